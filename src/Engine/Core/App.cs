@@ -1,0 +1,27 @@
+namespace Reedhaven.Engine;
+
+/// <summary>Facts about the running program that components ask for.</summary>
+public static class App
+{
+    /// <summary>True in play and in headless runs; tests may set it to false to author without life.</summary>
+    public static bool IsPlaying { get; set; } = true;
+
+    /// <summary>No window, no graphics, no sound device.</summary>
+    public static bool IsBatch { get; set; } = true;
+
+    public static string Version { get; set; } = "1.0";
+    public static string[] Arguments { get; set; } = [];
+
+    public static bool HasArgument(string name) => Array.IndexOf(Arguments, name) >= 0;
+
+    /// <summary>Size of the window in pixels; settable in headless runs.</summary>
+    public static int ScreenWidth { get; set; } = 1280;
+    public static int ScreenHeight { get; set; } = 720;
+
+    /// <summary>Pixels per unit of the display's own scale.</summary>
+    public static float DisplayScale { get; set; } = 1;
+
+    /// <summary>Asks the main loop to end after this frame.</summary>
+    public static void Quit() => QuitRequested = true;
+    public static bool QuitRequested { get; set; }
+}

@@ -1,0 +1,25 @@
+namespace Reedhaven.Engine;
+
+/// <summary>The art and data that ship beside the program, by path: no extension, "/" between folders.</summary>
+public static class Resources
+{
+    static readonly Dictionary<(Type, string), Lazy<object?>> makers = [];
+
+    /// <summary>Says how the resource under a path is made; it is made when first asked for.</summary>
+    public static void Register<T>(string path, Func<T?> make) where T : class =>
+        makers[(typeof(T), path)] = new Lazy<object?>(make, LazyThreadSafetyMode.ExecutionAndPublication);
+
+    /// <summary>The resource, or null when there is none; each missing path is logged once.</summary>
+    public static T? Load<T>(string path) where T : class
+    {
+        if (makers.TryGetValue((typeof(T), path), out var maker))
+        {
+            try { return (T?)maker.Value; }
+            catch (Exception e) { Log.Once($"[Resources] {typeof(T).Name} \"{path}\" could not be made: {e.Message}"); return null; }
+        }
+        Log.Once($"[Resources] no {typeof(T).Name} \"{path}\"");
+        return null;
+    }
+
+    public static bool Has<T>(string path) where T : class => makers.ContainsKey((typeof(T), path));
+}

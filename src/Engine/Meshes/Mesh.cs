@@ -1,0 +1,108 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Reedhaven.Engine;
+
+/// <summary>A run of indices drawn with one material; levels of detail are shorter runs inside it.</summary>
+public readonly record struct SubMesh(int IndexStart, int IndexCount, int BaseVertex = 0)
+{
+    /// <summary>Start and count within the index list for each level, finest first; null without levels.</summary>
+    public (int Start, int Count)[]? Levels { get; init; }
+}
+
+/// <summary>Vertices and triangles in main memory, from where the renderer takes them.</summary>
+public sealed class Mesh : EngineObject
+{
+    byte[][] streams = [];
+    byte[] indices = [];
+    readonly List<SubMesh> subMeshes = [];
+
+    public Mesh(string name = "") => Name = name;
+
+    public VertexLayout Layout { get; private set; } = VertexLayout.Solid;
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+
+    /// <summary>Indices of 32 bits instead of 16.</summary>
+    public bool WideIndices { get; private set; }
+
+    public IReadOnlyList<SubMesh> SubMeshes => subMeshes;
+    public Bounds Bounds { get; set; }
+
+    /// <summary>False once the copy in main memory has been let go.</summary>
+    public bool Readable { get; private set; } = true;
+
+    /// <summary>Rewritten often, so that the renderer keeps room for it.</summary>
+    public bool Dynamic { get; set; }
+
+    /// <summary>Grows with every change; what the renderer and caches compare.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Whether the mesh's own colours multiply the colour it is placed with.</summary>
+    public bool Baked => Name.EndsWith(".baked", StringComparison.Ordinal);
+
+    /// <summary>Makes room for vertices; the content is undefined until written.</summary>
+    public void Allocate(int vertexCount, VertexLayout layout)
+    {
+        Layout = layout;
+        VertexCount = vertexCount;
+        streams = new byte[layout.Streams][];
+        for (var s = 0; s < streams.Length; s++)
+            streams[s] = GC.AllocateUninitializedArray<byte>(vertexCount * layout.Stride(s));
+        Readable = true;
+        Version++;
+    }
+
+    /// <summary>The raw vertices of one stream. Call <see cref="Touch"/> after writing later than the first use.</summary>
+    public Span<T> Stream<T>(int stream) where T : unmanaged
+    {
+        CheckReadable();
+        return MemoryMarshal.Cast<byte, T>(streams[stream].AsSpan());
+    }
+
+    public ReadOnlySpan<byte> IndexBytes { get { CheckReadable(); return indices; } }
+
+    /// <summary>Says that vertices were written in place.</summary>
+    public void Touch() => Version++;
+
+    /// <summary>One submesh over all triangles; 32-bit indices where the vertices need them.</summary>
+    public void SetIndices(ReadOnlySpan<int> list) => SetIndices(list, VertexCount > 65535);
+
+    public void SetIndices(ReadOnlySpan<int> list, bool wide, params ReadOnlySpan<SubMesh> parts)
+    {
+        WideIndices = wide;
+        IndexCount = list.Length;
+        indices = GC.AllocateUninitializedArray<byte>(list.Length * (wide ? 4 : 2));
+        if (wide) MemoryMarshal.AsBytes(list).CopyTo(indices);
+        else
+        {
+            var narrow = MemoryMarshal.Cast<byte, ushort>(indices.AsSpan());
+            for (var i = 0; i < list.Length; i++) narrow[i] = (ushort)list[i];
+        }
+        subMeshes.Clear();
+        if (parts.Length == 0) subMeshes.Add(new SubMesh(0, list.Length));
+        else foreach (var p in parts) subMeshes.Add(p);
+        Version++;
+    }
+
+    /// <summary>Hands the arrays to the graphics device and lets go of the copy in main memory.</summary>
+    public void UploadAndFree()
+    {
+        if (!Readable) return;
+        Uploading?.Invoke(this);
+        streams = [];
+        indices = [];
+        Readable = false;
+    }
+
+    /// <summary>The renderer takes the arrays here before they are freed.</summary>
+    internal static Action<Mesh>? Uploading { get; set; }
+
+    /// <summary>The renderer's own record of this mesh.</summary>
+    internal object? Gpu { get; set; }
+
+    void CheckReadable()
+    {
+        if (!Readable) throw new InvalidOperationException($"The mesh \"{Name}\" is no longer held in main memory");
+    }
+}

@@ -1,0 +1,46 @@
+namespace Reedhaven.Engine;
+
+public enum ShadowCasting { Off, On, TwoSided }
+
+/// <summary>Shows a mesh at its object's place: one material for each submesh, the last one for all further ones.</summary>
+public class MeshRenderer : Component
+{
+    readonly Dictionary<int, PropertyBlock> overrides = [];
+
+    public Mesh? Mesh { get; set => (field, Version) = (value, Version + 1); }
+
+    public Material? Material
+    {
+        get => Materials.Length > 0 ? Materials[0] : null;
+        set => Materials = value is null ? [] : [value];
+    }
+    public Material[] Materials { get; set => (field, Version) = (value, Version + 1); } = [];
+
+    /// <summary>Hides the renderer whatever <see cref="Component.Enabled"/> says.</summary>
+    public bool ForcedOff { get; set; }
+
+    public ShadowCasting Shadows { get; set; } = ShadowCasting.On;
+    public bool ReceiveShadows { get; set; } = true;
+
+    /// <summary>Draws later within its queue when higher.</summary>
+    public int SortingOffset { get; set; }
+
+    public Bounds WorldBounds => Mesh is { } m ? m.Bounds.Placed(Object.LocalToWorld) : new Bounds(Object.Position, Vector3.Zero);
+
+    /// <summary>Overrides for the whole renderer; null takes them away.</summary>
+    public void Override(PropertyBlock? block) => Override(-1, block);
+
+    /// <summary>Overrides for one material slot, in place of the whole renderer's.</summary>
+    public void Override(int slot, PropertyBlock? block)
+    {
+        if (block is null) overrides.Remove(slot);
+        else overrides[slot] = block.Copy();
+        Version++;
+    }
+
+    public PropertyBlock? Overrides(int slot = -1) => overrides.GetValueOrDefault(slot);
+
+    /// <summary>Grows when the mesh, the materials or the overrides change.</summary>
+    public int Version { get; private set; }
+    internal object? Gpu { get; set; }
+}
