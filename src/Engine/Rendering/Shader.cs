@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Reedhaven.Engine;
 
 /// <summary>A named way to draw; what stands behind it is the renderer's. Known in headless runs too.</summary>
@@ -6,6 +8,8 @@ public sealed class Shader : EngineObject
     static readonly Dictionary<string, Shader> all = [];
     readonly Dictionary<string, object> defaults;
 
+    static Shader() => RuntimeHelpers.RunClassConstructor(typeof(SceneShaders).TypeHandle);
+
     Shader(string name, Dictionary<string, object> defaults) => (Name, this.defaults) = (name, defaults);
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
@@ -13,6 +17,9 @@ public sealed class Shader : EngineObject
         all[name] = new Shader(name, properties.ToDictionary(p => p.Name, p => p.Default));
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
+
+    /// <summary>The drawing order that materials start with.</summary>
+    public int Queue { get; set; } = 2000;
 
     public bool Supported => true;
     public bool HasProperty(string name) => defaults.ContainsKey(name);
