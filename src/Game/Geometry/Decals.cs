@@ -3,9 +3,6 @@ namespace Reedhaven;
 /// <summary>The kinds of decal; each has an atlas and a material of its own.</summary>
 public enum DecalSet { Sign, VSign, Banner, WallChar, Lattice, Count }
 
-/// <summary>What a shop deals in.</summary>
-public enum Trade { None, Tea, Wine, Noodle, Cloth, Medicine, Sauce, Inn, Pawn, Rice, TeaHouse }
-
 /// <summary>Flat pictures on the town: signs, banners, characters on walls. Each shows one slice of its set's atlas.</summary>
 public sealed class Decals
 {
