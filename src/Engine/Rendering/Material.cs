@@ -6,7 +6,8 @@ public sealed class Material : EngineObject
     readonly Dictionary<string, object> values = [];
     readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
 
-    public Material(Shader shader, string name = "") => (Shader, Name, Queue) = (shader, name.Length > 0 ? name : shader.Name, shader.Queue);
+    public Material(Shader shader, string name = "") =>
+        (Shader, Name, Queue) = (shader, name.Length > 0 ? name : shader.Name, shader.Program.Queue);
 
     public Material(Material other) : this(other.Shader, other.Name)
     {

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Reedhaven.Engine;
 
 /// <summary>A named way to draw; what stands behind it is the renderer's. Known in headless runs too.</summary>
@@ -8,19 +6,21 @@ public sealed class Shader : EngineObject
     static readonly Dictionary<string, Shader> all = [];
     readonly Dictionary<string, object> defaults;
 
-    static Shader() => RuntimeHelpers.RunClassConstructor(typeof(SceneShaders).TypeHandle);
+    static Shader() => SceneShaders.Define();
 
-    Shader(string name, Dictionary<string, object> defaults) => (Name, this.defaults) = (name, defaults);
+    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults) =>
+        (Name, Program, this.defaults) = (name, program, defaults);
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
     public static Shader Define(string name, params (string Name, object Default)[] properties) =>
-        all[name] = new Shader(name, properties.ToDictionary(p => p.Name, p => p.Default));
+        Define(name, new ShaderProgram(), properties);
+
+    public static Shader Define(string name, ShaderProgram program, params (string Name, object Default)[] properties) =>
+        all[name] = new Shader(name, program, properties.ToDictionary(p => p.Name, p => p.Default));
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>The drawing order that materials start with.</summary>
-    public int Queue { get; set; } = 2000;
-
+    public ShaderProgram Program { get; }
     public bool Supported => true;
     public bool HasProperty(string name) => defaults.ContainsKey(name);
     public object? Default(string name) => defaults.GetValueOrDefault(name);
