@@ -1,1 +1,59 @@
-Console.WriteLine("No measurements yet");
+using System.Diagnostics;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Reedhaven.Bench;
+
+public static partial class Program
+{
+    public static int Main(string[] args)
+    {
+        var all = Assembly.GetExecutingAssembly().GetTypes()
+            .Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
+            .Select(t => (Name: NameOf(t), Type: t))
+            .OrderBy(m => m.Name, StringComparer.Ordinal).ToList();
+        var chosen = args.Length == 0 ? all : all.Where(m => args.Any(a => m.Name.StartsWith(a, StringComparison.OrdinalIgnoreCase))).ToList();
+        if (chosen.Count == 0)
+        {
+            Console.Error.WriteLine("No such measurement. There are: " + string.Join(", ", all.Select(m => m.Name)));
+            return 2;
+        }
+        foreach (var (name, type) in chosen) Measure(name, (Measurement)Activator.CreateInstance(type)!);
+        return 0;
+    }
+
+    static void Measure(string name, Measurement m)
+    {
+        m.Prepare();
+        // The first passes compile the code.
+        for (var i = 0; i < 3; i++) { m.Run(); m.Yardstick(); }
+
+        // Both take turns, so that a busy moment of the machine hits both.
+        List<double> times = [], yardsticks = [];
+        var started = Stopwatch.GetTimestamp();
+        while (times.Count < 5 || times.Count < 50 && Stopwatch.GetElapsedTime(started).TotalSeconds < 3)
+        {
+            times.Add(Time(m.Run));
+            yardsticks.Add(Time(m.Yardstick));
+        }
+        Console.WriteLine($"{name,-28} {Median(times),9:0.000} ms   {Median(times) / Median(yardsticks),7:0.00} × yardstick   {m.Note}".TrimEnd());
+    }
+
+    static double Time(Action run)
+    {
+        var t = Stopwatch.GetTimestamp();
+        run();
+        return Stopwatch.GetElapsedTime(t).TotalMilliseconds;
+    }
+
+    static double Median(List<double> values)
+    {
+        values.Sort();
+        return (values[(values.Count - 1) / 2] + values[values.Count / 2]) / 2;
+    }
+
+    static string NameOf(Type type) => WordStart().Replace(type.Name, "-$0").ToLowerInvariant();
+
+    [GeneratedRegex("(?<!^)[A-Z]")]
+    private static partial Regex WordStart();
+}

@@ -6,7 +6,8 @@ public sealed class Material : EngineObject
     readonly Dictionary<string, object> values = [];
     readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
 
-    public Material(Shader shader, string name = "") => (Shader, Name) = (shader, name.Length > 0 ? name : shader.Name);
+    public Material(Shader shader, string name = "") =>
+        (Shader, Name, Queue) = (shader, name.Length > 0 ? name : shader.Name, shader.Program.Queue);
 
     public Material(Material other) : this(other.Shader, other.Name)
     {
@@ -18,7 +19,7 @@ public sealed class Material : EngineObject
     public Shader Shader { get; }
 
     /// <summary>Drawing order: 2000 solid, 2450 cut-out, 3000 transparent.</summary>
-    public int Queue { get; set => (field, _) = (value, Version++); } = 2000;
+    public int Queue { get; set => (field, _) = (value, Version++); }
 
     public IReadOnlyCollection<string> Keywords => keywords;
     public void Keyword(string name, bool on)

@@ -6,14 +6,21 @@ public sealed class Shader : EngineObject
     static readonly Dictionary<string, Shader> all = [];
     readonly Dictionary<string, object> defaults;
 
-    Shader(string name, Dictionary<string, object> defaults) => (Name, this.defaults) = (name, defaults);
+    static Shader() => SceneShaders.Define();
+
+    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults) =>
+        (Name, Program, this.defaults) = (name, program, defaults);
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
     public static Shader Define(string name, params (string Name, object Default)[] properties) =>
-        all[name] = new Shader(name, properties.ToDictionary(p => p.Name, p => p.Default));
+        Define(name, new ShaderProgram(), properties);
+
+    public static Shader Define(string name, ShaderProgram program, params (string Name, object Default)[] properties) =>
+        all[name] = new Shader(name, program, properties.ToDictionary(p => p.Name, p => p.Default));
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
 
+    public ShaderProgram Program { get; }
     public bool Supported => true;
     public bool HasProperty(string name) => defaults.ContainsKey(name);
     public object? Default(string name) => defaults.GetValueOrDefault(name);

@@ -1,0 +1,59 @@
+namespace Reedhaven.Engine;
+
+/// <summary>The one table of all shaders that materials can name.</summary>
+static class SceneShaders
+{
+    // Values of "_Surface", which picks the pattern within the one program of all solid things.
+    const float Plain = 0, Plaster = 1, Timber = 2, Paint = 3, Stone = 4, Paving = 5, Wood = 6, Roof = 7, RoofField = 8;
+
+    static readonly ShaderProgram solid = new() { Vertex = "scene.vert", Fragment = "solid.frag" };
+    static readonly ShaderProgram cutOut = new() { Vertex = "scene.vert", Queue = 2450, AlphaToCoverage = true };
+    static readonly ShaderProgram clear = new() { Vertex = "scene.vert", Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false };
+
+    internal static void Define()
+    {
+        Solid("Reedhaven/VertexColorLit", Plain);
+        Solid("Reedhaven/Plaster", Plaster);
+        Solid("Reedhaven/Timber", Timber);
+        Solid("Reedhaven/Paint", Paint);
+        Solid("Reedhaven/Stone", Stone);
+        Solid("Reedhaven/Paving", Paving);
+        Solid("Reedhaven/Wood", Wood, ("_Bark", 0f));
+        Solid("Reedhaven/Roof", Roof);
+        Solid("Reedhaven/RoofField", RoofField);
+        Solid("Reedhaven/NpcLit", Plain, ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Age", -1f), ("_Emission", 0f));
+
+        Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", CullBack = false });
+        Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag" },
+            ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f),
+            ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f));
+        Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["SLICES"], DepthBias = 1 },
+            ("_MainTex", Texture.White), ("_VertexTint", 1f), ("_Cutoff", 0.4f));
+        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], CullBack = false },
+            ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
+        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], CullBack = false },
+            ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
+        Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
+
+        Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "ground.vert", Fragment = "ground.frag" });
+        Shader.Define("Reedhaven/Water", clear with { Vertex = "water.vert", Fragment = "water.frag", InMirror = false },
+            ("_Shallow", Linear("#A9D3C4")), ("_Deep", Linear("#2B6670")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
+            ("_Absorb", 1f), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
+        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag", InMirror = false });
+        Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2999, Blending = Blending.Off });
+
+        Shader.Define("Reedhaven/Outline", clear with { Fragment = "effect.frag", Queue = 3400, InMirror = false },
+            ("_MainTex", Texture.White), ("_Mode", 6f), ("_Vertex", 1f), ("_Color", Vector4.One));
+        Shader.Define("Wasteland/Glow", clear with { Fragment = "effect.frag" },
+            ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
+            ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));
+        Shader.Define("Reedhaven/SoftRipple", clear with { Fragment = "effect.frag" },
+            ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 1f), ("_Color", Vector4.One));
+        Shader.Define("Reedhaven/Precip", clear with { Vertex = "particle.vert", Fragment = "particle.frag", InMirror = false }, ("_Flake", 0f));
+    }
+
+    static void Solid(string name, float surface, params (string, object)[] more) =>
+        Shader.Define(name, solid, [("_Surface", surface), ("_Cull", 2f), .. more]);
+
+    static Vector4 Linear(string hex) => Colours.ToLinear(Colours.Parse(hex));
+}

@@ -1,0 +1,15 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    /// <summary>The random stream that builders hand to each other; all of them draw from the same one.</summary>
+    public sealed class Rand(float seed)
+    {
+        Noise.Rng stream = new(seed + 0.0001f);
+
+        public float N() => stream.Next();
+
+        /// <summary>A stream of its own for a builder whose number of draws must not disturb the others.</summary>
+        public Noise.Rng Fork() => new(N() + 0.0001f);
+    }
+}

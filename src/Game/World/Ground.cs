@@ -1,0 +1,4 @@
+namespace Reedhaven;
+
+/// <summary>What a cell is made of.</summary>
+public enum Ground : byte { Water, Land }

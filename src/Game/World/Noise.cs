@@ -1,0 +1,62 @@
+using System.Runtime.CompilerServices;
+
+namespace Reedhaven;
+
+/// <summary>
+/// The only source of chance in everything that is built, so that the same painting always yields the same town.
+/// Results reach from 0 to 1, and 1 itself does occur.
+/// </summary>
+public static class Noise
+{
+    const float Unit = 1f / 4294967296f;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static float Hash(int i, int j, int k)
+    {
+        var h = (uint)i * 374761393u + (uint)j * 668265263u + (uint)k * 1274126177u;
+        h ^= h >> 13;
+        h *= 1274126177u;
+        h ^= h >> 16;
+        return h * Unit;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static float Smooth(float t) => t * t * (3 - 2 * t);
+
+    /// <summary>Smooth noise over the plane with one hash at each whole coordinate.</summary>
+    public static float Value2(float x, float y, int seed)
+    {
+        var (x0, y0) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        var h00 = Hash(x0, y0, seed);
+        var h10 = Hash(x0 + 1, y0, seed);
+        var h01 = Hash(x0, y0 + 1, seed);
+        var h11 = Hash(x0 + 1, y0 + 1, seed);
+        return Blend(h00, h10, h01, h11, Smooth(x - x0), Smooth(y - y0));
+    }
+
+    /// <summary>The value between four corners.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static float Blend(float h00, float h10, float h01, float h11, float wx, float wz) =>
+        h00 + (h10 - h00) * wx + (h01 - h00) * wz + (h00 - h10 - h01 + h11) * wx * wz;
+
+    /// <summary>A small stream of random numbers. Passed by value, it repeats itself; pass it by ref to draw on.</summary>
+    public struct Rng
+    {
+        public uint s;
+
+        public Rng(float seed)
+        {
+            var product = seed * 4294967296.0;
+            s = product >= uint.MaxValue ? uint.MaxValue : product > 1 ? (uint)product : 1;
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public float Next()
+        {
+            s ^= s << 13;
+            s ^= s >> 17;
+            s ^= s << 5;
+            return s * Unit;
+        }
+    }
+}

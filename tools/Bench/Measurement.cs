@@ -1,0 +1,22 @@
+namespace Reedhaven.Bench;
+
+/// <summary>
+/// Something whose speed matters. Each subclass is found by itself and is called by its class name:
+/// <c>WorldJson</c> runs as <c>./bench world-json</c>.
+/// </summary>
+public abstract class Measurement
+{
+    /// <summary>Sets up what <see cref="Run"/> needs; not timed.</summary>
+    public virtual void Prepare() { }
+
+    /// <summary>One timed pass, best between 1 and 500 ms.</summary>
+    public abstract void Run();
+
+    /// <summary>Known work in the same run, so that figures of different machines can be compared.</summary>
+    public virtual void Yardstick() => yardstick.Run();
+
+    /// <summary>A fact to print behind the time, such as a size; empty for none.</summary>
+    public virtual string Note => "";
+
+    static readonly PlainWork yardstick = new();
+}
