@@ -52,7 +52,7 @@ public sealed partial class IslandTerrain
 
     float lowest, highest;
     int shadeRow;
-    RectInt trimmed = new(-1, -1, 0, 0);
+    IntRect trimmed = new(-1, -1, 0, 0);
     HashSet<int>? plantPadTiles;
     HashSet<int>? plantPadVerts;
 
@@ -61,8 +61,8 @@ public sealed partial class IslandTerrain
         mesh.Allocate(V * V, Layout);
         mesh.Stream<PosNormal>(0).Clear();
         mesh.Stream<Surface>(1).Clear();
-        Trim(new RectInt(0, 0, Grid.N, Grid.N));
-        trimmed = new RectInt(-1, -1, 0, 0);
+        Trim(new IntRect(0, 0, Grid.N, Grid.N));
+        trimmed = new IntRect(-1, -1, 0, 0);
     }
 
     /// <summary>Highest ground of the last finished height pass.</summary>

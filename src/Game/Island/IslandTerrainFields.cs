@@ -18,7 +18,7 @@ public sealed partial class IslandTerrain
     readonly float[] dYard = new float[V * V];
 
     readonly bool[] src = new bool[V * V];
-    RectInt distanceArea;
+    IntRect distanceArea;
     float[] localDistance = [];
 
     void Fields(World w)

@@ -75,7 +75,7 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>Follows an open stroke inside a rectangle of vertices; distances wait for the next rebuild.</summary>
-    public void UpdateRegion(World w, byte[] emb, RectInt r)
+    public void UpdateRegion(World w, byte[] emb, IntRect r)
     {
         int x0 = Math.Clamp(r.XMin - 2, 0, Last), x1 = Math.Clamp(r.XMax + 2, 0, Last);
         int z0 = Math.Clamp(r.YMin - 2, 0, Last), z1 = Math.Clamp(r.YMax + 2, 0, Last);
@@ -139,7 +139,7 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>Draws only the quads of the editable area.</summary>
-    void Trim(RectInt a)
+    void Trim(IntRect a)
     {
         trimmed = a;
         int x0 = Math.Max(4 * a.XMin, 0), x1 = Math.Min(4 * a.XMax, Last);

@@ -187,3 +187,39 @@ public static class WastelandLook
 {
     public static void Ensure(SceneObject host) { }
 }
+
+public class BuildLab : Component
+{
+    static readonly Dictionary<(Texture, Texture?), Material> materials = [];
+
+    public bool CloseUp => false;
+    public float FloorY(Vector3 at) => 0;
+    public float FocusY(Vector3 target) => 0;
+    public void CollectWalkWalls(Action<Matrix4x4, Vector3> add) { }
+
+    /// <summary>The shared material of everything drawn with one picture and its normal map.</summary>
+    public static Material? TexMat(Texture albedo, Texture? normal)
+    {
+        if (materials.TryGetValue((albedo, normal), out var known) && known.Alive()) return known;
+        if (Shader.Find("Reedhaven/TexturedLit") is not { } shader) return null;
+        var m = new Material(shader, "Kit " + albedo.Name) { MainTexture = albedo };
+        m.Set("_BumpMap", normal);
+        m.Set("_HasBump", normal is null ? 0 : 1);
+        return materials[(albedo, normal)] = m;
+    }
+}
+
+public sealed class Interiors : Component
+{
+    public enum View { None, Open, Inside }
+
+    public static Interiors? Current => null;
+    public static bool Decorating => false;
+    public View view;
+    public Vector3 KeepInside(Vector3 p) => p;
+}
+
+public static class Wishes
+{
+    public static void ForgetIsland(string id) { }
+}
