@@ -152,7 +152,7 @@ public static class Fields
                 var face = Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 6, 761));
                 FaceQuad(g, foot[a], foot[b], crest[b], crest[a], normal[a], normal[b], face, uA, uB, 4 * step);
                 var lip = Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 6, 762));
-                g.Quad(crest[a], crest[b], inner[b], inner[a], Vector3.UnitY, lip, default, default, default, default, 0);
+                g.Quad(crest[a], crest[b], inner[b], inner[a], Vector3.UnitY, lip, default, default, default, default, default);
             }
             along = end;
         }
@@ -165,7 +165,7 @@ public static class Fields
     static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color colour, float uA, float uB, float vTop)
     {
         var first = g.pos.Count;
-        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), 0);
+        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), default);
         g.nor[first + 1] = nb;
         g.nor[first + 2] = nb;
     }

@@ -95,7 +95,6 @@ public sealed partial class Island : Component
         ForgetTrees();
         ShaderGlobals.Set("_BuiltMask", Texture.Black);
 
-        Reedhaven.World.Active = null;
         World = new World { desert = wasteland, snowland = Snowland };
         World.Activate();
         if (App.IsPlaying && !OpenSaved()) Seed();

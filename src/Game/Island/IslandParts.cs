@@ -152,8 +152,8 @@ public sealed partial class Island
         S(stones, p.stone, "Stone");
         S(leaves, p.leaves, "Foliage");
         S(glow, p.kit?.glow, "WindowGlow");
-        for (var j = 0; j < kitParts.Length; j++) S(kitParts[j], p.kit?.part[j], "Kit" + j);
-        S(goodsPart, p.goods?.b, "Goods");
+        for (var j = 0; j < kitParts.Length; j++) S(kitParts[j], p.kit?.parts[j], "Kit" + j);
+        S(goodsPart, p.goods?.g, "Goods");
         foreach (var (key, part) in texFilters)
             if (!p.textured.ContainsKey(key)) S(part, new GeoBuilder(), "Tex");
         foreach (var (key, b) in p.textured)

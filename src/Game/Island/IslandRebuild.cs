@@ -162,7 +162,7 @@ public sealed partial class Island
         }
 
         // Quays, rocks and terraces
-        var S = new GeoBuilder { tag = "stone" };
+        var S = new GeoBuilder("stone");
         var bridges = Bridges.PlanAll(World);
         Func<Vector3, bool> bridged = p => bridges.Exists(b => b.Covers(p)) || Bridges.Free.Exists(b => b.Covers(p));
         Embankment.Build(World, emb, Terrain, S, bridged);
@@ -343,8 +343,8 @@ public sealed partial class Island
         yield return (paving, H.paving, "Paving", !walkSame);
         yield return (timbers, H.timber, "HouseTimber", false);
         yield return (paint, H.paint, "HousePaint", false);
-        for (var j = 0; j < kitParts.Length; j++) yield return (kitParts[j], kit.part[j], "Kit" + j, false);
-        yield return (goodsPart, H.goods!.b, "Goods", false);
+        for (var j = 0; j < kitParts.Length; j++) yield return (kitParts[j], kit.parts[j], "Kit" + j, false);
+        yield return (goodsPart, H.goods!.g, "Goods", false);
         for (var i = 0; i < 3; i++)
         {
             yield return (shopGoodsParts[i], H.shopGoods[i], "ShopGoods" + i, false);

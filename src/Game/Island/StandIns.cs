@@ -223,3 +223,37 @@ public static class Wishes
 {
     public static void ForgetIsland(string id) { }
 }
+
+public sealed class Brush : Component
+{
+    public Tool tool;
+    public Island? island;
+    public void SetTool(Tool t) => tool = t;
+}
+
+public static class Trees
+{
+    /// <summary>A crown that leaves may fall from.</summary>
+    public readonly record struct Crown(Vector3 at, float radius, Color colour);
+
+    public static Mesh[]? ShellMeshes { get; set; }
+    public static ShellBuilder Shell { get; set; } = new();
+    public static List<Crown> Crowns { get; } = [];
+    public static readonly Color[][] ShellPalettes = [];
+
+    public static long Signature(World w, IslandTerrain t, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1) => 0;
+    public static long WillowSignature(World w, IslandTerrain t) => 0;
+    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1, int[]? last) { }
+    public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L) { }
+}
+
+public sealed class ShellBuilder
+{
+    public bool Empty => true;
+    public Mesh ToMesh(string name) => new(name);
+}
+
+public static class LeafTexture
+{
+    public static Texture Make(int seed) => Texture.White;
+}

@@ -58,7 +58,7 @@ public static class WaterfrontProps
                         var at = new Vector3(cx, 0, cz) + 0.52f * outward + (StepPick(i, j, s) - 0.15f) * along;
                         at -= outward * (b.Min.Z * size.Z) + along * (-b.Centre.X * size.X);
                         at.Y = h - 0.005f - b.Max.Y * size.Y;
-                        kit.part[(int)KitPart.Steps].Add(steps, Matrix4x4.TRS(at, turn, size), Colours.White, 0, null, false);
+                        kit.parts[(int)KitPart.Steps].Add(steps, Matrix4x4.TRS(at, turn, size), Colours.White, 0, null, false);
                         continue;
                     }
                     if (bollard is null || w.F(i, j) != Feature.Path || w.F(i + dx, j + dz) == Feature.Path) continue;
@@ -66,7 +66,7 @@ public static class WaterfrontProps
                     if (HasSteps(w, emb, i - dz, j + dx, s) || HasSteps(w, emb, i + dz, j - dx, s)) continue;
                     var place = new Vector3(cx, h + 0.03f, cz) + 0.45f * outward + (Grid.Hash(i, j, s + 430) - 0.5f) * 0.6f * along;
                     var spin = turn * Rotation.Euler(0, (Grid.Hash(i, j, 440) - 0.5f) * 20, 0);
-                    kit.part[(int)KitPart.Bollard].Add(bollard, Matrix4x4.TRS(place, spin, new Vector3(MetreToWorld)), Colours.White, 0, null, false);
+                    kit.parts[(int)KitPart.Bollard].Add(bollard, Matrix4x4.TRS(place, spin, new Vector3(MetreToWorld)), Colours.White, 0, null, false);
                 }
             }
     }
