@@ -16,6 +16,8 @@ public static partial class Houses
     public static List<(Vector2 at, Vector2 towards, int i, int j)> FootSpots(World w) => [];
     public static List<(Vector2 at, int i, int j, int kind)> Beds(World w) => [];
     public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P) { }
+    public static void SurveyRows(World w, IslandTerrain t, RowGate gate) { }
+    public static void Row(World w, HouseParts P, List<(int i, int j)> cells, int fd, bool[] hasBack, HashSet<int>? target, Action<string, int>? collect) { }
     public static void LiftNets(World w, byte[] emb, IslandTerrain t, HouseParts P) { }
 }
 
@@ -256,4 +258,9 @@ public sealed class ShellBuilder
 public static class LeafTexture
 {
     public static Texture Make(int seed) => Texture.White;
+}
+
+public static class DemoLayout
+{
+    public static void Apply(World w, bool pavilions) { }
 }
