@@ -65,7 +65,7 @@ public sealed partial class World
         var changed = false;
         if (walkwayBefore != null)
         {
-            changed = AddSheet(step, WalkwaySheet, walkwayBefore, Json.Write(House(WalkwaySheet)));
+            changed = AddSheet(step, Walkways.Key, walkwayBefore, Json.Write(House(Walkways.Key)));
             walkwayBefore = null;
         }
         foreach (var (k, old) in step.before)
@@ -99,7 +99,7 @@ public sealed partial class World
         foreach (var k in stroke.Keys) MarkCell(k);
         foreach (var k in bStroke.Keys) MarkCell(k);
         Restore(stroke, hStroke, bStroke);
-        if (walkwayBefore != null) Overwrite(House(WalkwaySheet), walkwayBefore);
+        if (walkwayBefore != null) Overwrite(House(Walkways.Key), walkwayBefore);
         walkwayBefore = null;
         CloseStroke();
     }

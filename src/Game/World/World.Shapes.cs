@@ -9,7 +9,7 @@ public sealed partial class World
         readonly SculptMode mode;
         readonly bool highland;
         readonly float reach, foot, cliffTop;
-        readonly float peak, summit, ridges, ice, steps, highlandCrags, townCrags, highlandScale, townScale, top;
+        readonly float townHeight, summitHeight, rangeHeight, iceDepth, stepsHeight, highlandCrags, townCrags, highlandScale, townScale, top;
 
         /// <summary>1 only raises, −1 only lowers, 0 does both.</summary>
         public readonly int Direction;
@@ -29,11 +29,11 @@ public sealed partial class World
             };
 
             top = mode == SculptMode.Summit ? 20 : 14.4f;
-            peak = MathF.Min(1.6f * reach, MountainMax);
-            summit = MathF.Min(top, 1.48f * r);
-            ridges = MathF.Min(top, 0.96f * reach);
-            ice = MathF.Min(0.42f * reach, 3.5f);
-            steps = MathF.Min(0.34f * reach, StepsMax);
+            townHeight = MathF.Min(1.6f * reach, MountainMax);
+            summitHeight = MathF.Min(top, 1.48f * r);
+            rangeHeight = MathF.Min(top, 0.96f * reach);
+            iceDepth = MathF.Min(0.42f * reach, 3.5f);
+            stepsHeight = MathF.Min(0.34f * reach, StepsMax);
             highlandCrags = MathF.Min(0.26f * reach, 1.55f);
             townCrags = MathF.Min(0.42f * reach, 1.9f);
             highlandScale = 1.45f / MathF.Max(reach, 2.2f);
@@ -89,7 +89,7 @@ public sealed partial class World
         /// <summary>Terraces that lie flat for most of a step and rise at its end.</summary>
         float Terrace(float x, float z, float distance, float now)
         {
-            var slope = steps * (1 - Noise.Smooth(Maths.Clamp01(distance / 1.05f)));
+            var slope = stepsHeight * (1 - Noise.Smooth(Maths.Clamp01(distance / 1.05f)));
             var level = (slope + 0.06f * (Noise.Value2(0.9f * x, 0.9f * z, 705) - 0.5f)) / StepH;
             var n = MathF.Floor(level);
             var terrace = Grid.LandH + StepH * (n + Maths.SmoothStep(0.86f, 1, level - n));
@@ -100,7 +100,7 @@ public sealed partial class World
         float Ice(float x, float z, float distance)
         {
             var wave = MathF.Sin(3.2f * z + 0.72f * x + 2 * Noise.Value2(0.29f * x, 0.29f * z, 731));
-            var thickness = ice * (0.8f + 0.2f * (0.5f + 0.5f * wave));
+            var thickness = iceDepth * (0.8f + 0.2f * (0.5f + 0.5f * wave));
             return Grid.LandH + (1 - Maths.SmoothStep(0.18f, 1, distance)) * (foot - Grid.LandH + thickness);
         }
 
@@ -124,7 +124,7 @@ public sealed partial class World
             var from = isSummit ? Grid.LandH + (foot - Grid.LandH) * Noise.Smooth(mass) : foot;
             var relief = 0.72f * main * (0.58f + 0.28f * side + 0.14f * side * fine) + 0.42f;
             var peak = from
-                + (isSummit ? summit : ridges) * (0.3f * MathF.Pow(mass, 1.75f) + 0.7f * MathF.Pow(mass, 1.08f) * relief)
+                + (isSummit ? summitHeight : rangeHeight) * (0.3f * MathF.Pow(mass, 1.75f) + 0.7f * MathF.Pow(mass, 1.08f) * relief)
                 + highlandCrags * mass * (0.68f * crag * crag + 0.32f * splinter * splinter);
 
             var cap = top + Grid.LandH - 2.5f;
@@ -149,7 +149,7 @@ public sealed partial class World
 
             var relief = main * main * (0.55f + 0.3f * side + 0.15f * side * fine) + 0.34f;
             var peak = foot
-                + this.peak * MathF.Pow(mass, 1.25f) * relief
+                + townHeight * MathF.Pow(mass, 1.25f) * relief
                 + townCrags * mass * (0.72f * crag * crag + 0.28f * splinter * splinter);
 
             const float Cap = 12.35f;
