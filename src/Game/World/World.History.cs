@@ -84,7 +84,12 @@ public sealed partial class World
             step.hAfter[v] = height[v];
             changed |= MathF.Abs(height[v] - old) > 1e-5f;
         }
-        if (!changed) return false;
+        if (!changed)
+        {
+            // Heights may have moved by less than counts; without a step nothing could ever take that back
+            foreach (var (v, old) in step.hBefore) height[v] = old;
+            return false;
+        }
 
         Push(step);
         redoStack.Clear();
