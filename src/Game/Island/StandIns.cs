@@ -259,8 +259,3 @@ public static class LeafTexture
 {
     public static Texture Make(int seed) => Texture.White;
 }
-
-public static class DemoLayout
-{
-    public static void Apply(World w, bool pavilions) { }
-}
