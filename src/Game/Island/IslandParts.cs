@@ -18,7 +18,7 @@ public sealed partial class Island
     readonly Dictionary<(MeshRenderer, int), MeshRenderer> chunkFilters = [];
     readonly Dictionary<(Texture, Texture?), MeshRenderer> texFilters = [], plantFilters = [];
     readonly long[] treeSeen = new long[TreeCount];
-    readonly List<Trees.Crown>?[] treeCrowns = new List<Trees.Crown>?[TreeCount];
+    readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
 
     /// <summary>The content hash last swapped into each part, and the meshes that are still held in main memory.</summary>
     static readonly Dictionary<MeshRenderer, UInt128> swapped = [];
@@ -250,7 +250,7 @@ public sealed partial class Island
             Trees.Crowns.Clear();
             if (willows) Trees.StreetWillows(World, Terrain, wd, lv);
             else Trees.BuildCells(World, Terrain, wd, lv, reseed, i0, j0, i1, j1, null);
-            var crowns = new List<Trees.Crown>(Trees.Crowns);
+            var crowns = Trees.Crowns.ToList();
 
             var chunk = TreeChunks + t;
             if (ChunkFilter(wood, chunk, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);

@@ -16,12 +16,10 @@ public static partial class Houses
     public static List<(Vector2 at, Vector2 towards, int i, int j)> FootSpots(World w) => [];
     public static List<(Vector2 at, int i, int j, int kind)> Beds(World w) => [];
     public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P) { }
-    public static void SurveyRows(World w, IslandTerrain t, RowGate gate) { }
-    public static void Row(World w, HouseParts P, List<(int i, int j)> cells, int fd, bool[] hasBack, HashSet<int>? target, Action<string, int>? collect) { }
     public static void LiftNets(World w, byte[] emb, IslandTerrain t, HouseParts P) { }
 }
 
-public static class TibetanHouses
+public static partial class TibetanHouses
 {
     public static IEnumerator RowSteps(World w, HouseParts P, List<(int i, int j)> cells, int fd, bool[] hasBack, object? target, object? collect, Func<bool> over)
     {
@@ -40,7 +38,7 @@ public static class Shrubs
     public static void Build(World w, IslandTerrain t, Dictionary<(Texture, Texture?), GeoBuilder> textured, GeoBuilder bark) { }
 }
 
-public static class WaterPlants
+public static partial class WaterPlants
 {
     public static GeoBuilder? InkLotus { get; set; }
     public static void Build(World w, IslandTerrain t, byte[] emb, GeoBuilder g) { }
@@ -233,15 +231,12 @@ public sealed class Brush : Component
     public void SetTool(Tool t) => tool = t;
 }
 
-public static class Trees
+public static partial class Trees
 {
-    /// <summary>A crown that leaves may fall from.</summary>
-    public readonly record struct Crown(Vector3 at, float radius, Color colour);
-
     public static Mesh[]? ShellMeshes { get; set; }
     public static ShellBuilder Shell { get; set; } = new();
-    public static List<Crown> Crowns { get; } = [];
-    public static readonly Color[][] ShellPalettes = [];
+    /// <summary>The crowns that leaves may fall from.</summary>
+    public static List<(Vector3 at, float radius, Color colour)> Crowns { get; } = [];
 
     public static long Signature(World w, IslandTerrain t, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1) => 0;
     public static long WillowSignature(World w, IslandTerrain t) => 0;
