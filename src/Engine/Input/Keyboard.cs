@@ -1,0 +1,24 @@
+namespace Reedhaven.Engine;
+
+/// <summary>The keys as the game sees them: all at rest while a text field has the keyboard.</summary>
+public sealed class Keyboard
+{
+    readonly bool[] held = new bool[128], pressed = new bool[128], released = new bool[128];
+
+    public bool Held(Key key) => held[(int)key] && !Input.Typing;
+    public bool Pressed(Key key) => pressed[(int)key] && !Input.Typing;
+    public bool Released(Key key) => released[(int)key];
+
+    /// <summary>Forgets what happened in the frame before.</summary>
+    public void NextFrame() { Array.Clear(pressed); Array.Clear(released); }
+    public void Press(Key key) { if (!held[(int)key]) pressed[(int)key] = true; held[(int)key] = true; }
+    public void Release(Key key) { if (held[(int)key]) released[(int)key] = true; held[(int)key] = false; }
+
+    /// <summary>A press that the interface has used does not reach the game.</summary>
+    internal void Take(Key key) => pressed[(int)key] = false;
+
+    internal void ReleaseAll()
+    {
+        for (var k = 0; k < held.Length; k++) Release((Key)k);
+    }
+}

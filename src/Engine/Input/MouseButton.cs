@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+public enum MouseButton { Left, Right, Middle }

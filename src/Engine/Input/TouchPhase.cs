@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+public enum TouchPhase { None, Began, Moved, Still, Ended, Cancelled }

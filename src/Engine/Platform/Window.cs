@@ -1,0 +1,79 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Reedhaven.Engine;
+
+/// <summary>The program's window with its OpenGL 4.5 context. Without a screen the picture is drawn all the same, only nobody sees it.</summary>
+public sealed unsafe partial class Window : IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+
+    /// <summary>Opens a window of a size in the display's own units.</summary>
+    public Window(string title, int width, int height, bool hidden = false)
+    {
+        // A finger is a finger and no mouse, or it would paint twice.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Log.Warning($"[Window] no screen ({SDL_GetError()}); drawing without one");
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No picture can be drawn on this system");
+        }
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 4);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 5);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (hidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        window = SDL_CreateWindow(title, width, height, flags);
+        Check(window != null, "The window could not be opened");
+        context = SDL_GL_CreateContext(window);
+        Check(context != null, "The graphics driver offers no OpenGL 4.5");
+        Measure();
+        Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
+        Input.WriteClipboard = static text => SDL_SetClipboardText(text);
+    }
+
+    /// <summary>Size of the picture in pixels.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    /// <summary>Pixels per unit of the display's own scale.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>Waits for the display before each new picture.</summary>
+    public bool VerticalSync { set => SDL_GL_SetSwapInterval(value ? 1 : 0); }
+
+    /// <summary>Shows what was drawn into framebuffer 0.</summary>
+    public void Present() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Address of an OpenGL function. It is never null, so look features up by version and extension.</summary>
+    public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
+
+    /// <summary>Takes over size and scale, which the system may change at any time.</summary>
+    void Measure()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(window, &w, &h);
+        (Width, Height, Scale) = (w, h, SDL_GetWindowDisplayScale(window));
+        if (Scale <= 0) Scale = 1;
+        (App.ScreenWidth, App.ScreenHeight, App.DisplayScale) = (Width, Height, Scale);
+    }
+
+    public void Dispose()
+    {
+        Input.ReadClipboard = null;
+        Input.WriteClipboard = null;
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static void Check(bool fine, string problem)
+    {
+        if (!fine) throw new PlatformNotSupportedException($"{problem}: {SDL_GetError()}");
+    }
+}

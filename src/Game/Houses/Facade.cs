@@ -1,0 +1,52 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    /// <summary>One bay of a ground floor front. Sheets store the member names.</summary>
+    public enum GBay { Window, SmallWindow, Door, BoardDoor, Planks, Lattice, Counter, Open, Arch, MoonGate, Blank, Grille }
+
+    /// <summary>One bay of an upper floor front. Sheets store the member names.</summary>
+    public enum UBay { Window, SmallWindow, Lattice, Propped, Shutters, Blank = 5, Open }
+
+    /// <summary>What runs along the front between the ground floor and the upper floor. Sheets store the member names.</summary>
+    public enum Band { Flush, PentEave, Balcony, Veranda, Terrace }
+
+    /// <summary>The front of a house as it will be drawn: made once by its recipe, then only read.</summary>
+    public sealed class Facade
+    {
+        public Recipe recipe;
+
+        /// <summary>Storeys clad in vertical boards.</summary>
+        public bool timberGround, timberUpper;
+
+        /// <summary>The windows glow every night, whoever is at home.</summary>
+        public bool lit;
+
+        /// <summary>An outside stair climbs to the upper floor.</summary>
+        public bool stair;
+
+        /// <summary>A carved sign board may hang above the ground floor.</summary>
+        public bool sign;
+
+        /// <summary>Two courses of rubble line the foot of the front.</summary>
+        public bool rubble;
+
+        public Band band;
+
+        /// <summary>The bays from left to right; both floors have the same number.</summary>
+        public GBay[] ground = [];
+        public UBay[] upper = [];
+
+        /// <summary>The upper floor as one whole front of kind 0 to 5, or −1: bay by bay.</summary>
+        public int upperWhole = -1;
+
+        /// <summary>The bay of the door.</summary>
+        public int door;
+
+        public Trade trade;
+        public bool lightSign;
+
+        /// <summary>The lattice pattern 0 to 7 of all leaves, or −1: each leaf chooses.</summary>
+        public int lattice = -1;
+    }
+}

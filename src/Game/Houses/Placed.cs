@@ -1,0 +1,46 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    /// <summary>One building that stands: what the interface, the interiors, the villagers and the camera know of it.</summary>
+    public class Placed
+    {
+        /// <summary>The key of its sheet, and the slot in it where one sheet serves a whole family.</summary>
+        public string key = "", slot = "";
+
+        /// <summary>What it is and what it is used for, as the player reads it.</summary>
+        public string kind = "", use = "";
+
+        public PlacedType type;
+
+        /// <summary>At the centre of the footprint, at its base: +x along the front, +z out of the front.</summary>
+        public Matrix4x4 frame = Matrix4x4.Identity;
+
+        /// <summary>Front length, overall height, depth.</summary>
+        public Vector3 size;
+
+        public List<int> cells = [];
+        public Facade? facade;
+        public int floors;
+        public float wallTop;
+
+        /// <summary>How far the roof reaches beyond the end walls.</summary>
+        public float overLeft, overRight;
+
+        public int courts = 1;
+        public int roofForm;
+        public float porch;
+
+        /// <summary>Depths from the street backwards: front block with its porch, light well, back block.</summary>
+        public float frontDepth, wellDepth, backDepth;
+
+        public float backTop;
+        public float pitch;
+        public bool waterFront;
+
+        public Recipe Recipe => facade?.recipe ?? Recipe.Home;
+        public int FrontBays => facade?.ground.Length ?? 0;
+        public int FrontDoor => facade?.door ?? -1;
+        public string FrontBayNames => facade is null ? "" : string.Join(',', facade.ground);
+    }
+}

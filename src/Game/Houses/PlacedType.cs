@@ -1,0 +1,6 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    public enum PlacedType { House, Pavilion, Tower, Wall, CoveredBridge, ArchBridge }
+}

@@ -1,0 +1,45 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    /// <summary>How the end of a roof is closed: open gable, stepped horse-head wall, a wall shared with the neighbour, arched wall.</summary>
+    public enum End { Gable, Mahou, Shared, Guanyin }
+
+    /// <summary>One end of a roof, and how far the roof runs past the end wall; negative values pull it in.</summary>
+    public readonly record struct RoofEnds(float over, End kind);
+
+    /// <summary>The taste of one tiled roof.</summary>
+    public struct RoofStyle
+    {
+        /// <summary>Exponent of the slope: the larger, the steeper at the ridge and the flatter at the eave.</summary>
+        public float curve;
+
+        /// <summary>Extra sweep of the eave, 0 to 0.06 on houses.</summary>
+        public float eave;
+
+        /// <summary>Weathering, 0 to 1; weeds grow on old ridges.</summary>
+        public float age;
+
+        /// <summary>0 a round roll, 1 a crest of tile plates, 2 a crest with drums at its ends.</summary>
+        public int ridge;
+
+        /// <summary>Steps of a horse-head wall; 0 lets the depth of the roof decide.</summary>
+        public int steps;
+
+        /// <summary>Tile kind: 0 ordinary, 1 large and light, 2 fine.</summary>
+        public int tiles;
+
+        /// <summary>An ornament in the middle of the ridge.</summary>
+        public bool flower;
+
+        /// <summary>The slopes round over the top instead of meeting in a ridge.</summary>
+        public bool rolled;
+
+        public bool patched;
+    }
+
+    public static RoofStyle DefaultStyle => new() { curve = 1.45f, ridge = 1 };
+
+    /// <summary>The style in force for roof builders that are not handed one.</summary>
+    public static RoofStyle Current = DefaultStyle;
+}

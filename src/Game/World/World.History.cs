@@ -1,0 +1,176 @@
+namespace Reedhaven;
+
+// Strokes, undo and redo
+public sealed partial class World
+{
+    const int MaxSteps = 200;
+
+    readonly List<Stroke> undoStack = [];
+    readonly List<Stroke> redoStack = [];
+
+    // What the open stroke has changed, each with its first old value. All three are null while none is open.
+    Dictionary<int, byte>? stroke;
+    Dictionary<int, byte>? bStroke;
+    Dictionary<int, float>? hStroke;
+
+    /// <summary>One undo step: packed cells, biomes and heights before and after, and sheets as JSON.</summary>
+    public sealed class Stroke
+    {
+        public Dictionary<int, byte> before = [], after = [];
+        public Dictionary<int, byte> bBefore = [], bAfter = [];
+        public Dictionary<int, float> hBefore = [], hAfter = [];
+
+        // One entry for each change of a sheet, in the order of the changes
+        public readonly List<string> sheetKeys = [], sheetBefore = [], sheetAfter = [];
+
+        /// <summary>The step changed a room only.</summary>
+        public bool interior;
+    }
+
+    /// <summary>Raised with the packed cells as they were before a stroke that changed something.</summary>
+    public event Action<IReadOnlyDictionary<int, byte>>? StrokeCommitted;
+
+    public bool Stroking => stroke != null;
+
+    /// <summary>When the last stroke ended, in unscaled seconds.</summary>
+    public float StrokeEndedAt { get; private set; } = -10;
+
+    /// <summary>Counts every undo and redo.</summary>
+    public int HistoryRevision { get; set; }
+
+    public bool CanUndo => undoStack.Count > 0;
+    public bool CanRedo => redoStack.Count > 0;
+
+    /// <summary>Opens a stroke. One that is still open loses its records.</summary>
+    public void BeginStroke()
+    {
+        walkwayBefore = null;
+        stroke = [];
+        bStroke = [];
+        hStroke = [];
+        housesMoved = false;
+        cliffTop = mountainFoot = float.NaN;
+        depositAxis = default;
+        Repainted.Clear();
+    }
+
+    /// <summary>Closes the stroke and keeps it as one undo step; false when nothing changed.</summary>
+    public bool EndStroke()
+    {
+        if (stroke == null || bStroke == null || hStroke == null) return false;
+        var step = new Stroke { before = stroke, bBefore = bStroke, hBefore = hStroke };
+        CloseStroke();
+        StrokeEndedAt = (float)Clock.UnscaledTime;
+
+        var changed = false;
+        if (walkwayBefore != null)
+        {
+            changed = AddSheet(step, WalkwaySheet, walkwayBefore, Json.Write(House(WalkwaySheet)));
+            walkwayBefore = null;
+        }
+        foreach (var (k, old) in step.before)
+        {
+            var now = PackedCell(k);
+            step.after[k] = now;
+            changed |= now != old;
+        }
+        foreach (var (k, old) in step.bBefore)
+        {
+            step.bAfter[k] = cellBiome[k];
+            changed |= cellBiome[k] != old;
+        }
+        foreach (var (v, old) in step.hBefore)
+        {
+            step.hAfter[v] = height[v];
+            changed |= MathF.Abs(height[v] - old) > 1e-5f;
+        }
+        if (!changed) return false;
+
+        Push(step);
+        redoStack.Clear();
+        StrokeCommitted?.Invoke(step.before);
+        return true;
+    }
+
+    /// <summary>Gives up the open stroke and takes back what it did.</summary>
+    public void CancelStroke()
+    {
+        if (stroke == null || bStroke == null || hStroke == null) return;
+        foreach (var k in stroke.Keys) MarkCell(k);
+        foreach (var k in bStroke.Keys) MarkCell(k);
+        Restore(stroke, hStroke, bStroke);
+        if (walkwayBefore != null) Overwrite(House(WalkwaySheet), walkwayBefore);
+        walkwayBefore = null;
+        CloseStroke();
+    }
+
+    public void Undo()
+    {
+        if (Pop(undoStack) is not { } step) return;
+        RestoreSheets(step, true);
+        Restore(step.before, step.hBefore, step.bBefore);
+        redoStack.Add(step);
+        HistoryRevision++;
+    }
+
+    public void Redo()
+    {
+        if (Pop(redoStack) is not { } step) return;
+        Restore(step.after, step.hAfter, step.bAfter);
+        RestoreSheets(step, false);
+        undoStack.Add(step);
+        HistoryRevision++;
+    }
+
+    public void ClearHistory()
+    {
+        undoStack.Clear();
+        redoStack.Clear();
+    }
+
+    /// <summary>Writes packed cells, heights and biomes back.</summary>
+    public void Restore(Dictionary<int, byte> cells, Dictionary<int, float> heights, Dictionary<int, byte>? biomes)
+    {
+        foreach (var (k, packed) in cells)
+        {
+            ground[k] = (byte)StrokeGround(packed);
+            feature[k] = (byte)(packed & 15);
+            houseSpacing[k] = (byte)(packed >> 5);
+        }
+        foreach (var (v, h) in heights) height[v] = h;
+        if (biomes != null)
+            foreach (var (k, biome) in biomes) cellBiome[k] = biome;
+        Changed();
+    }
+
+    void CloseStroke()
+    {
+        stroke = null;
+        bStroke = null;
+        hStroke = null;
+    }
+
+    void Push(Stroke step)
+    {
+        undoStack.Add(step);
+        if (undoStack.Count > MaxSteps) undoStack.RemoveAt(0);
+    }
+
+    static Stroke? Pop(List<Stroke> steps)
+    {
+        if (steps.Count == 0) return null;
+        var step = steps[^1];
+        steps.RemoveAt(steps.Count - 1);
+        return step;
+    }
+
+    void RecordCell(int k) => stroke?.TryAdd(k, PackedCell(k));
+    void RecordBiome(int k) => bStroke?.TryAdd(k, cellBiome[k]);
+    void RecordHeight(int v) => hStroke?.TryAdd(v, height[v]);
+
+    void Changed()
+    {
+        Version++;
+        StructureVersion++;
+    }
+}
