@@ -9,9 +9,6 @@ sealed class ViewVolume
     public Vector3 Eye, Forward;
     public uint Layers = uint.MaxValue;
 
-    /// <summary>Pixels of a thing of size 1 at distance 1, over the height of the picture; for levels of detail.</summary>
-    public float Magnification;
-
     /// <summary>Takes the planes from a matrix whose depth runs from 1 (near) to 0 (far).</summary>
     public void SetPlanes(in Matrix4x4 m)
     {
