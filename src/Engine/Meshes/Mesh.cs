@@ -3,15 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Reedhaven.Engine;
 
-/// <summary>A run of indices drawn with one material; levels of detail are shorter runs inside it.</summary>
-public readonly record struct SubMesh(int IndexStart, int IndexCount, int BaseVertex = 0)
-{
-    /// <summary>Start and count within the index list for each level, finest first; null without levels.</summary>
-    public (int Start, int Count)[]? Levels { get; init; }
-}
-
 /// <summary>Vertices and triangles in main memory, from where the renderer takes them.</summary>
-public sealed class Mesh : EngineObject
+public sealed partial class Mesh : EngineObject
 {
     byte[][] streams = [];
     byte[] indices = [];

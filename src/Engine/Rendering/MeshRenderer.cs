@@ -40,6 +40,14 @@ public class MeshRenderer : Component
 
     public PropertyBlock? Overrides(int slot = -1) => overrides.GetValueOrDefault(slot);
 
+    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<SceneObject, SceneObject> clones)
+    {
+        base.CopyFrom(original, clones);
+        var from = (MeshRenderer)original;
+        Materials = from.Materials;
+        foreach (var (slot, block) in from.overrides) overrides[slot] = block;
+    }
+
     /// <summary>Grows when the mesh, the materials or the overrides change.</summary>
     public int Version { get; private set; }
     internal object? Gpu { get; set; }

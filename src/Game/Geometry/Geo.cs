@@ -1,0 +1,135 @@
+namespace Reedhaven;
+
+/// <summary>Unit meshes, placements and colours that every generator builds with.</summary>
+public static class Geo
+{
+    static Mesh? box, cyl, cyl10, cyl16, cylClosed, cone, openBox;
+
+    /// <summary>Edge 1 about the origin.</summary>
+    public static Mesh Box => box ??= MakeBox();
+
+    // Cylinders have radius 1 and height 1 about the origin, so a scale of (r, h, r) gives radius r and height h.
+    public static Mesh Cyl => cyl ??= MakeCylinder(6, false);
+    public static Mesh Cyl10 => cyl10 ??= MakeCylinder(10, false);
+    public static Mesh Cyl16 => cyl16 ??= MakeCylinder(16, false);
+    public static Mesh CylClosed => cylClosed ??= MakeCylinder(6, true);
+
+    /// <summary>Radius 1, standing on the origin, its tip at height 1; seen from both sides, without a base.</summary>
+    public static Mesh Cone => cone ??= MakeCone(16);
+
+    /// <summary>The box without its top.</summary>
+    public static Mesh OpenBox => openBox.Alive() ? openBox : openBox = MakeOpenBox();
+
+    /// <summary>Moved · turned · scaled. Angles in radians, the turn about y first in the list, though z, x, y is the order of turning.</summary>
+    public static Matrix4x4 Mat(float x, float y, float z, float sx, float sy, float sz,
+        float yRadians = 0, float xRadians = 0, float zRadians = 0)
+    {
+        var (siny, cosy) = Turn(yRadians);
+        var (sinx, cosx) = Turn(xRadians);
+        var (sinz, cosz) = Turn(zRadians);
+        return new Matrix4x4(
+            new Vector4(cosy * cosz + siny * sinx * sinz, cosx * sinz, cosy * sinx * sinz - siny * cosz, 0) * sx,
+            new Vector4(siny * sinx * cosz - cosy * sinz, cosx * cosz, siny * sinz + cosy * sinx * cosz, 0) * sy,
+            new Vector4(siny * cosx, -sinx, cosy * cosx, 0) * sz,
+            new Vector4(x, y, z, 1));
+
+        static (float, float) Turn(float a) => a == 0 ? (0, 1) : MathF.SinCos(a);
+    }
+
+    /// <summary>A palette text "#rrggbb" as a linear colour; all zero when it is none.</summary>
+    public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
+
+    /// <summary>The colour darkened or brightened by up to amount, for r from 0 to 1.</summary>
+    public static Color Vary(Color c, float r, float amount)
+    {
+        var k = 1 + (r - 0.5f) * 2 * amount;
+        return new Color(c.X * k, c.Y * k, c.Z * k, 1);
+    }
+
+    public static Mesh MakeBox() => Primitives.MakeCube();
+
+    public static Mesh MakeCylinder(int seg, bool caps)
+    {
+        var (pos, nor, idx) = (new GrowList<Vector3>(), new GrowList<Vector3>(), new GrowList<int>());
+        for (var i = 0; i <= seg; i++)
+        {
+            var n = Around(i, seg);
+            pos.AddRange([n with { Y = -0.5f }, n with { Y = 0.5f }]);
+            nor.AddRange([n, n]);
+        }
+        for (var k = 0; k < seg; k++)
+            idx.AddRange([2 * k, 2 * k + 1, 2 * k + 2, 2 * k + 1, 2 * k + 3, 2 * k + 2]);
+
+        for (var s = -1; caps && s <= 1; s += 2)
+        {
+            var c = pos.Count;
+            pos.Add(new Vector3(0, 0.5f * s, 0));
+            for (var i = 0; i < seg; i++) pos.Add(Around(i, seg) with { Y = 0.5f * s });
+            nor.Append(seg + 1).Fill(new Vector3(0, s, 0));
+            for (var j = 1; j <= seg; j++)
+            {
+                var next = c + 1 + j % seg;
+                idx.AddRange(s < 0 ? [c, c + j, next] : [c, next, c + j]);
+            }
+        }
+        return Make("", pos, nor, idx);
+    }
+
+    public static Mesh MakeCone(int seg)
+    {
+        var (pos, nor, idx) = (new GrowList<Vector3>(), new GrowList<Vector3>(), new GrowList<int>());
+        for (var side = 1; side >= -1; side -= 2)
+            for (var j = 0; j < seg; j++)
+            {
+                Vector3 a = Vector3.UnitY, b0 = Around(j, seg), b1 = Around(j + 1, seg);
+                var n = Maths.Normalise(Vector3.Cross(b1 - b0, a - b0));
+                if (n.Y < 0) n = -n;
+                var first = pos.Count;
+                pos.AddRange([a, b0, b1]);
+                nor.Append(3).Fill(n * side);
+                idx.AddRange(side > 0 ? [first, first + 2, first + 1] : [first, first + 1, first + 2]);
+            }
+        return Make("", pos, nor, idx);
+    }
+
+    public static Mesh MakeOpenBox()
+    {
+        var v = Box.Get<Vector3>(VertexAttribute.Position);
+        var n = Box.Get<Vector3>(VertexAttribute.Normal);
+        var u = Box.Get<Vector2>(VertexAttribute.Uv0);
+        var t = Box.Triangles();
+        var (pos, nor, uv, idx) = (new GrowList<Vector3>(), new GrowList<Vector3>(), new GrowList<Vector2>(), new GrowList<int>());
+        var copy = new Dictionary<int, int>();
+        for (var i = 0; i < t.Length; i++)
+        {
+            if (n[t[i / 3 * 3]].Y > 0.5f) continue;
+            if (!copy.TryGetValue(t[i], out var to))
+            {
+                copy[t[i]] = to = pos.Count;
+                pos.Add(v[t[i]]);
+                nor.Add(n[t[i]]);
+                uv.Add(u[t[i]]);
+            }
+            idx.Add(to);
+        }
+        var mesh = Make("OpenBox", pos, nor, idx);
+        mesh.Set<Vector2>(VertexAttribute.Uv0, uv.Span);
+        return mesh;
+    }
+
+    static Vector3 Around(int i, int seg)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * i / seg);
+        return new Vector3(cos, 0, sin);
+    }
+
+    static Mesh Make(string name, GrowList<Vector3> pos, GrowList<Vector3> nor, GrowList<int> idx)
+    {
+        var mesh = new Mesh(name);
+        mesh.Set<Vector3>(VertexAttribute.Position, pos.Span);
+        mesh.Set<Vector3>(VertexAttribute.Normal, nor.Span);
+        mesh.SetIndices(idx.Span);
+        mesh.RecalculateBounds();
+        return mesh;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Reedhaven;
+
+/// <summary>Places ready-made house pieces, one builder for each kind, with the glow of windows and the lamps they hold.</summary>
+public sealed partial class Kit
+{
+    // Names of the meshes that the scene supplies, in the order of KitPart.
+    public static readonly string[] Files =
+    [
+        "01_lattice_window", "02_double_door", "03_hanging_sign", "04_tiled_eave", "05_balustrade", "06_meirenkao",
+        "07_red_lantern", "08_mooring_bollard", "09_canal_steps", "10_stone_planter", "11_moon_gate", "12_awning_bracket",
+    ];
+    public static readonly string[] SculptedFiles =
+        ["well", "pavilion", "pagoda7", "paifang", "taihu", "rockgarden", "shrine", "wallpavilion", "cottage"];
+
+    /// <summary>Colours of lamplit panes.</summary>
+    public static readonly Color[] Lamp = [new(1, 0.5f, 0.16f, 1), new(1, 0.58f, 0.24f, 1), new(1, 0.44f, 0.12f, 1)];
+
+    public readonly Mesh?[]? meshes;
+    public readonly GeoBuilder[] parts = new GeoBuilder[(int)KitPart.Count];
+    public readonly GeoBuilder glow = new();
+
+    /// <summary>Panes glow whatever the town's lights say.</summary>
+    public bool forceLit;
+    /// <summary>Colour of the wooden pieces.</summary>
+    public Color woodTint = Colours.White;
+
+    /// <summary>Place and radius of each lamp, and beside it the cell whose light switches it, −1 for always lit.</summary>
+    public readonly List<Vector4> lamps = [];
+    public readonly List<int> lampCells = [];
+
+    public Kit(Mesh?[]? meshes)
+    {
+        this.meshes = meshes;
+        for (var i = 0; i < parts.Length; i++) parts[i] = new GeoBuilder("kit");
+    }
+
+    /// <summary>The mesh that stands for a piece, null when the scene has none.</summary>
+    public Mesh? this[KitPart p]
+    {
+        get
+        {
+            if (meshes == null || (int)p >= meshes.Length || !meshes[(int)p].Alive()) return null;
+            if (p == KitPart.Lantern) return LeanLantern;
+            return p < KitPart.Well ? meshes[(int)p] : GoodsLean.Lean(meshes[(int)p]);
+        }
+    }
+
+    public static bool Wooden(KitPart p) =>
+        p is KitPart.Window or KitPart.Door or KitPart.Balustrade or KitPart.Meirenkao or KitPart.Bracket;
+
+    public void Put(KitPart p, in Matrix4x4 parent, Vector3 pos, float yawDeg, Vector3 scale)
+    {
+        if (this[p] is not { } m) return;
+        var t = parent * Geo.Mat(pos.X, pos.Y, pos.Z, scale.X, scale.Y, scale.Z, yawDeg * Maths.Radians);
+        parts[(int)p].Add(m, t, Wooden(p) ? woodTint : Colours.White);
+        if (p == KitPart.Window)
+            Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)));
+        if (p == KitPart.Lantern)
+        {
+            lamps.Add(new Vector4(t.Point(new Vector3(0, 0.8f, 0)), 0.7f));
+            lampCells.Add(-1);
+        }
+    }
+
+    /// <summary>A glowing pane, lit by the cell that lies behind it as seen from its lamp.</summary>
+    public void Pane(in Matrix4x4 t, Vector3 lampAt)
+    {
+        var c = t.Translation;
+        var behind = new Vector2(c.X - lampAt.X, c.Z - lampAt.Z);
+        behind = behind.LengthSquared() > 1e-6f ? Maths.Normalise(behind) : Vector2.Zero;
+        var i = Maths.Clamp(Maths.Floor(c.X + 0.15f * behind.X + 48), 0, Grid.N - 1);
+        var j = Maths.Clamp(Maths.Floor(c.Z + 0.15f * behind.Y + 48), 0, Grid.N - 1);
+        var cell = i + Grid.N * j;
+
+        var h = Noise.Hash(Maths.Round(37 * c.X), Maths.Round(37 * c.Z), Maths.Round(37 * c.Y));
+        glow.Box(t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : cell + 1);
+        lamps.Add(new Vector4(lampAt, 0.42f));
+        lampCells.Add(forceLit ? -1 : cell);
+    }
+
+    static Mesh? leanLantern;
+
+    /// <summary>The lantern that is built instead of placed.</summary>
+    public static Mesh LeanLantern => leanLantern.Alive() ? leanLantern : leanLantern = MakeLantern();
+}

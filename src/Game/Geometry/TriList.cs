@@ -1,0 +1,83 @@
+namespace Reedhaven;
+
+/// <summary>Free triangles on their way into a builder, each facing the side that its maker names.</summary>
+public sealed class TriList
+{
+    public readonly GrowList<Vector3> pos = new();
+    public readonly GrowList<int> idx = new();
+
+    /// <summary>Normals of the vertices that brought one; null until the first.</summary>
+    public GrowList<Vector3>? nrm;
+
+    public void Tri(Vector3 a, Vector3 b, Vector3 c, Vector3 outward)
+    {
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), outward) < 0) (b, c) = (c, b);
+        Append(a, b, c);
+    }
+
+    /// <summary>A triangle with a normal at each corner, facing where these point together.</summary>
+    public void TriN(Vector3 a, Vector3 b, Vector3 c, Vector3 na, Vector3 nb, Vector3 nc)
+    {
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), na + nb + nc) < 0) (b, c, nb, nc) = (c, b, nc, nb);
+        Append(a, b, c);
+        (nrm ??= new GrowList<Vector3>()).AddRange([na, nb, nc]);
+    }
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward)
+    {
+        Tri(a, b, c, outward);
+        Tri(a, c, d, outward);
+    }
+
+    /// <summary>An outline of (z, y) points drawn out along x, closed at both ends.</summary>
+    public void PrismX(float x0, float x1, params ReadOnlySpan<Vector2> pts)
+    {
+        var centre = Vector2.Zero;
+        foreach (var p in pts) centre += p;
+        centre /= pts.Length;
+        for (var i = 0; i < pts.Length; i++)
+        {
+            Vector2 p = pts[i], q = pts[(i + 1) % pts.Length], out2 = (p + q) / 2 - centre;
+            var outward = new Vector3(0, out2.Y, out2.X);
+            Tri(At(x0, p), At(x1, p), At(x1, q), outward);
+            Tri(At(x0, p), At(x1, q), At(x0, q), outward);
+            if (i == 0 || i > pts.Length - 2) continue;
+            Tri(At(x0, pts[0]), At(x0, p), At(x0, q), -Vector3.UnitX);
+            Tri(At(x1, pts[0]), At(x1, p), At(x1, q), Vector3.UnitX);
+        }
+
+        static Vector3 At(float x, Vector2 p) => new(x, p.Y, p.X);
+    }
+
+    public void Clear()
+    {
+        pos.Clear();
+        idx.Clear();
+        nrm = null;
+    }
+
+    // The normals as given when every vertex has one, else those of the faces.
+    internal ReadOnlySpan<Vector3> Normals()
+    {
+        if (nrm != null && nrm.Count == pos.Count) return nrm.Span;
+        flat.Clear();
+        var p = pos.Span;
+        var n = flat.Append(p.Length);
+        for (var i = 0; i + 2 < p.Length; i += 3)
+        {
+            var face = Vector3.Cross(p[i + 1] - p[i], p[i + 2] - p[i]);
+            var length = face.Length();
+            n[i] = n[i + 1] = n[i + 2] = length > 0 ? face / length : Vector3.Zero;
+        }
+        return n;
+    }
+
+    static readonly GrowList<Vector3> flat = new();
+
+    void Append(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var n = pos.Count;
+        pos.AddRange([a, b, c]);
+        idx.AddRange([n, n + 1, n + 2]);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Runtime.CompilerServices;
+using Reedhaven.Engine;
+using Xunit;
+
+// Scene, clocks and preferences are one for the whole program, so tests take turns.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+static class Setup
+{
+    /// <summary>Tests have a data folder of their own and never see the player's.</summary>
+    [ModuleInitializer]
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("reedhaven-tests-").FullName;
+        Files.DataFolder = folder;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+    }
+}
