@@ -8,7 +8,8 @@ public sealed class Painter
     readonly record struct Stroke(SKPath Path, Color Color, float Width);
 
     readonly List<Stroke> strokes = [];
-    SKPath path = new();
+    readonly SKPathBuilder path = new();
+    int points;
     float scale = 1;
 
     /// <summary>Width of the lines in units. Ends and corners are round.</summary>
@@ -16,9 +17,9 @@ public sealed class Painter
     public Color StrokeColor { get; set; } = Colours.Black;
     public Color FillColor { get; set; } = Colours.Black;
 
-    public void Begin() => path.Reset();
-    public void MoveTo(Vector2 p) => path.MoveTo(p.X * scale, p.Y * scale);
-    public void LineTo(Vector2 p) => path.LineTo(p.X * scale, p.Y * scale);
+    public void Begin() { path.Reset(); points = 0; }
+    public void MoveTo(Vector2 p) { path.MoveTo(p.X * scale, p.Y * scale); points++; }
+    public void LineTo(Vector2 p) { path.LineTo(p.X * scale, p.Y * scale); points++; }
     public void Close() => path.Close();
 
     /// <summary>Fills all that the path goes round.</summary>
@@ -27,7 +28,7 @@ public sealed class Painter
 
     void Keep(Color color, float width)
     {
-        if (path.PointCount > 1) strokes.Add(new Stroke(new SKPath(path), color, width));
+        if (points > 1) strokes.Add(new Stroke(path.Snapshot(), color, width));
     }
 
     /// <summary>Asks the element for a new drawing.</summary>

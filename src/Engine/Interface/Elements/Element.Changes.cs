@@ -67,4 +67,26 @@ public partial class Element
         Rest();
         foreach (var child in children) child.RestAll();
     }
+
+    /// <summary>Pixels have become larger or smaller, so all texts measure anew.</summary>
+    internal void ScaleChanged()
+    {
+        TextStyleChanged(layout: true);
+        layoutDirty = true;
+        Forget(this);
+
+        static void Forget(Element e)
+        {
+            e.layoutDirty = true;
+            foreach (var child in e.children) Forget(child);
+        }
+    }
+
+    /// <summary>Asks for a call of <see cref="Step"/> in every frame until it returns false.</summary>
+    protected void KeepStepping()
+    {
+        if (Panel is { } panel && !panel.Busy.Contains(this)) panel.Busy.Add(this);
+    }
+
+    internal virtual bool Step(double now) => false;
 }

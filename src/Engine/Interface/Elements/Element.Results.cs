@@ -15,6 +15,17 @@ public partial class Element
     internal Vector2 ActualTranslate => motion?[Eased.Translate] is { } v ? new Vector2(v.X, v.Y) : translate;
     internal Color ActualBackground => motion?[Eased.BackgroundColor] ?? background;
 
+    /// <summary>Whether the element and all its parents are displayed.</summary>
+    internal bool IsShown
+    {
+        get
+        {
+            for (var e = this; e is not null; e = e.Parent)
+                if (!e.Displayed) return false;
+            return true;
+        }
+    }
+
     internal bool IsTransformed => ActualScale != Vector2.One || ActualTranslate != Vector2.Zero || rotation != 0;
 
     /// <summary>The smallest upright box around the element in panel units, transforms included; all NaN before the first layout.</summary>

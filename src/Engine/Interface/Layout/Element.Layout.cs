@@ -32,6 +32,14 @@ public partial class Element
         PlaceStale();
     }
 
+    /// <summary>Lays out an element that hangs in no parent, as large as its content.</summary>
+    internal void LayOutFreely()
+    {
+        if (!displayed) return;
+        Place(Ask(Room.Free, Room.Free));
+        PlaceStale();
+    }
+
     /// <summary>Follows the marks down to absolute elements that changed inside parents that did not.</summary>
     void PlaceStale()
     {
@@ -94,7 +102,6 @@ public partial class Element
         var edges = Edges;
         if (!HasContent) Flow(Room.Exactly(size.X - edges.X), Room.Exactly(size.Y - edges.Y), place: true);
         PlaceAbsolutes();
-        OnPlaced();
     }
 
     void PlaceAbsolutes()
@@ -120,6 +127,7 @@ public partial class Element
                 borderWidth.Top + Inset(t, b, down, boxHeight - size.Y, m.Top, m.Bottom));
             child.Place(size);
         }
+        OnPlaced();
 
         static float Span(float own, float box, float from, float to, float margins) =>
             !float.IsNaN(own) ? own : box - from - to - margins;

@@ -74,9 +74,10 @@ sealed class Canvas
     void Side(float width, Color color, Vector2 from, Vector2 to, Vector2 inFrom, Vector2 inTo)
     {
         if (width <= 0 || color.W <= 0) return;
-        Span<SKPoint> edge = [new(from.X, from.Y), new(to.X, to.Y), new(to.X + inTo.X * 64, to.Y + inTo.Y * 64), new(from.X + inFrom.X * 64, from.Y + inFrom.Y * 64)];
-        using var mitre = new SKPath();
-        mitre.AddPoly(edge.ToArray());
+        ReadOnlySpan<SKPoint> edge = [new(from.X, from.Y), new(to.X, to.Y), new(to.X + inTo.X * 64, to.Y + inTo.Y * 64), new(from.X + inFrom.X * 64, from.Y + inFrom.Y * 64)];
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(edge, true);
+        using var mitre = builder.Detach();
         Target.Save();
         Target.ClipPath(mitre, SKClipOperation.Intersect, true);
         SetColor(color);
@@ -143,8 +144,8 @@ sealed class Canvas
         return image;
     }
 
-    /// <summary>Writes a line; top is that of the line, not of the letters.</summary>
-    public void Text(ReadOnlySpan<char> text, Glyphs glyphs, float x, int top, Color color)
+    /// <summary>Writes a line; top is that of the line, not of the letters. The pen may start at a part of a pixel.</summary>
+    public void Text(ReadOnlySpan<char> text, Glyphs glyphs, float x, int top, Color color, float pen = 0)
     {
         if (text.Length == 0 || color.W <= 0) return;
         SetColor(color);
@@ -152,7 +153,7 @@ sealed class Canvas
         var places = ArrayPool<SKPoint>.Shared.Rent(text.Length);
         var count = 0;
         SKFont? face = null;
-        float pen = 0, y = top + glyphs.Baseline;
+        float y = top + glyphs.Baseline;
         foreach (var rune in text.EnumerateRunes())
         {
             var glyph = glyphs[rune.Value];

@@ -10,10 +10,14 @@ public sealed class Font : EngineObject
     Font(SKTypeface face, SKTypeface? boldFace, string path, int index)
     {
         (Face, BoldFace, Path, Index) = (face, boldFace, path, index);
+        Letters = new SKFont(face);
         Name = face.FamilyName;
     }
 
     internal SKTypeface Face { get; }
+
+    /// <summary>For questions about characters at no size in particular.</summary>
+    internal SKFont Letters { get; }
 
     /// <summary>Null when there is none; bold letters are then thickened.</summary>
     internal SKTypeface? BoldFace { get; }
@@ -45,7 +49,7 @@ public sealed class Font : EngineObject
     public bool Draws(string text)
     {
         foreach (var rune in text.EnumerateRunes())
-            if (!Face.ContainsGlyph(rune.Value)) return false;
+            if (!Letters.ContainsGlyph(rune.Value)) return false;
         return true;
     }
 

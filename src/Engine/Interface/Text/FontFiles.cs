@@ -46,7 +46,7 @@ static class FontFiles
     });
 
     static readonly Dictionary<int, SKTypeface?> borrowed = [];
-    static List<SKTypeface>? faces;
+    static List<SKFont>? faces;
 
     /// <summary>The game's own face, else the best Chinese one, else anything that has letters.</summary>
     public static Font Standard()
@@ -89,10 +89,10 @@ static class FontFiles
     public static SKTypeface? Borrow(int character)
     {
         if (borrowed.TryGetValue(character, out var known)) return known;
-        faces ??= files.Value.Select(f => SKTypeface.FromFile(f, 0)).OfType<SKTypeface>().ToList();
+        faces ??= files.Value.Select(f => SKTypeface.FromFile(f, 0)).OfType<SKTypeface>().Select(f => new SKFont(f)).ToList();
         var found = faces.Find(f => f.ContainsGlyph(character));
         if (found is null) Log.Once($"[Font] no installed font has the character \"{char.ConvertFromUtf32(character)}\" (U+{character:X4})");
-        return borrowed[character] = found;
+        return borrowed[character] = found?.Typeface;
     }
 
     static Font? FaceOf(string path, string family, string? bold)

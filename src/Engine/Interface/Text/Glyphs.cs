@@ -60,7 +60,7 @@ sealed class Glyphs
         if (character is 0x200D or >= 0xFE00 and <= 0xFE0F or < 32) return new Glyph(main, 0, 0, false);
         if (!main.ContainsGlyph(character))
         {
-            var other = Font.Default.Face.ContainsGlyph(character) ? Font.Default.Face : FontFiles.Borrow(character);
+            var other = Font.Default.Letters.ContainsGlyph(character) ? Font.Default.Face : FontFiles.Borrow(character);
             if (other is not null && !borrowed.TryGetValue(other, out face!)) borrowed[other] = face = Make(other, thicken: false);
         }
         var id = face.GetGlyph(character);
