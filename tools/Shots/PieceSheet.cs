@@ -14,7 +14,7 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
     // Small and near, so that the air does not veil them.
     const float Large = 0.4f;
 
-    protected override float RowWidth => 4.6f;
+    protected override float RowWidth => 0.66f * MathF.Ceiling(MathF.Sqrt(1.3f * Workbench.Pieces.Count(Here)));
     protected override float Gap => 0.16f;
     protected override float Pitch => 38;
 
@@ -27,8 +27,7 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
         var at = street;
         foreach (var piece in Workbench.Pieces)
         {
-            if (piece.Kind != typeof(Mesh) || !piece.Path.StartsWith(folder + "/", StringComparison.Ordinal)) continue;
-            if (Resources.Load<Mesh>(piece.Path) is not { } mesh) continue;
+            if (!Here(piece) || Resources.Load<Mesh>(piece.Path) is not { } mesh) continue;
             var name = piece.Path[(folder.Length + 1)..];
             var size = mesh.Bounds.Size;
             var large = Show(name, mesh, Large / MathF.Max(size.X, MathF.Max(size.Y, size.Z)));
@@ -55,11 +54,13 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
             var middle = shown.Centre with { Y = 0.1f };
             return
             [
-                .. base.Looks.Select(l => l with { Eye = Vector3.Lerp(l.Target, l.Eye, 0.8f), Width = 1920, Height = 1200 }),
+                .. base.Looks.Select(l => l with { Eye = Vector3.Lerp(l.Target, l.Eye, 0.82f), Width = 1920, Height = 1200 }),
                 new Look(middle + new Vector3(0, 2.6f, -4.3f), middle),
             ];
         }
     }
+
+    bool Here(Piece piece) => piece.Kind == typeof(Mesh) && piece.Path.StartsWith(folder + "/", StringComparison.Ordinal);
 
     SceneObject Show(string name, Mesh mesh, float scale)
     {

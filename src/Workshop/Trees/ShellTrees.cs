@@ -57,20 +57,20 @@ static class ShellTrees
         {
             var middle = new Vector3(c.X, c.Y, c.Z);
             s.Clump = middle;
-            const int cards = 11;
+            const int cards = 12;
             var turn = s.Chance(0, 6);
             for (var i = 0; i < cards; i++)
             {
                 // Evenly over the clump, a little flattened; few below, where nobody looks
-                var y = 1 - 1.75f * (i + 0.5f) / cards;
+                var y = 1 - 1.85f * (i + 0.5f) / cards;
                 var (sin, cos) = MathF.SinCos(i * 2.399963f + turn);
                 var r = MathF.Sqrt(1 - y * y);
                 var way = new Vector3(sin * r, y, cos * r);
-                var at = middle + way * new Vector3(1, 0.8f, 1) * c.R * 0.62f;
+                var at = middle + way * new Vector3(1, 0.85f, 1) * c.R * 0.72f;
                 // Soft light: each card is lit as a part of the whole crown.
                 var normal = Maths.Normalise(way + (middle - crown) * 2.5f + new Vector3(0, 0.2f, 0));
                 var facing = Maths.Normalise(way + new Vector3(s.Chance(-0.7f, 0.7f), s.Chance(-0.3f, 0.6f), s.Chance(-0.7f, 0.7f)));
-                s.LeafCard(at, facing, normal, c.R * s.Chance(1.05f, 1.35f), s.Chance(0, 360));
+                s.LeafCard(at, facing, normal, c.R * s.Chance(1.25f, 1.6f), s.Chance(0, 360));
             }
         }
     }
