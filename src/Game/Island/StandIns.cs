@@ -97,6 +97,12 @@ public class DayNight : Component
 {
     /// <summary>Time of day in hours.</summary>
     public float hour = 13;
+
+    public override void OnFrame()
+    {
+        if (Light.Sun is { } sun && Scene.MainCamera is { } camera)
+            Daylight.Set(sun, camera, hour, default, camera.Object.Get<IslandCamera>()?.distance ?? 25);
+    }
 }
 
 public class Townsfolk : Component
