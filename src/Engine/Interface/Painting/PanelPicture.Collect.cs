@@ -128,8 +128,7 @@ sealed partial class PanelPicture
             OnScreen = clip,
             Quad = new OverlayQuad(picture, Vector(box))
             {
-                // Rendered pictures begin with their lowest row.
-                Uv = new Vector4(0.5f - across / 2, 0.5f + down / 2, across, -down),
+                Uv = new Vector4(0.5f - across / 2, 0.5f - down / 2, across, down),
                 Tint = e.ImageTint,
                 Clip = Vector(clip),
                 ClipRadius = clip == box ? e.Radius.TopLeft * panel.Scale : 0,
