@@ -48,6 +48,18 @@ public sealed partial class GeoBuilder
         return bytes;
     }
 
+    /// <summary>Empties the builder and keeps its storage for the next use.</summary>
+    public void Clear()
+    {
+        pos.Clear();
+        nor.Clear();
+        col.Clear();
+        uv.Clear();
+        aux.Clear();
+        bb.Clear();
+        idx.Clear();
+    }
+
     /// <summary>Empties the builder and gives its storage back.</summary>
     public void Release()
     {

@@ -1,3 +1,7 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Placed copies of source meshes.
@@ -13,7 +17,7 @@ public sealed partial class GeoBuilder
         if (s.n.Length != s.v.Length) throw new InvalidOperationException($"The mesh \"{m.Name}\" has no normals");
         if (Census != null) Note(SourceLabel(m), s.v.Length);
         var own = s.baked ? SourceColors(m) : [];
-        Append(s.v, s.n, s.u, s.t!, own, t, c, aux, auxFn, boxUV);
+        Append(s.v, s.n, s.u, s.t!, own, t, c, aux, auxFn, boxUV ? Projected(s) : null);
     }
 
     /// <summary>Appends the unit cube, its texture projected along the faces.</summary>
@@ -24,45 +28,85 @@ public sealed partial class GeoBuilder
     {
         if (tl.pos.Count == 0) return;
         if (Census != null) Note($"(unnamed {tl.pos.Count})", tl.pos.Count);
-        Append(tl.pos.Span, tl.Normals(), [], tl.idx.Span, [], t, c, aux, null, false);
+        Append(tl.pos.Span, tl.Normals(), [], tl.idx.Span, [], t, c, aux, null, null);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<Vector2> u, ReadOnlySpan<int> tris, ReadOnlySpan<Color> own,
-        in Matrix4x4 t, Color c, float aux, Aux? auxFn, bool boxUV)
+        in Matrix4x4 t, Color c, float aux, Aux? auxFn, Src? box)
     {
         var first = Count;
-        var normals = t.NormalMatrix();
-        var k = t.AxisLengths;
         var p = pos.Append(v.Length);
-        for (var i = 0; i < v.Length; i++) p[i] = t.Point(v[i]);
-        var q = nor.Append(v.Length);
-        for (var i = 0; i < v.Length; i++) q[i] = Maths.Normalise(normals.Vector(n[i]));
-
         var colours = col.Append(v.Length);
-        colours.Fill(c);
-        if (own.Length == v.Length) for (var i = 0; i < v.Length; i++) colours[i] *= own[i];
-
         var spare = this.aux.Append(v.Length);
+        Place(t, v, n, p, nor.Append(v.Length));
+        colours.Fill(c);
         spare.Fill(new Vector2(aux, 0));
-        if (auxFn != null) for (var i = 0; i < v.Length; i++) spare[i].X = auxFn(p[i].Y);
         bb.Append(v.Length).Clear();
+        if (own.Length == v.Length) for (var i = 0; i < v.Length; i++) colours[i] *= own[i];
+        if (auxFn != null) for (var i = 0; i < v.Length; i++) spare[i].X = auxFn(p[i].Y);
 
         var w = uv.Append(v.Length);
-        if (boxUV)
-        {
-            for (var i = 0; i < v.Length; i++)
-                w[i] = MathF.Abs(n[i].Y) > 0.5f ? new Vector2(k.X * v[i].X, -k.Z * v[i].Z)
-                    : MathF.Abs(n[i].X) > 0.5f ? new Vector2(k.Z * v[i].Z, k.Y * v[i].Y)
-                    : new Vector2(k.X * v[i].X, k.Y * v[i].Y);
-        }
+        if (box != null) Project(t.AxisLengths, box.xy!, box.z!, w);
         else if (u.Length == v.Length) u.CopyTo(w);
         else w.Clear();
 
-        var list = idx.Append(tris.Length);
-        if (t.Determinant3() >= 0) for (var i = 0; i < tris.Length; i++) list[i] = first + tris[i];
-        else
-            for (var i = 0; i + 2 < tris.Length; i += 3)
-                (list[i], list[i + 1], list[i + 2]) = (first + tris[i], first + tris[i + 2], first + tris[i + 1]);
+        Join(tris, first, t.Determinant3() < 0, idx.Append(tris.Length));
+    }
+
+    // The loops below run for every vertex of the town. All spans are as long as the first, so nothing is checked inside.
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Place(in Matrix4x4 t, ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, Span<Vector3> pos, Span<Vector3> nor)
+    {
+        var m = t.NormalMatrix();
+        Vector4 nx = m.X, ny = m.Y, nz = m.Z;
+        Vector4 tx = t.X, ty = t.Y, tz = t.Z, tw = t.W;
+        ref var v0 = ref MemoryMarshal.GetReference(v);
+        ref var n0 = ref MemoryMarshal.GetReference(n);
+        ref var pos0 = ref MemoryMarshal.GetReference(pos);
+        ref var nor0 = ref MemoryMarshal.GetReference(nor);
+        Vector3 last = default, normal = default;
+        for (nint i = 0; i < v.Length; i++)
+        {
+            ref var p = ref Unsafe.Add(ref v0, i);
+            Unsafe.Add(ref pos0, i) = (tx * p.X + ty * p.Y + tz * p.Z + tw).AsVector3();
+            // Flat faces have runs of equal normals.
+            var q = Unsafe.Add(ref n0, i);
+            if (q != last)
+            {
+                last = q;
+                var turned = nx * q.X + ny * q.Y + nz * q.Z;
+                var length = turned.Length();
+                normal = length > 1e-5f ? (turned / length).AsVector3() : Vector3.Zero;
+            }
+            Unsafe.Add(ref nor0, i) = normal;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Project(Vector3 k, ReadOnlySpan<Vector2> xy, ReadOnlySpan<Vector2> z, Span<Vector2> uv)
+    {
+        Vector2 kxy = new(k.X, k.Y), kz = new(k.Z);
+        ref var xy0 = ref MemoryMarshal.GetReference(xy);
+        ref var z0 = ref MemoryMarshal.GetReference(z);
+        ref var uv0 = ref MemoryMarshal.GetReference(uv);
+        for (nint i = 0; i < uv.Length; i++)
+            Unsafe.Add(ref uv0, i) = kxy * Unsafe.Add(ref xy0, i) + kz * Unsafe.Add(ref z0, i);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Join(ReadOnlySpan<int> tris, int first, bool mirrored, Span<int> list)
+    {
+        ref var from = ref MemoryMarshal.GetReference(tris);
+        ref var to = ref MemoryMarshal.GetReference(list);
+        nint i = 0;
+        for (var add = new Vector<int>(first); i <= list.Length - Vector<int>.Count; i += Vector<int>.Count)
+            (Vector.LoadUnsafe(ref from, (nuint)i) + add).StoreUnsafe(ref to, (nuint)i);
+        for (; i < list.Length; i++) Unsafe.Add(ref to, i) = Unsafe.Add(ref from, i) + first;
+        if (!mirrored) return;
+        for (i = 0; i + 2 < list.Length; i += 3)
+            (Unsafe.Add(ref to, i + 1), Unsafe.Add(ref to, i + 2)) = (Unsafe.Add(ref to, i + 2), Unsafe.Add(ref to, i + 1));
     }
 
     public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c) => AddSub(m, sub, t, c, Vector2.One, 0);

@@ -12,6 +12,8 @@ public sealed partial class GeoBuilder
         /// <summary>Triangles and vertex colours, each read when first asked for.</summary>
         public int[]? t;
         public Color[]? c;
+        /// <summary>The coordinates that a vertex shows when the texture is projected along its face: of x and y, and of z.</summary>
+        public Vector2[]? xy, z;
         /// <summary>The mesh's own colours multiply the colour it is placed with.</summary>
         public required bool baked;
         public required int version;
@@ -58,6 +60,22 @@ public sealed partial class GeoBuilder
     }
 
     public static Color[] SourceColors(Mesh m) => Source(m, false).c ??= m.Get<Color>(VertexAttribute.Colour);
+
+    // Each face takes the two axes it lies along.
+    static Src Projected(Src s)
+    {
+        if (s.xy != null) return s;
+        var (xy, z) = (new Vector2[s.v.Length], new Vector2[s.v.Length]);
+        for (var i = 0; i < s.v.Length; i++)
+        {
+            Vector3 v = s.v[i], n = s.n[i];
+            (xy[i], z[i]) = MathF.Abs(n.Y) > 0.5f ? (new(v.X, 0), new(0, -v.Z))
+                : MathF.Abs(n.X) > 0.5f ? (new(0, v.Y), new(v.Z, 0))
+                : (new Vector2(v.X, v.Y), Vector2.Zero);
+        }
+        (s.xy, s.z) = (xy, z);
+        return s;
+    }
 
     public static int[] SubTris(Mesh m, int sub, int lod)
     {
