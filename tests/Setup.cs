@@ -11,7 +11,8 @@ static class Setup
     [ModuleInitializer]
     public static void Run()
     {
-        Files.DataFolder = Directory.CreateTempSubdirectory("reedhaven-tests-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Files.DataFolder, true);
+        var folder = Directory.CreateTempSubdirectory("reedhaven-tests-").FullName;
+        Files.DataFolder = folder;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

@@ -1,6 +1,6 @@
 namespace Reedhaven.Engine;
 
-/// <summary>Facts about the running program that components ask for.</summary>
+/// <summary>Facts about the running program that components ask for, and its life.</summary>
 public static class App
 {
     /// <summary>True in play and in headless runs; tests may set it to false to author without life.</summary>
@@ -20,6 +20,17 @@ public static class App
 
     /// <summary>Pixels per unit of the display's own scale.</summary>
     public static float DisplayScale { get; set; } = 1;
+
+    /// <summary>The window is minimised or hidden. Components hear of a change at the start of the next frame.</summary>
+    public static bool Paused { get; set; }
+
+    /// <summary>The player has turned to another program, which may well be the last we hear of them.</summary>
+    public static event Action? FocusLost;
+    internal static void LoseFocus() => FocusLost?.Invoke();
+
+    /// <summary>The system asks for memory back. No desktop system does so today.</summary>
+    public static event Action? LowMemory;
+    internal static void RunLowOnMemory() => LowMemory?.Invoke();
 
     /// <summary>Asks the main loop to end after this frame.</summary>
     public static void Quit() => QuitRequested = true;

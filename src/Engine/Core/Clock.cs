@@ -1,8 +1,14 @@
+using System.Diagnostics;
+
 namespace Reedhaven.Engine;
 
-/// <summary>The clocks of the running program. They stand still within a frame.</summary>
+/// <summary>The clocks of the running program. All but the real time stand still within a frame.</summary>
 public static class Clock
 {
+    static readonly DateTime started = Process.GetCurrentProcess().StartTime.ToUniversalTime();
+    static readonly double secondsBefore = (DateTime.UtcNow - started).TotalSeconds;
+    static readonly long since = Stopwatch.GetTimestamp();
+
     /// <summary>Number of the running frame, counted from 1; 0 before the first.</summary>
     public static int Frame { get; internal set; }
 
@@ -19,10 +25,24 @@ public static class Clock
     internal static double SceneLoadedAt { get; set; }
 
     /// <summary>Seconds since the program started; moves within a frame.</summary>
-    public static double RealTime => System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalSeconds;
+    public static double RealTime => secondsBefore + Stopwatch.GetElapsedTime(since).TotalSeconds;
 
     /// <summary>The calendar. Tests put a fixed one here.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
-    static readonly long started = System.Diagnostics.Stopwatch.GetTimestamp();
+    /// <summary>Sets all clocks but the real time to 0, so that a headless run repeats exactly.</summary>
+    public static void Reset()
+    {
+        Frame = 0;
+        Time = UnscaledTime = SceneLoadedAt = 0;
+        Step = UnscaledStep = 0;
+    }
+
+    internal static void Advance(float step)
+    {
+        Frame++;
+        Step = UnscaledStep = step;
+        Time += step;
+        UnscaledTime += step;
+    }
 }

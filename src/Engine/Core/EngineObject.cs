@@ -9,10 +9,14 @@ public abstract class EngineObject
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>True from the first moment of <see cref="Destroy"/>.</summary>
+    protected bool Ending { get; private set; }
+
     /// <summary>Ends the object. Kept references test as missing from now on; graphics memory is freed later.</summary>
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (Ending) return;
+        Ending = true;
         OnDestroying();
         IsDestroyed = true;
     }

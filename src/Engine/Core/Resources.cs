@@ -6,18 +6,22 @@ public static class Resources
     static readonly Dictionary<(Type, string), Lazy<object?>> makers = [];
 
     /// <summary>Says how the resource under a path is made; it is made when first asked for.</summary>
-    public static void Register<T>(string path, Func<T?> make) where T : class =>
-        makers[(typeof(T), path)] = new Lazy<object?>(make, LazyThreadSafetyMode.ExecutionAndPublication);
+    public static void Register<T>(string path, Func<T?> make) where T : class => Register(typeof(T), path, make);
+
+    public static void Register(Type type, string path, Func<object?> make) =>
+        makers[(type, path)] = new Lazy<object?>(make, LazyThreadSafetyMode.ExecutionAndPublication);
 
     /// <summary>The resource, or null when there is none; each missing path is logged once.</summary>
-    public static T? Load<T>(string path) where T : class
+    public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    public static object? Load(Type type, string path)
     {
-        if (makers.TryGetValue((typeof(T), path), out var maker))
+        if (makers.TryGetValue((type, path), out var maker))
         {
-            try { return (T?)maker.Value; }
-            catch (Exception e) { Log.Once($"[Resources] {typeof(T).Name} \"{path}\" could not be made: {e.Message}"); return null; }
+            try { return maker.Value; }
+            catch (Exception e) { Log.Once($"[Resources] {type.Name} \"{path}\" could not be made: {e.Message}"); return null; }
         }
-        Log.Once($"[Resources] no {typeof(T).Name} \"{path}\"");
+        Log.Once($"[Resources] no {type.Name} \"{path}\"");
         return null;
     }
 

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 namespace Reedhaven.Engine;
 
 /// <summary>The program's window with its OpenGL 4.5 context. Without a screen the picture is drawn all the same, only nobody sees it.</summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -15,6 +15,7 @@ public sealed unsafe class Window : IDisposable
         // A finger is a finger and no mouse, or it would paint twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.Warning($"[Window] no screen ({SDL_GetError()}); drawing without one");
@@ -32,6 +33,8 @@ public sealed unsafe class Window : IDisposable
         context = SDL_GL_CreateContext(window);
         Check(context != null, "The graphics driver offers no OpenGL 4.5");
         Measure();
+        Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
+        Input.WriteClipboard = static text => SDL_SetClipboardText(text);
     }
 
     /// <summary>Size of the picture in pixels.</summary>
@@ -50,10 +53,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Address of an OpenGL function. It is never null, so look features up by version and extension.</summary>
     public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
 
-    internal SDL_Window* Handle => window;
-
     /// <summary>Takes over size and scale, which the system may change at any time.</summary>
-    internal void Measure()
+    void Measure()
     {
         int w, h;
         SDL_GetWindowSizeInPixels(window, &w, &h);
@@ -64,6 +65,8 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Input.ReadClipboard = null;
+        Input.WriteClipboard = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -35,12 +35,12 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
 
-        Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "ground.vert", Fragment = "ground.frag" });
-        Shader.Define("Reedhaven/Water", clear with { Vertex = "water.vert", Fragment = "water.frag", InMirror = false },
+        Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });
+        Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
             ("_Shallow", Linear("#A9D3C4")), ("_Deep", Linear("#2B6670")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", 1f), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
-        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag", InMirror = false });
-        Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2999, Blending = Blending.Off });
+        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag" });
+        Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2500, Blending = Blending.Off });
 
         Shader.Define("Reedhaven/Outline", clear with { Fragment = "effect.frag", Queue = 3400, InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 6f), ("_Vertex", 1f), ("_Color", Vector4.One));
@@ -48,8 +48,9 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
             ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));
         Shader.Define("Reedhaven/SoftRipple", clear with { Fragment = "effect.frag" },
-            ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 1f), ("_Color", Vector4.One));
-        Shader.Define("Reedhaven/Precip", clear with { Vertex = "particle.vert", Fragment = "particle.frag", InMirror = false }, ("_Flake", 0f));
+            ("_MainTex", Texture.White), ("_Mode", 7f), ("_Vertex", 1f), ("_Color", Vector4.One));
+        Shader.Define("Reedhaven/Precip", clear with { Fragment = "effect.frag", InMirror = false },
+            ("_MainTex", Texture.White), ("_Mode", 10f), ("_Vertex", 1f), ("_Color", Vector4.One), ("_Flake", 0f));
     }
 
     static void Solid(string name, float surface, params (string, object)[] more) =>

@@ -1,8 +1,12 @@
+using System.Reflection;
+
 namespace Reedhaven.Engine;
 
 /// <summary>Behaviour of a scene object. The frame loop calls these moments; each may be left out.</summary>
 public abstract class Component : EngineObject
 {
+    protected Component() => Traits = ComponentTraits.Of(GetType());
+
     public SceneObject Object { get; internal set; } = null!;
 
     /// <summary>Switched on by itself; whether it runs also depends on its object.</summary>
@@ -16,7 +20,10 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, on an active object, not destroyed.</summary>
     public bool Running { get; private set; }
 
-    internal bool Started;
+    internal ComponentTraits Traits { get; }
+    internal bool InScene { get; private set; }
+    internal bool Started { get; private set; }
+    internal bool HasSequences { get; set; }
 
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }
@@ -34,21 +41,63 @@ public abstract class Component : EngineObject
     public Sequence Run(IEnumerator<Wait?> steps) => Sequence.Start(steps, this);
     public void StopSequences() => Sequence.StopAll(this);
 
+    /// <summary>Takes over the settings of the component it is a clone of: here, all public properties that can be set.</summary>
+    /// <param name="original">The component of the same type in the template.</param>
+    /// <param name="clones">For each object of the template its clone.</param>
+    protected internal virtual void CopyFrom(Component original, IReadOnlyDictionary<SceneObject, SceneObject> clones)
+    {
+        for (var type = GetType(); type != typeof(Component); type = type.BaseType!)
+        {
+            foreach (var p in type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+            {
+                if (p.GetMethod is not { IsPublic: true } || p.SetMethod is not { IsPublic: true }) continue;
+                var value = p.GetValue(original);
+                p.SetValue(this, value is SceneObject o && clones.TryGetValue(o, out var clone) ? clone : value);
+            }
+        }
+    }
+
+    internal void EnterScene()
+    {
+        InScene = true;
+        Started = !Traits.HasStart;
+        Scene.Remember(this);
+        try { OnCreate(); }
+        catch (Exception e) { Log.Exception(e); }
+        RefreshRunning();
+    }
+
+    internal void Start()
+    {
+        Started = true;
+        try { OnStart(); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+
     internal void RefreshRunning()
     {
-        var now = enabled && !IsDestroyed && Object is { IsDestroyed: false, ActiveWithParents: true };
+        var now = enabled && InScene && !Ending && Object.ActiveWithParents;
         if (now == Running) return;
         Running = now;
-        if (now) OnEnable(); else OnDisable();
+        try
+        {
+            if (now) OnEnable();
+            else OnDisable();
+        }
+        catch (Exception e) { Log.Exception(e); }
     }
 
     protected override void OnDestroying()
     {
-        enabled = false;
-        if (Running) { Running = false; OnDisable(); }
-        StopSequences();
-        OnDestroy();
+        RefreshRunning();
+        if (HasSequences) StopSequences();
+        if (InScene)
+        {
+            try { OnDestroy(); }
+            catch (Exception e) { Log.Exception(e); }
+            InScene = false;
+            Scene.Forget(this);
+        }
         Object.Forget(this);
-        Scene.Forget(this);
     }
 }

@@ -4,15 +4,15 @@ namespace Reedhaven.Engine;
 /// Runs one frame in its fixed order. The game hands over which component types come first in the per-frame
 /// calls and in the after-frame calls; all others follow in order of creation.
 /// </summary>
-public sealed class FrameLoop
+/// <param name="firstOnFrame">Types whose per-frame calls come first, in this order.</param>
+/// <param name="firstAfterFrame">Types whose after-frame calls come first, in this order.</param>
+public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
 {
-    readonly List<Component> calls = [];
+    readonly CallOrder onFrame = new(firstOnFrame, static t => t.HasFrame);
+    readonly CallOrder onAfterFrame = new(firstAfterFrame, static t => t.HasAfterFrame);
+    bool paused;
 
-    /// <summary>Types whose per-frame calls come first, in this order.</summary>
-    public Type[] FirstOnFrame { get; init; } = [];
-
-    /// <summary>Types whose after-frame calls come first, in this order.</summary>
-    public Type[] FirstAfterFrame { get; init; } = [];
+    public FrameLoop() : this([], []) { }
 
     /// <summary>Hooks around the component calls, set by whoever owns the window, the interface and the picture.</summary>
     public Action? ReadInput { get; set; }
@@ -24,32 +24,19 @@ public sealed class FrameLoop
 
     public void Run(float step)
     {
-        Clock.Frame++;
-        Clock.Step = Clock.UnscaledStep = step;
-        Clock.Time += step;
-        Clock.UnscaledTime += step;
-
+        Clock.Advance(step);
         ReadInput?.Invoke();
+        if (paused != App.Paused) Pause(App.Paused);
         DispatchInterface?.Invoke();
 
-        Collect(FirstOnFrame);
-        foreach (var c in calls)
-        {
-            if (!c.Running) continue;
-            if (!c.Started)
-            {
-                c.Started = true;
-                Guard(c, static c => c.OnStart());
-                if (!c.Running) continue;
-            }
-            Guard(c, static c => c.OnFrame());
-        }
+        MainThread.RunPosted();
+        StartNew();
+        onFrame.Call(static c => c.OnFrame());
         Sequence.Step(endOfFrame: false);
         Animate?.Invoke();
 
-        Collect(FirstAfterFrame);
-        foreach (var c in calls)
-            if (c.Running) Guard(c, static c => c.OnAfterFrame());
+        StartNew();
+        onAfterFrame.Call(static c => c.OnAfterFrame());
 
         LayOutInterface?.Invoke();
         Render?.Invoke();
@@ -58,19 +45,36 @@ public sealed class FrameLoop
         Present?.Invoke();
     }
 
-    void Collect(Type[] first)
+    /// <summary>Tells all components that the program ends, and saves the preferences.</summary>
+    public void Quit()
     {
-        calls.Clear();
-        foreach (var type in first)
-            foreach (var c in Scene.Components)
-                if (type.IsInstanceOfType(c)) calls.Add(c);
-        foreach (var c in Scene.Components)
-            if (!calls.Contains(c)) calls.Add(c);
+        Tell(static c => c.OnQuit());
+        Preferences.Save();
     }
 
-    static void Guard(Component c, Action<Component> call)
+    void Pause(bool now)
     {
-        try { call(c); }
-        catch (Exception e) { Log.Exception(e); }
+        paused = now;
+        Tell(c => c.OnPause(now));
+        if (now) Preferences.Save();
+    }
+
+    static void Tell(Action<Component> notice)
+    {
+        foreach (var c in Scene.Components.ToArray())
+        {
+            if (!c.Running) continue;
+            try { notice(c); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    static void StartNew()
+    {
+        var waiting = Scene.Unstarted;
+        if (waiting.Count == 0) return;
+        for (var i = 0; i < waiting.Count; i++)
+            if (waiting[i] is { Running: true, Started: false } c) c.Start();
+        waiting.RemoveAll(static c => c.Started || !c.InScene);
     }
 }

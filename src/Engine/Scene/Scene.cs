@@ -3,30 +3,43 @@ namespace Reedhaven.Engine;
 /// <summary>The open scene: its root objects, and queries over all components.</summary>
 public static class Scene
 {
-    static readonly List<Component> all = [];
     static readonly Dictionary<string, Action> builders = [];
+    static readonly ComponentList all = ComponentTraits.ListOf(typeof(Component));
     static string? requested;
+
+    static class Listed<T>
+    {
+        public static readonly ComponentList All = ListAll();
+
+        static ComponentList ListAll()
+        {
+            var list = ComponentTraits.ListOf(typeof(T));
+            foreach (var c in all.Components)
+                if (c is T) list.Add(c);
+            return list;
+        }
+    }
 
     public static string Name { get; private set; } = "";
     public static List<SceneObject> Roots { get; } = [];
-    internal static List<Component> Components => all;
 
+    /// <summary>Raised when a scene has been built.</summary>
     public static event Action<string>? Loaded;
 
     /// <summary>The first component of a type, base types and interfaces included.</summary>
     public static T? First<T>(bool inactive = false) where T : class
     {
-        foreach (var c in all)
-            if (c is T found && (inactive || c.Running)) return found;
+        foreach (var c in Listed<T>.All.Components)
+            if (inactive || c.Running) return (T)(object)c;
         return null;
     }
 
-    /// <summary>Fills the list with every component of a type.</summary>
+    /// <summary>Fills the list with every component of a type in order of creation.</summary>
     public static void All<T>(List<T> into, bool inactive = false) where T : class
     {
         into.Clear();
-        foreach (var c in all)
-            if (c is T found && (inactive || c.Running)) into.Add(found);
+        foreach (var c in Listed<T>.All.Components)
+            if (inactive || c.Running) into.Add((T)(object)c);
     }
 
     /// <summary>The camera that draws the window; may be missing.</summary>
@@ -34,12 +47,13 @@ public static class Scene
     {
         get
         {
-            foreach (var c in all)
+            foreach (var c in Listed<Camera>.All.Components)
                 if (c is Camera { IsMain: true, Running: true } camera) return camera;
             return null;
         }
     }
 
+    /// <summary>The first object of that name, at any depth.</summary>
     public static SceneObject? Find(string name)
     {
         foreach (var root in Roots)
@@ -61,10 +75,15 @@ public static class Scene
     public static void Open(string name)
     {
         requested = null;
+        if (!builders.TryGetValue(name, out var build))
+        {
+            Log.Error($"[Scene] there is no scene \"{name}\"");
+            return;
+        }
         Clear();
         Name = name;
         Clock.SceneLoadedAt = Clock.Time;
-        builders[name]();
+        build();
         Loaded?.Invoke(name);
     }
 
@@ -75,11 +94,29 @@ public static class Scene
             if (i < Roots.Count && !Roots[i].Kept) Roots[i].Destroy();
     }
 
+    internal static List<Component> Components => all.Components;
+
+    /// <summary>Components whose first frame is still to come.</summary>
+    internal static List<Component> Unstarted { get; } = [];
+
+    /// <summary>Grows when a component with calls in the frame comes or goes.</summary>
+    internal static int CallsVersion { get; private set; }
+
     internal static void OpenRequested()
     {
         if (requested is { } name) Open(name);
     }
 
-    internal static void Remember(Component c) => all.Add(c);
-    internal static void Forget(Component c) => all.Remove(c);
+    internal static void Remember(Component c)
+    {
+        c.Traits.Enlist(c);
+        if (c.Traits.HasStart) Unstarted.Add(c);
+        if (c.Traits.HasFrame || c.Traits.HasAfterFrame) CallsVersion++;
+    }
+
+    internal static void Forget(Component c)
+    {
+        c.Traits.Dismiss();
+        if (c.Traits.HasFrame || c.Traits.HasAfterFrame) CallsVersion++;
+    }
 }

@@ -1,22 +1,5 @@
 namespace Reedhaven.Engine;
 
-/// <summary>What a sequence waits for; a null wait is the next frame.</summary>
-public abstract record Wait
-{
-    public static readonly Wait? NextFrame = null;
-    public static readonly Wait EndOfFrame = new AtEndOfFrame();
-    public static Wait Seconds(double seconds) => new GameSeconds(seconds);
-    public static Wait RealSeconds(double seconds) => new WallSeconds(seconds);
-    public static Wait For(IEnumerator<Wait?> inner) => new Nested(inner);
-    public static Wait For(Task task) => new Background(task);
-
-    internal sealed record AtEndOfFrame : Wait;
-    internal sealed record GameSeconds(double Length) : Wait;
-    internal sealed record WallSeconds(double Length) : Wait;
-    internal sealed record Nested(IEnumerator<Wait?> Inner) : Wait;
-    internal sealed record Background(Task Task) : Wait;
-}
-
 /// <summary>A C# iterator that the frame loop advances; it stops with its owner, and its finally blocks run.</summary>
 public sealed class Sequence
 {
@@ -25,8 +8,9 @@ public sealed class Sequence
     readonly Stack<IEnumerator<Wait?>> steps = new();
     readonly Component? owner;
     Wait? waiting;
+    int waitingSince;
     double until;
-    int startedIn;
+    bool advancing, stopped;
 
     Sequence(IEnumerator<Wait?> first, Component? owner)
     {
@@ -39,7 +23,13 @@ public sealed class Sequence
     /// <summary>Runs the first step now and the others as the frames pass. Without an owner it belongs to the program.</summary>
     public static Sequence Start(IEnumerator<Wait?> first, Component? owner = null)
     {
-        var s = new Sequence(first, owner) { startedIn = Clock.Frame };
+        var s = new Sequence(first, owner);
+        if (owner is { IsDestroyed: true })
+        {
+            s.Stop();
+            return s;
+        }
+        owner?.HasSequences = true;
         running.Add(s);
         s.Advance();
         return s;
@@ -47,61 +37,81 @@ public sealed class Sequence
 
     public void Stop()
     {
-        while (steps.TryPop(out var s)) s.Dispose();
+        stopped = true;
+        // A step that stops its own sequence is still running; the rest follows when it returns.
+        if (advancing) return;
+        while (steps.TryPop(out var s))
+        {
+            try { s.Dispose(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
     }
 
     public static void StopAll(Component owner)
     {
-        foreach (var s in running.ToArray())
-            if (s.owner == owner) s.Stop();
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].owner == owner) running[i].Stop();
     }
 
     internal static void Step(bool endOfFrame)
     {
+        var done = false;
         for (var i = 0; i < running.Count; i++)
         {
             var s = running[i];
-            if (s.Done || endOfFrame != s.waiting is Wait.AtEndOfFrame) continue;
-            if (!endOfFrame && s.startedIn == Clock.Frame) continue;
-            if (s.Due()) s.Advance();
+            if (!s.Done && s.Due(endOfFrame)) s.Advance();
+            done |= s.Done;
         }
-        running.RemoveAll(static s => s.Done);
+        if (done) running.RemoveAll(static s => s.Done);
     }
 
-    bool Due() => waiting switch
+    bool Due(bool endOfFrame)
     {
-        Wait.GameSeconds => Clock.Time >= until,
-        Wait.WallSeconds => Clock.RealTime >= until,
-        Wait.Background b => b.Task.IsCompleted,
-        _ => true,
-    };
+        if (waiting is not { } wait) return !endOfFrame && waitingSince < Clock.Frame;
+        if (wait.What == Wait.Kind.EndOfFrame) return endOfFrame;
+        if (endOfFrame || waitingSince == Clock.Frame) return false;
+        return wait.What switch
+        {
+            Wait.Kind.GameTime => Clock.Time >= until,
+            Wait.Kind.RealTime => Clock.RealTime >= until,
+            _ => ((Task)wait.Target!).IsCompleted,
+        };
+    }
 
     void Advance()
     {
+        advancing = true;
         try
         {
-            while (steps.TryPeek(out var top))
+            while (!stopped && steps.TryPeek(out var top))
             {
                 if (!top.MoveNext())
                 {
-                    if (steps.Count > 0) steps.Pop().Dispose();
+                    steps.Pop().Dispose();
                     continue;
                 }
                 waiting = top.Current;
-                if (waiting is Wait.Nested n) { steps.Push(n.Inner); continue; }
+                if (waiting is { What: Wait.Kind.Steps } nested)
+                {
+                    steps.Push((IEnumerator<Wait?>)nested.Target!);
+                    continue;
+                }
+                waitingSince = Clock.Frame;
                 until = waiting switch
                 {
-                    Wait.GameSeconds g => Clock.Time + g.Length,
-                    Wait.WallSeconds w => Clock.RealTime + w.Length,
+                    { What: Wait.Kind.GameTime } w => Clock.Time + w.Length,
+                    { What: Wait.Kind.RealTime } w => Clock.RealTime + w.Length,
                     _ => 0,
                 };
-                return;
+                break;
             }
         }
         catch (Exception e)
         {
             Log.Exception(e);
-            Stop();
+            stopped = true;
         }
+        advancing = false;
+        if (stopped) Stop();
     }
 }

@@ -6,113 +6,113 @@ public static partial class Houses
 {
     // Walls and stone
     public static readonly Color
-        Wall        = Hex("#f1ede3"),
-        Grime       = Hex("#cfc8b8"),
-        Moss        = Hex("#a9ad94"),
-        Stone       = Hex("#8e8f88"),
-        PlinthStone = Hex("#8a8880"),
-        YardStone   = Hex("#c4c1b6"),
-        LionStone   = Hex("#9c9a92"),
-        TempleWall  = Hex("#a94434");
+        Wall        = Geo.Hex("#f1ede3"),
+        Grime       = Geo.Hex("#cfc8b8"),
+        Moss        = Geo.Hex("#a9ad94"),
+        Stone       = Geo.Hex("#8e8f88"),
+        PlinthStone = Geo.Hex("#8a8880"),
+        YardStone   = Geo.Hex("#c4c1b6"),
+        LionStone   = Geo.Hex("#9c9a92"),
+        TempleWall  = Geo.Hex("#a94434");
 
     // Roofs
     public static readonly Color
-        Roof         = Hex("#4a4744"),
-        RoofField    = Hex("#4b4a48"),
-        RoofTile     = Hex("#67635e"),
-        RoofTileDark = Hex("#3f3c3a"),
-        RoofDark     = Hex("#2a2827"),
-        Coping       = Hex("#3f3c3a"),
-        Rafter       = Hex("#3a2a20"),
-        GreenGlaze   = Hex("#3f8a78"),
-        AmberGlaze   = Hex("#cf9a3a"),
-        ThatchColour = Hex("#b89e66");
+        Roof         = Geo.Hex("#4a4744"),
+        RoofField    = Geo.Hex("#4b4a48"),
+        RoofTile     = Geo.Hex("#67635e"),
+        RoofTileDark = Geo.Hex("#3f3c3a"),
+        RoofDark     = Geo.Hex("#2a2827"),
+        Coping       = Geo.Hex("#3f3c3a"),
+        Rafter       = Geo.Hex("#3a2a20"),
+        GreenGlaze   = Geo.Hex("#3f8a78"),
+        AmberGlaze   = Geo.Hex("#cf9a3a"),
+        ThatchColour = Geo.Hex("#b89e66");
 
     // Timber
     public static readonly Color
-        Wood            = Hex("#5a3d2b"),
-        Timber          = Hex("#4a3020"),
-        Board           = Hex("#6e4a31"),
-        Plank           = Hex("#5b3b27"),
-        PlankLight      = Hex("#6d4a32"),
-        Lintel          = Hex("#3b281d"),
-        Door            = Hex("#3e2c22"),
-        LatticeWood     = Hex("#7d5236"),
-        LatticeRed      = Hex("#8a3a2a"),
-        V3Lattice       = Hex("#7a5236"),
-        PavilionWood    = Hex("#5a3a2a"),
-        PavilionLattice = Hex("#6b4532"),
-        Firewood        = Hex("#8a6a4a"),
-        FirewoodEnd     = Hex("#c9a77a");
+        Wood            = Geo.Hex("#5a3d2b"),
+        Timber          = Geo.Hex("#4a3020"),
+        Board           = Geo.Hex("#6e4a31"),
+        Plank           = Geo.Hex("#5b3b27"),
+        PlankLight      = Geo.Hex("#6d4a32"),
+        Lintel          = Geo.Hex("#3b281d"),
+        Door            = Geo.Hex("#3e2c22"),
+        LatticeWood     = Geo.Hex("#7d5236"),
+        LatticeRed      = Geo.Hex("#8a3a2a"),
+        V3Lattice       = Geo.Hex("#7a5236"),
+        PavilionWood    = Geo.Hex("#5a3a2a"),
+        PavilionLattice = Geo.Hex("#6b4532"),
+        Firewood        = Geo.Hex("#8a6a4a"),
+        FirewoodEnd     = Geo.Hex("#c9a77a");
 
     // Bamboo, straw and rope
     public static readonly Color
-        Bamboo      = Hex("#a99a62"),
-        Pole        = Hex("#8f8256"),
-        FenceBamboo = Hex("#a99a62"),
-        FenceTie    = Hex("#6e5a3a"),
-        Mat         = Hex("#7f6f55"),
-        MatDark     = Hex("#62553f"),
-        Straw       = Hex("#c9a95f"),
-        StrawDark   = Hex("#9a7c48"),
-        Rope        = Hex("#2a201a"),
-        NetCol      = Hex("#3b3a33");
+        Bamboo      = Geo.Hex("#a99a62"),
+        Pole        = Geo.Hex("#8f8256"),
+        FenceBamboo = Geo.Hex("#a99a62"),
+        FenceTie    = Geo.Hex("#6e5a3a"),
+        Mat         = Geo.Hex("#7f6f55"),
+        MatDark     = Geo.Hex("#62553f"),
+        Straw       = Geo.Hex("#c9a95f"),
+        StrawDark   = Geo.Hex("#9a7c48"),
+        Rope        = Geo.Hex("#2a201a"),
+        NetCol      = Geo.Hex("#3b3a33");
 
     // Paint, paper and metal
     public static readonly Color
-        Red         = Hex("#c8402e"),
-        RedShutter  = Hex("#9a3326"),
-        ScreenRed   = Hex("#8e2f24"),
-        Lacquer     = Hex("#a8402e"),
-        Gold        = Hex("#d9a441"),
-        Paper       = Hex("#e6dcc2"),
-        Iron        = Hex("#2b2723"),
-        Glaze       = Hex("#4a6a5e"),
-        Bronze      = Hex("#5e5444"),
-        BronzeLight = Hex("#8a7a5a"),
-        Indigo      = Hex("#34506e"),
-        Leaf        = Hex("#4f7a3c");
+        Red         = Geo.Hex("#c8402e"),
+        RedShutter  = Geo.Hex("#9a3326"),
+        ScreenRed   = Geo.Hex("#8e2f24"),
+        Lacquer     = Geo.Hex("#a8402e"),
+        Gold        = Geo.Hex("#d9a441"),
+        Paper       = Geo.Hex("#e6dcc2"),
+        Iron        = Geo.Hex("#2b2723"),
+        Glaze       = Geo.Hex("#4a6a5e"),
+        Bronze      = Geo.Hex("#5e5444"),
+        BronzeLight = Geo.Hex("#8a7a5a"),
+        Indigo      = Geo.Hex("#34506e"),
+        Leaf        = Geo.Hex("#4f7a3c");
 
     // Goods and vessels
     public static readonly Color
-        Jar         = Hex("#3e2e25"),
-        JarRim      = Hex("#5a4434"),
-        Basket      = Hex("#a9874f"),
-        Bowl        = Hex("#e6e3dc"),
-        Tin         = Hex("#7c6a4a"),
-        TinRed      = Hex("#8e3226"),
-        Sack        = Hex("#b9a882"),
-        RiceWhite   = Hex("#ece6d6"),
-        Drawer      = Hex("#5a3a26"),
-        Label       = Hex("#d6ccb2"),
-        CrateWood   = Hex("#4a3022"),
-        CornerWood  = Hex("#3a2a20"),
-        CornerFloor = Hex("#6b6258"),
-        Chili       = Hex("#c8341f"),
-        Corn        = Hex("#e6b43c"),
-        Sugar       = Hex("#e0a334"),
-        Tofu        = Hex("#ece6d2"),
-        Tray        = Hex("#6b4f37");
+        Jar         = Geo.Hex("#3e2e25"),
+        JarRim      = Geo.Hex("#5a4434"),
+        Basket      = Geo.Hex("#a9874f"),
+        Bowl        = Geo.Hex("#e6e3dc"),
+        Tin         = Geo.Hex("#7c6a4a"),
+        TinRed      = Geo.Hex("#8e3226"),
+        Sack        = Geo.Hex("#b9a882"),
+        RiceWhite   = Geo.Hex("#ece6d6"),
+        Drawer      = Geo.Hex("#5a3a26"),
+        Label       = Geo.Hex("#d6ccb2"),
+        CrateWood   = Geo.Hex("#4a3022"),
+        CornerWood  = Geo.Hex("#3a2a20"),
+        CornerFloor = Geo.Hex("#6b6258"),
+        Chili       = Geo.Hex("#c8341f"),
+        Corn        = Geo.Hex("#e6b43c"),
+        Sugar       = Geo.Hex("#e0a334"),
+        Tofu        = Geo.Hex("#ece6d2"),
+        Tray        = Geo.Hex("#6b4f37");
 
     // Set pieces of the catalogue
     public static readonly Color
-        ExtraGold       = Hex("#d4ab52"),
-        ExtraLacquer    = Hex("#8f3224"),
-        ExtraCeladon    = Hex("#6d9b89"),
-        ExtraWater      = Hex("#28434a"),
-        ExtraBamboo     = Hex("#8c8452"),
-        ExtraTempleWall = Hex("#d4a146"),
-        ExtraBronze     = Hex("#5c6352"),
-        ExtraBrick      = Hex("#60656b"),
-        ExtraLotusLeaf  = Hex("#4c7c48"),
-        ExtraLotusPink  = Hex("#e89aa8"),
-        ExtraJadeWater  = Hex("#3b7370"),
-        ExtraFoam       = Hex("#e6f0ee"),
-        ExtraKoi        = Hex("#dc5230"),
-        ExtraRock       = Hex("#8a9196"),
-        ExtraRockDark   = Hex("#676e74"),
-        ExtraPlum       = Hex("#de7c8c"),
-        ExtraBanana     = Hex("#4e8747");
+        ExtraGold       = Geo.Hex("#d4ab52"),
+        ExtraLacquer    = Geo.Hex("#8f3224"),
+        ExtraCeladon    = Geo.Hex("#6d9b89"),
+        ExtraWater      = Geo.Hex("#28434a"),
+        ExtraBamboo     = Geo.Hex("#8c8452"),
+        ExtraTempleWall = Geo.Hex("#d4a146"),
+        ExtraBronze     = Geo.Hex("#5c6352"),
+        ExtraBrick      = Geo.Hex("#60656b"),
+        ExtraLotusLeaf  = Geo.Hex("#4c7c48"),
+        ExtraLotusPink  = Geo.Hex("#e89aa8"),
+        ExtraJadeWater  = Geo.Hex("#3b7370"),
+        ExtraFoam       = Geo.Hex("#e6f0ee"),
+        ExtraKoi        = Geo.Hex("#dc5230"),
+        ExtraRock       = Geo.Hex("#8a9196"),
+        ExtraRockDark   = Geo.Hex("#676e74"),
+        ExtraPlum       = Geo.Hex("#de7c8c"),
+        ExtraBanana     = Geo.Hex("#4e8747");
 
     // Assortments
     public static readonly Color[]
@@ -127,7 +127,5 @@ public static partial class Houses
         DyeCloths        = Hexes("#203b5c #3d6590 #6a8fb2 #9b3a32 #e6dfd0 #2b4f74"),
         WisteriaBlossoms = Hexes("#8f6bb8 #a684cc #76539e #bca2de");
 
-    static Color[] Hexes(string list) => Array.ConvertAll(list.Split(' '), Hex);
-
-    static Color Hex(string text) => Colours.ToLinear(Colours.Parse(text));
+    static Color[] Hexes(string list) => Array.ConvertAll(list.Split(' '), Geo.Hex);
 }

@@ -65,7 +65,7 @@ public sealed partial class World
         var changed = false;
         if (walkwayBefore != null)
         {
-            changed = AddSheet(step, WalkwaySheet, walkwayBefore, Json.Write(House(WalkwaySheet)));
+            changed = AddSheet(step, Walkways.Key, walkwayBefore, Json.Write(House(Walkways.Key)));
             walkwayBefore = null;
         }
         foreach (var (k, old) in step.before)
@@ -84,7 +84,12 @@ public sealed partial class World
             step.hAfter[v] = height[v];
             changed |= MathF.Abs(height[v] - old) > 1e-5f;
         }
-        if (!changed) return false;
+        if (!changed)
+        {
+            // Heights may have moved by less than counts; without a step nothing could ever take that back
+            foreach (var (v, old) in step.hBefore) height[v] = old;
+            return false;
+        }
 
         Push(step);
         redoStack.Clear();
@@ -99,7 +104,7 @@ public sealed partial class World
         foreach (var k in stroke.Keys) MarkCell(k);
         foreach (var k in bStroke.Keys) MarkCell(k);
         Restore(stroke, hStroke, bStroke);
-        if (walkwayBefore != null) Overwrite(House(WalkwaySheet), walkwayBefore);
+        if (walkwayBefore != null) Overwrite(House(Walkways.Key), walkwayBefore);
         walkwayBefore = null;
         CloseStroke();
     }

@@ -5,7 +5,6 @@ namespace Reedhaven;
 // Edit sheets of houses, features and rooms
 public sealed partial class World
 {
-    const string WalkwaySheet = "waterfront-walkways";
     const string CellSheet = "cells";
 
     public readonly Dictionary<string, HouseSpec> houses = [];
@@ -50,10 +49,10 @@ public sealed partial class World
     {
         if (!Stroking)
         {
-            EditHouse(WalkwaySheet, change);
+            EditHouse(Walkways.Key, change);
             return;
         }
-        var sheet = House(WalkwaySheet);
+        var sheet = House(Walkways.Key);
         walkwayBefore ??= Json.Write(sheet);
         change(sheet);
         Changed();

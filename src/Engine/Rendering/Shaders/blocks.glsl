@@ -1,0 +1,134 @@
+// What the program hands to every shader. The engine finds each member by its name; what nobody sets is 0.
+
+layout(std140, binding = 0) uniform Globals
+{
+    vec4 _Time;
+    vec4 _IslandArea;
+    vec4 _Paper;
+    vec4 _IslandWeather;    // wetness, snow cover, rain, cloud
+    vec4 _Season;           // weights of spring, summer, autumn, winter
+    vec4 _Mist;
+    vec4 _Wind;             // cos, sin, strength
+    vec4 _HighlandSnowpack; // on roofs, on roads
+    vec4 _SkyHorizon;
+    vec4 _SkyTop;
+    vec4 _SunGlow;
+    vec4 _SunDir;
+    vec4 _MoonDir;
+    vec4 _LeafTint;
+    vec4 _WorldTint;
+    vec4 _LowHaze;          // colour, strength near the ground
+    vec4 _FarHaze;          // start, 1 / view distance, strength
+    vec4 _FeedRipple;
+    vec4 _SeeFocus;
+    vec4 _WlTown;
+    vec4 _GroundPal[8];     // sand, wet sand, shallow bed, deep bed, path, yard, rock, dark rock
+    vec4 _ShellPalette[24];
+    vec4 _SnowDrumPush[6];
+    float _NightGlow;
+    float _Alpenglow;
+    float _GrowOn;
+    float _Snowland;
+    float _SnowCraftSeconds;
+    float _SnowDrumCount;
+    float _DesertGrass;
+    float _WlGroundOn;
+    float _WlBlood;
+    float _WlDust;
+    float _WlCloud;
+    float _ApocGrit;
+    float _BenchNoShadowSample;
+};
+
+// The opened house; lengths are in its own space, to which _CutW2L leads.
+layout(std140, binding = 1) uniform Interior
+{
+    mat4 _CutW2L;
+    vec4 _CutBox;           // right reach, height of the cut, front reach, on
+    vec4 _CutLow;           // side, from, to, height: the wall towards the eye is cut lower
+    vec4 _CutRoomA;         // half width, back, front, height
+    vec4 _CutRoomB;
+    vec4 _InHouse;          // half sizes in which rain, grass and water do not show
+    vec4 _CutHoleLo[8];
+    vec4 _CutHoleHi[8];
+    float _CutLeft;
+    float _CutBack;
+    float _CutRoomFloor;
+    float _CutHoleN;
+};
+
+layout(std140, binding = 2) uniform View
+{
+    mat4 _View;
+    mat4 _Projection;
+    mat4 _ViewProjection;
+    mat4 _InverseViewProjection;
+    mat4 _ShadowMatrix;     // world to the shadow map: 0..1 across, then its depth
+    vec4 _Eye;
+    vec4 _ScreenSize;       // width, height, 1 / width, 1 / height
+    vec4 _SunTowards;       // towards the light that casts shadows; w strength of its shadows
+    vec4 _SunColour;        // linear, intensity included
+    vec4 _AmbientSky;       // linear
+    vec4 _AmbientEquator;
+    vec4 _AmbientGround;
+    vec4 _FogColour;        // linear; w density
+    vec4 _ShadowRange;      // size of a texel on the map, in the world, distance where shadows end, 1 / size of their fading rim
+    vec4 _Probe[9];
+    vec4 _LightPlace[16];   // near lamps of the scene itself: place, 1 / range
+    vec4 _LightColour[16];  // linear, intensity included; w cosine where a spot ends, -1 for a point
+    vec4 _LightAim[16];     // direction of a spot; w 1 / width of its soft rim
+    float _LightCount;
+};
+
+layout(std140, binding = 3) uniform Material
+{
+    vec4 _Color;
+    vec4 _Color2;
+    vec4 _Color3;
+    vec4 _BaseColor;
+    vec4 _Shallow;
+    vec4 _Deep;
+    vec4 _Foam;
+    vec4 _Sky;
+    float _Surface;
+    float _Bark;
+    float _Cutoff;
+    float _VertexTint;
+    float _HasBump;
+    float _Emissive;
+    float _Emission;
+    float _Muted;
+    float _Mode;
+    float _Vertex;
+    float _Seed;
+    float _Age;
+    float _Flake;
+    float _Absorb;
+    float _SunGlint;
+    float _Flecks;
+    float _Scum;
+    float _ReflectionStrength;
+    float _Motion;
+};
+
+struct Draw
+{
+    mat4 model;
+    vec4 fadeAnim;          // _Fade, _Anim.x, _Anim.z, flags
+    vec4 colour;
+    vec4 recolour;
+    uvec4 extra;            // x: where the draw's long overrides begin in Arrays
+};
+
+layout(std430, binding = 0) readonly buffer DrawList { Draw Draws[]; };
+layout(std430, binding = 1) readonly buffer ArrayList { vec4 Arrays[]; };
+
+layout(binding = 8) uniform sampler2D _Brush;
+layout(binding = 9) uniform sampler2D _IslandHeight;
+layout(binding = 10) uniform sampler2D _IslandField;
+layout(binding = 11) uniform sampler2D _IslandFlora;
+layout(binding = 12) uniform sampler2D _LitCells;
+layout(binding = 13) uniform sampler2D _GrowMap;
+layout(binding = 14) uniform sampler2D _BuiltMask;
+layout(binding = 15) uniform sampler2D _LampLight;
+layout(binding = 28) uniform sampler2DShadow _ShadowMap;

@@ -1,0 +1,24 @@
+#include "blocks.glsl"
+#include "cut.glsl"
+#include "light.glsl"
+#include "surface.glsl"
+
+out vec4 colour;
+
+void main()
+{
+    Cut();
+    int cell = int(vAux.x + 0.5) - 1;
+    float lit = vAux.x < 0.5 ? 1.0 : texelFetch(_LitCells, ivec2(cell % 96, cell / 96), 0).r;
+    float own = fract(sin(float(cell) * 12.9898 + floor(vWorld.y * 2.0)) * 43758.547);
+
+    vec3 n = normalize(vNormal);
+    Surface s = Surface(vec3(0.030, 0.036, 0.040), n, 1.0, 0.75, vec3(0));
+    vec4 uneven = Brush(Flat(vWorld, n) * 0.6);
+    // An oil lamp behind paper: brighter where it stands, never quite still.
+    float flicker = 0.94 + 0.06 * sin(_Time.y * 7.0 + own * 40.0) * sin(_Time.y * 3.1 + own * 17.0);
+    vec3 flame = mix(vec3(1.0, 0.50, 0.17), vec3(1.0, 0.66, 0.33), own);
+    vec3 paper = vColour.rgb / max(max(vColour.r, max(vColour.g, vColour.b)), 0.2);
+    s.glow = flame * mix(vec3(1), paper, 0.5) * (lit * _NightGlow * flicker * (1.5 + 0.9 * own) * (1.0 + uneven.x * 0.7));
+    colour = vec4(Air(Lit(s, vWorld, 0.0), vWorld), 1);
+}

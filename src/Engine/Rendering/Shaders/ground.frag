@@ -1,0 +1,134 @@
+#include "blocks.glsl"
+#include "cut.glsl"
+#ifdef PASS_SHADOW
+void main() { Cut(); }
+#else
+#include "light.glsl"
+#include "surface.glsl"
+
+out vec4 colour;
+
+// Vertices stand a quarter apart; a noisy threshold makes brushed borders of their soft weights.
+float Border(float weight, float at, float soft, float noise) { return smoothstep(at - soft, at + soft, weight + noise); }
+
+// Cobbles of about the given size: how far inside its stone a point lies, and the stone's own number.
+vec2 Cobbles(vec2 p)
+{
+    vec2 cell = floor(p), at = fract(p);
+    float first = 8.0, second = 8.0, own = 0.0;
+    for (int j = -1; j <= 1; j++)
+        for (int i = -1; i <= 1; i++)
+        {
+            vec2 c = vec2(i, j), k = cell + c;
+            float a = fract(sin(dot(k, vec2(127.1, 311.7))) * 43758.547), b = fract(a * 63.71);
+            vec2 way = c + 0.5 + 0.64 * (vec2(a, b) - 0.5) - at;
+            float d = max(dot(way, way), 0.0);
+            if (d < first) { second = first; first = d; own = a; }
+            else if (d < second) second = d;
+        }
+    return vec2(sqrt(second) - sqrt(first), own);
+}
+
+void main()
+{
+    Cut();
+    vec3 p = vWorld, n = normalize(vNormal);
+    vec2 at = n.y > 0.45 ? p.xz : Flat(p, n);
+    vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
+    float ragged = mid.x * 0.55 + fine.x * 0.35;
+    bool snowland = _Snowland > 0.0, desert = _DesertGrass > 0.0;
+
+    // Meadow: washes of several metres, then short strokes of the brush.
+    vec3 c = vColour.rgb;
+    float hollow = 0.0;
+    if (!snowland)
+    {
+        float grey = Brightness(c);
+        if (!desert) c = mix(vec3(grey), c, 0.80) * mix(vec3(1), vec3(1.10, 1.03, 0.92), smoothstep(-0.25, 0.3, cloud.x));
+        c *= 1.0 + cloud.z * 0.30 + mid.z * 0.16 + dabs.x * 0.34 + dabs.y * 0.14;
+        c = mix(c, c * vec3(1.32, 1.05, 0.72), _Season.z * 0.55);
+        c = mix(c, vec3(Brightness(c)) * vec3(1.16, 1.04, 0.84), _Season.w * 0.5);
+    }
+    else if (vAux.x < 0.0 || vAux.y < 0.0)
+    {
+        // Moraine and fans keep a measure of hollowness where others have red.
+        float deposit = max(-vAux.x, -vAux.y);
+        hollow = c.r * clamp(deposit * 4.0, 0.0, 1.0);
+        c.r = mix(c.r, c.g * 0.98, clamp(deposit * 4.0, 0.0, 1.0));
+        vec2 rubble = Cobbles(p.xz * 7.0 + mid.xz);
+        c *= mix(1.0, 0.72 + 0.5 * smoothstep(0.0, 0.2, rubble.x) + 0.25 * (rubble.y - 0.5), clamp(deposit, 0.0, 1.0)) * (1.1 - 0.35 * hollow);
+    }
+    float shine = 0.0, open = clamp(vColour.a, 0.0, 1.0);
+    float wetLine = smoothstep(0.13, 0.03, p.y + ragged * 0.05);
+
+    // Sand, wet near the water
+    float sand = Border(vUv.x, 0.5, 0.10, ragged);
+    vec3 sandy = mix(_GroundPal[0].rgb, _GroundPal[1].rgb, wetLine) * (1.0 + fine.y * 0.12 + mid.x * 0.14 + cloud.x * 0.12);
+    sandy *= 1.0 - 0.25 * smoothstep(0.22, 0.38, fine.w);
+    c = mix(c, sandy, sand);
+    shine = sand * wetLine * 0.35;
+
+    // Trodden path with small stones
+    float path = Border(max(vAux.x, 0.0), 0.74, 0.09, ragged * 0.5);
+    if (path > 0.0)
+    {
+        vec2 stone = Cobbles(p.xz * 9.0 + mid.xz * 0.8);
+        float near = 1.0 - smoothstep(0.25, 0.9, fwidth(p.x) * 9.0 + fwidth(p.z) * 9.0);
+        vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
+        trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
+        c = mix(c, trodden, path);
+    }
+
+    // Yard: beaten earth and worn slabs
+    float yard = Border(max(vAux.y, 0.0), 0.6, 0.10, ragged * 0.4);
+    if (yard > 0.0)
+    {
+        vec2 slab = p.xz / vec2(0.26, 0.17);
+        slab.x += 0.5 * mod(floor(slab.y), 2.0);
+        vec2 edge = 0.5 - abs(fract(slab) - 0.5);
+        float own = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        float joint = 1.0 - smoothstep(0.0, 0.045, min(edge.x, edge.y * 0.66) + fine.y * 0.02);
+        float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
+        vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
+        c = mix(c, laid, yard);
+    }
+
+    // Rock in strata
+    float rock = Border(vUv.y, 0.45, 0.12, ragged * 0.8);
+    if (rock > 0.0)
+    {
+        float strata = Brush(vec2(p.y * 0.9 + cloud.x * 0.5 + mid.x * 0.12, dot(p.xz, vec2(0.031, 0.043)))).x;
+        float crack = smoothstep(0.12, 0.30, abs(Brush(at * vec2(0.45, 0.2)).z));
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(0.55 + strata * 2.2 + mid.x, 0.0, 1.0)) * (0.84 + 0.2 * crack + fine.x * 0.35);
+        // Moss and grass hold on where it is less steep.
+        if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
+        c = mix(c, cliff, rock);
+        n = normalize(n + vec3(mid.x, 0, mid.z) * rock * 0.9);
+    }
+    if (vUv.y < 0.0)
+    {
+        // Glacier: blue in its cracks
+        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.0, abs(Brush(p.xz * vec2(0.11, 0.32)).z));
+        c = mix(c, mix(vec3(0.78, 0.87, 0.94), vec3(0.20, 0.46, 0.62), crack * 0.8 + 0.15), ice);
+        shine = max(shine, 0.4 * ice);
+    }
+
+    // The bed under the water
+    if (p.y < 0.0)
+    {
+        vec3 bed = mix(_GroundPal[2].rgb, _GroundPal[3].rgb, smoothstep(0.04, 0.75, -p.y + ragged * 0.12));
+        bed = mix(_GroundPal[1].rgb, bed, smoothstep(0.0, 0.12, -p.y + ragged * 0.06));
+        c = mix(c, bed * (1.0 + mid.x * 0.4 + fine.x * 0.25), smoothstep(0.0, 0.05, -p.y));
+        // Sun drawn together by the ripples above
+        vec2 drift = _Time.y * vec2(0.012, 0.009);
+        float net = min(abs(Brush(p.xz * 0.42 + drift).z), abs(Brush(p.xz * 0.37 - drift.yx + 0.5).x));
+        c *= 1.0 + 0.55 * smoothstep(0.07, 0.0, net) * smoothstep(0.55, 0.08, -p.y) * smoothstep(0.0, 0.05, -p.y);
+        shine = 0.0;
+    }
+
+    Surface s = Surface(c, n, open, shine, vec3(0));
+    if (p.y > 0.0) Weather(s, p, mid);
+    if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
+    colour = vec4(Air(Lit(s, p, 0.1), p), 1);
+}
+#endif

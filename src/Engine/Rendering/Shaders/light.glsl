@@ -1,0 +1,88 @@
+// Light and air of every thing in the scene.
+
+// A wall in full sun at noon receives this much, and shows the colour it was painted with.
+const vec3 NoonLight = vec3(2.34, 2.20, 1.76);
+
+vec3 ToLinear(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), greaterThan(c, vec3(0.04045))); }
+float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
+
+float Shadow(vec3 world, vec3 normal)
+{
+#ifdef PASS_MIRROR
+    return 1.0;
+#else
+    if (_SunTowards.w == 0.0 || _BenchNoShadowSample != 0.0) return 1.0;
+    float away = distance(world, _Eye.xyz);
+    float rim = clamp((_ShadowRange.z - away) * _ShadowRange.w, 0.0, 1.0);
+    if (rim == 0.0) return 1.0;
+    vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 1.6), 1)).xyz;
+    if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
+    float s = _ShadowRange.x, lit = 0.0;
+    lit += texture(_ShadowMap, vec3(p.xy + vec2(-0.9, -0.35) * s, p.z));
+    lit += texture(_ShadowMap, vec3(p.xy + vec2(0.35, -0.9) * s, p.z));
+    lit += texture(_ShadowMap, vec3(p.xy + vec2(0.9, 0.35) * s, p.z));
+    lit += texture(_ShadowMap, vec3(p.xy + vec2(-0.35, 0.9) * s, p.z));
+    return mix(1.0, lit * 0.25, rim * _SunTowards.w);
+#endif
+}
+
+// The probe is summed up in gamma-coded colours and converted once.
+vec3 SkyLight(vec3 n)
+{
+    if (_Probe[0].w == 0.0)
+        return n.y > 0.0 ? mix(_AmbientEquator.rgb, _AmbientSky.rgb, n.y) : mix(_AmbientEquator.rgb, _AmbientGround.rgb, -n.y);
+    vec3 c = _Probe[0].rgb + _Probe[1].rgb * n.y + _Probe[2].rgb * n.z + _Probe[3].rgb * n.x
+        + _Probe[4].rgb * (n.x * n.y) + _Probe[5].rgb * (n.y * n.z) + _Probe[6].rgb * (3.0 * n.z * n.z - 1.0)
+        + _Probe[7].rgb * (n.x * n.z) + _Probe[8].rgb * (n.x * n.x - n.y * n.y);
+    return ToLinear(max(c, 0.0));
+}
+
+// The town's lamps lie in a map: how strong, and from where.
+vec3 LampLight(vec3 world, vec3 n)
+{
+    vec4 lamp = textureLod(_LampLight, (world.xz + 48.0) / 96.0, 0.0);
+    if (lamp.x <= 0.0) return vec3(0);
+    float above = lamp.y / lamp.x - world.y;
+    vec3 way = vec3(lamp.z, above * lamp.x, lamp.w);
+    float facing = 0.45 + 0.55 * dot(n, way) / max(length(way), 0.05);
+    return vec3(1.0, 0.56, 0.22) * (lamp.x * facing * exp(-above * above * 1.6));
+}
+
+vec3 NearLights(vec3 world, vec3 n)
+{
+    vec3 sum = vec3(0);
+    for (int i = 0; i < int(_LightCount); i++)
+    {
+        vec3 way = _LightPlace[i].xyz - world;
+        float d = length(way), reach = clamp(1.0 - pow(d * _LightPlace[i].w, 4.0), 0.0, 1.0);
+        way /= max(d, 1e-4);
+        float cone = _LightColour[i].w < 0.0 ? 1.0 : clamp((dot(-way, _LightAim[i].xyz) - _LightColour[i].w) * _LightAim[i].w, 0.0, 1.0);
+        sum += _LightColour[i].rgb * (reach * reach * cone * (0.25 + 0.75 * max(dot(n, way), 0.0)) / (1.0 + 4.0 * d * d));
+    }
+    return sum;
+}
+
+// Light that falls on a point. Where the sun arrives it takes over, so that lit walls and lit ground are alike bright.
+vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
+{
+    float towards = dot(n, _SunTowards.xyz);
+    float sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
+    if (sun > 0.0) sun *= Shadow(world, n);
+    vec3 full = _SunColour.rgb + 0.75 * _AmbientEquator.rgb;
+    vec3 shade = mix(SkyLight(n), SkyLight(vec3(0, 1, 0)), 0.3) * 0.85 + _SunColour.rgb * (0.05 * (0.5 - 0.5 * n.y));
+    vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
+    // Eyes grow used to the dark.
+    light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.2, 0.9, Brightness(full)));
+    return light / NoonLight + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
+}
+
+// Air between the eye and a point: all of it, thicker near the ground, and a veil on the far shore.
+vec3 Air(vec3 colour, vec3 world)
+{
+    vec3 way = world - _Eye.xyz;
+    float d = length(way);
+    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * d);
+    clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * d));
+    clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, (d - _FarHaze.x) * _FarHaze.y);
+    return mix(_FogColour.rgb, colour, clear);
+}

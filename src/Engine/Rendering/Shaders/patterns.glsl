@@ -1,0 +1,74 @@
+// How each material is painted: one large soft variation, one fine grain, wear where rain and feet leave it.
+
+float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
+
+void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
+{
+    vec4 grain = Brush(uv * 0.9);
+    vec4 runs = Brush(vec2(uv.x * 1.7, uv.y * 0.16));
+    float foot = p.y - max(GroundHeight(p.xz), 0.0);
+    s.colour *= 1.0 + cloud.x * 0.10 + grain.y * 0.05;
+    // Lime wash thins out to the warm clay under it.
+    float worn = smoothstep(0.22, 0.42, cloud.z * 0.6 + grain.x * 0.7 + age * 0.34 - 0.08);
+    s.colour = mix(s.colour, s.colour * vec3(0.86, 0.80, 0.71), worn * age * 0.9);
+    // Rain runs down from the eaves, damp rises from the foot.
+    float run = smoothstep(0.02, 0.34, runs.z + cloud.x * 0.5) * age;
+    s.colour *= mix(vec3(1), vec3(0.74, 0.76, 0.74), run * 0.75);
+    float damp = smoothstep(0.20 + 0.12 * age, 0.0, foot + grain.x * 0.10 + cloud.x * 0.08) * (0.25 + 0.75 * age);
+    s.colour *= mix(vec3(1), vec3(0.60, 0.63, 0.56), damp * 0.7);
+}
+
+void Grain(inout Surface s, vec2 uv, float depth)
+{
+    // The fibres follow the long side: beams lie, all else stands.
+    vec2 along = abs(uv.y) < 0.035 && abs(uv.x) > 0.04 ? uv.yx : uv;
+    vec4 fibre = Brush(vec2(along.x * 3.1, along.y * 0.32)), board = Brush(vec2(along.x * 0.7, along.y * 0.05));
+    s.colour *= 1.0 + depth * (fibre.z * 0.55 + board.x * 0.45);
+}
+
+void Stone(inout Surface s, vec2 uv, vec4 cloud)
+{
+    vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
+    s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
+    s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
+}
+
+void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_)
+{
+    if (half_.x <= 0.0 || half_.y <= 0.0 || s.normal.y < 0.5) return;
+    vec2 edge = half_ - abs(p.xz - centre);
+    float joint = 1.0 - smoothstep(0.0, 0.014, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
+    float tone = fract(sin(dot(floor(centre * 64.0), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    s.colour *= (1.0 + tone * 0.16) * (1.0 - 0.38 * joint);
+}
+
+// Pan tiles in rows that run downhill. The fields have no coordinates of their own, so place and slope give them.
+void Tiles(inout Surface s, vec3 p, float age, vec4 cloud)
+{
+    vec2 down = s.normal.xz;
+    if (dot(down, down) < 0.003) return;
+    float turn = round(atan(down.y, down.x) / 0.1309) * 0.1309;
+    down = vec2(cos(turn), sin(turn));
+    float across = dot(p.xz, vec2(-down.y, down.x)) / 0.0735, along = (dot(p.xz, down) * 0.8 - p.y * 0.62) / 0.052;
+    vec2 seen = fwidth(vec2(across, along));
+    float near = 1.0 - smoothstep(0.35, 1.1, max(seen.x, seen.y));
+    float row = fract(across) - 0.5, column = floor(across);
+    // A round cover tile over every joint between two hollow rows.
+    float cover = 1.0 - smoothstep(0.17, 0.25, abs(row));
+    float lap = fract(along + cover * 0.5 + fract(column * 0.377) * 0.15);
+    float tone = fract(sin(dot(vec2(column, floor(along + cover * 0.5)), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    float shade = mix(0.66 + 0.30 * smoothstep(0.0, 0.35, 0.5 - abs(row)) - 0.20 * smoothstep(0.36, 0.24, abs(row)), 1.24 - 1.3 * row * row * 4.0, cover);
+    shade *= 1.0 - 0.34 * (1.0 - smoothstep(0.0, 0.16, lap)) + 0.10 * smoothstep(0.7, 1.0, lap);
+    s.colour *= mix(1.0, shade * (1.0 + tone * 0.30), near);
+    vec2 side = vec2(-down.y, down.x) * row * mix(-1.6, 4.0, cover);
+    s.normal = normalize(s.normal + vec3(side.x, 0, side.y) * near * 0.55);
+    s.open *= mix(1.0, mix(0.8, 1.0, cover), near);
+}
+
+void Moss(inout Surface s, vec3 p, float age, vec4 cloud)
+{
+    vec4 fine = Brush(p.xz * 0.8 + p.y * 0.3);
+    s.colour *= 1.0 + cloud.x * 0.26 + fine.x * 0.12;
+    float moss = smoothstep(0.16, 0.42, cloud.z * 0.7 + fine.x * 0.6 + age * 0.42 - 0.14) * age;
+    s.colour = mix(s.colour, vec3(0.115, 0.125, 0.062), moss * 0.5);
+}

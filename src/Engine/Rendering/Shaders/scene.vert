@@ -1,0 +1,42 @@
+#include "blocks.glsl"
+#include "place.glsl"
+
+out vec3 vWorld;
+out vec3 vNormal;
+out vec4 vColour;
+out vec2 vUv;
+out vec2 vAux;
+out vec3 vExtra;
+flat out uint vDraw;
+
+void main()
+{
+    Draw draw = Draws[inDraw];
+    Placed v = Placed((draw.model * vec4(inPosition, 1)).xyz, NormalTo(draw.model, inNormal));
+    vExtra = inExtra;
+#if defined(SHELL)
+    vExtra = inCrown;
+    v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
+#elif defined(FOLIAGE)
+    if (inAux.y < -90.0) Animate(v, draw.model);
+    else
+    {
+        v.position += Sway(v.position, inAux.x);
+        if (inExtra.x > 0.0) v.position = Unfold(v.position);
+    }
+#else
+    Animate(v, draw.model);
+    #ifdef SLICES
+    v.position += v.normal * (inAux.y * inAux.y * 0.035 * min(_Wind.z, 2.0) * sin(_Time.y * 2.1 + dot(v.position, vec3(3.1, 2.0, 2.7))));
+    #endif
+    if (_Surface != 0.0) Grow(v.position);
+#endif
+    vWorld = v.position;
+    vNormal = v.normal;
+    // A mesh without colours of its own is white.
+    vColour = inColour == vec4(0) ? vec4(1) : inColour;
+    vUv = inUv;
+    vAux = inAux;
+    vDraw = inDraw;
+    gl_Position = _ViewProjection * vec4(v.position, 1);
+}

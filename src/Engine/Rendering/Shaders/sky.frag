@@ -1,0 +1,46 @@
+#include "blocks.glsl"
+
+in vec3 vWay;
+out vec4 colour;
+
+float Speck(vec2 p)
+{
+    vec2 cell = floor(p), at = fract(p) - 0.5;
+    float a = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547), b = fract(a * 57.31), c = fract(a * 191.7);
+    return a > 0.93 ? smoothstep(0.09 + 0.09 * c, 0.0, length(at - 0.7 * (vec2(b, c) - 0.5))) * (0.3 + 0.7 * b) : 0.0;
+}
+
+void main()
+{
+    vec3 way = normalize(vWay);
+    float up = max(way.y, 0.0);
+    vec3 c = mix(_SkyHorizon.rgb, _SkyTop.rgb, 1.0 - exp(-3.2 * up));
+
+    float near = max(dot(way, _SunDir.xyz), 0.0);
+    c += _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
+
+    float cover = _IslandWeather.w, night = _NightGlow * (1.0 - cover);
+    if (way.y > 0.0)
+    {
+        if (night > 0.0)
+        {
+            // Stars sit on a cube around the eye, so none is drawn out at the zenith.
+            vec3 a = abs(way);
+            vec2 star = a.y > max(a.x, a.z) ? way.xz / a.y : a.x > a.z ? way.zy / a.x + 7.0 : way.xy / a.z + 13.0;
+            c += vec3(0.75, 0.85, 1.0) * Speck(star * 42.0) * night * smoothstep(0.03, 0.25, way.y) * 0.9;
+            float moon = dot(way, _MoonDir.xyz);
+            vec4 seas = texture(_Brush, way.xz * 1.7);
+            c = mix(c, vec3(0.95, 0.92, 0.80) * (0.82 + 0.3 * seas.x), smoothstep(0.99955, 0.99968, moon) * night);
+            c += vec3(0.10, 0.12, 0.16) * pow(max(moon, 0.0), 60.0) * night;
+        }
+        c += vec3(1.0, 0.93, 0.78) * smoothstep(0.99950, 0.99975, near) * (1.0 - cover) * 1.6;
+
+        // Flat washes of cloud on a high ceiling, thin at the rim.
+        vec2 at = way.xz / (way.y + 0.16) * 0.09 + _Wind.xy * _Time.y * 0.0006;
+        float shape = texture(_Brush, at).x * 0.6 + texture(_Brush, at * 2.3 + 0.37).z * 0.4;
+        float full = smoothstep(0.60 - 0.42 * cover, 0.78 - 0.22 * cover, shape) * smoothstep(0.02, 0.22, way.y);
+        vec3 white = mix(_SkyHorizon.rgb, vec3(dot(_SkyTop.rgb, vec3(0.3333))), 0.4) * (1.18 - 0.3 * cover * smoothstep(0.5, 0.8, shape));
+        c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (0.55 + 0.4 * cover));
+    }
+    colour = vec4(c, 0);
+}

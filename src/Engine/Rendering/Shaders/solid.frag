@@ -1,0 +1,46 @@
+#include "blocks.glsl"
+#include "cut.glsl"
+#ifdef PASS_SHADOW
+void main() { Cut(); }
+#else
+#include "light.glsl"
+#include "surface.glsl"
+#include "patterns.glsl"
+
+out vec4 colour;
+
+void main()
+{
+    Cut();
+    Draw draw = Draws[vDraw];
+    // Exactly 1 says "not aged"; all else is how long the weather has been at it.
+    float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
+    vec3 n = normalize(vNormal);
+    Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
+    s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
+
+    int kind = int(_Surface);
+    float wrap = 0.0;
+    vec2 flat_ = Flat(vWorld, n), uv = vUv == vec2(0) ? flat_ : vUv;
+    vec4 cloud = Brush(flat_ * 0.13 + vWorld.yz * 0.031);
+    if (kind == 1) Plaster(s, vWorld, flat_, age, cloud);
+    else if (kind == 2) { Grain(s, uv, 0.42); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
+    else if (kind == 3) { Grain(s, uv, 0.16); s.shine = 0.16 * (1.0 - age * 0.7); }
+    else if (kind == 4) Stone(s, flat_, cloud);
+    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux); }
+    else if (kind == 6) { Grain(s, uv, vUv == vec2(0) || vAux.y < -98.5 ? 0.0 : mix(0.26, 0.55, _Bark)); s.colour *= 1.0 + cloud.x * 0.14; }
+    else if (kind == 7 || kind == 8)
+    {
+        // Gilding and copper lie in the same meshes as the tiles.
+        float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
+        if (kind == 8) Tiles(s, vWorld, age, cloud);
+        Moss(s, vWorld, age * (1.0 - metal), cloud);
+        s.shine = mix(0.10, 0.65, metal);
+    }
+    else wrap = 0.25;
+
+    if (kind != 0) Weather(s, vWorld, cloud);
+    s.glow = s.colour * _Emission;
+    colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
+}
+#endif

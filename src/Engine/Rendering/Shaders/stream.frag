@@ -1,0 +1,23 @@
+// Running water: vColour.r is how steeply it falls, vColour.g how far down its course, vUv.y four times the length.
+#include "blocks.glsl"
+#include "cut.glsl"
+#include "light.glsl"
+#include "surface.glsl"
+
+out vec4 colour;
+
+void main()
+{
+    Cut();
+    float steep = vColour.r, side = abs(vUv.x - 0.5) * 2.0, t = _Time.y;
+    vec4 slow = Brush(vec2(vUv.x * 0.10, vUv.y * 0.055 - t * 0.05)), fast = Brush(vec2(vUv.x * 0.35, vUv.y * 0.045 - t * mix(0.10, 0.30, steep)));
+    vec3 n = normalize(normalize(vNormal) + vec3(slow.x, 0, slow.z) * 0.7);
+    vec3 way = normalize(_Eye.xyz - vWorld), light = LightOn(vWorld, n, 1.0, 0.1);
+    float white = smoothstep(0.30 - 0.42 * steep, 0.46 - 0.30 * steep, fast.x + fast.z * 0.6 + 0.10 * side);
+    vec3 c = mix(vec3(0.20, 0.36, 0.36), vec3(0.10, 0.24, 0.26), 1.0 - side) * light;
+    float edge = 0.04 + 0.9 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
+    c = mix(c, mix(_SkyHorizon.rgb, _SkyTop.rgb, 0.5), edge);
+    c = mix(c, vec3(0.90, 0.94, 0.93) * light, white);
+    float cover = mix(0.62, 0.95, max(white, edge)) * smoothstep(1.0, 0.78 + 0.25 * slow.x, side);
+    colour = vec4(Air(c, vWorld), cover);
+}

@@ -1,0 +1,53 @@
+// What weather and paint do to a surface.
+
+struct Surface
+{
+    vec3 colour;    // linear
+    vec3 normal;
+    float open;     // 1 under the free sky, less in corners
+    float shine;    // 0 chalk .. 1 glaze
+    vec3 glow;
+};
+
+// Soft clouds, fine grain, fibres along u, specks: each around 0.
+vec4 Brush(vec2 uv) { return texture(_Brush, uv) - 0.5; }
+
+// Two numbers across a surface, from whichever side it is seen best.
+vec2 Flat(vec3 p, vec3 n)
+{
+    vec3 a = abs(n);
+    return a.y > max(a.x, a.z) ? p.xz : a.x > a.z ? p.zy : p.xy;
+}
+
+void Weather(inout Surface s, vec3 world, vec4 cloud)
+{
+    float wet = _IslandWeather.x * smoothstep(-0.3, 0.5, s.normal.y + 0.25);
+    s.colour *= 1.0 - wet * 0.38 * (1.0 - s.shine * 0.6);
+    s.shine = max(s.shine, wet * (0.55 + cloud.x * 0.5));
+
+    float snow = _IslandWeather.y;
+    if (snow > 0.0)
+    {
+        float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
+        s.colour = mix(s.colour, vec3(0.86, 0.89, 0.93), lies * smoothstep(0.0, 0.25, snow));
+        s.shine = mix(s.shine, 0.05, lies);
+    }
+}
+
+vec3 Lit(Surface s, vec3 world, float wrap)
+{
+    vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
+    vec3 light = LightOn(world, n, s.open, wrap);
+    vec3 c = s.colour * light;
+    if (s.shine > 0.0)
+    {
+        // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.
+        vec3 back = reflect(-eye, n);
+        float edge = pow(1.0 - max(dot(eye, n), 0.0), 4.0);
+        vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
+        c += sky * (s.shine * s.open * (0.03 + 0.35 * edge));
+        float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
+        c += _SunColour.rgb / NoonLight * (spot * s.shine * 0.22 * Shadow(world, n));
+    }
+    return c + s.glow;
+}

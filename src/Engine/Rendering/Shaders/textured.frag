@@ -1,0 +1,59 @@
+#include "blocks.glsl"
+#include "cut.glsl"
+#ifdef SLICES
+layout(binding = 0) uniform sampler2DArray _MainTex;
+vec4 Picture() { return texture(_MainTex, vec3(vUv, round(vAux.x))); }
+#else
+layout(binding = 0) uniform sampler2D _MainTex;
+vec4 Picture() { return texture(_MainTex, vUv); }
+#endif
+#include "coverage.glsl"
+
+#ifdef PASS_SHADOW
+void main()
+{
+    Cut();
+    if (_Cutoff > 0.0 && Picture().a < _Cutoff) discard;
+}
+#else
+#include "light.glsl"
+#include "surface.glsl"
+#ifndef SLICES
+layout(binding = 1) uniform sampler2D _BumpMap;
+
+// The picture's own axes follow from how place and coordinates change between pixels.
+vec3 Bumped(vec3 n)
+{
+    vec3 dx = dFdx(vWorld), dy = dFdy(vWorld);
+    vec2 u = dFdx(vUv), v = dFdy(vUv);
+    vec3 a = cross(dy, n), b = cross(n, dx);
+    vec3 t = a * u.x + b * v.x, s = a * u.y + b * v.y;
+    float size = inversesqrt(max(max(dot(t, t), dot(s, s)), 1e-12));
+    vec3 m = texture(_BumpMap, vUv).xyz * 2.0 - 1.0;
+    return normalize(t * size * m.x + s * size * m.y + n * m.z);
+}
+#endif
+
+out vec4 colour;
+
+void main()
+{
+    Cut();
+    Draw draw = Draws[vDraw];
+    vec4 c = Picture();
+    float covered = _Cutoff > 0.0 ? Covered(c.a, _Cutoff) : 1.0;
+    vec3 n = normalize(vNormal);
+    Surface s = Surface(c.rgb * draw.colour.rgb, n, 1.0, 0.08, vec3(0));
+    if (_VertexTint > 0.0) s.colour *= vColour.rgb;
+    s.colour = mix(s.colour, draw.recolour.rgb * (0.4 + 0.6 * Brightness(s.colour)), draw.recolour.w);
+    s.colour = mix(s.colour, vec3(Brightness(s.colour)), _Muted);
+#ifndef SLICES
+    if (_HasBump > 0.0) s.normal = Bumped(n);
+#endif
+    vec4 cloud = Brush(Flat(vWorld, n) * 0.13);
+    s.colour *= 1.0 + cloud.x * 0.08;
+    Weather(s, vWorld, cloud);
+    s.glow = s.colour * _Emissive * mix(0.15, 1.0, _NightGlow);
+    colour = vec4(Air(Lit(s, vWorld, 0.1), vWorld), covered);
+}
+#endif

@@ -1,0 +1,108 @@
+#include "blocks.glsl"
+#include "cut.glsl"
+#include "light.glsl"
+#include "surface.glsl"
+layout(binding = 1) uniform sampler2D _ReflectionTex;
+
+out vec4 colour;
+
+// Ripples drift against each other; y is the height, x and z how it slopes.
+vec3 Ripples(vec2 p, float near)
+{
+    float t = _Time.y;
+    vec2 wind = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
+    vec4 a = Brush(p * 0.11 + wind * t * 0.010), b = Brush(p.yx * vec2(0.27, -0.27) - wind * t * 0.017 + 0.3), c = Brush(p * 0.83 + wind.yx * t * 0.035);
+    vec2 slope = a.xz * 0.8 + b.zx * 0.9 + c.xz * 0.55 * near;
+    return vec3(slope.x, a.x + b.x * 0.6, slope.y);
+}
+
+vec2 Ring(vec2 way, float radius, float width, float height)
+{
+    float d = length(way), wave = (d - radius) / width;
+    return way / max(d, 1e-3) * height * sin(wave * 3.0) * exp(-wave * wave);
+}
+
+// Drops fall into the squares of a grid, each at its own time.
+vec2 Drops(vec2 p)
+{
+    vec2 sum = vec2(0);
+    for (int i = 0; i < 2; i++)
+    {
+        vec2 q = p * (3.4 + 1.7 * float(i)) + float(i) * 0.37, cell = floor(q);
+        float a = fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.547), turn = _Time.y * 0.9 + a, age = fract(turn);
+        float b = fract(sin(a * 91.7 + floor(turn) * 17.3) * 4373.5);
+        sum += Ring(fract(q) - 0.3 - 0.4 * vec2(b, fract(b * 37.0)), age * 0.34, 0.05, (1.0 - age) * 1.6);
+    }
+    return sum;
+}
+
+void main()
+{
+    Cut();
+    if (InHouse(vWorld)) discard;
+    vec3 p = vWorld, way = _Eye.xyz - p;
+    float away = length(way), near = 1.0 - smoothstep(10.0, 45.0, away);
+    way /= away;
+
+    vec2 shore = textureLod(_IslandHeight, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy;
+    // The map repeats its rim outside; there the sea floor sinks away.
+    vec2 past = max(_IslandArea.xy - p.xz, p.xz - _IslandArea.zw);
+    float outside = _IslandArea == vec4(0) ? 0.0 : max(past.x, past.y);
+    float deep = mix(max(p.y - shore.x, 0.0), 0.75, smoothstep(0.0, 2.5, outside));
+    float land = shore.y + smoothstep(0.0, 2.0, outside) * 4.0;
+
+    vec3 ripple = Ripples(p.xz, near);
+    vec2 slope = ripple.xz * (0.10 + 0.05 * min(_Wind.z, 3.0));
+    if (_IslandWeather.z > 0.0 && near > 0.0) slope += Drops(p.xz) * 0.16 * _IslandWeather.z * near;
+    if (_FeedRipple.w > 0.0)
+    {
+        float age = _Time.y - _FeedRipple.z;
+        if (age > 0.0 && age < 6.0) slope += Ring(p.xz - _FeedRipple.xy, age * 0.35, 0.07, 0.35 * exp(-age * 0.6));
+    }
+    vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y) * vec3(1, 1.4 + away * 0.03, 1));
+
+    // Body: clear over the sand, jade, then deep teal
+    float path = deep / max(way.y, 0.35);
+    float hidden = 1.0 - exp(-_Absorb * 2.9 * path);
+    vec3 body = mix(_Shallow.rgb, _Deep.rgb, smoothstep(0.05, 0.85, deep + ripple.y * 0.10));
+    body *= 1.0 + ripple.y * 0.16;
+    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0);
+    body *= light;
+
+    // Mirror: the town where the picture has it, else the sky
+    float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
+    vec3 back = reflect(-way, n);
+    vec3 sky = mix(_SkyHorizon.rgb, ToLinear(_Sky.rgb), smoothstep(0.0, 0.55, back.y));
+    vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
+    vec4 town = texture(_ReflectionTex, seen);
+    sky = mix(sky, town.rgb, town.a);
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a, 0.0, 1.0) * _ReflectionStrength;
+
+    // Foam runs along the shore in broken lines
+    float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
+    float broken = Brush(p.xz * 0.55 + _Time.y * 0.006).x + Brush(p.xz * 1.6).z * 0.7;
+    float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * 0.75;
+    foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
+    foam *= smoothstep(0.0, 0.006, deep + 0.003);
+    foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
+
+    vec3 towards = normalize(way + _SunTowards.xyz);
+    float glint = pow(max(dot(n, towards), 0.0), 420.0) * _SunGlint * (1.0 - _IslandWeather.w);
+    glint += smoothstep(0.34, 0.44, Brush(p.xz * 1.3 + slope * 0.6 + _Time.y * 0.01).y) * _Flecks * 0.25;
+
+    // What is added, and how much of the ground below it covers
+    float cover = 1.0 - (1.0 - hidden) * (1.0 - mirror);
+    vec3 c = mix(body * hidden, sky, mirror);
+    c = mix(c, _Foam.rgb * light, foam);
+    cover = mix(cover, 1.0, foam);
+    c += _SunColour.rgb / NoonLight * glint * 1.6 * Shadow(p, vec3(0, 1, 0));
+
+    // Far out the sea is only a wash on the paper the town stands on.
+    if (_Paper.a > 0.0)
+    {
+        float dry = smoothstep(5.0, 30.0, outside + 12.0 * (Brush(p.xz * 0.012).x + 0.3 * Brush(p.xz * 0.06).x));
+        c = mix(c, _Paper.rgb * light, dry * 0.85);
+        cover = mix(cover, 1.0, dry);
+    }
+    colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
+}

@@ -1,0 +1,72 @@
+namespace Reedhaven.Engine;
+
+/// <summary>What all components of one class have in common: the moments they use, and the lists they stand in.</summary>
+sealed class ComponentTraits
+{
+    static readonly Dictionary<Type, ComponentTraits> known = [];
+    static readonly List<ComponentList> lists = [];
+
+    readonly Type type;
+    readonly List<ComponentList> memberOf = [];
+
+    ComponentTraits(Type type)
+    {
+        this.type = type;
+        HasStart = Overrides(nameof(Component.OnStart));
+        HasFrame = Overrides(nameof(Component.OnFrame));
+        HasAfterFrame = Overrides(nameof(Component.OnAfterFrame));
+        foreach (var list in lists)
+            if (list.Type.IsAssignableFrom(type)) memberOf.Add(list);
+    }
+
+    public bool HasStart { get; }
+    public bool HasFrame { get; }
+    public bool HasAfterFrame { get; }
+
+    public static ComponentTraits Of(Type type) => known.TryGetValue(type, out var t) ? t : known[type] = new ComponentTraits(type);
+
+    public void Enlist(Component c)
+    {
+        foreach (var list in memberOf) list.Add(c);
+    }
+
+    public void Dismiss()
+    {
+        foreach (var list in memberOf) list.Changed = true;
+    }
+
+    /// <summary>A list that from now on holds every component of a type.</summary>
+    public static ComponentList ListOf(Type type)
+    {
+        var list = new ComponentList(type);
+        lists.Add(list);
+        foreach (var traits in known.Values)
+            if (type.IsAssignableFrom(traits.type)) traits.memberOf.Add(list);
+        return list;
+    }
+
+    bool Overrides(string moment) => type.GetMethod(moment)!.DeclaringType != typeof(Component);
+}
+
+/// <summary>The scene's components of one type in order of creation.</summary>
+sealed class ComponentList(Type type)
+{
+    readonly List<Component> components = [];
+
+    public Type Type => type;
+
+    /// <summary>Some component in the list has left the scene.</summary>
+    public bool Changed;
+
+    public List<Component> Components
+    {
+        get
+        {
+            if (Changed) components.RemoveAll(static c => !c.InScene);
+            Changed = false;
+            return components;
+        }
+    }
+
+    public void Add(Component c) => components.Add(c);
+}

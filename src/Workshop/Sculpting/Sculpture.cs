@@ -1,0 +1,180 @@
+using System.Runtime.InteropServices;
+
+namespace Reedhaven.Workshop;
+
+/// <summary>
+/// A thing in the making. Shapes are added one after the other, in metres, in the current frame and skin;
+/// <see cref="Finish"/> lays soft shade into its corners and gives the mesh. The other parts of the class
+/// hold the crafts: joinery, turning, cloth, carving.
+/// </summary>
+public sealed partial class Sculpture
+{
+    readonly List<Vector3> positions = [];
+    readonly List<Vector3> normals = [];
+    readonly List<Color> colours = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<int> triangles = [];
+    Noise.Rng random;
+
+    public Sculpture(string name)
+    {
+        // The platform's text hash differs from run to run.
+        var seed = 2166136261u;
+        foreach (var c in name) seed = (seed ^ c) * 16777619u;
+        random = new Noise.Rng { s = seed | 1 };
+    }
+
+    /// <summary>What the following shapes are made of.</summary>
+    public Skin Skin { get; set; } = Skin.Joinery;
+
+    /// <summary>Where the following shapes stand.</summary>
+    public Matrix4x4 Frame { get; private set; } = Matrix4x4.Identity;
+
+    /// <summary>Whether the piece stands on ground that darkens its foot.</summary>
+    public bool Grounded { get; set; } = true;
+
+    /// <summary>Leaves the atlas alone: such a piece takes its grain from where it stands.</summary>
+    public bool Unmapped { get; set; }
+
+    public int VertexCount => positions.Count;
+
+    /// <summary>The next random number of this piece, 0 to 1.</summary>
+    public float Chance() => random.Next();
+
+    /// <summary>The next random number between two bounds.</summary>
+    public float Chance(float from, float to) => from + (to - from) * random.Next();
+
+    /// <summary>Moves, turns (degrees about x, y, z) and scales the frame until the result is disposed.</summary>
+    public FrameScope At(float x, float y, float z, Vector3 turn = default, float scale = 1) =>
+        In(Matrix4x4.TRS(new Vector3(x, y, z), Rotation.Euler(turn.X, turn.Y, turn.Z), new Vector3(scale)));
+
+    public FrameScope Turned(float yaw) => At(0, 0, 0, new Vector3(0, yaw, 0));
+
+    public FrameScope In(in Matrix4x4 placement)
+    {
+        var scope = new FrameScope(this, Frame);
+        Frame *= placement;
+        return scope;
+    }
+
+    public readonly struct FrameScope(Sculpture of, Matrix4x4 before) : IDisposable
+    {
+        public void Dispose() => of.Frame = before;
+    }
+
+    /// <summary>Bends everything added since a vertex count was read; positions are those of the finished piece.</summary>
+    public void Warp(int since, Func<Vector3, Vector3> bend)
+    {
+        const float step = 0.002f;
+        for (var i = since; i < positions.Count; i++)
+        {
+            Vector3 p = positions[i], n = normals[i];
+            var a = Maths.Normalise(Vector3.Cross(MathF.Abs(n.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, n));
+            var b = Vector3.Cross(n, a);
+            var q = bend(p);
+            positions[i] = q;
+            normals[i] = Maths.Normalise(Vector3.Cross((bend(p + a * step) - q) / step, (bend(p + b * step) - q) / step));
+        }
+    }
+
+    /// <summary>Colours everything added since a vertex count was read by its place: dust, moss, soot.</summary>
+    public void Tint(int since, Func<Vector3, Vector3, Color, Color> paint)
+    {
+        for (var i = since; i < positions.Count; i++)
+            colours[i] = paint(positions[i], normals[i], colours[i]);
+    }
+
+    /// <summary>Shades the corners and writes the mesh.</summary>
+    public Mesh Finish(string name)
+    {
+        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals);
+        var mesh = new Mesh(name);
+        mesh.Allocate(positions.Count, VertexLayout.Solid);
+        var solid = mesh.Stream<SolidVertex>(0);
+        var surface = mesh.Stream<SurfaceVertex>(1);
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        for (var i = 0; i < positions.Count; i++)
+        {
+            solid[i] = new SolidVertex(positions[i], normals[i]);
+            var shade = light[i];
+            // Corners keep a little of the warm light that the surfaces throw at each other.
+            var c = colours[i] * new Vector4(shade, Maths.Lerp(shade, 1, 0.04f * (1 - shade)), Maths.Lerp(shade, 1, 0.03f * (1 - shade)), 1);
+            surface[i] = new SurfaceVertex(c, Unmapped ? Vector2.Zero : uvs[i]);
+            min = Vector3.Min(min, positions[i]);
+            max = Vector3.Max(max, positions[i]);
+        }
+        mesh.SetIndices(CollectionsMarshal.AsSpan(triangles));
+        mesh.Bounds = positions.Count == 0 ? default : Bounds.FromMinMax(min, max);
+        return mesh;
+    }
+
+    [StructLayout(LayoutKind.Sequential, Size = 20)]
+    readonly struct SolidVertex(Vector3 p, Vector3 n)
+    {
+        readonly Vector3 position = p;
+        readonly Half nx = (Half)n.X, ny = (Half)n.Y, nz = (Half)n.Z;
+    }
+
+    readonly struct SurfaceVertex(Color c, Vector2 uv)
+    {
+        readonly Half r = (Half)c.X, g = (Half)c.Y, b = (Half)c.Z, a = (Half)c.W;
+        readonly Vector2 uv = uv;
+    }
+
+    // The smallest steps from which all crafts build.
+
+    /// <summary>Turns directions of the current frame into those of the piece.</summary>
+    Matrix4x4 normalFrame => Frame.NormalMatrix();
+
+    int Vertex(Vector3 p, Vector3 n, Color c, Vector2 uv)
+    {
+        positions.Add(Frame.Point(p));
+        normals.Add(Maths.Normalise(normalFrame.Vector(n)));
+        colours.Add(c);
+        uvs.Add(uv);
+        return positions.Count - 1;
+    }
+
+    /// <summary>A triangle seen from the side to which its corners' normals point.</summary>
+    void Triangle(int a, int b, int c)
+    {
+        var face = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+        if (face.LengthSquared() < 1e-14f) return;
+        triangles.Add(a);
+        if (Vector3.Dot(face, normals[a] + normals[b] + normals[c]) < 0) (b, c) = (c, b);
+        triangles.Add(b);
+        triangles.Add(c);
+    }
+
+    void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// <summary>The colour of the next board, stone or strand.</summary>
+    Color Shade()
+    {
+        if (Skin.Area == Area.Gold || Skin.Area == Area.Silk) return Skin.Colour;
+        var k = (1 + (Chance() - 0.5f) * 2 * Skin.Variety) / Skin.PatternMean;
+        return (Skin.Colour * k).WithAlpha(1);
+    }
+
+    /// <summary>A place in the atlas for a surface of this size in metres: u along the first, v along the second.</summary>
+    Patch Cut(float length, float width)
+    {
+        var area = Skin.Area;
+        var scale = area.Size.X / area.Metres;
+        var size = Vector2.Min(new Vector2(length, width) * scale, area.Size);
+        var room = area.Size - size;
+        return new Patch(area.Min + room * new Vector2(Chance(), Chance()), size);
+    }
+
+    /// <summary>The whole pattern once over the surface, whatever its size.</summary>
+    Patch Whole() => new(Skin.Area.Min, Skin.Area.Size);
+
+    readonly record struct Patch(Vector2 Origin, Vector2 Size)
+    {
+        public Vector2 this[float u, float v] => Origin + Size * new Vector2(u, v);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Reedhaven.Engine.Tests;
+
+/// <summary>The order of everything that happens in a frame.</summary>
+public class FrameTests : IDisposable
+{
+    static readonly List<string> calls = [];
+
+    public FrameTests() => calls.Clear();
+    public void Dispose() => Scene.Clear();
+
+    class Speaker : Component
+    {
+        protected void Say(string moment) => calls.Add($"{GetType().Name} {moment}");
+        public override void OnCreate() => Say("create");
+        public override void OnEnable() => Say("enable");
+        public override void OnStart() => Say("start");
+        public override void OnFrame() => Say("frame");
+        public override void OnAfterFrame() => Say("after");
+        public override void OnDisable() => Say("disable");
+        public override void OnDestroy() => Say("destroy");
+    }
+
+    sealed class Early : Speaker;
+    sealed class Late : Speaker;
+
+    sealed class Maker : Speaker
+    {
+        public override void OnFrame()
+        {
+            base.OnFrame();
+            if (Object.Get<Late>() is null) Object.Add<Late>();
+        }
+    }
+
+    [Fact]
+    public void AFrameRunsInItsFixedOrder()
+    {
+        var loop = new FrameLoop([typeof(Early)], [typeof(Late)])
+        {
+            ReadInput = () => calls.Add("input"),
+            DispatchInterface = () => calls.Add("interface"),
+            Animate = () => calls.Add("animate"),
+            LayOutInterface = () => calls.Add("layout"),
+            Render = () => calls.Add("render"),
+            Present = () => calls.Add("present"),
+        };
+        var o = new SceneObject("o");
+        var speaker = o.Add<Speaker>();
+        o.Add<Late>();
+        o.Add<Early>();
+        speaker.Run(Steps());
+        MainThread.Post(() => calls.Add("posted"));
+        calls.Clear();
+
+        loop.Run(0.1f);
+
+        Assert.Equal([
+            "input", "interface", "posted",
+            "Speaker start", "Late start", "Early start",
+            "Early frame", "Speaker frame", "Late frame",
+            "step", "animate",
+            "Late after", "Speaker after", "Early after",
+            "layout", "render", "end of frame", "present"], calls);
+
+        static IEnumerator<Wait?> Steps()
+        {
+            yield return null;
+            calls.Add("step");
+            yield return Wait.EndOfFrame;
+            calls.Add("end of frame");
+        }
+    }
+
+    [Fact]
+    public void AComponentMadeDuringTheFrameStartsBeforeItsFirstCall()
+    {
+        new SceneObject("o").Add<Maker>();
+        var loop = new FrameLoop();
+        loop.Run(0.1f);
+        Assert.Equal([
+            "Maker create", "Maker enable", "Maker start", "Maker frame",
+            "Late create", "Late enable", "Late start", "Maker after", "Late after"], calls);
+    }
+
+    [Fact]
+    public void DestroyingDisablesFirstAndEndsTheCallsOfThisFrame()
+    {
+        var o = new SceneObject("o");
+        o.Add<Killer>();
+        var victim = o.Add<Speaker>();
+        calls.Clear();
+
+        new FrameLoop().Run(0.1f);
+
+        Assert.False(victim.Alive());
+        Assert.Equal(["Speaker start", "Speaker disable", "Speaker destroy"], calls);
+    }
+
+    sealed class Killer : Component
+    {
+        public override void OnFrame() => Object.Get<Speaker>()?.Destroy();
+    }
+
+    [Fact]
+    public void AFailingCallIsLoggedAndStopsNothingElse()
+    {
+        var heard = new List<string>();
+        void Listen(string text, string stack, LogKind kind) => heard.Add($"{kind} {text} {stack.Contains(nameof(Failing))}");
+        Log.Written += Listen;
+        try
+        {
+            var o = new SceneObject("o");
+            o.Add<Failing>();
+            o.Add<Late>();
+            new FrameLoop().Run(0.1f);
+        }
+        finally { Log.Written -= Listen; }
+        Assert.Equal(["Exception InvalidOperationException: broken True"], heard);
+        Assert.Contains("Late frame", calls);
+    }
+
+    sealed class Failing : Component
+    {
+        public override void OnFrame() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ASceneOpensAtTheEndOfTheFrameAndKeepsWhatIsKept()
+    {
+        Scene.Register("next", () => new SceneObject("new"));
+        new SceneObject("kept") { Kept = true }.Add<Late>();
+        var old = new SceneObject("old").Add<Early>();
+        Scene.Load("next");
+        Assert.True(old.Alive());
+
+        new FrameLoop { Present = () => calls.Add(Scene.Name) }.Run(0.1f);
+
+        Assert.False(old.Alive());
+        Assert.Equal(["kept", "new"], Scene.Roots.Select(r => r.Name));
+        Assert.Equal(["Early after", "Early disable", "Early destroy", "next"], calls[^4..]);
+        Assert.Equal(0, Clock.SceneTime);
+        Scene.Roots[0].Destroy();
+    }
+
+    [Fact]
+    public void PauseReachesComponentsAtTheStartOfTheNextFrame()
+    {
+        new SceneObject("o").Add<Sleeper>();
+        var loop = new FrameLoop();
+        App.Paused = true;
+        loop.Run(0.1f);
+        loop.Run(0.1f);
+        App.Paused = false;
+        loop.Run(0.1f);
+        loop.Quit();
+        Assert.Equal(["pause True", "frame", "frame", "pause False", "frame", "quit"], calls);
+    }
+
+    sealed class Sleeper : Component
+    {
+        public override void OnPause(bool paused) => calls.Add($"pause {paused}");
+        public override void OnFrame() => calls.Add("frame");
+        public override void OnQuit() => calls.Add("quit");
+    }
+}
