@@ -82,5 +82,7 @@ public sealed class GeometryMesh : GeometryAppend
         base.Run();
     }
 
-    public override void Run() => g.ToMesh("Bench");
+    public override void Run() => g.ToMesh("Bench").UploadAndFree();
+
+    public override string Note => $"{g.Count:N0} vertices";
 }

@@ -25,9 +25,8 @@ public static partial class Program
     static void Measure(string name, Measurement m)
     {
         m.Prepare();
-        // The first passes compile the code, and for a while they run it unoptimised.
-        var begun = Stopwatch.GetTimestamp();
-        for (var i = 0; i < 3 || Stopwatch.GetElapsedTime(begun).TotalSeconds < 0.5; i++) { m.Run(); m.Yardstick(); }
+        // The first passes compile the code.
+        for (var i = 0; i < 3; i++) { m.Run(); m.Yardstick(); }
 
         // Both take turns, so that a busy moment of the machine hits both.
         List<double> times = [], yardsticks = [];

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Reedhaven;
 
-// Placed copies of source meshes.
+// Placed copies of source meshes and triangle lists.
 public sealed partial class GeoBuilder
 {
     /// <summary>Gives the spare value of a vertex from its height in the world.</summary>
@@ -16,45 +16,58 @@ public sealed partial class GeoBuilder
         var s = Source(m, true);
         if (s.n.Length != s.v.Length) throw new InvalidOperationException($"The mesh \"{m.Name}\" has no normals");
         if (Census != null) Note(SourceLabel(m), s.v.Length);
-        var own = s.baked ? SourceColors(m) : [];
-        Append(s.v, s.n, s.u, s.t!, own, t, c, aux, auxFn, boxUV ? Projected(s) : null);
+
+        var first = Count;
+        var uv = Append(s.v, s.n, s.t, t, c, aux);
+        if (boxUV) Project(t.AxisLengths, Projected(s), uv);
+        else if (s.u.Length == s.v.Length) s.u.CopyTo(uv);
+        else uv.Clear();
+
+        if (s.baked && SourceColors(m) is var own && own.Length == s.v.Length)
+        {
+            var colours = col.From(first);
+            for (var i = 0; i < colours.Length; i++) colours[i] *= own[i];
+        }
+        if (auxFn != null)
+            for (var i = first; i < Count; i++) this.aux[i].X = auxFn(pos[i].Y);
     }
 
     /// <summary>Appends the unit cube, its texture projected along the faces.</summary>
     public void Box(in Matrix4x4 t, Color c, float aux = 0) => Add(Geo.Box, t, c, aux, null, true);
+
+    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c) => AddSub(m, sub, t, c, Vector2.One, 0);
+
+    /// <summary>Appends one submesh at one level of detail, its texture repeated by tile.</summary>
+    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c, Vector2 tile, int lod)
+    {
+        var s = SubSource(m, sub, lod);
+        if (Census != null) Note("sub " + m.Name, s.v.Length);
+        var uv = Append(s.v, s.n, s.t, t, c, 0);
+        if (tile == Vector2.One) s.u.CopyTo(uv);
+        else for (var i = 0; i < uv.Length; i++) uv[i] = s.u[i] * tile;
+    }
 
     /// <summary>Appends a list of free triangles; flat unless every vertex brought a normal.</summary>
     public void AddTris(TriList tl, in Matrix4x4 t, Color c, float aux = 0)
     {
         if (tl.pos.Count == 0) return;
         if (Census != null) Note($"(unnamed {tl.pos.Count})", tl.pos.Count);
-        Append(tl.pos.Span, tl.Normals(), [], tl.idx.Span, [], t, c, aux, null, null);
+        Append(tl.pos.Span, tl.Normals(), tl.idx.Span, t, c, aux).Clear();
     }
 
+    // All but the texture coordinates, for which it gives the room.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<Vector2> u, ReadOnlySpan<int> tris, ReadOnlySpan<Color> own,
-        in Matrix4x4 t, Color c, float aux, Aux? auxFn, Src? box)
+    Span<Vector2> Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<int> tris, in Matrix4x4 t, Color c, float aux)
     {
-        var first = Count;
-        var p = pos.Append(v.Length);
-        var colours = col.Append(v.Length);
-        var spare = this.aux.Append(v.Length);
-        Place(t, v, n, p, nor.Append(v.Length));
-        colours.Fill(c);
-        spare.Fill(new Vector2(aux, 0));
+        Join(tris, Count, t.Determinant3() < 0, idx.Append(tris.Length));
+        Place(t, v, n, pos.Append(v.Length), nor.Append(v.Length));
+        col.Append(v.Length).Fill(c);
+        this.aux.Append(v.Length).Fill(new Vector2(aux, 0));
         bb.Append(v.Length).Clear();
-        if (own.Length == v.Length) for (var i = 0; i < v.Length; i++) colours[i] *= own[i];
-        if (auxFn != null) for (var i = 0; i < v.Length; i++) spare[i].X = auxFn(p[i].Y);
-
-        var w = uv.Append(v.Length);
-        if (box != null) Project(t.AxisLengths, box.xy!, box.z!, w);
-        else if (u.Length == v.Length) u.CopyTo(w);
-        else w.Clear();
-
-        Join(tris, first, t.Determinant3() < 0, idx.Append(tris.Length));
+        return uv.Append(v.Length);
     }
 
-    // The loops below run for every vertex of the town. All spans are as long as the first, so nothing is checked inside.
+    // The loops below run for every vertex of the town. Their spans are equally long, so nothing is checked inside.
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Place(in Matrix4x4 t, ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, Span<Vector3> pos, Span<Vector3> nor)
@@ -71,6 +84,7 @@ public sealed partial class GeoBuilder
         {
             ref var p = ref Unsafe.Add(ref v0, i);
             Unsafe.Add(ref pos0, i) = (tx * p.X + ty * p.Y + tz * p.Z + tw).AsVector3();
+
             // Flat faces have runs of equal normals.
             var q = Unsafe.Add(ref n0, i);
             if (q != last)
@@ -85,11 +99,11 @@ public sealed partial class GeoBuilder
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Project(Vector3 k, ReadOnlySpan<Vector2> xy, ReadOnlySpan<Vector2> z, Span<Vector2> uv)
+    static void Project(Vector3 k, (Vector2[] xy, Vector2[] z) faces, Span<Vector2> uv)
     {
         Vector2 kxy = new(k.X, k.Y), kz = new(k.Z);
-        ref var xy0 = ref MemoryMarshal.GetReference(xy);
-        ref var z0 = ref MemoryMarshal.GetReference(z);
+        ref var xy0 = ref MemoryMarshal.GetArrayDataReference(faces.xy);
+        ref var z0 = ref MemoryMarshal.GetArrayDataReference(faces.z);
         ref var uv0 = ref MemoryMarshal.GetReference(uv);
         for (nint i = 0; i < uv.Length; i++)
             Unsafe.Add(ref uv0, i) = kxy * Unsafe.Add(ref xy0, i) + kz * Unsafe.Add(ref z0, i);
@@ -104,46 +118,13 @@ public sealed partial class GeoBuilder
         for (var add = new Vector<int>(first); i <= list.Length - Vector<int>.Count; i += Vector<int>.Count)
             (Vector.LoadUnsafe(ref from, (nuint)i) + add).StoreUnsafe(ref to, (nuint)i);
         for (; i < list.Length; i++) Unsafe.Add(ref to, i) = Unsafe.Add(ref from, i) + first;
-        if (!mirrored) return;
-        for (i = 0; i + 2 < list.Length; i += 3)
-            (Unsafe.Add(ref to, i + 1), Unsafe.Add(ref to, i + 2)) = (Unsafe.Add(ref to, i + 2), Unsafe.Add(ref to, i + 1));
+        if (mirrored) TurnOver(list);
     }
 
-    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c) => AddSub(m, sub, t, c, Vector2.One, 0);
-
-    // Where each source vertex went in the running call; entries of older calls carry another stamp.
-    static int[] mapTo = [], mapStamp = [];
-    static int stamp;
-
-    /// <summary>Appends one submesh at one level of detail, its texture repeated by tile.</summary>
-    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c, Vector2 tile, int lod)
+    // Lets triangles be seen from their other side.
+    static void TurnOver(Span<int> list)
     {
-        var tris = SubTris(m, sub, lod);
-        var s = Source(m, false);
-        if (mapTo.Length < s.v.Length) (mapTo, mapStamp) = (new int[s.v.Length], new int[s.v.Length]);
-        if (++stamp == int.MaxValue)
-        {
-            stamp = 1;
-            Array.Clear(mapStamp);
-        }
-        var first = Count;
-        var normals = t.NormalMatrix();
-        var mirrored = t.Determinant3() < 0;
-        var list = idx.Append(tris.Length / 3 * 3);
-        for (var i = 0; i < list.Length; i++)
-        {
-            var o = tris[i];
-            if (mapStamp[o] != stamp)
-            {
-                mapStamp[o] = stamp;
-                mapTo[o] = Corner(t.Point(s.v[o]), Maths.Normalise(normals.Vector(o < s.n.Length ? s.n[o] : Vector3.UnitY)),
-                    c, o < s.u.Length ? s.u[o] * tile : default);
-            }
-            list[i] = mapTo[o];
-        }
-        if (mirrored)
-            for (var i = 0; i < list.Length; i += 3) (list[i + 1], list[i + 2]) = (list[i + 2], list[i + 1]);
-        if (Census != null) Note("sub " + m.Name, Count - first);
+        for (var i = 0; i + 2 < list.Length; i += 3) (list[i + 1], list[i + 2]) = (list[i + 2], list[i + 1]);
     }
 
     static string SourceLabel(Mesh m) => m.Name switch
