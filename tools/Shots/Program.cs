@@ -1,1 +1,48 @@
-Console.WriteLine("No shots yet");
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Reedhaven.Shots;
+
+public static partial class Program
+{
+    public static int Main(string[] args)
+    {
+        var all = Assembly.GetExecutingAssembly().GetTypes()
+            .Where(t => t.IsSubclassOf(typeof(Shot)) && !t.IsAbstract)
+            .Select(t => (Name: NameOf(t), Type: t))
+            .OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        if (args.Length == 0)
+        {
+            foreach (var (name, _) in all) Console.WriteLine(name);
+            return 0;
+        }
+        var unknown = args.Where(a => a != "--all" && all.TrueForAll(s => s.Name != a)).ToList();
+        if (unknown.Count > 0)
+        {
+            Console.Error.WriteLine($"No such shot: {string.Join(", ", unknown)}. There are: {string.Join(", ", all.Select(s => s.Name))}");
+            return 2;
+        }
+
+        using var window = new Window("Reedhaven shots", 64, 64, hidden: true);
+        Graphics.Start(Window.GetProcAddress);
+        App.IsBatch = false;
+        var failed = 0;
+        foreach (var (name, type) in all)
+        {
+            if (!args.Contains(name) && !args.Contains("--all")) continue;
+            try { Studio.Take(name, (Shot)Activator.CreateInstance(type)!); }
+            catch (Exception e)
+            {
+                Console.Error.WriteLine($"{name}: {e}");
+                failed++;
+            }
+        }
+        Graphics.Stop();
+        return failed == 0 ? 0 : 1;
+    }
+
+    static string NameOf(Type type) => WordStart().Replace(type.Name, "-$0").ToLowerInvariant();
+
+    [GeneratedRegex("(?<!^)[A-Z]")]
+    private static partial Regex WordStart();
+}

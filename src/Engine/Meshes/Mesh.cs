@@ -56,7 +56,19 @@ public sealed partial class Mesh : EngineObject
     public ReadOnlySpan<byte> IndexBytes { get { CheckReadable(); return indices; } }
 
     /// <summary>Says that vertices were written in place.</summary>
-    public void Touch() => Version++;
+    public void Touch() => Touch(0, VertexCount);
+
+    /// <summary>Says that a run of vertices was written in place.</summary>
+    public void Touch(int first, int count)
+    {
+        var end = Math.Max(ChangedFirst + ChangedCount, first + count);
+        ChangedFirst = ChangedCount == 0 ? first : Math.Min(ChangedFirst, first);
+        ChangedCount = (ChangedCount == 0 ? first + count : end) - ChangedFirst;
+        Version++;
+    }
+
+    /// <summary>The vertices written since the renderer last took them; it sets the count back to 0.</summary>
+    internal int ChangedFirst, ChangedCount;
 
     /// <summary>One submesh over all triangles; 32-bit indices where the vertices need them.</summary>
     public void SetIndices(ReadOnlySpan<int> list) => SetIndices(list, VertexCount > 65535);

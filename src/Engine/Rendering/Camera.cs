@@ -6,6 +6,9 @@ public sealed class Camera : Component
     /// <summary>Draws the window.</summary>
     public bool IsMain { get; set; } = true;
 
+    /// <summary>Draws what the water mirrors: plainly, without shadows and effects.</summary>
+    public bool IsMirror { get; set; }
+
     /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
     public float Near { get; set; } = 0.05f;
@@ -24,6 +27,7 @@ public sealed class Camera : Component
     public RenderTexture? Target { get; set; }
     public Color Background { get; set; } = Colours.Black;
     public bool PostProcessing { get; set; } = true;
+    public bool AntiAliasing { get; set; } = true;
 
     public int PixelWidth => Target?.Width ?? App.ScreenWidth;
     public int PixelHeight => Target?.Height ?? App.ScreenHeight;
@@ -32,7 +36,36 @@ public sealed class Camera : Component
     public static event Action<Camera>? BeforeRender;
     internal static void Announce(Camera c) => BeforeRender?.Invoke(c);
 
-    public Matrix4x4 WorldToView => Matrix4x4.TRS(Object.Position, Object.Rotation, Vector3.One).Inverse();
+    /// <summary>Draws once in this frame, before the main camera, whether the camera runs or not.</summary>
+    public void Render() => Graphics.Request(this);
+
+    /// <summary>From the world to the eye's frame; null follows the object. May mirror.</summary>
+    public Matrix4x4? OwnView { get; set; }
+    public Matrix4x4 WorldToView => OwnView ?? Matrix4x4.TRS(Object.Position, Object.Rotation, Vector3.One).Inverse();
+
+    /// <summary>From the eye's frame to the picture, with depth 1 at the near plane and 0 at the far one; null follows the fields.</summary>
+    public Matrix4x4? OwnProjection { get; set; }
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            if (OwnProjection is { } own) return own;
+            var up = 1 / MathF.Tan(FieldOfView * Maths.Radians / 2);
+            float far = MathF.Max(Far, Near * 1.001f), slope = Near / (far - Near);
+            return new Matrix4x4(new Vector4(up / Aspect, 0, 0, 0), new Vector4(0, up, 0, 0), new Vector4(0, 0, -slope, 1), new Vector4(0, 0, slope * far, 0));
+        }
+    }
+
+    /// <summary>A projection whose near plane is any plane of the eye's frame; what lies on its negative side is cut off.</summary>
+    public static Matrix4x4 WithNearPlane(in Matrix4x4 projection, Vector4 plane)
+    {
+        var rows = projection.Transposed();
+        // The far corner opposite the plane keeps its depth of 0.
+        var corner = projection.Inverse() * new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 0, 1);
+        var scale = Vector4.Dot(rows.W, corner) / Vector4.Dot(plane, corner);
+        rows.Z = rows.W - plane * scale;
+        return rows.Transposed();
+    }
 
     /// <summary>The ray through a point of the picture, in pixels from the bottom left.</summary>
     public Ray RayThrough(Vector2 pixel)
@@ -43,6 +76,9 @@ public sealed class Camera : Component
         return new Ray(Object.Position, Vector3.Normalize(Vector3.Transform(new Vector3(x, y, 1), Object.Rotation)));
     }
 
+    /// <summary>The ray through a point given in parts of the picture, (0, 0) bottom left to (1, 1).</summary>
+    public Ray RayThroughPart(Vector2 part) => RayThrough(part * new Vector2(PixelWidth, PixelHeight));
+
     /// <summary>Pixels from the bottom left; z is the depth along the view, 0 or less behind the eye.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
@@ -51,4 +87,7 @@ public sealed class Camera : Component
         if (up == 0) up = 1e-6f;
         return new Vector3((v.X / (up * Aspect) + 1) / 2 * PixelWidth, (v.Y / up + 1) / 2 * PixelHeight, v.Z);
     }
+
+    /// <summary>Parts of the picture instead of pixels.</summary>
+    public Vector3 ToPart(Vector3 world) => ToScreen(world) / new Vector3(PixelWidth, PixelHeight, 1);
 }

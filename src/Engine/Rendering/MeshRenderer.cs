@@ -33,8 +33,14 @@ public class MeshRenderer : Component
     /// <summary>Overrides for one material slot, in place of the whole renderer's.</summary>
     public void Override(int slot, PropertyBlock? block)
     {
-        if (block is null) overrides.Remove(slot);
-        else overrides[slot] = block.Copy();
+        if (block is null)
+        {
+            if (overrides.Remove(slot)) Version++;
+            return;
+        }
+        if (!overrides.TryGetValue(slot, out var held)) overrides[slot] = held = new PropertyBlock();
+        else if (held.Same(block)) return;
+        held.CopyFrom(block);
         Version++;
     }
 
@@ -50,5 +56,10 @@ public class MeshRenderer : Component
 
     /// <summary>Grows when the mesh, the materials or the overrides change.</summary>
     public int Version { get; private set; }
-    internal object? Gpu { get; set; }
+
+    /// <summary>Place in the list of everything that can be drawn; −1 while the renderer does not run.</summary>
+    internal int ListPlace { get; set; } = -1;
+
+    public override void OnEnable() => DrawList.Add(this);
+    public override void OnDisable() => DrawList.Remove(this);
 }

@@ -3,22 +3,126 @@ namespace Reedhaven.Engine;
 /// <summary>Values that override a material's for one renderer. Applying copies them, so one block can be reused.</summary>
 public sealed class PropertyBlock
 {
-    readonly Dictionary<string, object> values = [];
-
-    public void Clear() => values.Clear();
-    public void Set(string property, float value) => values[property] = value;
-    public void Set(string property, Vector4 value) => values[property] = value;
-    public void Set(string property, Vector4[] value) => values[property] = value.Clone();
-    public void Set(string property, Texture value) => values[property] = value;
-
-    public float Float(string property) => values.GetValueOrDefault(property) is float f ? f : 0;
-    public Vector4 Vector(string property) => values.GetValueOrDefault(property) is Vector4 v ? v : default;
-    internal IReadOnlyDictionary<string, object> Values => values;
-
-    internal PropertyBlock Copy()
+    struct Entry
     {
-        var copy = new PropertyBlock();
-        foreach (var (k, v) in values) copy.values[k] = v;
-        return copy;
+        public string Name;
+        public Vector4 Value;
+        public Vector4[]? List;
+        public EngineObject? Texture;
+    }
+
+    // A handful of values: a plain search is faster than a table and is copied without allocating.
+    Entry[] entries = new Entry[4];
+    int count;
+
+    public void Clear() => count = 0;
+
+    public void Set(string property, float value) => Set(property, new Vector4(value, 0, 0, 0));
+
+    public void Set(string property, Vector4 value)
+    {
+        ref var e = ref Slot(property);
+        (e.Value, e.Texture) = (value, null);
+        e.List = null;
+    }
+
+    public void Set(string property, Vector4[] value) => Set(property, value.AsSpan());
+
+    public void Set(string property, ReadOnlySpan<Vector4> value)
+    {
+        ref var e = ref Slot(property);
+        if (e.List?.Length != value.Length) e.List = new Vector4[value.Length];
+        value.CopyTo(e.List);
+        (e.Value, e.Texture) = (value.Length > 0 ? value[0] : default, null);
+    }
+
+    public void Set(string property, Texture value)
+    {
+        ref var e = ref Slot(property);
+        (e.Value, e.List, e.Texture) = (default, null, value);
+    }
+
+    public float Float(string property) => Vector(property).X;
+    public Vector4 Vector(string property) => TryGet(property, out var v) ? v : default;
+    public Texture? Texture(string property) => Find(property) is var i and >= 0 ? entries[i].Texture as Texture : null;
+
+    internal bool HasTextures
+    {
+        get
+        {
+            for (var i = 0; i < count; i++)
+                if (entries[i].Texture is not null) return true;
+            return false;
+        }
+    }
+
+    internal bool TryGet(string property, out Vector4 value)
+    {
+        var i = Find(property);
+        value = i < 0 ? default : entries[i].Value;
+        return i >= 0 && entries[i].Texture is null;
+    }
+
+    /// <summary>The list under a name, a single value as a list of one; empty when unset.</summary>
+    internal ReadOnlySpan<Vector4> List(string property)
+    {
+        var i = Find(property);
+        if (i < 0) return [];
+        return entries[i].List ?? new ReadOnlySpan<Vector4>(in entries[i].Value);
+    }
+
+    /// <summary>Takes over another block's values, reusing the room there is.</summary>
+    internal void CopyFrom(PropertyBlock other)
+    {
+        if (entries.Length < other.count) Array.Resize(ref entries, other.entries.Length);
+        for (var i = 0; i < other.count; i++)
+        {
+            ref var to = ref entries[i];
+            ref var from = ref other.entries[i];
+            var list = to.List;
+            (to.Name, to.Value, to.Texture) = (from.Name, from.Value, from.Texture);
+            if (from.List is null) to.List = null;
+            else
+            {
+                if (list?.Length != from.List.Length) list = new Vector4[from.List.Length];
+                from.List.CopyTo(list, 0);
+                to.List = list;
+            }
+        }
+        count = other.count;
+    }
+
+    internal bool Same(PropertyBlock other)
+    {
+        if (count != other.count) return false;
+        for (var i = 0; i < count; i++)
+        {
+            ref var a = ref entries[i];
+            ref var b = ref other.entries[i];
+            if (a.Name != b.Name || a.Value != b.Value || a.Texture != b.Texture) return false;
+            if (a.List is null != b.List is null || a.List is not null && !a.List.AsSpan().SequenceEqual(b.List)) return false;
+        }
+        return true;
+    }
+
+    int Find(string property)
+    {
+        for (var i = 0; i < count; i++)
+            if (ReferenceEquals(entries[i].Name, property)) return i;
+        for (var i = 0; i < count; i++)
+            if (entries[i].Name == property) return i;
+        return -1;
+    }
+
+    ref Entry Slot(string property)
+    {
+        var i = Find(property);
+        if (i < 0)
+        {
+            if (count == entries.Length) Array.Resize(ref entries, count * 2);
+            i = count++;
+            entries[i] = new Entry { Name = property };
+        }
+        return ref entries[i];
     }
 }

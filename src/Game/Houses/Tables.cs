@@ -67,7 +67,7 @@ public static partial class Houses
     public static int LodOverride = -1, OnlySlot = -1;
 
     /// <summary>An element chosen by exactly one draw.</summary>
-    public static T Of<T>(Rand r, T[] xs) => xs[(int)(r.N() * xs.Length) % xs.Length];
+    public static T Of<T>(Rand r, params ReadOnlySpan<T> xs) => xs[(int)(r.N() * xs.Length) % xs.Length];
 
     /// <summary>The group of shop goods that a front belongs to, −1 for houses that sell nothing.</summary>
     public static int ShopGroup(Facade facade) => facade.trade switch

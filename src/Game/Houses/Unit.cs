@@ -46,6 +46,7 @@ public static partial class Houses
         /// <summary>Faces a large courtyard.</summary>
         public bool grand;
 
+        /// <summary>Its sheet; the row hands it over before anything else asks.</summary>
         public HouseSpec spec = null!;
     }
 }

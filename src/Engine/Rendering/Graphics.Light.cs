@@ -1,0 +1,144 @@
+using Silk.NET.OpenGL;
+
+namespace Reedhaven.Engine;
+
+static partial class Graphics
+{
+    const int NearLights = 16;
+
+    static readonly ViewVolume sunView = new();
+    static readonly Vector4[] places = new Vector4[NearLights], colours = new Vector4[NearLights], aims = new Vector4[NearLights];
+    static readonly float[] distances = new float[NearLights];
+    static GpuTarget? shadowMap;
+
+    static void SetLight(Camera c, Vector3 eye)
+    {
+        var v = ShaderInputs.View;
+        var sun = Light.Sun;
+        v.Set("_SunTowards", sun is null ? Vector4.UnitY : new Vector4(-sun.Object.Forward, c.IsMirror || !Quality.Shadows ? 0 : sun.ShadowStrength));
+        v.Set("_SunColour", sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity);
+        v.Set("_AmbientSky", Colours.ToLinear(Lighting.Sky));
+        v.Set("_AmbientEquator", Colours.ToLinear(Lighting.Equator));
+        v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground));
+        v.Set("_FogColour", Colours.ToLinear(Lighting.FogColour).WithAlpha(Lighting.FogDensity));
+        v.Set("_Probe", Lighting.Probe);
+
+        var count = 0;
+        foreach (var l in Light.All)
+        {
+            if (l.Kind == LightKind.Sun || l.Intensity <= 0) continue;
+            var at = l.Object.Position;
+            var distance = Vector3.Distance(at, eye) - l.Range;
+            // The nearest ones, sorted in as they come.
+            if (count == NearLights && distance >= distances[count - 1]) continue;
+            if (count < NearLights) count++;
+            var i = count - 1;
+            for (; i > 0 && distances[i - 1] > distance; i--)
+                (distances[i], places[i], colours[i], aims[i]) = (distances[i - 1], places[i - 1], colours[i - 1], aims[i - 1]);
+            var spot = l.Kind == LightKind.Spot;
+            var edge = MathF.Cos(l.SpotAngle / 2 * Maths.Radians);
+            distances[i] = distance;
+            places[i] = new Vector4(at, 1 / MathF.Max(l.Range, 0.01f));
+            colours[i] = (Colours.ToLinear(l.Colour) * l.Intensity).WithAlpha(spot ? edge : -1);
+            aims[i] = new Vector4(l.Object.Forward, 1 / MathF.Max(1 - edge, 0.001f));
+        }
+        v.Set("_LightPlace", places);
+        v.Set("_LightColour", colours);
+        v.Set("_LightAim", aims);
+        v.Set("_LightCount", count);
+    }
+
+    /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>
+    static void DrawShadows(Camera c)
+    {
+        var size = Math.Clamp(Quality.ShadowMapSize, 64, Gpu.MaxTextureSize);
+        var fresh = shadowMap is null || shadowMap.Width != size;
+        var map = Fit(ref shadowMap, size, size, null, true, 1);
+        if (fresh)
+        {
+            Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+            Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Gequal);
+            Clear(map.Framebuffer, size, size, default);
+        }
+        ShaderInputs.ShadowMap = map.Depth;
+        if (!Quality.Shadows || Light.Sun is not { ShadowStrength: > 0 } sun) return;
+
+        var reach = FitToView(c, sun, size);
+        var v = ShaderInputs.View;
+        v.Set("_ViewProjection", sunView.ViewProjection);
+        // From −1..1 to 0..1 across; depth is 0..1 already.
+        var half = new Matrix4x4(new Vector4(0.5f, 0, 0, 0), new Vector4(0, 0.5f, 0, 0), Vector4.UnitZ, new Vector4(0.5f, 0.5f, 0, 1));
+        v.Set("_ShadowMatrix", half * sunView.ViewProjection);
+        v.Set("_ShadowRange", new Vector4(1f / size, reach / size, Quality.ShadowDistance, 1 / MathF.Max(Quality.ShadowDistance * 0.1f, 0.1f)));
+
+        DrawList.Collect(sunView, ShaderPass.Shadow);
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, map.Framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)size, (uint)size);
+        DeviceState.Depth(true, true);
+        DeviceState.Blend(null);
+        DeviceState.Coverage(false);
+        DeviceState.Bias(-2.5f);
+        Gpu.Gl.Clear(ClearBufferMask.DepthBufferBit);
+        DrawList.DrawSolid(ShaderPass.Shadow, false);
+        DeviceState.Bias(0);
+    }
+
+    /// <summary>Lays the sun's square view around what the camera can see of the scene; returns its edge in the world.</summary>
+    static float FitToView(Camera c, Light sun, int size)
+    {
+        var towards = -sun.Object.Forward;
+        var turn = Rotation.Look(-towards, MathF.Abs(towards.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        var toSun = Matrix4x4.Rotate(Quaternion.Inverse(turn));
+
+        // The frustum between near plane and shadow distance, cut to the heights where anything stands.
+        var toEye = c.WorldToView.Inverse();
+        float up = MathF.Tan(c.FieldOfView * Maths.Radians / 2), across = up * c.Aspect;
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (var i = 0; i < 8; i++)
+        {
+            var z = i < 4 ? c.Near : MathF.Min(Quality.ShadowDistance, c.Far);
+            corners[i] = toEye.Point(new Vector3((i & 1) == 0 ? -across * z : across * z, (i & 2) == 0 ? -up * z : up * z, z));
+        }
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        var (lowest, highest) = DrawList.Heights;
+        for (var a = 0; a < 8; a++)
+            for (var b = a; b < 8; b++)
+            {
+                // Corners themselves, and edges, which join corners that differ in one bit.
+                if (a != b && !int.IsPow2(a ^ b)) continue;
+                var (from, to) = corners[a].Y <= corners[b].Y ? (corners[a], corners[b]) : (corners[b], corners[a]);
+                if (to.Y < lowest || from.Y > highest) continue;
+                var rise = to.Y - from.Y;
+                Include(rise <= 0 ? from : Vector3.Lerp(from, to, Maths.Clamp01((lowest - from.Y) / rise)));
+                Include(rise <= 0 ? to : Vector3.Lerp(from, to, Maths.Clamp01((highest - from.Y) / rise)));
+            }
+        if (min.X > max.X) Include(toEye.Translation);
+
+        void Include(Vector3 p)
+        {
+            var q = toSun.Point(p);
+            (min, max) = (Vector3.Min(min, q), Vector3.Max(max, q));
+        }
+
+        // Sizes in steps and places in whole texels, or the edges of shadows crawl while the camera moves.
+        var radius = MathF.Max(MathF.Max(max.X - min.X, max.Y - min.Y) / 2, 0.5f);
+        radius = MathF.Pow(2, MathF.Ceiling(MathF.Log2(radius * 1.02f) * 4) / 4);
+        var texel = 2 * radius / size;
+        var x = MathF.Floor((min.X + max.X) / 2 / texel) * texel;
+        var y = MathF.Floor((min.Y + max.Y) / 2 / texel) * texel;
+
+        // Things towards the sun throw their shadows in from outside.
+        const float Outside = 60;
+        float near = min.Z - Outside, depth = max.Z - near + 1;
+        var flat = new Matrix4x4(
+            new Vector4(1 / radius, 0, 0, 0), new Vector4(0, 1 / radius, 0, 0), new Vector4(0, 0, -1 / depth, 0),
+            new Vector4(-x / radius, -y / radius, 1 + near / depth, 1));
+        sunView.SetPlanes(flat * toSun);
+        ShaderInputs.View.Set("_View", toSun);
+        sunView.Eye = toEye.Translation;
+        sunView.Forward = -towards;
+        sunView.Layers = c.Layers;
+        c.LayerDistance.CopyTo(sunView.LayerDistance, 0);
+        return 2 * radius;
+    }
+}

@@ -1,0 +1,27 @@
+using Silk.NET.OpenGL;
+
+namespace Reedhaven.Engine;
+
+static partial class Graphics
+{
+    /// <summary>The finished picture of the latest frame, interface included: RGBA, top row first.</summary>
+    public static byte[] Capture() => screen is { } s ? Read(s) : [];
+
+    /// <summary>The pixels that cameras drew into a texture: RGBA, top row first.</summary>
+    public static byte[] Read(RenderTexture texture) =>
+        Gpu.Ready ? Read(GpuTarget.Of(texture)) : new byte[texture.Width * texture.Height * 4];
+
+    static unsafe byte[] Read(GpuTarget t)
+    {
+        var pixels = new byte[t.Width * t.Height * 4];
+        Gpu.Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* p = pixels) Gpu.Gl.GetTextureImage(t.Colour, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (uint)pixels.Length, p);
+        var row = t.Width * 4;
+        for (var y = 0; y < t.Height / 2; y++)
+        {
+            Span<byte> a = pixels.AsSpan(y * row, row), b = pixels.AsSpan((t.Height - 1 - y) * row, row);
+            for (var i = 0; i < row; i++) (a[i], b[i]) = (b[i], a[i]);
+        }
+        return pixels;
+    }
+}

@@ -1,0 +1,110 @@
+using Silk.NET.OpenGL;
+
+namespace Reedhaven.Engine;
+
+/// <summary>Draws the scene. Without a graphics device nothing here does anything, and all objects stay usable.</summary>
+public static partial class Graphics
+{
+    static readonly List<Camera> requested = [];
+    static readonly List<Camera> cameras = [];
+    static GpuTarget? screen;
+
+    public static bool Available => Gpu.Ready;
+    public static string DeviceName => Gpu.Name;
+
+    /// <summary>Takes over the OpenGL context that is current on this thread; throws with one clear sentence when it is too old.</summary>
+    public static void Start(Func<string, nint> address)
+    {
+        Gpu.Start(address);
+        Mesh.Uploading = static mesh => VertexPool.Of(mesh);
+    }
+
+    public static void Stop()
+    {
+        if (!Gpu.Ready) return;
+        Mesh.Uploading = null;
+        FreePictures();
+        VertexPool.FreeAll();
+        GpuTexture.FreeAll();
+        GpuTarget.FreeAll();
+        Program.FreeAll();
+        FrameMemory.FreeAll();
+        Gpu.Stop();
+    }
+
+    /// <summary>Draws one frame into a picture of the screen's size, which <see cref="Show"/> puts into the window.</summary>
+    public static void Draw()
+    {
+        if (!Gpu.Ready || App.ScreenWidth <= 0 || App.ScreenHeight <= 0)
+        {
+            requested.Clear();
+            return;
+        }
+        BeginFrame();
+        foreach (var c in requested)
+            if (c.Alive()) DrawCamera(c);
+        requested.Clear();
+
+        cameras.Clear();
+        Scene.All(cameras);
+        foreach (var c in cameras)
+            if (c.Target.Alive()) DrawCamera(c);
+        if (Scene.MainCamera is { Target: null } main) DrawCamera(main);
+        else Clear(Screen().Framebuffer, App.ScreenWidth, App.ScreenHeight, Colours.Black);
+        DrawOverlay(Screen());
+        EndFrame();
+    }
+
+    /// <summary>Puts the picture into the window's own framebuffer.</summary>
+    public static void Show()
+    {
+        if (!Gpu.Ready || screen is not { } s) return;
+        Gpu.Gl.BlitNamedFramebuffer(s.Framebuffer, 0, 0, 0, s.Width, s.Height, 0, 0, s.Width, s.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    internal static void Request(Camera c)
+    {
+        if (!requested.Contains(c)) requested.Add(c);
+    }
+
+    static void BeginFrame()
+    {
+        ShaderInputs.NextFrame();
+        DeviceState.Reset();
+        DrawList.ResetCounts();
+        var t = (float)Clock.SceneTime;
+        ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
+        DrawList.Refresh();
+    }
+
+    static void EndFrame()
+    {
+        FrameMemory.EndFrame();
+        VertexPool.Sweep();
+        GpuTexture.Sweep();
+        GpuTarget.Sweep();
+    }
+
+    static GpuTarget Screen() => Fit(ref screen, App.ScreenWidth, App.ScreenHeight, SizedInternalFormat.Rgba8, false, 1);
+
+    /// <summary>A target of the wanted size, the old one when it still fits.</summary>
+    static GpuTarget Fit(ref GpuTarget? held, int width, int height, SizedInternalFormat? format, bool depth, int samples)
+    {
+        if (held is not null && held.Width == width && held.Height == height && held.Samples == samples) return held;
+        if (held is not null)
+        {
+            held.Free();
+            DeviceState.ForgetTextures();
+        }
+        return held = GpuTarget.Create(width, height, format, depth, samples);
+    }
+
+    static void Clear(uint framebuffer, int width, int height, Color colour)
+    {
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        DeviceState.Depth(false, true);
+        Gpu.Gl.ClearColor(colour.X, colour.Y, colour.Z, colour.W);
+        Gpu.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+}

@@ -1,0 +1,132 @@
+using Silk.NET.OpenGL;
+
+namespace Reedhaven.Engine;
+
+/// <summary>A linked program with the names of what it reads.</summary>
+sealed unsafe class Program
+{
+    public readonly record struct Sampler(string Name, int Unit, bool Shadow, TextureKind Kind);
+
+    static readonly Dictionary<string, Program> linked = [];
+
+    public uint Id { get; private init; }
+    public int Number { get; private init; }
+    public UniformBlock? Globals { get; private set; }
+    public UniformBlock? Interior { get; private set; }
+    public UniformBlock? View { get; private set; }
+    public UniformBlock? Material { get; private set; }
+    public Sampler[] Samplers { get; private set; } = [];
+
+    /// <summary>Samplers that a material can fill.</summary>
+    public bool OwnTextures { get; private set; }
+
+    /// <summary>The program of a variant; one that does not build is named in the log and replaced by a plain one.</summary>
+    public static Program Of(string vertex, string fragment, params string[] defines)
+    {
+        var key = $"{vertex}|{fragment}|{string.Join('|', defines)}";
+        if (linked.TryGetValue(key, out var held)) return held;
+        try { held = Build(vertex, fragment, defines); }
+        catch (Exception e) when (vertex != "plain.vert" && e is InvalidOperationException or FileNotFoundException)
+        {
+            Log.Error($"[Graphics] {vertex} + {fragment} ({string.Join(' ', defines)}): {e.Message}");
+            held = Of("plain.vert", "plain.frag", defines.Length > 0 ? [defines[0]] : []);
+        }
+        return linked[key] = held;
+    }
+
+    public static void FreeAll()
+    {
+        foreach (var p in linked.Values) Gpu.Gl.DeleteProgram(p.Id);
+        linked.Clear();
+        UniformBlock.ForgetAll();
+    }
+
+    /// <summary>The place of a free-standing value; −1 when the program lacks it.</summary>
+    public int Place(string name) => Gpu.Gl.GetUniformLocation(Id, name);
+
+    static Program Build(string vertex, string fragment, string[] defines)
+    {
+        var gl = Gpu.Gl;
+        var id = gl.CreateProgram();
+        var a = Compile(ShaderType.VertexShader, vertex, defines);
+        var b = Compile(ShaderType.FragmentShader, fragment, defines);
+        gl.AttachShader(id, a);
+        gl.AttachShader(id, b);
+        gl.LinkProgram(id);
+        gl.DeleteShader(a);
+        gl.DeleteShader(b);
+        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(id));
+        var p = new Program { Id = id, Number = linked.Count };
+        p.Inspect();
+        return p;
+    }
+
+    public static uint Compile(ShaderType type, string file, string[] defines)
+    {
+        var gl = Gpu.Gl;
+        var text = ShaderSource.Expand(file, defines);
+        var id = gl.CreateShader(type);
+        gl.ShaderSource(id, text);
+        gl.CompileShader(id);
+        if (gl.GetShader(id, ShaderParameterName.CompileStatus) != 0) return id;
+        var complaint = gl.GetShaderInfoLog(id);
+        gl.DeleteShader(id);
+        // Drivers name a line of the expanded text, which nobody else sees.
+        var number = System.Text.RegularExpressions.Regex.Match(complaint, @"\d+[:(](\d+)").Groups[1].Value;
+        var line = int.TryParse(number, out var n) && text.Split('\n') is var lines && n <= lines.Length ? lines[n - 1].Trim() : "";
+        throw new InvalidOperationException($"{file}: {complaint.Trim()}\n  at: {line}");
+    }
+
+    void Inspect()
+    {
+        var gl = Gpu.Gl;
+        var blocks = gl.GetProgram(Id, ProgramPropertyARB.ActiveUniformBlocks);
+        var members = new List<UniformBlock.Member>[blocks];
+        for (var i = 0; i < blocks; i++) members[i] = [];
+
+        List<Sampler> samplers = [];
+        var count = gl.GetProgram(Id, ProgramPropertyARB.ActiveUniforms);
+        for (uint i = 0; i < count; i++)
+        {
+            var name = gl.GetActiveUniform(Id, i, out var size, out var type);
+            name = name[(name.IndexOf('.') + 1)..];
+            if (name.IndexOf('[') is var bracket and > 0) name = name[..bracket];
+            int block, offset, stride;
+            gl.GetActiveUniforms(Id, 1, &i, UniformPName.BlockIndex, &block);
+            if (block >= 0)
+            {
+                gl.GetActiveUniforms(Id, 1, &i, UniformPName.Offset, &offset);
+                gl.GetActiveUniforms(Id, 1, &i, UniformPName.ArrayStride, &stride);
+                members[block].Add(new UniformBlock.Member(string.Intern(name), type, offset, size, stride));
+                continue;
+            }
+            var kind = (GLEnum)type switch
+            {
+                GLEnum.Sampler2D or GLEnum.Sampler2DShadow => TextureKind.Flat,
+                GLEnum.Sampler2DArray or GLEnum.Sampler2DArrayShadow => TextureKind.Array,
+                GLEnum.Sampler3D => TextureKind.Volume,
+                GLEnum.SamplerCube => TextureKind.Cube,
+                _ => (TextureKind)(-1),
+            };
+            if (kind < 0) continue;
+            gl.GetUniform(Id, gl.GetUniformLocation(Id, name), out int unit);
+            samplers.Add(new Sampler(string.Intern(name), unit, (GLEnum)type is GLEnum.Sampler2DShadow or GLEnum.Sampler2DArrayShadow, kind));
+        }
+        Samplers = [.. samplers];
+        OwnTextures = samplers.Exists(s => s.Unit < 8);
+
+        for (uint i = 0; i < blocks; i++)
+        {
+            gl.GetActiveUniformBlock(Id, i, UniformBlockPName.DataSize, out int bytes);
+            gl.GetActiveUniformBlock(Id, i, UniformBlockPName.Binding, out int binding);
+            var layout = UniformBlock.Of(bytes, members[i]);
+            switch (binding)
+            {
+                case 0: Globals = layout; break;
+                case 1: Interior = layout; break;
+                case 2: View = layout; break;
+                case 3: Material = layout; break;
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Silk.NET.OpenGL;
+
+namespace Reedhaven.Engine;
+
+/// <summary>A program that runs once for each pixel of a target.</summary>
+sealed class ScreenPass(string fragment, params string[] defines)
+{
+    static uint noVertices;
+
+    Program? program;
+
+    /// <summary>Read by the program's block at binding 3.</summary>
+    public ValueTable Values { get; } = new();
+
+    /// <summary>Fills the target from the given textures, which stand at the units 0, 1, …</summary>
+    public void Draw(GpuTarget into, params ReadOnlySpan<uint> textures)
+    {
+        program ??= Program.Of("screen.vert", fragment, defines);
+        if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
+        DeviceState.Use(program);
+        ShaderInputs.BindBlocks(program);
+        if (program.Material is { } block)
+        {
+            var piece = FrameMemory.Take(block.Size, Gpu.UniformAlignment);
+            block.Write(piece.As<byte>(), Values);
+            ShaderInputs.BindBlock(3, piece);
+        }
+        for (var i = 0; i < textures.Length; i++) DeviceState.Texture(i, textures[i]);
+        ShaderInputs.BindShadowMap(program);
+        DeviceState.NoVertices(noVertices);
+        DeviceState.Depth(false, false);
+        DeviceState.Cull(false);
+        DeviceState.Coverage(false);
+        Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    public void Forget() => program = null;
+    public static void ForgetAll() => noVertices = 0;
+}

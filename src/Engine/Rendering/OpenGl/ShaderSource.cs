@@ -1,0 +1,54 @@
+using System.Text;
+
+namespace Reedhaven.Engine;
+
+public enum ShaderPass { Colour, Shadow, Mirror }
+
+/// <summary>The text of shaders: files that include each other, with the defines of one variant in front.</summary>
+public static class ShaderSource
+{
+    /// <summary>The defines of a shader's variant for one pass.</summary>
+    public static string[] Defines(ShaderProgram program, ShaderPass pass, IEnumerable<string> keywords)
+    {
+        List<string> all = [pass switch { ShaderPass.Shadow => "PASS_SHADOW", ShaderPass.Mirror => "PASS_MIRROR", _ => "PASS_COLOUR" }];
+        all.AddRange(program.Defines);
+        all.AddRange(program.Keywords.Where(keywords.Contains));
+        var at = 0;
+        foreach (var (name, length) in program.Overrides)
+        {
+            all.Add($"AT{name} {at}");
+            at += length;
+        }
+        return [.. all];
+    }
+
+    /// <summary>The whole text of a file as the driver gets it.</summary>
+    public static string Expand(string file, params ReadOnlySpan<string> defines)
+    {
+        var text = new StringBuilder("#version 450 core\n");
+        foreach (var d in defines) text.Append("#define ").Append(d).Append('\n');
+        Add(file, text, []);
+        return text.ToString();
+    }
+
+    public static bool Exists(string file) => typeof(ShaderSource).Assembly.GetManifestResourceInfo("Shaders/" + file) is not null;
+
+    static void Add(string file, StringBuilder text, HashSet<string> seen)
+    {
+        if (!seen.Add(file)) return;
+        using var stream = typeof(ShaderSource).Assembly.GetManifestResourceStream("Shaders/" + file)
+            ?? throw new FileNotFoundException($"There is no shader file \"{file}\"");
+        using var reader = new StreamReader(stream);
+        while (reader.ReadLine() is { } line)
+        {
+            var bare = line.AsSpan().Trim();
+            if (bare.StartsWith("#version")) continue;
+            if (bare.StartsWith("#include"))
+            {
+                var name = bare["#include".Length..].Trim().Trim('"').ToString();
+                Add(name, text, seen);
+            }
+            else text.Append(line).Append('\n');
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Reedhaven.Engine;
+
+/// <summary>What one pass looks at: the six planes of its frustum, and how far each layer reaches.</summary>
+sealed class ViewVolume
+{
+    public readonly Vector4[] Planes = new Vector4[6];
+    public readonly float[] LayerDistance = new float[32];
+    public Matrix4x4 ViewProjection;
+    public Vector3 Eye, Forward;
+    public uint Layers = uint.MaxValue;
+
+    /// <summary>Takes the planes from a matrix whose depth runs from 1 (near) to 0 (far).</summary>
+    public void SetPlanes(in Matrix4x4 m)
+    {
+        ViewProjection = m;
+        var t = m.Transposed();
+        Planes[0] = t.W + t.X;
+        Planes[1] = t.W - t.X;
+        Planes[2] = t.W + t.Y;
+        Planes[3] = t.W - t.Y;
+        Planes[4] = t.W - t.Z;
+        Planes[5] = t.Z;
+    }
+}

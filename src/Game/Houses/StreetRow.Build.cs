@@ -1,0 +1,300 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    public sealed partial class StreetRow
+    {
+        /// <summary>The open shaft between the front and the back block of a deep house.</summary>
+        const float WellDeep = 0.28f;
+
+        /// <summary>What a house leaves free of its cells, at the front and at the back.</summary>
+        const float Margins = Setback + 0.085f;
+
+        /// <summary>Builds all houses in order: each may take the roof and the wood of the one before it.</summary>
+        public void Build(HouseParts P)
+        {
+            foreach (var u in units) u.spacing = SpacingOf(u);
+            SpaceUnits();
+            if (!galleryRow) foreach (var u in units) u.gallery = false;
+
+            Unit? previous = null;
+            foreach (var u in units)
+            {
+                u.look = LookOf(u, previous);
+                P.kit.woodTint = u.look.wood;
+                try
+                {
+                    BuildUnit(P, u, u.look);
+                }
+                finally
+                {
+                    P.kit.woodTint = Colours.White;
+                }
+                previous = u;
+            }
+            if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)));
+        }
+
+        StreetDensity SpacingOf(Unit u)
+        {
+            var (i, j) = Middle(u);
+            return w.SpacingAt(i + Grid.N * j);
+        }
+
+        void SpaceUnits()
+        {
+            for (var first = 0; first < units.Count; first++)
+            {
+                if (units[first].spacing == StreetDensity.Original) continue;
+                var last = first;
+                while (last + 1 < units.Count && units[last + 1].spacing != StreetDensity.Original && units[last + 1].depth == units[first].depth)
+                    last++;
+                if (last > first) SpaceStreet(units, first, last, Room(first, -1), Room(last, 1));
+                first = last;
+            }
+        }
+
+        /// <summary>How far a house at the row's end may move onto the land beside it.</summary>
+        float Room(int index, int dir)
+        {
+            if (index != (dir < 0 ? 0 : units.Count - 1)) return 0;
+            var (i, j) = dir < 0 ? cells[0] : cells[^1];
+            (i, j) = (i + dir * ax, j + dir * az);
+            var depth = units[index].depth;
+            for (var n = 0; n < depth; n++)
+            {
+                var (a, b) = (i - n * fx, j - n * fz);
+                if (!w.Inside(a, b) || w.G(a, b) != Ground.Land || w.F(a, b) != Feature.None || w.Yard(a, b) != 0) return 0;
+                if (MathF.Abs(w.CentreHeight(a, b) - baseY) > 0.12f) return 0;
+            }
+            return Occupied(i + fx, j + fz) || Occupied(i - depth * fx, j - depth * fz) ? 0 : 0.4f;
+
+            bool Occupied(int i, int j) => w.F(i, j) is Feature.House or Feature.Pavilion or Feature.Custom;
+        }
+
+        Look LookOf(Unit u, Unit? previous)
+        {
+            var spec = u.spec;
+            var drawn = spec.Slot("character");
+            var character = u.grand ? drawn.N() < 0.7f ? 0 : 1 : Array.IndexOf(Characters, CharacterFor(u.recipe, drawn));
+            character = Maths.Clamp(spec.Pick("character", character), 0, Characters.Length - 1);
+            var look = Look.Make(spec.Slot("look"), spec.Slot("wear"), Characters[character], spec, Noise.Hash(seed, 3, 149));
+
+            // Never two red houses side by side
+            if (look.woodIndex == 5 && previous?.look?.woodIndex == 5 && !spec.Has("wood"))
+            {
+                look.woodIndex = look.character.woods[0];
+                look.wood = Look.Woods[look.woodIndex];
+            }
+
+            if (u.recipe == Recipe.Hall)
+            {
+                look.roof2.tiles = 1;
+                look.roof2.ridge = 2;
+                look.roof2.flower = true;
+                look.roof2.rolled = false;
+            }
+            else if (u.left == End.Shared && previous is { look: { } beside } && previous.recipe != Recipe.Hall)
+            {
+                // One roof runs over both houses
+                if (!spec.Has("roof/tiles")) look.roof2.tiles = beside.roof2.tiles;
+                if (!spec.Has("roof/ridge")) look.roof2.ridge = beside.roof2.ridge;
+                if (!spec.Has("roof/rolled")) look.roof2.rolled = beside.roof2.rolled;
+                look.roof2.curve = beside.roof2.curve;
+                look.roof2.eave = beside.roof2.eave;
+                look.pitch = beside.pitch;
+                look.roof = beside.roof;
+                look.age = look.roof2.age = beside.age;
+            }
+            return look;
+        }
+
+        void BuildUnit(HouseParts P, Unit u, Look look)
+        {
+            int plaster = P.plaster.Count, roof = P.roof.Count, timber = P.timber.Count, lattice = P.lattice.Count;
+            int field = P.roofField.Count, eaves = P.eaves.Count;
+
+            var T = frame * Matrix4x4.Translate(new Vector3(u.streetOffset, 0, 0));
+            if (u.hanok)
+            {
+                BuildHanok(P, T, u, look);
+                return;
+            }
+            if (u.landmark) BuildLandmark(P, T, u);
+            else
+            {
+                BuildHouse(P, T, u, look);
+                Tone(P.roofField, field, look.roof, 0, look.age);
+                Tone(P.eaves, eaves, look.roof, 0, look.age);
+            }
+            Tone(P.plaster, plaster, look.wall, 0, look.age);
+            Tone(P.roof, roof, look.roof, 0, look.age);
+            Tone(P.timber, timber, look.wood, look.woodGrey, look.age);
+            Tone(P.lattice, lattice, look.wood, look.woodGrey, look.age);
+        }
+
+        void BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
+        {
+            var spec = u.spec;
+            var Lf = u.s1 - u.s0;
+            var x = (u.s0 + u.s1) / 2;
+            var deep = u.depth == 2;
+            var total = u.depth - Margins;
+            var front = deep ? 0.765f : total;
+            var porch = u.porch ? PorchDeep : 0;
+            var H = u.recipe == Recipe.Hall ? 0.833f : u.jitter + u.floors * FloorH + Plinth;
+
+            var body = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - porch - (front - porch) / 2));
+            var (facade, form) = Block(P, body, Lf, front - porch, H, u, spec, "front", true);
+
+            float backDepth = 0, backTop = 0;
+            if (deep)
+            {
+                backDepth = total - front - WellDeep;
+                backTop = MathF.Max(H, 1) + 0.06f;
+                var back = new Unit
+                {
+                    s0 = u.s0, s1 = u.s1, left = u.left, right = u.right, jitter = u.jitter, look = look,
+                    floors = 2, face = Face.Plain, spec = spec,
+                };
+                var behind = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - front - WellDeep - backDepth / 2));
+                Block(P, behind, Lf, backDepth, backTop, back, spec, "back", false);
+                if (facade is not null) WellDoors(P, body, behind, Lf, (front - porch) / 2, backDepth / 2, facade, spec);
+                Court(P, T, u, -Setback - front - WellDeep / 2);
+            }
+
+            var pitch = look.pitch * RoofScale;
+            P.placed.Add(new Placed
+            {
+                key = spec.key,
+                kind = RecipeName(u.recipe),
+                frame = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - total / 2)),
+                size = new Vector3(Lf, H + front * pitch + 0.15f, total),
+                cells = HouseCells(u),
+                facade = facade,
+                floors = u.floors,
+                wallTop = H,
+                overLeft = u.left == End.Gable ? M : 0,
+                overRight = u.right == End.Gable ? M : 0,
+                courts = u.depth,
+                roofForm = form,
+                porch = porch,
+                frontDepth = front,
+                wellDepth = WellDeep,
+                backDepth = backDepth,
+                backTop = backTop,
+                pitch = pitch,
+                waterFront = u.face == Face.Water,
+            });
+        }
+
+        /// <summary>A back door into the light well, and lattice across the front of the back block.</summary>
+        static void WellDoors(
+            HouseParts P, Matrix4x4 front, Matrix4x4 behind, float Lf, float frontZ, float behindZ, Facade facade, HouseSpec spec)
+        {
+            const float top = 0.54f;
+            var r = spec.Slot("well/doors");
+            var bays = facade.ground.Length;
+            var bay = Lf / bays;
+            var door = Lf / 2 - bay * (Maths.Clamp(facade.door, 0, bays - 1) + 0.5f);
+            var backwards = front * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI);
+            GroundBay(P, backwards, GBay.BoardDoor, door, bay, frontZ, top, facade, new Rand(r.N()), false);
+            for (var j = 0; j < bays; j++)
+                GroundBay(P, behind, GBay.Lattice, bay * (j + 0.5f) - Lf / 2, bay, behindZ, top, facade, new Rand(r.N()), false);
+        }
+
+        /// <summary>The light well: stone floor, side walls, and something green or a water jar.</summary>
+        void Court(HouseParts P, Matrix4x4 T, Unit u, float z)
+        {
+            var r = u.spec.Slot("court");
+            var Lf = u.s1 - u.s0;
+            P.stone.Box(At((u.s0 + u.s1) / 2, 0.01f, Lf - 0.04f, 0.02f, WellDeep), Geo.Vary(Stone, r.N(), 0.08f));
+            P.plaster.Box(At(u.s0 + 0.03f, 0.3f, 0.06f, 0.6f, WellDeep), Wall);
+            P.plaster.Box(At(u.s1 - 0.03f, 0.3f, 0.06f, 0.6f, WellDeep), Wall);
+
+            var place = Maths.Clamp01(r.N());
+            if (r.N() < 0.3f)
+            {
+                var plant = r.Fork();
+                WaterPlants.Plantain(P.paint, T, new Vector3(u.s0 + 0.1f, baseY + 0.02f, z), ref plant);
+                return;
+            }
+            var x = u.s0 + 0.15f + (Lf - 0.3f) * place;
+            if (r.N() < 0.6f && P.kit[KitPart.Planter] is not null)
+            {
+                P.kit.Put(KitPart.Planter, T, new Vector3(x, baseY + 0.02f, z), 0, new Vector3(0.12f));
+                P.timber.Box(At(x, 0.16f, 0.015f, 0.16f, 0.015f), Lintel);
+                var palette = Trees.ShellPalettes[(int)(3 * r.N()) % 3];
+                var crown = T.Point(new Vector3(x, baseY + 0.26f, z));
+                Trees.Shrub(P.leaves, crown, 0.1f, 0.12f, 50, palette, r.Fork(), crown.Y - 0.05f);
+                return;
+            }
+            P.paint.Add(Geo.Cyl16, At(x, 0.07f, 0.06f, 0.1f, 0.06f), Jar);
+            P.paint.Add(Geo.Cyl16, At(x, 0.12f, 0.066f, 0.012f, 0.066f), JarRim);
+
+            Matrix4x4 At(float x, float y, float width, float height, float depth) => T * Geo.Mat(x, baseY + y, z, width, height, depth);
+        }
+
+        void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u)
+        {
+            var Lf = u.s1 - u.s0;
+            var depth = u.depth - Margins;
+            var at = T * Matrix4x4.Translate(new Vector3((u.s0 + u.s1) / 2, baseY, -Setback - depth / 2));
+            var height = Landmark(P, at, Lf, depth, u, u.spec);
+            P.placed.Add(new Placed
+            {
+                key = u.spec.key,
+                kind = RecipeName(Recipe.Tower),
+                frame = at,
+                size = new Vector3(Lf, height, depth),
+                cells = HouseCells(u),
+            });
+        }
+
+        /// <summary>A whole house from the catalogue, fitted to the plot.</summary>
+        void BuildHanok(HouseParts P, Matrix4x4 T, Unit u, Look look)
+        {
+            var Lf = u.s1 - u.s0;
+            var x = (u.s0 + u.s1) / 2;
+            var depth = u.depth - Margins;
+            var pieces = Hanoks;
+            if (units.Exists(o => !o.hanok && o.floors > 1 && MathF.Abs(o.s0 - u.s0) < 2.5f))
+            {
+                // Beside tall houses a low one would look lost
+                var tall = Hanoks.FindAll(e => e.size.Y / MathF.Max(e.size.X, e.size.Z) > 0.55f);
+                if (tall.Count > 0) pieces = tall;
+            }
+            var piece = pieces[(int)(u.spec.Slot("hanok").N() * pieces.Count) % pieces.Count];
+
+            var size = piece.size * piece.scale;
+            var turn = Maths.Repeat(piece.front, 180);
+            var sideways = MathF.Abs(turn - 90) < 1;
+            var (length, across) = sideways ? (size.Z, size.X) : (size.X, size.Z);
+            var scale = 0.98f * MathF.Min(Lf / length, depth / across);
+            var stretch = Maths.Clamp(0.98f * Lf / (length * scale), 1, 1.35f);
+
+            var at = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - depth / 2));
+            var turned = at * Matrix4x4.Rotate(Rotation.Euler(0, -piece.front, 0));
+            LabPieceAt(P, turned * Matrix4x4.Scale(sideways ? new Vector3(1, 1, stretch) : new Vector3(stretch, 1, 1)), piece, scale, look.woodIndex);
+            P.placed.Add(new Placed
+            {
+                key = u.spec.key,
+                kind = "院落",
+                use = RecipeName(u.recipe),
+                frame = at,
+                size = new Vector3(Lf, size.Y * scale + 0.1f, depth),
+                cells = HouseCells(u),
+            });
+
+            for (var n = 0; n < 2; n++)
+            {
+                var along = u.s0 + Lf * (n == 0 ? 0.3f : 0.7f);
+                P.kit.lamps.Add(new Vector4(T.Point(new Vector3(along, baseY + 0.22f, 0.18f)), 0.42f));
+                var inside = T.Point(new Vector3(along, 0, -0.27f));
+                var i = Maths.Clamp(Maths.Floor(inside.X + Grid.N / 2), 0, Grid.N - 1);
+                var j = Maths.Clamp(Maths.Floor(inside.Z + Grid.N / 2), 0, Grid.N - 1);
+                P.kit.lampCells.Add(i + Grid.N * j);
+            }
+        }
+    }
+}

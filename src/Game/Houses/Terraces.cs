@@ -1,0 +1,137 @@
+namespace Reedhaven;
+
+// Cuts the painted house cells into street rows, each with one front.
+public static partial class Houses
+{
+    const int LongestRow = 14;
+
+    /// <summary>A house cell that belongs to a street row, not to a cottage.</summary>
+    public static bool IsTerraceCell(World w, int i, int j) =>
+        w.Inside(i, j) && w.G(i, j) == Ground.Land && w.F(i, j) == Feature.House && w.cottage[i + Grid.N * j] == 0;
+
+    /// <summary>The height on which a house stands.</summary>
+    public static float LevelOf(World w, int i, int j) => MathF.Max(w.CentreHeight(i, j), Grid.LandH);
+
+    /// <summary>How good a cell is as the street side of the house beside it.</summary>
+    public static int SideScore(World w, int i, int j)
+    {
+        if (!w.Inside(i, j)) return 0;
+        var feature = w.F(i, j);
+        if (feature == Feature.Path) return 6;
+        if (w.G(i, j) == Ground.Water) return 4;
+        if (w.Yard(i, j) != 0) return 5;
+        return feature is Feature.House or Feature.Pavilion ? 0 : 2;
+    }
+
+    /// <summary>Reports every street row to the gate, which has the changed ones built later.</summary>
+    public static void SurveyRows(World w, IslandTerrain t, RowGate gate) => Terraces(w, t, null, null, null, gate);
+
+    /// <summary>
+    /// Walks the map for street rows. With a target, only rows that hold target cells are laid out, to collect the keys
+    /// of their houses; with a gate, all rows are reported to it; else they are built into the bucket.
+    /// </summary>
+    public static void Terraces(
+        World w, IslandTerrain? t, HouseParts? P, HashSet<int>? target, Action<string, int>? collect, RowGate? survey)
+    {
+        const int cells = Grid.N * Grid.N;
+        var level = new float[cells];
+        var front = new int[cells];
+        var hasBack = new bool[cells];
+        var back = new bool[cells];
+        var visited = new bool[cells];
+        var area = w.area;
+
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (IsTerraceCell(w, i, j)) level[i + Grid.N * j] = LevelOf(w, i, j);
+
+        Array.Fill(front, -1);
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (IsTerraceCell(w, i, j)) front[i + Grid.N * j] = BestFront(w, i, j, level[i + Grid.N * j]);
+
+        // A cell that can face nothing becomes the back of a house before it
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                var k = i + Grid.N * j;
+                if (front[k] >= 0 || !IsTerraceCell(w, i, j)) continue;
+                foreach (var (x, z) in Dirs)
+                {
+                    var n = k + x + Grid.N * z;
+                    if (!IsTerraceCell(w, i + x, j + z) || front[n] < 0 || hasBack[n]) continue;
+                    if (Dirs[front[n]] != (x, z) || MathF.Abs(level[n] - level[k]) >= LevelStep) continue;
+                    hasBack[n] = back[k] = true;
+                    break;
+                }
+                if (!back[k]) front[k] = 0;
+            }
+
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                var k = i + Grid.N * j;
+                // Entered from its far end, a long run yields its first houses first; go on until this cell has one too
+                while (!visited[k] && !back[k] && IsTerraceCell(w, i, j)) TakeRow(i, j);
+            }
+
+        void TakeRow(int i, int j)
+        {
+            var fd = front[i + Grid.N * j];
+            var (fx, fz) = Dirs[fd];
+            var (ax, az) = (fz, -fx);
+            var height = level[i + Grid.N * j];
+
+            while (Free(i - ax, j - az)) (i, j) = (i - ax, j - az);
+            var row = new List<(int i, int j)>();
+            for (; row.Count < LongestRow && Free(i, j); (i, j) = (i + ax, j + az))
+            {
+                row.Add((i, j));
+                visited[i + Grid.N * j] = true;
+            }
+
+            if (target is not null)
+            {
+                if (Holds(target, row, fx, fz)) Row(w, P, row, fd, hasBack, target, collect);
+            }
+            else if (survey is not null) survey.Record(w, t!, row, fd, hasBack);
+            else Row(w, P, row, fd, hasBack, null, null);
+
+            bool Free(int i, int j)
+            {
+                if (!IsTerraceCell(w, i, j)) return false;
+                var k = i + Grid.N * j;
+                return !visited[k] && !back[k] && front[k] == fd && MathF.Abs(level[k] - height) < LevelStep;
+            }
+        }
+
+        bool Holds(HashSet<int> target, List<(int i, int j)> row, int fx, int fz)
+        {
+            foreach (var (i, j) in row)
+            {
+                var k = i + Grid.N * j;
+                if (target.Contains(k) || hasBack[k] && target.Contains(k - fx - Grid.N * fz)) return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>The direction with the best street side, −1 when there is none.</summary>
+    static int BestFront(World w, int i, int j, float level)
+    {
+        int best = -1, most = 0;
+        for (var d = 0; d < Dirs.Length; d++)
+        {
+            var (a, b) = (i + Dirs[d].x, j + Dirs[d].z);
+            var score = SideScore(w, a, b);
+            if (w.Inside(a, b) && w.G(a, b) == Ground.Land)
+            {
+                var step = LevelOf(w, a, b) - level;
+                if (step > LevelStep) score = 0;
+                else if (step < -LevelStep && score < 4) score = 3;
+            }
+            if (score > most) (best, most) = (d, score);
+        }
+        return best;
+    }
+}

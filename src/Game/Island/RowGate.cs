@@ -1,0 +1,111 @@
+namespace Reedhaven;
+
+/// <summary>
+/// Decides which chunks of the town must be built again: the row generator reports every street row, and a chunk
+/// is dirty when the fingerprints of its rows differ from those last built.
+/// </summary>
+public sealed class RowGate
+{
+    /// <summary>Cells along a chunk, chunks along the map, chunks in all.</summary>
+    public const int Size = 8, Side = 12, Count = 144;
+
+    /// <summary>One row of houses to build.</summary>
+    public readonly record struct RowPlan(List<(int i, int j)> cells, int front, bool[] hasBack);
+
+    /// <summary>The bucket last built for each chunk.</summary>
+    public readonly HouseParts?[] parts = new HouseParts?[Count];
+    public readonly bool[] dirty = new bool[Count];
+
+    /// <summary>For each cell a hash of the house sheets that stand on it.</summary>
+    public Dictionary<int, long> cellSheets = [];
+
+    readonly List<RowPlan>?[] plans = new List<RowPlan>?[Count];
+    List<long>[]? built;
+    List<long>[] now = [];
+
+    public static int ChunkOf(int i, int j) => Math.Clamp(i / Size, 0, Side - 1) + Side * Math.Clamp(j / Size, 0, Side - 1);
+
+    public void BeginSurvey()
+    {
+        Array.Clear(plans);
+        now = new List<long>[Count];
+        for (var c = 0; c < Count; c++) now[c] = [];
+    }
+
+    public void Record(World w, IslandTerrain t, List<(int i, int j)> cells, int front, bool[] hasBack)
+    {
+        var c = ChunkOf(cells[0].i, cells[0].j);
+        now[c].Add(Fingerprint(w, t, cells, front, hasBack));
+        (plans[c] ??= []).Add(new RowPlan(cells, front, hasBack));
+    }
+
+    /// <summary>Closes the survey and returns how many chunks are dirty.</summary>
+    public int EndSurvey(bool all)
+    {
+        var count = 0;
+        for (var c = 0; c < Count; c++)
+        {
+            dirty[c] = all || built is null || !Same(now[c], built[c]);
+            if (dirty[c]) count++;
+            else plans[c] = null;
+        }
+        built = now;
+        return count;
+    }
+
+    /// <summary>Takes the survey as built, without building.</summary>
+    public void Rebaseline()
+    {
+        built = now;
+        Array.Clear(plans);
+    }
+
+    /// <summary>Hands a chunk's rows out once.</summary>
+    public List<RowPlan>? TakeRows(int chunk)
+    {
+        var rows = plans[chunk];
+        plans[chunk] = null;
+        return rows;
+    }
+
+    static bool Same(List<long> a, List<long> b)
+    {
+        if (a.Count != b.Count) return false;
+        a.Sort();
+        b.Sort();
+        return a.SequenceEqual(b);
+    }
+
+    /// <summary>Everything a row's houses read: their cells, what lies around them, heights and sheets.</summary>
+    public long Fingerprint(World w, IslandTerrain t, List<(int i, int j)> cells, int fd, bool[] hasBack)
+    {
+        var h = unchecked((ulong)(long)fd ^ 1469598103934665603UL);
+        var (fx, fz) = Houses.Dirs[Maths.Mod(fd, 4)];
+        foreach (var (i, j) in cells)
+        {
+            var k = i + Grid.N * j;
+            Mix(i * 131 + j);
+            Mix((int)w.SpacingAt(k));
+            for (var dj = -2; dj <= 2; dj++)
+                for (var di = -2; di <= 2; di++)
+                {
+                    if (!w.Inside(i + di, j + dj)) { Mix(4095); continue; }
+                    var o = i + di + Grid.N * (j + dj);
+                    Mix((w.ground[o] | w.feature[o] << 2 | w.yard[o] << 6 | w.cottage[o] << 9) & 0xffffff);
+                }
+            Mix(Maths.Round(1000 * t.HeightAt(Grid.CellX(i), Grid.CellZ(j))));
+            for (var dj = -1; dj <= 1; dj++)
+                for (var di = -1; di <= 1; di++)
+                    if ((di != 0 || dj != 0) && w.Inside(i + di, j + dj)) Mix(Maths.Round(100 * w.CentreHeight(i + di, j + dj)));
+            if (cellSheets.TryGetValue(k, out var sheets)) Mix(sheets);
+
+            // Houses also ask whether one stands behind them, how large the yard in front is, and for a bridge ahead.
+            Mix(hasBack[k] ? 1 : 0);
+            if (w.Inside(i + fx, j + fz)) Mix(w.yardArea[i + fx + Grid.N * (j + fz)]);
+            Mix((int)w.F(i + 3 * fx, j + 3 * fz) | (int)w.G(i + 3 * fx, j + 3 * fz) << 4);
+        }
+        return unchecked((long)h);
+
+        void Mix(long v) => h = unchecked(h * 1099511628211UL ^ (ulong)v);
+    }
+}

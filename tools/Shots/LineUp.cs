@@ -1,0 +1,90 @@
+namespace Reedhaven.Shots;
+
+/// <summary>Pieces in rows on a plain ground, each with its name below it.</summary>
+public abstract class LineUp : Shot
+{
+    readonly List<(Vector3 At, string Text)> captions = [];
+    readonly List<Bounds> pieces = [];
+    Vector3 corner;
+    float rowDepth;
+    Bounds all;
+
+    /// <summary>Room between two pieces.</summary>
+    protected virtual float Gap => 0.5f;
+
+    /// <summary>A row that has grown this wide is followed by the next.</summary>
+    protected virtual float RowWidth => 12;
+    protected virtual float Hour => 13;
+    protected virtual float Pitch => 32;
+
+    /// <summary>Adds the pieces.</summary>
+    protected abstract void Fill();
+
+    public sealed override void Build()
+    {
+        Fill();
+        var ground = new SceneObject("Ground");
+        ground.LocalPosition = new Vector3(all.Centre.X, -0.01f, all.Centre.Z);
+        ground.LocalScale = new Vector3(200, 0.02f, 200);
+        var shown = ground.Add<MeshRenderer>();
+        shown.Mesh = Primitives.Cube;
+        shown.Material = new Material(Shader.Find("Reedhaven/VertexColorLit")!);
+        shown.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#C9C2B0")));
+    }
+
+    public sealed override IEnumerable<(Vector3 At, string Text)> Captions => captions;
+
+    public override IReadOnlyList<Look> Looks
+    {
+        get
+        {
+            var away = Rotation.Euler(Pitch, 0, 0);
+            const float up = 0.2679f; // half the view at 30 degrees
+            var distance = MathF.Max(all.Half.X / (up * 16 / 9), (all.Half.Z * MathF.Sin(Pitch * Maths.Radians) + all.Half.Y) / up) * 1.12f + all.Half.Z;
+            var middle = all.Centre;
+            return [new Look(middle - Vector3.Transform(Vector3.UnitZ, away) * distance, middle) { FieldOfView = 30, Hour = Hour }];
+        }
+    }
+
+    /// <summary>A mesh with one material for each of its submeshes.</summary>
+    protected MeshRenderer Piece(string caption, Mesh mesh, params Material[] materials)
+    {
+        var o = new SceneObject(caption);
+        var r = o.Add<MeshRenderer>();
+        (r.Mesh, r.Materials) = (mesh, materials);
+        Piece(caption, o);
+        return r;
+    }
+
+    /// <summary>An object with everything below it, standing on the ground.</summary>
+    protected void Piece(string caption, SceneObject piece)
+    {
+        var bounds = BoundsOf(piece) ?? new Bounds(piece.Position, Vector3.Zero);
+        var width = MathF.Max(bounds.Size.X, 0.3f);
+        if (corner.X > 0 && corner.X + width > RowWidth) Row();
+        piece.Position += new Vector3(corner.X + width / 2, 0, corner.Z - bounds.Half.Z) - bounds.Centre with { Y = bounds.Min.Y };
+        corner.X += width + Gap;
+        rowDepth = MathF.Max(rowDepth, bounds.Size.Z);
+
+        var placed = BoundsOf(piece) ?? bounds;
+        captions.Add((new Vector3(placed.Centre.X, 0, placed.Min.Z), caption));
+        all = pieces.Count == 0 ? placed : all.Including(placed);
+        pieces.Add(placed);
+    }
+
+    /// <summary>Starts the next row, in front of the last one.</summary>
+    protected void Row()
+    {
+        corner = new Vector3(0, 0, corner.Z - rowDepth - Gap * 2);
+        rowDepth = 0;
+    }
+
+    static Bounds? BoundsOf(SceneObject o)
+    {
+        Bounds? sum = null;
+        if (o.Get<MeshRenderer>() is { Mesh: not null } r) sum = r.WorldBounds;
+        foreach (var child in o.Children)
+            if (BoundsOf(child) is { } b) sum = sum is { } s ? s.Including(b) : b;
+        return sum;
+    }
+}

@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Reedhaven.Shots;
+
+/// <summary>Builds a shot's scene, draws it as the game would, and writes the pictures.</summary>
+static class Studio
+{
+    static readonly Lazy<SKTypeface> face = new(() =>
+        SKTypeface.FromFile("/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 2) ?? SKTypeface.Default);
+
+    public static void Take(string name, Shot shot)
+    {
+        Scene.Clear();
+        shot.Build();
+        var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
+        var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();
+        var loop = new FrameLoop();
+        var number = 0;
+        foreach (var look in shot.Looks)
+        {
+            (App.ScreenWidth, App.ScreenHeight) = (look.Width, look.Height);
+            camera.Object.Position = look.Eye;
+            camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
+            camera.FieldOfView = look.FieldOfView;
+            Daylight.Set(sun, camera, look);
+            for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
+            loop.Render = Graphics.Draw;
+            loop.Run(1 / 60f);
+            loop.Render = null;
+
+            var path = Path.Combine("artifacts", "shots", ++number == 1 ? name + ".png" : $"{name}-{number}.png");
+            Write(path, look, Graphics.Capture(), shot.Captions.Select(c => (camera.ToScreen(c.At), c.Text)));
+            Console.WriteLine(path);
+        }
+        Scene.Clear();
+        Overlay.Quads.Clear();
+    }
+
+    static unsafe void Write(string path, Look look, byte[] pixels, IEnumerable<(Vector3 At, string Text)> captions)
+    {
+        var info = new SKImageInfo(look.Width, look.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        fixed (byte* p = pixels)
+        {
+            using var surface = SKSurface.Create(info, (nint)p);
+            using var font = new SKFont(face.Value, 15) { Edging = SKFontEdging.Antialias, Subpixel = true };
+            using var ink = new SKPaint { Color = new SKColor(40, 36, 32), IsAntialias = true };
+            using var paper = new SKPaint { Color = new SKColor(250, 246, 236, 200), IsAntialias = true };
+            foreach (var (at, text) in captions)
+            {
+                if (at.Z <= 0) continue;
+                float width = font.MeasureText(text), x = at.X - width / 2, y = look.Height - at.Y;
+                surface.Canvas.DrawRoundRect(x - 5, y - 1, width + 10, 20, 4, 4, paper);
+                surface.Canvas.DrawText(text, x, y + 14, SKTextAlign.Left, font, ink);
+            }
+            surface.Flush();
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using var picture = surface.Snapshot();
+            using var file = File.Create(path);
+            picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
+        }
+    }
+}
