@@ -6,6 +6,7 @@ namespace Reedhaven;
 public sealed partial class World
 {
     /// <summary>The painted height at a point of the world, level with the nearest border outside the map.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float HeightAt(float x, float z)
     {
         Grid.Vertex(x, out var i, out var fx);
