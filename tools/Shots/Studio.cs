@@ -33,6 +33,7 @@ static class Studio
             Console.WriteLine(path);
         }
         Scene.Clear();
+        Overlay.Quads.Clear();
     }
 
     static unsafe void Write(string path, Look look, byte[] pixels, IEnumerable<(Vector3 At, string Text)> captions)

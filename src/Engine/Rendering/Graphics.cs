@@ -51,6 +51,7 @@ public static partial class Graphics
             if (c.Target.Alive()) DrawCamera(c);
         if (Scene.MainCamera is { Target: null } main) DrawCamera(main);
         else Clear(Screen().Framebuffer, App.ScreenWidth, App.ScreenHeight, Colours.Black);
+        DrawOverlay(Screen());
         EndFrame();
     }
 

@@ -115,7 +115,7 @@ static class Stonework
         s.Skin = Skin.Rope("#b39a6c");
         using (s.At(-0.06f, 0.74f, 0, new Vector3(0, 0, 90))) s.Turn(8, (0.045f, -0.1f), (0.045f, 0.1f));
         s.Rod(new(0.02f, 0.7f, 0.04f), new(0.02f, 0.52f, 0.04f), 0.008f, 4);
-        Goods.Pail(s, 0.02f, 0.41f, 0.04f, 0.09f, 0.12f);
+        Vessels.Pail(s, 0.02f, 0.41f, 0.04f, 0.09f, 0.12f);
     }
 
     [Piece("Kit/Taihu")]

@@ -123,6 +123,6 @@ public sealed partial class Sculpture
     {
         var each = width / count;
         for (var i = 0; i < count; i++)
-            Box(x - width / 2 + each * (i + 0.5f), y + Chance(-0.12f, 0.12f) * depth, z, each - 0.006f, height, depth, without, 0.006f);
+            Box(x - width / 2 + each * (i + 0.5f), y + Chance(-0.2f, 0.2f) * MathF.Min(height, depth), z, each - 0.006f, height, depth, without, 0.006f);
     }
 }

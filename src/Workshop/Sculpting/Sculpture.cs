@@ -73,7 +73,7 @@ public sealed partial class Sculpture
             var b = Vector3.Cross(n, a);
             var q = bend(p);
             positions[i] = q;
-            normals[i] = Maths.Normalise(Vector3.Cross(bend(p + a * step) - q, bend(p + b * step) - q));
+            normals[i] = Maths.Normalise(Vector3.Cross((bend(p + a * step) - q) / step, (bend(p + b * step) - q) / step));
         }
     }
 
