@@ -38,6 +38,7 @@ public static partial class Program
             yardsticks.Add(Time(m.Yardstick));
         }
         Console.WriteLine($"{name,-28} {Median(times),9:0.000} ms   {Median(times) / Median(yardsticks),7:0.00} × yardstick   {m.Note}".TrimEnd());
+        m.Finish();
     }
 
     static double Time(Action run)
