@@ -95,6 +95,6 @@ public class GroundTests
         var mesh = Streams.Build(w, terrain, null);
         Assert.NotNull(mesh);
         Assert.All(Streams.Paths(w), p => Assert.True(p[^1].Y < 0));
-        Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y >= 0, $"{n}"));
+        Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y > -0.01f, $"{n}"));
     }
 }

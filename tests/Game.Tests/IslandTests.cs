@@ -15,7 +15,7 @@ public class IslandTests
         Assert.True(island.UpToDate);
         var loop = new FrameLoop();
         island.World.BeginStroke();
-        island.World.Apply(Tool.House, [48 + 96 * 48, 49 + 96 * 48, 50 + 96 * 48], StreetDensity.Original, CellBiome.Default);
+        island.World.Apply(Tool.House, [41 + 96 * 54, 42 + 96 * 54, 43 + 96 * 54], StreetDensity.Original, CellBiome.Default);
         island.World.EndStroke();
         Assert.False(island.UpToDate);
         for (var n = 0; n < 5; n++) loop.Run(0.1f);

@@ -24,6 +24,7 @@ public static partial class Graphics
         if (!Gpu.Ready) return;
         Mesh.Uploading = null;
         FreePictures();
+        DrawList.FreeAll();
         VertexPool.FreeAll();
         GpuTexture.FreeAll();
         GpuTarget.FreeAll();
@@ -51,6 +52,7 @@ public static partial class Graphics
             if (c.Target.Alive()) DrawCamera(c);
         if (Scene.MainCamera is { Target: null } main) DrawCamera(main);
         else Clear(Screen().Framebuffer, App.ScreenWidth, App.ScreenHeight, Colours.Black);
+        DrawOverlay(Screen());
         EndFrame();
     }
 

@@ -36,7 +36,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             }
             if (k == 0) continue;
             var b = pos.Count - 4;
-            idx.AddRange([b, b + 2, b + 1, b + 1, b + 2, b + 3]);
+            idx.AddRange([b, b + 1, b + 2, b + 1, b + 3, b + 2]);
 
             if (steep[k] > 0.5f) drop += pts[k - 1].Y - pts[k].Y;
             else

@@ -7,6 +7,9 @@ static partial class DrawList
     record struct Run(Batch Batch, int FirstCommand, int Commands);
 
     static readonly List<Batch> batches = [];
+    // From here on a draw may lie over what others left and read how deep it is.
+    const int LastSolid = 2500;
+
     static readonly List<Run> solidRuns = [], clearRuns = [];
     static Batch[] order = [];
     static int orderedAs = -1, orderVersion;
@@ -138,16 +141,22 @@ static partial class DrawList
         }
     }
 
-    public static void DrawSolid(ShaderPass pass, bool viewMirrored) => Draw(solidRuns, pass, viewMirrored);
-    public static void DrawClear(ShaderPass pass, bool viewMirrored) => Draw(clearRuns, pass, viewMirrored);
+    public static void DrawSolid(ShaderPass pass, bool viewMirrored) => Draw(solidRuns, pass, viewMirrored, 0, LastSolid);
 
-    static unsafe void Draw(List<Run> runs, ShaderPass pass, bool viewMirrored)
+    public static void DrawClear(ShaderPass pass, bool viewMirrored)
+    {
+        Draw(solidRuns, pass, viewMirrored, LastSolid + 1, int.MaxValue);
+        Draw(clearRuns, pass, viewMirrored, 0, int.MaxValue);
+    }
+
+    static unsafe void Draw(List<Run> runs, ShaderPass pass, bool viewMirrored, int firstQueue, int lastQueue)
     {
         if (runs.Count == 0) return;
         DeviceState.Commands(commands.Buffer);
         foreach (var (batch, first, length) in runs)
         {
             var m = batch.Material;
+            if (m.Queue < firstQueue || m.Queue > lastQueue) continue;
             var inPass = m.In(pass);
             ShaderInputs.Bind(inPass, m, batch.Textures);
             DeviceState.Vertices(batch.Pool, numbers.Buffer);

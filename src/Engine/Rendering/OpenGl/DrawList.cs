@@ -60,9 +60,13 @@ static partial class DrawList
         renderers[count] = null;
     }
 
+    /// <summary>Between which heights anything stands; the sky and the far water do not count.</summary>
+    public static (float Lowest, float Highest) Heights { get; private set; }
+
     /// <summary>Brings every line up to date and hands the changes to the device.</summary>
     public static void Refresh()
     {
+        float lowest = float.MaxValue, highest = float.MinValue;
         for (var i = 0; i < count; i++)
         {
             var r = renderers[i]!;
@@ -86,10 +90,28 @@ static partial class DrawList
             else if (e.SeenPose != o.PoseVersion) Move(r, mesh, ref e);
             else if (e.SeenBounds != mesh.Bounds) Place(r, mesh, ref e);
             (e.Seen, e.SeenPose) = (now, o.PoseVersion);
+            if (e.Radius > 250) continue;
+            lowest = MathF.Min(lowest, e.Centre.Y - e.Half.Y);
+            highest = MathF.Max(highest, e.Centre.Y + e.Half.Y);
         }
+        Heights = (lowest, highest);
         foreach (var b in batches) b.Material.Refresh();
         draws.Upload(0);
         arrays.Upload(1);
+    }
+
+    /// <summary>Forgets everything that lies on the device.</summary>
+    public static void FreeAll()
+    {
+        for (var i = 0; i < count; i++)
+        {
+            DropParts(ref entries[i]);
+            (entries[i].Seen, entries[i].SeenPose) = ((-1, -1, -1), -1);
+        }
+        batches.Clear();
+        orderVersion++;
+        draws.Free();
+        arrays.Free();
     }
 
     static void Rebuild(MeshRenderer r, Mesh mesh, ref Entry e)
