@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Desktop;
 
 /// <summary>The few orders on which parts of the game depend, each in one list.</summary>
@@ -7,10 +9,10 @@ public static class Wiring
     /// Whose per-frame calls come before all others: what owns a press, then what moves the camera, the camera
     /// itself, and the sky from the weather down.
     /// </summary>
-    static readonly Type[] firstOnFrame = [];
+    static readonly Type[] firstOnFrame = [typeof(Brush), typeof(IslandCamera), typeof(DayNight)];
 
     /// <summary>Whose after-frame calls come before all others.</summary>
-    static readonly Type[] firstAfterFrame = [];
+    static readonly Type[] firstAfterFrame = [typeof(Island)];
 
     /// <summary>Run once before the first scene is built.</summary>
     public static readonly Action[] BeforeFirstScene = [];
@@ -26,6 +28,9 @@ public static class Wiring
 
     public static void RegisterScenes()
     {
-        Scene.Register("Island", static () => new SceneObject("Camera").Add<Camera>());
+        Workbench.Open();
+        Scene.Register("Island", static () => IslandScene.Build());
+        Scene.Register("Snowland", static () => IslandScene.Build(WorldTheme.Snowland));
+        Scene.Register("Wasteland", static () => IslandScene.Build(WorldTheme.Wasteland));
     }
 }

@@ -22,7 +22,7 @@ static class Studio
             camera.Object.Position = look.Eye;
             camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
             camera.FieldOfView = look.FieldOfView;
-            Daylight.Set(sun, camera, look);
+            Daylight.Set(sun, camera, look.Hour, look.Weather, Vector3.Distance(look.Eye, look.Target));
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
             loop.Render = Graphics.Draw;
             loop.Run(1 / 60f);

@@ -97,6 +97,12 @@ public class DayNight : Component
 {
     /// <summary>Time of day in hours.</summary>
     public float hour = 13;
+
+    public override void OnFrame()
+    {
+        if (Light.Sun is { } sun && Scene.MainCamera is { } camera)
+            Daylight.Set(sun, camera, hour, default, camera.Object.Get<IslandCamera>()?.distance ?? 25);
+    }
 }
 
 public class Townsfolk : Component
@@ -248,9 +254,4 @@ public sealed class ShellBuilder
 {
     public bool Empty => true;
     public Mesh ToMesh(string name) => new(name);
-}
-
-public static class LeafTexture
-{
-    public static Texture Make(int seed) => Texture.White;
 }

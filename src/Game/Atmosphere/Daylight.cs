@@ -1,7 +1,7 @@
-namespace Reedhaven.Shots;
+namespace Reedhaven;
 
-/// <summary>Sun, sky and air of an hour, for scenes without a clock of their own.</summary>
-static class Daylight
+/// <summary>Sun, sky and air of an hour.</summary>
+public static class Daylight
 {
     static readonly (float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Top, float Intensity, float Glow)[] keys =
     [
@@ -14,28 +14,30 @@ static class Daylight
         (24,    "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", 0.35f, 1),
     ];
 
-    public static void Set(Light sun, Camera camera, Look look)
+    /// <param name="weather">Wetness, snow cover, rain and clouds, 0 to 1.</param>
+    /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
+    public static void Set(Light sun, Camera camera, float hour, Vector4 weather, float distance)
     {
         var i = 0;
-        while (i < keys.Length - 2 && keys[i + 1].Hour <= look.Hour) i++;
+        while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
         var (a, b) = (keys[i], keys[i + 1]);
-        var t = Maths.SmoothStep(a.Hour, b.Hour, look.Hour);
+        var t = Maths.SmoothStep(a.Hour, b.Hour, hour);
 
-        var night = look.Hour is <= 5.6f or >= 18.9f;
-        var s = Maths.Clamp01((look.Hour - 5.6f) / 13.3f);
+        var night = hour is <= 5.6f or >= 18.9f;
+        var s = Maths.Clamp01((hour - 5.6f) / 13.3f);
         var high = 6 + 58 * MathF.Sin(MathF.PI * s);
         sun.Object.LocalRotation = night ? Rotation.Euler(42, -150, 0) : Rotation.Euler(high, 180 * s - 110, 0);
         sun.Colour = Mix(a.Sun, b.Sun);
-        sun.Intensity = Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * look.Weather.W);
-        sun.ShadowStrength = (night ? 0.6f : 1) * (1 - 0.7f * look.Weather.W);
+        sun.Intensity = Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * weather.W);
+        sun.ShadowStrength = (night ? 0.6f : 1) * (1 - 0.7f * weather.W);
 
         Lighting.Sky = Mix(a.Sky, b.Sky);
         Lighting.Equator = Mix(a.Equator, b.Equator);
         Lighting.Ground = Mix(a.Ground, b.Ground);
         Lighting.FogColour = camera.Background = Mix(a.Fog, b.Fog);
-        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / Vector3.Distance(look.Eye, look.Target), 0.3f, 1);
+        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / distance, 0.3f, 1);
 
-        ShaderGlobals.Set("_IslandWeather", look.Weather);
+        ShaderGlobals.Set("_IslandWeather", weather);
         ShaderGlobals.Set("_NightGlow", Maths.Lerp(a.Glow, b.Glow, t));
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(Lighting.FogColour));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(Mix(a.Top, b.Top)));
