@@ -91,6 +91,7 @@ static partial class Graphics
         screen = samples = resolved = shadowMap = shade = softShade = throughLens = null;
         Array.Clear(glow);
         foreach (var p in new[] { occlusion, soften, darken, glowFirst, glowDown, glowUp, lens, tone }) p.Forget();
+        (overlay, overlayVertices) = (null, 0);
         ScreenPass.ForgetAll();
     }
 }

@@ -24,8 +24,9 @@ static partial class Graphics
         v.Set("_Probe", Lighting.Probe);
 
         var count = 0;
-        foreach (var l in Light.All)
+        for (var k = 0; k < Light.All.Count; k++)
         {
+            var l = Light.All[k];
             if (l.Kind == LightKind.Sun || l.Intensity <= 0) continue;
             var at = l.Object.Position;
             var distance = Vector3.Distance(at, eye) - l.Range;

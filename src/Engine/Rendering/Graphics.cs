@@ -24,6 +24,7 @@ public static partial class Graphics
         if (!Gpu.Ready) return;
         Mesh.Uploading = null;
         FreePictures();
+        DrawList.FreeAll();
         VertexPool.FreeAll();
         GpuTexture.FreeAll();
         GpuTarget.FreeAll();

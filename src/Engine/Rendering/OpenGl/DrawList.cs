@@ -100,6 +100,20 @@ static partial class DrawList
         arrays.Upload(1);
     }
 
+    /// <summary>Forgets everything that lies on the device.</summary>
+    public static void FreeAll()
+    {
+        for (var i = 0; i < count; i++)
+        {
+            DropParts(ref entries[i]);
+            (entries[i].Seen, entries[i].SeenPose) = ((-1, -1, -1), -1);
+        }
+        batches.Clear();
+        orderVersion++;
+        draws.Free();
+        arrays.Free();
+    }
+
     static void Rebuild(MeshRenderer r, Mesh mesh, ref Entry e)
     {
         var place = VertexPool.Of(mesh);

@@ -39,6 +39,9 @@ static unsafe class Gpu
         Ready = true;
     }
 
+    /// <summary>Sends all further calls elsewhere; for measurements.</summary>
+    public static void Reroute(Func<string, nint> address) => Gl = GL.GetApi(address);
+
     public static void Stop()
     {
         if (!Ready) return;

@@ -34,8 +34,12 @@ sealed unsafe class Program
         return linked[key] = held;
     }
 
+    /// <summary>Grows when all programs are gone.</summary>
+    public static int Generation { get; private set; }
+
     public static void FreeAll()
     {
+        Generation++;
         foreach (var p in linked.Values) Gpu.Gl.DeleteProgram(p.Id);
         linked.Clear();
         UniformBlock.ForgetAll();

@@ -121,6 +121,9 @@ sealed unsafe class VertexPool
 
     public static void FreeAll()
     {
+        foreach (var (reference, _) in meshes)
+            if (reference.TryGetTarget(out var mesh)) mesh.Gpu = null;
+        meshes.Clear();
         foreach (var p in pools.Values)
         {
             Gpu.Gl.DeleteVertexArray(p.array);
