@@ -8,6 +8,7 @@ public static class Interface
     static readonly List<Panel> panels = [];
     static readonly List<Task> tasks = [], due = [];
     static int frame;
+    static bool filled;
 
     /// <summary>The text field that has the keyboard.</summary>
     public static TextField? Focus { get; private set; }
@@ -117,6 +118,8 @@ public static class Interface
     /// <summary>Last moment of a frame: styles, transitions, layout and drawing; then the renderer finds the result in <see cref="Overlay"/>.</summary>
     public static void Update()
     {
+        if (panels.Count == 0 && !filled) return;
+        filled = panels.Count > 0;
         Overlay.Quads.Clear();
         foreach (var panel in panels)
         {
