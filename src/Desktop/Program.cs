@@ -24,12 +24,19 @@ public static class Program
     {
         window.VerticalSync = true;
         var loop = Wiring.NewLoop();
-        loop.Present = window.Present;
+        Graphics.Start(Window.GetProcAddress);
+        loop.Render = Graphics.Draw;
+        loop.Present = () =>
+        {
+            Graphics.Show();
+            window.Present();
+        };
 
         Wiring.RegisterScenes();
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
         window.Run(loop);
+        Graphics.Stop();
     }
 }
