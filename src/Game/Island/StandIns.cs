@@ -255,8 +255,3 @@ public sealed class ShellBuilder
     public bool Empty => true;
     public Mesh ToMesh(string name) => new(name);
 }
-
-public static class LeafTexture
-{
-    public static Texture Make(int seed) => Texture.White;
-}
