@@ -10,7 +10,11 @@ public sealed partial class Mesh : EngineObject
     byte[] indices = [];
     readonly List<SubMesh> subMeshes = [];
 
-    public Mesh(string name = "") => Name = name;
+    public Mesh(string name = "")
+    {
+        Name = name;
+        LiveObjects.Add(this);
+    }
 
     public VertexLayout Layout { get; private set; } = VertexLayout.Solid;
     public int VertexCount { get; private set; }
@@ -43,7 +47,7 @@ public sealed partial class Mesh : EngineObject
         for (var s = 0; s < streams.Length; s++)
             streams[s] = GC.AllocateUninitializedArray<byte>(vertexCount * layout.Stride(s));
         Readable = true;
-        Version++;
+        Touch();
     }
 
     /// <summary>The raw vertices of one stream. Call <see cref="Touch"/> after writing later than the first use.</summary>
@@ -70,6 +74,9 @@ public sealed partial class Mesh : EngineObject
     /// <summary>The vertices written since the renderer last took them; it sets the count back to 0.</summary>
     internal int ChangedFirst, ChangedCount;
 
+    /// <summary>Grows when the triangles change.</summary>
+    internal int IndexVersion { get; private set; }
+
     /// <summary>One submesh over all triangles; 32-bit indices where the vertices need them.</summary>
     public void SetIndices(ReadOnlySpan<int> list) => SetIndices(list, VertexCount > 65535);
 
@@ -87,6 +94,7 @@ public sealed partial class Mesh : EngineObject
         subMeshes.Clear();
         if (parts.Length == 0) subMeshes.Add(new SubMesh(0, list.Length));
         else foreach (var p in parts) subMeshes.Add(p);
+        IndexVersion++;
         Version++;
     }
 
