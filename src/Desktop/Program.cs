@@ -9,8 +9,10 @@ public static class Program
         try
         {
             using var window = new Window("泽国", 1280, 800);
+            Graphics.Start(Window.GetProcAddress);
             App.IsBatch = false;
             Play(window);
+            Graphics.Stop();
             return 0;
         }
         catch (PlatformNotSupportedException e)
@@ -24,7 +26,6 @@ public static class Program
     {
         window.VerticalSync = true;
         var loop = Wiring.NewLoop();
-        Graphics.Start(Window.GetProcAddress);
         loop.Render = Graphics.Draw;
         loop.Present = () =>
         {
@@ -37,6 +38,5 @@ public static class Program
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
         window.Run(loop);
-        Graphics.Stop();
     }
 }

@@ -130,6 +130,7 @@ public sealed partial class Mesh
         }
 
         var (before, old) = (Layout, streams);
+        streams = [];
         Allocate(VertexCount, VertexLayout.Of([.. elements]));
         for (var i = 0; i < Layout.Elements.Length; i++)
         {
@@ -139,6 +140,7 @@ public sealed partial class Mesh
             Move(old[before.Elements[from].Stream], before.Offset(from), before.Stride(before.Elements[from].Stream),
                  streams[to.Stream], Layout.Offset(i), Layout.Stride(to.Stream), to.Bytes);
         }
+        foreach (var s in old) Return(s);
 
         // What changes with the pose lies apart from what stays.
         static int Group(VertexAttribute a) => a switch

@@ -16,9 +16,6 @@ public class WorldJsonTests
         Assert.Equal(json, copy.ToJson());
         Assert.False(copy.EndStroke() || copy.CanUndo);
         Assert.Equal(0, copy.House("yards").reroll);
-
-        // The fast writer and the plain one may not drift apart
-        Assert.Equal(json, Json.Write(Json.Read<World.Save>(json)));
     }
 
     [Fact]

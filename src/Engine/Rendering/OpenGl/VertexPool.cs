@@ -102,10 +102,11 @@ sealed unsafe class VertexPool
             held.FirstIndex = pool.TakeIndices(held.IndexCount);
             (mesh.ChangedFirst, mesh.ChangedCount, held.IndexVersion) = (0, mesh.VertexCount, -1);
         }
-        for (var s = 0; s < pool.buffers.Length && mesh.ChangedCount > 0; s++)
+        var changed = Math.Min(mesh.ChangedCount, mesh.VertexCount - mesh.ChangedFirst);
+        for (var s = 0; s < pool.buffers.Length && changed > 0; s++)
         {
             var stride = pool.layout.Stride(s);
-            Copy(mesh.Stream<byte>(s).Slice(mesh.ChangedFirst * stride, mesh.ChangedCount * stride), pool.buffers[s], (nint)(held.FirstVertex + mesh.ChangedFirst) * stride);
+            Copy(mesh.Stream<byte>(s).Slice(mesh.ChangedFirst * stride, changed * stride), pool.buffers[s], (nint)(held.FirstVertex + mesh.ChangedFirst) * stride);
         }
         mesh.ChangedCount = 0;
         held.Version = mesh.Version;
