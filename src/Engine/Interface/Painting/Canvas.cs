@@ -127,8 +127,7 @@ sealed class Canvas
         }
     }
 
-    /// <summary>Textures begin with their lowest row, pictures with the highest.</summary>
-    static unsafe SKImage? Decode(Texture texture)
+    static SKImage? Decode(Texture texture)
     {
         if (decoded.TryGetValue(texture, out var known) && known.Version == texture.Version) return known.Image;
         if (texture.PixelBytes != 4 || texture.Format == TextureFormat.R32F)
@@ -136,11 +135,7 @@ sealed class Canvas
             Log.Once($"[Interface] texture \"{texture.Name}\" has no colours that could be shown");
             return null;
         }
-        using var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        int row = texture.Width * 4;
-        var from = texture.Pixels<byte>();
-        for (var y = 0; y < texture.Height; y++)
-            from.Slice((texture.Height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)bitmap.GetPixels() + y * bitmap.RowBytes, row));
+        using var bitmap = Images.ToBitmap(texture);
         var image = SKImage.FromBitmap(bitmap);
         decoded.AddOrUpdate(texture, new Decoded(texture.Version, image));
         return image;
