@@ -86,3 +86,19 @@ public sealed class GeometryMesh : GeometryAppend
 
     public override string Note => $"{g.Count:N0} vertices";
 }
+
+/// <summary>Compares a full builder with what a part shows, as every swap of a mesh does.</summary>
+public sealed class GeometryHash : GeometryAppend
+{
+    protected override void Append(in Matrix4x4 place) => g.Box(place, Colours.White, 1);
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        base.Run();
+    }
+
+    public override void Run() => g.ContentHash();
+
+    public override string Note => $"{g.Count:N0} vertices";
+}
