@@ -9,8 +9,10 @@ public static class Program
         try
         {
             using var window = new Window("泽国", 1280, 800);
+            Graphics.Start(Window.GetProcAddress);
             App.IsBatch = false;
             Play(window);
+            Graphics.Stop();
             return 0;
         }
         catch (PlatformNotSupportedException e)
@@ -24,7 +26,12 @@ public static class Program
     {
         window.VerticalSync = true;
         var loop = Wiring.NewLoop();
-        loop.Present = window.Present;
+        loop.Render = Graphics.Draw;
+        loop.Present = () =>
+        {
+            Graphics.Show();
+            window.Present();
+        };
 
         Wiring.RegisterScenes();
         foreach (var hook in Wiring.BeforeFirstScene) hook();

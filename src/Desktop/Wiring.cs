@@ -20,7 +20,11 @@ public static class Wiring
     /// <summary>Run once when the first scene stands.</summary>
     public static readonly Action[] AfterFirstScene = [];
 
-    public static FrameLoop NewLoop() => new(firstOnFrame, firstAfterFrame);
+    public static FrameLoop NewLoop() => new(firstOnFrame, firstAfterFrame)
+    {
+        DispatchInterface = Interface.Dispatch,
+        LayOutInterface = Interface.Update,
+    };
 
     public static void RegisterScenes()
     {

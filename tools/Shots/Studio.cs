@@ -14,7 +14,7 @@ static class Studio
         shot.Build();
         var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
         var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();
-        var loop = new FrameLoop();
+        var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
         var number = 0;
         foreach (var look in shot.Looks)
         {

@@ -20,7 +20,7 @@ public static class IslandScene
             i.snowland = theme == WorldTheme.Snowland;
             Furnish(i);
         });
-        land.Add<Brush>(b => b.island = island);
+        land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
         return island;
     }
 

@@ -8,6 +8,7 @@ public static class Interface
     static readonly List<Panel> panels = [];
     static readonly List<Task> tasks = [], due = [];
     static int frame;
+    static bool filled;
 
     /// <summary>The text field that has the keyboard.</summary>
     public static TextField? Focus { get; private set; }
@@ -114,13 +115,19 @@ public static class Interface
         due.Clear();
     }
 
+    /// <summary>Pixels that the last frame drew anew; 0 while nothing changes or things only move.</summary>
+    public static long PixelsDrawn { get; private set; }
+
     /// <summary>Last moment of a frame: styles, transitions, layout and drawing; then the renderer finds the result in <see cref="Overlay"/>.</summary>
     public static void Update()
     {
+        if (panels.Count == 0 && !filled) return;
+        filled = panels.Count > 0;
         Overlay.Quads.Clear();
+        PixelsDrawn = 0;
         foreach (var panel in panels)
         {
-            panel.Update(Clock.UnscaledTime);
+            if (panel.Update(Clock.UnscaledTime)) PixelsDrawn += panel.Picture.PixelsDrawn;
             Overlay.Quads.AddRange(panel.Picture.Quads);
         }
     }

@@ -48,8 +48,8 @@ public sealed class Panel
 
     internal void PictureChanged() => changed = true;
 
-    /// <summary>Lays out and draws what has changed since the last frame. A still interface costs nothing.</summary>
-    internal void Update(double now)
+    /// <summary>Lays out and draws what has changed since the last frame; false when nothing has, which costs nothing.</summary>
+    internal bool Update(double now)
     {
         for (var i = Busy.Count - 1; i >= 0; i--)
             if (Busy[i].Panel != this || !Busy[i].Step(now)) Busy.RemoveAt(i);
@@ -60,7 +60,7 @@ public sealed class Panel
             if (Scale != laidOutScale) Root.ScaleChanged();
             (laidOut, laidOutScale, changed) = (pixels, Scale, true);
         }
-        if (!changed && !Picture.IsMoving && now < Picture.WakeAt) return;
+        if (!changed && !Picture.IsMoving && now < Picture.WakeAt) return false;
 
         // Placing elements may make others change, as a scroll view does with its content.
         for (var i = 0; i < 3 && (changed || i == 0); i++)
@@ -70,5 +70,6 @@ public sealed class Panel
             foreach (var top in OnTop) top.LayOutFreely();
         }
         Picture.Compose(new PixelRect(0, 0, App.ScreenWidth, App.ScreenHeight), now);
+        return true;
     }
 }

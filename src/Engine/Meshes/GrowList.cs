@@ -34,6 +34,8 @@ public sealed class GrowList<T> where T : unmanaged
         }
     }
 
+    public ref T this[Index i] => ref this[i.GetOffset(Count)];
+
     public Span<T> Span => items.AsSpan(0, Count);
 
     /// <summary>The items from a mark, taken as <see cref="Count"/> before they were added.</summary>

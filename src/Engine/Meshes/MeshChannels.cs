@@ -44,7 +44,7 @@ public sealed partial class Mesh
                 for (var n = 0; n < element.Numbers; n++)
                     Put(stream[o..], element.Format, n, n < numbers ? floats[i * numbers + n] : 0);
         }
-        Version++;
+        Touch();
     }
 
     /// <summary>A copy of one attribute; empty when the vertices lack it.</summary>
@@ -130,6 +130,7 @@ public sealed partial class Mesh
         }
 
         var (before, old) = (Layout, streams);
+        streams = [];
         Allocate(VertexCount, VertexLayout.Of([.. elements]));
         for (var i = 0; i < Layout.Elements.Length; i++)
         {
@@ -139,6 +140,7 @@ public sealed partial class Mesh
             Move(old[before.Elements[from].Stream], before.Offset(from), before.Stride(before.Elements[from].Stream),
                  streams[to.Stream], Layout.Offset(i), Layout.Stride(to.Stream), to.Bytes);
         }
+        foreach (var s in old) Return(s);
 
         // What changes with the pose lies apart from what stays.
         static int Group(VertexAttribute a) => a switch

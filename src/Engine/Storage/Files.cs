@@ -5,47 +5,54 @@ namespace Reedhaven.Engine;
 /// <summary>The player's own folder and safe ways to write into it.</summary>
 public static class Files
 {
-    /// <summary>A scanner or a cloud folder may hold a file for a moment.</summary>
-    const int Tries = 5;
+    static readonly UTF8Encoding text = new(encoderShouldEmitUTF8Identifier: false);
 
-    static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
-
-    /// <summary>Where saves, settings and logs live. Tests and the command line may set another place.</summary>
+    /// <summary>Where saves, settings and logs live. Tests set a place of their own.</summary>
     public static string DataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Reedhaven");
 
-    public static string ReadText(string path) => Patiently(() => File.ReadAllText(path, utf8));
-
     /// <summary>
-    /// Writes a file beside the old one, makes sure that it has reached the disk, and puts it in place in one step.
-    /// The old content moves to <paramref name="backup"/>, or is gone when that is null.
+    /// Puts new content in place of the old in one step: whenever the program dies, the file is whole. The old
+    /// content goes to the backup path, or away without one.
     /// </summary>
-    public static void Replace(string path, string text, string? backup)
+    public static void Replace(string path, string content, string? backup = null) => Replace(path, text.GetBytes(content), backup);
+
+    public static void Replace(string path, ReadOnlySpan<byte> content, string? backup = null)
     {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         var writing = path + ".writing";
-        using (var file = new FileStream(writing, FileMode.Create, FileAccess.Write, FileShare.None))
+        using (var file = Retry(() => new FileStream(writing, FileMode.Create, FileAccess.Write, FileShare.None, 1)))
         {
-            using (var writer = new StreamWriter(file, utf8, leaveOpen: true)) writer.Write(text);
+            file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        Patiently(() =>
+        Retry(() =>
         {
-            if (!File.Exists(path)) File.Move(writing, path);
-            else if (backup is null) File.Move(writing, path, overwrite: true);
-            else File.Replace(writing, path, backup, ignoreMetadataErrors: true);
+            if (File.Exists(path)) File.Replace(writing, path, backup);
+            else File.Move(writing, path);
             return true;
         });
     }
 
-    static T Patiently<T>(Func<T> work)
+    public static string ReadText(string path) => Retry(() => File.ReadAllText(path, text));
+
+    /// <summary>Adds to the end of a file that others may be reading.</summary>
+    public static void Append(string path, string content)
     {
-        for (var attempt = 1; ; attempt++)
+        using var file = Retry(() => new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read | FileShare.Delete));
+        file.Write(text.GetBytes(content));
+    }
+
+    /// <summary>Time of the last write in ticks of 100 ns, UTC; 0 when there is no such file.</summary>
+    public static long WrittenAt(string path) => File.Exists(path) ? File.GetLastWriteTimeUtc(path).Ticks : 0;
+
+    /// <summary>Virus scanners and indexers may hold a file for a moment.</summary>
+    static T Retry<T>(Func<T> action)
+    {
+        for (var tries = 0; ; tries++)
         {
-            try { return work(); }
-            catch (IOException e) when (attempt < Tries && e is not (FileNotFoundException or DirectoryNotFoundException))
-            {
-                Thread.Sleep(20 * attempt);
-            }
+            try { return action(); }
+            catch (IOException e) when (tries < 5 && (e.HResult & 0xffff) is 32 or 33) { Thread.Sleep(20 << tries); }
         }
     }
 }

@@ -202,6 +202,8 @@ public class BuildLab : Component
     public float FloorY(Vector3 at) => 0;
     public float FocusY(Vector3 target) => 0;
     public void CollectWalkWalls(Action<Matrix4x4, Vector3> add) { }
+    public void Undo() { }
+    public void Redo() { }
 
     /// <summary>The shared material of everything drawn with one picture and its normal map.</summary>
     public static Material? TexMat(Texture albedo, Texture? normal)
@@ -230,11 +232,43 @@ public static class Wishes
     public static void ForgetIsland(string id) { }
 }
 
-public sealed class Brush : Component
+public static partial class Walkways
 {
-    public Tool tool;
-    public Island? island;
-    public void SetTool(Tool t) => tool = t;
+    public static List<int>? Anchor(Island island, int cell) => null;
+    public static List<int>? GalleryPath(Island island, int start, int end, bool requireEnd) => null;
+    public static bool PlaceGallery(Island island, int start, int end) => false;
+    public static bool PlaceLake(Island island, int cell) => false;
+}
+
+public static class HighlandFieldLines
+{
+    public enum Kind { None, Flags, Fence }
+
+    public static bool Anchor(World w, int k) => false;
+    public static (Kind kind, int a, int b) Span(Kind kind, int a, int b) => (kind, Math.Min(a, b), Math.Max(a, b));
+    public static bool Fits(Island island, (Kind kind, int a, int b) span) => false;
+    public static bool Place(Island island, Kind kind, int a, int b) => false;
+}
+
+public static class Almanac
+{
+    public static bool Unlock(string id) => false;
+}
+
+public static class FramePacer
+{
+    /// <summary>The player paints, so frames matter more than the picture.</summary>
+    public static bool Painting { get; set; }
+}
+
+public static class Haptics
+{
+    public static void Light() { }
+}
+
+public static class BuildSfx
+{
+    public static void Stroke(string name) { }
 }
 
 public static partial class Trees

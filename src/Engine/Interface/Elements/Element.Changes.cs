@@ -6,6 +6,8 @@ public partial class Element
     /// <summary>The size found earlier is stale; the absolute children must be placed anew; something below is stale.</summary>
     bool layoutDirty = true, placesDirty, pathDirty;
 
+    private protected bool IsLaidOut => !layoutDirty;
+
     /// <summary>Counts what the element draws; a new number means a new picture.</summary>
     internal int PaintVersion { get; private set; }
 

@@ -48,7 +48,8 @@ public sealed class ScrollView : Element
 
     void MoveTo(float wanted)
     {
-        position = Maths.Clamp(wanted, 0, Range);
+        // Content that has changed has no size yet, and may have room for the wish.
+        position = IsLaidOut ? Maths.Clamp(wanted, 0, Range) : wanted;
         // Whole pixels, so that texts stay sharp and keep their distances.
         var scale = Panel?.Scale ?? 1;
         var shift = -MathF.Round(position * scale) / scale;

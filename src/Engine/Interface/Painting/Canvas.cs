@@ -64,17 +64,19 @@ sealed class Canvas
             Target.DrawRoundRectDifference(outer, inner, paint);
             return;
         }
-        Side(w.Left, color.Left, new(box.Left, box.Top), new(box.Left, box.Bottom), new(w.Left, w.Top), new(w.Left, -w.Bottom));
-        Side(w.Top, color.Top, new(box.Left, box.Top), new(box.Right, box.Top), new(w.Left, w.Top), new(-w.Right, w.Top));
-        Side(w.Right, color.Right, new(box.Right, box.Top), new(box.Right, box.Bottom), new(-w.Right, w.Top), new(-w.Right, -w.Bottom));
-        Side(w.Bottom, color.Bottom, new(box.Left, box.Bottom), new(box.Right, box.Bottom), new(w.Left, -w.Bottom), new(-w.Right, -w.Bottom));
+        // The sides meet on lines that run from the corners towards the middle.
+        var reach = MathF.Min(box.Width, box.Height) / 2f / MathF.Max(MathF.Max(w.Left, w.Right), MathF.Max(w.Top, w.Bottom));
+        Side(w.Left, color.Left, new(box.Left, box.Top), new(box.Left, box.Bottom), new Vector2(w.Left, w.Top) * reach, new Vector2(w.Left, -w.Bottom) * reach);
+        Side(w.Top, color.Top, new(box.Left, box.Top), new(box.Right, box.Top), new Vector2(w.Left, w.Top) * reach, new Vector2(-w.Right, w.Top) * reach);
+        Side(w.Right, color.Right, new(box.Right, box.Top), new(box.Right, box.Bottom), new Vector2(-w.Right, w.Top) * reach, new Vector2(-w.Right, -w.Bottom) * reach);
+        Side(w.Bottom, color.Bottom, new(box.Left, box.Bottom), new(box.Right, box.Bottom), new Vector2(w.Left, -w.Bottom) * reach, new Vector2(-w.Right, -w.Bottom) * reach);
     }
 
     /// <summary>Draws one side of a border up to the mitres at its ends.</summary>
     void Side(float width, Color color, Vector2 from, Vector2 to, Vector2 inFrom, Vector2 inTo)
     {
         if (width <= 0 || color.W <= 0) return;
-        ReadOnlySpan<SKPoint> edge = [new(from.X, from.Y), new(to.X, to.Y), new(to.X + inTo.X * 64, to.Y + inTo.Y * 64), new(from.X + inFrom.X * 64, from.Y + inFrom.Y * 64)];
+        ReadOnlySpan<SKPoint> edge = [new(from.X, from.Y), new(to.X, to.Y), new(to.X + inTo.X, to.Y + inTo.Y), new(from.X + inFrom.X, from.Y + inFrom.Y)];
         using var builder = new SKPathBuilder();
         builder.AddPoly(edge, true);
         using var mitre = builder.Detach();
@@ -125,8 +127,7 @@ sealed class Canvas
         }
     }
 
-    /// <summary>Textures begin with their lowest row, pictures with the highest.</summary>
-    static unsafe SKImage? Decode(Texture texture)
+    static SKImage? Decode(Texture texture)
     {
         if (decoded.TryGetValue(texture, out var known) && known.Version == texture.Version) return known.Image;
         if (texture.PixelBytes != 4 || texture.Format == TextureFormat.R32F)
@@ -134,11 +135,7 @@ sealed class Canvas
             Log.Once($"[Interface] texture \"{texture.Name}\" has no colours that could be shown");
             return null;
         }
-        using var bitmap = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        int row = texture.Width * 4;
-        var from = texture.Pixels<byte>();
-        for (var y = 0; y < texture.Height; y++)
-            from.Slice((texture.Height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)bitmap.GetPixels() + y * bitmap.RowBytes, row));
+        using var bitmap = Images.ToBitmap(texture);
         var image = SKImage.FromBitmap(bitmap);
         decoded.AddOrUpdate(texture, new Decoded(texture.Version, image));
         return image;
@@ -149,6 +146,12 @@ sealed class Canvas
     {
         if (text.Length == 0 || color.W <= 0) return;
         SetColor(color);
+        if (glyphs.Thickening > 0)
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = glyphs.Thickening;
+            paint.StrokeJoin = SKStrokeJoin.Miter;
+        }
         var ids = ArrayPool<ushort>.Shared.Rent(text.Length);
         var places = ArrayPool<SKPoint>.Shared.Rent(text.Length);
         var count = 0;

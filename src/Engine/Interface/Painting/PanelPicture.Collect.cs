@@ -84,7 +84,7 @@ sealed partial class PanelPicture
             var clip = setting.Matrix is { } m ? Bounds(box, m) : box;
             var shared = setting.Clip.Shared(clip);
             if (shared.IsEmpty) return;
-            setting = Inside(setting, new Group { Box = box, Radius = e.Radius }, Mix(Mix(1, box), e.Radius.GetHashCode())) with
+            setting = Inside(setting, new Group { Clip = (box, e.Radius) }, Mix(Mix(1, box), e.Radius.GetHashCode())) with
             {
                 Clip = shared,
                 ClipRadius = shared == clip ? e.Radius.TopLeft * panel.Scale : setting.ClipRadius,
@@ -128,8 +128,7 @@ sealed partial class PanelPicture
             OnScreen = clip,
             Quad = new OverlayQuad(picture, Vector(box))
             {
-                // Rendered pictures begin with their lowest row.
-                Uv = new Vector4(0.5f - across / 2, 0.5f + down / 2, across, -down),
+                Uv = new Vector4(0.5f - across / 2, 0.5f - down / 2, across, down),
                 Tint = e.ImageTint,
                 Clip = Vector(clip),
                 ClipRadius = clip == box ? e.Radius.TopLeft * panel.Scale : 0,
@@ -144,7 +143,8 @@ sealed partial class PanelPicture
         var pose = (e.Offset + e.ActualTranslate, e.ActualScale, e.ActualOpacity);
         if (pose != shown.Pose)
         {
-            if (e.MovesPicture || now - shown.PosedAt < 0.25) shown.LivelyUntil = now + 0.35;
+            var first = shown.Pose.Scale == default && shown.Pose.Opacity == 0;
+            if (e.MovesPicture || now - shown.PosedAt < 0.25 && !first) shown.LivelyUntil = now + 0.35;
             (shown.Pose, shown.PosedAt) = (pose, now);
         }
         else if (e.MovesPicture) shown.LivelyUntil = now + 0.35;
@@ -212,7 +212,7 @@ sealed partial class PanelPicture
     Setting Inside(in Setting setting, Group group, ulong hash)
     {
         hash = Mix(setting.Hash, hash);
-        groups.Add(group with { Parent = setting.Group, Hash = hash });
+        groups.Add(group with { Parent = setting.Group });
         return setting with { Group = groups.Count - 1, Hash = hash };
     }
 

@@ -91,15 +91,15 @@ sealed partial class PanelPicture(Panel panel)
         var g = groups[group];
         Open(g.Parent);
         open = group;
-        if (g.Opacity < 1)
+        if (g.Opacity is { } opacity)
         {
-            fade.Color = new SKColor(255, 255, 255, (byte)MathF.Round(g.Opacity * 255));
+            fade.Color = new SKColor(255, 255, 255, (byte)MathF.Round(opacity * 255));
             canvas.Target.SaveLayer(fade);
             return;
         }
         canvas.Target.Save();
         if (g.Matrix is { } m) canvas.Target.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-        else canvas.ClipRounded(g.Box, g.Radius);
+        else if (g.Clip is var (box, radius)) canvas.ClipRounded(box, radius);
     }
 
     void DropUnused(List<Plane> from)

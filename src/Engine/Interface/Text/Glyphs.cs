@@ -19,6 +19,7 @@ sealed class Glyphs
         this.size = size;
         main = Make(bold && font.BoldFace is { } b ? b : font.Face, thicken: bold && font.BoldFace is null);
         var metrics = main.Metrics;
+        Thickening = bold || font.Face.FontWeight > 400 ? 0 : MathF.Max(0.16f, 0.012f * size);
         LineHeight = (int)MathF.Ceiling(metrics.Descent - metrics.Ascent);
 
         // The square of a Chinese character stands in the middle of the line, whatever the font says about its ascent.
@@ -30,6 +31,9 @@ sealed class Glyphs
     /// <summary>In pixels; the baseline counts from the top of the line.</summary>
     public int LineHeight { get; }
     public int Baseline { get; }
+
+    /// <summary>Pixels by which strokes are made wider: regular faces are too light for small Chinese characters on paper.</summary>
+    public float Thickening { get; }
 
     public Glyph this[int character]
     {
