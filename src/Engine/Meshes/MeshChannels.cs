@@ -56,7 +56,7 @@ public sealed partial class Mesh
                 for (var n = 0; n < element.Numbers; n++)
                     Put(stream[o..], element.Format, n, n < numbers ? floats[i * numbers + n] : 0);
         }
-        Version++;
+        Touch();
     }
 
     /// <summary>A copy of one attribute; empty when the vertices lack it.</summary>
