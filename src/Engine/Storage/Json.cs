@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Text;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -11,12 +12,15 @@ namespace Reedhaven.Engine;
 /// </summary>
 public static class Json
 {
+    /// <summary>How texts are escaped, for documents that are written by hand.</summary>
+    public static JavaScriptEncoder Encoder { get; } = new PlainEncoder();
+
     static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        Encoder = new PlainEncoder(),
+        Encoder = Encoder,
         TypeInfoResolver = new RecordResolver(),
         Converters = { new TextConverter(), new VectorConverters.Two(), new VectorConverters.Three(), new VectorConverters.Colour() },
     };
