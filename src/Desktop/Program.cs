@@ -4,10 +4,39 @@ public static class Program
 {
     public static int Main(string[] args)
     {
+        if (Options.Answer(args) is { } code) return code;
         App.Arguments = args;
-        using var window = new Window("Reedhaven", 1280, 800);
-        Console.WriteLine($"{window.Width} {window.Height} {window.Scale}");
-        window.Present();
-        return 0;
+        try
+        {
+            using var window = new Window("泽国", 1280, 800);
+            Graphics.Start(Window.GetProcAddress);
+            App.IsBatch = false;
+            Play(window);
+            Graphics.Stop();
+            return 0;
+        }
+        catch (PlatformNotSupportedException e)
+        {
+            Log.Error(e.Message);
+            return 1;
+        }
+    }
+
+    static void Play(Window window)
+    {
+        window.VerticalSync = true;
+        var loop = Wiring.NewLoop();
+        loop.Render = Graphics.Draw;
+        loop.Present = () =>
+        {
+            Graphics.Show();
+            window.Present();
+        };
+
+        Wiring.RegisterScenes();
+        foreach (var hook in Wiring.BeforeFirstScene) hook();
+        Scene.Open("Island");
+        foreach (var hook in Wiring.AfterFirstScene) hook();
+        window.Run(loop);
     }
 }

@@ -9,6 +9,9 @@ public abstract class Measurement
     /// <summary>Sets up what <see cref="Run"/> needs; not timed.</summary>
     public virtual void Prepare() { }
 
+    /// <summary>Takes down what <see cref="Prepare"/> set up.</summary>
+    public virtual void Finish() { }
+
     /// <summary>One timed pass, best between 1 and 500 ms.</summary>
     public abstract void Run();
 

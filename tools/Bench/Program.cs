@@ -25,18 +25,20 @@ public static partial class Program
     static void Measure(string name, Measurement m)
     {
         m.Prepare();
-        // The first passes compile the code.
-        for (var i = 0; i < 3; i++) { m.Run(); m.Yardstick(); }
+        // The compiler improves hot code in the background for a while.
+        var started = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(started).TotalSeconds < 0.7) { m.Run(); m.Yardstick(); }
 
         // Both take turns, so that a busy moment of the machine hits both.
         List<double> times = [], yardsticks = [];
-        var started = Stopwatch.GetTimestamp();
+        started = Stopwatch.GetTimestamp();
         while (times.Count < 5 || times.Count < 50 && Stopwatch.GetElapsedTime(started).TotalSeconds < 3)
         {
             times.Add(Time(m.Run));
             yardsticks.Add(Time(m.Yardstick));
         }
         Console.WriteLine($"{name,-28} {Median(times),9:0.000} ms   {Median(times) / Median(yardsticks),7:0.00} × yardstick   {m.Note}".TrimEnd());
+        m.Finish();
     }
 
     static double Time(Action run)

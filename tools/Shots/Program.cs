@@ -23,6 +23,7 @@ public static partial class Program
             return 2;
         }
 
+        App.Arguments = ["-freshIsland", "-noSave"];
         using var window = new Window("Reedhaven shots", 64, 64, hidden: true);
         Graphics.Start(Window.GetProcAddress);
         App.IsBatch = false;

@@ -58,7 +58,7 @@ static class StandInHouse
             var place = t * Geo.Mat(x, y + high / 2, front - 0.002f, wide, high, 0.008f);
             var at = place.Translation;
             var cell = (int)(at.X + 48) + 96 * (int)(at.Z + 48);
-            glow.Box(place, Kit.Lamp[(int)(r.Next() * 2.99f)], cell + 1);
+            glow.Box(place, Reedhaven.Kit.Lamp[(int)(r.Next() * 2.99f)], cell + 1);
             if (r.Next() < 0.25f) lamps.Add(new Vector4(t.Point(new Vector3(x, y + high / 2, d + 0.25f)), 0.42f));
             for (var k = 0; k <= 3; k++)
                 p.timber.Box(t * Geo.Mat(x + (k / 3f - 0.5f) * wide, y + high / 2, front + 0.005f, 0.009f, high, 0.01f), wood);

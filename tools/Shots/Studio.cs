@@ -14,7 +14,7 @@ static class Studio
         shot.Build();
         var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
         var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();
-        var loop = new FrameLoop();
+        var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
         var number = 0;
         foreach (var look in shot.Looks)
         {
@@ -22,7 +22,7 @@ static class Studio
             camera.Object.Position = look.Eye;
             camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
             camera.FieldOfView = look.FieldOfView;
-            Daylight.Set(sun, camera, look);
+            Daylight.Set(sun, camera, look.Hour, look.Weather, Vector3.Distance(look.Eye, look.Target));
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
             loop.Render = Graphics.Draw;
             loop.Run(1 / 60f);
@@ -33,6 +33,7 @@ static class Studio
             Console.WriteLine(path);
         }
         Scene.Clear();
+        Overlay.Quads.Clear();
     }
 
     static unsafe void Write(string path, Look look, byte[] pixels, IEnumerable<(Vector3 At, string Text)> captions)

@@ -27,6 +27,9 @@ public static class Clock
     /// <summary>Seconds since the program started; moves within a frame.</summary>
     public static double RealTime => secondsBefore + Stopwatch.GetElapsedTime(since).TotalSeconds;
 
+    /// <summary>Seconds that the main thread worked for the frame before, without waiting for the display.</summary>
+    public static double Work { get; internal set; }
+
     /// <summary>The calendar. Tests put a fixed one here.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 

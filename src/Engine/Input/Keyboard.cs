@@ -9,6 +9,9 @@ public sealed class Keyboard
     public bool Pressed(Key key) => pressed[(int)key] && !Input.Typing;
     public bool Released(Key key) => released[(int)key];
 
+    /// <summary>Whether the key is down, also while a text field has the keyboard.</summary>
+    internal bool IsDown(Key key) => held[(int)key];
+
     /// <summary>Forgets what happened in the frame before.</summary>
     public void NextFrame() { Array.Clear(pressed); Array.Clear(released); }
     public void Press(Key key) { if (!held[(int)key]) pressed[(int)key] = true; held[(int)key] = true; }

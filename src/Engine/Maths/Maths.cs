@@ -33,7 +33,11 @@ public static class Maths
         MathF.Abs(target - v) <= step ? target : v + (target > v ? step : -step);
 
     /// <summary>v wrapped into 0 (included) to n (excluded).</summary>
-    public static float Repeat(float v, float n) => Clamp(v - MathF.Floor(v / n) * n, 0, n);
+    public static float Repeat(float v, float n)
+    {
+        var r = v - MathF.Floor(v / n) * n;
+        return r < 0 || r >= n ? 0 : r;
+    }
 
     /// <summary>The remainder that is never negative.</summary>
     public static int Mod(int v, int n) { var r = v % n; return r < 0 ? r + n : r; }
@@ -50,6 +54,8 @@ public static class Maths
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+    public static bool Same(Vector4 a, Vector4 b) => Vector4.DistanceSquared(a, b) < 1e-10f;
+    public static bool Same(in Matrix4x4 a, in Matrix4x4 b) => Same(a.X, b.X) && Same(a.Y, b.Y) && Same(a.Z, b.Z) && Same(a.W, b.W);
 
     /// <summary>The unit vector, or zero for vectors too short to have a direction.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -84,6 +84,17 @@ public static class Rotation
 
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, Maths.Clamp01(t));
 
+    /// <summary>Blends directions along the arc between them and lengths along a line.</summary>
+    public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
+    {
+        t = Maths.Clamp01(t);
+        float lengthA = a.Length(), lengthB = b.Length();
+        if (lengthA < 1e-5f || lengthB < 1e-5f) return Vector3.Lerp(a, b, t);
+        var turn = Slerp(Quaternion.Identity, FromTo(a, b), t);
+        return Vector3.Transform(a / lengthA, turn) * Maths.Lerp(lengthA, lengthB, t);
+    }
+
+    /// <summary>Turns by no more than so many degrees.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float maxDegrees)
     {
         var angle = Angle(from, to);

@@ -35,6 +35,7 @@ public sealed unsafe partial class Window : IDisposable
         Measure();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
+        App.Minimising = () => SDL_MinimizeWindow(window);
     }
 
     /// <summary>Size of the picture in pixels.</summary>
@@ -67,6 +68,7 @@ public sealed unsafe partial class Window : IDisposable
     {
         Input.ReadClipboard = null;
         Input.WriteClipboard = null;
+        App.Minimising = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

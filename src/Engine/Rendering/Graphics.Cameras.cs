@@ -5,8 +5,9 @@ namespace Reedhaven.Engine;
 static partial class Graphics
 {
     static readonly ViewVolume view = new();
-    static readonly ScreenPass tone = new("tone.frag");
-    static GpuTarget? samples, light;
+
+    /// <summary>The scene with all its samples, and resolved to one for each pixel.</summary>
+    static GpuTarget? samples, resolved;
 
     static void DrawCamera(Camera c)
     {
@@ -14,11 +15,20 @@ static partial class Graphics
         if (width <= 0 || height <= 0) return;
         Camera.Announce(c);
         var into = c.Target.Alive() ? GpuTarget.Of(c.Target) : Screen();
-
-        if (!c.IsMirror) DrawShadows(c);
+        if (c.IsMirror)
+        {
+            SetView(c, width, height);
+            DrawMirror(c, into);
+            return;
+        }
+        DrawShadows(c);
+        if (!c.Target.Alive())
+        {
+            width = Math.Max(1, (int)MathF.Round(width * Quality.RenderScale));
+            height = Math.Max(1, (int)MathF.Round(height * Quality.RenderScale));
+        }
         SetView(c, width, height);
-        if (c.IsMirror) DrawMirror(c, into);
-        else DrawPicture(c, into, width, height);
+        DrawPicture(c, into, width, height);
     }
 
     static void SetView(Camera c, int width, int height)
@@ -39,25 +49,31 @@ static partial class Graphics
         var forward = toView.Transposed().Z;
         view.Forward = new Vector3(forward.X, forward.Y, forward.Z);
         view.Layers = c.Layers;
+        view.Magnification = 0.5f / MathF.Tan(c.FieldOfView / 2 * Maths.Radians);
         c.LayerDistance.CopyTo(view.LayerDistance, 0);
     }
 
     static void DrawPicture(Camera c, GpuTarget into, int width, int height)
     {
         var count = c.AntiAliasing ? Math.Clamp(Quality.Msaa, 1, Gpu.MaxSamples) : 1;
-        var target = Fit(ref light, width, height, SizedInternalFormat.Rgba16f, true, 1);
-        var several = count > 1 ? Fit(ref samples, width, height, SizedInternalFormat.Rgba16f, true, count) : target;
+        var flat = Fit(ref resolved, width, height, SizedInternalFormat.Rgba16f, true, 1);
+        var scene = Fit(ref samples, width, height, SizedInternalFormat.Rgba16f, true, count);
 
         DrawList.Collect(view, ShaderPass.Colour);
-        Clear(several.Framebuffer, width, height, Colours.ToLinear(c.Background));
+        Clear(scene.Framebuffer, width, height, Colours.ToLinear(c.Background));
         DrawList.DrawSolid(ShaderPass.Colour, false);
-        DrawList.DrawClear(ShaderPass.Colour, false);
-        if (several != target)
-            Gpu.Gl.BlitNamedFramebuffer(several.Framebuffer, target.Framebuffer, 0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        DrawInstanced(c);
 
-        DeviceState.Blend(null);
-        tone.Values.Set("_Exposure", 1);
-        tone.Draw(into.Framebuffer, width, height, target.Colour);
+        // What is drawn from here on may read how deep the scene is.
+        Resolve(scene, flat, ClearBufferMask.DepthBufferBit);
+        ShaderInputs.Depth = flat.Depth;
+        if (c.PostProcessing && Quality.AmbientOcclusion && AmbientOcclusion.Intensity > 0) Occlude(scene, flat);
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, scene.Framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        DrawList.DrawClear(ShaderPass.Colour, false);
+
+        Resolve(scene, flat, ClearBufferMask.ColorBufferBit);
+        Finish(c, flat, into);
     }
 
     /// <summary>Straight into the texture, which encodes by itself.</summary>
@@ -72,11 +88,6 @@ static partial class Graphics
         Gpu.Gl.Disable(EnableCap.FramebufferSrgb);
     }
 
-    static void FreePictures()
-    {
-        foreach (var t in new[] { screen, samples, light, shadowMap }) t?.Free();
-        screen = samples = light = shadowMap = null;
-        tone.Forget();
-        ScreenPass.ForgetAll();
-    }
+    static void Resolve(GpuTarget from, GpuTarget to, ClearBufferMask what) =>
+        Gpu.Gl.BlitNamedFramebuffer(from.Framebuffer, to.Framebuffer, 0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height, what, BlitFramebufferFilter.Nearest);
 }

@@ -15,7 +15,7 @@ static partial class Graphics
     {
         var v = ShaderInputs.View;
         var sun = Light.Sun;
-        v.Set("_SunTowards", sun is null ? Vector4.UnitY : new Vector4(-sun.Object.Forward, c.IsMirror ? 0 : sun.ShadowStrength));
+        v.Set("_SunTowards", sun is null ? Vector4.UnitY : new Vector4(-sun.Object.Forward, c.IsMirror || !Quality.Shadows ? 0 : sun.ShadowStrength));
         v.Set("_SunColour", sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity);
         v.Set("_AmbientSky", Colours.ToLinear(Lighting.Sky));
         v.Set("_AmbientEquator", Colours.ToLinear(Lighting.Equator));
@@ -24,8 +24,9 @@ static partial class Graphics
         v.Set("_Probe", Lighting.Probe);
 
         var count = 0;
-        foreach (var l in Light.All)
+        for (var k = 0; k < Light.All.Count; k++)
         {
+            var l = Light.All[k];
             if (l.Kind == LightKind.Sun || l.Intensity <= 0) continue;
             var at = l.Object.Position;
             var distance = Vector3.Distance(at, eye) - l.Range;
@@ -58,9 +59,10 @@ static partial class Graphics
         {
             Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
             Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Gequal);
+            Clear(map.Framebuffer, size, size, default);
         }
         ShaderInputs.ShadowMap = map.Depth;
-        if (Light.Sun is not { ShadowStrength: > 0 } sun) return;
+        if (!Quality.Shadows || Light.Sun is not { ShadowStrength: > 0 } sun) return;
 
         var reach = FitToView(c, sun, size);
         var v = ShaderInputs.View;
@@ -76,43 +78,68 @@ static partial class Graphics
         DeviceState.Depth(true, true);
         DeviceState.Blend(null);
         DeviceState.Coverage(false);
-        DeviceState.Bias(-1.5f);
+        DeviceState.Bias(-2.5f);
         Gpu.Gl.Clear(ClearBufferMask.DepthBufferBit);
         DrawList.DrawSolid(ShaderPass.Shadow, false);
         DeviceState.Bias(0);
     }
 
-    /// <summary>Lays the sun's square view around the visible part of the frustum; returns its edge in the world.</summary>
+    /// <summary>Lays the sun's square view around what the camera can see of the scene; returns its edge in the world.</summary>
     static float FitToView(Camera c, Light sun, int size)
     {
         var towards = -sun.Object.Forward;
-        var toEye = c.WorldToView.Inverse();
-        float up = MathF.Tan(c.FieldOfView * Maths.Radians / 2), across = up * c.Aspect;
-        float far = MathF.Min(Quality.ShadowDistance, c.Far);
-
-        // The smallest ball around near and far corners does not change its size when the camera turns.
-        var wide = up * up + across * across;
-        var middle = MathF.Min(far, (far + c.Near) * (1 + wide) / 2);
-        var radius = MathF.Sqrt((far - middle) * (far - middle) + far * far * wide);
-        var centre = toEye.Point(new Vector3(0, 0, middle));
-
         var turn = Rotation.Look(-towards, MathF.Abs(towards.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
         var toSun = Matrix4x4.Rotate(Quaternion.Inverse(turn));
-        var at = toSun.Point(centre);
-        // Whole texels only, or the edges of shadows crawl while the camera moves.
-        var texel = 2 * radius / size;
-        at.X = MathF.Floor(at.X / texel) * texel;
-        at.Y = MathF.Floor(at.Y / texel) * texel;
 
-        const float Above = 60;
-        float near = at.Z - radius - Above, depth = 2 * radius + Above;
+        // The frustum between near plane and shadow distance, cut to the heights where anything stands.
+        var toEye = c.WorldToView.Inverse();
+        float up = MathF.Tan(c.FieldOfView * Maths.Radians / 2), across = up * c.Aspect;
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (var i = 0; i < 8; i++)
+        {
+            var z = i < 4 ? c.Near : MathF.Min(Quality.ShadowDistance, c.Far);
+            corners[i] = toEye.Point(new Vector3((i & 1) == 0 ? -across * z : across * z, (i & 2) == 0 ? -up * z : up * z, z));
+        }
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        var (lowest, highest) = DrawList.Heights;
+        for (var a = 0; a < 8; a++)
+            for (var b = a; b < 8; b++)
+            {
+                // Corners themselves, and edges, which join corners that differ in one bit.
+                if (a != b && !int.IsPow2(a ^ b)) continue;
+                var (from, to) = corners[a].Y <= corners[b].Y ? (corners[a], corners[b]) : (corners[b], corners[a]);
+                if (to.Y < lowest || from.Y > highest) continue;
+                var rise = to.Y - from.Y;
+                Include(rise <= 0 ? from : Vector3.Lerp(from, to, Maths.Clamp01((lowest - from.Y) / rise)));
+                Include(rise <= 0 ? to : Vector3.Lerp(from, to, Maths.Clamp01((highest - from.Y) / rise)));
+            }
+        if (min.X > max.X) Include(toEye.Translation);
+
+        void Include(Vector3 p)
+        {
+            var q = toSun.Point(p);
+            (min, max) = (Vector3.Min(min, q), Vector3.Max(max, q));
+        }
+
+        // Sizes in steps and places in whole texels, or the edges of shadows crawl while the camera moves.
+        var radius = MathF.Max(MathF.Max(max.X - min.X, max.Y - min.Y) / 2, 0.5f);
+        radius = MathF.Pow(2, MathF.Ceiling(MathF.Log2(radius * 1.02f) * 4) / 4);
+        var texel = 2 * radius / size;
+        var x = MathF.Floor((min.X + max.X) / 2 / texel) * texel;
+        var y = MathF.Floor((min.Y + max.Y) / 2 / texel) * texel;
+
+        // Things towards the sun throw their shadows in from outside.
+        const float Outside = 60;
+        float near = min.Z - Outside, depth = max.Z - near + 1;
         var flat = new Matrix4x4(
             new Vector4(1 / radius, 0, 0, 0), new Vector4(0, 1 / radius, 0, 0), new Vector4(0, 0, -1 / depth, 0),
-            new Vector4(-at.X / radius, -at.Y / radius, 1 + near / depth, 1));
+            new Vector4(-x / radius, -y / radius, 1 + near / depth, 1));
         sunView.SetPlanes(flat * toSun);
-        sunView.Eye = c.Object.Position;
+        ShaderInputs.View.Set("_View", toSun);
+        sunView.Eye = toEye.Translation;
         sunView.Forward = -towards;
         sunView.Layers = c.Layers;
+        sunView.Magnification = 0.5f / up;
         c.LayerDistance.CopyTo(sunView.LayerDistance, 0);
         return 2 * radius;
     }

@@ -8,8 +8,11 @@ public sealed class Shader : EngineObject
 
     static Shader() => SceneShaders.Define();
 
-    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults) =>
+    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults)
+    {
         (Name, Program, this.defaults) = (name, program, defaults);
+        LiveObjects.Add(this);
+    }
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
     public static Shader Define(string name, params (string Name, object Default)[] properties) =>

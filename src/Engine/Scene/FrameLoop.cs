@@ -24,6 +24,7 @@ public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
 
     public void Run(float step)
     {
+        var began = Clock.RealTime;
         Clock.Advance(step);
         ReadInput?.Invoke();
         if (paused != App.Paused) Pause(App.Paused);
@@ -42,6 +43,7 @@ public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
         Render?.Invoke();
         Sequence.Step(endOfFrame: true);
         Scene.OpenRequested();
+        Clock.Work = Clock.RealTime - began;
         Present?.Invoke();
     }
 

@@ -42,10 +42,14 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveWithParents { get; private set; }
 
     /// <summary>Adds a component. Its "created" and "enabled" moments run before this returns.</summary>
-    public T Add<T>() where T : Component, new()
+    public T Add<T>() where T : Component, new() => Add<T>(null);
+
+    /// <summary>Adds a component with values that it finds when it is created, as a scene's own parts have them.</summary>
+    public T Add<T>(Action<T>? given) where T : Component, new()
     {
         var c = new T();
         Add(c);
+        given?.Invoke(c);
         if (inScene) c.EnterScene();
         return c;
     }

@@ -48,6 +48,18 @@ public sealed partial class GeoBuilder
         return bytes;
     }
 
+    /// <summary>Empties the builder and keeps its storage for the next use.</summary>
+    public void Clear()
+    {
+        pos.Clear();
+        nor.Clear();
+        col.Clear();
+        uv.Clear();
+        aux.Clear();
+        bb.Clear();
+        idx.Clear();
+    }
+
     /// <summary>Empties the builder and gives its storage back.</summary>
     public void Release()
     {
@@ -74,9 +86,9 @@ public sealed partial class GeoBuilder
         foreach (ref var p in pos.From(vertMark)) p = t.Point(p);
         foreach (ref var n in nor.From(vertMark)) n = Maths.Normalise(normals.Vector(n));
         if (t.Determinant3() >= 0) return;
-        var tris = idx.Span;
-        for (var i = tris.Length - 3; i >= 0 && tris[i] >= vertMark; i -= 3)
-            (tris[i + 1], tris[i + 2]) = (tris[i + 2], tris[i + 1]);
+        var first = idx.Count;
+        while (first >= 3 && idx[first - 3] >= vertMark) first -= 3;
+        Mesh.TurnOver(idx.From(first));
     }
 
     void Note(string kind, long vertices)

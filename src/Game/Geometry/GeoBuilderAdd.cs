@@ -1,6 +1,10 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
-// Placed copies of source meshes.
+// Placed copies of source meshes and triangle lists.
 public sealed partial class GeoBuilder
 {
     /// <summary>Gives the spare value of a vertex from its height in the world.</summary>
@@ -12,94 +16,109 @@ public sealed partial class GeoBuilder
         var s = Source(m, true);
         if (s.n.Length != s.v.Length) throw new InvalidOperationException($"The mesh \"{m.Name}\" has no normals");
         if (Census != null) Note(SourceLabel(m), s.v.Length);
-        var own = s.baked ? SourceColors(m) : [];
-        Append(s.v, s.n, s.u, s.t!, own, t, c, aux, auxFn, boxUV);
+
+        var first = Count;
+        var uv = Append(s.v, s.n, s.t, t, c, aux);
+        if (boxUV) Project(t.AxisLengths, Projected(s), uv);
+        else if (s.u.Length == s.v.Length) s.u.CopyTo(uv);
+        else uv.Clear();
+
+        if (s.baked && SourceColors(m) is var own && own.Length == s.v.Length)
+        {
+            var colours = col.From(first);
+            for (var i = 0; i < colours.Length; i++) colours[i] *= own[i];
+        }
+        if (auxFn != null)
+            for (var i = first; i < Count; i++) this.aux[i].X = auxFn(pos[i].Y);
     }
 
     /// <summary>Appends the unit cube, its texture projected along the faces.</summary>
     public void Box(in Matrix4x4 t, Color c, float aux = 0) => Add(Geo.Box, t, c, aux, null, true);
+
+    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c) => AddSub(m, sub, t, c, Vector2.One, 0);
+
+    /// <summary>Appends one submesh at one level of detail, its texture repeated by tile.</summary>
+    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c, Vector2 tile, int lod)
+    {
+        var s = SubSource(m, sub, lod);
+        if (Census != null) Note("sub " + m.Name, s.v.Length);
+        var uv = Append(s.v, s.n, s.t, t, c, 0);
+        if (tile == Vector2.One) s.u.CopyTo(uv);
+        else for (var i = 0; i < uv.Length; i++) uv[i] = s.u[i] * tile;
+    }
 
     /// <summary>Appends a list of free triangles; flat unless every vertex brought a normal.</summary>
     public void AddTris(TriList tl, in Matrix4x4 t, Color c, float aux = 0)
     {
         if (tl.pos.Count == 0) return;
         if (Census != null) Note($"(unnamed {tl.pos.Count})", tl.pos.Count);
-        Append(tl.pos.Span, tl.Normals(), [], tl.idx.Span, [], t, c, aux, null, false);
+        Append(tl.pos.Span, tl.Normals(), tl.idx.Span, t, c, aux).Clear();
     }
 
-    void Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<Vector2> u, ReadOnlySpan<int> tris, ReadOnlySpan<Color> own,
-        in Matrix4x4 t, Color c, float aux, Aux? auxFn, bool boxUV)
+    // All but the texture coordinates, for which it gives the room.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Span<Vector2> Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<int> tris, in Matrix4x4 t, Color c, float aux)
     {
-        var first = Count;
-        var normals = t.NormalMatrix();
-        var k = t.AxisLengths;
-        var p = pos.Append(v.Length);
-        for (var i = 0; i < v.Length; i++) p[i] = t.Point(v[i]);
-        var q = nor.Append(v.Length);
-        for (var i = 0; i < v.Length; i++) q[i] = Maths.Normalise(normals.Vector(n[i]));
-
-        var colours = col.Append(v.Length);
-        colours.Fill(c);
-        if (own.Length == v.Length) for (var i = 0; i < v.Length; i++) colours[i] *= own[i];
-
-        var spare = this.aux.Append(v.Length);
-        spare.Fill(new Vector2(aux, 0));
-        if (auxFn != null) for (var i = 0; i < v.Length; i++) spare[i].X = auxFn(p[i].Y);
+        Join(tris, Count, t.Determinant3() < 0, idx.Append(tris.Length));
+        Place(t, v, n, pos.Append(v.Length), nor.Append(v.Length));
+        col.Append(v.Length).Fill(c);
+        this.aux.Append(v.Length).Fill(new Vector2(aux, 0));
         bb.Append(v.Length).Clear();
-
-        var w = uv.Append(v.Length);
-        if (boxUV)
-        {
-            for (var i = 0; i < v.Length; i++)
-                w[i] = MathF.Abs(n[i].Y) > 0.5f ? new Vector2(k.X * v[i].X, -k.Z * v[i].Z)
-                    : MathF.Abs(n[i].X) > 0.5f ? new Vector2(k.Z * v[i].Z, k.Y * v[i].Y)
-                    : new Vector2(k.X * v[i].X, k.Y * v[i].Y);
-        }
-        else if (u.Length == v.Length) u.CopyTo(w);
-        else w.Clear();
-
-        var list = idx.Append(tris.Length);
-        if (t.Determinant3() >= 0) for (var i = 0; i < tris.Length; i++) list[i] = first + tris[i];
-        else
-            for (var i = 0; i + 2 < tris.Length; i += 3)
-                (list[i], list[i + 1], list[i + 2]) = (first + tris[i], first + tris[i + 2], first + tris[i + 1]);
+        return uv.Append(v.Length);
     }
 
-    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c) => AddSub(m, sub, t, c, Vector2.One, 0);
+    // The loops below run for every vertex of the town. Their spans are equally long, so nothing is checked inside.
 
-    // Where each source vertex went in the running call; entries of older calls carry another stamp.
-    static int[] mapTo = [], mapStamp = [];
-    static int stamp;
-
-    /// <summary>Appends one submesh at one level of detail, its texture repeated by tile.</summary>
-    public void AddSub(Mesh m, int sub, in Matrix4x4 t, Color c, Vector2 tile, int lod)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Place(in Matrix4x4 t, ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, Span<Vector3> pos, Span<Vector3> nor)
     {
-        var tris = SubTris(m, sub, lod);
-        var s = Source(m, false);
-        if (mapTo.Length < s.v.Length) (mapTo, mapStamp) = (new int[s.v.Length], new int[s.v.Length]);
-        if (++stamp == int.MaxValue)
+        var m = t.NormalMatrix();
+        Vector4 nx = m.X, ny = m.Y, nz = m.Z;
+        Vector4 tx = t.X, ty = t.Y, tz = t.Z, tw = t.W;
+        ref var v0 = ref MemoryMarshal.GetReference(v);
+        ref var n0 = ref MemoryMarshal.GetReference(n);
+        ref var pos0 = ref MemoryMarshal.GetReference(pos);
+        ref var nor0 = ref MemoryMarshal.GetReference(nor);
+        Vector3 last = default, normal = default;
+        for (nint i = 0; i < v.Length; i++)
         {
-            stamp = 1;
-            Array.Clear(mapStamp);
-        }
-        var first = Count;
-        var normals = t.NormalMatrix();
-        var mirrored = t.Determinant3() < 0;
-        var list = idx.Append(tris.Length / 3 * 3);
-        for (var i = 0; i < list.Length; i++)
-        {
-            var o = tris[i];
-            if (mapStamp[o] != stamp)
+            ref var p = ref Unsafe.Add(ref v0, i);
+            Unsafe.Add(ref pos0, i) = (tx * p.X + ty * p.Y + tz * p.Z + tw).AsVector3();
+
+            // Flat faces have runs of equal normals.
+            var q = Unsafe.Add(ref n0, i);
+            if (q != last)
             {
-                mapStamp[o] = stamp;
-                mapTo[o] = Corner(t.Point(s.v[o]), Maths.Normalise(normals.Vector(o < s.n.Length ? s.n[o] : Vector3.UnitY)),
-                    c, o < s.u.Length ? s.u[o] * tile : default);
+                last = q;
+                var turned = nx * q.X + ny * q.Y + nz * q.Z;
+                var length = turned.Length();
+                normal = length > 1e-5f ? (turned / length).AsVector3() : Vector3.Zero;
             }
-            list[i] = mapTo[o];
+            Unsafe.Add(ref nor0, i) = normal;
         }
-        if (mirrored)
-            for (var i = 0; i < list.Length; i += 3) (list[i + 1], list[i + 2]) = (list[i + 2], list[i + 1]);
-        if (Census != null) Note("sub " + m.Name, Count - first);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Project(Vector3 k, (Vector2[] xy, Vector2[] z) faces, Span<Vector2> uv)
+    {
+        Vector2 kxy = new(k.X, k.Y), kz = new(k.Z);
+        ref var xy0 = ref MemoryMarshal.GetArrayDataReference(faces.xy);
+        ref var z0 = ref MemoryMarshal.GetArrayDataReference(faces.z);
+        ref var uv0 = ref MemoryMarshal.GetReference(uv);
+        for (nint i = 0; i < uv.Length; i++)
+            Unsafe.Add(ref uv0, i) = kxy * Unsafe.Add(ref xy0, i) + kz * Unsafe.Add(ref z0, i);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Join(ReadOnlySpan<int> tris, int first, bool mirrored, Span<int> list)
+    {
+        ref var from = ref MemoryMarshal.GetReference(tris);
+        ref var to = ref MemoryMarshal.GetReference(list);
+        nint i = 0;
+        for (var add = new Vector<int>(first); i <= list.Length - Vector<int>.Count; i += Vector<int>.Count)
+            (Vector.LoadUnsafe(ref from, (nuint)i) + add).StoreUnsafe(ref to, (nuint)i);
+        for (; i < list.Length; i++) Unsafe.Add(ref to, i) = Unsafe.Add(ref from, i) + first;
+        if (mirrored) Mesh.TurnOver(list);
     }
 
     static string SourceLabel(Mesh m) => m.Name switch

@@ -1,8 +1,11 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Reedhaven;
 
-// What the finished lists become: a mesh, or a number to compare them by.
+// The finished lists as a mesh.
 public sealed partial class GeoBuilder
 {
     /// <summary>Stream 0 of a finished mesh.</summary>
@@ -23,53 +26,84 @@ public sealed partial class GeoBuilder
         var extras = HasExtras();
         var mesh = new Mesh(name);
         mesh.Allocate(Count, extras ? VertexLayout.SolidWithExtras : VertexLayout.Solid);
-        var a = mesh.Stream<PosNor>(0);
-        var b = mesh.Stream<ColUv>(1);
-        Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
-        for (var i = 0; i < a.Length; i++)
-        {
-            Vector3 p = pos[i], n = nor[i];
-            var c = col[i];
-            a[i] = new PosNor { p = p, nx = (Half)n.X, ny = (Half)n.Y, nz = (Half)n.Z };
-            b[i] = new ColUv { r = (Half)c.X, g = (Half)c.Y, b = (Half)c.Z, a = (Half)c.W, uv = uv[i] };
-            min = Vector3.Min(min, p);
-            max = Vector3.Max(max, p);
-        }
-        if (extras)
-        {
-            var e = mesh.Stream<AuxBb>(2);
-            for (var i = 0; i < e.Length; i++) e[i] = new AuxBb { aux = aux[i], bb = bb[i] };
-        }
+        var (min, max) = Pack(mesh.Stream<PosNor>(0), mesh.Stream<ColUv>(1));
+        if (extras) PackExtras(mesh.Stream<AuxBb>(2));
         mesh.SetIndices(idx.Span);
         // One unit of room for what shaders move.
         mesh.Bounds = Empty ? new Bounds(Vector3.Zero, Vector3.One) : new Bounds((min + max) / 2, (max - min) / 2 + Vector3.One);
         return mesh;
     }
 
-    bool HasExtras()
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    (Vector3, Vector3) Pack(Span<PosNor> a, Span<ColUv> b)
     {
-        for (var i = 0; i < Count; i++)
-            if (aux[i].LengthSquared() >= 1e-10f || bb[i].LengthSquared() >= 1e-10f) return true;
-        return false;
+        ref var pos0 = ref MemoryMarshal.GetReference(pos.Span);
+        ref var nor0 = ref MemoryMarshal.GetReference(nor.Span);
+        ref var col0 = ref MemoryMarshal.GetReference(col.Span);
+        ref var uv0 = ref MemoryMarshal.GetReference(uv.Span);
+        ref var a0 = ref MemoryMarshal.GetReference(a);
+        ref var b0 = ref MemoryMarshal.GetReference(b);
+        Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
+        Vector256<float> last = default;
+        Vector128<ulong> halves = default;
+        for (nint i = 0; i < a.Length; i++)
+        {
+            var p = Unsafe.Add(ref pos0, i);
+            // Flat faces have runs of equal normals and colours.
+            var shade = Vector256.Create(Unsafe.Add(ref nor0, i).AsVector4().AsVector128(), Unsafe.Add(ref col0, i).AsVector128());
+            if (shade != last) (last, halves) = (shade, ToHalf(shade).AsUInt64());
+            ref var to = ref Unsafe.Add(ref a0, i);
+            // Four numbers at once; the normal then covers the last.
+            Unsafe.As<Vector3, Vector4>(ref to.p) = p.AsVector4Unsafe();
+            Unsafe.As<Half, ulong>(ref to.nx) = halves[0];
+            ref var tint = ref Unsafe.Add(ref b0, i);
+            Unsafe.As<Half, ulong>(ref tint.r) = halves[1];
+            tint.uv = Unsafe.Add(ref uv0, i);
+            min = Vector3.MinNative(min, p);
+            max = Vector3.MaxNative(max, p);
+        }
+        return (min, max);
     }
 
-    /// <summary>A quick hash of every third vertex's place, colour and texture coordinates.</summary>
-    public long Fingerprint()
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void PackExtras(Span<AuxBb> to)
     {
-        var h = 31L * pos.Count + idx.Count;
-        for (var k = 0; k < pos.Count; k += 3)
+        ref var aux0 = ref MemoryMarshal.GetReference(aux.Span);
+        ref var bb0 = ref MemoryMarshal.GetReference(bb.Span);
+        ref var to0 = ref MemoryMarshal.GetReference(to);
+        for (nint i = 0; i < to.Length; i++)
         {
-            var (p, c, w) = (pos[k], col[k], uv[k]);
-            h = Mix(h, p.X); h = Mix(h, p.Y); h = Mix(h, p.Z);
-            h = Mix(h, c.X); h = Mix(h, c.Y); h = Mix(h, c.Z);
-            h = Mix(h, w.X); h = Mix(h, w.Y);
+            ref var extras = ref Unsafe.Add(ref to0, i);
+            extras.aux = Unsafe.Add(ref aux0, i);
+            extras.bb = Unsafe.Add(ref bb0, i);
         }
-        return h;
+    }
 
-        static long Mix(long h, float f)
-        {
-            long bits = f == 0 ? 0 : float.IsNaN(f) ? 0x7F800000 : BitConverter.SingleToInt32Bits(f);
-            return unchecked((h ^ bits) * 1099511628211);
-        }
+    // Eight floats as halves, rounded to the nearest, ties to even; what is too large or no number becomes infinite.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector128<short> ToHalf(Vector256<float> f)
+    {
+        var size = Vector256.MinNative(Vector256.Abs(f), Vector256.Create(65520f));
+        var bits = size.AsInt32();
+        var sign = (f.AsInt32() & Vector256.Create(int.MinValue)) >> 16;
+
+        // Moves the exponent's bias from 127 to 15 and rounds off 13 bits: just under a half, and one more where the last kept bit is odd.
+        var odd = bits >>> 13 & Vector256<int>.One;
+        var half = bits + Vector256.Create(0xFFF - (127 - 15 << 23)) + odd >>> 13;
+
+        // Below the smallest normal half, adding 0.5 brings the steps of a half to the end of the float.
+        var tiny = (size + Vector256.Create(0.5f)).AsInt32() - Vector256.Create(0.5f).AsInt32();
+        half = Vector256.ConditionalSelect(Vector256.LessThan(size, Vector256.Create(6.1035156e-5f)).AsInt32(), tiny, half) | sign;
+        return Vector128.NarrowWithSaturation(half.GetLower(), half.GetUpper());
+    }
+
+    bool HasExtras()
+    {
+        // Mostly there are none, and bytes are looked through fastest.
+        var a = MemoryMarshal.AsBytes(aux.Span).IndexOfAnyExcept((byte)0);
+        var b = MemoryMarshal.AsBytes(bb.Span).IndexOfAnyExcept((byte)0);
+        if (a >= 0) foreach (var v in aux.From(a / 8)) if (v.LengthSquared() >= 1e-10f) return true;
+        if (b >= 0) foreach (var v in bb.From(b / 12)) if (v.LengthSquared() >= 1e-10f) return true;
+        return false;
     }
 }

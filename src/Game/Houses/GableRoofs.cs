@@ -3,8 +3,299 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>Two hollow tiled slopes over a body Lf long and Wf deep, with the ridge along x.</summary>
+    /// <param name="H">Top of the walls.</param>
+    /// <param name="flying">Horns and ornaments at the ridge ends.</param>
+    /// <param name="rise">Height of the ridge above the walls.</param>
     public static void GableRoof(
         HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, Rand r, RoofEnds left, RoofEnds right, bool flying, float rise, in RoofStyle st)
     {
+        var roof = new Gable(P, T, Lf, Wf, H, r, left, right, flying, rise, st);
+        roof.Shell();
+        roof.EaveBands();
+        roof.Rolls();
+        roof.Rafters();
+        roof.Ridge();
+        roof.Weeds();
+        roof.EndOf(left.kind, -1);
+        roof.EndOf(right.kind, 1);
+    }
+
+    /// <summary>A gable roof under construction. Each step draws from the house's stream in turn.</summary>
+    sealed class Gable
+    {
+        readonly HouseParts P;
+        readonly Matrix4x4 T;
+        readonly float Lf, Wf, H, rise, ov, hw, x0, x1, len, xc, ridgeHeight, ridgeBase;
+        readonly Rand r;
+        readonly bool flying;
+        readonly RoofEnds left, right;
+        readonly RoofStyle st;
+
+        public Gable(HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, Rand r, RoofEnds left, RoofEnds right, bool flying, float rise, in RoofStyle st)
+        {
+            (this.P, this.T, this.Lf, this.Wf, this.H, this.r) = (P, T, Lf, Wf, H, r);
+            (this.left, this.right, this.flying, this.rise, this.st) = (left, right, flying, rise, st);
+            ov = st.eave + 0.19f;
+            hw = Wf / 2 + ov;
+            x0 = -Lf / 2 - left.over;
+            x1 = Lf / 2 + right.over;
+            len = x1 - x0;
+            xc = (x0 + x1) / 2;
+            ridgeHeight = st.rolled ? 0 : st.ridge == 0 ? 0.06f : 0.09f;
+            ridgeBase = Prof(0) - 0.01f;
+        }
+
+        Color Vary(Color c, float amount) => Geo.Vary(c, r.N(), amount);
+
+        /// <summary>Height of the slope from the ridge (0) to the eave edge (1), where it turns up.</summary>
+        float Prof(float t)
+        {
+            var s = st.rolled ? (MathF.Sqrt(t * t + 0.012f) - 0.109544516f) / 0.8964375f : t;
+            return H + rise * MathF.Pow(MathF.Max(0, 1 - s), st.curve)
+                + 0.07f * MathF.Pow(MathF.Max(0, t - 0.55f) / 0.45f, 2.5f)
+                - 0.3f * st.eave * t * t;
+        }
+
+        public void Shell()
+        {
+            const float Thick = 0.05f;
+            TriList top = new(), bottom = new();
+            var a = new Vector2(-hw, Prof(1));
+            for (var n = -9; n <= 10; n++)
+            {
+                var b = new Vector2(hw * n / 10, Prof(Math.Abs(n) / 10f));
+                top.Quad(At(x0, a), At(x1, a), At(x1, b), At(x0, b), Vector3.UnitY);
+                bottom.Quad(Under(x0, a), Under(x1, a), Under(x1, b), Under(x0, b), -Vector3.UnitY);
+                bottom.Quad(At(x0, a), At(x0, b), Under(x0, b), Under(x0, a), -Vector3.UnitX);
+                bottom.Quad(At(x1, a), At(x1, b), Under(x1, b), Under(x1, a), Vector3.UnitX);
+                a = b;
+            }
+            for (var s = -1; s <= 1; s += 2)
+            {
+                var edge = new Vector2(s * hw, Prof(1));
+                bottom.Quad(At(x0, edge), At(x1, edge), Under(x1, edge), Under(x0, edge), new Vector3(0, 0, s));
+            }
+            P.roof.AddTris(bottom, T, Vary(Roof, 0.05f));
+            P.roofField.AddTris(top, T, Vary(RoofField, 0.12f));
+
+            static Vector3 At(float x, Vector2 p) => new(x, p.Y, p.X);
+            static Vector3 Under(float x, Vector2 p) => new(x, p.Y - Thick, p.X);
+        }
+
+        int Columns => Math.Max(3, (int)MathF.Floor(len / TileMeasure(st.tiles).spacing));
+
+        public void EaveBands()
+        {
+            var y = Prof(1) - 0.004f;
+            for (var s = 1; s >= -1; s -= 2)
+                EaveTiles(P, T, new Vector3(x0, y, s * hw), new Vector3(x1, y, s * hw), Columns, new Vector3(0, 0, s), st.tiles, Vary(RoofDark, 0.05f));
+        }
+
+        /// <summary>Round tiles on the lowest fifth of both slopes, each laid a little askew.</summary>
+        public void Rolls()
+        {
+            var (width, depth, _) = TileMeasure(st.tiles);
+            var columns = Columns;
+            ReadOnlySpan<float> heights = [Prof(0.8f), Prof(0.9f), Prof(1)];
+            for (var c = 0; c < columns; c++)
+            {
+                var x = x0 + (c + 0.5f) * len / columns;
+                var colour = Vary(ColourOfTiles(st.tiles), 0.05f);
+                for (var s = 1; s >= -1; s -= 2)
+                    for (var piece = 0; piece < 2; piece++)
+                    {
+                        var a = new Vector3(x, heights[piece], s * hw * (0.8f + 0.1f * piece));
+                        var b = new Vector3(x, heights[piece + 1], s * hw * (0.9f + 0.1f * piece));
+                        var d = b - a;
+                        var n = Vector3.Normalize(new Vector3(0, MathF.Abs(d.Z), -d.Y * MathF.Sign(d.Z)));
+                        var tiltX = (r.N() - 0.5f) * 3;
+                        var tiltY = (r.N() - 0.5f) * 4;
+                        var tiltZ = (r.N() - 0.5f) * 3;
+                        var shift = (r.N() - 0.5f) * 0.004f;
+                        var turn = Rotation.Euler(tiltX, tiltY, tiltZ) * Rotation.FromTo(Vector3.UnitY, d);
+                        var at = (a + b) / 2 + 0.004f * n;
+                        at.X = x + shift;
+                        P.roof.Add(Geo.Cyl10, T * Matrix4x4.TRS(at, turn, new Vector3(width, d.Length() + 0.008f, depth)), Vary(colour, 0.08f));
+                    }
+            }
+        }
+
+        /// <summary>Rafter ends in the shade of the overhang.</summary>
+        public void Rafters()
+        {
+            var y = Prof(0.86f) - 0.062f;
+            for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.09f)
+                for (var s = 1; s >= -1; s -= 2)
+                    P.timber.Add(Geo.OpenBox, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * ov), 0.016f, 0.016f, 0.9f * ov), Rafter, boxUV: true);
+        }
+
+        public void Ridge()
+        {
+            var h = ridgeHeight;
+            if (st.rolled)
+            {
+                var n = Math.Max(3, (int)MathF.Floor(len / 0.075f));
+                for (var j = 0; j < n; j++)
+                    P.roof.Add(Geo.Cyl, T * Geo.Mat(x0 + len * (j + 0.5f) / n, Prof(0) + 0.01f, 0, 0.018f, 0.08f, 0.013f, 0, MathF.PI / 2), Vary(RoofTileDark, 0.08f));
+                return;
+            }
+            P.roof.Box(T * Geo.Mat(xc, ridgeBase + 0.22f * h, 0, len + 0.01f, 0.44f * h, 0.12f), RoofDark);
+            if (st.ridge <= 0) Bar(ridgeBase + 0.6f * h, 0.05f, len, 0.04f, Vary(RoofTileDark, 0.05f));
+            else
+            {
+                // A crest of leaning tile plates
+                var count = Math.Max(4, Maths.Round(len / 0.026f));
+                for (var j = 0; j < count; j++)
+                    P.roof.Box(T * Geo.Mat(x0 + len * (j + 0.5f) / count, ridgeBase + 0.62f * h, 0, 0.008f, 0.36f * h, 0.075f, 0, 0, 0.35f), Vary(RoofTileDark, 0.1f));
+            }
+            Bar(ridgeBase + 0.86f * h, 0.036f, len + 0.01f, 0.03f, RoofDark);
+
+            for (var dir = -1; dir <= 1; dir += 2)
+            {
+                var (end, kind) = dir < 0 ? (x0, left.kind) : (x1, right.kind);
+                if (flying && kind != End.Shared && st.ridge != 0)
+                    RidgeHorn(P, T, new Vector3(end - 0.02f * dir, ridgeBase + 0.55f * h, 0), new Vector3(dir, 0, 0), h * (1 + 6 * st.eave), RoofDark);
+            }
+            if (st.flower) Centrepiece(ridgeBase + h + 0.03f);
+
+            void Bar(float y, float radius, float length, float radius2, Color c) =>
+                P.roof.Add(Geo.Cyl, T * Geo.Mat(xc, y, 0, radius, length, radius2, 0, 0, MathF.PI / 2), c);
+        }
+
+        void Centrepiece(float top)
+        {
+            for (var j = -2; j <= 2; j++)
+                P.roof.Add(Geo.Cyl, T * Geo.Mat(xc + 0.032f * j, top + (2 - Math.Abs(j)) * 0.01f, 0, 0.018f, 0.004f, 0.018f, 0, MathF.PI / 2), RoofDark);
+            P.roof.Box(T * Geo.Mat(xc, top + 0.045f, 0, 0.05f, 0.02f, 0.05f, 0.785f), RoofDark);
+        }
+
+        /// <summary>Tufts of weeds on old ridges.</summary>
+        public void Weeds()
+        {
+            if (st.age <= 0.6f) return;
+            var ahead = T.Vector(Vector3.UnitZ);
+            var yaw = MathF.Atan2(ahead.X, ahead.Z);
+            var count = (int)MathF.Floor(4 * r.N()) + 2;
+            for (var i = 0; i < count; i++)
+            {
+                var u = r.N();
+                var v = r.N();
+                var p = T.Point(new Vector3(x0 + 0.1f + (len - 0.2f) * u, ridgeBase + ridgeHeight + 0.012f, (v - 0.5f) * 0.05f));
+                for (var card = 0; card < 2; card++)
+                {
+                    var width = 0.05f + 0.04f * r.N();
+                    var height = 0.05f + 0.03f * r.N();
+                    P.leaves.Card(p + new Vector3(0, 0.02f, 0), width, height, yaw + 1.57f * card, 0, Vector3.UnitY, Vary(new Color(0.3f, 0.38f, 0.17f, 1), 0.25f), 0.04f);
+                }
+            }
+        }
+
+        public void EndOf(End kind, int dir)
+        {
+            var end = dir < 0 ? x0 : x1;
+            if (kind != End.Shared && flying && st.ridge == 2 && !st.rolled) EndDrum(end - 0.035f * dir, dir);
+            switch (kind)
+            {
+                case End.Guanyin: ArchedWall(dir); break;
+                case End.Mahou: SteppedWall(dir); break;
+                case End.Shared: SharedWall(dir); break;
+                default: OpenGable(end, dir); break;
+            }
+        }
+
+        /// <summary>A drum with two roundels on the ridge end.</summary>
+        void EndDrum(float x, int dir)
+        {
+            var h = ridgeHeight;
+            P.roof.Add(Drum, T * Geo.Mat(x, ridgeBase, 0, 0.03f, 0.7f * h, 0.045f), RoofDark);
+            P.roof.Add(Disc, T * Geo.Mat(x, ridgeBase + 0.95f * h + 0.03f, 0.06f, 0.042f, 0.12f, 0.042f, 0, -MathF.PI / 2), RoofDark);
+            P.roof.Add(Disc, T * Geo.Mat(x - 0.012f * dir, ridgeBase + 0.95f * h + 0.075f, 0.045f, 0.022f, 0.09f, 0.022f, 0, -MathF.PI / 2), RoofTileDark);
+        }
+
+        void ArchedWall(int dir)
+        {
+            float dr = Wf / 2 + 0.06f, peak = H + rise + 0.16f, xw = dir * (Lf / 2 - 0.04f);
+            Span<Vector2> outline = stackalloc Vector2[19];
+            outline[0] = new Vector2(-dr, H - 0.04f);
+            outline[1] = new Vector2(dr, H - 0.04f);
+            for (var n = 16; n >= 0; n--) outline[18 - n] = Arch(n);
+            var wall = new TriList();
+            wall.PrismX(xw - 0.04f, xw + 0.04f, outline);
+            P.plaster.AddTris(wall, T, Wall);
+
+            for (var j = 0; j < 16; j++)
+            {
+                Vector2 a2 = Arch(j), b2 = Arch(j + 1);
+                Vector3 a = new(xw, a2.Y + 0.018f, a2.X), b = new(xw, b2.Y + 0.018f, b2.X), d = b - a, m = (a + b) / 2;
+                var n = new Vector3(0, d.Z, -d.Y) / d.Length();
+                if (n.Y < 0) n = -n;
+                if (!TileCoping(P, T * Matrix4x4.TRS(m - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false))
+                    P.roof.Box(T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.1f, 0.028f, d.Length() + 0.01f)), RoofDark);
+            }
+
+            Vector2 Arch(int n)
+            {
+                var z = 2 * dr * n / 16 - dr;
+                var u = MathF.Abs(z) / dr;
+                return new Vector2(z, H - 0.02f + (1 - 0.15f * u) * MathF.Pow(MathF.Max(0, 1 - u * u), 0.75f) * (peak - H));
+            }
+        }
+
+        /// <summary>The horse-head wall: steps that rise above the roof, each under its own little roof.</summary>
+        void SteppedWall(int dir)
+        {
+            var steps = st.steps > 0 ? st.steps : Wf > 1.3f ? 3 : 2;
+            float dr = Wf / 2 + 0.06f, xw = dir * (Lf / 2 - 0.04f), foot = H - 0.02f;
+            for (var n = 0; n < steps; n++)
+            {
+                var top = H + (n + 1f) / steps * rise + 0.14f;
+                var half = dr * (1 - (float)n / steps);
+                P.plaster.Box(T * Geo.Mat(xw, (foot + top) / 2, 0, 0.08f, top - foot, 2 * half), Wall);
+                if (TileCoping(P, T * Geo.Mat(xw, top, 0, 1, 1, 1, -MathF.PI / 2), 2 * half + 0.05f, 0.1f, caps: true)) continue;
+                P.roof.Box(T * Geo.Mat(xw, top + 0.014f, 0, 0.1f, 0.026f, 2 * half + 0.05f), RoofTileDark);
+                P.roof.Add(Geo.Cyl, T * Geo.Mat(xw, top + 0.032f, 0, 0.034f, 2 * half + 0.03f, 0.024f, 0, MathF.PI / 2), RoofDark);
+                for (var s = 1; s >= -1; s -= 2)
+                    P.roof.Box(T * Geo.Mat(xw, top + 0.04f, s * (half + 0.03f), 0.07f, 0.022f, 0.06f, 0, s * 0.5f), RoofDark);
+            }
+        }
+
+        void SharedWall(int dir)
+        {
+            var wall = new TriList();
+            var x = dir * Lf / 2;
+            wall.PrismX(x - 0.03f, x + 0.03f, new Vector2(-Wf / 2, H - 0.01f), new Vector2(Wf / 2, H - 0.01f), new Vector2(0, H + rise - 0.03f));
+            P.plaster.AddTris(wall, T, Wall);
+        }
+
+        /// <summary>An open gable: corner horns, a verge of tiles over a barge board, and the wall below.</summary>
+        void OpenGable(float end, int dir)
+        {
+            var xv = end - 0.012f * dir;
+            for (var s = 1; s >= -1; s -= 2)
+            {
+                var out2 = Vector3.Normalize(new Vector3(0.55f * dir, 0, s));
+                RidgeHorn(P, T, new Vector3(end - 0.01f * dir, Prof(1) + 0.012f, s * (hw - 0.02f)), out2, 0.4f * st.eave + 0.065f, RoofDark);
+                for (var k = 0; k < 10; k++)
+                {
+                    var a = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
+                    var b = new Vector3(xv, Prof((k + 1) / 10f) + 0.012f, s * hw * (k + 1) / 10);
+                    var d = b - a;
+                    P.roof.Add(Geo.Cyl, T * Along(a, b, 0.03f, 0.022f, 0.01f), RoofTileDark);
+                    var m = (a + b) / 2 + new Vector3(0.006f * dir, -0.03f, 0);
+                    P.roof.Box(T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark);
+                }
+            }
+            var wall = new TriList();
+            var x = dir * Lf / 2;
+            for (var s = 1; s >= -1; s -= 2)
+                for (var k = 0; k < 3; k++)
+                {
+                    float z0 = Wf / 2 * k / 3, z1 = Wf / 2 * (k + 1) / 3;
+                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Under(z1), s * z1), new Vector3(x, Under(z0), s * z0), new Vector3(dir, 0, 0));
+                }
+            P.plaster.AddTris(wall, T, Wall);
+
+            float Under(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - 0.03f);
+        }
     }
 }

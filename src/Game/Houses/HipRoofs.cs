@@ -9,5 +9,154 @@ public static partial class Houses
     public static void HipRoof(
         HouseParts P, Matrix4x4 T, float w, float d, float y0, float rise, float over, float ridge, float lift, float tTop, Color c)
     {
+        var (perSide, steps) = HipLean ? (6, 5) : (8, 9);
+        var around = 4 * perSide;
+        var upper = new Vector3[steps + 1][];
+        var lower = new Vector3[steps + 1][];
+        for (var i = 0; i <= steps; i++)
+        {
+            upper[i] = Ring((float)i / steps * tTop, 0);
+            lower[i] = Ring((float)i / steps * tTop, -0.045f);
+        }
+
+        // Surfaces above and below, and the edge of the eave
+        TriList top = new(), bottom = new();
+        for (var k = 0; k < steps; k++)
+            for (var p = 0; p < around; p++)
+            {
+                var q = (p + 1) % around;
+                top.Quad(upper[k][p], upper[k][q], upper[k + 1][q], upper[k + 1][p], Vector3.UnitY);
+                bottom.Quad(lower[k][p], lower[k][q], lower[k + 1][q], lower[k + 1][p], -Vector3.UnitY);
+                if (k == 0) bottom.Quad(upper[0][p], upper[0][q], lower[0][q], lower[0][p], (upper[0][p] + upper[0][q]) with { Y = 0 });
+            }
+        P.roof.AddTris(bottom, T, c);
+        P.roofField.AddTris(top, T, (c + RoofField) / 2);
+        EaveRows(P, T, upper, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f));
+
+        // Hips and the horns at their feet
+        var horn = Maths.Clamp(0.3f * over + 0.2f * lift, 0.045f, 0.09f);
+        for (var k = 0; k < 4; k++)
+        {
+            var corner = k * perSide;
+            for (var i = 0; i < steps; i++)
+            {
+                Vector3 raised = new(0, 0.016f, 0), a = upper[i][corner] + raised, b = upper[i + 1][corner] + raised;
+                P.roof.Add(Geo.Cyl16, T * Along(a, b, 0.017f, 0.017f, 0.006f), RoofDark);
+            }
+            var foot = upper[0][corner];
+            var e = Maths.Normalise(foot with { Y = 0 });
+            RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, RoofDark);
+        }
+        if (tTop >= 1 && ridge > 0.02f) HipRidge(P, T, 2 * ridge + 0.06f, y0 + rise);
+
+        Vector3[] Ring(float t, float dy)
+        {
+            float a = (1 - t) * (w / 2 + over) + ridge * t, b = (1 - t) * (d / 2 + over);
+            var height = y0 + rise * MathF.Pow(t, 2.2f) + dy;
+            ReadOnlySpan<Vector2> corners = [new(a, b), new(-a, b), new(-a, -b), new(a, -b)];
+            var ring = new Vector3[around];
+            for (var i = 0; i < 4; i++)
+                for (var j = 0; j < perSide; j++)
+                {
+                    var l = (float)j / perSide;
+                    var m = MathF.Abs(2 * l - 1);
+                    m = m * m * m;
+                    var p = Vector2.Lerp(corners[i], corners[(i + 1) % 4], l) * (1 + 0.05f * m * (1 - t) * (1 - t));
+                    ring[i * perSide + j] = new Vector3(p.X, height + (1 - t) * (1 - t) * m * lift, p.Y);
+                }
+            return ring;
+        }
+    }
+
+    static void HipRidge(HouseParts P, in Matrix4x4 T, float L, float top)
+    {
+        P.roof.Box(T * Geo.Mat(0, top + 0.018f, 0, L, 0.036f, 0.09f), RoofDark);
+        var count = Math.Max(4, Maths.Round(L / 0.026f));
+        for (var j = 0; j < count; j++)
+            P.roof.Box(T * Geo.Mat(L * (j + 0.5f) / count - L / 2, top + 0.05f, 0, 0.008f, 0.03f, 0.06f, 0, 0, 0.35f), RoofTileDark);
+        P.roof.Add(Geo.Cyl16, T * Geo.Mat(0, top + 0.07f, 0, 0.03f, L, 0.026f, 0, 0, MathF.PI / 2), RoofDark);
+        for (var dir = 1; dir >= -1; dir -= 2)
+            RidgeHorn(P, T, new Vector3((L / 2 - 0.02f) * dir, top + 0.055f, 0), new Vector3(dir, 0, 0), 0.09f, RoofDark);
+    }
+
+    /// <summary>
+    /// Tile rolls and tile ends along the eaves of a roof given as rings of points from the eave up, each side with
+    /// perSide points that begin at its corner.
+    /// </summary>
+    public static void EaveRows(HouseParts P, in Matrix4x4 T, Vector3[][] tops, int sides, int perSide, Rand r)
+    {
+        var kind = Current.tiles;
+        var (width, depth, spacing) = TileMeasure(kind);
+        var letOut = kind switch { 1 => 0.028f, 2 => 0.017f, _ => 0.0204f };
+        int around = sides * perSide, rings = Math.Min(tops.Length - 1, 2);
+        var band = new List<Vector3>();
+        var us = new List<float>();
+        for (var h = 0; h < sides; h++)
+        {
+            Vector3 a = tops[0][h * perSide], b = tops[0][(h + 1) * perSide % around], way = b - a;
+            var length = Flat(a, b);
+            if (length < 2 * spacing) continue;
+            var n = new Vector3(-way.Z, 0, way.X);
+            if (Vector3.Dot(n, (a + b) / 2) < 0) n = -n;
+            n = Maths.Normalise(n);
+            var count = Math.Max(2, (int)MathF.Floor(length / spacing));
+            var margin = length / 2 - 2.5f * width;
+            int first = -1, last = -1;
+            for (var i = 0; i < count; i++)
+            {
+                var ci = length * ((i + 0.5f) / count - 0.5f);
+                if (MathF.Abs(ci) > margin) continue;
+                if (first < 0) first = i;
+                last = i;
+                var colour = Geo.Vary(ColourOfTiles(kind), r.N(), 0.05f);
+                var q1 = At(0, h, ci / length + 0.5f);
+                for (var j = 1; j <= rings; j++)
+                {
+                    var lj = SideLength(j, h);
+                    if (Short(lj, ci)) break;
+                    var q2 = At(j, h, ci / MathF.Max(lj, 0.0001f) + 0.5f);
+                    var d = q2 - q1;
+                    var nr = Maths.Normalise(Vector3.Cross(d, Vector3.Cross(Vector3.UnitY, n)));
+                    if (nr.Y < 0) nr = -nr;
+                    // The uppermost piece shows its end.
+                    var closed = j == rings || Short(SideLength(j + 1, h), ci);
+                    var lowered = -0.3f * depth * nr;
+                    P.roof.Add(closed ? Geo.CylClosed : Geo.Cyl, T * Along(q1 + lowered, q2 + lowered, width, depth, 0.008f), Geo.Vary(colour, r.N(), 0.08f));
+                    q1 = q2;
+                }
+            }
+            if (first < 0) continue;
+
+            // The band bends with the eave.
+            var over = letOut / (length / count);
+            float from = first + 0.5f - over, to = last + 0.5f + over;
+            band.Clear();
+            us.Clear();
+            Add(from);
+            for (var j = 1; j < perSide; j++)
+            {
+                var u = (float)j / perSide * count;
+                if (u > from && u < to) Add(u);
+            }
+            Add(to);
+            EaveTiles(P, T, band.ToArray(), us.ToArray(), n, length / count, kind, Geo.Vary(RoofDark, r.N(), 0.05f));
+
+            void Add(float u)
+            {
+                band.Add(At(0, h, u / count) + 0.002f * n - new Vector3(0, 0.004f, 0));
+                us.Add(u);
+            }
+        }
+
+        bool Short(float side, float ci) => MathF.Abs(ci) > side / 2 - 1.5f * width;
+        float SideLength(int ring, int side) => Flat(tops[ring][side * perSide], tops[ring][(side + 1) * perSide % around]);
+        static float Flat(Vector3 a, Vector3 b) => new Vector2(b.X - a.X, b.Z - a.Z).Length();
+
+        Vector3 At(int ring, int side, float f)
+        {
+            var x = Maths.Clamp01(f) * perSide;
+            var j = Math.Min(perSide - 1, (int)MathF.Floor(x));
+            return Vector3.Lerp(tops[ring][j + side * perSide], tops[ring][(j + side * perSide + 1) % around], Maths.Clamp01(x - j));
+        }
     }
 }

@@ -15,4 +15,12 @@ public static partial class Houses
 
     /// <summary>The imported doors, windows and balconies are there.</summary>
     public static bool HasComplete => A("d11_D") is not null;
+
+    /// <summary>A piece of the wall kit by name.</summary>
+    public static Mesh? WallPiece(string name)
+    {
+        foreach (var m in WallKit ?? [])
+            if (m is not null && m.Name == name) return m;
+        return null;
+    }
 }

@@ -2,13 +2,120 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
+    /// <summary>A knobbed spire standing at a point.</summary>
+    public static void Finial(HouseParts P, in Matrix4x4 T, Vector3 at, float h) =>
+        P.roof.Add(FinialMesh, T * Geo.Mat(at.X, at.Y, at.Z, 0.6f * h, h, 0.6f * h), RoofDark);
+
+    /// <summary>A round post on a stone or a timber base; its top is always at foot.Y + height.</summary>
+    public static void Post(HouseParts P, in Matrix4x4 T, Vector3 foot, float height, float rad, Color wood, bool baseStone, Rand r)
+    {
+        float y0;
+        if (baseStone)
+        {
+            var c = Geo.Vary(Stone, r.N(), 0.08f);
+            P.stone.Box(T * Geo.Mat(foot.X, foot.Y + 0.225f * rad, foot.Z, 3.2f * rad, 0.45f * rad, 3.2f * rad), c);
+            P.stone.Add(Drum, T * Geo.Mat(foot.X, foot.Y + 0.45f * rad, foot.Z, 1.55f * rad, 1.5f * rad, 1.55f * rad), c);
+            y0 = foot.Y + 0.45f * rad + 1.5f * rad - 0.002f;
+        }
+        else
+        {
+            P.timber.Add(Drum, T * Geo.Mat(foot.X, foot.Y, foot.Z, 1.3f * rad, 0.8f * rad, 1.3f * rad), Lintel);
+            y0 = foot.Y + 0.8f * rad - 0.002f;
+        }
+        P.timber.Add(Geo.Cyl16, T * Geo.Mat(foot.X, (y0 + foot.Y + height) / 2, foot.Z, rad, foot.Y + height - y0, rad), wood);
+    }
+
+    /// <summary>A round strut from a up to b, with a bearing block above and a drum below.</summary>
+    public static void Strut(HouseParts P, in Matrix4x4 T, Vector3 a, Vector3 b, float rad, Color wood)
+    {
+        P.timber.Add(Geo.Cyl16, T * Along(a, b, rad, rad), wood);
+        P.timber.Box(T * Geo.Mat(b.X, b.Y - 0.6f * rad, b.Z, 2.6f * rad, 2.4f * rad, 2.6f * rad), wood);
+        P.timber.Add(Drum, T * Geo.Mat(a.X, a.Y - rad, a.Z, 1.6f * rad, 2 * rad, 1.6f * rad), wood);
+    }
+
+    /// <summary>Stretches a centred unit cylinder from a to b, as thick as given and a little longer where asked.</summary>
+    static Matrix4x4 Along(Vector3 a, Vector3 b, float thickX, float thickZ, float longer = 0)
+    {
+        var d = b - a;
+        return Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(thickX, d.Length() + longer, thickZ));
+    }
+
     /// <summary>The kit's lantern with its highest point at top.</summary>
     public static void Lantern(HouseParts P, Matrix4x4 T, Vector3 top, float s)
     {
+        if (P.kit?[KitPart.Lantern] is not { } mesh) return;
+        P.kit.Put(KitPart.Lantern, T, top - new Vector3(0, mesh.Bounds.Max.Y * s, 0), 0, new Vector3(s));
+    }
+
+    /// <summary>A run of the kit's balustrade, stretched to fill x0 to x1 with whole pieces.</summary>
+    public static void Rail(HouseParts P, in Matrix4x4 T, float x0, float x1, float y, float z, float yawDegrees, float s)
+    {
+        if (P.kit?[KitPart.Balustrade] is not { } mesh) return;
+        float piece = mesh.Bounds.Size.X, len = x1 - x0;
+        var count = Math.Max(1, Maths.Round(len / (piece * s)));
+        for (var i = 0; i < count; i++)
+            P.kit.Put(KitPart.Balustrade, T, new Vector3(x0 + len / count * (i + 0.5f), y, z), yawDegrees, new Vector3(len / (piece * count), s, s));
+    }
+
+    /// <summary>A light railing to lean on, centred on x 0.</summary>
+    public static void LeanRail(HouseParts P, in Matrix4x4 T, float half, float y, float z)
+    {
+        P.timber.Box(T * Geo.Mat(0, y + 0.075f, z, 2 * half, 0.012f, 0.014f), Lintel);
+        P.timber.Box(T * Geo.Mat(0, y + 0.03f, z, 2 * half, 0.008f, 0.01f), Lintel);
+        var count = Math.Max(2, Maths.Round(2 * half / 0.16f));
+        for (var i = 0; i <= count; i++)
+            P.timber.Box(T * Geo.Mat(2 * i * half / count - half, y + 0.038f, z, 0.012f, 0.076f, 0.012f), Lintel);
+    }
+
+    /// <summary>The rectangles (u from, u to, v from, v to) that a wall leaves around its openings.</summary>
+    public static List<(float a0, float a1, float b0, float b1)> SolidRects(float u0, float u1, float v0, float v1, List<WallHole> holes)
+    {
+        var cuts = new List<float> { u0, u1 };
+        foreach (var hole in holes)
+        {
+            if (hole.u1 <= u0 || hole.u0 >= u1) continue;
+            // Curved edges become sixteen steps.
+            var steps = hole.shape == 0 ? 1 : 16;
+            for (var i = 0; i <= steps; i++) cuts.Add(Maths.Clamp(hole.u0 + (hole.u1 - hole.u0) * i / steps, u0, u1));
+        }
+        cuts.Sort();
+
+        var rects = new List<(float, float, float, float)>();
+        var open = new List<(float from, float to)>();
+        for (var i = 0; i + 1 < cuts.Count; i++)
+        {
+            float a0 = cuts[i], a1 = cuts[i + 1], m = (a0 + a1) / 2;
+            if (a1 - a0 < 0.0001f) continue;
+            open.Clear();
+            foreach (var hole in holes)
+            {
+                if (m <= hole.u0 || m >= hole.u1) continue;
+                float half = (hole.u1 - hole.u0) / 2, d = m - (hole.u0 + hole.u1) / 2, middle = (hole.v0 + hole.v1) / 2;
+                var k = MathF.Sqrt(MathF.Max(0, half * half - d * d));
+                open.Add(hole.shape switch
+                {
+                    0 => (hole.v0, hole.v1),
+                    1 => (hole.v0, hole.v1 - half + k),
+                    _ => (middle - k, middle + k),
+                });
+            }
+            open.Sort(static (a, b) => a.from.CompareTo(b.from));
+            var cur = v0;
+            foreach (var (from, to) in open)
+            {
+                if (from > cur + 0.004f) rects.Add((a0, a1, cur, MathF.Min(from, v1)));
+                cur = MathF.Max(cur, to);
+                if (cur >= v1) break;
+            }
+            if (v1 > cur + 0.004f) rects.Add((a0, a1, cur, v1));
+        }
+        return rects;
     }
 
     /// <summary>A flat wall as boxes around its openings.</summary>
     public static void Wall2D(GeoBuilder g, Matrix4x4 S, float u0, float u1, float v0, float v1, float z, float t, List<WallHole> holes, Color c)
     {
+        foreach (var (a0, a1, b0, b1) in SolidRects(u0, u1, v0, v1, holes))
+            g.Box(S * Geo.Mat((a0 + a1) / 2, (b0 + b1) / 2, z, a1 - a0, b1 - b0, t), c);
     }
 }

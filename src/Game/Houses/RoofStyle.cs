@@ -42,4 +42,26 @@ public static partial class Houses
 
     /// <summary>The style in force for roof builders that are not handed one.</summary>
     public static RoofStyle Current = DefaultStyle;
+
+    /// <summary>Radii of a tile roll across and through the slope, and the distance between two.</summary>
+    static (float width, float depth, float spacing) TileMeasure(int tiles) => tiles switch
+    {
+        1 => (0.024f, 0.018f, 0.1f),
+        2 => (0.013f, 0.008f, 0.05f),
+        _ => (0.016f, 0.011f, 0.075f),
+    };
+
+    static Color ColourOfTiles(int tiles) => tiles == 1 ? RoofTile : RoofTileDark;
+
+    /// <summary>Width and depth of the tile rolls in force.</summary>
+    public static Vector3 TileSize
+    {
+        get
+        {
+            var (width, depth, _) = TileMeasure(Current.tiles);
+            return new Vector3(width, 0, depth);
+        }
+    }
+
+    public static Color TileColour => ColourOfTiles(Current.tiles);
 }

@@ -1,7 +1,173 @@
+using System.Collections;
+
 namespace Reedhaven;
 
-/// <summary>The ground that things stand on.</summary>
-public sealed class IslandTerrain
+/// <summary>
+/// The ground of one world: a mesh of 385 × 385 vertices, four to a cell, with the distances and the shading that
+/// grass, flowers, water and every placing generator read.
+/// </summary>
+public sealed partial class IslandTerrain
 {
-    public float HeightAt(float x, float z) => World.Active?.HeightAt(x, z) ?? Grid.LandH;
+    const int V = Grid.V;
+    const int Last = V - 1;
+
+    /// <summary>How far the distance fields reach.</summary>
+    public const float DistanceCap = 8;
+
+    /// <summary>Nudges that find the cells around a vertex.</summary>
+    static readonly float[] Eps = [-0.001f, 0.001f];
+
+    static readonly VertexLayout Layout = VertexLayout.Of(
+        new(VertexAttribute.Position, VertexFormat.Float32, 3, 0),
+        new(VertexAttribute.Normal, VertexFormat.Float32, 3, 0),
+        new(VertexAttribute.Colour, VertexFormat.Float16, 4, 1),
+        new(VertexAttribute.Uv0, VertexFormat.Float16, 2, 1),
+        new(VertexAttribute.Uv1, VertexFormat.Float16, 2, 1));
+
+    public readonly float[] heights = new float[V * V];
+    /// <summary>For each cell the share of water around it.</summary>
+    public readonly float[] openness = new float[Grid.N * Grid.N];
+    public readonly Mesh mesh = new("Island");
+
+    /// <summary>Height and distance to land.</summary>
+    public readonly Texture heightTex = Map("Island Height", TextureFormat.Rg32F);
+    /// <summary>Grass: density, openness, stature, tone.</summary>
+    public readonly Texture fieldTex = Map("Island Field", TextureFormat.Rgba16F);
+    /// <summary>Flowers, water weed, nearness to trees, kind of flower.</summary>
+    public readonly Texture floraTex = Map("Island Flora", TextureFormat.Rgba16F);
+
+    readonly Color[] col = new Color[V * V];
+    readonly Vector2[] layerA = new Vector2[V * V];
+    readonly Vector2[] layerB = new Vector2[V * V];
+    readonly float[] grass = new float[V * V];
+    readonly Color[] fieldPx = new Color[V * V];
+    readonly Color[] floraPx = new Color[V * V];
+
+    readonly float[] shadedH = new float[V * V];
+    readonly int[] shadedFields = new int[V * V];
+    readonly int[] shadedCell = new int[Grid.N * Grid.N];
+    byte[]? shadedBiome;
+    readonly bool[] reshade = new bool[V * V];
+    bool shaded;
+
+    float lowest, highest;
+    int shadeRow;
+    IntRect trimmed = new(-1, -1, 0, 0);
+    HashSet<int>? plantPadTiles;
+    HashSet<int>? plantPadVerts;
+
+    public IslandTerrain()
+    {
+        mesh.Allocate(V * V, Layout);
+        mesh.Stream<PosNormal>(0).Clear();
+        mesh.Stream<Surface>(1).Clear();
+        Trim(new IntRect(0, 0, Grid.N, Grid.N));
+        trimmed = new IntRect(-1, -1, 0, 0);
+    }
+
+    /// <summary>Highest ground of the last finished height pass.</summary>
+    public float Highest => highest;
+
+    /// <summary>Counts uploads; readers of the textures look again when it changes.</summary>
+    public int Version { get; private set; }
+
+    record struct PosNormal(Vector3 P, Vector3 N);
+
+    /// <summary>Four numbers of 16 bits.</summary>
+    public readonly record struct Half4(Half R, Half G, Half B, Half A)
+    {
+        public static Half4 From(Color c) => new((Half)c.X, (Half)c.Y, (Half)c.Z, (Half)c.W);
+    }
+
+    record struct Surface(Half4 Col, Half Sand, Half Rock, Half Path, Half Yard);
+
+    static Texture Map(string name, TextureFormat format) => new(name, V, V, format);
+
+    /// <summary>The ground's height at a point of the world, blended between the four vertices around it.</summary>
+    public float HeightAt(float x, float z) => SampleHeight(heights, x, z);
+
+    public static float SampleHeight(float[] heights, float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + j * V;
+        float h00 = heights[at], h10 = heights[at + 1], h01 = heights[at + V], h11 = heights[at + V + 1];
+        return h00 + (h10 - h00) * f + (h01 - h00) * g + (h00 - h10 - h01 + h11) * f * g;
+    }
+
+    /// <summary>The height on the triangles as they are drawn.</summary>
+    public float MeshHeightAt(float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + j * V;
+        float h00 = heights[at], h10 = heights[at + 1], h01 = heights[at + V], h11 = heights[at + V + 1];
+        return f + g <= 1
+            ? h00 + f * (h10 - h00) + g * (h01 - h00)
+            : h11 + (1 - f) * (h01 - h11) + (1 - g) * (h10 - h11);
+    }
+
+    public float HeightAtGrid(int gx, int gz) => heights[Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last)];
+
+    public float LandDistanceAt(float x, float z) => SampleHeight(dLand, x, z);
+
+    /// <summary>How densely flowers grow at the nearest vertex.</summary>
+    public float FlowerAt(float x, float z)
+    {
+        var gx = Math.Clamp(Maths.Round((x + 48) * 4), 0, Last);
+        var gz = Math.Clamp(Maths.Round((z + 48) * 4), 0, Last);
+        return floraPx[gx + V * gz].X;
+    }
+
+    public float OpenAt(float u, float v) => World.OpenAt(openness, u, v);
+
+    /// <summary>Makes the next rebuild shade every vertex.</summary>
+    public void ForgetShading() => shaded = false;
+
+    /// <summary>Whether the cell carries something that wants level ground.</summary>
+    static bool Built(World w, byte[] emb, int k) =>
+        emb[k] != 0
+        || w.ground[k] == (byte)Ground.Land && w.feature[k] is (byte)Feature.House or (byte)Feature.Pavilion
+        || w.yard[k] == 1;
+
+    /// <summary>Keeps grass and flowers off the given quads (row · 384 + column).</summary>
+    public void SetStreetPlantExclusions(HashSet<int>? tiles)
+    {
+        if (ReferenceEquals(tiles, plantPadTiles)) return;
+        if (tiles is not null && plantPadTiles is not null && tiles.SetEquals(plantPadTiles)) return;
+
+        var field = fieldTex.Pixels<Half4>();
+        var flora = floraTex.Pixels<Half4>();
+        if (plantPadVerts is not null)
+            foreach (var v in plantPadVerts)
+            {
+                field[v] = Half4.From(fieldPx[v]);
+                flora[v] = Half4.From(floraPx[v]);
+            }
+        plantPadTiles = tiles;
+        plantPadVerts ??= [];
+        plantPadVerts.Clear();
+        if (tiles is not null)
+            foreach (var tile in tiles)
+            {
+                int row = tile / Last, column = tile % Last;
+                for (var dz = 0; dz < 2; dz++)
+                    for (var dx = 0; dx < 2; dx++)
+                    {
+                        int x = column + dx, z = row + dz;
+                        if (x is < 0 or > Last || z is < 0 or > Last || !plantPadVerts.Add(x + V * z)) continue;
+                        ClearStems(field, flora, x + V * z, flowers: true);
+                    }
+            }
+        fieldTex.Apply();
+        floraTex.Apply();
+        Version++;
+    }
+
+    /// <summary>Takes the plants away from one vertex of the textures.</summary>
+    public static void ClearStems(Span<Half4> field, Span<Half4> flora, int k, bool flowers)
+    {
+        field[k] = field[k] with { R = default };
+        if (flowers) flora[k] = flora[k] with { R = default, G = default };
+    }
 }

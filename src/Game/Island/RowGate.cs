@@ -102,7 +102,11 @@ public sealed class RowGate
             // Houses also ask whether one stands behind them, how large the yard in front is, and for a bridge ahead.
             Mix(hasBack[k] ? 1 : 0);
             if (w.Inside(i + fx, j + fz)) Mix(w.yardArea[i + fx + Grid.N * (j + fz)]);
-            Mix((int)w.F(i + 3 * fx, j + 3 * fz) | (int)w.G(i + 3 * fx, j + 3 * fz) << 4);
+            for (var side = -1; side <= 1; side++)
+            {
+                var (a, b) = (i + 3 * fx + side * fz, j + 3 * fz - side * fx);
+                Mix((int)w.F(a, b) | (int)w.G(a, b) << 4);
+            }
         }
         return unchecked((long)h);
 

@@ -33,4 +33,21 @@ public static partial class Walkways
                 return true;
         return false;
     }
+
+    /// <summary>One walkway: its cells from end to end.</summary>
+    public sealed record Route(string id, List<int> cells)
+    {
+        public bool Lake => id.StartsWith("lake/", StringComparison.Ordinal);
+    }
+
+    public static List<Route> Routes(World w) => [];
+
+    public static Vector3 Centre(int k) => new(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N));
+
+    /// <summary>Height of a route's deck: just above the ground at its last cell.</summary>
+    public static float Deck(Route r, IslandTerrain t)
+    {
+        var end = Centre(r.cells[^1]);
+        return MathF.Max(t.HeightAt(end.X, end.Z), Grid.LandH) + 0.035f;
+    }
 }

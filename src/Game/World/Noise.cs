@@ -34,6 +34,28 @@ public static class Noise
         return Blend(h00, h10, h01, h11, Smooth(x - x0), Smooth(y - y0));
     }
 
+    /// <summary>The values of <see cref="Value2"/> along a row of rising x, several times as fast.</summary>
+    public static void Row(ReadOnlySpan<float> xs, float y, int seed, Span<float> values)
+    {
+        var y0 = (int)MathF.Floor(y);
+        var wz = Smooth(y - y0);
+        var x0 = int.MinValue;
+        float h00 = 0, h10 = 0, h01 = 0, h11 = 0;
+        for (var n = 0; n < xs.Length; n++)
+        {
+            var x = (int)MathF.Floor(xs[n]);
+            if (x != x0)
+            {
+                x0 = x;
+                h00 = Hash(x0, y0, seed);
+                h10 = Hash(x0 + 1, y0, seed);
+                h01 = Hash(x0, y0 + 1, seed);
+                h11 = Hash(x0 + 1, y0 + 1, seed);
+            }
+            values[n] = Blend(h00, h10, h01, h11, Smooth(xs[n] - x0), wz);
+        }
+    }
+
     /// <summary>The value between four corners.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static float Blend(float h00, float h10, float h01, float h11, float wx, float wz) =>

@@ -1,6 +1,4 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
-using System.Text.Encodings.Web;
 
 namespace Reedhaven;
 
@@ -23,99 +21,21 @@ public sealed partial class World
         public string? custom = "";
     }
 
-    /// <summary>Reused, for autosaves write close to a million characters.</summary>
-    readonly ArrayBufferWriter<char> text = new();
-
-    /// <summary>The document of this world, the same text that <see cref="Json"/> makes of its <see cref="Save"/>.</summary>
-    public string ToJson()
+    public string ToJson() => Json.Write(new Save
     {
-        text.ResetWrittenCount();
-        Write("{\"version\":2,\"n\":");
-        Write(Grid.N);
-        Write(",\"ax\":");
-        Write(area.XMin);
-        Write(",\"ay\":");
-        Write(area.YMin);
-        Write(",\"aw\":");
-        Write(area.Width);
-        Write(",\"ah\":");
-        Write(area.Height);
-        Write(",\"height\":");
-        WriteBytes(MemoryMarshal.AsBytes(height.AsSpan()));
-        Write(",\"ground\":");
-        WriteBytes(ground);
-        Write(",\"feature\":");
-        WriteBytes(feature);
-        Write(",\"spacing\":");
-        WriteBytes(houseSpacing.AsSpan().ContainsAnyExcept((byte)0) ? houseSpacing : []);
-        Write(",\"biome\":");
-        WriteBytes(cellBiome.AsSpan().ContainsAnyExcept((byte)0) ? cellBiome : []);
-        Write(",\"houses\":[");
-        var first = true;
-        foreach (var sheet in houses.Values)
-        {
-            if (!sheet.Edited) continue;
-            if (!first) Write(",");
-            first = false;
-            Write(sheet);
-        }
-        Write("],\"custom\":");
-        WriteQuoted(customJson);
-        Write("}");
-        return new string(text.WrittenSpan);
-    }
-
-    void Write(HouseSpec sheet)
-    {
-        Write("{\"key\":");
-        WriteQuoted(sheet.key);
-        Write(",\"reroll\":");
-        Write(sheet.reroll);
-        Write(",\"slots\":");
-        Write(sheet.slots);
-        Write(",\"values\":");
-        Write(sheet.values);
-        Write("}");
-    }
-
-    void Write(List<string> texts)
-    {
-        Write("[");
-        for (var n = 0; n < texts.Count; n++)
-        {
-            if (n > 0) Write(",");
-            WriteQuoted(texts[n]);
-        }
-        Write("]");
-    }
-
-    void Write(string plain) => text.Write(plain);
-
-    void Write(int number)
-    {
-        number.TryFormat(text.GetSpan(11), out var length);
-        text.Advance(length);
-    }
-
-    void WriteBytes(ReadOnlySpan<byte> bytes)
-    {
-        Write("\"");
-        Convert.TryToBase64Chars(bytes, text.GetSpan((bytes.Length + 2) / 3 * 4), out var length);
-        text.Advance(length);
-        Write("\"");
-    }
-
-    void WriteQuoted(ReadOnlySpan<char> plain)
-    {
-        Write("\"");
-        while (plain.Length > 0)
-        {
-            JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(plain, text.GetSpan(plain.Length + 16), out var read, out var length);
-            text.Advance(length);
-            plain = plain[read..];
-        }
-        Write("\"");
-    }
+        n = Grid.N,
+        ax = area.XMin,
+        ay = area.YMin,
+        aw = area.Width,
+        ah = area.Height,
+        height = Convert.ToBase64String(MemoryMarshal.AsBytes(height.AsSpan())),
+        ground = Convert.ToBase64String(ground),
+        feature = Convert.ToBase64String(feature),
+        spacing = houseSpacing.AsSpan().ContainsAnyExcept((byte)0) ? Convert.ToBase64String(houseSpacing) : "",
+        biome = cellBiome.AsSpan().ContainsAnyExcept((byte)0) ? Convert.ToBase64String(cellBiome) : "",
+        houses = [.. houses.Values.Where(static sheet => sheet.Edited)],
+        custom = customJson,
+    });
 
     /// <summary>Loads a document. When it is damaged or from elsewhere, nothing changes and the answer is false.</summary>
     public bool FromJson(string json)

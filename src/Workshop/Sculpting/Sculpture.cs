@@ -14,6 +14,7 @@ public sealed partial class Sculpture
     readonly List<Color> colours = [];
     readonly List<Vector2> uvs = [];
     readonly List<int> triangles = [];
+    readonly List<Vector3> clumps = [];
     Noise.Rng random;
 
     public Sculpture(string name)
@@ -32,6 +33,12 @@ public sealed partial class Sculpture
 
     /// <summary>Whether the piece stands on ground that darkens its foot.</summary>
     public bool Grounded { get; set; } = true;
+
+    /// <summary>
+    /// Set for trees: the middle of the clump to which the following shapes belong. Each vertex then carries it,
+    /// and its colour holds the leaf picture's coordinates and whether it is wood.
+    /// </summary>
+    public Vector3? Clump { get; set; }
 
     /// <summary>Leaves the atlas alone: such a piece takes its grain from where it stands.</summary>
     public bool Unmapped { get; set; }
@@ -73,7 +80,7 @@ public sealed partial class Sculpture
             var b = Vector3.Cross(n, a);
             var q = bend(p);
             positions[i] = q;
-            normals[i] = Maths.Normalise(Vector3.Cross(bend(p + a * step) - q, bend(p + b * step) - q));
+            normals[i] = Maths.Normalise(Vector3.Cross((bend(p + a * step) - q) / step, (bend(p + b * step) - q) / step));
         }
     }
 
@@ -87,38 +94,36 @@ public sealed partial class Sculpture
     /// <summary>Shades the corners and writes the mesh.</summary>
     public Mesh Finish(string name)
     {
-        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals);
+        var tree = clumps.Count > 0;
+        if (tree && clumps.Count != positions.Count) throw new InvalidOperationException($"\"{name}\" has shapes outside of all clumps");
+        if (!tree) LayShade();
+        if (Unmapped) CollectionsMarshal.AsSpan(uvs).Clear();
+
         var mesh = new Mesh(name);
-        mesh.Allocate(positions.Count, VertexLayout.Solid);
-        var solid = mesh.Stream<SolidVertex>(0);
-        var surface = mesh.Stream<SurfaceVertex>(1);
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        for (var i = 0; i < positions.Count; i++)
+        mesh.Allocate(positions.Count, tree ? VertexLayout.SolidWithExtras : VertexLayout.Solid);
+        mesh.Set<Vector3>(VertexAttribute.Position, CollectionsMarshal.AsSpan(positions));
+        mesh.Set<Vector3>(VertexAttribute.Normal, CollectionsMarshal.AsSpan(normals));
+        mesh.Set<Color>(VertexAttribute.Colour, CollectionsMarshal.AsSpan(colours));
+        mesh.Set<Vector2>(VertexAttribute.Uv0, CollectionsMarshal.AsSpan(uvs));
+        if (tree)
         {
-            solid[i] = new SolidVertex(positions[i], normals[i]);
-            var shade = light[i];
-            // Corners keep a little of the warm light that the surfaces throw at each other.
-            var c = colours[i] * new Vector4(shade, Maths.Lerp(shade, 1, 0.04f * (1 - shade)), Maths.Lerp(shade, 1, 0.03f * (1 - shade)), 1);
-            surface[i] = new SurfaceVertex(c, Unmapped ? Vector2.Zero : uvs[i]);
-            min = Vector3.Min(min, positions[i]);
-            max = Vector3.Max(max, positions[i]);
+            mesh.Set<Vector2>(VertexAttribute.Uv1, new Vector2[positions.Count]);
+            mesh.Set<Vector3>(VertexAttribute.Uv2, CollectionsMarshal.AsSpan(clumps));
         }
         mesh.SetIndices(CollectionsMarshal.AsSpan(triangles));
-        mesh.Bounds = positions.Count == 0 ? default : Bounds.FromMinMax(min, max);
+        mesh.RecalculateBounds();
         return mesh;
     }
 
-    [StructLayout(LayoutKind.Sequential, Size = 20)]
-    readonly struct SolidVertex(Vector3 p, Vector3 n)
+    void LayShade()
     {
-        readonly Vector3 position = p;
-        readonly Half nx = (Half)n.X, ny = (Half)n.Y, nz = (Half)n.Z;
-    }
-
-    readonly struct SurfaceVertex(Color c, Vector2 uv)
-    {
-        readonly Half r = (Half)c.X, g = (Half)c.Y, b = (Half)c.Z, a = (Half)c.W;
-        readonly Vector2 uv = uv;
+        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals);
+        for (var i = 0; i < light.Length; i++)
+        {
+            // Corners keep a little of the warm light that the surfaces throw at each other.
+            var shade = light[i];
+            colours[i] *= new Vector4(Maths.Lerp(shade, 1, 0.08f), Maths.Lerp(shade, 1, 0.03f), shade, 1);
+        }
     }
 
     // The smallest steps from which all crafts build.
@@ -132,6 +137,7 @@ public sealed partial class Sculpture
         normals.Add(Maths.Normalise(normalFrame.Vector(n)));
         colours.Add(c);
         uvs.Add(uv);
+        if (Clump is { } clump) clumps.Add(clump);
         return positions.Count - 1;
     }
 

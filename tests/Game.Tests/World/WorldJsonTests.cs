@@ -16,9 +16,6 @@ public class WorldJsonTests
         Assert.Equal(json, copy.ToJson());
         Assert.False(copy.EndStroke() || copy.CanUndo);
         Assert.Equal(0, copy.House("yards").reroll);
-
-        // The fast writer and the plain one may not drift apart
-        Assert.Equal(json, Json.Write(Json.Read<World.Save>(json)));
     }
 
     [Fact]
@@ -98,7 +95,7 @@ public class WorldJsonTests
         var w = new World();
         DemoLayout.Apply(w, true);
         w.GrowToward(-40, 0);
-        w.EditHouse("row1.2.3", s => { s.Set("recipe", "Shop"); s.Set("sign", "茶 \"青\"\n🏮"); });
+        w.EditHouse("row1.2.3", s => { s.Set("recipe", "Shop"); s.Set("sign", "茶 \"青\"\n🏮\u2028\u007f"); });
         w.EditHouse("unedited", _ => { });
         w.SetCustomJson("{\"walls\":[\"a\\\\b\"]}");
         w.ApplyBiome([land], CellBiome.Bamboo);

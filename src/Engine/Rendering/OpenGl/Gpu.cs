@@ -24,7 +24,7 @@ static unsafe class Gpu
         int major = Gl.GetInteger(GetPName.MajorVersion), minor = Gl.GetInteger(GetPName.MinorVersion);
         Name = Gl.GetStringS(StringName.Renderer) ?? "";
         if (major * 10 + minor < 45)
-            throw new NotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
+            throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
 
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
         MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
@@ -40,6 +40,9 @@ static unsafe class Gpu
         Gl.DebugMessageCallback(listener, null);
         Ready = true;
     }
+
+    /// <summary>Sends all further calls elsewhere; for measurements.</summary>
+    public static void Reroute(Func<string, nint> address) => Gl = GL.GetApi(address);
 
     public static void Stop()
     {

@@ -17,7 +17,7 @@ sealed class MaterialState
 
     readonly Material material;
     readonly InPass?[] passes = new InPass?[3];
-    int version = -1, keywordVersion = -1;
+    int version = -1, keywordVersion = -1, generation;
     string[] keywords = [];
 
     MaterialState(Material material) => this.material = material;
@@ -27,6 +27,7 @@ sealed class MaterialState
     static readonly Dictionary<string, int> variants = [];
 
     public Material Material => material;
+    public List<Batch> Batches { get; } = [];
 
     /// <summary>Equal for materials that share their programs.</summary>
     public int Variant { get; private set; } = -1;
@@ -93,6 +94,11 @@ sealed class MaterialState
     /// <summary>The program of a pass, made when first needed.</summary>
     public InPass In(ShaderPass pass)
     {
+        if (generation != Program.Generation)
+        {
+            generation = Program.Generation;
+            Array.Clear(passes);
+        }
         if (passes[(int)pass] is { } held) return held;
         var program = material.Shader.Program;
         return passes[(int)pass] = new InPass

@@ -13,12 +13,9 @@ sealed class ScreenPass(string fragment, params string[] defines)
     public ValueTable Values { get; } = new();
 
     /// <summary>Fills the target from the given textures, which stand at the units 0, 1, …</summary>
-    public void Draw(uint framebuffer, int width, int height, params ReadOnlySpan<uint> textures)
+    public void Draw(GpuTarget into, params ReadOnlySpan<uint> textures)
     {
         program ??= Program.Of("screen.vert", fragment, defines);
-        if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
         DeviceState.Use(program);
         ShaderInputs.BindBlocks(program);
         if (program.Material is { } block)
@@ -28,6 +25,16 @@ sealed class ScreenPass(string fragment, params string[] defines)
             ShaderInputs.BindBlock(3, piece);
         }
         for (var i = 0; i < textures.Length; i++) DeviceState.Texture(i, textures[i]);
+        ShaderInputs.BindShadowMap(program);
+        Cover(into);
+    }
+
+    /// <summary>Runs the current program over the whole target.</summary>
+    public static void Cover(GpuTarget into)
+    {
+        if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
         DeviceState.NoVertices(noVertices);
         DeviceState.Depth(false, false);
         DeviceState.Cull(false);

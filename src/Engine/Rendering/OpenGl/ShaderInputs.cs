@@ -69,7 +69,13 @@ static class ShaderInputs
         if (p.View is { } view) BindBlock(2, view.Current(View, Frame));
     }
 
-    static uint Find(in Program.Sampler s, EngineObject? held)
+    public static void BindShadowMap(Program p)
+    {
+        foreach (ref readonly var s in p.Samplers.AsSpan())
+            if (s.Unit == ShadowMapUnit) DeviceState.Texture(s.Unit, ShadowMap);
+    }
+
+    public static uint Find(in Program.Sampler s, EngineObject? held)
     {
         switch (s.Unit)
         {

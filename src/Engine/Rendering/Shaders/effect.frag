@@ -9,7 +9,7 @@ out vec4 colour;
 void main()
 {
     Draw draw = Draws[vDraw];
-    vec4 c = _Color * draw.colour * (_Vertex > 0.0 ? vColour : vec4(1));
+    vec4 c = draw.colour * (_Vertex > 0.0 ? vColour : vec4(1));
     vec2 at = vUv * 2.0 - 1.0;
     float far = length(at), shown = draw.fadeAnim.x;
     int mode = int(_Mode);

@@ -1,12 +1,20 @@
 // From light to the screen: what a colour picker shows stays as it is, only what is brighter than paper is bent below white.
 layout(location = 0) in vec2 vUv;
 layout(location = 0) out vec4 colour;
-
 layout(binding = 0) uniform sampler2D _Picture;
+layout(binding = 1) uniform sampler2D _Glow;
 
 layout(std140, binding = 3) uniform Grade
 {
     float _Exposure;
+    float _Contrast;        // 1 changes nothing
+    float _Saturation;
+    float _GlowStrength;
+    vec4 _Vignette;         // strength, softness, width over height
+    vec4 _ToneShadows;
+    vec4 _ToneHighlights;   // w: balance
+    float _Sharpen;
+    float _Opaque;
 };
 
 vec3 Shoulder(vec3 c)
@@ -20,14 +28,44 @@ vec3 ToGamma(vec3 c)
     return mix(c * 12.92, 1.055 * pow(max(c, 0.0031308), vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c));
 }
 
+vec3 SoftLight(vec3 a, vec3 b)
+{
+    return mix(2.0 * a * b + a * a * (1.0 - 2.0 * b), sqrt(a) * (2.0 * b - 1.0) + 2.0 * a * (1.0 - b), step(0.5, b));
+}
+
 void main()
 {
-    vec4 light = texture(_Picture, vUv);
-    vec3 c = max(light.rgb, 0.0) * _Exposure;
+    vec4 light = textureLod(_Picture, vUv, 0.0);
+    if (_Sharpen > 0.0)
+    {
+        vec2 t = 1.0 / vec2(textureSize(_Picture, 0));
+        vec3 around = textureLod(_Picture, vUv + vec2(t.x, 0), 0.0).rgb + textureLod(_Picture, vUv - vec2(t.x, 0), 0.0).rgb
+            + textureLod(_Picture, vUv + vec2(0, t.y), 0.0).rgb + textureLod(_Picture, vUv - vec2(0, t.y), 0.0).rgb;
+        vec3 edge = light.rgb - around * 0.25, most = light.rgb * 0.25;
+        light.rgb += clamp(edge * _Sharpen, -most, most);
+    }
+    vec3 c = max(light.rgb, 0.0) + textureLod(_Glow, vUv, 0.0).rgb * _GlowStrength;
+    c *= _Exposure;
+
+    vec2 corner = abs(vUv - 0.5) * _Vignette.x;
+    corner.x *= mix(1.0, _Vignette.z, 0.5);
+    c *= pow(clamp(1.0 - dot(corner, corner), 0.0, 1.0), _Vignette.y);
+
     // Very bright colours lose some of their colour instead of turning to a pure hue.
     float top = max(c.r, max(c.g, c.b));
     c = mix(c, vec3(top), smoothstep(1.0, 6.0, top) * 0.5);
-    colour = vec4(ToGamma(clamp(Shoulder(c), 0.0, 1.0)), light.a);
+    c = ToGamma(clamp(Shoulder(c), 0.0, 1.0));
+
+    c = clamp((c - 0.5) * _Contrast + 0.5, 0.0, 1.0);
+    float grey = dot(c, vec3(0.2126, 0.7152, 0.0722));
+    c = clamp(mix(vec3(grey), c, _Saturation), 0.0, 1.0);
+    if (_ToneHighlights.w > -10.0)
+    {
+        float share = clamp(grey + _ToneHighlights.w, 0.0, 1.0);
+        c = SoftLight(c, mix(vec3(0.5), _ToneShadows.rgb, 1.0 - share));
+        c = SoftLight(c, mix(vec3(0.5), _ToneHighlights.rgb, share));
+    }
     // Half a step of noise keeps skies and fog free of bands.
-    colour.rgb += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
+    c += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0;
+    colour = vec4(c, max(light.a, _Opaque));
 }

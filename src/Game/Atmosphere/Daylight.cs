@@ -1,7 +1,7 @@
-namespace Reedhaven.Shots;
+namespace Reedhaven;
 
-/// <summary>Sun, sky and air of an hour, for scenes without a clock of their own.</summary>
-static class Daylight
+/// <summary>Sun, sky and air of an hour.</summary>
+public static class Daylight
 {
     readonly record struct Key(float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Water, string Tint, float Intensity, float Glow);
 
@@ -19,9 +19,11 @@ static class Daylight
         new(24,   "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
     ];
 
-    public static void Set(Light sun, Camera camera, Look look)
+    /// <param name="weather">Wetness, snow cover, rain and clouds, 0 to 1.</param>
+    /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
+    public static void Set(Light sun, Camera camera, float hour, Vector4 weather, float distance)
     {
-        float hour = look.Hour, rain = look.Weather.Z, cloud = look.Weather.W;
+        float rain = weather.Z, cloud = weather.W;
         var i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
         Key a = keys[i], b = keys[i + 1];
@@ -45,9 +47,8 @@ static class Daylight
         Lighting.AddToProbe(Lighting.Ground - Lighting.Equator, -Vector3.UnitY, 0.9f);
 
         var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f);
-        var way = camera.Object.Forward;
-        var far = Math.Clamp(MathF.Abs(camera.Object.Position.Y) / MathF.Max(MathF.Abs(way.Y), 0.2f), 4, 200);
-        Lighting.FogDensity = 0.006f * Math.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
+        var far = Maths.Clamp(distance, 4, 200);
+        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
         camera.Background = fog;
 
         var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
@@ -63,7 +64,7 @@ static class Daylight
         ShaderGlobals.Set("_SunGlow", Colours.ToLinear(Mix(a.Sun, b.Sun) * (0.5f * low * (1 - cloud))));
         ShaderGlobals.Set("_LeafTint", tint.WithAlpha(1));
         ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
-        ShaderGlobals.Set("_IslandWeather", look.Weather);
+        ShaderGlobals.Set("_IslandWeather", weather);
         ShaderGlobals.Set("_Wind", new Vector4(0.8f, 0.6f, 1 + rain, 1));
 
         Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);

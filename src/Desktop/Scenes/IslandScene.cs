@@ -1,0 +1,54 @@
+using Reedhaven.Workshop;
+
+namespace Reedhaven.Desktop;
+
+/// <summary>Builds the scene of a world: its light, its camera and the island with all that it is made of.</summary>
+public static class IslandScene
+{
+    public static Island Build(WorldTheme theme = WorldTheme.WaterTown)
+    {
+        new SceneObject("Sun").Add<Light>();
+        var eye = new SceneObject("Camera");
+        eye.Add<Camera>();
+        eye.Add<IslandCamera>();
+
+        var land = new SceneObject("Island");
+        land.Add<DayNight>();
+        var island = land.Add<Island>(i =>
+        {
+            i.wasteland = theme == WorldTheme.Wasteland;
+            i.snowland = theme == WorldTheme.Snowland;
+            Furnish(i);
+        });
+        land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
+        return island;
+    }
+
+    static void Furnish(Island i)
+    {
+        i.groundMaterial = Of("Ground");
+        i.waterMaterial = Of("Water");
+        i.woodMaterial = Of("Wood");
+        i.foliageMaterial = Of("Foliage");
+        i.stoneMaterial = Of("Stone");
+        i.plasterMaterial = Of("Plaster");
+        i.roofMaterial = Of("Roof");
+        i.roofFieldMaterial = Of("RoofField");
+        i.timberMaterial = Of("Timber");
+        i.pavingMaterial = Of("Paving");
+        i.glowMaterial = Of("WindowGlow");
+        i.streamMaterial = Of("Stream");
+        i.shellMaterial = Of("ShellTree");
+
+        var kit = Res.Load<Material>("Materials/Kit");
+        i.goodsMaterial = kit;
+        i.kitMeshes = Workbench.Meshes<KitPart>("Kit");
+        i.kitMaterials = [.. i.kitMeshes.Select(_ => kit is null ? null : new Material(kit))];
+        i.goodsMeshes = Workbench.Meshes<Good>("Goods");
+        i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
+        i.rockMeshes = Workbench.Meshes("Rocks");
+        i.shellTrees = Workbench.Meshes("Trees");
+    }
+
+    static Material Of(string name) => new(Shader.Find("Reedhaven/" + name)!);
+}

@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+public enum PointerEventKind { Down, Move, Up, Leave, Cancel }

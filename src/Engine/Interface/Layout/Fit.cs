@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+enum Fit : byte { Free, AtMost, Exactly }

@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+public enum TextAlign { UpperLeft, MiddleLeft, MiddleCenter, MiddleRight }

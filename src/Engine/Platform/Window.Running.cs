@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+namespace Reedhaven.Engine;
+
+// The main loop
+public sealed unsafe partial class Window
+{
+    /// <summary>Runs frames until the window is closed or the system ends the program.</summary>
+    public void Run(FrameLoop loop)
+    {
+        loop.ReadInput = ReadEvents;
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitGently);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitGently);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitGently);
+
+        var last = Stopwatch.GetTimestamp();
+        while (!App.QuitRequested)
+        {
+            var now = Stopwatch.GetTimestamp();
+            loop.Run((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            if (!App.Paused) continue;
+
+            // Nobody sees the game: no frames, and no time passes in it.
+            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200)) { }
+            last = Stopwatch.GetTimestamp();
+        }
+        loop.Quit();
+
+        static void QuitGently(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            App.Quit();
+        }
+    }
+}

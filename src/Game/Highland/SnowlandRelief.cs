@@ -1,0 +1,18 @@
+namespace Reedhaven;
+
+/// <summary>Ridges and ledges of the high mountains.</summary>
+public static class SnowlandRelief
+{
+    /// <summary>How much a ridge lifts ground of height h at a point of the world.</summary>
+    public static float RidgeOffset(float x, float z, float h)
+    {
+        var s = Noise.Smooth(Maths.Clamp01((h - 1.75f) / 2.9f));
+        if (s == 0) return 0;
+        var u = 0.32f * x + 0.2f * z + 1.46f * Noise.Value2(0.18f * x + 4, 0.17f * z, 715);
+        var a = 1 - MathF.Abs(MathF.Sin(2.4f * u));
+        var b = 1 - MathF.Abs(MathF.Sin(0.21f * z + 5.7f * u));
+        return s * ((a * a - 0.2f) * 0.72f + (b * b - 0.25f) * 0.16f);
+    }
+
+    public static void Range(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged) { }
+}

@@ -1,0 +1,152 @@
+namespace Reedhaven;
+
+/// <summary>Dry-stone walls along the water wherever something built stands at it.</summary>
+public static class Embankment
+{
+    static readonly Color Stone = Geo.Hex("#9a9c98"), StoneWarm = Geo.Hex("#a8a397"), StoneCool = Geo.Hex("#8c9294");
+    static readonly Color Moss = Geo.Hex("#66704f"), Wet = Geo.Hex("#5a5f58"), Coping = Geo.Hex("#b1b0a8");
+
+    static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+
+    /// <summary>How far a wall reaches past its cell where no neighbour continues it.</summary>
+    const float Return = 0.15f;
+
+    /// <summary>Spacing of the samples that look for bridge landings.</summary>
+    const float Sample = 0.02f;
+
+    /// <param name="bridged">Whether a bridge lands at a point; null without bridges.</param>
+    public static void Build(World w, byte[] emb, IslandTerrain t, GeoBuilder g, Func<Vector3, bool>? bridged)
+    {
+        var area = Grid.Area;
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                if (emb[i + Grid.N * j] == 0) continue;
+                float cx = Grid.CellX(i), cz = Grid.CellZ(j), top = t.HeightAt(cx, cz);
+                for (var k = 0; k < 4; k++)
+                {
+                    var (dx, dz) = Sides[k];
+                    if (w.G(i + dx, j + dz) != Ground.Water) continue;
+                    var extL = Walled(w, emb, i + dz, j - dx, dx, dz) ? 0 : Return;
+                    var extR = Walled(w, emb, i - dz, j + dx, dx, dz) ? 0 : Return;
+                    var r = new Noise.Rng(Grid.Hash(i, j, k + 300) + 0.0001f);
+                    var a = new Vector3(cx + 0.5f * dx + 0.5f * dz, 0, cz + 0.5f * dz - 0.5f * dx);
+                    Wall(g, a, new Vector3(-dz, 0, dx), new Vector3(dx, 0, dz), top, extL, extR, ref r, bridged);
+                }
+            }
+    }
+
+    /// <summary>Whether the wall on that side goes on in the given cell.</summary>
+    public static bool Walled(World w, byte[] emb, int i, int j, int dx, int dz) =>
+        w.Inside(i, j) && emb[i + Grid.N * j] != 0 && w.G(i + dx, j + dz) == Ground.Water;
+
+    /// <summary>One wall from a along tan, facing n.</summary>
+    public static void Wall(GeoBuilder g, Vector3 a, Vector3 tan, Vector3 n, float top, float extL, float extR, ref Noise.Rng r, Func<Vector3, bool>? bridged)
+    {
+        if (bridged is not null) bridged = WithoutStumps(bridged, a, tan, n, top, extL, extR);
+        var yaw = MathF.Atan2(tan.X, tan.Z) - MathF.PI / 2;
+        var yawDegrees = yaw * 57.29578f;
+        var length = 1 + extR;
+
+        // Courses of stones from below the coping down under the water
+        var h = top - 0.06f;
+        for (var course = 0; h > -0.85f; course++)
+        {
+            var ch = 0.12f + 0.07f * r.Next();
+            var hc = h - ch / 2;
+            var lean = 0.07f + 0.07f * (top - hc);
+            var s = -extL - 0.2f * r.Next() * (course % 2);
+            var moss = hc > -0.14f && hc < 0.1f;
+            while (s < length)
+            {
+                var sl = MathF.Min(0.24f + 0.26f * r.Next(), length - s);
+                if (sl < 0.08f) break;
+                var dr = r.Next();
+                var jr = r.Next();
+                float s0 = s, s1 = s + sl;
+                s += sl;
+                if (!Trim(bridged, a, tan, n * (lean - 0.02f) + new Vector3(0, hc, 0), ref s0, ref s1)) continue;
+
+                var q = r.Next();
+                var colour = Mix(Mix(Stone, StoneWarm, 2 * q - 1), StoneCool, 1 - 2 * q);
+                colour = Geo.Vary(colour, r.Next(), 0.1f);
+                if (moss) colour = Mix(colour, Moss, 0.35f + 0.35f * r.Next());
+                else if (hc <= -0.14f) colour = Mix(colour, Wet, 0.55f);
+
+                var depth = 0.24f + 0.08f * dr;
+                var centre = a + tan * ((s0 + s1) / 2) + n * (lean + 0.03f * (jr - 0.5f) - depth / 2);
+                centre.Y = hc;
+                var pitch = 3 * (r.Next() - 0.5f);
+                var turn = yawDegrees + 3 * (r.Next() - 0.5f);
+                var roll = 3 * (r.Next() - 0.5f);
+                g.Box(Matrix4x4.TRS(centre, Rotation.Euler(pitch, turn, roll), new Vector3(s1 - s0 - 0.014f, ch - 0.012f, depth)), colour, 0);
+            }
+            h -= ch;
+        }
+
+        // Coping slabs
+        for (var s = -extL; s < length;)
+        {
+            var cl = MathF.Min(0.45f + 0.35f * r.Next(), length - s);
+            if (cl < 0.1f) break;
+            float s0 = s, s1 = s + cl;
+            s += cl;
+            if (!Trim(bridged, a, tan, n * 0.05f + new Vector3(0, top, 0), ref s0, ref s1)) continue;
+            var centre = a + tan * ((s0 + s1) / 2) - n * 0.06f;
+            centre.Y = top - 0.005f + 0.01f * (r.Next() - 0.5f);
+            var turn = yawDegrees + 1.5f * (r.Next() - 0.5f);
+            var colour = Geo.Vary(Coping, r.Next(), 0.07f);
+            g.Box(Matrix4x4.TRS(centre, Rotation.Euler(0, turn, 0), new Vector3(s1 - s0 - 0.012f, 0.075f, 0.36f)), colour, 0);
+        }
+    }
+
+    /// <summary>Also cuts the short stumps of wall that a bridge landing would leave standing.</summary>
+    static Func<Vector3, bool> WithoutStumps(Func<Vector3, bool> bridged, Vector3 a, Vector3 tan, Vector3 n, float top, float extL, float extR)
+    {
+        var count = (int)MathF.Ceiling((extL + 1 + extR) / Sample) + 1;
+        var cut = new bool[count];
+        var any = false;
+        for (var i = 0; i < count; i++)
+            any |= cut[i] = bridged(a + tan * (Sample * i - extL) + n * 0.03f + new Vector3(0, top / 2, 0));
+        if (!any) return bridged;
+
+        for (var i = 0; i < count;)
+        {
+            if (cut[i]) { i++; continue; }
+            var end = i;
+            while (end < count && !cut[end]) end++;
+            // Only a run with a landing at one of its ends is a stump.
+            if ((end - i) * Sample < 0.5f && (i > 0 || end < count)) cut.AsSpan(i, end - i).Fill(true);
+            i = end;
+        }
+        return p =>
+        {
+            var i = Maths.Round((extL + Vector3.Dot(p - a, tan)) / Sample);
+            return i >= 0 && i < count && cut[i] || bridged(p);
+        };
+    }
+
+    /// <summary>Shortens a stone so that it stays off bridge landings; false when nothing is left of it.</summary>
+    public static bool Trim(Func<Vector3, bool>? bridged, Vector3 a, Vector3 tan, Vector3 off, ref float s0, ref float s1)
+    {
+        if (bridged is null) return true;
+        if (Cut((s0 + s1) / 2)) return false;
+        if (Cut(s0)) s0 = Boundary(s0, (s0 + s1) / 2) + 0.01f;
+        if (Cut(s1)) s1 = Boundary(s1, (s0 + s1) / 2) - 0.01f;
+        return s1 - s0 > 0.04f;
+
+        bool Cut(float s) => bridged(a + tan * s + off);
+
+        float Boundary(float taken, float free)
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                var middle = (taken + free) / 2;
+                if (Cut(middle)) taken = middle; else free = middle;
+            }
+            return free;
+        }
+    }
+
+    static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
+}

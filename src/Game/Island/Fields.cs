@@ -1,0 +1,174 @@
+namespace Reedhaven;
+
+/// <summary>The edges of terraced paddies: an earthen riser and a lip of grass along each contour of the field cells.</summary>
+public static class Fields
+{
+    const int V = Grid.V;
+
+    static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143");
+
+    public static void Build(World w, IslandTerrain t, GeoBuilder g)
+    {
+        if (!w.feature.AsSpan().Contains((byte)Feature.Field)) return;
+        var heights = new float[V * V];
+        for (var z = 0; z < V; z++)
+            for (var x = 0; x < V; x++)
+                heights[x + V * z] = t.HeightAt(X(x), X(z));
+
+        for (var i = 1; i <= 8; i++)
+        {
+            var top = 0.35f + World.StepH * i;
+            new Contour(w, heights, top - 0.19f).Chains((points, first) => Strip(g, t, points, top, World.StepH, first + 7919 * i));
+        }
+    }
+
+    static float X(int gx) => gx * 0.25f - 48;
+
+    /// <summary>The line on which the ground passes one height, near field cells only.</summary>
+    sealed class Contour
+    {
+        readonly Dictionary<long, Vector2> crossings = [];
+        readonly List<(long A, long B)> segments = [];
+        readonly Dictionary<long, List<int>> touching = [];
+
+        public Contour(World w, float[] heights, float level)
+        {
+            var keys = new List<long>(4);
+            for (var z = 0; z < V - 1; z++)
+                for (var x = 0; x < V - 1; x++)
+                {
+                    if (!FieldNear(w, x, z)) continue;
+                    float a = heights[x + V * z], b = heights[x + 1 + V * z], c = heights[x + 1 + V * (z + 1)], d = heights[x + V * (z + 1)];
+                    if (level < a && level < b && level < c && level < d || level > a && level > b && level > c && level > d) continue;
+                    keys.Clear();
+                    Edge(x, z, a, x + 1, z, b);
+                    Edge(x + 1, z, b, x + 1, z + 1, c);
+                    Edge(x + 1, z + 1, c, x, z + 1, d);
+                    Edge(x, z + 1, d, x, z, a);
+                    for (var k = 0; k + 1 < keys.Count; k += 2) Join(keys[k], keys[k + 1]);
+                }
+
+            void Edge(int ax, int az, float ha, int bx, int bz, float hb)
+            {
+                if (ha < level == hb < level) return;
+                long p = az * V + ax, q = bz * V + bx;
+                var key = Math.Min(p, q) * (V * V) + Math.Max(p, q);
+                if (!crossings.ContainsKey(key))
+                    crossings[key] = Vector2.Lerp(new Vector2(X(ax), X(az)), new Vector2(X(bx), X(bz)), Maths.Clamp01((level - ha) / (hb - ha)));
+                keys.Add(key);
+            }
+        }
+
+        void Join(long a, long b)
+        {
+            Touch(a);
+            Touch(b);
+            segments.Add((a, b));
+
+            void Touch(long key)
+            {
+                if (!touching.TryGetValue(key, out var list)) touching[key] = list = [];
+                list.Add(segments.Count);
+            }
+        }
+
+        static bool FieldNear(World w, int gx, int gz)
+        {
+            int i = Math.Min(gx / 4, Grid.N - 1), j = Math.Min(gz / 4, Grid.N - 1);
+            for (var dj = -1; dj <= 1; dj++)
+                for (var di = -1; di <= 1; di++)
+                    if (w.F(i + di, j + dj) == Feature.Field) return true;
+            return false;
+        }
+
+        /// <summary>Open lines from their ends first, then closed loops, each with the number of its first segment.</summary>
+        public void Chains(Action<List<Vector2>, int> chain)
+        {
+            var taken = new bool[segments.Count];
+            for (var loops = 0; loops < 2; loops++)
+                for (var s = 0; s < segments.Count; s++)
+                {
+                    if (taken[s]) continue;
+                    var (a, b) = segments[s];
+                    bool openA = touching[a].Count == 1, openB = touching[b].Count == 1;
+                    if (loops == 0 && !openA && !openB) continue;
+                    var points = Follow(s, loops == 1 || openA ? a : b, taken);
+                    if (points.Count >= 2) chain(points, s);
+                }
+        }
+
+        List<Vector2> Follow(int segment, long from, bool[] taken)
+        {
+            var points = new List<Vector2> { crossings[from] };
+            while (segment >= 0)
+            {
+                taken[segment] = true;
+                var (a, b) = segments[segment];
+                from = from == a ? b : a;
+                points.Add(crossings[from]);
+                segment = -1;
+                foreach (var next in touching[from])
+                    if (!taken[next]) { segment = next; break; }
+            }
+            return points;
+        }
+    }
+
+    /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
+    public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> pts, float top, float step, int seed)
+    {
+        var n = pts.Count;
+        if (n < 2) return;
+        var foot = new Vector3[n];
+        var crest = new Vector3[n];
+        var inner = new Vector3[n];
+        var normal = new Vector3[n];
+        var rise = new float[n];
+        for (var j = 0; j < n; j++)
+        {
+            var p = pts[j];
+            var d = pts[Math.Min(j + 1, n - 1)] - pts[Math.Max(j - 1, 0)];
+            var m = Maths.Normalise(new Vector2(-d.Y, d.X));
+            if (At(p + 0.3f * m) > At(p - 0.3f * m)) m = -m;
+            var low = At(p + 0.36f * m);
+            var high = MathF.Min(At(p - 0.34f * m), top);
+            foot[j] = Point(p + 0.2f * m, low - 0.07f);
+            crest[j] = Point(p + 0.175f * m, high + 0.018f);
+            inner[j] = Point(p - 0.3f * m, high + 0.018f);
+            normal[j] = Maths.Normalise(new Vector3(m.X, 0.6f, m.Y));
+            rise[j] = high - low;
+        }
+
+        var along = 0f;
+        for (var j = 0; j < n - 1; j++)
+        {
+            var end = along + Vector2.Distance(pts[j], pts[j + 1]);
+            if (rise[j] >= 0.35f * step || rise[j + 1] >= 0.35f * step)
+            {
+                // A contour may run either way round its hill; the faces must look downhill all the same.
+                var ahead = Vector3.Dot(Vector3.Cross(foot[j + 1] - foot[j], crest[j] - foot[j]), normal[j]) >= 0;
+                var (a, b) = ahead ? (j, j + 1) : (j + 1, j);
+                var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
+                var face = Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 6, 761));
+                FaceQuad(g, foot[a], foot[b], crest[b], crest[a], normal[a], normal[b], face, uA, uB, 4 * step);
+                var lip = Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 6, 762));
+                g.Quad(crest[a], crest[b], inner[b], inner[a], Vector3.UnitY, lip, default, default, default, default, default);
+            }
+            along = end;
+        }
+
+        float At(Vector2 p) => t.HeightAt(p.X, p.Y);
+        static Vector3 Point(Vector2 p, float y) => new(p.X, y, p.Y);
+    }
+
+    /// <summary>One quad of a riser, with its own normal at either end.</summary>
+    static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color colour, float uA, float uB, float vTop)
+    {
+        var first = g.pos.Count;
+        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), default);
+        g.nor[first + 1] = nb;
+        g.nor[first + 2] = nb;
+    }
+
+    static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
+}

@@ -1,0 +1,238 @@
+using System.Diagnostics;
+
+namespace Reedhaven;
+
+/// <summary>Which of the three worlds is open.</summary>
+public enum WorldTheme { WaterTown, Wasteland, Snowland }
+
+/// <summary>
+/// The root of every world scene: owns the painted <see cref="Reedhaven.World"/>, its ground and the mesh parts, and
+/// keeps every mesh in step with what the player paints.
+/// </summary>
+public sealed partial class Island : Component
+{
+    // What the scene supplies. A part whose own material is missing takes the wood.
+    public Material? groundMaterial, waterMaterial, woodMaterial, foliageMaterial, stoneMaterial, plasterMaterial;
+    public Material? roofMaterial, timberMaterial, roofFieldMaterial, pavingMaterial;
+    public Material? goodsMaterial, glowMaterial, lotusMaterial, streamMaterial, shellMaterial;
+    public Mesh?[] kitMeshes = [];
+    public Material?[] kitMaterials = [];
+    public Mesh?[] goodsMeshes = [];
+    public Mesh?[] wallKitMeshes = [];
+    public Mesh?[] asiaMeshes = [];
+    public Material?[] decalMaterials = [];
+    public Mesh[] shellTrees = [];
+    public Mesh[] rockMeshes = [];
+    public bool demoOnStart = true;
+    public bool labMode, wasteland, snowland;
+    public Color paper = new(0.955f, 0.948f, 0.92f, 1);
+
+    /// <summary>Seconds of rest after a stroke before the town is built again.</summary>
+    public const float QuickStroke = 0.12f;
+
+    /// <summary>Render layers: not seen by the water's mirror; small goods that end at <see cref="SmallFar"/>.</summary>
+    public const int NotReflected = 30, Small = 28;
+    public const float SmallFar = 60;
+
+    static readonly bool FreshIsland = App.HasArgument("-freshIsland");
+
+    /// <summary>Slices rebuilds in a headless run as in live play.</summary>
+    public static bool SliceAlways { get; set; }
+
+    /// <summary>Writes the time of each build step to the console.</summary>
+    public static bool Profile { get; set; }
+
+    public static bool Desert { get; private set; }
+    public static bool Snowland { get; private set; }
+    public static WorldTheme Theme => Desert ? WorldTheme.Wasteland : Snowland ? WorldTheme.Snowland : WorldTheme.WaterTown;
+
+    public World World { get; private set; } = null!;
+    public IslandTerrain Terrain { get; private set; } = null!;
+
+    /// <summary>Every building that stood after the last rebuild; refilled in place.</summary>
+    public List<Houses.Placed> Placed { get; } = [];
+    public int PlacedRevision { get; private set; }
+    public void PlacedChanged() => PlacedRevision++;
+
+    public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
+    public List<HouseParts.StreetStop>? BuiltStreetStops { get; private set; }
+
+    /// <summary>The save slot that the villagers' wishes belong to.</summary>
+    public string WishSaveId { get; private set; } = "";
+
+    int settledFrame = -1;
+    readonly byte[] strokeEmb = new byte[Grid.N * Grid.N];
+
+    /// <summary>Running as a game and not built all at once.</summary>
+    static bool Slices => App.IsPlaying && (!App.IsBatch || SliceAlways);
+
+    /// <summary>The meshes show what the player painted.</summary>
+    public bool UpToDate => !rebuildAllPending && rebuilding is null && World.Version == built;
+
+    /// <summary>The current painting failed to build twice; nothing happens until it changes.</summary>
+    public bool RebuildStopped => World is not null && failedVersion == World.Version && rebuildFailures > 1;
+
+    /// <summary>Lets one component in a frame settle anew after an edit.</summary>
+    public bool MaySettle()
+    {
+        if (!Slices) return !World.Stroking;
+        if (World.Stroking || !UpToDate || Clock.UnscaledTime - World.StrokeEndedAt < 1 || settledFrame == Clock.Frame) return false;
+        settledFrame = Clock.Frame;
+        return true;
+    }
+
+    public override void OnCreate() => Init();
+
+    public void Init()
+    {
+        if (World is not null) return;
+        Desert = wasteland;
+        Snowland = snowland && !wasteland;
+        for (var i = Object.Children.Count - 1; i >= 0; i--) Object.Children[i].Destroy();
+        rows = new RowGate();
+        chunkFilters.Clear();
+        swapped.Clear();
+        ForgetTrees();
+        ShaderGlobals.Set("_BuiltMask", Texture.Black);
+
+        World = new World { desert = wasteland, snowland = Snowland };
+        World.Activate();
+        if (App.IsPlaying && !OpenSaved()) Seed();
+        savedVersion = World.Version;
+        savedCustom = World.CustomVersion;
+
+        Terrain = new IslandTerrain();
+        var ground = Show("Ground", groundMaterial, wasteland || Snowland, reflected: true);
+        ground.Mesh = Terrain.mesh;
+        if (wasteland || Snowland) WastelandGround.Skirt(Object, groundMaterial);
+        if (wasteland) WastelandGround.Horizon(Object);
+        World.Grew += () =>
+        {
+            if (wasteland || Snowland) WastelandGround.Reskirt();
+            SetAreaGlobal();
+        };
+        Dress();
+
+        var water = Show("Water", waterMaterial, shadows: false, reflected: false);
+        water.Mesh = wasteland || Snowland ? WaterSurface.Build(96, 192, 96) : WaterSurface.Build(80, 160, 600);
+        MakeParts();
+        MakeLitCells();
+        StartFirstBuild();
+    }
+
+    /// <summary>The look that belongs to the kind of world.</summary>
+    void Dress()
+    {
+        if (wasteland)
+        {
+            SnowlandEnvironment.ClearLook();
+            DesertWater();
+            return;
+        }
+        ClearDesertLook();
+        if (Snowland)
+        {
+            SnowlandEnvironment.ConfigureLook(this);
+            SnowlandEnvironment.BuildCloudSea(Object);
+        }
+        else SnowlandEnvironment.ClearLook();
+    }
+
+    /// <summary>Paints the map that a new world begins with.</summary>
+    void Seed()
+    {
+        if (labMode) LabGround(World);
+        else if (wasteland) DesertGround(World);
+        else if (Snowland)
+        {
+            var market = SnowlandEnvironment.SeedHighland(World);
+            Scene.MainCamera?.Object.Get<IslandCamera>()?.Set(market + new Vector3(1.1f, 0.25f, 5.4f), 27.8f, 1.1f, 3.48f);
+        }
+        else if (startFrom == Saves.Start.Sea) OpenSea(World);
+        else if (demoOnStart) DemoLayout.Apply(World, pavilions: true);
+    }
+
+    static void LabGround(World w)
+    {
+        var land = new List<int>();
+        var water = new List<int>();
+        foreach (var k in AreaCells())
+        {
+            float x = Grid.CellX(k % Grid.N), z = Grid.CellZ(k / Grid.N);
+            (x * x + z * z < 324 ? land : water).Add(k);
+        }
+        Paint(w, (Tool.Land, land), (Tool.Erase, land), (Tool.Water, water), (Tool.Erase, water));
+    }
+
+    static void OpenSea(World w) => Paint(w, (Tool.Water, AreaCells()), (Tool.Erase, AreaCells()));
+    internal static void FlatLand(World w) => Paint(w, (Tool.Land, AreaCells()), (Tool.Erase, AreaCells()));
+
+    static List<int> AreaCells()
+    {
+        var cells = new List<int>();
+        for (var k = 0; k < Grid.N * Grid.N; k++)
+            if (Grid.InArea(k)) cells.Add(k);
+        return cells;
+    }
+
+    static void Paint(World w, params (Tool Tool, List<int> Cells)[] strokes)
+    {
+        w.BeginStroke();
+        foreach (var (tool, cells) in strokes) w.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+        w.EndStroke();
+        w.BakeHeights();
+        w.ClearHistory();
+    }
+
+    void StartFirstBuild()
+    {
+        if (!Slices)
+        {
+            Rebuild();
+            return;
+        }
+        rebuilding = null;
+        rebuildAllPending = false;
+        rebuilding = RebuildSteps();
+        StepRebuild();
+    }
+
+    public override void OnAfterFrame()
+    {
+        AutoSave();
+        OpeningDone();
+        UpdateGrow();
+        UpdateLights();
+        KeepLeafTexture();
+
+        if (App.IsPlaying && World.Stroking && World.TakeDirty(out var r))
+            Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+
+        if (rebuildAllPending)
+        {
+            rebuildAllPending = false;
+            AbortRebuilding();
+            ForgetBuilt();
+            rebuilding = RebuildSteps();
+        }
+        else if (rebuilding is null)
+        {
+            if (World.Stroking || World.Version == built || RebuildStopped) return;
+            if (Slices && Clock.UnscaledTime - World.StrokeEndedAt < QuickStroke) return;
+            World.TakeDirty(out _);
+            rebuilding = App.IsPlaying && World.StructureVersion == builtStructure ? TerrainAndTreesSteps() : RebuildSteps();
+            if (!Slices)
+            {
+                while (rebuilding is not null) StepRebuild();
+                return;
+            }
+        }
+        StepRebuild();
+    }
+
+    public override void OnDestroy()
+    {
+        if (wasteland) ClearDesertLook();
+        if (Snowland) SnowlandEnvironment.ClearLook();
+    }
+}

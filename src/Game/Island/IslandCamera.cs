@@ -1,0 +1,264 @@
+namespace Reedhaven;
+
+/// <summary>
+/// The one camera of every world. Input and other components only move its goals; each frame the view is eased
+/// towards them within the limits of the place.
+/// </summary>
+public sealed partial class IslandCamera : Component
+{
+    const float LookUpFrom = 1.1f;
+
+    public Vector3 target = new(1, 0, 0);
+    public float distance = 34, polar = 0.92f, azimuth = 0.7f;
+
+    /// <summary>Someone else owns the one-finger drag.</summary>
+    public static bool Hold { get; set; }
+
+    BuildLab? lab;
+    Brush? brush;
+    Camera lens = null!;
+    float focus, tilt, baseFov;
+    Vector3 goalTarget;
+    float goalDist, goalPolar, goalAz;
+    int idA = -1, idB = -1, idOne = -1;
+    Vector2 lastA, lastB, lastOne;
+    bool mouseOnUI;
+
+    bool Looking => brush is { tool: Tool.Look };
+    static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
+    bool CloseUp => lab is { CloseUp: true };
+    float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : 4;
+    static float MaxDist => Indoors ? 0.42f : 72;
+    static float MinPolar => Indoors ? 0.8f : 0.3f;
+    static float MaxPolar => Indoors ? 1.55f : Island.Desert ? 1.1f : 1.5f;
+
+    /// <summary>The view is still on its way.</summary>
+    public bool Settling => Running && (Vector3.DistanceSquared(target, goalTarget) > 0.0001f || MathF.Abs(distance - goalDist) > 0.01f);
+
+    public override void OnCreate()
+    {
+        lens = Object.Get<Camera>() ?? Object.Add<Camera>();
+        TakeGoals();
+    }
+
+    public override void OnStart()
+    {
+        brush = Scene.First<Brush>();
+        distance = MathF.Min(distance, 72);
+        TakeGoals();
+        Apply();
+    }
+
+    public override void OnDisable() => ExitWalk();
+
+    void TakeGoals() => (goalTarget, goalDist, goalPolar, goalAz) = (target, distance, polar, azimuth);
+
+    /// <summary>Puts the view somewhere at once.</summary>
+    public void Set(Vector3 t, float dist, float pol, float az)
+    {
+        (target, distance, polar, azimuth) = (t, dist, pol, az);
+        TakeGoals();
+        lab ??= Scene.First<BuildLab>();
+        focus = CloseUp ? lab!.FocusY(target) : 0;
+        Apply();
+    }
+
+    /// <summary>Moves the view there, turning the short way.</summary>
+    public void GlideTo(Vector3 t, float dist, float pol, float az)
+    {
+        (goalTarget, goalDist, goalPolar) = (t, dist, pol);
+        goalAz += Maths.DeltaAngle(goalAz * Maths.Degrees, az * Maths.Degrees) * Maths.Radians;
+    }
+
+    /// <summary>Comes closer when the view is further away.</summary>
+    public void ZoomTo(float d) => goalDist = Maths.Clamp(MathF.Min(goalDist, d), MinDist, MaxDist);
+
+    public void Follow(Vector3 p) => (goalTarget.X, goalTarget.Z) = (p.X, p.Z);
+
+    /// <summary>Zooms so that the ground now under one screen point ends under another.</summary>
+    public void Reveal(Vector2 from, Vector2 to, float zoom)
+    {
+        var s3 = lens.ToScreen(target);
+        var s = new Vector2(s3.X, s3.Y);
+        var old = goalDist;
+        goalDist = MathF.Min(old * zoom, 72);
+        var moved = s + (to - s) * (goalDist / old);
+        if (Ground(from) is { } a && (Ground(moved) ?? Ground(to)) is { } b) goalTarget += a - b;
+
+        Vector3? Ground(Vector2 screen)
+        {
+            var ray = lens.RayThrough(screen);
+            return ray.Hit(new Vector3(0, Grid.LandH, 0), Vector3.UnitY) is { } d ? ray.At(d) : null;
+        }
+    }
+
+    /// <summary>Orbits by a drag in pixels; in a boat it turns the head.</summary>
+    public void Turn(Vector2 delta)
+    {
+        if (riding)
+        {
+            TurnInBoat(delta.X);
+            return;
+        }
+        goalAz += delta.X / App.ScreenWidth * MathF.PI * 1.2f;
+        goalPolar = Maths.Clamp(goalPolar + delta.Y / App.ScreenHeight * 1.6f, MinPolar, MaxPolar);
+    }
+
+    public void Pan(Vector2 screen)
+    {
+        goalTarget += Flat(Object.Forward) * screen.Y + Flat(Object.Right) * screen.X;
+
+        static Vector3 Flat(Vector3 v) => Maths.Normalise(new Vector3(v.X, 0, v.Z));
+    }
+
+    public void Apply()
+    {
+        var offset = new Vector3(MathF.Sin(polar) * MathF.Sin(azimuth), MathF.Cos(polar), MathF.Sin(polar) * MathF.Cos(azimuth));
+        var eye = target + distance * offset + new Vector3(0, focus, 0);
+        if (CloseUp) eye.Y = MathF.Max(eye.Y, lab!.FloorY(eye) + 0.04f);
+        if (Indoors) eye = Interiors.Current!.KeepInside(eye);
+        var look = target + new Vector3(0, distance * MathF.Max(0, polar - LookUpFrom) * 0.3f + focus, 0);
+        Object.Position = eye;
+        Object.Rotation = Rotation.Look(look - eye);
+        if (tilt > 0.01f) Object.Rotation *= Rotation.Euler(tilt, 0, 0);
+    }
+
+    public override void OnFrame()
+    {
+        var dt = Clock.UnscaledStep;
+        var eye = Object.Position;
+        var turn = Object.Rotation;
+        if (walkMode && UpdateWalk(dt)) return;
+
+        Touch();
+        ReadMouse();
+        ReadKeys(dt);
+        Limit();
+
+        var m = Maths.Clamp01(1 - MathF.Exp(-10 * dt));
+        focus = Maths.Lerp(focus, CloseUp ? lab!.FocusY(target) : 0, m);
+        target = Vector3.Lerp(target, goalTarget, m);
+        distance = Maths.Lerp(distance, goalDist, m);
+        polar = Maths.Lerp(polar, goalPolar, m);
+        azimuth = Maths.Lerp(azimuth, goalAz, m);
+        FitLens(m);
+        Apply();
+        ApplyBoatView(eye, turn, dt);
+        if (App.IsPlaying) FitShadows();
+    }
+
+    void ReadMouse()
+    {
+        if (Input.Mouse is not { } mouse) return;
+        var d = mouse.Movement;
+        if (mouse.Pressed(MouseButton.Left)) mouseOnUI = Toolbar.MousePressOverUI(mouse.Position.X, mouse.Position.Y);
+        if (mouse.Held(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
+        if (mouse.Held(MouseButton.Right))
+        {
+            goalAz += -0.006f * d.X;
+            goalPolar = Maths.Clamp(goalPolar - 0.004f * d.Y, MinPolar, MaxPolar);
+        }
+        if (mouse.Held(MouseButton.Middle)) Pan(-0.0016f * goalDist * d);
+        if (MathF.Abs(mouse.Scroll) > 0.01f)
+        {
+            ExitBoatRide();
+            goalDist = Maths.Clamp(goalDist * (mouse.Scroll > 0 ? 0.9f : 1 / 0.9f), MinDist, MaxDist);
+        }
+    }
+
+    static bool AnyTouch()
+    {
+        foreach (var t in Input.Touches)
+            if (t.InProgress) return true;
+        return false;
+    }
+
+    void ReadKeys(float dt)
+    {
+        if (Input.Keyboard is not { } keys || Input.Typing) return;
+        var way = new Vector2(Axis(keys, Key.D, Key.A), Axis(keys, Key.W, Key.S));
+        if (way != Vector2.Zero) Pan(dt * goalDist * 0.6f * Maths.Normalise(way));
+    }
+
+    static float Axis(Keyboard keys, Key plus, Key minus) => (keys.Held(plus) ? 1 : 0) - (keys.Held(minus) ? 1 : 0);
+
+    /// <summary>Keeps the goals where the place allows them; the order matters.</summary>
+    void Limit()
+    {
+        if (Indoors) goalPolar = Maths.Clamp(goalPolar, 0.8f, 1.55f);
+        else
+        {
+            var above = MathF.Acos(MathF.Min(1, (CloseUp ? 0.14f : 2.6f) / goalDist));
+            goalPolar = MathF.Min(goalPolar, MathF.Min(MaxPolar, above));
+        }
+        lab ??= Scene.First<BuildLab>();
+        goalDist = Maths.Clamp(goalDist, MinDist, MaxDist);
+        if (Indoors) goalTarget = Interiors.Current!.KeepInside(goalTarget);
+        var a = Grid.Area;
+        goalTarget.X = Maths.Clamp(goalTarget.X, a.XMin - 44f, a.XMax - 52f);
+        goalTarget.Z = Maths.Clamp(goalTarget.Z, a.YMin - 44f, a.YMax - 52f);
+    }
+
+    void FitLens(float m)
+    {
+        if (baseFov <= 0) baseFov = lens.FieldOfView;
+        var goal = baseFov;
+        if (Indoors)
+        {
+            // A room wants 50 degrees from side to side.
+            var wide = 2 * MathF.Atan(0.46630767f / MathF.Max(lens.Aspect, 0.1f)) * Maths.Degrees;
+            if (wide >= baseFov) goal = MathF.Min(wide, 70);
+        }
+        var off = MathF.Abs(lens.FieldOfView - goal);
+        if (off > 0.01f) lens.FieldOfView = off < 0.05f ? goal : Maths.Lerp(lens.FieldOfView, goal, m);
+        var down = Toolbar.Tabletop ? MathF.Atan(MathF.Tan(lens.FieldOfView * Maths.Radians / 2) * 0.5f) * Maths.Degrees : 0;
+        tilt = Maths.Lerp(tilt, down, m);
+    }
+
+    void Touch()
+    {
+        var count = Toolbar.WorldTouches(out var first, out var second);
+        if (count == 1 && (Looking || Indoors) && !Hold)
+        {
+            if (first!.Id == idOne) Turn(first.Position - lastOne);
+            (idOne, lastOne) = (first.Id, first.Position);
+        }
+        else idOne = -1;
+
+        if (count < 2)
+        {
+            idA = idB = -1;
+            return;
+        }
+        ExitBoatRide();
+        Vector2 a = first!.Position, b = second!.Position;
+        if (first.Id == idA && second.Id == idB)
+        {
+            Pan(((a + b) / 2 - (lastA + lastB) / 2) * (goalDist * -1.7f / App.ScreenHeight));
+            float now = Vector2.Distance(a, b), before = Vector2.Distance(lastA, lastB);
+            if (now > 1 && before > 1) goalDist = Maths.Clamp(goalDist * before / now, MinDist, MaxDist);
+            goalAz += Maths.DeltaAngle(Angle(lastB - lastA), Angle(b - a)) * Maths.Radians;
+        }
+        (idA, idB, lastA, lastB) = (first.Id, second.Id, a, b);
+
+        static float Angle(Vector2 v) => MathF.Atan2(v.Y, v.X) * Maths.Degrees;
+    }
+
+    /// <summary>Shadows reach as far as the ground that can be seen.</summary>
+    void FitShadows()
+    {
+        var a = Grid.Area;
+        var far = 0f;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var ray = lens.RayThrough(new Vector2(corner % 2 * lens.PixelWidth, corner / 2 * lens.PixelHeight));
+            var hit = ray.At(ray.Hit(Vector3.Zero, Vector3.UnitY) ?? 200);
+            hit.X = Maths.Clamp(hit.X, a.XMin - 48f, a.XMax - 48f);
+            hit.Z = Maths.Clamp(hit.Z, a.YMin - 48f, a.YMax - 48f);
+            hit.Y = 0;
+            far = MathF.Max(far, Vector3.Distance(Object.Position, hit));
+        }
+        var fit = Maths.Clamp(far + 6, 15, 50);
+        if (MathF.Abs(Quality.ShadowDistance - fit) > 1.5f) Quality.ShadowDistance = fit;
+    }
+}

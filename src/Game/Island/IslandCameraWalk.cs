@@ -1,0 +1,347 @@
+namespace Reedhaven;
+
+// Walking through the town at eye height, and riding in a boat.
+public sealed partial class IslandCamera
+{
+    /// <summary>A box that no walker enters.</summary>
+    readonly record struct Wall(Matrix4x4 inverse, Vector3 half);
+
+    SceneObject? walkModel;
+    bool walkMode, walkFree;
+    Vector3 feet;
+    float walkYaw, walkPitch, savedNear, savedFov;
+    int walkRevision, walkVersion;
+    World? walkWorld;
+    readonly List<Bridges.Plan> spans = [];
+    readonly Dictionary<int, List<Wall>> walls = [];
+    Vector2 mouseOrigin;
+    bool mouseWalk;
+
+    SceneObject? ride;
+    bool riding, returning;
+    float rideYaw, rideHeight, coracleNear;
+    double lastTurn;
+
+    public bool Walking => walkMode;
+    public bool Riding => riding;
+
+    /// <summary>Where the walker is sent: x right, y ahead, at most 1 long.</summary>
+    public Vector2 WalkStick { get; private set; }
+
+    /// <summary>Screen point at which the stick is held.</summary>
+    public Vector2? StickOrigin { get; private set; }
+
+    Island? Land => brush?.island;
+    static float WalkSpeed => Island.Desert ? 1.85f : 1.45f;
+    static float StepHeight => Island.Desert ? 0.36f : 0.22f;
+    static float EyeHeight => Island.Desert ? 0.3f : 0.24f;
+    static float WalkFov => Island.Desert ? 62 : 58;
+    static float BoatEye => Island.Snowland ? 0.26f : 0.37f;
+
+    /// <summary>Walks as one of the villagers.</summary>
+    public bool EnterWalk(Townsfolk? folk, object? person)
+    {
+        if (!Looking || !folk.Alive() || Land is not { UpToDate: true } island || walkMode) return false;
+        if (folk.WalkModel(person) is not { Active: true } model) return false;
+        feet = Townsfolk.PersonPos(person);
+        Prepare(island);
+        if (!Settle(new Vector2(feet.X, feet.Z), 8, 0.16f, _ => 16)) return false;
+        walkModel = model;
+        walkYaw = Rotation.ToEuler(model.Rotation).Y;
+        walkPitch = 0;
+        model.Active = false;
+        BeginWalk(free: false);
+        return true;
+    }
+
+    /// <summary>Walks as nobody, from where the view rests or from a given point.</summary>
+    public bool EnterFreeWalk(Vector2? near)
+    {
+        if (Land is not { UpToDate: true } island || walkMode) return false;
+        if (!Looking) brush!.SetTool(Tool.Look);
+        feet = new Vector3(0, Grid.LandH, 0);
+        Prepare(island);
+        if (!Settle(near ?? new Vector2(target.X, target.Z), 28, 0.5f, static ring => ring < 5 ? 16 : 24)) return false;
+        walkModel = null;
+        var way = target - Object.Position;
+        walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f
+            ? MathF.Atan2(way.X, way.Z) * Maths.Degrees
+            : Maths.Repeat(azimuth * Maths.Degrees + 180, 360);
+        walkPitch = -4;
+        BeginWalk(free: true);
+        return true;
+    }
+
+    void Prepare(Island island)
+    {
+        (walkWorld, walkRevision, walkVersion) = (island.World, island.PlacedRevision, island.World.Version);
+        spans.Clear();
+        if (!Island.Desert)
+        {
+            spans.AddRange(Bridges.Preview(island.World));
+            spans.AddRange(Bridges.Free);
+        }
+        walls.Clear();
+        foreach (var p in island.Placed)
+            if (p.type is Houses.PlacedType.House or Houses.PlacedType.Tower or Houses.PlacedType.Wall) CacheWall(p.frame, p.size);
+        island.Object.Get<BuildLab>()?.CollectWalkWalls(CacheWall);
+    }
+
+    void BeginWalk(bool free)
+    {
+        (savedNear, savedFov) = (lens.Near, lens.FieldOfView);
+        lens.Near = MathF.Min(savedNear, 0.025f);
+        riding = returning = false;
+        (walkMode, walkFree) = (true, free);
+    }
+
+    /// <summary>Finds the nearest point with ground underfoot, ring by ring.</summary>
+    bool Settle(Vector2 start, int rings, float step, Func<int, int> directions)
+    {
+        if (Stand(start)) return true;
+        for (var i = 1; i <= rings; i++)
+        {
+            var count = directions(i);
+            for (var j = 0; j < count; j++)
+            {
+                var a = 2 * MathF.PI * j / count;
+                if (Stand(start + step * i * new Vector2(MathF.Cos(a), MathF.Sin(a)))) return true;
+            }
+        }
+        return false;
+
+        bool Stand(Vector2 p)
+        {
+            if (!WalkFloor(new Vector3(p.X, feet.Y, p.Y), out var y)) return false;
+            feet = new Vector3(p.X, y, p.Y);
+            return true;
+        }
+    }
+
+    public void ExitWalk()
+    {
+        if (!walkMode) return;
+        if (walkModel.Alive()) walkModel.Active = true;
+        if (lens.Alive()) (lens.Near, lens.FieldOfView) = (savedNear, savedFov);
+        walkMode = walkFree = false;
+        walkModel = null;
+        returning = true;
+        StickOrigin = null;
+        WalkStick = Vector2.Zero;
+        idA = idB = idOne = -1;
+    }
+
+    void CacheWall(Matrix4x4 frame, Vector3 size)
+    {
+        var wall = new Wall(frame.Inverse(), size / 2);
+        float hx = size.X / 2 + 0.04f, hz = size.Z / 2 + 0.04f;
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var p = frame.Point(new Vector3(corner % 2 == 0 ? -hx : hx, 0, corner < 2 ? -hz : hz));
+            min = Vector3.Min(min, p);
+            max = Vector3.Max(max, p);
+        }
+        for (var j = Cell(min.Z); j <= Cell(max.Z); j++)
+            for (var i = Cell(min.X); i <= Cell(max.X); i++)
+            {
+                var k = i + Grid.N * j;
+                if (!walls.TryGetValue(k, out var list)) walls[k] = list = [];
+                list.Add(wall);
+            }
+
+        static int Cell(float c) => Math.Clamp(Maths.Floor(c + 48), 0, Grid.N - 1);
+    }
+
+    /// <summary>The surface a walker stands on at a point, if there is one.</summary>
+    bool WalkFloor(Vector3 at, out float y)
+    {
+        y = feet.Y;
+        var w = walkWorld!;
+        int i = Maths.Floor(at.X + 48), j = Maths.Floor(at.Z + 48), k = i + Grid.N * j;
+        if (!w.Editable(i, j) || w.cottage[k] != 0) return false;
+        if (walls.TryGetValue(k, out var near))
+            foreach (var wall in near)
+            {
+                var p = wall.inverse.Point(at);
+                if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return false;
+            }
+        foreach (var span in spans)
+            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.hw - 0.018f)
+            {
+                y = Bridges.DeckHeight(span, at);
+                return true;
+            }
+        var terrain = Land!.Terrain;
+        foreach (var route in Walkways.Routes(w))
+            if (OnWalkway(route, at))
+            {
+                y = Walkways.Deck(route, terrain);
+                return true;
+            }
+        if (w.G(i, j) != Ground.Land) return false;
+        var ground = terrain.HeightAt(at.X, at.Z);
+        if (Island.Desert)
+        {
+            y = MathF.Max(ground, 0.29999998f);
+            return true;
+        }
+        if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
+        y = WalkSurface.At(Land, at.X, at.Z, ground);
+        return true;
+    }
+
+    static bool OnWalkway(Walkways.Route route, Vector3 at)
+    {
+        var cells = route.cells;
+        var first = Walkways.Centre(cells[0]);
+        if (route.Lake && MathF.Abs(at.X - first.X) <= 0.51f && MathF.Abs(at.Z - first.Z) <= 0.51f) return true;
+        for (var n = 0; n + 1 < cells.Count; n++)
+        {
+            Vector3 a = Walkways.Centre(cells[n]), way = Walkways.Centre(cells[n + 1]) - a, off = at - a;
+            var along = Vector3.Dot(off, way);
+            var across = MathF.Abs(off.X * way.Z - off.Z * way.X);
+            var from = n == 0 && !route.Lake ? -0.48f : -0.12f;
+            var to = n + 2 == cells.Count && !route.Lake ? 1.48f : 1.12f;
+            if (along >= from && along <= to && across <= 0.16f) return true;
+        }
+        return false;
+    }
+
+    bool StepWalk(Vector3 step)
+    {
+        if (!WalkFloor(feet + step, out var y) || MathF.Abs(y - feet.Y) > StepHeight) return false;
+        feet = new Vector3(feet.X + step.X, y, feet.Z + step.Z);
+        return true;
+    }
+
+    bool UpdateWalk(float dt)
+    {
+        if (!walkFree && !walkModel.Alive() || !Looking || Land is not { } island || island.World != walkWorld
+            || island.PlacedRevision != walkRevision || island.World.Version != walkVersion)
+        {
+            ExitWalk();
+            return false;
+        }
+        ReadWalkInput(out var move, out var look);
+        WalkStick = move;
+        walkYaw = Maths.Repeat(walkYaw + look.X * 190 / App.ScreenWidth, 360);
+        walkPitch = Maths.Clamp(walkPitch - look.Y * 100 / App.ScreenHeight, -55, 42);
+
+        var step = Vector3.Transform(new Vector3(move.X, 0, move.Y), Rotation.Euler(0, walkYaw, 0)) * (MathF.Min(dt, 0.08f) * WalkSpeed);
+        if (step != Vector3.Zero && !StepWalk(step))
+        {
+            // Slide along what is in the way.
+            StepWalk(new Vector3(step.X, 0, 0));
+            StepWalk(new Vector3(0, 0, step.Z));
+        }
+        var l = Maths.Clamp01(1 - MathF.Exp(-11 * dt));
+        Object.Position = Vector3.Lerp(Object.Position, feet + new Vector3(0, EyeHeight, 0), l);
+        Object.Rotation = Rotation.Slerp(Object.Rotation, Rotation.Euler(walkPitch, walkYaw, 0), l);
+        lens.FieldOfView = Maths.Lerp(lens.FieldOfView, WalkFov, l);
+        return true;
+    }
+
+    void ReadWalkInput(out Vector2 move, out Vector2 look)
+    {
+        StickOrigin = null;
+        Vector2 stick = default, turn = default;
+        Toolbar.WorldTouches(out var first, out var second);
+        if (first is not null) Read(first.StartPosition, first.Position, first.Movement);
+        if (second is not null) Read(second.StartPosition, second.Position, second.Movement);
+        if (Input.Mouse is { } mouse && first is null)
+        {
+            if (mouse.Pressed(MouseButton.Left))
+            {
+                mouseOrigin = mouse.Position;
+                mouseWalk = !Toolbar.MousePressOverUI(mouse.Position.X, mouse.Position.Y);
+            }
+            if (!mouse.Held(MouseButton.Left)) mouseWalk = false;
+            else if (mouseWalk) Read(mouseOrigin, mouse.Position, mouse.Movement);
+        }
+        if (Input.Keyboard is { } keys && !Input.Typing)
+        {
+            stick.X += Axis(keys, Key.D, Key.A) + Axis(keys, Key.Right, Key.Left);
+            stick.Y += Axis(keys, Key.W, Key.S) + Axis(keys, Key.Up, Key.Down);
+        }
+        move = stick.Length() > 1 ? Vector2.Normalize(stick) : stick;
+        look = turn;
+
+        // The left half of the screen is the stick, the right half turns the head.
+        void Read(Vector2 start, Vector2 now, Vector2 delta)
+        {
+            if (start.X >= App.ScreenWidth / 2f)
+            {
+                turn += delta;
+                return;
+            }
+            StickOrigin = start;
+            var v = (now - start) / (0.095f * Math.Min(App.ScreenWidth, App.ScreenHeight));
+            stick = v.Length() > 1 ? Vector2.Normalize(v) : v;
+        }
+    }
+
+    /// <summary>Sits down in a boat that goes its own way.</summary>
+    public void RideBoat(SceneObject? boat)
+    {
+        if (!boat.Alive()) return;
+        if (Island.Snowland && coracleNear == 0)
+        {
+            coracleNear = lens.Near;
+            lens.Near = MathF.Min(lens.Near, 0.025f);
+        }
+        ride = boat;
+        rideYaw = 0;
+        riding = true;
+        returning = false;
+        rideHeight = BoatEye;
+    }
+
+    public void ExitBoatRide()
+    {
+        if (!riding) return;
+        if (coracleNear > 0 && lens.Alive()) lens.Near = coracleNear;
+        coracleNear = 0;
+        riding = false;
+        ride = null;
+        returning = true;
+    }
+
+    void TurnInBoat(float dx)
+    {
+        if (dx == 0) return;
+        rideYaw = Maths.Clamp(rideYaw + dx * 95 / App.ScreenWidth, -42, 42);
+        lastTurn = Clock.UnscaledTime;
+    }
+
+    /// <summary>Replaces the orbit view by the view from the boat, or blends back to it.</summary>
+    void ApplyBoatView(Vector3 previousEye, Quaternion previousRotation, float dt)
+    {
+        if (riding && (!ride.Alive() || !Looking || Indoors)) ExitBoatRide();
+        if (!riding && !returning) return;
+        Vector3 goal = Object.Position;
+        var turn = Object.Rotation;
+        if (riding)
+        {
+            var right = ride!.Right;
+            var h = Maths.Normalise(new Vector3(right.X, 0, right.Z));
+            goal = Island.Snowland ? ride.Position - 0.12f * h - 0.082f * ride.Forward : ride.Position + 0.6f * h;
+            var wanted = UnderDeck(goal) || UnderDeck(goal + 0.48f * h) ? 0.12f : BoatEye;
+            rideHeight = Maths.MoveTowards(rideHeight, wanted, dt);
+            goal.Y = rideHeight;
+            if (Clock.UnscaledTime - lastTurn > 0.12) rideYaw *= MathF.Exp(-3.5f * dt);
+            turn = Rotation.Euler(0, rideYaw, 0) * Rotation.Look(h + new Vector3(0, Island.Snowland ? -0.1f : 0.035f, 0));
+        }
+        var k = 1 - MathF.Exp(-6 * dt);
+        Object.Position = Vector3.Lerp(previousEye, goal, Maths.Clamp01(k));
+        Object.Rotation = Rotation.Slerp(previousRotation, turn, k);
+        if (returning && Vector3.Distance(Object.Position, goal) < 0.01f && Rotation.Angle(Object.Rotation, turn) < 0.1f) returning = false;
+    }
+
+    bool UnderDeck(Vector3 p)
+    {
+        if (Land?.World is not { } w) return false;
+        int i = Maths.Floor(p.X + 48), j = Maths.Floor(p.Z + 48);
+        return w.Inside(i, j) && w.G(i, j) == Ground.Water && w.F(i, j) == Feature.Path;
+    }
+}

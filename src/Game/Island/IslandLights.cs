@@ -1,0 +1,153 @@
+namespace Reedhaven;
+
+// Lit windows, shop hours, lamps, and the values that shaders read of the whole island.
+public sealed partial class Island
+{
+    public const int MaxLamps = 96;
+
+    readonly List<Vector4> lampsAll = [];
+    readonly List<int> lampCellsAll = [];
+    readonly Vector4[] fixedLamps = new Vector4[MaxLamps], shaderLamps = new Vector4[MaxLamps], movingLamps = new Vector4[8];
+    int fixedCount, movingCount, festivalCount;
+    Vector4[] festivalLights = [];
+
+    readonly byte[] litBytes = new byte[Grid.N * Grid.N];
+    Texture? litCells;
+    float lightsAt = -1;
+    int lightsKey;
+    DayNight? dayNightRef;
+
+    void MakeLitCells()
+    {
+        litCells = new Texture("LitCells", Grid.N, Grid.N, TextureFormat.R8) { Filter = TextureFilter.Point };
+        ShaderGlobals.Set("_LitCells", litCells);
+        lightsAt = -1;
+    }
+
+    void RelightNow()
+    {
+        lightsAt = -1;
+        lightsKey = 0;
+        UpdateLights();
+    }
+
+    void UpdateLights()
+    {
+        if (litCells is null || World is null) return;
+        if (!dayNightRef.Alive()) dayNightRef = Object.Get<DayNight>() ?? Scene.First<DayNight>();
+        var hour = dayNightRef?.hour ?? 13;
+        if (App.IsPlaying && lightsAt >= 0 && Clock.Time - lightsAt < 0.5) return;
+        lightsAt = App.IsPlaying ? (float)Clock.Time : 0;
+        UpdateShops(hour);
+
+        var key = 17;
+        for (var k = 0; k < litBytes.Length; k++)
+        {
+            var lit = Townsfolk.Residents.Contains(k) ? Townsfolk.LitHomes.Contains(k) : LitAt(k % Grid.N, k / Grid.N, hour);
+            litBytes[k] = lit ? (byte)255 : (byte)0;
+            if (lit) key = unchecked(key * 31 + k);
+        }
+        if (key == lightsKey) return;
+        lightsKey = key;
+        litBytes.CopyTo(litCells.Pixels<byte>());
+        litCells.Apply();
+
+        var shining = new List<Vector4>();
+        for (var i = 0; i < lampsAll.Count; i++)
+            if (lampCellsAll[i] < 0 || litBytes[lampCellsAll[i]] != 0) shining.Add(lampsAll[i]);
+        SetLamps(shining);
+    }
+
+    /// <summary>When a home without villagers has light: most evenings, and some early mornings.</summary>
+    static bool LitAt(int x, int y, float hour)
+    {
+        var c = Grid.Hash(x, y, 271);
+        var d = Grid.Hash(x, y, 272);
+        var e = Grid.Hash(x, y, 273);
+        return c < 0.7f && hour >= 17.4f + 1.6f * d && hour < 20.4f + 3 * e
+            || hour >= 5.2f && hour < 6.4f && c < 0.22f;
+    }
+
+    void UpdateShops(float h)
+    {
+        if (shopGoodsParts[0] is null) return;
+        for (var g = 0; g < 3; g++)
+        {
+            var (from, to) = Houses.ShopHours[g];
+            var open = from <= h && h < to;
+            shopGoodsParts[g].Enabled = open;
+            shutterParts[g].Enabled = !open;
+            for (var c = 0; c < RowGate.Count; c++)
+            {
+                if (ChunkFilter(shopGoodsParts[g], c, true) is { } goods) goods.Enabled = open;
+                if (ChunkFilter(shutterParts[g], c, true) is { } shutters) shutters.Enabled = !open;
+            }
+        }
+    }
+
+    /// <summary>Keeps the largest lamps, none closer than 0.3 to another.</summary>
+    void SetLamps(List<Vector4> all)
+    {
+        all.Sort(static (a, b) => b.W.CompareTo(a.W));
+        fixedCount = 0;
+        foreach (var lamp in all)
+        {
+            if (fixedCount == MaxLamps) break;
+            if (!Near(lamp)) fixedLamps[fixedCount++] = lamp;
+        }
+        PublishLamps();
+
+        bool Near(Vector4 lamp)
+        {
+            for (var i = 0; i < fixedCount; i++)
+            {
+                var d = lamp - fixedLamps[i];
+                if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < 0.09f) return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>The lamps that move: river lanterns, or flares in the wasteland.</summary>
+    public void SetLanternLights(Vector4[] positions, int count)
+    {
+        if (count == 0 && movingCount == 0) return;
+        movingCount = Math.Min(count, movingLamps.Length);
+        Array.Copy(positions, movingLamps, movingCount);
+        PublishLamps();
+    }
+
+    public void SetFestivalLights(Vector4[] lights, int count)
+    {
+        (festivalLights, festivalCount) = (lights, count);
+        PublishLamps();
+    }
+
+    void PublishLamps()
+    {
+        var n = Math.Min(fixedCount, MaxLamps - movingCount - festivalCount);
+        Array.Copy(fixedLamps, shaderLamps, n);
+        Array.Copy(festivalLights, 0, shaderLamps, n, festivalCount);
+        Array.Copy(movingLamps, 0, shaderLamps, n + festivalCount, movingCount);
+        ShaderGlobals.Set("_Lamps", shaderLamps);
+        ShaderGlobals.Set("_LampCount", n + festivalCount + movingCount);
+        ShaderGlobals.Set("_RiverLampCount", Desert ? 0 : movingCount);
+        ShaderGlobals.Set("_FlareCount", Desert ? movingCount : 0);
+    }
+
+    void PublishGlobals()
+    {
+        ShaderGlobals.Set("_IslandHeight", Terrain.heightTex);
+        ShaderGlobals.Set("_IslandField", Terrain.fieldTex);
+        ShaderGlobals.Set("_IslandFlora", Terrain.floraTex);
+        ShaderGlobals.Set("_IslandMap", new Vector4(Grid.N, Grid.N / 2, 0, Grid.LandH));
+        SetAreaGlobal();
+        ShaderGlobals.Set("_Paper", Colours.ToLinear(paper).WithAlpha(1));
+    }
+
+    static void SetAreaGlobal()
+    {
+        var a = Grid.Area;
+        ShaderGlobals.Set("_IslandArea", new Vector4(a.XMin - 48, a.YMin - 48, a.XMax - 48, a.YMax - 48));
+    }
+}

@@ -1,0 +1,298 @@
+using System.Diagnostics;
+
+namespace Reedhaven;
+
+// The mesh parts: one for each material, copied for each chunk of rows and trees.
+public sealed partial class Island
+{
+    /// <summary>Trees stand in chunks of 16 × 16 cells, numbered from 1000; the last one holds the street willows.</summary>
+    const int TreeCells = 16, TreeSide = 6, TreeChunks = 1000, TreeCount = TreeSide * TreeSide + 1;
+
+    MeshRenderer wood = null!, stones = null!, plaster = null!, roofs = null!, roofFields = null!, eaves = null!, lattices = null!;
+    MeshRenderer paving = null!, timbers = null!, paint = null!, boats = null!, boatPaint = null!, glow = null!;
+    MeshRenderer waterPlants = null!, inkLotus = null!, streams = null!, goodsPart = null!, leaves = null!, shells = null!;
+    readonly MeshRenderer[] kitParts = new MeshRenderer[21];
+    readonly MeshRenderer[] shopGoodsParts = new MeshRenderer[3], shutterParts = new MeshRenderer[3];
+    readonly MeshRenderer?[] decalParts = new MeshRenderer?[5];
+
+    readonly Dictionary<(MeshRenderer, int), MeshRenderer> chunkFilters = [];
+    readonly Dictionary<(Texture, Texture?), MeshRenderer> texFilters = [], plantFilters = [];
+    readonly long[] treeSeen = new long[TreeCount];
+    readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
+
+    /// <summary>The content hash last swapped into each part, and the meshes that are still held in main memory.</summary>
+    static readonly Dictionary<MeshRenderer, UInt128> swapped = [];
+    static readonly List<Mesh> fresh = [];
+
+    static Material? eaveMaterial, latticeMaterial;
+    static Material? EaveMaterial => eaveMaterial.Alive() ? eaveMaterial : eaveMaterial = Res.Load<Material>("Materials/EaveTiles");
+    static Material? LatticeMaterial => latticeMaterial.Alive() ? latticeMaterial : latticeMaterial = Res.Load<Material>("Materials/Lattice");
+
+    void MakeParts()
+    {
+        var wl = wasteland;
+        var bark = woodMaterial;
+        if (!wl && woodMaterial is not null)
+        {
+            bark = new Material(woodMaterial) { Name = "Bark" };
+            bark.Set("_Bark", 1);
+        }
+        //                      name                 material                                            shadows reflected
+        wood        = Show("Tree Wood",          bark,                                               true,  true);
+        stones      = Show("Embankments",        stoneMaterial ?? woodMaterial,                      wl,    true);
+        plaster     = Show("House Plaster",      plasterMaterial ?? woodMaterial,                    true,  true);
+        roofs       = Show("House Roofs",        roofMaterial ?? woodMaterial,                       wl,    true);
+        paving      = Show("Paving",             pavingMaterial ?? stoneMaterial ?? woodMaterial,    wl,    wl);
+        roofFields  = Show("House Roof Fields",  roofFieldMaterial ?? roofMaterial ?? woodMaterial,  true,  true);
+        eaves       = Show("House Eaves",        EaveMaterial,                                       false, true);
+        lattices    = Show("House Lattices",     LatticeMaterial,                                    false, true);
+        timbers     = Show("House Timber",       timberMaterial ?? woodMaterial,                     wl,    true);
+        paint       = Show("House Paint",        woodMaterial,                                       wl,    true);
+        boats       = Show("Moored Boats",       timberMaterial ?? woodMaterial,                     wl,    true);
+        boatPaint   = Show("Moored Boat Paint",  woodMaterial,                                       wl,    true);
+        glow        = Show("Window Glow",        glowMaterial ?? woodMaterial,                       false, true);
+        waterPlants = Show("Water Plants",       woodMaterial,                                       wl,    wl);
+        inkLotus    = Show("Ink Lotus",          lotusMaterial ?? woodMaterial,                      false, true);
+        streams     = Show("Streams",            streamMaterial ?? woodMaterial,                     false, true);
+
+        for (var i = 0; i < kitParts.Length; i++)
+        {
+            var own = i < kitMaterials.Length ? kitMaterials[i] : null;
+            if (own is not null && Kit.Wooden((KitPart)i) && own.Has("_VertexTint")) own.Set("_VertexTint", 1);
+            var large = (KitPart)i is KitPart.MoonGate or >= KitPart.Well;
+            kitParts[i] = Show("Kit " + (KitPart)i, own ?? woodMaterial, wl || large, wl || large);
+        }
+        goodsPart = Show("Goods", goodsMaterial ?? woodMaterial, wl, wl);
+        for (var i = 0; i < 3; i++)
+        {
+            shopGoodsParts[i] = Show("Shop Goods " + i, goodsMaterial ?? woodMaterial, wl, wl);
+            shutterParts[i] = Show("Shop Shutters " + i, timberMaterial ?? woodMaterial, wl, wl);
+        }
+        if (!wl)
+        {
+            goodsPart.Object.Layer = Small;
+            foreach (var part in shopGoodsParts) part.Object.Layer = Small;
+            if (Scene.MainCamera is { } camera) camera.LayerDistance[Small] = SmallFar;
+        }
+        for (var i = 0; i < decalParts.Length; i++)
+            if (i < decalMaterials.Length && decalMaterials[i] is { } m) decalParts[i] = Show("Decal " + (DecalSet)i, m, wl, wl);
+
+        KeepLeafTexture();
+        leaves = Show("Foliage", foliageMaterial, true, true);
+        shells = Show("Shell Trees", shellMaterial, true, true);
+        var palette = new Vector4[24];
+        for (var p = 0; p < Trees.ShellPalettes.Length; p++)
+            for (var k = 0; k < 3; k++) palette[3 * p + k] = Trees.ShellPalettes[p][k];
+        ShaderGlobals.Set("_ShellPalette", palette);
+    }
+
+    /// <summary>Leaves always have their texture, also after it was lost with another scene.</summary>
+    void KeepLeafTexture()
+    {
+        if (foliageMaterial is not null && !foliageMaterial.MainTexture.Alive()) foliageMaterial.MainTexture = LeafTexture.Make(814);
+        if (shellMaterial is not null && !shellMaterial.MainTexture.Alive())
+            shellMaterial.MainTexture = foliageMaterial?.MainTexture ?? LeafTexture.Make(814);
+    }
+
+    /// <summary>A new part of the island, without a mesh yet.</summary>
+    MeshRenderer Show(string name, Material? m, bool shadows, bool reflected)
+    {
+        var o = new SceneObject(name, Object);
+        if (!reflected) o.Layer = NotReflected;
+        var part = o.Add<MeshRenderer>();
+        part.Material = m;
+        part.Shadows = shadows ? ShadowCasting.On : ShadowCasting.Off;
+        return part;
+    }
+
+    /// <summary>Puts a builder's mesh into a part, unless it shows the same already.</summary>
+    static void Swap(MeshRenderer f, GeoBuilder b, string name, bool always = false)
+    {
+        var hash = b.ContentHash();
+        if (!always)
+        {
+            if (b.Empty && f.Mesh is null) return;
+            if (!b.Empty && f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash) return;
+        }
+        var from = Stopwatch.GetTimestamp();
+        swapped[f] = hash;
+        f.Mesh?.Destroy();
+        f.Mesh = b.Empty ? null : b.ToMesh(name);
+        if (f.Mesh is { } mesh) fresh.Add(mesh);
+        if (Profile && Stopwatch.GetElapsedTime(from).TotalMilliseconds is var ms and > 2)
+            Log.Info($"[Profile]   swap {name}: {ms:0.0} ms, {f.Mesh?.VertexCount ?? 0} verts");
+    }
+
+    static bool Shows(MeshRenderer f, GeoBuilder b) => f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == b.ContentHash();
+
+    /// <summary>The copy of a part for one chunk; none is made for an empty builder.</summary>
+    MeshRenderer? ChunkFilter(MeshRenderer t, int c, bool empty)
+    {
+        if (chunkFilters.TryGetValue((t, c), out var known) && known.Alive()) return known;
+        if (empty) return null;
+        var part = Show(t.Object.Name + " " + c, null, shadows: false, reflected: true);
+        part.Object.Layer = t.Object.Layer;
+        part.Materials = t.Materials;
+        part.Shadows = t.Shadows;
+        part.ReceiveShadows = t.ReceiveShadows;
+        part.Enabled = t.Enabled;
+        return chunkFilters[(t, c)] = part;
+    }
+
+    void SwapChunk(int c, HouseParts p)
+    {
+        S(plaster, p.plaster, "HousePlaster");
+        S(roofs, p.roof, "HouseRoofs");
+        S(roofFields, p.roofField, "HouseRoofFields");
+        S(eaves, p.eaves, "HouseEaves");
+        S(lattices, p.lattice, "HouseLattices");
+        S(paving, p.paving, "Paving");
+        S(timbers, p.timber, "HouseTimber");
+        S(paint, p.paint, "HousePaint");
+        S(stones, p.stone, "Stone");
+        S(leaves, p.leaves, "Foliage");
+        S(glow, p.kit?.glow, "WindowGlow");
+        for (var j = 0; j < kitParts.Length; j++) S(kitParts[j], p.kit?.parts[j], "Kit" + j);
+        S(goodsPart, p.goods?.g, "Goods");
+        foreach (var (key, part) in texFilters)
+            if (!p.textured.ContainsKey(key)) S(part, new GeoBuilder(), "Tex");
+        foreach (var (key, b) in p.textured)
+        {
+            var part = TexFilter(key.Item1, key.Item2);
+            S(part, b, "Tex");
+            if (key.Item2 is not null && ChunkFilter(part, c, true)?.Mesh is { Readable: true } mesh) mesh.RecalculateTangents();
+        }
+        for (var k = 0; k < 3; k++)
+        {
+            S(shopGoodsParts[k], p.shopGoods[k], "ShopGoods" + k);
+            S(shutterParts[k], p.shutters[k], "Shutters" + k);
+        }
+        for (var j = 0; j < decalParts.Length; j++) S(decalParts[j], p.decals.sets[j], "Decal" + j);
+
+        void S(MeshRenderer? part, GeoBuilder? b, string name)
+        {
+            if (part is null || b is null) return;
+            if (ChunkFilter(part, c, b.Empty) is { } own) Swap(own, b, name + "." + c);
+        }
+    }
+
+    void UploadFinishedChunk(int chunk, HouseParts part)
+    {
+        var n = fresh.Count;
+        SwapChunk(chunk, part);
+        if (App.IsPlaying) ReleaseChunkCopies(chunk, n);
+        part.ReleaseGeometry(keepLeaves: false);
+    }
+
+    /// <summary>Lets go of a chunk's meshes in main memory, except those that birds and walkers still read.</summary>
+    void ReleaseChunkCopies(int chunk, int first)
+    {
+        var kept = first;
+        for (var i = first; i < fresh.Count; i++)
+        {
+            var mesh = fresh[i];
+            if (!mesh.Alive() || !mesh.Readable) continue;
+            if (Is(stones) || Is(paving) || Is(roofs) || Is(roofFields)) fresh[kept++] = mesh;
+            else mesh.UploadAndFree();
+
+            bool Is(MeshRenderer t) => ChunkFilter(t, chunk, true)?.Mesh == mesh;
+        }
+        fresh.RemoveRange(kept, fresh.Count - kept);
+    }
+
+    void LetGoOfCopies(bool upload)
+    {
+        if (App.IsPlaying)
+        {
+            Scene.First<Birds>()?.TakeIslandRoofs();
+            WalkSurface.Refresh(this);
+            if (upload)
+                foreach (var mesh in fresh)
+                    if (mesh.Alive() && mesh.Readable) mesh.UploadAndFree();
+        }
+        fresh.Clear();
+    }
+
+    MeshRenderer TexFilter(Texture texture, Texture? normal)
+    {
+        if (texFilters.TryGetValue((texture, normal), out var part) && part.Alive()) return part;
+        return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), true, true);
+    }
+
+    void BuildGreens()
+    {
+        if (wasteland)
+        {
+            WastelandScatter.Build(World, Terrain, Object);
+            return;
+        }
+        BuildTrees();
+        Mark("  tree models");
+        var w = new GeoBuilder();
+        BuildPlants(w);
+        Mark("  plants");
+        Swap(wood, w, "TreeWood");
+    }
+
+    void BuildTrees()
+    {
+        var reseed = World.CellSeeds('t');
+        Trees.ShellMeshes = shellMaterial is not null ? shellTrees : null;
+        for (var t = 0; t < TreeCount; t++)
+        {
+            int i0 = t % TreeSide * TreeCells, j0 = t / TreeSide * TreeCells, i1 = i0 + TreeCells, j1 = j0 + TreeCells;
+            var willows = t == TreeCount - 1;
+            var signature = willows ? Trees.WillowSignature(World, Terrain) : Trees.Signature(World, Terrain, reseed, i0, j0, i1, j1);
+            if (treeCrowns[t] is not null && signature == treeSeen[t]) continue;
+
+            GeoBuilder wd = new(), lv = new();
+            Trees.Shell = new ShellBuilder();
+            Trees.Crowns.Clear();
+            if (willows) Trees.StreetWillows(World, Terrain, wd, lv);
+            else Trees.BuildCells(World, Terrain, wd, lv, reseed, i0, j0, i1, j1, null);
+            var crowns = Trees.Crowns.ToList();
+
+            var chunk = TreeChunks + t;
+            if (ChunkFilter(wood, chunk, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);
+            if (ChunkFilter(leaves, chunk, lv.Empty) is { } l) Swap(l, lv, "Foliage." + t);
+            if (ChunkFilter(shells, chunk, Trees.Shell.Empty) is { } s)
+            {
+                s.Mesh?.Destroy();
+                s.Mesh = Trees.Shell.Empty ? null : Trees.Shell.ToMesh("ShellTrees." + t);
+            }
+            // Remembered only now: a chunk that failed on the way is built again.
+            treeSeen[t] = signature;
+            treeCrowns[t] = crowns;
+        }
+        Trees.Crowns.Clear();
+        foreach (var list in treeCrowns) Trees.Crowns.AddRange(list!);
+    }
+
+    void BuildPlants(GeoBuilder bark)
+    {
+        var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
+        if (!Snowland) Shrubs.Build(World, Terrain, textured, bark);
+        foreach (var (key, part) in plantFilters)
+            if (!textured.ContainsKey(key)) ClearMesh(part);
+        foreach (var (key, b) in textured)
+        {
+            if (!plantFilters.TryGetValue(key, out var part) || !part.Alive())
+                plantFilters[key] = part = Show("Plants " + key.Item1.Name, BuildLab.TexMat(key.Item1, key.Item2), false, false);
+            Swap(part, b, "Plants");
+        }
+    }
+
+    void BuildStreams()
+    {
+        if (!wasteland) streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
+    }
+
+    static void ClearMesh(MeshRenderer part)
+    {
+        part.Mesh?.Destroy();
+        part.Mesh = null;
+        swapped.Remove(part);
+    }
+
+    void ForgetTrees() => Array.Clear(treeCrowns);
+}

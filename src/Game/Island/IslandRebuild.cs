@@ -1,0 +1,475 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Reedhaven;
+
+// The staged rebuild: everything that stands on the ground is built again in steps that fit into frames.
+public sealed partial class Island
+{
+    /// <summary>Milliseconds that a rebuild may take of one frame.</summary>
+    public static double StepMs { get; set; } = 24;
+
+    /// <summary>After so many milliseconds a highland row gives way.</summary>
+    const double RowMs = 6;
+
+    RowGate rows = new();
+    int built = -1, builtStructure = -1;
+    IEnumerator? rebuilding;
+    bool rebuildAllPending;
+    int failedVersion = -1, rebuildFailures;
+    int waterHash = int.MinValue;
+    SnowlandStreetBufferHints? streetBuffers;
+
+    static long resumedAt;
+    static long markAlloc;
+    static double Spent => Stopwatch.GetElapsedTime(resumedAt).TotalMilliseconds;
+    static readonly Func<bool> OverBudget = () => Spent >= StepMs;
+    static readonly Func<bool> RowTimeUp = () => Spent >= RowMs;
+    static bool PastBudget => Spent > StepMs;
+
+    IEnumerator RebuildSteps() => BuildIsland(streamChunks: App.IsPlaying && built < 0, allowRowSlices: Slices);
+
+    /// <summary>Advances the running rebuild by one frame's share.</summary>
+    void StepRebuild()
+    {
+        if (rebuilding is null) return;
+        try
+        {
+            resumedAt = Stopwatch.GetTimestamp();
+            if (rebuilding.MoveNext()) return;
+            rebuilding = null;
+            failedVersion = -1;
+            rebuildFailures = 0;
+        }
+        catch (Exception e)
+        {
+            rebuildFailures = failedVersion == World.Version ? rebuildFailures + 1 : 1;
+            failedVersion = World.Version;
+            Diagnostics.Record($"rebuild-failure version={failedVersion} attempt={rebuildFailures} {e}");
+            Log.Exception(e);
+            if (rebuildFailures > 1) Toolbar.Notice(Loc.T("这个地方暂时建不出来，请撤销或换个位置试试"));
+            rebuilding = null;
+            built = builtStructure = -1;
+            rows = new RowGate();
+            Terrain.ForgetShading();
+        }
+    }
+
+    static void Run(IEnumerator steps)
+    {
+        resumedAt = Stopwatch.GetTimestamp();
+        while (steps.MoveNext()) resumedAt = Stopwatch.GetTimestamp();
+    }
+
+    public void FinishRebuilding()
+    {
+        if (rebuilding is not { } steps) return;
+        rebuilding = null;
+        Run(steps);
+    }
+
+    void AbortRebuilding()
+    {
+        if (rebuilding is null) return;
+        rebuilding = null;
+        for (var c = 0; c < RowGate.Count; c++)
+        {
+            rows.parts[c]?.ReleaseGeometry(keepLeaves: false);
+            rows.parts[c] = null;
+        }
+    }
+
+    /// <summary>Builds at once what is not up to date.</summary>
+    public void Rebuild()
+    {
+        if (rebuildAllPending)
+        {
+            RebuildAll();
+            return;
+        }
+        FinishRebuilding();
+        Run(BuildIsland(streamChunks: App.IsPlaying, allowRowSlices: false));
+    }
+
+    /// <summary>Builds everything anew at once.</summary>
+    public void RebuildAll()
+    {
+        AbortRebuilding();
+        rebuildAllPending = false;
+        ForgetBuilt();
+        Rebuild();
+    }
+
+    /// <summary>Builds everything anew, in steps where the game is being played.</summary>
+    public void RebuildAllStaged()
+    {
+        if (!Slices)
+        {
+            RebuildAll();
+            return;
+        }
+        AbortRebuilding();
+        rebuildAllPending = true;
+    }
+
+    void ForgetBuilt()
+    {
+        rows = new RowGate();
+        ForgetTrees();
+        swapped.Clear();
+        Terrain.ForgetShading();
+    }
+
+    static void Mark(string label)
+    {
+        if (!Profile) return;
+        var memory = GC.GetTotalMemory(false);
+        Log.Info($"[Profile] {label}: {Spent:0.0} ms, {memory - markAlloc >> 20} MB");
+        markAlloc = memory;
+        resumedAt = Stopwatch.GetTimestamp();
+    }
+
+    IEnumerator BuildIsland(bool streamChunks, bool allowRowSlices)
+    {
+        int v = World.Version, sv = World.StructureVersion;
+        Houses.CottageModel = kitMeshes.Length > 20 && kitMeshes[20] is not null;
+        Houses.FindYards(World);
+        var emb = World.Embanked(null);
+        if (App.IsPlaying && built < 0) yield return null;
+
+        // Ground
+        if (streamChunks)
+            for (var ground = Terrain.RebuildSteps(World, emb, OverBudget); ground.MoveNext();) yield return null;
+        else Terrain.Rebuild(World, emb);
+        Diagnostics.Stage("terrain");
+        Mark("terrain");
+        yield return null;
+
+        BuildGreens();
+        Diagnostics.Stage("trees");
+        Mark("trees");
+        yield return null;
+
+        if (wasteland)
+        {
+            RebuildDesert(new GeoBuilder());
+            CheckMaterial(groundMaterial, "ground");
+            CheckMaterial(waterMaterial, "water");
+            CheckMaterial(woodMaterial, "wood");
+            Diagnostics.Stage("done wasteland");
+            (built, builtStructure) = (v, sv);
+            yield break;
+        }
+
+        // Quays, rocks and terraces
+        var S = new GeoBuilder("stone");
+        var bridges = Bridges.PlanAll(World);
+        Func<Vector3, bool> bridged = p => bridges.Exists(b => b.Covers(p)) || Bridges.Free.Exists(b => b.Covers(p));
+        Embankment.Build(World, emb, Terrain, S, bridged);
+        Rocks.Meshes = rockMeshes;
+        if (Snowland) SnowlandRelief.Range(World, Terrain, emb, S, bridged);
+        else Rocks.Build(World, Terrain, emb, S, bridged);
+        Reedhaven.Fields.Build(World, Terrain, S);
+        var kit = new Kit(kitMeshes);
+        Houses.WallKit = wallKitMeshes;
+        Houses.Asia.Clear();
+        foreach (var m in asiaMeshes)
+            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
+        var H = new HouseParts { stone = S, leaves = new GeoBuilder(), kit = kit, goods = new Goods(goodsMeshes), collectHerd = Snowland && App.IsPlaying };
+        Diagnostics.Stage("embankments");
+        Mark("embankments");
+        yield return null;
+
+        // Rows of houses, chunk by chunk where something changed
+        rows.cellSheets = CellSheets();
+        rows.BeginSurvey();
+        Houses.SurveyRows(World, Terrain, rows);
+        var count = rows.EndSurvey(!App.IsPlaying || chunkFilters.Count == 0 && built < 0);
+        Diagnostics.Stage($"rows dirty={count}");
+        var sliced = false;
+        for (var c = 0; c < RowGate.Count; c++)
+        {
+            if (!rows.dirty[c]) continue;
+            if (rows.TakeRows(c) is not { } plans)
+            {
+                rows.parts[c] = null;
+                continue;
+            }
+            var part = NewBucket();
+            rows.parts[c] = part;
+            foreach (var (cells, front, hasBack) in plans)
+            {
+                if (Snowland && allowRowSlices)
+                {
+                    sliced = true;
+                    for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp); row.MoveNext();) yield return null;
+                }
+                else Houses.Row(World, part, cells, front, hasBack, null, null);
+                if (App.IsPlaying && OverBudget()) yield return null;
+            }
+            if (!streamChunks) continue;
+            UploadFinishedChunk(c, part);
+            if (OverBudget()) yield return null;
+        }
+        if (sliced && Spent >= 1) yield return null;
+        Mark("terrace rows");
+
+        if (Snowland) (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(H, World);
+        Houses.BuildTownDetails(World, Terrain, H);
+        if (Snowland) streetBuffers!.End(H, World);
+        BuiltStreetStops = H.builtStreetStops;
+        Terrain.SetStreetPlantExclusions(H.workPadTiles);
+        Mark("houses");
+        yield return null;
+
+        // Bridges, and everyone who lives on the side lists of the buckets
+        var decks = GatherSideLists(H);
+        Bridges.Build(World, Terrain, H, bridges);
+        Placed.Clear();
+        Placed.AddRange(H.placed);
+        foreach (var p in rows.parts)
+            if (p is not null) Placed.AddRange(p.placed);
+        PlacedChanged();
+        Diagnostics.Stage("bridges");
+        Mark("bridges");
+
+        // The builders stamped new sheets; take them as the base line, or the next edit would build every new chunk again.
+        var sheets = CellSheets();
+        if (World.Version == v && !SameSheets(sheets, rows.cellSheets))
+        {
+            rows.cellSheets = sheets;
+            rows.BeginSurvey();
+            Houses.SurveyRows(World, Terrain, rows);
+            rows.Rebaseline();
+            Mark("row prints");
+            yield return null;
+        }
+
+        // Waterfront and boats
+        WaterfrontProps.Build(World, emb, Terrain, kit);
+        if (!Snowland) Houses.LiftNets(World, emb, Terrain, H);
+        decks.AddRange(H.decks);
+        BuildBoats(emb, decks);
+        Mark("boats");
+        yield return null;
+
+        // Island-wide meshes. Walkers read stone and paving together, so a change of one makes both new.
+        GrowBegin();
+        var walkSame = Shows(stones, S) && Shows(paving, H.paving);
+        foreach (var (part, b, name, always) in IslandWide(H, kit, walkSame))
+        {
+            Swap(part, b, name, always);
+            if ((streamChunks || part == glow) && PastBudget) yield return null;
+        }
+        foreach (var (key, part) in texFilters)
+            if (!H.textured.ContainsKey(key)) ClearMesh(part);
+        foreach (var (key, b) in H.textured)
+        {
+            var part = TexFilter(key.Item1, key.Item2);
+            Swap(part, b, "Kit " + key.Item1.Name);
+            if (key.Item2 is not null && part.Mesh is { Readable: true } mesh) mesh.RecalculateTangents();
+            if (streamChunks && PastBudget) yield return null;
+        }
+        BuildWaterPlants(emb);
+        BuildStreams();
+        foreach (var ((_, c), part) in chunkFilters)
+            if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
+        if (!streamChunks)
+            for (var c = 0; c < RowGate.Count; c++)
+            {
+                if (!rows.dirty[c] || rows.parts[c] is not { } part) continue;
+                UploadFinishedChunk(c, part);
+                if (PastBudget) yield return null;
+            }
+        GatherLamps(kit);
+        Swap(leaves, H.leaves!, "Foliage");
+        GrowStart();
+        Diagnostics.Stage("swaps");
+        Mark("  swaps");
+        yield return null;
+
+        // Memory, and the surfaces that birds and walkers use
+        H.ReleaseGeometry(keepLeaves: true);
+        Mark("  release");
+        if (streamChunks)
+        {
+            if (Scene.First<Birds>() is { } birds)
+                for (var roofs = birds.TakeIslandRoofsSteps(() => PastBudget); roofs.MoveNext();) yield return null;
+            for (var walk = WalkSurface.RefreshSteps(this, () => PastBudget); walk.MoveNext();) yield return null;
+            Mark("  surfaces");
+            for (var i = 0; i < fresh.Count; i++)
+            {
+                if (!fresh[i].Alive() || !fresh[i].Readable) continue;
+                fresh[i].UploadAndFree();
+                if (PastBudget) yield return null;
+            }
+            fresh.Clear();
+        }
+        else LetGoOfCopies(upload: true);
+        Mark("meshes");
+        PublishGlobals();
+        (built, builtStructure) = (v, sv);
+        Diagnostics.Stage("done");
+    }
+
+    /// <summary>The short way for edits that left every cell as it was.</summary>
+    IEnumerator TerrainAndTreesSteps()
+    {
+        var v = World.Version;
+        Terrain.Rebuild(World, World.Embanked(null));
+        yield return null;
+        BuildGreens();
+        BuildStreams();
+        built = v;
+        LetGoOfCopies(upload: true);
+    }
+
+    HouseParts NewBucket() => new()
+    {
+        stone = new GeoBuilder(),
+        leaves = new GeoBuilder(),
+        kit = new Kit(kitMeshes),
+        goods = new Goods(goodsMeshes),
+    };
+
+    IEnumerable<(MeshRenderer, GeoBuilder, string, bool)> IslandWide(HouseParts H, Kit kit, bool walkSame)
+    {
+        yield return (stones, H.stone!, "Stone", !walkSame);
+        yield return (plaster, H.plaster, "HousePlaster", false);
+        yield return (roofs, H.roof, "HouseRoofs", false);
+        yield return (roofFields, H.roofField, "HouseRoofFields", false);
+        yield return (eaves, H.eaves, "HouseEaves", false);
+        yield return (lattices, H.lattice, "HouseLattices", false);
+        yield return (paving, H.paving, "Paving", !walkSame);
+        yield return (timbers, H.timber, "HouseTimber", false);
+        yield return (paint, H.paint, "HousePaint", false);
+        for (var j = 0; j < kitParts.Length; j++) yield return (kitParts[j], kit.parts[j], "Kit" + j, false);
+        yield return (goodsPart, H.goods!.g, "Goods", false);
+        for (var i = 0; i < 3; i++)
+        {
+            yield return (shopGoodsParts[i], H.shopGoods[i], "ShopGoods" + i, false);
+            yield return (shutterParts[i], H.shutters[i], "Shutters" + i, false);
+        }
+        for (var i = 0; i < decalParts.Length; i++)
+            if (decalParts[i] is { } part) yield return (part, H.decals.sets[i], "Decal" + i, false);
+        yield return (glow, kit.glow, "WindowGlow", false);
+    }
+
+    /// <summary>Hands ridges, chimneys, vents, bells and drums to those who use them; returns the decks of all chunks.</summary>
+    List<(Vector3 at, float radius)> GatherSideLists(HouseParts H)
+    {
+        if (H.collectHerd) Object.Get<HighlandFauna>()?.SyncYard(null, H.herd);
+        Ridges.Clear();
+        Ridges.AddRange(H.ridges);
+        var chimneys = new List<Vector3>(H.chimneys);
+        var decks = new List<(Vector3 at, float radius)>();
+        foreach (var p in rows.parts)
+        {
+            if (p is null) continue;
+            Ridges.AddRange(p.ridges);
+            chimneys.AddRange(p.chimneys);
+            decks.AddRange(p.decks);
+        }
+        if (Snowland && Object.Get<SnowlandMotion>() is { } motion)
+        {
+            var vents = new List<Vector3>(H.incense ?? []);
+            var bells = new List<Vector3>(H.yakBells ?? []);
+            foreach (var p in rows.parts)
+            {
+                vents.AddRange(p?.incense ?? []);
+                bells.AddRange(p?.yakBells ?? []);
+            }
+            motion.ReplaceVents(null, vents);
+            motion.ReplaceBells(null, bells);
+            motion.ForgetDrums(null);
+            motion.AddDrums(null, H);
+            foreach (var p in rows.parts) motion.AddDrums(null, p);
+        }
+        if (Object.Get<KitchenSmoke>() is { } smoke)
+        {
+            smoke.Set(chimneys);
+            var stalls = new List<Vector3>();
+            var spots = Houses.StallSpots(World);
+            for (var i = 0; i < spots.Count; i += 2)
+            {
+                var at = spots[i].at;
+                stalls.Add(new Vector3(at.X, Terrain.HeightAt(at.X, at.Y) + 0.22f, at.Y));
+            }
+            smoke.SetStalls(stalls);
+            if (Snowland) smoke.SetSprings(World);
+        }
+        return decks;
+    }
+
+    void BuildBoats(byte[] emb, List<(Vector3 at, float radius)> decks)
+    {
+        var b = new GeoBuilder();
+        Boats.Paint = new GeoBuilder();
+        try
+        {
+            Boats.Moored(World, emb, Terrain, b, decks);
+            Swap(boats, b, "MooredBoats");
+            Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
+        }
+        finally { Boats.Paint = null; }
+        Mark("  moored boats");
+
+        var hash = 17;
+        for (var k = 0; k < World.ground.Length; k++)
+            hash = unchecked(hash * 31 + World.ground[k] + (World.feature[k] == (byte)Feature.Path ? 7 : 0));
+        if (Object.Get<BoatTraffic>() is not { } traffic || hash == waterHash && App.IsPlaying) return;
+        waterHash = hash;
+        traffic.material ??= timberMaterial;
+        traffic.paintMaterial ??= woodMaterial;
+        traffic.Rebuild(World, Terrain, decks);
+    }
+
+    void BuildWaterPlants(byte[] emb)
+    {
+        GeoBuilder plants = new(), lotus = new();
+        if (!Snowland)
+        {
+            WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
+            WaterPlants.Build(World, Terrain, emb, plants);
+        }
+        Swap(waterPlants, plants, "WaterPlants");
+        Swap(inkLotus, lotus, "InkLotus");
+    }
+
+    void GatherLamps(Kit kit)
+    {
+        lampsAll.Clear();
+        lampCellsAll.Clear();
+        lampsAll.AddRange(kit.lamps);
+        lampCellsAll.AddRange(kit.lampCells);
+        foreach (var p in rows.parts)
+        {
+            if (p?.kit is not { } own) continue;
+            lampsAll.AddRange(own.lamps);
+            lampCellsAll.AddRange(own.lampCells);
+        }
+        RelightNow();
+    }
+
+    /// <summary>For each cell with row houses a hash of their sheets.</summary>
+    Dictionary<int, long> CellSheets()
+    {
+        var sheets = new Dictionary<int, long>();
+        foreach (var p in Placed)
+        {
+            if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith("row", StringComparison.Ordinal)) continue;
+            var h = (int)HouseSpec.Hash(Json.Write(World.House(p.key)), 2166136261);
+            foreach (var k in p.cells)
+                sheets[k] = sheets.TryGetValue(k, out var old) ? unchecked(old * 31 + h) : h;
+        }
+        return sheets;
+    }
+
+    static bool SameSheets(Dictionary<int, long> a, Dictionary<int, long> b)
+    {
+        if (a.Count != b.Count) return false;
+        foreach (var (k, h) in a)
+            if (!b.TryGetValue(k, out var other) || other != h) return false;
+        return true;
+    }
+}

@@ -1,0 +1,268 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+// Heights, change detection and upload.
+public sealed partial class IslandTerrain
+{
+    /// <summary>Rows that one parallel step works through before it looks at the clock.</summary>
+    const int RowsAtOnce = 24;
+
+    /// <summary>Brings the ground up to date in one go.</summary>
+    public void Rebuild(World w, byte[] emb)
+    {
+        var steps = RebuildSteps(w, emb, null);
+        while (steps.MoveNext()) { }
+    }
+
+    /// <summary>Brings the ground up to date, pausing whenever <paramref name="over"/> says that the frame is full.</summary>
+    public IEnumerator RebuildSteps(World w, byte[] emb, Func<bool>? over)
+    {
+        w.ComputeOpenness(openness);
+        var area = Grid.Area;
+        int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
+        if (trimmed != area)
+        {
+            Trim(area);
+            shaded = false;
+        }
+        else
+        {
+            (hx0, hx1) = (Math.Max(4 * area.XMin - 2, 0), Math.Min(4 * area.XMax + 2, Last));
+            (hz0, hz1) = (Math.Max(4 * area.YMin - 2, 0), Math.Min(4 * area.YMax + 2, Last));
+        }
+
+        // The range is published when it is complete: the ground is on screen while this runs.
+        float low = float.PositiveInfinity, high = float.NegativeInfinity;
+        for (var z = hz0; z <= hz1; z += RowsAtOnce)
+        {
+            var end = Math.Min(z + RowsAtOnce - 1, hz1);
+            Rows(z, end, row => { for (var x = hx0; x <= hx1; x++) Height(w, emb, x, row); });
+            for (var row = z; row <= end; row++)
+                for (var x = hx0; x <= hx1; x++)
+                {
+                    var h = heights[x + V * row];
+                    if (h < low) low = h;
+                    if (h > high) high = h;
+                }
+            if (over is not null && over()) yield return null;
+        }
+        (lowest, highest) = (low, high);
+
+        Fields(w);
+
+        ShaderGlobals.Set("_GroundPal", w.desert ? DesertPalette : w.snowland ? SnowlandPalette : Palette);
+        ShaderGlobals.Set("_MountainRock", Res.Load<Texture>("MountainRock"));
+
+        var dirty = FindChanges(w, hx0, hz0, hx1, hz1);
+        if (dirty.X1 < 0) yield break;
+
+        for (var z = dirty.Z0; z <= dirty.Z1; z += RowsAtOnce)
+        {
+            Rows(z, Math.Min(z + RowsAtOnce - 1, dirty.Z1), row =>
+            {
+                for (var x = dirty.X0; x <= dirty.X1; x++)
+                {
+                    ref var waiting = ref reshade[x + V * row];
+                    if (!waiting) continue;
+                    waiting = false;
+                    ShadeVertex(w, x, row);
+                }
+            });
+            if (over is not null && over()) yield return null;
+        }
+        Upload(dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
+    }
+
+    /// <summary>Follows an open stroke inside a rectangle of vertices; distances wait for the next rebuild.</summary>
+    public void UpdateRegion(World w, byte[] emb, IntRect r)
+    {
+        int x0 = Math.Clamp(r.XMin - 2, 0, Last), x1 = Math.Clamp(r.XMax + 2, 0, Last);
+        int z0 = Math.Clamp(r.YMin - 2, 0, Last), z1 = Math.Clamp(r.YMax + 2, 0, Last);
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++)
+                Height(w, emb, x, z);
+
+        shadeRow++;
+        var stride = (x1 - x0 + 1) * (z1 - z0 + 1) <= 2500 ? 1 : 3;
+        for (var z = z0; z <= z1; z++)
+        {
+            var turn = (z + shadeRow) % stride == 0;
+            for (var x = x0; x <= x1; x++)
+            {
+                var v = x + V * z;
+                if (turn) ShadeVertex(w, x, z);
+                if (heights[v] < lowest) lowest = heights[v];
+                if (heights[v] > highest) highest = heights[v];
+                // The stroke may be undone before the next rebuild, which must then look here again.
+                shadedH[v] = float.NaN;
+            }
+        }
+        Upload(x0, z0, x1, z1, flowers: false);
+    }
+
+    static void Rows(int from, int to, Action<int> row) => Parallel.For(from, to + 1, row);
+
+    void Height(World w, byte[] emb, int gx, int gz)
+    {
+        float cu = 0.25f * gx, cv = 0.25f * gz;
+        var built = false;
+        var top = 0f;
+        foreach (var du in Eps)
+            foreach (var dv in Eps)
+            {
+                int i = Maths.Floor(cu + du), j = Maths.Floor(cv + dv);
+                if (!Grid.InArea(i, j) || !Built(w, emb, i + Grid.N * j)) continue;
+                var centre = MathF.Max(w.CentreHeight(i, j), Grid.LandH);
+                top = built ? MathF.Max(top, centre) : centre;
+                built = true;
+            }
+        var v = gx + V * gz;
+        var h = built ? top : w.height[v];
+        if (w.desert) h = WastelandRoads.Graded(w, cu, cv, h);
+        if (w.snowland && h > 1.75f && !built && OpenMountain(w, emb, gx, gz))
+            h += SnowlandRelief.RidgeOffset(cu - 48, cv - 48, h);
+        heights[v] = h;
+    }
+
+    static bool OpenMountain(World w, byte[] emb, int gx, int gz)
+    {
+        int ci = Math.Min(gx / 4, Grid.N - 1), cj = Math.Min(gz / 4, Grid.N - 1);
+        for (var j = cj - 1; j <= cj + 1; j++)
+            for (var i = ci - 1; i <= ci + 1; i++)
+            {
+                if (!Grid.InArea(i, j)) return false;
+                var k = i + Grid.N * j;
+                if (w.ground[k] != (byte)Ground.Land || Built(w, emb, k) || w.feature[k] == (byte)Feature.Path) return false;
+            }
+        return w.BiomeAt(gx / 4, gz / 4) is not (CellBiome.Glacier or CellBiome.Moraine or CellBiome.Fan);
+    }
+
+    /// <summary>Draws only the quads of the editable area.</summary>
+    void Trim(IntRect a)
+    {
+        trimmed = a;
+        int x0 = Math.Max(4 * a.XMin, 0), x1 = Math.Min(4 * a.XMax, Last);
+        int z0 = Math.Max(4 * a.YMin, 0), z1 = Math.Min(4 * a.YMax, Last);
+        var idx = new int[Math.Max(0, x1 - x0) * Math.Max(0, z1 - z0) * 6];
+        var n = 0;
+        for (var z = z0; z < z1; z++)
+            for (var x = x0; x < x1; x++)
+            {
+                int c00 = x + V * z, c10 = c00 + 1, c01 = c00 + V, c11 = c01 + 1;
+                idx[n++] = c00;
+                idx[n++] = c01;
+                idx[n++] = c10;
+                idx[n++] = c10;
+                idx[n++] = c01;
+                idx[n++] = c11;
+            }
+        mesh.SetIndices(idx, wide: true);
+    }
+
+    record struct Window(int X0, int Z0, int X1, int Z1);
+
+    /// <summary>Marks every vertex whose shading may have changed since it was last shaded.</summary>
+    Window FindChanges(World w, int hx0, int hz0, int hx1, int hz1)
+    {
+        var dirty = new Window(V, V, -1, -1);
+        if (!shaded) Reshade(ref dirty, 0, 0, Last, Last);
+        for (var z = hz0; z <= hz1; z++)
+            for (var x = hx0; x <= hx1; x++)
+            {
+                var v = x + V * z;
+                if (heights[v] != shadedH[v])
+                {
+                    shadedH[v] = heights[v];
+                    Reshade(ref dirty, x - 2, z - 2, x + 2, z + 2);
+                }
+                var fields = FieldsHash(v);
+                if (fields != shadedFields[v])
+                {
+                    shadedFields[v] = fields;
+                    Reshade(ref dirty, x, z, x, z);
+                }
+            }
+        if (w.snowland) shadedBiome ??= new byte[Grid.N * Grid.N];
+        for (var k = 0; k < shadedCell.Length; k++)
+        {
+            var key = w.ground[k] | w.feature[k] << 2 | w.yard[k] << 6 | BitConverter.SingleToInt32Bits(openness[k]) << 9;
+            var biome = w.snowland && shadedBiome![k] != w.cellBiome[k];
+            if (key == shadedCell[k] && !biome) continue;
+            shadedCell[k] = key;
+            if (w.snowland) shadedBiome![k] = w.cellBiome[k];
+            int i = k % Grid.N, j = k / Grid.N;
+            Reshade(ref dirty, 4 * i - 4, 4 * j - 4, 4 * i + 8, 4 * j + 8);
+        }
+        shaded = true;
+        return dirty;
+    }
+
+    void Reshade(ref Window dirty, int x0, int z0, int x1, int z1)
+    {
+        (x0, z0) = (Math.Max(x0, 0), Math.Max(z0, 0));
+        (x1, z1) = (Math.Min(x1, Last), Math.Min(z1, Last));
+        for (var z = z0; z <= z1; z++) reshade.AsSpan(x0 + V * z, x1 - x0 + 1).Fill(true);
+        dirty = new Window(Math.Min(dirty.X0, x0), Math.Min(dirty.Z0, z0), Math.Max(dirty.X1, x1), Math.Max(dirty.Z1, z1));
+    }
+
+    int FieldsHash(int v)
+    {
+        unchecked
+        {
+            var h = Bits(dWater);
+            h = 31 * h + Bits(dLand);
+            h = 31 * h + Bits(dPath);
+            h = 31 * h + Bits(dBuild);
+            h = 31 * h + Bits(dTree);
+            h = 31 * h + Bits(dPave);
+            return 31 * h + Bits(dYard);
+        }
+
+        int Bits(float[] d) => BitConverter.SingleToInt32Bits(d[v]);
+    }
+
+    void Upload(int x0, int z0, int x1, int z1, bool flowers)
+    {
+        var solid = mesh.Stream<PosNormal>(0);
+        var surface = mesh.Stream<Surface>(1);
+        var height = heightTex.Pixels<Vector2>();
+        var field = fieldTex.Pixels<Half4>();
+        var flora = floraTex.Pixels<Half4>();
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++)
+            {
+                var v = x + V * z;
+                solid[v] = new PosNormal(new Vector3(x * 0.25f - 48, heights[v], z * 0.25f - 48), Normal(x, z));
+                Vector2 a = layerA[v], b = layerB[v];
+                surface[v] = new Surface(Half4.From(col[v]), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
+                height[v] = new Vector2(heights[v], dLand[v]);
+                field[v] = Half4.From(fieldPx[v]);
+                if (flowers) flora[v] = Half4.From(floraPx[v]);
+            }
+        if (plantPadVerts is not null)
+            foreach (var v in plantPadVerts)
+            {
+                int x = v % V, z = v / V;
+                if (x >= x0 && x <= x1 && z >= z0 && z <= z1) ClearStems(field, flora, v, flowers);
+            }
+
+        mesh.Touch(V * z0, V * (z1 - z0 + 1));
+        mesh.Bounds = new Bounds(new Vector3(0, (highest + lowest) / 2, 0), new Vector3(48, (highest - lowest) / 2, 48));
+        heightTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
+        fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
+        if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
+        Version++;
+    }
+
+    /// <summary>The normal of the six triangles that meet in a vertex.</summary>
+    Vector3 Normal(int x, int z)
+    {
+        float west = HeightAtGrid(x - 1, z), east = HeightAtGrid(x + 1, z);
+        float south = HeightAtGrid(x, z - 1), north = HeightAtGrid(x, z + 1);
+        float southEast = HeightAtGrid(x + 1, z - 1), northWest = HeightAtGrid(x - 1, z + 1);
+        var nx = 2 * (west - east) + (south - southEast) + (northWest - north);
+        var nz = 2 * (south - north) + (west - northWest) + (southEast - east);
+        return Maths.Normalise(new Vector3(nx, 1.5f, nz));
+    }
+}

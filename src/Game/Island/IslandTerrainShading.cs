@@ -1,0 +1,281 @@
+namespace Reedhaven;
+
+// What one vertex of the ground looks like and what grows there.
+public sealed partial class IslandTerrain
+{
+    static readonly Color GrassA = Hex("#5f8c40"), GrassB = Hex("#82ab52"), GrassDark = Hex("#557f3e");
+    static readonly Color GrassYellow = Hex("#b7c25e"), GrassDry = Hex("#b9b361");
+    static readonly Color Sand = Hex("#e2d1a0"), SandWet = Hex("#b8ab7a");
+    static readonly Color BedShallow = Hex("#9fae7c"), BedDeep = Hex("#3f7268");
+    static readonly Color PathCol = Hex("#877b66"), Yard = Hex("#a8a08d");
+    static readonly Color Understory = Hex("#466b30"), Dirt = Hex("#9a8466"), Litter = Hex("#6f6a3c");
+    static readonly Color Shade = Hex("#3c5c2c");
+    static readonly Color PaddyA = Hex("#6f9e3c"), PaddyB = Hex("#93bb4e"), PaddyRipe = Hex("#c2b45a");
+    static readonly Color BankEarth = Hex("#86704f"), Earth = Hex("#8f7d63"), WetBank = Hex("#3f6230");
+    static readonly Color CliffRock = Hex("#7d7a70"), CliffDark = Hex("#5c5a52");
+    static readonly Color DSand = Hex("#b5845a"), DScrub = Hex("#a27750"), DScrubDark = Hex("#8f6744");
+    static readonly Color SnowBaseA = Hex("#edf3f9"), SnowBaseB = Hex("#dce7f3");
+    static readonly Color SnowDrift = Hex("#c2d3e6"), SnowFrostEarth = Hex("#b9b4a4");
+
+    /// <summary>Sand, wet sand, shallow and deep bed, path, yard, rock, dark rock.</summary>
+    public static readonly Color[] Palette = [Sand, SandWet, BedShallow, BedDeep, PathCol, Yard, CliffRock, CliffDark];
+    public static readonly Color[] DesertPalette =
+        [DSand, Hex("#8a6848"), Hex("#6e6649"), Hex("#3b3a2a"), Hex("#a58a66"), Hex("#a77d55"), Hex("#a87c55"), Hex("#8a6444")];
+    public static readonly Color[] SnowlandPalette =
+        [Hex("#d6dee6"), Hex("#7a8794"), Hex("#4a8ea2"), Hex("#143a5e"), Hex("#8b939e"), Hex("#a8aeb6"), Hex("#5a6676"), Hex("#2d3644")];
+
+    /// <summary>Height of one paddy terrace.</summary>
+    const float Terrace = 0.38f;
+
+    public static float Smoothstep(float a, float b, float x)
+    {
+        var t = Maths.Clamp01((x - a) / (b - a));
+        return t * t * (3 - 2 * t);
+    }
+
+    public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
+
+    void ShadeVertex(World w, int gx, int gz)
+    {
+        var v = gx + V * gz;
+        float cu = 0.25f * gx, cv = 0.25f * gz, x = cu - 48, z = cv - 48;
+        var h = heights[v];
+        bool desert = w.desert, snow = w.snowland;
+
+        // What lies around the vertex.
+        var open = OpenAt(cu, cv);
+        int ci = Math.Min(gx / 4, Grid.N - 1), cj = Math.Min(gz / 4, Grid.N - 1), cell = ci + Grid.N * cj;
+        var field = GrassField(w, cu, cv);
+        float east = HeightAtGrid(gx + 1, gz) - HeightAtGrid(gx - 1, gz), north = HeightAtGrid(gx, gz + 1) - HeightAtGrid(gx, gz - 1);
+        var slope = 2 * MathF.Sqrt(east * east + north * north);
+        float w2 = HeightAtGrid(gx - 2, gz), e2 = HeightAtGrid(gx + 2, gz), s2 = HeightAtGrid(gx, gz - 2), n2 = HeightAtGrid(gx, gz + 2);
+        var hi2 = MathF.Max(MathF.Max(w2, e2), MathF.Max(s2, n2));
+        var pn = 0.3f * (N(2.3f, 81) - 0.5f);
+        float toWater = dWater[v], toPath = dPath[v], toBuild = dBuild[v], toTree = dTree[v], toPave = dPave[v], toYard = dYard[v];
+        var nearWater = 1 - Smoothstep(0.15f, 1.3f, toWater);
+        var nearTree = 1 - Smoothstep(0.7f, 1.9f, toTree);
+        var steep = Smoothstep(0.6f, 1.2f, slope);
+        var buildNear = 1 - Smoothstep(0.2f, 1.6f, toBuild);
+        var pathNear = 1 - Smoothstep(0, 0.55f, toPath + pn);
+        var sheltered = 1 - Smoothstep(0.3f, 0.6f, open);
+        var openK = desert ? 1 : Smoothstep(0.38f, 0.62f, open);
+        var dry = desert
+            ? 1 - 0.55f * Smoothstep(0.62f, 0.85f, N(0.85f, 68))
+            : openK * Smoothstep(0.5f, 0.75f, N(0.8f, 66));
+        var shoreH = 0.12f + 0.20999998f * Smoothstep(0.25f, 0.7f, N(0.45f, 67));
+        var bankWet = openK * (1 - Smoothstep(0.35f, 1.1f, toWater + pn));
+        var far = Smoothstep(2.5f, 6, MathF.Min(toBuild, toPath));
+
+        // Grass
+        var g = (0.95f + 0.3f * N(0.18f, 61)) * Smoothstep(0.15f, 0.95f, field + 0.35f * (N(1.7f, 64) - 0.5f)) * (1 - dry) * Smoothstep(0.05f, shoreH, h);
+        g *= Smoothstep(0.02f, 0.45f, toPath + pn);
+        g *= 1 - 0.4f * nearTree * Smoothstep(0.4f, 0.7f, N(1.1f, 83));
+        g *= 1 - 0.6f * steep;
+        if (h <= 1.35f || desert) g *= 1 - Smoothstep(1.6f, 2.6f, slope);
+        g *= 1 - 0.9f * bankWet;
+
+        // Layers
+        var sand = MathF.Max(MathF.Max(1 - Smoothstep(0.04f, shoreH - 0.01f, h), 0.95f * dry), 0.9f * bankWet);
+        var rock = Smoothstep(0.9f, 1.9f, slope) * Smoothstep(0.4f, 0.6f, hi2);
+        if (h > 1.35f && !desert)
+        {
+            var m = N(0.9f, 91);
+            rock = MathF.Max(Smoothstep(0.75f + 0.9f * m, 1.25f + 0.9f * m, slope), Smoothstep(6 - 2 * m, 9 - 2 * m, h));
+            g *= (1 - rock) * (1 - Smoothstep(1.2f, 2.8f, h - 0.35f));
+        }
+        var fieldK = desert ? 0 : FieldAt(w, cu, cv, x, z);
+        rock *= 1 - 0.9f * fieldK;
+        g *= 1 - 0.9f * rock;
+        var path = 1 - Smoothstep(0.1f, 0.95f, toPave);
+        var yard = desert ? 0 : 1 - Smoothstep(0, 0.5f, toYard);
+        float layerRock = rock, layerPath = path, layerYard = yard;
+
+        // How tall the grass stands and how lush it is
+        var stature = (0.65f + 0.35f * Smoothstep(0.05f, 0.9f, toPath)) * (1 - 0.2f * buildNear) * (1 + 0.5f * sheltered * nearWater)
+            * (1 - 0.3f * nearTree) * (1 - 0.4f * steep) * (1 + 0.5f * far * Smoothstep(0.4f, 0.7f, N(0.22f, 85)));
+        var tone = Maths.Clamp(0.9f * sheltered * nearWater + 0.5f * nearTree - 0.5f * steep, -1, 1);
+        var face = 0f;
+        if (fieldK > 0)
+        {
+            var level = (h - 0.35f) / Terrace;
+            var phase = Maths.Clamp01(level - MathF.Floor(level));
+            face = Maths.Clamp01(Smoothstep(0.05f, 0.16f, phase) * (1 - Smoothstep(0.9f, 0.98f, phase)) * Smoothstep(0.15f, 0.4f, slope));
+            var crop = 0.92f + 0.08f * N(2.2f, 733);
+            var k = Maths.Clamp01(fieldK);
+            g += (crop + (0.1f - crop) * face - g) * k;
+            stature = Maths.Lerp(stature, 0.5f + 0.12f * N(0.7f, 734), k);
+            tone = Maths.Lerp(tone, 0.85f, k);
+        }
+
+        // Flowers of meadow, wet shore, wood and house border
+        var quiet = 1 - (1 - Smoothstep(0.6f, 1.2f, MathF.Min(toBuild, toPath))) * Smoothstep(0.3f, 0.6f, nearWater);
+        var meadow = MathF.Max(0, (0.5f + 0.5f * far) * Smoothstep(0.58f, 0.72f, N(0.55f, 101)) * (1 - 0.7f * buildNear) * (1 - nearTree)
+            * Maths.Clamp01(g) * Smoothstep(0.6f, 1.4f, toPath));
+        var wetShore = sheltered * nearWater * quiet * Smoothstep(0.5f, 0.66f, N(0.8f, 105)) * Smoothstep(0.03f, 0.12f, h);
+        var woodland = nearTree * Smoothstep(0.55f, 0.68f, N(0.7f, 103)) * Maths.Clamp01(1.5f * g);
+        var border = Smoothstep(0.1f, 0.35f, toBuild) * (1 - Smoothstep(0.7f, 1.2f, toBuild)) * Smoothstep(0.35f, 0.55f, N(1.2f, 107)) * Smoothstep(0.3f, 0.6f, toPath);
+        var best = MathF.Max(wetShore, MathF.Max(woodland, meadow));
+        var flowers = w.yard[cell] == 1 ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
+        var kind = border > best ? 1 : wetShore > MathF.Max(woodland, meadow) ? 0.66f : woodland > meadow ? 0.33f : 0;
+        var weed = 0f;
+        if (h < -0.03f)
+            weed = quiet * (1 - buildNear) * sheltered * (1 - Smoothstep(0.12f, 0.32f, -h)) * Smoothstep(0.42f, 0.58f, N(0.5f, 121));
+
+        // Hollows and feet of walls lie in shade
+        var occ = (1 - 0.34f * (1 - Smoothstep(0, 0.75f, toBuild))) * (1 - 0.12f * (1 - Smoothstep(0, 0.6f, toTree)));
+
+        Color c;
+        if (snow)
+        {
+            c = Mix(SnowBaseA, SnowBaseB, N(0.22f, 17));
+            var drift = 0.45f * Smoothstep(0.54f, 0.86f, Noise.Value2(0.55f * x + 0.25f * z, 0.42f * z - 0.18f * x, 19));
+            c = Mix(c, SnowDrift, drift);
+            c = Mix(c, SnowFrostEarth, 0.14f * nearTree + 0.35f * pathNear);
+            var low = 1 - Smoothstep(0.68f, 1.18f, h);
+            g = low * (0.12f + 0.34f * Smoothstep(0.46f, 0.78f, Noise.Value2(0.52f * x + 2.3f, 0.52f * z - 1.7f, 74))) * g;
+            flowers = (0.25f + 0.75f * nearWater) * low * Maths.Clamp01(1.15f * flowers);
+            occ = 1 - 0.65f * (1 - occ);
+
+            var glacier = Coverage(w, cu, cv, CellBiome.Glacier);
+            var moraine = Coverage(w, cu, cv, CellBiome.Moraine);
+            var fan = Coverage(w, cu, cv, CellBiome.Fan);
+            var deposit = moraine + fan;
+            if (deposit > 0.001f)
+            {
+                var share = Maths.Clamp01(moraine / deposit);
+                var strength = Maths.Clamp01((0.48f + 0.4f * N(2.8f, 418)) * Maths.Clamp01(deposit));
+                var hollow = Maths.Clamp01(((w2 + e2 + s2 + n2) / 4 - h) * 4.8f + 0.4f);
+                if (path < 0.01f && moraine > 0.001f) layerPath = -moraine;
+                if (yard < 0.01f && fan > 0.001f) layerYard = -fan;
+                var cover = Smoothstep(0.18f, 0.88f, deposit);
+                g *= 1 - cover;
+                flowers *= 1 - cover;
+                c = new Color(hollow, Maths.Lerp(c.Y, 0.43f - 0.01f * share, strength), Maths.Lerp(c.Z, 0.35f + 0.09f * share, strength), c.W);
+                occ = Maths.Lerp(occ, 1, strength);
+            }
+            stature *= 0.68f;
+            weed = 0;
+            if (glacier > 0)
+            {
+                layerRock = -glacier;
+                g *= 1 - glacier;
+                flowers *= 1 - glacier;
+            }
+        }
+        else if (desert)
+        {
+            c = Mix(Mix(DScrub, DScrubDark, N(1.4f, 69)), Earth, 0.18f * steep);
+            c = Scale(c, 1 - 0.18f * (1 - Smoothstep(0.1f, 0.8f, toBuild)));
+            occ = 1;
+            flowers = 0;
+        }
+        else
+        {
+            c = Mix(GrassA, GrassB, N(0.35f, 7));
+            var d = N(1.3f, 8);
+            if (d > 0.65f) c = Mix(c, GrassDark, (d - 0.65f) * 1.6f);
+            c = Mix(c, GrassDry, 0.7f * openK);
+            c = Mix(c, GrassDry, 0.5f * MathF.Max(bankWet, dry));
+            c = Mix(c, GrassYellow, 1.5f * MathF.Max(N(0.12f, 9) - 0.55f, 0));
+            c = Mix(c, Understory, 0.75f * Maths.Clamp01(g));
+            c = Mix(c, WetBank, 0.5f * sheltered * nearWater);
+            c = Mix(c, Shade, 0.45f * nearTree);
+            c = Mix(c, Litter, 0.6f * nearTree * Smoothstep(0.45f, 0.7f, N(1.6f, 87)));
+            c = Mix(c, Earth, 0.7f * steep);
+            c = Mix(c, Shade, Smoothstep(1.05f, 1.65f, h));
+            c = Mix(c, Dirt, pathNear * (0.25f + 0.25f * N(3.1f, 89)));
+        }
+
+        // Paddy terraces: one tint for each level along a diagonal band
+        if (fieldK > 0)
+        {
+            var level = (h - 0.35f) / Terrace;
+            var q = Noise.Value2(3.7f * MathF.Floor(level + 0.3f), 0.15f * x + 0.15f * z, 735);
+            var crop = Mix(Mix(PaddyA, PaddyB, q), PaddyRipe, 0.7f * Smoothstep(0.72f, 0.95f, q));
+            var bank = Mix(BankEarth, GrassDry, 0.25f * N(3.3f, 736));
+            crop = Scale(Mix(crop, bank, face), 1 - 0.12f * face);
+            c = Mix(c, crop, fieldK);
+        }
+
+        var dryLand = desert && h >= 0;
+        if (dryLand)
+        {
+            var p = Smoothstep(0.42f, 0.7f, N(0.3f, 72));
+            var t = 0.86f - 0.24f * p;
+            g = Maths.Clamp01(0.75f * Smoothstep(t, t + 0.08f, N(1.7f, 71)) * Smoothstep(0.02f, 0.25f, p)
+                + 0.55f * Smoothstep(0.4f, 0.6f, N(3.1f, 73))
+                * (Smoothstep(0, 0.05f, toPave) * (1 - Smoothstep(0.05f, 0.4f, toPave)) + 0.6f * (1 - Smoothstep(0.1f, 0.5f, toBuild))));
+            if (toPave <= 0.001f) g = 0;
+            g *= 1 - Smoothstep(1.6f, 2.6f, slope);
+            tone = -0.6f;
+            var r = 1 - Smoothstep(0.5f, 2.6f, toWater + 1.2f * (N(1.3f, 75) - 0.5f));
+            if (r > 0)
+            {
+                g = MathF.Max(g, r * (0.6f + 0.4f * N(2.3f, 77)));
+                tone = 1.6f * Maths.Clamp01(r) - 0.6f;
+            }
+            stature = 1.25f;
+            weed = 0;
+        }
+
+        var area = Grid.Area;
+        if (gx < 4 * area.XMin || gz < 4 * area.YMin || gx > 4 * area.XMax || gz > 4 * area.YMax) g = weed = flowers = 0;
+
+        grass[v] = g;
+        col[v] = c.WithAlpha(occ);
+        layerA[v] = new Vector2(sand, layerRock);
+        layerB[v] = new Vector2(layerPath, layerYard);
+        fieldPx[v] = new Color(MathF.Min(g, 1), dryLand ? 1 : openness[cell], stature, tone);
+        floraPx[v] = new Color(flowers, weed, nearTree, kind);
+
+        float N(float scale, int seed) => Noise.Value2(scale * x, scale * z, seed);
+    }
+
+    static Color Mix(Color a, Color b, float t)
+    {
+        var r = a + (b - a) * Maths.Clamp01(t);
+        r.W = a.W;
+        return r;
+    }
+
+    static Color Scale(Color c, float k) => new(c.X * k, c.Y * k, c.Z * k, c.W);
+
+    /// <summary>How far the vertex lies in land where grass may grow.</summary>
+    static float GrassField(World w, float u, float v)
+    {
+        Corner(u, v, out var i, out var j, out var fu, out var fv);
+        return Blend(Grows(i, j), Grows(i + 1, j), Grows(i, j + 1), Grows(i + 1, j + 1), fu, fv);
+
+        float Grows(int i, int j) =>
+            w.Inside(i, j) && w.G(i, j) == Ground.Land && w.Yard(i, j) != 1 && w.F(i, j) is Feature.None or Feature.Tree ? 1 : 0;
+    }
+
+    /// <summary>How far the vertex lies in terraced fields, with frayed edges.</summary>
+    static float FieldAt(World w, float u, float v, float x, float z)
+    {
+        Corner(u, v, out var i, out var j, out var fu, out var fv);
+        var blend = Blend(Field(i, j), Field(i + 1, j), Field(i, j + 1), Field(i + 1, j + 1), fu, fv);
+        return blend <= 0 ? 0 : Smoothstep(0.3f, 0.6f, blend + 0.25f * (Noise.Value2(1.9f * x, 1.9f * z, 731) - 0.5f));
+
+        float Field(int i, int j) => w.F(i, j) == Feature.Field ? 1 : 0;
+    }
+
+    static float Coverage(World w, float u, float v, CellBiome kind)
+    {
+        Corner(u, v, out var i, out var j, out var fu, out var fv);
+        return Blend(Is(i, j), Is(i + 1, j), Is(i, j + 1), Is(i + 1, j + 1), fu, fv);
+
+        float Is(int i, int j) => w.BiomeAt(i, j) == kind ? 1 : 0;
+    }
+
+    /// <summary>The lower left of the four cells whose centres surround a point, and the way between them.</summary>
+    static void Corner(float u, float v, out int i, out int j, out float fu, out float fv)
+    {
+        (u, v) = (u - 0.5f, v - 0.5f);
+        (i, j) = (Maths.Floor(u), Maths.Floor(v));
+        (fu, fv) = (u - i, v - j);
+    }
+
+    static float Blend(float a, float b, float c, float d, float fu, float fv) =>
+        a + fu * (b - a) + fv * (c - a) + fv * fu * (a - b - c + d);
+}

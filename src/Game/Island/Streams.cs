@@ -1,0 +1,130 @@
+namespace Reedhaven;
+
+/// <summary>Mountain streams that find their own way from the summits to the sea.</summary>
+public static class Streams
+{
+    /// <summary>Length of one step downhill.</summary>
+    const float Step = 0.06f;
+    const int MostSteps = 900;
+    const int MostStreams = 6;
+
+    /// <summary>Where water falls or meets the sea: place and strength.</summary>
+    public static readonly List<Vector4> Spray = [];
+
+    static readonly List<List<Vector3>> paths = [];
+    static int tracedVersion = -1;
+    static World? tracedWorld;
+
+    /// <summary>The stream lines of the world, traced anew after each change.</summary>
+    public static List<List<Vector3>> Paths(World w)
+    {
+        if (w != tracedWorld || w.Version != tracedVersion)
+        {
+            (tracedWorld, tracedVersion) = (w, w.Version);
+            paths.Clear();
+            Trace(w);
+        }
+        return paths;
+    }
+
+    public static float HalfWidth(float f) => 0.09f + 0.11f * f;
+
+    /// <summary>The painted height at a horizontal point.</summary>
+    static float WH(World w, Vector2 p)
+    {
+        float a = Maths.Clamp((p.X + 48) * 4, 0, 383.999f), b = Maths.Clamp((p.Y + 48) * 4, 0, 383.999f);
+        int i = (int)a, j = (int)b, at = i + Grid.V * j;
+        float f = a - i, g = b - j;
+        float h00 = w.height[at], h10 = w.height[at + 1], h01 = w.height[at + Grid.V], h11 = w.height[at + Grid.V + 1];
+        return h00 + (h10 - h00) * f + (h01 - h00) * g + (h00 - h10 - h01 + h11) * f * g;
+    }
+
+    static void Trace(World w)
+    {
+        var summits = new List<(Vector2 At, float Height)>();
+        for (var z = 2; z <= 93; z++)
+            for (var x = 2; x <= 93; x++)
+            {
+                var c = new Vector2(Grid.CellX(x), Grid.CellZ(z));
+                var h = WH(w, c);
+                if (h < 1.25f || !Highest(w, c, h)) continue;
+                if (!summits.Exists(s => Vector2.DistanceSquared(s.At, c) < 16)) summits.Add((c, h));
+            }
+        foreach (var (at, _) in summits.OrderByDescending(s => s.Height))
+        {
+            if (paths.Count == MostStreams) break;
+            var path = Descend(w, at);
+            if (path[^1].Y < -0.01f && path.Count >= 25) paths.Add(path);
+        }
+    }
+
+    static bool Highest(World w, Vector2 c, float h)
+    {
+        for (var dz = -2; dz <= 2; dz++)
+            for (var dx = -2; dx <= 2; dx++)
+                if (WH(w, c + new Vector2(dx, dz)) > h) return false;
+        return true;
+    }
+
+    static List<Vector3> Descend(World w, Vector2 summit)
+    {
+        var angle = 2 * MathF.PI * Noise.Hash(Maths.Round(3 * summit.X), Maths.Round(3 * summit.Y), 701);
+        var dir = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        var p = summit + 0.3f * dir;
+        var path = new List<Vector3>();
+        for (var step = 0; step < MostSteps; step++)
+        {
+            var h = WH(w, p);
+            path.Add(new Vector3(p.X, h, p.Y));
+            if (h < -0.01f || Blocked(w, p)) break;
+            if (Downhill(w, p, h, angle) is not { } d) break;
+            var meander = (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 702) - 0.5f) * 0.8f;
+            dir = Maths.Normalise(0.55f * dir + 0.45f * new Vector2(d.X - meander * d.Y, d.Y + meander * d.X));
+            p += Step * dir;
+        }
+        return path;
+    }
+
+    static bool Blocked(World w, Vector2 p)
+    {
+        int i = Maths.Floor(p.X + 48), j = Maths.Floor(p.Y + 48);
+        return w.G(i, j) == Ground.Land && w.F(i, j) is Feature.House or Feature.Pavilion or Feature.Custom;
+    }
+
+    /// <summary>The way down from a point; null in a pool.</summary>
+    static Vector2? Downhill(World w, Vector2 p, float h, float angle)
+    {
+        var slope = new Vector2(
+            (WH(w, p + new Vector2(0.08f, 0)) - WH(w, p - new Vector2(0.08f, 0))) / 0.16f,
+            (WH(w, p + new Vector2(0, 0.08f)) - WH(w, p - new Vector2(0, 0.08f))) / 0.16f);
+        var steepness = slope.Length();
+        if (steepness > 0.04f) return -slope / steepness;
+
+        ReadOnlySpan<float> rings = [0.4f, 0.8f, 1.3f, 1.9f, 2.6f];
+        foreach (var r in rings)
+        {
+            Vector2? best = null;
+            var lowest = h - 0.004f - 0.01f * r;
+            for (var k = 0; k < 16; k++)
+            {
+                var a = angle + k * MathF.PI / 8;
+                var d = new Vector2(MathF.Cos(a), MathF.Sin(a));
+                var there = WH(w, p + r * d);
+                if (there >= lowest) continue;
+                (lowest, best) = (there, d);
+            }
+            if (best is not null) return best;
+        }
+        return null;
+    }
+
+    /// <summary>One mesh of all streams, or null where no water runs; the old mesh is destroyed.</summary>
+    public static Mesh? Build(World w, IslandTerrain t, Mesh? old)
+    {
+        old?.Destroy();
+        Spray.Clear();
+        var ribbon = new StreamRibbon(t, Spray);
+        foreach (var path in Paths(w)) ribbon.Add(path);
+        return ribbon.ToMesh();
+    }
+}

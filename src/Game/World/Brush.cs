@@ -1,0 +1,216 @@
+namespace Reedhaven;
+
+/// <summary>
+/// Turns touches, mouse and keys into edits of the open world: strokes that paint cells, strokes that shape the ground,
+/// and strokes over what is there already, which draw it anew.
+/// </summary>
+public sealed partial class Brush : Component
+{
+    public const string DensityKey = "rh.streetDensity";
+
+    const float LeastRadius = 0.4f, MostRadius = 5;
+    const float LeastSculptRadius = 0.8f, MostSculptRadius = 10;
+
+    /// <summary>Set by the scene.</summary>
+    public Island island = null!;
+    public Material? outlineMaterial;
+
+    public Tool tool = Tool.Look;
+
+    /// <summary>In cells, of painting and of shaping.</summary>
+    public float radius = 1.6f;
+    public float sculptRadius = 3;
+
+    // Variants of the tools, chosen on the palette
+    public bool alt, cliff, terraces, lotusPond;
+    public bool kora, glacier, spring, summit, moraine, fan;
+    public CellBiome treeBiome;
+
+    /// <summary>Where the pointer meets the ground in this frame.</summary>
+    Vector3? hit;
+
+    /// <summary>Raised by every choice of a tool, also of the one in hand.</summary>
+    public event Action<Tool>? ToolChanged;
+
+    /// <summary>How closely new houses stand.</summary>
+    public StreetDensity Density { get; set; } = StreetDensity.Balanced;
+
+    public void SetDensity(StreetDensity value)
+    {
+        if (value == Density) return;
+        Density = value;
+        Preferences.Set(DensityKey, (int)value);
+    }
+
+    World World => island.World;
+
+    /// <summary>Paths are half as wide as the brush that paints them.</summary>
+    float EffectiveRadius => tool == Tool.Path ? MathF.Max(0.3f, radius * 0.5f) : radius;
+
+    /// <summary>So small a brush sets single houses instead of plots along streets.</summary>
+    bool SingleHousePlot => tool == Tool.House && !Island.Desert && radius < 0.8f;
+
+    /// <summary>The tool shapes heights; all others paint cells.</summary>
+    bool Sculpting => tool == Tool.Land || tool == Tool.Water && !lotusPond;
+
+    /// <summary>Such strokes hold the height at which they began.</summary>
+    bool MountainBrush(bool shift) => tool == Tool.Land && !cliff && !terraces && (shift || summit || glacier);
+
+    string StrokeSound => tool switch
+    {
+        Tool.Water => "water",
+        Tool.Land => "earth",
+        Tool.Tree => "plant",
+        Tool.House => "wall",
+        Tool.Path => "path",
+        Tool.Pavilion => "wood",
+        Tool.Erase => "unbuild",
+        _ => "snap",
+    };
+
+    public override void OnCreate()
+    {
+        if (Preferences.Int(DensityKey, (int)StreetDensity.Balanced) is var stored and >= 0 and <= (int)StreetDensity.Spacious)
+            Density = (StreetDensity)stored;
+        MakeOutline();
+    }
+
+    public override void OnFrame()
+    {
+        FramePacer.Painting = painting || pending;
+        if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit) SetTool(Tool.Edit);
+
+        if (EditInput())
+        {
+            if (!UndoKeys()) ToolKeys();
+            hit = null;
+        }
+        else if (HandleTouch())
+        {
+            if (painting) BuildSfx.Stroke(StrokeSound);
+        }
+        else
+        {
+            if (!UndoKeys())
+            {
+                ToolKeys();
+                SizeKeys();
+            }
+            HandleMouse();
+        }
+        UpdateOutline();
+    }
+
+    /// <summary>Takes a tool in hand. The stroke of the old one ends, and so do its variants.</summary>
+    public void SetTool(Tool t)
+    {
+        if (t != tool)
+        {
+            Corridor = false;
+            fieldLine = HighlandFieldLines.Kind.None;
+            kora = glacier = spring = summit = moraine = fan = false;
+            BreakOff();
+            editPending = editDown1 = false;
+            Loop.Clear();
+        }
+        tool = t;
+        ToolChanged?.Invoke(t);
+    }
+
+    /// <summary>Steps back or forward in the history of whatever the tool in hand edits.</summary>
+    public void Undo(bool redo)
+    {
+        if (painting) BreakOff();
+        if (tool == Tool.Custom && island.Object.Get<BuildLab>() is { } lab)
+        {
+            if (redo) lab.Redo();
+            else lab.Undo();
+        }
+        else if (redo) World.Redo();
+        else World.Undo();
+    }
+
+    bool UndoKeys()
+    {
+        if (Input.Keyboard is not { } keys || !keys.Held(Key.Control)) return false;
+        if (keys.Pressed(Key.Z)) Undo(keys.Held(Key.Shift));
+        else if (keys.Pressed(Key.Y)) Undo(true);
+        else return false;
+        return true;
+    }
+
+    static readonly (Key Key, Tool Tool)[] toolKeys =
+    [
+        (Key.Digit1, Tool.Water),
+        (Key.Digit2, Tool.Land),
+        (Key.Digit3, Tool.Tree),
+        (Key.Digit4, Tool.House),
+        (Key.Digit5, Tool.Path),
+        (Key.Digit6, Tool.Pavilion),
+        (Key.E, Tool.Erase),
+        (Key.B, Tool.Custom),
+        (Key.H, Tool.Look),
+    ];
+
+    void ToolKeys()
+    {
+        if (Input.Keyboard is not { } keys) return;
+        foreach (var (key, t) in toolKeys)
+            if (keys.Pressed(key)) SetTool(t);
+    }
+
+    void SizeKeys()
+    {
+        if (Input.Keyboard is not { } keys) return;
+        var step = (keys.Pressed(Key.RightBracket) ? 1 : 0) - (keys.Pressed(Key.LeftBracket) ? 1 : 0);
+        if (step == 0) return;
+        if (Sculpting) sculptRadius = Maths.Clamp(sculptRadius + step * 0.5f, LeastSculptRadius, MostSculptRadius);
+        else radius = Maths.Clamp(radius + step * 0.4f, LeastRadius, MostRadius);
+    }
+
+    /// <summary>The ground under a point of the screen, in pixels from the bottom left. Water counts as height 0.</summary>
+    public Vector3? Pick(Vector2 screen)
+    {
+        if (Scene.MainCamera is not { } camera) return null;
+        var ray = camera.RayThrough(screen);
+        if (ray.Direction.Y >= -0.0001f) return null;
+        if (mountainLevel is { } level)
+        {
+            var t = (level - ray.Origin.Y) / ray.Direction.Y;
+            return t < 0 ? null : ray.At(t);
+        }
+
+        // March down from above the highest ground to the first point below it, then close in
+        var terrain = island.Terrain;
+        var far = -ray.Origin.Y / ray.Direction.Y;
+        if (far < 0) return null;
+        var near = MathF.Max(0, (terrain.Highest + 0.05f - ray.Origin.Y) / ray.Direction.Y);
+        var across = new Vector2(ray.Direction.X, ray.Direction.Z).Length();
+        var step = MathF.Max(0.25f / MathF.Max(0.05f, across), (far - near) / 256);
+        for (var t = near + step; t < far; t += step)
+        {
+            if (IsAbove(t)) near = t;
+            else far = t;
+        }
+        for (var n = 0; n < 6; n++)
+        {
+            var middle = (near + far) / 2;
+            if (IsAbove(middle)) near = middle;
+            else far = middle;
+        }
+        var p = ray.At(far);
+        return p with { Y = GroundAt(p.X, p.Z) };
+
+        bool IsAbove(float t)
+        {
+            var at = ray.At(t);
+            return at.Y > GroundAt(at.X, at.Z);
+        }
+    }
+
+    float GroundAt(float x, float z) => MathF.Max(0, island.Terrain.HeightAt(x, z));
+
+    /// <summary>The cell under a point, or the nearest one of the map.</summary>
+    public static (int i, int j) CellAt(Vector3 p) =>
+        (Maths.Clamp(Maths.Floor(p.X + 48), 0, Grid.N - 1), Maths.Clamp(Maths.Floor(p.Z + 48), 0, Grid.N - 1));
+}

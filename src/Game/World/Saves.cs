@@ -1,0 +1,311 @@
+using System.Globalization;
+
+namespace Reedhaven;
+
+/// <summary>
+/// The save slots of a world: an index, one file and one picture for each slot. Every write replaces its file in one
+/// step and keeps the version before.
+/// </summary>
+public static class Saves
+{
+    /// <summary>How a slot without data begins.</summary>
+    public enum Start { Sample, Sea }
+
+    /// <summary>One slot as the index stores it; times are Unix seconds.</summary>
+    public sealed class Entry
+    {
+        public string id = "";
+        public string name = "";
+        public string start = "";
+        public long created;
+        public long updated;
+    }
+
+    public sealed class Index
+    {
+        public List<Entry?> saves = [];
+    }
+
+    /// <summary>Slots of one world.</summary>
+    public const int Max = 12;
+
+    const int NameLength = 16;
+
+    static readonly bool NoSaveFlag = App.HasArgument("-noSave");
+    static Index? cache;
+    static (WorldTheme Theme, string Root) cachedFor;
+    static bool indexRecovered;
+
+    /// <summary>Slot "1" stands for the single file of earlier versions, which is read but never written.</summary>
+    static bool legacyOnly;
+
+    public static bool ReadOnly => NoSaveFlag;
+    public static string Root => Files.DataFolder;
+    static WorldTheme Theme => Island.Theme;
+
+    public static string Dir => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "saves-wl", WorldTheme.Snowland => "saves-snow", _ => "saves" });
+    public static string Legacy => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "wasteland.json", WorldTheme.Snowland => "snowland.json", _ => "island.json" });
+    static string Suffix => Theme switch { WorldTheme.Wasteland => "wl", WorldTheme.Snowland => "snow", _ => "town" };
+    public static string ActiveKey => "rh.save." + Suffix;
+    public static string StartKey => "rh.save.start." + Suffix;
+    public static string IndexPath => Path.Combine(Dir, "index.json");
+    public static string PathOf(string id) => Path.Combine(Dir, id + ".json");
+    public static string PicturePath(string id) => Path.Combine(Dir, id + ".jpg");
+
+    public static long Now => Clock.Calendar.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>The files from which a path can be read, best first.</summary>
+    public static IEnumerable<string> SaveCopies(string path)
+    {
+        yield return path;
+        yield return path + ".bak";
+        yield return path + ".tmp";
+    }
+
+    public static bool HasData(string path) => SaveCopies(path).Any(File.Exists);
+    public static bool IsLegacyPath(string path) => path == Legacy;
+
+    /// <summary>Replaces a file in one step. The content before becomes the backup, unless a better backup is there to keep.</summary>
+    public static void WriteAtomic(string path, string json, bool preserveBackup) =>
+        Files.Replace(path, json, preserveBackup ? null : path + ".bak");
+
+    /// <summary>Keeps a damaged file under a name that no index reads.</summary>
+    public static void SetAside(string path)
+    {
+        if (File.Exists(path)) File.Copy(path, Path.ChangeExtension(path, ".damaged"), overwrite: true);
+    }
+
+    /// <summary>Slot ids are positive numbers written without any ornament.</summary>
+    public static bool SlotNumber(string? id, out int n) =>
+        int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out n) && n > 0 && n.ToString(CultureInfo.InvariantCulture) == id;
+
+    public static Index Load()
+    {
+        if (cache is not null && cachedFor == (Theme, Root)) return cache;
+        legacyOnly = indexRecovered = false;
+        var index = ReadIndex();
+        var changed = index is null || indexRecovered;
+        index ??= new Index();
+        try
+        {
+            changed |= AddUnlisted(index);
+            if (index.saves.Count == 0)
+            {
+                if (!ReadOnly && File.Exists(Legacy) && !HasData(PathOf("1")))
+                {
+                    Directory.CreateDirectory(Dir);
+                    WriteAtomic(PathOf("1"), Files.ReadText(Legacy), preserveBackup: false);
+                }
+                index.saves.Add(NewEntry("1"));
+                legacyOnly = ReadOnly;
+                changed = true;
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("Saves directory not recovered: " + e.Message);
+            if (index.saves.Count == 0)
+            {
+                legacyOnly = ReadOnly || File.Exists(Legacy);
+                index.saves.Add(NewEntry("1"));
+                changed = true;
+            }
+        }
+        cache = index;
+        cachedFor = (Theme, Root);
+        if (changed) Write();
+        return index;
+    }
+
+    static Index? ReadIndex()
+    {
+        foreach (var copy in SaveCopies(IndexPath))
+        {
+            if (!File.Exists(copy)) continue;
+            try
+            {
+                var index = Json.Read<Index>(Files.ReadText(copy));
+                var seen = new HashSet<string>();
+                index.saves.RemoveAll(e => e is null || !SlotNumber(e.id, out _) || !seen.Add(e.id));
+                if (index.saves.Count == 0) continue;
+                indexRecovered = copy != IndexPath;
+                return index;
+            }
+            catch (Exception e)
+            {
+                Log.Warning("Saves index not read: " + e.Message);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Lists slot files that the index lacks.</summary>
+    static bool AddUnlisted(Index index)
+    {
+        if (!Directory.Exists(Dir)) return false;
+        var found = new SortedSet<int>();
+        foreach (var file in Directory.EnumerateFiles(Dir, "*.json*"))
+            if (SlotNumber(Path.GetFileName(file).Split('.')[0], out var n) && HasData(PathOf(Name(n)))) found.Add(n);
+        var before = index.saves.Count;
+        foreach (var n in found)
+            if (!index.saves.Exists(e => e!.id == Name(n))) index.saves.Add(NewEntry(Name(n)));
+        return index.saves.Count != before;
+    }
+
+    static string Name(int n) => n.ToString(CultureInfo.InvariantCulture);
+    static Entry NewEntry(string id) => new() { id = id, created = Now, updated = Now };
+
+    public static bool Write()
+    {
+        if (ReadOnly) return true;
+        try
+        {
+            Directory.CreateDirectory(Dir);
+            WriteAtomic(IndexPath, Json.Write(cache!), indexRecovered);
+            indexRecovered = false;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("Saves index not written: " + e.Message);
+            return false;
+        }
+    }
+
+    public static IReadOnlyList<Entry> All => Load().saves!;
+    public static Entry? Find(string? id) => Load().saves.Find(e => e!.id == id);
+    public static string ActiveId => Find(Preferences.String(ActiveKey))?.id ?? All[0].id;
+    public static Entry? Active => Find(ActiveId);
+    public static string ActivePath => legacyOnly && ActiveId == "1" ? Legacy : PathOf(ActiveId);
+    public static bool Full => All.Count >= Max;
+
+    public static string NameOf(Entry? entry)
+    {
+        if (entry is null) return "";
+        if (!string.IsNullOrWhiteSpace(entry.name)) return entry.name;
+        return Loc.F("存档 {0}", Load().saves.IndexOf(entry) + 1);
+    }
+
+    /// <summary>Notes that a slot was written just now.</summary>
+    public static void Touched(string id, string path)
+    {
+        if (path != PathOf(id) || Find(id) is not { } entry) return;
+        entry.updated = Now;
+        Write();
+    }
+
+    /// <summary>A new slot, empty or as a copy of another; null when there is no room or the files refuse.</summary>
+    public static string? Create(Start start, string? from, string? fromPath)
+    {
+        Load();
+        if (Full) return null;
+        var entry = NewEntry(FreeId());
+        entry.start = start.ToString();
+        if (from is not null && !ReadOnly)
+        {
+            try
+            {
+                var source = fromPath ?? PathOf(from);
+                if (File.Exists(source)) File.Copy(source, PathOf(entry.id), overwrite: false);
+                if (File.Exists(PicturePath(from))) File.Copy(PicturePath(from), PicturePath(entry.id), overwrite: true);
+                if (Find(from) is { } original && !string.IsNullOrWhiteSpace(original.name)) entry.name = Loc.F("{0} 副本", original.name);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning("Save not copied: " + e.Message);
+                return null;
+            }
+        }
+        return Append(entry);
+    }
+
+    /// <summary>A new slot holding a world that came from elsewhere.</summary>
+    public static string? CreateFromJson(string? worldJson, string? name)
+    {
+        if (string.IsNullOrEmpty(worldJson)) return null;
+        Load();
+        if (Full) return null;
+        var entry = NewEntry(FreeId());
+        entry.start = nameof(Start.Sample);
+        entry.name = Shorten(name);
+        if (!ReadOnly)
+        {
+            try
+            {
+                Directory.CreateDirectory(Dir);
+                WriteAtomic(PathOf(entry.id), worldJson, preserveBackup: false);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning("Shared save not written: " + e.Message);
+                return null;
+            }
+        }
+        return Append(entry);
+    }
+
+    static string? Append(Entry entry)
+    {
+        cache!.saves.Add(entry);
+        if (Write()) return entry.id;
+        cache.saves.Remove(entry);
+        return null;
+    }
+
+    /// <summary>The smallest id that neither the index nor a forgotten file uses.</summary>
+    static string FreeId()
+    {
+        for (var n = 1; ; n++)
+            if (Find(Name(n)) is null && !HasData(PathOf(Name(n)))) return Name(n);
+    }
+
+    /// <summary>Makes a slot the one that opens next; the caller loads the scene anew.</summary>
+    public static void Open(string id)
+    {
+        if (Find(id) is null) return;
+        Preferences.Set(ActiveKey, id);
+        Preferences.Save();
+    }
+
+    public static void Rename(string id, string? name)
+    {
+        if (Find(id) is not { } entry) return;
+        entry.name = Shorten(name);
+        Write();
+    }
+
+    /// <summary>At most 16 characters as a reader counts them, none of them cut in half.</summary>
+    static string Shorten(string? name)
+    {
+        var text = new StringInfo((name ?? "").Trim());
+        return text.LengthInTextElements <= NameLength ? text.String : text.SubstringByTextElements(0, NameLength);
+    }
+
+    public static bool Delete(string id)
+    {
+        Load();
+        if (ReadOnly || id == ActiveId || All.Count < 2 || Find(id) is not { } entry) return false;
+        try
+        {
+            foreach (var copy in SaveCopies(PathOf(id))) File.Delete(copy);
+            File.Delete(PicturePath(id));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("Save not deleted: " + e.Message);
+            return false;
+        }
+        cache!.saves.Remove(entry);
+        if (Theme != WorldTheme.Wasteland) Wishes.ForgetIsland(id);
+        Write();
+        return true;
+    }
+
+    /// <summary>Whether a slot without data begins as open sea.</summary>
+    public static bool StartFor(string id)
+    {
+        var start = Find(id)?.start is { Length: > 0 } own ? own : Preferences.String(StartKey);
+        if (!ReadOnly) Preferences.Delete(StartKey);
+        return start == nameof(Start.Sea);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Reedhaven.Workshop;
+
+/// <summary>Materials that the game asks for by path, and those that hold a texture of the workshop.</summary>
+static class Materials
+{
+    /// <summary>All kit pieces and goods: one atlas under the colours of their vertices.</summary>
+    [Piece("Materials/Kit")]
+    static Material Kit() => Textured("Kit", "Textures/Kit");
+
+    /// <summary>Flat lattice panels of the woodwork.</summary>
+    [Piece("Materials/Lattice")]
+    static Material Lattice()
+    {
+        var material = Textured("Lattice", "Textures/Kit");
+        material.Set("_Cutoff", 0.4f);
+        return material;
+    }
+
+    // One for each kind of decal, by the names of DecalSet
+    [Piece("Materials/Decals/Sign")] static Material Sign() => Decal("Sign");
+    [Piece("Materials/Decals/VSign")] static Material VSign() => Decal("VSign");
+    [Piece("Materials/Decals/Banner")] static Material Banner() => Decal("Banner");
+    [Piece("Materials/Decals/WallChar")] static Material WallChar() => Decal("WallChar");
+    [Piece("Materials/Decals/Lattice")] static Material LatticeDecal() => Decal("Lattice");
+
+    [Piece("Materials/EaveTiles")]
+    static Material EaveTiles() => new(Shader.Find("Reedhaven/EaveTiles")!, "Eave Tiles");
+
+    static Material Decal(string set) =>
+        new(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = Resources.Load<Texture>("Lettering/" + set) };
+
+    static Material Textured(string name, string texture)
+    {
+        var material = new Material(Shader.Find("Reedhaven/TexturedLit")!, name) { MainTexture = Resources.Load<Texture>(texture) };
+        material.Set("_VertexTint", 1);
+        return material;
+    }
+}

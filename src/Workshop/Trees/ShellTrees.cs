@@ -1,0 +1,77 @@
+namespace Reedhaven.Workshop;
+
+/// <summary>
+/// Broadleaf trees as the town's forests place them: a trunk, boughs, and clumps of leaf cards at their ends.
+/// One unit tall; the game scales, leans and colours each one.
+/// </summary>
+static class ShellTrees
+{
+    /// <summary>A round crown on a short trunk: camphor.</summary>
+    [Piece("Trees/Round", Name = "Round")]
+    static void Round(Sculpture s) => Grow(s, 0.3f, 0.035f, default,
+        (0, 0.84f, 0, 0.15f), (0.15f, 0.74f, 0.08f, 0.15f), (-0.15f, 0.76f, 0.05f, 0.15f), (0.03f, 0.73f, -0.17f, 0.15f), (0.02f, 0.7f, 0.19f, 0.14f),
+        (0.25f, 0.6f, -0.04f, 0.13f), (-0.25f, 0.61f, -0.06f, 0.135f), (0.12f, 0.57f, 0.23f, 0.125f), (-0.13f, 0.56f, 0.21f, 0.125f), (-0.12f, 0.57f, -0.23f, 0.12f), (0.14f, 0.55f, -0.2f, 0.12f));
+
+    /// <summary>Tall and slender, its clumps in three tiers.</summary>
+    [Piece("Trees/Tall", Name = "Tall")]
+    static void Tall(Sculpture s) => Grow(s, 0.26f, 0.028f, new(0.02f, 0, 0),
+        (0.02f, 0.89f, 0.01f, 0.11f), (0.1f, 0.78f, 0.05f, 0.115f), (-0.08f, 0.77f, -0.04f, 0.12f), (-0.02f, 0.73f, 0.12f, 0.105f),
+        (0.14f, 0.62f, -0.05f, 0.12f), (-0.14f, 0.63f, 0.06f, 0.12f), (0.02f, 0.6f, -0.15f, 0.115f),
+        (0.15f, 0.46f, 0.08f, 0.105f), (-0.13f, 0.46f, -0.09f, 0.11f), (-0.03f, 0.44f, 0.15f, 0.1f));
+
+    /// <summary>A broad umbrella over a forked trunk.</summary>
+    [Piece("Trees/Broad", Name = "Broad")]
+    static void Broad(Sculpture s) => Grow(s, 0.36f, 0.042f, new(-0.03f, 0, 0.02f),
+        (0, 0.87f, 0, 0.14f), (0.21f, 0.83f, 0.04f, 0.14f), (-0.2f, 0.82f, -0.05f, 0.14f), (0.05f, 0.8f, 0.22f, 0.135f), (-0.04f, 0.8f, -0.23f, 0.135f),
+        (0.37f, 0.7f, -0.08f, 0.125f), (-0.37f, 0.69f, 0.08f, 0.13f), (0.23f, 0.68f, 0.27f, 0.12f), (-0.2f, 0.68f, 0.28f, 0.12f), (-0.26f, 0.67f, -0.26f, 0.12f), (0.2f, 0.66f, -0.29f, 0.12f));
+
+    /// <summary>Leans over the water, most of its leaves on one side.</summary>
+    [Piece("Trees/Leaning", Name = "Leaning")]
+    static void Leaning(Sculpture s) => Grow(s, 0.34f, 0.036f, new(0.14f, 0, 0.03f),
+        (0.2f, 0.86f, 0.02f, 0.14f), (0.34f, 0.78f, 0.08f, 0.13f), (0.08f, 0.8f, -0.1f, 0.13f), (0.17f, 0.74f, 0.2f, 0.13f),
+        (0.42f, 0.65f, -0.06f, 0.12f), (0.26f, 0.64f, -0.2f, 0.12f), (-0.06f, 0.67f, 0.07f, 0.115f), (0.36f, 0.58f, 0.2f, 0.11f), (0.06f, 0.58f, -0.02f, 0.11f));
+
+    /// <summary>Two boughs with a crown each, light between them.</summary>
+    [Piece("Trees/Forked", Name = "Forked")]
+    static void Forked(Sculpture s) => Grow(s, 0.24f, 0.038f, default,
+        (0.14f, 0.87f, 0.02f, 0.13f), (0.26f, 0.78f, 0.08f, 0.12f), (0.1f, 0.76f, -0.13f, 0.12f), (0.22f, 0.66f, -0.08f, 0.12f), (0.12f, 0.66f, 0.15f, 0.115f),
+        (-0.17f, 0.72f, 0.03f, 0.13f), (-0.28f, 0.6f, -0.04f, 0.12f), (-0.14f, 0.58f, 0.17f, 0.115f), (-0.18f, 0.56f, -0.17f, 0.115f));
+
+    /// <summary>Fork height, trunk radius, where the fork stands, and the clumps: middle and radius.</summary>
+    static void Grow(Sculpture s, float fork, float girth, Vector3 lean, params (float X, float Y, float Z, float R)[] clumps)
+    {
+        var top = lean + new Vector3(0, fork, 0);
+        s.Clump = top;
+        s.Wood([new(0, -0.03f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top], girth, 6, t => 1.45f - 0.7f * MathF.Sqrt(t));
+        foreach (var c in clumps)
+        {
+            var middle = new Vector3(c.X, c.Y, c.Z);
+            s.Clump = middle;
+            var knee = Vector3.Lerp(top, middle, 0.5f) + new Vector3(0, -0.03f, 0);
+            s.Wood([top - new Vector3(0, 0.03f, 0), knee, middle], girth * 0.42f, 4, t => 1 - 0.7f * t);
+        }
+
+        var crown = Vector3.Zero;
+        foreach (var c in clumps) crown += new Vector3(c.X, c.Y, c.Z) / clumps.Length;
+        foreach (var c in clumps)
+        {
+            var middle = new Vector3(c.X, c.Y, c.Z);
+            s.Clump = middle;
+            const int cards = 12;
+            var turn = s.Chance(0, 6);
+            for (var i = 0; i < cards; i++)
+            {
+                // Evenly over the clump, a little flattened; few below, where nobody looks
+                var y = 1 - 1.85f * (i + 0.5f) / cards;
+                var (sin, cos) = MathF.SinCos(i * 2.399963f + turn);
+                var r = MathF.Sqrt(1 - y * y);
+                var way = new Vector3(sin * r, y, cos * r);
+                var at = middle + way * new Vector3(1, 0.85f, 1) * c.R * 0.72f;
+                // Soft light: each card is lit as a part of the whole crown.
+                var normal = Maths.Normalise(way + (middle - crown) * 2.5f + new Vector3(0, 0.2f, 0));
+                var facing = Maths.Normalise(way + new Vector3(s.Chance(-0.7f, 0.7f), s.Chance(-0.3f, 0.6f), s.Chance(-0.7f, 0.7f)));
+                s.LeafCard(at, facing, normal, c.R * s.Chance(1.25f, 1.6f), s.Chance(0, 360));
+            }
+        }
+    }
+}

@@ -1,0 +1,145 @@
+namespace Reedhaven.Engine.Tests;
+
+/// <summary>Boxes in rows and columns; all numbers were worked out by hand.</summary>
+public sealed class LayoutTests : IDisposable
+{
+    readonly Panel panel = new();
+
+    public LayoutTests()
+    {
+        (App.ScreenWidth, App.ScreenHeight) = (1000, 600);
+        Interface.Open(panel);
+    }
+
+    public void Dispose() => Interface.Close(panel);
+
+    static Element Box(float width, float height) => new() { Width = width, Height = height };
+
+    /// <summary>Lays out and compares places in the order of the tree, the root's first child first.</summary>
+    void Expect(Element root, params (float X, float Y, float Width, float Height)[] expected)
+    {
+        panel.Root.AlignItems = Align.Start;
+        panel.Root.Add(root);
+        Interface.Update();
+        var all = new List<Element>();
+        root.FindAll(all);
+        Assert.Equal(expected, all.Select(e => (Near(e.Bounds.X), Near(e.Bounds.Y), Near(e.Bounds.Width), Near(e.Bounds.Height))));
+
+        static float Near(float v) => MathF.Round(v, 2);
+    }
+
+    [Fact]
+    public void Grow_shares_free_room_and_shrink_what_is_missing()
+    {
+        Expect(new Element
+        {
+            Width = 300, Height = 100, Direction = Direction.Row, Padding = 10,
+        }.With(
+            Box(50, 20),
+            new Element { Grow = 1, Basis = 0, MarginLeft = 10 },
+            new Element { Grow = 1, Basis = 0, MaxWidth = 40 }),
+            (0, 0, 300, 100), (10, 10, 50, 20), (70, 10, 180, 80), (250, 10, 40, 80));
+    }
+
+    [Fact]
+    public void Shrinking_follows_size_and_stops_at_the_minimum()
+    {
+        // 100 units are missing: by size 25 and 75, but the second may only give 50.
+        Expect(new Element { Width = 300, Direction = Direction.Row }.With(
+            Box(100, 10),
+            new Element { Width = 300, Height = 10, MinWidth = 250 },
+            new Element { Width = 0, Height = 10, Shrink = 0 }),
+            (0, 0, 300, 10), (0, 0, 50, 10), (50, 0, 250, 10), (300, 0, 0, 10));
+    }
+
+    [Fact]
+    public void A_wrapping_row_grows_in_height_line_by_line()
+    {
+        Expect(new Element { Width = 100, Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Start, Padding = new Sides(5, 0) }.With(
+            new Element { Width = 40, Height = 20, MarginRight = 10 },
+            new Element { Width = 50, Height = 30 },
+            new Element { Width = 60, Height = 10, MarginTop = 4 }),
+            (0, 0, 100, 54), (0, 5, 40, 20), (50, 5, 50, 30), (0, 39, 60, 10));
+    }
+
+    [Fact]
+    public void Absolute_children_measure_from_inside_the_border_and_ignore_the_padding()
+    {
+        var parent = new Element { Width = 200, Height = 100, Padding = 20, BorderWidth = 2 }.With(
+            new Element { Absolute = true, Left = 0, Top = 0, Right = 0, Bottom = 0 },
+            new Element { Absolute = true, Right = 10, Bottom = -6, Width = 30, Height = 12 },
+            new Element { Absolute = true, Top = 8, AlignSelf = Align.Center }.With(Box(60, 10)),
+            new Element { Absolute = true, Left = Length.Percent(50), Width = Length.Percent(25), Height = 4 },
+            Box(10, 10));
+        Expect(parent,
+            (0, 0, 200, 100), (2, 2, 196, 96), (158, 92, 30, 12), (70, 10, 60, 10), (70, 10, 60, 10), (100, 2, 49, 4), (22, 22, 10, 10));
+    }
+
+    [Fact]
+    public void Lines_are_justified_and_aligned()
+    {
+        Expect(new Element { Width = 200, Height = 40, Direction = Direction.Row, Justify = Justify.SpaceBetween, AlignItems = Align.Center }.With(
+            Box(20, 20), new Element { Width = 20, Height = 10, AlignSelf = Align.End }, new Element { Width = 20, AlignSelf = Align.Stretch }),
+            (0, 0, 200, 40), (0, 10, 20, 20), (90, 30, 20, 10), (180, 0, 20, 40));
+    }
+
+    [Fact]
+    public void A_scrolling_body_takes_what_the_maximum_height_leaves()
+    {
+        var body = new ScrollView { Shrink = 1 };
+        var sheet = new Element { Width = 100, MaxHeight = 200 }.With(new Element { Height = 40, Shrink = 0 }, body);
+        var inside = body.Add(Box(80, 100));
+        Expect(sheet, (0, 0, 100, 140), (0, 0, 100, 40), (0, 40, 100, 100), (0, 40, 100, 100), (0, 40, 80, 100));
+
+        inside.Height = 500;
+        body.Position = 1000;
+        Interface.Update();
+        Assert.Equal((200, 160, 340, 340), (sheet.ActualHeight, body.ActualHeight, body.Range, body.Position));
+
+        // The place is kept while the content is replaced, and brought into range by the next layout.
+        body.Clear();
+        Assert.Equal(340, body.Position);
+        body.Add(Box(80, 300));
+        Interface.Update();
+        Assert.Equal(140, body.Position);
+    }
+
+    [Fact]
+    public void A_label_that_is_made_narrower_wraps_anew_and_pushes_what_follows_down()
+    {
+        var label = new Label("水乡泽国水乡泽国水乡泽国") { FontSize = 20, TextWraps = true };
+        var below = Box(10, 10);
+        panel.Root.Add(new Element { Width = 150 }).With(new Element { Direction = Direction.Row }.With(Box(40, 10), label), below);
+        Interface.Update();
+        var line = new Label("水") { FontSize = 20 };
+        panel.Root.Add(line);
+        Interface.Update();
+
+        // Twelve characters of 20 need 240; 240 + 40 − 150 = 130 are missing, of which the label gives 130 · 240 / 280.
+        Assert.Equal(240 - 130 * 240 / 280f, label.ActualWidth, 0.01f);
+        Assert.Equal(line.ActualHeight * 2, label.ActualHeight, 0.01f);
+        Assert.Equal(label.ActualHeight, below.Bounds.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Results_are_unknown_before_the_first_layout_and_include_transforms_after_it()
+    {
+        var outer = new Element { Width = 100, Height = 100, Scale = new Vector2(0.5f) };
+        var inner = outer.Add(new Element { Width = 20, Height = 10, Translate = new Vector2(10, 0), Rotation = 90 });
+        Assert.True(float.IsNaN(inner.Bounds.X));
+        Assert.Equal(0, inner.ActualWidth);
+
+        // Turned about its centre (10, 5) and moved, the box spans 15 to 25 and −5 to 15; halved about (50, 50).
+        Expect(outer, (25, 25, 50, 50), (32.5f, 22.5f, 5, 10));
+        Assert.Equal(new Vector2(37.5f, 22.5f), inner.ToPanel(default), (a, b) => Vector2.Distance(a, b) < 0.001f);
+    }
+}
+
+static class Trees
+{
+    public static Element With(this Element parent, params Element[] children)
+    {
+        foreach (var child in children) parent.Add(child);
+        return parent;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Reedhaven.Engine.Tests;
+
+public class StorageTests
+{
+    static string Store => Path.Combine(Files.DataFolder, "preferences.json");
+
+    [Fact]
+    public void PreferencesSurviveAKillDuringTheNextWrite()
+    {
+        Preferences.Set("sound.level", 0.35f);
+        Preferences.Set("name", "水乡");
+        Preferences.Save();
+        Preferences.Set("name", "lost");
+        File.WriteAllText(Store + ".writing", "{\"preferences\":[{\"key\":\"na");
+
+        Preferences.Reload();
+
+        Assert.Equal((0.35f, "水乡"), (Preferences.Float("sound.level"), Preferences.String("name")));
+        Assert.Equal(7, Preferences.Int("name", 7));
+        Preferences.Delete("name");
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.False(Preferences.Has("name"));
+    }
+
+    [Fact]
+    public void DamagedPreferencesAreSetAsideAndNamed()
+    {
+        var heard = "";
+        void Listen(string text, string stack, LogKind kind) => heard += text;
+        File.WriteAllText(Store, "{\"preferences\":[{\"key\":");
+        Log.Written += Listen;
+        try
+        {
+            Preferences.Reload();
+            Assert.Equal(5, Preferences.Int("anything", 5));
+        }
+        finally { Log.Written -= Listen; }
+        Assert.Contains(Store + ".damaged", heard);
+        Assert.Equal("{\"preferences\":[{\"key\":", File.ReadAllText(Store + ".damaged"));
+        Assert.False(File.Exists(Store));
+    }
+
+    [Fact]
+    public void ReplacingKeepsTheOldContentOnlyWhenAsked()
+    {
+        var path = Path.Combine(Files.DataFolder, "new folder", "save.json");
+        var backup = path + ".bak";
+        Files.Replace(path, "一", backup);
+        Assert.False(File.Exists(backup));
+        Files.Replace(path, "二", backup);
+        Files.Replace(path, "三");
+        Assert.Equal(("三", "一"), (Files.ReadText(path), Files.ReadText(backup)));
+        Assert.Equal([path, backup], Directory.GetFiles(Path.GetDirectoryName(path)!).Order(StringComparer.Ordinal));
+        Assert.Equal(3, new FileInfo(path).Length);
+    }
+}

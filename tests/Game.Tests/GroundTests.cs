@@ -1,0 +1,100 @@
+using System.Runtime.InteropServices;
+
+namespace Reedhaven.Game.Tests;
+
+public class GroundTests
+{
+    static readonly Tool[] Tools = [Tool.Water, Tool.Land, Tool.Tree, Tool.House, Tool.Path, Tool.Pavilion, Tool.Erase];
+    static readonly SculptMode[] Modes = [SculptMode.Land, SculptMode.Water, SculptMode.Hill, SculptMode.Flatten, SculptMode.Cliff, SculptMode.Mountain, SculptMode.Steps];
+
+    /// <summary>Live updates, undone strokes and partial rebuilds must end in the ground that a fresh one shows.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void GroundAfterAnyStrokesEqualsAFreshOne(bool snowland)
+    {
+        var w = new World { snowland = snowland };
+        w.Activate();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var r = new Random(7);
+        for (var round = 0; round < 12; round++)
+        {
+            for (var stroke = 0; stroke < 3; stroke++) Stroke(w, terrain, r);
+            if (r.Next(2) == 0) w.Undo();
+            terrain.Rebuild(w, w.Embanked());
+        }
+        var fresh = new IslandTerrain();
+        fresh.Rebuild(w, w.Embanked());
+
+        Assert.Equal(fresh.heights, terrain.heights);
+        Same(fresh.heightTex, terrain.heightTex, "height");
+        Same(fresh.fieldTex, terrain.fieldTex, "field");
+        Same(fresh.floraTex, terrain.floraTex, "flora");
+        for (var s = 0; s < 2; s++) Assert.True(fresh.mesh.Stream<byte>(s).SequenceEqual(terrain.mesh.Stream<byte>(s)), $"stream {s}");
+    }
+
+    static void Stroke(World w, IslandTerrain terrain, Random r)
+    {
+        float x = r.Next(-20, 20), z = r.Next(-20, 20);
+        w.BeginStroke();
+        if (r.Next(2) == 0)
+        {
+            var cells = new List<int>();
+            for (var j = 0; j < 4; j++)
+                for (var i = 0; i < 5; i++) cells.Add((int)x + 48 + i + Grid.N * ((int)z + 48 + j));
+            w.Apply(Tools[r.Next(Tools.Length)], cells, StreetDensity.Original, CellBiome.Default);
+        }
+        else
+        {
+            var mode = Modes[r.Next(Modes.Length)];
+            for (var n = 0; n < 6; n++) w.Sculpt(new Vector2(x, z), new Vector2(x + n, z), 2 + r.Next(6), mode, 0.5f);
+        }
+        if (w.TakeDirty(out var dirty)) terrain.UpdateRegion(w, w.Embanked(), dirty);
+        w.EndStroke();
+    }
+
+    static void Same(Texture expected, Texture actual, string name)
+    {
+        var a = expected.Pixels<byte>();
+        var b = actual.Pixels<byte>();
+        var at = a.CommonPrefixLength(b);
+        Assert.True(at == a.Length, $"{name} differs at vertex {at / expected.PixelBytes % Grid.V}, {at / expected.PixelBytes / Grid.V}");
+    }
+
+    [Fact]
+    public void UnchangedGroundUploadsNothing()
+    {
+        var w = new World();
+        w.Activate();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var version = terrain.Version;
+        terrain.Rebuild(w, w.Embanked());
+        Assert.Equal(version, terrain.Version);
+    }
+
+    [Fact]
+    public void WaterHasItsFixedSizeAndLooksUp()
+    {
+        var water = WaterSurface.Build(80, 160, 600);
+        Assert.Equal((25937, 51208 * 3), (water.VertexCount, water.IndexCount));
+        Assert.All(water.Get<Vector3>(VertexAttribute.Normal), n => Assert.Equal(Vector3.UnitY, n));
+    }
+
+    [Fact]
+    public void AMountainSendsAStreamToTheSea()
+    {
+        var w = new World();
+        w.Activate();
+        w.BeginStroke();
+        for (var n = 0; n < 60; n++) w.Sculpt(default, default, 5, SculptMode.Mountain, 0.3f);
+        w.EndStroke();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var mesh = Streams.Build(w, terrain, null);
+        Assert.NotNull(mesh);
+        Assert.All(Streams.Paths(w), p => Assert.True(p[^1].Y < 0));
+        Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y > -0.01f, $"{n}"));
+    }
+}

@@ -1,0 +1,178 @@
+namespace Reedhaven.Tests;
+
+public class StreetRowTests
+{
+    // Each row: front index, first cell, length, and how many of its houses are two cells deep
+    public static TheoryData<string[], string[]> Paintings => new()
+    {
+        // A house in open water faces the first direction; beside a street, the street
+        { ["#"], ["0 (0,0) 1 deep 0"] },
+        { ["#", "="], ["0 (0,0) 1 deep 0"] },
+        { ["=", "#"], ["1 (0,1) 1 deep 0"] },
+        // Long streets are cut after 14 houses
+        { ["####################", "===================="], ["0 (0,0) 14 deep 0", "0 (14,0) 6 deep 0"] },
+        // Entered from its far end, a run of 15 keeps its last house
+        { ["===============", "###############"], ["1 (0,1) 1 deep 0", "1 (14,1) 14 deep 0"] },
+        // Houses closed in by others are the backs of those before them
+        { ["=====", "#####", "#####", "#####", "====="], ["1 (4,1) 5 deep 0", "3 (0,2) 1 deep 0", "2 (4,2) 1 deep 0", "0 (0,3) 5 deep 3"] },
+    };
+
+    [Theory, MemberData(nameof(Paintings))]
+    public void HousesStandInRowsAlongTheirBestSide(string[] painting, string[] rows) =>
+        Assert.Equal(rows, Survey(Sketch.Of(painting)).Select(row =>
+            $"{row.front} ({row.cells[0].i - Sketch.I},{row.cells[0].j - Sketch.J}) {row.cells.Count} " +
+            $"deep {row.cells.Count(c => row.hasBack[c.i + Grid.N * c.j])}"));
+
+    [Fact]
+    public void AStepInTheGroundPartsARow()
+    {
+        var w = Sketch.Of("######", "======");
+        Array.Fill(w.height, 0.7f, Grid.V * Grid.Sub * Sketch.J, Grid.V * Grid.Sub * 2);
+        for (var k = 0; k < w.height.Length; k++)
+            if (k % Grid.V > Grid.Sub * (Sketch.I + 2)) w.height[k] += 0.3f;
+        Assert.Equal([2, 4], Survey(w).Select(row => row.cells.Count));
+    }
+
+    // A street is drawn from its seeds alone: these houses stood here yesterday and will stand here tomorrow
+    [Fact]
+    public void APaintedStreetKeepsItsHouses()
+    {
+        var w = Sketch.Of("", "=====", "#####", "#####", "#####", "==  b", "## ##");
+        Assert.Equal(
+        [
+            "row1.26.30 铺子 0.99 1.65 0.85 0 Flush Planks,Counter",
+            "row1.26.31 民居 0.59 1.65 0.85 0 Flush Door",
+            "row1.26.32 铺子 1.11 1.66 0.85 0 Flush Planks,Counter,Planks",
+            "row1.26.33 民居 0.53 1.68 0.85 0 Flush MoonGate",
+            "row1.26.34 客栈 1.19 1.65 0.85 0 Flush Lattice,Door,Lattice",
+            "row1.26.35 铺子 0.58 1.58 0.85 1 Flush Open",
+            "row3.24.27 客栈 1.00 1.62 0.85 0 Veranda Lattice,Door",
+            "row2.28.32 民居 1.00 1.57 0.85 0 PentEave Window,MoonGate",
+            "row0.28.23 客栈 0.82 1.65 0.85 0 Terrace Lattice,Door",
+            "row0.28.24 民居 1.04 1.64 0.85 0 PentEave SmallWindow,BoardDoor",
+            "row0.28.25 客栈 1.71 1.59 1.85 2 Veranda Lattice,Lattice,Door,Lattice",
+            "row0.28.26 茶馆 1.44 1.63 0.85 0 Terrace Open,Lattice,Lattice",
+            "row1.30.38 民居 1.25 1.64 0.85 0 PentEave Window,MoonGate,SmallWindow",
+            "row1.30.39 酒楼 0.75 1.55 0.85 0 PentEave Lattice,Open",
+            "row0.30.24 茶馆 1.00 1.59 0.85 2 Balcony Lattice,Lattice",
+            "row1.30.35 茶馆 1.00 1.58 0.85 2 Terrace Lattice,Lattice",
+        ], Describe(w));
+    }
+
+    [Fact]
+    public void EveryPaintedHouseStandsWhateverTheSheetsSay()
+    {
+        var random = new Random(5);
+        string[] slots =
+        [
+            "recipe", "floors", "deck", "landmark", "hall", "end/left", "end/right", "lane", "hanok", "porch", "character", "wood", "court",
+            "roof/form", "roof/ridge", "roof/tiles", "roof/rolled", "front/door", "front/band", "front/upperWhole", "front/lattice",
+            "front/bay0/ground", "front/bay0/upper", "trade", "lou/tiers", "lou/glaze", "awning/colour", "salt/roof", "front/upperKind",
+        ];
+        string[] values =
+        [
+            "", "True", "False", "-1", "0", "3", "7", "99", "2147483647", "-2147483648", "99999999999", "1.5", "Tower", "Hall", "Study",
+            "Gable", "Guanyin", "Terrace", "Counter", "Rice", "Shop, Inn", "水",
+        ];
+        var w = Sketch.Of();
+        for (var town = 0; town < 30; town++)
+        {
+            Sketch.Paint(w, RandomPainting(random));
+            for (var k = 0; k < w.houseSpacing.Length; k++) w.houseSpacing[k] = (byte)random.Next(5);
+            Houses.CottageModel = town % 2 == 0;
+            foreach (var (cells, front, hasBack) in Survey(w))
+                foreach (var u in new Houses.StreetRow(w, cells, front, hasBack).units)
+                    for (var n = random.Next(6); n > 0; n--)
+                        u.spec.Set(slots[random.Next(slots.Length)], values[random.Next(values.Length)]);
+
+            var P = Build(w);
+            var built = P.placed.SelectMany(p => p.cells).ToHashSet();
+            Assert.All(Survey(w).SelectMany(row => row.cells), c => Assert.Contains(c.i + Grid.N * c.j, built));
+            Assert.Equal(Colours.White, P.kit.woodTint);
+        }
+        Houses.CottageModel = false;
+    }
+
+    // Neighbours may share a roof, but keep their uses and fronts
+    [Fact]
+    public void DrawingOneHouseAgainLeavesTheOthersAndCanBeUndone()
+    {
+        var w = Sketch.Of("########", "========", "        ");
+        var before = Fronts();
+        var key = before[3].key;
+        w.EditHouse(key, sheet => sheet.reroll++);
+        var after = Fronts();
+        Assert.Equal([key], before.Except(after).Select(house => house.key));
+
+        w.EditHouse(key, sheet => sheet.Set("recipe", "Study"));
+        Assert.Equal("书斋", Fronts()[3].kind);
+        w.Undo();
+        Assert.Equal(after, Fronts());
+        w.Undo();
+        Assert.Equal(before, Fronts());
+
+        List<(string key, string kind, int floors, string bays)> Fronts() =>
+            [.. Build(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
+    }
+
+    // The island builds a row again only when its fingerprint has changed
+    [Fact]
+    public void ARowThatAStrokeChangesHasAnotherFingerprint()
+    {
+        var random = new Random(8);
+        var t = new IslandTerrain();
+        var w = Sketch.Of();
+        for (var town = 0; town < 200; town++)
+        {
+            Sketch.Paint(w, RandomPainting(random));
+            var gate = new RowGate();
+            var before = Survey(w).ToDictionary(row => gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), row => Describe(w, row));
+            for (var n = 0; n < 3; n++) Sketch.Set(w, Sketch.I + random.Next(18), Sketch.J + random.Next(14), "#=b. C"[random.Next(6)]);
+            foreach (var row in Survey(w))
+                if (before.TryGetValue(gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), out var houses))
+                    Assert.Equal(houses, Describe(w, row));
+        }
+    }
+
+    /// <summary>Streets and canals side by side, with a slip of the brush here and there.</summary>
+    static string[] RandomPainting(Random random)
+    {
+        var lines = new string[14];
+        for (var z = 0; z < lines.Length; z++)
+        {
+            var street = "##= .="[random.Next(6)];
+            lines[z] = string.Concat(Enumerable.Range(0, 18).Select(_ => random.Next(12) == 0 ? "#=b. tPC"[random.Next(8)] : street));
+        }
+        return lines;
+    }
+
+    static List<RowGate.RowPlan> Survey(World w)
+    {
+        Houses.FindYards(w);
+        var gate = new RowGate();
+        gate.BeginSurvey();
+        Houses.SurveyRows(w, new IslandTerrain(), gate);
+        gate.EndSurvey(true);
+        return [.. Enumerable.Range(0, RowGate.Count).SelectMany(c => gate.TakeRows(c) ?? [])];
+    }
+
+    static HouseParts Build(World w)
+    {
+        Houses.FindYards(w);
+        var P = Sketch.Bucket();
+        Houses.Terraces(w, null, P, null, null, null);
+        return P;
+    }
+
+    static string[] Describe(World w) => Describe(Build(w));
+
+    static string[] Describe(World w, RowGate.RowPlan row)
+    {
+        var P = Sketch.Bucket();
+        Houses.Row(w, P, row.cells, row.front, row.hasBack, null, null);
+        return Describe(P);
+    }
+
+    static string[] Describe(HouseParts P) =>
+        [.. P.placed.Select(p => $"{p.key} {p.kind} {p.size.X:0.00} {p.size.Y:0.00} {p.size.Z:0.00} {p.roofForm} {p.facade?.band} {p.FrontBayNames}")];
+}

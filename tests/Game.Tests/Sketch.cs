@@ -1,0 +1,49 @@
+namespace Reedhaven.Tests;
+
+/// <summary>A small painting drawn in text, on level ground in open water.</summary>
+static class Sketch
+{
+    /// <summary>The cell of the first letter. Columns run along x, lines along z.</summary>
+    public const int I = 40, J = 40;
+
+    /// <summary># house, = path, b bridge, . land, t tree, P pavilion, C lab piece, anything else water.</summary>
+    public static World Of(params string[] lines)
+    {
+        var w = new World();
+        Paint(w, lines);
+        w.Activate();
+        return w;
+    }
+
+    /// <summary>Paints over everything; the sheets stay.</summary>
+    public static void Paint(World w, params string[] lines)
+    {
+        Array.Clear(w.ground);
+        Array.Clear(w.feature);
+        Array.Fill(w.height, Grid.LandH);
+        for (var z = 0; z < lines.Length; z++)
+            for (var x = 0; x < lines[z].Length; x++) Set(w, I + x, J + z, lines[z][x]);
+    }
+
+    public static void Set(World w, int i, int j, char letter)
+    {
+        var k = i + Grid.N * j;
+        w.ground[k] = (byte)("#=.tPC".Contains(letter) ? Ground.Land : Ground.Water);
+        w.feature[k] = (byte)(letter switch
+        {
+            '#' => Feature.House,
+            '=' or 'b' => Feature.Path,
+            't' => Feature.Tree,
+            'P' => Feature.Pavilion,
+            'C' => Feature.Custom,
+            _ => Feature.None,
+        });
+    }
+
+    /// <summary>One letter for each cell, in the lines of the sketch.</summary>
+    public static string[] Read(int width, int height, Func<int, char> letter) =>
+        [.. Enumerable.Range(0, height).Select(z =>
+            string.Concat(Enumerable.Range(0, width).Select(x => letter(I + x + Grid.N * (J + z)))))];
+
+    public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
+}

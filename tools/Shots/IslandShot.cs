@@ -1,0 +1,37 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Shots;
+
+/// <summary>A whole world, built as the game builds it, from the four distances at which it is seen.</summary>
+public abstract class IslandShot : Shot
+{
+    protected Island Island { get; private set; } = null!;
+
+    protected virtual WorldTheme Theme => WorldTheme.WaterTown;
+
+    /// <summary>What is painted before the town is built.</summary>
+    protected virtual void Paint(World w) { }
+
+    public override void Build()
+    {
+        Wiring.RegisterScenes();
+        Island = IslandScene.Build(Theme);
+        Scene.First<IslandCamera>()!.Enabled = false;
+        Scene.First<DayNight>()!.Enabled = false;
+        Paint(Island.World);
+        Island.Rebuild();
+    }
+
+    /// <summary>Paints a rectangle of cells.</summary>
+    protected static void Fill(World w, Tool tool, int i, int j, int width, int depth)
+    {
+        var cells = new List<int>(width * depth);
+        for (var b = j; b < j + depth; b++)
+            for (var a = i; a < i + width; a++) cells.Add(a + Grid.N * b);
+        w.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+    }
+
+    /// <summary>A view on a point, given as the game's own camera has it.</summary>
+    protected static Look From(Vector3 target, float distance, float polar = 0.92f, float azimuth = 0.7f, float hour = 13) =>
+        new(target + distance * new Vector3(MathF.Sin(polar) * MathF.Sin(azimuth), MathF.Cos(polar), MathF.Sin(polar) * MathF.Cos(azimuth)), target) { Hour = hour };
+}
