@@ -132,4 +132,18 @@ public class MeshTests
             m.SetIndices(triangles);
         }
     }
+
+    [Fact]
+    public void AnOldReferenceNeverReachesAnotherList()
+    {
+        var a = new GrowList<int>();
+        a.Add(1);
+        ref var old = ref a[0];
+        a.Append(1000).Clear();
+        var b = new GrowList<int>();
+        b.Append(16).Clear();
+        old = 7;
+        Assert.Equal(1, a[0]);
+        Assert.DoesNotContain(7, b.ToArray());
+    }
 }

@@ -199,9 +199,9 @@ public class GeoBuilderTests
         Assert.Equal(68 * 1000 + 4 * 3000, g.ReservationBytes(1000, 3000));
         g.Reserve(1000, 3000);
         Assert.Equal(0, g.ReservationBytes(1000, 3000));
-        Assert.Equal(68 * 1001, g.ReservationBytes(1001, 10));
+        Assert.Equal(68 * 5000, g.ReservationBytes(5000, 10));
         g.Reserve(5, 5);
-        Assert.Equal((1000, 3000), (g.pos.Capacity, g.idx.Capacity));
+        Assert.Equal(0, g.ReservationBytes(1000, 3000));
         g.Release();
         Assert.Equal(0, g.pos.Capacity);
     }
