@@ -97,12 +97,15 @@ void main()
     cover = mix(cover, 1.0, foam);
     c += _SunColour.rgb / NoonLight * glint * 1.6 * Shadow(p, vec3(0, 1, 0));
 
-    // Far out the sea is only a wash on the paper the town stands on.
+    // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
     {
-        float dry = smoothstep(5.0, 30.0, outside + 12.0 * (Brush(p.xz * 0.012).x + 0.3 * Brush(p.xz * 0.06).x));
-        c = mix(c, _Paper.rgb * light, dry * 0.85);
-        cover = mix(cover, 1.0, dry);
+        float edge_ = outside + 13.0 * Brush(p.xz * 0.011).x + 5.0 * Brush(p.xz * 0.045 + 0.3).x + 1.5 * Brush(p.xz * 0.21).z;
+        float dry = smoothstep(3.0, 13.0, edge_) * 0.55 + smoothstep(10.5, 11.6, edge_) * 0.45;
+        c *= 1.0 - 0.16 * smoothstep(7.5, 10.8, edge_) * (1.0 - smoothstep(10.8, 11.3, edge_));
+        vec3 paper = _Paper.rgb * light * (0.94 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * Brush(p.xz * 0.08).x);
+        c = mix(c, paper, dry);
+        cover = mix(cover, 1.0, smoothstep(0.0, 3.0, outside));
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
 }
