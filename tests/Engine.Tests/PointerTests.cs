@@ -163,4 +163,17 @@ public sealed class PointerTests : IDisposable
         Assert.Same(touch, Input.Touches[0]);
         Assert.Equal(TouchPhase.Began, touch.Phase);
     }
+
+    [Fact]
+    public void A_resting_mouse_is_told_what_lies_under_it()
+    {
+        stage.Root.Add(Stage.Box(300, 250, 100, 50)).Tooltip = "收起界面";
+        stage.Frame(Stage.Mouse(MouseMoved, 380, 290));
+        var before = OverlayPicture.Compose(400, 300, Colours.White);
+        stage.Wait(700);
+        Assert.NotEqual(before, OverlayPicture.Compose(400, 300, Colours.White));
+        stage.Click(380, 290);
+        stage.Frame(Stage.Mouse(MouseMoved, 10, 10));
+        Assert.Equal(before, OverlayPicture.Compose(400, 300, Colours.White));
+    }
 }

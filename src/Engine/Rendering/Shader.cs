@@ -22,6 +22,7 @@ public sealed class Shader : EngineObject
         all[name] = new Shader(name, program, properties.ToDictionary(p => p.Name, p => p.Default));
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
+    public static IReadOnlyCollection<Shader> All => all.Values;
 
     public ShaderProgram Program { get; }
     public bool Supported => true;
