@@ -6,8 +6,9 @@ public abstract class GeometryAppend : Measurement
     protected const int Vertices = 50_000;
 
     protected readonly GeoBuilder g = new();
-    readonly Matrix4x4[] places = new Matrix4x4[256];
-    long allocated, bytes;
+    protected readonly Matrix4x4[] places = new Matrix4x4[256];
+    protected long bytes;
+    long allocated;
     int appends;
 
     protected abstract void Append(in Matrix4x4 place);
@@ -26,8 +27,10 @@ public abstract class GeometryAppend : Measurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         while (g.Count < Vertices) Append(places[appends++ & 255]);
         allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        bytes = 68L * g.Count + 4L * g.idx.Count;
+        bytes = Size(g);
     }
+
+    protected static long Size(GeoBuilder b) => 68L * b.Count + 4L * b.idx.Count;
 
     public override void Yardstick() => from.AsSpan(0, (int)bytes).CopyTo(to.AsSpan(apart));
 
@@ -44,6 +47,22 @@ public abstract class GeometryAppend : Measurement
 public sealed class GeometryBoxes : GeometryAppend
 {
     protected override void Append(in Matrix4x4 place) => g.Box(place, Colours.White);
+}
+
+/// <summary>The same with a new builder each time, as every rebuilt chunk has them.</summary>
+public sealed class GeometryNewBuilder : GeometryAppend
+{
+    protected override void Append(in Matrix4x4 place) { }
+
+    public override void Run()
+    {
+        var fresh = new GeoBuilder();
+        for (var i = 0; fresh.Count < Vertices; i++) fresh.Box(places[i & 255], Colours.White);
+        bytes = Size(fresh);
+        fresh.Release();
+    }
+
+    public override string Note => "";
 }
 
 /// <summary>The lantern stands for the smooth, textured pieces of the kit.</summary>
@@ -83,6 +102,22 @@ public sealed class GeometryMesh : GeometryAppend
     }
 
     public override void Run() => g.ToMesh("Bench").UploadAndFree();
+
+    public override string Note => $"{g.Count:N0} vertices";
+}
+
+/// <summary>Compares a full builder with what a part shows, as every swap of a mesh does.</summary>
+public sealed class GeometryHash : GeometryAppend
+{
+    protected override void Append(in Matrix4x4 place) => g.Box(place, Colours.White, 1);
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        base.Run();
+    }
+
+    public override void Run() => g.ContentHash();
 
     public override string Note => $"{g.Count:N0} vertices";
 }

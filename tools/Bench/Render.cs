@@ -12,7 +12,7 @@ public unsafe class Render : Measurement
 {
     const int Meshes = 4000, Visible = 3000, VerticesEach = 1250;
 
-    static int calls;
+    static int calls, fences;
     Window? window;
     Bounds[] boxes = [];
     readonly List<MeshRenderer> renderers = [];
@@ -116,7 +116,11 @@ public unsafe class Render : Measurement
     static nint Nothing() { calls++; return 0; }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint NewFence() => ++calls;
+    static nint NewFence()
+    {
+        calls++;
+        return ++fences;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint Signaled() { calls++; return 0x911A; }

@@ -54,7 +54,7 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
             var middle = shown.Centre with { Y = 0.1f };
             return
             [
-                .. base.Looks.Select(l => l with { Eye = Vector3.Lerp(l.Target, l.Eye, 0.82f), Width = 1920, Height = 1200 }),
+                .. base.Looks.Select(l => l with { Eye = Vector3.Lerp(l.Target, l.Eye, 0.96f), Width = 1920, Height = 1200 }),
                 new Look(middle + new Vector3(0, 2.6f, -4.3f), middle),
             ];
         }

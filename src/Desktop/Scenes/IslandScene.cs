@@ -45,7 +45,7 @@ public static class IslandScene
         i.kitMeshes = Workbench.Meshes<KitPart>("Kit");
         i.kitMaterials = [.. i.kitMeshes.Select(_ => kit is null ? null : new Material(kit))];
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
-        i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/" + n))];
+        i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.shellTrees = Workbench.Meshes("Trees");
     }

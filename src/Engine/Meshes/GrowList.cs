@@ -1,25 +1,30 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven.Engine;
 
-/// <summary>A growing array whose items are reached by reference and by span.</summary>
-/// <remarks>References and spans lead to the old storage once the list has grown: take them after appending.</remarks>
+/// <summary>A growing array whose items are reached by reference and by span. Large storage goes round in a pool.</summary>
+/// <remarks>References and spans lead to outgrown storage once the list has grown: take them after appending.</remarks>
 public sealed class GrowList<T> where T : unmanaged
 {
     T[] items = [];
 
+    // Kept until the release, so that a write through an old reference never reaches another list.
+    List<T[]>? outgrown;
+
     public int Count { get; private set; }
 
-    /// <summary>Items that fit before the storage grows. Setting it never drops items.</summary>
+    /// <summary>Items that fit before the storage grows. It becomes at least what is set, and never shrinks.</summary>
     public int Capacity
     {
         get => items.Length;
         set
         {
             if (value <= items.Length) return;
-            var larger = GC.AllocateUninitializedArray<T>(value);
+            var larger = ArrayPool<T>.Shared.Rent(value);
             Span.CopyTo(larger);
+            if (items.Length > 0) (outgrown ??= []).Add(items);
             items = larger;
         }
     }
@@ -33,6 +38,8 @@ public sealed class GrowList<T> where T : unmanaged
             return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(items), i);
         }
     }
+
+    public ref T this[Index i] => ref this[i.GetOffset(Count)];
 
     public Span<T> Span => items.AsSpan(0, Count);
 
@@ -62,19 +69,23 @@ public sealed class GrowList<T> where T : unmanaged
 
     public void Clear() => Count = 0;
 
-    /// <summary>Empties the list and gives its storage back.</summary>
+    /// <summary>Empties the list and gives its storage back; no reference or span into it may be used any more.</summary>
     public void Release()
     {
-        Count = 0;
-        items = [];
+        ArrayPool<T>.Shared.Return(items);
+        if (outgrown != null)
+            foreach (var array in outgrown) ArrayPool<T>.Shared.Return(array);
+        (items, outgrown, Count) = ([], null, 0);
     }
 
     public T[] ToArray() => Span.ToArray();
 
     public Span<T>.Enumerator GetEnumerator() => Span.GetEnumerator();
 
+    // Small lists grow in long steps, since most of them soon are large.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    void Grow(int more) => Capacity = Math.Max(Math.Max(Count + more, 16), (int)Math.Min(Array.MaxLength, items.Length * 2L));
+    void Grow(int more) =>
+        Capacity = (int)Math.Min(Array.MaxLength, Math.Max(Count + (long)more, items.Length < 65536 ? Math.Max(64, items.Length * 4L) : items.Length * 2L));
 
     static void OutOfRange() => throw new ArgumentOutOfRangeException("i");
 }

@@ -11,7 +11,11 @@ public sealed partial class Mesh : EngineObject
     byte[] indices = [];
     readonly List<SubMesh> subMeshes = [];
 
-    public Mesh(string name = "") => Name = name;
+    public Mesh(string name = "")
+    {
+        Name = name;
+        LiveObjects.Add(this);
+    }
 
     public VertexLayout Layout { get; private set; } = VertexLayout.Solid;
     public int VertexCount { get; private set; }
@@ -45,7 +49,7 @@ public sealed partial class Mesh : EngineObject
         Array.Resize(ref streams, layout.Streams);
         for (var s = 0; s < streams.Length; s++)
             streams[s] = Room(streams[s] ?? [], vertexCount * layout.Stride(s));
-        Version++;
+        Touch();
     }
 
     /// <summary>The raw vertices of one stream. Call <see cref="Touch"/> after writing later than the first use.</summary>
@@ -80,6 +84,9 @@ public sealed partial class Mesh : EngineObject
     /// <summary>The vertices written since the renderer last took them; it sets the count back to 0.</summary>
     internal int ChangedFirst, ChangedCount;
 
+    /// <summary>Grows when the triangles change.</summary>
+    internal int IndexVersion { get; private set; }
+
     /// <summary>One submesh over all triangles; 32-bit indices where the vertices need them.</summary>
     public void SetIndices(ReadOnlySpan<int> list) => SetIndices(list, VertexCount > 65535);
 
@@ -93,6 +100,7 @@ public sealed partial class Mesh : EngineObject
         subMeshes.Clear();
         if (parts.Length == 0) subMeshes.Add(new SubMesh(0, list.Length));
         else foreach (var p in parts) subMeshes.Add(p);
+        IndexVersion++;
         Version++;
     }
 

@@ -11,6 +11,18 @@ public sealed partial class Mesh
 
     public List<BlendShape> BlendShapes { get; } = [];
 
+    /// <summary>A mesh of one submesh, its bounds included; without texture coordinates where that list is empty.</summary>
+    public static Mesh Make(string name, ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<Vector2> uv, ReadOnlySpan<int> triangles)
+    {
+        var mesh = new Mesh(name);
+        mesh.Set(VertexAttribute.Position, positions);
+        mesh.Set(VertexAttribute.Normal, normals);
+        if (uv.Length > 0) mesh.Set(VertexAttribute.Uv0, uv);
+        mesh.SetIndices(triangles);
+        mesh.RecalculateBounds();
+        return mesh;
+    }
+
     public bool Has(VertexAttribute attribute) => VertexCount > 0 && Layout.IndexOf(attribute) >= 0;
 
     /// <summary>Writes one attribute of all vertices. Positions of another number start the mesh afresh.</summary>
@@ -44,7 +56,7 @@ public sealed partial class Mesh
                 for (var n = 0; n < element.Numbers; n++)
                     Put(stream[o..], element.Format, n, n < numbers ? floats[i * numbers + n] : 0);
         }
-        Version++;
+        Touch();
     }
 
     /// <summary>A copy of one attribute; empty when the vertices lack it.</summary>

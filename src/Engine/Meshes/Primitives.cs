@@ -32,7 +32,7 @@ public static class Primitives
                 uv.Add(c);
             }
         }
-        return Make("Cube", pos, nor, uv, idx);
+        return Mesh.Make("Cube", pos.Span, nor.Span, uv.Span, idx.Span);
     }
 
     public static Mesh MakeQuad()
@@ -45,7 +45,7 @@ public static class Primitives
             nor.Add(-Vector3.UnitZ);
             uv.Add(c);
         }
-        return Make("Quad", pos, nor, uv, idx);
+        return Mesh.Make("Quad", pos.Span, nor.Span, uv.Span, idx.Span);
     }
 
     public static Mesh MakeSphere(int around, int rows)
@@ -68,19 +68,8 @@ public static class Primitives
                 if (r > 0) idx.AddRange([low, high, low + 1]);
                 if (r < rows - 1) idx.AddRange([low + 1, high, high + 1]);
             }
-        return Make("Sphere", pos, nor, uv, idx);
+        return Mesh.Make("Sphere", pos.Span, nor.Span, uv.Span, idx.Span);
     }
 
     static void Face(int first, GrowList<int> idx) => idx.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-
-    static Mesh Make(string name, GrowList<Vector3> pos, GrowList<Vector3> nor, GrowList<Vector2> uv, GrowList<int> idx)
-    {
-        var mesh = new Mesh(name);
-        mesh.Set<Vector3>(VertexAttribute.Position, pos.Span);
-        mesh.Set<Vector3>(VertexAttribute.Normal, nor.Span);
-        mesh.Set<Vector2>(VertexAttribute.Uv0, uv.Span);
-        mesh.SetIndices(idx.Span);
-        mesh.RecalculateBounds();
-        return mesh;
-    }
 }

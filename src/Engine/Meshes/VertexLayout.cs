@@ -35,7 +35,13 @@ public sealed class VertexLayout
     public int Streams => strides.Length;
     public int Stride(int stream) => strides[stream];
     public int Offset(int element) => offsets[element];
-    public int IndexOf(VertexAttribute attribute) => Array.FindIndex(elements, e => e.Attribute == attribute);
+
+    public int IndexOf(VertexAttribute attribute)
+    {
+        for (var i = 0; i < elements.Length; i++)
+            if (elements[i].Attribute == attribute) return i;
+        return -1;
+    }
 
     public static VertexLayout Of(params VertexElement[] elements)
     {

@@ -49,6 +49,7 @@ static partial class Graphics
         var forward = toView.Transposed().Z;
         view.Forward = new Vector3(forward.X, forward.Y, forward.Z);
         view.Layers = c.Layers;
+        view.Magnification = 0.5f / MathF.Tan(c.FieldOfView / 2 * Maths.Radians);
         c.LayerDistance.CopyTo(view.LayerDistance, 0);
     }
 
@@ -61,6 +62,7 @@ static partial class Graphics
         DrawList.Collect(view, ShaderPass.Colour);
         Clear(scene.Framebuffer, width, height, Colours.ToLinear(c.Background));
         DrawList.DrawSolid(ShaderPass.Colour, false);
+        DrawInstanced(c);
 
         // What is drawn from here on may read how deep the scene is.
         Resolve(scene, flat, ClearBufferMask.DepthBufferBit);

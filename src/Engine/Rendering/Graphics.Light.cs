@@ -139,6 +139,7 @@ static partial class Graphics
         sunView.Eye = toEye.Translation;
         sunView.Forward = -towards;
         sunView.Layers = c.Layers;
+        sunView.Magnification = 0.5f / up;
         c.LayerDistance.CopyTo(sunView.LayerDistance, 0);
         return 2 * radius;
     }

@@ -11,6 +11,17 @@ static partial class Graphics
     public static byte[] Read(RenderTexture texture) =>
         Gpu.Ready ? Read(GpuTarget.Of(texture)) : new byte[texture.Width * texture.Height * 4];
 
+    /// <summary>Lets a material write every pixel of a texture; for masks and pictures that shaders paint.</summary>
+    public static void Paint(RenderTexture target, Material material)
+    {
+        if (!Gpu.Ready) return;
+        var m = MaterialState.Of(material);
+        m.Refresh();
+        ShaderInputs.Bind(m.In(ShaderPass.Colour), m, null);
+        DeviceState.Blend(m.Blend);
+        ScreenPass.Cover(GpuTarget.Of(target));
+    }
+
     static unsafe byte[] Read(GpuTarget t)
     {
         var pixels = new byte[t.Width * t.Height * 4];

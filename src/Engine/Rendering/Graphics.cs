@@ -12,10 +12,15 @@ public static partial class Graphics
     public static bool Available => Gpu.Ready;
     public static string DeviceName => Gpu.Name;
 
+    /// <summary>Compute shaders and draws whose number the device finds by itself.</summary>
+    public static bool SupportsCompute => Gpu.Ready && !Quality.Mobile;
+    public static bool SupportsIndirect => SupportsCompute;
+
     /// <summary>Takes over the OpenGL context that is current on this thread; throws with one clear sentence when it is too old.</summary>
     public static void Start(Func<string, nint> address)
     {
         Gpu.Start(address);
+        DeviceState.Reset();
         Mesh.Uploading = static mesh => VertexPool.Of(mesh);
     }
 
@@ -24,11 +29,13 @@ public static partial class Graphics
         if (!Gpu.Ready) return;
         Mesh.Uploading = null;
         FreePictures();
+        Array.Clear(timers);
         DrawList.FreeAll();
         VertexPool.FreeAll();
         GpuTexture.FreeAll();
         GpuTarget.FreeAll();
         Program.FreeAll();
+        ComputeShader.ForgetAll();
         FrameMemory.FreeAll();
         Gpu.Stop();
     }
@@ -39,6 +46,7 @@ public static partial class Graphics
         if (!Gpu.Ready || App.ScreenWidth <= 0 || App.ScreenHeight <= 0)
         {
             requested.Clear();
+            DrawList.DropRequests();
             return;
         }
         BeginFrame();
@@ -63,6 +71,12 @@ public static partial class Graphics
         Gpu.Gl.BlitNamedFramebuffer(s.Framebuffer, 0, 0, 0, s.Width, s.Height, 0, 0, s.Width, s.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Draws a mesh in this frame only, without an object. The block's values are copied.</summary>
+    public static void DrawOnce(Mesh mesh, in Matrix4x4 placement, Material material, PropertyBlock? overrides = null, int subMesh = 0, int layer = 0, ShadowCasting shadows = ShadowCasting.Off)
+    {
+        if (Gpu.Ready) DrawList.Once(mesh, subMesh, placement, material, overrides, layer, shadows);
+    }
+
     internal static void Request(Camera c)
     {
         if (!requested.Contains(c)) requested.Add(c);
@@ -70,16 +84,21 @@ public static partial class Graphics
 
     static void BeginFrame()
     {
+        StartTimer();
         ShaderInputs.NextFrame();
         DeviceState.Reset();
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
+        SceneTextures.Update();
         DrawList.Refresh();
     }
 
     static void EndFrame()
     {
+        StopTimer();
+        instanced.Clear();
+        DrawList.ForgetLoose();
         FrameMemory.EndFrame();
         VertexPool.Sweep();
         GpuTexture.Sweep();

@@ -7,8 +7,11 @@ public sealed class Material : EngineObject
     readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
     int changes;
 
-    public Material(Shader shader, string name = "") =>
+    public Material(Shader shader, string name = "")
+    {
         (Shader, Name, Queue) = (shader, name.Length > 0 ? name : shader.Name, shader.Program.Queue);
+        LiveObjects.Add(this);
+    }
 
     public Material(Material other) : this(other.Shader, other.Name)
     {

@@ -25,7 +25,16 @@ public class MeshRenderer : Component
     /// <summary>Draws later within its queue when higher.</summary>
     public int SortingOffset { get; set; }
 
-    public Bounds WorldBounds => Mesh is { } m ? m.Bounds.Placed(Object.LocalToWorld) : new Bounds(Object.Position, Vector3.Zero);
+    /// <summary>The detail level this renderer stands for; null without levels.</summary>
+    public LodGroup? Levels { get; internal set; }
+
+    public Bounds WorldBounds => Mesh is { } m ? m.Bounds.Placed(Placement) : new Bounds(Object.Position, Vector3.Zero);
+
+    /// <summary>From the mesh to the world; some renderers build their vertices where they belong.</summary>
+    internal virtual Matrix4x4 Placement => Object.LocalToWorld;
+
+    /// <summary>Only the first indices of a mesh that is filled anew in each frame.</summary>
+    internal int IndexLimit { get; set => (field, Version) = (value, Version + 1); } = int.MaxValue;
 
     /// <summary>Overrides for the whole renderer; null takes them away.</summary>
     public void Override(PropertyBlock? block) => Override(-1, block);
@@ -51,7 +60,7 @@ public class MeshRenderer : Component
         base.CopyFrom(original, clones);
         var from = (MeshRenderer)original;
         Materials = from.Materials;
-        foreach (var (slot, block) in from.overrides) overrides[slot] = block;
+        foreach (var (slot, block) in from.overrides) Override(slot, block);
     }
 
     /// <summary>Grows when the mesh, the materials or the overrides change.</summary>

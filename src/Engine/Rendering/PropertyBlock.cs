@@ -8,7 +8,7 @@ public sealed class PropertyBlock
         public string Name;
         public Vector4 Value;
         public Vector4[]? List;
-        public EngineObject? Texture;
+        public EngineObject? Object;
     }
 
     // A handful of values: a plain search is faster than a table and is copied without allocating.
@@ -22,7 +22,7 @@ public sealed class PropertyBlock
     public void Set(string property, Vector4 value)
     {
         ref var e = ref Slot(property);
-        (e.Value, e.Texture) = (value, null);
+        (e.Value, e.Object) = (value, null);
         e.List = null;
     }
 
@@ -33,25 +33,23 @@ public sealed class PropertyBlock
         ref var e = ref Slot(property);
         if (e.List?.Length != value.Length) e.List = new Vector4[value.Length];
         value.CopyTo(e.List);
-        (e.Value, e.Texture) = (value.Length > 0 ? value[0] : default, null);
+        (e.Value, e.Object) = (value.Length > 0 ? value[0] : default, null);
     }
 
-    public void Set(string property, Texture value)
-    {
-        ref var e = ref Slot(property);
-        (e.Value, e.List, e.Texture) = (default, null, value);
-    }
+    public void Set(string property, Texture value) => Put(property, value);
+    public void Set(string property, GraphicsBuffer value) => Put(property, value);
 
     public float Float(string property) => Vector(property).X;
     public Vector4 Vector(string property) => TryGet(property, out var v) ? v : default;
-    public Texture? Texture(string property) => Find(property) is var i and >= 0 ? entries[i].Texture as Texture : null;
+    public Texture? Texture(string property) => Object(property) as Texture;
+    internal EngineObject? Object(string property) => Find(property) is var i and >= 0 ? entries[i].Object : null;
 
     internal bool HasTextures
     {
         get
         {
             for (var i = 0; i < count; i++)
-                if (entries[i].Texture is not null) return true;
+                if (entries[i].Object is not null) return true;
             return false;
         }
     }
@@ -60,7 +58,7 @@ public sealed class PropertyBlock
     {
         var i = Find(property);
         value = i < 0 ? default : entries[i].Value;
-        return i >= 0 && entries[i].Texture is null;
+        return i >= 0 && entries[i].Object is null;
     }
 
     /// <summary>The list under a name, a single value as a list of one; empty when unset.</summary>
@@ -80,7 +78,7 @@ public sealed class PropertyBlock
             ref var to = ref entries[i];
             ref var from = ref other.entries[i];
             var list = to.List;
-            (to.Name, to.Value, to.Texture) = (from.Name, from.Value, from.Texture);
+            (to.Name, to.Value, to.Object) = (from.Name, from.Value, from.Object);
             if (from.List is null) to.List = null;
             else
             {
@@ -99,10 +97,16 @@ public sealed class PropertyBlock
         {
             ref var a = ref entries[i];
             ref var b = ref other.entries[i];
-            if (a.Name != b.Name || a.Value != b.Value || a.Texture != b.Texture) return false;
+            if (a.Name != b.Name || a.Value != b.Value || a.Object != b.Object) return false;
             if (a.List is null != b.List is null || a.List is not null && !a.List.AsSpan().SequenceEqual(b.List)) return false;
         }
         return true;
+    }
+
+    void Put(string property, EngineObject value)
+    {
+        ref var e = ref Slot(property);
+        (e.Value, e.List, e.Object) = (default, null, value);
     }
 
     int Find(string property)

@@ -8,8 +8,11 @@ public sealed class Shader : EngineObject
 
     static Shader() => SceneShaders.Define();
 
-    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults) =>
+    Shader(string name, ShaderProgram program, Dictionary<string, object> defaults)
+    {
         (Name, Program, this.defaults) = (name, program, defaults);
+        LiveObjects.Add(this);
+    }
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
     public static Shader Define(string name, params (string Name, object Default)[] properties) =>
@@ -19,6 +22,7 @@ public sealed class Shader : EngineObject
         all[name] = new Shader(name, program, properties.ToDictionary(p => p.Name, p => p.Default));
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
+    public static IReadOnlyCollection<Shader> All => all.Values;
 
     public ShaderProgram Program { get; }
     public bool Supported => true;

@@ -18,6 +18,7 @@ public class Texture : EngineObject
         levels = new byte[mips][];
         for (var m = 0; m < mips; m++)
             levels[m] = new byte[Math.Max(1, width >> m) * Math.Max(1, height >> m) * layers * PixelBytes];
+        LiveObjects.Add(this);
     }
 
     public int Width { get; }
@@ -81,8 +82,11 @@ public class Texture : EngineObject
 /// <summary>A picture that cameras draw into; other materials and the interface can show it.</summary>
 public sealed class RenderTexture : EngineObject
 {
-    public RenderTexture(string name, int width, int height, TextureFormat format = TextureFormat.Rgba8Srgb, bool depth = true) =>
+    public RenderTexture(string name, int width, int height, TextureFormat format = TextureFormat.Rgba8Srgb, bool depth = true)
+    {
         (Name, Width, Height, Format, Depth) = (name, width, height, format, depth);
+        LiveObjects.Add(this);
+    }
 
     public int Width { get; }
     public int Height { get; }

@@ -5,7 +5,7 @@ public sealed partial class CreatureMesh
 {
     public void Loft(ReadOnlySpan<Vector4> rings, Color colour, int seg = 14, float shade = 0.15f)
     {
-        Span<Color> colours = new Color[rings.Length];
+        Span<Color> colours = stackalloc Color[rings.Length];
         colours.Fill(colour);
         Loft(rings, colours, seg, shade);
     }

@@ -44,8 +44,9 @@ public sealed class Decals
             var p = T.Point(new Vector3(c.X + (0.5f - m) * w, c.Y + (o - 0.5f) * h, c.Z));
             g.Corner(p, n, tint, new Vector2(tile.X * m, tile.Y * o), new Vector2(slice, cloth ? 1 - o : 0));
         }
-        g.Triangle(first, first + 2, first + 1);
-        g.Triangle(first, first + 3, first + 2);
+        var mirrored = T.Determinant3() < 0 ? 1 : 0;
+        g.Triangle(first, first + 2 - mirrored, first + 1 + mirrored);
+        g.Triangle(first, first + 3 - mirrored, first + 2 + mirrored);
     }
 
     /// <summary>Two pictures back to back, each read from its own side.</summary>

@@ -72,7 +72,7 @@ public static class Geo
                 idx.AddRange(s < 0 ? [c, c + j, next] : [c, next, c + j]);
             }
         }
-        return Make("", pos, nor, idx);
+        return Mesh.Make("", pos.Span, nor.Span, [], idx.Span);
     }
 
     public static Mesh MakeCone(int seg)
@@ -89,7 +89,7 @@ public static class Geo
                 nor.Append(3).Fill(n * side);
                 idx.AddRange(side > 0 ? [first, first + 2, first + 1] : [first, first + 1, first + 2]);
             }
-        return Make("", pos, nor, idx);
+        return Mesh.Make("", pos.Span, nor.Span, [], idx.Span);
     }
 
     public static Mesh MakeOpenBox()
@@ -112,24 +112,12 @@ public static class Geo
             }
             idx.Add(to);
         }
-        var mesh = Make("OpenBox", pos, nor, idx);
-        mesh.Set<Vector2>(VertexAttribute.Uv0, uv.Span);
-        return mesh;
+        return Mesh.Make("OpenBox", pos.Span, nor.Span, uv.Span, idx.Span);
     }
 
     static Vector3 Around(int i, int seg)
     {
         var (sin, cos) = MathF.SinCos(MathF.Tau * i / seg);
         return new Vector3(cos, 0, sin);
-    }
-
-    static Mesh Make(string name, GrowList<Vector3> pos, GrowList<Vector3> nor, GrowList<int> idx)
-    {
-        var mesh = new Mesh(name);
-        mesh.Set<Vector3>(VertexAttribute.Position, pos.Span);
-        mesh.Set<Vector3>(VertexAttribute.Normal, nor.Span);
-        mesh.SetIndices(idx.Span);
-        mesh.RecalculateBounds();
-        return mesh;
     }
 }

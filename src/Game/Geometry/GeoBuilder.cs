@@ -88,7 +88,7 @@ public sealed partial class GeoBuilder
         if (t.Determinant3() >= 0) return;
         var first = idx.Count;
         while (first >= 3 && idx[first - 3] >= vertMark) first -= 3;
-        TurnOver(idx.From(first));
+        Mesh.TurnOver(idx.From(first));
     }
 
     void Note(string kind, long vertices)

@@ -118,13 +118,7 @@ public sealed partial class GeoBuilder
         for (var add = new Vector<int>(first); i <= list.Length - Vector<int>.Count; i += Vector<int>.Count)
             (Vector.LoadUnsafe(ref from, (nuint)i) + add).StoreUnsafe(ref to, (nuint)i);
         for (; i < list.Length; i++) Unsafe.Add(ref to, i) = Unsafe.Add(ref from, i) + first;
-        if (mirrored) TurnOver(list);
-    }
-
-    // Lets triangles be seen from their other side.
-    static void TurnOver(Span<int> list)
-    {
-        for (var i = 0; i + 2 < list.Length; i += 3) (list[i + 1], list[i + 2]) = (list[i + 2], list[i + 1]);
+        if (mirrored) Mesh.TurnOver(list);
     }
 
     static string SourceLabel(Mesh m) => m.Name switch

@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 
 namespace Reedhaven;
 
-// What the finished lists become: a mesh, or a number to compare them by.
+// The finished lists as a mesh.
 public sealed partial class GeoBuilder
 {
     /// <summary>Stream 0 of a finished mesh.</summary>
@@ -105,25 +105,5 @@ public sealed partial class GeoBuilder
         if (a >= 0) foreach (var v in aux.From(a / 8)) if (v.LengthSquared() >= 1e-10f) return true;
         if (b >= 0) foreach (var v in bb.From(b / 12)) if (v.LengthSquared() >= 1e-10f) return true;
         return false;
-    }
-
-    /// <summary>A quick hash of every third vertex's place, colour and texture coordinates.</summary>
-    public long Fingerprint()
-    {
-        var h = 31L * pos.Count + idx.Count;
-        for (var k = 0; k < pos.Count; k += 3)
-        {
-            var (p, c, w) = (pos[k], col[k], uv[k]);
-            h = Mix(h, p.X); h = Mix(h, p.Y); h = Mix(h, p.Z);
-            h = Mix(h, c.X); h = Mix(h, c.Y); h = Mix(h, c.Z);
-            h = Mix(h, w.X); h = Mix(h, w.Y);
-        }
-        return h;
-
-        static long Mix(long h, float f)
-        {
-            long bits = f == 0 ? 0 : float.IsNaN(f) ? 0x7F800000 : BitConverter.SingleToInt32Bits(f);
-            return unchecked((h ^ bits) * 1099511628211);
-        }
     }
 }

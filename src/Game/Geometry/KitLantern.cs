@@ -139,12 +139,7 @@ public sealed partial class Kit
                 Vector3 a = pos[t[i]], facing = nor[t[i]] + nor[t[i + 1]] + nor[t[i + 2]];
                 if (Vector3.Dot(Vector3.Cross(pos[t[i + 1]] - a, pos[t[i + 2]] - a), facing) < 0) (t[i + 1], t[i + 2]) = (t[i + 2], t[i + 1]);
             }
-            var mesh = new Mesh(name);
-            mesh.Set<Vector3>(VertexAttribute.Position, pos.Span);
-            mesh.Set<Vector3>(VertexAttribute.Normal, nor.Span);
-            mesh.Set<Vector2>(VertexAttribute.Uv0, uv.Span);
-            mesh.SetIndices(t);
-            mesh.RecalculateBounds();
+            var mesh = Mesh.Make(name, pos.Span, nor.Span, uv.Span, t);
             mesh.RecalculateTangents();
             return mesh;
         }

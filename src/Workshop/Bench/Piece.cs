@@ -13,10 +13,13 @@ public sealed class Piece(string path, Type kind, bool keep, Func<object> make)
     /// <summary>Milliseconds of the last making; 0 when it has not been asked for.</summary>
     public double Milliseconds { get; private set; }
 
-    public object Make()
+    public object Make() => Make(anew: false);
+
+    /// <summary>Makes the piece; anew also where the cache holds it.</summary>
+    public object Make(bool anew)
     {
         var start = Stopwatch.GetTimestamp();
-        var made = keep ? Larder.Keep(path, kind, make) : make();
+        var made = keep && !anew ? Larder.Keep(path, kind, make) : make();
         Milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         return made;
     }

@@ -47,6 +47,8 @@ public static class Workbench
             foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (method.GetCustomAttribute<PieceAttribute>() is { } mark)
                     found.Add(Describe(method, mark));
+        foreach (var (name, lines, solid) in Icons.All)
+            found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
         found.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
         return [.. found];
     }

@@ -83,7 +83,7 @@ static class Catch
         using (s.At(0, 0.115f, 0)) s.Turn(10, true, (0.155f, 0), (0.1f, 0.03f), (0.001f, 0.04f));
         s.Skin = Skin.Plain("#5f8f3c");
         foreach (var a in (ReadOnlySpan<float>)[0.6f, 1.1f, 1.7f])
-            using (s.At(MathF.Sin(a) * 0.08f, 0.145f, MathF.Cos(a) * 0.08f, new Vector3(0, a * 57, 0))) s.Box(0, 0, 0, 0.03f, 0.014f, 0.08f, Sides.Bottom, 0.006f);
+            using (s.At(MathF.Sin(a) * 0.08f, 0.145f, MathF.Cos(a) * 0.08f, new Vector3(0, a * 57, 0))) s.Box(0, 0, 0, 0.03f, 0.014f, 0.08f, Faces.Bottom, 0.006f);
         s.Skin = Skin.Glaze("#f2e6c2");
         using (s.At(-0.06f, 0.14f, -0.03f)) s.Turn(7, (0.04f, 0), (0.03f, 0.02f), (0.001f, 0.026f));
         s.Skin = Skin.Wood("#7a4a2c");
@@ -107,8 +107,8 @@ static class Catch
         s.Skin = Skin.GreyWood;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            s.Box(0, 0.05f, side * (depth / 2 - 0.012f), width, 0.1f, 0.024f, Sides.Bottom, 0.006f);
-            s.Box(side * (width / 2 - 0.012f), 0.05f, 0, 0.024f, 0.1f, depth - 0.048f, Sides.Bottom | Sides.Front | Sides.Back, 0.006f);
+            s.Box(0, 0.05f, side * (depth / 2 - 0.012f), width, 0.1f, 0.024f, Faces.Bottom, 0.006f);
+            s.Box(side * (width / 2 - 0.012f), 0.05f, 0, 0.024f, 0.1f, depth - 0.048f, Faces.Bottom | Faces.Front | Faces.Back, 0.006f);
         }
         s.Skin = Skin.Straw(bed);
         s.Panel(new(-width / 2, 0.045f, -depth / 2), new(width / 2, 0.045f, -depth / 2), new(width / 2, 0.045f, depth / 2), new(-width / 2, 0.045f, depth / 2), Vector3.UnitY);
@@ -118,8 +118,8 @@ static class Catch
     {
         Tray(s, 0.52f, 0.4f, "#5c4630");
         s.Skin = Skin.GreyWood;
-        s.Box(0, 0.07f, 0, 0.016f, 0.05f, 0.36f, Sides.Bottom | Sides.Front | Sides.Back, 0);
-        s.Box(0, 0.07f, 0, 0.48f, 0.05f, 0.016f, Sides.Bottom | Sides.Ends, 0);
+        s.Box(0, 0.07f, 0, 0.016f, 0.05f, 0.36f, Faces.Bottom | Faces.Front | Faces.Back, 0);
+        s.Box(0, 0.07f, 0, 0.48f, 0.05f, 0.016f, Faces.Bottom | Faces.Ends, 0);
         for (var i = 0; i < 4; i++)
         {
             s.Skin = Skin.Scales(colours[i]);

@@ -16,7 +16,7 @@ static class Furniture
     {
         Seat(s, Skin.Bamboo, 0.34f, 0.28f, 0.3f);
         s.Skin = Skin.Mat("#c9ab6c");
-        s.Box(0, 0.286f, 0, 0.28f, 0.02f, 0.24f, Sides.Bottom, 0.008f);
+        s.Box(0, 0.286f, 0, 0.28f, 0.02f, 0.24f, Faces.Bottom, 0.008f);
     }
 
     [Piece("Goods/Bench")]
@@ -27,8 +27,8 @@ static class Furniture
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
         {
             foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Beam(new(x * 0.52f, 0, z * 0.14f), new(x * 0.46f, 0.42f, z * 0.07f), 0.045f, 0.05f, Vector3.UnitX, Sides.Ends);
-            s.Beam(new(x * 0.49f, 0.2f, -0.1f), new(x * 0.49f, 0.2f, 0.1f), 0.03f, 0.035f, without: Sides.Ends);
+                s.Beam(new(x * 0.52f, 0, z * 0.14f), new(x * 0.46f, 0.42f, z * 0.07f), 0.045f, 0.05f, Vector3.UnitX, Faces.Ends);
+            s.Beam(new(x * 0.49f, 0.2f, -0.1f), new(x * 0.49f, 0.2f, 0.1f), 0.03f, 0.035f, without: Faces.Ends);
         }
     }
 
@@ -57,7 +57,7 @@ static class Furniture
             {
                 s.Skin = Skin.Wood("#9a6c42");
                 float x = (i - 1.5f) * 0.212f, y = 0.12f + 0.19f * j;
-                s.Box(x, y, 0.152f, 0.19f, 0.165f, 0.02f, Sides.Back | Sides.Bottom, 0.01f);
+                s.Box(x, y, 0.152f, 0.19f, 0.165f, 0.02f, Faces.Back | Faces.Bottom, 0.01f);
                 s.Skin = new Skin(Area.Gold, Color.One);
                 s.Panel(new(x - 0.016f, y, 0.166f), new(x, y - 0.016f, 0.166f), new(x + 0.016f, y, 0.166f), new(x, y + 0.016f, 0.166f), Vector3.UnitZ);
             }
@@ -134,13 +134,13 @@ static class Furniture
     static void HandCart(Sculpture s)
     {
         s.Skin = Worn;
-        s.Boards(0, 0.46f, -0.1f, 0.86f, 0.04f, 1.7f, 4, Sides.Bottom);
+        s.Boards(0, 0.46f, -0.1f, 0.86f, 0.04f, 1.7f, 4, Faces.Bottom);
         s.Skin = Wood;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             s.Beam(new(side * 0.4f, 0.42f, -0.95f), new(side * 0.34f, 0.5f, 1.5f), 0.06f, 0.055f);
             s.Box(side * 0.42f, 0.8f, -0.1f, 0.04f, 0.06f, 1.6f);
-            foreach (var z in (ReadOnlySpan<float>)[-0.86f, -0.1f, 0.66f]) s.Box(side * 0.42f, 0.63f, z, 0.04f, 0.32f, 0.05f, Sides.Top | Sides.Bottom, 0.006f);
+            foreach (var z in (ReadOnlySpan<float>)[-0.86f, -0.1f, 0.66f]) s.Box(side * 0.42f, 0.63f, z, 0.04f, 0.32f, 0.05f, Faces.Top | Faces.Bottom, 0.006f);
             Wheel(s, side * 0.54f, 0.34f, -0.15f);
         }
         s.Rod(new(-0.56f, 0.34f, -0.15f), new(0.56f, 0.34f, -0.15f), 0.03f, 5);
@@ -154,7 +154,7 @@ static class Furniture
         s.Turn(12, (0.28f, -0.025f), (0.34f, -0.025f), (0.34f, 0.025f), (0.28f, 0.025f), (0.28f, -0.025f));
         s.Turn(6, (0.001f, -0.06f), (0.06f, -0.05f), (0.06f, 0.05f), (0.001f, 0.06f));
         for (var i = 0; i < 3; i++)
-            using (s.Turned(60 * i)) s.Beam(new(0, 0, -0.29f), new(0, 0, 0.29f), 0.03f, 0.03f, without: Sides.Ends);
+            using (s.Turned(60 * i)) s.Beam(new(0, 0, -0.29f), new(0, 0, 0.29f), 0.03f, 0.03f, without: Faces.Ends);
     }
 
     static void Seat(Sculpture s, Skin skin, float width, float height, float depth)
@@ -164,8 +164,8 @@ static class Furniture
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
         {
             foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Beam(new(x * width * 0.47f, 0, z * depth * 0.47f), new(x * width * 0.36f, height - 0.03f, z * depth * 0.34f), 0.034f, 0.034f, Vector3.UnitX, Sides.Ends);
-            s.Beam(new(x * width * 0.42f, height * 0.4f, -depth * 0.38f), new(x * width * 0.42f, height * 0.4f, depth * 0.38f), 0.022f, 0.026f, without: Sides.Ends);
+                s.Beam(new(x * width * 0.47f, 0, z * depth * 0.47f), new(x * width * 0.36f, height - 0.03f, z * depth * 0.34f), 0.034f, 0.034f, Vector3.UnitX, Faces.Ends);
+            s.Beam(new(x * width * 0.42f, height * 0.4f, -depth * 0.38f), new(x * width * 0.42f, height * 0.4f, depth * 0.38f), 0.022f, 0.026f, without: Faces.Ends);
         }
     }
 
@@ -174,15 +174,15 @@ static class Furniture
         s.Skin = skin;
         var planks = width > 1.5f ? 3 : 2;
         for (var i = 0; i < planks; i++)
-            s.Box(0, height - 0.025f, (i - (planks - 1) / 2f) * depth / planks, width, 0.05f, depth / planks - 0.004f, Sides.Bottom, 0.008f);
+            s.Box(0, height - 0.025f, (i - (planks - 1) / 2f) * depth / planks, width, 0.05f, depth / planks - 0.004f, Faces.Bottom, 0.008f);
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
             foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Block(x * (width / 2 - 0.09f), 0, z * (depth / 2 - 0.08f), 0.065f, height - 0.05f, 0.065f, Sides.Top | Sides.Bottom);
+                s.Block(x * (width / 2 - 0.09f), 0, z * (depth / 2 - 0.08f), 0.065f, height - 0.05f, 0.065f, Faces.Top | Faces.Bottom);
         s.Skin = skin.Darker(0.15f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            s.Box(0, height - 0.11f, side * (depth / 2 - 0.08f), width - 0.2f, 0.11f, 0.03f, Sides.Ends | Sides.Top, 0);
-            s.Box(side * (width / 2 - 0.09f), height - 0.11f, 0, 0.03f, 0.11f, depth - 0.2f, Sides.Front | Sides.Back | Sides.Top, 0);
+            s.Box(0, height - 0.11f, side * (depth / 2 - 0.08f), width - 0.2f, 0.11f, 0.03f, Faces.Ends | Faces.Top, 0);
+            s.Box(side * (width / 2 - 0.09f), height - 0.11f, 0, 0.03f, 0.11f, depth - 0.2f, Faces.Front | Faces.Back | Faces.Top, 0);
         }
     }
 
@@ -190,19 +190,19 @@ static class Furniture
     static void Slatted(Sculpture s, float width, float height, float depth, int slats)
     {
         s.Skin = Skin.OldWood("#5f4830");
-        s.Box(0, height / 2, 0, width - 0.05f, height - 0.03f, depth - 0.05f, Sides.Top | Sides.Bottom, 0);
+        s.Box(0, height / 2, 0, width - 0.05f, height - 0.03f, depth - 0.05f, Faces.Top | Faces.Bottom, 0);
         s.Skin = Worn;
         var each = height / slats;
         for (var i = 0; i < slats; i++)
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             {
-                s.Box(0, each * (i + 0.5f), side * (depth / 2 - 0.012f), width - 0.02f, each - 0.02f, 0.024f, (side > 0 ? Sides.Back : Sides.Front) | Sides.Ends, 0);
-                s.Box(side * (width / 2 - 0.012f), each * (i + 0.5f), 0, 0.024f, each - 0.02f, depth - 0.02f, (side > 0 ? Sides.Left : Sides.Right) | Sides.Front | Sides.Back, 0);
+                s.Box(0, each * (i + 0.5f), side * (depth / 2 - 0.012f), width - 0.02f, each - 0.02f, 0.024f, (side > 0 ? Faces.Back : Faces.Front) | Faces.Ends, 0);
+                s.Box(side * (width / 2 - 0.012f), each * (i + 0.5f), 0, 0.024f, each - 0.02f, depth - 0.02f, (side > 0 ? Faces.Left : Faces.Right) | Faces.Front | Faces.Back, 0);
             }
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
             foreach (var z in (ReadOnlySpan<float>)[-1, 1])
                 s.Box(x * (width / 2 - 0.025f), height / 2 - 0.006f, z * (depth / 2 - 0.02f), 0.06f, height - 0.012f, 0.05f,
-                    Sides.Bottom | Sides.Top | (x > 0 ? Sides.Left : Sides.Right) | (z > 0 ? Sides.Back : Sides.Front), 0.006f);
-        s.Boards(0, height - 0.012f, 0, width, 0.024f, depth, 2, Sides.Bottom);
+                    Faces.Bottom | Faces.Top | (x > 0 ? Faces.Left : Faces.Right) | (z > 0 ? Faces.Back : Faces.Front), 0.006f);
+        s.Boards(0, height - 0.012f, 0, width, 0.024f, depth, 2, Faces.Bottom);
     }
 }

@@ -123,7 +123,7 @@ static class Vessels
         s.Turn(11, (0.15f, 0), (0.2f, 0.06f), (0.205f, 0.2f), (0.215f, 0.215f));
         s.Skin = Skin.PaleWood;
         s.Turn(11, (0.21f, 0.21f), (0.2f, 0.245f), (0.001f, 0.25f));
-        s.Box(0, 0.265f, 0, 0.2f, 0.03f, 0.035f, Sides.Bottom);
+        s.Box(0, 0.265f, 0, 0.2f, 0.03f, 0.035f, Faces.Bottom);
         s.Skin = Skin.Iron("#4a4642");
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             s.Tube([new(side * 0.19f, 0.15f, -0.05f), new(side * 0.25f, 0.165f, -0.04f), new(side * 0.25f, 0.165f, 0.04f), new(side * 0.19f, 0.15f, 0.05f)], 0.011f, 3);

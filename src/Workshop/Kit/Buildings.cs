@@ -23,22 +23,22 @@ static class Buildings
                 using (s.At(side * (post - 0.022f), 0.105f, z, new Vector3(0, 0, -90))) { s.Turn(9, (0.046f, 0), (0.046f, 0.044f)); s.Disc(0.046f, 0.044f, 9); s.Disc(0.046f, 0, 9, false); }
             }
             // The beams run on beyond the posts and carry a roof there.
-            s.Box(side * 0.43f, 0.6f, 0, 0.07f, 0.04f, 0.036f, Sides.None, 0.008f);
+            s.Box(side * 0.43f, 0.6f, 0, 0.07f, 0.04f, 0.036f, Faces.None, 0.008f);
         }
         s.Skin = Skin.Stone("#a8a08f");
-        s.Box(0, 0.5f, 0, 0.7f, 0.05f, 0.044f, Sides.Ends, 0.008f);
-        s.Box(0, 0.6f, 0, 0.7f, 0.04f, 0.046f, Sides.Ends, 0.006f);
-        s.Box(0, 0.75f, 0, 0.7f, 0.04f, 0.046f, Sides.Ends, 0.006f);
+        s.Box(0, 0.5f, 0, 0.7f, 0.05f, 0.044f, Faces.Ends, 0.008f);
+        s.Box(0, 0.6f, 0, 0.7f, 0.04f, 0.046f, Faces.Ends, 0.006f);
+        s.Box(0, 0.75f, 0, 0.7f, 0.04f, 0.046f, Faces.Ends, 0.006f);
         s.Skin = Skin.Stone("#c9c2b0");
-        for (var i = 0; i < 3; i++) s.Box((i - 1) * 0.225f, 0.55f, 0, 0.2f, 0.055f, 0.03f, Sides.Top | Sides.Bottom, 0.012f);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Box(side * 0.245f, 0.675f, 0, 0.18f, 0.11f, 0.024f, Sides.Top | Sides.Bottom, 0.012f);
+        for (var i = 0; i < 3; i++) s.Box((i - 1) * 0.225f, 0.55f, 0, 0.2f, 0.055f, 0.03f, Faces.Top | Faces.Bottom, 0.012f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Box(side * 0.245f, 0.675f, 0, 0.18f, 0.11f, 0.024f, Faces.Top | Faces.Bottom, 0.012f);
         // The name of the place
         s.Skin = Skin.Plain("#28332f");
-        s.Box(0, 0.675f, 0, 0.26f, 0.1f, 0.04f, Sides.Top | Sides.Bottom, 0.006f);
+        s.Box(0, 0.675f, 0, 0.26f, 0.1f, 0.04f, Faces.Top | Faces.Bottom, 0.006f);
         s.Skin = new Skin(Area.Gold, Color.One);
         for (var i = 0; i < 4; i++)
             foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Box((i - 1.5f) * 0.055f, 0.675f, z * 0.021f, 0.034f, 0.04f, 0.004f, z > 0 ? Sides.Back : Sides.Front, 0);
+                s.Box((i - 1.5f) * 0.055f, 0.675f, z * 0.021f, 0.034f, 0.04f, 0.004f, z > 0 ? Faces.Back : Faces.Front, 0);
 
         Roof(0, 0.5f, 0.83f);
         Roof(-0.39f, 0.25f, 0.67f);
@@ -48,7 +48,7 @@ static class Buildings
         {
             using var _ = s.At(x, y, 0);
             s.Skin = Timber;
-            for (var i = 0; i < 5; i++) s.Block((i - 2) * width * 0.19f, -0.055f, 0, 0.028f, 0.045f, 0.1f, Sides.Bottom | Sides.Top, 0.004f);
+            for (var i = 0; i < 5; i++) s.Block((i - 2) * width * 0.19f, -0.055f, 0, 0.028f, 0.045f, 0.1f, Faces.Bottom | Faces.Top, 0.004f);
             s.Skin = Skin.RoofTile;
             s.GableRoof(width, 0.21f, -0.012f, 0.06f, 0.026f, 4, 2);
         }
@@ -111,17 +111,17 @@ static class Buildings
             // Beam, hanging fretwork, and a bench rail on all sides but the front
             Vector3 a = Corner(0), b = Corner(60);
             s.Skin = Lacquer;
-            s.Beam(a + new Vector3(0, 0.478f, 0), b + new Vector3(0, 0.478f, 0), 0.022f, 0.034f, without: Sides.Ends);
+            s.Beam(a + new Vector3(0, 0.478f, 0), b + new Vector3(0, 0.478f, 0), 0.022f, 0.034f, without: Faces.Ends);
             s.Skin = Skin.Wood("#4f6b52");
-            s.Beam(a + new Vector3(0, 0.425f, 0), b + new Vector3(0, 0.425f, 0), 0.008f, 0.01f, without: Sides.Ends);
+            s.Beam(a + new Vector3(0, 0.425f, 0), b + new Vector3(0, 0.425f, 0), 0.008f, 0.01f, without: Faces.Ends);
             foreach (var t in (ReadOnlySpan<float>)[0.2f, 0.35f, 0.65f, 0.8f])
-                s.Beam(Vector3.Lerp(a, b, t) + new Vector3(0, 0.42f, 0), Vector3.Lerp(a, b, t) + new Vector3(0, 0.465f, 0), 0.008f, 0.008f, without: Sides.Ends);
+                s.Beam(Vector3.Lerp(a, b, t) + new Vector3(0, 0.42f, 0), Vector3.Lerp(a, b, t) + new Vector3(0, 0.465f, 0), 0.008f, 0.008f, without: Faces.Ends);
             if (k == 5) continue;
             s.Skin = Timber;
-            s.Beam(a * 0.96f + new Vector3(0, 0.125f, 0), b * 0.96f + new Vector3(0, 0.125f, 0), 0.055f, 0.012f, without: Sides.Ends);
-            s.Beam(a * 1.02f + new Vector3(0, 0.2f, 0), b * 1.02f + new Vector3(0, 0.2f, 0), 0.014f, 0.014f, without: Sides.Ends);
+            s.Beam(a * 0.96f + new Vector3(0, 0.125f, 0), b * 0.96f + new Vector3(0, 0.125f, 0), 0.055f, 0.012f, without: Faces.Ends);
+            s.Beam(a * 1.02f + new Vector3(0, 0.2f, 0), b * 1.02f + new Vector3(0, 0.2f, 0), 0.014f, 0.014f, without: Faces.Ends);
             for (var i = 1; i < 6; i++)
-                s.Beam(Vector3.Lerp(a, b, i / 6f) + new Vector3(0, 0.13f, 0), Vector3.Lerp(a, b, i / 6f) * 1.02f + new Vector3(0, 0.2f, 0), 0.007f, 0.007f, without: Sides.Ends);
+                s.Beam(Vector3.Lerp(a, b, i / 6f) + new Vector3(0, 0.13f, 0), Vector3.Lerp(a, b, i / 6f) * 1.02f + new Vector3(0, 0.2f, 0), 0.007f, 0.007f, without: Faces.Ends);
         }
         s.Skin = Skin.RoofTile;
         s.TentRoof(6, 0.455f, 0.025f, 0.5f, 0.83f, 0.07f, 6, 4, MathF.PI / 6 + MathF.PI / 6);
@@ -157,8 +157,8 @@ static class Buildings
             s.Skin = Skin.Granite;
             s.Rod(new(side * 0.38f, 0.05f, 0.22f), new(side * 0.38f, 0.075f, 0.22f), 0.032f, 7);
             s.Skin = Timber;
-            s.Box(side * 0.38f, 0.17f, -0.02f, 0.07f, 0.018f, 0.44f, Sides.Front | Sides.Back, 0.004f);
-            s.Box(side * 0.42f, 0.28f, -0.02f, 0.018f, 0.018f, 0.44f, Sides.Front | Sides.Back, 0.004f);
+            s.Box(side * 0.38f, 0.17f, -0.02f, 0.07f, 0.018f, 0.44f, Faces.Front | Faces.Back, 0.004f);
+            s.Box(side * 0.42f, 0.28f, -0.02f, 0.018f, 0.018f, 0.44f, Faces.Front | Faces.Back, 0.004f);
             for (var i = 0; i < 6; i++) s.Beam(new(side * 0.4f, 0.18f, -0.2f + 0.075f * i), new(side * 0.42f, 0.28f, -0.2f + 0.075f * i), 0.01f, 0.01f);
         }
         s.Skin = Lacquer;
@@ -198,9 +198,9 @@ static class Buildings
         s.Skin = Skin.Granite;
         s.Block(0, 0, -0.06f, 1.56f, 0.05f, 1.02f);
         s.Skin = White;
-        s.Block(0, 0.05f, -0.08f, 1.4f, 0.5f, 0.82f, Sides.Bottom | Sides.Top);
+        s.Block(0, 0.05f, -0.08f, 1.4f, 0.5f, 0.82f, Faces.Bottom | Faces.Top);
         s.Skin = Skin.Stone("#8d8c83");
-        s.Block(0, 0.05f, -0.08f, 1.42f, 0.1f, 0.84f, Sides.Bottom, 0.006f);
+        s.Block(0, 0.05f, -0.08f, 1.42f, 0.1f, 0.84f, Faces.Bottom, 0.006f);
         // Gables
         s.Skin = White;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -212,13 +212,13 @@ static class Buildings
         }
         // Door between two windows, and posts that carry the eaves
         s.Skin = Timber;
-        s.Block(0, 0.05f, 0.335f, 0.27f, 0.42f, 0.03f, Sides.Back | Sides.Bottom);
+        s.Block(0, 0.05f, 0.335f, 0.27f, 0.42f, 0.03f, Faces.Back | Faces.Bottom);
         s.Skin = Skin.Wood("#7a5236");
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Block(side * 0.056f, 0.07f, 0.35f, 0.105f, 0.37f, 0.02f, Sides.Back | Sides.Bottom, 0.005f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Block(side * 0.056f, 0.07f, 0.35f, 0.105f, 0.37f, 0.02f, Faces.Back | Faces.Bottom, 0.005f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             s.Skin = Timber;
-            s.Box(side * 0.42f, 0.33f, 0.335f, 0.28f, 0.24f, 0.03f, Sides.Back);
+            s.Box(side * 0.42f, 0.33f, 0.335f, 0.28f, 0.24f, 0.03f, Faces.Back);
             s.Skin = Skin.Plaster("#d9c38f");
             s.Panel(new(side * 0.42f - 0.115f, 0.235f, 0.353f), new(side * 0.42f + 0.115f, 0.235f, 0.353f), new(side * 0.42f + 0.115f, 0.425f, 0.353f), new(side * 0.42f - 0.115f, 0.425f, 0.353f), Vector3.UnitZ);
             s.Skin = Skin.Wood("#7a5236");
@@ -237,7 +237,7 @@ static class Buildings
         s.Skin = White;
         s.Block(-0.46f, 0.72f, -0.3f, 0.12f, 0.34f, 0.12f);
         s.Skin = Skin.RoofTile;
-        s.Block(-0.46f, 1.05f, -0.3f, 0.16f, 0.03f, 0.16f, Sides.None, 0.006f);
+        s.Block(-0.46f, 1.05f, -0.3f, 0.16f, 0.03f, 0.16f, Faces.None, 0.006f);
         s.Skin = Skin.Wood("#8a6a48");
         for (var i = 0; i < 7; i++)
         {

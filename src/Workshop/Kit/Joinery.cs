@@ -15,15 +15,15 @@ static class Joinery
         // Frame
         s.Skin = Frame;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            s.Box(side * 0.745f, 1.03f, -0.04f, 0.11f, 2.06f, 0.14f, Sides.Back | Sides.Bottom);
-        s.Box(0, 2, -0.04f, 1.42f, 0.12f, 0.13f, Sides.Back | Sides.Ends | Sides.Top);
-        s.Box(0, 0.82f, -0.01f, 1.6f, 0.08f, 0.2f, Sides.Back | Sides.Bottom);
-        s.Box(0, 0.05f, -0.04f, 1.42f, 0.1f, 0.13f, Sides.Back | Sides.Ends | Sides.Bottom);
+            s.Box(side * 0.745f, 1.03f, -0.04f, 0.11f, 2.06f, 0.14f, Faces.Back | Faces.Bottom);
+        s.Box(0, 2, -0.04f, 1.42f, 0.12f, 0.13f, Faces.Back | Faces.Ends | Faces.Top);
+        s.Box(0, 0.82f, -0.01f, 1.6f, 0.08f, 0.2f, Faces.Back | Faces.Bottom);
+        s.Box(0, 0.05f, -0.04f, 1.42f, 0.1f, 0.13f, Faces.Back | Faces.Ends | Faces.Bottom);
         // Breast
         s.Skin = Leaf;
         s.Panel(new(-0.69f, 0.1f, -0.08f), new(0.69f, 0.1f, -0.08f), new(0.69f, 0.78f, -0.08f), new(-0.69f, 0.78f, -0.08f), Vector3.UnitZ);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            s.Box(side * 0.345f, 0.44f, -0.065f, 0.54f, 0.5f, 0.04f, Sides.Back, 0.03f);
+            s.Box(side * 0.345f, 0.44f, -0.065f, 0.54f, 0.5f, 0.04f, Faces.Back, 0.03f);
         // Casements: a lantern-frame lattice, held to the stiles by short bars
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
@@ -50,25 +50,25 @@ static class Joinery
         s.Skin = Frame;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            s.Box(side * 0.955f, 1.295f, -0.03f, 0.14f, 2.59f, 0.15f, Sides.Back | Sides.Bottom);
-            s.Box(side * 0.45f, 2.42f, 0.06f, 0.13f, 0.13f, 0.08f, Sides.Back, 0.04f);
+            s.Box(side * 0.955f, 1.295f, -0.03f, 0.14f, 2.59f, 0.15f, Faces.Back | Faces.Bottom);
+            s.Box(side * 0.45f, 2.42f, 0.06f, 0.13f, 0.13f, 0.08f, Faces.Back, 0.04f);
         }
-        s.Box(0, 2.47f, -0.03f, 1.82f, 0.24f, 0.13f, Sides.Back | Sides.Ends);
-        s.Box(0, 0.06f, 0, 1.82f, 0.12f, 0.2f, Sides.Back | Sides.Ends | Sides.Bottom);
+        s.Box(0, 2.47f, -0.03f, 1.82f, 0.24f, 0.13f, Faces.Back | Faces.Ends);
+        s.Box(0, 0.06f, 0, 1.82f, 0.12f, 0.2f, Faces.Back | Faces.Ends | Faces.Bottom);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             float x = side * 0.435f;
             // Leaf: stiles, rails, panels
             s.Skin = Leaf;
-            s.Box(side * 0.06f, 1.24f, -0.055f, 0.1f, 2.22f, 0.07f, Sides.Back | Sides.Bottom | Sides.Top);
-            s.Box(side * 0.83f, 1.24f, -0.055f, 0.11f, 2.22f, 0.07f, Sides.Back | Sides.Bottom | Sides.Top);
+            s.Box(side * 0.06f, 1.24f, -0.055f, 0.1f, 2.22f, 0.07f, Faces.Back | Faces.Bottom | Faces.Top);
+            s.Box(side * 0.83f, 1.24f, -0.055f, 0.11f, 2.22f, 0.07f, Faces.Back | Faces.Bottom | Faces.Top);
             foreach (var y in (ReadOnlySpan<float>)[0.17f, 0.98f, 1.24f, 2.3f])
-                s.Box(x, y, -0.058f, 0.68f, 0.09f, 0.065f, Sides.Back | Sides.Ends);
+                s.Box(x, y, -0.058f, 0.68f, 0.09f, 0.065f, Faces.Back | Faces.Ends);
             s.Skin = Leaf.Darker(0.18f);
             s.Panel(new(x - 0.35f, 0.2f, -0.085f), new(x + 0.35f, 0.2f, -0.085f), new(x + 0.35f, 1.2f, -0.085f), new(x - 0.35f, 1.2f, -0.085f), Vector3.UnitZ);
             s.Skin = Leaf;
-            s.Box(x, 0.57f, -0.07f, 0.5f, 0.56f, 0.04f, Sides.Back, 0.04f);
-            s.Box(x, 1.11f, -0.07f, 0.5f, 0.1f, 0.03f, Sides.Back, 0.03f);
+            s.Box(x, 0.57f, -0.07f, 0.5f, 0.56f, 0.04f, Faces.Back, 0.04f);
+            s.Box(x, 1.11f, -0.07f, 0.5f, 0.1f, 0.03f, Faces.Back, 0.03f);
             s.Skin = Skin.Plaster("#cfc09c");
             s.Panel(new(x - 0.35f, 1.25f, -0.085f), new(x + 0.35f, 1.25f, -0.085f), new(x + 0.35f, 2.3f, -0.085f), new(x - 0.35f, 2.3f, -0.085f), Vector3.UnitZ);
             s.Skin = Lattice;
@@ -92,7 +92,7 @@ static class Joinery
         s.Box(0, 0.045f, 0, 2.34f, 0.09f, 0.12f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            s.Box(side * 1.13f, 0.45f, 0, 0.09f, 0.76f, 0.12f, Sides.Top | Sides.Bottom);
+            s.Box(side * 1.13f, 0.45f, 0, 0.09f, 0.76f, 0.12f, Faces.Top | Faces.Bottom);
             s.Skin = Skin.Iron("#3a342e");
             s.Rod(new(side * 0.8f, 0.9f, 0), new(side * 0.8f, 1.12f, 0), 0.012f, 4);
             s.Skin = Skin.Wood("#8a5a2e");
@@ -107,7 +107,7 @@ static class Joinery
         s.Skin = Skin.RoofTile;
         s.Surface(1, 3, (u, v) => new((u - 0.5f) * 2, 0.1f + 0.4f * v - 0.06f * MathF.Sin(v * MathF.PI), 0.45f - 0.9f * v), map: (u, v) => new(u, v * 0.3f));
         s.Skin = Skin.Wood("#4c3323");
-        s.Box(0, 0.05f, 0.4f, 2, 0.07f, 0.05f, Sides.Ends);
+        s.Box(0, 0.05f, 0.4f, 2, 0.07f, 0.05f, Faces.Ends);
         s.Panel(new(-1, 0.02f, 0.42f), new(1, 0.02f, 0.42f), new(1, 0.42f, -0.45f), new(-1, 0.42f, -0.45f), -Vector3.UnitY);
         s.Skin = Skin.Stone("#4c5153");
         for (var i = 0; i < 10; i++)
@@ -120,18 +120,18 @@ static class Joinery
     {
         const float L = 1.5f;
         s.Skin = Leaf;
-        s.Box(0, 0.95f, 0, L, 0.09f, 0.12f, Sides.Ends, 0.03f);
-        s.Box(0, 0.72f, 0, L, 0.045f, 0.06f, Sides.Ends);
-        s.Box(0, 0.1f, 0, L, 0.07f, 0.08f, Sides.Ends);
-        s.Box(0, 0.5f, 0, 0.11f, 1, 0.12f, Sides.Bottom, 0.02f);
+        s.Box(0, 0.95f, 0, L, 0.09f, 0.12f, Faces.Ends, 0.03f);
+        s.Box(0, 0.72f, 0, L, 0.045f, 0.06f, Faces.Ends);
+        s.Box(0, 0.1f, 0, L, 0.07f, 0.08f, Faces.Ends);
+        s.Box(0, 0.5f, 0, 0.11f, 1, 0.12f, Faces.Bottom, 0.02f);
         s.Skin = Lattice;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             var x = side * L / 4;
             // A frame within each half, held by short bars
-            foreach (var dx in (ReadOnlySpan<float>)[-0.17f, 0.17f]) s.Box(x + dx, 0.415f, 0, 0.035f, 0.57f, 0.04f, Sides.Top | Sides.Bottom, 0);
-            foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.54f]) s.Box(x, y, 0, L / 2 - 0.1f, 0.035f, 0.04f, Sides.Ends, 0);
-            s.Box(x, 0.84f, 0, 0.09f, 0.14f, 0.05f, Sides.Top | Sides.Bottom, 0.02f);
+            foreach (var dx in (ReadOnlySpan<float>)[-0.17f, 0.17f]) s.Box(x + dx, 0.415f, 0, 0.035f, 0.57f, 0.04f, Faces.Top | Faces.Bottom, 0);
+            foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.54f]) s.Box(x, y, 0, L / 2 - 0.1f, 0.035f, 0.04f, Faces.Ends, 0);
+            s.Box(x, 0.84f, 0, 0.09f, 0.14f, 0.05f, Faces.Top | Faces.Bottom, 0.02f);
         }
     }
 
@@ -141,12 +141,12 @@ static class Joinery
     {
         const float L = 1.8f;
         s.Skin = Leaf;
-        s.Box(0, 0.46f, 0.14f, L, 0.06f, 0.42f, Sides.Ends, 0.015f);
+        s.Box(0, 0.46f, 0.14f, L, 0.06f, 0.42f, Faces.Ends, 0.015f);
         s.Skin = Frame;
         s.Panel(new(-L / 2, 0, 0.28f), new(L / 2, 0, 0.28f), new(L / 2, 0.43f, 0.28f), new(-L / 2, 0.43f, 0.28f), Vector3.UnitZ);
         s.Panel(new(-L / 2, 0, -0.02f), new(L / 2, 0, -0.02f), new(L / 2, 0.43f, -0.02f), new(-L / 2, 0.43f, -0.02f), -Vector3.UnitZ);
         s.Skin = Leaf;
-        s.Box(0, 0.95f, -0.36f, L, 0.075f, 0.09f, Sides.Ends, 0.02f);
+        s.Box(0, 0.95f, -0.36f, L, 0.075f, 0.09f, Faces.Ends, 0.02f);
         s.Skin = Lattice;
         for (var i = 0; i < 9; i++)
         {
@@ -175,15 +175,15 @@ static class Joinery
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             var x = side * 1.3f;
-            s.Box(x, 1.35f, -0.3f, 0.1f, 2.7f, 0.1f, Sides.Bottom | Sides.Back);
-            s.Box(x, 2.5f, 0.02f, 0.08f, 0.1f, 0.6f, Sides.Back);
+            s.Box(x, 1.35f, -0.3f, 0.1f, 2.7f, 0.1f, Faces.Bottom | Faces.Back);
+            s.Box(x, 2.5f, 0.02f, 0.08f, 0.1f, 0.6f, Faces.Back);
             s.Tube([new(x, 1.95f, -0.26f), new(x, 2.14f, -0.12f), new(x, 2.36f, 0.02f), new(x, 2.46f, 0.2f)], 0.04f, 4);
         }
-        s.Box(0, 2.62f, -0.3f, 2.74f, 0.12f, 0.1f, Sides.Back);
+        s.Box(0, 2.62f, -0.3f, 2.74f, 0.12f, 0.1f, Faces.Back);
         s.Box(0, 2.59f, 0.26f, 2.8f, 0.1f, 0.1f);
         // A fringe of short bars hangs from the front beam
         s.Skin = Lattice;
-        s.Box(0, 2.34f, 0.26f, 2.52f, 0.04f, 0.035f, Sides.Ends, 0);
-        for (var i = 0; i <= 8; i++) s.Box((i - 4) * 0.315f, 2.44f, 0.26f, 0.035f, 0.2f, 0.035f, Sides.Top | Sides.Bottom, 0);
+        s.Box(0, 2.34f, 0.26f, 2.52f, 0.04f, 0.035f, Faces.Ends, 0);
+        for (var i = 0; i <= 8; i++) s.Box((i - 4) * 0.315f, 2.44f, 0.26f, 0.035f, 0.2f, 0.035f, Faces.Top | Faces.Bottom, 0);
     }
 }

@@ -26,11 +26,11 @@ static class Stonework
         {
             // Each step is a slab that reaches back under the next.
             var z = (i + 0.5f) * tread;
-            s.Box(0, (count - i - 0.5f) * rise, z, 2.2f, rise, tread + 0.02f, Sides.Back | Sides.Bottom | Sides.Ends, 0.03f);
+            s.Box(0, (count - i - 0.5f) * rise, z, 2.2f, rise, tread + 0.02f, Faces.Back | Faces.Bottom | Faces.Ends, 0.03f);
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             for (var i = 0; i < 4; i++)
-                s.Box(side * 1.2f, (count - 2 * i) * rise / 2 + 0.06f, (i + 0.5f) * 2 * tread, 0.24f, (count - 2 * i) * rise + 0.12f, 2 * tread, Sides.Back | Sides.Bottom, 0.03f);
+                s.Box(side * 1.2f, (count - 2 * i) * rise / 2 + 0.06f, (i + 0.5f) * 2 * tread, 0.24f, (count - 2 * i) * rise + 0.12f, 2 * tread, Faces.Back | Faces.Bottom, 0.03f);
     }
 
     /// <summary>A stone trough for a shrub, open at the top.</summary>
@@ -46,8 +46,8 @@ static class Stonework
             using (s.Turned(90 * k))
             {
                 s.Panel(new(-0.4f, 0.12f, 0.4f), new(0.4f, 0.12f, 0.4f), new(0.48f, 0.98f, 0.48f), new(-0.48f, 0.98f, 0.48f), new(0, -0.1f, 1));
-                s.Box(0, 1.02f, 0.46f, 1.04f, 0.13f, 0.1f, Sides.Bottom, 0.03f);
-                s.Box(0, 0.55f, 0.445f, 0.5f, 0.4f, 0.05f, Sides.Back, 0.03f);
+                s.Box(0, 1.02f, 0.46f, 1.04f, 0.13f, 0.1f, Faces.Bottom, 0.03f);
+                s.Box(0, 0.55f, 0.445f, 0.5f, 0.4f, 0.05f, Faces.Back, 0.03f);
             }
         s.Skin = Skin.Straw("#4c3a28");
         s.Panel(new(-0.475f, 0.96f, -0.475f), new(0.475f, 0.96f, -0.475f), new(0.475f, 0.96f, 0.475f), new(-0.475f, 0.96f, 0.475f), Vector3.UnitY);
@@ -151,7 +151,7 @@ static class Stonework
         s.Skin = Skin.Plaster("#a8412f");
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Block(side * 0.29f, 0.19f, -0.02f, 0.1f, 0.42f, 0.44f);
         s.Block(0, 0.19f, -0.2f, 0.5f, 0.42f, 0.08f);
-        s.Block(0, 0.55f, 0.14f, 0.5f, 0.08f, 0.08f, Sides.Ends);
+        s.Block(0, 0.55f, 0.14f, 0.5f, 0.08f, 0.08f, Faces.Ends);
         // The god and his lady
         foreach (var (x, hex) in ((float, string)[])[(-0.09f, "#c8963e"), (0.09f, "#b5543a")])
             using (s.At(x, 0.19f, -0.07f))

@@ -7,7 +7,7 @@ public sealed partial class Sculpture
     /// A box around a centre with softened edges. The bevels join the faces' own corners,
     /// so a soft box costs no more vertices than a hard one.
     /// </summary>
-    public void Box(float x, float y, float z, float width, float height, float depth, Sides without = Sides.None, float bevel = 0.012f)
+    public void Box(float x, float y, float z, float width, float height, float depth, Faces without = Faces.None, float bevel = 0.012f)
     {
         var centre = new Vector3(x, y, z);
         var half = new Vector3(width, height, depth) / 2;
@@ -19,7 +19,7 @@ public sealed partial class Sculpture
         corner.Fill(-1);
         for (var face = 0; face < 6; face++)
         {
-            if (without.HasFlag((Sides)(1 << face))) continue;
+            if (without.HasFlag((Faces)(1 << face))) continue;
             int axis = face / 2, a = (axis + 1) % 3, b = (axis + 2) % 3;
             var sign = face % 2 == 0 ? 1f : -1f;
             var normal = Vector3.Zero;
@@ -62,7 +62,7 @@ public sealed partial class Sculpture
             Triangle(Corner(corner, fx, 1, sy, 2, sz), Corner(corner, fy, 2, sz, 0, sx), Corner(corner, fz, 0, sx, 1, sy));
         }
 
-        bool Shown(int axis, float sign) => !without.HasFlag((Sides)(1 << (axis * 2 + (sign > 0 ? 0 : 1))));
+        bool Shown(int axis, float sign) => !without.HasFlag((Faces)(1 << (axis * 2 + (sign > 0 ? 0 : 1))));
 
         static int Corner(ReadOnlySpan<int> corner, int face, int axis1, int s1, int axis2, int s2)
         {
@@ -72,11 +72,11 @@ public sealed partial class Sculpture
     }
 
     /// <summary>A box that stands on a height instead of hanging around its middle.</summary>
-    public void Block(float x, float foot, float z, float width, float height, float depth, Sides without = Sides.Bottom, float bevel = 0.012f) =>
+    public void Block(float x, float foot, float z, float width, float height, float depth, Faces without = Faces.Bottom, float bevel = 0.012f) =>
         Box(x, foot + height / 2, z, width, height, depth, without, bevel);
 
     /// <summary>A squared timber from one point to another; its width lies across, its height towards up.</summary>
-    public void Beam(Vector3 from, Vector3 to, float width, float height, Vector3 up = default, Sides without = Sides.None)
+    public void Beam(Vector3 from, Vector3 to, float width, float height, Vector3 up = default, Faces without = Faces.None)
     {
         var way = to - from;
         var turn = Rotation.Look(Vector3.Cross(way, up == default ? Up(way) : up), up == default ? Up(way) : up);
@@ -119,7 +119,7 @@ public sealed partial class Sculpture
     }
 
     /// <summary>Boards side by side along x, each a little different, filling a width.</summary>
-    public void Boards(float x, float y, float z, float width, float height, float depth, int count, Sides without = Sides.None)
+    public void Boards(float x, float y, float z, float width, float height, float depth, int count, Faces without = Faces.None)
     {
         var each = width / count;
         for (var i = 0; i < count; i++)

@@ -14,13 +14,13 @@ static class KitAtlas
     /// <summary>Paints a point given in metres from the area's corner and as 0 to 1 across the area.</summary>
     delegate float Pattern(float x, float y, float u, float v);
 
-    delegate Vector3 Picture(float u, float v);
+    delegate Vector4 Picture(float u, float v);
 
     [Piece("Textures/Kit", Keep = true)]
     static Texture Paint()
     {
-        var canvas = new Vector3[Size * Size];
-        Array.Fill(canvas, new Vector3(Skin.PatternMean));
+        var canvas = new Canvas(Size, Size);
+        canvas.Clear(Grey(Skin.PatternMean));
 
         Fill(canvas, Area.Wood, Wood);
         Fill(canvas, Area.OldWood, OldWood);
@@ -39,7 +39,7 @@ static class KitAtlas
         Fill(canvas, Area.Silk, Silk);
         Fill(canvas, Area.LanternWood, (u, v) => Hex("#5a2a1c") * (0.75f + 0.5f * Grain.Clouds(u * 4, v * 30, 51, 3)));
         Fill(canvas, Area.Gold, (u, v) => Hex("#c99a3c") * (0.85f + 0.3f * Grain.Clouds(u * 12, v * 12, 52, 2)));
-        return Develop(canvas);
+        return canvas.Develop("Kit");
     }
 
     static float Wood(float x, float y, float u, float v)
@@ -119,35 +119,36 @@ static class KitAtlas
         return 0.55f + 0.55f * Grain.Round(i) * (1 - j * 0.7f);
     }
 
-    static Vector3 Silk(float u, float v)
+    static Vector4 Silk(float u, float v)
     {
         var weave = 0.93f + 0.07f * Noise.Value2(u * 150, v * 150, 48);
         // The candle inside shows through the middle of the belly.
         var glow = MathF.Exp(-MathF.Pow((v - 0.45f) * 2.4f, 2));
-        return Vector3.Lerp(Hex("#a11f16"), Hex("#dc3f22"), glow) * weave * (0.9f + 0.2f * Grain.Clouds(u * 5, v * 8, 49, 2));
+        return Vector4.Lerp(Hex("#a11f16"), Hex("#dc3f22"), glow) * weave * (0.9f + 0.2f * Grain.Clouds(u * 5, v * 8, 49, 2));
     }
 
-    static Vector3 Hex(string hex) { var c = Colours.ToLinear(Colours.Parse(hex)); return new Vector3(c.R, c.G, c.B); }
+    static Vector4 Hex(string hex) => Colours.ToLinear(Colours.Parse(hex));
+    static Vector4 Grey(float v) => new(v, v, v, 1);
     static float Step(float v, float edge) => Maths.SmoothStep(edge - 0.04f, edge + 0.04f, v);
 
-    static void Fill(Vector3[] canvas, Area area, Picture paint) =>
-        Each(area, (at, u, v) => canvas[at] = paint(u, v));
+    static void Fill(Canvas canvas, Area area, Picture paint) =>
+        Each(area, (x, y, u, v) => canvas[x, y] = paint(u, v).WithAlpha(1));
 
-    static void Fill(Vector3[] canvas, Area area, Pattern paint)
+    static void Fill(Canvas canvas, Area area, Pattern paint)
     {
         var metres = new Vector2(area.Metres, area.Metres * area.Size.Y / area.Size.X);
-        Each(area, (at, u, v) => canvas[at] = new Vector3(paint(u * metres.X, v * metres.Y, u, v)));
+        Each(area, (x, y, u, v) => canvas[x, y] = Grey(paint(u * metres.X, v * metres.Y, u, v)));
         // One mean brightness for all, measured where the pattern is used.
         double sum = 0;
         var count = 0;
         for (var y = (int)(area.V0 * Size); y < area.V1 * Size; y++)
             for (var x = (int)(area.U0 * Size); x < area.U1 * Size; x++, count++)
-                sum += canvas[y * Size + x].X;
+                sum += canvas[x, y].X;
         var k = Skin.PatternMean * count / (float)sum;
-        Each(area, (at, _, _) => canvas[at] *= k);
+        Each(area, (x, y, _, _) => canvas[x, y] = Grey(canvas[x, y].X * k));
     }
 
-    static void Each(Area area, Action<int, float, float> paint)
+    static void Each(Area area, Action<int, int, float, float> paint)
     {
         int x0 = Math.Max(0, (int)(area.U0 * Size) - Gutter), x1 = Math.Min(Size, (int)(area.U1 * Size) + Gutter + 1);
         int y0 = Math.Max(0, (int)(area.V0 * Size) - Gutter), y1 = Math.Min(Size, (int)(area.V1 * Size) + Gutter + 1);
@@ -156,29 +157,8 @@ static class KitAtlas
             for (var x = x0; x < x1; x++)
             {
                 var at = (new Vector2(x + 0.5f, y + 0.5f) / Size - area.Min) / area.Size;
-                paint(y * Size + x, at.X, at.Y);
+                paint(x, y, at.X, at.Y);
             }
         });
-    }
-
-    static Texture Develop(Vector3[] canvas)
-    {
-        var texture = new Texture("Kit", Size, Size, TextureFormat.Rgba8Srgb) { Filter = TextureFilter.Trilinear, Anisotropy = 4, GenerateMips = true };
-        Parallel.For(0, Size, y =>
-        {
-            var row = texture.Pixels<byte>().Slice(y * Size * 4, Size * 4);
-            for (var x = 0; x < Size; x++)
-            {
-                var c = canvas[y * Size + x];
-                row[x * 4] = Byte(c.X);
-                row[x * 4 + 1] = Byte(c.Y);
-                row[x * 4 + 2] = Byte(c.Z);
-                row[x * 4 + 3] = 255;
-            }
-        });
-        texture.Apply();
-        return texture;
-
-        static byte Byte(float v) => (byte)(Colours.ToGamma(Maths.Clamp01(v)) * 255 + 0.5f);
     }
 }

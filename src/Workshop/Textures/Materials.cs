@@ -16,8 +16,18 @@ static class Materials
         return material;
     }
 
+    // One for each kind of decal, by the names of DecalSet
+    [Piece("Materials/Decals/Sign")] static Material Sign() => Decal("Sign");
+    [Piece("Materials/Decals/VSign")] static Material VSign() => Decal("VSign");
+    [Piece("Materials/Decals/Banner")] static Material Banner() => Decal("Banner");
+    [Piece("Materials/Decals/WallChar")] static Material WallChar() => Decal("WallChar");
+    [Piece("Materials/Decals/Lattice")] static Material LatticeDecal() => Decal("Lattice");
+
     [Piece("Materials/EaveTiles")]
     static Material EaveTiles() => new(Shader.Find("Reedhaven/EaveTiles")!, "Eave Tiles");
+
+    static Material Decal(string set) =>
+        new(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = Resources.Load<Texture>("Lettering/" + set) };
 
     static Material Textured(string name, string texture)
     {

@@ -154,24 +154,27 @@ public class BrushTests
         using var hand = new Hand(Tool.Land, w);
         var random = new Random(5);
         Chance.Dice = random;
-        for (var round = 0; round < 8; round++)
+        var strokes = 0;
+        hand.World.StrokeCommitted += _ => strokes++;
+        for (var round = 0; round < 16; round++)
         {
             hand.World.ClearHistory();
             var start = hand.World.ToJson();
-            for (var n = 0; n < 120; n++)
+            for (var n = 0; n < 150; n++)
             {
                 var (x, z) = (random.Next(-45, 45), random.Next(-25, 25));
-                if (random.Next(6) == 0) hand.Brush.SetTool((Tool)random.Next(12));
+                if (random.Next(6) == 0) hand.Brush.SetTool((Tool)random.Next(8));
                 hand.Brush.radius = random.Next(1, 10) * 0.5f;
-                if (random.Next(3) > 0) hand.Touch((InputEventKind)random.Next((int)TouchDown, (int)TouchCancelled + 1), random.Next(3), x, z);
-                else hand.Mouse((InputEventKind)random.Next((int)MouseMoved, (int)MouseUp + 1), x, z);
+                var finger = random.Next(8) == 0 ? 2 : 1;
+                if (round % 2 == 0) hand.Mouse((InputEventKind)random.Next((int)MouseMoved, (int)MouseUp + 1), x, z);
+                else hand.Touch((InputEventKind)random.Next((int)TouchDown, (int)TouchCancelled + 1), finger, x, z);
             }
-            for (var finger = 0; finger < 3; finger++) hand.Touch(TouchUp, finger, 0, 0);
-            hand.Mouse(MouseUp, 0, 0).Wait(3);
+            hand.Touch(TouchUp, 1, 0, 0).Touch(TouchUp, 2, 0, 0).Mouse(MouseUp, 0, 0).Wait(3);
             Assert.False(hand.World.Stroking);
             while (hand.World.CanUndo) hand.World.Undo();
             Assert.Equal(start, hand.World.ToJson());
         }
+        Assert.True(strokes > 100, $"{strokes} strokes");
     }
 
     /// <summary>Bare land all around the middle.</summary>

@@ -40,6 +40,7 @@ public sealed class Houses : Measurement
             Reedhaven.Houses.Row(w, P, cells, front, hasBack, null, null);
             houses += P.placed.Count;
             largest = Math.Max(largest, Vertices(P) / P.placed.Count);
+            P.ReleaseGeometry(keepLeaves: false);
         }
     }
 

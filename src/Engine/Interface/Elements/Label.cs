@@ -48,7 +48,7 @@ public class Label : Element
         if (text.Length == 0) return box;
         var (inner, top) = Arrange(box, scale);
         var glyphs = GlyphsNow().Glyphs;
-        var ink = box;
+        var ink = base.HasPicture ? box : default;
         foreach (var line in lines)
         {
             // Letters may hang over their advance a little.
@@ -56,7 +56,7 @@ public class Label : Element
             ink = ink.Union(new PixelRect(x - 2, top, x + line.Width + 2, top + glyphs.LineHeight));
             top += glyphs.LineHeight;
         }
-        return Clips ? box : ink;
+        return Clips ? ink.Shared(box) : ink;
     }
 
     internal override void Paint(Canvas canvas, PixelRect box)

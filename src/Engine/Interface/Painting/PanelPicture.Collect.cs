@@ -143,7 +143,8 @@ sealed partial class PanelPicture
         var pose = (e.Offset + e.ActualTranslate, e.ActualScale, e.ActualOpacity);
         if (pose != shown.Pose)
         {
-            if (e.MovesPicture || now - shown.PosedAt < 0.25) shown.LivelyUntil = now + 0.35;
+            var first = shown.Pose.Scale == default && shown.Pose.Opacity == 0;
+            if (e.MovesPicture || now - shown.PosedAt < 0.25 && !first) shown.LivelyUntil = now + 0.35;
             (shown.Pose, shown.PosedAt) = (pose, now);
         }
         else if (e.MovesPicture) shown.LivelyUntil = now + 0.35;

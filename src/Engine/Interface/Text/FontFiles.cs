@@ -45,6 +45,18 @@ static class FontFiles
             .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc" or ".otc").ToList();
     });
 
+    static readonly Lazy<List<(string Family, bool IsBold, string File, int Index)>> installed = new(() =>
+    {
+        var found = new List<(string, bool, string, int)>();
+        foreach (var file in files.Value)
+            for (var i = 0; SKTypeface.FromFile(file, i) is { } face; i++)
+            {
+                using (face) if (!face.IsItalic) found.Add((face.FamilyName, face.FontWeight >= 600, file, i));
+                if (!file.EndsWith('c')) break;
+            }
+        return found;
+    });
+
     static readonly Dictionary<int, SKTypeface?> borrowed = [];
     static List<SKFont>? faces;
 
@@ -72,16 +84,9 @@ static class FontFiles
 
     public static Font? Find(string family, string style)
     {
-        foreach (var file in files.Value)
-        {
-            for (var i = 0; SKTypeface.FromFile(file, i) is { } face; i++)
-            {
-                var fits = face.FamilyName == family && (face.FontStyle.Weight >= 600) == style.Contains("Bold");
-                face.Dispose();
-                if (fits) return Font.FromFile(file, i, BoldBeside(file));
-                if (!file.EndsWith('c')) break;
-            }
-        }
+        var bold = style.Contains("Bold");
+        foreach (var (name, isBold, file, index) in installed.Value)
+            if (name == family && isBold == bold) return Font.FromFile(file, index, BoldBeside(file));
         return null;
     }
 

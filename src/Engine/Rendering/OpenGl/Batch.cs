@@ -19,6 +19,6 @@ sealed class Batch(MaterialState material, VertexPool pool, bool mirrored, bool 
     // Within one pass.
     public int Count, Next;
 
-    public bool Is(MaterialState material, VertexPool pool, bool mirrored, bool bothSidesInShadow, PropertyBlock? textures) =>
-        Material == material && Pool == pool && Mirrored == mirrored && BothSidesInShadow == bothSidesInShadow && Textures == textures;
+    public bool Is(VertexPool pool, bool mirrored, bool bothSidesInShadow, PropertyBlock? textures) =>
+        Pool == pool && Mirrored == mirrored && BothSidesInShadow == bothSidesInShadow && Textures == textures;
 }

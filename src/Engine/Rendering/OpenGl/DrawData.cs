@@ -14,8 +14,8 @@ struct DrawData
     public Vector4 Recolour;
 
     /// <summary>Where the long overrides and the bones begin in <c>Arrays</c>.</summary>
-    public uint Overrides, Bones;
-    public uint OverridesLength, Spare;
+    public uint Overrides, Bones, BoneCount;
+    public uint OverridesLength;
 }
 
 /// <summary>One command of an indirect draw, as the device reads it.</summary>

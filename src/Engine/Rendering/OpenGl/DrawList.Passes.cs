@@ -12,7 +12,7 @@ static partial class DrawList
 
     static readonly List<Run> solidRuns = [], clearRuns = [];
     static Batch[] order = [];
-    static int orderedAs = -1, orderVersion;
+    static int orderedAs = -1, orderVersion, batchNumber;
 
     static int[] visible = new int[1024], sorted = new int[1024], clear = new int[256];
     static long[] clearKeys = new long[256];
@@ -25,13 +25,26 @@ static partial class DrawList
 
     static Batch BatchOf(MaterialState material, VertexPool pool, bool mirrored, bool bothSides, PropertyBlock? textures)
     {
-        foreach (var b in batches)
-            if (b.Is(material, pool, mirrored, bothSides, textures)) return b;
+        foreach (var b in material.Batches)
+            if (b.Is(pool, mirrored, bothSides, textures)) return b;
         material.Refresh();
-        var made = new Batch(material, pool, mirrored, bothSides, textures) { Number = batches.Count };
+        var made = new Batch(material, pool, mirrored, bothSides, textures) { Number = batchNumber++ };
         batches.Add(made);
+        material.Batches.Add(made);
         orderVersion++;
         return made;
+    }
+
+    /// <summary>Lets go of batches that nothing belongs to any more.</summary>
+    static void DropEmptyBatches()
+    {
+        for (var i = batches.Count - 1; i >= 0; i--)
+        {
+            if (batches[i].Parts > 0) continue;
+            batches[i].Material.Batches.Remove(batches[i]);
+            batches.RemoveAt(i);
+            orderVersion++;
+        }
     }
 
     /// <summary>Picks what a view shows and writes the commands that draw it.</summary>
@@ -112,7 +125,7 @@ static partial class DrawList
         Vector4 p0 = view.Planes[0], p1 = view.Planes[1], p2 = view.Planes[2], p3 = view.Planes[3], p4 = view.Planes[4], p5 = view.Planes[5];
         Vector4 a0 = Vector4.Abs(p0), a1 = Vector4.Abs(p1), a2 = Vector4.Abs(p2), a3 = Vector4.Abs(p3), a4 = Vector4.Abs(p4), a5 = Vector4.Abs(p5);
         var shadow = pass == ShaderPass.Shadow;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < count + looseCount; i++)
         {
             ref var e = ref entries[i];
             if (e.PartCount == 0 || e.Hidden || (view.Layers >> e.Layer & 1) == 0 || shadow && !e.Casts) continue;
@@ -122,6 +135,12 @@ static partial class DrawList
                 || Vector4.Dot(p4, c) + Vector4.Dot(a4, h) < 0 || Vector4.Dot(p5, c) + Vector4.Dot(a5, h) < 0) continue;
             var reach = view.LayerDistance[e.Layer];
             if (reach > 0 && Vector3.DistanceSquared(e.Centre, view.Eye) > (reach + e.Radius) * (reach + e.Radius)) continue;
+
+            if (e.GroupSize > 0)
+            {
+                var height = e.GroupSize * view.Magnification / MathF.Max(Vector3.Distance(e.GroupCentre, view.Eye), 1e-4f);
+                if (height < e.FromHeight || height >= e.ToHeight) continue;
+            }
 
             for (var k = e.FirstPart; k < e.FirstPart + e.PartCount; k++)
             {

@@ -13,6 +13,10 @@ static partial class DrawList
         public int FirstPart, PartCount;
         public int Layer;
         public bool Hidden, Casts;
+
+        // Shown while its group's share of the picture's height lies between both.
+        public float GroupSize, FromHeight, ToHeight;
+        public Vector3 GroupCentre;
         public (int Renderer, int Mesh, int Materials) Seen;
         public int SeenPose;
         public Bounds SeenBounds;
@@ -30,6 +34,7 @@ static partial class DrawList
     static Part[] parts = new Part[1024];
     static readonly StorageArray<DrawData> draws = new(1024);
     static readonly StorageArray<Vector4> arrays = new(1024);
+    static readonly List<IFacesEye> facing = [];
     static int count;
 
     public static void Add(MeshRenderer r)
@@ -40,6 +45,7 @@ static partial class DrawList
             Array.Resize(ref renderers, count * 2);
             Array.Resize(ref entries, count * 2);
         }
+        if (r is IFacesEye f) facing.Add(f);
         renderers[count] = r;
         entries[count] = new Entry { SeenPose = -1, Seen = (-1, -1, -1) };
         r.ListPlace = count++;
@@ -50,7 +56,13 @@ static partial class DrawList
         var i = r.ListPlace;
         if (i < 0) return;
         r.ListPlace = -1;
+        if (r is IFacesEye f) facing.Remove(f);
         DropParts(ref entries[i]);
+        if (r is SkinnedMeshRenderer { PoseLength: > 0 } skinned)
+        {
+            arrays.Return(skinned.PosePlace, skinned.PoseLength);
+            skinned.PoseLength = 0;
+        }
         count--;
         if (i < count)
         {
@@ -66,6 +78,8 @@ static partial class DrawList
     /// <summary>Brings every line up to date and hands the changes to the device.</summary>
     public static void Refresh()
     {
+        if (Scene.MainCamera is { } camera)
+            foreach (var f in facing) f.Build(camera);
         float lowest = float.MaxValue, highest = float.MinValue;
         for (var i = 0; i < count; i++)
         {
@@ -86,6 +100,7 @@ static partial class DrawList
             var materials = 0;
             foreach (var m in r.Materials) materials += m?.Version ?? 0;
             var now = (r.Version, mesh.Version, materials);
+            if (r is SkinnedMeshRenderer) e.Seen = default;
             if (e.Seen != now) Rebuild(r, mesh, ref e);
             else if (e.SeenPose != o.PoseVersion) Move(r, mesh, ref e);
             else if (e.SeenBounds != mesh.Bounds) Place(r, mesh, ref e);
@@ -95,6 +110,8 @@ static partial class DrawList
             highest = MathF.Max(highest, e.Centre.Y + e.Half.Y);
         }
         Heights = (lowest, highest);
+        PlaceLoose();
+        if (Clock.Frame % 256 == 0) DropEmptyBatches();
         foreach (var b in batches) b.Material.Refresh();
         draws.Upload(0);
         arrays.Upload(1);
@@ -108,8 +125,7 @@ static partial class DrawList
             DropParts(ref entries[i]);
             (entries[i].Seen, entries[i].SeenPose) = ((-1, -1, -1), -1);
         }
-        batches.Clear();
-        orderVersion++;
+        DropEmptyBatches();
         draws.Free();
         arrays.Free();
     }
@@ -128,27 +144,52 @@ static partial class DrawList
         Place(r, mesh, ref e);
         if (wanted == 0) return;
 
-        var matrix = r.Object.LocalToWorld;
+        var matrix = r.Placement;
         var mirrored = matrix.Determinant3() < 0;
         for (var k = 0; k < wanted; k++)
         {
-            var sub = mesh.SubMeshes[k];
-            ref var p = ref parts[e.FirstPart + k];
-            (p.FirstIndex, p.IndexCount, p.BaseVertex) = (place!.FirstIndex + sub.IndexStart, sub.IndexCount, place.FirstVertex + sub.BaseVertex);
-            p.SortingOffset = r.SortingOffset;
             var material = r.Materials[Math.Min(k, r.Materials.Length - 1)];
-            var overrides = r.Overrides(k) ?? r.Overrides();
-            var batch = material.Alive() && sub.IndexCount > 0
-                ? BatchOf(MaterialState.Of(material), place.Pool, mirrored, r.Shadows == ShadowCasting.TwoSided, overrides is { HasTextures: true } ? overrides : null)
-                : null;
-            if (p.Batch != batch)
-            {
-                if (p.Batch is not null) p.Batch.Parts--;
-                if (batch is not null) batch.Parts++;
-                p.Batch = batch;
-            }
-            if (batch is not null) Fill(ref draws[e.FirstPart + k, 1][0], matrix, material!, overrides, r.ReceiveShadows);
+            var look = new DrawLook(material, r.Overrides(k) ?? r.Overrides(), r.Shadows, r.ReceiveShadows, r.SortingOffset, r.IndexLimit);
+            if (!SetPart(e.FirstPart + k, place!, mesh.SubMeshes[k], matrix, mirrored, look)) continue;
+            if (r is SkinnedMeshRenderer skinned) Pose(skinned, mesh, ref draws[e.FirstPart + k, 1][0], k == 0 ? 0 : draws[e.FirstPart, 1][0].Bones);
         }
+    }
+
+    readonly record struct DrawLook(Material? Material, PropertyBlock? Overrides, ShadowCasting Shadows, bool ReceiveShadows, int SortingOffset, int IndexLimit);
+
+    /// <summary>Fills one line; false when there is nothing to draw.</summary>
+    static bool SetPart(int at, PooledMesh place, in SubMesh sub, in Matrix4x4 matrix, bool mirrored, in DrawLook look)
+    {
+        ref var p = ref parts[at];
+        (p.FirstIndex, p.BaseVertex, p.SortingOffset) = (place.FirstIndex + sub.IndexStart, place.FirstVertex + sub.BaseVertex, look.SortingOffset);
+        p.IndexCount = Math.Min(sub.IndexCount, look.IndexLimit - sub.IndexStart);
+        var batch = look.Material.Alive() && p.IndexCount > 0
+            ? BatchOf(MaterialState.Of(look.Material), place.Pool, mirrored, look.Shadows == ShadowCasting.TwoSided, look.Overrides is { HasTextures: true } ? look.Overrides : null)
+            : null;
+        if (p.Batch != batch)
+        {
+            if (p.Batch is not null) p.Batch.Parts--;
+            if (batch is not null) batch.Parts++;
+            p.Batch = batch;
+        }
+        if (batch is null) return false;
+        Fill(ref draws[at, 1][0], matrix, look.Material!, look.Overrides, look.ReceiveShadows);
+        return true;
+    }
+
+    /// <summary>Writes where the bones stand; all submeshes share the first one's list.</summary>
+    static void Pose(SkinnedMeshRenderer r, Mesh mesh, ref DrawData d, uint shared)
+    {
+        var count = Math.Min(r.Bones.Length, mesh.BindPoses.Length);
+        d.BoneCount = (uint)count;
+        if (shared > 0) { d.Bones = shared; return; }
+        if (r.PoseLength != count * 3)
+        {
+            arrays.Return(r.PosePlace, r.PoseLength);
+            (r.PosePlace, r.PoseLength) = (arrays.Take(count * 3), count * 3);
+        }
+        d.Bones = (uint)r.PosePlace;
+        r.WritePose(mesh, arrays[r.PosePlace, r.PoseLength]);
     }
 
     /// <summary>Only the pose changed.</summary>
@@ -156,7 +197,7 @@ static partial class DrawList
     {
         Place(r, mesh, ref e);
         if (e.PartCount == 0) return;
-        var matrix = r.Object.LocalToWorld;
+        var matrix = r.Placement;
         if (parts[e.FirstPart].Batch is { } b && b.Mirrored != matrix.Determinant3() < 0)
         {
             Rebuild(r, mesh, ref e);
@@ -169,6 +210,8 @@ static partial class DrawList
     {
         var b = r.WorldBounds;
         (e.Centre, e.Half, e.Radius, e.SeenBounds) = (b.Centre, b.Half, b.Half.Length(), mesh.Bounds);
+        e.GroupSize = 0;
+        if (r.Levels.Alive()) (e.GroupCentre, e.GroupSize, e.FromHeight, e.ToHeight) = r.Levels.RangeOf(r);
     }
 
     static void Fill(ref DrawData d, in Matrix4x4 matrix, Material material, PropertyBlock? overrides, bool receivesShadows)

@@ -24,13 +24,15 @@ static unsafe class Gpu
         int major = Gl.GetInteger(GetPName.MajorVersion), minor = Gl.GetInteger(GetPName.MinorVersion);
         Name = Gl.GetStringS(StringName.Renderer) ?? "";
         if (major * 10 + minor < 45)
-            throw new NotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
+            throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
 
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
         MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
         UniformAlignment = Math.Max(16, Gl.GetInteger(GetPName.UniformBufferOffsetAlignment));
         StorageAlignment = Math.Max(16, Gl.GetInteger((GetPName)GLEnum.ShaderStorageBufferOffsetAlignment));
-        if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
+        // Software drivers offer it too, but there one picture then takes minutes.
+        if (Name.Contains("llvmpipe")) MaxAnisotropy = 1;
+        else if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
 
         listener = Hear;

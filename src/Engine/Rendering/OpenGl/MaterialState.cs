@@ -27,6 +27,7 @@ sealed class MaterialState
     static readonly Dictionary<string, int> variants = [];
 
     public Material Material => material;
+    public List<Batch> Batches { get; } = [];
 
     /// <summary>Equal for materials that share their programs.</summary>
     public int Variant { get; private set; } = -1;

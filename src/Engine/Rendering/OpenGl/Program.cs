@@ -10,22 +10,21 @@ sealed unsafe class Program
     static readonly Dictionary<string, Program> linked = [];
 
     public uint Id { get; private init; }
-    public int Number { get; private init; }
     public UniformBlock? Globals { get; private set; }
     public UniformBlock? Interior { get; private set; }
     public UniformBlock? View { get; private set; }
     public UniformBlock? Material { get; private set; }
     public Sampler[] Samplers { get; private set; } = [];
 
-    /// <summary>Samplers that a material can fill.</summary>
-    public bool OwnTextures { get; private set; }
+    /// <summary>Storage blocks beyond the renderer's own, which buffers fill by name.</summary>
+    (string Name, uint Binding)[] buffers = [];
 
     /// <summary>The program of a variant; one that does not build is named in the log and replaced by a plain one.</summary>
     public static Program Of(string vertex, string fragment, params string[] defines)
     {
         var key = $"{vertex}|{fragment}|{string.Join('|', defines)}";
         if (linked.TryGetValue(key, out var held)) return held;
-        try { held = Build(vertex, fragment, defines); }
+        try { held = Link([(ShaderType.VertexShader, vertex), (ShaderType.FragmentShader, fragment)], defines); }
         catch (Exception e) when (vertex != "plain.vert" && e is InvalidOperationException or FileNotFoundException)
         {
             Log.Error($"[Graphics] {vertex} + {fragment} ({string.Join(' ', defines)}): {e.Message}");
@@ -36,6 +35,22 @@ sealed unsafe class Program
 
     /// <summary>Grows when all programs are gone.</summary>
     public static int Generation { get; private set; }
+
+    /// <summary>One kernel of a compute shader; null when it does not build.</summary>
+    public static Program? OfCompute(string file, string kernel)
+    {
+        var key = $"{file}|{kernel}";
+        if (linked.TryGetValue(key, out var held)) return held;
+        try
+        {
+            return linked[key] = Link([(ShaderType.ComputeShader, file)], [kernel]);
+        }
+        catch (Exception e) when (e is InvalidOperationException or FileNotFoundException)
+        {
+            Log.Error($"[Graphics] {file} ({kernel}): {e.Message}");
+            return null;
+        }
+    }
 
     public static void FreeAll()
     {
@@ -48,24 +63,24 @@ sealed unsafe class Program
     /// <summary>The place of a free-standing value; −1 when the program lacks it.</summary>
     public int Place(string name) => Gpu.Gl.GetUniformLocation(Id, name);
 
-    static Program Build(string vertex, string fragment, string[] defines)
+    static Program Link(ReadOnlySpan<(ShaderType Type, string File)> stages, string[] defines)
     {
         var gl = Gpu.Gl;
         var id = gl.CreateProgram();
-        var a = Compile(ShaderType.VertexShader, vertex, defines);
-        var b = Compile(ShaderType.FragmentShader, fragment, defines);
-        gl.AttachShader(id, a);
-        gl.AttachShader(id, b);
+        foreach (var (type, file) in stages)
+        {
+            var stage = Compile(type, file, defines);
+            gl.AttachShader(id, stage);
+            gl.DeleteShader(stage);
+        }
         gl.LinkProgram(id);
-        gl.DeleteShader(a);
-        gl.DeleteShader(b);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(gl.GetProgramInfoLog(id));
-        var p = new Program { Id = id, Number = linked.Count };
+        var p = new Program { Id = id };
         p.Inspect();
         return p;
     }
 
-    public static uint Compile(ShaderType type, string file, string[] defines)
+    static uint Compile(ShaderType type, string file, string[] defines)
     {
         var gl = Gpu.Gl;
         var text = ShaderSource.Expand(file, defines);
@@ -117,7 +132,7 @@ sealed unsafe class Program
             samplers.Add(new Sampler(string.Intern(name), unit, (GLEnum)type is GLEnum.Sampler2DShadow or GLEnum.Sampler2DArrayShadow, kind));
         }
         Samplers = [.. samplers];
-        OwnTextures = samplers.Exists(s => s.Unit < 8);
+        buffers = FindBuffers();
 
         for (uint i = 0; i < blocks; i++)
         {
@@ -132,5 +147,33 @@ sealed unsafe class Program
                 case 3: Material = layout; break;
             }
         }
+    }
+
+    /// <summary>Gives each storage block the buffer of its name, or that buffer's counter.</summary>
+    public void BindBuffers<T>(T source, Func<T, string, GraphicsBuffer?> find)
+    {
+        foreach (var (name, binding) in buffers)
+        {
+            var counts = name.EndsWith("Count", StringComparison.Ordinal);
+            var buffer = find(source, counts ? name[..^5] : name);
+            Gpu.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, buffer is null ? 0 : counts ? buffer.Counter : buffer.Id);
+        }
+    }
+
+    (string, uint)[] FindBuffers()
+    {
+        const uint firstFree = 3;
+        var gl = Gpu.Gl;
+        gl.GetProgramInterface(Id, ProgramInterface.ShaderStorageBlock, ProgramInterfacePName.ActiveResources, out int count);
+        List<(string, uint)> found = [];
+        for (uint i = 0; i < count; i++)
+        {
+            gl.GetProgramResourceName(Id, ProgramInterface.ShaderStorageBlock, i, 128, out _, out string name);
+            var property = ProgramResourceProperty.BufferBinding;
+            int binding;
+            gl.GetProgramResource(Id, ProgramInterface.ShaderStorageBlock, i, 1, &property, 1, null, &binding);
+            if (binding >= firstFree) found.Add((string.Intern(name), (uint)binding));
+        }
+        return [.. found];
     }
 }

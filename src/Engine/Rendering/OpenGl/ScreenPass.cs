@@ -16,9 +16,6 @@ sealed class ScreenPass(string fragment, params string[] defines)
     public void Draw(GpuTarget into, params ReadOnlySpan<uint> textures)
     {
         program ??= Program.Of("screen.vert", fragment, defines);
-        if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
         DeviceState.Use(program);
         ShaderInputs.BindBlocks(program);
         if (program.Material is { } block)
@@ -29,6 +26,15 @@ sealed class ScreenPass(string fragment, params string[] defines)
         }
         for (var i = 0; i < textures.Length; i++) DeviceState.Texture(i, textures[i]);
         ShaderInputs.BindShadowMap(program);
+        Cover(into);
+    }
+
+    /// <summary>Runs the current program over the whole target.</summary>
+    public static void Cover(GpuTarget into)
+    {
+        if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
+        Gpu.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
         DeviceState.NoVertices(noVertices);
         DeviceState.Depth(false, false);
         DeviceState.Cull(false);

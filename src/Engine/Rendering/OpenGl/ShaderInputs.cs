@@ -75,7 +75,7 @@ static class ShaderInputs
             if (s.Unit == ShadowMapUnit) DeviceState.Texture(s.Unit, ShadowMap);
     }
 
-    static uint Find(in Program.Sampler s, EngineObject? held)
+    public static uint Find(in Program.Sampler s, EngineObject? held)
     {
         switch (s.Unit)
         {

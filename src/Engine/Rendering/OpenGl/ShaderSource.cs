@@ -31,14 +31,20 @@ public static class ShaderSource
         return text.ToString();
     }
 
-    public static bool Exists(string file) => typeof(ShaderSource).Assembly.GetManifestResourceInfo("Shaders/" + file) is not null;
+    static readonly Dictionary<string, string> others = [];
+
+    /// <summary>Adds a file that does not lie in the folder of shaders.</summary>
+    public static void Add(string file, string text) => others[file] = text;
+
+    public static bool Exists(string file) =>
+        others.ContainsKey(file) || typeof(ShaderSource).Assembly.GetManifestResourceInfo("Shaders/" + file) is not null;
 
     static void Add(string file, StringBuilder text, HashSet<string> seen)
     {
         if (!seen.Add(file)) return;
-        using var stream = typeof(ShaderSource).Assembly.GetManifestResourceStream("Shaders/" + file)
-            ?? throw new FileNotFoundException($"There is no shader file \"{file}\"");
-        using var reader = new StreamReader(stream);
+        using TextReader reader = others.TryGetValue(file, out var other) ? new StringReader(other)
+            : new StreamReader(typeof(ShaderSource).Assembly.GetManifestResourceStream("Shaders/" + file)
+                ?? throw new FileNotFoundException($"There is no shader file \"{file}\""));
         while (reader.ReadLine() is { } line)
         {
             var bare = line.AsSpan().Trim();

@@ -8,7 +8,7 @@ sealed class PooledMesh
 {
     public VertexPool Pool = null!;
     public int FirstVertex, VertexCount, FirstIndex, IndexCount;
-    public int Version;
+    public int Version, IndexVersion;
 }
 
 /// <summary>All vertices and triangles of one layout, in a few large buffers, so that many meshes are drawn by one call.</summary>
@@ -22,7 +22,8 @@ sealed unsafe class VertexPool
     static int looked;
 
     readonly VertexLayout layout;
-    readonly uint array;
+    // The second one lacks the draw numbers: instances that a shader places by itself have none.
+    readonly uint array, plainArray;
     readonly uint[] buffers;
     uint indices;
     readonly RangeAllocator vertexPlaces = new(0), indexPlaces = new(0);
@@ -33,23 +34,31 @@ sealed unsafe class VertexPool
         this.layout = layout;
         buffers = new uint[layout.Streams];
         Number = pools.Count;
-        array = Gpu.Gl.CreateVertexArray();
-        for (var i = 0; i < layout.Elements.Length; i++)
-        {
-            var e = layout.Elements[i];
-            uint at = (uint)e.Attribute, offset = (uint)layout.Offset(i);
-            Gpu.Gl.EnableVertexArrayAttrib(array, at);
-            if (e.Attribute == VertexAttribute.BoneIndices) Gpu.Gl.VertexArrayAttribIFormat(array, at, e.Numbers, (VertexAttribIType)Type(e.Format), offset);
-            else Gpu.Gl.VertexArrayAttribFormat(array, at, e.Numbers, Type(e.Format), e.Format is VertexFormat.SNorm8 or VertexFormat.UNorm8, offset);
-            Gpu.Gl.VertexArrayAttribBinding(array, at, (uint)e.Stream);
-        }
+        array = MakeArray();
+        plainArray = MakeArray();
         Gpu.Gl.EnableVertexArrayAttrib(array, DrawNumber);
         Gpu.Gl.VertexArrayAttribIFormat(array, DrawNumber, 1, VertexAttribIType.UnsignedInt, 0);
         Gpu.Gl.VertexArrayAttribBinding(array, DrawNumber, DrawNumber);
         Gpu.Gl.VertexArrayBindingDivisor(array, DrawNumber, 1);
     }
 
+    uint MakeArray()
+    {
+        var made = Gpu.Gl.CreateVertexArray();
+        for (var i = 0; i < layout.Elements.Length; i++)
+        {
+            var e = layout.Elements[i];
+            uint at = (uint)e.Attribute, offset = (uint)layout.Offset(i);
+            Gpu.Gl.EnableVertexArrayAttrib(made, at);
+            if (e.Attribute == VertexAttribute.BoneIndices) Gpu.Gl.VertexArrayAttribIFormat(made, at, e.Numbers, (VertexAttribIType)Type(e.Format), offset);
+            else Gpu.Gl.VertexArrayAttribFormat(made, at, e.Numbers, Type(e.Format), e.Format is VertexFormat.SNorm8 or VertexFormat.UNorm8, offset);
+            Gpu.Gl.VertexArrayAttribBinding(made, at, (uint)e.Stream);
+        }
+        return made;
+    }
+
     public int Number { get; }
+    public uint PlainArray => plainArray;
     public static long Bytes { get; private set; }
 
     /// <summary>The mesh's place, brought up to date.</summary>
@@ -91,9 +100,18 @@ sealed unsafe class VertexPool
             (held.VertexCount, held.IndexCount) = (mesh.VertexCount, mesh.IndexCount);
             held.FirstVertex = pool.TakeVertices(held.VertexCount);
             held.FirstIndex = pool.TakeIndices(held.IndexCount);
+            (mesh.ChangedFirst, mesh.ChangedCount, held.IndexVersion) = (0, mesh.VertexCount, -1);
         }
-        for (var s = 0; s < pool.buffers.Length; s++)
-            Copy(mesh.Stream<byte>(s), pool.buffers[s], (nint)held.FirstVertex * pool.layout.Stride(s));
+        var changed = Math.Min(mesh.ChangedCount, mesh.VertexCount - mesh.ChangedFirst);
+        for (var s = 0; s < pool.buffers.Length && changed > 0; s++)
+        {
+            var stride = pool.layout.Stride(s);
+            Copy(mesh.Stream<byte>(s).Slice(mesh.ChangedFirst * stride, changed * stride), pool.buffers[s], (nint)(held.FirstVertex + mesh.ChangedFirst) * stride);
+        }
+        mesh.ChangedCount = 0;
+        held.Version = mesh.Version;
+        if (held.IndexVersion == mesh.IndexVersion) return held;
+        held.IndexVersion = mesh.IndexVersion;
 
         var piece = FrameMemory.Take(mesh.IndexCount * 4);
         if (mesh.WideIndices) mesh.IndexBytes.CopyTo(piece.As<byte>());
@@ -104,7 +122,6 @@ sealed unsafe class VertexPool
             for (var i = 0; i < wide.Length; i++) wide[i] = narrow[i];
         }
         Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, pool.indices, piece.Offset, (nint)held.FirstIndex * 4, (nuint)piece.Length);
-        held.Version = mesh.Version;
         return held;
     }
 
@@ -127,6 +144,7 @@ sealed unsafe class VertexPool
         foreach (var p in pools.Values)
         {
             Gpu.Gl.DeleteVertexArray(p.array);
+            Gpu.Gl.DeleteVertexArray(p.plainArray);
             foreach (var b in p.buffers) Gpu.Gl.DeleteBuffer(b);
             Gpu.Gl.DeleteBuffer(p.indices);
         }
@@ -156,6 +174,7 @@ sealed unsafe class VertexPool
         {
             Enlarge(ref buffers[s], (long)old * layout.Stride(s), (long)size * layout.Stride(s));
             Gpu.Gl.VertexArrayVertexBuffer(array, (uint)s, buffers[s], 0, (uint)layout.Stride(s));
+            Gpu.Gl.VertexArrayVertexBuffer(plainArray, (uint)s, buffers[s], 0, (uint)layout.Stride(s));
         }
         return vertexPlaces.Take(count);
     }
@@ -168,6 +187,7 @@ sealed unsafe class VertexPool
         indexPlaces.Grow(size);
         Enlarge(ref indices, old * 4L, size * 4L);
         Gpu.Gl.VertexArrayElementBuffer(array, indices);
+        Gpu.Gl.VertexArrayElementBuffer(plainArray, indices);
         return indexPlaces.Take(count);
     }
 

@@ -9,6 +9,9 @@ sealed class ViewVolume
     public Vector3 Eye, Forward;
     public uint Layers = uint.MaxValue;
 
+    /// <summary>Share of the picture's height that a thing of size 1 fills at distance 1.</summary>
+    public float Magnification = 1;
+
     /// <summary>Takes the planes from a matrix whose depth runs from 1 (near) to 0 (far).</summary>
     public void SetPlanes(in Matrix4x4 m)
     {

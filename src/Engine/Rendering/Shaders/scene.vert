@@ -1,5 +1,6 @@
 #include "blocks.glsl"
 #include "place.glsl"
+#include "bones.glsl"
 
 out vec3 vWorld;
 out vec3 vNormal;
@@ -12,20 +13,21 @@ flat out uint vDraw;
 void main()
 {
     Draw draw = Draws[inDraw];
-    Placed v = Placed((draw.model * vec4(inPosition, 1)).xyz, NormalTo(draw.model, inNormal));
+    mat4 model = ModelOf(draw);
+    Placed v = Placed((model * vec4(inPosition, 1)).xyz, NormalTo(model, inNormal));
     vExtra = inExtra;
 #if defined(SHELL)
     vExtra = inCrown;
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
 #elif defined(FOLIAGE)
-    if (inAux.y < -90.0) Animate(v, draw.model);
+    if (inAux.y < -90.0) Animate(v, model);
     else
     {
         v.position += Sway(v.position, inAux.x);
         if (inExtra.x > 0.0) v.position = Unfold(v.position);
     }
 #else
-    Animate(v, draw.model);
+    Animate(v, model);
     #ifdef SLICES
     v.position += v.normal * (inAux.y * inAux.y * 0.035 * min(_Wind.z, 2.0) * sin(_Time.y * 2.1 + dot(v.position, vec3(3.1, 2.0, 2.7))));
     #endif
