@@ -35,10 +35,8 @@ static class Buildings
         // The name of the place
         s.Skin = Skin.Plain("#28332f");
         s.Box(0, 0.675f, 0, 0.26f, 0.1f, 0.04f, Faces.Top | Faces.Bottom, 0.006f);
-        s.Skin = new Skin(Area.Gold, Color.One);
-        for (var i = 0; i < 4; i++)
-            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Box((i - 1.5f) * 0.055f, 0.675f, z * 0.021f, 0.034f, 0.04f, 0.004f, z > 0 ? Faces.Back : Faces.Front, 0);
+        foreach (var back in (ReadOnlySpan<bool>)[false, true])
+            for (var i = 0; i < 2; i++) s.Written("泽国"[i], (0.5f - i) * (back ? -0.1f : 0.1f), 0.675f, back ? -0.0215f : 0.0215f, 0.09f, back);
 
         Roof(0, 0.5f, 0.83f);
         Roof(-0.39f, 0.25f, 0.67f);
@@ -88,7 +86,7 @@ static class Buildings
         }
         s.Skin = Skin.RoofTile;
         s.TentRoof(8, r * 1.1f, 0.01f, y - 0.01f, y + 0.055f, 0, 2, 1, MathF.PI / 8);
-        s.Skin = new Skin(Area.Gold, Color.One);
+        s.Skin = Skin.Gilt;
         using (s.At(0, y + 0.045f, 0))
             s.Turn(7, (0.024f, 0), (0.03f, 0.014f), (0.012f, 0.026f), (0.022f, 0.038f), (0.011f, 0.05f), (0.018f, 0.061f), (0.009f, 0.073f), (0.014f, 0.083f), (0.005f, 0.098f), (0.001f, 0.14f));
     }
@@ -125,7 +123,7 @@ static class Buildings
         }
         s.Skin = Skin.RoofTile;
         s.TentRoof(6, 0.455f, 0.025f, 0.5f, 0.83f, 0.07f, 6, 4, MathF.PI / 6 + MathF.PI / 6);
-        s.Skin = new Skin(Area.Gold, Color.One);
+        s.Skin = Skin.Gilt;
         s.Turn(7, (0.028f, 0.815f), (0.034f, 0.84f), (0.014f, 0.86f), (0.022f, 0.885f), (0.001f, 0.93f));
 
         static Vector3 Corner(float degrees)
