@@ -95,7 +95,7 @@ static class FontFiles
     {
         if (borrowed.TryGetValue(character, out var known)) return known;
         faces ??= files.Value.Select(f => SKTypeface.FromFile(f, 0)).OfType<SKTypeface>()
-            .OrderBy(f => (f.IsItalic ? 2 : 0) + (f.IsBold ? 2 : 0) + (f.IsFixedPitch ? 1 : 0) + (f.FamilyName.Contains("Sans") ? 0 : 1))
+            .OrderBy(f => (f.IsItalic ? 4 : 0) + Math.Abs(f.FontWeight - 400) / 100 + (f.IsFixedPitch ? 1 : 0) + (f.FamilyName.Contains("Sans") ? 0 : 1))
             .Select(f => new SKFont(f)).ToList();
         var found = faces.Find(f => f.ContainsGlyph(character));
         if (found is null) Log.Once($"[Font] no installed font has the character \"{char.ConvertFromUtf32(character)}\" (U+{character:X4})");
