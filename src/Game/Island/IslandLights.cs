@@ -24,7 +24,8 @@ public sealed partial class Island
         lightsAt = -1;
     }
 
-    void RelightNow()
+    /// <summary>Lights and shops follow the hour at once instead of within half a second.</summary>
+    public void RelightNow()
     {
         lightsAt = -1;
         lightsKey = 0;
