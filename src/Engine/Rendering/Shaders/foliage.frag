@@ -18,7 +18,8 @@ out vec4 colour;
 vec3 InSeason(vec3 c, vec3 at)
 {
     float tree = Brush(floor(at.xz) * 0.137).x + 0.5;
-    float green = smoothstep(0.0, 0.08, c.g - max(c.r, c.b) * 0.9);
+    float green;
+    c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
     c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * green * smoothstep(0.35, 0.6, tree) * 0.8);
     return mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
@@ -47,8 +48,14 @@ void main()
     paint = vColour.rgb;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
 #endif
+#ifdef PASS_COLOUR
+    // Crowns right before the eye give way to what it looks at.
+    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x;
+    float thin = smoothstep(gone * 0.55, gone, away);
+    if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
+#endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
-    Surface s = Surface(InSeason(paint, vWorld) * mix(0.55, 1.25, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
+    Surface s = Surface(InSeason(paint, vWorld) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
     vec3 lit = Lit(s, vWorld, 0.45);

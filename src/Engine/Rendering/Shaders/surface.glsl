@@ -19,6 +19,13 @@ vec2 Flat(vec3 p, vec3 n)
     return a.y > max(a.x, a.z) ? p.xz : a.x > a.z ? p.zy : p.xy;
 }
 
+// Greens are quiet, so that blossoms and lanterns can be loud.
+vec3 QuietGreen(vec3 c, out float green)
+{
+    green = smoothstep(0.0, 0.08, c.g - max(c.r, c.b) * 0.9);
+    return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
+}
+
 void Weather(inout Surface s, vec3 world, vec4 cloud)
 {
     float wet = _IslandWeather.x * mix(0.22, 1.0, smoothstep(0.1, 0.7, s.normal.y));

@@ -105,9 +105,13 @@ void main()
         float edge_ = outside + 9.0 * Brush(p.xz * 0.011).x + 4.0 * Brush(p.xz * 0.045 + 0.3).x + 0.8 * Brush(p.xz * 0.21).z;
         float dry = smoothstep(-1.0, 8.0, edge_) * 0.5 + smoothstep(7.6, 8.5, edge_) * 0.5;
         c *= 1.0 - 0.14 * smoothstep(5.2, 7.9, edge_) * (1.0 - smoothstep(7.9, 8.3, edge_));
-        vec3 paper = _Paper.rgb * light * (0.94 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * Brush(p.xz * 0.08).x);
-        c = mix(c, paper, dry);
         cover = mix(cover, 1.0, smoothstep(0.0, 3.0, outside));
+        c = Air(c / max(cover, 1e-3), p);
+        // Paper has no air over it but at the very horizon.
+        vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * Brush(p.xz * 0.08).x);
+        paper = mix(paper, _FogColour.rgb, smoothstep(60.0, 240.0, away));
+        colour = vec4(mix(c, paper, dry) * cover, cover);
+        return;
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
 }
