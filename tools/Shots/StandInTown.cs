@@ -177,7 +177,7 @@ static class StandInTown
         var sea = new GeoBuilder();
         sea.Quad(new(-300, 0, -300), new(300, 0, -300), new(300, 0, 300), new(-300, 0, 300), Vector3.UnitY, Colours.White, default, default, default, default);
         Paints.Show(sea, Paints.Water);
-        Paints.Foliage.MainTexture ??= LeafTexture.Make(814);
+        Paints.Foliage.MainTexture = LeafTexture.Make(814);
         var sky = new SceneObject("Sky") { LocalScale = new Vector3(600) }.Add<MeshRenderer>();
         (sky.Mesh, sky.Material, sky.Shadows) = (Primitives.Sphere, new Material(Shader.Find("Reedhaven/Sky")!), ShadowCasting.Off);
     }

@@ -74,13 +74,16 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     float sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
     if (sun > 0.0) sun *= Shadow(world, n);
     vec3 full = (_SunColour.rgb + 0.75 * _AmbientEquator.rgb) / NoonLight;
+    // Eyes take the colour of the hour for white, up to a point.
+    full = mix(full, vec3(Brightness(full)), 0.4);
     // Shade is sky light, and on walls what the ground throws back.
     float side = 1.0 - max(n.y, 0.0);
     vec3 shade = SkyLight(n) * (0.78 + 0.22 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
     shade /= NoonLight;
     shade = mix(shade, vec3(Brightness(shade)), 0.5 * (1.0 - _NightGlow));
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
-    // Eyes grow used to the dark.
+    // They grow used to the dark, too.
+    light *= 1.0 + 0.3 * _IslandWeather.w * (1.0 - _NightGlow);
     light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
     return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }
