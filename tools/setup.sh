@@ -13,8 +13,10 @@ install() {
         root=(sudo)
     fi
     echo "Installing $*" >&2
-    "${root[@]}" apt-get update -qq >/dev/null
-    if ! "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -yqq --no-install-recommends "$@" >/dev/null; then
+    local log
+    if ! log=$("${root[@]}" apt-get update -q 2>&1 &&
+        "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends "$@" 2>&1); then
+        tail -n 5 <<<"$log" >&2
         echo "These packages could not be installed: $*" >&2
         exit 1
     fi

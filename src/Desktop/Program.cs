@@ -8,7 +8,7 @@ public static class Program
         App.Arguments = args;
         try
         {
-            using var window = new Window("泽国", 1280, 800);
+            using var window = new Window(Font.HasChinese ? "泽国" : "Reedhaven needs a Chinese font: please install fonts-noto-cjk", 1280, 800);
             Graphics.Start(Window.GetProcAddress);
             App.IsBatch = false;
             Play(window);

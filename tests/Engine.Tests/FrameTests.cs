@@ -162,4 +162,42 @@ public class FrameTests : IDisposable
         public override void OnFrame() => calls.Add("frame");
         public override void OnQuit() => calls.Add("quit");
     }
+
+    [Fact]
+    public void TwoHeadlessRunsGiveTheSameResult()
+    {
+        Assert.Equal(Walk(), Walk());
+
+        static Vector3 Walk()
+        {
+            Clock.Reset();
+            Chance.Dice = new Random(3);
+            Scene.Clear();
+            var loop = new FrameLoop();
+            SceneObject? last = null;
+            for (var i = 0; i < 200; i++)
+            {
+                last = new SceneObject("", i % 10 == 0 ? null : last);
+                var walker = last.Add<Walker>();
+                walker.Run(walker.Turn());
+            }
+            for (var i = 0; i < 500; i++) loop.Run(1 / 60f);
+            Chance.Dice = Random.Shared;
+            return last!.Position;
+        }
+    }
+
+    sealed class Walker : Component
+    {
+        public override void OnFrame() => Object.LocalPosition += Object.Forward * Clock.Step;
+
+        public IEnumerator<Wait?> Turn()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(Chance.Range(0, 0.5f));
+                Object.LocalRotation = Rotation.Euler(0, Chance.Range(0, 360f), 0);
+            }
+        }
+    }
 }

@@ -83,6 +83,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void The_rim_of_a_button_that_shrinks_when_pressed_still_belongs_to_it()
+    {
+        var button = stage.Root.Add(Listening("button", Stage.Box(0, 0, 100, 100)));
+        button.PointerDown += _ => button.Scale = new Vector2(0.94f);
+        stage.Frame();
+        stage.Frame(Stage.Mouse(MouseDown, 98, 50));
+        stage.Frame(Stage.Mouse(MouseMoved, 99, 50));
+        stage.Frame(Stage.Mouse(MouseUp, 99, 50));
+        Assert.Equal(["button down", "button up", "button leave"], heard);
+        Assert.True(button.BoundsAtRest.Contains(new(99, 50)) && !button.Bounds.Contains(new(99, 50)));
+    }
+
+    [Fact]
     public void The_tree_may_be_rebuilt_inside_a_handler()
     {
         var clicks = 0;
@@ -162,5 +175,18 @@ public sealed class PointerTests : IDisposable
         stage.Frame(Stage.Finger(TouchDown, 9, 9, finger: 8));
         Assert.Same(touch, Input.Touches[0]);
         Assert.Equal(TouchPhase.Began, touch.Phase);
+    }
+
+    [Fact]
+    public void A_resting_mouse_is_told_what_lies_under_it()
+    {
+        stage.Root.Add(Stage.Box(300, 250, 100, 50)).Tooltip = "收起界面";
+        stage.Frame(Stage.Mouse(MouseMoved, 380, 290));
+        var before = OverlayPicture.Compose(400, 300, Colours.White);
+        stage.Wait(700);
+        Assert.NotEqual(before, OverlayPicture.Compose(400, 300, Colours.White));
+        stage.Click(380, 290);
+        stage.Frame(Stage.Mouse(MouseMoved, 10, 10));
+        Assert.Equal(before, OverlayPicture.Compose(400, 300, Colours.White));
     }
 }

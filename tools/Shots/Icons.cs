@@ -5,7 +5,7 @@ namespace Reedhaven.Shots;
 /// <summary>Every icon large with its name, and beside it as small as the interface shows it.</summary>
 public sealed class Icons : Shot
 {
-    public override IReadOnlyList<Look> Looks => [new(new Vector3(0, 0, -5), Vector3.Zero) { Width = 1600, Height = 1220 }];
+    public override IReadOnlyList<Look> Looks => [new(new Vector3(0, 0, -5), Vector3.Zero) { Width = 1600, Height = 830 }];
 
     public override int Frames => 3;
 

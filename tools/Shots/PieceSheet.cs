@@ -3,70 +3,77 @@ using Reedhaven.Workshop;
 namespace Reedhaven.Shots;
 
 /// <summary>
-/// All pieces of one folder of the workshop: first large, each with its name, size in its own units and vertex count,
-/// then as large as the town shows them, seen from the street.
+/// All pieces of one folder of the workshop: first large, eighteen a picture, each with its name, size in its own units
+/// and vertex count; then all as large as the town shows them, seen from the street.
 /// </summary>
-public abstract class PieceSheet(string folder, Func<string, float> gameScale) : LineUp
+public abstract class PieceSheet(string folder, Func<string, float> gameScale) : Shot
 {
-    static readonly Vector3 street = new(-60, 0, 0);
-    Bounds shown;
+    const int Across = 6, Down = 3;
+    const float Large = 0.4f, Cell = 0.6f, PageWidth = 12;
 
-    // Small and near, so that the air does not veil them.
-    const float Large = 0.4f;
-
-    protected override float RowWidth => 0.66f * MathF.Ceiling(MathF.Sqrt(1.3f * Workbench.Pieces.Count(Here)));
-    protected override float Gap => 0.16f;
-    protected override float Pitch => 38;
+    static readonly Vector3 street = new(0, 0, -40);
+    readonly List<(Vector3 At, string Text)> captions = [];
+    int pages;
+    Vector3 streetEnd;
 
     protected virtual Material MaterialFor(string name) => Resources.Load<Material>("Materials/Kit")!;
 
-    protected override void Fill()
-    {
-        Workbench.Open();
-        Workbench.Prepare(folder + "/", "Textures/Kit");
-        var at = street;
-        foreach (var piece in Workbench.Pieces)
-        {
-            if (!Here(piece) || Resources.Load<Mesh>(piece.Path) is not { } mesh) continue;
-            var name = piece.Path[(folder.Length + 1)..];
-            var size = mesh.Bounds.Size;
-            var large = Show(name, mesh, Large / MathF.Max(size.X, MathF.Max(size.Y, size.Z)));
-            large.LocalRotation = Rotation.Euler(0, 155, 0);
-            Piece($"{name}  {size.X:0.0}×{size.Y:0.0}×{size.Z:0.0}  {mesh.VertexCount}", large);
-
-            // The same at its place in the town
-            var scale = gameScale(name);
-            var small = Show(name, mesh, scale);
-            small.LocalRotation = Rotation.Euler(0, 155, 0);
-            if (at.X > street.X + 3) at = new Vector3(street.X, 0, at.Z - 0.6f);
-            at.X += size.X * scale / 2;
-            small.Position = at;
-            at.X += size.X * scale / 2 + 0.12f;
-            var bounds = mesh.Bounds.Placed(Matrix4x4.TRS(small.Position, Quaternion.Identity, new Vector3(scale)));
-            shown = shown == default ? bounds : shown.Including(bounds);
-        }
-    }
+    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks
     {
         get
         {
-            var middle = shown.Centre with { Y = 0.1f };
-            return
-            [
-                .. base.Looks.Select(l => l with { Eye = Vector3.Lerp(l.Target, l.Eye, 0.96f), Width = 1920, Height = 1200 }),
-                new Look(middle + new Vector3(0, 2.6f, -4.3f), middle),
-            ];
+            var looks = new List<Look>();
+            for (var p = 0; p < pages; p++)
+            {
+                var middle = new Vector3(p * PageWidth, 0.1f, -0.1f);
+                looks.Add(new Look(middle + new Vector3(0, 4.2f, -6.2f), middle) { FieldOfView = 19, Width = 1920, Height = 1200 });
+            }
+            var centre = new Vector3(1.5f, 0.1f, (street.Z + streetEnd.Z) / 2);
+            looks.Add(new Look(centre + new Vector3(0, 2.6f, -4.3f), centre));
+            return looks;
         }
     }
 
-    bool Here(Piece piece) => piece.Kind == typeof(Mesh) && piece.Path.StartsWith(folder + "/", StringComparison.Ordinal);
-
-    SceneObject Show(string name, Mesh mesh, float scale)
+    public override void Build()
     {
-        var o = new SceneObject(name) { LocalScale = new Vector3(scale) };
-        var r = o.Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (mesh, MaterialFor(name));
-        return o;
+        Workbench.Open();
+        Workbench.Prepare(folder + "/", "Textures/Kit");
+        streetEnd = street;
+        var number = 0;
+        foreach (var piece in Workbench.Pieces)
+        {
+            if (piece.Kind != typeof(Mesh) || !piece.Path.StartsWith(folder + "/", StringComparison.Ordinal)) continue;
+            if (Resources.Load<Mesh>(piece.Path) is not { } mesh) continue;
+            var name = piece.Path[(folder.Length + 1)..];
+            var size = mesh.Bounds.Size;
+
+            pages = number / (Across * Down) + 1;
+            int column = number % Across, row = number / Across % Down;
+            var at = new Vector3((pages - 1) * PageWidth + (column - (Across - 1) / 2f) * Cell, 0, ((Down - 1) / 2f - row) * 1.75f * Cell);
+            Show(name, mesh, at, Large / MathF.Max(size.X, MathF.Max(size.Y, size.Z)));
+            captions.Add((at + new Vector3(0, 0, -0.42f * Cell), $"{name}  {size.X:0.0}×{size.Y:0.0}×{size.Z:0.0}  {mesh.VertexCount}"));
+            number++;
+
+            // The same as large as in the town
+            var scale = gameScale(name);
+            if (streetEnd.X > street.X + 3) streetEnd = new Vector3(street.X, 0, streetEnd.Z - 0.6f);
+            streetEnd.X += size.X * scale / 2;
+            Show(name, mesh, streetEnd, scale);
+            streetEnd.X += size.X * scale / 2 + 0.12f;
+        }
+
+        var ground = new SceneObject("Ground") { Position = new Vector3(0, -0.01f, 0), LocalScale = new Vector3(200, 0.02f, 200) }.Add<MeshRenderer>();
+        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
+        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#C9C2B0")));
+    }
+
+    void Show(string name, Mesh mesh, Vector3 at, float scale)
+    {
+        var turn = Rotation.Euler(0, 155, 0);
+        var foot = new Vector3(mesh.Bounds.Centre.X, mesh.Bounds.Min.Y, mesh.Bounds.Centre.Z) * scale;
+        var shown = new SceneObject(name) { Position = at - Vector3.Transform(foot, turn), LocalRotation = turn, LocalScale = new Vector3(scale) }.Add<MeshRenderer>();
+        (shown.Mesh, shown.Material) = (mesh, MaterialFor(name));
     }
 }

@@ -20,6 +20,8 @@ public static class IslandScene
             i.snowland = theme == WorldTheme.Snowland;
             Furnish(i);
         });
+        land.Add<SkyDome>(s => s.material = Of("Sky"));
+        land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
         land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
         return island;
     }

@@ -9,6 +9,7 @@ public static class Interface
     static readonly List<Task> tasks = [], due = [];
     static int frame;
     static bool filled;
+    static readonly List<OverlayQuad> below = [], above = [];
 
     /// <summary>The text field that has the keyboard.</summary>
     public static TextField? Focus { get; private set; }
@@ -61,8 +62,11 @@ public static class Interface
             case InputEventKind.KeyUp or InputEventKind.MouseLeft:
                 return;
         }
-        if (PanelFor(e) is not { } target) return;
-        var at = target.FromScreen(e.Position);
+        var target = PanelFor(e);
+        var at = target?.FromScreen(e.Position) ?? default;
+        // The loose controls lie below the documents and hear only what falls through.
+        if (e.Kind is InputEventKind.MouseMoved or InputEventKind.MouseUp || e.Kind == InputEventKind.MouseDown && (target?.Pick(at) ?? target?.Root) == target?.Root) Gui.Dispatch(e);
+        if (target is null) return;
         switch (e.Kind)
         {
             case InputEventKind.MouseMoved or InputEventKind.TouchMoved:
@@ -121,14 +125,20 @@ public static class Interface
     /// <summary>Last moment of a frame: styles, transitions, layout and drawing; then the renderer finds the result in <see cref="Overlay"/>.</summary>
     public static void Update()
     {
-        if (panels.Count == 0 && !filled) return;
-        filled = panels.Count > 0;
+        below.Clear();
+        above.Clear();
+        Gui.Draw(below, above);
+        var any = panels.Count + below.Count + above.Count > 0;
+        if (!any && !filled) return;
+        filled = any;
         Overlay.Quads.Clear();
+        Overlay.Quads.AddRange(below);
         PixelsDrawn = 0;
         foreach (var panel in panels)
         {
             if (panel.Update(Clock.UnscaledTime)) PixelsDrawn += panel.Picture.PixelsDrawn;
             Overlay.Quads.AddRange(panel.Picture.Quads);
         }
+        Overlay.Quads.AddRange(above);
     }
 }

@@ -7,6 +7,7 @@ public sealed class Panel
     Vector2 laidOut = new(-1);
     float laidOutScale;
     bool changed = true;
+    readonly Tooltip tooltip;
 
     public Panel()
     {
@@ -14,6 +15,7 @@ public sealed class Panel
         Picture = new PanelPicture(this);
         Root = new Element { Name = "root" };
         Root.Attach(this);
+        tooltip = new Tooltip(this);
     }
 
     public Element Root { get; }
@@ -54,10 +56,15 @@ public sealed class Panel
         for (var i = Busy.Count - 1; i >= 0; i--)
             if (Busy[i].Panel != this || !Busy[i].Step(now)) Busy.RemoveAt(i);
 
+        tooltip.Follow(now);
+
         var pixels = new Vector2(App.ScreenWidth, App.ScreenHeight);
         if (pixels != laidOut || Scale != laidOutScale)
         {
-            if (Scale != laidOutScale) Root.ScaleChanged();
+            if (Scale != laidOutScale) {
+                Root.ScaleChanged();
+                foreach (var top in OnTop) top.ScaleChanged();
+            }
             (laidOut, laidOutScale, changed) = (pixels, Scale, true);
         }
         if (!changed && !Picture.IsMoving && now < Picture.WakeAt) return false;
@@ -67,7 +74,7 @@ public sealed class Panel
         {
             changed = false;
             Root.LayOut(pixels / Scale);
-            foreach (var top in OnTop) top.LayOutFreely();
+            tooltip.Place(pixels / Scale);
         }
         Picture.Compose(new PixelRect(0, 0, App.ScreenWidth, App.ScreenHeight), now);
         return true;

@@ -37,7 +37,7 @@ sealed class Pointers(Panel panel)
         if (p.Position == at) return;
         p.Position = at;
         DropLost(p, pointer);
-        var target = p.Captor ?? panel.Pick(at) ?? panel.Root;
+        var target = Target(p);
         if (p.Captor is null) Enter(p, pointer, target);
         Send(PointerEventKind.Move, target, pointer, 0, p.Captor is not null);
     }
@@ -47,10 +47,23 @@ sealed class Pointers(Panel panel)
         var p = all[pointer];
         p.Position = at;
         DropLost(p, pointer);
-        Send(PointerEventKind.Up, p.Captor ?? panel.Pick(at) ?? panel.Root, pointer, button, p.Captor is not null);
+        Send(PointerEventKind.Up, Target(p), pointer, button, p.Captor is not null);
         p.Captor = p.Pressed = null;
         // A finger is nowhere once it is lifted.
         Enter(p, pointer, pointer == Input.MousePointer ? panel.Pick(at) ?? panel.Root : null);
+    }
+
+    /// <summary>
+    /// Who hears of a pointer that is already down or only passing. A button that has shrunk under the finger still
+    /// counts as large as it was, or its rim could not be pressed.
+    /// </summary>
+    Element Target(Pointer p)
+    {
+        if (p.Captor is not null) return p.Captor;
+        var hit = panel.Pick(p.Position) ?? panel.Root;
+        for (var e = p.Pressed; e is not null && !hit.IsWithin(e); e = e.Parent)
+            if (e.ActualScale != Vector2.One && e.Panel == panel && e.BoundsAtRest.Contains(p.Position)) return p.Pressed!;
+        return hit;
     }
 
     /// <summary>The window or the finger was lost, so no drag may stay on.</summary>

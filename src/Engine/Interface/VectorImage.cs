@@ -35,7 +35,8 @@ public sealed class VectorImage : EngineObject
         foreach (var (path, width) in shapes)
         {
             paint.Style = width > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
-            paint.StrokeWidth = width;
+            // Lines thinner than a pixel would turn grey.
+            paint.StrokeWidth = MathF.Max(width, side / box.Width);
             paint.StrokeCap = SKStrokeCap.Round;
             paint.StrokeJoin = SKStrokeJoin.Round;
             canvas.DrawPath(path, paint);

@@ -3,19 +3,17 @@ namespace Reedhaven.Engine;
 /// <summary>The shared dice for everything that may differ from run to run. What must stay the same has generators of its own.</summary>
 public static class Chance
 {
-    static Random dice = new();
-
-    /// <summary>Makes the following throws repeatable; for tests and pictures.</summary>
-    public static void Seed(int seed) => dice = new Random(seed);
+    /// <summary>Tests and pictures put a seeded one here, so that they repeat.</summary>
+    public static Random Dice { get; set; } = Random.Shared;
 
     /// <summary>0 to 1, both included.</summary>
-    public static float Value => dice.Next((1 << 24) + 1) / (float)(1 << 24);
+    public static float Value => Dice.Next((1 << 24) + 1) / (float)(1 << 24);
 
     /// <summary>Both ends included.</summary>
     public static float Range(float from, float to) => Maths.Lerp(from, to, Value);
 
     /// <summary>The upper end is excluded; equal ends give it all the same.</summary>
-    public static int Range(int from, int to) => to > from ? dice.Next(from, to) : from;
+    public static int Range(int from, int to) => to > from ? Dice.Next(from, to) : from;
 
     public static Vector3 OnSphere
     {

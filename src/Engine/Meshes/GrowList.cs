@@ -82,8 +82,10 @@ public sealed class GrowList<T> where T : unmanaged
 
     public Span<T>.Enumerator GetEnumerator() => Span.GetEnumerator();
 
+    // Small lists grow in long steps, since most of them soon are large.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    void Grow(int more) => Capacity = Math.Max(Math.Max(Count + more, 16), (int)Math.Min(Array.MaxLength, items.Length * 2L));
+    void Grow(int more) =>
+        Capacity = (int)Math.Min(Array.MaxLength, Math.Max(Count + (long)more, items.Length < 65536 ? Math.Max(64, items.Length * 4L) : items.Length * 2L));
 
     static void OutOfRange() => throw new ArgumentOutOfRangeException("i");
 }

@@ -90,6 +90,7 @@ public static partial class Graphics
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
+        SceneTextures.Update();
         DrawList.Refresh();
     }
 

@@ -37,7 +37,7 @@ static class SceneShaders
 
         Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });
         Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
-            ("_Shallow", Linear("#A9D3C4")), ("_Deep", Linear("#2B6670")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
+            ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", 1f), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
         Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag" });
         Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2500, Blending = Blending.Off });

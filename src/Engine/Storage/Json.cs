@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -12,15 +11,12 @@ namespace Reedhaven.Engine;
 /// </summary>
 public static class Json
 {
-    /// <summary>How texts are escaped, for documents that are written by hand.</summary>
-    public static JavaScriptEncoder Encoder { get; } = new PlainEncoder();
-
     static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        Encoder = Encoder,
+        Encoder = new PlainEncoder(),
         TypeInfoResolver = new RecordResolver(),
         Converters = { new TextConverter(), new VectorConverters.Two(), new VectorConverters.Three(), new VectorConverters.Colour() },
     };

@@ -3,52 +3,76 @@ namespace Reedhaven;
 /// <summary>Sun, sky and air of an hour.</summary>
 public static class Daylight
 {
-    static readonly (float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Top, float Intensity, float Glow)[] keys =
+    readonly record struct Key(float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Water, string Tint, float Intensity, float Glow);
+
+    static readonly Key[] keys =
     [
-        //  hour   sun        sky        equator    ground     fog        top        intensity glow
-        (0,     "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", 0.35f, 1),
-        (6.2f,  "#ffb98a", "#c9b9c4", "#c8a99a", "#55505a", "#e2c4b8", "#d8c6c8", 1.1f,  0.35f),
-        (13,    "#ffeccb", "#cfe6ea", "#9abcc0", "#4f7a74", "#b4d8d8", "#aedcea", 2.15f, 0),
-        (18.2f, "#ff9a5c", "#d8a8a0", "#c88a70", "#4a3f48", "#e0a890", "#e0b0a0", 1.2f,  0.6f),
-        (19.4f, "#a08ad0", "#5a5884", "#4a4664", "#1c1e2c", "#4a4a70", "#50527a", 0.45f, 1),
-        (24,    "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", 0.35f, 1),
+        //  hour  sun        sky        equator    ground     fog        water      tint       strength, night lights
+        new(0,    "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
+        new(4.8f, "#8fa6d8", "#26345a", "#202c42", "#161e28", "#24324c", "#2e4060", "#3e4766", 0.3f, 1),
+        new(6.2f, "#ffb98a", "#c9b9c4", "#c8a99a", "#55505a", "#e2c4b8", "#d8c6c8", "#e8d2c4", 1.1f, 0.35f),
+        new(8.5f, "#fff0dc", "#cfe4ea", "#a4c0c0", "#55786f", "#a8d2d6", "#b4dcea", "#fbf8f2", 2, 0),
+        new(13,   "#ffeccb", "#cfe6ea", "#9abcc0", "#4f7a74", "#b4d8d8", "#aedcea", "#fff6e6", 2.15f, 0),
+        new(16.5f,"#ffd59a", "#d4e0e0", "#a6b2b6", "#566a62", "#d6dcd0", "#c0dce4", "#fff0da", 2, 0),
+        new(18.2f,"#ff9a5c", "#d8a8a0", "#c88a70", "#4a3f48", "#e0a890", "#e0b0a0", "#f2c8b0", 1.2f, 0.6f),
+        new(19.4f,"#a08ad0", "#5a5884", "#4a4664", "#1c1e2c", "#4a4a70", "#50527a", "#6a6890", 0.45f, 1),
+        new(24,   "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
     ];
 
     /// <param name="weather">Wetness, snow cover, rain and clouds, 0 to 1.</param>
     /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
     public static void Set(Light sun, Camera camera, float hour, Vector4 weather, float distance)
     {
+        float rain = weather.Z, cloud = weather.W;
         var i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
-        var (a, b) = (keys[i], keys[i + 1]);
-        var t = Maths.SmoothStep(a.Hour, b.Hour, hour);
+        Key a = keys[i], b = keys[i + 1];
+        var t = Maths.Clamp01((hour - a.Hour) / (b.Hour - a.Hour));
+        t = t * t * (3 - 2 * t);
 
         var night = hour is <= 5.6f or >= 18.9f;
         var s = Maths.Clamp01((hour - 5.6f) / 13.3f);
-        var high = 6 + 58 * MathF.Sin(MathF.PI * s);
-        sun.Object.LocalRotation = night ? Rotation.Euler(42, -150, 0) : Rotation.Euler(high, 180 * s - 110, 0);
-        sun.Colour = Mix(a.Sun, b.Sun);
-        sun.Intensity = Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * weather.W);
-        sun.ShadowStrength = (night ? 0.6f : 1) * (1 - 0.7f * weather.W);
+        float height = 6 + 58 * MathF.Sin(MathF.PI * s), yaw = 180 * s - 110;
+        sun.Object.LocalRotation = night ? Rotation.Euler(42, -150, 0) : Rotation.Euler(height, yaw, 0);
+        sun.Colour = Grey(Mix(a.Sun, b.Sun), 1);
+        sun.Intensity = Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * cloud);
+        sun.ShadowStrength = (night ? 0.6f : 1) * (1 - 0.7f * cloud);
 
-        Lighting.Sky = Mix(a.Sky, b.Sky);
-        Lighting.Equator = Mix(a.Equator, b.Equator);
-        Lighting.Ground = Mix(a.Ground, b.Ground);
-        Lighting.FogColour = camera.Background = Mix(a.Fog, b.Fog);
-        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / distance, 0.3f, 1);
+        Lighting.Sky = Grey(Mix(a.Sky, b.Sky), 0.66f);
+        Lighting.Equator = Grey(Mix(a.Equator, b.Equator), 0.7f);
+        Lighting.Ground = Grey(Mix(a.Ground, b.Ground), 0.8f);
+        Lighting.ClearProbe();
+        Lighting.AddToProbe(Lighting.Equator);
+        Lighting.AddToProbe(Lighting.Sky - Lighting.Equator, Vector3.UnitY, 0.9f);
+        Lighting.AddToProbe(Lighting.Ground - Lighting.Equator, -Vector3.UnitY, 0.9f);
 
-        ShaderGlobals.Set("_IslandWeather", weather);
-        ShaderGlobals.Set("_NightGlow", Maths.Lerp(a.Glow, b.Glow, t));
-        ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(Lighting.FogColour));
-        ShaderGlobals.Set("_SkyTop", Colours.ToLinear(Mix(a.Top, b.Top)));
-        ShaderGlobals.Set("_SunDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, night ? Rotation.Euler(-10, -150, 0) : sun.Object.LocalRotation), 0));
+        var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f);
+        var far = Maths.Clamp(distance, 4, 200);
+        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
+        camera.Background = fog;
+
+        var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
+        var tint = Colours.ToLinear(Grey(Mix(a.Tint, b.Tint), 0.68f));
+        var low = night ? 0 : Maths.Clamp01(1 - height / 30);
+        ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, 0.26f, 0));
+        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(0.06f * (1 - 0.5f * cloud)));
+        ShaderGlobals.Set("_NightGlow", glow);
+        ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
+        ShaderGlobals.Set("_SkyTop", Colours.ToLinear(Grey(Mix(a.Water, b.Water), 0.8f)));
+        ShaderGlobals.Set("_SunDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, night ? Rotation.Euler(-10, -150, 0) : Rotation.Euler(height, yaw, 0)), 0));
         ShaderGlobals.Set("_MoonDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, Rotation.Euler(52, 25, 0)), 0));
-        ShaderGlobals.Set("_SunGlow", Colours.ToLinear(sun.Colour * 0.5f) * (night ? 0 : Maths.Clamp01(1 - high / 30)));
-        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(Lighting.FogColour).WithAlpha(0.06f));
-        ShaderGlobals.Set("_Wind", new Vector4(0.8f, 0.6f, 0.6f, 1));
-        ShaderGlobals.Set("_LeafTint", Vector4.One);
-        ShaderGlobals.Set("_WorldTint", Vector4.One);
+        ShaderGlobals.Set("_SunGlow", Colours.ToLinear(Mix(a.Sun, b.Sun) * (0.5f * low * (1 - cloud))));
+        ShaderGlobals.Set("_LeafTint", tint.WithAlpha(1));
+        ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
+        ShaderGlobals.Set("_IslandWeather", weather);
+        ShaderGlobals.Set("_Wind", new Vector4(0.8f, 0.6f, 1 + rain, 1));
 
-        Color Mix(string from, string to) => Vector4.Lerp(Colours.Parse(from), Colours.Parse(to), t);
+        Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);
+
+        Color Grey(Color c, float dim)
+        {
+            float y = (0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z) * dim, k = Maths.Clamp01(0.7f * cloud);
+            return Vector4.Lerp(c, new Vector4(y, y, 1.04f * y, dim), k);
+        }
     }
 }

@@ -77,7 +77,9 @@ public sealed class TriList
     void Append(Vector3 a, Vector3 b, Vector3 c)
     {
         var n = pos.Count;
-        pos.AddRange([a, b, c]);
-        idx.AddRange([n, n + 1, n + 2]);
+        var corners = pos.Append(3);
+        (corners[0], corners[1], corners[2]) = (a, b, c);
+        var numbers = idx.Append(3);
+        (numbers[0], numbers[1], numbers[2]) = (n, n + 1, n + 2);
     }
 }

@@ -1,10 +1,132 @@
 namespace Reedhaven;
 
+// A house front from its foot to its signs. Everything stands in the frame of the house: x along the front, the wall's face at fz.
 public static partial class Houses
 {
     /// <summary>Draws a front as its record says. Corners are the openings cut for shop corners.</summary>
     public static void BuildFacade(
         HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float H, int floors, Rand r, List<WallHole>? corners)
     {
+        var bays = f.ground.Length;
+        var bay = Lf / bays;
+        var top = floors > 1 ? Upper : H;
+
+        if (f.rubble) RubbleFoot(P, T, Lf, fz, r);
+        if (f.timberGround) Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, Plinth, top, fz + 0.006f, r, corners);
+        for (var i = 0; i < bays; i++)
+        {
+            var x = bay * (i + 0.5f) - Lf / 2;
+            var seed = r.N();
+            var corner = corners?.Exists(hole => hole.u0 < x && x < hole.u1) ?? false;
+            if (corner) ShopCorner(P, T, x, bay, fz, top, f, new Rand(seed + 0.618f));
+            GroundBay(P, T, f.ground[i], x, bay, fz, top, f, new Rand(seed), corner);
+        }
+        if (f.timberGround) GroundPosts(P, T, Lf, fz, top, bays, r);
+
+        if (floors > 1) UpperStorey(P, T, f, Lf, fz, H, floors, r);
+        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
+        if (f.trade != Trade.None && f.band != Band.Veranda && r.N() < 0.55f) HangingSign(P, T, f, Lf, fz, Upper, H, floors, r);
+        if (f.recipe is Recipe.Dyehouse or Recipe.Apothecary or Recipe.Study)
+            BuildSpecialUseAccents(P, T, f, Lf, fz, Upper, H, floors, r);
+    }
+
+    /// <summary>Two courses of stones, the upper one half a stone on.</summary>
+    static void RubbleFoot(HouseParts P, in Matrix4x4 T, float Lf, float fz, Rand r)
+    {
+        for (var x = -Lf / 2; x < Lf / 2 - 0.02f;)
+        {
+            var w = MathF.Min(0.12f + 0.12f * r.N(), Lf / 2 - x);
+            var stone = MathF.Max(w - 0.008f, 0.04f);
+            P.stone.Box(T * Geo.Mat(x + w / 2, 0.07f, fz + 0.012f, stone, 0.054f, 0.02f), Geo.Vary(Stone, r.N(), 0.12f));
+            P.stone.Box(T * Geo.Mat(x + w / 2 + 0.03f, 0.13f, fz + 0.012f, stone, 0.054f, 0.02f), Geo.Vary(Stone, r.N(), 0.12f));
+            x += w;
+        }
+    }
+
+    static void GroundPosts(HouseParts P, in Matrix4x4 T, float Lf, float fz, float top, int bays, Rand r)
+    {
+        for (var i = 0; i <= bays; i++)
+        {
+            var x = i * (Lf / bays) - Lf / 2;
+            if (i == 0) x += 0.015f;
+            if (i == bays) x -= 0.015f;
+            P.timber.Box(T * Geo.Mat(x, (top + Plinth) / 2, fz + 0.018f, 0.03f, top - Plinth, 0.03f), Lintel);
+            P.stone.Add(Drum, T * Geo.Mat(x, Plinth, fz + 0.02f, 0.024f, 0.03f, 0.024f), Geo.Vary(Stone, r.N(), 0.08f));
+        }
+    }
+
+    /// <summary>Floor beam, windows, what runs between the floors, name board and stair.</summary>
+    static void UpperStorey(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float H, int floors, Rand r)
+    {
+        var bays = f.upper.Length;
+        var bay = Lf / bays;
+        P.timber.Box(T * Geo.Mat(0, Upper, 0, Lf - 0.012f, 0.04f, 2 * fz + 0.035f), Lintel);
+        if (f.timberUpper) Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, 0.56f, H, fz + 0.008f, r, null);
+        if (f.upperWhole >= 0) UpperFront(P, T, Lf, fz, Upper, H, bays, bay, f.upperWhole, r);
+        else
+            for (var i = 0; i < bays; i++)
+                UpperBay(P, T, f.upper[i], bay * (i + 0.5f) - Lf / 2, bay, fz, Upper, H, f, new Rand(r.N()));
+        BuildBand(P, T, f, Lf, fz, Upper, H, bays, r);
+
+        if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
+        {
+            const float scale = 0.1f;
+            var x = (r.N() - 0.5f) * Lf * 0.3f;
+            P.kit.Put(KitPart.Sign, T, new Vector3(x, 0.57f - scale * board.Bounds.Max.Y, fz + 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
+        }
+        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
+
+        if (Lf > 0.85f && f.stair) OutsideStair(P, T, Lf, fz, Upper, r);
+    }
+
+    /// <summary>Vertical boards of all widths over a rectangle of the front, some short, some leaning, open where holes are.</summary>
+    public static void Planks(HouseParts P, Matrix4x4 T, float x0, float x1, float y0, float y1, float z, Rand r, List<WallHole>? holes)
+    {
+        var width = x1 - x0;
+        var middle = (x0 + x1) / 2;
+        Holed(P.timber, T, middle, (y0 + y1) / 2, z - 0.004f, width, y1 - y0, 0.003f, Lintel, holes);
+        for (var x = x0; x < x1 - 0.01f;)
+        {
+            var w = MathF.Min(0.055f + 0.05f * r.N(), x1 - x);
+            var missing = r.N() < 0.15f ? 0.03f * r.N() : 0;
+            var colour = r.N() < 0.08f ? Geo.Vary(PlankLight * 1.2f, r.N(), 0.05f) : BoardColour(r, 0.18f);
+            var lean = r.N() < 0.12f ? (r.N() - 0.5f) * 0.04f : 0;
+            var proud = (r.N() - 0.5f) * 0.005f;
+            var height = y1 - y0 - missing;
+            Holed(P.timber, T, x + w / 2, y0 + height / 2, z + proud, w - 0.004f, height, 0.012f, colour, holes, lean);
+            x += w;
+        }
+        Holed(P.timber, T, middle, y0 + 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
+        Holed(P.timber, T, middle, y1 - 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
+    }
+
+    /// <summary>One of the two common woods, a little darker or lighter.</summary>
+    static Color BoardColour(Rand r, float amount)
+    {
+        var wood = r.N() < 0.5f ? Plank : PlankLight;
+        return Geo.Vary(wood, r.N(), amount);
+    }
+
+    /// <summary>The name board of a shop, over its door or on its veranda.</summary>
+    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
+    {
+        var slice = Decals.Sign(f.trade, f.lightSign);
+        if (slice < 0) return;
+        var w = MathF.Min(0.42f * Lf, 0.32f);
+        var h = 0.375f * w;
+        var door = -Lf / 2 + (f.door + 0.5f) * bay;
+        var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
+            : floors > 1 ? (door, MathF.Min(upper - 0.04f, 0.48f) - 0.015f, 0.045f)
+            : (door, H - 0.08f, 0.012f);
+        x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
+        P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);
+        P.decals.Quad(DecalSet.Sign, T, new Vector3(x, y, fz + proud + 0.0065f), w, h, slice, Colours.White);
+    }
+
+    /// <summary>A stair up the front from one end or the other.</summary>
+    public static void OutsideStair(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, Rand r)
+    {
+        var dir = r.N() < 0.5f ? 1 : -1;
+        StairAt(P, T, Lf, fz + 0.14f, upper, dir, r);
     }
 }

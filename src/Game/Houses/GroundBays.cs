@@ -1,10 +1,191 @@
 namespace Reedhaven;
 
+// The bays of a ground floor. Their openings end at the head beam, whose underside is at HeadOf(top).
 public static partial class Houses
 {
+    static float HeadOf(float top) => MathF.Min(top - 0.04f, 0.48f);
+
     /// <summary>One bay of the ground floor, centred at x. Corner: a shop corner already opens it.</summary>
     public static void GroundBay(
         HouseParts P, Matrix4x4 T, GBay b, float x, float w, float fz, float top, Facade f, Rand r, bool corner)
     {
+        var lit = P.kit.forceLit;
+        P.kit.forceLit |= f.lit;
+        try
+        {
+            DrawGroundBay(P, T, b, x, w, fz, top, f, r, corner);
+            if (b is GBay.Counter or GBay.Open) ShopShutters(P, T, x, w, fz, top, f, r);
+        }
+        finally
+        {
+            P.kit.forceLit = lit;
+        }
+    }
+
+    static void DrawGroundBay(HouseParts P, in Matrix4x4 T, GBay b, float x, float w, float fz, float top, Facade f, Rand r, bool corner)
+    {
+        var head = HeadOf(top);
+        switch (b)
+        {
+            case GBay.Window:
+                if (HasComplete && r.N() < 0.55f && KitWindow(P, T, x, 0.18f, w, fz, top - 0.22f, r)) break;
+                P.kit.Put(KitPart.Window, T, new Vector3(x, 0.14f, fz + 0.009f), 0, new Vector3(MathF.Min(0.75f * w / 1.6f, 0.15f)));
+                if (r.N() < 0.3f)
+                {
+                    var drop = 0.12f + 0.08f * r.N();
+                    P.paint.Box(T * Geo.Mat(x, 0.35f, fz + 0.03f, MathF.Min(0.7f * w, 0.21f), drop, 0.008f), Geo.Vary(Bamboo, r.N(), 0.1f));
+                }
+                break;
+            case GBay.SmallWindow:
+                P.kit.Put(KitPart.Window, T, new Vector3(x, 0.28f, fz + 0.0026f), 0, new Vector3(0.09f));
+                break;
+            case GBay.Grille when HasV3:
+                GrilleDoor(P, T, x, w, fz, top, r);
+                break;
+            case GBay.Door or GBay.Grille:
+                FrontDoor(P, T, x, w, fz, top, f, r);
+                break;
+            case GBay.MoonGate when P.kit[KitPart.MoonGate] is { } gate:
+                MoonGate(P, T, gate.Bounds, x, w, fz, top);
+                break;
+            case GBay.BoardDoor or GBay.MoonGate:
+                BoardDoor(P, T, x, w, fz, r);
+                break;
+            case GBay.Planks:
+                if (HasComplete && r.N() < 0.5f) KitBoards(P, T, x, w, fz, top, r);
+                else ClosedShop(P, T, x, w, fz, head, r);
+                break;
+            case GBay.Lattice:
+                LatticeDoors(P, T, x, w, fz, head, f, r);
+                break;
+            case GBay.Counter:
+                Counter(P, T, x, w, fz, head, r, corner);
+                break;
+            case GBay.Open:
+                OpenShop(P, T, x, w, fz, head, corner);
+                break;
+            case GBay.Arch:
+                Archway(P, T, x, w, fz, r);
+                break;
+        }
+    }
+
+    static void HeadBeam(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head) =>
+        P.timber.Box(T * Geo.Mat(x, head + 0.015f, fz + 0.025f, w, 0.03f, 0.03f), Lintel);
+
+    static void DoorStep(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r) =>
+        P.stone.Box(T * Geo.Mat(x, 0.04f, fz + 0.09f, w, 0.08f, 0.12f), Geo.Vary(Stone, r.N(), 0.12f));
+
+    /// <summary>A double door with its step, red paper at its sides where the wall is plastered.</summary>
+    static void FrontDoor(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
+    {
+        if (HasComplete && f.recipe == Recipe.Home && r.N() < 0.55f)
+        {
+            KitDoor(P, T, x, w, fz, top, r);
+            return;
+        }
+        P.kit.Put(KitPart.Door, T, new Vector3(x, 0.08f, fz + 0.0168f), 0, new Vector3(MathF.Min(0.85f * w / 2.05f, 0.16f)));
+        DoorStep(P, T, x, MathF.Min(w, 0.38f), fz, r);
+        if (f.timberGround || r.N() >= 0.6f) return;
+        var aside = MathF.Min(0.45f * w, 0.21f);
+        for (var side = -1; side <= 1; side += 2)
+            P.paint.Box(T * Geo.Mat(x + side * aside, 0.32f, fz + 0.006f, 0.05f, 0.3f, 0.01f), Red);
+    }
+
+    static void BoardDoor(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r)
+    {
+        var m = MathF.Min(0.7f * w, 0.26f);
+        P.timber.Box(T * Geo.Mat(x, 0.29f, fz + 0.01f, m + 0.05f, 0.42f, 0.02f), Lintel);
+        for (var k = 0; k < 4; k++)
+            P.timber.Box(T * Geo.Mat(x - m / 2 + m * (k + 0.5f) / 4, 0.26f, fz + 0.018f, m / 4 - 0.004f, 0.36f, 0.012f), Geo.Vary(Plank, r.N(), 0.15f));
+        P.timber.Box(T * Geo.Mat(x, 0.18f, fz + 0.026f, m - 0.02f, 0.02f, 0.006f), Lintel);
+        P.timber.Box(T * Geo.Mat(x, 0.35f, fz + 0.026f, m - 0.02f, 0.02f, 0.006f), Lintel);
+        DoorStep(P, T, x, m + 0.08f, fz, r);
+    }
+
+    /// <summary>A round gate in its frame, half sunk into the wall.</summary>
+    static void MoonGate(HouseParts P, in Matrix4x4 T, Bounds gate, float x, float w, float fz, float top)
+    {
+        P.timber.Box(T * Geo.Mat(x, (top + 0.08f) / 2, fz - 0.004f, 0.6f * w, top - 0.08f, 0.006f), new Color(0.06f, 0.05f, 0.045f, 1));
+        var s = MathF.Min(w / gate.Size.X, (top - 0.08f) / gate.Size.Y);
+        P.kit.Put(KitPart.MoonGate, T, new Vector3(x, 0.08f, fz + 0.005f - 0.2f * s * gate.Min.Z), 0, new Vector3(s, s, 0.4f * s));
+    }
+
+    /// <summary>A dark archway between stone jambs.</summary>
+    static void Archway(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r)
+    {
+        var m = MathF.Min(0.7f * w, 0.28f);
+        Span<Vector2> outline = stackalloc Vector2[13];
+        outline[0] = new Vector2(-m / 2, 0.08f);
+        outline[1] = new Vector2(m / 2, 0.08f);
+        for (var k = 0; k <= 10; k++)
+        {
+            var (sin, cos) = MathF.SinCos(k * MathF.PI / 10);
+            outline[k + 2] = new Vector2(m / 2 * cos, 0.38f + m / 2 * sin);
+        }
+        var depth = new TriList();
+        depth.PrismX(-0.006f, 0.006f, outline);
+        P.timber.AddTris(depth, T * Geo.Mat(x, 0, fz + 0.03f, 1, 1, 1, MathF.PI / 2), new Color(0.05f, 0.045f, 0.04f, 1));
+        for (var side = -1; side <= 1; side += 2)
+            P.stone.Box(T * Geo.Mat(x + side * (m / 2 + 0.02f), 0.23f, fz + 0.03f, 0.04f, 0.3f, 0.03f), Geo.Vary(Stone, r.N(), 0.08f));
+    }
+
+    /// <summary>How many boards of about the given width close a bay.</summary>
+    static int BoardsAcross(float w, float board) => Math.Max(3, Maths.Round((w - 0.04f) / board));
+
+    /// <summary>Board k of n across a bay, w wide in all, its height about y.</summary>
+    static Matrix4x4 BoardAt(in Matrix4x4 T, int k, int n, float x, float w, float y, float z, float height) =>
+        T * Geo.Mat(x - w / 2 + 0.02f + (w - 0.04f) * (k + 0.5f) / n, y, z, (w - 0.04f) / n - 0.004f, height, 0.015f);
+
+    /// <summary>Shutter boards across the whole bay, some of them new, some rotten at the foot.</summary>
+    static void ClosedShop(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, Rand r)
+    {
+        var n = BoardsAcross(w, 0.055f);
+        for (var k = 0; k < n; k++)
+        {
+            var colour = r.N() < 0.12f ? Geo.Vary(PlankLight * 1.18f, r.N(), 0.05f) : BoardColour(r, 0.16f);
+            var missing = r.N() < 0.2f ? 0.025f * r.N() : 0;
+            var proud = (r.N() - 0.5f) * 0.004f;
+            P.timber.Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2 + missing / 2, fz + 0.02f + proud, head - 0.09f - missing), colour);
+        }
+        HeadBeam(P, T, x, w, fz, head);
+    }
+
+    static void Counter(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, Rand r, bool corner)
+    {
+        var n = BoardsAcross(w, 0.06f);
+        for (var k = 0; k < n; k++) P.timber.Box(BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f));
+        P.timber.Box(T * Geo.Mat(x, 0.268f, fz + 0.04f, w - 0.02f, 0.016f, 0.08f), PlankLight);
+        if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.26f) / 2, fz - 0.02f, w - 0.02f, head - 0.26f, 0.01f), Lintel);
+
+        // The shutter over it, propped open
+        P.timber.Box(T * Geo.Mat(x, head - 0.01f, fz + 0.08f, w - 0.03f, 0.012f, 0.14f, 0, -0.35f), Geo.Vary(Plank, r.N(), 0.1f));
+    }
+
+    /// <summary>An open front with a bench before it.</summary>
+    static void OpenShop(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, bool corner)
+    {
+        if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.08f) / 2, fz + 0.012f, w - 0.03f, head - 0.08f, 0.01f), Lintel);
+        P.timber.Box(T * Geo.Mat(x, 0.17f, fz + 0.06f, MathF.Min(w / 2, 0.16f), 0.012f, 0.1f), PlankLight);
+        var leg = MathF.Min(0.2f * w, 0.07f);
+        P.timber.Box(T * Geo.Mat(x - leg, 0.125f, fz + 0.06f, 0.012f, 0.09f, 0.012f), Lintel);
+        P.timber.Box(T * Geo.Mat(x + leg, 0.125f, fz + 0.06f, 0.012f, 0.09f, 0.012f), Lintel);
+        HeadBeam(P, T, x, w, fz, head);
+    }
+
+    /// <summary>The boards that close an open bay while the shop is shut, and the bracket of its awning.</summary>
+    static void ShopShutters(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
+    {
+        var head = HeadOf(top);
+        var group = ShopGroup(f);
+        if (group >= 0)
+        {
+            var n = BoardsAcross(w, 0.055f);
+            for (var k = 0; k < n; k++)
+                P.shutters[group].Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f));
+        }
+        if (f.recipe != Recipe.Shop || P.kit[KitPart.Bracket] is not { } bracket || r.N() >= 0.7f) return;
+        var s = MathF.Min(0.95f * w / bracket.Bounds.Size.X, 0.16f);
+        P.kit.Put(KitPart.Bracket, T, new Vector3(x, 0.08f, fz + 0.01f - s * bracket.Bounds.Min.Z), 0, new Vector3(s));
     }
 }

@@ -89,9 +89,10 @@ public sealed partial class Island
     /// <summary>Leaves always have their texture, also after it was lost with another scene.</summary>
     void KeepLeafTexture()
     {
-        if (foliageMaterial is not null && !foliageMaterial.MainTexture.Alive()) foliageMaterial.MainTexture = LeafTexture.Make(814);
-        if (shellMaterial is not null && !shellMaterial.MainTexture.Alive())
-            shellMaterial.MainTexture = foliageMaterial?.MainTexture ?? LeafTexture.Make(814);
+        if (Bare(foliageMaterial)) foliageMaterial!.MainTexture = LeafTexture.Make(814);
+        if (Bare(shellMaterial)) shellMaterial!.MainTexture = foliageMaterial?.MainTexture ?? LeafTexture.Make(814);
+
+        static bool Bare(Material? m) => m is not null && (!m.MainTexture.Alive() || m.MainTexture == Texture.White);
     }
 
     /// <summary>A new part of the island, without a mesh yet.</summary>

@@ -270,22 +270,3 @@ public static class BuildSfx
 {
     public static void Stroke(string name) { }
 }
-
-public static partial class Trees
-{
-    public static Mesh[]? ShellMeshes { get; set; }
-    public static ShellBuilder Shell { get; set; } = new();
-    /// <summary>The crowns that leaves may fall from.</summary>
-    public static List<(Vector3 at, float radius, Color colour)> Crowns { get; } = [];
-
-    public static long Signature(World w, IslandTerrain t, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1) => 0;
-    public static long WillowSignature(World w, IslandTerrain t) => 0;
-    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1, int[]? last) { }
-    public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L) { }
-}
-
-public sealed class ShellBuilder
-{
-    public bool Empty => true;
-    public Mesh ToMesh(string name) => new(name);
-}

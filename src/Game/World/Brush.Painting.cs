@@ -5,9 +5,6 @@ public sealed partial class Brush
 {
     const float TrailTime = 0.55f;
 
-    /// <summary>Where a house stroke falls into the pattern of plots. Tests put a seeded one here.</summary>
-    public static Random Chance { get; set; } = Random.Shared;
-
     StreetDensity strokeDensity;
     (int i, int j) strokeOrigin;
     (int x, int z) streetSample;
@@ -39,8 +36,8 @@ public sealed partial class Brush
         if (hit is { } at) strokeOrigin = CellAt(at);
         if (PaintsPlots)
         {
-            streetSample.x = Chance.Next(StreetPlots.Side);
-            streetSample.z = Chance.Next(StreetPlots.Side);
+            streetSample.x = Chance.Dice.Next(StreetPlots.Side);
+            streetSample.z = Chance.Dice.Next(StreetPlots.Side);
         }
         World.BeginStroke();
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Reedhaven;
 
-// The compact form of a world within its code
+// The compact form of a world within its code: only the editable area travels, its heights as small differences
 public static partial class IslandShare
 {
     /// <summary>Height steps to a metre.</summary>
@@ -11,148 +11,117 @@ public static partial class IslandShare
     /// <summary>The sheets as a text of their own within the payload.</summary>
     sealed class HousesWrap
     {
-        public HouseSpec?[]? houses = [];
+        public HouseSpec?[] houses = [];
     }
 
-    /// <summary>A document taken apart: only the editable area travels, its heights as small differences.</summary>
-    sealed class CompactFields
+    /// <summary>The document when it has the compact form; null when it must travel whole.</summary>
+    static World.Save? ReadCurrent(string worldJson)
     {
-        readonly int n;
-        readonly IntRect area;
-        readonly float[] heights;
-        readonly byte[] ground, feature;
-        byte[]? spacing, biome;
-        string houses = "", custom = "";
-
-        CompactFields(int n, IntRect area)
+        World.Save save;
+        try
         {
-            this.n = n;
-            this.area = area;
-            var side = Grid.Sub * n + 1;
-            heights = new float[side * side];
-            ground = new byte[n * n];
-            feature = new byte[n * n];
+            save = Json.Read<World.Save>(worldJson);
         }
-
-        /// <summary>Null when the document is of another form and has to travel whole.</summary>
-        public static CompactFields? Of(string worldJson)
+        catch (Exception e) when (e is not OutOfMemoryException)
         {
-            World.Save save;
-            try
+            return null;
+        }
+        var side = Grid.Sub * save.n + 1;
+        return save.version == 2 && Fits(save) && save.Heights().Length == side * side &&
+            save.ground.Length == save.n * save.n && save.feature.Length == save.n * save.n ? save : null;
+    }
+
+    static bool Fits(World.Save save) =>
+        save is { n: >= 1 and <= Grid.N, ax: >= 0, ay: >= 0, aw: >= 1, ah: >= 1 } &&
+        save.ax <= save.n - save.aw && save.ay <= save.n - save.ah;
+
+    static void WriteCompact(BinaryWriter writer, World.Save save)
+    {
+        writer.Write((ushort)save.n);
+        writer.Write((short)save.ax);
+        writer.Write((short)save.ay);
+        writer.Write((short)save.aw);
+        writer.Write((short)save.ah);
+
+        var last = 0;
+        for (var z = save.ay * Grid.Sub; z <= (save.ay + save.ah) * Grid.Sub; z++)
+            foreach (var height in save.Heights().Slice(save.ax * Grid.Sub + (Grid.Sub * save.n + 1) * z, save.aw * Grid.Sub + 1))
             {
-                save = Json.Read<World.Save>(worldJson);
+                var h = Math.Clamp(Maths.Round(height * HeightSteps), short.MinValue, short.MaxValue);
+                int difference = (short)(h - last);
+                WriteVarUInt(writer, (ushort)(difference << 1 ^ difference >> 15));
+                last = h;
             }
-            catch (Exception e) when (e is not OutOfMemoryException)
+
+        for (var row = 0; row < save.ah; row++)
+            for (var k = Start(save, row); k < Start(save, row) + save.aw; k++)
+                writer.Write((byte)(save.ground[k] & 1 | (save.feature[k] & 15) << 1));
+
+        var hasSpacing = save.spacing.Length == save.n * save.n;
+        var hasBiome = save.biome.Length == save.n * save.n;
+        writer.Write((byte)((hasSpacing ? 1 : 0) | (hasBiome ? 2 : 0)));
+        if (hasSpacing) WriteRows(save.spacing);
+        if (hasBiome) WriteRows(save.biome);
+        writer.Write(save.houses.Length == 0 ? "" : Json.Write(new HousesWrap { houses = save.houses }));
+        writer.Write(save.custom);
+
+        void WriteRows(byte[] cells)
+        {
+            for (var row = 0; row < save.ah; row++) writer.Write(cells, Start(save, row), save.aw);
+        }
+    }
+
+    static World.Save ReadCompact(BinaryReader reader, bool wasteland)
+    {
+        var save = new World.Save
+        {
+            n = reader.ReadUInt16(),
+            ax = reader.ReadInt16(),
+            ay = reader.ReadInt16(),
+            aw = reader.ReadInt16(),
+            ah = reader.ReadInt16(),
+        };
+        if (!Fits(save)) throw new InvalidDataException("An area off its grid");
+
+        var side = Grid.Sub * save.n + 1;
+        save.height = new byte[sizeof(float) * side * side];
+        var heights = MemoryMarshal.Cast<byte, float>(save.height.AsSpan());
+        heights.Fill(wasteland ? Grid.LandH : Grid.Bed);
+        var sum = 0;
+        for (var z = save.ay * Grid.Sub; z <= (save.ay + save.ah) * Grid.Sub; z++)
+            foreach (ref var height in heights.Slice(save.ax * Grid.Sub + side * z, save.aw * Grid.Sub + 1))
             {
-                return null;
+                var difference = ReadVarUInt(reader);
+                sum += (int)(difference >> 1) ^ -(int)(difference & 1);
+                height = (short)sum / HeightSteps;
             }
-            var area = new IntRect(save.ax, save.ay, save.aw, save.ah);
-            if (save.version != 2 || !Fits(save.n, area)) return null;
-            var fields = new CompactFields(save.n, area);
-            if (!World.DecodeBase64(save.height, MemoryMarshal.AsBytes(fields.heights.AsSpan())) ||
-                !World.DecodeBase64(save.ground, fields.ground) || !World.DecodeBase64(save.feature, fields.feature)) return null;
-            fields.spacing = Optional(save.spacing, save.n);
-            fields.biome = Optional(save.biome, save.n);
-            if (save.houses is { Length: > 0 }) fields.houses = Json.Write(new HousesWrap { houses = save.houses });
-            fields.custom = save.custom ?? "";
-            return fields;
-        }
 
-        static bool Fits(int n, IntRect area) =>
-            n is >= 1 and <= Grid.N && area is { XMin: >= 0, YMin: >= 0, Width: >= 1, Height: >= 1 } &&
-            area.XMin <= n - area.Width && area.YMin <= n - area.Height;
-
-        static byte[]? Optional(string? base64, int n)
-        {
-            var cells = new byte[n * n];
-            return !string.IsNullOrEmpty(base64) && World.DecodeBase64(base64, cells) ? cells : null;
-        }
-
-        public void Write(BinaryWriter writer)
-        {
-            writer.Write((ushort)n);
-            writer.Write((short)area.XMin);
-            writer.Write((short)area.YMin);
-            writer.Write((short)area.Width);
-            writer.Write((short)area.Height);
-
-            var last = 0;
-            for (var z = area.YMin * Grid.Sub; z <= area.YMax * Grid.Sub; z++)
-                for (var x = area.XMin * Grid.Sub; x <= area.XMax * Grid.Sub; x++)
-                {
-                    var h = Math.Clamp(Maths.Round(heights[x + (Grid.Sub * n + 1) * z] * HeightSteps), short.MinValue, short.MaxValue);
-                    int difference = (short)(h - last);
-                    WriteVarUInt(writer, (ushort)(difference << 1 ^ difference >> 15));
-                    last = h;
-                }
-
-            for (var j = area.YMin; j < area.YMax; j++)
-                for (var k = area.XMin + n * j; k < area.XMax + n * j; k++)
-                    writer.Write((byte)(ground[k] & 1 | (feature[k] & 15) << 1));
-
-            writer.Write((byte)((spacing != null ? 1 : 0) | (biome != null ? 2 : 0)));
-            foreach (var cells in (ReadOnlySpan<byte[]?>)[spacing, biome])
-                if (cells != null)
-                    for (var j = area.YMin; j < area.YMax; j++) writer.Write(cells, area.XMin + n * j, area.Width);
-            writer.Write(houses);
-            writer.Write(custom);
-        }
-
-        /// <summary>The document of a compact payload.</summary>
-        public static string Read(BinaryReader reader, bool wasteland)
-        {
-            int n = reader.ReadUInt16();
-            var area = new IntRect(reader.ReadInt16(), reader.ReadInt16(), reader.ReadInt16(), reader.ReadInt16());
-            if (!Fits(n, area)) throw new InvalidDataException("An area off its grid");
-            var fields = new CompactFields(n, area);
-            fields.heights.AsSpan().Fill(wasteland ? Grid.LandH : Grid.Bed);
-            fields.ground.AsSpan().Fill((byte)(wasteland ? Ground.Land : Ground.Water));
-            fields.ReadCells(reader);
-            return Json.Write(new World.Save
+        save.ground = new byte[save.n * save.n];
+        save.feature = new byte[save.n * save.n];
+        save.ground.AsSpan().Fill((byte)(wasteland ? Ground.Land : Ground.Water));
+        for (var row = 0; row < save.ah; row++)
+            for (var k = Start(save, row); k < Start(save, row) + save.aw; k++)
             {
-                n = n,
-                ax = area.XMin, ay = area.YMin, aw = area.Width, ah = area.Height,
-                height = Convert.ToBase64String(MemoryMarshal.AsBytes(fields.heights.AsSpan())),
-                ground = Convert.ToBase64String(fields.ground),
-                feature = Convert.ToBase64String(fields.feature),
-                spacing = Convert.ToBase64String(fields.spacing ?? []),
-                biome = Convert.ToBase64String(fields.biome ?? []),
-                houses = fields.houses == "" ? [] : Json.Read<HousesWrap>(fields.houses).houses ?? [],
-                custom = fields.custom,
-            });
-        }
+                var cell = reader.ReadByte();
+                save.ground[k] = (byte)(cell & 1);
+                save.feature[k] = (byte)(cell >> 1 & 15);
+            }
 
-        void ReadCells(BinaryReader reader)
+        var flags = reader.ReadByte();
+        if ((flags & 1) != 0) save.spacing = ReadRows();
+        if ((flags & 2) != 0) save.biome = ReadRows();
+        if (reader.ReadString() is { Length: > 0 } houses) save.houses = Json.Read<HousesWrap>(houses).houses;
+        save.custom = reader.ReadString();
+        return save;
+
+        byte[] ReadRows()
         {
-            var h = 0;
-            for (var z = area.YMin * Grid.Sub; z <= area.YMax * Grid.Sub; z++)
-                for (var x = area.XMin * Grid.Sub; x <= area.XMax * Grid.Sub; x++)
-                {
-                    var difference = ReadVarUInt(reader);
-                    h += (int)(difference >> 1) ^ -(int)(difference & 1);
-                    heights[x + (Grid.Sub * n + 1) * z] = (short)h / HeightSteps;
-                }
-
-            for (var j = area.YMin; j < area.YMax; j++)
-                for (var k = area.XMin + n * j; k < area.XMax + n * j; k++)
-                {
-                    var cell = reader.ReadByte();
-                    ground[k] = (byte)(cell & 1);
-                    feature[k] = (byte)(cell >> 1 & 15);
-                }
-
-            var flags = reader.ReadByte();
-            if ((flags & 1) != 0) spacing = ReadRows(reader);
-            if ((flags & 2) != 0) biome = ReadRows(reader);
-            houses = reader.ReadString();
-            custom = reader.ReadString();
-        }
-
-        byte[] ReadRows(BinaryReader reader)
-        {
-            var cells = new byte[n * n];
-            for (var j = area.YMin; j < area.YMax; j++) reader.BaseStream.ReadExactly(cells, area.XMin + n * j, area.Width);
+            var cells = new byte[save.n * save.n];
+            for (var row = 0; row < save.ah; row++) reader.BaseStream.ReadExactly(cells, Start(save, row), save.aw);
             return cells;
         }
     }
+
+    /// <summary>The first cell of a row of the area.</summary>
+    static int Start(World.Save save, int row) => save.ax + save.n * (save.ay + row);
 }

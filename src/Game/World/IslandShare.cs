@@ -27,12 +27,12 @@ public static partial class IslandShare
         var packed = new MemoryStream();
         using (var writer = new BinaryWriter(new DeflateStream(packed, CompressionLevel.Optimal, true)))
         {
-            var fields = CompactFields.Of(worldJson);
-            writer.Write(fields == null ? WholeJson : Compact);
+            var save = ReadCurrent(worldJson);
+            writer.Write(save == null ? WholeJson : Compact);
             writer.Write(wasteland);
             writer.Write((name ?? "").Trim());
-            if (fields == null) writer.Write(worldJson);
-            else fields.Write(writer);
+            if (save == null) writer.Write(worldJson);
+            else WriteCompact(writer, save);
         }
         var code = Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
         return (wasteland ? WastelandPrefix : TownPrefix) + code.TrimEnd('=').Replace('+', '-').Replace('/', '_');
@@ -72,7 +72,7 @@ public static partial class IslandShare
                 }
                 wasteland = reader.ReadByte() != 0;
                 name = reader.ReadString().Trim();
-                worldJson = format == WholeJson ? reader.ReadString() : CompactFields.Read(reader, wasteland);
+                worldJson = format == WholeJson ? reader.ReadString() : Json.Write(ReadCompact(reader, wasteland));
                 break;
             }
             catch (Exception e) when (e is not OutOfMemoryException)

@@ -5,37 +5,53 @@ namespace Reedhaven;
 // The stored form
 public sealed partial class World
 {
-    /// <summary>The stored document. Its fields and their order are the file format; texts of cells and heights are Base64.</summary>
+    /// <summary>The stored document. Its fields and their order are the file format; bytes are written as Base64.</summary>
     public sealed class Save
     {
         /// <summary>1 is the form of the first maps, 64 cells wide.</summary>
         public int version = 2;
         public int n;
         public int ax, ay, aw, ah;
-        public string? height = "";
-        public string? ground = "";
-        public string? feature = "";
-        public string? spacing = "";
-        public string? biome = "";
-        public HouseSpec?[]? houses = [];
-        public string? custom = "";
+
+        /// <summary>Floats, lowest byte first.</summary>
+        public byte[] height = [];
+        public byte[] ground = [];
+        public byte[] feature = [];
+
+        /// <summary>These two are empty where every cell has 0.</summary>
+        public byte[] spacing = [];
+        public byte[] biome = [];
+        public HouseSpec?[] houses = [];
+        public string custom = "";
+
+        public ReadOnlySpan<float> Heights() => MemoryMarshal.Cast<byte, float>(height);
     }
 
-    public string ToJson() => Json.Write(new Save
+    /// <summary>Reused, for every autosave needs it.</summary>
+    byte[]? heightBytes;
+
+    public string ToJson()
     {
-        n = Grid.N,
-        ax = area.XMin,
-        ay = area.YMin,
-        aw = area.Width,
-        ah = area.Height,
-        height = Convert.ToBase64String(MemoryMarshal.AsBytes(height.AsSpan())),
-        ground = Convert.ToBase64String(ground),
-        feature = Convert.ToBase64String(feature),
-        spacing = houseSpacing.AsSpan().ContainsAnyExcept((byte)0) ? Convert.ToBase64String(houseSpacing) : "",
-        biome = cellBiome.AsSpan().ContainsAnyExcept((byte)0) ? Convert.ToBase64String(cellBiome) : "",
-        houses = [.. houses.Values.Where(static sheet => sheet.Edited)],
-        custom = customJson,
-    });
+        heightBytes ??= new byte[sizeof(float) * height.Length];
+        Buffer.BlockCopy(height, 0, heightBytes, 0, heightBytes.Length);
+        return Json.Write(new Save
+        {
+            n = Grid.N,
+            ax = area.XMin,
+            ay = area.YMin,
+            aw = area.Width,
+            ah = area.Height,
+            height = heightBytes,
+            ground = ground,
+            feature = feature,
+            spacing = OrNone(houseSpacing),
+            biome = OrNone(cellBiome),
+            houses = [.. houses.Values.Where(static sheet => sheet.Edited)],
+            custom = customJson,
+        });
+
+        static byte[] OrNone(byte[] cells) => cells.AsSpan().ContainsAnyExcept((byte)0) ? cells : [];
+    }
 
     /// <summary>Loads a document. When it is damaged or from elsewhere, nothing changes and the answer is false.</summary>
     public bool FromJson(string json)
@@ -52,34 +68,32 @@ public sealed partial class World
         if (save.version is not (1 or 2)) return false;
         var n = save.version == 1 ? Grid.Old : save.n;
         if (n is < 1 or > Grid.N) return false;
-        var side = Grid.Sub * n + 1;
 
         var stored = save.version == 1
             ? new IntRect((Grid.N - n) / 2, (Grid.N - n) / 2, n, n)
             : new IntRect(save.ax, save.ay, save.aw, save.ah);
         if (!IsOnMap(stored)) return false;
 
-        var heights = new float[side * side];
-        if (!DecodeBase64(save.height, MemoryMarshal.AsBytes(heights.AsSpan()))) return false;
-        foreach (var h in heights)
+        var side = Grid.Sub * n + 1;
+        if (save.height.Length != sizeof(float) * side * side) return false;
+        foreach (var h in save.Heights())
             if (!(MathF.Abs(h) <= HighestStored)) return false;
 
-        var highestBiome = snowland ? CellBiome.Fan : CellBiome.Lotus;
-        if (DecodeCells(save.ground, n, (byte)Ground.Land) is not { } grounds) return false;
-        if (DecodeCells(save.feature, n, (byte)Feature.Field) is not { } features) return false;
-        if (DecodeCells(save.spacing, n, 3, true) is not { } spacings) return false;
-        if (DecodeCells(save.biome, n, (byte)highestBiome, true) is not { } biomes) return false;
-        foreach (var sheet in save.houses ?? [])
+        if (save.spacing.Length == 0) save.spacing = new byte[n * n];
+        if (save.biome.Length == 0) save.biome = new byte[n * n];
+        if (!Holds(save.ground, n, (byte)Ground.Land) || !Holds(save.feature, n, (byte)Feature.Field) ||
+            !Holds(save.spacing, n, 3) || !Holds(save.biome, n, (byte)(snowland ? CellBiome.Fan : CellBiome.Lotus))) return false;
+        foreach (var sheet in save.houses)
             if (sheet?.slots == null || sheet.values == null || sheet.slots.Count != sheet.values.Count ||
                 sheet.slots.Contains(null!) || sheet.values.Contains(null!)) return false;
 
-        Embed(n, heights, grounds, features, spacings, biomes);
+        Embed(save, n);
         SetArea(stored);
         SinkOutside();
         houses.Clear();
-        foreach (var sheet in save.houses ?? [])
+        foreach (var sheet in save.houses)
             if (!string.IsNullOrEmpty(sheet!.key)) houses[sheet.key] = sheet;
-        customJson = save.custom ?? "";
+        customJson = save.custom;
         CloseStroke();
         ClearHistory();
         Changed();
@@ -94,19 +108,12 @@ public sealed partial class World
         r.XMin >= 0 && r.YMin >= 0 && r.Width is >= 1 and <= Grid.N && r.Height is >= 1 and <= Grid.N &&
         r.XMin <= Grid.N - r.Width && r.YMin <= Grid.N - r.Height;
 
-    internal static bool DecodeBase64(string? base64, Span<byte> bytes) =>
-        Convert.TryFromBase64Chars(base64, bytes, out var length) && length == bytes.Length;
-
-    /// <summary>One byte for each stored cell, none above the limit; null when the text holds anything else.</summary>
-    static byte[]? DecodeCells(string? base64, int n, byte highest, bool optional = false)
-    {
-        var cells = new byte[n * n];
-        if (optional && string.IsNullOrEmpty(base64)) return cells;
-        return DecodeBase64(base64, cells) && !cells.AsSpan().ContainsAnyExceptInRange((byte)0, highest) ? cells : null;
-    }
+    /// <summary>One byte for each stored cell, none above the highest.</summary>
+    static bool Holds(byte[] cells, int n, byte highest) =>
+        cells.Length == n * n && !cells.AsSpan().ContainsAnyExceptInRange((byte)0, highest);
 
     /// <summary>Copies a grid of n × n cells into the middle of the map; its coasts run on outward.</summary>
-    void Embed(int n, float[] hs, byte[] g, byte[] f, byte[] spacing, byte[] biome)
+    void Embed(Save save, int n)
     {
         var shift = (Grid.N - n) / 2;
         for (var j = 0; j < Grid.N; j++)
@@ -116,13 +123,14 @@ public sealed partial class World
                 var (si, sj) = (Maths.Clamp(i - shift, 0, n - 1), Maths.Clamp(j - shift, 0, n - 1));
                 var from = si + n * sj;
                 var inside = si == i - shift && sj == j - shift;
-                ground[k] = g[from];
-                feature[k] = inside ? f[from] : (byte)0;
-                houseSpacing[k] = inside ? spacing[from] : (byte)0;
-                cellBiome[k] = inside ? biome[from] : (byte)0;
+                ground[k] = save.ground[from];
+                feature[k] = inside ? save.feature[from] : (byte)0;
+                houseSpacing[k] = inside ? save.spacing[from] : (byte)0;
+                cellBiome[k] = inside ? save.biome[from] : (byte)0;
             }
 
         var last = Grid.Sub * n;
+        var hs = save.Heights();
         for (var z = 0; z < Grid.V; z++)
         {
             var row = (last + 1) * Maths.Clamp(z - Grid.Sub * shift, 0, last);

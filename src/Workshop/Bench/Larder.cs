@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Reedhaven.Workshop;
 
 /// <summary>
-/// Keeps slow pieces in the user's cache folder. The shelf is named after the build of the workshop,
-/// so that any change of the code makes everything anew; shelves of older builds are cleared away.
+/// Keeps slow pieces in the user's cache folder. The shelf is named after the build of the code that makes them,
+/// so that any change of it makes everything anew; shelves of older builds are cleared away.
 /// </summary>
 static class Larder
 {
@@ -30,12 +30,12 @@ static class Larder
                 : OperatingSystem.IsWindows()
                     ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Reedhaven", "Cache")
                     : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "Reedhaven");
-            var folder = Path.Combine(root, "Art-" + typeof(Larder).Module.ModuleVersionId.ToString("N")[..12]);
+            var folder = Path.Combine(root, "Art-" + Build());
             if (Directory.Exists(folder)) return folder;
             Directory.CreateDirectory(folder);
-            // Two versions of the game may take turns; what nobody touched for a month goes.
-            foreach (var old in Directory.GetDirectories(root, "Art-*"))
-                if (old != folder && Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-30)) Directory.Delete(old, true);
+            // Two versions of the game may take turns, so a few shelves stay.
+            foreach (var old in Directory.GetDirectories(root, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
+                Directory.Delete(old, true);
             return folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -43,6 +43,18 @@ static class Larder
             Log.Once($"[Workshop] no cache folder, slow pieces are made at each start: {e.Message}");
             return null;
         }
+    }
+
+    /// <summary>Changes with the workshop and with the maths and noise that it works with.</summary>
+    static string Build()
+    {
+        Span<byte> sum = stackalloc byte[16], one = stackalloc byte[16];
+        foreach (var part in (ReadOnlySpan<Type>)[typeof(Larder), typeof(Noise), typeof(Maths)])
+        {
+            part.Module.ModuleVersionId.TryWriteBytes(one);
+            for (var i = 0; i < 16; i++) sum[i] ^= one[i];
+        }
+        return Convert.ToHexStringLower(sum[..8]);
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -58,7 +58,7 @@ static class Furniture
                 s.Skin = Skin.Wood("#9a6c42");
                 float x = (i - 1.5f) * 0.212f, y = 0.12f + 0.19f * j;
                 s.Box(x, y, 0.152f, 0.19f, 0.165f, 0.02f, Faces.Back | Faces.Bottom, 0.01f);
-                s.Skin = new Skin(Area.Gold, Color.One);
+                s.Skin = Skin.Gilt;
                 s.Panel(new(x - 0.016f, y, 0.166f), new(x, y - 0.016f, 0.166f), new(x + 0.016f, y, 0.166f), new(x, y + 0.016f, 0.166f), Vector3.UnitZ);
             }
     }

@@ -194,12 +194,6 @@ static class Vessels
         s.Hoop(mouth + 0.012f, y + 0.014f, 0.009f, 8, 3);
     }
 
-    /// <summary>A square of red paper set on its corner, as on every wine jar.</summary>
-    static void Paper(Sculpture s, float radius, float y, float size)
-    {
-        var r = radius + 0.004f;
-        var h = size / 2;
-        s.Skin = Skin.Plain("#b8321f");
-        s.Panel(new(0, y - h, r - 0.012f), new(h, y, r - 0.24f * h), new(0, y + h, r - 0.008f), new(-h, y, r - 0.24f * h), Vector3.UnitZ);
-    }
+    /// <summary>Red paper with the word for wine, set on its corner as on every wine jar.</summary>
+    static void Paper(Sculpture s, float radius, float y, float size) => s.Written('酒', 0, y, radius + 0.006f, size * 1.15f, diamond: true);
 }

@@ -29,16 +29,16 @@ static class Buildings
         s.Box(0, 0.5f, 0, 0.7f, 0.05f, 0.044f, Faces.Ends, 0.008f);
         s.Box(0, 0.6f, 0, 0.7f, 0.04f, 0.046f, Faces.Ends, 0.006f);
         s.Box(0, 0.75f, 0, 0.7f, 0.04f, 0.046f, Faces.Ends, 0.006f);
+        s.Skin = Skin.Stone("#8f8878");
+        s.Box(0, 0.625f, 0, 0.7f, 0.21f, 0.016f, Faces.Ends | Faces.Top | Faces.Bottom, 0);
         s.Skin = Skin.Stone("#c9c2b0");
         for (var i = 0; i < 3; i++) s.Box((i - 1) * 0.225f, 0.55f, 0, 0.2f, 0.055f, 0.03f, Faces.Top | Faces.Bottom, 0.012f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Box(side * 0.245f, 0.675f, 0, 0.18f, 0.11f, 0.024f, Faces.Top | Faces.Bottom, 0.012f);
         // The name of the place
         s.Skin = Skin.Plain("#28332f");
         s.Box(0, 0.675f, 0, 0.26f, 0.1f, 0.04f, Faces.Top | Faces.Bottom, 0.006f);
-        s.Skin = new Skin(Area.Gold, Color.One);
-        for (var i = 0; i < 4; i++)
-            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
-                s.Box((i - 1.5f) * 0.055f, 0.675f, z * 0.021f, 0.034f, 0.04f, 0.004f, z > 0 ? Faces.Back : Faces.Front, 0);
+        foreach (var back in (ReadOnlySpan<bool>)[false, true])
+            for (var i = 0; i < 2; i++) s.Written("泽国"[i], (0.5f - i) * (back ? -0.1f : 0.1f), 0.675f, back ? -0.0215f : 0.0215f, 0.09f, back);
 
         Roof(0, 0.5f, 0.83f);
         Roof(-0.39f, 0.25f, 0.67f);
@@ -60,7 +60,7 @@ static class Buildings
     {
         float y = 0, r = 0.165f;
         s.Skin = Skin.Granite;
-        s.Turn(8, (0.215f, 0), (0.215f, 0.02f), (0.17f, 0.02f));
+        s.Turn(8, (0.215f, 0), (0.215f, 0.02f), (0.1f, 0.021f));
         y = 0.02f;
         for (var storey = 0; storey < 7; storey++)
         {
@@ -69,15 +69,23 @@ static class Buildings
             {
                 s.Skin = White;
                 Ring(s, 8, r, 0, height);
+                // Red posts at the corners under a red beam, a balcony from the second storey on
                 s.Skin = Lacquer;
-                if (storey > 0) Ring(s, 8, r + 0.022f, 0.006f, 0.02f);
+                Ring(s, 8, r + 0.002f, height * 0.8f, height);
+                for (var k = 0; k < 8; k++)
+                    using (s.Turned(45 * k)) s.Rod(new(0, 0, r), new(0, height, r), 0.006f, 3);
+                if (storey > 0)
+                {
+                    Ring(s, 8, r + 0.022f, 0.004f, 0.01f);
+                    Ring(s, 8, r + 0.022f, 0.017f, 0.022f);
+                }
                 // A door or a window in every other wall, turning from storey to storey
                 for (var k = storey % 2; k < 8; k += 2)
                     using (s.At(0, 0, 0, new Vector3(0, 45 * k + 22.5f, 0)))
                     {
-                        s.Skin = Skin.Plain("#3a2218");
-                        var z = r * 0.9239f + 0.002f;
-                        s.Panel(new(-r * 0.16f, 0.012f, z), new(r * 0.16f, 0.012f, z), new(r * 0.16f, height * 0.75f, z), new(-r * 0.16f, height * 0.75f, z), Vector3.UnitZ);
+                        s.Skin = Skin.Wood("#4a2a1c");
+                        float z = r * 0.9239f + 0.002f, w = r * 0.14f;
+                        s.Surface(4, 1, (u, v) => new(w * (2 * u - 1), Maths.Lerp(0.004f, height * (0.46f + 0.2f * MathF.Sin(u * MathF.PI)), v), z));
                     }
             }
             y += height;
@@ -88,7 +96,7 @@ static class Buildings
         }
         s.Skin = Skin.RoofTile;
         s.TentRoof(8, r * 1.1f, 0.01f, y - 0.01f, y + 0.055f, 0, 2, 1, MathF.PI / 8);
-        s.Skin = new Skin(Area.Gold, Color.One);
+        s.Skin = Skin.Gilt;
         using (s.At(0, y + 0.045f, 0))
             s.Turn(7, (0.024f, 0), (0.03f, 0.014f), (0.012f, 0.026f), (0.022f, 0.038f), (0.011f, 0.05f), (0.018f, 0.061f), (0.009f, 0.073f), (0.014f, 0.083f), (0.005f, 0.098f), (0.001f, 0.14f));
     }
@@ -98,7 +106,7 @@ static class Buildings
     static void HexPavilion(Sculpture s)
     {
         const float r = 0.33f;
-        using var small = s.At(0, 0, 0, scale: 0.85f);
+        using var small = s.At(0, 0, 0, scale: 0.82f);
         s.Skin = Skin.Granite;
         using (s.Turned(30)) { Ring(s, 6, 0.425f, 0, 0.04f); s.Disc(0.425f, 0.04f, 6); }
         for (var k = 0; k < 6; k++)
@@ -125,7 +133,7 @@ static class Buildings
         }
         s.Skin = Skin.RoofTile;
         s.TentRoof(6, 0.455f, 0.025f, 0.5f, 0.83f, 0.07f, 6, 4, MathF.PI / 6 + MathF.PI / 6);
-        s.Skin = new Skin(Area.Gold, Color.One);
+        s.Skin = Skin.Gilt;
         s.Turn(7, (0.028f, 0.815f), (0.034f, 0.84f), (0.014f, 0.86f), (0.022f, 0.885f), (0.001f, 0.93f));
 
         static Vector3 Corner(float degrees)
@@ -187,7 +195,7 @@ static class Buildings
         {
             var (sin, cos) = MathF.SinCos((u - 0.5f) * 2);
             var r = Maths.Lerp(r0, r1, v);
-            return new(sin * r, 0.27f + cos * r, z);
+            return new(sin * r, 0.19f + cos * r, z);
         }
     }
 

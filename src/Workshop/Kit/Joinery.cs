@@ -87,6 +87,7 @@ static class Joinery
         s.Grounded = false;
         s.Skin = Skin.Wood("#2f1f17");
         s.Box(0, 0.45f, 0, 2.2f, 0.8f, 0.06f);
+        for (var i = 0; i < 4; i++) s.Written("客似云来"[i], (1.5f - i) * 0.5f, 0.45f, 0.034f, 0.46f);
         s.Skin = Skin.Wood("#8a5a2e");
         s.Box(0, 0.87f, 0, 2.34f, 0.09f, 0.12f);
         s.Box(0, 0.045f, 0, 2.34f, 0.09f, 0.12f);
@@ -160,9 +161,9 @@ static class Joinery
     static void Lantern(Sculpture s)
     {
         s.Grounded = false;
-        s.Skin = new Skin(Area.Silk, Color.One);
+        s.Skin = Skin.Painted(Area.Silk);
         s.Turn(10, true, (0.17f, 0.38f), (0.335f, 0.58f), (0.372f, 0.77f), (0.335f, 0.96f), (0.17f, 1.16f));
-        s.Skin = new Skin(Area.Gold, Color.One);
+        s.Skin = Skin.Gilt;
         s.Turn(8, (0.18f, 1.16f), (0.18f, 1.24f), (0.01f, 1.25f), (0.01f, 1.5f));
         s.Turn(8, (0.001f, 0.05f), (0.03f, 0.06f), (0.01f, 0.3f), (0.18f, 0.32f), (0.18f, 0.38f));
     }

@@ -119,7 +119,7 @@ static class Stonework
     }
 
     [Piece("Kit/Taihu")]
-    static void Taihu(Sculpture s) => Boulders.Scholar(s, 31, 0.25f, 0.045f);
+    static void Taihu(Sculpture s) => Boulders.Scholar(s, 27, 0.24f, 0.045f);
 
     /// <summary>A tray landscape: three peaks, moss and a dwarf pine on a plinth.</summary>
     [Piece("Kit/RockGarden")]
@@ -166,9 +166,7 @@ static class Stonework
         using (s.At(0, 0.1f, 0.31f)) s.Turn(7, (0.04f, 0), (0.06f, 0.05f), (0.055f, 0.08f), (0.03f, 0.075f));
         s.Skin = Skin.Plain("#b03a2a");
         for (var i = -1; i <= 1; i++) s.Rod(new(i * 0.015f, 0.17f, 0.31f), new(i * 0.03f, 0.28f, 0.31f), 0.004f, 3);
-        // Couplet
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            s.Panel(new(side * 0.29f - 0.035f, 0.25f, 0.203f), new(side * 0.29f + 0.035f, 0.25f, 0.203f), new(side * 0.29f + 0.035f, 0.55f, 0.203f), new(side * 0.29f - 0.035f, 0.55f, 0.203f), Vector3.UnitZ);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Written('福', side * 0.29f, 0.42f, 0.203f, 0.09f, diamond: true);
         using (s.At(0, 0.6f, 0))
         {
             s.Skin = Skin.RoofTile;

@@ -19,13 +19,13 @@ static class Boulders
     static void Boulder4(Sculpture s) => Block(s, 35, new(0.38f, 0.4f, 0.44f), 0.085f);
 
     [Piece("Rocks/SM_Rock_010", Name = "SM_Rock_010")]
-    static void Tall1(Sculpture s) => Standing(s, 5, 0.22f);
+    static void Tall1(Sculpture s) => Standing(s, 28, 0.24f);
 
     [Piece("Rocks/SM_Rock_016", Name = "SM_Rock_016")]
-    static void Tall2(Sculpture s) => Standing(s, 19, 0.26f);
+    static void Tall2(Sculpture s) => Standing(s, 36, 0.24f);
 
     [Piece("Rocks/SM_Rock_018", Name = "SM_Rock_018")]
-    static void Tall3(Sculpture s) => Standing(s, 42, 0.2f);
+    static void Tall3(Sculpture s) => Standing(s, 22, 0.24f);
 
     [Piece("Rocks/SM_Rock_017", Name = "SM_Rock_017")]
     static void Low1(Sculpture s) => Low(s, 8);
@@ -34,13 +34,19 @@ static class Boulders
     static void Low2(Sculpture s) => Low(s, 23);
 
     [Piece("Rocks/Slab1", Name = "Slab1")]
-    static void Slab1(Sculpture s) => Block(s, 51, new(0.5f, 0.13f, 0.4f), 0.075f);
+    static void Slab1(Sculpture s) => Slab(s, 51, new(0.5f, 0.3f, 0.4f));
 
     [Piece("Rocks/Slab2", Name = "Slab2")]
-    static void Slab2(Sculpture s) => Block(s, 64, new(0.5f, 0.16f, 0.33f), 0.075f);
+    static void Slab2(Sculpture s) => Slab(s, 64, new(0.5f, 0.34f, 0.33f));
 
     [Piece("Rocks/Slab3", Name = "Slab3")]
-    static void Slab3(Sculpture s) => Block(s, 77, new(0.44f, 0.12f, 0.46f), 0.075f);
+    static void Slab3(Sculpture s) => Slab(s, 77, new(0.44f, 0.3f, 0.46f));
+
+    /// <summary>A lump pressed flat.</summary>
+    static void Slab(Sculpture s, int seed, Vector3 half)
+    {
+        using (s.In(Matrix4x4.Scale(new Vector3(1, 0.42f, 1)))) Block(s, seed, half, 0.085f);
+    }
 
     /// <summary>A weathered lump between broken faces.</summary>
     static void Block(Sculpture s, int seed, Vector3 half, float cell)
@@ -90,7 +96,7 @@ static class Boulders
             var w = p + 0.05f * new Vector3(Sculpture.Rough(p * 5, seed), Sculpture.Rough(p * 5, seed + 3), Sculpture.Rough(p * 5, seed + 6));
             var g = w * new Vector3(17, 12, 17) + new Vector3(a, b, a + b);
             var net = MathF.Sin(g.X) * MathF.Cos(g.Y) + MathF.Sin(g.Y) * MathF.Cos(g.Z) + MathF.Sin(g.Z) * MathF.Cos(g.X);
-            d = Sculpture.Pierce(d, (net + 0.42f) * 0.045f, 0.025f);
+            d = Sculpture.Pierce(d, (net + 0.3f) * 0.045f, 0.025f);
             // A core holds it together, and a foot lets it stand.
             d = Sculpture.Melt(d, new Vector2(q.X * 0.8f, q.Z).Length() - girth * 0.3f + MathF.Max(0, p.Y - 0.8f), 0.04f);
             d = Sculpture.Melt(d, new Vector2(q.X * 0.75f, q.Z).Length() - girth * 0.66f + MathF.Max(0, p.Y - 0.1f), 0.05f);

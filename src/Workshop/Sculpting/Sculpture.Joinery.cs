@@ -118,6 +118,26 @@ public sealed partial class Sculpture
             Vertex(c, facing, shade, patch[1, 1]), Vertex(d, facing, shade, patch[0, 1]));
     }
 
+    /// <summary>
+    /// One character on its ground, upright in the plane of x and y: a word on a jar, a board, a gate.
+    /// A diamond shows the middle of the same paper, standing on its corner.
+    /// </summary>
+    public void Written(char character, float x, float y, float z, float side, bool back = false, bool diamond = false)
+    {
+        Skin = Skin.Painted(Area.Writing);
+        var cell = KitAtlas.CellOf(character);
+        using var _ = At(x, y, z, new Vector3(0, back ? 180 : 0, 0));
+        Span<int> corners = stackalloc int[4];
+        for (var i = 0; i < 4; i++)
+        {
+            float u = i is 1 or 2 ? 1 : 0, v = i >= 2 ? 1 : 0;
+            if (diamond) (u, v) = ((1 + u - v) / 2, (u + v) / 2);
+            // Seen from the front, x runs to the left.
+            corners[i] = Vertex(new Vector3(0.5f - u, v - 0.5f, 0) * side, Vector3.UnitZ, Color.One, cell[u, v]);
+        }
+        Quad(corners[0], corners[1], corners[2], corners[3]);
+    }
+
     /// <summary>Boards side by side along x, each a little different, filling a width.</summary>
     public void Boards(float x, float y, float z, float width, float height, float depth, int count, Faces without = Faces.None)
     {

@@ -23,17 +23,18 @@ public sealed partial class Sculpture
             Surface(across, along, (u, v) => At(1 - u, v) - new Vector3(0, 0.04f * eave, 0));
             // Hips end in a small horn.
             Skin = ridge;
-            Vector3[] hip = [At(0, 0) * 1.04f + new Vector3(0, lift * 0.35f, 0), At(0, 0.12f), At(0, 0.5f), At(0, 1)];
-            Tube(hip, 0.035f * eave, 4, t => 0.55f + 0.45f * MathF.Min(1, t * 5));
+            Tube([Beyond(1.07f, 0.9f), Beyond(1.035f, 0.25f), At(0, 0.1f), At(0, 0.5f), At(0, 1)], 0.033f * eave, 4, t => 0.4f + 0.6f * MathF.Min(1, t * 6));
+
+            Vector3 Beyond(float reach, float up) => At(0, 0) * new Vector3(reach, 1, reach) + new Vector3(0, lift * up, 0);
 
             Vector3 At(float u, float v)
             {
                 var corner = MathF.Abs(2 * u - 1);
-                var out_ = Vector3.Lerp(from, to, u);
+                var way = Vector3.Lerp(from, to, u);
                 var r = Maths.Lerp(eave, top, v) * (1 + 0.05f * corner * corner * corner * (1 - v));
                 // Steep at the peak, nearly flat at the eaves.
                 var rise = 0.45f * v + 0.55f * v * v;
-                return out_ * r + new Vector3(0, foot + (peak - foot) * rise + lift * MathF.Pow(corner, 3) * (1 - v) * (1 - v), 0);
+                return way * r + new Vector3(0, foot + (peak - foot) * rise + lift * MathF.Pow(corner, 3) * (1 - v) * (1 - v), 0);
             }
         }
         Skin = skin;

@@ -161,7 +161,7 @@ public sealed partial class Sculpture
     /// <summary>The colour of the next board, stone or strand.</summary>
     Color Shade()
     {
-        if (Skin.Area == Area.Gold || Skin.Area == Area.Silk) return Skin.Colour;
+        if (Skin.Area.Coloured) return Skin.Colour;
         var k = (1 + (Chance() - 0.5f) * 2 * Skin.Variety) / Skin.PatternMean;
         return (Skin.Colour * k).WithAlpha(1);
     }
@@ -179,7 +179,7 @@ public sealed partial class Sculpture
     /// <summary>The whole pattern once over the surface, whatever its size.</summary>
     Patch Whole() => new(Skin.Area.Min, Skin.Area.Size);
 
-    readonly record struct Patch(Vector2 Origin, Vector2 Size)
+    internal readonly record struct Patch(Vector2 Origin, Vector2 Size)
     {
         public Vector2 this[float u, float v] => Origin + Size * new Vector2(u, v);
     }

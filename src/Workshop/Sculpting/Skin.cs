@@ -28,6 +28,11 @@ public readonly record struct Skin(Area Area, Color Colour)
     public static Skin Scales(string hex) => new(Area.Scales, hex);
     public static Skin Straw(string hex) => new(Area.Straw, hex);
 
+    /// <summary>A surface that the atlas holds in full colour.</summary>
+    public static Skin Painted(Area area) => new(area, Color.One) { Variety = 0 };
+
+    public static readonly Skin Gilt = Painted(Area.Gold);
+
     /// <summary>Dark stained timber of the town's joinery.</summary>
     public static readonly Skin Joinery = Wood("#5f3d28");
     public static readonly Skin PaleWood = Wood("#a07c52");

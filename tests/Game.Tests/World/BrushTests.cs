@@ -55,10 +55,10 @@ public class BrushTests
         var chance = new Places();
         while (Enumerable.Range(0, 25).Any(n =>
             StreetPlots.Contains(46 + n % 5 + chance.X, 46 + n / 5 + chance.Z, StreetDensity.Spacious))) chance.Z += chance.X++ / 127;
-        Brush.Chance = chance;
+        Chance.Dice = chance;
 
         using var hand = new Hand(Tool.House, Plain());
-        Brush.Chance = chance;
+        Chance.Dice = chance;
         hand.Brush.Density = StreetDensity.Spacious;
         hand.Mouse(MouseDown, 0.5f, 0.5f).Mouse(MouseUp, 0.5f, 0.5f);
         Assert.Equal(1, Count(hand, Feature.House));
@@ -153,7 +153,7 @@ public class BrushTests
         foreach (var corner in new[] { -47, 47, -47, 47 }) w.GrowToward(corner, corner);
         using var hand = new Hand(Tool.Land, w);
         var random = new Random(5);
-        Brush.Chance = random;
+        Chance.Dice = random;
         var strokes = 0;
         hand.World.StrokeCommitted += _ => strokes++;
         for (var round = 0; round < 16; round++)

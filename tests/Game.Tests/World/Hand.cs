@@ -57,6 +57,6 @@ sealed class Hand : IDisposable
     {
         Scene.Clear();
         (Input.Mouse, Input.Keyboard, Input.Touches) = (null, null, []);
-        Brush.Chance = Random.Shared;
+        Chance.Dice = Random.Shared;
     }
 }

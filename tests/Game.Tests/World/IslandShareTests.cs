@@ -50,8 +50,8 @@ public class IslandShareTests
     {
         var save = Json.Read<World.Save>(new World().ToJson());
         (save.version, save.n) = (1, 64);
-        save.ground = save.feature = Convert.ToBase64String(new byte[4096]);
-        save.height = Convert.ToBase64String(new byte[4 * 257 * 257]);
+        save.ground = save.feature = new byte[4096];
+        save.height = new byte[4 * 257 * 257];
         var old = Json.Write(save);
         Assert.True(IslandShare.Decode(IslandShare.Encode(old, null, false), out var json, out _, out _, out _));
         Assert.Equal(old, json);
@@ -111,7 +111,7 @@ public class IslandShareTests
         var side = 100 * Grid.V + 100;
         BinaryPrimitives.WriteSingleLittleEndian(heights.AsSpan(4 * side), -40);
         BinaryPrimitives.WriteSingleLittleEndian(heights.AsSpan(4 * side + 4), 40);
-        save.height = Convert.ToBase64String(heights);
+        save.height = heights;
         Assert.True(IslandShare.Decode(IslandShare.Encode(Json.Write(save), "", false), out var json, out _, out _, out _));
         var w = new World();
         w.FromJson(json!);

@@ -44,10 +44,9 @@ public class WorldJsonTests
         { "area off the map", s => s.ax = 40 },
         { "area beyond any number", s => (s.ax, s.aw) = (int.MaxValue, int.MaxValue) },
         { "no area", s => s.aw = 0 },
-        { "heights missing", s => s.height = null },
-        { "a byte too many", s => s.height = Text(new byte[4 * Grid.V * Grid.V + 1]) },
-        { "no Base64", s => s.ground = "??" },
-        { "cells missing", s => s.feature = Text(new byte[9215]) },
+        { "heights missing", s => s.height = [] },
+        { "a byte too many", s => s.height = new byte[4 * Grid.V * Grid.V + 1] },
+        { "cells missing", s => s.feature = new byte[9215] },
         { "height without end", s => s.height = Heights(float.PositiveInfinity) },
         { "height that is no number", s => s.height = Heights(float.NaN) },
         { "height in the sky", s => s.height = Heights(66.1f) },
@@ -77,6 +76,7 @@ public class WorldJsonTests
     [InlineData("null")]
     [InlineData("[1]")]
     [InlineData("{\"version\":2,")]
+    [InlineData("{\"version\":1,\"height\":\"??\"}")]
     public void OtherTextsAreNoDocuments(string text) => Assert.False(new World().FromJson(text));
 
     [Fact]
@@ -108,17 +108,17 @@ public class WorldJsonTests
 
     static string Text(ReadOnlySpan<byte> bytes) => Convert.ToBase64String(bytes);
 
-    static string Cells(byte value)
+    static byte[] Cells(byte value)
     {
         var cells = new byte[9216];
         cells[5000] = value;
-        return Text(cells);
+        return cells;
     }
 
-    static string Heights(float value)
+    static byte[] Heights(float value)
     {
         var heights = new float[Grid.V * Grid.V];
         heights[70000] = value;
-        return Text(MemoryMarshal.AsBytes(heights.AsSpan()));
+        return MemoryMarshal.AsBytes(heights.AsSpan()).ToArray();
     }
 }

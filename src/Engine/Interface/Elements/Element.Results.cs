@@ -40,6 +40,16 @@ public partial class Element
         }
     }
 
+    /// <summary>The same without the element's own transform. Whether a release counts as inside a button is judged by this, since buttons shrink under the finger.</summary>
+    public Rect BoundsAtRest
+    {
+        get
+        {
+            if (!IsPlaced) return Bounds;
+            return Parent is null ? new Rect(Offset.X, Offset.Y, Size.X, Size.Y) : Rect.Around(Parent.ToPanel(Offset), Parent.ToPanel(Offset + Size));
+        }
+    }
+
     /// <summary>Turns a point of this element into panel units.</summary>
     public Vector2 ToPanel(Vector2 local)
     {

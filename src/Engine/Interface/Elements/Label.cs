@@ -65,10 +65,11 @@ public class Label : Element
         if (text.Length == 0) return;
         var glyphs = GlyphsNow().Glyphs;
         var (inner, top) = Arrange(box, canvas.Scale);
-        if (Clips) canvas.Clip(box);
+        // Rounding to whole pixels may take one from the box; that must not cost the last character its edge.
+        if (Clips) canvas.Clip(box with { Right = box.Right + 1 });
         foreach (var line in lines)
         {
-            if (ellipsis && line.Width > inner.Width) canvas.TextCutShort(text, line, glyphs, inner.Left, top, inner.Width, Lettering.Color);
+            if (ellipsis && line.Width > inner.Width + 1) canvas.TextCutShort(text, line, glyphs, inner.Left, top, inner.Width, Lettering.Color);
             else canvas.Text(text.AsSpan(line.Start, line.End - line.Start), glyphs, LineStart(inner, line), top, Lettering.Color);
             top += glyphs.LineHeight;
         }

@@ -6,17 +6,26 @@ namespace Reedhaven.Engine;
 sealed partial class PanelPicture
 {
     /// <summary>What holds for an element and all inside it.</summary>
-    readonly record struct Setting(Plane? Plane, int Group, ulong Hash, PixelRect Clip)
+    readonly record struct Setting(Plane? Layer, int Group, ulong Hash, PixelRect Clip)
     {
+        /// <summary>Something fades or transforms the elements together, so they lie on one plane as far as possible.</summary>
+        public bool Together { get; init; }
+        public float Opacity { get; init; } = 1;
+
         public float ClipRadius { get; init; }
 
         /// <summary>From an element's pixels to the plane's, where a transform lies between.</summary>
         public Matrix3x2? Matrix { get; init; }
     }
 
+    /// <summary>Where elements lie that belong together.</summary>
+    Plane? together;
+    bool again;
+
     /// <summary>False when the tree must be gone through again.</summary>
     bool Collect()
     {
+        again = false;
         (items, before) = (before, items);
         items.Clear();
         groups.Clear();
@@ -28,24 +37,13 @@ sealed partial class PanelPicture
         Visit(panel.Root, default, new Setting(null, -1, 0, screen));
         foreach (var top in panel.OnTop) Visit(top, default, new Setting(null, -1, 0, screen));
 
-        var fits = true;
-        foreach (var plane in planes)
-            if (plane.IsLayer && plane.Texture is null && (plane.Content.Width > LargestLayer || plane.Content.Height > LargestLayer)) fits = false;
-        if (!fits) MarkTooLarge(panel.Root);
-
         foreach (var item in before)
             if (item.Element.Shown.Round != round)
             {
                 item.Plane.Soil(item.Area);
                 item.Element.Shown.Plane = null;
             }
-        return fits;
-    }
-
-    void MarkTooLarge(Element e)
-    {
-        if (e.Shown.Layer is { } layer && (layer.Content.Width > LargestLayer || layer.Content.Height > LargestLayer)) e.Shown.TooLarge = true;
-        foreach (var child in e.All) MarkTooLarge(child);
+        return !again;
     }
 
     void Visit(Element e, Vector2 corner, in Setting outer)
@@ -54,7 +52,7 @@ sealed partial class PanelPicture
         if (e.Settle(now)) IsMoving = true;
         var place = corner + e.Offset;
 
-        if (outer.Plane is null && IsLively(e))
+        if (outer.Layer is null && !outer.Together && IsLively(e))
         {
             VisitLayer(e, place, outer);
             return;
@@ -67,8 +65,9 @@ sealed partial class PanelPicture
         var box = PixelRect.Snap(place, e.Size, panel.Scale);
         if (opacity < 1 || e.IsTransformed)
         {
-            // A group cannot be torn apart, so all of it goes where its topmost part must go.
-            setting = setting with { Plane = outer.Plane ?? PlaneFor(planes.Count > 1 ? screen : default) };
+            // All of it goes where its topmost part must go.
+            if (!outer.Together) together = PlaneFor(screen);
+            setting = setting with { Together = true, Opacity = outer.Opacity * opacity };
             if (e.IsTransformed) setting = Transformed(setting, PixelTransform(e, place));
             if (opacity < 1) setting = Inside(setting, new Group { Opacity = opacity }, BitConverter.SingleToUInt32Bits(opacity));
         }
@@ -100,7 +99,7 @@ sealed partial class PanelPicture
         var area = ink.Shared(setting.Clip);
         if (area.IsEmpty) return;
 
-        var plane = setting.Plane ?? PlaneFor(area);
+        var plane = setting.Layer ?? (setting.Together ? together! : PlaneFor(area));
         var stamp = Mix(Mix(Mix(setting.Hash, box), (uint)e.PaintVersion), (uint)e.ActualBackground.GetHashCode());
         ref var shown = ref e.Shown;
         if (shown.Stamp != stamp || shown.Plane != plane || shown.Area != area)
@@ -113,15 +112,22 @@ sealed partial class PanelPicture
         plane.Content = plane.Content.Union(area);
         if (!plane.IsLayer) plane.OnScreen = plane.Content;
         items.Add(new Item(e, plane, box, area, setting.Group));
-        if (e.BackgroundImage is RenderTexture { IsDestroyed: false } picture && setting.Plane is null) ShowDirectly(e, picture, box, setting);
+        if (e.BackgroundImage is RenderTexture { IsDestroyed: false } picture) ShowDirectly(e, picture, box, setting);
     }
 
     /// <summary>A picture that lives on the graphics card is laid over the rest as it is.</summary>
     void ShowDirectly(Element e, RenderTexture picture, PixelRect box, in Setting setting)
     {
+        if (setting.Layer is { } layer)
+        {
+            Forbid(layer);
+            return;
+        }
+        var m = setting.Matrix ?? Matrix3x2.Identity;
+        var place = Bounds(box, m);
         float share = (float)box.Width / box.Height * picture.Height / picture.Width, across = 1, down = 1;
         if (e.ImageFit == ImageFit.Cover) (across, down) = (MathF.Min(1, share), MathF.Min(1, 1 / share));
-        var clip = box.Shared(setting.Clip);
+        var clip = place.Shared(setting.Clip);
         planes.Add(new Plane
         {
             IsLayer = true,
@@ -132,8 +138,21 @@ sealed partial class PanelPicture
                 Tint = e.ImageTint,
                 Clip = Vector(clip),
                 ClipRadius = clip == box ? e.Radius.TopLeft * panel.Scale : 0,
+                Opacity = setting.Opacity,
+                Right = new Vector2(m.M11, m.M12),
+                Down = new Vector2(m.M21, m.M22),
+                Origin = new Vector2(m.M31, m.M32),
             },
         });
+        // What follows must lie above it.
+        if (setting.Together) together = AddBase();
+    }
+
+    /// <summary>The element cannot be a layer after all: it is too large, or holds a picture that is not drawn here.</summary>
+    void Forbid(Plane layer)
+    {
+        if (layer.Owner is not { } owner || owner.Shown.Unfit) return;
+        owner.Shown.Unfit = again = true;
     }
 
     /// <summary>Whether the element moves about as a whole, or did so a moment ago.</summary>
@@ -148,7 +167,7 @@ sealed partial class PanelPicture
             (shown.Pose, shown.PosedAt) = (pose, now);
         }
         else if (e.MovesPicture) shown.LivelyUntil = now + 0.35;
-        if (now >= shown.LivelyUntil || shown.TooLarge) return false;
+        if (now >= shown.LivelyUntil || shown.Unfit) return false;
         WakeAt = Math.Min(WakeAt, shown.LivelyUntil);
         return true;
     }
@@ -159,13 +178,15 @@ sealed partial class PanelPicture
         ref var shown = ref e.Shown;
         if (shown.Layer is null)
         {
-            layers.Add(shown.Layer = new Plane { IsLayer = true });
+            layers.Add(shown.Layer = new Plane { IsLayer = true, Owner = e });
             shown.Fraction = place - new Vector2(MathF.Floor(place.X * scale + 0.501f), MathF.Floor(place.Y * scale + 0.501f)) / scale;
         }
         var layer = shown.Layer;
         (layer.Round, layer.Content) = (round, default);
         var inner = shown.Fraction;
         VisitInside(e, inner, PixelRect.Snap(inner, e.Size, scale), new Setting(layer, -1, 0, PixelRect.Everything));
+
+        if (layer.Content.Width > LargestLayer || layer.Content.Height > LargestLayer) Forbid(layer);
 
         var origin = (place - inner) * scale;
         var m = PixelTransform(e, inner) * Matrix3x2.CreateTranslation(origin);

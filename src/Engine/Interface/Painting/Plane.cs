@@ -25,6 +25,7 @@ sealed class Plane
     /// <summary>How the plane is laid over the picture, when it is a layer.</summary>
     public OverlayQuad Quad;
     public bool IsLayer;
+    public Element? Owner;
     public int Round;
 
     public bool IsDirty => dirt.Count > 0;

@@ -17,5 +17,7 @@ struct Shown
 
     public (Vector2 Place, Vector2 Scale, float Opacity) Pose;
     public double PosedAt, LivelyUntil;
-    public bool TooLarge;
+
+    /// <summary>The element must stay on the common plane even while it moves.</summary>
+    public bool Unfit;
 }

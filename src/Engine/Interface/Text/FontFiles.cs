@@ -45,6 +45,18 @@ static class FontFiles
             .Where(f => Path.GetExtension(f).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc" or ".otc").ToList();
     });
 
+    static readonly Lazy<List<(string Family, bool IsBold, string File, int Index)>> installed = new(() =>
+    {
+        var found = new List<(string, bool, string, int)>();
+        foreach (var file in files.Value)
+            for (var i = 0; SKTypeface.FromFile(file, i) is { } face; i++)
+            {
+                using (face) if (!face.IsItalic) found.Add((face.FamilyName, face.FontWeight >= 600, file, i));
+                if (!file.EndsWith('c')) break;
+            }
+        return found;
+    });
+
     static readonly Dictionary<int, SKTypeface?> borrowed = [];
     static List<SKFont>? faces;
 
@@ -72,16 +84,9 @@ static class FontFiles
 
     public static Font? Find(string family, string style)
     {
-        foreach (var file in files.Value)
-        {
-            for (var i = 0; SKTypeface.FromFile(file, i) is { } face; i++)
-            {
-                var fits = face.FamilyName == family && (face.FontStyle.Weight >= 600) == style.Contains("Bold");
-                face.Dispose();
-                if (fits) return Font.FromFile(file, i, BoldBeside(file));
-                if (!file.EndsWith('c')) break;
-            }
-        }
+        var bold = style.Contains("Bold");
+        foreach (var (name, isBold, file, index) in installed.Value)
+            if (name == family && isBold == bold) return Font.FromFile(file, index, BoldBeside(file));
         return null;
     }
 
@@ -90,7 +95,7 @@ static class FontFiles
     {
         if (borrowed.TryGetValue(character, out var known)) return known;
         faces ??= files.Value.Select(f => SKTypeface.FromFile(f, 0)).OfType<SKTypeface>()
-            .OrderBy(f => (f.IsItalic ? 2 : 0) + (f.IsBold ? 2 : 0) + (f.IsFixedPitch ? 1 : 0) + (f.FamilyName.Contains("Sans") ? 0 : 1))
+            .OrderBy(f => (f.IsItalic ? 4 : 0) + Math.Abs(f.FontWeight - 400) / 100 + (f.IsFixedPitch ? 1 : 0) + (f.FamilyName.Contains("Sans") ? 0 : 1))
             .Select(f => new SKFont(f)).ToList();
         var found = faces.Find(f => f.ContainsGlyph(character));
         if (found is null) Log.Once($"[Font] no installed font has the character \"{char.ConvertFromUtf32(character)}\" (U+{character:X4})");

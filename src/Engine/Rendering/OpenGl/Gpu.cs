@@ -30,7 +30,9 @@ static unsafe class Gpu
         MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize);
         UniformAlignment = Math.Max(16, Gl.GetInteger(GetPName.UniformBufferOffsetAlignment));
         StorageAlignment = Math.Max(16, Gl.GetInteger((GetPName)GLEnum.ShaderStorageBufferOffsetAlignment));
-        if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
+        // Software drivers offer it too, but there one picture then takes minutes.
+        if (Name.Contains("llvmpipe")) MaxAnisotropy = 1;
+        else if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
 
         listener = Hear;

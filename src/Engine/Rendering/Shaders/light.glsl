@@ -15,14 +15,19 @@ float Shadow(vec3 world, vec3 normal)
     float away = distance(world, _Eye.xyz);
     float rim = clamp((_ShadowRange.z - away) * _ShadowRange.w, 0.0, 1.0);
     if (rim == 0.0) return 1.0;
-    vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 1.6), 1)).xyz;
+    vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
     if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
-    float s = _ShadowRange.x, lit = 0.0;
-    lit += texture(_ShadowMap, vec3(p.xy + vec2(-0.9, -0.35) * s, p.z));
-    lit += texture(_ShadowMap, vec3(p.xy + vec2(0.35, -0.9) * s, p.z));
-    lit += texture(_ShadowMap, vec3(p.xy + vec2(0.9, 0.35) * s, p.z));
-    lit += texture(_ShadowMap, vec3(p.xy + vec2(-0.35, 0.9) * s, p.z));
-    return mix(1.0, lit * 0.25, rim * _SunTowards.w);
+    // Nine soft reads that weigh like a tent over 5 x 5 texels.
+    vec2 at = p.xy / _ShadowRange.x, base = floor(at + 0.5), f = at + 0.5 - base;
+    base = (base - 0.5) * _ShadowRange.x;
+    vec3 wu = vec3(4.0 - 3.0 * f.x, 7.0, 1.0 + 3.0 * f.x), wv = vec3(4.0 - 3.0 * f.y, 7.0, 1.0 + 3.0 * f.y);
+    vec3 u = vec3((3.0 - 2.0 * f.x) / wu.x - 2.0, (3.0 + f.x) / wu.y, f.x / wu.z + 2.0) * _ShadowRange.x;
+    vec3 v = vec3((3.0 - 2.0 * f.y) / wv.x - 2.0, (3.0 + f.y) / wv.y, f.y / wv.z + 2.0) * _ShadowRange.x;
+    float lit = 0.0;
+    for (int j = 0; j < 3; j++)
+        for (int i = 0; i < 3; i++)
+            lit += wu[i] * wv[j] * texture(_ShadowMap, vec3(base + vec2(u[i], v[j]), p.z));
+    return mix(1.0, lit / 144.0, rim * _SunTowards.w);
 #endif
 }
 
@@ -68,21 +73,28 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     float towards = dot(n, _SunTowards.xyz);
     float sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
     if (sun > 0.0) sun *= Shadow(world, n);
-    vec3 full = _SunColour.rgb + 0.75 * _AmbientEquator.rgb;
-    vec3 shade = mix(SkyLight(n), SkyLight(vec3(0, 1, 0)), 0.3) * 0.85 + _SunColour.rgb * (0.05 * (0.5 - 0.5 * n.y));
+    vec3 full = (_SunColour.rgb + 0.75 * _AmbientEquator.rgb) / NoonLight;
+    // Eyes take the colour of the hour for white, up to a point.
+    full = mix(full, vec3(Brightness(full)), 0.4);
+    // Shade is sky light, and on walls what the ground throws back.
+    float side = 1.0 - max(n.y, 0.0);
+    vec3 shade = SkyLight(n) * (0.78 + 0.22 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
+    shade /= NoonLight;
+    shade = mix(shade, vec3(Brightness(shade)), 0.5 * (1.0 - _NightGlow));
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
-    // Eyes grow used to the dark.
-    light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.2, 0.9, Brightness(full)));
-    return light / NoonLight + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
+    // They grow used to the dark, too.
+    light *= 1.0 + 0.3 * _IslandWeather.w * (1.0 - _NightGlow);
+    light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
+    return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }
 
-// Air between the eye and a point: all of it, thicker near the ground, and a veil on the far shore.
+// Air between the eye and a point: clear up to what the eye looks at, thicker near the ground, a veil on the far shore.
 vec3 Air(vec3 colour, vec3 world)
 {
     vec3 way = world - _Eye.xyz;
-    float d = length(way);
-    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * d);
-    clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * d));
+    float d = length(way), thick = max(d - 0.6 * _FarHaze.x, 0.12 * d);
+    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * mix(thick, d, _Mist.x));
+    clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * thick));
     clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, (d - _FarHaze.x) * _FarHaze.y);
     return mix(_FogColour.rgb, colour, clear);
 }

@@ -10,10 +10,10 @@ void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
     s.colour *= 1.0 + cloud.x * 0.10 + grain.y * 0.05;
     // Lime wash thins out to the warm clay under it.
     float worn = smoothstep(0.22, 0.42, cloud.z * 0.6 + grain.x * 0.7 + age * 0.34 - 0.08);
-    s.colour = mix(s.colour, s.colour * vec3(0.86, 0.80, 0.71), worn * age * 0.9);
+    s.colour = mix(s.colour, s.colour * vec3(0.86, 0.80, 0.71), worn * age * 0.6);
     // Rain runs down from the eaves, damp rises from the foot.
-    float run = smoothstep(0.02, 0.34, runs.z + cloud.x * 0.5) * age;
-    s.colour *= mix(vec3(1), vec3(0.74, 0.76, 0.74), run * 0.75);
+    float run = smoothstep(0.06, 0.42, runs.z + cloud.x * 0.7) * age;
+    s.colour *= mix(vec3(1), vec3(0.74, 0.76, 0.74), run * 0.42);
     float damp = smoothstep(0.20 + 0.12 * age, 0.0, foot + grain.x * 0.10 + cloud.x * 0.08) * (0.25 + 0.75 * age);
     s.colour *= mix(vec3(1), vec3(0.60, 0.63, 0.56), damp * 0.7);
 }

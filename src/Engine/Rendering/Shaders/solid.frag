@@ -24,11 +24,11 @@ void main()
     vec2 flat_ = Flat(vWorld, n), uv = vUv == vec2(0) ? flat_ : vUv;
     vec4 cloud = Brush(flat_ * 0.13 + vWorld.yz * 0.031);
     if (kind == 1) Plaster(s, vWorld, flat_, age, cloud);
-    else if (kind == 2) { Grain(s, uv, 0.42); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
-    else if (kind == 3) { Grain(s, uv, 0.16); s.shine = 0.16 * (1.0 - age * 0.7); }
+    else if (kind == 2) { Grain(s, uv, 0.62); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
+    else if (kind == 3) { Grain(s, uv, 0.2); s.shine = 0.16 * (1.0 - age * 0.7); }
     else if (kind == 4) Stone(s, flat_, cloud);
     else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux); }
-    else if (kind == 6) { Grain(s, uv, vUv == vec2(0) || vAux.y < -98.5 ? 0.0 : mix(0.26, 0.55, _Bark)); s.colour *= 1.0 + cloud.x * 0.14; }
+    else if (kind == 6) { Grain(s, uv, vUv == vec2(0) || vAux.y < -98.5 ? 0.0 : mix(0.42, 0.75, _Bark)); s.colour *= 1.0 + cloud.x * 0.14; }
     else if (kind == 7 || kind == 8)
     {
         // Gilding and copper lie in the same meshes as the tiles.

@@ -21,15 +21,15 @@ vec2 Flat(vec3 p, vec3 n)
 
 void Weather(inout Surface s, vec3 world, vec4 cloud)
 {
-    float wet = _IslandWeather.x * smoothstep(-0.3, 0.5, s.normal.y + 0.25);
-    s.colour *= 1.0 - wet * 0.38 * (1.0 - s.shine * 0.6);
-    s.shine = max(s.shine, wet * (0.55 + cloud.x * 0.5));
+    float wet = _IslandWeather.x * mix(0.22, 1.0, smoothstep(0.1, 0.7, s.normal.y));
+    s.colour *= 1.0 - wet * 0.34 * (1.0 - s.shine * 0.6);
+    s.shine = max(s.shine, wet * wet * (0.55 + cloud.x * 0.5));
 
     float snow = _IslandWeather.y;
     if (snow > 0.0)
     {
         float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
-        s.colour = mix(s.colour, vec3(0.86, 0.89, 0.93), lies * smoothstep(0.0, 0.25, snow));
+        s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lies * smoothstep(0.0, 0.25, snow));
         s.shine = mix(s.shine, 0.05, lies);
     }
 }

@@ -65,7 +65,9 @@ void main()
     float path = deep / max(way.y, 0.35);
     float hidden = 1.0 - exp(-_Absorb * 2.9 * path);
     vec3 body = mix(_Shallow.rgb, _Deep.rgb, smoothstep(0.05, 0.85, deep + ripple.y * 0.10));
-    body *= 1.0 + ripple.y * 0.16;
+    // Washes many metres wide, as wet paint dries
+    float wash = Brush(p.xz * 0.021).x + 0.5 * Brush(p.xz * 0.067 + 0.2).z;
+    body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0);
     body *= light;
 
@@ -97,12 +99,15 @@ void main()
     cover = mix(cover, 1.0, foam);
     c += _SunColour.rgb / NoonLight * glint * 1.6 * Shadow(p, vec3(0, 1, 0));
 
-    // Far out the sea is only a wash on the paper the town stands on.
+    // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
     {
-        float dry = smoothstep(5.0, 30.0, outside + 12.0 * (Brush(p.xz * 0.012).x + 0.3 * Brush(p.xz * 0.06).x));
-        c = mix(c, _Paper.rgb * light, dry * 0.85);
-        cover = mix(cover, 1.0, dry);
+        float edge_ = outside + 9.0 * Brush(p.xz * 0.011).x + 4.0 * Brush(p.xz * 0.045 + 0.3).x + 0.8 * Brush(p.xz * 0.21).z;
+        float dry = smoothstep(-1.0, 8.0, edge_) * 0.5 + smoothstep(7.6, 8.5, edge_) * 0.5;
+        c *= 1.0 - 0.14 * smoothstep(5.2, 7.9, edge_) * (1.0 - smoothstep(7.9, 8.3, edge_));
+        vec3 paper = _Paper.rgb * light * (0.94 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * Brush(p.xz * 0.08).x);
+        c = mix(c, paper, dry);
+        cover = mix(cover, 1.0, smoothstep(0.0, 3.0, outside));
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
 }

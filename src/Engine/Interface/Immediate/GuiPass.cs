@@ -1,0 +1,3 @@
+namespace Reedhaven.Engine;
+
+enum GuiPass { Layout, Press, Drag, Release, Draw }

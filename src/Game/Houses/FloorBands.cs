@@ -1,0 +1,134 @@
+namespace Reedhaven;
+
+// What runs along a front between the floors, and the stairs that lead up to it.
+public static partial class Houses
+{
+    /// <summary>Draws the band of a front with so many bays.</summary>
+    public static void BuildBand(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int bays, Rand r)
+    {
+        switch (f.band)
+        {
+            case Band.PentEave:
+                PentEave(P, T, Lf, fz, upper, bays, r);
+                break;
+            case Band.Balcony:
+                if (HasComplete && r.N() < 0.6f) KitBalconies(P, T, Lf, fz, upper, bays, r);
+                else Balcony(P, T, Lf, fz, upper, bays, r);
+                break;
+            case Band.Veranda:
+                Veranda(P, T, Lf, fz, upper, H, bays, r);
+                break;
+            case Band.Terrace:
+                Terrace(P, T, Lf, fz, upper, H, bays, r);
+                break;
+        }
+    }
+
+    /// <summary>A small tiled roof on struts.</summary>
+    static void PentEave(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, int bays, Rand r)
+    {
+        const float fall = 0.11f, deep = 0.25f;
+        var run = MathF.Sqrt(deep * deep + fall * fall);
+        var slab = Geo.Vary(Roof, r.N(), 0.04f);
+        Slope(P, T, new Vector3(0, upper + 0.087f, fz + 0.115f), MathF.Atan2(fall, deep), Lf + 0.04f, run, 0.02f, slab, r);
+        P.timber.Box(T * Geo.Mat(0, upper + 0.01f, fz + 0.21f, Lf, 0.026f, 0.022f), Lintel);
+        for (var i = 0; i <= bays; i++)
+        {
+            var x = -Lf / 2 + 0.03f + (Lf - 0.06f) * i / bays;
+            Strut(P, T, new Vector3(x, upper - 0.1f, fz + 0.012f), new Vector3(x, upper, fz + 0.2f), 0.008f, Lintel);
+        }
+    }
+
+    static void Balcony(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, int bays, Rand r)
+    {
+        P.timber.Box(T * Geo.Mat(0, upper + 0.02f, fz + 0.09f, Lf - 0.04f, 0.03f, 0.18f), Geo.Vary(Plank, r.N(), 0.06f));
+        for (var i = 0; i <= bays; i++)
+        {
+            var x = -Lf / 2 + 0.04f + (Lf - 0.08f) * i / bays;
+            Strut(P, T, new Vector3(x, upper - 0.13f, fz + 0.012f), new Vector3(x, upper + 0.002f, fz + 0.15f), 0.009f, Lintel);
+        }
+        Rail(P, T, -Lf / 2 + 0.03f, Lf / 2 - 0.03f, upper + 0.035f, fz + 0.17f, 0, 0.12f);
+    }
+
+    /// <summary>A gallery whose posts carry the eaves.</summary>
+    static void Veranda(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r)
+    {
+        for (var i = 0; i <= bays; i++) Post(P, T, new Vector3(PostX(i), Plinth, fz + 0.17f), H - 0.08f, 0.018f, Lintel, true, r);
+        P.timber.Box(T * Geo.Mat(0, upper + 0.015f, fz + 0.095f, Lf - 0.04f, 0.03f, 0.21f), Geo.Vary(Plank, r.N(), 0.06f));
+        P.timber.Box(T * Geo.Mat(0, H - 0.04f, fz + 0.17f, Lf - 0.02f, 0.035f, 0.035f), Lintel);
+        for (var i = 0; i < bays; i++) Rail(P, T, PostX(i) + 0.02f, PostX(i + 1) - 0.02f, upper + 0.03f, fz + 0.17f, 0, 0.11f);
+
+        float PostX(int i) => -Lf / 2 + 0.03f + (Lf - 0.06f) * i / bays;
+    }
+
+    /// <summary>A roof terrace on posts: rails, perhaps a stair, a table with seats, a plant and a lantern.</summary>
+    public static void Terrace(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r)
+    {
+        // Deck on its posts
+        for (var i = 0; i <= bays; i++)
+        {
+            var x = -(Lf / 2 - 0.03f) + (Lf - 0.06f) * i / bays;
+            Post(P, T, new Vector3(x, Plinth, fz + 0.28f), upper - 0.06f, 0.02f, Lintel, true, r);
+        }
+        P.timber.Box(T * Geo.Mat(0, upper + 0.012f, fz + 0.148f, Lf - 0.02f, 0.03f, 0.33f), Geo.Vary(Plank, r.N(), 0.06f));
+        P.timber.Box(T * Geo.Mat(0, upper - 0.015f, fz + 0.28f, Lf - 0.02f, 0.03f, 0.03f), Lintel);
+
+        // Rails, with a gap where the stair arrives
+        var stair = Lf > 0.85f && r.N() < 0.4f;
+        var right = stair && r.N() < 0.5f;
+        float left = -(Lf / 2 - 0.03f), end = -left;
+        if (stair && right) end -= 0.14f;
+        else if (stair) left += 0.14f;
+        Rail(P, T, left, end, upper + 0.028f, fz + 0.28f, 0, 0.11f);
+        var outwards = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
+        for (var side = -1; side <= 1; side += 2) Rail(P, outwards, -fz - 0.28f, -fz, upper + 0.028f, side * (Lf / 2 - 0.05f), 0, 0.11f);
+        if (stair) StairAt(P, T, Lf, fz + 0.36f, upper, right ? 1 : -1, r);
+
+        var table = TerraceTable(P, T, Lf, fz, upper, new Rand(r.N()));
+        var corner = Lf / 2 - 0.1f;
+        if (r.N() < 0.5f) corner = -corner;
+        P.paint.Add(Geo.Cyl16, T * Geo.Mat(corner, upper + 0.05f, fz + 0.14f, 0.04f, 0.04f, 0.04f), Jar);
+        Potted(P, T, new Vector3(corner, upper + 0.13f, fz + 0.14f), 0.06f, 0.07f, 26, 0.05f, r);
+        Lantern(P, T, new Vector3(table, H - 0.05f, fz + 0.26f), 0.06f);
+    }
+
+    /// <summary>A low table on a mat with up to two seats. Returns its x.</summary>
+    static float TerraceTable(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, Rand r)
+    {
+        var x = (r.N() - 0.5f) * Lf * 0.3f;
+        var z = fz + 0.14f;
+        var mat = Of(r, Cloth);
+        P.paint.Box(T * Geo.Mat(x, upper + 0.03f, z, MathF.Min(0.42f * Lf, 0.42f), 0.004f, 0.2f), Geo.Vary(mat, r.N(), 0.08f));
+        P.timber.Box(T * Geo.Mat(x, upper + 0.07f, z, 0.17f, 0.012f, 0.1f), PlankLight);
+        for (var side = -1; side <= 1; side += 2) P.timber.Box(T * Geo.Mat(x + side * 0.06f, upper + 0.05f, z, 0.012f, 0.04f, 0.07f), Lintel);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            if (r.N() >= 0.7f) continue;
+            var pulled = (r.N() - 0.5f) * 0.05f;
+            P.paint.Add(Geo.Cyl16, T * Geo.Mat(x + side * 0.15f, upper + 0.05f, z + pulled, 0.03f, 0.025f, 0.03f), Geo.Vary(JarRim, r.N(), 0.1f));
+        }
+        return x;
+    }
+
+    /// <summary>A straight stair along the front, from the end on the side of dir (+1 right, −1 left) up towards the middle.</summary>
+    public static void StairAt(HouseParts P, Matrix4x4 T, float Lf, float z, float upper, int dir, Rand r)
+    {
+        const float reach = 0.42f;
+        float foot = dir * (Lf / 2 - 0.08f), head = foot - reach * dir, rise = upper - Plinth;
+        for (var i = 0; i < 7; i++)
+        {
+            var t = (i + 0.5f) / 7;
+            P.timber.Box(T * Geo.Mat(foot - reach * dir * t, Plinth + rise * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
+        }
+
+        float middle = (foot + head) / 2, length = MathF.Sqrt(reach * reach + rise * rise), climb = MathF.Atan2(rise, -reach * dir);
+        for (var side = -1; side <= 1; side += 2)
+            P.timber.Box(T * Geo.Mat(middle, (upper + Plinth) / 2, z + side * 0.05f, length, 0.03f, 0.012f, 0, 0, climb), Lintel);
+
+        // Hand rail
+        var rail = r.N() < 0.25f ? RedShutter : Lintel;
+        P.paint.Box(T * Geo.Mat(middle, (upper + 0.32f) / 2, z + 0.05f, length, 0.012f, 0.012f, 0, 0, climb), rail);
+        for (var k = 0; k < 5; k++)
+            P.paint.Box(T * Geo.Mat(foot + (head - foot) * k / 4, 0.14f + rise * k / 4, z + 0.05f, 0.01f, 0.12f, 0.01f), rail);
+    }
+}

@@ -1,0 +1,288 @@
+namespace Reedhaven;
+
+// Which trees stand on the painted cells, and where. Every draw has its place: a missed one changes all trees of the cell.
+public static partial class Trees
+{
+    /// <summary>Ground above this is mountain.</summary>
+    const float Mountain = 1.15f;
+
+    static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+
+    static Noise.Rng CellStream(int i, int j, int reseed) => new(Noise.Hash(Grid.Seed(i) + 131 * reseed, Grid.Seed(j), 11));
+
+    /// <summary>Plants every tree cell of a rectangle into wood W and leaves L.</summary>
+    /// <param name="reseeds">How often the player drew a cell's trees anew.</param>
+    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1, int[]? last = null)
+    {
+        for (var j = j0; j < j1; j++)
+            for (var i = i0; i < i1; i++)
+            {
+                if (!w.snowland && MountainForest(w, t, i, j, W, L)) continue;
+                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
+                var n = reseeds.GetValueOrDefault(i + Grid.N * j);
+                var cell = new Cell(w, t, W, L, i, j, n);
+                if (w.snowland) cell.Highland();
+                else cell.WaterTown();
+            }
+    }
+
+    /// <summary>One painted cell with its own stream.</summary>
+    ref struct Cell(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, int i, int j, int reseed)
+    {
+        readonly float x = Grid.CellX(i), z = Grid.CellZ(j);
+        Noise.Rng r = CellStream(i, j, reseed);
+        int wood, leaves;
+        Vector3 root;
+        float size;
+
+        public void WaterTown()
+        {
+            switch (w.BiomeAt(i, j))
+            {
+                case CellBiome.Rice: Rice(); break;
+                case CellBiome.Default: MixedForest(); break;
+                case CellBiome.Bamboo: Grove(bamboo: true); break;
+                default: Grove(bamboo: false); break;
+            }
+        }
+
+        void Rice()
+        {
+            wood = W.Count;
+            leaves = L.Count;
+            RicePatch(W, L, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
+            Record(L, leaves);
+        }
+
+        /// <summary>Chooses place, form and size of the next tree.</summary>
+        void Place(float spread, bool nearWater, out float ground, out float choice, bool chooses)
+        {
+            var px = x + (r.Next() - 0.5f) * spread;
+            var pz = z + (r.Next() - 0.5f) * spread;
+            ground = t.HeightAt(px, pz);
+            choice = chooses ? r.Next() : 0;
+            PickForm(ref r, nearWater);
+            size = form.size.X + (form.size.Y - form.size.X) * Maths.Clamp01(r.Next());
+            root = new Vector3(px, MathF.Max(ground, 0) - 0.02f, pz);
+            wood = W.Count;
+            leaves = L.Count;
+        }
+
+        readonly void Grow(float scale) => Grown(W, L, wood, leaves, root, size * TreeScale * scale, record: true);
+
+        void MixedForest()
+        {
+            var nearWater = false;
+            foreach (var (dx, dz) in Sides) nearWater |= w.G(i + dx, j + dz) == Ground.Water;
+            // A smooth field over the island makes groves.
+            var v = Noise.Value2(Grid.Seed(i) * 0.16f + 13.7f * reseed, Grid.Seed(j) * 0.16f, 21);
+            var more = r.Next();
+            ForestTree(v, nearWater);
+            if (more > 0.5f) ForestTree(v, nearWater);
+        }
+
+        void ForestTree(float v, bool nearWater)
+        {
+            bool pines = v > 0.43f && v < 0.47f, plums = v >= 0.31f && v < 0.36f, redwoods = v > 0.38f && v < 0.43f;
+            Place(0.6f, nearWater, out var ground, out var c, chooses: true);
+            if (pines || c < 0.75f && ground > 0.65f)
+            {
+                PineTree(W, L, root, ref r);
+                Grow(0.95f);
+                return;
+            }
+            if (plums)
+            {
+                PlumTree(W, L, root, ref r);
+                Grow(0.9f);
+                return;
+            }
+            if (!(c < 0.5f && nearWater) && v <= 0.7f && !redwoods && Shelled(v, c)) return;
+
+            if (c < 0.4f && nearWater) WillowTree(W, L, root, ref r);
+            else if (c < 0.5f && nearWater) RedwoodTree(W, L, root, ref r);
+            else if (v > 0.7f) BambooClump(W, L, root, ref r);
+            else if (redwoods) RedwoodTree(W, L, root, ref r);
+            else if (v > 0.63f)
+            {
+                var crown = 0.9f + 0.2f * r.Next();
+                RoundTree(W, L, root, ref r, Maple, crown, 40);
+            }
+            else if (v < 0.24f)
+            {
+                var crown = 0.8f + 0.15f * r.Next();
+                RoundTree(W, L, root, ref r, Peach, crown, 38);
+            }
+            else if (v < 0.31f) MagnoliaTree(W, L, root, ref r);
+            else if (c < 0.2f) RoundTree(W, L, root, ref r, Osmanthus, 0.85f, 40);
+            else
+            {
+                var k = r.Next();
+                Color? fruit = null;
+                if (r.Next() < 0.5f) fruit = Pick(Fruit, ref r);
+                RoundTree(W, L, root, ref r, Camphor, 1.05f + 0.35f * k, 55, fruit);
+            }
+            Grow(1);
+        }
+
+        /// <summary>A tree from the workshop's sculpted crowns, where there are any.</summary>
+        bool Shelled(float v, float c)
+        {
+            var palette = v > 0.63f ? 3 : v < 0.24f ? 2 : v < 0.31f ? 4 : c < 0.2f ? 1 : 0;
+            var height = size * TreeScale * 1.25f;
+            if (!ShellTree(root, ref r, palette, height)) return false;
+            Crowns.Add((root + new Vector3(0, 0.62f * height, 0), height * 0.3f * shape.width * form.wide, ShellPalettes[palette][1]));
+            return true;
+        }
+
+        void Grove(bool bamboo)
+        {
+            var count = r.Next() > (bamboo ? 0.45f : 0.55f) ? 1 : 0;
+            count += bamboo ? 2 : 1;
+            for (var n = 0; n < count; n++)
+            {
+                Place(0.62f, false, out _, out _, chooses: false);
+                if (bamboo)
+                {
+                    BambooClump(W, L, root, ref r);
+                    Grow(1.05f);
+                    continue;
+                }
+                var pal = r.Next() < 0.52f ? Ginkgo : CrimsonMaple;
+                var crown = 0.92f + 0.26f * r.Next();
+                RoundTree(W, L, root, ref r, pal, crown, 44);
+                Grow(1);
+            }
+        }
+
+        /// <summary>Until the highland has its own species, its forests are pines.</summary>
+        public void Highland()
+        {
+            Place(0.58f, false, out _, out _, chooses: false);
+            PineTree(W, L, root, ref r);
+            Grow(0.78f);
+        }
+    }
+
+    /// <summary>Now and then a wild pine on bare mountain ground; true when the cell is mountain.</summary>
+    public static bool MountainForest(World w, IslandTerrain t, int i, int j, GeoBuilder W, GeoBuilder L)
+    {
+        if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None) return false;
+        float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAt(x, z);
+        if (a <= Mountain) return false;
+        float east = t.HeightAt(x + 0.5f, z) - t.HeightAt(x - 0.5f, z), north = t.HeightAt(x, z + 0.5f) - t.HeightAt(x, z - 0.5f);
+        var r = new Noise.Rng(Grid.Hash(i, j, 417) + 0.0001f);
+        if (MathF.Sqrt(east * east + north * north) > 2.4f || a > 11 || r.Next() > 0.1f) return true;
+
+        var px = x + (r.Next() - 0.5f) * 0.8f;
+        var pz = z + (r.Next() - 0.5f) * 0.8f;
+        var root = new Vector3(px, t.HeightAt(px, pz) - 0.03f, pz);
+        int wood = W.Count, leaves = L.Count;
+        PickForm(ref r, false);
+        PineTree(W, L, root, ref r);
+        Grown(W, L, wood, leaves, root, (r.Next() * 0.2f + 0.28f) * TreeScale, record: false);
+        return true;
+    }
+
+    static bool WillowCell(World w, int i, int j) =>
+        w.G(i, j) == Ground.Land && w.F(i, j) == Feature.Path && Grid.Hash(i, j, 171) <= 0.22f;
+
+    /// <summary>Willows that lean over the water beside the streets.</summary>
+    public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L)
+    {
+        var placed = new List<Vector2>();
+        var area = Grid.Area;
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                if (!WillowCell(w, i, j)) continue;
+                foreach (var (di, dj) in Sides)
+                {
+                    if (w.G(i + di, j + dj) != Ground.Water || w.F(i + di, j + dj) == Feature.Path || BridgeNear(w, i, j)) continue;
+                    var p = new Vector2(Grid.CellX(i) + 0.32f * di, Grid.CellZ(j) + 0.32f * dj);
+                    if (placed.Exists(o => Vector2.DistanceSquared(o, p) < 12.25f)) continue;
+                    placed.Add(p);
+
+                    var r = new Noise.Rng(Grid.Hash(i, j, 173) + 0.0001f);
+                    var root = new Vector3(p.X, t.HeightAt(p.X, p.Y) - 0.01f, p.Y);
+                    int wood = W.Count, leaves = L.Count;
+                    PickForm(ref r, true);
+                    WillowTree(W, L, root, ref r);
+                    var scale = (r.Next() * 0.25f + 0.8f) * TreeScale * (form.size.X + form.size.Y) / 2;
+                    Grown(W, L, wood, leaves, root, scale, record: true);
+                    break;
+                }
+            }
+    }
+
+    static bool BridgeNear(World w, int i, int j)
+    {
+        for (var b = -2; b <= 2; b++)
+            for (var a = -2; a <= 2; a++)
+                if (w.G(i + a, j + b) == Ground.Water && w.F(i + a, j + b) == Feature.Path) return true;
+        return false;
+    }
+
+    /// <summary>A hash of everything that decides the trees of a rectangle.</summary>
+    public static long Signature(World w, IslandTerrain t, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1)
+    {
+        var h = new Fold();
+        for (var j = j0; j < j1; j++)
+            for (var i = i0; i < i1; i++)
+            {
+                float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAt(x, z);
+                var key = i + Grid.N * j;
+                if (a > Mountain)
+                {
+                    h.Add(key + 65536 * (int)w.F(i, j) + 7777);
+                    h.Add(a);
+                    h.Add(t.HeightAt(x + 0.5f, z));
+                    h.Add(t.HeightAt(x, z + 0.5f));
+                }
+                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
+                h.Add(key);
+                h.Add(reseeds.GetValueOrDefault(key));
+                var water = 0;
+                for (var s = 0; s < 4; s++)
+                    if (w.G(i + Sides[s].X, j + Sides[s].Z) == Ground.Water) water |= 1 << s;
+                h.Add(water);
+                if (w.BiomeAt(i, j) is var biome and not CellBiome.Default) h.Add((int)biome * 997);
+                h.Add(a);
+                h.Add(t.HeightAt(x - 0.3f, z - 0.3f));
+                h.Add(t.HeightAt(x + 0.3f, z - 0.3f));
+                h.Add(t.HeightAt(x - 0.3f, z + 0.3f));
+                h.Add(t.HeightAt(x + 0.3f, z + 0.3f));
+            }
+        return h.Value;
+    }
+
+    /// <summary>A hash of everything that decides the willows of the streets.</summary>
+    public static long WillowSignature(World w, IslandTerrain t)
+    {
+        var h = new Fold();
+        var area = Grid.Area;
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                if (!WillowCell(w, i, j)) continue;
+                h.Add(i + Grid.N * j);
+                for (var dj = -2; dj <= 2; dj++)
+                    for (var di = -2; di <= 2; di++) h.Add((int)w.G(i + di, j + dj) + 4 * (int)w.F(i + di, j + dj));
+                float x = Grid.CellX(i), z = Grid.CellZ(j);
+                h.Add(t.HeightAt(x + 0.32f, z));
+                h.Add(t.HeightAt(x - 0.32f, z));
+                h.Add(t.HeightAt(x, z + 0.32f));
+                h.Add(t.HeightAt(x, z - 0.32f));
+            }
+        return h.Value;
+    }
+
+    /// <summary>Folds numbers into one of 64 bits.</summary>
+    struct Fold()
+    {
+        public long Value { get; private set; } = 0x14650fb0739d0383;
+
+        public void Add(int v) => Value = unchecked((Value ^ v) * 0x100000001b3);
+        public void Add(float v) => Add(v == 0 ? 0 : BitConverter.SingleToInt32Bits(v));
+    }
+}

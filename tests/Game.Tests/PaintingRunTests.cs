@@ -1,0 +1,26 @@
+namespace Reedhaven.Game.Tests;
+
+/// <summary>One failing generator would stop the whole town, so a program paints whatever comes to its mind.</summary>
+public class PaintingRunTests
+{
+    [Theory]
+    [InlineData(WorldTheme.WaterTown, 1)]
+    [InlineData(WorldTheme.WaterTown, 2)]
+    [InlineData(WorldTheme.Snowland, 3)]
+    [InlineData(WorldTheme.Wasteland, 4)]
+    public void NoPaintingMakesTheTownFail(WorldTheme theme, int seed)
+    {
+        var island = IslandTests.Open(i =>
+        {
+            i.wasteland = theme == WorldTheme.Wasteland;
+            i.snowland = theme == WorldTheme.Snowland;
+        });
+        var painter = new Painter(island.World, seed);
+        for (var n = 0; n < 5; n++)
+        {
+            painter.Strokes(8);
+            island.Rebuild();
+            Assert.True(island.UpToDate);
+        }
+    }
+}

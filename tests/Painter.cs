@@ -1,0 +1,69 @@
+namespace Reedhaven;
+
+/// <summary>
+/// A hand without a plan: seeded strokes of every tool, shape, size and density, sheet edits, undo and redo, for
+/// runs that look for paintings which a generator cannot take.
+/// </summary>
+public sealed class Painter(World w, int seed)
+{
+    static readonly string[] slots = ["recipe", "floors", "porch", "roof/form", "roof/tiles", "end/left", "end/right", "salt/roof", "front/upperKind", "hanok"];
+    static readonly string[] values = ["Shop", "Home", "Tower", "Gatehouse", "0", "1", "7", "-3", "99999", "True", "nonsense", ""];
+
+    readonly Random r = new(seed);
+
+    public void Strokes(int count)
+    {
+        for (var n = 0; n < count; n++)
+            switch (r.Next(10))
+            {
+                case 0: w.Undo(); break;
+                case 1: w.Redo(); break;
+                case 2: EditSheet(); break;
+                case 3 or 4: Sculpt(); break;
+                default: Paint(); break;
+            }
+    }
+
+    void Paint()
+    {
+        var tool = (Tool)r.Next((int)Tool.Erase + 1);
+        var density = (StreetDensity)r.Next(4);
+        var biome = w.snowland ? (CellBiome)r.Next(11) : (CellBiome)r.Next(5);
+        int x = r.Next(w.area.XMin + 2, w.area.XMax - 2), z = r.Next(w.area.YMin + 2, w.area.YMax - 2);
+        int dx = r.Next(-1, 2), dz = r.Next(-1, 2), length = r.Next(1, 30), width = r.Next(1, 4);
+        var cells = new List<int>();
+        for (var step = 0; step < length; step++)
+            for (var across = 0; across < width; across++)
+            {
+                int i = x + step * dx + across * Math.Abs(dz), j = z + step * dz + across * (dz == 0 ? 1 : 0);
+                if (w.Editable(i, j)) cells.Add(i + Grid.N * j);
+            }
+        w.BeginStroke();
+        w.GrowToward(Grid.CellX(x), Grid.CellZ(z));
+        w.Apply(tool, cells, density, biome);
+        w.EndStroke();
+    }
+
+    void Sculpt()
+    {
+        var modes = w.snowland ? (int)SculptMode.Fan + 1 : (int)SculptMode.Steps + 1;
+        var mode = (SculptMode)r.Next(modes);
+        var from = new Vector2(Grid.CellX(r.Next(w.area.XMin, w.area.XMax)), Grid.CellZ(r.Next(w.area.YMin, w.area.YMax)));
+        var way = new Vector2(r.NextSingle() - 0.5f, r.NextSingle() - 0.5f) * 3;
+        var radius = 1 + 9 * r.NextSingle();
+        w.BeginStroke();
+        for (var n = r.Next(1, 12); n > 0; n--, from += way) w.Sculpt(from, from + way, radius, mode, 0.1f + r.NextSingle());
+        w.EndStroke();
+    }
+
+    void EditSheet()
+    {
+        if (w.houses.Count == 0) return;
+        var key = w.houses.Keys.ElementAt(r.Next(w.houses.Count));
+        w.EditHouse(key, sheet =>
+        {
+            if (r.Next(3) == 0) sheet.reroll++;
+            sheet.Set(slots[r.Next(slots.Length)], values[r.Next(values.Length)]);
+        });
+    }
+}

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Bench.Town;
+
+/// <summary>One cell is painted and the town follows in steps; the yardstick is the same town built from nothing.</summary>
+public class IslandDemo : Measurement
+{
+    readonly List<double> frames = [];
+    readonly FrameLoop loop = Wiring.NewLoop();
+    Island island = null!;
+    int turn;
+
+    public override string Note
+    {
+        get
+        {
+            frames.Sort();
+            return $"longest frame {frames[^1]:0.0} ms, 99 of 100 below {frames[(int)(0.99 * (frames.Count - 1))]:0.0} ms";
+        }
+    }
+
+    protected virtual void Paint(World w) { }
+
+    public override void Prepare()
+    {
+        App.Arguments = ["-freshIsland", "-noSave"];
+        App.IsBatch = true;
+        Island.SliceAlways = true;
+        Wiring.RegisterScenes();
+        Scene.Open("Island");
+        island = Scene.First<Island>()!;
+        Paint(island.World);
+        Settle();
+        frames.Clear();
+    }
+
+    public override void Run()
+    {
+        // A house cell on the edge of the demo town's wood comes and goes.
+        var w = island.World;
+        w.BeginStroke();
+        w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Tree, [40 + Grid.N * 53], StreetDensity.Original, CellBiome.Default);
+        w.EndStroke();
+        Settle();
+    }
+
+    public override void Yardstick() => island.RebuildAll();
+
+    void Settle()
+    {
+        // The rest that the game gives the hand costs nothing here.
+        loop.Run(0.2f);
+        while (!island.UpToDate)
+        {
+            var from = Stopwatch.GetTimestamp();
+            loop.Run(1 / 60f);
+            frames.Add(Stopwatch.GetElapsedTime(from).TotalMilliseconds);
+        }
+    }
+
+    public override void Finish()
+    {
+        Island.SliceAlways = false;
+        Scene.Clear();
+    }
+}
