@@ -51,7 +51,7 @@ void main()
 #ifdef PASS_COLOUR
     // Crowns right before the eye give way to what it looks at.
     float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x;
-    float thin = smoothstep(gone * 0.55, gone, away);
+    float thin = smoothstep(gone * 0.85, gone, away);
     if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
 #endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);

@@ -33,7 +33,8 @@ void main()
 {
     Cut();
     vec3 p = vWorld, n = normalize(vNormal);
-    vec2 at = n.y > 0.7 ? p.xz : Flat(p, n);
+    // Laid over slopes without stretching
+    vec2 at = p.xz - n.xz * (p.y / (1.0 + max(n.y, 0.0)));
     vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
     vec4 blades = Brush(vec2(at.x * 6.3 + mid.x * 0.2, at.y * 3.4 + mid.z * 0.2));
     float ragged = mid.x * 0.55 + fine.x * 0.35;

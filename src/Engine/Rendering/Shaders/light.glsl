@@ -84,7 +84,7 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
     // They grow used to the dark, too.
     light *= 1.0 + 0.3 * _IslandWeather.w * (1.0 - _NightGlow);
-    light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
+    light *= 1.0 + 0.8 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
     return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }
 

@@ -45,7 +45,9 @@ vec3 Lit(Surface s, vec3 world, float wrap)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
     vec3 light = LightOn(world, n, s.open, wrap);
-    vec3 c = s.colour * light;
+    // In the dark there is little colour, but where a lamp shines.
+    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
+    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.55) * light;
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.
