@@ -1,7 +1,7 @@
 // Light and air of every thing in the scene.
 
 // A wall in full sun at noon receives this much, and shows the colour it was painted with.
-const vec3 NoonLight = vec3(2.34, 2.20, 1.76);
+const vec3 NoonLight = vec3(2.14, 2.01, 1.61);
 
 vec3 ToLinear(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), greaterThan(c, vec3(0.04045))); }
 float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
