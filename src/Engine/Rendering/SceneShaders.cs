@@ -22,6 +22,8 @@ static class SceneShaders
         Solid("Reedhaven/Roof", Roof);
         Solid("Reedhaven/RoofField", RoofField);
         Solid("Reedhaven/NpcLit", Plain, ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Age", -1f), ("_Emission", 0f));
+        Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false });
+        Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Overrides = [("_Palette", 96)] });
 
         Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", CullBack = false });
         Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag" },

@@ -59,6 +59,15 @@ void Animate(inout Placed v, mat4 model)
         v.position += vec3(_Wind.x, 0.25, _Wind.y) * (weight * weight * 0.05 * gust * sin(place * 3.0 + Wave(code == 97 ? 6.1 : 3.4)));
 }
 
+// Wings beat about the body's length, tails swing; how much of either a vertex does lies in its spare numbers.
+void Move(inout vec3 at, inout vec3 n, float phase, float width)
+{
+    float beat = width * abs(inAux.y) * sin(phase) * sign(at.x), c = cos(beat), s = sin(beat);
+    at.xy = mat2(c, s, -s, c) * at.xy;
+    n.xy = mat2(c, s, -s, c) * n.xy;
+    at.x += width * 0.30 * inAux.x * sin(phase - 2.4 * inAux.x);
+}
+
 vec3 Sway(vec3 at, float weight)
 {
     float t = _Time.y, far = dot(at.xz, _Wind.xy);

@@ -14,8 +14,16 @@ void main()
 {
     Draw draw = Draws[inDraw];
     mat4 model = ModelOf(draw);
-    Placed v = Placed((model * vec4(inPosition, 1)).xyz, NormalTo(model, inNormal));
+    vec3 at = inPosition, n = inNormal;
+#ifdef CREATURE
+    Move(at, n, draw.fadeAnim.y, draw.fadeAnim.z);
+#endif
+    Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
+#ifdef PALETTE
+    // Patterns lie on the cloth as it was cut, not as it is worn.
+    vExtra = vec3(inExtra.x, inPosition.xy);
+#endif
 #if defined(SHELL)
     vExtra = inCrown;
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));

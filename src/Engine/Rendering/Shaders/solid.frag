@@ -9,6 +9,22 @@ void main() { Cut(); }
 
 out vec4 colour;
 
+#ifdef PALETTE
+// The dye of a piece of clothing and the pattern woven into it, on cloth of a person a quarter high.
+vec3 Cloth(Draw draw)
+{
+    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vExtra.x + 0.5)];
+    int pattern = int(dye.w + 0.5) - 1;
+    vec2 at = vExtra.yz;
+    float near = 1.0 - smoothstep(0.002, 0.006, fwidth(at.x) + fwidth(at.y)), mark = 0.0;
+    if (pattern == 1) mark = step(0.5, fract(at.x * 90.0)) * 0.22;
+    else if (pattern == 2) mark = smoothstep(0.34, 0.22, length(fract(at * 55.0 + vec2(0.5 * mod(floor(at.y * 55.0), 2.0), 0)) - 0.5)) * 0.5;
+    else if (pattern == 3) mark = (0.5 + 0.5 * sin(at.y * 900.0) * sin(at.x * 500.0)) * -0.3;
+    else if (pattern >= 5) mark = smoothstep(0.25, 0.4, abs(fract(at.y * (14.0 + 4.0 * float(pattern))) - 0.5)) * (mod(float(pattern), 2.0) * 0.9 - 0.4);
+    return dye.rgb * (1.0 + mark * near);
+}
+#endif
+
 void main()
 {
     Cut();
@@ -17,6 +33,9 @@ void main()
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
     vec3 n = normalize(vNormal);
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
+#ifdef PALETTE
+    s.colour = Cloth(draw);
+#endif
     s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
 
     int kind = int(_Surface);
