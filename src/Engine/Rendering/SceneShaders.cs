@@ -35,6 +35,9 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
+        Shader.Define("Reedhaven/Grass", new ShaderProgram { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
+            ("_Height", 0.085f), ("_Spread", 0.7f));
+        Shader.Define("Reedhaven/Flowers", new ShaderProgram { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
         Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
 
         Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });

@@ -80,6 +80,7 @@ layout(std140, binding = 2) uniform View
     float _LightCount;
 };
 
+#ifndef KERNEL
 layout(std140, binding = 3) uniform Material
 {
     vec4 _Color;
@@ -108,7 +109,9 @@ layout(std140, binding = 3) uniform Material
     float _Flecks;
     float _Scum;
     float _ReflectionStrength;
-    float _Motion;
+    float _Height;
+    float _Spread;
+    float _PerCell;
 };
 
 struct Draw
@@ -122,6 +125,7 @@ struct Draw
 
 layout(std430, binding = 0) readonly buffer DrawList { Draw Draws[]; };
 layout(std430, binding = 1) readonly buffer ArrayList { vec4 Arrays[]; };
+#endif
 
 layout(binding = 8) uniform sampler2D _Brush;
 layout(binding = 9) uniform sampler2D _IslandHeight;

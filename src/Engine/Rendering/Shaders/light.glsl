@@ -17,6 +17,9 @@ float Shadow(vec3 world, vec3 normal)
     if (rim == 0.0) return 1.0;
     vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
     if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
+#ifdef FEW_SHADOW_READS
+    return mix(1.0, texture(_ShadowMap, p), rim * _SunTowards.w);
+#else
     // Nine soft reads that weigh like a tent over 5 x 5 texels.
     vec2 at = p.xy / _ShadowRange.x, base = floor(at + 0.5), f = at + 0.5 - base;
     base = (base - 0.5) * _ShadowRange.x;
@@ -28,6 +31,7 @@ float Shadow(vec3 world, vec3 normal)
         for (int i = 0; i < 3; i++)
             lit += wu[i] * wv[j] * texture(_ShadowMap, vec3(base + vec2(u[i], v[j]), p.z));
     return mix(1.0, lit / 144.0, rim * _SunTowards.w);
+#endif
 #endif
 }
 

@@ -11,6 +11,8 @@ layout(location = 15) in uint inDraw;
 
 invariant gl_Position;
 
+#include "sway.glsl"
+
 struct Placed { vec3 position, normal; };
 
 const float Turn = 6.2831853;
@@ -66,14 +68,6 @@ void Move(inout vec3 at, inout vec3 n, float phase, float width)
     at.xy = mat2(c, s, -s, c) * at.xy;
     n.xy = mat2(c, s, -s, c) * n.xy;
     at.x += width * 0.30 * inAux.x * sin(phase - 2.4 * inAux.x);
-}
-
-vec3 Sway(vec3 at, float weight)
-{
-    float t = _Time.y, far = dot(at.xz, _Wind.xy);
-    float gust = sin(far * 0.45 - t * 1.1) * 0.5 + sin(far * 1.3 - t * 2.3 + at.z) * 0.3 + 0.35;
-    float flutter = sin(t * 5.0 + dot(at, vec3(9.0, 7.0, 11.0)));
-    return vec3(_Wind.x, -0.15, _Wind.y) * (weight * _Wind.z * (gust + 0.18 * flutter));
 }
 
 // New buildings rise from their ground. What hangs over the next cell follows the slower of both.
