@@ -23,6 +23,7 @@ static class Studio
             camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
             camera.FieldOfView = look.FieldOfView;
             Daylight.Set(sun, camera, look.Hour, look.Weather, Vector3.Distance(look.Eye, look.Target));
+            shot.Before(look);
             if (Scene.First<DayNight>(inactive: true) is { } clock)
             {
                 // The town looks at its clock twice a second.

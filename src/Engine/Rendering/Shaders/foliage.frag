@@ -12,6 +12,7 @@ void main()
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#include "patterns.glsl"
 
 out vec4 colour;
 
@@ -40,7 +41,14 @@ void main()
     deep = smoothstep(-0.9, 0.7, out_.y);
     paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
-    if (trunk) paint = vec3(0.115, 0.085, 0.062);
+    if (trunk)
+    {
+        Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
+        Bark(bark, vWorld, 0.7);
+        Weather(bark, vWorld, Brush(vWorld.xz * 0.09 + 0.4));
+        colour = vec4(Air(Lit(bark, vWorld, 0.2), vWorld), 1);
+        return;
+    }
     deep = 0.45 + 0.55 * deep;
     n = normalize(n + out_);
 #else

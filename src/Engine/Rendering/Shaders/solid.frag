@@ -46,8 +46,15 @@ void main()
     else if (kind == 2) { Grain(s, uv, 0.62); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
     else if (kind == 3) { Grain(s, uv, 0.2); s.shine = 0.16 * (1.0 - age * 0.7); }
     else if (kind == 4) Stone(s, flat_, cloud);
-    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux); }
-    else if (kind == 6) { Grain(s, uv, vUv == vec2(0) || vAux.y < -98.5 ? 0.0 : mix(0.42, 0.75, _Bark)); s.colour *= 1.0 + cloud.x * 0.14; float green; s.colour = QuietGreen(s.colour, green); }
+    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux, vExtra.xy); }
+    else if (kind == 6)
+    {
+        float green;
+        if (vUv != vec2(0)) Grain(s, uv, mix(0.42, 0.75, _Bark));
+        else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
+        s.colour *= 1.0 + cloud.x * 0.14;
+        s.colour = QuietGreen(s.colour, green);
+    }
     else if (kind == 7 || kind == 8)
     {
         // Gilding and copper lie in the same meshes as the tiles.
