@@ -18,7 +18,7 @@ out vec4 colour;
 
 vec3 InSeason(vec3 c, vec3 at)
 {
-    float tree = Brush(floor(at.xz) * 0.137).x + 0.5;
+    float tree = Brush(at.xz * 0.043).x * 1.3 + 0.5;
     float green;
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
@@ -51,19 +51,21 @@ void main()
     }
     deep = 0.45 + 0.55 * deep;
     n = normalize(n + out_);
+    vec3 stem = vExtra;
 #else
     covered = Covered(leaf.a, _Cutoff);
     paint = vColour.rgb;
+    vec3 stem = vWorld;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
 #endif
 #ifdef PASS_COLOUR
-    // Crowns right before the eye give way to what it looks at.
-    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x;
+    // Crowns right before an eye that looks down give way to what it looks at.
+    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
     float thin = smoothstep(gone * 0.85, gone, away);
     if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
 #endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
-    Surface s = Surface(InSeason(paint, vWorld) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
+    Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
     vec3 lit = Lit(s, vWorld, 0.45);

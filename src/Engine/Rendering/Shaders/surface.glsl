@@ -22,7 +22,7 @@ vec2 Flat(vec3 p, vec3 n)
 // Greens are quiet, so that blossoms and lanterns can be loud.
 vec3 QuietGreen(vec3 c, out float green)
 {
-    green = smoothstep(0.0, 0.08, c.g - max(c.r, c.b) * 0.9);
+    green = smoothstep(0.02, 0.20, 1.0 - max(c.r, c.b) / max(c.g, 0.004));
     return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
 }
 
@@ -47,7 +47,7 @@ vec3 Lit(Surface s, vec3 world, float wrap)
     vec3 light = LightOn(world, n, s.open, wrap);
     // In the dark there is little colour, but where a lamp shines.
     float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
-    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.55) * light;
+    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.4) * light;
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.

@@ -90,7 +90,8 @@ void main()
     foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
 
     vec3 towards = normalize(way + _SunTowards.xyz);
-    float glint = pow(max(dot(n, towards), 0.0), 420.0) * _SunGlint * (1.0 - _IslandWeather.w);
+    float sparkle = smoothstep(0.05, 0.30, Brush(p.xz * 2.1 + slope * 1.5 + _Time.y * 0.013).x + ripple.y * 0.3);
+    float glint = pow(max(dot(n, towards), 0.0), 520.0) * (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w);
     glint += smoothstep(0.34, 0.44, Brush(p.xz * 1.3 + slope * 0.6 + _Time.y * 0.01).y) * _Flecks * 0.25;
 
     // What is added, and how much of the ground below it covers
@@ -98,7 +99,7 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
-    c += _SunColour.rgb / NoonLight * glint * 1.6 * Shadow(p, vec3(0, 1, 0));
+    c += _SunColour.rgb / NoonLight * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
