@@ -12,7 +12,7 @@ layout(location = 4) in vec2 inAttach;
 layout(std430, binding = 3) readonly buffer _Ids { uint ids[]; };
 
 out vec3 vWorld;
-out vec3 vPaint;
+centroid out vec3 vPaint;
 
 // Meadow, wood, wet shore and border each have their own bouquet.
 const vec3 bouquet[12] = vec3[](

@@ -2,7 +2,7 @@
 #include "light.glsl"
 
 in vec3 vWorld;
-in vec3 vPaint;
+centroid in vec3 vPaint;
 out vec4 colour;
 
 void main() { colour = vec4(Air(vPaint, vWorld), 1); }

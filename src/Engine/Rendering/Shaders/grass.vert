@@ -9,7 +9,7 @@ layout(location = 0) in vec3 inPosition;
 layout(std430, binding = 3) readonly buffer _Tufts { Tuft tufts[]; };
 
 out vec3 vWorld;
-out vec3 vPaint;
+centroid out vec3 vPaint;
 
 void main()
 {
@@ -24,7 +24,7 @@ void main()
 
     // A tuft is lit as the ground is on which it stands, so that meadows stay calm.
     vec3 n = normalize(t.ground.xyz + vec3(flat_.x, 0, flat_.y) * 2.5);
-    vec3 light = LightOn(t.place.xyz + vec3(0, t.place.w * 0.5, 0), n, 0.55 + 0.45 * up, 0.3);
+    vec3 light = LightOn(t.place.xyz + vec3(0, t.place.w * 0.5, 0), n, 0.72 + 0.28 * up, 0.3);
     vPaint = mix(t.root.rgb, t.tip.rgb, smoothstep(0.0, 0.9, up)) * light;
     gl_Position = t.place.w == 0.0 ? vec4(0, 0, 0, 1) : _ViewProjection * vec4(at, 1);
 }

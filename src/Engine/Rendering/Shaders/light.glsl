@@ -82,7 +82,7 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     full = mix(full, vec3(Brightness(full)), 0.4);
     // Shade is sky light, and on walls what the ground throws back.
     float side = 1.0 - max(n.y, 0.0);
-    vec3 shade = SkyLight(n) * (0.78 + 0.22 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
+    vec3 shade = SkyLight(n) * (0.90 + 0.10 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
     shade /= NoonLight;
     shade = mix(shade, vec3(Brightness(shade)), 0.5 - 0.12 * _NightGlow);
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
