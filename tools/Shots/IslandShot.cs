@@ -7,8 +7,6 @@ public abstract class IslandShot : Shot
 {
     protected Island Island { get; private set; } = null!;
 
-    DayNight clock = null!;
-
     protected virtual WorldTheme Theme => WorldTheme.WaterTown;
 
     /// <summary>What is painted before the town is built.</summary>
@@ -19,17 +17,9 @@ public abstract class IslandShot : Shot
         Wiring.RegisterScenes();
         Island = IslandScene.Build(Theme);
         Scene.First<IslandCamera>()!.Enabled = false;
-        clock = Scene.First<DayNight>()!;
-        clock.Enabled = false;
+        Scene.First<DayNight>()!.Enabled = false;
         Paint(Island.World);
         Island.Rebuild();
-    }
-
-    /// <summary>Lights the windows and opens the shops of the hour.</summary>
-    public override void Ready(Look look)
-    {
-        clock.hour = look.Hour;
-        Island.RelightNow();
     }
 
     /// <summary>Paints a rectangle of cells.</summary>

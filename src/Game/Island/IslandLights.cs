@@ -24,8 +24,7 @@ public sealed partial class Island
         lightsAt = -1;
     }
 
-    /// <summary>Lights and shops follow the hour at once instead of within half a second.</summary>
-    public void RelightNow()
+    void RelightNow()
     {
         lightsAt = -1;
         lightsKey = 0;

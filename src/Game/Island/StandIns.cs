@@ -124,8 +124,6 @@ public class Butterflies : Component;
 public class WaterBirds : Component;
 public class Animals : Component;
 public class FallingLeaves : Component;
-public class GrassField : Component;
-public class FlowerField : Component;
 
 public class HighlandFauna : Component
 {

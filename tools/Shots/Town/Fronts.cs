@@ -13,11 +13,7 @@ public sealed class Fronts : IslandShot
     // Only those of the street before the camera
     public override IEnumerable<(Vector3 At, string Text)> Captions => captions.Where(c => MathF.Abs(c.At.Z - shown.Z) < 2);
 
-    public override void Ready(Look look)
-    {
-        base.Ready(look);
-        shown = look.Target;
-    }
+    public override void Before(Look look) => shown = look.Target;
 
     protected override void Paint(World w)
     {
