@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Tests;
 
 /// <summary>A small painting drawn in text, on level ground in open water.</summary>
@@ -46,4 +48,14 @@ static class Sketch
             string.Concat(Enumerable.Range(0, width).Select(x => letter(I + x + Grid.N * (J + z)))))];
 
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
+
+    /// <summary>A bucket with all that the workshop makes for houses.</summary>
+    public static HouseParts FurnishedBucket()
+    {
+        Workbench.Open();
+        return new()
+        {
+            stone = new(), leaves = new(), kit = new Kit(Workbench.Meshes<KitPart>("Kit")), goods = new Goods(Workbench.Meshes<Good>("Goods")),
+        };
+    }
 }
