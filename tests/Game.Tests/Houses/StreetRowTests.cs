@@ -89,7 +89,7 @@ public class StreetRowTests
                     for (var n = random.Next(6); n > 0; n--)
                         u.spec.Set(slots[random.Next(slots.Length)], values[random.Next(values.Length)]);
 
-            Build(w, P);
+            Sketch.Town(w, P);
             var built = P.placed.SelectMany(p => p.cells).ToHashSet();
             Assert.All(Survey(w).SelectMany(row => row.cells), c => Assert.Contains(c.i + Grid.N * c.j, built));
             Assert.Equal((Colours.White, false), (P.kit.woodTint, P.kit.forceLit));
@@ -119,7 +119,7 @@ public class StreetRowTests
         Assert.Equal(before, Fronts());
 
         List<(string key, string kind, int floors, string bays)> Fronts() =>
-            [.. Build(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
+            [.. Sketch.Town(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
     }
 
     // The island builds a row again only when its fingerprint has changed
@@ -164,21 +164,13 @@ public class StreetRowTests
         return [.. Enumerable.Range(0, RowGate.Count).SelectMany(c => gate.TakeRows(c) ?? [])];
     }
 
-    static HouseParts Build(World w, HouseParts? P = null)
-    {
-        Houses.FindYards(w);
-        P ??= Sketch.Bucket();
-        Houses.Terraces(w, null, P, null, null, null);
-        return P;
-    }
-
     static void Empty(HouseParts P)
     {
         foreach (var g in P.Builders) g.Clear();
         P.placed.Clear();
     }
 
-    static string[] Describe(World w) => Describe(Build(w));
+    static string[] Describe(World w) => Describe(Sketch.Town(w));
 
     static string[] Describe(World w, RowGate.RowPlan row, HouseParts P)
     {

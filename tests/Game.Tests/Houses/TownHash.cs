@@ -23,8 +23,7 @@ public class TownHash
     static string Of(HouseParts P)
     {
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "", "==========", "##########");
-        Houses.FindYards(w);
-        Houses.Terraces(w, null, P, null, null, null);
+        Sketch.Town(w, P);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
     }
 }
