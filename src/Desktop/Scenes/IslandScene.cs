@@ -8,6 +8,7 @@ public static class IslandScene
     public static Island Build(WorldTheme theme = WorldTheme.WaterTown)
     {
         new SceneObject("Sun").Add<Light>();
+        new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
         eye.Add<Camera>();
         eye.Add<IslandCamera>();
