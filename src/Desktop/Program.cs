@@ -24,7 +24,7 @@ public static class Program
 
     static void Play(Window window)
     {
-        window.VerticalSync = true;
+        App.VerticalSync = true;
         var loop = Wiring.NewLoop();
         loop.Render = Graphics.Draw;
         loop.Present = () =>

@@ -121,6 +121,62 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(label.ActualHeight, below.Bounds.Y, 0.01f);
     }
 
+    /// <summary>A change is followed only as far as it reaches; the result must be that of laying out everything.</summary>
+    [Fact]
+    public void Layout_after_any_change_equals_layout_from_scratch()
+    {
+        var random = new Random(11);
+        var all = new List<Element> { panel.Root };
+        for (var i = 0; i < 80; i++)
+        {
+            Element e = random.Next(4) switch { 0 => new Label("水乡泽国，小桥流水人家"), 1 when i % 8 == 0 => new ScrollView(random.Next(2) == 0), _ => new Element() };
+            var parent = all[random.Next(all.Count)];
+            all.Add(parent is Label ? panel.Root.Add(e) : parent.Add(e));
+        }
+        for (var round = 0; round < 400; round++)
+        {
+            for (var n = random.Next(1, 4); n > 0; n--) Change(all[random.Next(1, all.Count)]);
+            Interface.Update();
+            var found = all.Select(e => (e.Offset, e.Size)).ToList();
+            panel.Root.ScaleChanged();
+            panel.PictureChanged();
+            Interface.Update();
+            for (var i = 0; i < all.Count; i++)
+                if (all[i].IsShown && (all[i].Offset, all[i].Size) != found[i])
+                    Assert.Fail($"round {round}, element {i}: {found[i]} instead of {(all[i].Offset, all[i].Size)}");
+        }
+
+        void Change(Element e)
+        {
+            switch (random.Next(18))
+            {
+                case 0: e.Width = Any(); break;
+                case 1: e.Height = Any(); break;
+                case 2: e.Absolute = !e.Absolute; break;
+                case 3: (e.Left, e.Top) = (Any(), Any()); break;
+                case 4: (e.Right, e.Bottom) = (Any(), Any()); break;
+                case 5: e.Displayed = !e.Displayed; break;
+                case 6: e.Direction = (Direction)random.Next(2); break;
+                case 7: e.Grow = random.Next(2); break;
+                case 8: e.Shrink = random.Next(2); break;
+                case 9: e.WrapsChildren = !e.WrapsChildren; break;
+                case 10: (e.AlignSelf, e.AlignItems) = ((Align)random.Next(5), (Align)random.Next(1, 5)); break;
+                case 11: e.Padding = random.Next(8); break;
+                case 12: e.MaxWidth = Any(); break;
+                case 13: e.MinHeight = random.Next(40); break;
+                case 14: e.FontSize = random.Next(3) == 0 ? null : random.Next(10, 24); break;
+                case 15: e.TextWraps = random.Next(2) == 0; break;
+                case 16 when e is Label label: label.Text = label.Text.Length > 30 ? "桥" : label.Text + "桥边红药"; break;
+                default:
+                    var parent = all[random.Next(all.Count)];
+                    if (parent is not Label && !parent.IsWithin(e)) parent.Insert(random.Next(3), e);
+                    break;
+            }
+        }
+
+        Length Any() => random.Next(4) switch { 0 => Length.Auto, 1 => Length.Percent(random.Next(10, 100)), _ => random.Next(10, 200) };
+    }
+
     [Fact]
     public void Results_are_unknown_before_the_first_layout_and_include_transforms_after_it()
     {

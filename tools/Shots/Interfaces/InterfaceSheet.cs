@@ -1,11 +1,13 @@
 namespace Reedhaven.Shots;
 
-/// <summary>A settings sheet as the player sees it.</summary>
+/// <summary>A settings sheet as the player sees it, over the town.</summary>
 public sealed class InterfaceSheet : Page
 {
+    protected override Look Behind => new(new Vector3(-9, 8, -10), new Vector3(-2, 0, 1));
+
     protected override void Fill(Element root)
     {
-        root.BackgroundColor = Colours.Parse("#9DB9AE");
+        StandInTown.Build();
         root.Add(Pill());
 
         var sheet = new Element

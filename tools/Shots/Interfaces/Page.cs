@@ -26,10 +26,16 @@ public abstract class Page : Shot
         Fill(document.Root);
     }
 
-    public override IReadOnlyList<Look> Looks => [Sized(1280, 720), Sized(1920, 1080), Sized(3840, 2160)];
-    public override int Frames => 3;
+    /// <summary>Where the camera stands behind the interface.</summary>
+    protected virtual Look Behind => new(new Vector3(0, 1, -9), Vector3.Zero);
 
-    static Look Sized(int width, int height) => new(new Vector3(0, 1, -9), Vector3.Zero) { Width = width, Height = height };
+    public override IReadOnlyList<Look> Looks =>
+    [
+        Behind with { Width = 1280, Height = 720 },
+        Behind with { Width = 1920, Height = 1080 },
+        Behind with { Width = 3840, Height = 2160 },
+    ];
+    public override int Frames => 3;
 
     /// <summary>Fits the units to the height of the picture.</summary>
     sealed class Scaling : Component

@@ -27,9 +27,8 @@ sealed partial class PanelPicture(Panel panel)
     /// <summary>The finished rectangles for the renderer.</summary>
     public List<OverlayQuad> Quads { get; } = [];
 
-    /// <summary>Figures of the last change, for measurements and tests.</summary>
+    /// <summary>Pixels drawn anew by the last change.</summary>
     public long PixelsDrawn { get; private set; }
-    public PixelRect Drawn { get; private set; }
 
     /// <summary>When the picture wants to be looked at again though nothing changed.</summary>
     public double WakeAt { get; private set; } = double.PositiveInfinity;
@@ -40,7 +39,7 @@ sealed partial class PanelPicture(Panel panel)
     public void Compose(PixelRect size, double time)
     {
         (screen, now, canvas.Scale) = (size, time, panel.Scale);
-        (PixelsDrawn, Drawn) = (0, default);
+        PixelsDrawn = 0;
         while (!Collect()) { }
         foreach (var plane in planes)
         {
@@ -57,7 +56,6 @@ sealed partial class PanelPicture(Panel panel)
     /// <summary>Draws all that lies in a rectangle of the plane at hand.</summary>
     void DrawItems(PixelRect area)
     {
-        Drawn = Drawn.Union(area);
         open = -1;
         foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items))
         {

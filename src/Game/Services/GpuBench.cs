@@ -1,0 +1,2 @@
+namespace Reedhaven;
+public sealed class GpuBench : Component { public static void Begin() { } }

@@ -1,0 +1,2 @@
+namespace Reedhaven;
+public sealed class MemoryCensus : Component { public static void Boot() { } }
