@@ -14,7 +14,7 @@ public sealed class Landscape : IslandShot
 
     protected override void Paint(World w)
     {
-        var all = Enumerable.Range(0, Grid.N * Grid.N).Where(Grid.InArea).ToArray();
+        var all = Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k)).ToArray();
         var land = all.Where(k =>
         {
             float x = Grid.CellX(k % Grid.N), z = Grid.CellZ(k / Grid.N);
@@ -24,11 +24,11 @@ public sealed class Landscape : IslandShot
         Cells(w, Tool.Erase, all);
         Cells(w, Tool.Land, land);
         w.BakeHeights();
-        Shape(w, SculptMode.Summit, 4.5f, 0.35f, 60, new(-6, -4));
-        Shape(w, SculptMode.Mountain, 3.5f, 0.3f, 30, new(-2, -6), new(1, -5));
-        Shape(w, SculptMode.Steps, 4, 0.5f, 24, new(7, 4));
-        Shape(w, SculptMode.Cliff, 2.5f, 0.6f, 8, new(4, -4), new(9, -4));
-        Shape(w, SculptMode.Hill, 3, 0.3f, 14, new(-1, 5));
+        Shape(w, SculptMode.Summit, 4.5f, 0.35f, 60, new Vector2(-6, -4));
+        Shape(w, SculptMode.Mountain, 3.5f, 0.3f, 30, new Vector2(-2, -6), new Vector2(1, -5));
+        Shape(w, SculptMode.Steps, 4, 0.5f, 24, new Vector2(7, 4));
+        Shape(w, SculptMode.Cliff, 2.5f, 0.6f, 8, new Vector2(4, -4), new Vector2(9, -4));
+        Shape(w, SculptMode.Hill, 3, 0.3f, 14, new Vector2(-1, 5));
         Cells(w, Tool.Path, Row(-11, -1, 6));
         Cells(w, Tool.House, [.. Row(-11, -6, 7), .. Row(-4, -1, 7), .. Row(-11, -7, 5)]);
         Cells(w, Tool.Tree, [.. Row(-3, 2, 3), .. Row(-3, 3, 2), .. Row(10, 12, -1)]);
