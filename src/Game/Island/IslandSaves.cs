@@ -7,7 +7,7 @@ public sealed partial class Island
     const float Quiet = 1.5f;
 
     /// <summary>Seconds after which an opening counts as survived, and its notices are shown.</summary>
-    const double Opened = 8;
+    public static double OpeningWatch { get; set; } = 8;
 
     public static readonly bool NoSave = App.HasArgument("-noSave");
     static bool CanWrite => !NoSave;
@@ -162,7 +162,7 @@ public sealed partial class Island
             openedLogged = true;
             Log.Info($"[Island] opened save {saveId}: built in {since:0.0} s");
         }
-        if (since < Opened) return;
+        if (since < OpeningWatch) return;
         if (openingNotice.Length > 0)
         {
             Toolbar.RecoveryNotice(Loc.T(openingNotice));

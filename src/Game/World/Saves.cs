@@ -119,6 +119,9 @@ public static partial class Saves
         return index;
     }
 
+    /// <summary>Forgets the index in memory, as the next start of the program will.</summary>
+    public static void Reload() => cache = null;
+
     static Index? ReadIndex()
     {
         foreach (var copy in SaveCopies(IndexPath))
