@@ -9,8 +9,7 @@ public sealed partial class Island
     /// <summary>Seconds after which an opening counts as survived, and its notices are shown.</summary>
     public static double OpeningWatch { get; set; } = 8;
 
-    public static readonly bool NoSave = App.HasArgument("-noSave");
-    static bool CanWrite => !NoSave;
+    static bool CanWrite => !Saves.ReadOnly;
 
     string saveId = "", saveFile = "", loadedFile = "";
     bool saveWritable;

@@ -10,6 +10,8 @@ sealed class Household : IDisposable
     public Household()
     {
         Files.DataFolder = folder;
+        Preferences.Reload();
+        Saves.Reload();
         Island.OpeningWatch = 0;
         Log.Written += Hear;
         Write("saves/index.json", """{"saves":[{"id":"1","name":"","start":"Sea","created":1,"updated":1}]}""");
