@@ -34,6 +34,7 @@ public sealed class Fronts : IslandShot
                 var spec = house.spec;
                 spec.Set("recipe", number % 3 == 0 ? "Home" : number % 3 == 1 ? "Shop" : "TeaHouse");
                 spec.Set("landmark", "False");
+                spec.Set("porch", "False");
                 spec.Set("floors", "2");
                 spec.Set("front/band", band.ToString());
                 spec.Set("front/upperWhole", whole.ToString());
