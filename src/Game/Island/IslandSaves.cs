@@ -7,10 +7,9 @@ public sealed partial class Island
     const float Quiet = 1.5f;
 
     /// <summary>Seconds after which an opening counts as survived, and its notices are shown.</summary>
-    const double Opened = 8;
+    public static double OpeningWatch { get; set; } = 8;
 
-    public static readonly bool NoSave = App.HasArgument("-noSave");
-    static bool CanWrite => !NoSave;
+    static bool CanWrite => !Saves.ReadOnly;
 
     string saveId = "", saveFile = "", loadedFile = "";
     bool saveWritable;
@@ -162,7 +161,7 @@ public sealed partial class Island
             openedLogged = true;
             Log.Info($"[Island] opened save {saveId}: built in {since:0.0} s");
         }
-        if (since < Opened) return;
+        if (since < OpeningWatch) return;
         if (openingNotice.Length > 0)
         {
             Toolbar.RecoveryNotice(Loc.T(openingNotice));

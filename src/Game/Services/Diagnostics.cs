@@ -53,13 +53,15 @@ public sealed partial class Diagnostics : Component
         return s[..(char.IsHighSurrogate(s[length - 1]) ? length - 1 : length)];
     }
 
-    static readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-    static readonly Regex userFolder = new($@"(?<=[\\/]){Regex.Escape(Environment.UserName)}(?=[\\/]|$)", RegexOptions.CultureInvariant);
+    static readonly Regex person = new(string.Join('|', PersonalPaths().DefaultIfEmpty("(?!)")), RegexOptions.CultureInvariant);
+
+    static IEnumerable<string> PersonalPaths()
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (home.Length > 1) yield return $@"(?<!\w){Regex.Escape(home)}(?!\w)";
+        if (Environment.UserName.Length > 0) yield return $@"(?<=[\\/]){Regex.Escape(Environment.UserName)}(?!\w)";
+    }
 
     /// <summary>Players send this log to others, so paths in it must not tell who they are.</summary>
-    static string WithoutPerson(string s)
-    {
-        if (home.Length > 1) s = s.Replace(home, "~");
-        return Environment.UserName.Length > 0 ? userFolder.Replace(s, "~") : s;
-    }
+    static string WithoutPerson(string s) => person.Replace(s, "~");
 }

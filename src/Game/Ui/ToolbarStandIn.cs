@@ -37,21 +37,27 @@ public static class Toolbar
         Log.Info("[Notice] " + text);
         if (App.IsBatch) return;
         var messages = Scene.First<Messages>(inactive: true) ?? new SceneObject("Messages") { Kept = true }.Add<Messages>();
-        messages.Toast.Show(text, action, Loc.T(label));
+        messages.Show(text, action, Loc.T(label));
     }
 
     sealed class Messages : Component
     {
-        public Toast Toast { get; private set; } = null!;
+        Document document = null!;
+        Toast toast = null!;
 
         public override void OnCreate()
         {
-            var document = Object.Add<Document>();
-            document.Settings = new PanelSettings { Scale = MathF.Max(App.DisplayScale, App.ScreenHeight / 800f) };
+            document = Object.Add<Document>();
             document.Root.Pickable = false;
-            Toast = new Toast(document.Root);
+            toast = new Toast(document.Root);
         }
 
-        public override void OnFrame() => Toast.Update();
+        public void Show(string text, Action? action, string label)
+        {
+            document.Settings = new PanelSettings { Scale = MathF.Max(App.DisplayScale, App.ScreenHeight / 800f) };
+            toast.Show(text, action, label);
+        }
+
+        public override void OnFrame() => toast.Update();
     }
 }

@@ -31,7 +31,6 @@ public static partial class Saves
 
     const int NameLength = 16;
 
-    static readonly bool NoSaveFlag = App.HasArgument("-noSave");
     static Index? cache;
     static (WorldTheme Theme, string Root) cachedFor;
     static bool indexRecovered;
@@ -42,7 +41,8 @@ public static partial class Saves
     /// <summary>Slot "1" stands for the single file of earlier versions, which is read but never written.</summary>
     static bool legacyOnly;
 
-    public static bool ReadOnly => NoSaveFlag;
+    /// <summary>Slots are read, but nothing is written or deleted.</summary>
+    public static bool ReadOnly => App.HasArgument("-noSave");
     public static string Root => Files.DataFolder;
     static WorldTheme Theme => Island.Theme;
 
@@ -119,6 +119,9 @@ public static partial class Saves
         return index;
     }
 
+    /// <summary>Forgets the index in memory, as the next start of the program will.</summary>
+    public static void Reload() => cache = null;
+
     static Index? ReadIndex()
     {
         foreach (var copy in SaveCopies(IndexPath))
@@ -178,7 +181,7 @@ public static partial class Saves
 
     public static IReadOnlyList<Entry> All => Load().saves!;
     public static Entry? Find(string? id) => Load().saves.Find(e => e!.id == id);
-    public static string ActiveId => Find(openedUnwritten.Key == ActiveKey ? openedUnwritten.Id : Preferences.String(ActiveKey))?.id ?? All[0].id;
+    public static string ActiveId => Find(ReadOnly && openedUnwritten.Key == ActiveKey ? openedUnwritten.Id : Preferences.String(ActiveKey))?.id ?? All[0].id;
     public static Entry? Active => Find(ActiveId);
     public static string ActivePath => legacyOnly && ActiveId == "1" ? Legacy : PathOf(ActiveId);
     public static bool Full => All.Count >= Max;
