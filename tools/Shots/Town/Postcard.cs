@@ -17,8 +17,3 @@ public class Postcard : IslandShot
         page.Root.BackgroundImage = Images.Decode(File.ReadAllBytes(PhotoMode.LastPath!), "Photo");
     }
 }
-
-public sealed class PostcardHighland : Postcard
-{
-    protected override WorldTheme Theme => WorldTheme.Snowland;
-}
