@@ -7,7 +7,6 @@ public class Postcard : IslandShot
 
     public override void Before(Look look)
     {
-        Files.DataFolder = RhPhotos.Folder = Path.GetFullPath("artifacts/photos");
         PhotoMode.Postcard = true;
         PhotoMode.Take(Island);
         var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update, Render = Graphics.Draw };
