@@ -96,7 +96,9 @@ void main()
     }
 
     // Rock in strata
-    float rock = Border(vUv.y, 0.45, 0.12, ragged * 0.8);
+    // A wall is rock down to its foot, where the vertices already count as meadow.
+    float wall = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
+    float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
         float strata = Brush(vec2(p.y * 0.9 + cloud.x * 0.5 + mid.x * 0.12, dot(p.xz, vec2(0.031, 0.043)))).x;

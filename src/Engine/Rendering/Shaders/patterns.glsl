@@ -39,6 +39,11 @@ void Stone(inout Surface s, vec2 uv, vec4 cloud)
     vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
+
+    // The turf on the edges of terraces is drawn with the stones.
+    float green;
+    vec3 turf = QuietGreen(s.colour, green) * vec3(0.78, 0.74, 0.80) * (1.0 + fine.x * 0.9 + Brush(uv * 3.1).y * 0.7 + rough.z * 0.5);
+    s.colour = mix(s.colour, turf, green);
 }
 
 void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
