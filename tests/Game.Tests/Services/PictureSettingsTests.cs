@@ -60,7 +60,7 @@ public class PictureSettingsTests
     public void SlowFramesLowerThePictureAndFastOnesRaiseItLater()
     {
         using var home = new Household();
-        var watch = new SceneObject("Watch").Add<FrameWatch>();
+        var watch = new SceneObject("Watch").Add<FrameWatch>(w => w.TestGpuMs = 20);
         var windows = new List<int>();
         try
         {
