@@ -24,7 +24,7 @@ public static class Program
 
     static void Play(Window window)
     {
-        window.VerticalSync = true;
+        App.VerticalSync = true;
         var loop = Wiring.NewLoop();
         loop.Render = Graphics.Draw;
         loop.Present = () =>
@@ -37,6 +37,16 @@ public static class Program
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
-        window.Run(loop);
+        try
+        {
+            window.Run(loop);
+        }
+        catch (Exception e)
+        {
+            // Components catch their own mistakes, so this one came from the picture. The world is whole.
+            Log.Exception(e);
+            Scene.First<Island>()?.SaveNow();
+            throw;
+        }
     }
 }

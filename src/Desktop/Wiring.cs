@@ -15,10 +15,10 @@ public static class Wiring
     static readonly Type[] firstAfterFrame = [typeof(Island)];
 
     /// <summary>Run once before the first scene is built.</summary>
-    public static readonly Action[] BeforeFirstScene = [];
+    public static readonly Action[] BeforeFirstScene = [FramePacer.Early];
 
     /// <summary>Run once when the first scene stands.</summary>
-    public static readonly Action[] AfterFirstScene = [];
+    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin];
 
     public static FrameLoop NewLoop() => new(firstOnFrame, firstAfterFrame)
     {

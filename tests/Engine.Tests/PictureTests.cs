@@ -20,6 +20,7 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
     public PictureTests()
     {
         Scene.Clear();
+        Overlay.Quads.Clear();
         (App.ScreenWidth, App.ScreenHeight) = (Size, Size);
         (Quality.Msaa, Quality.ShadowMapSize, Quality.AmbientOcclusion, Quality.Bloom) = (1, 256, false, false);
         camera = new SceneObject("Camera") { LocalPosition = new Vector3(0, 0, -3) }.Add<Camera>();

@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Tests;
 
 /// <summary>A small painting drawn in text, on level ground in open water.</summary>
@@ -45,5 +47,24 @@ static class Sketch
         [.. Enumerable.Range(0, height).Select(z =>
             string.Concat(Enumerable.Range(0, width).Select(x => letter(I + x + Grid.N * (J + z)))))];
 
+    /// <summary>Builds all houses, into a new bucket unless one is given.</summary>
+    public static HouseParts Town(World w, HouseParts? P = null)
+    {
+        Houses.FindYards(w);
+        P ??= Bucket();
+        Houses.Terraces(w, null, P, null, null, null);
+        return P;
+    }
+
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
+
+    /// <summary>A bucket with all that the workshop makes for houses.</summary>
+    public static HouseParts FurnishedBucket()
+    {
+        Workbench.Open();
+        return new()
+        {
+            stone = new(), leaves = new(), kit = new Kit(Workbench.Meshes<KitPart>("Kit")), goods = new Goods(Workbench.Meshes<Good>("Goods")),
+        };
+    }
 }

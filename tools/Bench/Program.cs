@@ -8,6 +8,7 @@ public static partial class Program
 {
     public static int Main(string[] args)
     {
+        if (args is [Killer.PaintUntilKilled, var folder, var seed]) return PaintingRun.Run(folder, int.Parse(seed));
         var all = Assembly.GetExecutingAssembly().GetTypes()
             .Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
             .Select(t => (Name: NameOf(t), Type: t))

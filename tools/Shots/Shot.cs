@@ -12,6 +12,9 @@ public abstract class Shot
     /// <summary>One picture each. The first is NAME.png, the next NAME-2.png.</summary>
     public virtual IReadOnlyList<Look> Looks => [new Look(new Vector3(4, 4, -9), Vector3.Zero)];
 
+    /// <summary>What a look needs beyond its own numbers.</summary>
+    public virtual void Before(Look look) { }
+
     /// <summary>Frames that pass before the picture is taken.</summary>
     public virtual int Frames => 1;
 

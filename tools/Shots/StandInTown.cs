@@ -17,9 +17,9 @@ static class StandInTown
         List<Vector4> lamps = [];
         var count = 0;
         // Rows by their distance from the canal, and the way their doors look.
-        foreach (var (v, face) in new[] { (2.75f, -1), (4.1f, 1), (6.7f, -1), (8.05f, 1), (-2.75f, 1), (-4.1f, -1), (-6.7f, 1), (-8.05f, -1) })
+        foreach (var (v, face) in new[] { (2.75f, -1), (4.1f, 1), (6.7f, -1), (8.05f, 1), (-2.75f, 1), (-4.1f, -1), (-6.7f, 1), (-8.05f, -1), (10.4f, -1), (-10.4f, 1) })
         {
-            var end = 21 - MathF.Abs(v) * 0.55f;
+            var end = 21.5f - MathF.Abs(v) * 0.5f;
             for (float u = -end, run = 0; u < end;)
             {
                 var width = 0.75f + 0.65f * r.Next();
@@ -42,7 +42,7 @@ static class StandInTown
             {
                 // Quay walls in courses, and the flags along them
                 for (var k = 0; k < 3; k++)
-                    p.stone.Box(Frame(u + (k & 1) * 0.17f, side * 1.24f, 0) * Geo.Mat(0, -0.06f - k * 0.13f, (r.Next() - 0.5f) * 0.02f, 0.332f, 0.124f, 0.2f, (r.Next() - 0.5f) * 0.03f), Geo.Vary(Geo.Hex("#8f8b7e"), r.Next(), 0.16f));
+                    p.stone.Box(Frame(u + (k & 1) * 0.17f, side * 1.22f, 0) * Geo.Mat(0, -0.06f - k * 0.13f, (r.Next() - 0.5f) * 0.02f, 0.332f, 0.124f, 0.52f, (r.Next() - 0.5f) * 0.03f), Geo.Vary(Geo.Hex("#8f8b7e"), r.Next(), 0.16f));
                 for (var k = 0; k < 3; k++)
                 {
                     var at = Frame(u, side * (1.4f + k * 0.24f), 0);
@@ -55,7 +55,7 @@ static class StandInTown
             float u = (r.Next() - 0.5f) * 56, v = (r.Next() - 0.5f) * 40;
             var at = Frame(u, v, 0).Translation;
             var height = Height(at.X, at.Z);
-            var beside = MathF.Abs(v) is > 9.6f or (> 4.9f and < 5.7f) || MathF.Abs(u) > 22;
+            var beside = MathF.Abs(v) is > 11.6f or (> 4.9f and < 5.7f) || MathF.Abs(u) > 22;
             if (height < 0.3f || !beside || Noise.Value2(at.X * 0.3f, at.Z * 0.3f, 5) < 0.42f) continue;
             Tree(wood, p.leaves, at with { Y = height }, 0.8f + 0.8f * r.Next(), ref r);
         }
@@ -91,19 +91,19 @@ static class StandInTown
         var coast = 1 - MathF.Max(MathF.Abs(x) / 27, MathF.Abs(z) / 17.5f) + 0.16f * (Noise.Value2(x * 0.16f, z * 0.16f, 3) - 0.5f);
         var h = Maths.Lerp(-0.75f, Land, Maths.SmoothStep(-0.06f, 0.085f, coast));
         h += 0.9f * Maths.SmoothStep(11.5f, 15, MathF.Abs(z) + 3 * Noise.Value2(x * 0.2f, z * 0.2f, 4)) * Maths.SmoothStep(0.05f, 0.3f, coast);
-        return MathF.Min(h, Maths.Lerp(-0.5f, 9, Maths.SmoothStep(1.0f, 1.5f, v) * (MathF.Abs(x) < 60 ? 1 : 0)));
+        return MathF.Min(h, Maths.Lerp(-0.5f, 9, Maths.SmoothStep(1.15f, 1.5f, v) * (MathF.Abs(x) < 60 ? 1 : 0)));
     }
 
     static void Bridge(HouseParts p, float u, ref Noise.Rng r)
     {
-        const int Steps = 18;
+        const int Steps = 44;
         for (var i = 0; i < Steps; i++)
         {
             float s = (i + 0.5f) / Steps * 2 - 1, top = 0.5f * (1 - s * s), under = MathF.Max(0, 0.34f - 0.55f * s * s * 1.4f);
             var at = Frame(u, s * 1.75f, 0);
             p.stone.Box(at * Geo.Mat(0, (top + under) / 2 - 0.02f, 0, 0.62f, MathF.Max(top - under, 0.1f), 3.5f / Steps + 0.002f), Geo.Vary(Geo.Hex("#a39c8c"), r.Next(), 0.08f));
             for (var side = -1; side <= 1; side += 2)
-                p.stone.Box(at * Geo.Mat(side * 0.3f, top + 0.07f, 0, 0.05f, 0.14f, 3.5f / Steps + 0.002f), Geo.Vary(Geo.Hex("#b5ae9f"), r.Next(), 0.06f));
+                p.stone.Box(at * Geo.Mat(side * 0.3f, top + 0.05f, 0, 0.05f, 0.12f, 3.5f / Steps + 0.002f), Geo.Vary(Geo.Hex("#b5ae9f"), r.Next(), 0.06f));
         }
     }
 
@@ -149,10 +149,10 @@ static class StandInTown
                 float dx = Height(x + 0.1f, z) - Height(x - 0.1f, z), dz = Height(x, z + 0.1f) - Height(x, z - 0.1f);
                 places[k] = (new Vector3(x, h, z), Vector3.Normalize(new Vector3(-dx, 0.2f, -dz)));
                 heights[k] = new Vector2(h, Maths.Clamp((0.02f - h) * 3, 0, 8));
-                var inTown = v < 9.3f && MathF.Abs(x) < 22 ? 1 : 0;
+                var inTown = v < 11.3f && MathF.Abs(x) < 22 ? 1 : 0;
                 var c = Vector4.Lerp(grassA, grassB, Noise.Value2(x * 0.35f, z * 0.35f, 7));
                 c = Vector4.Lerp(Vector4.Lerp(c, dry, 0.6f * MathF.Max(0, Noise.Value2(x * 0.12f, z * 0.12f, 9) - 0.4f)), shade, 0.3f * Maths.SmoothStep(0.5f, 1.2f, h));
-                var lane = inTown * (v is < 2.2f or (> 4.75f and < 6.05f) ? 1 : 0);
+                var lane = inTown * (v is < 2.2f or (> 4.75f and < 6.05f) or (> 8.8f and < 9.7f) ? 1 : 0);
                 var slope = MathF.Sqrt(dx * dx + dz * dz) * 5;
                 ReadOnlySpan<float> values = [c.X, c.Y, c.Z, 1 - 0.25f * inTown, 1 - Maths.SmoothStep(0.04f, 0.24f, h), Maths.SmoothStep(0.9f, 1.9f, slope) * (h > 0.5f ? 1 : 0), lane, inTown * (1 - lane)];
                 for (var a = 0; a < 8; a++) paints[k * 8 + a] = (Half)values[a];

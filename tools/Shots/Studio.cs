@@ -23,6 +23,13 @@ static class Studio
             camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
             camera.FieldOfView = look.FieldOfView;
             Daylight.Set(sun, camera, look.Hour, look.Weather, Vector3.Distance(look.Eye, look.Target));
+            shot.Before(look);
+            if (Scene.First<DayNight>(inactive: true) is { } clock)
+            {
+                // The town looks at its clock twice a second.
+                clock.hour = look.Hour;
+                loop.Run(0.6f);
+            }
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
             loop.Render = Graphics.Draw;
             loop.Run(1 / 60f);
@@ -32,7 +39,8 @@ static class Studio
             Write(path, look, Graphics.Capture(), shot.Captions.Select(c => (camera.ToScreen(c.At), c.Text)));
             Console.WriteLine(path);
         }
-        Scene.Clear();
+        // What outlives a scene, such as messages, would lie over the next picture.
+        foreach (var left in Scene.Roots.ToArray()) left.Destroy();
         Overlay.Quads.Clear();
     }
 

@@ -8,6 +8,7 @@ public static class IslandScene
     public static Island Build(WorldTheme theme = WorldTheme.WaterTown)
     {
         new SceneObject("Sun").Add<Light>();
+        new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
         eye.Add<Camera>();
         eye.Add<IslandCamera>();
@@ -20,6 +21,9 @@ public static class IslandScene
             i.snowland = theme == WorldTheme.Snowland;
             Furnish(i);
         });
+        GrassField.Share = Graphics.DeviceName.Contains("llvmpipe") ? 0.35f : 1;
+        land.Add<GrassField>(g => g.material = Of("Grass"));
+        land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
         land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));

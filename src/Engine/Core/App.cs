@@ -21,6 +21,13 @@ public static class App
     /// <summary>Pixels per unit of the display's own scale.</summary>
     public static float DisplayScale { get; set; } = 1;
 
+    /// <summary>Pictures that the display shows in a second; 0 when unknown.</summary>
+    public static float RefreshRate { get; set; }
+
+    /// <summary>Each new picture waits for the display. Measurements switch it off.</summary>
+    public static bool VerticalSync { get; set { field = value; VerticalSyncChanged?.Invoke(value); } } = true;
+    internal static Action<bool>? VerticalSyncChanged { get; set; }
+
     /// <summary>The window is minimised or hidden. Components hear of a change at the start of the next frame.</summary>
     public static bool Paused { get; set; }
 

@@ -10,6 +10,10 @@ public static class Device
     public static string Model { get; } = File.Exists(ModelFile) ? File.ReadAllText(ModelFile).Trim() : $"{RuntimeInformation.OSArchitecture} computer";
     public static string System => RuntimeInformation.OSDescription;
     public static long MemoryMiB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// <summary>What the player's system speaks, such as "zh-TW"; empty when unknown.</summary>
+    public static string Language { get; set; } = "";
+
     public static float DotsPerInch => 96 * App.DisplayScale;
 
     /// <summary>Set by the renderer once it knows the driver; "none" in headless runs.</summary>

@@ -17,6 +17,18 @@ public static class Images
         return FromBitmap(bitmap, name);
     }
 
+    /// <summary>An opaque picture of what the graphics device drew: RGBA, the top row first.</summary>
+    public static Texture FromRows(ReadOnlySpan<byte> rgba, int width, int height, string name)
+    {
+        var picture = new Texture(name, width, height, TextureFormat.Rgba8Srgb);
+        var row = width * 4;
+        var pixels = picture.Pixels<byte>();
+        for (var y = 0; y < height; y++) rgba.Slice(y * row, row).CopyTo(pixels[((height - 1 - y) * row)..]);
+        for (var alpha = 3; alpha < pixels.Length; alpha += 4) pixels[alpha] = 255;
+        picture.Apply();
+        return picture;
+    }
+
     public static byte[] EncodePng(Texture picture) => Encode(picture, SKEncodedImageFormat.Png, 100);
 
     /// <summary>Quality from 1 to 100.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -33,9 +34,11 @@ public sealed unsafe partial class Window : IDisposable
         context = SDL_GL_CreateContext(window);
         Check(context != null, "The graphics driver offers no OpenGL 4.5");
         Measure();
+        Device.Language = SystemLanguage();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
         App.Minimising = () => SDL_MinimizeWindow(window);
+        App.VerticalSyncChanged = static on => SDL_GL_SetSwapInterval(on ? 1 : 0);
     }
 
     /// <summary>Size of the picture in pixels.</summary>
@@ -44,9 +47,6 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>Pixels per unit of the display's own scale.</summary>
     public float Scale { get; private set; } = 1;
-
-    /// <summary>Waits for the display before each new picture.</summary>
-    public bool VerticalSync { set => SDL_GL_SetSwapInterval(value ? 1 : 0); }
 
     /// <summary>Shows what was drawn into framebuffer 0.</summary>
     public void Present() => SDL_GL_SwapWindow(window);
@@ -62,6 +62,19 @@ public sealed unsafe partial class Window : IDisposable
         (Width, Height, Scale) = (w, h, SDL_GetWindowDisplayScale(window));
         if (Scale <= 0) Scale = 1;
         (App.ScreenWidth, App.ScreenHeight, App.DisplayScale) = (Width, Height, Scale);
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        App.RefreshRate = mode == null ? 0 : mode->refresh_rate;
+    }
+
+    static string SystemLanguage()
+    {
+        int count;
+        var all = SDL_GetPreferredLocales(&count);
+        if (all == null) return "";
+        var language = count == 0 ? "" : Marshal.PtrToStringUTF8((nint)all[0]->language) ?? "";
+        if (count > 0 && all[0]->country != null) language += "-" + Marshal.PtrToStringUTF8((nint)all[0]->country);
+        SDL_free(all);
+        return language;
     }
 
     public void Dispose()
@@ -69,6 +82,7 @@ public sealed unsafe partial class Window : IDisposable
         Input.ReadClipboard = null;
         Input.WriteClipboard = null;
         App.Minimising = null;
+        App.VerticalSyncChanged = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

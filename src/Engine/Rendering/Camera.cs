@@ -67,6 +67,9 @@ public sealed class Camera : Component
         return rows.Transposed();
     }
 
+    /// <summary>The six planes of the view; a point inside has a positive product with each.</summary>
+    public void Planes(Span<Vector4> six) => ViewVolume.PlanesOf(Projection * WorldToView, six);
+
     /// <summary>The ray through a point of the picture, in pixels from the bottom left.</summary>
     public Ray RayThrough(Vector2 pixel)
     {

@@ -13,7 +13,7 @@ public static partial class Graphics
     public static string DeviceName => Gpu.Name;
 
     /// <summary>Compute shaders and draws whose number the device finds by itself.</summary>
-    public static bool SupportsCompute => Gpu.Ready && !Quality.Mobile;
+    public static bool SupportsCompute => Gpu.Ready;
     public static bool SupportsIndirect => SupportsCompute;
 
     /// <summary>Takes over the OpenGL context that is current on this thread; throws with one clear sentence when it is too old.</summary>

@@ -15,6 +15,19 @@ public static class LiveObjects
                 if (reference.TryGetTarget(out var o) && o is T { IsDestroyed: false } found) into.Add(found);
     }
 
+    /// <summary>Bytes of everything together.</summary>
+    public static long TotalBytes
+    {
+        get
+        {
+            long sum = 0;
+            lock (all)
+                foreach (var reference in all)
+                    if (reference.TryGetTarget(out var o) && !o.IsDestroyed) sum += BytesOf(o);
+            return sum;
+        }
+    }
+
     /// <summary>Bytes that an object takes on the device, or would take.</summary>
     public static long BytesOf(EngineObject o) => o switch
     {

@@ -20,6 +20,6 @@ public static class Quality
     public static bool AmbientOcclusion { get; set; } = true;
     public static bool Bloom { get; set; } = true;
 
-    /// <summary>Treat the graphics as weak: less grass, no compute.</summary>
+    /// <summary>Treat the graphics as weak: less grass.</summary>
     public static bool Mobile { get; set; }
 }

@@ -22,6 +22,8 @@ static class SceneShaders
         Solid("Reedhaven/Roof", Roof);
         Solid("Reedhaven/RoofField", RoofField);
         Solid("Reedhaven/NpcLit", Plain, ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Age", -1f), ("_Emission", 0f));
+        Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false });
+        Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Overrides = [("_Palette", 96)] });
 
         Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", CullBack = false });
         Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag" },
@@ -33,6 +35,10 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
+        Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
+        Shader.Define("Reedhaven/Grass", new ShaderProgram { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
+            ("_Height", 0.085f), ("_Spread", 0.7f));
+        Shader.Define("Reedhaven/Flowers", new ShaderProgram { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
         Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
 
         Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });

@@ -20,21 +20,47 @@ public static class Files
     public static void Replace(string path, ReadOnlySpan<byte> content, string? backup = null)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        var writing = path + ".writing";
-        using (var file = Retry(() => new FileStream(writing, FileMode.Create, FileAccess.Write, FileShare.None, 1)))
+        var writing = path + Unfinished;
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = Retry(() => new FileStream(writing, FileMode.Create, FileAccess.Write, FileShare.None, 1)))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            Retry(() =>
+            {
+                if (File.Exists(path)) File.Replace(writing, path, backup);
+                else File.Move(writing, path);
+                return true;
+            });
         }
-        Retry(() =>
+        catch
         {
-            if (File.Exists(path)) File.Replace(writing, path, backup);
-            else File.Move(writing, path);
-            return true;
-        });
+            // On a full disk half a file would take the room that the next try needs.
+            DeleteUnfinished(writing);
+            throw;
+        }
     }
 
-    public static string ReadText(string path) => Retry(() => File.ReadAllText(path, text));
+    /// <summary>Ends the names of files that are being written. One that lies there at program start is the rest of a crash.</summary>
+    public const string Unfinished = ".writing";
+
+    /// <summary>Takes away what crashes left behind in a folder.</summary>
+    public static void Tidy(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*" + Unfinished)) DeleteUnfinished(file);
+    }
+
+    static void DeleteUnfinished(string file)
+    {
+        try { File.Delete(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"[Files] {file} could not be deleted: {e.Message}"); }
+    }
+
+    /// <summary>Whatever keeps a file from being read may pass: a scanner, a backup, a folder that is being synchronised.</summary>
+    public static string ReadText(string path) => Retry(() => File.ReadAllText(path, text), static e => e is not (FileNotFoundException or DirectoryNotFoundException));
 
     /// <summary>Adds to the end of a file that others may be reading.</summary>
     public static void Append(string path, string content)
@@ -47,12 +73,16 @@ public static class Files
     public static long WrittenAt(string path) => File.Exists(path) ? File.GetLastWriteTimeUtc(path).Ticks : 0;
 
     /// <summary>Virus scanners and indexers may hold a file for a moment.</summary>
-    static T Retry<T>(Func<T> action)
+    static T Retry<T>(Func<T> action, Func<IOException, bool>? mayPass = null)
     {
+        mayPass ??= IsMomentary;
         for (var tries = 0; ; tries++)
         {
             try { return action(); }
-            catch (IOException e) when (tries < 5 && (e.HResult & 0xffff) is 32 or 33) { Thread.Sleep(20 << tries); }
+            catch (IOException e) when (tries < 5 && mayPass(e)) { Thread.Sleep(10 << tries); }
         }
     }
+
+    // Windows: shared, locked, not replaceable just now. Linux and macOS: would block.
+    static bool IsMomentary(IOException e) => (e.HResult & 0xffff) is 32 or 33 or 1175 or 11 or 35;
 }

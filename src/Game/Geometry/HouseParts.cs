@@ -72,28 +72,25 @@ public sealed class HouseParts
         return g;
     }
 
+    /// <summary>All builders of the bucket but those of <see cref="textured"/>.</summary>
+    public IEnumerable<GeoBuilder> Builders
+    {
+        get
+        {
+            GeoBuilder?[] all =
+            [
+                plaster, roof, timber, paint, roofField, eaves, lattice, paving, stone, leaves,
+                kit?.glow, .. kit?.parts ?? [], goods?.g, .. shopGoods, .. shutters, .. decals?.sets ?? [],
+            ];
+            return all.OfType<GeoBuilder>();
+        }
+    }
+
     /// <summary>Lets go of all vertices once their meshes are made; the lists of points stay.</summary>
     public void ReleaseGeometry(bool keepLeaves)
     {
-        plaster.Release();
-        roof.Release();
-        timber.Release();
-        paint.Release();
-        roofField.Release();
-        eaves.Release();
-        lattice.Release();
-        paving.Release();
-        stone?.Release();
-        if (!keepLeaves) leaves?.Release();
-        if (kit != null)
-        {
-            foreach (var g in kit.parts) g.Release();
-            kit.glow.Release();
-        }
-        goods?.g.Release();
-        foreach (var g in shopGoods) g.Release();
-        foreach (var g in shutters) g.Release();
-        if (decals != null) foreach (var g in decals.sets) g.Release();
+        foreach (var g in Builders)
+            if (g != leaves || !keepLeaves) g.Release();
         textured.Clear();
     }
 

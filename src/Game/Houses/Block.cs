@@ -44,7 +44,7 @@ public static partial class Houses
         {
             var windows = Math.Max(1, Maths.Round(2 * Lf));
             for (var i = 0; i < windows; i++)
-                P.kit.Put(KitPart.Window, T, new Vector3((i + 0.5f) * Lf / windows - Lf / 2, 0.62f, Wf / 2 + 0.01f), 0, new Vector3(0.13f));
+                KitWindowAt(P, T, (i + 0.5f) * Lf / windows - Lf / 2, 0.62f, Wf / 2, 0.13f);
         }
         return (facade, form);
 

@@ -11,7 +11,7 @@ public static partial class Houses
         var bay = Lf / bays;
         var top = floors > 1 ? Upper : H;
 
-        if (f.rubble) RubbleFoot(P, T, Lf, fz, r);
+        if (f.rubble) RubbleFoot(P, T, f, Lf, fz, r);
         if (f.timberGround) Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, Plinth, top, fz + 0.006f, r, corners);
         for (var i = 0; i < bays; i++)
         {
@@ -30,15 +30,30 @@ public static partial class Houses
             BuildSpecialUseAccents(P, T, f, Lf, fz, Upper, H, floors, r);
     }
 
-    /// <summary>Two courses of stones, the upper one half a stone on.</summary>
-    static void RubbleFoot(HouseParts P, in Matrix4x4 T, float Lf, float fz, Rand r)
+    /// <summary>Two courses of stones, the upper one half a stone on. They leave the way in free.</summary>
+    static void RubbleFoot(HouseParts P, in Matrix4x4 T, Facade f, float Lf, float fz, Rand r)
     {
+        var bay = Lf / f.ground.Length;
+        var doors = new List<WallHole>();
+        for (var i = 0; i < f.ground.Length; i++)
+        {
+            var half = f.ground[i] switch
+            {
+                GBay.MoonGate or GBay.Lattice or GBay.Open => bay / 2,
+                GBay.Door or GBay.Grille or GBay.BoardDoor or GBay.Arch => MathF.Min(0.35f * bay, 0.13f),
+                _ => 0,
+            };
+            var x = bay * (i + 0.5f) - Lf / 2;
+            if (half > 0) doors.Add(new WallHole(x - half, x + half, 0, 1));
+        }
+
         for (var x = -Lf / 2; x < Lf / 2 - 0.02f;)
         {
             var w = MathF.Min(0.12f + 0.12f * r.N(), Lf / 2 - x);
             var stone = MathF.Max(w - 0.008f, 0.04f);
-            P.stone.Box(T * Geo.Mat(x + w / 2, 0.07f, fz + 0.012f, stone, 0.054f, 0.02f), Geo.Vary(Stone, r.N(), 0.12f));
-            P.stone.Box(T * Geo.Mat(x + w / 2 + 0.03f, 0.13f, fz + 0.012f, stone, 0.054f, 0.02f), Geo.Vary(Stone, r.N(), 0.12f));
+            Holed(P.stone, T, x + w / 2, 0.07f, fz + 0.012f, stone, 0.054f, 0.02f, Geo.Vary(Stone, r.N(), 0.12f), doors);
+            var end = MathF.Min(x + w / 2 + 0.03f + stone / 2, Lf / 2);
+            Holed(P.stone, T, end - stone / 2, 0.13f, fz + 0.012f, stone, 0.054f, 0.02f, Geo.Vary(Stone, r.N(), 0.12f), doors);
             x += w;
         }
     }
@@ -62,7 +77,7 @@ public static partial class Houses
         var bay = Lf / bays;
         P.timber.Box(T * Geo.Mat(0, Upper, 0, Lf - 0.012f, 0.04f, 2 * fz + 0.035f), Lintel);
         if (f.timberUpper) Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, 0.56f, H, fz + 0.008f, r, null);
-        if (f.upperWhole >= 0) UpperFront(P, T, Lf, fz, Upper, H, bays, bay, f.upperWhole, r);
+        if (f.upperWhole >= 0) UpperFront(P, T, Lf, fz, Upper, H, bays, bay, f.upperWhole, r, f.timberUpper);
         else
             for (var i = 0; i < bays; i++)
                 UpperBay(P, T, f.upper[i], bay * (i + 0.5f) - Lf / 2, bay, fz, Upper, H, f, new Rand(r.N()));
@@ -70,9 +85,10 @@ public static partial class Houses
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
         {
+            // Before the posts, which would cut through its characters
             const float scale = 0.1f;
             var x = (r.N() - 0.5f) * Lf * 0.3f;
-            P.kit.Put(KitPart.Sign, T, new Vector3(x, 0.57f - scale * board.Bounds.Max.Y, fz + 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
+            P.kit.Put(KitPart.Sign, T, new Vector3(x, 0.57f - scale * board.Bounds.Max.Y, fz + 0.034f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
         }
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
@@ -117,7 +133,7 @@ public static partial class Houses
         var door = -Lf / 2 + (f.door + 0.5f) * bay;
         var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
             : floors > 1 ? (door, MathF.Min(upper - 0.04f, 0.48f) - 0.015f, 0.045f)
-            : (door, H - 0.08f, 0.012f);
+            : (door, H - 0.08f, f.timberGround ? 0.045f : 0.012f);
         x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
         P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);
         P.decals.Quad(DecalSet.Sign, T, new Vector3(x, y, fz + proud + 0.0065f), w, h, slice, Colours.White);

@@ -1,6 +1,7 @@
 namespace Reedhaven;
 
-// What runs along a front between the floors, and the stairs that lead up to it.
+// What runs along a front between the floors, and the stairs that lead up to it. Posts and stairs stand before the
+// plinth, on the ground.
 public static partial class Houses
 {
     /// <summary>Draws the band of a front with so many bays.</summary>
@@ -53,7 +54,7 @@ public static partial class Houses
     /// <summary>A gallery whose posts carry the eaves.</summary>
     static void Veranda(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r)
     {
-        for (var i = 0; i <= bays; i++) Post(P, T, new Vector3(PostX(i), Plinth, fz + 0.17f), H - 0.08f, 0.018f, Lintel, true, r);
+        for (var i = 0; i <= bays; i++) Post(P, T, new Vector3(PostX(i), 0, fz + 0.17f), H, 0.018f, Lintel, true, r);
         P.timber.Box(T * Geo.Mat(0, upper + 0.015f, fz + 0.095f, Lf - 0.04f, 0.03f, 0.21f), Geo.Vary(Plank, r.N(), 0.06f));
         P.timber.Box(T * Geo.Mat(0, H - 0.04f, fz + 0.17f, Lf - 0.02f, 0.035f, 0.035f), Lintel);
         for (var i = 0; i < bays; i++) Rail(P, T, PostX(i) + 0.02f, PostX(i + 1) - 0.02f, upper + 0.03f, fz + 0.17f, 0, 0.11f);
@@ -68,7 +69,7 @@ public static partial class Houses
         for (var i = 0; i <= bays; i++)
         {
             var x = -(Lf / 2 - 0.03f) + (Lf - 0.06f) * i / bays;
-            Post(P, T, new Vector3(x, Plinth, fz + 0.28f), upper - 0.06f, 0.02f, Lintel, true, r);
+            Post(P, T, new Vector3(x, 0, fz + 0.28f), upper + 0.02f, 0.02f, Lintel, true, r);
         }
         P.timber.Box(T * Geo.Mat(0, upper + 0.012f, fz + 0.148f, Lf - 0.02f, 0.03f, 0.33f), Geo.Vary(Plank, r.N(), 0.06f));
         P.timber.Box(T * Geo.Mat(0, upper - 0.015f, fz + 0.28f, Lf - 0.02f, 0.03f, 0.03f), Lintel);
@@ -114,21 +115,21 @@ public static partial class Houses
     public static void StairAt(HouseParts P, Matrix4x4 T, float Lf, float z, float upper, int dir, Rand r)
     {
         const float reach = 0.42f;
-        float foot = dir * (Lf / 2 - 0.08f), head = foot - reach * dir, rise = upper - Plinth;
+        float foot = dir * (Lf / 2 - 0.08f), head = foot - reach * dir;
         for (var i = 0; i < 7; i++)
         {
             var t = (i + 0.5f) / 7;
-            P.timber.Box(T * Geo.Mat(foot - reach * dir * t, Plinth + rise * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
+            P.timber.Box(T * Geo.Mat(foot - reach * dir * t, upper * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
         }
 
-        float middle = (foot + head) / 2, length = MathF.Sqrt(reach * reach + rise * rise), climb = MathF.Atan2(rise, -reach * dir);
+        float middle = (foot + head) / 2, length = MathF.Sqrt(reach * reach + upper * upper), climb = MathF.Atan2(upper, -reach * dir);
         for (var side = -1; side <= 1; side += 2)
-            P.timber.Box(T * Geo.Mat(middle, (upper + Plinth) / 2, z + side * 0.05f, length, 0.03f, 0.012f, 0, 0, climb), Lintel);
+            P.timber.Box(T * Geo.Mat(middle, upper / 2, z + side * 0.05f, length, 0.03f, 0.012f, 0, 0, climb), Lintel);
 
         // Hand rail
         var rail = r.N() < 0.25f ? RedShutter : Lintel;
-        P.paint.Box(T * Geo.Mat(middle, (upper + 0.32f) / 2, z + 0.05f, length, 0.012f, 0.012f, 0, 0, climb), rail);
+        P.paint.Box(T * Geo.Mat(middle, upper / 2 + 0.12f, z + 0.05f, length, 0.012f, 0.012f, 0, 0, climb), rail);
         for (var k = 0; k < 5; k++)
-            P.paint.Box(T * Geo.Mat(foot + (head - foot) * k / 4, 0.14f + rise * k / 4, z + 0.05f, 0.01f, 0.12f, 0.01f), rail);
+            P.paint.Box(T * Geo.Mat(foot + (head - foot) * k / 4, 0.06f + upper * k / 4, z + 0.05f, 0.01f, 0.12f, 0.01f), rail);
     }
 }

@@ -25,19 +25,20 @@ public static partial class Houses
     static void DrawGroundBay(HouseParts P, in Matrix4x4 T, GBay b, float x, float w, float fz, float top, Facade f, Rand r, bool corner)
     {
         var head = HeadOf(top);
+        var face = FaceOf(fz, f.timberGround);
         switch (b)
         {
             case GBay.Window:
                 if (HasComplete && r.N() < 0.55f && KitWindow(P, T, x, 0.18f, w, fz, top - 0.22f, r)) break;
-                P.kit.Put(KitPart.Window, T, new Vector3(x, 0.14f, fz + 0.009f), 0, new Vector3(MathF.Min(0.75f * w / 1.6f, 0.15f)));
+                KitWindowAt(P, T, x, 0.14f, face, MathF.Min(0.75f * w / 1.6f, 0.15f));
                 if (r.N() < 0.3f)
                 {
                     var drop = 0.12f + 0.08f * r.N();
-                    P.paint.Box(T * Geo.Mat(x, 0.35f, fz + 0.03f, MathF.Min(0.7f * w, 0.21f), drop, 0.008f), Geo.Vary(Bamboo, r.N(), 0.1f));
+                    P.paint.Box(T * Geo.Mat(x, 0.35f, face + 0.03f, MathF.Min(0.7f * w, 0.21f), drop, 0.008f), Geo.Vary(Bamboo, r.N(), 0.1f));
                 }
                 break;
             case GBay.SmallWindow:
-                P.kit.Put(KitPart.Window, T, new Vector3(x, 0.28f, fz + 0.0026f), 0, new Vector3(0.09f));
+                KitWindowAt(P, T, x, 0.28f, face, 0.09f);
                 break;
             case GBay.Grille when HasV3:
                 GrilleDoor(P, T, x, w, fz, top, r);
@@ -46,7 +47,7 @@ public static partial class Houses
                 FrontDoor(P, T, x, w, fz, top, f, r);
                 break;
             case GBay.MoonGate when P.kit[KitPart.MoonGate] is { } gate:
-                MoonGate(P, T, gate.Bounds, x, w, fz, top);
+                MoonGate(P, T, gate.Bounds, x, w, face, top);
                 break;
             case GBay.BoardDoor or GBay.MoonGate:
                 BoardDoor(P, T, x, w, fz, r);
@@ -84,7 +85,7 @@ public static partial class Houses
             KitDoor(P, T, x, w, fz, top, r);
             return;
         }
-        P.kit.Put(KitPart.Door, T, new Vector3(x, 0.08f, fz + 0.0168f), 0, new Vector3(MathF.Min(0.85f * w / 2.05f, 0.16f)));
+        P.kit.Put(KitPart.Door, T, new Vector3(x, 0.08f, FaceOf(fz, f.timberGround) + 0.0168f), 0, new Vector3(MathF.Min(0.85f * w / 2.05f, 0.16f)));
         DoorStep(P, T, x, MathF.Min(w, 0.38f), fz, r);
         if (f.timberGround || r.N() >= 0.6f) return;
         var aside = MathF.Min(0.45f * w, 0.21f);
@@ -106,8 +107,9 @@ public static partial class Houses
     /// <summary>A round gate in its frame, half sunk into the wall.</summary>
     static void MoonGate(HouseParts P, in Matrix4x4 T, Bounds gate, float x, float w, float fz, float top)
     {
-        P.timber.Box(T * Geo.Mat(x, (top + 0.08f) / 2, fz - 0.004f, 0.6f * w, top - 0.08f, 0.006f), new Color(0.06f, 0.05f, 0.045f, 1));
         var s = MathF.Min(w / gate.Size.X, (top - 0.08f) / gate.Size.Y);
+        var height = 0.9f * s * gate.Size.Y;
+        P.timber.Box(T * Geo.Mat(x, 0.08f + height / 2, fz, 0.6f * w, height, 0.006f), new Color(0.06f, 0.05f, 0.045f, 1));
         P.kit.Put(KitPart.MoonGate, T, new Vector3(x, 0.08f, fz + 0.005f - 0.2f * s * gate.Min.Z), 0, new Vector3(s, s, 0.4f * s));
     }
 
@@ -185,6 +187,10 @@ public static partial class Houses
                 P.shutters[group].Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f));
         }
         if (f.recipe != Recipe.Shop || P.kit[KitPart.Bracket] is not { } bracket || r.N() >= 0.7f) return;
+
+        // The name board hangs in the door's bay and is to be read
+        var door = w * (f.door + 0.5f - f.ground.Length / 2f);
+        if (MathF.Abs(door - x) < w / 2) return;
         var s = MathF.Min(0.95f * w / bracket.Bounds.Size.X, 0.16f);
         P.kit.Put(KitPart.Bracket, T, new Vector3(x, 0.08f, fz + 0.01f - s * bracket.Bounds.Min.Z), 0, new Vector3(s));
     }

@@ -13,7 +13,7 @@ public static partial class Houses
         {
             var cx = x - w / 2 + 0.02f + leaf * (k + 0.5f);
             if (f.lattice < 0)
-                P.kit.Put(KitPart.Window, T, new Vector3(cx, 0.084f, fz + (f.timberGround ? 0.028f : 0.012f)), 0, new Vector3(leaf / 1.6f, height / 2.06f, 0.1f));
+                KitWindowAt(P, T, cx, 0.084f, FaceOf(fz, f.timberGround), new Vector3(leaf / 1.6f, height / 2.06f, 0.1f));
             else LatticeLeaf(P, T, cx, 0.084f, leaf - 0.004f, height - 0.004f, fz + (f.timberGround ? 0.019f : 0.012f), f, true, r);
         }
         HeadBeam(P, T, x, w, fz, head);
@@ -29,7 +29,7 @@ public static partial class Houses
         {
             var cx = x - w / 2 + 0.02f + leaf * (k + 0.5f);
             if (f.lattice < 0)
-                P.kit.Put(KitPart.Window, T, new Vector3(cx, upper + 0.05f, fz + (f.timberUpper ? 0.026f : 0.012f)), 0, new Vector3(leaf / 1.6f, height / 2.06f, 0.08f));
+                KitWindowAt(P, T, cx, upper + 0.05f, FaceOf(fz, f.timberUpper), new Vector3(leaf / 1.6f, height / 2.06f, 0.08f));
             else LatticeLeaf(P, T, cx, upper + 0.05f, leaf - 0.004f, height, fz + (f.timberUpper ? 0.021f : 0.012f), f, false, r);
         }
     }
@@ -62,6 +62,7 @@ public static partial class Houses
     /// <summary>An open bay of the upper floor: a lit room between two curtains.</summary>
     public static void OpenBay(HouseParts P, Matrix4x4 T, float x, float w, float fz, float upper, float H, Facade f, Rand r)
     {
+        fz = FaceOf(fz, f.timberUpper);
         var top = H - 0.05f;
         float middle = (upper + 0.03f + top) / 2, width = w - 0.05f, height = top - upper - 0.03f;
         P.timber.Box(T * Geo.Mat(x, middle, fz + 0.004f, width, height, 0.006f), new Color(0.13f, 0.09f, 0.07f, 1));

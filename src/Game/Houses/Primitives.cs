@@ -25,12 +25,12 @@ public static partial class Houses
         P.timber.Add(Geo.Cyl16, T * Geo.Mat(foot.X, (y0 + foot.Y + height) / 2, foot.Z, rad, foot.Y + height - y0, rad), wood);
     }
 
-    /// <summary>A round strut from a up to b, with a bearing block above and a drum below.</summary>
+    /// <summary>A round strut from a up to b, with a bearing block above and a drum below, whose bulge only thick ones show.</summary>
     public static void Strut(HouseParts P, in Matrix4x4 T, Vector3 a, Vector3 b, float rad, Color wood)
     {
         P.timber.Add(Geo.Cyl16, T * Along(a, b, rad, rad), wood);
         P.timber.Box(T * Geo.Mat(b.X, b.Y - 0.6f * rad, b.Z, 2.6f * rad, 2.4f * rad, 2.6f * rad), wood);
-        P.timber.Add(Drum, T * Geo.Mat(a.X, a.Y - rad, a.Z, 1.6f * rad, 2 * rad, 1.6f * rad), wood);
+        P.timber.Add(rad < 0.012f ? Disc : Drum, T * Geo.Mat(a.X, a.Y - rad, a.Z, 1.6f * rad, 2 * rad, 1.6f * rad), wood);
     }
 
     /// <summary>Stretches a centred unit cylinder from a to b, as thick as given and a little longer where asked.</summary>

@@ -21,26 +21,27 @@ public static partial class Houses
     static void DrawUpperBay(HouseParts P, in Matrix4x4 T, UBay b, float x, float w, float fz, float upper, float H, Facade f, Rand r)
     {
         var size = MathF.Min(0.75f * w / 1.6f, 0.15f);
+        var face = FaceOf(fz, f.timberUpper);
         switch (b)
         {
             case UBay.Window:
                 if (HasComplete && r.N() < 0.6f && KitWindow(P, T, x, upper + 0.08f, w, fz, H - upper - 0.14f, r)) break;
-                KitWindowAt(P, T, x, upper + 0.07f, fz + 0.017f, size);
+                KitWindowAt(P, T, x, upper + 0.07f, face, size);
                 break;
             case UBay.SmallWindow:
-                KitWindowAt(P, T, x + (r.N() - 0.5f) * 0.2f * w, upper + 0.13f, fz + 0.01f, 0.1f);
+                KitWindowAt(P, T, x + (r.N() - 0.5f) * 0.2f * w, upper + 0.13f, face, 0.1f);
                 break;
             case UBay.Lattice:
                 LatticeWindows(P, T, x, w, fz, upper, H, f, r);
                 break;
             case UBay.Propped:
-                KitWindowAt(P, T, x, upper + 0.07f, fz + 0.017f, size);
+                KitWindowAt(P, T, x, upper + 0.07f, face, size);
                 if (r.N() < 0.75f) ProppedShutter(P, T, x, fz, upper, MathF.Min(0.7f * w, 0.22f), r);
                 break;
             case UBay.Shutters:
-                KitWindowAt(P, T, x, upper + 0.07f, fz + 0.0142f, 0.13f);
+                KitWindowAt(P, T, x, upper + 0.07f, face, 0.13f);
                 for (var side = -1; side <= 1; side += 2)
-                    P.paint.Box(T * Geo.Mat(x + side * 0.14f, upper + 0.21f, fz + 0.02f, 0.06f, 0.24f, 0.015f), RedShutter);
+                    P.paint.Box(T * Geo.Mat(x + side * 0.14f, upper + 0.21f, face + 0.02f, 0.06f, 0.24f, 0.015f), RedShutter);
                 break;
             case UBay.Open:
                 OpenBay(P, T, x, w, fz, upper, H, f, r);
@@ -48,8 +49,15 @@ public static partial class Houses
         }
     }
 
-    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float z, float size) =>
-        P.kit.Put(KitPart.Window, T, new Vector3(x, y, z), 0, new Vector3(size));
+    /// <summary>Where woodwork is set on a front: on the plaster, or on the boards of a clad storey.</summary>
+    static float FaceOf(float fz, bool clad) => clad ? fz + 0.0165f : fz;
+
+    /// <summary>The kit's window, its back against a face; so its pane shows, and glows at night.</summary>
+    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, Vector3 scale) =>
+        P.kit.Put(KitPart.Window, T, new Vector3(x, y, face + 0.112f * scale.Z), 0, scale);
+
+    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, float size) =>
+        KitWindowAt(P, T, x, y, face, new Vector3(size));
 
     /// <summary>A shutter over a window, held open by a stick.</summary>
     static void ProppedShutter(HouseParts P, in Matrix4x4 T, float x, float fz, float upper, float width, Rand r)
@@ -62,18 +70,19 @@ public static partial class Houses
     /// The whole upper floor in one of six kinds: windows with plants, a band of lattice, propped shutters, a drying pole,
     /// an open gallery, or the imported front.
     /// </summary>
-    public static void UpperFront(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int slots, float slotW, int kind, Rand r)
+    public static void UpperFront(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int slots, float slotW, int kind, Rand r, bool clad = false)
     {
+        var face = FaceOf(fz, clad);
         switch (kind)
         {
             case 1:
-                LatticeBand(P, T, Lf, fz, upper, H);
+                LatticeBand(P, T, Lf, face, upper, H);
                 return;
             case 3:
-                DryingPole(P, T, Lf, fz, upper, r);
+                DryingPole(P, T, Lf, face, upper, r);
                 return;
             case 4:
-                OpenGallery(P, T, Lf, fz, upper, H, slots, slotW);
+                OpenGallery(P, T, Lf, fz, upper, H, slots, slotW, clad);
                 return;
             case 5:
                 WuzhenUpper(P, T, Lf, fz, upper, H, r);
@@ -82,7 +91,7 @@ public static partial class Houses
         for (var j = 0; j < slots; j++)
         {
             var x = (j + 0.5f) * slotW - Lf / 2;
-            KitWindowAt(P, T, x, upper + 0.07f, fz + 0.017f, 0.15f);
+            KitWindowAt(P, T, x, upper + 0.07f, face, 0.15f);
             if (kind == 2)
             {
                 if (r.N() < 0.7f) ProppedShutter(P, T, x, fz, upper, 0.22f, r);
@@ -104,27 +113,27 @@ public static partial class Houses
         Trees.Shrub(P.leaves, at, across, up, leaves, palette, plant, at.Y - stem);
     }
 
-    static void LatticeBand(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H)
+    static void LatticeBand(HouseParts P, in Matrix4x4 T, float Lf, float face, float upper, float H)
     {
         var n = Math.Max(2, Maths.Round(Lf / 0.16f));
         var leaf = (Lf - 0.04f) / n;
         var height = MathF.Min(H - upper - 0.08f, 0.36f);
         for (var j = 0; j < n; j++)
-            P.kit.Put(KitPart.Window, T, new Vector3(-Lf / 2 + 0.02f + leaf * (j + 0.5f), upper + 0.04f, fz + 0.006f), 0, new Vector3(leaf / 1.6f, height / 2.06f, 0.08f));
-        P.timber.Box(T * Geo.Mat(0, upper + 0.04f + height + 0.012f, fz + 0.01f, Lf - 0.02f, 0.024f, 0.03f), Lintel);
+            KitWindowAt(P, T, -Lf / 2 + 0.02f + leaf * (j + 0.5f), upper + 0.04f, face, new Vector3(leaf / 1.6f, height / 2.06f, 0.08f));
+        P.timber.Box(T * Geo.Mat(0, upper + 0.04f + height + 0.012f, face + 0.01f, Lf - 0.02f, 0.024f, 0.03f), Lintel);
     }
 
     /// <summary>One or two small windows; from the first a bamboo pole reaches out, with washing on it.</summary>
-    static void DryingPole(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, Rand r)
+    static void DryingPole(HouseParts P, in Matrix4x4 T, float Lf, float face, float upper, Rand r)
     {
         var windows = Lf > 0.9f ? 2 : 1;
         for (var i = 0; i < windows; i++)
         {
             var x = (i + 0.5f) * Lf / windows - Lf / 2 + (r.N() - 0.5f) * 0.1f;
-            KitWindowAt(P, T, x, upper + 0.12f, fz + 0.01f, 0.1f);
+            KitWindowAt(P, T, x, upper + 0.12f, face, 0.1f);
             if (i > 0 || r.N() >= 0.6f) continue;
 
-            Vector3 a = new(x, upper + 0.25f, fz + 0.02f), b = new(x + 0.12f, upper + 0.3f, fz + 0.45f);
+            Vector3 a = new(x, upper + 0.25f, face + 0.02f), b = new(x + 0.12f, upper + 0.3f, face + 0.45f);
             P.timber.Add(Geo.Cyl, T * Along(a, b, 0.006f, 0.006f), Bamboo);
             var cloths = (int)(3 * r.N()) + 2;
             for (var j = 0; j < cloths; j++)
@@ -138,7 +147,7 @@ public static partial class Houses
     }
 
     /// <summary>Windows behind a narrow gallery with a bench to lean on.</summary>
-    static void OpenGallery(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int slots, float slotW)
+    static void OpenGallery(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int slots, float slotW, bool clad)
     {
         var middle = upper + (H - upper) / 2;
         P.timber.Box(T * Geo.Mat(0, middle, fz + 0.004f, Lf - 0.08f, H - upper - 0.02f, 0.01f), Lintel);
@@ -146,7 +155,8 @@ public static partial class Houses
         for (var side = -1; side <= 1; side += 2)
             P.timber.Box(T * Geo.Mat(side * (Lf / 2 - 0.035f), middle, fz + 0.1f, 0.035f, H - upper, 0.035f), Lintel);
         P.timber.Box(T * Geo.Mat(0, H - 0.03f, fz + 0.1f, Lf - 0.04f, 0.03f, 0.035f), Lintel);
-        for (var j = 0; j < slots; j++) KitWindowAt(P, T, (j + 0.5f) * slotW - Lf / 2, upper + 0.08f, fz + 0.012f, 0.13f);
+        var face = clad ? FaceOf(fz, true) : fz + 0.009f;
+        for (var j = 0; j < slots; j++) KitWindowAt(P, T, (j + 0.5f) * slotW - Lf / 2, upper + 0.08f, face, 0.13f);
         if (P.kit[KitPart.Meirenkao] is { } bench)
             P.kit.Put(KitPart.Meirenkao, T, new Vector3(0, upper + 0.02f, fz + 0.09f), 180, new Vector3((Lf - 0.1f) / bench.Bounds.Size.X, 0.11f, 0.11f));
     }

@@ -141,6 +141,8 @@ public sealed partial class Island
         if (streamChunks)
             for (var ground = Terrain.RebuildSteps(World, emb, OverBudget); ground.MoveNext();) yield return null;
         else Terrain.Rebuild(World, emb);
+        // The first ground is seen long before its build is over.
+        if (built < 0) PublishGlobals();
         Diagnostics.Stage("terrain");
         Mark("terrain");
         yield return null;

@@ -7,10 +7,9 @@ public sealed partial class Island
     const float Quiet = 1.5f;
 
     /// <summary>Seconds after which an opening counts as survived, and its notices are shown.</summary>
-    const double Opened = 8;
+    public static double OpeningWatch { get; set; } = 8;
 
-    public static readonly bool NoSave = App.HasArgument("-noSave");
-    static bool CanWrite => !NoSave;
+    static bool CanWrite => !Saves.ReadOnly;
 
     string saveId = "", saveFile = "", loadedFile = "";
     bool saveWritable;
@@ -19,6 +18,10 @@ public sealed partial class Island
     double openingSince = -1;
     string openingNotice = "";
     bool openedLogged;
+
+    /// <summary>Why the last write failed; empty when it did not.</summary>
+    string saveProblem = "";
+    bool toldOfProblem;
     Saves.Start startFrom = Saves.Start.Sample;
 
     /// <summary>The slot that was opened stays as it is; this island is temporary.</summary>
@@ -96,18 +99,26 @@ public sealed partial class Island
             if (!main && CanWrite && !Saves.IsLegacyPath(saveFile)) RestoreMain(text);
             return true;
         }
-        if (any) RecoverSave("unreadable");
-        else startFrom = Saves.StartFor(saveId) ? Saves.Start.Sea : Saves.Start.Sample;
+        if (any)
+        {
+            RecoverSave("unreadable");
+            return false;
+        }
+        startFrom = Saves.StartFor(saveId) ? Saves.Start.Sea : Saves.Start.Sample;
+        if (Saves.Find(saveId) is { } entry && entry.updated > entry.created)
+        {
+            Diagnostics.Record($"save-missing slot={saveId}");
+            Log.Warning($"[Island] save {saveId} was written before, but {saveFile} is gone");
+            openingNotice = "这个存档的文件不见了，只好重新开始。";
+        }
         return false;
     }
 
-    /// <summary>Writes a good copy over the damaged main file, which is kept under another name.</summary>
     void RestoreMain(string text)
     {
         try
         {
-            Saves.SetAside(saveFile);
-            Saves.WriteAtomic(saveFile, text, preserveBackup: true);
+            Saves.Restore(saveFile, text);
             loadedFile = saveFile;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -150,7 +161,7 @@ public sealed partial class Island
             openedLogged = true;
             Log.Info($"[Island] opened save {saveId}: built in {since:0.0} s");
         }
-        if (since < Opened) return;
+        if (since < OpeningWatch) return;
         if (openingNotice.Length > 0)
         {
             Toolbar.RecoveryNotice(Loc.T(openingNotice));
@@ -177,7 +188,8 @@ public sealed partial class Island
         Preferences.Save();
     }
 
-    bool Unchanged => World.Version == savedVersion && World.CustomVersion == savedCustom;
+    /// <summary>The world is as it was last written or opened.</summary>
+    public bool Unchanged => World.Version == savedVersion && World.CustomVersion == savedCustom;
 
     /// <summary>Writes the world now if it changed; false when it could not be written.</summary>
     public bool SaveNow()
@@ -191,11 +203,15 @@ public sealed partial class Island
             savedVersion = World.Version;
             savedCustom = World.CustomVersion;
             Saves.Touched(saveId, saveFile);
+            (saveProblem, toldOfProblem) = ("", false);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            if (saveProblem == e.Message) return false;
+            saveProblem = e.Message;
             Log.Warning($"[Island] save {saveId} not written: {e.Message}");
+            Diagnostics.Record($"save-failed slot={saveId} {e.Message}");
             return false;
         }
     }
@@ -212,7 +228,11 @@ public sealed partial class Island
         if (World.Version == pendingVersion && World.CustomVersion == pendingCustom)
         {
             if (now - changedAt <= Quiet) return;
-            SaveNow();
+            if (!SaveNow() && !RebuildStopped && !toldOfProblem)
+            {
+                toldOfProblem = true;
+                Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
+            }
             changedAt = now;
             return;
         }
@@ -220,6 +240,11 @@ public sealed partial class Island
         pendingCustom = World.CustomVersion;
         changedAt = now;
     }
+
+    // Whoever turns to another program may not come back.
+    public override void OnEnable() => App.FocusLost += SaveOnLeaving;
+    public override void OnDisable() => App.FocusLost -= SaveOnLeaving;
+    void SaveOnLeaving() => SaveNow();
 
     public override void OnPause(bool paused)
     {

@@ -124,8 +124,6 @@ public class Butterflies : Component;
 public class WaterBirds : Component;
 public class Animals : Component;
 public class FallingLeaves : Component;
-public class GrassField : Component;
-public class FlowerField : Component;
 
 public class HighlandFauna : Component
 {
@@ -255,18 +253,32 @@ public static class Almanac
     public static bool Unlock(string id) => false;
 }
 
-public static class FramePacer
-{
-    /// <summary>The player paints, so frames matter more than the picture.</summary>
-    public static bool Painting { get; set; }
-}
-
-public static class Haptics
-{
-    public static void Light() { }
-}
-
 public static class BuildSfx
 {
     public static void Stroke(string name) { }
+    public static void Play(string name, float size, float volume, float gap) { }
+}
+
+public class Weather : Component
+{
+    public enum Season { Spring, Summer, Autumn, Winter }
+
+    public static Weather? Instance => null;
+    public Season season;
+
+    public static new string Name(Season s) => s switch { Season.Spring => "春", Season.Summer => "夏", Season.Autumn => "秋", _ => "冬" };
+
+    public static Season SeasonOf(DateTime date) => date.Month switch
+    {
+        >= 3 and <= 5 => Season.Spring,
+        >= 6 and <= 8 => Season.Summer,
+        >= 9 and <= 11 => Season.Autumn,
+        _ => Season.Winter,
+    };
+}
+
+public static class PhotoTasks
+{
+    /// <summary>What a photo shows.</summary>
+    public sealed class Frame;
 }

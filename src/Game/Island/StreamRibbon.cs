@@ -28,7 +28,9 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             for (var s = -1; s <= 1; s += 2)
             {
                 var edge = pts[k] + side * (s * half);
-                if (!falls[k]) edge.Y = MathF.Max(terrain.HeightAt(edge.X, edge.Z), pts[k].Y - 0.02f) + 0.018f + 0.012f * smooth;
+                var ground = terrain.HeightAt(edge.X, edge.Z);
+                // Falling water is free of the rock, but never inside it.
+                edge.Y = falls[k] ? MathF.Max(edge.Y, ground + 0.02f) : MathF.Max(ground, pts[k].Y - 0.02f) + 0.018f + 0.012f * smooth;
                 edge.Y = MathF.Max(edge.Y, 0.004f);
                 pos.Add(edge);
                 col.Add(new Color(smooth, f, 0, 1));
@@ -68,7 +70,9 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                 for (var j = 1; j < n; j++)
                 {
                     var f = (float)j / n;
-                    var at = new Vector2(a.X, a.Z) + dir * (lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f));
+                    // It leaps off the lip; down a long slope it follows the face.
+                    var out2 = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
+                    var at = new Vector2(a.X, a.Z) + dir * out2;
                     pts.Add(new Vector3(at.X, a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f), at.Y));
                     falls.Add(true);
                 }

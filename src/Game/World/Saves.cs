@@ -6,7 +6,7 @@ namespace Reedhaven;
 /// The save slots of a world: an index, one file and one picture for each slot. Every write replaces its file in one
 /// step and keeps the version before.
 /// </summary>
-public static class Saves
+public static partial class Saves
 {
     /// <summary>How a slot without data begins.</summary>
     public enum Start { Sample, Sea }
@@ -31,15 +31,18 @@ public static class Saves
 
     const int NameLength = 16;
 
-    static readonly bool NoSaveFlag = App.HasArgument("-noSave");
     static Index? cache;
     static (WorldTheme Theme, string Root) cachedFor;
     static bool indexRecovered;
 
+    /// <summary>The slot opened in a run that must not write; the stored choice stays.</summary>
+    static (string Key, string Id) openedUnwritten;
+
     /// <summary>Slot "1" stands for the single file of earlier versions, which is read but never written.</summary>
     static bool legacyOnly;
 
-    public static bool ReadOnly => NoSaveFlag;
+    /// <summary>Slots are read, but nothing is written or deleted.</summary>
+    public static bool ReadOnly => App.HasArgument("-noSave");
     public static string Root => Files.DataFolder;
     static WorldTheme Theme => Island.Theme;
 
@@ -69,11 +72,9 @@ public static class Saves
     public static void WriteAtomic(string path, string json, bool preserveBackup) =>
         Files.Replace(path, json, preserveBackup ? null : path + ".bak");
 
-    /// <summary>Keeps a damaged file under a name that no index reads.</summary>
-    public static void SetAside(string path)
-    {
-        if (File.Exists(path)) File.Copy(path, Path.ChangeExtension(path, ".damaged"), overwrite: true);
-    }
+    /// <summary>Puts a good copy in place of a file that could not be read, which is kept under a name that no index reads.</summary>
+    public static void Restore(string path, string json) => Files.Replace(path, json, DamagedPath(path));
+    static string DamagedPath(string path) => Path.ChangeExtension(path, "damaged");
 
     /// <summary>Slot ids are positive numbers written without any ornament.</summary>
     public static bool SlotNumber(string? id, out int n) =>
@@ -88,6 +89,7 @@ public static class Saves
         index ??= new Index();
         try
         {
+            if (!ReadOnly) Files.Tidy(Dir);
             changed |= AddUnlisted(index);
             if (index.saves.Count == 0)
             {
@@ -116,6 +118,9 @@ public static class Saves
         if (changed) Write();
         return index;
     }
+
+    /// <summary>Forgets the index in memory, as the next start of the program will.</summary>
+    public static void Reload() => cache = null;
 
     static Index? ReadIndex()
     {
@@ -158,6 +163,8 @@ public static class Saves
     public static bool Write()
     {
         if (ReadOnly) return true;
+        // An index without data behind it would hide the earlier save from the next start, which may succeed.
+        if (legacyOnly) return false;
         try
         {
             Directory.CreateDirectory(Dir);
@@ -174,7 +181,7 @@ public static class Saves
 
     public static IReadOnlyList<Entry> All => Load().saves!;
     public static Entry? Find(string? id) => Load().saves.Find(e => e!.id == id);
-    public static string ActiveId => Find(Preferences.String(ActiveKey))?.id ?? All[0].id;
+    public static string ActiveId => Find(ReadOnly && openedUnwritten.Key == ActiveKey ? openedUnwritten.Id : Preferences.String(ActiveKey))?.id ?? All[0].id;
     public static Entry? Active => Find(ActiveId);
     public static string ActivePath => legacyOnly && ActiveId == "1" ? Legacy : PathOf(ActiveId);
     public static bool Full => All.Count >= Max;
@@ -206,13 +213,14 @@ public static class Saves
             try
             {
                 var source = fromPath ?? PathOf(from);
-                if (File.Exists(source)) File.Copy(source, PathOf(entry.id), overwrite: false);
-                if (File.Exists(PicturePath(from))) File.Copy(PicturePath(from), PicturePath(entry.id), overwrite: true);
+                if (File.Exists(source)) WriteAtomic(PathOf(entry.id), Files.ReadText(source), preserveBackup: false);
+                if (File.Exists(PicturePath(from))) Files.Replace(PicturePath(entry.id), File.ReadAllBytes(PicturePath(from)));
                 if (Find(from) is { } original && !string.IsNullOrWhiteSpace(original.name)) entry.name = Loc.F("{0} 副本", original.name);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 Log.Warning("Save not copied: " + e.Message);
+                DeleteFiles(entry.id);
                 return null;
             }
         }
@@ -249,7 +257,25 @@ public static class Saves
         cache!.saves.Add(entry);
         if (Write()) return entry.id;
         cache.saves.Remove(entry);
+        DeleteFiles(entry.id);
         return null;
+    }
+
+    /// <summary>Deletes all that belongs to a slot; false when something could not be deleted.</summary>
+    static bool DeleteFiles(string id)
+    {
+        try
+        {
+            foreach (var copy in SaveCopies(PathOf(id))) File.Delete(copy);
+            File.Delete(DamagedPath(PathOf(id)));
+            File.Delete(PicturePath(id));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("Save not deleted: " + e.Message);
+            return false;
+        }
     }
 
     /// <summary>The smallest id that neither the index nor a forgotten file uses.</summary>
@@ -263,6 +289,11 @@ public static class Saves
     public static void Open(string id)
     {
         if (Find(id) is null) return;
+        if (ReadOnly)
+        {
+            openedUnwritten = (ActiveKey, id);
+            return;
+        }
         Preferences.Set(ActiveKey, id);
         Preferences.Save();
     }
@@ -284,17 +315,7 @@ public static class Saves
     public static bool Delete(string id)
     {
         Load();
-        if (ReadOnly || id == ActiveId || All.Count < 2 || Find(id) is not { } entry) return false;
-        try
-        {
-            foreach (var copy in SaveCopies(PathOf(id))) File.Delete(copy);
-            File.Delete(PicturePath(id));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning("Save not deleted: " + e.Message);
-            return false;
-        }
+        if (ReadOnly || id == ActiveId || All.Count < 2 || Find(id) is not { } entry || !DeleteFiles(id)) return false;
         cache!.saves.Remove(entry);
         if (Theme != WorldTheme.Wasteland) Wishes.ForgetIsland(id);
         Write();

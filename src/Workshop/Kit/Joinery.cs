@@ -33,12 +33,19 @@ static class Joinery
             s.Bar(x1, 0.86f, x1, 1.94f, -0.07f, 0.05f, 0.05f);
             s.Skin = Lattice;
             float l = mid - 0.17f, r = mid + 0.17f;
-            s.Bar(l, 0.86f, l, 1.94f, -0.075f);
-            s.Bar(r, 0.86f, r, 1.94f, -0.075f);
-            foreach (var y in (ReadOnlySpan<float>)[1.02f, 1.78f]) s.Bar(MathF.Min(x0, x1), y, MathF.Max(x0, x1), y, -0.075f);
-            s.Bar(l, 1.24f, r, 1.24f, -0.075f);
-            s.Bar(l, 1.56f, r, 1.56f, -0.075f);
-            s.Bar(mid, 1.24f, mid, 1.56f, -0.075f);
+            Strip(l, 0.86f, l, 1.94f);
+            Strip(r, 0.86f, r, 1.94f);
+            foreach (var y in (ReadOnlySpan<float>)[1.02f, 1.78f]) Strip(MathF.Min(x0, x1), y, MathF.Max(x0, x1), y);
+            Strip(l, 1.24f, r, 1.24f);
+            Strip(l, 1.56f, r, 1.56f);
+            Strip(mid, 1.24f, mid, 1.56f);
+        }
+
+        // Seen from the front alone: a street has hundreds of windows
+        void Strip(float x0, float y0, float x1, float y1)
+        {
+            float w = x0 == x1 ? 0.014f : 0, h = 0.014f - w;
+            s.Panel(new(x0 - w, y0 - h, -0.052f), new(x1 + w, y0 - h, -0.052f), new(x1 + w, y1 + h, -0.052f), new(x0 - w, y1 + h, -0.052f), Vector3.UnitZ);
         }
     }
 
@@ -55,6 +62,9 @@ static class Joinery
         }
         s.Box(0, 2.47f, -0.03f, 1.82f, 0.24f, 0.13f, Faces.Back | Faces.Ends);
         s.Box(0, 0.06f, 0, 1.82f, 0.12f, 0.2f, Faces.Back | Faces.Ends | Faces.Bottom);
+        // The dark line where the leaves meet
+        s.Skin = Frame.Darker(0.6f);
+        s.Panel(new(-0.02f, 0.1f, -0.088f), new(0.02f, 0.1f, -0.088f), new(0.02f, 2.4f, -0.088f), new(-0.02f, 2.4f, -0.088f), Vector3.UnitZ);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             float x = side * 0.435f;

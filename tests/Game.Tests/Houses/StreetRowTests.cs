@@ -68,15 +68,19 @@ public class StreetRowTests
             "recipe", "floors", "deck", "landmark", "hall", "end/left", "end/right", "lane", "hanok", "porch", "character", "wood", "court",
             "roof/form", "roof/ridge", "roof/tiles", "roof/rolled", "front/door", "front/band", "front/upperWhole", "front/lattice",
             "front/bay0/ground", "front/bay0/upper", "trade", "lou/tiers", "lou/glaze", "awning/colour", "salt/roof", "front/upperKind",
+            "front/bay1/ground", "front/bay1/upper", "front/timberGround", "front/timberUpper", "banner", "wallName", "lanterns",
         ];
         string[] values =
         [
             "", "True", "False", "-1", "0", "3", "7", "99", "2147483647", "-2147483648", "99999999999", "1.5", "Tower", "Hall", "Study",
             "Gable", "Guanyin", "Terrace", "Counter", "Rice", "Shop, Inn", "水",
+            "Balcony", "Veranda", "MoonGate", "Arch", "Lattice", "Open", "Propped", "Home", "TeaHouse",
         ];
         var w = Sketch.Of();
+        var P = Sketch.FurnishedBucket();
         for (var town = 0; town < 30; town++)
         {
+            Empty(P);
             Sketch.Paint(w, RandomPainting(random));
             for (var k = 0; k < w.houseSpacing.Length; k++) w.houseSpacing[k] = (byte)random.Next(5);
             Houses.CottageModel = town % 2 == 0;
@@ -85,10 +89,13 @@ public class StreetRowTests
                     for (var n = random.Next(6); n > 0; n--)
                         u.spec.Set(slots[random.Next(slots.Length)], values[random.Next(values.Length)]);
 
-            var P = Build(w);
+            Sketch.Town(w, P);
             var built = P.placed.SelectMany(p => p.cells).ToHashSet();
             Assert.All(Survey(w).SelectMany(row => row.cells), c => Assert.Contains(c.i + Grid.N * c.j, built));
-            Assert.Equal(Colours.White, P.kit.woodTint);
+            Assert.Equal((Colours.White, false), (P.kit.woodTint, P.kit.forceLit));
+            foreach (var g in P.Builders)
+                foreach (var at in g.pos.Span)
+                    if (!float.IsFinite(at.X + at.Y + at.Z)) Assert.Fail($"A vertex of {g.tag} at {at}");
         }
         Houses.CottageModel = false;
     }
@@ -112,7 +119,7 @@ public class StreetRowTests
         Assert.Equal(before, Fronts());
 
         List<(string key, string kind, int floors, string bays)> Fronts() =>
-            [.. Build(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
+            [.. Sketch.Town(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
     }
 
     // The island builds a row again only when its fingerprint has changed
@@ -121,16 +128,17 @@ public class StreetRowTests
     {
         var random = new Random(8);
         var t = new IslandTerrain();
+        var P = Sketch.Bucket();
         var w = Sketch.Of();
         for (var town = 0; town < 200; town++)
         {
             Sketch.Paint(w, RandomPainting(random));
             var gate = new RowGate();
-            var before = Survey(w).ToDictionary(row => gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), row => Describe(w, row));
+            var before = Survey(w).ToDictionary(row => gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), row => Describe(w, row, P));
             for (var n = 0; n < 3; n++) Sketch.Set(w, Sketch.I + random.Next(18), Sketch.J + random.Next(14), "#=b. C"[random.Next(6)]);
             foreach (var row in Survey(w))
                 if (before.TryGetValue(gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), out var houses))
-                    Assert.Equal(houses, Describe(w, row));
+                    Assert.Equal(houses, Describe(w, row, P));
         }
     }
 
@@ -156,19 +164,17 @@ public class StreetRowTests
         return [.. Enumerable.Range(0, RowGate.Count).SelectMany(c => gate.TakeRows(c) ?? [])];
     }
 
-    static HouseParts Build(World w)
+    static void Empty(HouseParts P)
     {
-        Houses.FindYards(w);
-        var P = Sketch.Bucket();
-        Houses.Terraces(w, null, P, null, null, null);
-        return P;
+        foreach (var g in P.Builders) g.Clear();
+        P.placed.Clear();
     }
 
-    static string[] Describe(World w) => Describe(Build(w));
+    static string[] Describe(World w) => Describe(Sketch.Town(w));
 
-    static string[] Describe(World w, RowGate.RowPlan row)
+    static string[] Describe(World w, RowGate.RowPlan row, HouseParts P)
     {
-        var P = Sketch.Bucket();
+        Empty(P);
         Houses.Row(w, P, row.cells, row.front, row.hasBack, null, null);
         return Describe(P);
     }

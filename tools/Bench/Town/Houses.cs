@@ -39,18 +39,8 @@ public sealed class Houses : Measurement
             var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(kit), goods = new Goods(goods) };
             Reedhaven.Houses.Row(w, P, cells, front, hasBack, null, null);
             houses += P.placed.Count;
-            largest = Math.Max(largest, Vertices(P) / P.placed.Count);
+            largest = Math.Max(largest, P.Builders.Sum(g => g.Count) / P.placed.Count);
             P.ReleaseGeometry(keepLeaves: false);
         }
-    }
-
-    static int Vertices(HouseParts P)
-    {
-        GeoBuilder[] all =
-        [
-            P.plaster, P.roof, P.roofField, P.eaves, P.timber, P.paint, P.lattice, P.stone, P.leaves, P.kit.glow, P.goods!.g,
-            .. P.kit.parts, .. P.shopGoods, .. P.decals.sets,
-        ];
-        return all.Sum(g => g.Count);
     }
 }

@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots.Town;
 
-/// <summary>A street on either side of a canal: from the quay, from above and from far, at noon and in the evening.</summary>
+/// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon and in the evening.</summary>
 public sealed class Street : IslandShot
 {
     protected override void Paint(World w)
@@ -29,8 +29,8 @@ public sealed class Street : IslandShot
     [
         .. new[] { 13f, 19 }.SelectMany<float, Look>(hour =>
         [
-            new(new Vector3(8, 0.72f, 2.6f), new Vector3(0, 0.75f, 0.4f)) { Hour = hour },
-            new(new Vector3(-4, 1.1f, 2.4f), new Vector3(-8.5f, 0.75f, 4)) { Hour = hour },
+            new(new Vector3(6, 0.68f, -3.1f), new Vector3(0, 0.82f, -2.8f)) { Hour = hour },
+            new(new Vector3(4.5f, 0.6f, 1.2f), new Vector3(0, 0.85f, -0.2f)) { Hour = hour },
             From(new Vector3(-1, 0.4f, 1), 12, 0.8f, 0.5f, hour),
             From(new Vector3(0, 0.4f, 0), 34, hour: hour),
         ]),

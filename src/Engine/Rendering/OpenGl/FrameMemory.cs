@@ -21,11 +21,12 @@ static unsafe class FrameMemory
         public uint Buffer;
         public byte* Memory;
         public int Size, Used;
-        public nint Fence;
-        public int IdleFrames;
+        public int Frame, IdleFrames;
     }
 
     static readonly List<Block> ready = [], busy = [];
+    static readonly Queue<(int Frame, nint Fence)> fences = new();
+    static int frame, finished;
     static Block? current;
 
     public static long Bytes { get; private set; }
@@ -39,7 +40,7 @@ static unsafe class FrameMemory
             current = Find(length);
             at = 0;
         }
-        current.Used = at + length;
+        (current.Used, current.Frame) = (at + length, frame);
         return new FramePiece(current.Buffer, at, length, (nint)(current.Memory + at));
     }
 
@@ -55,18 +56,17 @@ static unsafe class FrameMemory
     {
         if (current is not null) busy.Add(current);
         current = null;
-        var fence = (nint)0;
-        foreach (var b in busy)
-            if (b.Fence == 0) b.Fence = fence = Gpu.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
-
+        fences.Enqueue((frame++, Gpu.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None)));
+        while (fences.Count > 1 && Passed(fences.Peek().Fence))
+        {
+            Gpu.Gl.DeleteSync(fences.Peek().Fence);
+            finished = fences.Dequeue().Frame + 1;
+        }
         for (var i = busy.Count - 1; i >= 0; i--)
         {
             var b = busy[i];
-            if (b.Fence == fence) continue;
-            var state = Gpu.Gl.ClientWaitSync(b.Fence, SyncObjectMask.Bit, 0);
-            if (state is not (GLEnum.AlreadySignaled or GLEnum.ConditionSatisfied)) continue;
-            Gpu.Gl.DeleteSync(b.Fence);
-            (b.Fence, b.Used, b.IdleFrames) = (0, 0, 0);
+            if (b.Frame >= finished) continue;
+            (b.Used, b.IdleFrames) = (0, 0);
             busy.RemoveAt(i);
             ready.Add(b);
         }
@@ -79,8 +79,12 @@ static unsafe class FrameMemory
         }
     }
 
+    static bool Passed(nint fence) =>
+        Gpu.Gl.ClientWaitSync(fence, SyncObjectMask.Bit, 0) is GLEnum.AlreadySignaled or GLEnum.ConditionSatisfied;
+
     public static void FreeAll()
     {
+        while (fences.TryDequeue(out var f)) Gpu.Gl.DeleteSync(f.Fence);
         if (current is not null) busy.Add(current);
         current = null;
         foreach (var b in busy) Free(b);
@@ -109,7 +113,6 @@ static unsafe class FrameMemory
 
     static void Free(Block b)
     {
-        if (b.Fence != 0) Gpu.Gl.DeleteSync(b.Fence);
         Gpu.Gl.UnmapNamedBuffer(b.Buffer);
         Gpu.Gl.DeleteBuffer(b.Buffer);
         Bytes -= b.Size;

@@ -12,16 +12,21 @@ sealed class ViewVolume
     /// <summary>Share of the picture's height that a thing of size 1 fills at distance 1.</summary>
     public float Magnification = 1;
 
-    /// <summary>Takes the planes from a matrix whose depth runs from 1 (near) to 0 (far).</summary>
     public void SetPlanes(in Matrix4x4 m)
     {
         ViewProjection = m;
+        PlanesOf(m, Planes);
+    }
+
+    /// <summary>Takes the planes from a matrix whose depth runs from 1 (near) to 0 (far).</summary>
+    public static void PlanesOf(in Matrix4x4 m, Span<Vector4> planes)
+    {
         var t = m.Transposed();
-        Planes[0] = t.W + t.X;
-        Planes[1] = t.W - t.X;
-        Planes[2] = t.W + t.Y;
-        Planes[3] = t.W - t.Y;
-        Planes[4] = t.W - t.Z;
-        Planes[5] = t.Z;
+        planes[0] = t.W + t.X;
+        planes[1] = t.W - t.X;
+        planes[2] = t.W + t.Y;
+        planes[3] = t.W - t.Y;
+        planes[4] = t.W - t.Z;
+        planes[5] = t.Z;
     }
 }

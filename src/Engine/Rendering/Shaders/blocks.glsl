@@ -38,6 +38,8 @@ layout(std140, binding = 0) uniform Globals
     float _WlCloud;
     float _ApocGrit;
     float _BenchNoShadowSample;
+    float _BenchNoMeadowShadow;
+    float _BenchNoContact;  // no foam where the water meets something
 };
 
 // The opened house; lengths are in its own space, to which _CutW2L leads.
@@ -51,6 +53,20 @@ layout(std140, binding = 1) uniform Interior
     vec4 _InHouse;          // half sizes in which rain, grass and water do not show
     vec4 _CutHoleLo[8];
     vec4 _CutHoleHi[8];
+    vec4 _InLight;          // brightness, share of the sky, 1, seconds
+    vec4 _InSoot;           // place and radius
+    vec4 _InWinA[16];       // middle; w 0 looks out to +z, 1 to -z, else up
+    vec4 _InWinB[16];       // half width, half height, room, lattice
+    vec4 _InBoxC[96];       // middle of a piece of furniture; w its kind + 4 x room
+    vec4 _InBoxH[96];       // half sizes
+    vec4 _InRoomLo[24];
+    vec4 _InRoomHi[24];
+    vec4 _InLamp[24];       // place, strength
+    float _InLampRoom[24];
+    float _InBounce[24];    // sun thrown back by each room's floor
+    float _InWinN;
+    float _InBoxN;
+    float _InRoomN;
     float _CutLeft;
     float _CutBack;
     float _CutRoomFloor;
@@ -80,6 +96,7 @@ layout(std140, binding = 2) uniform View
     float _LightCount;
 };
 
+#ifndef KERNEL
 layout(std140, binding = 3) uniform Material
 {
     vec4 _Color;
@@ -108,7 +125,9 @@ layout(std140, binding = 3) uniform Material
     float _Flecks;
     float _Scum;
     float _ReflectionStrength;
-    float _Motion;
+    float _Height;
+    float _Spread;
+    float _PerCell;
 };
 
 struct Draw
@@ -122,6 +141,7 @@ struct Draw
 
 layout(std430, binding = 0) readonly buffer DrawList { Draw Draws[]; };
 layout(std430, binding = 1) readonly buffer ArrayList { vec4 Arrays[]; };
+#endif
 
 layout(binding = 8) uniform sampler2D _Brush;
 layout(binding = 9) uniform sampler2D _IslandHeight;

@@ -12,13 +12,15 @@ void main()
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#include "patterns.glsl"
 
 out vec4 colour;
 
 vec3 InSeason(vec3 c, vec3 at)
 {
-    float tree = Brush(floor(at.xz) * 0.137).x + 0.5;
-    float green = smoothstep(0.0, 0.08, c.g - max(c.r, c.b) * 0.9);
+    float tree = Brush(at.xz * 0.043).x * 1.3 + 0.5;
+    float green;
+    c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
     c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * green * smoothstep(0.35, 0.6, tree) * 0.8);
     return mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
@@ -39,16 +41,31 @@ void main()
     deep = smoothstep(-0.9, 0.7, out_.y);
     paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
-    if (trunk) paint = vec3(0.115, 0.085, 0.062);
+    if (trunk)
+    {
+        Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
+        Bark(bark, vWorld, 0.7);
+        Weather(bark, vWorld, Brush(vWorld.xz * 0.09 + 0.4));
+        colour = vec4(Air(Lit(bark, vWorld, 0.2), vWorld), 1);
+        return;
+    }
     deep = 0.45 + 0.55 * deep;
     n = normalize(n + out_);
+    vec3 stem = vExtra;
 #else
     covered = Covered(leaf.a, _Cutoff);
     paint = vColour.rgb;
+    vec3 stem = vWorld;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
 #endif
+#ifdef PASS_COLOUR
+    // Crowns right before an eye that looks down give way to what it looks at.
+    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    float thin = smoothstep(gone * 0.85, gone, away);
+    if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
+#endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
-    Surface s = Surface(InSeason(paint, vWorld) * mix(0.55, 1.25, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
+    Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
     vec3 lit = Lit(s, vWorld, 0.45);

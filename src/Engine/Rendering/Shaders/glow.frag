@@ -17,8 +17,6 @@ void main()
     vec4 uneven = Brush(Flat(vWorld, n) * 0.6);
     // An oil lamp behind paper: brighter where it stands, never quite still.
     float flicker = 0.94 + 0.06 * sin(_Time.y * 7.0 + own * 40.0) * sin(_Time.y * 3.1 + own * 17.0);
-    vec3 flame = mix(vec3(1.0, 0.50, 0.17), vec3(1.0, 0.66, 0.33), own);
-    vec3 paper = vColour.rgb / max(max(vColour.r, max(vColour.g, vColour.b)), 0.2);
-    s.glow = flame * mix(vec3(1), paper, 0.5) * (lit * _NightGlow * flicker * (1.5 + 0.9 * own) * (1.0 + uneven.x * 0.7));
+    s.glow = vColour.rgb * vec3(1.0, 1.12, 1.3) * (lit * _NightGlow * flicker * (1.15 + 0.7 * own) * (1.0 + uneven.x * 0.8));
     colour = vec4(Air(Lit(s, vWorld, 0.0), vWorld), 1);
 }

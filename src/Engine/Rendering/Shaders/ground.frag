@@ -33,7 +33,8 @@ void main()
 {
     Cut();
     vec3 p = vWorld, n = normalize(vNormal);
-    vec2 at = n.y > 0.7 ? p.xz : Flat(p, n);
+    // Laid over slopes without stretching
+    vec2 at = p.xz - n.xz * (p.y / (1.0 + max(n.y, 0.0)));
     vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
     vec4 blades = Brush(vec2(at.x * 6.3 + mid.x * 0.2, at.y * 3.4 + mid.z * 0.2));
     float ragged = mid.x * 0.55 + fine.x * 0.35;
@@ -45,7 +46,7 @@ void main()
     if (!snowland)
     {
         float grey = Brightness(c);
-        if (!desert) c = mix(vec3(grey), c, 0.66) * mix(vec3(1.16, 1.22, 1.12), vec3(1.44, 1.34, 1.02), smoothstep(-0.2, 0.25, cloud.x));
+        if (!desert) c = mix(vec3(grey), c, 0.58) * mix(vec3(1.16, 1.22, 1.12), vec3(1.44, 1.34, 1.02), smoothstep(-0.2, 0.25, cloud.x));
         c *= 1.0 + cloud.z * 0.30 + mid.z * 0.16 + dabs.x * 0.26 + dabs.y * 0.12 + blades.x * 0.30 + blades.y * 0.22;
         c = mix(c, c * vec3(1.32, 1.05, 0.72), _Season.z * 0.55);
         c = mix(c, vec3(Brightness(c)) * vec3(1.16, 1.04, 0.84), _Season.w * 0.5);
@@ -95,7 +96,9 @@ void main()
     }
 
     // Rock in strata
-    float rock = Border(vUv.y, 0.45, 0.12, ragged * 0.8);
+    // A wall is rock down to its foot, where the vertices already count as meadow.
+    float wall = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
+    float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
         float strata = Brush(vec2(p.y * 0.9 + cloud.x * 0.5 + mid.x * 0.12, dot(p.xz, vec2(0.031, 0.043)))).x;

@@ -1,7 +1,7 @@
 // Light and air of every thing in the scene.
 
 // A wall in full sun at noon receives this much, and shows the colour it was painted with.
-const vec3 NoonLight = vec3(2.34, 2.20, 1.76);
+const vec3 NoonLight = vec3(2.14, 2.01, 1.61);
 
 vec3 ToLinear(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), greaterThan(c, vec3(0.04045))); }
 float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
@@ -17,6 +17,10 @@ float Shadow(vec3 world, vec3 normal)
     if (rim == 0.0) return 1.0;
     vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
     if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
+#ifdef FEW_SHADOW_READS
+    if (_BenchNoMeadowShadow != 0.0) return 1.0;
+    return mix(1.0, texture(_ShadowMap, p), rim * _SunTowards.w);
+#else
     // Nine soft reads that weigh like a tent over 5 x 5 texels.
     vec2 at = p.xy / _ShadowRange.x, base = floor(at + 0.5), f = at + 0.5 - base;
     base = (base - 0.5) * _ShadowRange.x;
@@ -28,6 +32,7 @@ float Shadow(vec3 world, vec3 normal)
         for (int i = 0; i < 3; i++)
             lit += wu[i] * wv[j] * texture(_ShadowMap, vec3(base + vec2(u[i], v[j]), p.z));
     return mix(1.0, lit / 144.0, rim * _SunTowards.w);
+#endif
 #endif
 }
 
@@ -49,7 +54,7 @@ vec3 LampLight(vec3 world, vec3 n)
     if (lamp.x <= 0.0) return vec3(0);
     float above = lamp.y / lamp.x - world.y;
     vec3 way = vec3(lamp.z, above * lamp.x, lamp.w);
-    float facing = 0.45 + 0.55 * dot(n, way) / max(length(way), 0.05);
+    float facing = max(0.45 + 0.55 * dot(n, way) / max(length(way), 0.05), 0.0);
     return vec3(1.0, 0.56, 0.22) * (lamp.x * facing * exp(-above * above * 1.6));
 }
 
@@ -78,13 +83,13 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     full = mix(full, vec3(Brightness(full)), 0.4);
     // Shade is sky light, and on walls what the ground throws back.
     float side = 1.0 - max(n.y, 0.0);
-    vec3 shade = SkyLight(n) * (0.78 + 0.22 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
+    vec3 shade = SkyLight(n) * (0.90 + 0.10 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
     shade /= NoonLight;
-    shade = mix(shade, vec3(Brightness(shade)), 0.5 * (1.0 - _NightGlow));
+    shade = mix(shade, vec3(Brightness(shade)), 0.5 - 0.12 * _NightGlow);
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
     // They grow used to the dark, too.
     light *= 1.0 + 0.3 * _IslandWeather.w * (1.0 - _NightGlow);
-    light *= 1.0 + 1.1 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
+    light *= 1.0 + 0.8 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
     return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }
 

@@ -26,18 +26,31 @@ void Grain(inout Surface s, vec2 uv, float depth)
     s.colour *= 1.0 + depth * (fibre.z * 0.55 + board.x * 0.45);
 }
 
+// Trunks have no coordinates; their bark stands in ridges up and down.
+void Bark(inout Surface s, vec3 p, float rough)
+{
+    float around = dot(p.xz, vec2(s.normal.z, -s.normal.x)) + 0.6 * atan(s.normal.z, s.normal.x) * 0.05;
+    vec4 ridge = Brush(vec2(around * 3.4, p.y * 0.42)), scale = Brush(vec2(around * 1.1, p.y * 0.9));
+    s.colour *= 1.0 + rough * (ridge.z * 0.9 + scale.x * 0.6 + 0.10);
+}
+
 void Stone(inout Surface s, vec2 uv, vec4 cloud)
 {
     vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
+
+    // The turf on the edges of terraces is drawn with the stones.
+    float green;
+    vec3 turf = QuietGreen(s.colour, green) * vec3(0.78, 0.74, 0.80) * (1.0 + fine.x * 0.9 + Brush(uv * 3.1).y * 0.7 + rough.z * 0.5);
+    s.colour = mix(s.colour, turf, green);
 }
 
-void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_)
+void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
 {
     if (half_.x <= 0.0 || half_.y <= 0.0 || s.normal.y < 0.5) return;
-    vec2 edge = half_ - abs(p.xz - centre);
-    float joint = 1.0 - smoothstep(0.0, 0.014, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
+    vec2 edge = half_ - abs(at);
+    float joint = 1.0 - smoothstep(0.0, 0.012, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
     float tone = fract(sin(dot(floor(centre * 64.0), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
     s.colour *= (1.0 + tone * 0.16) * (1.0 - 0.38 * joint);
 }

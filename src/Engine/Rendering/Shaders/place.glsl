@@ -11,6 +11,8 @@ layout(location = 15) in uint inDraw;
 
 invariant gl_Position;
 
+#include "sway.glsl"
+
 struct Placed { vec3 position, normal; };
 
 const float Turn = 6.2831853;
@@ -59,12 +61,13 @@ void Animate(inout Placed v, mat4 model)
         v.position += vec3(_Wind.x, 0.25, _Wind.y) * (weight * weight * 0.05 * gust * sin(place * 3.0 + Wave(code == 97 ? 6.1 : 3.4)));
 }
 
-vec3 Sway(vec3 at, float weight)
+// Wings beat about the body's length, tails swing; how much of either a vertex does lies in its spare numbers.
+void Move(inout vec3 at, inout vec3 n, float phase, float width)
 {
-    float t = _Time.y, far = dot(at.xz, _Wind.xy);
-    float gust = sin(far * 0.45 - t * 1.1) * 0.5 + sin(far * 1.3 - t * 2.3 + at.z) * 0.3 + 0.35;
-    float flutter = sin(t * 5.0 + dot(at, vec3(9.0, 7.0, 11.0)));
-    return vec3(_Wind.x, -0.15, _Wind.y) * (weight * _Wind.z * (gust + 0.18 * flutter));
+    float beat = width * abs(inAux.y) * sin(phase) * sign(at.x), c = cos(beat), s = sin(beat);
+    at.xy = mat2(c, s, -s, c) * at.xy;
+    n.xy = mat2(c, s, -s, c) * n.xy;
+    at.x += width * 0.30 * inAux.x * sin(phase - 2.4 * inAux.x);
 }
 
 // New buildings rise from their ground. What hangs over the next cell follows the slower of both.

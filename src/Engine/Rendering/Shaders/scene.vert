@@ -14,8 +14,16 @@ void main()
 {
     Draw draw = Draws[inDraw];
     mat4 model = ModelOf(draw);
-    Placed v = Placed((model * vec4(inPosition, 1)).xyz, NormalTo(model, inNormal));
+    vec3 at = inPosition, n = inNormal;
+#ifdef CREATURE
+    Move(at, n, draw.fadeAnim.y, draw.fadeAnim.z);
+#endif
+    Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
+#ifdef PALETTE
+    // Patterns lie on the cloth as it was cut, not as it is worn.
+    vExtra = vec3(inExtra.x, inPosition.xy);
+#endif
 #if defined(SHELL)
     vExtra = inCrown;
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
@@ -31,6 +39,13 @@ void main()
     #ifdef SLICES
     v.position += v.normal * (inAux.y * inAux.y * 0.035 * min(_Wind.z, 2.0) * sin(_Time.y * 2.1 + dot(v.position, vec3(3.1, 2.0, 2.7))));
     #endif
+    if (_Surface == 5.0 && min(inAux.x, inAux.y) > 0.0)
+    {
+        // A slab knows its middle and half its sizes. Which of its corners this is shows how it is turned.
+        vec2 way = v.position.xz - inUv, side = sign(way);
+        if (abs(way.x * inAux.y) < abs(way.y * inAux.x) * 0.25) side.x = sign(way.x * way.y) * side.y;
+        vExtra = vec3(side * inAux, 1);
+    }
     if (_Surface != 0.0) Grow(v.position);
 #endif
     vWorld = v.position;

@@ -9,6 +9,22 @@ void main() { Cut(); }
 
 out vec4 colour;
 
+#ifdef PALETTE
+// The dye of a piece of clothing and the pattern woven into it, on cloth of a person a quarter high.
+vec3 Cloth(Draw draw)
+{
+    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vExtra.x + 0.5)];
+    int pattern = int(dye.w + 0.5) - 1;
+    vec2 at = vExtra.yz;
+    float near = 1.0 - smoothstep(0.002, 0.006, fwidth(at.x) + fwidth(at.y)), mark = 0.0;
+    if (pattern == 1) mark = step(0.5, fract(at.x * 90.0)) * 0.22;
+    else if (pattern == 2) mark = smoothstep(0.34, 0.22, length(fract(at * 55.0 + vec2(0.5 * mod(floor(at.y * 55.0), 2.0), 0)) - 0.5)) * 0.5;
+    else if (pattern == 3) mark = (0.5 + 0.5 * sin(at.y * 900.0) * sin(at.x * 500.0)) * -0.3;
+    else if (pattern >= 5) mark = smoothstep(0.25, 0.4, abs(fract(at.y * (14.0 + 4.0 * float(pattern))) - 0.5)) * (mod(float(pattern), 2.0) * 0.9 - 0.4);
+    return dye.rgb * (1.0 + mark * near);
+}
+#endif
+
 void main()
 {
     Cut();
@@ -17,6 +33,9 @@ void main()
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
     vec3 n = normalize(vNormal);
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
+#ifdef PALETTE
+    s.colour = Cloth(draw);
+#endif
     s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
 
     int kind = int(_Surface);
@@ -27,8 +46,15 @@ void main()
     else if (kind == 2) { Grain(s, uv, 0.62); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
     else if (kind == 3) { Grain(s, uv, 0.2); s.shine = 0.16 * (1.0 - age * 0.7); }
     else if (kind == 4) Stone(s, flat_, cloud);
-    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux); }
-    else if (kind == 6) { Grain(s, uv, vUv == vec2(0) || vAux.y < -98.5 ? 0.0 : mix(0.42, 0.75, _Bark)); s.colour *= 1.0 + cloud.x * 0.14; }
+    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux, vExtra.xy); }
+    else if (kind == 6)
+    {
+        float green;
+        if (vUv != vec2(0)) Grain(s, uv, mix(0.42, 0.75, _Bark));
+        else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
+        s.colour *= 1.0 + cloud.x * 0.14;
+        s.colour = QuietGreen(s.colour, green);
+    }
     else if (kind == 7 || kind == 8)
     {
         // Gilding and copper lie in the same meshes as the tiles.

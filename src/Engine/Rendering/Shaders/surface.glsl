@@ -19,6 +19,13 @@ vec2 Flat(vec3 p, vec3 n)
     return a.y > max(a.x, a.z) ? p.xz : a.x > a.z ? p.zy : p.xy;
 }
 
+// Greens are quiet, so that blossoms and lanterns can be loud.
+vec3 QuietGreen(vec3 c, out float green)
+{
+    green = smoothstep(0.02, 0.20, 1.0 - max(c.r, c.b) / max(c.g, 0.004));
+    return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
+}
+
 void Weather(inout Surface s, vec3 world, vec4 cloud)
 {
     float wet = _IslandWeather.x * mix(0.22, 1.0, smoothstep(0.1, 0.7, s.normal.y));
@@ -38,7 +45,9 @@ vec3 Lit(Surface s, vec3 world, float wrap)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
     vec3 light = LightOn(world, n, s.open, wrap);
-    vec3 c = s.colour * light;
+    // In the dark there is little colour, but where a lamp shines.
+    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
+    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.4) * light;
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.

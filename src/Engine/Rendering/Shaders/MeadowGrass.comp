@@ -1,0 +1,94 @@
+#define KERNEL
+#include "blocks.glsl"
+#include "meadow.glsl"
+
+layout(local_size_x = 64) in;
+
+layout(std140, binding = 3) uniform Values
+{
+    vec4 _CamPos;       // w the square of how far near grass reaches
+    float _Count;
+    float _PerCellU;
+    float _Height;
+    float _Spread;
+};
+
+layout(std430, binding = 3) readonly buffer _Cells { uint cells[]; };
+#ifdef BY_DISTANCE
+layout(std430, binding = 4) writeonly buffer _Tufts { Tuft near[]; };
+layout(std430, binding = 5) buffer _TuftsCount { uint nearCount; };
+layout(std430, binding = 6) writeonly buffer _TuftsFar { Tuft far[]; };
+layout(std430, binding = 7) buffer _TuftsFarCount { uint farCount; };
+#else
+layout(std430, binding = 4) writeonly buffer _All { Tuft all_[]; };
+#endif
+
+const vec3 Up = vec3(0, 1, 0);
+
+bool Grow(uint cell, uint slot, out Tuft t)
+{
+    t = Tuft(vec4(0), vec4(Up, 1), vec4(0), vec4(0), vec4(0));
+    vec2 xz = Spot(cell, slot);
+    vec2 at = VertexMap(xz);
+    float height = textureLod(_IslandHeight, at, 0.0).r, luck = Chance(cell, slot, 3u), size = Chance(cell, slot, 4u);
+    vec4 field = textureLod(_IslandField, at, 0.0), flora = textureLod(_IslandFlora, at, 0.0);
+    bool weed = height < -0.01;
+    float many = weed ? flora.g : field.r * (1.0 - 0.82 * _IslandWeather.y);
+    if (luck >= many * 1.15 || Built(xz)) return false;
+
+    // Far away single tufts would only flicker; the painted ground stands for them.
+    float away = distance(vec3(xz.x, height, xz.y), _CamPos.xyz);
+#ifdef BY_DISTANCE
+    float there = 1.0 - smoothstep(12.0, 30.0, away);
+    if (there <= Chance(cell, slot, 5u) * 0.9) return false;
+    size *= 0.5 + 0.5 * there;
+#endif
+
+    vec4 wash = textureLod(_Brush, xz * 0.085, 0.0) - 0.5, patch_ = textureLod(_Brush, xz * 0.31 + 0.17, 0.0) - 0.5;
+    float lush = clamp(0.5 + 0.5 * field.a + patch_.x * 0.5, 0.0, 1.0), tall = _Height * max(field.b, 0.3) * (0.62 + 0.55 * size) * (1.0 + patch_.z * 0.7);
+    vec3 root = mix(vec3(0.165, 0.195, 0.078), vec3(0.110, 0.168, 0.074), lush), tip = mix(vec3(0.400, 0.400, 0.180), vec3(0.235, 0.325, 0.140), lush);
+    if (weed)
+    {
+        tall = _Height * 1.1 + min(-height, 0.2) * 0.8;
+        root = vec3(0.055, 0.095, 0.055);
+        tip = vec3(0.18, 0.28, 0.13);
+    }
+    if (_DesertGrass > 0.0)
+    {
+        root = vec3(0.20, 0.135, 0.065);
+        tip = mix(vec3(0.50, 0.38, 0.19), vec3(0.30, 0.31, 0.14), clamp(field.a, 0.0, 1.0));
+    }
+    tip *= (1.0 + wash.z * 0.45 + patch_.z * 0.3) * (0.86 + 0.28 * luck / max(many * 1.15, 0.01));
+    root *= 1.0 + wash.z * 0.3;
+    tip = mix(tip, tip * vec3(1.02, 1.10, 0.86), _Season.x);
+    tip = mix(tip, tip * vec3(1.55, 1.10, 0.66), _Season.z * 0.7);
+    tip = mix(tip, vec3(dot(tip, vec3(0.3, 0.6, 0.1))) * vec3(1.45, 1.18, 0.78), _Season.w * 0.8);
+    tip = mix(tip, vec3(0.86, 0.89, 0.92), _IslandWeather.y * 0.55);
+    root = mix(root, vec3(0.70, 0.75, 0.80), _IslandWeather.y * 0.5);
+    tall *= 1.0 - 0.45 * _IslandWeather.y;
+
+    float turn = 6.2831853 * Chance(cell, slot, 6u);
+    t.place = vec4(xz.x, height - 0.004, xz.y, tall);
+    t.ground = vec4(Slope(xz), _Spread * (0.8 + 0.5 * size));
+    t.root = vec4(root, cos(turn));
+    t.tip = vec4(tip, sin(turn));
+    t.air = vec4(weed ? 0.25 : 1.0, 0, 0, 0);
+    return true;
+}
+
+void main()
+{
+    uint i = gl_GlobalInvocationID.x;
+    if (i >= uint(_Count)) return;
+    uint per = uint(_PerCellU);
+    Tuft t;
+    bool grows = Grow(cells[i / per], i % per, t);
+#ifdef BY_DISTANCE
+    if (!grows) return;
+    vec3 way = t.place.xyz - _CamPos.xyz;
+    if (dot(way, way) < _CamPos.w) near[atomicAdd(nearCount, 1u)] = t;
+    else far[atomicAdd(farCount, 1u)] = t;
+#else
+    all_[i] = t;
+#endif
+}

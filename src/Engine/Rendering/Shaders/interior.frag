@@ -1,0 +1,89 @@
+// The inside of an opened house: vAux.x is the kind of surface, vAux.y the piece of furniture it belongs to.
+#include "blocks.glsl"
+#include "cut.glsl"
+#include "coverage.glsl"
+layout(binding = 0) uniform sampler2D _MainTex;
+
+const int WoodX = 1, WoodY = 2, WoodZ = 3, Plaster = 4, Tiles = 5, Bricks = 6, Picture = 7, LatticeSquares = 8, Flame = 9,
+    LatticeIce = 10, LatticeBars = 11, TwoSided = 12, Silk = 13, Void = 14, Paper = 15;
+
+// Above 0 where a lattice has wood; the panel's coordinates run in the size of the world.
+float Lattice(int kind, vec2 at)
+{
+    if (kind == LatticeBars) return abs(fract(at.x * 34.0) - 0.5) - 0.34;
+    vec2 cell = at * (kind == LatticeIce ? 22.0 : 28.0);
+    if (kind == LatticeIce) cell += 0.34 * sin(cell.yx * 1.9 + vec2(0.3, 1.7));
+    vec2 bar = abs(fract(cell) - 0.5);
+    float open = max(bar.x, bar.y);
+    if (kind == LatticeIce) open = max(open, 0.5 - 0.55 * abs(fract(cell.x + cell.y) - 0.5));
+    return open - 0.39;
+}
+
+#ifdef PASS_SHADOW
+void main() { discard; }
+#else
+#include "light.glsl"
+#include "surface.glsl"
+#include "rooms.glsl"
+
+out vec4 colour;
+
+void main()
+{
+    int kind = int(vAux.x + 0.5);
+    bool thin = kind == TwoSided || kind == Silk || kind == Paper || kind == Picture || kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars;
+    if (!gl_FrontFacing && !thin) discard;
+
+    mat3 turn = mat3(_CutW2L);
+    vec3 p = (_CutW2L * vec4(vWorld, 1)).xyz, n = normalize(turn * vNormal), sun = normalize(turn * _SunTowards.xyz);
+    if (!gl_FrontFacing) n = -n;
+    // Above the cut nothing of the house is drawn.
+    if (_CutBox.w > 0.0 && p.y > _CutBox.y) discard;
+
+    vec3 paint = vColour.rgb;
+    float shine = clamp((1.0 - vColour.a) * 1.4, 0.0, 0.8), covered = 1.0;
+    vec2 flat_ = Flat(p, n);
+    vec4 cloud = Brush(flat_ * 0.45), fine = Brush(flat_ * 2.6);
+    if (kind >= WoodX && kind <= WoodZ)
+    {
+        vec3 a = kind == WoodX ? p.xyz : kind == WoodY ? p.yzx : p.zxy;
+        vec4 fibre = Brush(vec2(a.x * 0.7, (a.y + a.z) * 6.0)), board = Brush(vec2(a.x * 0.12, (a.y + a.z) * 1.3));
+        paint *= 1.0 + fibre.z * 0.42 + board.x * 0.30;
+        shine = max(shine, 0.10);
+    }
+    else if (kind == Plaster)
+    {
+        paint *= 1.0 + cloud.x * 0.10 + fine.y * 0.05;
+        float soot = _InSoot.w > 0.0 ? smoothstep(4.0, 0.6, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
+        paint *= 1.0 - 0.72 * soot * (0.8 + cloud.x);
+    }
+    else if (kind == Tiles || kind == Bricks)
+    {
+        vec2 size = kind == Tiles ? vec2(0.085) : vec2(0.075, 0.026), at = flat_ / size;
+        at.x += kind == Bricks ? 0.5 * mod(floor(at.y), 2.0) : 0.0;
+        vec2 edge = (0.5 - abs(fract(at) - 0.5)) * size;
+        float own = fract(sin(dot(floor(at), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        paint *= (1.0 + own * 0.16 + fine.x * 0.16) * (1.0 - 0.4 * smoothstep(0.0032, 0.0012, min(edge.x, edge.y)));
+    }
+    else if (kind == Picture)
+    {
+        vec4 shown = texture(_MainTex, vUv);
+        covered = Covered(shown.a, 0.4);
+        paint *= shown.rgb;
+    }
+    else if (kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars) covered = Covered(Lattice(kind, vUv == vec2(0) ? flat_ : vUv), 0.0);
+    else paint *= 1.0 + cloud.x * 0.06 + fine.y * 0.03;
+
+    int room = RoomAt(p + n * 0.01);
+    float open = Furnished(p, n, room, int(vAux.y + 0.5));
+    vec3 light = (Daylight(p, n, room, sun) / NoonLight + Lamplight(p, n, room)) * _InLight.x;
+    // Thin stuff lets light through from behind.
+    if (kind == Silk || kind == Paper) light += (Daylight(p, -n, room, sun) / NoonLight + Lamplight(p, -n, room)) * 0.6;
+    vec3 c = paint * light * open;
+    vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(vNormal));
+    c += light * (shine * open * pow(clamp(0.5 + 0.5 * back.y, 0.0, 1.0), 6.0) * 0.35);
+    if (kind == Flame) c = vColour.rgb * (2.2 + 0.4 * sin(_InLight.w * 11.0 + p.x * 90.0));
+    if (kind == Void) c = paint * 0.15;
+    colour = vec4(c, covered);
+}
+#endif

@@ -1,0 +1,124 @@
+namespace Reedhaven;
+
+/// <summary>The grass of the meadows: tufts that are placed afresh for each camera.</summary>
+public sealed class GrassField : Component
+{
+    const string QualityKey = "rh.grass.quality";
+
+    static readonly float[] NearRows = [0, 0.4f, 0.75f, 1], FarRows = [0, 1];
+    static int qualityPref = -1;
+    static float heightK = 1;
+
+    public Material? material;
+
+    /// <summary>Tufts on a full cell.</summary>
+    public int perCell = 110;
+
+    readonly MeadowDrawer drawer = new(MeadowCells.Kind.Grass, "MeadowGrass", "_Tufts", 80);
+    Mesh? tuft, tuftFar;
+    int mobileTier;
+
+    /// <summary>Kept short, so that what is being built stands free.</summary>
+    public static bool Low { get; set; }
+
+    /// <summary>0 full, 1 reduced, 2 sparse; stays for the next run.</summary>
+    public static int Quality
+    {
+        get => qualityPref >= 0 ? qualityPref : qualityPref = Maths.Clamp(Preferences.Int(QualityKey), 0, 2);
+        set
+        {
+            qualityPref = Maths.Clamp(value, 0, 2);
+            Preferences.Set(QualityKey, qualityPref);
+            Preferences.Save();
+        }
+    }
+
+    /// <summary>Share of the tufts that are drawn; software drivers manage few.</summary>
+    public static float Share { get; set; } = 1;
+
+    public long Triangles { get; private set; }
+    public long BufferBytes => drawer.BufferBytes;
+    public void TrimBuffers() => drawer.TrimBuffers();
+
+    public int ActivePerCell => Quality switch { 1 => Maths.Round(perCell * 0.65f), 2 => Maths.Round(perCell * 0.38f), _ => perCell };
+    public int EffectivePerCell(int visibleCells) => MeadowDrawer.OnWeakDevices(ActivePerCell, visibleCells, ref mobileTier, 64, 40);
+
+    public override void OnEnable() => Camera.BeforeRender += Draw;
+    public override void OnDisable()
+    {
+        Camera.BeforeRender -= Draw;
+        drawer.Release();
+    }
+
+    public void Draw(Camera camera)
+    {
+        Triangles = 0;
+        if (!material.Alive() || camera.IsMirror) return;
+        tuft ??= TuftMesh(NearRows, "GrassTuft");
+        tuftFar ??= TuftMesh(FarRows, "GrassTuftFar");
+
+        var target = Low ? 0.38f : 1;
+        heightK = Maths.MoveTowards(heightK, target, 1.5f * Clock.UnscaledStep);
+        var visible = drawer.Look(camera);
+        if (visible == 0) return;
+        drawer.Kernel!.Set("_Height", material.Float("_Height") * heightK);
+        drawer.Kernel.Set("_Spread", material.Float("_Spread") / MathF.Sqrt(MathF.Max(Share, 0.05f)));
+        var count = drawer.Draw(camera, material, tuft, tuftFar, Math.Max(1, Maths.Round(EffectivePerCell(visible) * Share)));
+        Triangles = (long)tuft.IndexCount / 3 * count;
+    }
+
+    /// <summary>One tuft of flat blades with a pair of vertices at each of the rows, which are parts of its height.</summary>
+    public static Mesh TuftMesh(float[] rows, string name)
+    {
+        var far = rows.Length == FarRows.Length && !Island.Desert;
+        int blades = Island.Desert ? 14 : far ? 6 : 12;
+        var factor = far ? 1.5f : 1;
+        var r = new Noise.Rng(0.4137f);
+        List<Vector3> places = [];
+        List<Vector2> coordinates = [];
+        List<int> triangles = [];
+        for (var b = 0; b < blades; b++)
+        {
+            var p = r.Next();
+            var q = r.Next();
+            var s = r.Next();
+            var d = r.Next();
+            var e = r.Next();
+            var f = r.Next();
+            float height = 0.55f + 0.45f * e, lean = 0.03f + 0.07f * d, width = factor * (0.028f + 0.018f * f);
+            if (Island.Desert)
+            {
+                var g = r.Next();
+                var m = r.Next();
+                var o = r.Next();
+                var w = r.Next();
+                lean = 0.04f + 0.09f * g;
+                var low = m < 0.2f ? 0.25f : 0.5f;
+                height = low + low * o;
+                width = 0.026f + 0.016f * w;
+            }
+
+            var radius = 0.1f * MathF.Sqrt(s);
+            var out_ = new Vector2(MathF.Cos(2 * MathF.PI * p), MathF.Sin(2 * MathF.PI * p));
+            var across = new Vector2(MathF.Cos(2 * MathF.PI * q), MathF.Sin(2 * MathF.PI * q));
+            for (var row = 0; row < rows.Length; row++)
+            {
+                var t = rows[row];
+                Vector2 centre = (radius + lean * t * t) * out_, half = width * (1 - 0.92f * t) / 2 * across;
+                var y = height * t;
+                places.Add(new Vector3(centre.X - half.X, y, centre.Y - half.Y));
+                places.Add(new Vector3(centre.X + half.X, y, centre.Y + half.Y));
+                coordinates.Add(new Vector2(Island.Desert ? 2 * b : 0, y));
+                coordinates.Add(new Vector2(Island.Desert ? 2 * b + 1 : 1, y));
+                if (row == 0) continue;
+                var s0 = places.Count - 4;
+                triangles.AddRange([s0, s0 + 1, s0 + 2, s0 + 1, s0 + 3, s0 + 2]);
+            }
+        }
+        var mesh = new Mesh(name);
+        mesh.Set<Vector3>(VertexAttribute.Position, places.ToArray());
+        mesh.Set<Vector2>(VertexAttribute.Uv0, coordinates.ToArray());
+        mesh.SetIndices(triangles.ToArray());
+        return mesh;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Reedhaven;
+
+/// <summary>One short message near the bottom of the window, with something to do about it at times. The latest one wins.</summary>
+public sealed class Toast
+{
+    static readonly Color ink = Colours.Parse("#2B2A25"), paper = Colours.Parse("#F7F2E6"), accent = Colours.Parse("#D6E7DF");
+
+    /// <summary>Longer texts take longer to read.</summary>
+    const int LongText = 19;
+
+    const float Bottom = 110, Margin = 26;
+
+    readonly Element bar;
+    readonly Label words, button;
+    Action? action;
+    double until;
+
+    public Toast(Element parent)
+    {
+        words = new Label { TextColor = paper, FontSize = 15, TextWraps = true, Shrink = 1, Pickable = false };
+        button = new Label { TextColor = accent, FontSize = 15, Bold = true, MarginLeft = 16, Shrink = 0 };
+        button.PointerDown += _ => TakeAction();
+        bar = new Element
+        {
+            Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = ink, Displayed = false,
+        };
+        bar.Add(words);
+        bar.Add(button);
+
+        var line = parent.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = Bottom, AlignItems = Align.Center, Pickable = false });
+        line.Add(bar);
+    }
+
+    public void Show(string text, Action? action = null, string actionLabel = "")
+    {
+        this.action = action;
+        words.Text = text;
+        button.Text = actionLabel;
+        button.Displayed = bar.Pickable = action is not null;
+        until = Clock.RealTime + (text.Length < LongText ? 3 : 5);
+        bar.Displayed = true;
+    }
+
+    /// <summary>Takes a message away whose time is over.</summary>
+    public void Update()
+    {
+        if (bar.Displayed && Clock.RealTime > until) Hide();
+    }
+
+    void TakeAction()
+    {
+        var run = action;
+        Hide();
+        run?.Invoke();
+    }
+
+    void Hide()
+    {
+        bar.Displayed = false;
+        action = null;
+    }
+}

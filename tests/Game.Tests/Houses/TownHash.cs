@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace Reedhaven.Tests;
+
+/// <summary>Friends see the same town from the same painting, so it may not depend on anything that a process makes up for itself.</summary>
+public class TownHash
+{
+    /// <summary>The program that the test below starts.</summary>
+    static void Main() => Console.Write(Of(Sketch.FurnishedBucket()));
+
+    [Fact]
+    public void APaintingGivesTheSameTownToTheLastVertexInAnotherProcess()
+    {
+        // What was built before must not matter either
+        var here = Of(Sketch.FurnishedBucket());
+        Assert.Equal(here, Of(Sketch.FurnishedBucket()));
+
+        var host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        using var other = Process.Start(new ProcessStartInfo(host, [typeof(TownHash).Assembly.Location]) { RedirectStandardOutput = true })!;
+        Assert.Equal(here, other.StandardOutput.ReadToEnd());
+    }
+
+    static string Of(HouseParts P)
+    {
+        var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "", "==========", "##########");
+        Sketch.Town(w, P);
+        return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
+    }
+}

@@ -1,0 +1,183 @@
+namespace Reedhaven.Game.Tests;
+
+public class IslandSavesTests
+{
+    const string WriteFailed = "存档写入失败，岛上的改动还在。";
+
+    [Fact]
+    public void AChangeIsWrittenOnceThePaintingRests()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        home.Pass(4);
+        Assert.False(home.Has("saves/1.json"));
+
+        Household.Paint(island, 1);
+        home.Pass(1.2f);
+        Assert.False(home.Has("saves/1.json"));
+        island.World.BeginStroke();
+        home.Pass(4);
+        Assert.False(home.Has("saves/1.json"));
+        island.World.EndStroke();
+        home.Pass(2.4f);
+
+        var written = home.Read("saves/1.json");
+        Assert.Equal(written, island.World.ToJson());
+        home.Quit();
+        Assert.Equal(written, home.Start().World.ToJson());
+        Assert.Empty(home.Notices);
+    }
+
+    [Fact]
+    public void LeavingWritesAtOnceAndIntoTheIslandsOwnSlot()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        Saves.Open(Saves.Create(Saves.Start.Sea, null, null)!);
+
+        Household.Paint(island, 1);
+        home.Quit();
+
+        Assert.Equal(island.World.ToJson(), home.Read("saves/1.json"));
+        Assert.False(home.Has("saves/2.json"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"version\":2,\"n\":96,\"ax\":16,\"heig")]
+    [InlineData("{\"version\":2,\"n\":4000000,\"height\":\"\"}")]
+    [InlineData("\u0089PNG, a holiday picture")]
+    public void ADamagedSaveIsReplacedByItsBackupAndKept(string damage)
+    {
+        using var home = new Household();
+        var island = home.Start();
+        var older = home.Save(island, 1);
+        home.Save(island, 2);
+        home.Quit();
+        home.Write("saves/1.json", damage);
+
+        island = home.Start();
+
+        Assert.Equal(older, island.World.ToJson());
+        Assert.Equal((older, older, damage), (home.Read("saves/1.json"), home.Read("saves/1.json.bak"), home.Read("saves/1.damaged")));
+        Assert.Equal(["已从备份恢复这个存档。"], home.Notices);
+        Assert.Contains("save 1", home.Logged);
+        Assert.Contains("save-read slot=1 copy=backup", home.Read("diag.log"));
+    }
+
+    [Fact]
+    public void WithoutAnyGoodCopyTheIslandGoesOnInANewSlot()
+    {
+        using var home = new Household();
+        home.Write("saves/1.json", "{");
+        home.Write("saves/1.json.bak", "nothing");
+
+        var island = home.Start();
+        Assert.Equal(["上次打开时出了问题，已为你新开一片海。\n原来的岛还在存档里。"], home.Notices);
+        Household.Paint(island, 1);
+        home.Quit();
+
+        Assert.Equal(("2", "{", "nothing"), (Saves.ActiveId, home.Read("saves/1.json"), home.Read("saves/1.json.bak")));
+        Assert.Equal(island.World.ToJson(), home.Read("saves/2.json"));
+    }
+
+    [Fact]
+    public void ASaveThatCrashesTheGameTwiceIsNotOpenedAThirdTime()
+    {
+        using var home = new Household();
+        var saved = home.Save(home.Start(), 1);
+        home.Quit();
+
+        Island.OpeningWatch = 1000;
+        Assert.Equal(saved, home.Start().World.ToJson());
+        Assert.Equal(saved, home.Start().World.ToJson());
+        Island.OpeningWatch = 0;
+        Assert.NotEqual(saved, home.Start().World.ToJson());
+
+        Assert.Equal(("2", saved), (Saves.ActiveId, home.Read("saves/1.json")));
+        Assert.Single(home.Notices);
+    }
+
+    [Fact]
+    public void WithAllSlotsTakenTheDamagedOneStaysAndNothingIsWritten()
+    {
+        using var home = new Household();
+        home.Start();
+        while (!Saves.Full) Saves.Create(Saves.Start.Sea, null, null);
+        home.Quit();
+        home.Write("saves/1.json", "{");
+
+        var island = home.Start();
+        Household.Paint(island, 1);
+        home.Pass(3);
+        home.Quit();
+
+        Assert.True(island.SaveIsProtected);
+        Assert.Equal("{", home.Read("saves/1.json"));
+        Assert.Equal(["原存档已保留。现在是临时岛，改动不会保存。"], home.Notices);
+    }
+
+    [Theory]
+    [InlineData("full disk", "No space left")]
+    [InlineData("closed folder", "denied")]
+    [InlineData("locked file", "another process")]
+    public void AWorldThatCannotBeWrittenIsToldAndTriedAgain(string trouble, string cause)
+    {
+        if (trouble == "full disk" && !File.Exists("/dev/full")) return;
+        using var home = new Household();
+        var island = home.Start();
+        var good = home.Save(island, 1);
+        var inTheWay = home.At("saves/1.json.writing");
+
+        Household.Paint(island, 2);
+        for (var n = 0; n < 8; n++)
+        {
+            using var inUse = Obstruct(trouble, inTheWay);
+            home.Pass(0.4f);
+            Assert.False(island.Unchanged);
+        }
+        Assert.Equal(good, home.Read("saves/1.json"));
+        Assert.Equal([WriteFailed], home.Notices);
+        Assert.Contains(cause, home.Logged);
+
+        if (Directory.Exists(inTheWay)) Directory.Delete(inTheWay);
+        File.Delete(inTheWay);
+        home.Pass(3);
+        Assert.Equal(island.World.ToJson(), home.Read("saves/1.json"));
+        Assert.Equal(good, home.Read("saves/1.json.bak"));
+    }
+
+    /// <summary>Puts something where the new file is to be written. Permissions would not stop an administrator.</summary>
+    static FileStream? Obstruct(string trouble, string path)
+    {
+        if (trouble == "locked file") return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        if (trouble == "closed folder") Directory.CreateDirectory(path);
+        else if (!File.Exists(path)) File.CreateSymbolicLink(path, "/dev/full");
+        return null;
+    }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsForAMomentIsReadAllTheSame()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        home.Save(island, 1);
+        var newest = home.Save(island, 2);
+        home.Quit();
+
+        var scanner = new FileStream(home.At("saves/1.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var done = new Timer(_ => scanner.Dispose(), null, 60, Timeout.Infinite);
+        Assert.Equal(newest, home.Start().World.ToJson());
+        Assert.Empty(home.Notices);
+    }
+
+    [Fact]
+    public void ASaveWhoseFileIsGoneIsMissed()
+    {
+        using var home = new Household();
+        home.Write("saves/index.json", """{"saves":[{"id":"1","name":"水乡","start":"Sea","created":100,"updated":900}]}""");
+        home.Start();
+        Assert.Equal(["这个存档的文件不见了，只好重新开始。"], home.Notices);
+        Assert.Contains("1.json is gone", home.Logged);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Reedhaven.Bench;
+
+/// <summary>
+/// The game without a window: opens its save, then paints and lets the island save itself until somebody ends the process.
+/// It says each step aloud, so that whoever ended it knows what the next run must find.
+/// </summary>
+static class PaintingRun
+{
+    public static int Run(string folder, int seed)
+    {
+        Files.DataFolder = folder;
+        Island.SliceAlways = true;
+        Island.StepMs = 1000;
+        var loop = new FrameLoop([], [typeof(Island)]);
+        var island = new SceneObject("Island").Add<Island>();
+        Say("opened", island.World);
+        foreach (var file in Directory.GetFiles(Saves.Dir))
+            if (!IsUsable(file)) Console.WriteLine($"useless {Path.GetFileName(file)}");
+
+        while (!island.UpToDate) loop.Run(0.1f);
+        // The player looks at something else for a moment, which ends the watch over the opening.
+        App.Paused = true;
+        loop.Run(0.1f);
+        App.Paused = false;
+        Island.StepMs = 1;
+        Console.WriteLine("ready");
+
+        var painter = new Painter(island.World, seed);
+        while (true)
+        {
+            painter.Strokes(2);
+            if (island.Unchanged) continue;
+            Say("painted", island.World);
+            while (!island.Unchanged) loop.Run(0.8f);
+            Say("saved", island.World);
+        }
+    }
+
+    /// <summary>Names a world by what a reader of its file gets: heights beyond the coast follow the coast anew.</summary>
+    static void Say(string what, World w)
+    {
+        reader.FromJson(w.ToJson());
+        Console.WriteLine($"{what} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(reader.ToJson())), 0, 8)}");
+    }
+
+    static readonly World reader = new();
+
+    static bool IsUsable(string file)
+    {
+        var name = Path.GetFileName(file);
+        if (name.StartsWith("index.json", StringComparison.Ordinal)) return Json.Read<Saves.Index>(File.ReadAllText(file)).saves.Count > 0;
+        return (name.EndsWith(".json") || name.EndsWith(".json.bak")) && new World().FromJson(File.ReadAllText(file));
+    }
+}
