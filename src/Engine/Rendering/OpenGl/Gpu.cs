@@ -23,6 +23,7 @@ static unsafe class Gpu
         Gl = GL.GetApi(address);
         int major = Gl.GetInteger(GetPName.MajorVersion), minor = Gl.GetInteger(GetPName.MinorVersion);
         Name = Gl.GetStringS(StringName.Renderer) ?? "";
+        (Device.GraphicsName, Device.GraphicsApi) = (Name, $"OpenGL {major}.{minor}");
         if (major * 10 + minor < 45)
             throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
 

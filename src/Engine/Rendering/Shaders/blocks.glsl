@@ -38,6 +38,8 @@ layout(std140, binding = 0) uniform Globals
     float _WlCloud;
     float _ApocGrit;
     float _BenchNoShadowSample;
+    float _BenchNoMeadowShadow;
+    float _BenchNoContact;  // no foam where the water meets something
 };
 
 // The opened house; lengths are in its own space, to which _CutW2L leads.
