@@ -37,6 +37,16 @@ public static class Program
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
-        window.Run(loop);
+        try
+        {
+            window.Run(loop);
+        }
+        catch (Exception e)
+        {
+            // Components catch their own mistakes, so this one came from the picture. The world is whole.
+            Log.Exception(e);
+            Scene.First<Island>()?.SaveNow();
+            throw;
+        }
     }
 }

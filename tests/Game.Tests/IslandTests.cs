@@ -2,23 +2,82 @@ namespace Reedhaven.Game.Tests;
 
 public class IslandTests
 {
+    static readonly int[] threeCells = [41 + 96 * 54, 42 + 96 * 54, 43 + 96 * 54];
+
     internal static Island Open(Action<Island>? given = null)
     {
         Scene.Clear();
         return new SceneObject("Island").Add<Island>(given);
     }
 
+    static void Paint(Island island, Tool tool)
+    {
+        island.World.BeginStroke();
+        island.World.Apply(tool, threeCells, StreetDensity.Original, CellBiome.Default);
+        island.World.EndStroke();
+    }
+
+    static void Frames(int count)
+    {
+        var loop = new FrameLoop();
+        for (var n = 0; n < count; n++) loop.Run(0.1f);
+    }
+
+    static Dictionary<string, Mesh?> Shown()
+    {
+        var all = new List<MeshRenderer>();
+        Scene.All(all, inactive: true);
+        return all.ToDictionary(r => r.Object.Name, r => r.Mesh);
+    }
+
     [Fact]
-    public void AFreshIslandStandsAndFollowsItsWorld()
+    public void TheTownFollowsItsPaintingAndKeepsWhatDidNotChange()
     {
         var island = Open();
-        Assert.True(island.UpToDate);
-        var loop = new FrameLoop();
-        island.World.BeginStroke();
-        island.World.Apply(Tool.House, [41 + 96 * 54, 42 + 96 * 54, 43 + 96 * 54], StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
+        var before = Shown();
+        island.Rebuild();
+        Assert.Equal(before, Shown());
+
+        Paint(island, Tool.House);
         Assert.False(island.UpToDate);
-        for (var n = 0; n < 5; n++) loop.Run(0.1f);
+        Frames(5);
         Assert.True(island.UpToDate);
+        var changed = Shown().Where(s => before.GetValueOrDefault(s.Key) != s.Value).Select(s => s.Key).ToList();
+        Assert.Contains(changed, name => name.StartsWith("House Plaster ", StringComparison.Ordinal));
+        Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
+    }
+
+    [Fact]
+    public void APaintingThatCannotBeBuiltIsSaidOnceAndUndoHealsIt()
+    {
+        // A window whose vertices are gone fails every house that wants one.
+        var broken = Primitives.MakeCube();
+        broken.UploadAndFree();
+        var kit = new Mesh?[21];
+        var island = Open(i =>
+        {
+            i.kitMeshes = kit;
+            i.demoOnStart = false;
+        });
+        Paint(island, Tool.Land);
+        Frames(3);
+        Assert.True(island.UpToDate);
+
+        var said = new List<string>();
+        void Listen(string text, string stack, LogKind kind) => said.Add(text);
+        Log.Written += Listen;
+        try
+        {
+            Array.Fill(kit, broken);
+            Paint(island, Tool.House);
+            Frames(6);
+            Assert.True(island.RebuildStopped);
+            Assert.Single(said, text => text.Contains("这个地方暂时建不出来，请撤销或换个位置试试"));
+
+            island.World.Undo();
+            Frames(3);
+            Assert.True(island.UpToDate);
+        }
+        finally { Log.Written -= Listen; }
     }
 }

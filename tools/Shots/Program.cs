@@ -24,6 +24,7 @@ public static partial class Program
         }
 
         App.Arguments = ["-freshIsland", "-noSave"];
+        Files.DataFolder = RhPhotos.Folder = Path.GetFullPath("artifacts/player");
         using var window = new Window("Reedhaven shots", 64, 64, hidden: true);
         Graphics.Start(Window.GetProcAddress);
         App.IsBatch = false;

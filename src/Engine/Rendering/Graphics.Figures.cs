@@ -31,7 +31,8 @@ static partial class Graphics
             if (ready != 0)
             {
                 Gpu.Gl.GetQueryObject(timers[timer], QueryObjectParameterName.Result, out ulong nanoseconds);
-                GpuMilliseconds = nanoseconds / 1e6f;
+                // Some drivers answer the first question with the time since they began.
+                GpuMilliseconds = nanoseconds < 60e9 ? nanoseconds / 1e6f : 0;
             }
         }
         Gpu.Gl.BeginQuery(QueryTarget.TimeElapsed, timers[timer]);

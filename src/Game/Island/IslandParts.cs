@@ -17,6 +17,7 @@ public sealed partial class Island
 
     readonly Dictionary<(MeshRenderer, int), MeshRenderer> chunkFilters = [];
     readonly Dictionary<(Texture, Texture?), MeshRenderer> texFilters = [], plantFilters = [];
+    (int World, int Ground) streamsFor = (-1, -1);
     readonly long[] treeSeen = new long[TreeCount];
     readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
 
@@ -124,7 +125,8 @@ public sealed partial class Island
             Log.Info($"[Profile]   swap {name}: {ms:0.0} ms, {f.Mesh?.VertexCount ?? 0} verts");
     }
 
-    static bool Shows(MeshRenderer f, GeoBuilder b) => f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == b.ContentHash();
+    static bool Shows(MeshRenderer f, GeoBuilder b) =>
+        b.Empty ? f.Mesh is null : f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == b.ContentHash();
 
     /// <summary>The copy of a part for one chunk; none is made for an empty builder.</summary>
     MeshRenderer? ChunkFilter(MeshRenderer t, int c, bool empty)
@@ -285,7 +287,9 @@ public sealed partial class Island
 
     void BuildStreams()
     {
-        if (!wasteland) streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
+        if (wasteland || streamsFor == (World.Version, Terrain.Version)) return;
+        streamsFor = (World.Version, Terrain.Version);
+        streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
     }
 
     static void ClearMesh(MeshRenderer part)

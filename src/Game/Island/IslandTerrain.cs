@@ -43,6 +43,11 @@ public sealed partial class IslandTerrain
     readonly Color[] fieldPx = new Color[V * V];
     readonly Color[] floraPx = new Color[V * V];
 
+    // What the last height pass was made of
+    readonly float[] seenHeight = new float[V * V];
+    readonly int[] seenCell = new int[Grid.N * Grid.N];
+    readonly bool[] movedRows = new bool[V];
+
     readonly float[] shadedH = new float[V * V];
     readonly int[] shadedFields = new int[V * V];
     readonly int[] shadedCell = new int[Grid.N * Grid.N];

@@ -21,17 +21,20 @@ public sealed partial class IslandTerrain
     IntRect distanceArea;
     float[] localDistance = [];
 
+    /// <summary>Some distance changed since the shading last looked.</summary>
+    bool distancesMoved;
+
     void Fields(World w)
     {
         for (var v = 0; v < src.Length; v++) src[v] = heights[v] < 0;
-        Distance(w, dWater);
+        Distance(dWater);
         for (var v = 0; v < src.Length; v++) src[v] = heights[v] >= 0;
-        Distance(w, dLand);
+        Distance(dLand);
 
         MarkFeature(w, Feature.Path, Feature.Path, Feature.None);
         if (!w.desert)
             foreach (var k in Houses.PlazaCellsOf(w)) StampCell(k % Grid.N, k / Grid.N);
-        Distance(w, dPave);
+        Distance(dPave);
 
         // Trodden ground around everything where people stand, and stream beds, join the paving.
         foreach (var spot in Houses.StallSpots(w)) StampDisc(spot.at, 0.3f);
@@ -47,18 +50,18 @@ public sealed partial class IslandTerrain
                 for (var k = 0; k < path.Count; k += 2)
                     StampDisc(new Vector2(path[k].X, path[k].Z), (0.09f + 0.11f * k / path.Count) * 1.3f);
         }
-        Distance(w, dPath);
+        Distance(dPath);
 
         MarkFeature(w, Feature.House, Feature.Pavilion, Feature.Custom);
-        Distance(w, dBuild);
+        Distance(dBuild);
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
                 if (w.yard[i + Grid.N * j] == 1) StampCell(i, j);
-        Distance(w, dYard);
+        Distance(dYard);
 
         MarkFeature(w, Feature.Tree, Feature.Tree, Feature.None);
-        Distance(w, dTree);
+        Distance(dTree);
         distanceArea = area;
     }
 
@@ -92,16 +95,21 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>Brings one field up to date with the marked sources; unchanged sources cost one look.</summary>
-    void Distance(World w, float[] d)
+    void Distance(float[] d)
     {
         var area = Grid.Area;
         int x0 = 4 * area.XMin, x1 = 4 * area.XMax, z0 = 4 * area.YMin, z1 = 4 * area.YMax;
-        if (area != distanceArea) Array.Fill(d, DistanceCap);
+        if (area != distanceArea)
+        {
+            distancesMoved = true;
+            Array.Fill(d, DistanceCap);
+        }
         else
         {
             var (firstX, firstZ) = FirstMismatch(d, x0, z0, x1, z1);
             if (firstX < 0) return;
-            if (w.snowland && TryLocalDistance(d, x0, z0, x1, z1, firstX, firstZ)) return;
+            distancesMoved = true;
+            if (TryLocalDistance(d, x0, z0, x1, z1, firstX, firstZ)) return;
         }
         for (var z = z0; z <= z1; z++)
             for (var v = x0 + V * z; v <= x1 + V * z; v++) d[v] = src[v] ? 0 : DistanceCap;

@@ -21,7 +21,8 @@ public sealed partial class IslandTerrain
         w.ComputeOpenness(openness);
         var area = Grid.Area;
         int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
-        if (trimmed != area)
+        var all = trimmed != area;
+        if (all)
         {
             Trim(area);
             shaded = false;
@@ -32,12 +33,18 @@ public sealed partial class IslandTerrain
             (hz0, hz1) = (Math.Max(4 * area.YMin - 2, 0), Math.Min(4 * area.YMax + 2, Last));
         }
 
+        FindMovedRows(w, emb, all);
         // The range is published when it is complete: the ground is on screen while this runs.
         float low = float.PositiveInfinity, high = float.NegativeInfinity;
         for (var z = hz0; z <= hz1; z += RowsAtOnce)
         {
             var end = Math.Min(z + RowsAtOnce - 1, hz1);
-            Rows(z, end, row => { for (var x = hx0; x <= hx1; x++) Height(w, emb, x, row); });
+            if (Array.IndexOf(movedRows, true, z, end - z + 1) >= 0)
+                Rows(z, end, row =>
+                {
+                    if (!movedRows[row]) return;
+                    for (var x = hx0; x <= hx1; x++) Height(w, emb, x, row);
+                });
             for (var row = z; row <= end; row++)
                 for (var x = hx0; x <= hx1; x++)
                 {
@@ -95,10 +102,36 @@ public sealed partial class IslandTerrain
                 if (heights[v] < lowest) lowest = heights[v];
                 if (heights[v] > highest) highest = heights[v];
                 // The stroke may be undone before the next rebuild, which must then look here again.
-                shadedH[v] = float.NaN;
+                shadedH[v] = seenHeight[v] = float.NaN;
             }
         }
         Upload(x0, z0, x1, z1, flowers: false);
+    }
+
+    /// <summary>Marks the rows whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
+    void FindMovedRows(World w, byte[] emb, bool all)
+    {
+        Array.Fill(movedRows, all);
+        for (var z = 0; z < V; z++)
+        {
+            var now = Bits(w.height, V * z, V);
+            // Buildings take the height of their cell's centre, two rows away at most on either side.
+            if (!now.SequenceEqual(Bits(seenHeight, V * z, V))) Moved(z - 4, z + 4);
+        }
+        w.height.CopyTo(seenHeight, 0);
+        for (var k = 0; k < seenCell.Length; k++)
+        {
+            var key = w.ground[k] | w.feature[k] << 2 | w.yard[k] << 6 | emb[k] << 14 | w.cellBiome[k] << 16;
+            if (key == seenCell[k]) continue;
+            seenCell[k] = key;
+            // Roads level the ground up to two cells away.
+            Moved(4 * (k / Grid.N) - 12, 4 * (k / Grid.N) + 16);
+        }
+
+        void Moved(int from, int to)
+        {
+            for (var z = Math.Max(from, 0); z <= Math.Min(to, Last); z++) movedRows[z] = true;
+        }
     }
 
     static void Rows(int from, int to, Action<int> row) => Parallel.For(from, to + 1, row);
@@ -168,21 +201,26 @@ public sealed partial class IslandTerrain
         var dirty = new Window(V, V, -1, -1);
         if (!shaded) Reshade(ref dirty, 0, 0, Last, Last);
         for (var z = hz0; z <= hz1; z++)
-            for (var x = hx0; x <= hx1; x++)
-            {
-                var v = x + V * z;
-                if (heights[v] != shadedH[v])
+        {
+            int from = hx0 + V * z, count = hx1 - hx0 + 1;
+            if (!Bits(heights, from, count).SequenceEqual(Bits(shadedH, from, count)))
+                for (var x = hx0; x <= hx1; x++)
                 {
+                    var v = x + V * z;
+                    if (heights[v] == shadedH[v]) continue;
                     shadedH[v] = heights[v];
                     Reshade(ref dirty, x - 2, z - 2, x + 2, z + 2);
                 }
-                var fields = FieldsHash(v);
-                if (fields != shadedFields[v])
-                {
-                    shadedFields[v] = fields;
-                    Reshade(ref dirty, x, z, x, z);
-                }
+            if (!distancesMoved) continue;
+            for (var x = hx0; x <= hx1; x++)
+            {
+                var fields = FieldsHash(x + V * z);
+                if (fields == shadedFields[x + V * z]) continue;
+                shadedFields[x + V * z] = fields;
+                Reshade(ref dirty, x, z, x, z);
             }
+        }
+        distancesMoved = false;
         if (w.snowland) shadedBiome ??= new byte[Grid.N * Grid.N];
         for (var k = 0; k < shadedCell.Length; k++)
         {
@@ -197,6 +235,9 @@ public sealed partial class IslandTerrain
         shaded = true;
         return dirty;
     }
+
+    static ReadOnlySpan<int> Bits(float[] a, int from, int count) =>
+        System.Runtime.InteropServices.MemoryMarshal.Cast<float, int>(a.AsSpan(from, count));
 
     void Reshade(ref Window dirty, int x0, int z0, int x1, int z1)
     {

@@ -2,11 +2,16 @@ namespace Reedhaven;
 
 /// <summary>
 /// The player's choice between speed and beauty, and what other parts of the game need to know about the load. A desktop
-/// computer neither gets hot in the hand nor runs out of battery soon, so nothing changes here by itself.
+/// computer neither gets hot in the hand nor runs out of battery soon, so only <see cref="FrameWatch"/>, which must be asked
+/// for, changes anything by itself.
 /// </summary>
 public static class FramePacer
 {
-    const string PresetKey = "rh.quality.preset", AutoScaleKey = "rh.autoscale";
+    const string PresetKey = "rh.quality.preset", AutoScaleKey = "rh.autoscale", StepKey = "rh.quality.step";
+
+    /// <summary>Share of the screen's width and height that is drawn at each step down.</summary>
+    static readonly float[] stepScale = [1, 0.85f, 0.72f, 0.6f];
+    public static int LastStep => stepScale.Length - 1;
 
     // Share of the screen's width and height that is drawn, and of the usual shadow map's side, for each preset.
     static readonly (float Scale, float Shadows)[] presets = [(0.75f, 0.5f), (1, 1), (1, 2)];
@@ -28,8 +33,8 @@ public static class FramePacer
     /// <summary>Fewer people and animals, for phones.</summary>
     public static bool Lite => false;
 
-    /// <summary>How far the picture was lowered by itself.</summary>
-    public static int Step { get; set; }
+    /// <summary>How far the picture was lowered by itself, and the time of a frame that decided on it.</summary>
+    public static int Step { get; private set; }
     public static float WindowMs { get; set; }
 
     /// <summary>Heat of the device: 0 normal, 1 warm, 2 hot.</summary>
@@ -58,6 +63,7 @@ public static class FramePacer
             autoScalePref = value ? 1 : 0;
             Preferences.Set(AutoScaleKey, autoScalePref);
             Preferences.Save();
+            ApplyScale();
         }
     }
 
@@ -69,15 +75,33 @@ public static class FramePacer
         Quality.Msaa = 1;
     }
 
-    public static void Begin() => ApplyScale();
+    public static void Begin()
+    {
+        if (App.HasArgument("-adaptTest"))
+        {
+            Step = Maths.Clamp(Preferences.Int(StepKey), 0, LastStep);
+            new SceneObject("Frame Pacer") { Kept = true }.Add<FrameWatch>();
+        }
+        ApplyScale();
+    }
+
+    public static void StepTo(int step)
+    {
+        Preferences.Set(StepKey, step);
+        Preferences.Save();
+        Diagnostics.Record($"quality step {Step}->{step} gpuMs={WindowMs:0.0} scale={stepScale[step]}");
+        Step = step;
+        ApplyScale();
+    }
 
     static void ApplyScale()
     {
         if (Environment.GetEnvironmentVariable("RH_FIXED_RES") == "1") return;
         var (scale, shadows) = authored ??= (Quality.RenderScale, Quality.ShadowMapSize);
         var preset = presets[Preset];
-        Quality.RenderScale = scale * preset.Scale;
-        Quality.ShadowMapSize = (int)(shadows * preset.Shadows);
+        var step = AutoScale ? Step : 0;
+        Quality.RenderScale = scale * preset.Scale * stepScale[step];
+        Quality.ShadowMapSize = step == LastStep ? 512 : (int)(shadows * preset.Shadows);
         Quality.Mobile = Preset == 0;
     }
 }

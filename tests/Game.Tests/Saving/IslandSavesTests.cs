@@ -117,13 +117,13 @@ public class IslandSavesTests
         Assert.Equal(["原存档已保留。现在是临时岛，改动不会保存。"], home.Notices);
     }
 
-    /// <summary>A disk that is full, and a folder that takes no files: neither binds the administrator otherwise.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AWorldThatCannotBeWrittenIsToldAndTriedAgain(bool full)
+    [InlineData("full disk", "No space left")]
+    [InlineData("closed folder", "denied")]
+    [InlineData("locked file", "another process")]
+    public void AWorldThatCannotBeWrittenIsToldAndTriedAgain(string trouble, string cause)
     {
-        if (full && !File.Exists("/dev/full")) return;
+        if (trouble == "full disk" && !File.Exists("/dev/full")) return;
         using var home = new Household();
         var island = home.Start();
         var good = home.Save(island, 1);
@@ -132,19 +132,28 @@ public class IslandSavesTests
         Household.Paint(island, 2);
         for (var n = 0; n < 8; n++)
         {
-            if (!full) Directory.CreateDirectory(inTheWay);
-            else if (!File.Exists(inTheWay)) File.CreateSymbolicLink(inTheWay, "/dev/full");
+            using var inUse = Obstruct(trouble, inTheWay);
             home.Pass(0.4f);
+            Assert.False(island.Unchanged);
         }
-        Assert.False(island.SaveNow());
         Assert.Equal(good, home.Read("saves/1.json"));
         Assert.Equal([WriteFailed], home.Notices);
-        Assert.Contains(full ? "No space left" : "denied", home.Logged);
+        Assert.Contains(cause, home.Logged);
 
-        if (!full) Directory.Delete(inTheWay);
+        if (Directory.Exists(inTheWay)) Directory.Delete(inTheWay);
+        File.Delete(inTheWay);
         home.Pass(3);
         Assert.Equal(island.World.ToJson(), home.Read("saves/1.json"));
         Assert.Equal(good, home.Read("saves/1.json.bak"));
+    }
+
+    /// <summary>Puts something where the new file is to be written. Permissions would not stop an administrator.</summary>
+    static FileStream? Obstruct(string trouble, string path)
+    {
+        if (trouble == "locked file") return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        if (trouble == "closed folder") Directory.CreateDirectory(path);
+        else if (!File.Exists(path)) File.CreateSymbolicLink(path, "/dev/full");
+        return null;
     }
 
     [Fact]

@@ -48,6 +48,29 @@ public class PhotoTests
         }
     }
 
+    [Fact]
+    public void ASlotHasAPictureOfWhatTheCameraSees()
+    {
+        using var home = new Household();
+        using var room = new Darkroom(64, new Vector3(0, 0, -4));
+        Darkroom.Box("Plaster", new Vector3(-1, -1, 0), new Vector3(0, 1, 1), Colours.Parse("#D02020"));
+        room.Camera.Background = Colours.Parse("#2020D0");
+
+        Saves.TakePicture(room.Camera);
+        new FrameLoop { Render = Graphics.Draw }.Run(0.1f);
+
+        var picture = Images.Decode(File.ReadAllBytes(home.At("saves/1.jpg")))!;
+        Assert.Equal((360, 270), (picture.Width, picture.Height));
+        Assert.Equal((true, false), (IsRed(150), IsRed(210)));
+        Assert.Null(room.Camera.Target);
+
+        bool IsRed(int x)
+        {
+            var pixel = picture.Pixels<byte>().Slice((135 * picture.Width + x) * 4, 3);
+            return pixel[0] > 2 * pixel[2];
+        }
+    }
+
     /// <summary>The text chunks of a PNG file by keyword.</summary>
     static Dictionary<string, string> Texts(ReadOnlySpan<byte> png)
     {

@@ -37,10 +37,10 @@ public class IslandDemo : Measurement
 
     public override void Run()
     {
-        // A house cell on the edge of the demo town's wood comes and goes.
+        // A house between two streets comes and goes.
         var w = island.World;
         w.BeginStroke();
-        w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Tree, [40 + Grid.N * 53], StreetDensity.Original, CellBiome.Default);
+        w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Erase, [39 + Grid.N * 43], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
         Settle();
     }

@@ -7,7 +7,6 @@ public class Postcard : IslandShot
 
     public override void Before(Look look)
     {
-        Files.DataFolder = RhPhotos.Folder = Path.GetFullPath("artifacts/photos");
         PhotoMode.Postcard = true;
         PhotoMode.Take(Island);
         var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update, Render = Graphics.Draw };
@@ -16,9 +15,4 @@ public class Postcard : IslandShot
         var page = new SceneObject("Page").Add<Document>();
         page.Root.BackgroundImage = Images.Decode(File.ReadAllBytes(PhotoMode.LastPath!), "Photo");
     }
-}
-
-public sealed class PostcardHighland : Postcard
-{
-    protected override WorldTheme Theme => WorldTheme.Snowland;
 }

@@ -146,12 +146,6 @@ sealed class Canvas
     {
         if (text.Length == 0 || color.W <= 0) return;
         SetColor(color);
-        if (glyphs.Thickening > 0)
-        {
-            paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.StrokeWidth = glyphs.Thickening;
-            paint.StrokeJoin = SKStrokeJoin.Miter;
-        }
         var ids = ArrayPool<ushort>.Shared.Rent(text.Length);
         var places = ArrayPool<SKPoint>.Shared.Rent(text.Length);
         var count = 0;
@@ -174,6 +168,11 @@ sealed class Canvas
         {
             if (count > 0 && face is not null)
             {
+                // Emoji and other borrowed characters have their own colours and weight.
+                var thick = glyphs.Thickening > 0 && face == glyphs.Main;
+                paint.Style = thick ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+                paint.StrokeWidth = glyphs.Thickening;
+                paint.StrokeJoin = SKStrokeJoin.Miter;
                 using var blob = Blob(ids.AsSpan(0, count), places.AsSpan(0, count), face);
                 if (blob is not null) Target.DrawText(blob, 0, 0, paint);
             }

@@ -98,7 +98,8 @@ static class FontFiles
             .OrderBy(f => (f.IsItalic ? 4 : 0) + Math.Abs(f.FontWeight - 400) / 100 + (f.IsFixedPitch ? 1 : 0) + (f.FamilyName.Contains("Sans") ? 0 : 1))
             .Select(f => new SKFont(f)).ToList();
         var found = faces.Find(f => f.ContainsGlyph(character));
-        if (found is null) Log.Once($"[Font] no installed font has the character \"{char.ConvertFromUtf32(character)}\" (U+{character:X4})");
+        // Without any Chinese font one message says it for all characters.
+        if (found is null && (!LineBreaks.IsSquare(character) || Font.HasChinese)) Log.Once($"[Font] no installed font has the character \"{char.ConvertFromUtf32(character)}\" (U+{character:X4})");
         return borrowed[character] = found?.Typeface;
     }
 

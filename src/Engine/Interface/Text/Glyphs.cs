@@ -11,22 +11,23 @@ sealed class Glyphs
 {
     readonly Glyph[]?[] pages = new Glyph[0x1100][];
     readonly Dictionary<SKTypeface, SKFont> borrowed = [];
-    readonly SKFont main;
     readonly int size;
 
     public Glyphs(Font font, int size, bool bold)
     {
         this.size = size;
-        main = Make(bold && font.BoldFace is { } b ? b : font.Face, thicken: bold && font.BoldFace is null);
-        var metrics = main.Metrics;
+        Main = Make(bold && font.BoldFace is { } b ? b : font.Face, thicken: bold && font.BoldFace is null);
+        var metrics = Main.Metrics;
         Thickening = bold || font.Face.FontWeight > 400 ? 0 : MathF.Max(0.16f, 0.012f * size);
         LineHeight = (int)MathF.Ceiling(metrics.Descent - metrics.Ascent);
 
         // The square of a Chinese character stands in the middle of the line, whatever the font says about its ascent.
-        main.MeasureText("国", out var square);
+        Main.MeasureText("国", out var square);
         if (square.Height <= 0) square = new SKRect(0, -0.88f * size, size, 0.12f * size);
         Baseline = (int)MathF.Round((LineHeight - square.Top - square.Bottom) / 2);
     }
+
+    public SKFont Main { get; }
 
     /// <summary>In pixels; the baseline counts from the top of the line.</summary>
     public int LineHeight { get; }
@@ -59,10 +60,10 @@ sealed class Glyphs
 
     Glyph Find(int character)
     {
-        var face = main;
+        var face = Main;
         // Joiners and variation marks have no picture of their own.
-        if (character is 0x200D or >= 0xFE00 and <= 0xFE0F or < 32) return new Glyph(main, 0, 0, false);
-        if (!main.ContainsGlyph(character))
+        if (character is 0x200D or >= 0xFE00 and <= 0xFE0F or < 32) return new Glyph(Main, 0, 0, false);
+        if (!Main.ContainsGlyph(character))
         {
             var other = Font.Default.Letters.ContainsGlyph(character) ? Font.Default.Face : FontFiles.Borrow(character);
             if (other is not null && !borrowed.TryGetValue(other, out face!)) borrowed[other] = face = Make(other, thicken: false);

@@ -23,6 +23,7 @@ static unsafe class Gpu
         Gl = GL.GetApi(address);
         int major = Gl.GetInteger(GetPName.MajorVersion), minor = Gl.GetInteger(GetPName.MinorVersion);
         Name = Gl.GetStringS(StringName.Renderer) ?? "";
+        (Device.GraphicsName, Device.GraphicsApi) = (Name, $"OpenGL {major}.{minor}");
         if (major * 10 + minor < 45)
             throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
 
@@ -35,6 +36,7 @@ static unsafe class Gpu
         else if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
 
+        Gl.Enable(EnableCap.TextureCubeMapSeamless);
         listener = Hear;
         Gl.Enable(EnableCap.DebugOutput);
         Gl.DebugMessageCallback(listener, null);
@@ -62,6 +64,11 @@ static unsafe class Gpu
     static void Hear(GLEnum source, GLEnum type, int id, GLEnum severity, int length, nint message, nint user)
     {
         if (type is GLEnum.DebugTypeError or GLEnum.DebugTypeUndefinedBehavior)
-            Log.Once("[Graphics] " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length));
+        {
+            var text = "[Graphics] " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length);
+            // Drivers speak from threads of their own.
+            if (MainThread.IsCurrent) Log.Once(text);
+            else MainThread.Post(() => Log.Once(text));
+        }
     }
 }

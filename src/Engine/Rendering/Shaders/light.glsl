@@ -18,6 +18,7 @@ float Shadow(vec3 world, vec3 normal)
     vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
     if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
 #ifdef FEW_SHADOW_READS
+    if (_BenchNoMeadowShadow != 0.0) return 1.0;
     return mix(1.0, texture(_ShadowMap, p), rim * _SunTowards.w);
 #else
     // Nine soft reads that weigh like a tent over 5 x 5 texels.

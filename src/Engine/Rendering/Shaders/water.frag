@@ -87,6 +87,7 @@ void main()
     float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * 0.55;
     foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
+    if (_BenchNoContact != 0.0) foam = 0.0;
     foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
 
     vec3 towards = normalize(way + _SunTowards.xyz);
