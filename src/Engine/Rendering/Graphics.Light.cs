@@ -22,6 +22,9 @@ static partial class Graphics
         v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground));
         v.Set("_FogColour", Colours.ToLinear(Lighting.FogColour).WithAlpha(Lighting.FogDensity));
         v.Set("_Probe", Lighting.Probe);
+        var cube = Lighting.Reflection is { IsDestroyed: false, Kind: TextureKind.Cube } held ? held : null;
+        v.Set("_SkyCubeStrength", cube is null ? 0 : Lighting.ReflectionIntensity);
+        ShaderGlobals.Set("_SkyCube", cube);
 
         var count = 0;
         for (var k = 0; k < Light.All.Count; k++)

@@ -65,17 +65,23 @@ public class PictureSettingsTests
         try
         {
             home.Pass(13);
+            Measure(1);
             // So many windows of three seconds each, at so many milliseconds for a frame.
             foreach (var (count, milliseconds) in new[] { (4, 31f), (1, 31), (1, 30), (1, 31), (9, 10), (1, 16), (10, 10) })
             {
                 watch.TestGpuMs = milliseconds;
-                for (var n = 0; n < count; n++)
-                    for (FramePacer.WindowMs = 0; FramePacer.WindowMs == 0;) home.Pass(0.4f);
+                Measure(count);
                 windows.Add(FramePacer.Step);
             }
             Assert.Equal([2, 2, 2, 2, 2, 2, 1], windows);
             Assert.Contains("quality step 0->1 gpuMs=31.0 scale=0.85", home.Read("diag.log"));
         }
         finally { FramePacer.StepTo(0); }
+
+        void Measure(int count)
+        {
+            for (; count > 0; count--)
+                for (FramePacer.WindowMs = 0; FramePacer.WindowMs == 0;) home.Pass(0.4f);
+        }
     }
 }
