@@ -125,7 +125,9 @@ public static partial class Houses
         goods.into = group < 0 ? null : P.shopGoods[group];
         try
         {
-            ShopFront(P, T, facade, Lf, fz, H, unit.floors, unit, spec);
+            // A hall's goods stand on its platform
+            var ground = unit.recipe == Recipe.Hall ? T * Matrix4x4.Translate(new Vector3(0, Plinth, 0)) : T;
+            ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
         }
         finally
         {
