@@ -54,9 +54,10 @@ need_screen() {
 
 # build PROJECT: in Release, silent unless it fails.
 build() {
-    local log
+    local log problems
     if ! log=$(dotnet build "$1" -c Release -v q -tl:off 2>&1); then
-        grep -E "error|warning" <<<"$log" | sort -u >&2 || echo "$log" >&2
+        problems=$(grep -E "error|warning" <<<"$log" | sort -u)
+        echo "${problems:-$log}" >&2
         exit 1
     fi
 }

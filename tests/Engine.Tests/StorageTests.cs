@@ -29,6 +29,8 @@ public class StorageTests
         var heard = "";
         void Listen(string text, string stack, LogKind kind) => heard += text;
         File.WriteAllText(Store, "{\"preferences\":[{\"key\":");
+        // Listeners hear the thread of the frames at once, all others a frame later.
+        new FrameLoop().Run(0);
         Log.Written += Listen;
         try
         {

@@ -16,7 +16,7 @@ public sealed class Lettering : Shot
 
     public override IReadOnlyList<Look> Looks =>
     [
-        new(new Vector3(0, 1.7f, -7.4f), new Vector3(0, 1.7f, 0)) { FieldOfView = 30, Width = 1600, Height = 1280 },
+        new(new Vector3(0, 1.84f, -7.7f), new Vector3(0, 1.84f, 0)) { FieldOfView = 30, Width = 1600, Height = 1280 },
         new(new Vector3(-0.5f, 2.2f, -1.3f), new Vector3(-0.7f, 2.1f, 0)),
     ];
 
@@ -34,7 +34,8 @@ public sealed class Lettering : Shot
             {
                 if (i % perRow == 0) y -= height + 0.06f;
                 var x = ((perRow - 1) / 2f - i % perRow) * (width + 0.06f);
-                decals.Quad(set, wall, new Vector3(x, y + height / 2, 0.01f), width, height, i, Colours.White,
+                decals.Quad(set, wall, new Vector3(x, y + height / 2, 0.01f), width, height, i,
+                    set == DecalSet.Lattice ? Colours.ToLinear(Colours.Parse("#6b4630")) : Colours.White,
                     set == DecalSet.Lattice ? new Vector2(2) : default);
             }
             var o = new SceneObject(set.ToString()).Add<MeshRenderer>();

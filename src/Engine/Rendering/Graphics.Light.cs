@@ -22,6 +22,9 @@ static partial class Graphics
         v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground));
         v.Set("_FogColour", Colours.ToLinear(Lighting.FogColour).WithAlpha(Lighting.FogDensity));
         v.Set("_Probe", Lighting.Probe);
+        var cube = Lighting.Reflection is { IsDestroyed: false, Kind: TextureKind.Cube } held ? held : null;
+        v.Set("_SkyCubeStrength", cube is null ? 0 : Lighting.ReflectionIntensity);
+        ShaderGlobals.Set("_SkyCube", cube);
 
         var count = 0;
         for (var k = 0; k < Light.All.Count; k++)
@@ -73,8 +76,7 @@ static partial class Graphics
         v.Set("_ShadowRange", new Vector4(1f / size, reach / size, Quality.ShadowDistance, 1 / MathF.Max(Quality.ShadowDistance * 0.1f, 0.1f)));
 
         DrawList.Collect(sunView, ShaderPass.Shadow);
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, map.Framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)size, (uint)size);
+        DeviceState.Target(map.Framebuffer, size, size);
         DeviceState.Depth(true, true);
         DeviceState.Blend(null);
         DeviceState.Coverage(false);

@@ -42,6 +42,10 @@ public static class Lighting
         Probe[0].W = 1;
     }
 
+    /// <summary>What smooth surfaces mirror, as a cube with its smaller levels; without one the sky's two colours.</summary>
+    public static Texture? Reflection { get; set; }
+    public static float ReflectionIntensity { get; set; } = 1;
+
     public static Color FogColour { get; set; } = Colours.Parse("#DCDDD5");
     public static float FogDensity { get; set; }
 }

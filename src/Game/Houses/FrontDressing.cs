@@ -47,7 +47,7 @@ public static partial class Houses
             var raised = floors > 1 && r.N() < 0.3f;
             (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r);
         }
-        if (water) FishingGear(P, T, Lf, fz, unit, spec, deckY, deckZ);
+        if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
         PlantIvy(P, T, Lf, Wf, H, unit, spec);

@@ -29,13 +29,12 @@ public sealed class ShellBuilder
         var s = Read(m);
         int first = pos.Count, count = s.Pos.Length;
         var centre = t.Point(s.Crown);
-        var normals = t.NormalMatrix();
         Span<Vector3> p = pos.Append(count), n = nor.Append(count), clump = prim.Append(count), whole = crown.Append(count);
         Span<Vector2> u = uv.Append(count), i = info.Append(count);
         for (var v = 0; v < count; v++)
         {
             p[v] = t.Point(s.Pos[v]);
-            n[v] = Maths.Normalise(normals.Vector(s.Nor[v]));
+            n[v] = Maths.Normalise(t.Vector(s.Nor[v]));
             u[v] = new Vector2(s.Col[v].X, s.Col[v].Y);
             i[v] = new Vector2(s.Col[v].Z > 0.5f ? 1 : 0, palette);
             clump[v] = t.Point(s.Clump[v]);

@@ -6,34 +6,11 @@ public static partial class Trees
     /// <summary>Branches never curl further up or down than this.</summary>
     const float Steepest = 1.5207964f;
 
-    static Mesh? knot, knotSmall, flare;
+    static readonly Vector2[] round6 = Circle(6), round10 = Circle(10), round16 = Circle(16);
+    static Mesh? flare;
 
-    static Mesh Knot => knot ??= Houses.Lathe("Knot", [new(0, -1), new(0.7f, -0.7f), new(1, 0), new(0.7f, 0.7f), new(0, 1)], 8);
-    static Mesh KnotSmall => knotSmall ??= MakeSmallKnot();
     static Mesh Flare => flare ??= Houses.Lathe("Flare",
-        [new(0, 0), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(1, 1.3f), new(0, 1.3f)], 12);
-
-    static Mesh MakeSmallKnot()
-    {
-        var pos = new Vector3[8];
-        (pos[0], pos[1]) = (-Vector3.UnitY, Vector3.UnitY);
-        var idx = new List<int>();
-        for (var k = 0; k < 6; k++)
-        {
-            var (sin, cos) = MathF.SinCos(k * MathF.PI / 3);
-            pos[k + 2] = new Vector3(cos, 0, sin);
-            int a = k + 2, b = (k + 1) % 6 + 2;
-            idx.AddRange([1, b, a, 0, a, b]);
-        }
-        var mesh = new Mesh("KnotSmall");
-        mesh.Allocate(pos.Length, VertexLayout.Solid);
-        mesh.Set<Vector3>(VertexAttribute.Position, pos);
-        mesh.Set<Vector3>(VertexAttribute.Normal, pos);
-        mesh.Set<Vector2>(VertexAttribute.Uv0, new Vector2[pos.Length]);
-        mesh.SetIndices(idx.ToArray());
-        mesh.RecalculateBounds();
-        return mesh;
-    }
+        [new(0, 0), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(1, 1.3f), new(0.85f, 1.65f), new(0, 1.9f)], 12);
 
     /// <summary>
     /// A wavy, tapering branch in seven pieces; returns its tip. Azimuth from +x towards +z, elevation from the horizontal up.
@@ -44,17 +21,16 @@ public static partial class Trees
     public static Vector3 Limb(GeoBuilder W, Vector3 p, float len, float w0, float w1, float az, float el, ref Noise.Rng r, Color col, float bend, float rise)
     {
         const int Pieces = 7;
+        Span<Vector3> ways = stackalloc Vector3[Pieces];
         var s = len / Pieces;
         var phase = 2 * MathF.PI * r.Next();
         var wobble = (0.2f + 0.16f * r.Next()) * bend;
         var drift = (r.Next() - 0.5f) * 0.9f * bend;
         var curl = 0f;
-        var before = Vector3.Zero;
         for (var k = 0; k < Pieces; k++)
         {
             var o = (k + 0.5f) / Pieces;
-            var width = w0 + (w1 - w0) * o;
-            var thin = MathF.Max(width, 0.004f);
+            var thin = MathF.Max(w0 + (w1 - w0) * o, 0.004f);
             var flex = Maths.Clamp(MathF.Sqrt(0.02f / thin), 0.75f, 1.6f);
             var e = el + wobble * MathF.Sin(phase + 4.4f * o) + flex * bend * (r.Next() - 0.5f) * 0.14f;
             var g = r.Next();
@@ -66,22 +42,74 @@ public static partial class Trees
             var a = az + drift * o + flex * bend * (g - 0.5f) * 0.25f;
             var (sinE, cosE) = MathF.SinCos(e);
             var (sinA, cosA) = MathF.SinCos(a);
-            var d = s * new Vector3(cosA * cosE, sinE, sinA * cosE);
-            var turn = Rotation.FromTo(Vector3.UnitY, d);
-
-            // A knot fills the gap where two thick pieces meet at an angle.
-            if (k > 0 && width > 0.012f)
-            {
-                var cos = Maths.Clamp(Vector3.Dot(before, d) / (s * s), -1, 1);
-                if (width * 0.5f * MathF.Sqrt((1 - cos) / MathF.Max(1 + cos, 1e-6f)) > 0.04f * s)
-                    W.Add(width > 0.06f ? Knot : KnotSmall, Matrix4x4.TRS(p, turn, new Vector3(width * 1.04f)), col);
-            }
-            var tube = width > 0.06f ? Geo.Cyl16 : width > 0.02f ? Geo.Cyl10 : Geo.Cyl;
-            W.Add(tube, Matrix4x4.TRS(p + d / 2, turn, new Vector3(width, 1.1f * s, width)), col);
-            p += d;
-            before = d;
+            ways[k] = s * new Vector3(cosA * cosE, sinE, sinA * cosE);
         }
+        return Skin(W, p, ways, w0, w1, col);
+    }
+
+    /// <summary>One skin over all pieces of a branch, closed by a round tip from which the next branch may turn away.</summary>
+    static Vector3 Skin(GeoBuilder W, Vector3 p, ReadOnlySpan<Vector3> ways, float w0, float w1, Color col)
+    {
+        var round = w0 > 0.06f ? round16 : w0 > 0.02f ? round10 : round6;
+        int sides = round.Length, rings = ways.Length + 2, first = W.Count, count = rings * sides + 1;
+        Span<Vector3> pos = W.pos.Append(count), nor = W.nor.Append(count);
+        W.col.Append(count).Fill(col);
+        W.uv.Append(count).Clear();
+        W.aux.Append(count).Clear();
+        W.bb.Append(count).Clear();
+
+        for (var k = 0; k <= ways.Length; k++)
+        {
+            Vector3 before = ways[Math.Max(k - 1, 0)], after = ways[Math.Min(k, ways.Length - 1)];
+            // The foot reaches a little into what it grows from.
+            Ring(round, k == 0 ? p - 0.05f * after : p, Maths.Normalise(before + after), w0 + (w1 - w0) * k / ways.Length, pos[(k * sides)..], nor[(k * sides)..]);
+            if (k < ways.Length) p += after;
+        }
+        var tip = Maths.Normalise(ways[^1]);
+        Ring(round, p + 0.7f * w1 * tip, tip, 0.72f * w1, pos[^(sides + 1)..], nor[^(sides + 1)..]);
+        (pos[^1], nor[^1]) = (p + w1 * tip, tip);
+
+        var idx = W.idx.Append(6 * sides * (rings - 1) + 3 * sides);
+        for (var k = 0; k < rings; k++)
+            for (var i = 0; i < sides; i++)
+            {
+                int a = first + k * sides + i, b = first + k * sides + (i + 1 == sides ? 0 : i + 1);
+                if (k == rings - 1)
+                {
+                    (idx[0], idx[1], idx[2]) = (a, first + count - 1, b);
+                    idx = idx[3..];
+                    continue;
+                }
+                (idx[0], idx[1], idx[2], idx[3], idx[4], idx[5]) = (a, a + sides, b, a + sides, b + sides, b);
+                idx = idx[6..];
+            }
         return p;
+    }
+
+    /// <summary>A circle about a direction.</summary>
+    static void Ring(Vector2[] round, Vector3 middle, Vector3 way, float radius, Span<Vector3> pos, Span<Vector3> nor)
+    {
+        // What the shortest turn from upright to the way makes of x and z
+        var lean = 1 / MathF.Max(1 + way.Y, 1e-4f);
+        var x = new Vector3(1 - way.X * way.X * lean, -way.X, -way.X * way.Z * lean);
+        var z = new Vector3(-way.X * way.Z * lean, -way.Z, 1 - way.Z * way.Z * lean);
+        for (var i = 0; i < round.Length; i++)
+        {
+            var n = round[i].X * x + round[i].Y * z;
+            pos[i] = middle + radius * n;
+            nor[i] = n;
+        }
+    }
+
+    static Vector2[] Circle(int sides)
+    {
+        var points = new Vector2[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+            points[i] = new Vector2(cos, sin);
+        }
+        return points;
     }
 
     /// <summary>The spreading foot of a trunk of radius w.</summary>

@@ -77,7 +77,7 @@ public static partial class Trees
             var s1 = r.Next();
             var s2 = r.Next();
             var s3 = r.Next();
-            var around = (s1 + 59 * k % n) / n * 2 * MathF.PI;
+            var around = a + (s1 + 59 * k % n) / n * 2 * MathF.PI;
             var colour = Pick(Willow, ref r, 0.12f);
             var s4 = r.Next();
             var length = 0.35f + 0.5f * s3;

@@ -25,17 +25,12 @@ static class Larder
     {
         try
         {
-            var root = Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache
-                ? Path.Combine(cache, "Reedhaven")
-                : OperatingSystem.IsWindows()
-                    ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Reedhaven", "Cache")
-                    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "Reedhaven");
-            var folder = Path.Combine(root, "Art-" + Build());
-            if (Directory.Exists(folder)) return folder;
+            var folder = Path.Combine(Files.CacheFolder, "Art-" + Build());
             Directory.CreateDirectory(folder);
-            // Two versions of the game may take turns, so a few shelves stay.
-            foreach (var old in Directory.GetDirectories(root, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
-                Directory.Delete(old, true);
+            Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
+            // Versions of the game may take turns or run side by side, so a few shelves stay, and all that are in use.
+            foreach (var old in Directory.GetDirectories(Files.CacheFolder, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
+                if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddHours(-1)) Directory.Delete(old, true);
             return folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -90,6 +85,8 @@ static class Larder
         var draft = $"{file}.{Environment.ProcessId}";
         try
         {
+            // Another version of the game may have cleared the shelf since.
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             using (var stream = File.Create(draft))
             {
                 Header[] header = [new(t.Width, t.Height, t.Layers, t.Mips, t.Format, t.Kind, t.Filter, t.Wrap, t.Anisotropy, t.GenerateMips ? 1 : 0)];

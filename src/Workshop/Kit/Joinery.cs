@@ -61,7 +61,7 @@ static class Joinery
             s.Box(side * 0.45f, 2.42f, 0.06f, 0.13f, 0.13f, 0.08f, Faces.Back, 0.04f);
         }
         s.Box(0, 2.47f, -0.03f, 1.82f, 0.24f, 0.13f, Faces.Back | Faces.Ends);
-        s.Box(0, 0.06f, 0, 1.82f, 0.12f, 0.2f, Faces.Back | Faces.Ends | Faces.Bottom);
+        s.Box(0, 0.06f, 0, 1.82f, 0.12f, 0.2f, Faces.Back | Faces.Bottom);
         // The dark line where the leaves meet
         s.Skin = Frame.Darker(0.6f);
         s.Panel(new(-0.02f, 0.1f, -0.088f), new(0.02f, 0.1f, -0.088f), new(0.02f, 2.4f, -0.088f), new(-0.02f, 2.4f, -0.088f), Vector3.UnitZ);
@@ -86,7 +86,7 @@ static class Joinery
             foreach (var y in (ReadOnlySpan<float>)[1.45f, 1.77f, 2.09f]) s.Bar(x - 0.34f, y, x + 0.34f, y, -0.08f);
             // Ring
             s.Skin = Skin.Iron("#6d5a3a");
-            using (s.At(side * 0.1f, 1.11f, 0, new Vector3(90, 0, 0))) s.Hoop(0.055f, 0, 0.012f, 7, 3);
+            using (s.At(side * 0.1f, 1.11f, 0, new Vector3(90, 0, 0))) s.Hoop(0.055f, 0, 0.012f, 6, 3);
         }
     }
 

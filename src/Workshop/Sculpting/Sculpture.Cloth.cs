@@ -44,18 +44,4 @@ public sealed partial class Sculpture
         Surface(folds * 3, 2, (u, v) => from + way * u - Vector3.UnitY * drop * v
             + outward * deep * (0.3f + 0.7f * v) * MathF.Sin(u * folds * MathF.Tau + phase + v), true);
     }
-
-    /// <summary>A filled sack or cushion: a rounded box that sags, standing on a height.</summary>
-    public void Bag(float x, float foot, float z, float width, float height, float depth, float plump = 0.6f, int around = 10, int rows = 5)
-    {
-        var profile = new (float R, float Y)[rows + 1];
-        for (var i = 0; i <= rows; i++)
-        {
-            var a = MathF.PI * (0.04f + 0.96f * i / rows);
-            profile[i] = (MathF.Pow(MathF.Sin(a), plump) / 2, (1 - MathF.Cos(a)) / 2);
-        }
-        profile[rows] = (0.001f, 1);
-        using (In(Matrix4x4.TRS(new Vector3(x, foot, z), Quaternion.Identity, new Vector3(width, height, depth))))
-            Turn(around, true, profile);
-    }
 }

@@ -84,13 +84,6 @@ public sealed partial class Sculpture
         }
     }
 
-    /// <summary>Colours everything added since a vertex count was read by its place: dust, moss, soot.</summary>
-    public void Tint(int since, Func<Vector3, Vector3, Color, Color> paint)
-    {
-        for (var i = since; i < positions.Count; i++)
-            colours[i] = paint(positions[i], normals[i], colours[i]);
-    }
-
     /// <summary>Shades the corners and writes the mesh.</summary>
     public Mesh Finish(string name)
     {

@@ -36,6 +36,7 @@ static unsafe class Gpu
         else if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
 
+        Gl.Enable(EnableCap.TextureCubeMapSeamless);
         listener = Hear;
         Gl.Enable(EnableCap.DebugOutput);
         Gl.DebugMessageCallback(listener, null);
@@ -63,6 +64,11 @@ static unsafe class Gpu
     static void Hear(GLEnum source, GLEnum type, int id, GLEnum severity, int length, nint message, nint user)
     {
         if (type is GLEnum.DebugTypeError or GLEnum.DebugTypeUndefinedBehavior)
-            Log.Once("[Graphics] " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length));
+        {
+            var text = "[Graphics] " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length);
+            // Drivers speak from threads of their own.
+            if (MainThread.IsCurrent) Log.Once(text);
+            else MainThread.Post(() => Log.Once(text));
+        }
     }
 }

@@ -94,6 +94,7 @@ layout(std140, binding = 2) uniform View
     vec4 _LightColour[16];  // linear, intensity included; w cosine where a spot ends, -1 for a point
     vec4 _LightAim[16];     // direction of a spot; w 1 / width of its soft rim
     float _LightCount;
+    float _SkyCubeStrength; // 0 without a cube
 };
 
 #ifndef KERNEL
@@ -151,4 +152,5 @@ layout(binding = 12) uniform sampler2D _LitCells;
 layout(binding = 13) uniform sampler2D _GrowMap;
 layout(binding = 14) uniform sampler2D _BuiltMask;
 layout(binding = 15) uniform sampler2D _LampLight;
+layout(binding = 16) uniform samplerCube _SkyCube;
 layout(binding = 28) uniform sampler2DShadow _ShadowMap;

@@ -68,10 +68,16 @@ void main()
     Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
-    vec3 lit = Lit(s, vWorld, 0.45);
+    // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it.
+#ifdef SHELL
+    vec3 at = vWorld + 0.08 * _SunTowards.xyz;
+#else
+    vec3 at = vWorld + 0.6 * max(vExtra.x, 0.0) * _SunTowards.xyz;
+#endif
+    vec3 lit = Lit(s, at, 0.45);
     // Against the sun a thin leaf is yellow light.
     float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);
-    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * (against * 0.5 * deep * Shadow(vWorld, n));
+    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * (against * 0.5 * deep * Shadow(at, n));
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

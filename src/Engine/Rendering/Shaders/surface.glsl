@@ -54,6 +54,7 @@ vec3 Lit(Surface s, vec3 world, float wrap)
         vec3 back = reflect(-eye, n);
         float edge = pow(1.0 - max(dot(eye, n), 0.0), 4.0);
         vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
+        if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
         c += sky * (s.shine * s.open * (0.03 + 0.35 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
         c += _SunColour.rgb / NoonLight * (spot * s.shine * 0.22 * Shadow(world, n));

@@ -1,0 +1,125 @@
+using Reedhaven.Workshop;
+using Species = Reedhaven.Trees;
+
+namespace Reedhaven.Shots;
+
+/// <summary>Every tree of the water town, young, grown and old, through the seasons, at noon and in the evening.</summary>
+public sealed class Trees : Shot
+{
+    delegate void Plant(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r);
+
+    static readonly (string Name, Plant Plant)[][] rows =
+    [
+        [
+            ("红杉", Species.RedwoodTree), ("竹", Species.BambooClump), ("香樟 雕", Shell(0)), ("桂花 雕", Shell(1)), ("桃 雕", Shell(2)),
+        ],
+        [
+            ("枫 雕", Shell(3)), ("玉兰 雕", Shell(4)), ("香樟", Round(Species.Camphor, 1.2f, 55, Species.Fruit[0])), ("银杏", Round(Species.Ginkgo, 1.05f, 44)),
+            ("丹枫", Round(Species.CrimsonMaple, 1.05f, 44)),
+        ],
+        [
+            ("枫", Round(Species.Maple, 1, 40)), ("桃", Round(Species.Peach, 0.87f, 38)), ("桂花", Round(Species.Osmanthus, 0.85f, 40)), ("玉兰", Species.MagnoliaTree),
+            ("柳", Species.WillowTree),
+        ],
+        [
+            ("松", Species.PineTree), ("梅", Species.PlumTree), ("稻", Species.RicePatch),
+        ],
+    ];
+
+    // Seasons are weights of spring, summer, autumn and winter.
+    static readonly Vector4[] seasons = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ, Vector4.UnitW];
+
+    const float Across = 8.6f, Apart = 7.5f;
+
+    readonly List<(Vector3, string)> captions = [];
+    readonly List<Vector4> seasonOf = [];
+    List<Look>? looks;
+
+    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
+
+    public override IReadOnlyList<Look> Looks => looks ??= MakeLooks();
+
+    List<Look> MakeLooks()
+    {
+        List<Look> all = [];
+        foreach (var hour in (float[])[13, 18])
+            foreach (var season in seasons) Add(season, new Vector3(0, 26, -54), new Vector3(0, 1.2f, -11), 34, hour);
+
+        // Each row from nearby
+        for (var row = 0; row < rows.Length; row++)
+            for (var half = -1; half <= 1; half += 2)
+            {
+                var at = new Vector3(half * Across * 1.2f, 1.7f, -row * Apart);
+                Add(Vector4.UnitY, at + new Vector3(0, 2.2f, -6.8f), at, 75, 11);
+            }
+        return all;
+
+        void Add(Vector4 season, Vector3 eye, Vector3 target, float fov, float hour)
+        {
+            seasonOf.Add(season);
+            all.Add(new Look(eye, target) { FieldOfView = fov, Hour = hour, Width = 1920, Height = 1080 });
+        }
+    }
+
+    public override void Before(Look look) => ShaderGlobals.Set("_Season", seasonOf[looks!.IndexOf(look)]);
+
+    public override void Build()
+    {
+        Workbench.Open();
+        GeoBuilder wood = new(), leaves = new();
+        (Species.ShellMeshes, Species.Shell) = (Workbench.Meshes("Trees"), new ShellBuilder());
+        for (var row = 0; row < rows.Length; row++)
+            for (var n = 0; n < rows[row].Length; n++)
+            {
+                var (name, plant) = rows[row][n];
+                var middle = new Vector3((n - 2) * Across, 0, -row * Apart);
+                captions.Add((middle + new Vector3(0, 0, -2), name));
+                for (var age = 0; age < 3; age++)
+                {
+                    var r = new Noise.Rng(Noise.Hash(n, row, age));
+                    (Species.form, Species.shape, Species.shiftDir) = (Species.Ages[age], Species.Shapes[(n + row + age) % 4], 6 * r.Next());
+                    var root = middle + new Vector3((age - 1.15f) * 2.6f, 0, 0);
+                    int w = wood.Count, l = leaves.Count;
+                    plant(wood, leaves, root, ref r);
+                    var size = name == "稻" ? 1 : Species.TreeScale * (Species.form.size.X + Species.form.size.Y) / 2;
+                    wood.ScaleFrom(w, root, size);
+                    leaves.ScaleFrom(l, root, size);
+                }
+            }
+
+        var picture = LeafTexture.Make(814);
+        var bark = Of("Wood");
+        bark.Set("_Bark", 1);
+        Show("Wood", wood.ToMesh("Wood"), bark);
+        Show("Leaves", leaves.ToMesh("Leaves"), Of("Foliage", picture));
+        Show("Shell trees", Species.Shell.ToMesh("Shell trees"), Of("ShellTree", picture));
+        var palette = new Vector4[24];
+        for (var i = 0; i < 18; i++) palette[i] = Species.ShellPalettes[i / 3][i % 3];
+        ShaderGlobals.Set("_ShellPalette", palette);
+
+        var ground = Of("VertexColorLit");
+        ground.Set("_Color", Colours.ToLinear(Colours.Parse("#8f9a6c")));
+        Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(300, 0.001f, 300);
+    }
+
+    static Material Of(string name, Texture? picture = null)
+    {
+        var m = new Material(Shader.Find("Reedhaven/" + name)!);
+        if (picture is not null) m.MainTexture = picture;
+        return m;
+    }
+
+    static MeshRenderer Show(string name, Mesh mesh, Material material)
+    {
+        var shown = new SceneObject(name).Add<MeshRenderer>();
+        (shown.Mesh, shown.Material) = (mesh, material);
+        return shown;
+    }
+
+    static Plant Round(Color[] palette, float size, int cards, Color? fruit = null) =>
+        (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) => Species.RoundTree(W, L, p, ref r, palette, size, cards, fruit);
+
+    static Plant Shell(int palette) =>
+        (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) =>
+            Species.ShellTree(p, ref r, palette, 1.25f * Species.TreeScale * (Species.form.size.X + Species.form.size.Y) / 2);
+}
