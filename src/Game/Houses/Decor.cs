@@ -70,7 +70,12 @@ public static partial class Houses
             var radius = 0.04f - 0.003f * j;
             P.paint.Add(Geo.Cyl16, T * Geo.Mat(x + slip, 0.018f + 0.03f * j, z, radius, 0.028f, radius), Geo.Vary(Basket, r.N(), 0.1f));
         }
+        Lid(P, T, new Vector3(x, 0.02f + 0.03f * (count - 1), z), 0.04f - 0.003f * count, 0.002f, JarRim);
     }
+
+    /// <summary>A flat or heaped round top, for vessels that would else be open to see through.</summary>
+    static void Lid(HouseParts P, in Matrix4x4 T, Vector3 at, float radius, float height, Color c) =>
+        P.paint.Add(Geo.Cone, T * Geo.Mat(at.X, at.Y, at.Z, radius, height, radius), c);
 
     static void Seat(HouseParts P, in Matrix4x4 T, float x, float z, float length)
     {
@@ -84,8 +89,8 @@ public static partial class Houses
     {
         for (var side = -1; side <= 1; side += 2)
             for (var lean = 1; lean >= -1; lean -= 2)
-                P.timber.Box(T * Geo.Mat(side * end, 0.17f, z, 0.01f, 0.38f, 0.01f, 0, lean * 12 * Maths.Radians), Bamboo);
-        P.timber.Add(Geo.Cyl, T * Geo.Mat(0, 0.34f, z, 0.008f, 2 * end + 0.06f, 0.008f, 0, 0, MathF.PI / 2), Bamboo);
+                P.paint.Box(T * Geo.Mat(side * end, 0.17f, z, 0.01f, 0.38f, 0.01f, 0, lean * 12 * Maths.Radians), Bamboo);
+        P.paint.Add(Geo.Cyl, T * Geo.Mat(0, 0.34f, z, 0.008f, 2 * end + 0.06f, 0.008f, 0, 0, MathF.PI / 2), Bamboo);
         var cloths = (int)(3 * r.N()) + 2;
         for (var j = 0; j < cloths; j++)
         {

@@ -85,10 +85,10 @@ public static partial class Houses
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
         {
-            // Before the posts, which would cut through its characters
             const float scale = 0.1f;
             var x = (r.N() - 0.5f) * Lf * 0.3f;
-            P.kit.Put(KitPart.Sign, T, new Vector3(x, 0.57f - scale * board.Bounds.Max.Y, fz + 0.034f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
+            var (top, proud) = BoardHook(f.band);
+            P.kit.Put(KitPart.Sign, T, new Vector3(x, top - scale * board.Bounds.Max.Y, fz + proud - 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
         }
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
@@ -123,6 +123,18 @@ public static partial class Houses
         return Geo.Vary(wood, r.N(), amount);
     }
 
+    /// <summary>
+    /// Where a name board hangs at a tall front: the height of its top, and how far it stands before the wall. What runs
+    /// between the floors would hide a board behind it.
+    /// </summary>
+    static (float top, float proud) BoardHook(Band band) => band switch
+    {
+        Band.PentEave => (Upper - 0.003f, 0.21f),
+        Band.Balcony => (Upper + 0.005f, 0.165f),
+        Band.Terrace => (Upper - 0.03f, 0.28f),
+        _ => (Upper - 0.015f, 0.045f),
+    };
+
     /// <summary>The name board of a shop, over its door or on its veranda.</summary>
     public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
     {
@@ -132,7 +144,7 @@ public static partial class Houses
         var h = 0.375f * w;
         var door = -Lf / 2 + (f.door + 0.5f) * bay;
         var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
-            : floors > 1 ? (door, MathF.Min(upper - 0.04f, 0.48f) - 0.015f, 0.045f)
+            : floors > 1 ? (door, BoardHook(f.band).top - h / 2 - 0.007f, BoardHook(f.band).proud)
             : (door, H - 0.08f, f.timberGround ? 0.045f : 0.012f);
         x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
         P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);

@@ -23,7 +23,7 @@ public static partial class Houses
             var y = 0.26f + 0.12f * r.N();
             var lean = (r.N() - 0.5f) * 10;
             var turn = Rotation.Euler(lean - 90, 0, 0) * Rotation.Euler(0, 360 * r.N(), 0);
-            var at = new Vector3(Lf / bays * (aside + bay) - Lf / 2, y, fz + 0.012f);
+            var at = new Vector3(Lf / bays * (aside + bay) - Lf / 2, y, fz + 0.02f);
             onto.Add(tray, T * Matrix4x4.TRS(at, turn, new Vector3(WallGear)), Worn());
         }
 

@@ -127,6 +127,11 @@ public static partial class Houses
             for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.09f)
                 for (var s = 1; s >= -1; s -= 2)
                     P.timber.Add(Geo.OpenBox, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * ov), 0.016f, 0.016f, 0.9f * ov), Rafter, boxUV: true);
+
+            // The plate that closes the loft between wall and slope
+            var gap = Prof(Wf / 2 / hw) - 0.045f - H;
+            for (var s = 1; s >= -1 && gap > 0; s -= 2)
+                P.timber.Box(T * Geo.Mat(0, H + gap / 2, s * (Wf / 2 - 0.01f), Lf - 0.01f, gap, 0.008f), Lintel);
         }
 
         public void Ridge()
@@ -165,7 +170,7 @@ public static partial class Houses
         void Centrepiece(float top)
         {
             for (var j = -2; j <= 2; j++)
-                P.roof.Add(Geo.Cyl, T * Geo.Mat(xc + 0.032f * j, top + (2 - Math.Abs(j)) * 0.01f, 0, 0.018f, 0.004f, 0.018f, 0, MathF.PI / 2), RoofDark);
+                P.roof.Add(Geo.CylClosed, T * Geo.Mat(xc + 0.032f * j, top + (2 - Math.Abs(j)) * 0.01f, 0, 0.018f, 0.024f, 0.018f, 0, MathF.PI / 2), RoofDark);
             P.roof.Box(T * Geo.Mat(xc, top + 0.045f, 0, 0.05f, 0.02f, 0.05f, 0.785f), RoofDark);
         }
 
@@ -185,7 +190,7 @@ public static partial class Houses
                 {
                     var width = 0.05f + 0.04f * r.N();
                     var height = 0.05f + 0.03f * r.N();
-                    P.leaves.Card(p + new Vector3(0, 0.02f, 0), width, height, yaw + 1.57f * card, 0, Vector3.UnitY, Vary(new Color(0.3f, 0.38f, 0.17f, 1), 0.25f), 0.04f);
+                    P.leaves.Card(p + new Vector3(0, 0.02f, 0), width, height, yaw + 1.57f * card, 0, Vector3.UnitY, Vary(Colours.ToLinear(new Color(0.3f, 0.38f, 0.17f, 1)), 0.25f), 0.04f);
                 }
             }
         }

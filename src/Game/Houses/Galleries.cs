@@ -65,7 +65,7 @@ public static partial class Houses
             P.paint.Box(At(0, y + side * 0.06f, z + 0.004f, width + 0.012f, 0.012f, 0.018f), Gold);
             P.paint.Box(At(side * width / 2, y, z + 0.004f, 0.012f, 0.12f, 0.018f), Gold);
         }
-        for (var j = 0; j < 4; j++) P.paint.Box(At(0.2f * width * j - 0.3f * width, y, z + 0.013f, 0.05f, 0.06f, 0.004f), Gold);
+        P.decals.Quad(DecalSet.Sign, T, new Vector3(0, y, z + 0.0075f), width, 0.12f, Decals.HallBoard, Colours.White);
 
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(side * MathF.Min(0.36f * Lf, 0.34f), H - 0.05f, fz + 0.12f), 0.09f);
 

@@ -19,13 +19,17 @@ public static partial class Houses
             lower[i] = Ring((float)i / steps * tTop, -0.045f);
         }
 
-        // Surfaces above and below, and the edge of the eave
+        // Surfaces above and below, and the edge of the eave. Tiles run straight down each side, however its corners lift.
+        ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
         TriList top = new(), bottom = new();
         for (var k = 0; k < steps; k++)
             for (var p = 0; p < around; p++)
             {
                 var q = (p + 1) % around;
-                top.Quad(upper[k][p], upper[k][q], upper[k + 1][q], upper[k + 1][p], Vector3.UnitY);
+                var out2 = outwards[p / perSide];
+                Vector3 low = Facing(k, p, out2), lowNext = Facing(k, q, out2), high = Facing(k + 1, p, out2), highNext = Facing(k + 1, q, out2);
+                top.TriN(upper[k][p], upper[k][q], upper[k + 1][q], low, lowNext, highNext);
+                top.TriN(upper[k][p], upper[k + 1][q], upper[k + 1][p], low, highNext, high);
                 bottom.Quad(lower[k][p], lower[k][q], lower[k + 1][q], lower[k + 1][p], -Vector3.UnitY);
                 if (k == 0) bottom.Quad(upper[0][p], upper[0][q], lower[0][q], lower[0][p], (upper[0][p] + upper[0][q]) with { Y = 0 });
             }
@@ -48,6 +52,12 @@ public static partial class Houses
             RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, RoofDark);
         }
         if (tTop >= 1 && ridge > 0.02f) HipRidge(P, T, 2 * ridge + 0.06f, y0 + rise);
+
+        Vector3 Facing(int ring, int point, Vector3 away)
+        {
+            var fall = upper[Math.Min(ring + 1, steps)][point] - upper[Math.Max(ring - 1, 0)][point];
+            return Maths.Normalise(away * MathF.Max(fall.Y, 0.02f) - Vector3.UnitY * Vector3.Dot(fall, away));
+        }
 
         Vector3[] Ring(float t, float dy)
         {

@@ -2,10 +2,15 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    static readonly Color[] IvyLeaves = [new(0.2f, 0.36f, 0.14f, 1), new(0.27f, 0.44f, 0.17f, 1), new(0.17f, 0.3f, 0.13f, 1), new(0.33f, 0.47f, 0.2f, 1)];
+    static readonly Color[] IvyLeaves =
+        Array.ConvertAll<Color, Color>([new(0.2f, 0.36f, 0.14f, 1), new(0.27f, 0.44f, 0.17f, 1), new(0.17f, 0.3f, 0.13f, 1), new(0.33f, 0.47f, 0.2f, 1)], Colours.ToLinear);
 
     /// <summary>Strands of ivy from a root up a wall of height H; side is the wall's horizontal direction.</summary>
-    public static void GrowIvy(HouseParts P, Matrix4x4 T, Vector3 root, Vector3 normal, Vector3 side, float H, float spread, Rand r)
+    /// <param name="spread">How far the strands wander to either side.</param>
+    /// <param name="from">Where the wall ends on either side of the root.</param>
+    public static void GrowIvy(
+        HouseParts P, Matrix4x4 T, Vector3 root, Vector3 normal, Vector3 side, float H, float spread, Rand r,
+        float from = float.NegativeInfinity, float to = float.PositiveInfinity)
     {
         const float step = 0.03f;
         var facing = Maths.Normalise(T.Vector(normal));
@@ -23,6 +28,7 @@ public static partial class Houses
                 pos += step * dir;
                 var aside = Vector3.Dot(side, pos - root);
                 if (MathF.Abs(aside) > spread) dir -= side * (0.5f * MathF.Sign(aside));
+                pos += side * (Maths.Clamp(aside, from, to) - aside);
 
                 // Fewer leaves towards the tip
                 if (r.N() > 0.75f * (1 - 0.6f * j / steps)) continue;

@@ -53,7 +53,9 @@ public static partial class Houses
         }
 
         var top = y + storey;
-        P.timber.Box(T * Geo.Mat(0, y + storey / 2, 0, w, storey, d), Geo.Vary(Timber, r.N(), 0.06f));
+        // Its walls begin under the roof below, or one could look through between the two
+        const float foot = 0.115f;
+        P.timber.Box(T * Geo.Mat(0, y + (storey - foot) / 2, 0, w, storey + foot, d), Geo.Vary(Timber, r.N(), 0.06f));
         for (var q = 0; q < 4; q++)
         {
             var wall = T * Geo.Mat(0, 0, 0, 1, 1, 1, q * MathF.PI / 2);

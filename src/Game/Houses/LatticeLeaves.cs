@@ -68,6 +68,12 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(x, middle, fz + 0.004f, width, height, 0.006f), new Color(0.13f, 0.09f, 0.07f, 1));
         P.kit.Pane(T * Geo.Mat(x, middle + 0.02f, fz + 0.009f, width - 0.08f, 0.72f * height, 0.002f), T.Point(new Vector3(x, upper + 0.2f, fz + 0.3f)));
 
+        // A row of small lights over the opening
+        var transom = middle + 0.02f + 0.2f * height;
+        P.timber.Box(T * Geo.Mat(x, transom, fz + 0.012f, width - 0.06f, 0.01f, 0.01f), Lintel);
+        for (var k = -1; k <= 1; k++)
+            P.timber.Box(T * Geo.Mat(x + k * width / 4, transom + 0.08f * height, fz + 0.012f, 0.008f, 0.16f * height, 0.008f), Lintel);
+
         var cloth = r.N() < 0.5f ? Cloth[0] : Cloth[3];
         for (var side = -1; side <= 1; side += 2)
             P.paint.Box(T * Geo.Mat(x + side * (width / 2 - 0.025f), middle + 0.03f, fz + 0.013f, 0.04f, height - 0.06f, 0.008f), Geo.Vary(cloth, r.N(), 0.06f));

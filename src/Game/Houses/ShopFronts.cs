@@ -16,6 +16,12 @@ public static partial class Houses
         var workshop = u.recipe == Recipe.Workshop;
         var home = !u.shop && f.trade == Trade.None && !workshop;
 
+        // What the front itself has standing before it
+        if (f.recipe == Recipe.Apothecary) court.Reserve(BenchAt(Lf) - 0.13f, BenchAt(Lf) + 0.13f);
+        if (f.recipe == Recipe.Study) court.Reserve(PotAt(Lf) - 0.09f, PotAt(Lf) + 0.09f);
+        if (f.recipe == Recipe.Dyehouse)
+            for (var side = -1; side <= 1; side += 2) court.Reserve(side * VatAt(Lf) - 0.1f, side * VatAt(Lf) + 0.1f);
+
         if (home || workshop)
         {
             var door = Lf / bays * (f.door + 0.5f) - Lf / 2;
@@ -29,7 +35,7 @@ public static partial class Houses
 
         HungAwning awning = default;
         if (f.band != Band.Veranda && s.Pick("awning", r.N() < (workshop ? 0.45f : 0.75f)))
-            awning = HangAwning(P, T, Lf, fz, floors == 1 ? H - 0.13f : 0.49f, bays, s);
+            awning = HangAwning(P, T, Lf, fz, floors == 1 ? H - 0.13f : f.band == Band.Flush ? 0.4f : 0.49f, bays, s);
         SetGoods(P, T, court, f, Lf, fz, awning, workshop, goods, s, r);
         if (r.N() < 0.45f) court.Plant(r.N() < 0.5f ? 0.1f - Lf / 2 : Lf / 2 - 0.1f, 0.9f);
     }
@@ -101,7 +107,7 @@ public static partial class Houses
                 else if (r.N() < 0.5f) court.Table(Good.Table, [Good.Teapot], 1, true, -want);
                 break;
             case Trade.Cloth:
-                ClothGoods(P, T, court, Lf, fz, awning, r);
+                ClothGoods(P, T, court, Lf, fz, awning, goods.into ?? P.paint, r);
                 break;
             case Trade.Medicine:
                 court.Table(Good.TableLong, [Good.TrayBasket], 3, false, want);
@@ -144,8 +150,8 @@ public static partial class Houses
         if (!float.IsNaN(x))
         {
             var clay = Geo.Vary(Geo.Hex("#8a6e58"), r.N(), 0.08f);
-            P.paint.Add(Geo.Cyl16, T * Geo.Mat(x, 0.0375f, z, 0.085f, 0.075f, 0.085f), clay);
-            P.paint.Add(Geo.Cone, T * Geo.Mat(x, 0.074f, z, 0.085f, 0.004f, 0.085f), clay);
+            P.paint.Add(Geo.Cyl16, T * Geo.Mat(x, 0.0375f, z, 0.0425f, 0.075f, 0.0425f), clay);
+            Lid(P, T, new Vector3(x, 0.074f, z), 0.0425f, 0.002f, clay);
             P.paint.Box(T * Geo.Mat(x, 0.022f, z + 0.042f, 0.03f, 0.03f, 0.006f), Geo.Hex("#2a201a"));
             var vessel = r.N() < 0.5f ? Good.Wok : Good.Pot;
             court.Put(vessel, x, 0.075f, z, r.N() * 360, 0.8f, court.Aged(0.12f));
@@ -154,7 +160,7 @@ public static partial class Houses
     }
 
     /// <summary>Bolts on a table, lengths of cloth under the awning, chests beside it.</summary>
-    static void ClothGoods(HouseParts P, in Matrix4x4 T, Forecourt court, float Lf, float fz, HungAwning awning, Rand r)
+    static void ClothGoods(HouseParts P, in Matrix4x4 T, Forecourt court, float Lf, float fz, HungAwning awning, GeoBuilder onto, Rand r)
     {
         var want = awning.x;
         var table = court.Table(Good.TableLong, [Good.GoodsCase], 0, false, want);
@@ -165,7 +171,7 @@ public static partial class Houses
             if (want + along < 0.05f - Lf / 2 || want + along > Lf / 2 - 0.05f) continue;
             var colour = Of(r, Bolts);
             if (!float.IsNaN(table.X))
-                P.paint.Add(Disc, T * Geo.Mat(table.X + along, table.Y + 0.035f + 0.03f * (i % 2), table.Z - 0.065f, 0.035f, 0.13f, 0.035f, 0, MathF.PI / 2), colour);
+                onto.Add(Roll, T * Geo.Mat(table.X + along, table.Y + 0.027f + 0.03f * (i % 2), table.Z - 0.065f, 0.027f, 0.13f, 0.027f, 0, MathF.PI / 2), colour);
         }
         if (awning.width > 0)
         {
@@ -176,7 +182,7 @@ public static partial class Houses
                 var tall = 0.12f + 0.1f * r.N();
                 var wide = 0.05f + 0.03f * r.N();
                 var x = want + (awning.width - 0.1f) * (along - 0.5f);
-                P.paint.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth, wide, tall, 0.004f), Of(r, Bolts));
+                P.paint.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth - 0.008f * i, wide, tall, 0.004f), Of(r, Bolts));
             }
         }
         court.Row([Good.Crate, Good.CrateBig], (int)(2 * r.N()) + 1, court.line, -want);

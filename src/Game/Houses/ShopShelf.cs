@@ -61,7 +61,7 @@ public static partial class Houses
                 var jar = left + (i + 0.5f) * width / count;
                 var tall = 0.06f + r.N() * 0.012f;
                 P.paint.Add(Geo.Cyl16, At(jar, Foot + tall / 2, back + 0.032f, 0.021f, tall, 0.021f), Geo.Vary(Jar, r.N(), 0.15f));
-                var (radius, lid) = wine ? (0.016f, 0.012f) : (0.024f, 0.014f);
+                var (radius, lid) = wine ? (0.022f, 0.012f) : (0.024f, 0.014f);
                 P.paint.Add(Geo.Cone, At(jar, Foot + tall, back + 0.032f, radius, lid, radius), wine ? TinRed : Bamboo);
             }
             P.timber.Box(At(x, Foot + 0.13f, back + 0.016f, width, 0.006f, 0.026f), Plank);
