@@ -5,14 +5,11 @@ namespace Reedhaven.Desktop;
 /// <summary>The few orders on which parts of the game depend, each in one list.</summary>
 public static class Wiring
 {
-    /// <summary>
-    /// Whose per-frame calls come before all others: what owns a press, then what moves the camera, the camera
-    /// itself, and the sky from the weather down.
-    /// </summary>
-    static readonly Type[] firstOnFrame = [typeof(Brush), typeof(IslandCamera), typeof(DayNight)];
+    /// <summary>What owns a press comes before what moves the camera, then the camera itself, then the sky from the weather down.</summary>
+    static readonly Type[] frameOrder = [typeof(Brush), typeof(IslandCamera), typeof(DayNight)];
 
-    /// <summary>Whose after-frame calls come before all others.</summary>
-    static readonly Type[] firstAfterFrame = [typeof(Island)];
+    /// <summary>The island settles first; sky and mirror follow the camera when nothing moves it any more.</summary>
+    static readonly Type[] afterFrameOrder = [typeof(Island), typeof(Component), typeof(SkyDome), typeof(PlanarReflection)];
 
     /// <summary>Run once before the first scene is built.</summary>
     public static readonly Action[] BeforeFirstScene = [FramePacer.Early];
@@ -20,7 +17,7 @@ public static class Wiring
     /// <summary>Run once when the first scene stands.</summary>
     public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin];
 
-    public static FrameLoop NewLoop() => new(firstOnFrame, firstAfterFrame)
+    public static FrameLoop NewLoop() => new(frameOrder, afterFrameOrder)
     {
         DispatchInterface = Interface.Dispatch,
         LayOutInterface = Interface.Update,

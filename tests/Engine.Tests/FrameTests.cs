@@ -15,6 +15,7 @@ public class FrameTests : IDisposable
         public override void OnEnable() => Say("enable");
         public override void OnStart() => Say("start");
         public override void OnFrame() => Say("frame");
+        public override void OnAnimate() => Say("animate");
         public override void OnAfterFrame() => Say("after");
         public override void OnDisable() => Say("disable");
         public override void OnDestroy() => Say("destroy");
@@ -35,11 +36,10 @@ public class FrameTests : IDisposable
     [Fact]
     public void AFrameRunsInItsFixedOrder()
     {
-        var loop = new FrameLoop([typeof(Early)], [typeof(Late)])
+        var loop = new FrameLoop([typeof(Early)], [typeof(Late), typeof(Component), typeof(Early)])
         {
             ReadInput = () => calls.Add("input"),
             DispatchInterface = () => calls.Add("interface"),
-            Animate = () => calls.Add("animate"),
             LayOutInterface = () => calls.Add("layout"),
             Render = () => calls.Add("render"),
             Present = () => calls.Add("present"),
@@ -58,7 +58,8 @@ public class FrameTests : IDisposable
             "input", "interface", "posted",
             "Speaker start", "Late start", "Early start",
             "Early frame", "Speaker frame", "Late frame",
-            "step", "animate",
+            "step",
+            "Speaker animate", "Late animate", "Early animate",
             "Late after", "Speaker after", "Early after",
             "layout", "render", "end of frame", "present"], calls);
 
@@ -79,7 +80,7 @@ public class FrameTests : IDisposable
         loop.Run(0.1f);
         Assert.Equal([
             "Maker create", "Maker enable", "Maker start", "Maker frame",
-            "Late create", "Late enable", "Late start", "Maker after", "Late after"], calls);
+            "Late create", "Late enable", "Late start", "Maker animate", "Late animate", "Maker after", "Late after"], calls);
     }
 
     [Fact]

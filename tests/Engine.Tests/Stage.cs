@@ -35,9 +35,8 @@ sealed class Stage : IDisposable
     /// <summary>Runs one frame in which the game does something.</summary>
     public void Frame(Action game)
     {
-        loop.Animate = game;
+        MainThread.Post(game);
         Frame();
-        loop.Animate = null;
     }
 
     /// <summary>Runs frames of 20 ms.</summary>

@@ -52,6 +52,19 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void ADragIsHeldToItsEnd()
+    {
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, c => (c.E.button.button, c.E.button.down, c.E.button.x, c.E.button.y) = (1, true, 100, 50));
+        window.ReadEvents();
+        Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, c => (c.E.motion.x, c.E.motion.y) = (200, 50));
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, c => (c.E.button.button, c.E.button.x, c.E.button.y) = (1, 200, 50));
+        window.ReadEvents();
+        Assert.Equal((200f, true), (Input.Mouse!.Position.X, Input.Mouse.Held(MouseButton.Left)));
+        window.ReadEvents();
+        Assert.True(Input.Mouse.Released(MouseButton.Left));
+    }
+
+    [Fact]
     public void KeysCountByPlaceOrByLetter()
     {
         // A French keyboard: the key in the place of W says Z.

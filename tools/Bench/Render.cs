@@ -19,14 +19,29 @@ public unsafe class Render : Measurement
     int seen;
     long allocated;
 
-    public override string Note => $"{calls} OpenGL calls, {allocated} bytes allocated a frame";
+    public override string Note => $"{calls} OpenGL calls ({Graphics.DrawCalls} draws), {allocated} bytes allocated a frame";
 
     public override void Prepare()
     {
         window = new Window("Reedhaven bench", 64, 64, hidden: true);
         (App.ScreenWidth, App.ScreenHeight) = (320, 180);
         Graphics.Start(Window.GetProcAddress);
+        Build();
+        for (var i = 0; i < 6; i++)
+        {
+            Change();
+            Graphics.Draw();
+        }
+        Gpu.Reroute(static name => name switch
+        {
+            "glClientWaitSync" => Pointer(&Signaled),
+            "glFenceSync" => Pointer(&NewFence),
+            _ => Pointer(&Nothing),
+        });
+    }
 
+    protected virtual void Build()
+    {
         string[] shaders = ["Reedhaven/Plaster", "Reedhaven/Timber", "Reedhaven/Roof", "Reedhaven/Stone"];
         var materials = new Material[20];
         for (var i = 0; i < materials.Length; i++) materials[i] = new Material(Shader.Find(shaders[i % shaders.Length])!);
@@ -53,18 +68,6 @@ public unsafe class Render : Measurement
         (mirror.IsMain, mirror.IsMirror, mirror.FieldOfView) = (false, true, 60);
         mirror.Target = new RenderTexture("Mirror", 112, 63);
         (mirror.Object.LocalPosition, mirror.Object.LocalRotation) = (eye.LocalPosition, eye.LocalRotation);
-
-        for (var i = 0; i < 6; i++)
-        {
-            Change();
-            Graphics.Draw();
-        }
-        Gpu.Reroute(static name => name switch
-        {
-            "glClientWaitSync" => Pointer(&Signaled),
-            "glFenceSync" => Pointer(&NewFence),
-            _ => Pointer(&Nothing),
-        });
     }
 
     public override void Finish()

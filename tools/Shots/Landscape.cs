@@ -3,6 +3,8 @@ namespace Reedhaven.Shots;
 /// <summary>Everything that hands can shape: hills, a cliff, terraced fields, and a summit with its stream to the sea.</summary>
 public sealed class Landscape : IslandShot
 {
+    public override int Frames => 60;
+
     public override IReadOnlyList<Look> Looks =>
     [
         From(new Vector3(2, 0.5f, 0), 34),
@@ -10,6 +12,7 @@ public sealed class Landscape : IslandShot
         From(new Vector3(7, 0.4f, 6), 6, 1.15f, 0.2f),
         From(new Vector3(-8.5f, 0.2f, 4), 2.2f, 1.3f, 0.3f),
         From(new Vector3(2, 0.5f, 0), 26, 1.1f, 2.2f, hour: 18.4f),
+        From(new Vector3(11.4f, 0.4f, -5.2f), 4, 1.2f, 2.5f),
     ];
 
     protected override void Paint(World w)

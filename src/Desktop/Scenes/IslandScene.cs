@@ -26,6 +26,7 @@ public static class IslandScene
         land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
+        land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
         land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
         return island;
     }
@@ -56,5 +57,10 @@ public static class IslandScene
         i.shellTrees = Workbench.Meshes("Trees");
     }
 
-    static Material Of(string name) => new(Shader.Find("Reedhaven/" + name)!);
+    static Material Of(string name, params (string Name, float Value)[] properties)
+    {
+        var m = new Material(Shader.Find("Reedhaven/" + name)!);
+        foreach (var (property, value) in properties) m.Set(property, value);
+        return m;
+    }
 }

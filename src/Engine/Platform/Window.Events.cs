@@ -8,7 +8,7 @@ public sealed unsafe partial class Window
 {
     bool typing;
     Vector4 textCursor;
-    bool buttonChanged;
+    bool buttonChanged, dragged;
     SDL_Event late;
     bool hasLate;
 
@@ -17,7 +17,7 @@ public sealed unsafe partial class Window
     {
         FollowTyping();
         Input.NextFrame();
-        buttonChanged = false;
+        buttonChanged = dragged = false;
         if (hasLate)
         {
             hasLate = false;
@@ -26,8 +26,15 @@ public sealed unsafe partial class Window
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
-            // In a slow frame the mouse may already be elsewhere; the game must see it where the button was pressed.
-            if (buttonChanged && e.Type is SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN)
+            // In a slow frame the mouse may already be elsewhere; the game must see it where a button was pressed,
+            // and still held at the end of its way.
+            var tooEarly = e.Type switch
+            {
+                SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => buttonChanged,
+                SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP => dragged && !buttonChanged,
+                _ => false,
+            };
+            if (tooEarly)
             {
                 late = e;
                 hasLate = true;
@@ -62,6 +69,7 @@ public sealed unsafe partial class Window
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                dragged = true;
                 Input.Feed(new InputEvent(InputEventKind.MouseMoved) { Position = Pixels(e.motion.x, e.motion.y) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:

@@ -68,8 +68,7 @@ static partial class Graphics
         Resolve(scene, flat, ClearBufferMask.DepthBufferBit);
         ShaderInputs.Depth = flat.Depth;
         if (c.PostProcessing && Quality.AmbientOcclusion && AmbientOcclusion.Intensity > 0) Occlude(scene, flat);
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, scene.Framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        DeviceState.Target(scene.Framebuffer, width, height);
         DrawList.DrawClear(ShaderPass.Colour, false);
 
         Resolve(scene, flat, ClearBufferMask.ColorBufferBit);

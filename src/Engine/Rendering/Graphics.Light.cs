@@ -76,8 +76,7 @@ static partial class Graphics
         v.Set("_ShadowRange", new Vector4(1f / size, reach / size, Quality.ShadowDistance, 1 / MathF.Max(Quality.ShadowDistance * 0.1f, 0.1f)));
 
         DrawList.Collect(sunView, ShaderPass.Shadow);
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, map.Framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)size, (uint)size);
+        DeviceState.Target(map.Framebuffer, size, size);
         DeviceState.Depth(true, true);
         DeviceState.Blend(null);
         DeviceState.Coverage(false);

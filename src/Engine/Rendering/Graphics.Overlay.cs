@@ -34,8 +34,7 @@ static partial class Graphics
         }
 
         var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
-        gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
+        DeviceState.Target(into.Framebuffer, into.Width, into.Height);
         DeviceState.Use(overlay);
         DeviceState.NoVertices(overlayVertices);
         DeviceState.Depth(false, false);

@@ -86,7 +86,6 @@ public static partial class Graphics
     {
         StartTimer();
         ShaderInputs.NextFrame();
-        DeviceState.Reset();
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
@@ -114,15 +113,13 @@ public static partial class Graphics
         if (held is not null)
         {
             held.Free();
-            DeviceState.ForgetTextures();
         }
         return held = GpuTarget.Create(width, height, format, depth, samples);
     }
 
     static void Clear(uint framebuffer, int width, int height, Color colour)
     {
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        DeviceState.Target(framebuffer, width, height);
         DeviceState.Depth(false, true);
         Gpu.Gl.ClearColor(colour.X, colour.Y, colour.Z, colour.W);
         Gpu.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);

@@ -17,9 +17,9 @@ public sealed unsafe class GraphicsBuffer : EngineObject
         LiveObjects.Add(this);
         if (!Gpu.Ready) return;
         id = Gpu.Gl.CreateBuffer();
-        Gpu.Gl.NamedBufferStorage(id, (nuint)Bytes, null, BufferStorageMask.DynamicStorageBit);
+        Gpu.Gl.NamedBufferStorage(id, (nuint)Bytes, null, BufferStorageMask.None);
         counter = Gpu.Gl.CreateBuffer();
-        Gpu.Gl.NamedBufferStorage(counter, 4, null, BufferStorageMask.DynamicStorageBit);
+        Gpu.Gl.NamedBufferStorage(counter, 4, null, BufferStorageMask.None);
         ResetCounter();
     }
 
@@ -35,7 +35,9 @@ public sealed unsafe class GraphicsBuffer : EngineObject
         var bytes = MemoryMarshal.AsBytes(values);
         if (firstByte + bytes.Length > Bytes) throw new ArgumentException($"The buffer \"{Name}\" holds {Bytes} bytes");
         if (id == 0 || bytes.Length == 0) return;
-        fixed (byte* p = bytes) Gpu.Gl.NamedBufferSubData(id, firstByte, (nuint)bytes.Length, p);
+        // Copied by the device in its own time, so that writing never waits for what still reads.
+        var piece = FrameMemory.Put(bytes);
+        Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, id, piece.Offset, firstByte, (nuint)bytes.Length);
     }
 
     /// <summary>Waits for the device; for tests and tools.</summary>
@@ -51,7 +53,7 @@ public sealed unsafe class GraphicsBuffer : EngineObject
     public void ResetCounter()
     {
         uint none = 0;
-        if (counter != 0) Gpu.Gl.NamedBufferSubData(counter, 0, 4, &none);
+        if (counter != 0) Gpu.Gl.ClearNamedBufferData(counter, SizedInternalFormat.R32ui, PixelFormat.RedInteger, PixelType.UnsignedInt, &none);
     }
 
     /// <summary>Writes how much was appended into another buffer, on the device and without waiting.</summary>

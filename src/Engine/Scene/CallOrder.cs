@@ -1,18 +1,21 @@
 namespace Reedhaven.Engine;
 
-/// <summary>The components that share one moment of the frame: first the named types in their order, then all others as created.</summary>
+/// <summary>
+/// The components that share one moment of the frame, in the order of a list of types. <see cref="Component"/> in it stands
+/// for all that are not named, as created; without it they come last.
+/// </summary>
 sealed class CallOrder
 {
-    readonly Type[] first;
+    readonly Type[] order;
     readonly Func<ComponentTraits, bool> takesPart;
     readonly Dictionary<ComponentTraits, int> ranks = [];
     readonly List<Component>[] ranked;
     int version = -1;
 
-    public CallOrder(Type[] first, Func<ComponentTraits, bool> takesPart)
+    public CallOrder(Type[] order, Func<ComponentTraits, bool> takesPart)
     {
-        (this.first, this.takesPart) = (first, takesPart);
-        ranked = new List<Component>[first.Length + 1];
+        (this.order, this.takesPart) = (order.Contains(typeof(Component)) ? order : [.. order, typeof(Component)], takesPart);
+        ranked = new List<Component>[this.order.Length];
         for (var i = 0; i < ranked.Length; i++) ranked[i] = [];
     }
 
@@ -44,7 +47,7 @@ sealed class CallOrder
     int Rank(Component c)
     {
         if (ranks.TryGetValue(c.Traits, out var rank)) return rank;
-        while (rank < first.Length && !first[rank].IsInstanceOfType(c)) rank++;
-        return ranks[c.Traits] = rank;
+        rank = Array.FindIndex(order, t => t != typeof(Component) && t.IsInstanceOfType(c));
+        return ranks[c.Traits] = rank >= 0 ? rank : Array.IndexOf(order, typeof(Component));
     }
 }

@@ -30,7 +30,9 @@ public abstract class Component : EngineObject
     /// <summary>Before the first <see cref="OnFrame"/>.</summary>
     public virtual void OnStart() { }
     public virtual void OnFrame() { }
-    /// <summary>After the per-frame calls of all components.</summary>
+    /// <summary>Between all per-frame and all after-frame calls: what moves by itself, such as particles and limbs.</summary>
+    public virtual void OnAnimate() { }
+    /// <summary>When all components have had their frame and everything has moved.</summary>
     public virtual void OnAfterFrame() { }
     public virtual void OnDisable() { }
     public virtual void OnDestroy() { }

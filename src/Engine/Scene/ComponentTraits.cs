@@ -14,6 +14,7 @@ sealed class ComponentTraits
         this.type = type;
         HasStart = Overrides(nameof(Component.OnStart));
         HasFrame = Overrides(nameof(Component.OnFrame));
+        HasAnimate = Overrides(nameof(Component.OnAnimate));
         HasAfterFrame = Overrides(nameof(Component.OnAfterFrame));
         foreach (var list in lists)
             if (list.Type.IsAssignableFrom(type)) memberOf.Add(list);
@@ -21,7 +22,11 @@ sealed class ComponentTraits
 
     public bool HasStart { get; }
     public bool HasFrame { get; }
+    public bool HasAnimate { get; }
     public bool HasAfterFrame { get; }
+
+    /// <summary>Uses a moment of every frame.</summary>
+    public bool HasCalls => HasFrame || HasAnimate || HasAfterFrame;
 
     public static ComponentTraits Of(Type type) => known.TryGetValue(type, out var t) ? t : known[type] = new ComponentTraits(type);
 

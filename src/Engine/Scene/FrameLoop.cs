@@ -1,15 +1,16 @@
 namespace Reedhaven.Engine;
 
 /// <summary>
-/// Runs one frame in its fixed order. The game hands over which component types come first in the per-frame
-/// calls and in the after-frame calls; all others follow in order of creation.
+/// Runs one frame in its fixed order. Where the order of components matters, the game hands it over as a list of
+/// types; <see cref="Component"/> in it stands for all others, which follow each other as created.
 /// </summary>
-/// <param name="firstOnFrame">Types whose per-frame calls come first, in this order.</param>
-/// <param name="firstAfterFrame">Types whose after-frame calls come first, in this order.</param>
-public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
+/// <param name="frameOrder">The order of the per-frame calls.</param>
+/// <param name="afterFrameOrder">The order of the after-frame calls.</param>
+public sealed class FrameLoop(Type[] frameOrder, Type[] afterFrameOrder)
 {
-    readonly CallOrder onFrame = new(firstOnFrame, static t => t.HasFrame);
-    readonly CallOrder onAfterFrame = new(firstAfterFrame, static t => t.HasAfterFrame);
+    readonly CallOrder onFrame = new(frameOrder, static t => t.HasFrame);
+    readonly CallOrder onAnimate = new([], static t => t.HasAnimate);
+    readonly CallOrder onAfterFrame = new(afterFrameOrder, static t => t.HasAfterFrame);
     bool paused;
 
     public FrameLoop() : this([], []) { }
@@ -17,7 +18,6 @@ public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
     /// <summary>Hooks around the component calls, set by whoever owns the window, the interface and the picture.</summary>
     public Action? ReadInput { get; set; }
     public Action? DispatchInterface { get; set; }
-    public Action? Animate { get; set; }
     public Action? LayOutInterface { get; set; }
     public Action? Render { get; set; }
     public Action? Present { get; set; }
@@ -34,9 +34,9 @@ public sealed class FrameLoop(Type[] firstOnFrame, Type[] firstAfterFrame)
         StartNew();
         onFrame.Call(static c => c.OnFrame());
         Sequence.Step(endOfFrame: false);
-        Animate?.Invoke();
 
         StartNew();
+        onAnimate.Call(static c => c.OnAnimate());
         onAfterFrame.Call(static c => c.OnAfterFrame());
 
         LayOutInterface?.Invoke();

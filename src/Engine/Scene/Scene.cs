@@ -111,12 +111,12 @@ public static class Scene
     {
         c.Traits.Enlist(c);
         if (c.Traits.HasStart) Unstarted.Add(c);
-        if (c.Traits.HasFrame || c.Traits.HasAfterFrame) CallsVersion++;
+        if (c.Traits.HasCalls) CallsVersion++;
     }
 
     internal static void Forget(Component c)
     {
         c.Traits.Dismiss();
-        if (c.Traits.HasFrame || c.Traits.HasAfterFrame) CallsVersion++;
+        if (c.Traits.HasCalls) CallsVersion++;
     }
 }

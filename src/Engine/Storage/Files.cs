@@ -8,8 +8,16 @@ public static class Files
     static readonly UTF8Encoding text = new(encoderShouldEmitUTF8Identifier: false);
 
     /// <summary>Where saves, settings and logs live. Tests set a place of their own.</summary>
-    public static string DataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Reedhaven");
+    public static string DataFolder { get; set; } = Path.Combine(Place(Environment.SpecialFolder.LocalApplicationData), "Reedhaven");
+
+    /// <summary>For what can be made anew; the player may empty it at any time.</summary>
+    public static string CacheFolder { get; set; } =
+        OperatingSystem.IsWindows() ? Path.Combine(Place(Environment.SpecialFolder.LocalApplicationData), "Reedhaven", "Cache")
+        : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { } caches && Path.IsPathRooted(caches) ? Path.Combine(caches, "Reedhaven")
+        : Path.Combine(Place(Environment.SpecialFolder.UserProfile), ".cache", "Reedhaven");
+
+    /// <summary>Unverified: the name of a folder that is not there yet would come out empty, and files would land wherever the program was started.</summary>
+    static string Place(Environment.SpecialFolder which) => Environment.GetFolderPath(which, Environment.SpecialFolderOption.DoNotVerify);
 
     /// <summary>
     /// Puts new content in place of the old in one step: whenever the program dies, the file is whole. The old

@@ -70,14 +70,24 @@ public static class Preferences
         if (!File.Exists(path)) return values;
         try
         {
-            foreach (var e in Json.Read<Store>(Files.ReadText(path)).preferences) values[e.key] = e.value;
+            foreach (var e in Json.Read<Store>(Files.ReadText(path)).preferences)
+                if (e is not null) values[e.key] = e.value;
         }
-        catch (FormatException e)
-        {
-            var aside = path + ".damaged";
-            File.Move(path, aside, overwrite: true);
-            Log.Warning($"[Preferences] {path} is damaged and now lies at {aside}; all settings start anew. {e.Message}");
-        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { SetAside(path, e.Message); }
         return values;
+    }
+
+    static void SetAside(string path, string problem)
+    {
+        var aside = path + ".damaged";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            Log.Warning($"[Preferences] {path} is damaged and now lies at {aside}; all settings start anew. {problem}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[Preferences] {path} cannot be read; all settings start anew. {problem}");
+        }
     }
 }

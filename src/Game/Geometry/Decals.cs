@@ -15,6 +15,9 @@ public sealed class Decals
     static readonly int[][] banners =
         [[0, 4, 8], [1, 9], [2, 5, 10], [6, 11], [3, 7], [], [1, 9], [], [], [0, 4, 8]];
 
+    /// <summary>The board over the entrance of a hall, after those of the trades.</summary>
+    public const int HallBoard = 20;
+
     static bool Known(Trade t) => t is >= Trade.Tea and <= Trade.TeaHouse;
 
     public static int Sign(Trade t, bool light) => (Known(t) ? 2 * ((int)t - 1) : -2) | (light ? 1 : 0);

@@ -65,8 +65,8 @@ public static partial class Houses
             var x = i * (Lf / bays) - Lf / 2;
             if (i == 0) x += 0.015f;
             if (i == bays) x -= 0.015f;
-            P.timber.Box(T * Geo.Mat(x, (top + Plinth) / 2, fz + 0.018f, 0.03f, top - Plinth, 0.03f), Lintel);
-            P.stone.Add(Drum, T * Geo.Mat(x, Plinth, fz + 0.02f, 0.024f, 0.03f, 0.024f), Geo.Vary(Stone, r.N(), 0.08f));
+            P.timber.Add(Stile, T * Geo.Mat(x, (top + Plinth) / 2, fz + 0.018f, 0.03f, top - Plinth, 0.03f), Lintel, boxUV: true);
+            P.stone.Add(PostFoot, T * Geo.Mat(x, Plinth, fz + 0.02f, 0.024f, 0.03f, 0.024f), Geo.Vary(Stone, r.N(), 0.08f));
         }
     }
 
@@ -85,10 +85,10 @@ public static partial class Houses
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
         {
-            // Before the posts, which would cut through its characters
             const float scale = 0.1f;
             var x = (r.N() - 0.5f) * Lf * 0.3f;
-            P.kit.Put(KitPart.Sign, T, new Vector3(x, 0.57f - scale * board.Bounds.Max.Y, fz + 0.034f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
+            var (top, proud) = BoardHook(f.band);
+            P.kit.Put(KitPart.Sign, T, new Vector3(x, top - scale * board.Bounds.Max.Y, fz + proud - 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
         }
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
@@ -100,7 +100,7 @@ public static partial class Houses
     {
         var width = x1 - x0;
         var middle = (x0 + x1) / 2;
-        Holed(P.timber, T, middle, (y0 + y1) / 2, z - 0.004f, width, y1 - y0, 0.003f, Lintel, holes);
+        Holed(P.timber, T, middle, (y0 + y1) / 2, z - 0.004f, width, y1 - y0, 0.003f, Lintel, holes, 0, FrontFace);
         for (var x = x0; x < x1 - 0.01f;)
         {
             var w = MathF.Min(0.055f + 0.05f * r.N(), x1 - x);
@@ -109,11 +109,11 @@ public static partial class Houses
             var lean = r.N() < 0.12f ? (r.N() - 0.5f) * 0.04f : 0;
             var proud = (r.N() - 0.5f) * 0.005f;
             var height = y1 - y0 - missing;
-            Holed(P.timber, T, x + w / 2, y0 + height / 2, z + proud, w - 0.004f, height, 0.012f, colour, holes, lean);
+            Holed(P.timber, T, x + w / 2, y0 + height / 2, z + proud, w - 0.004f, height, 0.012f, colour, holes, lean, Stile);
             x += w;
         }
-        Holed(P.timber, T, middle, y0 + 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
-        Holed(P.timber, T, middle, y1 - 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
+        Holed(P.timber, T, middle, y0 + 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes, 0, FrontFace);
+        Holed(P.timber, T, middle, y1 - 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes, 0, FrontFace);
     }
 
     /// <summary>One of the two common woods, a little darker or lighter.</summary>
@@ -122,6 +122,18 @@ public static partial class Houses
         var wood = r.N() < 0.5f ? Plank : PlankLight;
         return Geo.Vary(wood, r.N(), amount);
     }
+
+    /// <summary>
+    /// Where a name board hangs at a tall front: the height of its top, and how far it stands before the wall. What runs
+    /// between the floors would hide a board behind it.
+    /// </summary>
+    static (float top, float proud) BoardHook(Band band) => band switch
+    {
+        Band.PentEave => (Upper - 0.003f, 0.21f),
+        Band.Balcony => (Upper + 0.005f, 0.165f),
+        Band.Terrace => (Upper - 0.03f, 0.28f),
+        _ => (Upper - 0.015f, 0.045f),
+    };
 
     /// <summary>The name board of a shop, over its door or on its veranda.</summary>
     public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
@@ -132,7 +144,7 @@ public static partial class Houses
         var h = 0.375f * w;
         var door = -Lf / 2 + (f.door + 0.5f) * bay;
         var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
-            : floors > 1 ? (door, MathF.Min(upper - 0.04f, 0.48f) - 0.015f, 0.045f)
+            : floors > 1 ? (door, BoardHook(f.band).top - h / 2 - 0.007f, BoardHook(f.band).proud)
             : (door, H - 0.08f, f.timberGround ? 0.045f : 0.012f);
         x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
         P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);

@@ -47,7 +47,7 @@ public static partial class Houses
             var raised = floors > 1 && r.N() < 0.3f;
             (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r);
         }
-        if (water) FishingGear(P, T, Lf, fz, unit, spec, deckY, deckZ);
+        if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
         PlantIvy(P, T, Lf, Wf, H, unit, spec);
@@ -125,7 +125,9 @@ public static partial class Houses
         goods.into = group < 0 ? null : P.shopGoods[group];
         try
         {
-            ShopFront(P, T, facade, Lf, fz, H, unit.floors, unit, spec);
+            // A hall's goods stand on its platform
+            var ground = unit.recipe == Recipe.Hall ? T * Matrix4x4.Translate(new Vector3(0, Plinth, 0)) : T;
+            ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
         }
         finally
         {
@@ -139,7 +141,7 @@ public static partial class Houses
         if (unit.besideHanok != 0)
         {
             var foot = new Vector3((Lf / 2 - 0.05f) * unit.besideHanok, 0, fz + 0.012f);
-            GrowIvy(P, T, foot, Vector3.UnitZ, Vector3.UnitX, H, 0.22f, spec.Slot("ivy/hanok"));
+            GrowIvy(P, T, foot, Vector3.UnitZ, Vector3.UnitX, H, 0.22f, spec.Slot("ivy/hanok"), -Lf / 2 - foot.X, Lf / 2 - foot.X);
         }
 
         var r = spec.Slot("ivy");
@@ -147,13 +149,13 @@ public static partial class Houses
         if (unit.left is End.Gable or End.Mahou && r.N() < 0.5f)
         {
             var foot = new Vector3(-Lf / 2 - 0.006f, 0, (r.N() - 0.5f) * Wf * 0.5f);
-            GrowIvy(P, T, foot, -Vector3.UnitX, Vector3.UnitZ, H, 0.45f * Wf, r);
+            GrowIvy(P, T, foot, -Vector3.UnitX, Vector3.UnitZ, H, 0.45f * Wf, r, -Wf / 2 - foot.Z, Wf / 2 - foot.Z);
         }
         else
         {
             var x = Lf / 2 - 0.06f;
             if (r.N() < 0.5f) x = -x;
-            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, 0.25f, r);
+            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, 0.25f, r, -Lf / 2 - x, Lf / 2 - x);
         }
     }
 }

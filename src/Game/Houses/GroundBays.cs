@@ -60,7 +60,7 @@ public static partial class Houses
                 LatticeDoors(P, T, x, w, fz, head, f, r);
                 break;
             case GBay.Counter:
-                Counter(P, T, x, w, fz, head, r, corner);
+                Counter(P, T, x, w, fz, head, r, corner, !InDoorBay(f, x, w));
                 break;
             case GBay.Open:
                 OpenShop(P, T, x, w, fz, head, corner);
@@ -148,20 +148,21 @@ public static partial class Houses
             var colour = r.N() < 0.12f ? Geo.Vary(PlankLight * 1.18f, r.N(), 0.05f) : BoardColour(r, 0.16f);
             var missing = r.N() < 0.2f ? 0.025f * r.N() : 0;
             var proud = (r.N() - 0.5f) * 0.004f;
-            P.timber.Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2 + missing / 2, fz + 0.02f + proud, head - 0.09f - missing), colour);
+            P.timber.Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2 + missing / 2, fz + 0.02f + proud, head - 0.09f - missing), colour, boxUV: true);
         }
         HeadBeam(P, T, x, w, fz, head);
     }
 
-    static void Counter(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, Rand r, bool corner)
+    static void Counter(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, Rand r, bool corner, bool shaded)
     {
         var n = BoardsAcross(w, 0.06f);
-        for (var k = 0; k < n; k++) P.timber.Box(BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f));
+        for (var k = 0; k < n; k++) P.timber.Add(Stile, BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f), boxUV: true);
         P.timber.Box(T * Geo.Mat(x, 0.268f, fz + 0.04f, w - 0.02f, 0.016f, 0.08f), PlankLight);
         if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.26f) / 2, fz - 0.02f, w - 0.02f, head - 0.26f, 0.01f), Lintel);
 
         // The shutter over it, propped open
-        P.timber.Box(T * Geo.Mat(x, head - 0.01f, fz + 0.08f, w - 0.03f, 0.012f, 0.14f, 0, -0.35f), Geo.Vary(Plank, r.N(), 0.1f));
+        var shutter = Geo.Vary(Plank, r.N(), 0.1f);
+        if (shaded) P.timber.Box(T * Geo.Mat(x, head - 0.01f, fz + 0.08f, w - 0.03f, 0.012f, 0.14f, 0, -0.35f), shutter);
     }
 
     /// <summary>An open front with a bench before it.</summary>
@@ -175,6 +176,9 @@ public static partial class Houses
         HeadBeam(P, T, x, w, fz, head);
     }
 
+    /// <summary>Whether the bay at x is the door's. The name board hangs there, and nothing may hide it.</summary>
+    static bool InDoorBay(Facade f, float x, float w) => MathF.Abs(w * (f.door + 0.5f - f.ground.Length / 2f) - x) < w / 2;
+
     /// <summary>The boards that close an open bay while the shop is shut, and the bracket of its awning.</summary>
     static void ShopShutters(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
     {
@@ -184,13 +188,11 @@ public static partial class Houses
         {
             var n = BoardsAcross(w, 0.055f);
             for (var k = 0; k < n; k++)
-                P.shutters[group].Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f));
+                P.shutters[group].Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f), boxUV: true);
         }
         if (f.recipe != Recipe.Shop || P.kit[KitPart.Bracket] is not { } bracket || r.N() >= 0.7f) return;
 
-        // The name board hangs in the door's bay and is to be read
-        var door = w * (f.door + 0.5f - f.ground.Length / 2f);
-        if (MathF.Abs(door - x) < w / 2) return;
+        if (InDoorBay(f, x, w)) return;
         var s = MathF.Min(0.95f * w / bracket.Bounds.Size.X, 0.16f);
         P.kit.Put(KitPart.Bracket, T, new Vector3(x, 0.08f, fz + 0.01f - s * bracket.Bounds.Min.Z), 0, new Vector3(s));
     }

@@ -39,24 +39,24 @@ public static partial class Houses
         HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r)
     {
         const float frame = 0.011f, thick = 0.014f;
-        P.timber.Box(T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, frame, h, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx, y0 + h - frame / 2, z, w, frame, thick), Lintel);
+        P.timber.Add(Stile, T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
+        P.timber.Add(Stile, T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
+        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel, boxUV: true);
+        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + h - frame / 2, z, w, frame, thick), Lintel, boxUV: true);
 
         float inner = w - 2 * frame, bottom = y0 + frame, top = y0 + h - frame;
         if (skirt)
         {
             var panel = 0.3f * h;
-            P.timber.Box(T * Geo.Mat(cx, bottom + panel / 2, z - 0.002f, inner, panel, 0.01f), Geo.Vary(Plank, r.N(), 0.08f));
-            P.timber.Box(T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel);
+            P.timber.Add(FrontFace, T * Geo.Mat(cx, bottom + panel / 2, z - 0.002f, inner, panel, 0.01f), Geo.Vary(Plank, r.N(), 0.08f), boxUV: true);
+            P.timber.Add(CrossRail, T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel, boxUV: true);
             bottom += panel + frame;
         }
 
         float middle = (bottom + top) / 2, height = top - bottom;
         var wood = f.recipe is Recipe.Restaurant or Recipe.TeaHouse ? LatticeRed : LatticeWood;
         P.decals.Quad(DecalSet.Lattice, T, new Vector3(cx, middle, z + 0.002f), inner, height, f.lattice, wood, new Vector2(inner, height) / 0.1f);
-        P.kit.Pane(T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f), T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)));
+        P.kit.Pane(T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f), T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)), flat: true);
     }
 
     /// <summary>An open bay of the upper floor: a lit room between two curtains.</summary>
@@ -67,6 +67,12 @@ public static partial class Houses
         float middle = (upper + 0.03f + top) / 2, width = w - 0.05f, height = top - upper - 0.03f;
         P.timber.Box(T * Geo.Mat(x, middle, fz + 0.004f, width, height, 0.006f), new Color(0.13f, 0.09f, 0.07f, 1));
         P.kit.Pane(T * Geo.Mat(x, middle + 0.02f, fz + 0.009f, width - 0.08f, 0.72f * height, 0.002f), T.Point(new Vector3(x, upper + 0.2f, fz + 0.3f)));
+
+        // A row of small lights over the opening
+        var transom = middle + 0.02f + 0.2f * height;
+        P.timber.Box(T * Geo.Mat(x, transom, fz + 0.012f, width - 0.06f, 0.01f, 0.01f), Lintel);
+        for (var k = -1; k <= 1; k++)
+            P.timber.Box(T * Geo.Mat(x + k * width / 4, transom + 0.08f * height, fz + 0.012f, 0.008f, 0.16f * height, 0.008f), Lintel);
 
         var cloth = r.N() < 0.5f ? Cloth[0] : Cloth[3];
         for (var side = -1; side <= 1; side += 2)

@@ -5,5 +5,16 @@ public static partial class Houses
     /// <summary>The niche with shelves and goods behind one of the openings of <see cref="ShopCorners"/>, centred at x.</summary>
     public static void ShopCorner(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
     {
+        float height = HeadOf(top) - Plinth, width = w - 0.04f, back = fz - CornerDepth, middle = fz - CornerDepth / 2;
+
+        // The recess
+        P.timber.Box(T * Geo.Mat(x, Plinth + height / 2, back + 0.003f, width, height, 0.006f), CornerWood);
+        for (var side = -1; side <= 1; side += 2)
+            P.timber.Box(T * Geo.Mat(x + side * (width / 2 - 0.003f), Plinth + height / 2, middle, 0.006f, height, CornerDepth), CornerWood * 1.1f);
+        P.timber.Box(T * Geo.Mat(x, Plinth + height - 0.006f, middle, width, 0.012f, CornerDepth), Lintel);
+        P.paint.Box(T * Geo.Mat(x, 0.082f, middle, width - 0.012f, 0.004f, CornerDepth), CornerFloor);
+        P.timber.Box(T * Geo.Mat(x, Plinth + height - 0.02f, back + 0.04f, width, 0.016f, 0.016f), CornerWood * 0.9f);
+
+        new ShopShelf(P, T, x, MathF.Min(width - 0.03f, 0.3f), MathF.Min(height - 0.06f, 0.29f), back, r).Fill(f.trade);
     }
 }

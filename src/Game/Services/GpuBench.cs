@@ -9,6 +9,9 @@ public sealed class GpuBench : Component
     const float Settle = 0.6f, Measure = 1.2f;
     const int Rounds = 3;
 
+    /// <summary>The device tells its time some frames late.</summary>
+    const int Lag = 4;
+
     readonly List<float> gpu = [], cpu = [], render = [];
     float gpuMs, cpuMs, renderMs;
 
@@ -71,6 +74,7 @@ public sealed class GpuBench : Component
     IEnumerator<Wait?> Sample()
     {
         yield return Wait.RealSeconds(Settle);
+        for (var n = 0; n < Lag; n++) yield return Wait.NextFrame;
         gpu.Clear();
         cpu.Clear();
         render.Clear();

@@ -25,16 +25,11 @@ static class Larder
     {
         try
         {
-            var root = Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache
-                ? Path.Combine(cache, "Reedhaven")
-                : OperatingSystem.IsWindows()
-                    ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Reedhaven", "Cache")
-                    : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "Reedhaven");
-            var folder = Path.Combine(root, "Art-" + Build());
+            var folder = Path.Combine(Files.CacheFolder, "Art-" + Build());
             Directory.CreateDirectory(folder);
             Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
             // Versions of the game may take turns or run side by side, so a few shelves stay, and all that are in use.
-            foreach (var old in Directory.GetDirectories(root, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
+            foreach (var old in Directory.GetDirectories(Files.CacheFolder, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
                 if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddHours(-1)) Directory.Delete(old, true);
             return folder;
         }

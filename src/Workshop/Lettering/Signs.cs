@@ -18,12 +18,14 @@ static class Signs
     static Texture Sign()
     {
         const float aspect = 8 / 3f;
-        var canvas = new Canvas(512, 192, 20);
-        for (var i = 0; i < 20; i++)
+        var canvas = new Canvas(512, 192, Decals.HallBoard + 1);
+        for (var i = 0; i < Decals.HallBoard; i++)
         {
             var words = new Hand.Words(shops[i / 2].Board, aspect, 0.07f, 0.12f, 0.93f, 0.88f);
             Board(canvas, i, words, aspect, i % 2 == 1, i / 2);
         }
+        const float wide = 3.5f;
+        Board(canvas, Decals.HallBoard, new Hand.Words("世德流芳", wide, 0.07f, 0.12f, 0.93f, 0.88f), wide, false, 60);
         return canvas.Develop("Sign", array: true);
     }
 

@@ -10,14 +10,14 @@ static class DeviceState
     static VertexPool? pool;
     static bool cull, depthTest, depthWrite, blend, coverage, frontIsClockwise;
     static float bias;
+    static (uint Framebuffer, int Width, int Height) target;
     static (BlendingFactor, BlendingFactor) factors;
 
     /// <summary>Sets everything once, whatever others left behind.</summary>
     public static void Reset()
     {
         var gl = Gpu.Gl;
-        Array.Clear(textures);
-        (program, indirect, pool) = (0, 0, null);
+        Forget();
         gl.ClipControl(ClipControlOrigin.LowerLeft, ClipControlDepth.ZeroToOne);
         gl.DepthFunc(DepthFunction.Gequal);
         gl.ClearDepth(0.0);
@@ -69,8 +69,24 @@ static class DeviceState
         Gpu.Gl.BindTextureUnit((uint)unit, textures[unit] = texture);
     }
 
-    /// <summary>A texture went away, and its number may come back for another one.</summary>
-    public static void ForgetTextures() => Array.Clear(textures);
+    /// <summary>Where the next draws go, from corner to corner.</summary>
+    public static void Target(uint framebuffer, int width, int height)
+    {
+        if (target.Framebuffer != framebuffer) Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        if ((target.Width, target.Height) != (width, height)) Gpu.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        target = (framebuffer, width, height);
+    }
+
+    /// <summary>Something went away on the device, and its number may come back for another thing.</summary>
+    public static void Forget()
+    {
+        Array.Clear(textures);
+        (program, indirect, pool, target) = (0, 0, null, default);
+        Freed++;
+    }
+
+    /// <summary>Grows whenever something went away.</summary>
+    public static int Freed { get; private set; }
 
     public static void Cull(bool on)
     {

@@ -113,6 +113,7 @@ static unsafe class FrameMemory
 
     static void Free(Block b)
     {
+        DeviceState.Forget();
         Gpu.Gl.UnmapNamedBuffer(b.Buffer);
         Gpu.Gl.DeleteBuffer(b.Buffer);
         Bytes -= b.Size;

@@ -51,6 +51,7 @@ sealed class GpuTarget
 
     public void Free()
     {
+        DeviceState.Forget();
         Gpu.Gl.DeleteFramebuffer(Framebuffer);
         if (Colour != 0) Gpu.Gl.DeleteTexture(Colour);
         if (Depth != 0) Gpu.Gl.DeleteTexture(Depth);

@@ -35,6 +35,7 @@ sealed unsafe class GpuTexture
             looked = (looked + 1) % all.Count;
             var (reference, held) = all[looked];
             if (reference.TryGetTarget(out var texture) && !texture.IsDestroyed) continue;
+            DeviceState.Forget();
             Gpu.Gl.DeleteTexture(held.Id);
             if (texture is not null) texture.Gpu = null;
             all[looked] = all[^1];

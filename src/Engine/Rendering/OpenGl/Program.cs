@@ -17,7 +17,7 @@ sealed unsafe class Program
     public Sampler[] Samplers { get; private set; } = [];
 
     /// <summary>Storage blocks beyond the renderer's own, which buffers fill by name.</summary>
-    (string Name, uint Binding)[] buffers = [];
+    (string Name, bool Counts, uint Binding)[] buffers = [];
 
     /// <summary>The program of a variant; one that does not build is named in the log and replaced by a plain one.</summary>
     public static Program Of(string vertex, string fragment, params string[] defines)
@@ -152,27 +152,27 @@ sealed unsafe class Program
     /// <summary>Gives each storage block the buffer of its name, or that buffer's counter.</summary>
     public void BindBuffers<T>(T source, Func<T, string, GraphicsBuffer?> find)
     {
-        foreach (var (name, binding) in buffers)
+        foreach (var (name, counts, binding) in buffers)
         {
-            var counts = name.EndsWith("Count", StringComparison.Ordinal);
-            var buffer = find(source, counts ? name[..^5] : name);
+            var buffer = find(source, name);
             Gpu.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, buffer is null ? 0 : counts ? buffer.Counter : buffer.Id);
         }
     }
 
-    (string, uint)[] FindBuffers()
+    (string, bool, uint)[] FindBuffers()
     {
         const uint firstFree = 3;
         var gl = Gpu.Gl;
         gl.GetProgramInterface(Id, ProgramInterface.ShaderStorageBlock, ProgramInterfacePName.ActiveResources, out int count);
-        List<(string, uint)> found = [];
+        List<(string, bool, uint)> found = [];
         for (uint i = 0; i < count; i++)
         {
             gl.GetProgramResourceName(Id, ProgramInterface.ShaderStorageBlock, i, 128, out _, out string name);
             var property = ProgramResourceProperty.BufferBinding;
             int binding;
             gl.GetProgramResource(Id, ProgramInterface.ShaderStorageBlock, i, 1, &property, 1, null, &binding);
-            if (binding >= firstFree) found.Add((string.Intern(name), (uint)binding));
+            var counts = name.EndsWith("Count", StringComparison.Ordinal);
+            if (binding >= firstFree) found.Add((string.Intern(counts ? name[..^5] : name), counts, (uint)binding));
         }
         return [.. found];
     }

@@ -18,12 +18,7 @@ sealed class ScreenPass(string fragment, params string[] defines)
         program ??= Program.Of("screen.vert", fragment, defines);
         DeviceState.Use(program);
         ShaderInputs.BindBlocks(program);
-        if (program.Material is { } block)
-        {
-            var piece = FrameMemory.Take(block.Size, Gpu.UniformAlignment);
-            block.Write(piece.As<byte>(), Values);
-            ShaderInputs.BindBlock(3, piece);
-        }
+        if (program.Material is { } block) ShaderInputs.BindBlock(3, block.Current(Values, ShaderInputs.Frame));
         for (var i = 0; i < textures.Length; i++) DeviceState.Texture(i, textures[i]);
         ShaderInputs.BindShadowMap(program);
         Cover(into);
@@ -33,8 +28,7 @@ sealed class ScreenPass(string fragment, params string[] defines)
     public static void Cover(GpuTarget into)
     {
         if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
-        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, into.Framebuffer);
-        Gpu.Gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
+        DeviceState.Target(into.Framebuffer, into.Width, into.Height);
         DeviceState.NoVertices(noVertices);
         DeviceState.Depth(false, false);
         DeviceState.Cull(false);

@@ -42,6 +42,7 @@ sealed unsafe class StorageArray<T>(int capacity) where T : unmanaged
             buffer = Gpu.Gl.CreateBuffer();
             bufferLength = items.Length;
             Gpu.Gl.NamedBufferStorage(buffer, (nuint)(bufferLength * sizeof(T)), null, BufferStorageMask.None);
+            Gpu.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, buffer);
             (dirtyFrom, dirtyTo) = (0, items.Length);
         }
         if (dirtyTo > dirtyFrom)
@@ -50,7 +51,6 @@ sealed unsafe class StorageArray<T>(int capacity) where T : unmanaged
             Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, buffer, piece.Offset, dirtyFrom * Unsafe.SizeOf<T>(), (nuint)piece.Length);
         }
         (dirtyFrom, dirtyTo) = (int.MaxValue, 0);
-        Gpu.Gl.BindBufferBase(BufferTargetARB.ShaderStorageBuffer, binding, buffer);
     }
 
     public void Free()

@@ -18,15 +18,15 @@ sealed class UniformBlock
 
     /// <summary>Where the values were written last, and in which frame and state.</summary>
     FramePiece piece;
-    (int Frame, int Version) writtenAs = (-1, 0);
+    (int Frame, int Version, ValueTable? Of) writtenAs;
 
     /// <summary>Where the values lie in this frame, written first where they changed.</summary>
     public FramePiece Current(ValueTable values, int frame)
     {
-        if (writtenAs == (frame, values.Version)) return piece;
+        if (writtenAs == (frame, values.Version, values)) return piece;
         piece = FrameMemory.Take(Size, Gpu.UniformAlignment);
         Write(piece.As<byte>(), values);
-        writtenAs = (frame, values.Version);
+        writtenAs = (frame, values.Version, values);
         return piece;
     }
 

@@ -27,7 +27,7 @@ sealed unsafe class VertexPool
     readonly uint[] buffers;
     uint indices;
     readonly RangeAllocator vertexPlaces = new(0), indexPlaces = new(0);
-    uint drawNumbers;
+    (uint Buffer, int Freed) drawNumbers;
 
     VertexPool(VertexLayout layout)
     {
@@ -128,10 +128,10 @@ sealed unsafe class VertexPool
     /// <summary>Makes this pool's vertices the current ones, with draw numbers read from a buffer.</summary>
     public void Bind(uint drawNumberBuffer)
     {
-        if (drawNumbers != drawNumberBuffer)
+        if (drawNumbers != (drawNumberBuffer, DeviceState.Freed))
         {
             Gpu.Gl.VertexArrayVertexBuffer(array, DrawNumber, drawNumberBuffer, 0, 4);
-            drawNumbers = drawNumberBuffer;
+            drawNumbers = (drawNumberBuffer, DeviceState.Freed);
         }
         Gpu.Gl.BindVertexArray(array);
     }

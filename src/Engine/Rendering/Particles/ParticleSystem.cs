@@ -82,9 +82,6 @@ public sealed partial class ParticleSystem : MeshRenderer
     public bool IsPlaying { get; private set; }
     public int Count => count;
 
-    /// <summary>Chance of all systems; tests put a seeded one here.</summary>
-    public static Random Random { get; set; } = Random.Shared;
-
     public ParticleSystem() => (Shadows, ReceiveShadows) = (ShadowCasting.Off, false);
 
     public void Play() => IsPlaying = true;
@@ -104,7 +101,7 @@ public sealed partial class ParticleSystem : MeshRenderer
 
     public void Emit(int births)
     {
-        for (var i = 0; i < births; i++) Emit(new Birth(PointOfBirth(out var away)) { Velocity = away * Speed.Pick(Random) });
+        for (var i = 0; i < births; i++) Emit(new Birth(PointOfBirth(out var away)) { Velocity = away * Speed.Pick(Chance.Dice) });
     }
 
     /// <summary>One particle, placed in the system's own frame when that moves with the object.</summary>
@@ -112,7 +109,7 @@ public sealed partial class ParticleSystem : MeshRenderer
     {
         if (count >= MaxParticles) return;
         if (count == particles.Length) Array.Resize(ref particles, Math.Min(count * 2, MaxParticles));
-        var random = b.Seed is { } seed ? new Random(seed) : Random;
+        var random = b.Seed is { } seed ? new Random(seed) : Chance.Dice;
         particles[count++] = new Particle
         {
             Position = b.Position,
@@ -128,7 +125,7 @@ public sealed partial class ParticleSystem : MeshRenderer
 
     public override void OnStart() { if (PlayOnStart) Play(); }
 
-    public override void OnAfterFrame() => Step(Clock.Step);
+    public override void OnAnimate() => Step(Clock.Step);
 
     void Step(float seconds)
     {
@@ -171,11 +168,8 @@ public sealed partial class ParticleSystem : MeshRenderer
 
     Vector3 PointOfBirth(out Vector3 away)
     {
-        float x = Random.NextSingle() * 2 - 1, y = Random.NextSingle() * 2 - 1, z = Random.NextSingle() * 2 - 1;
-        Vector3 at = new(x, y, z);
+        var at = BallRadius > 0 ? Chance.InSphere * BallRadius : new Vector3(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f)) * Box;
         away = BallRadius > 0 ? Maths.Normalise(at) : Vector3.UnitZ;
-        // A cube's corners drawn in give a ball that is filled evenly enough.
-        at = BallRadius > 0 ? away * (BallRadius * MathF.Cbrt(Random.NextSingle())) : at * Box / 2;
         if (!InWorld) return at;
         away = Vector3.Transform(away, Object.Rotation);
         return Object.LocalToWorld.Point(at);

@@ -68,7 +68,8 @@ void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
 void Tiles(inout Surface s, vec3 p, float age, vec4 cloud)
 {
     vec2 down = s.normal.xz;
-    if (dot(down, down) < 0.003) return;
+    // Covered walks are almost flat.
+    if (dot(down, down) < 0.00002) return;
     float turn = round(atan(down.y, down.x) / 0.1309) * 0.1309;
     down = vec2(cos(turn), sin(turn));
     float across = dot(p.xz, vec2(-down.y, down.x)) / 0.0735, along = (dot(p.xz, down) * 0.8 - p.y * 0.62) / 0.052;
