@@ -36,9 +36,6 @@ public sealed partial class Mesh : EngineObject
     /// <summary>Grows with every change; what the renderer and caches compare.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Whether the mesh's own colours multiply the colour it is placed with.</summary>
-    public bool Baked => Name.EndsWith(".baked", StringComparison.Ordinal);
-
     /// <summary>Makes room for vertices; the content is undefined until written.</summary>
     public void Allocate(int vertexCount, VertexLayout layout)
     {

@@ -18,7 +18,7 @@ public static class Geo
     public static Mesh Cone => cone ??= MakeCone(16);
 
     /// <summary>The box without its top.</summary>
-    public static Mesh OpenBox => openBox.Alive() ? openBox : openBox = MakeOpenBox();
+    public static Mesh OpenBox => openBox.Alive() ? openBox : openBox = BoxWithout("OpenBox", n => n.Y > 0.5f);
 
     /// <summary>Moved · turned · scaled. Angles in radians, the turn about y first in the list, though z, x, y is the order of turning.</summary>
     public static Matrix4x4 Mat(float x, float y, float z, float sx, float sy, float sz,
@@ -92,7 +92,8 @@ public static class Geo
         return Mesh.Make("", pos.Span, nor.Span, [], idx.Span);
     }
 
-    public static Mesh MakeOpenBox()
+    /// <summary>The box without the faces whose normals are named hidden.</summary>
+    public static Mesh BoxWithout(string name, Predicate<Vector3> hidden)
     {
         var v = Box.Get<Vector3>(VertexAttribute.Position);
         var n = Box.Get<Vector3>(VertexAttribute.Normal);
@@ -102,7 +103,7 @@ public static class Geo
         var copy = new Dictionary<int, int>();
         for (var i = 0; i < t.Length; i++)
         {
-            if (n[t[i / 3 * 3]].Y > 0.5f) continue;
+            if (hidden(n[t[i / 3 * 3]])) continue;
             if (!copy.TryGetValue(t[i], out var to))
             {
                 copy[t[i]] = to = pos.Count;
@@ -112,7 +113,7 @@ public static class Geo
             }
             idx.Add(to);
         }
-        return Mesh.Make("OpenBox", pos.Span, nor.Span, uv.Span, idx.Span);
+        return Mesh.Make(name, pos.Span, nor.Span, uv.Span, idx.Span);
     }
 
     static Vector3 Around(int i, int seg)

@@ -49,7 +49,7 @@ public sealed partial class GeoBuilder
                 v = m.Get<Vector3>(VertexAttribute.Position),
                 n = m.Get<Vector3>(VertexAttribute.Normal),
                 u = m.Get<Vector2>(VertexAttribute.Uv0),
-                baked = m.Baked,
+                baked = GoodsLean.Base(m).EndsWith(".baked", StringComparison.Ordinal),
                 version = m.Version,
             };
             srcVertices += s.v.Length;

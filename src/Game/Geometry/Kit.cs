@@ -51,10 +51,12 @@ public sealed partial class Kit
     public void Put(KitPart p, in Matrix4x4 parent, Vector3 pos, float yawDeg, Vector3 scale)
     {
         if (this[p] is not { } m) return;
+        // Flattened windows stand in rows, where nobody sees their carving
+        if (p == KitPart.Window && scale.Z < scale.Y) m = GoodsLean.Lean(m)!;
         var t = parent * Geo.Mat(pos.X, pos.Y, pos.Z, scale.X, scale.Y, scale.Z, yawDeg * Maths.Radians);
         parts[(int)p].Add(m, t, Wooden(p) ? woodTint : Colours.White);
         if (p == KitPart.Window)
-            Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)));
+            Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)), flat: true);
         if (p == KitPart.Lantern)
         {
             lamps.Add(new Vector4(t.Point(new Vector3(0, 0.8f, 0)), 0.7f));
@@ -62,8 +64,12 @@ public sealed partial class Kit
         }
     }
 
+    static Mesh? flatPane;
+    static Mesh FlatPane => flatPane.Alive() ? flatPane : flatPane = Geo.BoxWithout("Pane", n => MathF.Abs(n.Z) < 0.5f);
+
     /// <summary>A glowing pane, lit by the cell that lies behind it as seen from its lamp.</summary>
-    public void Pane(in Matrix4x4 t, Vector3 lampAt)
+    /// <param name="flat">It is thin along z and needs no edges.</param>
+    public void Pane(in Matrix4x4 t, Vector3 lampAt, bool flat = false)
     {
         var c = t.Translation;
         var behind = new Vector2(c.X - lampAt.X, c.Z - lampAt.Z);
@@ -73,7 +79,7 @@ public sealed partial class Kit
         var cell = i + Grid.N * j;
 
         var h = Noise.Hash(Maths.Round(37 * c.X), Maths.Round(37 * c.Z), Maths.Round(37 * c.Y));
-        glow.Box(t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : cell + 1);
+        glow.Add(flat ? FlatPane : Geo.Box, t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : cell + 1, null, true);
         lamps.Add(new Vector4(lampAt, 0.42f));
         lampCells.Add(forceLit ? -1 : cell);
     }

@@ -75,7 +75,7 @@ public static partial class Houses
 
     /// <summary>A flat or heaped round top, for vessels that would else be open to see through.</summary>
     static void Lid(HouseParts P, in Matrix4x4 T, Vector3 at, float radius, float height, Color c) =>
-        P.paint.Add(Geo.Cone, T * Geo.Mat(at.X, at.Y, at.Z, radius, height, radius), c);
+        P.paint.Add(RoundTop, T * Geo.Mat(at.X, at.Y, at.Z, radius, height, radius), c);
 
     static void Seat(HouseParts P, in Matrix4x4 T, float x, float z, float length)
     {

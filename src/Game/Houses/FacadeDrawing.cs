@@ -65,8 +65,8 @@ public static partial class Houses
             var x = i * (Lf / bays) - Lf / 2;
             if (i == 0) x += 0.015f;
             if (i == bays) x -= 0.015f;
-            P.timber.Box(T * Geo.Mat(x, (top + Plinth) / 2, fz + 0.018f, 0.03f, top - Plinth, 0.03f), Lintel);
-            P.stone.Add(Drum, T * Geo.Mat(x, Plinth, fz + 0.02f, 0.024f, 0.03f, 0.024f), Geo.Vary(Stone, r.N(), 0.08f));
+            P.timber.Add(Stile, T * Geo.Mat(x, (top + Plinth) / 2, fz + 0.018f, 0.03f, top - Plinth, 0.03f), Lintel, boxUV: true);
+            P.stone.Add(PostFoot, T * Geo.Mat(x, Plinth, fz + 0.02f, 0.024f, 0.03f, 0.024f), Geo.Vary(Stone, r.N(), 0.08f));
         }
     }
 
@@ -100,7 +100,7 @@ public static partial class Houses
     {
         var width = x1 - x0;
         var middle = (x0 + x1) / 2;
-        Holed(P.timber, T, middle, (y0 + y1) / 2, z - 0.004f, width, y1 - y0, 0.003f, Lintel, holes);
+        Holed(P.timber, T, middle, (y0 + y1) / 2, z - 0.004f, width, y1 - y0, 0.003f, Lintel, holes, 0, FrontFace);
         for (var x = x0; x < x1 - 0.01f;)
         {
             var w = MathF.Min(0.055f + 0.05f * r.N(), x1 - x);
@@ -109,11 +109,11 @@ public static partial class Houses
             var lean = r.N() < 0.12f ? (r.N() - 0.5f) * 0.04f : 0;
             var proud = (r.N() - 0.5f) * 0.005f;
             var height = y1 - y0 - missing;
-            Holed(P.timber, T, x + w / 2, y0 + height / 2, z + proud, w - 0.004f, height, 0.012f, colour, holes, lean);
+            Holed(P.timber, T, x + w / 2, y0 + height / 2, z + proud, w - 0.004f, height, 0.012f, colour, holes, lean, Stile);
             x += w;
         }
-        Holed(P.timber, T, middle, y0 + 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
-        Holed(P.timber, T, middle, y1 - 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes);
+        Holed(P.timber, T, middle, y0 + 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes, 0, FrontFace);
+        Holed(P.timber, T, middle, y1 - 0.03f, z - 0.006f, width, 0.03f, 0.01f, Lintel, holes, 0, FrontFace);
     }
 
     /// <summary>One of the two common woods, a little darker or lighter.</summary>

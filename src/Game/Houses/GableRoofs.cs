@@ -65,7 +65,9 @@ public static partial class Houses
             {
                 var b = new Vector2(hw * n / 10, Prof(Math.Abs(n) / 10f));
                 top.Quad(At(x0, a), At(x1, a), At(x1, b), At(x0, b), Vector3.UnitY);
-                bottom.Quad(Under(x0, a), Under(x1, a), Under(x1, b), Under(x0, b), -Vector3.UnitY);
+                // Over the loft nobody sees the underside
+                if (MathF.Max(MathF.Abs(a.X), MathF.Abs(b.X)) > Wf / 2 - 0.02f)
+                    bottom.Quad(Under(x0, a), Under(x1, a), Under(x1, b), Under(x0, b), -Vector3.UnitY);
                 bottom.Quad(At(x0, a), At(x0, b), Under(x0, b), Under(x0, a), -Vector3.UnitX);
                 bottom.Quad(At(x1, a), At(x1, b), Under(x1, b), Under(x1, a), Vector3.UnitX);
                 a = b;
@@ -115,7 +117,7 @@ public static partial class Houses
                         var turn = Rotation.Euler(tiltX, tiltY, tiltZ) * Rotation.FromTo(Vector3.UnitY, d);
                         var at = (a + b) / 2 + 0.004f * n;
                         at.X = x + shift;
-                        P.roof.Add(Geo.Cyl10, T * Matrix4x4.TRS(at, turn, new Vector3(width, d.Length() + 0.008f, depth)), Vary(colour, 0.08f));
+                        P.roof.Add(HalfRoll, T * Matrix4x4.TRS(at, turn, new Vector3(width, d.Length() + 0.008f, -s * depth)), Vary(colour, 0.08f));
                     }
             }
         }
@@ -126,12 +128,12 @@ public static partial class Houses
             var y = Prof(0.86f) - 0.062f;
             for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.09f)
                 for (var s = 1; s >= -1; s -= 2)
-                    P.timber.Add(Geo.OpenBox, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * ov), 0.016f, 0.016f, 0.9f * ov), Rafter, boxUV: true);
+                    P.timber.Add(RafterEnd, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * ov), 0.016f, 0.016f, s * 0.9f * ov), Rafter, boxUV: true);
 
             // The plate that closes the loft between wall and slope
             var gap = Prof(Wf / 2 / hw) - 0.045f - H;
             for (var s = 1; s >= -1 && gap > 0; s -= 2)
-                P.timber.Box(T * Geo.Mat(0, H + gap / 2, s * (Wf / 2 - 0.01f), Lf - 0.01f, gap, 0.008f), Lintel);
+                P.timber.Add(FrontFace, T * Geo.Mat(0, H + gap / 2, s * (Wf / 2 - 0.01f), Lf - 0.01f, gap, s * 0.008f), Lintel, boxUV: true);
         }
 
         public void Ridge()
@@ -151,7 +153,7 @@ public static partial class Houses
                 // A crest of leaning tile plates
                 var count = Math.Max(4, Maths.Round(len / 0.026f));
                 for (var j = 0; j < count; j++)
-                    P.roof.Box(T * Geo.Mat(x0 + len * (j + 0.5f) / count, ridgeBase + 0.62f * h, 0, 0.008f, 0.36f * h, 0.075f, 0, 0, 0.35f), Vary(RoofTileDark, 0.1f));
+                    P.roof.Add(Plate, T * Geo.Mat(x0 + len * (j + 0.5f) / count, ridgeBase + 0.62f * h, 0, 0.008f, 0.36f * h, 0.075f, 0, 0, 0.35f), Vary(RoofTileDark, 0.1f), boxUV: true);
             }
             Bar(ridgeBase + 0.86f * h, 0.036f, len + 0.01f, 0.03f, RoofDark);
 
@@ -235,7 +237,7 @@ public static partial class Houses
                 var n = new Vector3(0, d.Z, -d.Y) / d.Length();
                 if (n.Y < 0) n = -n;
                 if (!TileCoping(P, T * Matrix4x4.TRS(m - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false))
-                    P.roof.Box(T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.1f, 0.028f, d.Length() + 0.01f)), RoofDark);
+                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.1f, 0.028f, d.Length() + 0.01f)), RoofDark, boxUV: true);
             }
 
             Vector2 Arch(int n)
@@ -287,7 +289,7 @@ public static partial class Houses
                     var d = b - a;
                     P.roof.Add(Geo.Cyl, T * Along(a, b, 0.03f, 0.022f, 0.01f), RoofTileDark);
                     var m = (a + b) / 2 + new Vector3(0.006f * dir, -0.03f, 0);
-                    P.roof.Box(T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark);
+                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark, boxUV: true);
                 }
             }
             var wall = new TriList();

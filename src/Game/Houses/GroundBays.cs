@@ -148,7 +148,7 @@ public static partial class Houses
             var colour = r.N() < 0.12f ? Geo.Vary(PlankLight * 1.18f, r.N(), 0.05f) : BoardColour(r, 0.16f);
             var missing = r.N() < 0.2f ? 0.025f * r.N() : 0;
             var proud = (r.N() - 0.5f) * 0.004f;
-            P.timber.Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2 + missing / 2, fz + 0.02f + proud, head - 0.09f - missing), colour);
+            P.timber.Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2 + missing / 2, fz + 0.02f + proud, head - 0.09f - missing), colour, boxUV: true);
         }
         HeadBeam(P, T, x, w, fz, head);
     }
@@ -156,7 +156,7 @@ public static partial class Houses
     static void Counter(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, Rand r, bool corner, bool shaded)
     {
         var n = BoardsAcross(w, 0.06f);
-        for (var k = 0; k < n; k++) P.timber.Box(BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f));
+        for (var k = 0; k < n; k++) P.timber.Add(Stile, BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f), boxUV: true);
         P.timber.Box(T * Geo.Mat(x, 0.268f, fz + 0.04f, w - 0.02f, 0.016f, 0.08f), PlankLight);
         if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.26f) / 2, fz - 0.02f, w - 0.02f, head - 0.26f, 0.01f), Lintel);
 
@@ -188,7 +188,7 @@ public static partial class Houses
         {
             var n = BoardsAcross(w, 0.055f);
             for (var k = 0; k < n; k++)
-                P.shutters[group].Box(BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f));
+                P.shutters[group].Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f), boxUV: true);
         }
         if (f.recipe != Recipe.Shop || P.kit[KitPart.Bracket] is not { } bracket || r.N() >= 0.7f) return;
 

@@ -23,6 +23,9 @@ public static partial class Houses
         ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
         TriList top = new(), bottom = new();
         for (var k = 0; k < steps; k++)
+        {
+            // Over the walls nobody sees the underside
+            var walled = MathF.Abs(lower[k][perSide / 2].Z) < d / 2 - 0.03f && MathF.Abs(lower[k][perSide + perSide / 2].X) < w / 2 - 0.03f;
             for (var p = 0; p < around; p++)
             {
                 var q = (p + 1) % around;
@@ -30,9 +33,10 @@ public static partial class Houses
                 Vector3 low = Facing(k, p, out2), lowNext = Facing(k, q, out2), high = Facing(k + 1, p, out2), highNext = Facing(k + 1, q, out2);
                 top.TriN(upper[k][p], upper[k][q], upper[k + 1][q], low, lowNext, highNext);
                 top.TriN(upper[k][p], upper[k + 1][q], upper[k + 1][p], low, highNext, high);
-                bottom.Quad(lower[k][p], lower[k][q], lower[k + 1][q], lower[k + 1][p], -Vector3.UnitY);
+                if (!walled) bottom.Quad(lower[k][p], lower[k][q], lower[k + 1][q], lower[k + 1][p], -Vector3.UnitY);
                 if (k == 0) bottom.Quad(upper[0][p], upper[0][q], lower[0][q], lower[0][p], (upper[0][p] + upper[0][q]) with { Y = 0 });
             }
+        }
         P.roof.AddTris(bottom, T, c);
         P.roofField.AddTris(top, T, (c + RoofField) / 2);
         EaveRows(P, T, upper, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f));
@@ -45,7 +49,7 @@ public static partial class Houses
             for (var i = 0; i < steps; i++)
             {
                 Vector3 raised = new(0, 0.016f, 0), a = upper[i][corner] + raised, b = upper[i + 1][corner] + raised;
-                P.roof.Add(Geo.Cyl16, T * Along(a, b, 0.017f, 0.017f, 0.006f), RoofDark);
+                P.roof.Add(HalfRoll, T * Laid(a, b, Vector3.UnitY, 0.017f, 0.017f, 0.006f), RoofDark);
             }
             var foot = upper[0][corner];
             var e = Maths.Normalise(foot with { Y = 0 });
@@ -83,7 +87,7 @@ public static partial class Houses
         P.roof.Box(T * Geo.Mat(0, top + 0.018f, 0, L, 0.036f, 0.09f), RoofDark);
         var count = Math.Max(4, Maths.Round(L / 0.026f));
         for (var j = 0; j < count; j++)
-            P.roof.Box(T * Geo.Mat(L * (j + 0.5f) / count - L / 2, top + 0.05f, 0, 0.008f, 0.03f, 0.06f, 0, 0, 0.35f), RoofTileDark);
+            P.roof.Add(Plate, T * Geo.Mat(L * (j + 0.5f) / count - L / 2, top + 0.05f, 0, 0.008f, 0.03f, 0.06f, 0, 0, 0.35f), RoofTileDark, boxUV: true);
         P.roof.Add(Geo.Cyl16, T * Geo.Mat(0, top + 0.07f, 0, 0.03f, L, 0.026f, 0, 0, MathF.PI / 2), RoofDark);
         for (var dir = 1; dir >= -1; dir -= 2)
             RidgeHorn(P, T, new Vector3((L / 2 - 0.02f) * dir, top + 0.055f, 0), new Vector3(dir, 0, 0), 0.09f, RoofDark);
@@ -131,7 +135,7 @@ public static partial class Houses
                     // The uppermost piece shows its end.
                     var closed = j == rings || Short(SideLength(j + 1, h), ci);
                     var lowered = -0.3f * depth * nr;
-                    P.roof.Add(closed ? Geo.CylClosed : Geo.Cyl, T * Along(q1 + lowered, q2 + lowered, width, depth, 0.008f), Geo.Vary(colour, r.N(), 0.08f));
+                    P.roof.Add(closed ? HalfRollClosed : HalfRoll, T * Laid(q1 + lowered, q2 + lowered, nr, width, depth, 0.008f), Geo.Vary(colour, r.N(), 0.08f));
                     q1 = q2;
                 }
             }

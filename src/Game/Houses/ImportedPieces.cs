@@ -38,7 +38,7 @@ public static partial class Houses
 
     /// <summary>A thin lit pane on the front, its lamp a little before the wall.</summary>
     static void Glow(HouseParts P, in Matrix4x4 T, float x, float y, float fz, float z, float w, float h, float? lampY = null) =>
-        P.kit.Pane(T * Geo.Mat(x, y, fz + z, w, h, 0.003f), T.Point(new Vector3(x, lampY ?? y, fz + 0.2f)));
+        P.kit.Pane(T * Geo.Mat(x, y, fz + z, w, h, 0.003f), T.Point(new Vector3(x, lampY ?? y, fz + 0.2f)), flat: true);
 
     /// <summary>The closed boards of a shop.</summary>
     public static void KitBoards(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Rand r)

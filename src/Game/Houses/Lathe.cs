@@ -2,7 +2,7 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    static Mesh? disc, drum, burnerMesh, finial, roll;
+    static Mesh? disc, drum, burnerMesh, finial, bolt;
 
     /// <summary>A cylinder of radius 1 from y 0 to 1.</summary>
     public static Mesh Disc => disc ??= Lathe("Disc", [new(0, 0), new(1, 0), new(1, 1), new(0, 1)], 8);
@@ -16,7 +16,7 @@ public static partial class Houses
         [new(0, 0), new(0.62f, 0), new(0.9f, 0.12f), new(1, 0.38f), new(0.92f, 0.62f), new(1.06f, 0.7f), new(1.06f, 0.76f), new(0.7f, 0.76f), new(0, 0.76f)], 16);
 
     /// <summary>A roll of cloth, open at its foot, with the core sunk in at its head.</summary>
-    static Mesh Roll => roll ??= Lathe("Roll", [new(1, 0), new(1, 0.96f), new(0.9f, 1), new(0.3f, 1), new(0.22f, 0.88f), new(0, 0.88f)], 12);
+    static Mesh Bolt => bolt ??= Lathe("Bolt", [new(1, 0), new(1, 0.96f), new(0.9f, 1), new(0.3f, 1), new(0.22f, 0.88f), new(0, 0.88f)], 12);
 
     static Mesh FinialMesh => finial ??= Lathe("Finial",
     [

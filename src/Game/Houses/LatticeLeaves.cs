@@ -39,24 +39,24 @@ public static partial class Houses
         HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r)
     {
         const float frame = 0.011f, thick = 0.014f;
-        P.timber.Box(T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, frame, h, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel);
-        P.timber.Box(T * Geo.Mat(cx, y0 + h - frame / 2, z, w, frame, thick), Lintel);
+        P.timber.Add(Stile, T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
+        P.timber.Add(Stile, T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
+        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel, boxUV: true);
+        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + h - frame / 2, z, w, frame, thick), Lintel, boxUV: true);
 
         float inner = w - 2 * frame, bottom = y0 + frame, top = y0 + h - frame;
         if (skirt)
         {
             var panel = 0.3f * h;
-            P.timber.Box(T * Geo.Mat(cx, bottom + panel / 2, z - 0.002f, inner, panel, 0.01f), Geo.Vary(Plank, r.N(), 0.08f));
-            P.timber.Box(T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel);
+            P.timber.Add(FrontFace, T * Geo.Mat(cx, bottom + panel / 2, z - 0.002f, inner, panel, 0.01f), Geo.Vary(Plank, r.N(), 0.08f), boxUV: true);
+            P.timber.Add(CrossRail, T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel, boxUV: true);
             bottom += panel + frame;
         }
 
         float middle = (bottom + top) / 2, height = top - bottom;
         var wood = f.recipe is Recipe.Restaurant or Recipe.TeaHouse ? LatticeRed : LatticeWood;
         P.decals.Quad(DecalSet.Lattice, T, new Vector3(cx, middle, z + 0.002f), inner, height, f.lattice, wood, new Vector2(inner, height) / 0.1f);
-        P.kit.Pane(T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f), T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)));
+        P.kit.Pane(T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f), T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)), flat: true);
     }
 
     /// <summary>An open bay of the upper floor: a lit room between two curtains.</summary>

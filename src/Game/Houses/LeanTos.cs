@@ -29,7 +29,7 @@ public static partial class Houses
             var shift = (r.N() - 0.5f) * 0.003f;
             var turn = (r.N() - 0.5f) * 4;
             var at = new Vector3(mid.X + (i + 0.5f) * len / cols - len / 2 + shift, mid.Y + c * lift - s * a, mid.Z + s * lift + c * a);
-            P.roof.Add(Geo.Cyl16, T * Matrix4x4.TRS(at, lay * Rotation.Euler(0, turn, 0), new Vector3(size.X, run / rows + 0.006f, size.Z)), Geo.Vary(colour, r.N(), 0.06f));
+            P.roof.Add(HalfRoll, T * Matrix4x4.TRS(at, lay * Rotation.Euler(0, turn, 0), new Vector3(size.X, run / rows + 0.006f, -size.Z)), Geo.Vary(colour, r.N(), 0.06f));
         }
         var e = mid + (thick / 2 + 0.006f) * up + fall;
         EaveTiles(P, T, e - half, e + half, cols, Vector3.UnitZ, Current.tiles, Geo.Vary(RoofDark, r.N(), 0.05f));

@@ -14,12 +14,12 @@ public static partial class Houses
         {
             var c = Geo.Vary(Stone, r.N(), 0.08f);
             P.stone.Box(T * Geo.Mat(foot.X, foot.Y + 0.225f * rad, foot.Z, 3.2f * rad, 0.45f * rad, 3.2f * rad), c);
-            P.stone.Add(Drum, T * Geo.Mat(foot.X, foot.Y + 0.45f * rad, foot.Z, 1.55f * rad, 1.5f * rad, 1.55f * rad), c);
+            P.stone.Add(PostFoot, T * Geo.Mat(foot.X, foot.Y + 0.45f * rad, foot.Z, 1.55f * rad, 1.5f * rad, 1.55f * rad), c);
             y0 = foot.Y + 0.45f * rad + 1.5f * rad - 0.002f;
         }
         else
         {
-            P.timber.Add(Drum, T * Geo.Mat(foot.X, foot.Y, foot.Z, 1.3f * rad, 0.8f * rad, 1.3f * rad), Lintel);
+            P.timber.Add(PostFoot, T * Geo.Mat(foot.X, foot.Y, foot.Z, 1.3f * rad, 0.8f * rad, 1.3f * rad), Lintel);
             y0 = foot.Y + 0.8f * rad - 0.002f;
         }
         P.timber.Add(Geo.Cyl16, T * Geo.Mat(foot.X, (y0 + foot.Y + height) / 2, foot.Z, rad, foot.Y + height - y0, rad), wood);
@@ -64,7 +64,7 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(0, y + 0.03f, z, 2 * half, 0.008f, 0.01f), Lintel);
         var count = Math.Max(2, Maths.Round(2 * half / 0.16f));
         for (var i = 0; i <= count; i++)
-            P.timber.Box(T * Geo.Mat(2 * i * half / count - half, y + 0.038f, z, 0.012f, 0.076f, 0.012f), Lintel);
+            P.timber.Add(Plate, T * Geo.Mat(2 * i * half / count - half, y + 0.038f, z, 0.012f, 0.076f, 0.012f), Lintel, boxUV: true);
     }
 
     /// <summary>The rectangles (u from, u to, v from, v to) that a wall leaves around its openings.</summary>
@@ -113,9 +113,9 @@ public static partial class Houses
     }
 
     /// <summary>A flat wall as boxes around its openings.</summary>
-    public static void Wall2D(GeoBuilder g, Matrix4x4 S, float u0, float u1, float v0, float v1, float z, float t, List<WallHole> holes, Color c)
+    public static void Wall2D(GeoBuilder g, Matrix4x4 S, float u0, float u1, float v0, float v1, float z, float t, List<WallHole> holes, Color c, Mesh? shape = null)
     {
         foreach (var (a0, a1, b0, b1) in SolidRects(u0, u1, v0, v1, holes))
-            g.Box(S * Geo.Mat((a0 + a1) / 2, (b0 + b1) / 2, z, a1 - a0, b1 - b0, t), c);
+            g.Add(shape ?? Geo.Box, S * Geo.Mat((a0 + a1) / 2, (b0 + b1) / 2, z, a1 - a0, b1 - b0, t), c, boxUV: true);
     }
 }

@@ -171,7 +171,7 @@ public static partial class Houses
             if (want + along < 0.05f - Lf / 2 || want + along > Lf / 2 - 0.05f) continue;
             var colour = Of(r, Bolts);
             if (!float.IsNaN(table.X))
-                onto.Add(Roll, T * Geo.Mat(table.X + along, table.Y + 0.027f + 0.03f * (i % 2), table.Z - 0.065f, 0.027f, 0.13f, 0.027f, 0, MathF.PI / 2), colour);
+                onto.Add(Bolt, T * Geo.Mat(table.X + along, table.Y + 0.027f + 0.03f * (i % 2), table.Z - 0.065f, 0.027f, 0.13f, 0.027f, 0, MathF.PI / 2), colour);
         }
         if (awning.width > 0)
         {

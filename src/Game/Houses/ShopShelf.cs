@@ -62,7 +62,7 @@ public static partial class Houses
                 var tall = 0.06f + r.N() * 0.012f;
                 P.paint.Add(Geo.Cyl16, At(jar, Foot + tall / 2, back + 0.032f, 0.021f, tall, 0.021f), Geo.Vary(Jar, r.N(), 0.15f));
                 var (radius, lid) = wine ? (0.022f, 0.012f) : (0.024f, 0.014f);
-                P.paint.Add(Geo.Cone, At(jar, Foot + tall, back + 0.032f, radius, lid, radius), wine ? TinRed : Bamboo);
+                P.paint.Add(RoundTop, At(jar, Foot + tall, back + 0.032f, radius, lid, radius), wine ? TinRed : Bamboo);
             }
             P.timber.Box(At(x, Foot + 0.13f, back + 0.016f, width, 0.006f, 0.026f), Plank);
             for (var j = 0; j < 5; j++)
@@ -83,7 +83,7 @@ public static partial class Houses
             var front = back + Depth + 0.04f;
             P.paint.Box(At(stove, Foot + 0.03f, front, 0.06f, 0.06f, 0.05f), Geo.Hex("#7a6a5a"));
             P.paint.Add(Geo.Cyl16, At(stove, Foot + 0.075f, front, 0.02f, 0.03f, 0.02f), Jar);
-            P.paint.Add(Geo.Cone, At(stove, Foot + 0.09f, front, 0.021f, 0.006f, 0.021f), JarRim);
+            P.paint.Add(RoundTop, At(stove, Foot + 0.09f, front, 0.021f, 0.006f, 0.021f), JarRim);
         }
 
         void BoltsOfCloth()

@@ -49,6 +49,32 @@ static class Joinery
         }
     }
 
+    /// <summary>The window as one of many leaves in a row: the same picture from flat pieces.</summary>
+    [Piece("Kit/NarrowWindow", Name = "Window.baked" + GoodsLean.Suffix)]
+    static void NarrowWindow(Sculpture s)
+    {
+        s.Grounded = false;
+        s.Skin = Frame;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Flat(side * 0.745f, 1.03f, 0.11f, 2.06f, 0.03f);
+        Flat(0, 2, 1.38f, 0.12f, 0.025f);
+        Flat(0, 0.05f, 1.38f, 0.1f, 0.025f);
+        s.Box(0, 0.82f, -0.01f, 1.6f, 0.08f, 0.2f, Faces.Back | Faces.Bottom | Faces.Ends);
+        s.Skin = Leaf;
+        Flat(0, 0.44f, 1.38f, 0.68f, -0.08f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Flat(side * 0.345f, 0.44f, 0.5f, 0.46f, -0.045f);
+        Flat(0, 1.4f, 0.09f, 1.08f, -0.045f);
+        s.Skin = Lattice;
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            foreach (var x in (ReadOnlySpan<float>)[0.18f, 0.52f]) Flat(side * x, 1.4f, 0.03f, 1.08f, -0.052f);
+            foreach (var y in (ReadOnlySpan<float>)[1.24f, 1.56f]) Flat(side * 0.35f, y, 0.34f, 0.03f, -0.052f);
+        }
+        foreach (var y in (ReadOnlySpan<float>)[1.02f, 1.78f]) Flat(0, y, 1.38f, 0.03f, -0.052f);
+
+        void Flat(float x, float y, float w, float h, float z) => s.Panel(
+            new(x - w / 2, y - h / 2, z), new(x + w / 2, y - h / 2, z), new(x + w / 2, y + h / 2, z), new(x - w / 2, y + h / 2, z), Vector3.UnitZ);
+    }
+
     /// <summary>A double leaf with paper behind the upper lattice and two iron rings.</summary>
     [Piece("Kit/Door")]
     static void Door(Sculpture s)
@@ -132,7 +158,7 @@ static class Joinery
         const float L = 1.5f;
         s.Skin = Leaf;
         s.Box(0, 0.95f, 0, L, 0.09f, 0.12f, Faces.Ends, 0.03f);
-        s.Box(0, 0.72f, 0, L, 0.045f, 0.06f, Faces.Ends);
+        s.Rod(new(-L / 2, 0.72f, 0), new(L / 2, 0.72f, 0), 0.036f, 4);
         s.Box(0, 0.1f, 0, L, 0.07f, 0.08f, Faces.Ends);
         s.Box(0, 0.5f, 0, 0.11f, 1, 0.12f, Faces.Bottom, 0.02f);
         s.Skin = Lattice;
@@ -140,8 +166,8 @@ static class Joinery
         {
             var x = side * L / 4;
             // A frame within each half, held by short bars
-            foreach (var dx in (ReadOnlySpan<float>)[-0.17f, 0.17f]) s.Box(x + dx, 0.415f, 0, 0.035f, 0.57f, 0.04f, Faces.Top | Faces.Bottom, 0);
-            foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.54f]) s.Box(x, y, 0, L / 2 - 0.1f, 0.035f, 0.04f, Faces.Ends, 0);
+            foreach (var dx in (ReadOnlySpan<float>)[-0.17f, 0.17f]) s.Rod(new(x + dx, 0.13f, 0), new(x + dx, 0.7f, 0), 0.025f, 3);
+            foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.54f]) s.Rod(new(x - L / 4 + 0.05f, y, 0), new(x + L / 4 - 0.05f, y, 0), 0.025f, 3);
             s.Box(x, 0.84f, 0, 0.09f, 0.14f, 0.05f, Faces.Top | Faces.Bottom, 0.02f);
         }
     }

@@ -7,10 +7,35 @@ public sealed class Houses : Measurement
 {
     readonly World w = new();
     readonly List<RowGate.RowPlan> rows = [];
-    int houses, largest;
+    int houses;
     Mesh?[] kit = [], goods = [];
 
-    public override string Note => $"for {houses} houses; the largest row has {largest} vertices a house";
+    public override string Note
+    {
+        get
+        {
+            var sizes = rows.SelectMany(SizesIn).Order().ToList();
+            return $"for {houses} houses of {sizes[sizes.Count / 2]} vertices; the largest has {sizes[^1]}, {sizes.Count(n => n >= 20_000)} stand above 20000";
+        }
+    }
+
+    /// <summary>The vertices of each house of a row, built alone.</summary>
+    IEnumerable<int> SizesIn(RowGate.RowPlan plan)
+    {
+        var (cells, front, hasBack) = plan;
+        for (var n = 0; ; n++)
+        {
+            var row = new Reedhaven.Houses.StreetRow(w, cells, front, hasBack);
+            if (n == row.units.Count) yield break;
+            var house = row.units[n];
+            row.units.RemoveAll(u => u != house);
+            var P = Bucket();
+            row.Build(P);
+            yield return P.Builders.Sum(g => g.Count);
+        }
+    }
+
+    HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(kit), goods = new Goods(goods) };
 
     public override void Prepare()
     {
@@ -33,13 +58,12 @@ public sealed class Houses : Measurement
 
     public override void Run()
     {
-        houses = largest = 0;
+        houses = 0;
         foreach (var (cells, front, hasBack) in rows)
         {
-            var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(kit), goods = new Goods(goods) };
+            var P = Bucket();
             Reedhaven.Houses.Row(w, P, cells, front, hasBack, null, null);
             houses += P.placed.Count;
-            largest = Math.Max(largest, P.Builders.Sum(g => g.Count) / P.placed.Count);
             P.ReleaseGeometry(keepLeaves: false);
         }
     }
