@@ -1,18 +1,13 @@
 using System.Diagnostics;
-using System.Reflection;
-using System.Text.RegularExpressions;
 
 namespace Reedhaven.Bench;
 
-public static partial class Program
+public static class Program
 {
     public static int Main(string[] args)
     {
         if (args is [Killer.PaintUntilKilled, var folder, var seed]) return PaintingRun.Run(folder, int.Parse(seed));
-        var all = Assembly.GetExecutingAssembly().GetTypes()
-            .Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
-            .Select(t => (Name: NameOf(t), Type: t))
-            .OrderBy(m => m.Name, StringComparer.Ordinal).ToList();
+        var all = Named.All<Measurement>();
         var chosen = args.Length == 0 ? all : all.Where(m => args.Any(a => m.Name.StartsWith(a, StringComparison.OrdinalIgnoreCase))).ToList();
         if (chosen.Count == 0)
         {
@@ -54,9 +49,4 @@ public static partial class Program
         values.Sort();
         return (values[(values.Count - 1) / 2] + values[values.Count / 2]) / 2;
     }
-
-    static string NameOf(Type type) => WordStart().Replace(type.Name, "-$0").ToLowerInvariant();
-
-    [GeneratedRegex("(?<!^)[A-Z]")]
-    private static partial Regex WordStart();
 }

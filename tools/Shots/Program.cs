@@ -1,16 +1,10 @@
-using System.Reflection;
-using System.Text.RegularExpressions;
-
 namespace Reedhaven.Shots;
 
-public static partial class Program
+public static class Program
 {
     public static int Main(string[] args)
     {
-        var all = Assembly.GetExecutingAssembly().GetTypes()
-            .Where(t => t.IsSubclassOf(typeof(Shot)) && !t.IsAbstract)
-            .Select(t => (Name: NameOf(t), Type: t))
-            .OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
+        var all = Named.All<Shot>();
         if (args.Length == 0)
         {
             foreach (var (name, _) in all) Console.WriteLine(name);
@@ -42,9 +36,4 @@ public static partial class Program
         Graphics.Stop();
         return failed == 0 ? 0 : 1;
     }
-
-    static string NameOf(Type type) => WordStart().Replace(type.Name, "-$0").ToLowerInvariant();
-
-    [GeneratedRegex("(?<!^)[A-Z]")]
-    private static partial Regex WordStart();
 }

@@ -43,14 +43,14 @@ public sealed class Trees : Shot
     {
         List<Look> all = [];
         foreach (var hour in (float[])[13, 18])
-            foreach (var season in seasons) Add(season, new Vector3(0, 26, -54), new Vector3(0, 1.2f, -11), 34, hour);
+            foreach (var season in seasons) Add(season, new Vector3(0, 17, -42), new Vector3(0, 0.6f, -11.5f), 38, hour);
 
         // Each row from nearby
         for (var row = 0; row < rows.Length; row++)
             for (var half = -1; half <= 1; half += 2)
             {
-                var at = new Vector3(half * Across * 1.2f, 1.7f, -row * Apart);
-                Add(Vector4.UnitY, at + new Vector3(0, 2.2f, -6.8f), at, 75, 11);
+                var at = new Vector3(half * Across * 1.2f, 1.5f, -row * Apart);
+                Add(Vector4.UnitY, at + new Vector3(0, 1, -6.8f), at, 62, 11);
             }
         return all;
 
@@ -61,7 +61,7 @@ public sealed class Trees : Shot
         }
     }
 
-    public override void Before(Look look) => ShaderGlobals.Set("_Season", seasonOf[looks!.IndexOf(look)]);
+    public override void Before(Look look) => ShaderGlobals.Set("_Season", seasonOf[looks!.FindIndex(l => ReferenceEquals(l, look))]);
 
     public override void Build()
     {
@@ -73,7 +73,7 @@ public sealed class Trees : Shot
             {
                 var (name, plant) = rows[row][n];
                 var middle = new Vector3((n - 2) * Across, 0, -row * Apart);
-                captions.Add((middle + new Vector3(0, 0, -2), name));
+                captions.Add((middle + new Vector3(0, 0, -0.7f), name));
                 for (var age = 0; age < 3; age++)
                 {
                     var r = new Noise.Rng(Noise.Hash(n, row, age));

@@ -9,8 +9,9 @@ public static partial class Trees
     static readonly Vector2[] round6 = Circle(6), round10 = Circle(10), round16 = Circle(16);
     static Mesh? flare;
 
+    // It goes on below the ground, for trees that stand on slopes, and sinks into trunks that lean.
     static Mesh Flare => flare ??= Houses.Lathe("Flare",
-        [new(0, 0), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(1, 1.3f), new(0.85f, 1.65f), new(0, 1.9f)], 12);
+        [new(0, -1.2f), new(2, -1.2f), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(0.86f, 1.3f), new(0, 1.6f)], 12);
 
     /// <summary>
     /// A wavy, tapering branch in seven pieces; returns its tip. Azimuth from +x towards +z, elevation from the horizontal up.

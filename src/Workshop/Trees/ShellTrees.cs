@@ -42,14 +42,9 @@ static class ShellTrees
     {
         var top = lean + new Vector3(0, fork, 0);
         s.Clump = top;
-        s.Wood([new(0, -0.03f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top], girth, 6, t => 1.45f - 0.7f * MathF.Sqrt(t));
-        foreach (var c in clumps)
-        {
-            var middle = new Vector3(c.X, c.Y, c.Z);
-            s.Clump = middle;
-            var knee = Vector3.Lerp(top, middle, 0.5f) + new Vector3(0, -0.03f, 0);
-            s.Wood([top - new Vector3(0, 0.03f, 0), knee, middle], girth * 0.42f, 4, t => 1 - 0.7f * t);
-        }
+        s.Wood([new(0, -0.1f, 0), new(0, 0.02f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top, top + new Vector3(0, girth, 0)], girth, 7,
+            t => t == 1 ? 0.15f : 1.5f - 0.75f * MathF.Sqrt(t));
+        Boughs(s, top, girth * 0.66f, [.. clumps.Select(c => new Vector3(c.X, c.Y, c.Z)).OrderBy(c => Vector3.Distance(c, top))]);
 
         var crown = Vector3.Zero;
         foreach (var c in clumps) crown += new Vector3(c.X, c.Y, c.Z) / clumps.Length;
@@ -72,6 +67,27 @@ static class ShellTrees
                 var facing = Maths.Normalise(way + new Vector3(s.Chance(-0.7f, 0.7f), s.Chance(-0.3f, 0.6f), s.Chance(-0.7f, 0.7f)));
                 s.LeafCard(at, facing, normal, c.R * s.Chance(1.25f, 1.6f), s.Chance(0, 360));
             }
+        }
+    }
+
+    /// <summary>A bough to each clump, branching off from whichever grown before lies best on its way.</summary>
+    static void Boughs(Sculpture s, Vector3 top, float girth, Vector3[] clumps)
+    {
+        List<(Vector3 At, float Girth)> forks = [(top - new Vector3(0, 0.02f, 0), girth)];
+        Span<Vector3> path = stackalloc Vector3[5];
+        foreach (var end in clumps)
+        {
+            var (from, thick) = forks.MinBy(f => Vector3.Distance(f.At, end) + 0.6f * Vector3.Distance(f.At, top));
+            // Up first, then out to the light
+            var bend = from + (end - from) * new Vector3(0.25f, 0.62f, 0.25f);
+            for (var i = 0; i < path.Length; i++)
+            {
+                var t = i / (path.Length - 1f);
+                path[i] = Vector3.Lerp(Vector3.Lerp(from, bend, t), Vector3.Lerp(bend, end, t), t);
+            }
+            s.Clump = end;
+            s.Wood(path, thick, 5, t => 1 - 0.75f * t);
+            forks.Add((path[2], thick * 0.58f));
         }
     }
 }

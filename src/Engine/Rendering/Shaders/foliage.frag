@@ -3,10 +3,54 @@
 #include "coverage.glsl"
 layout(binding = 0) uniform sampler2D _MainTex;
 
+// Long leaf cards are sprigs: slim leaves down both sides of hanging twigs, or a few longer ones on a single twig.
+// Gives how many pixels inside a leaf this is, and where along the leaf.
+bool Sprig(out float inside, out float along)
+{
+    vec3 ax = dFdx(vWorld), ay = dFdy(vWorld);
+    vec2 bx = dFdx(vUv), by = dFdy(vUv);
+    float turned = max(abs(bx.x * by.y - by.x * bx.y), 1e-12);
+    vec2 size = vec2(length(ax * by.y - ay * bx.y), length(ay * bx.x - ax * by.x)) / turned;
+    inside = -9.0;
+    along = 0.0;
+    if (size.y < 1.7 * size.x) return false;
+
+    float twigs = clamp(round(size.x / 0.075), 1.0, 3.0);
+    if (size.y * twigs < 6.0 * size.x) twigs = 1.0;
+    bool single = twigs == 1.0;
+    float high = size.y / size.x * twigs, pixel = length(fwidth(vUv) * vec2(twigs, high)) * 0.7;
+    float column = vUv.x * twigs, n = floor(column), own = fract(n * 0.618 + dot(vColour.rgb, vec3(913.0, 577.0, 311.0)));
+    // Twigs begin and end at different heights and wave a little.
+    float hang = single ? 0.0 : 1.0, y = vUv.y * high - hang * 0.45 * high * own * own;
+    float x = column - n - 0.5 + hang * 0.2 * sin(y * 0.7 + own * 40.0);
+    float top = high * (1.0 - hang * 0.3 * fract(own * 13.0));
+    vec2 way = single ? vec2(0.35, 0.937) : vec2(0.29, 0.957);
+    float apart = single ? 0.85 : 0.62, start = own + (x > 0.0 ? 0.5 * apart : 0.0);
+    float leaf = round((y + abs(x) * way.y / way.x - start) / apart), foot = leaf * apart + start, down = foot - y;
+    // The last leaves are short, so that none is cut off.
+    float reach = min(0.75 + 0.5 * fract(leaf * 0.37 + own * 7.0 + (x > 0.0 ? 0.5 : 0.0)), foot / way.y);
+    x = abs(x);
+    if (y < 0.0 || y > top) return true;
+    inside = 0.02 - x;
+    if (reach > 0.05 && foot < top)
+    {
+        along = (x * way.x + down * way.y) / reach;
+        if (along == clamp(along, 0.0, 1.0))
+            inside = max(inside, 0.46 * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
+    }
+    inside /= pixel;
+    return true;
+}
+
 #ifdef PASS_SHADOW
 void main()
 {
     Cut();
+    float inside, along;
+#ifndef SHELL
+    if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
+    else
+#endif
     if (texture(_MainTex, vUv).a < _Cutoff) discard;
 }
 #else
@@ -37,7 +81,10 @@ void main()
     int p = 3 * int(vAux.y + 0.5);
     vec3 out_ = normalize(vWorld - vExtra + vec3(0, 0.02, 0));
     bool trunk = vAux.x > 0.5;
-    covered = trunk ? 1.0 : Covered(leaf.a, _Cutoff);
+    // A card seen from its edge would be a stroke in the air.
+    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
+    float open_ = smoothstep(0.10, 0.34, abs(dot(face, normalize(_Eye.xyz - vWorld))));
+    covered = trunk ? 1.0 : Covered(leaf.a * open_, _Cutoff);
     deep = smoothstep(-0.9, 0.7, out_.y);
     paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
@@ -53,10 +100,17 @@ void main()
     n = normalize(n + out_);
     vec3 stem = vExtra;
 #else
-    covered = Covered(leaf.a, _Cutoff);
     paint = vColour.rgb;
     vec3 stem = vWorld;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
+    float inside, along;
+    if (vExtra.x == 0.0 && Sprig(inside, along))
+    {
+        covered = Filled(inside);
+        leaf.r = 0.45 + 0.35 * clamp(along, 0.0, 1.0);
+        deep = 1.0 - 0.45 * vUv.y;
+    }
+    else covered = Covered(leaf.a, _Cutoff);
 #endif
 #ifdef PASS_COLOUR
     // Crowns right before an eye that looks down give way to what it looks at.
@@ -68,12 +122,14 @@ void main()
     Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
-    // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it.
+    // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
+    // and not on all leaves of a card alike.
 #ifdef SHELL
-    vec3 at = vWorld + 0.08 * _SunTowards.xyz;
+    float before = 0.08;
 #else
-    vec3 at = vWorld + 0.6 * max(vExtra.x, 0.0) * _SunTowards.xyz;
+    float before = max(0.6 * vExtra.x, 0.04);
 #endif
+    vec3 at = vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.r - 0.75)));
     vec3 lit = Lit(s, at, 0.45);
     // Against the sun a thin leaf is yellow light.
     float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);

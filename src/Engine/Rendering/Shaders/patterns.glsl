@@ -29,9 +29,18 @@ void Grain(inout Surface s, vec2 uv, float depth)
 // Trunks have no coordinates; their bark stands in ridges up and down.
 void Bark(inout Surface s, vec3 p, float rough)
 {
-    float around = dot(p.xz, vec2(s.normal.z, -s.normal.x)) + 0.6 * atan(s.normal.z, s.normal.x) * 0.05;
-    vec4 ridge = Brush(vec2(around * 3.4, p.y * 0.42)), scale = Brush(vec2(around * 1.1, p.y * 0.9));
-    s.colour *= 1.0 + rough * (ridge.z * 0.9 + scale.x * 0.6 + 0.10);
+    // Seen from two sides, for no other number runs around a trunk that may stand anywhere.
+    vec2 side = s.normal.xz * s.normal.xz;
+    side /= max(side.x + side.y, 0.001);
+    vec4 ridge = Brush(vec2(p.z * 3.4, p.y * 0.42)) * side.x + Brush(vec2(p.x * 3.4, p.y * 0.42)) * side.y;
+    vec4 scale = Brush(vec2(p.z * 1.1, p.y * 0.9)) * side.x + Brush(vec2(p.x * 1.1, p.y * 0.9)) * side.y;
+    float cane;
+    QuietGreen(s.colour, cane);
+    cane *= step(0.6, rough);
+    s.colour *= 1.0 + rough * (1.0 - 0.8 * cane) * (ridge.z * 0.9 + scale.x * 0.6 + 0.10);
+    // Green wood is bamboo: smooth, with a dark joint and a pale ring below it.
+    float joint = fract(p.y * 3.1 + 0.6 * sin(p.x * 1.7 + p.z * 1.3));
+    s.colour *= 1.0 + cane * (0.35 * smoothstep(0.80, 0.93, joint) - 0.75 * smoothstep(0.94, 0.96, joint) * smoothstep(1.0, 0.985, joint) + 0.12 * joint - 0.1);
 }
 
 void Stone(inout Surface s, vec2 uv, vec4 cloud)
