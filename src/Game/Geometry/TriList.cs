@@ -6,8 +6,8 @@ public sealed class TriList
     public readonly GrowList<Vector3> pos = new();
     public readonly GrowList<int> idx = new();
 
-    /// <summary>Normals of the vertices that brought one; null until the first.</summary>
-    public GrowList<Vector3>? nrm;
+    /// <summary>Normals of the vertices that brought one.</summary>
+    public readonly GrowList<Vector3> nrm = new();
 
     public void Tri(Vector3 a, Vector3 b, Vector3 c, Vector3 outward)
     {
@@ -20,7 +20,7 @@ public sealed class TriList
     {
         if (Vector3.Dot(Vector3.Cross(b - a, c - a), na + nb + nc) < 0) (b, c, nb, nc) = (c, b, nc, nb);
         Append(a, b, c);
-        (nrm ??= new GrowList<Vector3>()).AddRange([na, nb, nc]);
+        nrm.AddRange([na, nb, nc]);
     }
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward)
@@ -49,17 +49,19 @@ public sealed class TriList
         static Vector3 At(float x, Vector2 p) => new(x, p.Y, p.X);
     }
 
-    public void Clear()
+    /// <summary>Empties the list and keeps its storage. Gives the list itself.</summary>
+    public TriList Clear()
     {
         pos.Clear();
         idx.Clear();
-        nrm = null;
+        nrm.Clear();
+        return this;
     }
 
     // The normals as given when every vertex has one, else those of the faces.
     internal ReadOnlySpan<Vector3> Normals()
     {
-        if (nrm != null && nrm.Count == pos.Count) return nrm.Span;
+        if (nrm.Count == pos.Count) return nrm.Span;
         flat.Clear();
         var p = pos.Span;
         var n = flat.Append(p.Length);

@@ -59,7 +59,7 @@ public static partial class Houses
         public void Shell()
         {
             const float Thick = 0.05f;
-            TriList top = new(), bottom = new();
+            TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
             var a = new Vector2(-hw, Prof(1));
             for (var n = -9; n <= 10; n++)
             {
@@ -226,7 +226,7 @@ public static partial class Houses
             outline[0] = new Vector2(-dr, H - 0.04f);
             outline[1] = new Vector2(dr, H - 0.04f);
             for (var n = 16; n >= 0; n--) outline[18 - n] = Arch(n);
-            var wall = new TriList();
+            var wall = scratch.Clear();
             wall.PrismX(xw - 0.04f, xw + 0.04f, outline);
             P.plaster.AddTris(wall, T, Wall);
 
@@ -268,7 +268,7 @@ public static partial class Houses
 
         void SharedWall(int dir)
         {
-            var wall = new TriList();
+            var wall = scratch.Clear();
             var x = dir * Lf / 2;
             wall.PrismX(x - 0.03f, x + 0.03f, new Vector2(-Wf / 2, H - 0.01f), new Vector2(Wf / 2, H - 0.01f), new Vector2(0, H + rise - 0.03f));
             P.plaster.AddTris(wall, T, Wall);
@@ -292,7 +292,7 @@ public static partial class Houses
                     P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark, boxUV: true);
                 }
             }
-            var wall = new TriList();
+            var wall = scratch.Clear();
             var x = dir * Lf / 2;
             for (var s = 1; s >= -1; s -= 2)
                 for (var k = 0; k < 3; k++)

@@ -125,7 +125,7 @@ public static partial class Houses
             var (sin, cos) = MathF.SinCos(k * MathF.PI / 10);
             outline[k + 2] = new Vector2(m / 2 * cos, 0.38f + m / 2 * sin);
         }
-        var depth = new TriList();
+        var depth = scratch.Clear();
         depth.PrismX(-0.006f, 0.006f, outline);
         P.timber.AddTris(depth, T * Geo.Mat(x, 0, fz + 0.03f, 1, 1, 1, MathF.PI / 2), new Color(0.05f, 0.045f, 0.04f, 1));
         for (var side = -1; side <= 1; side += 2)

@@ -21,7 +21,7 @@ public static partial class Houses
 
         // Surfaces above and below, and the edge of the eave. Tiles run straight down each side, however its corners lift.
         ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
-        TriList top = new(), bottom = new();
+        TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
         for (var k = 0; k < steps; k++)
         {
             // Over the walls nobody sees the underside

@@ -5,6 +5,9 @@ public static partial class Houses
 {
     static Mesh? face, stile, rail, plate, batten, rafterEnd, halfRoll, halfRollClosed, postFoot, roundTop;
 
+    /// <summary>Lists that a builder fills and adds at once, one for what faces up and one for what faces down.</summary>
+    static readonly TriList scratch = new(), scratchBelow = new();
+
     /// <summary>The front of a box.</summary>
     static Mesh FrontFace => face ??= Geo.BoxWithout("Face", n => n.Z < 0.5f);
 

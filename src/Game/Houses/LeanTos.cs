@@ -12,7 +12,7 @@ public static partial class Houses
         Vector3 up = new(0, c, s), down = new(0, -s, c);
         P.roof.Box(T * Geo.Mat(mid.X, mid.Y, mid.Z, len, thick, run, 0, slope), slab);
 
-        var surface = new TriList();
+        var surface = scratch.Clear();
         Vector3 middle = mid + (thick / 2 + 0.002f) * up, half = new(len / 2, 0, 0), fall = run / 2 * down;
         surface.Quad(middle - half - fall, middle + half - fall, middle + half + fall, middle - half + fall, up);
         P.roofField.AddTris(surface, T, Geo.Vary(RoofField, r.N(), 0.12f));
@@ -47,7 +47,7 @@ public static partial class Houses
         // The wall it leans against, a cap along its top, and the side walls
         P.plaster.Box(T * Geo.Mat(0, (top + H) / 2, -Wf / 2 + 0.03f, Lf, top - H + 0.04f, 0.06f), Wall);
         P.roof.Box(T * Geo.Mat(xc, top + 0.03f, -Wf / 2 + 0.02f, x1 - x0, 0.05f, 0.09f), RoofDark);
-        var sides = new TriList();
+        var sides = scratch.Clear();
         ReadOnlySpan<Vector2> outline = [new(-Wf / 2, H - 0.01f), new(Wf / 2, H - 0.01f), new(-Wf / 2, top - 0.01f)];
         sides.PrismX(-Lf / 2, -Lf / 2 + 0.06f, outline);
         sides.PrismX(Lf / 2 - 0.06f, Lf / 2, outline);

@@ -67,49 +67,55 @@ public static partial class Houses
             P.timber.Add(Plate, T * Geo.Mat(2 * i * half / count - half, y + 0.038f, z, 0.012f, 0.076f, 0.012f), Lintel, boxUV: true);
     }
 
-    /// <summary>The rectangles (u from, u to, v from, v to) that a wall leaves around its openings.</summary>
+    static readonly List<float> wallCuts = [];
+    static readonly List<(float from, float to)> wallGaps = [];
+    static readonly List<(float a0, float a1, float b0, float b1)> solids = [];
+
+    /// <summary>
+    /// The rectangles (u from, u to, v from, v to) that a wall leaves around its openings. The list is good until the next call.
+    /// </summary>
     public static List<(float a0, float a1, float b0, float b1)> SolidRects(float u0, float u1, float v0, float v1, List<WallHole> holes)
     {
-        var cuts = new List<float> { u0, u1 };
+        wallCuts.Clear();
+        wallCuts.AddRange([u0, u1]);
         foreach (var hole in holes)
         {
             if (hole.u1 <= u0 || hole.u0 >= u1) continue;
             // Curved edges become sixteen steps.
             var steps = hole.shape == 0 ? 1 : 16;
-            for (var i = 0; i <= steps; i++) cuts.Add(Maths.Clamp(hole.u0 + (hole.u1 - hole.u0) * i / steps, u0, u1));
+            for (var i = 0; i <= steps; i++) wallCuts.Add(Maths.Clamp(hole.u0 + (hole.u1 - hole.u0) * i / steps, u0, u1));
         }
-        cuts.Sort();
+        wallCuts.Sort();
 
-        var rects = new List<(float, float, float, float)>();
-        var open = new List<(float from, float to)>();
-        for (var i = 0; i + 1 < cuts.Count; i++)
+        solids.Clear();
+        for (var i = 0; i + 1 < wallCuts.Count; i++)
         {
-            float a0 = cuts[i], a1 = cuts[i + 1], m = (a0 + a1) / 2;
+            float a0 = wallCuts[i], a1 = wallCuts[i + 1], m = (a0 + a1) / 2;
             if (a1 - a0 < 0.0001f) continue;
-            open.Clear();
+            wallGaps.Clear();
             foreach (var hole in holes)
             {
                 if (m <= hole.u0 || m >= hole.u1) continue;
                 float half = (hole.u1 - hole.u0) / 2, d = m - (hole.u0 + hole.u1) / 2, middle = (hole.v0 + hole.v1) / 2;
                 var k = MathF.Sqrt(MathF.Max(0, half * half - d * d));
-                open.Add(hole.shape switch
+                wallGaps.Add(hole.shape switch
                 {
                     0 => (hole.v0, hole.v1),
                     1 => (hole.v0, hole.v1 - half + k),
                     _ => (middle - k, middle + k),
                 });
             }
-            open.Sort(static (a, b) => a.from.CompareTo(b.from));
+            wallGaps.Sort(static (a, b) => a.from.CompareTo(b.from));
             var cur = v0;
-            foreach (var (from, to) in open)
+            foreach (var (from, to) in wallGaps)
             {
-                if (from > cur + 0.004f) rects.Add((a0, a1, cur, MathF.Min(from, v1)));
+                if (from > cur + 0.004f) solids.Add((a0, a1, cur, MathF.Min(from, v1)));
                 cur = MathF.Max(cur, to);
                 if (cur >= v1) break;
             }
-            if (v1 > cur + 0.004f) rects.Add((a0, a1, cur, v1));
+            if (v1 > cur + 0.004f) solids.Add((a0, a1, cur, v1));
         }
-        return rects;
+        return solids;
     }
 
     /// <summary>A flat wall as boxes around its openings.</summary>
