@@ -45,7 +45,7 @@ public static partial class Houses
         {
             var r = spec.Slot("deck");
             var raised = floors > 1 && r.N() < 0.3f;
-            (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r);
+            (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r, !unit.besideDeck);
         }
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);

@@ -16,6 +16,7 @@ public static partial class Houses
             foreach (var u in units) u.spacing = SpacingOf(u);
             SpaceUnits();
             if (!galleryRow) foreach (var u in units) u.gallery = false;
+            for (var n = 0; n + 1 < units.Count; n++) units[n].besideDeck = units[n + 1].deck;
 
             Unit? previous = null;
             foreach (var u in units)

@@ -25,6 +25,9 @@ public static partial class Houses
         /// <summary>The side on which a catalogue house or a landmark stands: 1 the next house, −1 the previous one, 0 neither.</summary>
         public int besideHanok;
 
+        /// <summary>The next house also has a deck, so that no stair can stand between the two.</summary>
+        public bool besideDeck;
+
         public int floors = 1;
 
         /// <summary>Cells from front to back, 1 or 2.</summary>
