@@ -59,12 +59,12 @@ static class Sketch
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
 
     /// <summary>A bucket with all that the workshop makes for houses.</summary>
-    public static HouseParts FurnishedBucket()
+    public static HouseParts FurnishedBucket() =>
+        new() { stone = new(), leaves = new(), kit = new Kit(furniture.Value.kit), goods = new Goods(furniture.Value.goods) };
+
+    static readonly Lazy<(Mesh?[] kit, Mesh?[] goods)> furniture = new(() =>
     {
         Workbench.Open();
-        return new()
-        {
-            stone = new(), leaves = new(), kit = new Kit(Workbench.Meshes<KitPart>("Kit")), goods = new Goods(Workbench.Meshes<Good>("Goods")),
-        };
-    }
+        return (Workbench.Meshes<KitPart>("Kit"), Workbench.Meshes<Good>("Goods"));
+    });
 }
