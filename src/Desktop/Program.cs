@@ -17,7 +17,8 @@ public static class Program
         }
         catch (PlatformNotSupportedException e)
         {
-            Log.Error(e.Message);
+            // One sentence says what is missing; a stack would hide it.
+            Console.Error.WriteLine(e.Message);
             return 1;
         }
     }

@@ -169,22 +169,22 @@ public class FrameTests : IDisposable
     {
         Assert.Equal(Walk(), Walk());
 
-        static Vector3 Walk()
+        static Vector3[] Walk()
         {
             Clock.Reset();
             Chance.Dice = new Random(3);
             Scene.Clear();
             var loop = new FrameLoop();
-            SceneObject? last = null;
-            for (var i = 0; i < 200; i++)
+            var objects = new SceneObject[2000];
+            for (var i = 0; i < objects.Length; i++)
             {
-                last = new SceneObject("", i % 10 == 0 ? null : last);
-                var walker = last.Add<Walker>();
+                objects[i] = new SceneObject("", i % 10 == 0 ? null : objects[i - 1]);
+                var walker = objects[i].Add<Walker>();
                 walker.Run(walker.Turn());
             }
-            for (var i = 0; i < 500; i++) loop.Run(1 / 60f);
+            for (var i = 0; i < 10_000; i++) loop.Run(1 / 60f);
             Chance.Dice = Random.Shared;
-            return last!.Position;
+            return Array.ConvertAll(objects, static o => o.Position);
         }
     }
 

@@ -8,14 +8,18 @@ public static class Program
     {
         if (args is [Killer.PaintUntilKilled, var folder, var seed]) return PaintingRun.Run(folder, int.Parse(seed));
         var all = Named.All<Measurement>();
-        var chosen = args.Length == 0 ? all : all.Where(m => args.Any(a => m.Name.StartsWith(a, StringComparison.OrdinalIgnoreCase))).ToList();
-        if (chosen.Count == 0)
+        var unknown = args.Where(a => !all.Exists(m => IsMeant(m.Name, a))).ToList();
+        if (unknown.Count > 0)
         {
-            Console.Error.WriteLine("No such measurement. There are: " + string.Join(", ", all.Select(m => m.Name)));
+            Console.Error.WriteLine($"No such measurement: {string.Join(", ", unknown)}. There are: {string.Join(", ", all.Select(m => m.Name))}");
             return 2;
         }
-        foreach (var (name, type) in chosen) Measure(name, (Measurement)Activator.CreateInstance(type)!);
+        Files.DataFolder = Path.GetFullPath("artifacts/player");
+        foreach (var (name, type) in all)
+            if (args.Length == 0 || Array.Exists(args, a => IsMeant(name, a))) Measure(name, (Measurement)Activator.CreateInstance(type)!);
         return 0;
+
+        static bool IsMeant(string name, string word) => name.StartsWith(word, StringComparison.OrdinalIgnoreCase);
     }
 
     static void Measure(string name, Measurement m)

@@ -43,7 +43,7 @@ public sealed class Trees : Shot
     {
         List<Look> all = [];
         foreach (var hour in (float[])[13, 18])
-            foreach (var season in seasons) Add(season, new Vector3(0, 17, -42), new Vector3(0, 0.6f, -11.5f), 38, hour);
+            foreach (var season in seasons) Add(season, new Vector3(0, 17, -43), new Vector3(0, 0.6f, -10.8f), 42, hour);
 
         // Each row from nearby
         for (var row = 0; row < rows.Length; row++)

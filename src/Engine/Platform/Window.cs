@@ -32,7 +32,7 @@ public sealed unsafe partial class Window : IDisposable
         window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null, "The window could not be opened");
         context = SDL_GL_CreateContext(window);
-        Check(context != null, "The graphics driver offers no OpenGL 4.5");
+        Check(context != null, "Reedhaven needs a graphics driver with OpenGL 4.5, which this one does not offer");
         Measure();
         Device.Language = SystemLanguage();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 
 namespace Reedhaven;
@@ -5,9 +6,6 @@ namespace Reedhaven;
 // The mesh parts: one for each material, copied for each chunk of rows and trees.
 public sealed partial class Island
 {
-    /// <summary>Trees stand in chunks of 16 × 16 cells, numbered from 1000; the last one holds the street willows.</summary>
-    const int TreeCells = 16, TreeSide = 6, TreeChunks = 1000, TreeCount = TreeSide * TreeSide + 1;
-
     MeshRenderer wood = null!, stones = null!, plaster = null!, roofs = null!, roofFields = null!, eaves = null!, lattices = null!;
     MeshRenderer paving = null!, timbers = null!, paint = null!, boats = null!, boatPaint = null!, glow = null!;
     MeshRenderer waterPlants = null!, inkLotus = null!, streams = null!, goodsPart = null!, leaves = null!, shells = null!;
@@ -18,8 +16,6 @@ public sealed partial class Island
     readonly Dictionary<(MeshRenderer, int), MeshRenderer> chunkFilters = [];
     readonly Dictionary<(Texture, Texture?), MeshRenderer> texFilters = [], plantFilters = [];
     (int World, int Ground) streamsFor = (-1, -1);
-    readonly long[] treeSeen = new long[TreeCount];
-    readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
 
     /// <summary>The content hash last swapped into each part, and the meshes that are still held in main memory.</summary>
     static readonly Dictionary<MeshRenderer, UInt128> swapped = [];
@@ -222,53 +218,19 @@ public sealed partial class Island
         return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), true, true);
     }
 
-    void BuildGreens()
+    IEnumerator BuildGreens()
     {
         if (wasteland)
         {
             WastelandScatter.Build(World, Terrain, Object);
-            return;
+            yield break;
         }
-        BuildTrees();
+        for (var trees = BuildTrees(); trees.MoveNext();) yield return null;
         Mark("  tree models");
         var w = new GeoBuilder();
         BuildPlants(w);
         Mark("  plants");
         Swap(wood, w, "TreeWood");
-    }
-
-    void BuildTrees()
-    {
-        var reseed = World.CellSeeds('t');
-        Trees.ShellMeshes = shellMaterial is not null ? shellTrees : null;
-        for (var t = 0; t < TreeCount; t++)
-        {
-            int i0 = t % TreeSide * TreeCells, j0 = t / TreeSide * TreeCells, i1 = i0 + TreeCells, j1 = j0 + TreeCells;
-            var willows = t == TreeCount - 1;
-            var signature = willows ? Trees.WillowSignature(World, Terrain) : Trees.Signature(World, Terrain, reseed, i0, j0, i1, j1);
-            if (treeCrowns[t] is not null && signature == treeSeen[t]) continue;
-
-            GeoBuilder wd = new(), lv = new();
-            Trees.Shell = new ShellBuilder();
-            Trees.Crowns.Clear();
-            if (willows) Trees.StreetWillows(World, Terrain, wd, lv);
-            else Trees.BuildCells(World, Terrain, wd, lv, reseed, i0, j0, i1, j1, null);
-            var crowns = Trees.Crowns.ToList();
-
-            var chunk = TreeChunks + t;
-            if (ChunkFilter(wood, chunk, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);
-            if (ChunkFilter(leaves, chunk, lv.Empty) is { } l) Swap(l, lv, "Foliage." + t);
-            if (ChunkFilter(shells, chunk, Trees.Shell.Empty) is { } s)
-            {
-                s.Mesh?.Destroy();
-                s.Mesh = Trees.Shell.Empty ? null : Trees.Shell.ToMesh("ShellTrees." + t);
-            }
-            // Remembered only now: a chunk that failed on the way is built again.
-            treeSeen[t] = signature;
-            treeCrowns[t] = crowns;
-        }
-        Trees.Crowns.Clear();
-        foreach (var list in treeCrowns) Trees.Crowns.AddRange(list!);
     }
 
     void BuildPlants(GeoBuilder bark)
@@ -298,6 +260,4 @@ public sealed partial class Island
         part.Mesh = null;
         swapped.Remove(part);
     }
-
-    void ForgetTrees() => Array.Clear(treeCrowns);
 }

@@ -147,7 +147,7 @@ public sealed partial class Island
         Mark("terrain");
         yield return null;
 
-        BuildGreens();
+        for (var greens = BuildGreens(); greens.MoveNext();) yield return null;
         Diagnostics.Stage("trees");
         Mark("trees");
         yield return null;
@@ -320,7 +320,7 @@ public sealed partial class Island
         var v = World.Version;
         Terrain.Rebuild(World, World.Embanked(null));
         yield return null;
-        BuildGreens();
+        for (var greens = BuildGreens(); greens.MoveNext();) yield return null;
         BuildStreams();
         built = v;
         LetGoOfCopies(upload: true);

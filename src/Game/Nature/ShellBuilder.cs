@@ -61,6 +61,18 @@ public sealed class ShellBuilder
             m.Triangles(), leaves > 0 ? sum / leaves : m.Bounds.Centre);
     }
 
+    /// <summary>Empties the builder and gives its storage back.</summary>
+    public void Release()
+    {
+        pos.Release();
+        nor.Release();
+        prim.Release();
+        crown.Release();
+        uv.Release();
+        info.Release();
+        idx.Release();
+    }
+
     public Mesh ToMesh(string name)
     {
         var mesh = new Mesh(name);

@@ -7,7 +7,7 @@ public static partial class Trees
     public const float TreeScale = 2.1f;
 
     /// <summary>The crowns of all planted trees; leaves fall from them.</summary>
-    public static List<(Vector3 at, float radius, Color colour)> Crowns { get; } = [];
+    public static List<(Vector3 at, float radius, Color colour)> Crowns { get; set; } = [];
 
     /// <summary>Chooses age, shape and direction of the next tree; always three draws.</summary>
     public static void PickForm(ref Noise.Rng r, bool nearWater)

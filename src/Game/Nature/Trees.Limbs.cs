@@ -51,7 +51,7 @@ public static partial class Trees
     /// <summary>One skin over all pieces of a branch, closed by a round tip from which the next branch may turn away.</summary>
     static Vector3 Skin(GeoBuilder W, Vector3 p, ReadOnlySpan<Vector3> ways, float w0, float w1, Color col)
     {
-        var round = w0 > 0.06f ? round16 : w0 > 0.02f ? round10 : round6;
+        var round = w0 > 0.06f ? round16 : w0 + w1 > 0.04f ? round10 : round6;
         int sides = round.Length, rings = ways.Length + 2, first = W.Count, count = rings * sides + 1;
         Span<Vector3> pos = W.pos.Append(count), nor = W.nor.Append(count);
         W.col.Append(count).Fill(col);

@@ -35,13 +35,17 @@ public class IslandDemo : Measurement
         frames.Clear();
     }
 
-    public override void Run()
+    /// <summary>A house between two streets comes and goes.</summary>
+    protected virtual void Change(World w)
     {
-        // A house between two streets comes and goes.
-        var w = island.World;
         w.BeginStroke();
         w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Erase, [39 + Grid.N * 43], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
+    }
+
+    public override void Run()
+    {
+        Change(island.World);
         Settle();
     }
 

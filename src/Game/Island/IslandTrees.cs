@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+// The woods, in chunks that are built again only when something in them changed.
+public sealed partial class Island
+{
+    /// <summary>Trees stand in chunks of 16 × 16 cells, numbered from 1000; the last one holds the street willows.</summary>
+    const int TreeCells = 16, TreeSide = 6, TreeChunks = 1000, TreeCount = TreeSide * TreeSide + 1;
+
+    /// <summary>After so many milliseconds the planting gives way; what is begun then still ends within a frame.</summary>
+    const double TreeMs = 7;
+
+    readonly long[] treeSeen = new long[TreeCount];
+    readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
+
+    void ForgetTrees() => Array.Clear(treeCrowns);
+
+    IEnumerator BuildTrees()
+    {
+        var reseeds = World.CellSeeds('t');
+        for (var t = 0; t < TreeCount; t++)
+        {
+            var signature = TreeSignature(t, reseeds);
+            if (treeCrowns[t] is not null && signature == treeSeen[t]) continue;
+
+            GeoBuilder wd = new(), lv = new();
+            var sh = new ShellBuilder();
+            var crowns = new List<(Vector3, float, Color)>();
+            var paused = false;
+            for (var row = 0; row < TreeCells; row++)
+            {
+                Plant(t, row, reseeds, wd, lv, sh, crowns);
+                if (Spent < TreeMs) continue;
+                paused = true;
+                yield return null;
+                reseeds = World.CellSeeds('t');
+            }
+            SwapTrees(t, wd, lv, sh);
+            // Remembered only now: a chunk that failed on the way is built again, and so is one painted on meanwhile.
+            treeSeen[t] = paused && TreeSignature(t, reseeds) != signature ? ~signature : signature;
+            treeCrowns[t] = crowns;
+            if (Spent < TreeMs) continue;
+            yield return null;
+            reseeds = World.CellSeeds('t');
+        }
+        Trees.Crowns.Clear();
+        foreach (var list in treeCrowns) Trees.Crowns.AddRange(list!);
+    }
+
+    static (int I, int J) TreeCorner(int t) => (t % TreeSide * TreeCells, t / TreeSide * TreeCells);
+
+    long TreeSignature(int t, Dictionary<int, int> reseeds)
+    {
+        if (t == TreeCount - 1) return Trees.WillowSignature(World, Terrain);
+        var (i, j) = TreeCorner(t);
+        return Trees.Signature(World, Terrain, reseeds, i, j, i + TreeCells, j + TreeCells);
+    }
+
+    /// <summary>Plants one row of a chunk, or with the first row all street willows.</summary>
+    void Plant(int t, int row, Dictionary<int, int> reseeds, GeoBuilder wd, GeoBuilder lv, ShellBuilder sh, List<(Vector3, float, Color)> crowns)
+    {
+        // Leaves go on falling from the crowns that are shown.
+        var shown = Trees.Crowns;
+        (Trees.Crowns, Trees.Shell, Trees.ShellMeshes) = (crowns, sh, shellMaterial is not null ? shellTrees : null);
+        try
+        {
+            var (i, j) = TreeCorner(t);
+            if (t < TreeCount - 1) Trees.BuildCells(World, Terrain, wd, lv, reseeds, i, j + row, i + TreeCells, j + row + 1);
+            else if (row == 0) Trees.StreetWillows(World, Terrain, wd, lv);
+        }
+        finally { Trees.Crowns = shown; }
+    }
+
+    /// <summary>Puts wood and leaves in place together.</summary>
+    void SwapTrees(int t, GeoBuilder wd, GeoBuilder lv, ShellBuilder sh)
+    {
+        var chunk = TreeChunks + t;
+        if (ChunkFilter(wood, chunk, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);
+        if (ChunkFilter(leaves, chunk, lv.Empty) is { } l) Swap(l, lv, "Foliage." + t);
+        if (ChunkFilter(shells, chunk, sh.Empty) is { } s)
+        {
+            s.Mesh?.Destroy();
+            s.Mesh = sh.Empty ? null : sh.ToMesh("ShellTrees." + t);
+        }
+        wd.Release();
+        lv.Release();
+        sh.Release();
+    }
+}

@@ -1,0 +1,62 @@
+using Reedhaven.Workshop;
+
+namespace Reedhaven.Bench.Town;
+
+/// <summary>A chunk of 16 × 16 cells full of trees, from its first draw to its meshes, on one core.</summary>
+public class Trees : Measurement
+{
+    readonly World w = new();
+    readonly IslandTerrain terrain = new();
+    readonly Dictionary<int, int> reseeds = [];
+    int vertices, turn;
+
+    /// <summary>What grows there, and whether sculpted trees do.</summary>
+    protected virtual (CellBiome, bool) Wood => (CellBiome.Default, true);
+
+    public override string Note => $"for {vertices} vertices";
+
+    public override void Prepare()
+    {
+        var (biome, sculpted) = Wood;
+        Workbench.Open();
+        Reedhaven.Trees.ShellMeshes = sculpted ? Workbench.Meshes("Trees") : null;
+        Array.Fill(w.ground, (byte)Ground.Land);
+        Array.Fill(w.feature, (byte)Feature.Tree);
+        Array.Fill(w.cellBiome, (byte)biome);
+        w.BakeHeights();
+        w.Activate();
+        terrain.Rebuild(w, w.Embanked());
+    }
+
+    public override void Run()
+    {
+        // One chunk after the other, for they differ.
+        int t = turn++ % 16, i = 16 + t % 4 * 16, j = 16 + t / 4 * 16;
+        GeoBuilder wood = new(), leaves = new();
+        var shell = Reedhaven.Trees.Shell = new ShellBuilder();
+        Reedhaven.Trees.Crowns.Clear();
+        Reedhaven.Trees.BuildCells(w, terrain, wood, leaves, reseeds, i, j, i + 16, j + 16);
+        foreach (var b in (GeoBuilder[])[wood, leaves])
+        {
+            b.ContentHash();
+            b.ToMesh("Trees").Destroy();
+        }
+        if (!shell.Empty) shell.ToMesh("Shells").Destroy();
+        vertices = wood.Count + leaves.Count + shell.pos.Count;
+        wood.Release();
+        leaves.Release();
+        shell.Release();
+    }
+}
+
+/// <summary>The same where no sculpted trees are.</summary>
+public sealed class TreesGrown : Trees
+{
+    protected override (CellBiome, bool) Wood => (CellBiome.Default, false);
+}
+
+/// <summary>The same of bamboo.</summary>
+public sealed class TreesBamboo : Trees
+{
+    protected override (CellBiome, bool) Wood => (CellBiome.Bamboo, false);
+}
