@@ -22,6 +22,8 @@ public class TownHash
 
     static string Of(HouseParts P)
     {
+        // An island that another test built may have switched this either way
+        Houses.CottageModel = true;
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "", "==========", "##########");
         Sketch.Town(w, P);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
