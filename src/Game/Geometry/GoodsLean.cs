@@ -15,14 +15,9 @@ public sealed class GoodsLean
     public static bool Off { get; set; }
 
     static GoodsLean? loaded;
-    static bool tried;
 
-    public static GoodsLean? Get()
-    {
-        if (tried) return loaded;
-        tried = true;
-        return loaded = Resources.Load<GoodsLean>("GoodsLean");
-    }
+    /// <summary>Null as long as the resources hold none.</summary>
+    public static GoodsLean? Get() => loaded ??= Resources.Has<GoodsLean>("GoodsLean") ? Resources.Load<GoodsLean>("GoodsLean") : null;
 
     public static Mesh? For(Good k) => !Off && Get()?.lean is { } all && (int)k < all.Length ? all[(int)k] : null;
 

@@ -13,14 +13,9 @@ public sealed class LatticeAtlas
     public Mesh?[] rest = [];
 
     static LatticeAtlas? loaded;
-    static bool tried;
 
-    public static LatticeAtlas? Get()
-    {
-        if (tried) return loaded;
-        tried = true;
-        return loaded = Resources.Load<LatticeAtlas>("Lattice/LatticeAtlas");
-    }
+    /// <summary>Null as long as the resources hold none.</summary>
+    public static LatticeAtlas? Get() => loaded ??= Resources.Has<LatticeAtlas>("Lattice/LatticeAtlas") ? Resources.Load<LatticeAtlas>("Lattice/LatticeAtlas") : null;
 
     /// <summary>The entry of a woodwork mesh, −1 when it has none.</summary>
     public int Find(string name) => names == null ? -1 : Array.IndexOf(names, name);
