@@ -101,13 +101,20 @@ void main()
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
-        float strata = Brush(vec2(p.y * 0.9 + cloud.x * 0.5 + mid.x * 0.12, dot(p.xz, vec2(0.031, 0.043)))).x;
-        float crack = smoothstep(0.12, 0.30, abs(Brush(at * vec2(0.45, 0.2)).z));
-        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(0.55 + strata * 2.2 + mid.x, 0.0, 1.0)) * (0.84 + 0.2 * crack + fine.x * 0.35);
+        // Blocks that stand taller than wide, each leaning its own way, over broad bands of light and dark stone
+        vec2 face = abs(n.x) + mid.x * 0.4 > abs(n.z) ? p.zy : p.xy;
+        vec4 rough = Brush(face * 0.19);
+        vec2 block = Cobbles((face + rough.xy * 0.25) * vec2(1.5, 0.7)), chip = Cobbles(face * vec2(5.1, 2.3) + block.y * 7.0);
+        float near = 1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p)));
+        float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
+        float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
+        cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
+        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near;
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         c = mix(c, cliff, rock);
-        n = normalize(n + vec3(mid.x, 0, mid.z) * rock * 0.9);
+        n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5), lean.y) * rock * 0.8);
     }
     if (vUv.y < 0.0)
     {
