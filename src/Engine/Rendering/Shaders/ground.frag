@@ -97,7 +97,7 @@ void main()
 
     // Rock in strata
     // A wall is rock down to its foot, where the vertices already count as meadow.
-    float wall = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
+    float wall = snowland ? 0.0 : smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
@@ -119,7 +119,10 @@ void main()
     if (vUv.y < 0.0)
     {
         // Glacier: blue in its cracks
-        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.0, abs(Brush(p.xz * vec2(0.11, 0.32)).z));
+        // Crevasses run across the slope, short and side by side
+        vec2 down = normalize(n.xz + vec2(0.001, 0));
+        vec4 gap = Brush(vec2(dot(p.xz, vec2(-down.y, down.x)) * 0.16, (dot(p.xz, down) - p.y) * 0.55) + mid.xz * 0.05);
+        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.28, gap.z + gap.x * 0.5);
         c = mix(c, mix(vec3(0.78, 0.87, 0.94), vec3(0.20, 0.46, 0.62), crack * 0.8 + 0.15), ice);
         shine = max(shine, 0.4 * ice);
     }
