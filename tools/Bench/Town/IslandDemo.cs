@@ -23,6 +23,22 @@ public class IslandDemo : Measurement
 
     protected virtual void Paint(World w) { }
 
+    /// <summary>Makes land of the whole map, from edge to edge, and paints each row with its tool.</summary>
+    protected static void PaintAll(World w, Func<int, Tool> toolOfRow)
+    {
+        foreach (var (x, z) in ((float, float)[])[(-44, -44), (44, 44), (-44, 44), (44, -44)])
+            while (w.GrowToward(x, z)) { }
+        w.BeginStroke();
+        for (var j = 2; j < Grid.N - 2; j++)
+        {
+            var row = Enumerable.Range(2, Grid.N - 4).Select(i => i + Grid.N * j).ToArray();
+            w.Apply(Tool.Land, row, StreetDensity.Original, CellBiome.Default);
+            w.Apply(toolOfRow(j), row, StreetDensity.Original, CellBiome.Default);
+        }
+        w.EndStroke();
+        w.BakeHeights();
+    }
+
     public override void Prepare()
     {
         App.Arguments = ["-freshIsland", "-noSave"];
