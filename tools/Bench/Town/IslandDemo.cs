@@ -77,7 +77,7 @@ public class IslandDemo : Measurement
     void Settle()
     {
         // The rest that the game gives the hand costs nothing here.
-        loop.Run(0.2f);
+        for (var i = 0; i < 12; i++) loop.Run(1 / 60f);
         while (!island.UpToDate)
         {
             var from = Stopwatch.GetTimestamp();
