@@ -116,14 +116,18 @@ static class Joinery
         }
     }
 
-    /// <summary>A shop board with a carved rim, hung over a door.</summary>
-    [Piece("Kit/Sign")]
-    static void Sign(Sculpture s)
+    // The game hangs the three in turn.
+    [Piece("Kit/Sign")] static void Sign(Sculpture s) => Board(s, "客似云来");
+    [Piece("Kit/Sign2")] static void EasternSign(Sculpture s) => Board(s, "紫气东来");
+    [Piece("Kit/Sign3")] static void PeacefulSign(Sculpture s) => Board(s, "和气生财");
+
+    /// <summary>A board of four characters with a carved rim, hung over a door.</summary>
+    static void Board(Sculpture s, string words)
     {
         s.Grounded = false;
         s.Skin = Skin.Wood("#2f1f17");
         s.Box(0, 0.45f, 0, 2.2f, 0.8f, 0.06f);
-        for (var i = 0; i < 4; i++) s.Written("客似云来"[i], (1.5f - i) * 0.5f, 0.45f, 0.034f, 0.46f);
+        for (var i = 0; i < 4; i++) s.Written(words[i], (1.5f - i) * 0.5f, 0.45f, 0.034f, 0.46f);
         s.Skin = Skin.Wood("#8a5a2e");
         s.Box(0, 0.87f, 0, 2.34f, 0.09f, 0.12f);
         s.Box(0, 0.045f, 0, 2.34f, 0.09f, 0.12f);
