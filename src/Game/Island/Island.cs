@@ -228,6 +228,9 @@ public sealed partial class Island : Component
             }
         }
         StepRebuild();
+        // Where frames take long anyway, a fifth of each goes into the town, or it would grow for minutes.
+        var start = Clock.RealTime;
+        while (Clock.UnscaledStep > 0.1f && rebuilding is not null && Clock.RealTime - start < 0.2 * Clock.UnscaledStep) StepRebuild();
     }
 
     public override void OnDestroy()

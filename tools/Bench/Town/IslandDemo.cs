@@ -9,6 +9,7 @@ public class IslandDemo : Measurement
     readonly List<double> frames = [];
     readonly FrameLoop loop = Wiring.NewLoop();
     Island island = null!;
+    int[]? homes;
     int turn;
 
     public override string Note
@@ -51,11 +52,17 @@ public class IslandDemo : Measurement
         frames.Clear();
     }
 
-    /// <summary>A house between two streets comes and goes.</summary>
+    /// <summary>One house of the town, each time another one, goes and comes back.</summary>
     protected virtual void Change(World w)
     {
+        if (turn++ % 2 != 0)
+        {
+            w.Undo();
+            return;
+        }
+        homes ??= [.. Enumerable.Range(0, w.feature.Length).Where(k => w.feature[k] == (byte)Feature.House)];
         w.BeginStroke();
-        w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Erase, [39 + Grid.N * 43], StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Erase, [homes[turn * 7919 % homes.Length]], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
     }
 
@@ -70,7 +77,7 @@ public class IslandDemo : Measurement
     void Settle()
     {
         // The rest that the game gives the hand costs nothing here.
-        loop.Run(0.2f);
+        for (var i = 0; i < 12; i++) loop.Run(1 / 60f);
         while (!island.UpToDate)
         {
             var from = Stopwatch.GetTimestamp();

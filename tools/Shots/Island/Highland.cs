@@ -5,7 +5,7 @@ public sealed class Highland : IslandShot
 {
     protected override WorldTheme Theme => WorldTheme.Snowland;
 
-    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 0), 40, 1.05f), From(new Vector3(-4, 1, -4), 16, 1.15f)];
+    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 2), 30, 0.8f), From(new Vector3(-4, 1, -4), 16, 1.15f)];
 
     protected override void Paint(World w)
     {

@@ -83,8 +83,11 @@ layout(std140, binding = 2) uniform View
     vec4 _Eye;
     vec4 _ScreenSize;       // width, height, 1 / width, 1 / height
     vec4 _SunTowards;       // towards the light that casts shadows; w strength of its shadows
-    vec4 _SunColour;        // linear, intensity included
-    vec4 _AmbientSky;       // linear
+    vec4 _White;            // 1 / the light at noon; all light below is linear and measured by it
+    vec4 _SunColour;        // intensity included
+    vec4 _Sunlit;           // what full sun comes to, as the eye sees it; w how wide the eye has opened
+    vec4 _Bounce;           // what the ground throws at walls in the shade
+    vec4 _AmbientSky;
     vec4 _AmbientEquator;
     vec4 _AmbientGround;
     vec4 _FogColour;        // linear; w density

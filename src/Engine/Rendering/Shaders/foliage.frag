@@ -133,7 +133,7 @@ void main()
     vec3 lit = Lit(s, at, 0.45);
     // Against the sun a thin leaf is yellow light.
     float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);
-    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * (against * 0.5 * deep * Shadow(at, n));
+    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * (against * 0.5 * deep * Shadow(at, n));
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

@@ -79,7 +79,8 @@ void main()
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
     vec4 town = texture(_ReflectionTex, seen);
     sky = mix(sky, town.rgb, town.a);
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a, 0.0, 1.0) * _ReflectionStrength;
+    // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -100,7 +101,7 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
-    c += _SunColour.rgb / NoonLight * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
+    c += _SunColour.rgb * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
