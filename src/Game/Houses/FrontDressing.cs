@@ -10,7 +10,14 @@ public static partial class Houses
         var floors = unit.floors;
         var hall = unit.recipe == Recipe.Hall;
         var water = unit.face == Face.Water;
+
+        // A deck before the upper floor leaves no room for a roof or a balcony between the floors
+        var deck = spec.Slot("deck");
+        var raised = unit.deck && floors > 1 && deck.N() < 0.3f;
+        var band = facade.band;
+        if (raised) facade.band = Band.Flush;
         BuildFacade(P, T, facade, Lf, fz, H, floors, spec.Slot("front/detail"), holes);
+        facade.band = band;
         if (hall) HallFront(P, T, Lf, fz, H, spec.Slot("hall"));
         if (unit.face != Face.Plain && !hall && spec.Pick("frontThings", spec.Slot("frontThings").N() < 0.75f))
             FrontThings(P, T, Lf, fz, Upper, H, floors, bays, unit.shop, spec.Slot("frontThings/what"));
@@ -41,12 +48,7 @@ public static partial class Houses
 
         // The water or the street before it
         var (deckY, deckZ) = (float.NaN, float.NaN);
-        if (unit.deck)
-        {
-            var r = spec.Slot("deck");
-            var raised = floors > 1 && r.N() < 0.3f;
-            (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r, !unit.besideDeck);
-        }
+        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, !unit.besideDeck);
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
@@ -88,10 +90,24 @@ public static partial class Houses
         }
         if (unit.floors == 1 && !facade.timberGround)
         {
-            var width = MathF.Min(0.8f * Lf, 0.6f);
-            P.decals.Quad(DecalSet.WallChar, T, new Vector3(0, H - 0.04f - 0.125f * width, Wf / 2 + 0.004f), width, width / 4, slice, tint);
+            var (from, to) = BlankWall(facade, Lf);
+            var width = MathF.Min(0.9f * (to - from), 0.6f);
+            if (width > 0) P.decals.Quad(DecalSet.WallChar, T, new Vector3((from + to) / 2, H - 0.06f - 0.125f * width, Wf / 2 + 0.004f), width, width / 4, slice, tint);
         }
         return 0;
+    }
+
+    /// <summary>The longest piece of a ground floor without doors and windows.</summary>
+    static (float from, float to) BlankWall(Facade f, float Lf)
+    {
+        int first = 0, most = 0;
+        for (int i = 0, run = 0; i < f.ground.Length; i++)
+        {
+            run = f.ground[i] == GBay.Blank ? run + 1 : 0;
+            if (run > most) (first, most) = (i + 1 - run, run);
+        }
+        var bay = Lf / f.ground.Length;
+        return (bay * first - Lf / 2, bay * (first + most) - Lf / 2);
     }
 
     /// <summary>A row of lanterns at a tea house, one at a corner of other houses.</summary>
