@@ -2,7 +2,7 @@ namespace Reedhaven.Shots.Town;
 
 using Town = Reedhaven.Houses;
 
-/// <summary>What each trade and use sets before its house, with its name, seen from across the street.</summary>
+/// <summary>What each trade and use sets before its house, with its name, seen from across the street; at last a street late in the evening, when only some are open.</summary>
 public sealed class Shops : IslandShot
 {
     const int Left = 27, Long = 10;
@@ -49,7 +49,14 @@ public sealed class Shops : IslandShot
     [
         .. from street in Enumerable.Range(0, 4)
            from part in Enumerable.Range(0, 2)
-           let at = new Vector3(Left - 48 + (part + 0.5f) * Long / 2f, 0.7f, 30 - 48 + 8 * street)
-           select new Look(at + new Vector3(0.5f, 0.15f, -3.6f), at) { Hour = street == 3 ? 19 : 13, Width = 1600, Height = 800 },
+           select Across(street, part, street == 3 ? 19 : 13),
+        Across(0, 0, 21),
+        Across(0, 1, 21),
     ];
+
+    static Look Across(int street, int part, float hour)
+    {
+        var at = new Vector3(Left - 48 + (part + 0.5f) * Long / 2f, 0.7f, 30 - 48 + 8 * street);
+        return new Look(at + new Vector3(0.5f, 0.15f, -3.6f), at) { Hour = hour, Width = 1600, Height = 800 };
+    }
 }
