@@ -2,7 +2,7 @@ namespace Reedhaven.Shots.Town;
 
 using Town = Reedhaven.Houses;
 
-/// <summary>What each trade and use sets before its house.</summary>
+/// <summary>What each trade and use sets before its house, and which shops are closed late in the evening.</summary>
 public sealed class Shops() : NamedHouses(10)
 {
     static readonly (Town.Recipe Use, Trade Trade)[] kinds =
@@ -13,7 +13,7 @@ public sealed class Shops() : NamedHouses(10)
         (Town.Recipe.Home, Trade.None),
     ];
 
-    public override IReadOnlyList<Look> Looks => [.. Halves(0.7f, new Vector3(0.5f, 0.15f, -3.6f), (street, _) => street == 3 ? 19 : 13)];
+    public override IReadOnlyList<Look> Looks => [.. Halves(0.7f, new Vector3(0.5f, 0.15f, -3.6f), (street, _) => street switch { 2 => 21, 3 => 19, _ => 13 })];
 
     protected override string Dress(HouseSpec spec, int street, int number)
     {
