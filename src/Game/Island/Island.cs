@@ -34,7 +34,7 @@ public sealed partial class Island : Component
     public const int NotReflected = 30, Small = 28;
     public const float SmallFar = 60;
 
-    static readonly bool FreshIsland = App.HasArgument("-freshIsland");
+    static bool FreshIsland => App.HasArgument("-freshIsland");
 
     /// <summary>Slices rebuilds in a headless run as in live play.</summary>
     public static bool SliceAlways { get; set; }
