@@ -136,7 +136,7 @@ public static partial class Houses
     {
         Band.PentEave => (Upper - 0.003f, 0.21f),
         Band.Balcony => (Upper + 0.005f, 0.165f),
-        Band.Terrace => (Upper - 0.03f, 0.28f),
+        Band.Terrace => (Upper - 0.03f, 0.31f),
         _ => (Upper - 0.015f, 0.045f),
     };
 

@@ -52,7 +52,7 @@ public static partial class Houses
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
-        PlantIvy(P, T, Lf, Wf, H, unit, spec);
+        PlantIvy(P, T, facade, Lf, Wf, H, unit, spec);
     }
 
     /// <summary>A cloth banner on a pole at one corner of the front.</summary>
@@ -151,14 +151,10 @@ public static partial class Houses
         }
     }
 
-    static void PlantIvy(HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
+    static void PlantIvy(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
     {
         var fz = Wf / 2;
-        if (unit.besideHanok != 0)
-        {
-            var foot = new Vector3((Lf / 2 - 0.05f) * unit.besideHanok, 0, fz + 0.012f);
-            GrowIvy(P, T, foot, Vector3.UnitZ, Vector3.UnitX, H, 0.22f, spec.Slot("ivy/hanok"), -Lf / 2 - foot.X, Lf / 2 - foot.X);
-        }
+        if (unit.besideHanok != 0) OnFront((Lf / 2 - 0.05f) * unit.besideHanok, 0.22f, spec.Slot("ivy/hanok"));
 
         var r = spec.Slot("ivy");
         if (!spec.Pick("ivy", r.N() < (unit.look?.ivy ?? 0))) return;
@@ -171,7 +167,16 @@ public static partial class Houses
         {
             var x = Lf / 2 - 0.06f;
             if (r.N() < 0.5f) x = -x;
-            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, 0.25f, r, -Lf / 2 - x, Lf / 2 - x);
+            OnFront(x, 0.25f, r);
+        }
+
+        // From the edge of the front to the door, which people keep free
+        void OnFront(float x, float spread, Rand r)
+        {
+            float door = Lf / facade.ground.Length * (facade.door + 0.5f) - Lf / 2, from = -Lf / 2, to = Lf / 2;
+            if (door < x) from = MathF.Min(door + 0.17f, x);
+            else to = MathF.Max(door - 0.17f, x);
+            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, spread, r, from - x, to - x);
         }
     }
 }

@@ -84,6 +84,16 @@ public static partial class Houses
                 top.Net(11, 2);
                 bottom.Net(11 - overhang, 2);
 
+                // But beyond an open gable one does
+                for (var end = -1; end <= 1; end += 2)
+                {
+                    if ((end < 0 ? left : right).over < 0.02f) continue;
+                    for (var n = 0; n <= overhang; n++)
+                        foreach (var x in (ReadOnlySpan<float>)[end * (Lf / 2 - 0.01f), end < 0 ? x0 : x1])
+                            bottom.Knot(new Vector3(x, heights[n] - Thick, s * hw * n / 10), -Vector3.UnitY);
+                    bottom.Net(overhang + 1, 2);
+                }
+
                 for (var end = -1; end <= 1; end += 2)
                 {
                     for (var n = 0; n <= 10; n++) Edge(end < 0 ? x0 : x1, n, new Vector3(end, 0, 0));
@@ -250,14 +260,19 @@ public static partial class Houses
             wall.PrismX(xw - 0.04f, xw + 0.04f, outline);
             P.plaster.AddTris(wall, T, Wall);
 
-            for (var j = 0; j < 16; j++)
+            Span<Vector3> top = stackalloc Vector3[17];
+            for (var j = 0; j <= 16; j++) top[j] = new Vector3(xw, Arch(j).Y + 0.018f, Arch(j).X);
+            var tiled = true;
+            for (var j = 0; tiled && j < 16; j++)
             {
-                Vector2 a2 = Arch(j), b2 = Arch(j + 1);
-                Vector3 a = new(xw, a2.Y + 0.018f, a2.X), b = new(xw, b2.Y + 0.018f, b2.X), d = b - a, m = (a + b) / 2;
-                var n = new Vector3(0, d.Z, -d.Y) / d.Length();
-                if (n.Y < 0) n = -n;
-                if (!TileCoping(P, T * Matrix4x4.TRS(m - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false))
-                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.1f, 0.028f, d.Length() + 0.01f)), RoofDark, boxUV: true);
+                Vector3 d = top[j + 1] - top[j], n = Vector3.Normalize(new Vector3(0, d.Z, -d.Y));
+                tiled = TileCoping(P, T * Matrix4x4.TRS((top[j] + top[j + 1]) / 2 - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false);
+            }
+            if (!tiled)
+            {
+                var coping = scratch.Clear();
+                Bar(coping, top, 0.1f, 0.028f);
+                P.roof.AddTris(coping, T, RoofDark);
             }
 
             Vector2 Arch(int n)
@@ -298,19 +313,20 @@ public static partial class Houses
         void OpenGable(float end, int dir)
         {
             var xv = end - 0.012f * dir;
+            Span<Vector3> verge = stackalloc Vector3[11];
             for (var s = 1; s >= -1; s -= 2)
             {
                 var out2 = Vector3.Normalize(new Vector3(0.55f * dir, 0, s));
                 RidgeHorn(P, T, new Vector3(end - 0.01f * dir, Prof(1) + 0.012f, s * (hw - 0.02f)), out2, 0.4f * st.eave + 0.065f, RoofDark);
-                for (var k = 0; k < 10; k++)
-                {
-                    var a = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
-                    var b = new Vector3(xv, Prof((k + 1) / 10f) + 0.012f, s * hw * (k + 1) / 10);
-                    var d = b - a;
-                    P.roof.Add(HalfRoll, T * Laid(a, b, Vector3.UnitY, 0.03f, 0.022f, 0.01f), RoofTileDark);
-                    var m = (a + b) / 2 + new Vector3(0.006f * dir, -0.03f, 0);
-                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark, boxUV: true);
-                }
+                for (var k = 0; k <= 10; k++) verge[k] = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
+                var tiles = scratch.Clear();
+                Roll(tiles, verge, 0.03f, 0.022f);
+                P.roof.AddTris(tiles, T, RoofTileDark);
+
+                foreach (ref var p in verge) p += new Vector3(0.006f * dir, -0.03f, 0);
+                var board = scratch.Clear();
+                Bar(board, verge, 0.012f, 0.03f);
+                P.roof.AddTris(board, T, RoofDark);
             }
             var wall = scratch.Clear();
             var x = dir * Lf / 2;
@@ -323,6 +339,44 @@ public static partial class Houses
             P.plaster.AddTris(wall, T, Wall);
 
             float Under(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - 0.03f);
+        }
+
+        /// <summary>The direction out of a roof at a point of a path that runs across it.</summary>
+        static Vector3 Up(ReadOnlySpan<Vector3> path, int i)
+        {
+            var way = path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)];
+            return Vector3.Normalize(new Vector3(0, MathF.Abs(way.Z), -way.Y * MathF.Sign(way.Z)));
+        }
+
+        /// <summary>A round roll along a path, of one piece.</summary>
+        static void Roll(TriList onto, ReadOnlySpan<Vector3> path, float width, float height)
+        {
+            const int sides = 6;
+            for (var i = 0; i < path.Length; i++)
+                for (var k = 0; k <= sides; k++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
+                    var up = Up(path, i);
+                    onto.Knot(path[i] + up * (sin * height) + Vector3.UnitX * (cos * width), up * sin + Vector3.UnitX * cos);
+                }
+            onto.Net(path.Length, sides + 1);
+        }
+
+        /// <summary>A square bar along a path.</summary>
+        static void Bar(TriList onto, ReadOnlySpan<Vector3> path, float width, float height)
+        {
+            for (var side = 0; side < 4; side++)
+            {
+                for (var i = 0; i < path.Length; i++)
+                {
+                    Vector3 up = Up(path, i), across = Vector3.UnitX, facing = side switch { 0 => up, 1 => -up, 2 => across, _ => -across };
+                    var edge = side < 2 ? across * (width / 2) : up * (height / 2);
+                    var middle = path[i] + facing * ((side < 2 ? height : width) / 2);
+                    onto.Knot(middle - edge, facing);
+                    onto.Knot(middle + edge, facing);
+                }
+                onto.Net(path.Length, 2);
+            }
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Reedhaven;
 // Boxes and rolls without the sides that nobody sees. A street has tens of thousands of them.
 public static partial class Houses
 {
-    static Mesh? face, stile, rod, pier, leafStile, leafRail, plate, batten, rafterEnd, halfRoll, halfRollClosed, leanRoll, postFoot, roundTop, roundel, cane;
+    static Mesh? face, stile, rod, pier, leafStile, leafRail, plate, rafterEnd, halfRoll, halfRollClosed, leanRoll, postFoot, roundTop, roundel, cane;
 
     /// <summary>Lists that a builder fills and adds at once, one for what faces up and one for what faces down.</summary>
     static readonly TriList scratch = new(), scratchBelow = new();
@@ -29,9 +29,6 @@ public static partial class Houses
         [new(-0.5f, -0.5f, -0.5f), new(-0.5f, 0.5f, -0.5f), new(0.5f, -0.5f, -0.5f), new(0.5f, 0.5f, -0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(-0.5f, -0.5f, 0.5f), new(-0.5f, 0.5f, 0.5f)],
         [.. new[] { new Vector3(-1, 0, -1), new(1, 0, -1), new(1, 0, 1), new(-1, 0, 1) }.SelectMany(n => Enumerable.Repeat(Vector3.Normalize(n), 2))],
         [.. Enumerable.Range(0, 4).SelectMany(k => new[] { 2 * k, 2 * k + 1, (2 * k + 3) % 8, 2 * k, (2 * k + 3) % 8, (2 * k + 2) % 8 })]);
-
-    /// <summary>A board along z, its ends covered by the next ones.</summary>
-    static Mesh Batten => batten ??= Geo.BoxWithout("Batten", n => MathF.Abs(n.Z) > 0.5f);
 
     /// <summary>A rafter under a roof; its outer end, at +z, is seen, but in a shade where it needs no edges.</summary>
     static Mesh RafterEnd => rafterEnd ??= MeshOf("Rafter",

@@ -192,7 +192,7 @@ public static partial class Houses
                 var tall = 0.12f + 0.1f * r.N();
                 var wide = 0.05f + 0.03f * r.N();
                 var x = want + (awning.width - 0.1f) * (along - 0.5f);
-                P.paint.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth - 0.008f * i, wide, tall, 0.004f), Of(r, Bolts));
+                onto.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth - 0.008f * i, wide, tall, 0.004f), Of(r, Bolts));
             }
         }
         court.Row([Good.Crate, Good.CrateBig], (int)(2 * r.N()) + 1, court.line, -want);

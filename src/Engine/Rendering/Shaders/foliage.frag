@@ -116,9 +116,19 @@ void main()
     // Crowns right before an eye that looks down give way to what it looks at.
     float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
     float thin = smoothstep(gone * 0.85, gone, away);
+    if (_SeeFocus.w > 0.0)
+    {
+        // So does all that hangs between the eye and a building site.
+        vec3 way = _SeeFocus.xyz - _Eye.xyz, to = vWorld - _Eye.xyz;
+        float along = dot(to, way) / dot(way, way);
+        if (along < 1.0) thin = min(thin, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
+    }
     if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
 #endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
+    // In the wasteland little is green, and crowns have gaps.
+    if (_ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
+    paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
     Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;

@@ -111,11 +111,35 @@ void main()
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
         cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
         vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near;
+        // The painted rock is a pattern around its own middle tone, seen from the three sides.
+        vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb, sides = n * n;
+        if (middle.g > 0.0)
+        {
+            vec3 pattern = texture(_MountainRock, p.zy * 0.23).rgb * sides.x + texture(_MountainRock, p.xz * 0.23).rgb * sides.y + texture(_MountainRock, p.xy * 0.23).rgb * sides.z;
+            cliff *= mix(vec3(1), pattern / middle, 0.7);
+        }
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5), lean.y) * rock * 0.8);
     }
+    if (_WlGroundOn > 0.0 && p.y > 0.0)
+    {
+        // Four grounds by weight, each with its own relief
+        vec4 share = texture(_WlGroundMap, (p.xz + 48.0) / 96.0);
+        float there = clamp(dot(share, vec4(1)), 0.0, 1.0) * (1.0 - rock);
+        share /= max(dot(share, vec4(1)), 0.001);
+        vec3 earth = vec3(0), relief = vec3(0);
+        for (int i = 0; i < 4; i++)
+        {
+            earth += share[i] * texture(_WlGround, vec3(p.xz * 0.31, i)).rgb;
+            relief += share[i] * (texture(_WlGroundN, vec3(p.xz * 0.31, i)).xyz * 2.0 - 1.0);
+        }
+        c = mix(c, earth * (1.0 + cloud.x * 0.3), there);
+        n = normalize(n + vec3(relief.x, 0, relief.y) * there);
+    }
+    // Soot lies around the town.
+    if (_WlTown.z > 0.0) c *= 1.0 - 0.18 * smoothstep(_WlTown.z, _WlTown.z * 0.5, distance(p.xz, _WlTown.xy) + 4.0 * mid.x);
     if (vUv.y < 0.0)
     {
         // Glacier: blue in its cracks

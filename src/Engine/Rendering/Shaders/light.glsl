@@ -76,9 +76,11 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
     float towards = dot(n, _SunTowards.xyz), side = 1.0 - max(n.y, 0.0);
     sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
     if (sun > 0.0) sun *= Shadow(world, n);
+    // Shadows of clouds drift over the wasteland.
+    if (_WlCloud > 0.0) sun *= 1.0 - _WlCloud * smoothstep(0.45, 0.62, textureLod(_Brush, world.xz * 0.011 + _Time.y * 0.002, 0.0).x);
     // The sky is brighter around the sun, or corners in the shade would have no edge.
     vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
-    shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w;
+    shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w + 0.3 * _ApocFill;
     vec3 light = mix(shade * open, _Sunlit.rgb * mix(1.0, open, 0.35), sun);
     return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }

@@ -66,7 +66,6 @@ void main()
     else wrap = 0.25;
 
     if (kind != 0) Weather(s, vWorld, cloud);
-    s.glow = s.colour * _Emission;
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
 }
 #endif

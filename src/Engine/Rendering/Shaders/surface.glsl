@@ -32,6 +32,8 @@ void Weather(inout Surface s, vec3 world, vec4 cloud)
     s.colour *= 1.0 - wet * 0.34 * (1.0 - s.shine * 0.6);
     s.shine = max(s.shine, wet * wet * (0.55 + cloud.x * 0.5));
 
+    if (_WlDust > 0.0) s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
+
     float snow = _IslandWeather.y;
     if (snow > 0.0)
     {

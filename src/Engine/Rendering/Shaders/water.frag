@@ -63,8 +63,9 @@ void main()
 
     // Body: clear over the sand, jade, then deep teal
     float path = deep / max(way.y, 0.35);
-    float hidden = 1.0 - exp(-_Absorb * 2.9 * path);
-    vec3 body = mix(_Shallow.rgb, _Deep.rgb, smoothstep(0.05, 0.85, deep + ripple.y * 0.10));
+    float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
+    // Each colour goes down as far as the water lets it.
+    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, deep + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
     // Washes many metres wide, as wet paint dries
     float wash = Brush(p.xz * 0.021).x + 0.5 * Brush(p.xz * 0.067 + 0.2).z;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
