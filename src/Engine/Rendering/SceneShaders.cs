@@ -39,7 +39,7 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
         Shader.Define("Reedhaven/Grass", new ShaderProgram { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
-            ("_Height", 0.085f), ("_Spread", 0.7f));
+            ("_Height", 0.062f), ("_Spread", 0.7f));
         Shader.Define("Reedhaven/Flowers", new ShaderProgram { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
         Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
 
