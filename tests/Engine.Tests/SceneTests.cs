@@ -92,6 +92,7 @@ public class SceneTests : IDisposable
         var bone = new SceneObject("bone", template) { LocalPosition = new(0, 1, 0), Active = false };
         var original = template.Add<Derived>();
         (original.Size, original.Aim, original.twin) = (3, bone, bone.Add<Base>());
+        template.Add<LodGroup>().SetLevels((0, [bone.Add<MeshRenderer>()]));
         Assert.Null(Scene.First<Derived>(inactive: true));
         Assert.Null(Scene.Find("model"));
 
@@ -103,6 +104,7 @@ public class SceneTests : IDisposable
         Assert.Equal(3, copy.Size);
         Assert.Same(clone.Children[0], copy.Aim);
         Assert.Same(copy.Aim!.Get<Base>(), copy.twin);
+        Assert.Same(clone.Get<LodGroup>(), copy.Aim.Get<MeshRenderer>()!.Levels);
         Assert.False(copy.Aim!.Active || copy.Aim.ActiveWithParents);
         Near(new(0, 1, 0), copy.Aim.Position);
     }

@@ -235,7 +235,7 @@ public static partial class Houses
             {
                 case End.Guanyin: ArchedWall(dir); break;
                 case End.Mahou: SteppedWall(dir); break;
-                case End.Shared: SharedWall(dir); break;
+                case End.Shared: GableWall(dir, 0.06f); break;
                 default: OpenGable(end, dir); break;
             }
         }
@@ -301,14 +301,6 @@ public static partial class Houses
             }
         }
 
-        void SharedWall(int dir)
-        {
-            var wall = scratch.Clear();
-            var x = dir * Lf / 2;
-            wall.PrismX(x - 0.03f, x + 0.03f, new Vector2(-Wf / 2, H - 0.01f), new Vector2(Wf / 2, H - 0.01f), new Vector2(0, H + rise - 0.03f));
-            P.plaster.AddTris(wall, T, Wall);
-        }
-
         /// <summary>An open gable: corner horns, a verge of tiles over a barge board, and the wall below.</summary>
         void OpenGable(float end, int dir)
         {
@@ -328,17 +320,24 @@ public static partial class Houses
                 Bar(board, verge, 0.012f, 0.03f);
                 P.roof.AddTris(board, T, RoofDark);
             }
+            GableWall(dir, 0.03f);
+        }
+
+        /// <summary>The wall under the end of the slopes, as hollow as they are.</summary>
+        /// <param name="below">How far it stays below the tiles.</param>
+        void GableWall(int dir, float below)
+        {
             var wall = scratch.Clear();
             var x = dir * Lf / 2;
             for (var s = 1; s >= -1; s -= 2)
                 for (var k = 0; k < 3; k++)
                 {
                     float z0 = Wf / 2 * k / 3, z1 = Wf / 2 * (k + 1) / 3;
-                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Under(z1), s * z1), new Vector3(x, Under(z0), s * z0), new Vector3(dir, 0, 0));
+                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Top(z1), s * z1), new Vector3(x, Top(z0), s * z0), new Vector3(dir, 0, 0));
                 }
             P.plaster.AddTris(wall, T, Wall);
 
-            float Under(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - 0.03f);
+            float Top(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - below);
         }
 
         /// <summary>The direction out of a roof at a point of a path that runs across it.</summary>
