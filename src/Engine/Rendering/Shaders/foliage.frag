@@ -90,14 +90,12 @@ void main()
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
     if (trunk)
     {
-        Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
-        Bark(bark, vWorld, 0.7);
-        Weather(bark, vWorld, Brush(vWorld.xz * 0.09 + 0.4));
-        colour = vec4(Air(Lit(bark, vWorld, 0.2), vWorld), 1);
-        return;
+        vec4 ridge = Brush(vec2((vWorld.x + vWorld.z) * 2.4, vWorld.y * 0.42));
+        paint = vec3(0.150, 0.105, 0.075) * (1.0 + 0.7 * (ridge.z * 0.9 + ridge.x * 0.6));
+        leaf.r = 0.6333;
     }
-    deep = 0.45 + 0.55 * deep;
-    n = normalize(n + out_);
+    deep = trunk ? 1.0 : 0.45 + 0.55 * deep;
+    n = trunk ? n : normalize(n + out_);
     vec3 stem = vExtra;
 #else
     paint = vColour.rgb;
@@ -126,9 +124,11 @@ void main()
     if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
 #endif
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
-    // In the wasteland little is green, and crowns have gaps.
+#ifdef WASTELAND
+    // Little is green, and crowns have gaps.
     if (_ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
+#endif
     Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
@@ -140,10 +140,11 @@ void main()
     float before = max(0.6 * vExtra.x, 0.04);
 #endif
     vec3 at = vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.r - 0.75)));
-    vec3 lit = Lit(s, at, 0.45);
+    float sun;
+    vec3 lit = Lit(s, at, 0.45, sun);
     // Against the sun a thin leaf is yellow light.
     float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);
-    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * (against * 0.5 * deep * Shadow(at, n));
+    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * (against * 0.5 * deep * sun);
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif
