@@ -26,13 +26,22 @@ void main()
 #endif
 #if defined(SHELL)
     vExtra = inCrown;
+    // Clumps of leaves are round, though their cards are flat.
+    if (inAux.x < 0.5) v.normal += 0.8 * normalize(v.position - inExtra);
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
 #elif defined(FOLIAGE)
     if (inAux.y < -90.0) Animate(v, model);
     else
     {
         v.position += Sway(v.position, inAux.x);
-        if (inExtra.x > 0.0) v.position = Unfold(v.position);
+        if (inExtra.x == 0.0) vExtra.y = float(Hang(v.position, n));
+        if (inExtra.x > 0.0)
+        {
+            // Clumps of leaves are round, though their cards are flat.
+            vec3 corner = Unfold(v.position);
+            v.normal += (corner - v.position) / (0.5 * inExtra.x);
+            v.position = corner;
+        }
     }
 #else
     Animate(v, model);
