@@ -53,23 +53,24 @@ bool Sprig(out float inside, out float along)
     return true;
 }
 
-// The leaves on a card, as large on big cards as on small ones; x their grey, y how much of the pixel they fill.
+// The leaves on a card, as large on big cards as on small ones; x their grey, y how many pixels inside one this is.
 vec2 Leaves(vec2 size, float own)
 {
-    const float Tile = 0.42, Full = 0.6;
-    float big = max(size.x, size.y);
-    if (big < 1.2 * Tile)
-    {
-        vec4 leaf = texture(_MainTex, vUv);
-        return vec2(leaf.r, (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001));
-    }
+    const float Tile = 0.36, Full = 0.6;
+    bool many = max(size.x, size.y) > 1.2 * Tile;
     // The full middle of the picture, mirrored again and again
-    vec2 scale = size / Tile, at = (vUv - 0.5) * scale + own * vec2(17.0, 31.0);
-    at += 0.22 * sin(at.yx * vec2(2.9, 2.3) + own * 40.0);
-    vec4 leaf = textureGrad(_MainTex, 0.5 + Full * (abs(fract(at * 0.5) * 2.0 - 1.0) - 0.5), Full * scale * dFdx(vUv), Full * scale * dFdy(vUv));
+    vec2 scale = many ? Full / Tile * size : vec2(1), at = (vUv - 0.5) * scale;
+    if (many)
+    {
+        at = at / Full + own * vec2(17.0, 31.0);
+        at += 0.22 * sin(at.yx * vec2(2.9, 2.3) + own * 40.0);
+        at = Full * (abs(fract(at * 0.5) * 2.0 - 1.0) - 0.5);
+    }
+    vec4 leaf = textureGrad(_MainTex, 0.5 + at, scale * dFdx(vUv), scale * dFdy(vUv));
+    float inside = (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001);
     // Towards the rim only the foremost leaves are left, and those are the light ones.
-    float out_ = 2.0 * length(vUv - 0.5), rim = mix(0.5, 1.0, smoothstep(0.35, 0.94, out_)) + 9.0 * max(out_ - 0.92, 0.0);
-    return vec2(leaf.r, min((leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001), (leaf.r - rim) / max(fwidth(leaf.r - rim), 0.0001)));
+    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5, 1.0, smoothstep(0.35, 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
+    return vec2(leaf.r, many ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
 }
 
 float Own() { return fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1))); }
@@ -86,6 +87,7 @@ void main()
     if (Leaves(CardSize(), Own()).y < 0.0) discard;
 }
 #else
+#define FEW_SHADOW_READS
 #include "light.glsl"
 #include "surface.glsl"
 #include "patterns.glsl"
@@ -109,35 +111,33 @@ vec3 InSeason(vec3 c, vec3 at)
 void main()
 {
     Cut();
-    float deep;
     vec2 leaf, size = CardSize();
-    vec3 paint, n = normalize(vNormal);
+    vec3 paint, stem, n = normalize(vNormal);
+    float deep;
+    vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
 #ifdef SHELL
     // vAux: trunk or leaves, palette. vExtra: the middle of the crown.
+    bool trunk = vAux.x > 0.5;
+    Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
+    Bark(bark, vWorld, 0.7);
+
     int p = 3 * int(vAux.y + 0.5);
     vec3 out_ = normalize(vWorld - vExtra + vec3(0, 0.02, 0));
     deep = smoothstep(-0.9, 0.7, out_.y);
-    if (vAux.x > 0.5)
-    {
-        Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
-        Bark(bark, vWorld, 0.7);
-        Weather(bark, vWorld, Brush(vWorld.xz * 0.09 + 0.4));
-        colour = vec4(Air(Lit(bark, vWorld, 0.2), vWorld), 1);
-        return;
-    }
-    // A card seen from its edge would be a stroke in the air.
-    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
-    float open_ = smoothstep(0.10, 0.34, abs(dot(face, normalize(_Eye.xyz - vWorld))));
-    leaf = Leaves(size, 0.0);
-    leaf.y = min(leaf.y, (open_ - 0.5) * 8.0);
     paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
     deep = 0.45 + 0.55 * deep;
-    n = normalize(n + out_);
-    vec3 stem = vExtra;
+    stem = vExtra;
+    // A card seen from its edge would be a stroke in the air.
+    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
+    leaf = Leaves(size, 0.0);
+    leaf.y = trunk ? 1.0 : min(leaf.y, 8.0 * smoothstep(0.10, 0.34, abs(dot(face, normalize(_Eye.xyz - vWorld)))) - 4.0);
+    if (!trunk) n = normalize(n + out_);
+    float before = 0.08;
 #else
+    const bool trunk = false;
     paint = vColour.rgb;
-    vec3 stem = vWorld;
+    stem = vWorld;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     float inside, along;
     if (vExtra.x == 0.0 && Sprig(inside, along))
@@ -146,6 +146,7 @@ void main()
         deep = 1.0 - 0.45 * vUv.y;
     }
     else leaf = Leaves(size, Own());
+    float before = max(0.6 * vExtra.x, 0.04);
 #endif
     float covered = Filled(leaf.y);
 #ifdef DOMES
@@ -156,29 +157,28 @@ void main()
 #endif
 #ifdef PASS_COLOUR
     // Crowns right before an eye that looks down give way to what it looks at.
-    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    float away = distance(vWorld, _Eye.xyz), gone = trunk ? 0.0 : 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
     float shown = smoothstep(gone * 0.85, gone, away);
     if (shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
 #endif
-    vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
-    paint = InSeason(paint, stem) * (mix(0.45, 1.25, smoothstep(0.6, 1.0, leaf.x)) * mix(0.7, 1.12, round_) * mix(0.6, 1.05, deep) * (1.0 + cloud.x * 0.22));
+    paint = InSeason(paint, stem) * (mix(0.5, 1.25, smoothstep(0.6, 1.0, leaf.x)) * mix(0.78, 1.2, round_) * mix(0.72, 1.12, deep) * (1.0 + cloud.x * 0.22));
     Surface s = Surface(paint, n, deep, 0.0, vec3(0));
+#ifdef SHELL
+    if (trunk) s = bark;
+#endif
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
     // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
     // and not on all leaves of a card alike.
-#ifdef SHELL
-    float before = 0.08;
-#else
-    float before = max(0.6 * vExtra.x, 0.04);
-#endif
-    vec3 at = vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.x - 0.75)));
-    vec3 lit = Lit(s, at, 0.45);
-    // Against the sun a thin leaf is yellow light.
-    float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);
-    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * (against * 0.5 * deep * Shadow(at, n));
+    vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.x - 0.75)));
+    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45);
+    // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
+    vec3 way = normalize(vWorld - _Eye.xyz);
+    float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
+    through = through * deep * Shadow(at, n) + 0.16 * smoothstep(0.0, 0.6, way.y);
+    if (!trunk) lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif
