@@ -7,12 +7,13 @@ using Xunit;
 
 static class Setup
 {
-    /// <summary>Tests have a data folder of their own and never see the player's.</summary>
+    /// <summary>Tests have a data folder of their own and never see the player's, nor the worlds that other tests painted.</summary>
     [ModuleInitializer]
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("reedhaven-tests-").FullName;
         Files.DataFolder = folder;
+        App.Arguments = ["-freshIsland"];
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

@@ -105,6 +105,8 @@ public class FrameTests : IDisposable
     [Fact]
     public void AFailingCallIsLoggedAndStopsNothingElse()
     {
+        // What other tests left for the thread of the frames is said first.
+        new FrameLoop().Run(0);
         var heard = new List<string>();
         void Listen(string text, string stack, LogKind kind) => heard.Add($"{kind} {text} {stack.Contains(nameof(Failing))}");
         Log.Written += Listen;

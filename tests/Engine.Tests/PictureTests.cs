@@ -196,4 +196,25 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
             Graphics.DrawInstances(c, Primitives.Quad, material, inputs, arguments);
         }
     }
+
+    [Fact]
+    public void TheWhiteVeilIsWholeAtFirstAndGoneInTheEnd()
+    {
+        var veil = new Material(Shader.Find("RevealMask")!);
+        veil.Set("_Size", new Vector4(Size, Size, 0, 0));
+        veil.Set("_Centre", new Vector4(0.5f, 0.2f, 0, 0));
+        veil.Set("_Swirl", 1);
+        var mask = new RenderTexture("Veil", Size, Size);
+        Assert.All(Covered(0), a => Assert.Equal(255, a));
+        Assert.All(Covered(1), a => Assert.Equal(0, a));
+        var half = Covered(0.4f);
+        Assert.True(half[Size * Size / 5 + Size / 2] < half[^1], "It does not open around its centre");
+
+        byte[] Covered(float t)
+        {
+            veil.Set("_T", t);
+            Graphics.Paint(mask, veil);
+            return [.. Graphics.Read(mask).Where((_, i) => i % 4 == 3)];
+        }
+    }
 }

@@ -6,7 +6,7 @@ public class SceneTests : IDisposable
 
     interface IMarked;
     class Base : Component;
-    sealed class Derived : Base, IMarked { public int Size { get; set; } public SceneObject? Aim { get; set; } }
+    sealed class Derived : Base, IMarked { public int Size { get; set; } public SceneObject? Aim { get; set; } public Base? twin; }
 
     [Fact]
     public void TheDestroyedAreMissingAtOnceAndEverywhere()
@@ -91,7 +91,8 @@ public class SceneTests : IDisposable
         var template = SceneObject.Template("model");
         var bone = new SceneObject("bone", template) { LocalPosition = new(0, 1, 0), Active = false };
         var original = template.Add<Derived>();
-        (original.Size, original.Aim) = (3, bone);
+        (original.Size, original.Aim, original.twin) = (3, bone, bone.Add<Base>());
+        template.Add<LodGroup>().SetLevels((0, [bone.Add<MeshRenderer>()]));
         Assert.Null(Scene.First<Derived>(inactive: true));
         Assert.Null(Scene.Find("model"));
 
@@ -102,8 +103,48 @@ public class SceneTests : IDisposable
         Assert.Same(clone, copy.Object);
         Assert.Equal(3, copy.Size);
         Assert.Same(clone.Children[0], copy.Aim);
+        Assert.Same(copy.Aim!.Get<Base>(), copy.twin);
+        Assert.Same(clone.Get<LodGroup>(), copy.Aim.Get<MeshRenderer>()!.Levels);
         Assert.False(copy.Aim!.Active || copy.Aim.ActiveWithParents);
         Near(new(0, 1, 0), copy.Aim.Position);
+    }
+
+    /// <summary>Does something to its object whenever it is switched on or off.</summary>
+    sealed class Meddler : Component
+    {
+        public Action<Meddler>? enabled, disabled;
+        public override void OnEnable() => enabled?.Invoke(this);
+        public override void OnDisable() => disabled?.Invoke(this);
+    }
+
+    [Fact]
+    public void HooksMayDestroyAndAddWhatStandsBesideThem()
+    {
+        var o = new SceneObject("o") { Active = false };
+        var first = o.Add<Meddler>();
+        var last = o.Add<Base>();
+        first.enabled = m =>
+        {
+            m.Destroy();
+            new SceneObject("child", m.Object).Add<Derived>();
+        };
+        o.Active = true;
+        Assert.True(last.Running && !first.Alive());
+        Assert.True(o.Find("child")!.Get<Derived>()!.Running);
+
+        var second = o.Add<Meddler>();
+        second.disabled = static m => m.Object.Destroy();
+        second.Destroy();
+        Assert.False(o.Alive() || last.Alive() || second.Alive());
+        Assert.Empty(Scene.Roots);
+
+        // A part of a clone is complete before the next one awakes, and awakes once.
+        var template = SceneObject.Template("model");
+        var enabled = 0;
+        template.Add<Meddler>().enabled = m => m.Object.Children[0].Add<Meddler>(added => added.enabled = _ => enabled++);
+        _ = new SceneObject("child", template);
+        template.Clone();
+        Assert.Equal(1, enabled);
     }
 
     static void Near(Vector3 expected, Vector3 actual) =>

@@ -24,6 +24,18 @@ public class StorageTests
     }
 
     [Fact]
+    public void ALogThatFindsNoRoomOnTheDiskStopsNothing()
+    {
+        if (!File.Exists("/dev/full")) return;
+        var console = Console.Out;
+        using var full = new StreamWriter(new FileStream("/dev/full", FileMode.Open, FileAccess.Write, FileShare.ReadWrite, 0)) { AutoFlush = true };
+        Console.SetOut(full);
+        try { Log.Info("nobody can read this"); }
+        finally { Console.SetOut(console); }
+        Assert.Throws<IOException>(() => full.Write("."));
+    }
+
+    [Fact]
     public void DamagedPreferencesAreSetAsideAndNamed()
     {
         var heard = "";

@@ -100,4 +100,12 @@ public sealed class TextFieldTests : IDisposable
         stage.Frame(Stage.Press(Key.Delete));
         Assert.Equal("·三 four", field.Value);
     }
+
+    [Fact]
+    public void A_mistake_in_a_handler_costs_no_further_key()
+    {
+        field.Changed += _ => throw new InvalidOperationException("a mistake of the game");
+        stage.Frame(Write("水"), Write("乡"));
+        Assert.Equal("水乡", field.Value);
+    }
 }

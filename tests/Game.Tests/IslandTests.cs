@@ -1,7 +1,9 @@
 namespace Reedhaven.Game.Tests;
 
-public class IslandTests
+public class IslandTests : IDisposable
 {
+    public void Dispose() => Scene.Clear();
+
     static readonly int[] threeCells = [41 + 96 * 54, 42 + 96 * 54, 43 + 96 * 54];
 
     internal static Island Open(Action<Island>? given = null)

@@ -1,8 +1,10 @@
 namespace Reedhaven.Game.Tests;
 
 /// <summary>One failing generator would stop the whole town, so a program paints whatever comes to its mind.</summary>
-public class PaintingRunTests
+public class PaintingRunTests : IDisposable
 {
+    public void Dispose() => Scene.Clear();
+
     [Theory]
     [InlineData(WorldTheme.WaterTown, 1)]
     [InlineData(WorldTheme.WaterTown, 2)]

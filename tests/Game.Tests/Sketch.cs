@@ -1,6 +1,6 @@
 using Reedhaven.Workshop;
 
-namespace Reedhaven.Tests;
+namespace Reedhaven.Game.Tests;
 
 /// <summary>A small painting drawn in text, on level ground in open water.</summary>
 static class Sketch

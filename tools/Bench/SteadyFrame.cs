@@ -3,13 +3,12 @@ namespace Reedhaven.Bench;
 /// <summary>A headless scene of 2,000 objects that move, wait and look each other up: no frame may allocate.</summary>
 public sealed class SteadyFrame : Measurement
 {
-    const int Frames = 200;
+    const int Frames = 200, WatchedFrames = 10_000;
 
     readonly FrameLoop loop = new([typeof(Wanderer)], [typeof(Follower)]);
     long bytes;
-    int frames;
 
-    public override string Note => $"for {Frames} frames; bytes per frame: {(double)bytes / frames:0.###} ({frames} frames)";
+    public override string Note => $"for {Frames} frames; bytes per frame: {(double)bytes / WatchedFrames:0.###} in {WatchedFrames:N0} frames";
 
     public override void Prepare()
     {
@@ -21,15 +20,15 @@ public sealed class SteadyFrame : Measurement
             w.Run(w.Pause());
             new SceneObject("follower", o).Add<Follower>();
         }
-        for (var i = 0; i < 200; i++) loop.Run(1 / 60f);
+        Run();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < WatchedFrames; i++) loop.Run(1 / 60f);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     public override void Run()
     {
-        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++) loop.Run(1 / 60f);
-        bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-        frames += Frames;
     }
 
     sealed class Wanderer : Component

@@ -25,9 +25,16 @@ public static class Log
 
     static void Write(string text, string stack, LogKind kind)
     {
-        if (kind == LogKind.Info) Console.Out.WriteLine(text);
-        else if (kind == LogKind.Warning) Console.Error.WriteLine($"Warning: {text}");
-        else Console.Error.WriteLine($"Error: {text}\n{stack}");
+        try
+        {
+            if (kind == LogKind.Info) Console.Out.WriteLine(text);
+            else if (kind == LogKind.Warning) Console.Error.WriteLine($"Warning: {text}");
+            else Console.Error.WriteLine($"Error: {text}\n{stack}");
+        }
+        catch (IOException)
+        {
+            // The console may be a file on a full disk, where the game must live on.
+        }
 
         if (MainThread.IsCurrent) Tell(text, stack, kind);
         else MainThread.Post(() => Tell(text, stack, kind));
@@ -38,7 +45,7 @@ public static class Log
         if (speaking) return;
         speaking = true;
         try { Written?.Invoke(text, stack, kind); }
-        catch (Exception e) { Console.Error.WriteLine($"Error: {e}"); }
+        catch (Exception e) { Write(e.ToString(), "", LogKind.Error); }
         finally { speaking = false; }
     }
 }

@@ -45,7 +45,11 @@ public static class Interface
     {
         frame++;
         if (Focus is { } field && (field.Panel is null || !field.IsShown)) SetFocus(null);
-        foreach (var e in Input.Events) Dispatch(e);
+        foreach (var e in Input.Events)
+        {
+            try { Dispatch(e); }
+            catch (Exception problem) { Log.Exception(problem); }
+        }
         RunTasks();
     }
 
@@ -57,7 +61,8 @@ public static class Interface
                 if (Focus?.Hear(e) == true && e.Kind == InputEventKind.KeyDown) Input.Keyboard?.Take(e.Key);
                 return;
             case InputEventKind.FocusLost:
-                foreach (var panel in panels) panel.Pointers.CancelAll();
+                // A handler may close its panel.
+                foreach (var panel in panels.ToArray()) panel.Pointers.CancelAll();
                 return;
             case InputEventKind.KeyUp or InputEventKind.MouseLeft:
                 return;

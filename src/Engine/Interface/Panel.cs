@@ -61,7 +61,8 @@ public sealed class Panel
         var pixels = new Vector2(App.ScreenWidth, App.ScreenHeight);
         if (pixels != laidOut || Scale != laidOutScale)
         {
-            if (Scale != laidOutScale) {
+            if (Scale != laidOutScale)
+            {
                 Root.ScaleChanged();
                 foreach (var top in OnTop) top.ScaleChanged();
             }

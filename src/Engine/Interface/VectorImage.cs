@@ -10,6 +10,9 @@ public sealed class VectorImage : EngineObject
     readonly List<Shape> shapes = [];
     readonly float side;
 
+    /// <summary>How far the ink reaches from the middle.</summary>
+    float reach;
+
     /// <param name="name">What messages call it.</param>
     /// <param name="side">Side of the square that the coordinates refer to.</param>
     public VectorImage(string name, float side = 24) => (Name, this.side) = (name, side);
@@ -24,19 +27,28 @@ public sealed class VectorImage : EngineObject
     {
         var parsed = SKPath.ParseSvgPathData(path) ?? throw new FormatException($"Icon \"{Name}\" has a path that cannot be read: {path}");
         shapes.Add(new Shape(parsed, width));
+        var ink = parsed.TightBounds;
+        var middle = side / 2;
+        reach = MathF.Max(reach, width / 2 + MathF.Max(MathF.Max(middle - ink.Left, ink.Right - middle), MathF.Max(middle - ink.Top, ink.Bottom - middle)));
         return this;
     }
+
+    /// <summary>Pixels per step of the drawing. Small icons need the room that larger ones leave free around them.</summary>
+    float Scale(int pixels) =>
+        pixels * MathF.Max(1 / side, MathF.Min(0.5f / reach, Maths.Clamp(1.6f - pixels / 30f, 1, 1.2f) / side));
 
     internal void Draw(SKCanvas canvas, PixelRect box, SKPaint paint)
     {
         canvas.Save();
-        canvas.Translate(box.Left, box.Top);
-        canvas.Scale(box.Width / side, box.Height / side);
+        canvas.Translate(box.Left + box.Width / 2f, box.Top + box.Height / 2f);
+        var scale = Scale(box.Width);
+        canvas.Scale(scale);
+        canvas.Translate(-side / 2, -side / 2);
         foreach (var (path, width) in shapes)
         {
             paint.Style = width > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;
             // Lines thinner than a pixel would turn grey.
-            paint.StrokeWidth = MathF.Max(width, side / box.Width);
+            paint.StrokeWidth = MathF.Max(width, 1 / scale);
             paint.StrokeCap = SKStrokeCap.Round;
             paint.StrokeJoin = SKStrokeJoin.Round;
             canvas.DrawPath(path, paint);

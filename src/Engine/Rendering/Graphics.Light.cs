@@ -16,10 +16,7 @@ static partial class Graphics
         var v = ShaderInputs.View;
         var sun = Light.Sun;
         v.Set("_SunTowards", sun is null ? Vector4.UnitY : new Vector4(-sun.Object.Forward, c.IsMirror || !Quality.Shadows ? 0 : sun.ShadowStrength));
-        v.Set("_SunColour", sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity);
-        v.Set("_AmbientSky", Colours.ToLinear(Lighting.Sky));
-        v.Set("_AmbientEquator", Colours.ToLinear(Lighting.Equator));
-        v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground));
+        SetDaylight(v, sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity);
         v.Set("_FogColour", Colours.ToLinear(Lighting.FogColour).WithAlpha(Lighting.FogDensity));
         v.Set("_Probe", Lighting.Probe);
         var cube = Lighting.Reflection is { IsDestroyed: false, Kind: TextureKind.Cube } held ? held : null;
@@ -50,6 +47,29 @@ static partial class Graphics
         v.Set("_LightColour", colours);
         v.Set("_LightAim", aims);
         v.Set("_LightCount", count);
+    }
+
+    static void SetDaylight(ValueTable v, Vector4 sun)
+    {
+        // A wall in full sun at noon receives this much, and shows the colour it was painted with.
+        var white = Vector4.One / new Vector4(2.14f, 2.01f, 1.61f, 1);
+        sun *= white;
+        Vector4 sky = Colours.ToLinear(Lighting.Sky) * white, equator = Colours.ToLinear(Lighting.Equator) * white;
+        var above = Lighting.Probe[0].W == 0 ? sky : Colours.ToLinear(Lighting.Probe[0] + Lighting.Probe[1] - Lighting.Probe[6] - Lighting.Probe[8]) * white;
+        v.Set("_White", white);
+        v.Set("_SunColour", sun);
+        v.Set("_AmbientSky", sky);
+        v.Set("_AmbientEquator", equator);
+        v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground) * white);
+        v.Set("_Bounce", above * 0.38f + sun * 0.05f);
+
+        // Eyes take the colour of the hour for white, up to a point. In the evening they open, and then see all things blue.
+        var full = sun + equator * 0.75f;
+        var bright = Vector4.Dot(full, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
+        var opened = MathF.Pow(Math.Clamp(bright, 0.3f, 1), -0.4f);
+        var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
+        var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.66f, 0.98f, 1.55f, 1), dark), 0.4f + 0.3f * dark);
+        v.Set("_Sunlit", (seen * opened).WithAlpha(opened));
     }
 
     /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>

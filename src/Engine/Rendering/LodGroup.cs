@@ -19,6 +19,12 @@ public sealed class LodGroup : Component
             foreach (var r in renderers) r.Levels = this;
     }
 
+    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<EngineObject, EngineObject> clones)
+    {
+        base.CopyFrom(original, clones);
+        SetLevels(Array.ConvertAll(((LodGroup)original).levels, l => (l.From, Array.ConvertAll(l.Renderers, r => (MeshRenderer)clones.GetValueOrDefault(r, r)))));
+    }
+
     internal (Vector3 Centre, float Size, float From, float To) RangeOf(MeshRenderer r)
     {
         var to = float.PositiveInfinity;

@@ -55,7 +55,7 @@ public class MeshRenderer : Component
 
     public PropertyBlock? Overrides(int slot = -1) => overrides.GetValueOrDefault(slot);
 
-    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<SceneObject, SceneObject> clones)
+    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<EngineObject, EngineObject> clones)
     {
         base.CopyFrom(original, clones);
         var from = (MeshRenderer)original;

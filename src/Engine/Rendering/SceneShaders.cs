@@ -21,7 +21,6 @@ static class SceneShaders
         Solid("Reedhaven/Wood", Wood, ("_Bark", 0f));
         Solid("Reedhaven/Roof", Roof);
         Solid("Reedhaven/RoofField", RoofField);
-        Solid("Reedhaven/NpcLit", Plain, ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Age", -1f), ("_Emission", 0f));
         Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false });
         Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Overrides = [("_Palette", 96)] });
 
@@ -29,6 +28,9 @@ static class SceneShaders
         Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag" },
             ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f),
             ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f));
+        Shader.Define("Reedhaven/NpcLit", solid with { Fragment = "textured.frag", Defines = ["FIGURE"], Overrides = [("_Col", 1), ("_Part", 1), ("_Seed", 1), ("_Age", 1)] },
+            ("_MainTex", Texture.White), ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Emission", Vector4.Zero), ("_Cull", 2f),
+            ("_Col", Vector4.One), ("_Part", 0f), ("_Seed", 0f), ("_Age", -1f));
         Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["SLICES"], DepthBias = 1 },
             ("_MainTex", Texture.White), ("_VertexTint", 1f), ("_Cutoff", 0.4f));
         Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], CullBack = false },
@@ -37,26 +39,45 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
         Shader.Define("Reedhaven/Grass", new ShaderProgram { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
-            ("_Height", 0.085f), ("_Spread", 0.7f));
+            ("_Height", 0.062f), ("_Spread", 0.7f));
         Shader.Define("Reedhaven/Flowers", new ShaderProgram { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
         Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
 
         Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });
         Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
             ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
-            ("_Absorb", 1f), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
+            ("_Absorb", Vector4.One), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
+        Shader.Define("Reedhaven/CloudSea", clear with { Fragment = "clouds.frag", InMirror = false }, ("_BaseY", 0f), ("_Density", 1f));
         Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag" });
         Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2500, Blending = Blending.Off });
 
         Shader.Define("Reedhaven/Outline", clear with { Fragment = "effect.frag", Queue = 3400, InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 6f), ("_Vertex", 1f), ("_Color", Vector4.One));
-        Shader.Define("Wasteland/Glow", clear with { Fragment = "effect.frag" },
-            ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
-            ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));
         Shader.Define("Reedhaven/SoftRipple", clear with { Fragment = "effect.frag" },
             ("_MainTex", Texture.White), ("_Mode", 7f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/Precip", clear with { Fragment = "effect.frag", InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 10f), ("_Vertex", 1f), ("_Color", Vector4.One), ("_Flake", 0f));
+        Shader.Define("RevealMask", new ShaderProgram { Vertex = "screen.vert", Fragment = "reveal.frag", InShadows = false, InMirror = false },
+            ("_Size", Vector4.One), ("_Centre", new Vector4(0.5f, 0.5f, 0, 0)), ("_T", 0f), ("_Swirl", 0f), ("_Edge", 0.3f));
+        DefineWasteland();
+    }
+
+    static void DefineWasteland()
+    {
+        (string Name, object Default)[] own =
+        [
+            ("_Paint", default(Vector4)), ("_Paint2", default(Vector4)), ("_RoofTone", default(Vector4)), ("_Apron", default(Vector4)), ("_WallGain", 1f), ("_Dust", 0f),
+            ("_Rust", 0f), ("_RustAmount", 0f), ("_Dirt", 0f), ("_GrimeMin", 1f), ("_Wear", 0f), ("_EdgeWear", 0f), ("_Holes", 0f), ("_Fire", 0f), ("_Age", 0f), ("_Burn", 0f),
+        ];
+        Shader.Define("Wasteland/Art", cutOut with { Fragment = "textured.frag", Defines = ["ART"], Overrides = [.. own.Select(p => (p.Name, 1))] },
+            [("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f), ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_MergedParts", 0f), .. own]);
+        Shader.Define("Wasteland/Road", solid with { Fragment = "road.frag", InShadows = false, DepthBias = 1 });
+        Shader.Define("Wasteland/Dress", clear with { Vertex = "dressing.vert", Fragment = "stain.frag", Blending = Blending.Premultiplied, Queue = 2470, DepthBias = 1, InMirror = false });
+        Shader.Define("Wasteland/Fire", clear with { Vertex = "dressing.vert", Fragment = "fire.frag", Defines = ["STANDING"] }, ("_Smoke", 0f), ("_SrcBlend", 5f), ("_DstBlend", 10f));
+        Shader.Define("Wasteland/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Defines = ["WASTE"], Queue = 2500, Blending = Blending.Off });
+        Shader.Define("Wasteland/Glow", clear with { Fragment = "effect.frag" },
+            ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
+            ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));
     }
 
     static void Solid(string name, float surface, params (string, object)[] more) =>

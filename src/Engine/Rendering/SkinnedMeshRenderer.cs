@@ -25,9 +25,9 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         }
     }
 
-    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<SceneObject, SceneObject> clones)
+    protected internal override void CopyFrom(Component original, IReadOnlyDictionary<EngineObject, EngineObject> clones)
     {
         base.CopyFrom(original, clones);
-        Bones = Array.ConvertAll(((SkinnedMeshRenderer)original).Bones, b => clones.GetValueOrDefault(b, b));
+        Bones = Array.ConvertAll(((SkinnedMeshRenderer)original).Bones, b => (SceneObject)clones.GetValueOrDefault(b, b));
     }
 }

@@ -43,24 +43,26 @@ public abstract class Component : EngineObject
     public Sequence Run(IEnumerator<Wait?> steps) => Sequence.Start(steps, this);
     public void StopSequences() => Sequence.StopAll(this);
 
-    /// <summary>Takes over the settings of the component it is a clone of: here, all public properties that can be set.</summary>
+    /// <summary>Takes over the settings of the component it is a clone of: here, all public fields and properties that can be set.</summary>
     /// <param name="original">The component of the same type in the template.</param>
-    /// <param name="clones">For each object of the template its clone.</param>
-    protected internal virtual void CopyFrom(Component original, IReadOnlyDictionary<SceneObject, SceneObject> clones)
+    /// <param name="clones">For each object and component of the template its clone.</param>
+    protected internal virtual void CopyFrom(Component original, IReadOnlyDictionary<EngineObject, EngineObject> clones)
     {
+        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         for (var type = GetType(); type != typeof(Component); type = type.BaseType!)
         {
-            foreach (var p in type.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
-            {
-                if (p.GetMethod is not { IsPublic: true } || p.SetMethod is not { IsPublic: true }) continue;
-                var value = p.GetValue(original);
-                p.SetValue(this, value is SceneObject o && clones.TryGetValue(o, out var clone) ? clone : value);
-            }
+            foreach (var f in type.GetFields(own))
+                if (!f.IsInitOnly) f.SetValue(this, Cloned(f.GetValue(original)));
+            foreach (var p in type.GetProperties(own))
+                if (p is { GetMethod.IsPublic: true, SetMethod.IsPublic: true }) p.SetValue(this, Cloned(p.GetValue(original)));
         }
+
+        object? Cloned(object? value) => value is EngineObject o ? clones.GetValueOrDefault(o, o) : value;
     }
 
     internal void EnterScene()
     {
+        if (InScene || Ending) return;
         InScene = true;
         Started = !Traits.HasStart;
         Scene.Remember(this);

@@ -37,7 +37,7 @@ sealed class ComponentTraits
 
     public void Dismiss()
     {
-        foreach (var list in memberOf) list.Changed = true;
+        foreach (var list in memberOf) list.Lose();
     }
 
     /// <summary>A list that from now on holds every component of a type.</summary>
@@ -57,21 +57,32 @@ sealed class ComponentTraits
 sealed class ComponentList(Type type)
 {
     readonly List<Component> components = [];
+    int lost;
 
     public Type Type => type;
-
-    /// <summary>Some component in the list has left the scene.</summary>
-    public bool Changed;
 
     public List<Component> Components
     {
         get
         {
-            if (Changed) components.RemoveAll(static c => !c.InScene);
-            Changed = false;
+            if (lost > 0) Tidy();
             return components;
         }
     }
 
     public void Add(Component c) => components.Add(c);
+
+    /// <summary>One of the components has left the scene. It stays listed for a while, for searching each one would take long.</summary>
+    public void Lose()
+    {
+        lost++;
+        // A list that nobody asks for must not keep old scenes in memory.
+        if (lost * 2 >= components.Count) Tidy();
+    }
+
+    void Tidy()
+    {
+        components.RemoveAll(static c => !c.InScene);
+        lost = 0;
+    }
 }

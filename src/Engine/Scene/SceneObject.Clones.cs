@@ -12,14 +12,15 @@ public sealed partial class SceneObject
     /// </summary>
     public SceneObject Clone(SceneObject? parent = null)
     {
-        var clones = new Dictionary<SceneObject, SceneObject>();
-        var root = CloneObjects(parent, clones);
-        CloneComponents(clones);
+        var clones = new Dictionary<EngineObject, EngineObject>();
+        var root = CloneTree(parent, clones);
+        foreach (var (original, clone) in clones)
+            if (clone is Component c) c.CopyFrom((Component)original, clones);
         root.EnterScene();
         return root;
     }
 
-    SceneObject CloneObjects(SceneObject? parent, Dictionary<SceneObject, SceneObject> clones)
+    SceneObject CloneTree(SceneObject? parent, Dictionary<EngineObject, EngineObject> clones)
     {
         var clone = new SceneObject(Name, parent)
         {
@@ -31,26 +32,21 @@ public sealed partial class SceneObject
         };
         clone.ActiveWithParents &= active;
         clones.Add(this, clone);
-        foreach (var child in children) child.CloneObjects(clone, clones);
-        return clone;
-    }
-
-    void CloneComponents(Dictionary<SceneObject, SceneObject> clones)
-    {
         foreach (var original in components)
         {
             var c = (Component)Activator.CreateInstance(original.GetType())!;
-            clones[this].Add(c);
+            clone.Add(c);
             c.Enabled = original.Enabled;
-            c.CopyFrom(original, clones);
+            clones.Add(original, c);
         }
-        foreach (var child in children) child.CloneComponents(clones);
+        foreach (var child in children) child.CloneTree(clone, clones);
+        return clone;
     }
 
     void EnterScene()
     {
         if (!inScene) return;
-        for (var i = 0; i < components.Count; i++) components[i].EnterScene();
-        for (var i = 0; i < children.Count; i++) children[i].EnterScene();
+        ForEach(components, static c => c.EnterScene());
+        ForEach(children, static o => o.EnterScene());
     }
 }

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Reedhaven.Engine;
 
 /// <summary>A named place in the scene with a pose, children and components.</summary>
@@ -117,8 +119,8 @@ public sealed partial class SceneObject : EngineObject
         var now = inScene && !Ending && active && (Parent?.ActiveWithParents ?? true);
         if (now == ActiveWithParents) return;
         ActiveWithParents = now;
-        for (var i = 0; i < components.Count; i++) components[i].RefreshRunning();
-        for (var i = 0; i < children.Count; i++) children[i].RefreshActive();
+        ForEach(components, static c => c.RefreshRunning());
+        ForEach(children, static o => o.RefreshActive());
     }
 
     protected override void OnDestroying()
@@ -126,8 +128,19 @@ public sealed partial class SceneObject : EngineObject
         // Everything below is still there while the disable hooks run, parents first.
         RefreshActive();
         if (Parent is not { Ending: true }) Siblings?.Remove(this);
-        while (components.Count > 0) components[0].Destroy();
-        for (var i = 0; i < children.Count; i++) children[i].Destroy();
+        ForEach(components, static c => c.Destroy());
+        ForEach(children, static o => o.Destroy());
         children.Clear();
+    }
+
+    /// <summary>Calls all that stand in the list now, whatever their hooks add to it or take away.</summary>
+    static void ForEach<T>(List<T> list, Action<T> call) where T : EngineObject
+    {
+        var count = list.Count;
+        if (count == 0) return;
+        var all = ArrayPool<T>.Shared.Rent(count);
+        list.CopyTo(all);
+        foreach (var one in all.AsSpan(0, count)) call(one);
+        ArrayPool<T>.Shared.Return(all, clearArray: true);
     }
 }

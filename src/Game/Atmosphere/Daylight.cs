@@ -66,6 +66,7 @@ public static class Daylight
         ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
         ShaderGlobals.Set("_IslandWeather", weather);
         ShaderGlobals.Set("_Wind", new Vector4(0.8f, 0.6f, 1 + rain, 1));
+        if (Scene.First<PlanarReflection>()?.water is { } water) water.Set("_Sky", Grey(Mix(a.Water, b.Water), 0.85f));
 
         Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);
 

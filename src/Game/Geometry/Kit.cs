@@ -48,12 +48,15 @@ public sealed partial class Kit
     public static bool Wooden(KitPart p) =>
         p is KitPart.Window or KitPart.Door or KitPart.Balustrade or KitPart.Meirenkao or KitPart.Bracket;
 
-    public void Put(KitPart p, in Matrix4x4 parent, Vector3 pos, float yawDeg, Vector3 scale)
+    /// <param name="high">A lantern that hangs too high for anyone to see its ribs.</param>
+    public void Put(KitPart p, in Matrix4x4 parent, Vector3 pos, float yawDeg, Vector3 scale, bool high = false)
     {
         if (this[p] is not { } m) return;
         // Flattened windows stand in rows, where nobody sees their carving
         if (p == KitPart.Window && scale.Z < scale.Y) m = GoodsLean.Lean(m)!;
+        if (high) m = HighLantern;
         var t = parent * Geo.Mat(pos.X, pos.Y, pos.Z, scale.X, scale.Y, scale.Z, yawDeg * Maths.Radians);
+        if (p == KitPart.Sign) m = OtherWords(t.Translation) ?? m;
         parts[(int)p].Add(m, t, Wooden(p) ? woodTint : Colours.White);
         if (p == KitPart.Window)
             Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)), flat: true);
@@ -64,11 +67,18 @@ public sealed partial class Kit
         }
     }
 
+    /// <summary>A board that says something else than the usual one, so that neighbours differ.</summary>
+    static Mesh? OtherWords(Vector3 at)
+    {
+        var path = "Kit/Sign" + Maths.Floor(3 * Noise.Hash(Maths.Round(9 * at.X), Maths.Round(9 * at.Z), 61) + 1);
+        return Resources.Has<Mesh>(path) ? Resources.Load<Mesh>(path) : null;
+    }
+
     static Mesh? flatPane;
-    static Mesh FlatPane => flatPane.Alive() ? flatPane : flatPane = Geo.BoxWithout("Pane", n => MathF.Abs(n.Z) < 0.5f);
+    static Mesh FlatPane => flatPane.Alive() ? flatPane : flatPane = Geo.BoxWithout("Pane", n => n.Z < 0.5f);
 
     /// <summary>A glowing pane, lit by the cell that lies behind it as seen from its lamp.</summary>
-    /// <param name="flat">It is thin along z and needs no edges.</param>
+    /// <param name="flat">It lies before a wall and is seen from the front alone.</param>
     public void Pane(in Matrix4x4 t, Vector3 lampAt, bool flat = false)
     {
         var c = t.Translation;
@@ -84,8 +94,10 @@ public sealed partial class Kit
         lampCells.Add(forceLit ? -1 : cell);
     }
 
-    static Mesh? leanLantern;
+    static Mesh? leanLantern, highLantern;
 
     /// <summary>The lantern that is built instead of placed.</summary>
     public static Mesh LeanLantern => leanLantern.Alive() ? leanLantern : leanLantern = MakeLantern();
+
+    static Mesh HighLantern => highLantern.Alive() ? highLantern : highLantern = MakeHighLantern();
 }

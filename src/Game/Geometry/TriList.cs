@@ -29,6 +29,31 @@ public sealed class TriList
         Tri(a, c, d, outward);
     }
 
+    /// <summary>One point of a net, with its normal.</summary>
+    public void Knot(Vector3 p, Vector3 n)
+    {
+        pos.Add(p);
+        nrm.Add(n);
+    }
+
+    /// <summary>Spans a net between the last knots, given row by row. Triangles share them and face where their normals point.</summary>
+    public void Net(int rows, int perRow)
+    {
+        var first = pos.Count - rows * perRow;
+        for (var k = first; k < pos.Count - perRow; k++)
+        {
+            if ((k - first) % perRow == perRow - 1) continue;
+            Join(k, k + 1, k + perRow + 1);
+            Join(k, k + perRow + 1, k + perRow);
+        }
+
+        void Join(int a, int b, int c)
+        {
+            if (Vector3.Dot(Vector3.Cross(pos[b] - pos[a], pos[c] - pos[a]), nrm[a] + nrm[b] + nrm[c]) < 0) (b, c) = (c, b);
+            idx.AddRange([a, b, c]);
+        }
+    }
+
     /// <summary>An outline of (z, y) points drawn out along x, closed at both ends.</summary>
     public void PrismX(float x0, float x1, params ReadOnlySpan<Vector2> pts)
     {

@@ -25,7 +25,7 @@ public static partial class Houses
 
         // Poles and the bar between them
         for (var side = -1; side <= 1; side += 2)
-            P.paint.Add(Geo.Cyl, T * Geo.Mat(x + side * (w / 2 - 0.01f), front.Y / 2, front.Z - 0.005f, 0.012f, front.Y, 0.012f), Bamboo);
+            P.paint.Add(Cane, T * Geo.Mat(x + side * (w / 2 - 0.01f), front.Y / 2, front.Z - 0.005f, 0.012f, front.Y, 0.012f), Bamboo);
         P.paint.Add(Geo.Cyl, T * Geo.Mat(x, front.Y - 0.006f, front.Z - 0.005f, 0.01f, w, 0.01f, 0, 0, MathF.PI / 2), Bamboo);
 
         void Panel(Vector3 a, Vector3 b, Color colour)

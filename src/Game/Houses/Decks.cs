@@ -16,7 +16,7 @@ public static partial class Houses
         // Planks on their beams
         var planks = Math.Max(6, Maths.Round(width / 0.06f));
         for (var i = 0; i < planks; i++)
-            P.timber.Box(At(width * (i + 0.5f) / planks - right, y, middle, width / planks - 0.004f, 0.022f, depth), Geo.Vary(i % 3 == 0 ? PlankLight : Plank, r.N(), 0.07f));
+            P.timber.Add(Rod, At(width * (i + 0.5f) / planks - right, y, middle, width / planks - 0.004f, 0.022f, depth), Geo.Vary(i % 3 == 0 ? PlankLight : Plank, r.N(), 0.07f), boxUV: true);
         P.timber.Box(At(0, y - 0.03f, outer - 0.02f, width, 0.04f, 0.035f), Lintel);
         P.timber.Box(At(0, y - 0.03f, inner + 0.02f, width, 0.04f, 0.03f), Lintel);
 
@@ -30,8 +30,8 @@ public static partial class Houses
             {
                 var z = row == 0 ? outer - 0.02f : inner + 0.45f * depth;
                 var top = water + 0.05f + 0.03f * r.N();
-                P.stone.Box(At(x, (bed + top) / 2, z, 0.065f, top - bed, 0.065f), Geo.Vary(Stone, r.N(), 0.1f));
-                P.timber.Add(Geo.Cyl16, At(x, (y - 0.03f + top) / 2, z, 0.02f, y - 0.03f - top, 0.02f), Lintel);
+                P.stone.Add(Pier, At(x, (bed + top) / 2, z, 0.065f, top - bed, 0.065f), Geo.Vary(Stone, r.N(), 0.1f), boxUV: true);
+                P.timber.Add(Geo.Cyl10, At(x, (y - 0.03f + top) / 2, z, 0.02f, y - 0.03f - top, 0.02f), Lintel);
                 P.stone.Box(At(x, top + 0.006f, z, 0.08f, 0.012f, 0.08f), Geo.Vary(Stone, r.N(), 0.1f));
             }
             P.timber.Box(At(x, y - 0.055f, middle, 0.03f, 0.03f, depth), Lintel);
@@ -96,6 +96,6 @@ public static partial class Houses
         var slab = Geo.Vary(Roof, r.N(), 0.04f);
         var run = MathF.Sqrt(depth * depth + fall * fall) + 0.12f;
         Slope(P, T, new Vector3(0, top + 0.08f, middle + 0.05f), MathF.Atan2(fall, depth), 2 * half + 0.06f, run, 0.025f, slab, r);
-        if (r.N() < 0.7f) Lantern(P, T, new Vector3(0.1f - half + (2 * half - 0.2f) * r.N(), top - 0.02f, outer - 0.06f), 0.06f);
+        if (r.N() < 0.7f) Lantern(P, T, new Vector3(0.1f - half + (2 * half - 0.2f) * r.N(), top - 0.02f, outer - 0.06f), 0.06f, high: y > FloorH);
     }
 }

@@ -3,13 +3,16 @@ namespace Reedhaven;
 // Rows of tile ends, drip tiles and the horns that sweep up at corners and ridge ends.
 public static partial class Houses
 {
-    static Mesh? drip, horn;
+    static Mesh? drip, horn, smallHorn;
 
     /// <summary>A curved tile with a pointed lip.</summary>
     public static Mesh Drip => drip ??= MakeDrip();
 
     /// <summary>A tapering tube of length 1 along +x that sweeps up to its tip.</summary>
-    public static Mesh Horn => horn ??= MakeHorn();
+    public static Mesh Horn => horn ??= MakeHorn("Horn", [.. Enumerable.Range(0, 15).Select(a => a / 14f)], 8);
+
+    /// <summary>The same for the short horns of house roofs.</summary>
+    static Mesh SmallHorn => smallHorn ??= MakeHorn("Small horn", [0, 0.25f, 0.5f, 0.72f, 0.88f, 1], 6);
 
     static Mesh MakeDrip()
     {
@@ -39,35 +42,33 @@ public static partial class Houses
         }
     }
 
-    static Mesh MakeHorn()
+    static Mesh MakeHorn(string name, float[] rings, int around)
     {
-        const int Rings = 15, Around = 8;
         var pos = new List<Vector3>();
         var nor = new List<Vector3>();
         var idx = new List<int>();
-        for (var a = 0; a < Rings; a++)
+        foreach (var t in rings)
         {
-            var t = a / (Rings - 1f);
             var g = Maths.Normalise(Path(MathF.Min(1, t + 0.01f)) - Path(MathF.Max(0, t - 0.01f)));
             var n = Vector3.Cross(Vector3.UnitZ, g);
             var u = (t - 0.92f) / 0.08f;
             var round = t <= 0.92f ? 1 : 0.2f + 0.8f * MathF.Sqrt(MathF.Max(0, 1 - u * u));
             var radius = (0.2f - 0.08f * t) * round;
-            for (var i = 0; i <= Around; i++)
+            for (var i = 0; i <= around; i++)
             {
-                var (sin, cos) = MathF.SinCos((float)i / Around * 2 * MathF.PI);
+                var (sin, cos) = MathF.SinCos((float)i / around * 2 * MathF.PI);
                 var o = n * cos + new Vector3(0, 0, 1.2f * sin);
                 pos.Add(Path(t) + radius * o);
                 nor.Add(Vector3.Normalize(o));
             }
         }
-        for (var i = 0; i < Rings - 1; i++)
-            for (var j = 0; j < Around; j++)
+        for (var i = 0; i < rings.Length - 1; i++)
+            for (var j = 0; j < around; j++)
             {
-                var b = 9 * i + j;
-                idx.AddRange([b, b + 1, b + 9, b + 1, b + 10, b + 9]);
+                int b = (around + 1) * i + j, next = b + around + 1;
+                idx.AddRange([b, b + 1, next, b + 1, next + 1, next]);
             }
-        return MeshOf("Horn", pos, nor, idx);
+        return MeshOf(name, pos, nor, idx);
 
         static Vector3 Path(float t)
         {
@@ -81,7 +82,7 @@ public static partial class Houses
     {
         // The shortest way to the opposite direction could roll the horn over.
         var turn = dir.X < -0.99f ? Rotation.EulerRadians(0, MathF.PI, 0) : Rotation.FromTo(Vector3.UnitX, dir);
-        P.roof.Add(Horn, T * Matrix4x4.TRS(at, turn, new Vector3(len)), c);
+        P.roof.Add(len < 0.15f ? SmallHorn : Horn, T * Matrix4x4.TRS(at, turn, new Vector3(len)), c);
     }
 
     public static void DripTile(HouseParts P, in Matrix4x4 T, Vector3 at, Vector3 outward, float w, Color c) =>

@@ -76,7 +76,12 @@ public static partial class Houses
         var bays = f.upper.Length;
         var bay = Lf / bays;
         P.timber.Box(T * Geo.Mat(0, Upper, 0, Lf - 0.012f, 0.04f, 2 * fz + 0.035f), Lintel);
-        if (f.timberUpper) Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, 0.56f, H, fz + 0.008f, r, null);
+        if (f.timberUpper)
+        {
+            Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, 0.56f, H, fz + 0.008f, r, null);
+            for (var side = -1; side <= 1; side += 2)
+                P.timber.Add(Stile, T * Geo.Mat(side * (Lf / 2 - 0.011f), (H + 0.56f) / 2, fz + 0.012f, 0.022f, H - 0.56f, 0.024f), Lintel, boxUV: true);
+        }
         if (f.upperWhole >= 0) UpperFront(P, T, Lf, fz, Upper, H, bays, bay, f.upperWhole, r, f.timberUpper);
         else
             for (var i = 0; i < bays; i++)
@@ -92,7 +97,7 @@ public static partial class Houses
         }
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
-        if (Lf > 0.85f && f.stair) OutsideStair(P, T, Lf, fz, Upper, r);
+        if (f.stair && Lf > 0.85f) OutsideStair(P, T, f, Lf, fz, Upper, r);
     }
 
     /// <summary>Vertical boards of all widths over a rectangle of the front, some short, some leaning, open where holes are.</summary>
@@ -131,7 +136,7 @@ public static partial class Houses
     {
         Band.PentEave => (Upper - 0.003f, 0.21f),
         Band.Balcony => (Upper + 0.005f, 0.165f),
-        Band.Terrace => (Upper - 0.03f, 0.28f),
+        Band.Terrace => (Upper - 0.03f, 0.31f),
         _ => (Upper - 0.015f, 0.045f),
     };
 
@@ -145,16 +150,32 @@ public static partial class Houses
         var door = -Lf / 2 + (f.door + 0.5f) * bay;
         var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
             : floors > 1 ? (door, BoardHook(f.band).top - h / 2 - 0.007f, BoardHook(f.band).proud)
-            : (door, H - 0.08f, f.timberGround ? 0.045f : 0.012f);
+            : (door, H - 0.08f, 0.045f);
         x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
+        if (floors > 1 && HasOutsideStair(f, Lf))
+        {
+            var free = Lf / 2 - StairEnd - StairReach - w / 2 - 0.05f;
+            x = StairSide(f) > 0 ? MathF.Min(x, free) : MathF.Max(x, -free);
+        }
         P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);
         P.decals.Quad(DecalSet.Sign, T, new Vector3(x, y, fz + proud + 0.0065f), w, h, slice, Colours.White);
     }
 
-    /// <summary>A stair up the front from one end or the other.</summary>
-    public static void OutsideStair(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, Rand r)
+    /// <summary>Whether a front has an outside stair; only a balcony gives it somewhere to arrive.</summary>
+    static bool HasOutsideStair(Facade f, float Lf) => f.stair && f.band == Band.Balcony && Lf > 0.85f;
+
+    /// <summary>−1 or 1 for a door left or right of the middle, 0 in it.</summary>
+    static int DoorSide(Facade f) => Math.Sign(2 * f.door + 1 - f.ground.Length);
+
+    /// <summary>The end of the front from which its stair climbs, away from the door.</summary>
+    static int StairSide(Facade f) => DoorSide(f) > 0 ? -1 : 1;
+
+    /// <summary>A stair before the balcony, up to the gap in its rail.</summary>
+    public static void OutsideStair(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, Rand r)
     {
-        var dir = r.N() < 0.5f ? 1 : -1;
-        StairAt(P, T, Lf, fz + 0.14f, upper, dir, r);
+        // The door has decided the side, but what follows counts on the draw
+        r.N();
+        if (HasOutsideStair(f, Lf)) StairAt(P, T, Lf, fz + 0.24f, upper, StairSide(f), r);
+        else for (var n = 0; n < 8; n++) r.N();
     }
 }

@@ -14,13 +14,13 @@ public static partial class Houses
                 break;
             case Band.Balcony:
                 if (HasComplete && r.N() < 0.6f) KitBalconies(P, T, Lf, fz, upper, bays, r);
-                else Balcony(P, T, Lf, fz, upper, bays, r);
+                else Balcony(P, T, Lf, fz, upper, bays, r, HasOutsideStair(f, Lf) ? StairSide(f) : 0);
                 break;
             case Band.Veranda:
                 Veranda(P, T, Lf, fz, upper, H, bays, r);
                 break;
             case Band.Terrace:
-                Terrace(P, T, Lf, fz, upper, H, bays, r);
+                Terrace(P, T, Lf, fz, upper, H, bays, r, DoorSide(f));
                 break;
         }
     }
@@ -40,7 +40,8 @@ public static partial class Houses
         }
     }
 
-    static void Balcony(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, int bays, Rand r)
+    /// <param name="stair">The end from which a stair comes up, 0 without one.</param>
+    static void Balcony(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, int bays, Rand r, int stair)
     {
         P.timber.Box(T * Geo.Mat(0, upper + 0.02f, fz + 0.09f, Lf - 0.04f, 0.03f, 0.18f), Geo.Vary(Plank, r.N(), 0.06f));
         for (var i = 0; i <= bays; i++)
@@ -48,7 +49,19 @@ public static partial class Houses
             var x = -Lf / 2 + 0.04f + (Lf - 0.08f) * i / bays;
             Strut(P, T, new Vector3(x, upper - 0.13f, fz + 0.012f), new Vector3(x, upper + 0.002f, fz + 0.15f), 0.009f, Lintel);
         }
-        Rail(P, T, -Lf / 2 + 0.03f, Lf / 2 - 0.03f, upper + 0.035f, fz + 0.17f, 0, 0.12f);
+        FrontRail(P, T, Lf, upper + 0.035f, fz + 0.17f, 0.12f, stair);
+    }
+
+    /// <summary>A rail along the front, open where the stair from the end on one side arrives; 0: there is none.</summary>
+    static void FrontRail(HouseParts P, in Matrix4x4 T, float Lf, float y, float z, float size, int stair)
+    {
+        float end = Lf / 2 - 0.03f, head = stair * (Lf / 2 - StairEnd - StairReach);
+        if (stair == 0) Rail(P, T, -end, end, y, z, 0, size);
+        else
+        {
+            Rail(P, T, -end, head - 0.07f, y, z, 0, size);
+            Rail(P, T, head + 0.07f, end, y, z, 0, size);
+        }
     }
 
     /// <summary>A gallery whose posts carry the eaves.</summary>
@@ -63,7 +76,8 @@ public static partial class Houses
     }
 
     /// <summary>A roof terrace on posts: rails, perhaps a stair, a table with seats, a plant and a lantern.</summary>
-    public static void Terrace(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r)
+    /// <param name="door">The side of the front on which the door lies; a stair keeps to the other.</param>
+    public static void Terrace(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r, int door = 0)
     {
         // Deck on its posts
         for (var i = 0; i <= bays; i++)
@@ -75,22 +89,23 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(0, upper - 0.015f, fz + 0.28f, Lf - 0.02f, 0.03f, 0.03f), Lintel);
 
         // Rails, with a gap where the stair arrives
-        var stair = Lf > 0.85f && r.N() < 0.4f;
-        var right = stair && r.N() < 0.5f;
-        float left = -(Lf / 2 - 0.03f), end = -left;
-        if (stair && right) end -= 0.14f;
-        else if (stair) left += 0.14f;
-        Rail(P, T, left, end, upper + 0.028f, fz + 0.28f, 0, 0.11f);
+        var stair = 0;
+        if (Lf > 0.85f && r.N() < 0.4f)
+        {
+            stair = r.N() < 0.5f ? 1 : -1;
+            if (door != 0) stair = -door;
+        }
+        FrontRail(P, T, Lf, upper + 0.028f, fz + 0.28f, 0.11f, stair);
         var outwards = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
         for (var side = -1; side <= 1; side += 2) Rail(P, outwards, -fz - 0.28f, -fz, upper + 0.028f, side * (Lf / 2 - 0.05f), 0, 0.11f);
-        if (stair) StairAt(P, T, Lf, fz + 0.36f, upper, right ? 1 : -1, r);
+        if (stair != 0) StairAt(P, T, Lf, fz + 0.36f, upper, stair, r);
 
         var table = TerraceTable(P, T, Lf, fz, upper, new Rand(r.N()));
         var corner = Lf / 2 - 0.1f;
         if (r.N() < 0.5f) corner = -corner;
         P.paint.Add(Geo.Cyl16, T * Geo.Mat(corner, upper + 0.05f, fz + 0.14f, 0.04f, 0.04f, 0.04f), Jar);
         Potted(P, T, new Vector3(corner, upper + 0.13f, fz + 0.14f), 0.06f, 0.07f, 26, 0.05f, r);
-        Lantern(P, T, new Vector3(table, H - 0.05f, fz + 0.26f), 0.06f);
+        Lantern(P, T, new Vector3(table, H - 0.05f, fz + 0.26f), 0.06f, high: true);
     }
 
     /// <summary>A low table on a mat with up to two seats. Returns its x.</summary>
@@ -111,18 +126,20 @@ public static partial class Houses
         return x;
     }
 
+    /// <summary>How far from the end of a front its stair begins, and how far it reaches.</summary>
+    const float StairEnd = 0.08f, StairReach = 0.42f;
+
     /// <summary>A straight stair along the front, from the end on the side of dir (+1 right, −1 left) up towards the middle.</summary>
     public static void StairAt(HouseParts P, Matrix4x4 T, float Lf, float z, float upper, int dir, Rand r)
     {
-        const float reach = 0.42f;
-        float foot = dir * (Lf / 2 - 0.08f), head = foot - reach * dir;
+        float foot = dir * (Lf / 2 - StairEnd), head = foot - StairReach * dir;
         for (var i = 0; i < 7; i++)
         {
             var t = (i + 0.5f) / 7;
-            P.timber.Box(T * Geo.Mat(foot - reach * dir * t, upper * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
+            P.timber.Box(T * Geo.Mat(foot - StairReach * dir * t, upper * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
         }
 
-        float middle = (foot + head) / 2, length = MathF.Sqrt(reach * reach + upper * upper), climb = MathF.Atan2(upper, -reach * dir);
+        float middle = (foot + head) / 2, length = MathF.Sqrt(StairReach * StairReach + upper * upper), climb = MathF.Atan2(upper, -StairReach * dir);
         for (var side = -1; side <= 1; side += 2)
             P.timber.Box(T * Geo.Mat(middle, upper / 2, z + side * 0.05f, length, 0.03f, 0.012f, 0, 0, climb), Lintel);
 

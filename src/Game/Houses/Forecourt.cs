@@ -46,8 +46,13 @@ public static partial class Houses
         public void Put(Good k, float x, float y, float z, float yawDegrees, float scale, Color tint) =>
             goods.Put(k, T, new Vector3(x, y, z), yawDegrees, scale * GS, tint);
 
-        /// <summary>White as things are that have been in use.</summary>
-        public Color Aged(float amount) => Geo.Vary(Colours.White, r.N(), amount);
+        /// <summary>White as things are that have been in use: darker or lighter, and no two fired or woven alike.</summary>
+        public Color Aged(float amount)
+        {
+            var n = r.N();
+            var warm = (Maths.Repeat(n * 16, 1) - 0.5f) * amount;
+            return Geo.Vary(new Color(1 + warm, 1, 1 - warm, 1), n, amount);
+        }
 
         /// <summary>Goods side by side, each a little over its neighbour.</summary>
         public void Row(ReadOnlySpan<Good> kinds, int n, float z, float want, float scale = 1)

@@ -10,7 +10,14 @@ public static partial class Houses
         var floors = unit.floors;
         var hall = unit.recipe == Recipe.Hall;
         var water = unit.face == Face.Water;
+
+        // A deck before the upper floor leaves no room for a roof or a balcony between the floors
+        var deck = spec.Slot("deck");
+        var raised = unit.deck && floors > 1 && deck.N() < 0.3f;
+        var band = facade.band;
+        if (raised) facade.band = Band.Flush;
         BuildFacade(P, T, facade, Lf, fz, H, floors, spec.Slot("front/detail"), holes);
+        facade.band = band;
         if (hall) HallFront(P, T, Lf, fz, H, spec.Slot("hall"));
         if (unit.face != Face.Plain && !hall && spec.Pick("frontThings", spec.Slot("frontThings").N() < 0.75f))
             FrontThings(P, T, Lf, fz, Upper, H, floors, bays, unit.shop, spec.Slot("frontThings/what"));
@@ -41,16 +48,11 @@ public static partial class Houses
 
         // The water or the street before it
         var (deckY, deckZ) = (float.NaN, float.NaN);
-        if (unit.deck)
-        {
-            var r = spec.Slot("deck");
-            var raised = floors > 1 && r.N() < 0.3f;
-            (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, r, !unit.besideDeck);
-        }
+        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, !unit.besideDeck);
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
-        PlantIvy(P, T, Lf, Wf, H, unit, spec);
+        PlantIvy(P, T, facade, Lf, Wf, H, unit, spec);
     }
 
     /// <summary>A cloth banner on a pole at one corner of the front.</summary>
@@ -88,10 +90,24 @@ public static partial class Houses
         }
         if (unit.floors == 1 && !facade.timberGround)
         {
-            var width = MathF.Min(0.8f * Lf, 0.6f);
-            P.decals.Quad(DecalSet.WallChar, T, new Vector3(0, H - 0.04f - 0.125f * width, Wf / 2 + 0.004f), width, width / 4, slice, tint);
+            var (from, to) = BlankWall(facade, Lf);
+            var width = MathF.Min(0.9f * (to - from), 0.6f);
+            if (width > 0) P.decals.Quad(DecalSet.WallChar, T, new Vector3((from + to) / 2, H - 0.06f - 0.125f * width, Wf / 2 + 0.004f), width, width / 4, slice, tint);
         }
         return 0;
+    }
+
+    /// <summary>The longest piece of a ground floor without doors and windows.</summary>
+    static (float from, float to) BlankWall(Facade f, float Lf)
+    {
+        int first = 0, most = 0;
+        for (int i = 0, run = 0; i < f.ground.Length; i++)
+        {
+            run = f.ground[i] == GBay.Blank ? run + 1 : 0;
+            if (run > most) (first, most) = (i + 1 - run, run);
+        }
+        var bay = Lf / f.ground.Length;
+        return (bay * first - Lf / 2, bay * (first + most) - Lf / 2);
     }
 
     /// <summary>A row of lanterns at a tea house, one at a corner of other houses.</summary>
@@ -135,14 +151,10 @@ public static partial class Houses
         }
     }
 
-    static void PlantIvy(HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
+    static void PlantIvy(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
     {
         var fz = Wf / 2;
-        if (unit.besideHanok != 0)
-        {
-            var foot = new Vector3((Lf / 2 - 0.05f) * unit.besideHanok, 0, fz + 0.012f);
-            GrowIvy(P, T, foot, Vector3.UnitZ, Vector3.UnitX, H, 0.22f, spec.Slot("ivy/hanok"), -Lf / 2 - foot.X, Lf / 2 - foot.X);
-        }
+        if (unit.besideHanok != 0) OnFront((Lf / 2 - 0.05f) * unit.besideHanok, 0.22f, spec.Slot("ivy/hanok"));
 
         var r = spec.Slot("ivy");
         if (!spec.Pick("ivy", r.N() < (unit.look?.ivy ?? 0))) return;
@@ -155,7 +167,16 @@ public static partial class Houses
         {
             var x = Lf / 2 - 0.06f;
             if (r.N() < 0.5f) x = -x;
-            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, 0.25f, r, -Lf / 2 - x, Lf / 2 - x);
+            OnFront(x, 0.25f, r);
+        }
+
+        // From the edge of the front to the door, which people keep free
+        void OnFront(float x, float spread, Rand r)
+        {
+            float door = Lf / facade.ground.Length * (facade.door + 0.5f) - Lf / 2, from = -Lf / 2, to = Lf / 2;
+            if (door < x) from = MathF.Min(door + 0.17f, x);
+            else to = MathF.Max(door - 0.17f, x);
+            GrowIvy(P, T, new Vector3(x, 0, fz + 0.012f), Vector3.UnitZ, Vector3.UnitX, H, spread, r, from - x, to - x);
         }
     }
 }

@@ -60,28 +60,58 @@ public static partial class Houses
         {
             const float Thick = 0.05f;
             TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
-            var a = new Vector2(-hw, Prof(1));
-            for (var n = -9; n <= 10; n++)
-            {
-                var b = new Vector2(hw * n / 10, Prof(Math.Abs(n) / 10f));
-                top.Quad(At(x0, a), At(x1, a), At(x1, b), At(x0, b), Vector3.UnitY);
-                // Over the loft nobody sees the underside
-                if (MathF.Max(MathF.Abs(a.X), MathF.Abs(b.X)) > Wf / 2 - 0.02f)
-                    bottom.Quad(Under(x0, a), Under(x1, a), Under(x1, b), Under(x0, b), -Vector3.UnitY);
-                bottom.Quad(At(x0, a), At(x0, b), Under(x0, b), Under(x0, a), -Vector3.UnitX);
-                bottom.Quad(At(x1, a), At(x1, b), Under(x1, b), Under(x1, a), Vector3.UnitX);
-                a = b;
-            }
+            Span<float> heights = stackalloc float[11];
+            for (var n = 0; n <= 10; n++) heights[n] = Prof(n / 10f);
+
+            // Over the loft nobody sees the underside
+            var overhang = 0;
+            while (hw * (overhang + 1) / 10 <= Wf / 2 - 0.02f) overhang++;
+
+            // Each slope is round in itself, with an edge between the two
             for (var s = -1; s <= 1; s += 2)
             {
-                var edge = new Vector2(s * hw, Prof(1));
-                bottom.Quad(At(x0, edge), At(x1, edge), Under(x1, edge), Under(x0, edge), new Vector3(0, 0, s));
+                for (var n = 0; n <= 10; n++)
+                {
+                    int above = Math.Max(n - 1, 0), below = Math.Min(n + 1, 10);
+                    var facing = Vector3.Normalize(new Vector3(0, hw * (below - above) / 10, s * (heights[above] - heights[below])));
+                    foreach (var x in (ReadOnlySpan<float>)[x0, x1])
+                    {
+                        var at = new Vector3(x, heights[n], s * hw * n / 10);
+                        top.Knot(at, facing);
+                        if (n >= overhang) bottom.Knot(at with { Y = at.Y - Thick }, -facing);
+                    }
+                }
+                top.Net(11, 2);
+                bottom.Net(11 - overhang, 2);
+
+                // But beyond an open gable one does
+                for (var end = -1; end <= 1; end += 2)
+                {
+                    if ((end < 0 ? left : right).over < 0.02f) continue;
+                    for (var n = 0; n <= overhang; n++)
+                        foreach (var x in (ReadOnlySpan<float>)[end * (Lf / 2 - 0.01f), end < 0 ? x0 : x1])
+                            bottom.Knot(new Vector3(x, heights[n] - Thick, s * hw * n / 10), -Vector3.UnitY);
+                    bottom.Net(overhang + 1, 2);
+                }
+
+                for (var end = -1; end <= 1; end += 2)
+                {
+                    for (var n = 0; n <= 10; n++) Edge(end < 0 ? x0 : x1, n, new Vector3(end, 0, 0));
+                    bottom.Net(11, 2);
+                }
+                Edge(x0, 10, new Vector3(0, 0, s));
+                Edge(x1, 10, new Vector3(0, 0, s));
+                bottom.Net(2, 2);
+
+                void Edge(float x, int n, Vector3 outward)
+                {
+                    var at = new Vector3(x, Prof(n / 10f), s * hw * n / 10);
+                    bottom.Knot(at, outward);
+                    bottom.Knot(at with { Y = at.Y - Thick }, outward);
+                }
             }
             P.roof.AddTris(bottom, T, Vary(Roof, 0.05f));
             P.roofField.AddTris(top, T, Vary(RoofField, 0.12f));
-
-            static Vector3 At(float x, Vector2 p) => new(x, p.Y, p.X);
-            static Vector3 Under(float x, Vector2 p) => new(x, p.Y - Thick, p.X);
         }
 
         int Columns => Math.Max(3, (int)MathF.Floor(len / TileMeasure(st.tiles).spacing));
@@ -143,7 +173,7 @@ public static partial class Houses
             {
                 var n = Math.Max(3, (int)MathF.Floor(len / 0.075f));
                 for (var j = 0; j < n; j++)
-                    P.roof.Add(Geo.Cyl, T * Geo.Mat(x0 + len * (j + 0.5f) / n, Prof(0) + 0.01f, 0, 0.018f, 0.08f, 0.013f, 0, MathF.PI / 2), Vary(RoofTileDark, 0.08f));
+                    P.roof.Add(Geo.CylClosed, T * Geo.Mat(x0 + len * (j + 0.5f) / n, Prof(0) + 0.006f, 0, 0.018f, 0.08f, 0.013f, 0, MathF.PI / 2), Vary(RoofTileDark, 0.08f));
                 return;
             }
             P.roof.Box(T * Geo.Mat(xc, ridgeBase + 0.22f * h, 0, len + 0.01f, 0.44f * h, 0.12f), RoofDark);
@@ -205,7 +235,7 @@ public static partial class Houses
             {
                 case End.Guanyin: ArchedWall(dir); break;
                 case End.Mahou: SteppedWall(dir); break;
-                case End.Shared: SharedWall(dir); break;
+                case End.Shared: GableWall(dir, 0.06f); break;
                 default: OpenGable(end, dir); break;
             }
         }
@@ -214,9 +244,9 @@ public static partial class Houses
         void EndDrum(float x, int dir)
         {
             var h = ridgeHeight;
-            P.roof.Add(Drum, T * Geo.Mat(x, ridgeBase, 0, 0.03f, 0.7f * h, 0.045f), RoofDark);
-            P.roof.Add(Disc, T * Geo.Mat(x, ridgeBase + 0.95f * h + 0.03f, 0.06f, 0.042f, 0.12f, 0.042f, 0, -MathF.PI / 2), RoofDark);
-            P.roof.Add(Disc, T * Geo.Mat(x - 0.012f * dir, ridgeBase + 0.95f * h + 0.075f, 0.045f, 0.022f, 0.09f, 0.022f, 0, -MathF.PI / 2), RoofTileDark);
+            P.roof.Add(PostFoot, T * Geo.Mat(x, ridgeBase, 0, 0.03f, 0.7f * h, 0.045f), RoofDark);
+            P.roof.Add(Roundel, T * Geo.Mat(x, ridgeBase + 0.95f * h + 0.03f, 0, 0.042f, 0.12f, 0.042f, 0, MathF.PI / 2), RoofDark);
+            P.roof.Add(Roundel, T * Geo.Mat(x - 0.012f * dir, ridgeBase + 0.95f * h + 0.075f, 0, 0.022f, 0.09f, 0.022f, 0, MathF.PI / 2), RoofTileDark);
         }
 
         void ArchedWall(int dir)
@@ -230,14 +260,19 @@ public static partial class Houses
             wall.PrismX(xw - 0.04f, xw + 0.04f, outline);
             P.plaster.AddTris(wall, T, Wall);
 
-            for (var j = 0; j < 16; j++)
+            Span<Vector3> top = stackalloc Vector3[17];
+            for (var j = 0; j <= 16; j++) top[j] = new Vector3(xw, Arch(j).Y + 0.018f, Arch(j).X);
+            var tiled = true;
+            for (var j = 0; tiled && j < 16; j++)
             {
-                Vector2 a2 = Arch(j), b2 = Arch(j + 1);
-                Vector3 a = new(xw, a2.Y + 0.018f, a2.X), b = new(xw, b2.Y + 0.018f, b2.X), d = b - a, m = (a + b) / 2;
-                var n = new Vector3(0, d.Z, -d.Y) / d.Length();
-                if (n.Y < 0) n = -n;
-                if (!TileCoping(P, T * Matrix4x4.TRS(m - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false))
-                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.1f, 0.028f, d.Length() + 0.01f)), RoofDark, boxUV: true);
+                Vector3 d = top[j + 1] - top[j], n = Vector3.Normalize(new Vector3(0, d.Z, -d.Y));
+                tiled = TileCoping(P, T * Matrix4x4.TRS((top[j] + top[j + 1]) / 2 - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false);
+            }
+            if (!tiled)
+            {
+                var coping = scratch.Clear();
+                Bar(coping, top, 0.1f, 0.028f);
+                P.roof.AddTris(coping, T, RoofDark);
             }
 
             Vector2 Arch(int n)
@@ -266,43 +301,81 @@ public static partial class Houses
             }
         }
 
-        void SharedWall(int dir)
-        {
-            var wall = scratch.Clear();
-            var x = dir * Lf / 2;
-            wall.PrismX(x - 0.03f, x + 0.03f, new Vector2(-Wf / 2, H - 0.01f), new Vector2(Wf / 2, H - 0.01f), new Vector2(0, H + rise - 0.03f));
-            P.plaster.AddTris(wall, T, Wall);
-        }
-
         /// <summary>An open gable: corner horns, a verge of tiles over a barge board, and the wall below.</summary>
         void OpenGable(float end, int dir)
         {
             var xv = end - 0.012f * dir;
+            Span<Vector3> verge = stackalloc Vector3[11];
             for (var s = 1; s >= -1; s -= 2)
             {
                 var out2 = Vector3.Normalize(new Vector3(0.55f * dir, 0, s));
                 RidgeHorn(P, T, new Vector3(end - 0.01f * dir, Prof(1) + 0.012f, s * (hw - 0.02f)), out2, 0.4f * st.eave + 0.065f, RoofDark);
-                for (var k = 0; k < 10; k++)
-                {
-                    var a = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
-                    var b = new Vector3(xv, Prof((k + 1) / 10f) + 0.012f, s * hw * (k + 1) / 10);
-                    var d = b - a;
-                    P.roof.Add(Geo.Cyl, T * Along(a, b, 0.03f, 0.022f, 0.01f), RoofTileDark);
-                    var m = (a + b) / 2 + new Vector3(0.006f * dir, -0.03f, 0);
-                    P.roof.Add(Batten, T * Matrix4x4.TRS(m, Rotation.FromTo(Vector3.UnitZ, d), new Vector3(0.012f, 0.03f, d.Length() + 0.004f)), RoofDark, boxUV: true);
-                }
+                for (var k = 0; k <= 10; k++) verge[k] = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
+                var tiles = scratch.Clear();
+                Roll(tiles, verge, 0.03f, 0.022f);
+                P.roof.AddTris(tiles, T, RoofTileDark);
+
+                foreach (ref var p in verge) p += new Vector3(0.006f * dir, -0.03f, 0);
+                var board = scratch.Clear();
+                Bar(board, verge, 0.012f, 0.03f);
+                P.roof.AddTris(board, T, RoofDark);
             }
+            GableWall(dir, 0.03f);
+        }
+
+        /// <summary>The wall under the end of the slopes, as hollow as they are.</summary>
+        /// <param name="below">How far it stays below the tiles.</param>
+        void GableWall(int dir, float below)
+        {
             var wall = scratch.Clear();
             var x = dir * Lf / 2;
             for (var s = 1; s >= -1; s -= 2)
                 for (var k = 0; k < 3; k++)
                 {
                     float z0 = Wf / 2 * k / 3, z1 = Wf / 2 * (k + 1) / 3;
-                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Under(z1), s * z1), new Vector3(x, Under(z0), s * z0), new Vector3(dir, 0, 0));
+                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Top(z1), s * z1), new Vector3(x, Top(z0), s * z0), new Vector3(dir, 0, 0));
                 }
             P.plaster.AddTris(wall, T, Wall);
 
-            float Under(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - 0.03f);
+            float Top(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - below);
+        }
+
+        /// <summary>The direction out of a roof at a point of a path that runs across it.</summary>
+        static Vector3 Up(ReadOnlySpan<Vector3> path, int i)
+        {
+            var way = path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)];
+            return Vector3.Normalize(new Vector3(0, MathF.Abs(way.Z), -way.Y * MathF.Sign(way.Z)));
+        }
+
+        /// <summary>A round roll along a path, of one piece.</summary>
+        static void Roll(TriList onto, ReadOnlySpan<Vector3> path, float width, float height)
+        {
+            const int sides = 6;
+            for (var i = 0; i < path.Length; i++)
+                for (var k = 0; k <= sides; k++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
+                    var up = Up(path, i);
+                    onto.Knot(path[i] + up * (sin * height) + Vector3.UnitX * (cos * width), up * sin + Vector3.UnitX * cos);
+                }
+            onto.Net(path.Length, sides + 1);
+        }
+
+        /// <summary>A square bar along a path.</summary>
+        static void Bar(TriList onto, ReadOnlySpan<Vector3> path, float width, float height)
+        {
+            for (var side = 0; side < 4; side++)
+            {
+                for (var i = 0; i < path.Length; i++)
+                {
+                    Vector3 up = Up(path, i), across = Vector3.UnitX, facing = side switch { 0 => up, 1 => -up, 2 => across, _ => -across };
+                    var edge = side < 2 ? across * (width / 2) : up * (height / 2);
+                    var middle = path[i] + facing * ((side < 2 ? height : width) / 2);
+                    onto.Knot(middle - edge, facing);
+                    onto.Knot(middle + edge, facing);
+                }
+                onto.Net(path.Length, 2);
+            }
         }
     }
 }

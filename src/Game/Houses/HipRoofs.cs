@@ -2,7 +2,7 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    /// <summary>While set, hip roofs are built of fewer pieces. Who sets it clears it in a finally block.</summary>
+    /// <summary>While set, hip roofs and the windows of towers are built of fewer pieces. Who sets it clears it in a finally block.</summary>
     public static bool HipLean;
 
     /// <summary>Four hollow slopes with lifted corners; ridge is half the ridge's length, tTop how far up the slopes go.</summary>
@@ -19,23 +19,28 @@ public static partial class Houses
             lower[i] = Ring((float)i / steps * tTop, -0.045f);
         }
 
+        // Over the walls nobody sees the underside
+        var overhang = 1;
+        while (overhang <= steps && (MathF.Abs(lower[overhang - 1][perSide / 2].Z) >= d / 2 - 0.03f || MathF.Abs(lower[overhang - 1][perSide + perSide / 2].X) >= w / 2 - 0.03f)) overhang++;
+
         // Surfaces above and below, and the edge of the eave. Tiles run straight down each side, however its corners lift.
         ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
         TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
-        for (var k = 0; k < steps; k++)
+        for (var side = 0; side < 4; side++)
         {
-            // Over the walls nobody sees the underside
-            var walled = MathF.Abs(lower[k][perSide / 2].Z) < d / 2 - 0.03f && MathF.Abs(lower[k][perSide + perSide / 2].X) < w / 2 - 0.03f;
-            for (var p = 0; p < around; p++)
-            {
-                var q = (p + 1) % around;
-                var out2 = outwards[p / perSide];
-                Vector3 low = Facing(k, p, out2), lowNext = Facing(k, q, out2), high = Facing(k + 1, p, out2), highNext = Facing(k + 1, q, out2);
-                top.TriN(upper[k][p], upper[k][q], upper[k + 1][q], low, lowNext, highNext);
-                top.TriN(upper[k][p], upper[k + 1][q], upper[k + 1][p], low, highNext, high);
-                if (!walled) bottom.Quad(lower[k][p], lower[k][q], lower[k + 1][q], lower[k + 1][p], -Vector3.UnitY);
-                if (k == 0) bottom.Quad(upper[0][p], upper[0][q], lower[0][q], lower[0][p], (upper[0][p] + upper[0][q]) with { Y = 0 });
-            }
+            var away = outwards[side];
+            var from = side * perSide;
+            for (var k = 0; k <= steps; k++)
+                for (var j = 0; j <= perSide; j++) top.Knot(upper[k][(from + j) % around], Facing(k, (from + j) % around, away));
+            top.Net(steps + 1, perSide + 1);
+
+            for (var k = 0; k < overhang; k++)
+                for (var j = 0; j <= perSide; j++) bottom.Knot(lower[k][(from + j) % around], -Facing(k, (from + j) % around, away));
+            bottom.Net(overhang, perSide + 1);
+
+            for (var j = 0; j <= perSide; j++) bottom.Knot(upper[0][(from + j) % around], away);
+            for (var j = 0; j <= perSide; j++) bottom.Knot(lower[0][(from + j) % around], away);
+            bottom.Net(2, perSide + 1);
         }
         P.roof.AddTris(bottom, T, c);
         P.roofField.AddTris(top, T, (c + RoofField) / 2);
@@ -132,10 +137,13 @@ public static partial class Houses
                     var d = q2 - q1;
                     var nr = Maths.Normalise(Vector3.Cross(d, Vector3.Cross(Vector3.UnitY, n)));
                     if (nr.Y < 0) nr = -nr;
-                    // The uppermost piece shows its end.
-                    var closed = j == rings || Short(SideLength(j + 1, h), ci);
+                    var uppermost = j == rings || Short(SideLength(j + 1, h), ci);
+                    var tint = Geo.Vary(colour, r.N(), 0.08f);
+                    // Where the slope is straight, one long roll does for both pieces
+                    if (!uppermost && MathF.Abs((q1.Y + At(j + 1, h, ci / SideLength(j + 1, h) + 0.5f).Y) / 2 - q2.Y) < 0.005f) continue;
+                    // The uppermost piece shows its end
                     var lowered = -0.3f * depth * nr;
-                    P.roof.Add(closed ? HalfRollClosed : HalfRoll, T * Laid(q1 + lowered, q2 + lowered, nr, width, depth, 0.008f), Geo.Vary(colour, r.N(), 0.08f));
+                    P.roof.Add(HipLean ? LeanRoll : uppermost ? HalfRollClosed : HalfRoll, T * Laid(q1 + lowered, q2 + lowered, nr, width, depth, 0.008f), tint);
                     q1 = q2;
                 }
             }

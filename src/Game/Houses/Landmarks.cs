@@ -8,7 +8,9 @@ public static partial class Houses
         var r = s.Slot("lou");
         var H = 1 + u.jitter;
         P.stone.Box(T * Geo.Mat(0, 0.04f, 0.015f, Lf, Plinth, Wd + 0.05f), Geo.Vary(Stone, r.N(), 0.12f));
-        P.plaster.Box(T * Geo.Mat(0, (H - Plinth) / 2 + Plinth, 0, Lf, H - Plinth, Wd), Geo.Vary(Wall, r.N(), 0.03f));
+        // The walls end within the roof, whose eave lies as low as they are high
+        const float sunk = 0.04f;
+        P.plaster.Box(T * Geo.Mat(0, (H - sunk + Plinth) / 2, 0, Lf, H - sunk - Plinth, Wd), Geo.Vary(Wall, r.N(), 0.03f));
 
         var f = MakeFacade(Recipe.Restaurant, Math.Max(2, Maths.Round(Lf / BayWidth)), 2, false, s);
         f.timberUpper = f.lit = f.timberGround = true;
@@ -74,7 +76,7 @@ public static partial class Houses
         }
         HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.25f, 0, 0.22f, 0.42f, tiles);
         for (var x = -1; x <= 1; x += 2)
-            for (var z = -1; z <= 1; z += 2) Lantern(P, T, new Vector3(x * (w / 2 + 0.17f), top - 0.03f, z * (d / 2 + 0.17f)), 0.06f);
+            for (var z = -1; z <= 1; z += 2) Lantern(P, T, new Vector3(x * (w / 2 + 0.17f), top - 0.03f, z * (d / 2 + 0.17f)), 0.06f, high: true);
         return top + 0.098219134f;
     }
 }

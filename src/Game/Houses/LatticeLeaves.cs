@@ -39,17 +39,25 @@ public static partial class Houses
         HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r)
     {
         const float frame = 0.011f, thick = 0.014f;
-        P.timber.Add(Stile, T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
-        P.timber.Add(Stile, T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
-        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel, boxUV: true);
-        P.timber.Add(CrossRail, T * Geo.Mat(cx, y0 + h - frame / 2, z, w, frame, thick), Lintel, boxUV: true);
+        if (HipLean)
+        {
+            // High on a tower the frame is what one sees around the pane
+            P.timber.Add(FrontFace, T * Geo.Mat(cx, y0 + h / 2, z - 0.0075f, w, h, 0.01f), Lintel, boxUV: true);
+        }
+        else
+        {
+            P.timber.Add(LeafStile, T * Geo.Mat(cx - w / 2 + frame / 2, y0 + h / 2, z, frame, h, thick), Lintel, boxUV: true);
+            P.timber.Add(LeafStile, T * Geo.Mat(cx + w / 2 - frame / 2, y0 + h / 2, z, -frame, h, thick), Lintel, boxUV: true);
+            P.timber.Add(LeafRail, T * Geo.Mat(cx, y0 + frame / 2, z, w, frame, thick), Lintel, boxUV: true);
+            P.timber.Add(LeafRail, T * Geo.Mat(cx, y0 + h - frame / 2, z, w, -frame, thick), Lintel, boxUV: true);
+        }
 
         float inner = w - 2 * frame, bottom = y0 + frame, top = y0 + h - frame;
         if (skirt)
         {
             var panel = 0.3f * h;
             P.timber.Add(FrontFace, T * Geo.Mat(cx, bottom + panel / 2, z - 0.002f, inner, panel, 0.01f), Geo.Vary(Plank, r.N(), 0.08f), boxUV: true);
-            P.timber.Add(CrossRail, T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel, boxUV: true);
+            P.timber.Add(LeafRail, T * Geo.Mat(cx, bottom + panel + frame / 2, z, inner, frame, thick), Lintel, boxUV: true);
             bottom += panel + frame;
         }
 

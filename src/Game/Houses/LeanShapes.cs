@@ -3,7 +3,7 @@ namespace Reedhaven;
 // Boxes and rolls without the sides that nobody sees. A street has tens of thousands of them.
 public static partial class Houses
 {
-    static Mesh? face, stile, rail, plate, batten, rafterEnd, halfRoll, halfRollClosed, postFoot, roundTop;
+    static Mesh? face, stile, rod, pier, leafStile, leafRail, plate, rafterEnd, halfRoll, halfRollClosed, leanRoll, postFoot, roundTop, roundel, cane;
 
     /// <summary>Lists that a builder fills and adds at once, one for what faces up and one for what faces down.</summary>
     static readonly TriList scratch = new(), scratchBelow = new();
@@ -14,8 +14,15 @@ public static partial class Houses
     /// <summary>A board or post standing against a wall, its ends covered.</summary>
     static Mesh Stile => stile ??= Geo.BoxWithout("Stile", n => n.Z < -0.5f || MathF.Abs(n.Y) > 0.5f);
 
-    /// <summary>A bar lying against a wall between two posts.</summary>
-    static Mesh CrossRail => rail ??= Geo.BoxWithout("Rail", n => n.Z < -0.5f || MathF.Abs(n.X) > 0.5f);
+    /// <summary>A rail along x whose ends meet others.</summary>
+    static Mesh Rod => rod ??= Geo.BoxWithout("Rod", n => MathF.Abs(n.X) > 0.5f);
+
+    /// <summary>A square pillar, its foot in the ground and its head covered.</summary>
+    static Mesh Pier => pier ??= Geo.BoxWithout("Pier", n => MathF.Abs(n.Y) > 0.5f);
+
+    /// <summary>A side of a leaf's frame, with the edge that looks at its opening: to the right, or up. Turned over by a negative size.</summary>
+    static Mesh LeafStile => leafStile ??= Geo.BoxWithout("Leaf stile", n => n.Z < -0.5f || MathF.Abs(n.Y) > 0.5f || n.X < -0.5f);
+    static Mesh LeafRail => leafRail ??= Geo.BoxWithout("Leaf rail", n => n.Z < -0.5f || MathF.Abs(n.X) > 0.5f || n.Y < -0.5f);
 
     /// <summary>A thin plate between a floor and a ceiling. Its sides share their corners: too small and dark for edges to show.</summary>
     static Mesh Plate => plate ??= MeshOf("Plate",
@@ -23,22 +30,17 @@ public static partial class Houses
         [.. new[] { new Vector3(-1, 0, -1), new(1, 0, -1), new(1, 0, 1), new(-1, 0, 1) }.SelectMany(n => Enumerable.Repeat(Vector3.Normalize(n), 2))],
         [.. Enumerable.Range(0, 4).SelectMany(k => new[] { 2 * k, 2 * k + 1, (2 * k + 3) % 8, 2 * k, (2 * k + 3) % 8, (2 * k + 2) % 8 })]);
 
-    /// <summary>A board along z, its ends covered by the next ones.</summary>
-    static Mesh Batten => batten ??= Geo.BoxWithout("Batten", n => MathF.Abs(n.Z) > 0.5f);
-
-    /// <summary>A rafter under a roof; its outer end, at +z, is seen.</summary>
+    /// <summary>A rafter under a roof; its outer end, at +z, is seen, but in a shade where it needs no edges.</summary>
     static Mesh RafterEnd => rafterEnd ??= MeshOf("Rafter",
         [
             new(-0.5f, 0.5f, -0.5f), new(-0.5f, 0.5f, 0.5f), new(-0.5f, -0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f),
             new(0.5f, -0.5f, -0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, -0.5f), new(0.5f, 0.5f, 0.5f),
-            new(-0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(-0.5f, 0.5f, 0.5f),
         ],
         [
             -Vector3.UnitX, -Vector3.UnitX, Vector3.Normalize(new(-1, -0.5f, 0)), Vector3.Normalize(new(-1, -0.5f, 0)),
             Vector3.Normalize(new(1, -0.5f, 0)), Vector3.Normalize(new(1, -0.5f, 0)), Vector3.UnitX, Vector3.UnitX,
-            Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ,
         ],
-        [0, 2, 1, 1, 2, 3, 2, 4, 3, 3, 4, 5, 4, 6, 5, 5, 6, 7, 8, 9, 10, 8, 10, 11]);
+        [0, 2, 1, 1, 2, 3, 2, 4, 3, 3, 4, 5, 4, 6, 5, 5, 6, 7, 3, 5, 7, 3, 7, 1]);
 
     /// <summary>A round top, flat or heaped, seen from above.</summary>
     static Mesh RoundTop
@@ -60,16 +62,50 @@ public static partial class Houses
     }
 
     /// <summary>The upper half of a tile roll along y, bulging towards +z, and the same with its upper end closed.</summary>
-    static Mesh HalfRoll => halfRoll ??= MakeHalfRoll(false);
-    static Mesh HalfRollClosed => halfRollClosed ??= MakeHalfRoll(true);
+    static Mesh HalfRoll => halfRoll ??= MakeHalfRoll("Roll", 3, false);
+    static Mesh HalfRollClosed => halfRollClosed ??= MakeHalfRoll("Closed roll", 3, true);
+
+    /// <summary>A roll for roofs high above the street.</summary>
+    static Mesh LeanRoll => leanRoll ??= MakeHalfRoll("Lean roll", 2, false);
 
     /// <summary>The drum under a post, without what foot and shaft cover.</summary>
-    static Mesh PostFoot => postFoot ??= Lathe("Foot", [new(0.92f, 0), new(1.07f, 0.42f), new(0.8f, 1)], 10);
+    static Mesh PostFoot => postFoot ??= Lathe("Foot", [new(0.92f, 0), new(1.07f, 0.42f), new(0.8f, 1)], 8);
 
-    static Mesh MakeHalfRoll(bool closed)
+    /// <summary>A thick disc about the origin, round enough for the end of a ridge.</summary>
+    static Mesh Roundel => roundel ??= Geo.MakeCylinder(8, true);
+
+    /// <summary>A bamboo pole of radius and height 1 about the origin, thicker and darker at its joints.</summary>
+    static Mesh Cane
+    {
+        get
+        {
+            if (cane is not null) return cane;
+            const int sides = 6;
+            ReadOnlySpan<(float y, float radius, float shade)> rings =
+            [
+                (-0.5f, 1, 0.5f), (-0.3f, 1.12f, 0.45f), (-0.27f, 0.95f, 0.85f), (-0.04f, 1.12f, 0.5f),
+                (-0.01f, 0.95f, 0.95f), (0.22f, 1.12f, 0.5f), (0.25f, 0.95f, 0.95f), (0.5f, 0.95f, 0.7f),
+            ];
+            var (pos, nor, idx, shades) = (new List<Vector3>(), new List<Vector3>(), new List<int>(), new List<Color>());
+            foreach (var (y, radius, shade) in rings)
+                for (var i = 0; i <= sides; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+                    pos.Add(new Vector3(radius * cos, y, radius * sin));
+                    nor.Add(new Vector3(cos, 0, sin));
+                    shades.Add(new Color(shade, shade, shade, 1));
+                }
+            for (var a = 0; a < pos.Count - sides - 1; a++)
+                if (a % (sides + 1) < sides) idx.AddRange([a, a + sides + 1, a + 1, a + 1, a + sides + 1, a + sides + 2]);
+            cane = MeshOf("Cane.baked", pos, nor, idx);
+            cane.Set<Color>(VertexAttribute.Colour, shades.ToArray());
+            return cane;
+        }
+    }
+
+    static Mesh MakeHalfRoll(string name, int sides, bool closed)
     {
         // A little more than a half, so that no light falls in below
-        const int sides = 3;
         const float from = -0.2f, sweep = MathF.PI + 0.4f;
         var (pos, nor, idx) = (new List<Vector3>(), new List<Vector3>(), new List<int>());
         for (var i = 0; i <= sides; i++)
@@ -91,7 +127,7 @@ public static partial class Houses
             }
             for (var k = 1; k < sides; k++) idx.AddRange([first, first + k + 1, first + k]);
         }
-        return MeshOf(closed ? "Closed roll" : "Roll", pos, nor, idx);
+        return MeshOf(name, pos, nor, idx);
     }
 
     /// <summary>Lays a half roll from a to b on a roof that faces up.</summary>

@@ -41,10 +41,10 @@ public static partial class Houses
     }
 
     /// <summary>The kit's lantern with its highest point at top.</summary>
-    public static void Lantern(HouseParts P, Matrix4x4 T, Vector3 top, float s)
+    public static void Lantern(HouseParts P, Matrix4x4 T, Vector3 top, float s, bool high = false)
     {
         if (P.kit?[KitPart.Lantern] is not { } mesh) return;
-        P.kit.Put(KitPart.Lantern, T, top - new Vector3(0, mesh.Bounds.Max.Y * s, 0), 0, new Vector3(s));
+        P.kit.Put(KitPart.Lantern, T, top - new Vector3(0, mesh.Bounds.Max.Y * s, 0), 0, new Vector3(s), high);
     }
 
     /// <summary>A run of the kit's balustrade, stretched to fill x0 to x1 with whole pieces.</summary>
@@ -60,8 +60,8 @@ public static partial class Houses
     /// <summary>A light railing to lean on, centred on x 0.</summary>
     public static void LeanRail(HouseParts P, in Matrix4x4 T, float half, float y, float z)
     {
-        P.timber.Box(T * Geo.Mat(0, y + 0.075f, z, 2 * half, 0.012f, 0.014f), Lintel);
-        P.timber.Box(T * Geo.Mat(0, y + 0.03f, z, 2 * half, 0.008f, 0.01f), Lintel);
+        P.timber.Add(Rod, T * Geo.Mat(0, y + 0.075f, z, 2 * half, 0.012f, 0.014f), Lintel, boxUV: true);
+        P.timber.Add(Rod, T * Geo.Mat(0, y + 0.03f, z, 2 * half, 0.008f, 0.01f), Lintel, boxUV: true);
         var count = Math.Max(2, Maths.Round(2 * half / 0.16f));
         for (var i = 0; i <= count; i++)
             P.timber.Add(Plate, T * Geo.Mat(2 * i * half / count - half, y + 0.038f, z, 0.012f, 0.076f, 0.012f), Lintel, boxUV: true);

@@ -21,6 +21,7 @@ public static partial class Houses
             return;
         }
         ArgumentNullException.ThrowIfNull(P);
+        var before = Current;
         Current = DefaultStyle;
         try
         {
@@ -28,7 +29,7 @@ public static partial class Houses
         }
         finally
         {
-            Current = DefaultStyle;
+            Current = before;
         }
     }
 }

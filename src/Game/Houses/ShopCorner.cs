@@ -11,7 +11,8 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(x, Plinth + height / 2, back + 0.003f, width, height, 0.006f), CornerWood);
         for (var side = -1; side <= 1; side += 2)
             P.timber.Box(T * Geo.Mat(x + side * (width / 2 - 0.003f), Plinth + height / 2, middle, 0.006f, height, CornerDepth), CornerWood * 1.1f);
-        P.timber.Box(T * Geo.Mat(x, Plinth + height - 0.006f, middle, width, 0.012f, CornerDepth), Lintel);
+        // The head reaches out under the boards of the front
+        P.timber.Box(T * Geo.Mat(x, Plinth + height - 0.006f, middle + 0.008f, width, 0.012f, CornerDepth + 0.016f), Lintel);
         P.paint.Box(T * Geo.Mat(x, 0.082f, middle, width - 0.012f, 0.004f, CornerDepth), CornerFloor);
         P.timber.Box(T * Geo.Mat(x, Plinth + height - 0.02f, back + 0.04f, width, 0.016f, 0.016f), CornerWood * 0.9f);
 

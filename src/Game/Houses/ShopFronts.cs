@@ -22,10 +22,19 @@ public static partial class Houses
         if (f.recipe == Recipe.Dyehouse)
             for (var side = -1; side <= 1; side += 2) court.Reserve(side * VatAt(Lf) - 0.1f, side * VatAt(Lf) + 0.1f);
 
-        if (home || workshop)
+        var stepped = f.ground[f.door] is GBay.Door or GBay.Grille or GBay.BoardDoor;
+        if (home || workshop || stepped)
         {
             var door = Lf / bays * (f.door + 0.5f) - Lf / 2;
             court.Reserve(door - 0.16f, door + 0.16f);
+        }
+        float left = -Lf / 2, right = Lf / 2;
+        if (floors > 1 && HasOutsideStair(f, Lf))
+        {
+            var head = Lf / 2 - StairEnd - StairReach;
+            if (StairSide(f) > 0) right = head;
+            else left = -head;
+            court.Reserve(StairSide(f) > 0 ? right : -Lf / 2, StairSide(f) > 0 ? Lf / 2 : left);
         }
         if (home)
         {
@@ -35,21 +44,22 @@ public static partial class Houses
 
         HungAwning awning = default;
         if (f.band != Band.Veranda && s.Pick("awning", r.N() < (workshop ? 0.45f : 0.75f)))
-            awning = HangAwning(P, T, Lf, fz, floors == 1 ? H - 0.13f : f.band == Band.Flush ? 0.4f : 0.49f, bays, s);
+            awning = HangAwning(P, T, Lf, left, right, fz, floors == 1 ? H - 0.13f : f.band == Band.Flush ? 0.4f : 0.49f, bays, s);
         SetGoods(P, T, court, f, Lf, fz, awning, workshop, goods, s, r);
         if (r.N() < 0.45f) court.Plant(r.N() < 0.5f ? 0.1f - Lf / 2 : Lf / 2 - 0.1f, 0.9f);
     }
 
-    static HungAwning HangAwning(HouseParts P, in Matrix4x4 T, float Lf, float fz, float y, int bays, HouseSpec s)
+    /// <param name="left">Where the free part of the front begins and, with right, ends.</param>
+    static HungAwning HangAwning(HouseParts P, in Matrix4x4 T, float Lf, float left, float right, float fz, float y, int bays, HouseSpec s)
     {
         var r = s.Slot("awning/look");
         var wide = r.N();
         var place = r.N();
         var covered = Math.Min((int)(2 * wide) + 1, bays);
         var bay = Lf / bays;
-        var width = MathF.Min(bay * covered - 0.04f, 0.75f * Lf);
+        var width = MathF.Min(MathF.Min(bay * covered - 0.04f, 0.75f * Lf), right - left - 0.06f);
         var x = bay * covered / 2 + bay * MathF.Floor(place * (bays - covered + 1)) - Lf / 2;
-        x = Maths.Clamp(x, width / 2 - Lf / 2 + 0.03f, Lf / 2 - width / 2 - 0.03f);
+        x = Maths.Clamp(x, left + width / 2 + 0.03f, right - width / 2 - 0.03f);
 
         var depth = 0.2f + 0.06f * r.N();
         var mat = r.N() < 0.45f;
@@ -182,7 +192,7 @@ public static partial class Houses
                 var tall = 0.12f + 0.1f * r.N();
                 var wide = 0.05f + 0.03f * r.N();
                 var x = want + (awning.width - 0.1f) * (along - 0.5f);
-                P.paint.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth - 0.008f * i, wide, tall, 0.004f), Of(r, Bolts));
+                onto.Box(T * Geo.Mat(x, awning.y - 0.0924f - tall / 2, fz + 0.67f * awning.depth - 0.008f * i, wide, tall, 0.004f), Of(r, Bolts));
             }
         }
         court.Row([Good.Crate, Good.CrateBig], (int)(2 * r.N()) + 1, court.line, -want);

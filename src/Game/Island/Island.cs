@@ -34,7 +34,7 @@ public sealed partial class Island : Component
     public const int NotReflected = 30, Small = 28;
     public const float SmallFar = 60;
 
-    static readonly bool FreshIsland = App.HasArgument("-freshIsland");
+    static bool FreshIsland => App.HasArgument("-freshIsland");
 
     /// <summary>Slices rebuilds in a headless run as in live play.</summary>
     public static bool SliceAlways { get; set; }
@@ -228,6 +228,9 @@ public sealed partial class Island : Component
             }
         }
         StepRebuild();
+        // Where frames take long anyway, a fifth of each goes into the town, or it would grow for minutes.
+        var start = Clock.RealTime;
+        while (Clock.UnscaledStep > 0.1f && rebuilding is not null && Clock.RealTime - start < 0.2 * Clock.UnscaledStep) StepRebuild();
     }
 
     public override void OnDestroy()

@@ -138,11 +138,10 @@ public class SnowlandMotion : Component
     public void AddDrums(object? owner, HouseParts? parts) { }
 }
 
-public static class SnowlandEnvironment
+public static partial class SnowlandEnvironment
 {
     public static void ConfigureLook(Island island) => ShaderGlobals.Set("_Snowland", 1);
     public static void ClearLook() => ShaderGlobals.Set("_Snowland", 0);
-    public static void BuildCloudSea(SceneObject parent) { }
 
     /// <summary>Until the highland is seeded, flat land to build on.</summary>
     public static Vector3 SeedHighland(World w)

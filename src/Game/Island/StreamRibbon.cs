@@ -51,7 +51,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
     }
 
     /// <summary>Replaces steep runs by the arc of falling water.</summary>
-    static (List<Vector3> Points, List<bool> Falls) WithFalls(List<Vector3> path)
+    (List<Vector3> Points, List<bool> Falls) WithFalls(List<Vector3> path)
     {
         var pts = new List<Vector3> { path[0] };
         var falls = new List<bool> { false };
@@ -72,8 +72,10 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                     var f = (float)j / n;
                     // It leaps off the lip; down a long slope it follows the face.
                     var out2 = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
-                    var at = new Vector2(a.X, a.Z) + dir * out2;
-                    pts.Add(new Vector3(at.X, a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f), at.Y));
+                    var y = a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f);
+                    // Where the rock bulges, the water keeps in front of it.
+                    while (out2 < reach && terrain.MeshHeightAt(a.X + dir.X * out2, a.Z + dir.Y * out2) > y - 0.03f) out2 += 0.02f;
+                    pts.Add(new Vector3(a.X + dir.X * out2, y, a.Z + dir.Y * out2));
                     falls.Add(true);
                 }
             }

@@ -101,8 +101,8 @@ public sealed partial class World
         return true;
     }
 
-    /// <summary>No brush reaches this high or deep; other heights come from damaged files.</summary>
-    const float HighestStored = 66;
+    /// <summary>Just beyond what a world can reach; such heights come from damaged files.</summary>
+    const float HighestStored = Highest + 1;
 
     static bool IsOnMap(IntRect r) =>
         r.XMin >= 0 && r.YMin >= 0 && r.Width is >= 1 and <= Grid.N && r.Height is >= 1 and <= Grid.N &&

@@ -7,6 +7,9 @@ public sealed partial class World
     public const float StepsMax = 2.4f;
     public const float StepH = 0.38f;
 
+    /// <summary>As far up and down as saves and share codes reach. Ice and gravel grow with every stroke and would pass it.</summary>
+    const float Highest = 65;
+
     // Fixed by the first call of a stroke that needs them, so that one drag builds one coherent shape
     float cliffTop = float.NaN;
     float mountainFoot = float.NaN;
@@ -70,7 +73,7 @@ public sealed partial class World
                 };
                 if (!moves) continue;
                 RecordHeight(at);
-                height[at] = now + blend * (goal - now);
+                height[at] = MathF.Min(now + blend * (goal - now), Highest);
                 changed = true;
             }
 
@@ -135,7 +138,7 @@ public sealed partial class World
         foreach (var (v, rise) in delta)
         {
             RecordHeight(v);
-            height[v] += rise;
+            height[v] = Maths.Clamp(height[v] + rise, -Highest, Highest);
             var (x, z) = (v % Grid.V, v / Grid.V);
             (x0, x1) = (Math.Min(x0, x), Math.Max(x1, x));
             (z0, z1) = (Math.Min(z0, z), Math.Max(z1, z));

@@ -58,34 +58,30 @@ static class Buildings
     [Piece("Kit/Pagoda")]
     static void Pagoda(Sculpture s)
     {
-        float y = 0, r = 0.165f;
+        float y = 0, r = 0.15f;
         s.Skin = Skin.Granite;
-        s.Turn(8, (0.215f, 0), (0.215f, 0.02f), (0.1f, 0.021f));
+        s.Turn(8, (0.2f, 0), (0.2f, 0.02f), (0.1f, 0.021f));
         y = 0.02f;
         for (var storey = 0; storey < 7; storey++)
         {
-            var height = 0.072f - 0.004f * storey;
+            var height = 0.098f - 0.006f * storey;
             using (s.At(0, y, 0, new Vector3(0, 22.5f, 0)))
             {
                 s.Skin = White;
                 Ring(s, 8, r, 0, height);
                 // Red posts at the corners under a red beam, a balcony from the second storey on
                 s.Skin = Lacquer;
-                Ring(s, 8, r + 0.002f, height * 0.8f, height);
+                Ring(s, 8, r + 0.002f, height * 0.82f, height);
                 for (var k = 0; k < 8; k++)
                     using (s.Turned(45 * k)) s.Rod(new(0, 0, r), new(0, height, r), 0.006f, 3);
-                if (storey > 0)
-                {
-                    Ring(s, 8, r + 0.022f, 0.004f, 0.01f);
-                    Ring(s, 8, r + 0.022f, 0.017f, 0.022f);
-                }
+                if (storey > 0) Ring(s, 8, r + 0.022f, 0.016f, 0.023f);
                 // A door or a window in every other wall, turning from storey to storey
                 for (var k = storey % 2; k < 8; k += 2)
                     using (s.At(0, 0, 0, new Vector3(0, 45 * k + 22.5f, 0)))
                     {
                         s.Skin = Skin.Wood("#4a2a1c");
                         float z = r * 0.9239f + 0.002f, w = r * 0.14f;
-                        s.Surface(4, 1, (u, v) => new(w * (2 * u - 1), Maths.Lerp(0.004f, height * (0.46f + 0.2f * MathF.Sin(u * MathF.PI)), v), z));
+                        s.Surface(2, 1, (u, v) => new(w * (2 * u - 1), Maths.Lerp(0.004f, height * (0.46f + 0.2f * MathF.Sin(u * MathF.PI)), v), z));
                     }
             }
             y += height;

@@ -16,12 +16,12 @@ static class Joinery
         s.Skin = Frame;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             s.Box(side * 0.745f, 1.03f, -0.04f, 0.11f, 2.06f, 0.14f, Faces.Back | Faces.Bottom);
-        s.Box(0, 2, -0.04f, 1.42f, 0.12f, 0.13f, Faces.Back | Faces.Ends | Faces.Top);
-        s.Box(0, 0.82f, -0.01f, 1.6f, 0.08f, 0.2f, Faces.Back | Faces.Bottom);
+        s.Box(0, 1.98f, -0.04f, 1.42f, 0.16f, 0.13f, Faces.Back | Faces.Ends | Faces.Top);
+        s.Box(0, 0.83f, -0.01f, 1.6f, 0.1f, 0.2f, Faces.Back | Faces.Bottom);
         s.Box(0, 0.05f, -0.04f, 1.42f, 0.1f, 0.13f, Faces.Back | Faces.Ends | Faces.Bottom);
-        // Breast
+        // Breast; it reaches up behind the sill, or one could look in from below
         s.Skin = Leaf;
-        s.Panel(new(-0.69f, 0.1f, -0.08f), new(0.69f, 0.1f, -0.08f), new(0.69f, 0.78f, -0.08f), new(-0.69f, 0.78f, -0.08f), Vector3.UnitZ);
+        s.Panel(new(-0.69f, 0.1f, -0.08f), new(0.69f, 0.1f, -0.08f), new(0.69f, 0.88f, -0.08f), new(-0.69f, 0.88f, -0.08f), Vector3.UnitZ);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             s.Box(side * 0.345f, 0.44f, -0.065f, 0.54f, 0.5f, 0.04f, Faces.Back, 0.03f);
         // Casements: a lantern-frame lattice, held to the stiles by short bars
@@ -56,11 +56,11 @@ static class Joinery
         s.Grounded = false;
         s.Skin = Frame;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Flat(side * 0.745f, 1.03f, 0.11f, 2.06f, 0.03f);
-        Flat(0, 2, 1.38f, 0.12f, 0.025f);
+        Flat(0, 1.97f, 1.38f, 0.18f, 0.025f);
         Flat(0, 0.05f, 1.38f, 0.1f, 0.025f);
-        s.Box(0, 0.82f, -0.01f, 1.6f, 0.08f, 0.2f, Faces.Back | Faces.Bottom | Faces.Ends);
+        s.Box(0, 0.83f, -0.01f, 1.6f, 0.1f, 0.2f, Faces.Back | Faces.Bottom | Faces.Ends);
         s.Skin = Leaf;
-        Flat(0, 0.44f, 1.38f, 0.68f, -0.08f);
+        Flat(0, 0.49f, 1.38f, 0.78f, -0.08f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Flat(side * 0.345f, 0.44f, 0.5f, 0.46f, -0.045f);
         Flat(0, 1.4f, 0.09f, 1.08f, -0.045f);
         s.Skin = Lattice;
@@ -116,14 +116,18 @@ static class Joinery
         }
     }
 
-    /// <summary>A shop board with a carved rim, hung over a door.</summary>
-    [Piece("Kit/Sign")]
-    static void Sign(Sculpture s)
+    // The game hangs the three in turn.
+    [Piece("Kit/Sign")] static void Sign(Sculpture s) => Board(s, "客似云来");
+    [Piece("Kit/Sign2")] static void EasternSign(Sculpture s) => Board(s, "紫气东来");
+    [Piece("Kit/Sign3")] static void PeacefulSign(Sculpture s) => Board(s, "和气生财");
+
+    /// <summary>A board of four characters with a carved rim, hung over a door.</summary>
+    static void Board(Sculpture s, string words)
     {
         s.Grounded = false;
         s.Skin = Skin.Wood("#2f1f17");
         s.Box(0, 0.45f, 0, 2.2f, 0.8f, 0.06f);
-        for (var i = 0; i < 4; i++) s.Written("客似云来"[i], (1.5f - i) * 0.5f, 0.45f, 0.034f, 0.46f);
+        for (var i = 0; i < 4; i++) s.Written(words[i], (1.5f - i) * 0.5f, 0.45f, 0.034f, 0.46f);
         s.Skin = Skin.Wood("#8a5a2e");
         s.Box(0, 0.87f, 0, 2.34f, 0.09f, 0.12f);
         s.Box(0, 0.045f, 0, 2.34f, 0.09f, 0.12f);
@@ -159,7 +163,7 @@ static class Joinery
         s.Skin = Leaf;
         s.Box(0, 0.95f, 0, L, 0.09f, 0.12f, Faces.Ends, 0.03f);
         s.Rod(new(-L / 2, 0.72f, 0), new(L / 2, 0.72f, 0), 0.036f, 4);
-        s.Box(0, 0.1f, 0, L, 0.07f, 0.08f, Faces.Ends);
+        s.Box(0, 0.1f, 0, L, 0.07f, 0.08f, Faces.Ends | Faces.Bottom);
         s.Box(0, 0.5f, 0, 0.11f, 1, 0.12f, Faces.Bottom, 0.02f);
         s.Skin = Lattice;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -168,7 +172,7 @@ static class Joinery
             // A frame within each half, held by short bars
             foreach (var dx in (ReadOnlySpan<float>)[-0.17f, 0.17f]) s.Rod(new(x + dx, 0.13f, 0), new(x + dx, 0.7f, 0), 0.025f, 3);
             foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.54f]) s.Rod(new(x - L / 4 + 0.05f, y, 0), new(x + L / 4 - 0.05f, y, 0), 0.025f, 3);
-            s.Box(x, 0.84f, 0, 0.09f, 0.14f, 0.05f, Faces.Top | Faces.Bottom, 0.02f);
+            s.Box(x, 0.84f, 0, 0.09f, 0.14f, 0.05f, Faces.Top | Faces.Bottom | Faces.Ends, 0.02f);
         }
     }
 
@@ -188,7 +192,7 @@ static class Joinery
         for (var i = 0; i < 9; i++)
         {
             var x = (i + 0.5f) * L / 9 - L / 2;
-            s.Tube([new(x, 0.47f, -0.03f), new(x, 0.6f, -0.1f), new(x, 0.78f, -0.27f), new(x, 0.93f, -0.36f)], 0.024f, 4);
+            s.Tube([new(x, 0.47f, -0.03f), new(x, 0.6f, -0.1f), new(x, 0.78f, -0.27f), new(x, 0.93f, -0.36f)], 0.026f, 3);
         }
     }
 

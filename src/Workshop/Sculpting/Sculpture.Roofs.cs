@@ -23,7 +23,9 @@ public sealed partial class Sculpture
             Surface(across, along, (u, v) => At(1 - u, v) - new Vector3(0, 0.04f * eave, 0));
             // Hips end in a small horn.
             Skin = ridge;
-            Tube([Beyond(1.07f, 0.9f), Beyond(1.035f, 0.25f), At(0, 0.1f), At(0, 0.5f), At(0, 1)], 0.033f * eave, 4, t => 0.4f + 0.6f * MathF.Min(1, t * 6));
+            var light = along == 1;
+            Tube(light ? [Beyond(1.02f, 0.9f), At(0, 0.15f), At(0, 1)] : [Beyond(1.07f, 0.9f), Beyond(1.035f, 0.25f), At(0, 0.1f), At(0, 0.5f), At(0, 1)],
+                0.033f * eave, light ? 3 : 4, t => 0.4f + 0.6f * MathF.Min(1, t * 6));
 
             Vector3 Beyond(float reach, float up) => At(0, 0) * new Vector3(reach, 1, reach) + new Vector3(0, lift * up, 0);
 

@@ -44,14 +44,15 @@ static class KitAtlas
     }
 
     // The words that stand on small things, four to a row: black on red paper, gold on lacquer.
-    const string Words = "酒福泽国客似云来";
+    const string Words = "酒福泽国客似云来紫气东和生财";
+    const int Rows = 4;
 
     /// <summary>Where a character stands in the atlas.</summary>
     public static Sculpture.Patch CellOf(char character)
     {
         var i = Words.IndexOf(character);
         if (i < 0) throw new ArgumentException($"The kit atlas has no character \"{character}\"");
-        var size = Area.Writing.Size / new Vector2(4, 2);
+        var size = Area.Writing.Size / new Vector2(4, Rows);
         return new(Area.Writing.Min + size * new Vector2(i % 4 + 0.04f, i / 4 + 0.04f), size * 0.92f);
     }
 
@@ -60,11 +61,11 @@ static class KitAtlas
         var characters = Words.Select(c => new Hand.Character(c.ToString())).ToArray();
         return (u, v) =>
         {
-            int i = Math.Clamp((int)(u * 4), 0, 3), j = Math.Clamp((int)(v * 2), 0, 1), at = i + 4 * j;
+            int i = Math.Clamp((int)(u * 4), 0, 3), j = Math.Clamp((int)(v * Rows), 0, Rows - 1), at = Math.Min(i + 4 * j, Words.Length - 1);
             var paper = at < 2;
             // Words on paper leave room for its cut corners.
             var fill = paper ? 0.56f : 0.82f;
-            var ink = characters[at].Ink((u * 4 - i - 0.5f) / fill + 0.5f, (v * 2 - j - 0.5f) / fill + 0.5f, 0.14f, 0, at);
+            var ink = characters[at].Ink((u * 4 - i - 0.5f) / fill + 0.5f, (v * Rows - j - 0.5f) / fill + 0.5f, 0.14f, 0, at);
             return Vector4.Lerp(Hex(paper ? "#b8321f" : "#2a1d18") * (0.9f + 0.2f * Grain.Clouds(u * 20, v * 20, 53, 2)), Hex(paper ? "#1f1814" : "#dcae48"), ink);
         };
     }

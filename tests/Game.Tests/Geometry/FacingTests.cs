@@ -1,4 +1,4 @@
-namespace Reedhaven.Tests;
+namespace Reedhaven.Game.Tests;
 
 public class FacingTests
 {

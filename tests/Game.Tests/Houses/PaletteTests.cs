@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Reedhaven.Tests;
+namespace Reedhaven.Game.Tests;
 
 public class PaletteTests
 {

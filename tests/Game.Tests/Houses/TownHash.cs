@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Reedhaven.Tests;
+namespace Reedhaven.Game.Tests;
 
 /// <summary>Friends see the same town from the same painting, so it may not depend on anything that a process makes up for itself.</summary>
 public class TownHash

@@ -4,12 +4,14 @@ namespace Reedhaven.Game.Tests;
 sealed class Household : IDisposable
 {
     readonly string before = Files.DataFolder, folder = Directory.CreateTempSubdirectory("reedhaven-household-").FullName;
+    readonly string[] arguments = App.Arguments;
     readonly FrameLoop loop = new([], [typeof(Island)]);
     readonly List<string> heard = [];
 
     public Household()
     {
         Files.DataFolder = folder;
+        App.Arguments = [];
         Preferences.Reload();
         Saves.Reload();
         Island.OpeningWatch = 0;
@@ -83,6 +85,7 @@ sealed class Household : IDisposable
         Log.Written -= Hear;
         Island.OpeningWatch = 8;
         Files.DataFolder = before;
+        App.Arguments = arguments;
         Preferences.Reload();
         Saves.Reload();
         Directory.Delete(folder, true);

@@ -172,6 +172,25 @@ public class IslandSavesTests
     }
 
     [Fact]
+    public void WhatASecondWindowPaintedIsKept()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        home.Save(island, 1);
+        var other = new World();
+        other.FromJson(home.Read("saves/1.json"));
+        other.SetCustomJson("an hour of work");
+        home.Write("saves/1.json", other.ToJson());
+
+        home.Save(island, 2);
+        var last = home.Save(island, 3);
+
+        Assert.Equal((last, other.ToJson()), (home.Read("saves/1.json"), home.Read("saves/2.json")));
+        Assert.Equal(2, Saves.All.Count);
+        Assert.Equal(["这个存档在别处也改过，那一份已另存为副本。"], home.Notices);
+    }
+
+    [Fact]
     public void ASaveWhoseFileIsGoneIsMissed()
     {
         using var home = new Household();

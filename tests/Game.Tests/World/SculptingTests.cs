@@ -73,6 +73,23 @@ public class SculptingTests
     }
 
     [Fact]
+    public void NoGroundRisesHigherThanASaveCanHold()
+    {
+        foreach (var mode in Enum.GetValues<SculptMode>())
+        {
+            var w = Flat(Ground.Land, true);
+            for (var stroke = 0; stroke < 60; stroke++)
+            {
+                w.BeginStroke();
+                w.Sculpt(default, default, 7, mode, 1);
+                w.EndStroke();
+            }
+            w.AddHeights(new() { [0] = 1000, [1] = -1000 });
+            Assert.True(new World { snowland = true }.FromJson(w.ToJson()), $"{mode} reaches {w.height.Max()}");
+        }
+    }
+
+    [Fact]
     public void TheBorderOfTheMapStaysAsItIs()
     {
         var w = Flat(Ground.Land, true);

@@ -2,7 +2,7 @@ using Reedhaven.Workshop;
 
 namespace Reedhaven.Bench.Town;
 
-/// <summary>Four full streets, from their layout to the last vertex.</summary>
+/// <summary>Streets and canals full of houses, some around courtyards, from their layout to the last vertex.</summary>
 public sealed class Houses : Measurement
 {
     readonly World w = new();
@@ -45,7 +45,13 @@ public sealed class Houses : Measurement
         Array.Clear(w.feature);
         Array.Fill(w.ground, (byte)Ground.Land);
         for (var j = 30; j < 62; j++)
-            for (var i = 20; i < 76; i++) w.feature[i + Grid.N * j] = (byte)(j % 5 == 0 ? Feature.Path : Feature.House);
+            for (var i = 20; i < 76; i++)
+            {
+                var k = i + Grid.N * j;
+                if (j % 15 == 0) w.ground[k] = (byte)Ground.Water;
+                else if (j % 5 == 0) w.feature[k] = (byte)Feature.Path;
+                else if (j < 56 || i % 9 > 2 || j % 5 is 1 or 4) w.feature[k] = (byte)Feature.House;
+            }
         w.BakeHeights();
         w.Activate();
         Reedhaven.Houses.FindYards(w);

@@ -9,6 +9,7 @@ public class IslandDemo : Measurement
     readonly List<double> frames = [];
     readonly FrameLoop loop = Wiring.NewLoop();
     Island island = null!;
+    int[]? homes;
     int turn;
 
     public override string Note
@@ -21,6 +22,22 @@ public class IslandDemo : Measurement
     }
 
     protected virtual void Paint(World w) { }
+
+    /// <summary>Makes land of the whole map, from edge to edge, and paints each row with its tool.</summary>
+    protected static void PaintAll(World w, Func<int, Tool> toolOfRow)
+    {
+        foreach (var (x, z) in ((float, float)[])[(-44, -44), (44, 44), (-44, 44), (44, -44)])
+            while (w.GrowToward(x, z)) { }
+        w.BeginStroke();
+        for (var j = 2; j < Grid.N - 2; j++)
+        {
+            var row = Enumerable.Range(2, Grid.N - 4).Select(i => i + Grid.N * j).ToArray();
+            w.Apply(Tool.Land, row, StreetDensity.Original, CellBiome.Default);
+            w.Apply(toolOfRow(j), row, StreetDensity.Original, CellBiome.Default);
+        }
+        w.EndStroke();
+        w.BakeHeights();
+    }
 
     public override void Prepare()
     {
@@ -35,11 +52,17 @@ public class IslandDemo : Measurement
         frames.Clear();
     }
 
-    /// <summary>A house between two streets comes and goes.</summary>
+    /// <summary>One house of the town, each time another one, goes and comes back.</summary>
     protected virtual void Change(World w)
     {
+        if (turn++ % 2 != 0)
+        {
+            w.Undo();
+            return;
+        }
+        homes ??= [.. Enumerable.Range(0, w.feature.Length).Where(k => w.feature[k] == (byte)Feature.House)];
         w.BeginStroke();
-        w.Apply(turn++ % 2 == 0 ? Tool.House : Tool.Erase, [39 + Grid.N * 43], StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Erase, [homes[turn * 7919 % homes.Length]], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
     }
 
@@ -54,7 +77,7 @@ public class IslandDemo : Measurement
     void Settle()
     {
         // The rest that the game gives the hand costs nothing here.
-        loop.Run(0.2f);
+        for (var i = 0; i < 12; i++) loop.Run(1 / 60f);
         while (!island.UpToDate)
         {
             var from = Stopwatch.GetTimestamp();

@@ -53,7 +53,8 @@ public sealed class Interface : Page
 
     static Element Scripts() => Column(
         Left("垭牦煨碉 − × → · … “引号” ％ ￥ 《书名》", 16), Left("繁體中文：橋樑與屋簷　日本語：水の町　한국어: 물의 마을", 14),
-        Left("The quick brown fox, AVATAR To We 0123456789", 14), Left("Ёлка, Ελλάδα, naïve café — “quotes”", 14));
+        Left("The quick brown fox, AVATAR To We 0123456789", 14), Left("Ёлка, Ελλάδα, naïve café — “quotes”", 14),
+        Left("🏮水乡🌾 灯塔🗼 ❤️我的小岛☔ 👨‍👩‍👧一家 👍🏽好", 16));
 
     static Label Left(string text, float size) => new(text) { FontSize = size, MarginBottom = 4 };
 

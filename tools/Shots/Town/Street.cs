@@ -30,7 +30,7 @@ public sealed class Street : IslandShot
         .. new[] { 13f, 19 }.SelectMany<float, Look>(hour =>
         [
             new(new Vector3(6, 0.68f, -3.1f), new Vector3(0, 0.82f, -2.8f)) { Hour = hour },
-            new(new Vector3(4.5f, 0.6f, 1.2f), new Vector3(0, 0.85f, -0.2f)) { Hour = hour },
+            new(new Vector3(7.5f, 0.55f, 1.3f), new Vector3(0, 0.85f, 0.1f)) { Hour = hour },
             From(new Vector3(-1, 0.4f, 1), 12, 0.8f, 0.5f, hour),
             From(new Vector3(0, 0.4f, 0), 34, hour: hour),
         ]),

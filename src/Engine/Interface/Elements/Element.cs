@@ -84,7 +84,6 @@ public partial class Element
     internal void Attach(Panel? panel)
     {
         if (Panel == panel) return;
-        
         Panel = panel;
         Rest();
         foreach (var child in children) child.Attach(panel);

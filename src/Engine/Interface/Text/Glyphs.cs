@@ -61,8 +61,8 @@ sealed class Glyphs
     Glyph Find(int character)
     {
         var face = Main;
-        // Joiners and variation marks have no picture of their own.
-        if (character is 0x200D or >= 0xFE00 and <= 0xFE0F or < 32) return new Glyph(Main, 0, 0, false);
+        // Joiners, variation marks and skin colours have no picture of their own.
+        if (character is 0x200D or >= 0xFE00 and <= 0xFE0F or >= 0x1F3FB and <= 0x1F3FF or < 32) return new Glyph(Main, 0, 0, false);
         if (!Main.ContainsGlyph(character))
         {
             var other = Font.Default.Letters.ContainsGlyph(character) ? Font.Default.Face : FontFiles.Borrow(character);

@@ -21,7 +21,11 @@ layout(std140, binding = 0) uniform Globals
     vec4 _FarHaze;          // start, 1 / view distance, strength
     vec4 _FeedRipple;
     vec4 _SeeFocus;
-    vec4 _WlTown;
+    vec4 _WlTown;           // middle (x, z), radius
+    vec4 _ApocKey;          // lights of the wasteland's own pieces
+    vec4 _ApocSky;
+    vec4 _ApocGround;
+    vec4 _ApocEnv;
     vec4 _GroundPal[8];     // sand, wet sand, shallow bed, deep bed, path, yard, rock, dark rock
     vec4 _ShellPalette[24];
     vec4 _SnowDrumPush[6];
@@ -36,7 +40,14 @@ layout(std140, binding = 0) uniform Globals
     float _WlBlood;
     float _WlDust;
     float _WlCloud;
+    float _ApocRig;
+    float _ApocExposure;
+    float _ApocFill;
     float _ApocGrit;
+    float _ApocAgeMin;
+    float _ApocDustMin;
+    float _ApocFoliageDry;
+    float _ApocFoliageThin;
     float _BenchNoShadowSample;
     float _BenchNoMeadowShadow;
     float _BenchNoContact;  // no foam where the water meets something
@@ -83,8 +94,11 @@ layout(std140, binding = 2) uniform View
     vec4 _Eye;
     vec4 _ScreenSize;       // width, height, 1 / width, 1 / height
     vec4 _SunTowards;       // towards the light that casts shadows; w strength of its shadows
-    vec4 _SunColour;        // linear, intensity included
-    vec4 _AmbientSky;       // linear
+    vec4 _White;            // 1 / the light at noon; all light below is linear and measured by it
+    vec4 _SunColour;        // intensity included
+    vec4 _Sunlit;           // what full sun comes to, as the eye sees it; w how wide the eye has opened
+    vec4 _Bounce;           // what the ground throws at walls in the shade
+    vec4 _AmbientSky;
     vec4 _AmbientEquator;
     vec4 _AmbientGround;
     vec4 _FogColour;        // linear; w density
@@ -108,20 +122,19 @@ layout(std140, binding = 3) uniform Material
     vec4 _Deep;
     vec4 _Foam;
     vec4 _Sky;
+    vec4 _Absorb;           // how fast water swallows each colour
+    vec4 _Emission;
     float _Surface;
     float _Bark;
     float _Cutoff;
     float _VertexTint;
     float _HasBump;
     float _Emissive;
-    float _Emission;
     float _Muted;
     float _Mode;
     float _Vertex;
     float _Seed;
-    float _Age;
     float _Flake;
-    float _Absorb;
     float _SunGlint;
     float _Flecks;
     float _Scum;
@@ -129,6 +142,10 @@ layout(std140, binding = 3) uniform Material
     float _Height;
     float _Spread;
     float _PerCell;
+    float _Smoke;
+    float _BaseY;
+    float _Density;
+    float _MergedParts;
 };
 
 struct Draw
@@ -153,4 +170,8 @@ layout(binding = 13) uniform sampler2D _GrowMap;
 layout(binding = 14) uniform sampler2D _BuiltMask;
 layout(binding = 15) uniform sampler2D _LampLight;
 layout(binding = 16) uniform samplerCube _SkyCube;
+layout(binding = 17) uniform sampler2D _MountainRock;
+layout(binding = 18) uniform sampler2DArray _WlGround;
+layout(binding = 19) uniform sampler2DArray _WlGroundN;
+layout(binding = 20) uniform sampler2D _WlGroundMap;
 layout(binding = 28) uniform sampler2DShadow _ShadowMap;

@@ -44,7 +44,8 @@ void main()
         else if (flake == 1) c.a *= smoothstep(1.0, 0.15, far);
         else if (flake == 2) c.a *= smoothstep(0.02, 0.0, abs(at.x) - 0.62 * sqrt(max(1.0 - at.y * at.y, 0.0)) * (1.0 - 0.3 * at.y));
         else c.a *= exp(-at.x * at.x * 14.0);
-        if (flake < 3) c.rgb *= _WorldTint == vec4(0) ? vec3(1) : _WorldTint.rgb;
+        vec4 tint = flake == 2 ? _LeafTint : _WorldTint;
+        if (flake < 3 && tint.a > 0.0) c.rgb *= tint.rgb;
     }
     if (InHouse(vWorld) && mode == 10) discard;
     colour = vec4(mix(_FogColour.rgb, c.rgb, exp(-_FogColour.w * distance(vWorld, _Eye.xyz))), c.a * shown);

@@ -157,10 +157,20 @@ void main()
 #endif
 #ifdef PASS_COLOUR
     // Crowns right before an eye that looks down give way to what it looks at.
-    float away = distance(vWorld, _Eye.xyz), gone = trunk ? 0.0 : 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
     float shown = smoothstep(gone * 0.85, gone, away);
-    if (shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
+    if (_SeeFocus.w > 0.0)
+    {
+        // So does all that hangs between the eye and a building site.
+        vec3 way = _SeeFocus.xyz - _Eye.xyz, to = vWorld - _Eye.xyz;
+        float along = dot(to, way) / dot(way, way);
+        if (along < 1.0) shown = min(shown, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
+    }
+    if (!trunk && shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
 #endif
+    // In the wasteland little is green, and crowns have gaps.
+    if (!trunk && _ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
+    paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint = InSeason(paint, stem) * (mix(0.5, 1.25, smoothstep(0.6, 1.0, leaf.x)) * mix(0.78, 1.2, round_) * mix(0.72, 1.12, deep) * (1.0 + cloud.x * 0.22));
@@ -178,7 +188,7 @@ void main()
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
     through = through * deep * Shadow(at, n) + 0.16 * smoothstep(0.0, 0.6, way.y);
-    if (!trunk) lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb / NoonLight * through;
+    if (!trunk) lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

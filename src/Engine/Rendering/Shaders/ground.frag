@@ -97,22 +97,56 @@ void main()
 
     // Rock in strata
     // A wall is rock down to its foot, where the vertices already count as meadow.
-    float wall = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
+    float wall = snowland ? 0.0 : smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y)) * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
-        float strata = Brush(vec2(p.y * 0.9 + cloud.x * 0.5 + mid.x * 0.12, dot(p.xz, vec2(0.031, 0.043)))).x;
-        float crack = smoothstep(0.12, 0.30, abs(Brush(at * vec2(0.45, 0.2)).z));
-        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(0.55 + strata * 2.2 + mid.x, 0.0, 1.0)) * (0.84 + 0.2 * crack + fine.x * 0.35);
+        // Blocks that stand taller than wide, each leaning its own way, over broad bands of light and dark stone
+        vec2 face = abs(n.x) + mid.x * 0.4 > abs(n.z) ? p.zy : p.xy;
+        vec4 rough = Brush(face * 0.19);
+        vec2 block = Cobbles((face + rough.xy * 0.25) * vec2(1.5, 0.7)), chip = Cobbles(face * vec2(5.1, 2.3) + block.y * 7.0);
+        float near = 1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p)));
+        float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
+        float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
+        cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
+        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near;
+        // The painted rock is a pattern around its own middle tone, seen from the three sides.
+        vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb, sides = n * n;
+        if (middle.g > 0.0)
+        {
+            vec3 pattern = texture(_MountainRock, p.zy * 0.23).rgb * sides.x + texture(_MountainRock, p.xz * 0.23).rgb * sides.y + texture(_MountainRock, p.xy * 0.23).rgb * sides.z;
+            cliff *= mix(vec3(1), pattern / middle, 0.7);
+        }
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         c = mix(c, cliff, rock);
-        n = normalize(n + vec3(mid.x, 0, mid.z) * rock * 0.9);
+        n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5), lean.y) * rock * 0.8);
     }
+    if (_WlGroundOn > 0.0 && p.y > 0.0)
+    {
+        // Four grounds by weight, each with its own relief
+        vec4 share = texture(_WlGroundMap, (p.xz + 48.0) / 96.0);
+        float there = clamp(dot(share, vec4(1)), 0.0, 1.0) * (1.0 - rock);
+        share /= max(dot(share, vec4(1)), 0.001);
+        vec3 earth = vec3(0), relief = vec3(0);
+        for (int i = 0; i < 4; i++)
+        {
+            earth += share[i] * texture(_WlGround, vec3(p.xz * 0.31, i)).rgb;
+            relief += share[i] * (texture(_WlGroundN, vec3(p.xz * 0.31, i)).xyz * 2.0 - 1.0);
+        }
+        c = mix(c, earth * (1.0 + cloud.x * 0.3), there);
+        n = normalize(n + vec3(relief.x, 0, relief.y) * there);
+    }
+    // Soot lies around the town.
+    if (_WlTown.z > 0.0) c *= 1.0 - 0.18 * smoothstep(_WlTown.z, _WlTown.z * 0.5, distance(p.xz, _WlTown.xy) + 4.0 * mid.x);
     if (vUv.y < 0.0)
     {
         // Glacier: blue in its cracks
-        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.0, abs(Brush(p.xz * vec2(0.11, 0.32)).z));
+        // Crevasses run across the slope, short and side by side
+        vec2 down = normalize(n.xz + vec2(0.001, 0));
+        vec4 gap = Brush(vec2(dot(p.xz, vec2(-down.y, down.x)) * 0.16, (dot(p.xz, down) - p.y) * 0.55) + mid.xz * 0.05);
+        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.28, gap.z + gap.x * 0.5);
         c = mix(c, mix(vec3(0.78, 0.87, 0.94), vec3(0.20, 0.46, 0.62), crack * 0.8 + 0.15), ice);
         shine = max(shine, 0.4 * ice);
     }

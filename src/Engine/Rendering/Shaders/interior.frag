@@ -76,9 +76,9 @@ void main()
 
     int room = RoomAt(p + n * 0.01);
     float open = Furnished(p, n, room, int(vAux.y + 0.5));
-    vec3 light = (Daylight(p, n, room, sun) / NoonLight + Lamplight(p, n, room)) * _InLight.x;
+    vec3 light = (Daylight(p, n, room, sun) + Lamplight(p, n, room)) * _InLight.x;
     // Thin stuff lets light through from behind.
-    if (kind == Silk || kind == Paper) light += (Daylight(p, -n, room, sun) / NoonLight + Lamplight(p, -n, room)) * 0.6;
+    if (kind == Silk || kind == Paper) light += (Daylight(p, -n, room, sun) + Lamplight(p, -n, room)) * 0.6;
     vec3 c = paint * light * open;
     vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(vNormal));
     c += light * (shine * open * pow(clamp(0.5 + 0.5 * back.y, 0.0, 1.0), 6.0) * 0.35);

@@ -1,8 +1,5 @@
 // Light and air of every thing in the scene.
 
-// A wall in full sun at noon receives this much, and shows the colour it was painted with.
-const vec3 NoonLight = vec3(2.14, 2.01, 1.61);
-
 vec3 ToLinear(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), greaterThan(c, vec3(0.04045))); }
 float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
 
@@ -44,7 +41,7 @@ vec3 SkyLight(vec3 n)
     vec3 c = _Probe[0].rgb + _Probe[1].rgb * n.y + _Probe[2].rgb * n.z + _Probe[3].rgb * n.x
         + _Probe[4].rgb * (n.x * n.y) + _Probe[5].rgb * (n.y * n.z) + _Probe[6].rgb * (3.0 * n.z * n.z - 1.0)
         + _Probe[7].rgb * (n.x * n.z) + _Probe[8].rgb * (n.x * n.x - n.y * n.y);
-    return ToLinear(max(c, 0.0));
+    return ToLinear(max(c, 0.0)) * _White.rgb;
 }
 
 // The town's lamps lie in a map: how strong, and from where.
@@ -72,34 +69,36 @@ vec3 NearLights(vec3 world, vec3 n)
     return sum;
 }
 
-// Light that falls on a point. Where the sun arrives it takes over, so that lit walls and lit ground are alike bright.
+// Light that falls on a point, and how much of it is sun. Where the sun arrives it takes over, so that lit walls and lit
+// ground are alike bright.
+vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
+{
+    float towards = dot(n, _SunTowards.xyz), side = 1.0 - max(n.y, 0.0);
+    sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
+    if (sun > 0.0) sun *= Shadow(world, n);
+    // Shadows of clouds drift over the wasteland.
+    if (_WlCloud > 0.0) sun *= 1.0 - _WlCloud * smoothstep(0.45, 0.62, textureLod(_Brush, world.xz * 0.011 + _Time.y * 0.002, 0.0).x);
+    // The sky is brighter around the sun, or corners in the shade would have no edge.
+    vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
+    shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w + 0.3 * _ApocFill;
+    vec3 light = mix(shade * open, _Sunlit.rgb * mix(1.0, open, 0.35), sun);
+    return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
+}
+
 vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
 {
-    float towards = dot(n, _SunTowards.xyz);
-    float sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
-    if (sun > 0.0) sun *= Shadow(world, n);
-    vec3 full = (_SunColour.rgb + 0.75 * _AmbientEquator.rgb) / NoonLight;
-    // Eyes take the colour of the hour for white, up to a point.
-    full = mix(full, vec3(Brightness(full)), 0.4);
-    // Shade is sky light, and on walls what the ground throws back.
-    float side = 1.0 - max(n.y, 0.0);
-    vec3 shade = SkyLight(n) * (0.90 + 0.10 * side) + SkyLight(vec3(0, 1, 0)) * (0.38 * side) + _SunColour.rgb * (0.05 * side);
-    shade /= NoonLight;
-    shade = mix(shade, vec3(Brightness(shade)), 0.5 - 0.12 * _NightGlow);
-    vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
-    // They grow used to the dark, too.
-    light *= 1.0 + 0.3 * _IslandWeather.w * (1.0 - _NightGlow);
-    light *= 1.0 + 0.8 * _NightGlow * (1.0 - smoothstep(0.1, 0.45, Brightness(full)));
-    return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
+    float sun;
+    return LightOn(world, n, open, wrap, sun);
 }
 
 // Air between the eye and a point: clear up to what the eye looks at, thicker near the ground, a veil on the far shore.
 vec3 Air(vec3 colour, vec3 world)
 {
-    vec3 way = world - _Eye.xyz;
-    float d = length(way), thick = max(d - 0.6 * _FarHaze.x, 0.12 * d);
-    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * mix(thick, d, _Mist.x));
+    float d = distance(world, _Eye.xyz), thick = mix(max(d - _FarHaze.x, 0.15 * d), d, _Mist.x);
+    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * thick);
     clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * thick));
     clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, (d - _FarHaze.x) * _FarHaze.y);
-    return mix(_FogColour.rgb, colour, clear);
+    // Laid over as a thin wash is, in steps that the eye sees alike: dark roofs stay dark.
+    vec3 c = mix(sqrt(_FogColour.rgb), sqrt(max(colour, 0.0)), clear);
+    return c * c;
 }

@@ -4,18 +4,19 @@ float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.
 
 void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
 {
-    vec4 grain = Brush(uv * 0.9);
-    vec4 runs = Brush(vec2(uv.x * 1.7, uv.y * 0.16));
+    vec4 wash = Brush(uv * 0.43 + 0.2), grain = Brush(uv * 1.7), runs = Brush(vec2(uv.x * 1.7, uv.y * 0.16));
     float foot = p.y - max(GroundHeight(p.xz), 0.0);
-    s.colour *= 1.0 + cloud.x * 0.10 + grain.y * 0.05;
-    // Lime wash thins out to the warm clay under it.
-    float worn = smoothstep(0.22, 0.42, cloud.z * 0.6 + grain.x * 0.7 + age * 0.34 - 0.08);
-    s.colour = mix(s.colour, s.colour * vec3(0.86, 0.80, 0.71), worn * age * 0.6);
+    // Lime is laid on in coats, and each ends somewhere.
+    float coat = smoothstep(-0.03, 0.03, wash.z + grain.x * 0.3) - 0.5;
+    s.colour *= 1.0 + cloud.x * 0.10 + wash.x * 0.16 + grain.y * 0.07 + coat * 0.05;
+    // It thins out to the warm clay under it.
+    float worn = smoothstep(0.10, 0.22, wash.x * 0.8 + grain.x * 0.6 + age * 0.30 - 0.10);
+    s.colour = mix(s.colour, s.colour * vec3(0.83, 0.76, 0.66), worn * age * 0.75);
     // Rain runs down from the eaves, damp rises from the foot.
-    float run = smoothstep(0.06, 0.42, runs.z + cloud.x * 0.7) * age;
-    s.colour *= mix(vec3(1), vec3(0.74, 0.76, 0.74), run * 0.42);
-    float damp = smoothstep(0.20 + 0.12 * age, 0.0, foot + grain.x * 0.10 + cloud.x * 0.08) * (0.25 + 0.75 * age);
-    s.colour *= mix(vec3(1), vec3(0.60, 0.63, 0.56), damp * 0.7);
+    float run = smoothstep(0.02, 0.36, runs.z + wash.x * 0.7) * age;
+    s.colour *= mix(vec3(1), vec3(0.66, 0.69, 0.68), run * 0.6);
+    float damp = smoothstep(0.20 + 0.12 * age, 0.0, foot + grain.x * 0.14 + wash.x * 0.12) * (0.25 + 0.75 * age);
+    s.colour *= mix(vec3(1), vec3(0.56, 0.60, 0.52), damp * 0.7);
 }
 
 void Grain(inout Surface s, vec2 uv, float depth)
@@ -49,9 +50,11 @@ void Stone(inout Surface s, vec2 uv, vec4 cloud)
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
 
-    // The turf on the edges of terraces is drawn with the stones.
-    float green;
-    vec3 turf = QuietGreen(s.colour, green) * vec3(0.78, 0.74, 0.80) * (1.0 + fine.x * 0.9 + Brush(uv * 3.1).y * 0.7 + rough.z * 0.5);
+    // The edges of terraces are drawn with the stones: turf above, earth in thin layers below.
+    float green, earth = smoothstep(0.25, 0.45, 1.0 - s.colour.b / max(s.colour.r, 0.01)) * step(s.normal.y, 0.8);
+    vec3 turf = QuietGreen(s.colour, green) * vec3(0.80, 0.78, 0.78) * (1.0 + fine.x * 0.45 + Brush(vec2(uv.x * 6.3, uv.y * 3.4)).x * 0.5 + rough.x * 0.4);
+    vec4 layer = Brush(vec2(uv.x * 0.35, uv.y * 2.6 + rough.x * 0.4));
+    s.colour *= 1.0 + earth * (1.0 - green) * (layer.x * 0.35 + fine.x * 0.5 + rough.x * 0.3 - 0.5 * smoothstep(0.12, 0.3, fine.w));
     s.colour = mix(s.colour, turf, green);
 }
 

@@ -2,6 +2,11 @@
 #include "place.glsl"
 #include "bones.glsl"
 
+#ifdef ART
+// Where a vertex was in the part it came from, before parts were joined
+layout(location = 7) in vec3 inPart;
+#endif
+
 out vec3 vWorld;
 out vec3 vNormal;
 out vec4 vColour;
@@ -23,6 +28,9 @@ void main()
 #ifdef PALETTE
     // Patterns lie on the cloth as it was cut, not as it is worn.
     vExtra = vec3(inExtra.x, inPosition.xy);
+#endif
+#ifdef ART
+    vExtra = _MergedParts > 0.0 ? inPart : inPosition;
 #endif
 #if defined(SHELL)
     vExtra = inCrown;

@@ -19,6 +19,11 @@ void main()
     float near = max(dot(way, _SunDir.xyz), 0.0);
     c += _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
 
+#ifdef WASTE
+    // Dust swallows the horizon, and by night it glows like embers.
+    c = mix(c, _SkyHorizon.rgb * vec3(1.08, 0.96, 0.80), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
+    c += vec3(0.16, 0.020, 0.012) * (_WlBlood * exp(-6.0 * up));
+#endif
     float cover = _IslandWeather.w, night = _NightGlow * (1.0 - cover);
     if (way.y > 0.0)
     {
@@ -30,7 +35,7 @@ void main()
             c += vec3(0.75, 0.85, 1.0) * Speck(star * 42.0) * night * smoothstep(0.03, 0.25, way.y) * 0.9;
             float moon = dot(way, _MoonDir.xyz);
             vec4 seas = texture(_Brush, way.xz * 1.7);
-            c = mix(c, vec3(0.95, 0.92, 0.80) * (0.82 + 0.3 * seas.x), smoothstep(0.99955, 0.99968, moon) * night);
+            c = mix(c, mix(vec3(0.95, 0.92, 0.80), vec3(0.90, 0.28, 0.16), _WlBlood) * (0.82 + 0.3 * seas.x), smoothstep(0.99955, 0.99968, moon) * night);
             c += vec3(0.10, 0.12, 0.16) * pow(max(moon, 0.0), 60.0) * night;
         }
         c += vec3(1.0, 0.93, 0.78) * smoothstep(0.99950, 0.99975, near) * (1.0 - cover) * 1.6;

@@ -61,12 +61,11 @@ void main()
         float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
         if (kind == 8) Tiles(s, vWorld, age, cloud);
         Moss(s, vWorld, age * (1.0 - metal), cloud);
-        s.shine = mix(0.10, 0.65, metal);
+        s.shine = mix(0.22, 0.65, metal);
     }
     else wrap = 0.25;
 
     if (kind != 0) Weather(s, vWorld, cloud);
-    s.glow = s.colour * _Emission;
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
 }
 #endif

@@ -10,10 +10,11 @@ void main()
 {
     Cut();
     float steep = vColour.r, side = abs(vUv.x - 0.5) * 2.0, t = _Time.y;
-    vec4 slow = Brush(vec2(vUv.x * 0.10, vUv.y * 0.055 - t * 0.05)), fast = Brush(vec2(vUv.x * 0.35, vUv.y * 0.045 - t * mix(0.10, 0.30, steep)));
+    // Strokes of the brush lie along the current.
+    vec4 slow = Brush(vec2(vUv.y * 0.030 - t * 0.03, vUv.x * 0.12)), fast = Brush(vec2(vUv.y * 0.055 - t * mix(0.06, 0.22, steep), vUv.x * 0.30));
     vec3 n = normalize(normalize(vNormal) + vec3(slow.x, 0, slow.z) * 0.7);
     vec3 way = normalize(_Eye.xyz - vWorld), light = LightOn(vWorld, n, 1.0, 0.1);
-    float white = smoothstep(0.30 - 0.42 * steep, 0.46 - 0.30 * steep, fast.x + fast.z * 0.6 + 0.10 * side);
+    float white = smoothstep(0.26 - 0.40 * steep, 0.52 - 0.26 * steep, fast.z + fast.x * 0.5 + 0.12 * side * side);
     vec3 c = mix(vec3(0.20, 0.36, 0.36), vec3(0.10, 0.24, 0.26), 1.0 - side) * light;
     float edge = 0.04 + 0.9 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     c = mix(c, mix(_SkyHorizon.rgb, _SkyTop.rgb, 0.5), edge);

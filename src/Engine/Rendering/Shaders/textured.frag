@@ -5,7 +5,12 @@ layout(binding = 0) uniform sampler2DArray _MainTex;
 vec4 Picture() { return texture(_MainTex, vec3(vUv, round(vAux.x))); }
 #else
 layout(binding = 0) uniform sampler2D _MainTex;
+#ifdef FIGURE
+layout(binding = 2) uniform sampler2D _BaseMap;
+vec4 Picture() { return texture(_MainTex, vUv) * texture(_BaseMap, vUv); }
+#else
 vec4 Picture() { return texture(_MainTex, vUv); }
+#endif
 #endif
 #include "coverage.glsl"
 
@@ -18,6 +23,9 @@ void main()
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#ifdef ART
+#include "ageing.glsl"
+#endif
 #ifndef SLICES
 layout(binding = 1) uniform sampler2D _BumpMap;
 
@@ -50,10 +58,28 @@ void main()
 #ifndef SLICES
     if (_HasBump > 0.0) s.normal = Bumped(n);
 #endif
+#ifdef FIGURE
+    // Skin, cloth, hair, eyes, mouth
+    float part = Arrays[draw.extra.x + uint(AT_Part)].x, seed = Arrays[draw.extra.x + uint(AT_Seed)].x, age = Arrays[draw.extra.x + uint(AT_Age)].x;
+    vec4 stain = Brush(vUv * 1.3 + seed * 0.37);
+    s.colour *= _BaseColor.rgb * Arrays[draw.extra.x + uint(AT_Col)].rgb * (1.0 + (part == 1.0 ? 0.35 : 0.12) * stain.x);
+    s.colour *= 1.0 - 0.45 * max(age, 0.0) * smoothstep(-0.1, 0.3, stain.z);
+    s.shine = part > 2.5 ? 0.7 : part == 2.0 ? 0.25 : 0.05;
+#endif
+#ifdef ART
+    Ruin(s, draw, vExtra);
+#endif
     vec4 cloud = Brush(Flat(vWorld, n) * 0.13);
     s.colour *= 1.0 + cloud.x * 0.08;
     Weather(s, vWorld, cloud);
     s.glow = s.colour * _Emissive * mix(0.15, 1.0, _NightGlow);
-    colour = vec4(Air(Lit(s, vWorld, 0.1), vWorld), covered);
+#ifdef FIGURE
+    s.glow += _Emission.rgb;
+#endif
+    vec3 lit = Lit(s, vWorld, 0.1);
+#ifdef ART
+    if (_ApocRig > 0.5) lit = s.colour * RigLight(vWorld, normalize(s.normal)) + s.glow;
+#endif
+    colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

@@ -63,8 +63,9 @@ void main()
 
     // Body: clear over the sand, jade, then deep teal
     float path = deep / max(way.y, 0.35);
-    float hidden = 1.0 - exp(-_Absorb * 2.9 * path);
-    vec3 body = mix(_Shallow.rgb, _Deep.rgb, smoothstep(0.05, 0.85, deep + ripple.y * 0.10));
+    float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
+    // Each colour goes down as far as the water lets it.
+    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, deep + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
     // Washes many metres wide, as wet paint dries
     float wash = Brush(p.xz * 0.021).x + 0.5 * Brush(p.xz * 0.067 + 0.2).z;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
@@ -79,7 +80,8 @@ void main()
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
     vec4 town = texture(_ReflectionTex, seen);
     sky = mix(sky, town.rgb, town.a);
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a, 0.0, 1.0) * _ReflectionStrength;
+    // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -100,7 +102,7 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
-    c += _SunColour.rgb / NoonLight * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
+    c += _SunColour.rgb * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)

@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots;
 
-/// <summary>The twenty-one ready-made house pieces.</summary>
+/// <summary>The ready-made house pieces.</summary>
 public sealed class Kit() : PieceSheet("Kit", name => name switch
 {
     "Balustrade" or "Planter" => 0.1f,

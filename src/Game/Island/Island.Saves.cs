@@ -13,6 +13,9 @@ public sealed partial class Island
 
     string saveId = "", saveFile = "", loadedFile = "";
     bool saveWritable;
+
+    /// <summary>What the slot's file holds as far as this island knows; null while there is none.</summary>
+    string? knownText;
     int savedVersion = -1, savedCustom, pendingVersion = -1, pendingCustom = -1;
     double changedAt;
     double openingSince = -1;
@@ -52,6 +55,7 @@ public sealed partial class Island
         saveId = Saves.ActiveId;
         saveFile = Saves.ActivePath;
         loadedFile = "";
+        knownText = null;
         saveWritable = CanWrite;
     }
 
@@ -95,7 +99,7 @@ public sealed partial class Island
             }
             var main = copy == saveFile;
             Diagnostics.Record($"save-read slot={saveId} copy={(main ? "main" : "backup")}");
-            loadedFile = copy;
+            (loadedFile, knownText) = (copy, text);
             if (!main && CanWrite && !Saves.IsLegacyPath(saveFile)) RestoreMain(text);
             return true;
         }
@@ -198,8 +202,11 @@ public sealed partial class Island
         if (RebuildStopped || Saves.IsLegacyPath(saveFile)) return false;
         try
         {
-            Saves.WriteAtomic(saveFile, World.ToJson(), preserveBackup: loadedFile.Length > 0 && loadedFile != saveFile);
-            loadedFile = saveFile;
+            var damaged = loadedFile.Length > 0 && loadedFile != saveFile;
+            if (!damaged) KeepOthersWork();
+            var text = World.ToJson();
+            Saves.WriteAtomic(saveFile, text, preserveBackup: damaged);
+            (loadedFile, knownText) = (saveFile, text);
             savedVersion = World.Version;
             savedCustom = World.CustomVersion;
             Saves.Touched(saveId, saveFile);
@@ -214,6 +221,15 @@ public sealed partial class Island
             Diagnostics.Record($"save-failed slot={saveId} {e.Message}");
             return false;
         }
+    }
+
+    /// <summary>A second window of the game may have written the slot meanwhile; what it left there becomes a slot of its own.</summary>
+    void KeepOthersWork()
+    {
+        if (!File.Exists(saveFile) || Files.ReadText(saveFile) == knownText) return;
+        var copy = Saves.Create(Saves.Start.Sample, saveId, saveFile);
+        Log.Warning($"[Island] save {saveId} was written by another program; its version is kept as {(copy is null ? "the backup" : "save " + copy)}");
+        if (copy is not null) Toolbar.Notice(Loc.T("这个存档在别处也改过，那一份已另存为副本。"));
     }
 
     void AutoSave()

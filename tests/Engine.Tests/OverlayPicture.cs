@@ -1,10 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Reedhaven.Engine;
+namespace Reedhaven.Engine.Tests;
 
-/// <summary>Lays the interface over a plain colour without a graphics card, for pictures and tests that need no window.</summary>
-public static class OverlayPicture
+/// <summary>Lays the interface over a plain colour without a graphics card, for tests that need no window.</summary>
+static class OverlayPicture
 {
     /// <summary>The pixels row by row from the top, four bytes each.</summary>
     public static unsafe byte[] Compose(int width, int height, Color background)
@@ -18,14 +18,6 @@ public static class OverlayPicture
             surface.Flush();
         }
         return pixels;
-    }
-
-    public static void SavePng(string path, int width, int height, Color background)
-    {
-        using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), Compose(width, height, background));
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        using var file = File.Create(path);
-        picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
     }
 
     static unsafe void Draw(SKCanvas canvas, in OverlayQuad quad)

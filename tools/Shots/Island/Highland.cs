@@ -1,11 +1,11 @@
 namespace Reedhaven.Shots;
 
-/// <summary>The highland's ground in its own colours, with a range of mountains and a glacier.</summary>
+/// <summary>The highland's ground in its own colours, with a range of mountains, a glacier, and the clouds below.</summary>
 public sealed class Highland : IslandShot
 {
     protected override WorldTheme Theme => WorldTheme.Snowland;
 
-    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 0), 40, 1.05f), From(new Vector3(-4, 1, -4), 16, 1.15f)];
+    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 2), 30, 0.8f), From(new Vector3(-4, 1, -4), 16, 1.15f), From(new Vector3(0, 2, 0), 62, 1.25f, 2.4f)];
 
     protected override void Paint(World w)
     {

@@ -79,6 +79,23 @@ public sealed partial class Kit
         return l.ToMesh("07_red_lantern.lean");
     }
 
+    /// <summary>The same as it looks from below a tower: no ribs, a plain cord and tassel.</summary>
+    static Mesh MakeHighLantern()
+    {
+        var l = new Lathe();
+        Vector2[] body = [new(0.38f, 0.17f), new(0.5f, 0.3f), new(0.77f, 0.376f), new(1.04f, 0.3f), new(1.16f, 0.17f)];
+        for (var q = 0; q < 4; q++)
+            l.Turn(body, 2, MathF.PI / 2, q * MathF.PI / 2, (i, k) => new Vector2(0.015f + 0.075f * k, 0.262f + 0.037f * i));
+        foreach (var (y0, y1) in new[] { (0.318f, 0.385f), (1.165f, 1.232f) })
+        {
+            l.Turn([new(y0, 0.19f), new(y1, 0.19f)], 8, MathF.Tau, 0, (_, _) => wood);
+            l.Disc(y0 > 1 ? y1 : y0, 0.19f, 8, y0 > 1);
+        }
+        l.Turn([new(1.232f, 0.012f), new(1.54f, 0.012f)], 3, MathF.Tau, 0, (_, _) => gold);
+        l.Turn([new(0.33f, 0.016f), new(0.07f, 0.024f)], 4, MathF.Tau, 0, (_, _) => new Vector2(0.09f, 0.3f));
+        return l.ToMesh("High lantern");
+    }
+
     // Profiles are points of (height, radius), turned about the y axis.
     sealed class Lathe
     {

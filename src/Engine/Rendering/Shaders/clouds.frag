@@ -1,0 +1,37 @@
+// A sea of clouds around the land: none over it, thicker farther out, soft where anything stands in it.
+#include "blocks.glsl"
+#include "cut.glsl"
+#include "light.glsl"
+layout(binding = 29) uniform sampler2D _SceneDepth;
+
+out vec4 colour;
+
+float Billow(vec2 p)
+{
+    vec2 drift = _Time.y * vec2(0.0021, 0.0013);
+    return texture(_Brush, p * 0.011 + drift).x * 0.62 + texture(_Brush, p * 0.041 - drift * 1.7 + 0.3).x * 0.38;
+}
+
+void main()
+{
+    vec2 past = max(_IslandArea.xy - vWorld.xz, vWorld.xz - _IslandArea.zw);
+    float outside = length(max(past, 0.0));
+    if (outside <= 0.0) discard;
+
+    vec3 way = normalize(_Eye.xyz - vWorld);
+    float high = Billow(vWorld.xz), before = Billow(vWorld.xz - _SunTowards.xz * 1.6), rim = smoothstep(0.0, 8.0, outside);
+    float cover = smoothstep(0.62 - 0.9 * rim, 0.80 - 0.8 * rim, high + 0.1) * rim * _Density;
+    // Reversed depth is one over the distance: how far what lies behind is from here, measured along the view.
+    float behind = gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0;
+    cover *= clamp(behind * distance(vWorld, _Eye.xyz) * max(way.y, 0.15) / 0.7, 0.0, 1.0);
+    if (cover < 0.003) discard;
+
+    // Each billow has a bright side, and blue hollows.
+    vec3 n = normalize(vec3((before - high) * 3.0 * _SunTowards.x, 1.0, (before - high) * 3.0 * _SunTowards.z));
+    vec3 c = mix(vec3(0.76, 0.82, 0.90), vec3(1.00, 0.985, 0.96), smoothstep(0.36, 0.60, high)) * LightOn(vWorld, n, 1.0, 0.5);
+    if (_Eye.y < _BaseY) c *= 0.72;
+    c *= mix(vec3(1), vec3(1.25, 0.90, 0.82), _Alpenglow * 0.7);
+    // The sheet ends where sky and clouds are one.
+    c = mix(Air(c, vWorld), _FogColour.rgb, smoothstep(55.0, 92.0, max(abs(vWorld.x), abs(vWorld.z))));
+    colour = vec4(c, clamp(cover * 1.25, 0.0, 1.0));
+}
