@@ -76,9 +76,8 @@ public class IslandDemo : Measurement
 
     void Settle()
     {
-        // The rest that the game gives the hand costs nothing here.
-        for (var i = 0; i < 12; i++) loop.Run(1 / 60f);
-        while (!island.UpToDate)
+        // At first nothing happens, for the game gives the hand a rest.
+        for (var i = 0; i < 12 || !island.UpToDate; i++)
         {
             var from = Stopwatch.GetTimestamp();
             loop.Run(1 / 60f);

@@ -6,9 +6,7 @@ public sealed class Grove : IslandShot
     static readonly Vector3 middle = new(-1, 0.3f, 7);
 
     // The second half shows the wood as it grows where no sculpted trees are.
-    public override IReadOnlyList<Look> Looks { get; } = Only([.. From(12.9f), .. From(13)]);
-
-    static Look[] Only(Look[] all) => Environment.GetEnvironmentVariable("ONLY") is { } only ? [.. only.Split(',').Select(n => all[int.Parse(n)])] : all;
+    public override IReadOnlyList<Look> Looks { get; } = [.. From(12.9f), .. From(13)];
 
     static Look[] From(float hour) =>
     [

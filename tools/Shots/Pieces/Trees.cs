@@ -51,7 +51,6 @@ public sealed class Trees : Shot
             seasonOf.Add(Vector4.UnitY);
             all.Add(new Look(at + new Vector3(0.6f, 0.3f, -5), at) { FieldOfView = 45, Hour = 11 });
         }
-        if (Environment.GetEnvironmentVariable("ONLY") is { } only) all = [.. only.Split(',').Select(n => all[int.Parse(n)])];
         return all;
     }
 

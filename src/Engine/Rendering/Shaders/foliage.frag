@@ -93,7 +93,7 @@ void main()
 #include "patterns.glsl"
 
 out vec4 colour;
-#if defined(PASS_COLOUR) && !defined(SHELL)
+#ifdef PASS_COLOUR
     #define DOMES
 layout(depth_less) out float gl_FragDepth;
 #endif
@@ -124,16 +124,13 @@ void main()
     int p = 3 * int(vAux.y + 0.5);
     vec3 out_ = normalize(vWorld - vExtra + vec3(0, 0.02, 0));
     deep = smoothstep(-0.9, 0.7, out_.y);
-    paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
+    paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, 0.9 * deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
     deep = 0.45 + 0.55 * deep;
     stem = vExtra;
-    // A card seen from its edge would be a stroke in the air.
-    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
     leaf = Leaves(size, 0.0);
-    leaf.y = trunk ? 1.0 : min(leaf.y, 8.0 * smoothstep(0.10, 0.34, abs(dot(face, normalize(_Eye.xyz - vWorld)))) - 4.0);
-    if (!trunk) n = normalize(n + out_);
-    float before = 0.08;
+    if (trunk) leaf.y = 1.0;
+    float wide = trunk ? 0.0 : size.x;
 #else
     const bool trunk = false;
     paint = vColour.rgb;
@@ -146,13 +143,13 @@ void main()
         deep = 1.0 - 0.45 * vUv.y;
     }
     else leaf = Leaves(size, Own());
-    float before = max(0.6 * vExtra.x, 0.04);
+    float wide = vExtra.x;
 #endif
     float covered = Filled(leaf.y);
 #ifdef DOMES
     // Flat cards would jump before one another when the eye moves; round ones grow into each other.
     vec2 side = 2.0 * vUv - 1.0;
-    float back = 1.0 / gl_FragCoord.w + 0.5 * vExtra.x * (0.8 * (1.0 - sqrt(max(1.0 - dot(side, side), 0.0))) + 0.5 * (1.0 - leaf.x));
+    float back = 1.0 / gl_FragCoord.w + 0.5 * wide * (0.8 * (1.0 - sqrt(max(1.0 - dot(side, side), 0.0))) + 0.5 * (1.0 - leaf.x));
     gl_FragDepth = gl_FragCoord.z + _Projection[3][2] * (1.0 / back - gl_FragCoord.w);
 #endif
 #ifdef PASS_COLOUR
@@ -173,7 +170,9 @@ void main()
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
-    paint = InSeason(paint, stem) * (mix(0.5, 1.25, smoothstep(0.6, 1.0, leaf.x)) * mix(0.78, 1.2, round_) * mix(0.72, 1.12, deep) * (1.0 + cloud.x * 0.22));
+    paint = InSeason(paint, stem) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
+    // White blossoms stay below paper white.
+    paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
     Surface s = Surface(paint, n, deep, 0.0, vec3(0));
 #ifdef SHELL
     if (trunk) s = bark;
@@ -182,13 +181,13 @@ void main()
     s.shine *= 0.3;
     // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
     // and not on all leaves of a card alike.
-    vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.x - 0.75)));
+    vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (max(0.6 * wide, 0.04) * (1.0 + 2.2 * (leaf.x - 0.75)));
     vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45);
     // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
     through = through * deep * Shadow(at, n) + 0.16 * smoothstep(0.0, 0.6, way.y);
-    if (!trunk) lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * through;
+    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

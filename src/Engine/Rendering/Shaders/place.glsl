@@ -85,10 +85,10 @@ void Grow(inout vec3 p)
 }
 
 // A leaf card is four vertices at one point that unfold towards the eye.
-vec3 Unfold(vec3 at)
+vec3 Unfold(vec3 at, vec3 size)
 {
-    vec2 c = (inUv - 0.5) * inExtra.xy;
-    float s = sin(inExtra.z), k = cos(inExtra.z);
+    vec2 c = (inUv - 0.5) * size.xy;
+    float s = sin(size.z), k = cos(size.z);
     c = vec2(c.x * k - c.y * s, c.x * s + c.y * k);
     vec3 right = vec3(_View[0][0], _View[1][0], _View[2][0]), up = vec3(_View[0][1], _View[1][1], _View[2][1]);
     return at + right * c.x + up * c.y;
