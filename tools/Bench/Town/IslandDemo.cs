@@ -24,7 +24,7 @@ public class IslandDemo : Measurement
     protected virtual void Paint(World w) { }
 
     /// <summary>Makes land of the whole map, from edge to edge, and paints each row with its tool.</summary>
-    protected static void PaintAll(World w, Func<int, Tool> toolOfRow)
+    internal static void PaintAll(World w, Func<int, Tool> toolOfRow)
     {
         foreach (var (x, z) in ((float, float)[])[(-44, -44), (44, 44), (-44, 44), (44, -44)])
             while (w.GrowToward(x, z)) { }
