@@ -34,13 +34,17 @@ void main()
 #endif
 #if defined(SHELL)
     vExtra = inCrown;
+    // A cluster is as large as it stands far from the middle of its clump.
+    float wide = inAux.x > 0.5 ? 0.0 : 2.15 * distance(v.position, inExtra);
+    vec3 card = vec3(wide, wide, 40.0 * fract(dot(v.position - inCrown, vec3(7.0, 11.0, 13.0))));
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
 #elif defined(FOLIAGE)
+    vec3 card = inExtra;
     if (inAux.y < -90.0) Animate(v, model);
     else
     {
         v.position += Sway(v.position, inAux.x);
-        if (inExtra.x > 0.0) v.position = Unfold(v.position);
+        if (card.x == 0.0) vExtra.y = float(Hang(v.position, n));
     }
 #else
     Animate(v, model);
@@ -55,6 +59,15 @@ void main()
         vExtra = vec3(side * inAux, 1);
     }
     if (_Surface != 0.0) Grow(v.position);
+#endif
+#ifdef FOLIAGE
+    if (card.x > 0.0)
+    {
+        // Clumps of leaves are round, though their cards are flat.
+        vec3 corner = Unfold(v.position, card);
+        v.normal += (corner - v.position) / (0.5 * card.x);
+        v.position = corner;
+    }
 #endif
     vWorld = v.position;
     vNormal = v.normal;
