@@ -173,9 +173,11 @@ void main()
     }
     if (!trunk && shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
 #endif
-    // In the wasteland little is green, and crowns have gaps.
+#ifdef WASTELAND
+    // Little is green, and crowns have gaps.
     if (!trunk && _ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
+#endif
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint = InSeason(paint, stem, evergreen) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
@@ -190,11 +192,12 @@ void main()
     // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
     // and not on all leaves of a card alike.
     vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (max(0.6 * wide, 0.04) * (1.0 + 2.2 * (leaf.x - 0.75)));
-    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45);
+    float sun;
+    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45, sun);
     // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
-    through = through * deep * Shadow(at, n) + 0.16 * smoothstep(0.0, 0.6, way.y);
+    through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
     if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
