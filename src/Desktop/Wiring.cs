@@ -6,10 +6,10 @@ namespace Reedhaven.Desktop;
 public static class Wiring
 {
     /// <summary>What owns a press comes before what moves the camera, then the camera itself, then the sky from the weather down.</summary>
-    static readonly Type[] frameOrder = [typeof(Brush), typeof(IslandCamera), typeof(DayNight)];
+    static readonly Type[] frameOrder = [typeof(Brush), typeof(BuildLab), typeof(Interiors), typeof(IslandCamera), typeof(Weather), typeof(DayNight)];
 
-    /// <summary>The island settles first; sky and mirror follow the camera when nothing moves it any more.</summary>
-    static readonly Type[] afterFrameOrder = [typeof(Island), typeof(Component), typeof(SkyDome), typeof(PlanarReflection)];
+    /// <summary>The island settles first, then who stands on it; rooms, sky and mirror follow the camera when nothing moves it any more.</summary>
+    static readonly Type[] afterFrameOrder = [typeof(Island), typeof(BuildLab), typeof(HighlandFauna), typeof(Component), typeof(Interiors), typeof(SkyDome), typeof(PlanarReflection)];
 
     /// <summary>Run once before the first scene is built.</summary>
     public static readonly Action[] BeforeFirstScene = [FramePacer.Early];

@@ -7,7 +7,28 @@ public class SequenceTests : IDisposable
 
     public void Dispose() => Scene.Clear();
 
-    sealed class Owner : Component;
+    sealed class Owner : Component
+    {
+        public Action? leaving;
+        public override void OnDestroy() => leaving?.Invoke();
+    }
+
+    [Fact]
+    public void NoSequenceOutlivesItsOwner()
+    {
+        var owner = new SceneObject("o").Add<Owner>();
+        owner.leaving = () => owner.Run(Steps());
+        owner.Destroy();
+        loop.Run(0.1f);
+        Assert.Equal(["begin"], said);
+
+        IEnumerator<Wait?> Steps()
+        {
+            said.Add("begin");
+            yield return null;
+            said.Add("never");
+        }
+    }
 
     [Fact]
     public void WaitsEndInTheFrameInWhichTheyAreOver()

@@ -27,8 +27,8 @@ sealed class CallOrder
         {
             foreach (var c in group)
             {
+                if (c is { Running: true, Started: false }) c.Start();
                 if (!c.Running) continue;
-                if (!c.Started) c.Start();
                 try { moment(c); }
                 catch (Exception e) { Log.Exception(e); }
             }

@@ -94,7 +94,6 @@ public abstract class Component : EngineObject
     protected override void OnDestroying()
     {
         RefreshRunning();
-        if (HasSequences) StopSequences();
         if (InScene)
         {
             try { OnDestroy(); }
@@ -102,6 +101,7 @@ public abstract class Component : EngineObject
             InScene = false;
             Scene.Forget(this);
         }
+        if (HasSequences) StopSequences();
         Object.Forget(this);
     }
 }

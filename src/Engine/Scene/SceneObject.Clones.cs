@@ -16,7 +16,10 @@ public sealed partial class SceneObject
         var root = CloneTree(parent, clones);
         foreach (var (original, clone) in clones)
             if (clone is Component c) c.CopyFrom((Component)original, clones);
-        root.EnterScene();
+        if (!root.inScene) return root;
+        var components = new List<Component>();
+        root.GetAll(components);
+        foreach (var c in components) c.EnterScene();
         return root;
     }
 
@@ -41,12 +44,5 @@ public sealed partial class SceneObject
         }
         foreach (var child in children) child.CloneTree(clone, clones);
         return clone;
-    }
-
-    void EnterScene()
-    {
-        if (!inScene) return;
-        ForEach(components, static c => c.EnterScene());
-        ForEach(children, static o => o.EnterScene());
     }
 }

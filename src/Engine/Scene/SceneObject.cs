@@ -15,6 +15,7 @@ public sealed partial class SceneObject : EngineObject
 
     SceneObject(string name, SceneObject? parent, bool inScene)
     {
+        parent?.CheckAlive();
         Name = name;
         Parent = parent;
         this.inScene = inScene;
@@ -58,6 +59,7 @@ public sealed partial class SceneObject : EngineObject
 
     void Add(Component c)
     {
+        CheckAlive();
         (c.Object, c.Name) = (this, Name);
         components.Add(c);
     }
@@ -91,7 +93,8 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Moves the object below another one, keeping either its local values or its pose in the world.</summary>
     public void Attach(SceneObject? parent, bool keepWorldPose)
     {
-        if (parent == Parent) return;
+        if (parent == Parent || Ending) return;
+        parent?.CheckAlive();
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Name}\" cannot hang below itself");
         Vector3 at = Position, size = WorldScale;
@@ -127,10 +130,26 @@ public sealed partial class SceneObject : EngineObject
     {
         // Everything below is still there while the disable hooks run, parents first.
         RefreshActive();
-        if (Parent is not { Ending: true }) Siblings?.Remove(this);
-        ForEach(components, static c => c.Destroy());
-        ForEach(children, static o => o.Destroy());
-        children.Clear();
+        Siblings?.Remove(this);
+        End(components);
+        End(children);
+
+        // Their hooks may still add to the list.
+        static void End<T>(List<T> list) where T : EngineObject
+        {
+            while (list.Count > 0)
+            {
+                var first = list[0];
+                first.Destroy();
+                // One that was on its way out already stays listed for now.
+                if (list.Count > 0 && list[0] == first) list.RemoveAt(0);
+            }
+        }
+    }
+
+    void CheckAlive()
+    {
+        if (IsDestroyed) throw new InvalidOperationException($"The object \"{Name}\" has been destroyed");
     }
 
     /// <summary>Calls all that stand in the list now, whatever their hooks add to it or take away.</summary>

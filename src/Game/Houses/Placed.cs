@@ -2,6 +2,8 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
+    public enum PlacedType { House, Pavilion, Tower, Wall, CoveredBridge, ArchBridge }
+
     /// <summary>One building that stands: what the interface, the interiors, the villagers and the camera know of it.</summary>
     public class Placed
     {

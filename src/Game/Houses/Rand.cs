@@ -2,6 +2,9 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
+    /// <summary>An element chosen by exactly one draw.</summary>
+    public static T Of<T>(Rand r, params ReadOnlySpan<T> xs) => xs[(int)(r.N() * xs.Length) % xs.Length];
+
     /// <summary>The random stream that builders hand to each other; all of them draw from the same one.</summary>
     public sealed class Rand(float seed)
     {

@@ -9,7 +9,7 @@ public sealed partial class Island
     const int TreeCells = 16, TreeSide = 6, TreeChunks = 1000, TreeCount = TreeSide * TreeSide + 1;
 
     /// <summary>After so many milliseconds the planting gives way; what is begun then still ends within a frame.</summary>
-    const double TreeMs = 7;
+    const double TreeMs = 5;
 
     readonly long[] treeSeen = new long[TreeCount];
     readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];

@@ -105,6 +105,8 @@ public sealed partial class Sculpture
         }
         mesh.SetIndices(CollectionsMarshal.AsSpan(triangles));
         mesh.RecalculateBounds();
+        // Leaves reach beyond the points from which they unfold.
+        if (tree) mesh.Bounds = mesh.Bounds with { Half = mesh.Bounds.Half + new Vector3(0.1f) };
         return mesh;
     }
 

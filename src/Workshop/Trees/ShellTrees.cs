@@ -52,7 +52,7 @@ static class ShellTrees
         {
             var middle = new Vector3(c.X, c.Y, c.Z);
             s.Clump = middle;
-            const int cards = 12;
+            const int cards = 9;
             var turn = s.Chance(0, 6);
             for (var i = 0; i < cards; i++)
             {
@@ -61,11 +61,10 @@ static class ShellTrees
                 var (sin, cos) = MathF.SinCos(i * 2.399963f + turn);
                 var r = MathF.Sqrt(1 - y * y);
                 var way = new Vector3(sin * r, y, cos * r);
-                var at = middle + way * new Vector3(1, 0.85f, 1) * c.R * 0.72f;
+                var at = middle + way * new Vector3(1, 0.85f, 1) * c.R * s.Chance(0.62f, 0.82f);
                 // Soft light: each card is lit as a part of the whole crown.
                 var normal = Maths.Normalise(way + (middle - crown) * 2.5f + new Vector3(0, 0.2f, 0));
-                var facing = Maths.Normalise(way + new Vector3(s.Chance(-0.7f, 0.7f), s.Chance(-0.3f, 0.6f), s.Chance(-0.7f, 0.7f)));
-                s.LeafCard(at, facing, normal, c.R * s.Chance(1.25f, 1.6f), s.Chance(0, 360));
+                s.LeafCard(at, normal);
             }
         }
     }

@@ -24,7 +24,7 @@ public class IslandDemo : Measurement
     protected virtual void Paint(World w) { }
 
     /// <summary>Makes land of the whole map, from edge to edge, and paints each row with its tool.</summary>
-    protected static void PaintAll(World w, Func<int, Tool> toolOfRow)
+    internal static void PaintAll(World w, Func<int, Tool> toolOfRow)
     {
         foreach (var (x, z) in ((float, float)[])[(-44, -44), (44, 44), (-44, 44), (44, -44)])
             while (w.GrowToward(x, z)) { }
@@ -76,9 +76,8 @@ public class IslandDemo : Measurement
 
     void Settle()
     {
-        // The rest that the game gives the hand costs nothing here.
-        for (var i = 0; i < 12; i++) loop.Run(1 / 60f);
-        while (!island.UpToDate)
+        // At first nothing happens, for the game gives the hand a rest.
+        for (var i = 0; i < 12 || !island.UpToDate; i++)
         {
             var from = Stopwatch.GetTimestamp();
             loop.Run(1 / 60f);

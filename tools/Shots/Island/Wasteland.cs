@@ -5,7 +5,7 @@ public sealed class Wasteland : IslandShot
 {
     protected override WorldTheme Theme => WorldTheme.Wasteland;
 
-    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 0), 40, 1.05f), From(new Vector3(2, 0.5f, 2), 12, 1.05f)];
+    public override IReadOnlyList<Look> Looks => [From(new Vector3(0, 0.5f, 2), 30, 0.8f), From(new Vector3(2, 0.5f, 2), 12, 1.05f)];
 
     protected override void Paint(World w)
     {

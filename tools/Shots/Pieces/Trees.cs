@@ -8,28 +8,22 @@ public sealed class Trees : Shot
 {
     delegate void Plant(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r);
 
+    // Three pictures, each with a row behind and one before it
     static readonly (string Name, Plant Plant)[][] rows =
     [
-        [
-            ("红杉", Species.RedwoodTree), ("竹", Species.BambooClump), ("香樟 雕", Shell(0)), ("桂花 雕", Shell(1)), ("桃 雕", Shell(2)),
-        ],
-        [
-            ("枫 雕", Shell(3)), ("玉兰 雕", Shell(4)), ("香樟", Round(Species.Camphor, 1.2f, 55, Species.Fruit[0])), ("银杏", Round(Species.Ginkgo, 1.05f, 44)),
-            ("丹枫", Round(Species.CrimsonMaple, 1.05f, 44)),
-        ],
-        [
-            ("枫", Round(Species.Maple, 1, 40)), ("桃", Round(Species.Peach, 0.87f, 38)), ("桂花", Round(Species.Osmanthus, 0.85f, 40)), ("玉兰", Species.MagnoliaTree),
-            ("柳", Species.WillowTree),
-        ],
-        [
-            ("松", Species.PineTree), ("梅", Species.PlumTree), ("稻", Species.RicePatch),
-        ],
+        [("红杉", Species.RedwoodTree), ("竹", Species.BambooClump), ("香樟", Round(Species.Camphor, 1.2f, 55, Species.Fruit[0]))],
+        [("松", Species.PineTree), ("梅", Species.PlumTree), ("稻", Species.RicePatch)],
+        [("银杏", Round(Species.Ginkgo, 1.05f, 44)), ("丹枫", Round(Species.CrimsonMaple, 1.05f, 44)), ("枫", Round(Species.Maple, 1, 40))],
+        [("桃", Round(Species.Peach, 0.87f, 38)), ("玉兰", Species.MagnoliaTree), ("桂花", Round(Species.Osmanthus, 0.85f, 40))],
+        [("香樟 雕", Shell(0)), ("枫 雕", Shell(3)), ("玉兰 雕", Shell(4))],
+        [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", Species.WillowTree)],
     ];
 
     // Seasons are weights of spring, summer, autumn and winter.
     static readonly Vector4[] seasons = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ, Vector4.UnitW];
 
-    const float Across = 8.6f, Apart = 7.5f;
+    /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>
+    const float Across = 9.6f, Apart = 9, Away = 60;
 
     readonly List<(Vector3, string)> captions = [];
     readonly List<Vector4> seasonOf = [];
@@ -43,25 +37,31 @@ public sealed class Trees : Shot
     {
         List<Look> all = [];
         foreach (var hour in (float[])[13, 18])
-            foreach (var season in seasons) Add(season, new Vector3(0, 17, -43), new Vector3(0, 0.6f, -10.8f), 42, hour);
-
-        // Each row from nearby
-        for (var row = 0; row < rows.Length; row++)
-            for (var half = -1; half <= 1; half += 2)
-            {
-                var at = new Vector3(half * Across * 1.2f, 1.5f, -row * Apart);
-                Add(Vector4.UnitY, at + new Vector3(0, 1, -6.8f), at, 62, 11);
-            }
-        return all;
-
-        void Add(Vector4 season, Vector3 eye, Vector3 target, float fov, float hour)
+            foreach (var season in seasons)
+                for (var picture = 0; picture < rows.Length / 2; picture++)
+                {
+                    var middle = new Vector3(picture * Away, 0, 0);
+                    seasonOf.Add(season);
+                    all.Add(new Look(middle + new Vector3(0, 12, -25), middle + new Vector3(0, 1.7f, 0)) { FieldOfView = 26, Hour = hour, Width = 2000, Height = 760 });
+                }
+        // Leaves from nearby: old ones of bamboo, pine and willow, and a sculpted maple
+        foreach (var (picture, x, z) in ((int, float, float)[])[(0, 1.6f, 4.5f), (0, -8.4f, -4.5f), (2, 11.2f, -4.5f), (2, 1, 4.5f)])
         {
-            seasonOf.Add(season);
-            all.Add(new Look(eye, target) { FieldOfView = fov, Hour = hour, Width = 1920, Height = 1080 });
+            var at = new Vector3(picture * Away + x, 2.2f, z);
+            seasonOf.Add(Vector4.UnitY);
+            all.Add(new Look(at + new Vector3(0.6f, 0.3f, -5), at) { FieldOfView = 45, Hour = 11 });
         }
+        return all;
     }
 
-    public override void Before(Look look) => ShaderGlobals.Set("_Season", seasonOf[looks!.FindIndex(l => ReferenceEquals(l, look))]);
+    public override void Before(Look look)
+    {
+        ShaderGlobals.Set("_Season", seasonOf[looks!.FindIndex(l => ReferenceEquals(l, look))]);
+        // Clear air: these trees are to be judged.
+        Lighting.FogDensity = 0;
+        ShaderGlobals.Set("_LowHaze", Vector4.Zero);
+        ShaderGlobals.Set("_FarHaze", Vector4.Zero);
+    }
 
     public override void Build()
     {
@@ -69,16 +69,16 @@ public sealed class Trees : Shot
         GeoBuilder wood = new(), leaves = new();
         (Species.ShellMeshes, Species.Shell) = (Workbench.Meshes("Trees"), new ShellBuilder());
         for (var row = 0; row < rows.Length; row++)
-            for (var n = 0; n < rows[row].Length; n++)
+            for (var n = 0; n < 3; n++)
             {
                 var (name, plant) = rows[row][n];
-                var middle = new Vector3((n - 2) * Across, 0, -row * Apart);
-                captions.Add((middle + new Vector3(0, 0, -0.7f), name));
+                var middle = new Vector3(row / 2 * Away + (n - 1) * Across, 0, row % 2 == 0 ? Apart / 2 : -Apart / 2);
+                captions.Add((middle + new Vector3(0, 0, -1.2f), name));
                 for (var age = 0; age < 3; age++)
                 {
                     var r = new Noise.Rng(Noise.Hash(n, row, age));
                     (Species.form, Species.shape, Species.shiftDir) = (Species.Ages[age], Species.Shapes[(n + row + age) % 4], 6 * r.Next());
-                    var root = middle + new Vector3((age - 1.15f) * 2.6f, 0, 0);
+                    var root = middle + new Vector3(age switch { 0 => -3.9f, 1 => -1.7f, _ => 2.1f }, 0, 0);
                     int w = wood.Count, l = leaves.Count;
                     plant(wood, leaves, root, ref r);
                     var size = name == "稻" ? 1 : Species.TreeScale * (Species.form.size.X + Species.form.size.Y) / 2;
@@ -98,8 +98,8 @@ public sealed class Trees : Shot
         ShaderGlobals.Set("_ShellPalette", palette);
 
         var ground = Of("VertexColorLit");
-        ground.Set("_Color", Colours.ToLinear(Colours.Parse("#8f9a6c")));
-        Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(300, 0.001f, 300);
+        ground.Set("_Color", Colours.ToLinear(Colours.Parse("#c6c2a6")));
+        Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(600, 0.001f, 600);
     }
 
     static Material Of(string name, Texture? picture = null)

@@ -7,28 +7,34 @@ layout(binding = 0) uniform sampler2D _MainTex;
 // Gives how many pixels inside a leaf this is, and where along the leaf.
 bool Sprig(out float inside, out float along)
 {
+    // How wide and high the card is, in the world
     vec3 ax = dFdx(vWorld), ay = dFdy(vWorld);
     vec2 bx = dFdx(vUv), by = dFdy(vUv);
-    float turned = max(abs(bx.x * by.y - by.x * bx.y), 1e-12);
-    vec2 size = vec2(length(ax * by.y - ay * bx.y), length(ay * bx.x - ax * by.x)) / turned;
+    vec2 size = vec2(length(ax * by.y - ay * bx.y), length(ay * bx.x - ax * by.x)) / max(abs(bx.x * by.y - by.x * bx.y), 1e-12);
+    bool spray = vExtra.y != 0.0;
     inside = -9.0;
     along = 0.0;
-    if (size.y < 1.7 * size.x) return false;
+    if (!spray && size.y < 1.7 * size.x) return false;
 
-    float twigs = clamp(round(size.x / 0.075), 1.0, 3.0);
-    if (size.y * twigs < 6.0 * size.x) twigs = 1.0;
-    bool single = twigs == 1.0;
-    float high = size.y / size.x * twigs, pixel = length(fwidth(vUv) * vec2(twigs, high)) * 0.7;
+    float twigs = spray || size.y < 2.5 * size.x ? 1.0 : 3.0, high = spray ? 1.9 : size.y / size.x * twigs;
+    bool hangs = twigs == 3.0;
+    float pixel = length(fwidth(vUv) * vec2(twigs, high)) * 0.7;
     float column = vUv.x * twigs, n = floor(column), own = fract(n * 0.618 + dot(vColour.rgb, vec3(913.0, 577.0, 311.0)));
     // Twigs begin and end at different heights and wave a little.
-    float hang = single ? 0.0 : 1.0, y = vUv.y * high - hang * 0.45 * high * own * own;
-    float x = column - n - 0.5 + hang * 0.2 * sin(y * 0.7 + own * 40.0);
-    float top = high * (1.0 - hang * 0.3 * fract(own * 13.0));
-    vec2 way = single ? vec2(0.35, 0.937) : vec2(0.29, 0.957);
-    float apart = single ? 0.85 : 0.62, start = own + (x > 0.0 ? 0.5 * apart : 0.0);
+    float y = vUv.y * high, top = high, x = column - n - 0.5;
+    if (hangs)
+    {
+        y -= 0.45 * high * own * own;
+        top *= 1.0 - 0.3 * fract(own * 13.0);
+        x += 0.2 * sin(y * 0.7 + own * 40.0);
+    }
+    // Which way the leaves point, how far apart and how long they are, and how slim
+    vec2 way = spray ? vec2(0.50, 0.866) : hangs ? vec2(0.22, 0.975) : vec2(0.35, 0.937);
+    float apart = spray ? 0.30 : hangs ? 0.8 : 0.85, reach = spray ? 0.75 : hangs ? 1.1 : 0.75, slim = spray ? 0.34 : 0.46;
+    float start = own + (x > 0.0 ? 0.5 * apart : 0.0);
     float leaf = round((y + abs(x) * way.y / way.x - start) / apart), foot = leaf * apart + start, down = foot - y;
     // The last leaves are short, so that none is cut off.
-    float reach = min(0.75 + 0.5 * fract(leaf * 0.37 + own * 7.0 + (x > 0.0 ? 0.5 : 0.0)), foot / way.y);
+    reach = min(reach + 0.4 * fract(leaf * 0.37 + own * 7.0 + (x > 0.0 ? 0.5 : 0.0)), foot / way.y);
     x = abs(x);
     if (y < 0.0 || y > top) return true;
     inside = 0.02 - x;
@@ -36,11 +42,43 @@ bool Sprig(out float inside, out float along)
     {
         along = (x * way.x + down * way.y) / reach;
         if (along == clamp(along, 0.0, 1.0))
-            inside = max(inside, 0.46 * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
+            inside = max(inside, slim * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
     }
     inside /= pixel;
+#ifndef PASS_SHADOW
+    // A twig seen from its edge would be a stroke in the air.
+    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
+    inside = min(inside, 8.0 * abs(dot(face, normalize(_Eye.xyz - vWorld))) - 2.0);
+#endif
     return true;
 }
+
+// The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
+// inside one this is.
+vec2 Leaves(vec2 size, float own)
+{
+    const float Tile = 0.36, Full = 0.6;
+    bool many = max(size.x, size.y) > 1.2 * Tile;
+    // The full middle of the picture, mirrored again and again
+    vec2 scale = many ? Full / Tile * size : vec2(1), at = (vUv - 0.5) * scale;
+    if (many)
+    {
+        at = at / Full + own * vec2(17.0, 31.0);
+        at += 0.22 * sin(at.yx * vec2(2.9, 2.3) + own * 40.0);
+        at = Full * (abs(fract(at * 0.5) * 2.0 - 1.0) - 0.5);
+    }
+    vec4 leaf = textureGrad(_MainTex, 0.5 + at, scale * dFdx(vUv), scale * dFdy(vUv));
+    float inside = (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001);
+    // Towards the rim only the foremost leaves are left, and those are the light ones.
+    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5, 1.0, smoothstep(0.35, 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
+    return vec2(leaf.r, many ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
+}
+
+#ifdef SHELL
+vec2 Leaves() { return Leaves(vAux.xx, fract(vAux.x * 91.0)); }
+#else
+vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1)))); }
+#endif
 
 #ifdef PASS_SHADOW
 void main()
@@ -51,99 +89,116 @@ void main()
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
     else
 #endif
-    if (texture(_MainTex, vUv).a < _Cutoff) discard;
+    if (Leaves().y < 0.0) discard;
 }
 #else
+#define FEW_SHADOW_READS
 #include "light.glsl"
 #include "surface.glsl"
 #include "patterns.glsl"
 
 out vec4 colour;
+#ifdef PASS_COLOUR
+    #define DOMES
+layout(depth_less) out float gl_FragDepth;
+#endif
 
-vec3 InSeason(vec3 c, vec3 at)
+vec3 InSeason(vec3 c, vec3 at, bool evergreen)
 {
     float tree = Brush(at.xz * 0.043).x * 1.3 + 0.5;
     float green;
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
-    c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * green * smoothstep(0.35, 0.6, tree) * 0.8);
+    c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * (evergreen ? 0.0 : 0.8) * green * smoothstep(0.25, 0.7, tree));
     return mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
 }
 
 void main()
 {
     Cut();
-    vec4 leaf = texture(_MainTex, vUv);
-    float covered, deep;
-    vec3 paint, n = normalize(vNormal);
+    vec2 leaf;
+    vec3 paint, stem, n = normalize(vNormal);
+    float deep;
+    vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
 #ifdef SHELL
-    // vAux: trunk or leaves, palette. vExtra: the middle of the crown.
+    // vAux: how wide the card is, 0 for the trunk, and the palette. vExtra: the middle of the crown.
+    bool trunk = vAux.x == 0.0;
+    Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
+    Bark(bark, vWorld, 0.7);
+
     int p = 3 * int(vAux.y + 0.5);
     vec3 out_ = normalize(vWorld - vExtra + vec3(0, 0.02, 0));
-    bool trunk = vAux.x > 0.5;
-    // A card seen from its edge would be a stroke in the air.
-    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
-    float open_ = smoothstep(0.10, 0.34, abs(dot(face, normalize(_Eye.xyz - vWorld))));
-    covered = trunk ? 1.0 : Covered(leaf.a * open_, _Cutoff);
     deep = smoothstep(-0.9, 0.7, out_.y);
-    paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, deep);
+    paint = mix(_ShellPalette[p].rgb, _ShellPalette[p + 1].rgb, 0.9 * deep);
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
-    if (trunk)
-    {
-        Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
-        Bark(bark, vWorld, 0.7);
-        Weather(bark, vWorld, Brush(vWorld.xz * 0.09 + 0.4));
-        colour = vec4(Air(Lit(bark, vWorld, 0.2), vWorld), 1);
-        return;
-    }
     deep = 0.45 + 0.55 * deep;
-    n = normalize(n + out_);
-    vec3 stem = vExtra;
+    stem = vExtra;
+    const bool evergreen = false;
+    leaf = Leaves();
+    if (trunk) leaf.y = 1.0;
+    float wide = vAux.x;
 #else
+    const bool trunk = false;
     paint = vColour.rgb;
-    vec3 stem = vWorld;
+    stem = vWorld;
+    // Needles and bamboo
+    bool evergreen = vAux.y > 0.5 || vExtra.x == 0.0 && vExtra.y != 0.0;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     float inside, along;
     if (vExtra.x == 0.0 && Sprig(inside, along))
     {
-        covered = Filled(inside);
-        leaf.r = 0.45 + 0.35 * clamp(along, 0.0, 1.0);
+        leaf = vec2(0.70 + 0.25 * clamp(along, 0.0, 1.0), inside);
         deep = 1.0 - 0.45 * vUv.y;
     }
-    else covered = Covered(leaf.a, _Cutoff);
+    else leaf = Leaves();
+    float wide = vExtra.x;
+#endif
+    float covered = Filled(leaf.y);
+#ifdef DOMES
+    // Flat cards would jump before one another when the eye moves; round ones grow into each other.
+    vec2 side = 2.0 * vUv - 1.0;
+    float back = 1.0 / gl_FragCoord.w + 0.5 * wide * (0.8 * (1.0 - sqrt(max(1.0 - dot(side, side), 0.0))) + 0.5 * (1.0 - leaf.x));
+    gl_FragDepth = gl_FragCoord.z + _Projection[3][2] * (1.0 / back - gl_FragCoord.w);
 #endif
 #ifdef PASS_COLOUR
     // Crowns right before an eye that looks down give way to what it looks at.
     float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
-    float thin = smoothstep(gone * 0.85, gone, away);
+    float shown = smoothstep(gone * 0.85, gone, away);
     if (_SeeFocus.w > 0.0)
     {
         // So does all that hangs between the eye and a building site.
         vec3 way = _SeeFocus.xyz - _Eye.xyz, to = vWorld - _Eye.xyz;
         float along = dot(to, way) / dot(way, way);
-        if (along < 1.0) thin = min(thin, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
+        if (along < 1.0) shown = min(shown, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
     }
-    if (thin < 1.0 && thin <= Dither(gl_FragCoord.xy)) discard;
+    if (!trunk && shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
 #endif
-    vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
-    // In the wasteland little is green, and crowns have gaps.
-    if (_ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
+#ifdef WASTELAND
+    // Little is green, and crowns have gaps.
+    if (!trunk && _ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
-    Surface s = Surface(InSeason(paint, stem) * mix(0.62, 1.22, leaf.r) * (1.0 + cloud.x * 0.22), n, deep, 0.0, vec3(0));
+#endif
+    // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
+    float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
+    paint = InSeason(paint, stem, evergreen) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
+    // White blossoms stay below paper white.
+    paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
+    Surface s = Surface(paint, n, deep, 0.0, vec3(0));
+#ifdef SHELL
+    if (trunk) s = bark;
+#endif
     Weather(s, vWorld, cloud);
     s.shine *= 0.3;
     // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
     // and not on all leaves of a card alike.
-#ifdef SHELL
-    float before = 0.08;
-#else
-    float before = max(0.6 * vExtra.x, 0.04);
-#endif
-    vec3 at = vWorld + _SunTowards.xyz * (before * (1.0 + 2.2 * (leaf.r - 0.75)));
-    vec3 lit = Lit(s, at, 0.45);
-    // Against the sun a thin leaf is yellow light.
-    float against = pow(max(dot(normalize(vWorld - _Eye.xyz), _SunTowards.xyz), 0.0), 3.0);
-    lit += s.colour * vec3(1.25, 1.15, 0.5) * _SunColour.rgb * (against * 0.5 * deep * Shadow(at, n));
+    vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (max(0.6 * wide, 0.04) * (1.0 + 2.2 * (leaf.x - 0.75)));
+    float sun;
+    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45, sun);
+    // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
+    vec3 way = normalize(vWorld - _Eye.xyz);
+    float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
+    through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
+    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

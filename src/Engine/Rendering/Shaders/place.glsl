@@ -85,11 +85,22 @@ void Grow(inout vec3 p)
 }
 
 // A leaf card is four vertices at one point that unfold towards the eye.
-vec3 Unfold(vec3 at)
+vec3 Unfold(vec3 at, vec3 size)
 {
-    vec2 c = (inUv - 0.5) * inExtra.xy;
-    float s = sin(inExtra.z), k = cos(inExtra.z);
+    vec2 c = (inUv - 0.5) * size.xy;
+    float s = sin(size.z), k = cos(size.z);
     c = vec2(c.x * k - c.y * s, c.x * s + c.y * k);
     vec3 right = vec3(_View[0][0], _View[1][0], _View[2][0]), up = vec3(_View[0][1], _View[1][1], _View[2][1]);
     return at + right * c.x + up * c.y;
+}
+
+// Twigs hang from something: their upper ends reach in towards it. Sprays of bamboo, whose normals rise half-way,
+// spread towards the eye as well; true for those.
+bool Hang(inout vec3 at, vec3 n)
+{
+    float moves = max(inAux.x - 0.02, 0.0);
+    at += inUv.y * 3.0 * moves * vec3(-1.2 * n.x, 0.8 * length(n.xz), -1.2 * n.z);
+    bool spray = moves > 0.0 && n.y > 0.45 && n.y < 0.56;
+    if (spray) at += vec3(_View[0][0], _View[1][0], _View[2][0]) * (0.34 * (inUv.x - 0.5));
+    return spray;
 }

@@ -34,27 +34,44 @@ void main()
 #endif
 #if defined(SHELL)
     vExtra = inCrown;
+    // A cluster is as large as it stands far from the middle of its clump.
+    float wide = inAux.x > 0.5 ? 0.0 : 2.15 * distance(v.position, inExtra);
+    vec3 card = vec3(wide, wide, 40.0 * fract(dot(v.position - inCrown, vec3(7.0, 11.0, 13.0))));
     v.position += Sway(inExtra, 0.012) + (inAux.x > 0.5 ? vec3(0) : Sway(v.position, 0.006));
 #elif defined(FOLIAGE)
+    vec3 card = inExtra;
     if (inAux.y < -90.0) Animate(v, model);
     else
     {
         v.position += Sway(v.position, inAux.x);
-        if (inExtra.x > 0.0) v.position = Unfold(v.position);
+        if (card.x == 0.0) vExtra.y = float(Hang(v.position, n));
     }
 #else
     Animate(v, model);
     #ifdef SLICES
     v.position += v.normal * (inAux.y * inAux.y * 0.035 * min(_Wind.z, 2.0) * sin(_Time.y * 2.1 + dot(v.position, vec3(3.1, 2.0, 2.7))));
     #endif
-    if (_Surface == 5.0 && min(inAux.x, inAux.y) > 0.0)
+#ifdef PAVING
+    if (min(inAux.x, inAux.y) > 0.0)
     {
         // A slab knows its middle and half its sizes. Which of its corners this is shows how it is turned.
         vec2 way = v.position.xz - inUv, side = sign(way);
         if (abs(way.x * inAux.y) < abs(way.y * inAux.x) * 0.25) side.x = sign(way.x * way.y) * side.y;
         vExtra = vec3(side * inAux, 1);
     }
-    if (_Surface != 0.0) Grow(v.position);
+#endif
+#ifdef BUILT
+    Grow(v.position);
+#endif
+#endif
+#ifdef FOLIAGE
+    if (card.x > 0.0)
+    {
+        // Clumps of leaves are round, though their cards are flat.
+        vec3 corner = Unfold(v.position, card);
+        v.normal += (corner - v.position) / (0.5 * card.x);
+        v.position = corner;
+    }
 #endif
     vWorld = v.position;
     vNormal = v.normal;
@@ -62,6 +79,9 @@ void main()
     vColour = inColour == vec4(0) ? vec4(1) : inColour;
     vUv = inUv;
     vAux = inAux;
+#ifdef SHELL
+    vAux.x = wide;
+#endif
     vDraw = inDraw;
     gl_Position = _ViewProjection * vec4(v.position, 1);
 }

@@ -70,7 +70,8 @@ void main()
     float wash = Brush(p.xz * 0.021).x + 0.5 * Brush(p.xz * 0.067 + 0.2).z;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
-    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0);
+    float sun;
+    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
     body *= light;
 
     // Mirror: the town where the picture has it, else the sky
@@ -102,7 +103,7 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
-    c += _SunColour.rgb * glint * 1.2 * Shadow(p, vec3(0, 1, 0));
+    c += _SunColour.rgb * glint * 1.2 * sun;
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)

@@ -3,6 +3,18 @@ namespace Reedhaven;
 // What a street house puts out in front of its door.
 public static partial class Houses
 {
+    /// <summary>Opening and closing hours, one pair for each group of shop goods.</summary>
+    public static readonly (float open, float close)[] ShopHours = [(5.5f, 20.5f), (7.5f, 18.5f), (9, 23.5f)];
+
+    /// <summary>The group of shop goods that a front belongs to, −1 for houses that sell nothing.</summary>
+    public static int ShopGroup(Facade facade) => facade.trade switch
+    {
+        Trade.None => -1,
+        Trade.Tea or Trade.Noodle or Trade.TeaHouse => 0,
+        Trade.Wine or Trade.Inn => 2,
+        _ => 1,
+    };
+
     /// <summary>The awning of a shop: its middle and width along the front, the height at the wall, the reach. Width 0: none.</summary>
     readonly record struct HungAwning(float x, float width, float y, float depth);
 

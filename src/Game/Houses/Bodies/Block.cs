@@ -3,9 +3,6 @@ namespace Reedhaven;
 // The body of a street house: plinth, walls, roof and chimney, and for the street side the order of everything before it.
 public static partial class Houses
 {
-    /// <summary>Height of the upper floor, and the width of front that makes one bay.</summary>
-    const float Upper = Plinth + FloorH, BayWidth = 0.42f;
-
     /// <summary>
     /// Builds one block in a frame at the centre of its footprint: +x along the street, +z towards it. Part is "front" or
     /// "back" and names the block's own slots; only the street block has a facade. Returns the facade and the form of the roof.

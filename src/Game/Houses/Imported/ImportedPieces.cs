@@ -6,6 +6,16 @@ public static partial class Houses
     /// <summary>Width and greatest height of an imported door leaf, and the width of the narrow one.</summary>
     const float LeafWidth = 0.2688f, LeafHeight = 0.4452f, NarrowLeaf = 0.168f;
 
+    /// <summary>Imported door leaves for homes.</summary>
+    public static readonly string[] HomeDoors = ["d11", "d14", "d16", "d17"];
+
+    /// <summary>Imported windows with width and height in modules. The wide one stands twice, to be drawn twice as often.</summary>
+    public static readonly (string name, float width, float height)[] Windows12 =
+    [
+        ("w14", 1.2f, 1.4f), ("w15", 1.2f, 1.4f), ("w16", 1.2f, 1.4f), ("w17", 1.2f, 1.4f), ("w13", 1.2f, 1.2f),
+        ("w19", 1.2f, 1.8f), ("w11", 0.6f, 1.8f), ("w12", 1.6f, 0.8f), ("w12", 1.6f, 0.8f),
+    ];
+
     /// <summary>A home's door in a bay, with a transom window where there is room.</summary>
     public static void KitDoor(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Rand r)
     {
