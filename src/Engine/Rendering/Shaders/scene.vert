@@ -79,6 +79,9 @@ void main()
     vColour = inColour == vec4(0) ? vec4(1) : inColour;
     vUv = inUv;
     vAux = inAux;
+#ifdef SHELL
+    vAux.x = wide;
+#endif
     vDraw = inDraw;
     gl_Position = _ViewProjection * vec4(v.position, 1);
 }
