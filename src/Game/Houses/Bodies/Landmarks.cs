@@ -15,7 +15,7 @@ public static partial class Houses
         var f = MakeFacade(Recipe.Restaurant, Math.Max(2, Maths.Round(Lf / BayWidth)), 2, false, s);
         f.timberUpper = f.lit = f.timberGround = true;
         f.band = Band.Veranda;
-        f.upperWhole = -1;
+        f.upperWhole = WholeFront.BayByBay;
         if (f.lattice < 0) f.lattice = (int)(8 * r.N()) % 8;
         BuildFacade(P, T, f, Lf, Wd / 2, H, 2, s.Slot("front/detail"), null);
 

@@ -115,7 +115,7 @@ public sealed partial class IslandTerrain
         var woodland = nearTree * Smoothstep(0.55f, 0.68f, N(0.7f, 103)) * Maths.Clamp01(1.5f * g);
         var border = Smoothstep(0.1f, 0.35f, toBuild) * (1 - Smoothstep(0.7f, 1.2f, toBuild)) * Smoothstep(0.35f, 0.55f, N(1.2f, 107)) * Smoothstep(0.3f, 0.6f, toPath);
         var best = MathF.Max(wetShore, MathF.Max(woodland, meadow));
-        var flowers = w.yard[cell] == 1 ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
+        var flowers = w.yard[cell] == Houses.Courtyard ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
         var kind = border > best ? 1 : wetShore > MathF.Max(woodland, meadow) ? 0.66f : woodland > meadow ? 0.33f : 0;
         var weed = 0f;
         if (h < -0.03f)
@@ -247,7 +247,7 @@ public sealed partial class IslandTerrain
         return Blend(Grows(i, j), Grows(i + 1, j), Grows(i, j + 1), Grows(i + 1, j + 1), fu, fv);
 
         float Grows(int i, int j) =>
-            w.Inside(i, j) && w.G(i, j) == Ground.Land && w.Yard(i, j) != 1 && w.F(i, j) is Feature.None or Feature.Tree ? 1 : 0;
+            w.Inside(i, j) && w.G(i, j) == Ground.Land && w.Yard(i, j) != Houses.Courtyard && w.F(i, j) is Feature.None or Feature.Tree ? 1 : 0;
     }
 
     /// <summary>How far the vertex lies in terraced fields, with frayed edges.</summary>

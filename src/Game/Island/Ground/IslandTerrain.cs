@@ -133,7 +133,7 @@ public sealed partial class IslandTerrain
     static bool Built(World w, byte[] emb, int k) =>
         emb[k] != 0
         || w.ground[k] == (byte)Ground.Land && w.feature[k] is (byte)Feature.House or (byte)Feature.Pavilion
-        || w.yard[k] == 1;
+        || w.yard[k] == Houses.Courtyard;
 
     /// <summary>Keeps grass and flowers off the given quads (row · 384 + column).</summary>
     public void SetStreetPlantExclusions(HashSet<int>? tiles)
