@@ -89,12 +89,7 @@ public static partial class Houses
         BuildBand(P, T, f, Lf, fz, Upper, H, bays, r);
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
-        {
-            const float scale = 0.1f;
-            var x = (r.N() - 0.5f) * Lf * 0.3f;
-            var (top, proud) = BoardHook(f.band);
-            P.kit.Put(KitPart.Sign, T, new Vector3(x, top - scale * board.Bounds.Max.Y, fz + proud - 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
-        }
+            CarvedBoard(P, T, f, Lf, fz, board.Bounds, r);
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
         if (f.stair && Lf > 0.85f) OutsideStair(P, T, f, Lf, fz, Upper, r);

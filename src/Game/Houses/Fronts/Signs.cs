@@ -36,6 +36,15 @@ public static partial class Houses
         P.decals.Quad(DecalSet.Sign, T, new Vector3(x, y, fz + proud + 0.0065f), w, h, slice, Colours.White);
     }
 
+    /// <summary>The kit's carved board near the middle of the front.</summary>
+    static void CarvedBoard(HouseParts P, in Matrix4x4 T, Facade f, float Lf, float fz, Bounds board, Rand r)
+    {
+        const float scale = 0.1f;
+        var x = (r.N() - 0.5f) * Lf * 0.3f;
+        var (top, proud) = BoardHook(f.band);
+        P.kit.Put(KitPart.Sign, T, new Vector3(x, top - scale * board.Max.Y, fz + proud - 0.006f - scale * board.Min.Z), 0, new Vector3(scale));
+    }
+
     /// <summary>A narrow board with the trade's characters on both faces, hung from an arm at one end of the front.</summary>
     public static void HangingSign(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, Rand r)
     {
