@@ -34,9 +34,7 @@ public static class Streams
     {
         float a = Maths.Clamp((p.X + 48) * 4, 0, 383.999f), b = Maths.Clamp((p.Y + 48) * 4, 0, 383.999f);
         int i = (int)a, j = (int)b, at = i + Grid.V * j;
-        float f = a - i, g = b - j;
-        float h00 = w.height[at], h10 = w.height[at + 1], h01 = w.height[at + Grid.V], h11 = w.height[at + Grid.V + 1];
-        return h00 + (h10 - h00) * f + (h01 - h00) * g + (h00 - h10 - h01 + h11) * f * g;
+        return Noise.Blend(w.height[at], w.height[at + 1], w.height[at + Grid.V], w.height[at + Grid.V + 1], a - i, b - j);
     }
 
     static void Trace(World w)
