@@ -289,9 +289,7 @@ public static partial class Houses
                 var along = u.s0 + Lf * (n == 0 ? 0.3f : 0.7f);
                 P.kit.lamps.Add(new Vector4(T.Point(new Vector3(along, baseY + 0.22f, 0.18f)), 0.42f));
                 var inside = T.Point(new Vector3(along, 0, -0.27f));
-                var i = Maths.Clamp(Maths.Floor(inside.X + Grid.N / 2), 0, Grid.N - 1);
-                var j = Maths.Clamp(Maths.Floor(inside.Z + Grid.N / 2), 0, Grid.N - 1);
-                P.kit.lampCells.Add(i + Grid.N * j);
+                P.kit.lampCells.Add(Grid.CellOnMap(inside.X) + Grid.N * Grid.CellOnMap(inside.Z));
             }
         }
     }

@@ -85,7 +85,7 @@ public static class Streams
 
     static bool Blocked(World w, Vector2 p)
     {
-        int i = Maths.Floor(p.X + 48), j = Maths.Floor(p.Y + 48);
+        int i = Grid.Cell(p.X), j = Grid.Cell(p.Y);
         return w.G(i, j) == Ground.Land && w.F(i, j) is Feature.House or Feature.Pavilion or Feature.Custom;
     }
 
