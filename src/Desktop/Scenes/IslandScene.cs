@@ -21,7 +21,7 @@ public static class IslandScene
             i.snowland = theme == WorldTheme.Snowland;
             Furnish(i);
         });
-        GrassField.Share = Graphics.DeviceName.Contains("llvmpipe") ? 0.35f : 1;
+        GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));

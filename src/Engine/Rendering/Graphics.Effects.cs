@@ -9,7 +9,7 @@ static partial class Graphics
     static readonly PictureProfile plainLook = new() { Bloom = new Bloom() };
     static readonly ScreenPass occlusion = new("occlusion.frag"), soften = new("soften.frag"), darken = new("shade.frag");
     static readonly ScreenPass glowFirst = new("bloom.frag", "FIRST"), glowDown = new("bloom.frag"), glowUp = new("bloom.frag", "UP");
-    static readonly ScreenPass lens = new("lens.frag"), tone = new("tone.frag");
+    static readonly ScreenPass lens = new("lens.frag"), toneOnly = new("tone.frag"), toneAndSmooth = new("tone.frag", "SMOOTH");
     static readonly GpuTarget?[] glow = new GpuTarget?[GlowSteps];
     static GpuTarget? shade, softShade, throughLens;
 
@@ -38,6 +38,7 @@ static partial class Graphics
         if (look?.DepthOfField is { Active: true } d) picture = Refract(c, d, flat);
         var glowing = look?.Bloom is { Active: true, Intensity: > 0 } b && Quality.Bloom ? Glow(b, picture, flat.Width, flat.Height) : 0;
 
+        var tone = c.AntiAliasing && samples!.Samples == 1 ? toneAndSmooth : toneOnly;
         var v = tone.Values;
         var adjust = look?.Colours is { Active: true } a ? a : null;
         v.Set("_Exposure", MathF.Pow(2, adjust?.Exposure ?? 0));
@@ -90,7 +91,7 @@ static partial class Graphics
         foreach (var t in new[] { screen, samples, resolved, shadowMap, shade, softShade, throughLens }.Concat(glow)) t?.Free();
         screen = samples = resolved = shadowMap = shade = softShade = throughLens = null;
         Array.Clear(glow);
-        foreach (var p in new[] { occlusion, soften, darken, glowFirst, glowDown, glowUp, lens, tone }) p.Forget();
+        foreach (var p in new[] { occlusion, soften, darken, glowFirst, glowDown, glowUp, lens, toneOnly, toneAndSmooth }) p.Forget();
         (overlay, overlayVertices) = (null, 0);
         ScreenPass.ForgetAll();
     }

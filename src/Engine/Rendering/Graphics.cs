@@ -12,6 +12,9 @@ public static partial class Graphics
     public static bool Available => Gpu.Ready;
     public static string DeviceName => Gpu.Name;
 
+    /// <summary>The processor draws, for want of a graphics card.</summary>
+    public static bool InSoftware => Gpu.InSoftware;
+
     /// <summary>Compute shaders and draws whose number the device finds by itself.</summary>
     public static bool SupportsCompute => Gpu.Ready;
     public static bool SupportsIndirect => SupportsCompute;
@@ -89,6 +92,8 @@ public static partial class Graphics
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
+        ShaderGlobals.Keyword("SNOWLAND", ShaderGlobals.Float("_Snowland") > 0);
+        ShaderGlobals.Keyword("WASTELAND", ShaderGlobals.Float("_DesertGrass") > 0 || Lighting.Reflection is not null);
         SceneTextures.Update();
         DrawList.Refresh();
     }

@@ -10,11 +10,6 @@ static class PaintTexture
 
     public static Texture Make()
     {
-        var mips = 1 + (int)MathF.Log2(Size);
-        var t = new Texture("Brush", Size, Size, TextureFormat.Rgba8, mips: mips)
-        {
-            Filter = TextureFilter.Trilinear, Wrap = TextureWrap.Repeat, Anisotropy = 4,
-        };
         var whole = new float[Size * Size * 4];
         Parallel.For(0, Size, y =>
         {
@@ -28,7 +23,19 @@ static class PaintTexture
                 whole[at + 3] = 0.3f + 1.1f * MathF.Max(0, Waves(u, v, 40, 4) + 0.5f * Waves(u, v, 17, 5) - 0.35f);
             }
         });
-        for (int level = 0, n = Size; level < mips; level++, n /= 2)
+        return Develop("Brush", Size, whole);
+    }
+
+    /// <summary>A texture with all its smaller levels from numbers between 0 and 1, four for each pixel.</summary>
+    public static Texture Develop(string name, int size, float[] whole)
+    {
+        var mips = 1 + (int)MathF.Log2(size);
+        var t = new Texture(name, size, size, TextureFormat.Rgba8, mips: mips)
+        {
+            // Between two levels a software driver reads everything twice.
+            Filter = Graphics.InSoftware ? TextureFilter.Bilinear : TextureFilter.Trilinear, Wrap = TextureWrap.Repeat, Anisotropy = 4,
+        };
+        for (int level = 0, n = size; level < mips; level++, n /= 2)
         {
             var pixels = t.Pixels<byte>(level);
             for (var i = 0; i < pixels.Length; i++) pixels[i] = (byte)(Math.Clamp(whole[i], 0, 1) * 255 + 0.5f);

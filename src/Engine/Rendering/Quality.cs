@@ -12,7 +12,9 @@ public static class Quality
 
     /// <summary>Samples for each pixel: 1, 2 or 4. The device may have fewer or take more.</summary>
     public static int Msaa { get; set; } = 4;
-    public static bool SupportsMsaa(int samples) => samples <= 1 || Graphics.Available && samples <= Gpu.MaxSamples;
+
+    /// <summary>Software drivers can do it, but then take more than twice as long for a picture.</summary>
+    public static bool SupportsMsaa(int samples) => samples <= 1 || Graphics.Available && !Gpu.InSoftware && samples <= Gpu.MaxSamples;
 
     public static float ShadowDistance { get; set; } = 40;
     public static int ShadowMapSize { get; set; } = 2048;

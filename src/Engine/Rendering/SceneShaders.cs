@@ -3,47 +3,49 @@ namespace Reedhaven.Engine;
 /// <summary>The one table of all shaders that materials can name.</summary>
 static class SceneShaders
 {
-    // Values of "_Surface", which picks the pattern within the one program of all solid things.
-    const float Plain = 0, Plaster = 1, Timber = 2, Paint = 3, Stone = 4, Paving = 5, Wood = 6, Roof = 7, RoofField = 8;
+    // Each world has variants of its own, and each surface too: software drivers run through every branch of a program.
+    static readonly ShaderProgram solid = new() { Fragment = "solid.frag", Keywords = ["WASTELAND"] };
+    static readonly ShaderProgram cutOut = new() { Queue = 2450, AlphaToCoverage = true, Keywords = ["WASTELAND"] };
+    static readonly ShaderProgram clear = new() { Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false, Keywords = ["WASTELAND"] };
 
-    static readonly ShaderProgram solid = new() { Vertex = "scene.vert", Fragment = "solid.frag" };
-    static readonly ShaderProgram cutOut = new() { Vertex = "scene.vert", Queue = 2450, AlphaToCoverage = true };
-    static readonly ShaderProgram clear = new() { Vertex = "scene.vert", Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false };
+    /// <summary>What belongs to buildings rises with them.</summary>
+    static readonly string[] built = ["BUILT"];
+    static readonly string[] leafy = ["WASTELAND", "RH_LITE"];
 
     internal static void Define()
     {
-        Solid("Reedhaven/VertexColorLit", Plain);
-        Solid("Reedhaven/Plaster", Plaster);
-        Solid("Reedhaven/Timber", Timber);
-        Solid("Reedhaven/Paint", Paint);
-        Solid("Reedhaven/Stone", Stone);
-        Solid("Reedhaven/Paving", Paving);
-        Solid("Reedhaven/Wood", Wood, ("_Bark", 0f));
-        Solid("Reedhaven/Roof", Roof);
-        Solid("Reedhaven/RoofField", RoofField);
+        Shader.Define("Reedhaven/VertexColorLit", solid, ("_Cull", 2f));
+        Solid("Reedhaven/Plaster", "PLASTER");
+        Solid("Reedhaven/Timber", "TIMBER");
+        Solid("Reedhaven/Paint", "PAINT");
+        Solid("Reedhaven/Stone", "STONE");
+        Solid("Reedhaven/Paving", "PAVING");
+        Solid("Reedhaven/Wood", "WOOD", ("_Bark", 0f));
+        Solid("Reedhaven/Roof", "ROOF");
+        Solid("Reedhaven/RoofField", "ROOF_FIELD");
         Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false });
         Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Overrides = [("_Palette", 96)] });
 
-        Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", CullBack = false });
-        Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag" },
+        Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", Defines = built, CullBack = false });
+        Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag", Defines = built },
             ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f),
             ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f));
         Shader.Define("Reedhaven/NpcLit", solid with { Fragment = "textured.frag", Defines = ["FIGURE"], Overrides = [("_Col", 1), ("_Part", 1), ("_Seed", 1), ("_Age", 1)] },
             ("_MainTex", Texture.White), ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Emission", Vector4.Zero), ("_Cull", 2f),
             ("_Col", Vector4.One), ("_Part", 0f), ("_Seed", 0f), ("_Age", -1f));
-        Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["SLICES"], DepthBias = 1 },
+        Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["BUILT", "SLICES"], DepthBias = 1 },
             ("_MainTex", Texture.White), ("_VertexTint", 1f), ("_Cutoff", 0.4f));
-        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], CullBack = false },
+        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], Keywords = leafy, CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
-        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], CullBack = false },
+        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], Keywords = leafy, CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
-        Shader.Define("Reedhaven/Grass", new ShaderProgram { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
+        Shader.Define("Reedhaven/Grass", solid with { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
             ("_Height", 0.062f), ("_Spread", 0.7f));
-        Shader.Define("Reedhaven/Flowers", new ShaderProgram { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
-        Shader.Define("Reedhaven/WindowGlow", new ShaderProgram { Vertex = "scene.vert", Fragment = "glow.frag", InShadows = false });
+        Shader.Define("Reedhaven/Flowers", solid with { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
+        Shader.Define("Reedhaven/WindowGlow", solid with { Fragment = "glow.frag", Defines = built, InShadows = false });
 
-        Shader.Define("Reedhaven/Ground", new ShaderProgram { Vertex = "scene.vert", Fragment = "ground.frag" });
+        Shader.Define("Reedhaven/Ground", solid with { Fragment = "ground.frag", Keywords = ["SNOWLAND", "WASTELAND"], Queue = 2455 });
         Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
             ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", Vector4.One), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
@@ -80,8 +82,8 @@ static class SceneShaders
             ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));
     }
 
-    static void Solid(string name, float surface, params (string, object)[] more) =>
-        Shader.Define(name, solid, [("_Surface", surface), ("_Cull", 2f), .. more]);
+    static void Solid(string name, string pattern, params (string, object)[] more) =>
+        Shader.Define(name, solid with { Defines = built, Patterns = [pattern] }, [("_Cull", 2f), .. more]);
 
     static Vector4 Linear(string hex) => Colours.ToLinear(Colours.Parse(hex));
 }

@@ -9,7 +9,11 @@ static class SceneTextures
     /// <summary>Once a frame, before anything is drawn.</summary>
     public static void Update()
     {
-        if (paint is null) ShaderGlobals.Set("_Brush", paint = PaintTexture.Make());
+        if (paint is null)
+        {
+            ShaderGlobals.Set("_Brush", paint = PaintTexture.Make());
+            ShaderGlobals.Set("_Cobbles", CobbleTexture.Make());
+        }
         lamps.Update();
     }
 }

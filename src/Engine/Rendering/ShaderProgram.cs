@@ -13,6 +13,9 @@ public sealed record ShaderProgram
     /// <summary>Defined in every variant, "NAME" or "NAME value".</summary>
     public string[] Defines { get; init; } = [];
 
+    /// <summary>Defined besides where colours are drawn; shadows need no patterns.</summary>
+    public string[] Patterns { get; init; } = [];
+
     /// <summary>Material and global keywords that make a variant of their own; all others are ignored.</summary>
     public string[] Keywords { get; init; } = [];
 

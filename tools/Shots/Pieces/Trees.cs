@@ -23,7 +23,7 @@ public sealed class Trees : Shot
     static readonly Vector4[] seasons = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ, Vector4.UnitW];
 
     /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>
-    const float Across = 9.6f, Apart = 7, Away = 60;
+    const float Across = 9.6f, Apart = 9, Away = 60;
 
     readonly List<(Vector3, string)> captions = [];
     readonly List<Vector4> seasonOf = [];
@@ -42,10 +42,10 @@ public sealed class Trees : Shot
                 {
                     var middle = new Vector3(picture * Away, 0, 0);
                     seasonOf.Add(season);
-                    all.Add(new Look(middle + new Vector3(0, 12, -25), middle + new Vector3(0, 1.7f, 0)) { FieldOfView = 24, Hour = hour, Width = 2000, Height = 700 });
+                    all.Add(new Look(middle + new Vector3(0, 12, -25), middle + new Vector3(0, 1.7f, 0)) { FieldOfView = 26, Hour = hour, Width = 2000, Height = 760 });
                 }
         // Leaves from nearby: old ones of bamboo, pine and willow, and a sculpted maple
-        foreach (var (picture, x, z) in ((int, float, float)[])[(0, 1.6f, 3.5f), (0, -8.4f, -3.5f), (2, 11.2f, -3.5f), (2, 1, 3.5f)])
+        foreach (var (picture, x, z) in ((int, float, float)[])[(0, 1.6f, 4.5f), (0, -8.4f, -4.5f), (2, 11.2f, -4.5f), (2, 1, 4.5f)])
         {
             var at = new Vector3(picture * Away + x, 2.2f, z);
             seasonOf.Add(Vector4.UnitY);

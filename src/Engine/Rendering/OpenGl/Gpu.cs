@@ -10,6 +10,7 @@ static unsafe class Gpu
     public static GL Gl { get; private set; } = null!;
     public static bool Ready { get; private set; }
     public static string Name { get; private set; } = "";
+    public static bool InSoftware { get; private set; }
 
     public static int MaxSamples { get; private set; }
     public static int MaxTextureSize { get; private set; }
@@ -23,6 +24,7 @@ static unsafe class Gpu
         Gl = GL.GetApi(address);
         int major = Gl.GetInteger(GetPName.MajorVersion), minor = Gl.GetInteger(GetPName.MinorVersion);
         Name = Gl.GetStringS(StringName.Renderer) ?? "";
+        InSoftware = Name.Contains("llvmpipe") || Name.Contains("softpipe") || Name.Contains("SwiftShader");
         (Device.GraphicsName, Device.GraphicsApi) = (Name, $"OpenGL {major}.{minor}");
         if (major * 10 + minor < 45)
             throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5; this one ({Name}) offers {major}.{minor}.");
@@ -32,7 +34,7 @@ static unsafe class Gpu
         UniformAlignment = Math.Max(16, Gl.GetInteger(GetPName.UniformBufferOffsetAlignment));
         StorageAlignment = Math.Max(16, Gl.GetInteger((GetPName)GLEnum.ShaderStorageBufferOffsetAlignment));
         // Software drivers offer it too, but there one picture then takes minutes.
-        if (Name.Contains("llvmpipe")) MaxAnisotropy = 1;
+        if (InSoftware) MaxAnisotropy = 1;
         else if (HasExtension("GL_EXT_texture_filter_anisotropic") || HasExtension("GL_ARB_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
 

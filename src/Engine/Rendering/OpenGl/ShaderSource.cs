@@ -12,6 +12,7 @@ public static class ShaderSource
     {
         List<string> all = [pass switch { ShaderPass.Shadow => "PASS_SHADOW", ShaderPass.Mirror => "PASS_MIRROR", _ => "PASS_COLOUR" }];
         all.AddRange(program.Defines);
+        if (pass != ShaderPass.Shadow) all.AddRange(program.Patterns);
         all.AddRange(program.Keywords.Where(keywords.Contains));
         var at = 0;
         foreach (var (name, length) in program.Overrides)

@@ -124,7 +124,6 @@ layout(std140, binding = 3) uniform Material
     vec4 _Sky;
     vec4 _Absorb;           // how fast water swallows each colour
     vec4 _Emission;
-    float _Surface;
     float _Bark;
     float _Cutoff;
     float _VertexTint;
@@ -174,4 +173,5 @@ layout(binding = 17) uniform sampler2D _MountainRock;
 layout(binding = 18) uniform sampler2DArray _WlGround;
 layout(binding = 19) uniform sampler2DArray _WlGroundN;
 layout(binding = 20) uniform sampler2D _WlGroundMap;
+layout(binding = 21) uniform sampler2D _Cobbles;
 layout(binding = 28) uniform sampler2DShadow _ShadowMap;

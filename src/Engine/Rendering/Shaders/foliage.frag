@@ -3,19 +3,14 @@
 #include "coverage.glsl"
 layout(binding = 0) uniform sampler2D _MainTex;
 
-// How wide and high the card under this pixel is, in the world.
-vec2 CardSize()
-{
-    vec3 ax = dFdx(vWorld), ay = dFdy(vWorld);
-    vec2 bx = dFdx(vUv), by = dFdy(vUv);
-    return vec2(length(ax * by.y - ay * bx.y), length(ay * bx.x - ax * by.x)) / max(abs(bx.x * by.y - by.x * bx.y), 1e-12);
-}
-
 // Long leaf cards are sprigs: slim leaves down both sides of hanging twigs, or a few longer ones on a single twig.
 // Gives how many pixels inside a leaf this is, and where along the leaf.
 bool Sprig(out float inside, out float along)
 {
-    vec2 size = CardSize();
+    // How wide and high the card is, in the world
+    vec3 ax = dFdx(vWorld), ay = dFdy(vWorld);
+    vec2 bx = dFdx(vUv), by = dFdy(vUv);
+    vec2 size = vec2(length(ax * by.y - ay * bx.y), length(ay * bx.x - ax * by.x)) / max(abs(bx.x * by.y - by.x * bx.y), 1e-12);
     bool spray = vExtra.y != 0.0;
     inside = -9.0;
     along = 0.0;
@@ -50,10 +45,16 @@ bool Sprig(out float inside, out float along)
             inside = max(inside, slim * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
     }
     inside /= pixel;
+#ifndef PASS_SHADOW
+    // A twig seen from its edge would be a stroke in the air.
+    vec3 face = normalize(cross(dFdx(vWorld), dFdy(vWorld)));
+    inside = min(inside, 8.0 * abs(dot(face, normalize(_Eye.xyz - vWorld))) - 2.0);
+#endif
     return true;
 }
 
-// The leaves on a card, as large on big cards as on small ones; x their grey, y how many pixels inside one this is.
+// The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
+// inside one this is.
 vec2 Leaves(vec2 size, float own)
 {
     const float Tile = 0.36, Full = 0.6;
@@ -73,7 +74,11 @@ vec2 Leaves(vec2 size, float own)
     return vec2(leaf.r, many ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
 }
 
-float Own() { return fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1))); }
+#ifdef SHELL
+vec2 Leaves() { return Leaves(vAux.xx, fract(vAux.x * 91.0)); }
+#else
+vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1)))); }
+#endif
 
 #ifdef PASS_SHADOW
 void main()
@@ -84,7 +89,7 @@ void main()
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
     else
 #endif
-    if (Leaves(CardSize(), Own()).y < 0.0) discard;
+    if (Leaves().y < 0.0) discard;
 }
 #else
 #define FEW_SHADOW_READS
@@ -93,31 +98,31 @@ void main()
 #include "patterns.glsl"
 
 out vec4 colour;
-#ifdef PASS_COLOUR
+#if defined(PASS_COLOUR) && !defined(RH_LITE)
     #define DOMES
 layout(depth_less) out float gl_FragDepth;
 #endif
 
-vec3 InSeason(vec3 c, vec3 at)
+vec3 InSeason(vec3 c, vec3 at, bool evergreen)
 {
     float tree = Brush(at.xz * 0.043).x * 1.3 + 0.5;
     float green;
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
-    c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * green * smoothstep(0.35, 0.6, tree) * 0.8);
+    c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * (evergreen ? 0.0 : 0.8) * green * smoothstep(0.25, 0.7, tree));
     return mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
 }
 
 void main()
 {
     Cut();
-    vec2 leaf, size = CardSize();
+    vec2 leaf;
     vec3 paint, stem, n = normalize(vNormal);
     float deep;
     vec4 cloud = Brush(vWorld.xz * 0.09 + 0.4);
 #ifdef SHELL
-    // vAux: trunk or leaves, palette. vExtra: the middle of the crown.
-    bool trunk = vAux.x > 0.5;
+    // vAux: how wide the card is, 0 for the trunk, and the palette. vExtra: the middle of the crown.
+    bool trunk = vAux.x == 0.0;
     Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
     Bark(bark, vWorld, 0.7);
 
@@ -128,13 +133,16 @@ void main()
     paint = mix(paint, _ShellPalette[p + 2].rgb, smoothstep(0.12, 0.3, Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x) * 0.5);
     deep = 0.45 + 0.55 * deep;
     stem = vExtra;
-    leaf = Leaves(size, 0.0);
+    const bool evergreen = false;
+    leaf = Leaves();
     if (trunk) leaf.y = 1.0;
-    float wide = trunk ? 0.0 : size.x;
+    float wide = vAux.x;
 #else
     const bool trunk = false;
     paint = vColour.rgb;
     stem = vWorld;
+    // Needles and bamboo
+    bool evergreen = vAux.y > 0.5 || vExtra.x == 0.0 && vExtra.y != 0.0;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     float inside, along;
     if (vExtra.x == 0.0 && Sprig(inside, along))
@@ -142,7 +150,7 @@ void main()
         leaf = vec2(0.70 + 0.25 * clamp(along, 0.0, 1.0), inside);
         deep = 1.0 - 0.45 * vUv.y;
     }
-    else leaf = Leaves(size, Own());
+    else leaf = Leaves();
     float wide = vExtra.x;
 #endif
     float covered = Filled(leaf.y);
@@ -165,12 +173,14 @@ void main()
     }
     if (!trunk && shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
 #endif
-    // In the wasteland little is green, and crowns have gaps.
+#ifdef WASTELAND
+    // Little is green, and crowns have gaps.
     if (!trunk && _ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
+#endif
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
-    paint = InSeason(paint, stem) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
+    paint = InSeason(paint, stem, evergreen) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
     // White blossoms stay below paper white.
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
     Surface s = Surface(paint, n, deep, 0.0, vec3(0));
@@ -182,11 +192,12 @@ void main()
     // A card turns to the sun as to the eye and would cut itself in two: only what stands before it throws shadow on it,
     // and not on all leaves of a card alike.
     vec3 at = trunk ? vWorld : vWorld + _SunTowards.xyz * (max(0.6 * wide, 0.04) * (1.0 + 2.2 * (leaf.x - 0.75)));
-    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45);
+    float sun;
+    vec3 lit = Lit(s, at, trunk ? 0.2 : 0.45, sun);
     // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
-    through = through * deep * Shadow(at, n) + 0.16 * smoothstep(0.0, 0.6, way.y);
+    through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
     if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }

@@ -12,22 +12,7 @@ out vec4 colour;
 float Border(float weight, float at, float soft, float noise) { return smoothstep(at - soft, at + soft, weight + noise); }
 
 // Cobbles of about the given size: how far inside its stone a point lies, and the stone's own number.
-vec2 Cobbles(vec2 p)
-{
-    vec2 cell = floor(p), at = fract(p);
-    float first = 8.0, second = 8.0, own = 0.0;
-    for (int j = -1; j <= 1; j++)
-        for (int i = -1; i <= 1; i++)
-        {
-            vec2 c = vec2(i, j), k = cell + c;
-            float a = fract(sin(dot(k, vec2(127.1, 311.7))) * 43758.547), b = fract(a * 63.71);
-            vec2 way = c + 0.5 + 0.64 * (vec2(a, b) - 0.5) - at;
-            float d = max(dot(way, way), 0.0);
-            if (d < first) { second = first; first = d; own = a; }
-            else if (d < second) second = d;
-        }
-    return vec2(sqrt(second) - sqrt(first), own);
-}
+vec2 Cobbles(vec2 p) { return texture(_Cobbles, p / 32.0).xy; }
 
 void main()
 {
@@ -38,7 +23,16 @@ void main()
     vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
     vec4 blades = Brush(vec2(at.x * 6.3 + mid.x * 0.2, at.y * 3.4 + mid.z * 0.2));
     float ragged = mid.x * 0.55 + fine.x * 0.35;
-    bool snowland = _Snowland > 0.0, desert = _DesertGrass > 0.0;
+#ifdef SNOWLAND
+    const bool snowland = true;
+#else
+    const bool snowland = false;
+#endif
+#ifdef WASTELAND
+    const bool desert = true;
+#else
+    const bool desert = false;
+#endif
 
     // Meadow: washes of several metres, then short strokes of the brush.
     vec3 c = vColour.rgb;
@@ -114,18 +108,15 @@ void main()
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
         cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
         vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near;
-        // The painted rock is a pattern around its own middle tone, seen from the three sides.
-        vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb, sides = n * n;
-        if (middle.g > 0.0)
-        {
-            vec3 pattern = texture(_MountainRock, p.zy * 0.23).rgb * sides.x + texture(_MountainRock, p.xz * 0.23).rgb * sides.y + texture(_MountainRock, p.xy * 0.23).rgb * sides.z;
-            cliff *= mix(vec3(1), pattern / middle, 0.7);
-        }
+        // The painted rock is a pattern around its own middle tone.
+        vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb;
+        if (middle.g > 0.0) cliff *= mix(vec3(1), texture(_MountainRock, face * 0.23).rgb / middle, 0.7);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5), lean.y) * rock * 0.8);
     }
+#ifdef WASTELAND
     if (_WlGroundOn > 0.0 && p.y > 0.0)
     {
         // Four grounds by weight, each with its own relief
@@ -143,6 +134,8 @@ void main()
     }
     // Soot lies around the town.
     if (_WlTown.z > 0.0) c *= 1.0 - 0.18 * smoothstep(_WlTown.z, _WlTown.z * 0.5, distance(p.xz, _WlTown.xy) + 4.0 * mid.x);
+#endif
+#ifdef SNOWLAND
     if (vUv.y < 0.0)
     {
         // Glacier: blue in its cracks
@@ -153,6 +146,7 @@ void main()
         c = mix(c, mix(vec3(0.78, 0.87, 0.94), vec3(0.20, 0.46, 0.62), crack * 0.8 + 0.15), ice);
         shine = max(shine, 0.4 * ice);
     }
+#endif
 
     // The bed under the water
     if (p.y < 0.0)

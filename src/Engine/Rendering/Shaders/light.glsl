@@ -1,6 +1,7 @@
 // Light and air of every thing in the scene.
 
-vec3 ToLinear(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), greaterThan(c, vec3(0.04045))); }
+// Within half a percent, and much cheaper than the real curve.
+vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.012522878); }
 float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
 
 float Shadow(vec3 world, vec3 normal)
@@ -18,17 +19,11 @@ float Shadow(vec3 world, vec3 normal)
     if (_BenchNoMeadowShadow != 0.0) return 1.0;
     return mix(1.0, texture(_ShadowMap, p), rim * _SunTowards.w);
 #else
-    // Nine soft reads that weigh like a tent over 5 x 5 texels.
-    vec2 at = p.xy / _ShadowRange.x, base = floor(at + 0.5), f = at + 0.5 - base;
-    base = (base - 0.5) * _ShadowRange.x;
-    vec3 wu = vec3(4.0 - 3.0 * f.x, 7.0, 1.0 + 3.0 * f.x), wv = vec3(4.0 - 3.0 * f.y, 7.0, 1.0 + 3.0 * f.y);
-    vec3 u = vec3((3.0 - 2.0 * f.x) / wu.x - 2.0, (3.0 + f.x) / wu.y, f.x / wu.z + 2.0) * _ShadowRange.x;
-    vec3 v = vec3((3.0 - 2.0 * f.y) / wv.x - 2.0, (3.0 + f.y) / wv.y, f.y / wv.z + 2.0) * _ShadowRange.x;
-    float lit = 0.0;
-    for (int j = 0; j < 3; j++)
-        for (int i = 0; i < 3; i++)
-            lit += wu[i] * wv[j] * texture(_ShadowMap, vec3(base + vec2(u[i], v[j]), p.z));
-    return mix(1.0, lit / 144.0, rim * _SunTowards.w);
+    // Four soft reads side by side weigh almost like a tent.
+    vec2 step_ = vec2(0.9, -0.9) * _ShadowRange.x;
+    float lit = texture(_ShadowMap, vec3(p.xy + step_.xx, p.z)) + texture(_ShadowMap, vec3(p.xy + step_.xy, p.z))
+        + texture(_ShadowMap, vec3(p.xy + step_.yx, p.z)) + texture(_ShadowMap, vec3(p.xy + step_.yy, p.z));
+    return mix(1.0, lit * 0.25, rim * _SunTowards.w);
 #endif
 #endif
 }
@@ -61,7 +56,7 @@ vec3 NearLights(vec3 world, vec3 n)
     for (int i = 0; i < int(_LightCount); i++)
     {
         vec3 way = _LightPlace[i].xyz - world;
-        float d = length(way), reach = clamp(1.0 - pow(d * _LightPlace[i].w, 4.0), 0.0, 1.0);
+        float d = length(way), part = d * _LightPlace[i].w, reach = clamp(1.0 - part * part * part * part, 0.0, 1.0);
         way /= max(d, 1e-4);
         float cone = _LightColour[i].w < 0.0 ? 1.0 : clamp((dot(-way, _LightAim[i].xyz) - _LightColour[i].w) * _LightAim[i].w, 0.0, 1.0);
         sum += _LightColour[i].rgb * (reach * reach * cone * (0.25 + 0.75 * max(dot(n, way), 0.0)) / (1.0 + 4.0 * d * d));
@@ -76,8 +71,10 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
     float towards = dot(n, _SunTowards.xyz), side = 1.0 - max(n.y, 0.0);
     sun = 1.0 - exp(-3.4 * max((towards + wrap) / (1.0 + wrap), 0.0));
     if (sun > 0.0) sun *= Shadow(world, n);
-    // Shadows of clouds drift over the wasteland.
-    if (_WlCloud > 0.0) sun *= 1.0 - _WlCloud * smoothstep(0.45, 0.62, textureLod(_Brush, world.xz * 0.011 + _Time.y * 0.002, 0.0).x);
+#ifdef WASTELAND
+    // Shadows of clouds drift over the land.
+    sun *= 1.0 - _WlCloud * smoothstep(0.45, 0.62, textureLod(_Brush, world.xz * 0.011 + _Time.y * 0.002, 0.0).x);
+#endif
     // The sky is brighter around the sun, or corners in the shade would have no edge.
     vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
     shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w + 0.3 * _ApocFill;

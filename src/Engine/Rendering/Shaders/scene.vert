@@ -51,14 +51,18 @@ void main()
     #ifdef SLICES
     v.position += v.normal * (inAux.y * inAux.y * 0.035 * min(_Wind.z, 2.0) * sin(_Time.y * 2.1 + dot(v.position, vec3(3.1, 2.0, 2.7))));
     #endif
-    if (_Surface == 5.0 && min(inAux.x, inAux.y) > 0.0)
+#ifdef PAVING
+    if (min(inAux.x, inAux.y) > 0.0)
     {
         // A slab knows its middle and half its sizes. Which of its corners this is shows how it is turned.
         vec2 way = v.position.xz - inUv, side = sign(way);
         if (abs(way.x * inAux.y) < abs(way.y * inAux.x) * 0.25) side.x = sign(way.x * way.y) * side.y;
         vExtra = vec3(side * inAux, 1);
     }
-    if (_Surface != 0.0) Grow(v.position);
+#endif
+#ifdef BUILT
+    Grow(v.position);
+#endif
 #endif
 #ifdef FOLIAGE
     if (card.x > 0.0)
@@ -75,6 +79,9 @@ void main()
     vColour = inColour == vec4(0) ? vec4(1) : inColour;
     vUv = inUv;
     vAux = inAux;
+#ifdef SHELL
+    vAux.x = wide;
+#endif
     vDraw = inDraw;
     gl_Position = _ViewProjection * vec4(v.position, 1);
 }

@@ -38,34 +38,43 @@ void main()
 #endif
     s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
 
-    int kind = int(_Surface);
-    float wrap = 0.0;
     vec2 flat_ = Flat(vWorld, n), uv = vUv == vec2(0) ? flat_ : vUv;
     vec4 cloud = Brush(flat_ * 0.13 + vWorld.yz * 0.031);
-    if (kind == 1) Plaster(s, vWorld, flat_, age, cloud);
-    else if (kind == 2) { Grain(s, uv, 0.62); s.colour *= 1.0 + cloud.x * 0.12; s.shine = 0.06; }
-    else if (kind == 3) { Grain(s, uv, 0.2); s.shine = 0.16 * (1.0 - age * 0.7); }
-    else if (kind == 4) Stone(s, flat_, cloud);
-    else if (kind == 5) { Stone(s, flat_, cloud); Slabs(s, vWorld, vUv, vAux, vExtra.xy); }
-    else if (kind == 6)
-    {
-        float green;
-        if (vUv != vec2(0)) Grain(s, uv, mix(0.42, 0.75, _Bark));
-        else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
-        s.colour *= 1.0 + cloud.x * 0.14;
-        s.colour = QuietGreen(s.colour, green);
-    }
-    else if (kind == 7 || kind == 8)
-    {
-        // Gilding and copper lie in the same meshes as the tiles.
-        float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
-        if (kind == 8) Tiles(s, vWorld, age, cloud);
-        Moss(s, vWorld, age * (1.0 - metal), cloud);
-        s.shine = mix(0.22, 0.65, metal);
-    }
-    else wrap = 0.25;
-
-    if (kind != 0) Weather(s, vWorld, cloud);
+    float wrap = 0.0;
+#if defined(PLASTER)
+    Plaster(s, vWorld, flat_, age, cloud);
+#elif defined(TIMBER)
+    Grain(s, uv, 0.62);
+    s.colour *= 1.0 + cloud.x * 0.12;
+    s.shine = 0.06;
+#elif defined(PAINT)
+    Grain(s, uv, 0.2);
+    s.shine = 0.16 * (1.0 - age * 0.7);
+#elif defined(STONE) || defined(PAVING)
+    Stone(s, flat_, cloud);
+#ifdef PAVING
+    Slabs(s, vWorld, vUv, vAux, vExtra.xy);
+#endif
+#elif defined(WOOD)
+    float green;
+    if (vUv != vec2(0)) Grain(s, uv, mix(0.42, 0.75, _Bark));
+    else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
+    s.colour *= 1.0 + cloud.x * 0.14;
+    s.colour = QuietGreen(s.colour, green);
+#elif defined(ROOF) || defined(ROOF_FIELD)
+    // Gilding and copper lie in the same meshes as the tiles.
+    float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
+#ifdef ROOF_FIELD
+    Tiles(s, vWorld, age, cloud);
+#endif
+    Moss(s, vWorld, age * (1.0 - metal), cloud);
+    s.shine = mix(0.22, 0.65, metal);
+#else
+    wrap = 0.25;
+#endif
+#ifdef BUILT
+    Weather(s, vWorld, cloud);
+#endif
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
 }
 #endif

@@ -32,7 +32,9 @@ void Weather(inout Surface s, vec3 world, vec4 cloud)
     s.colour *= 1.0 - wet * 0.34 * (1.0 - s.shine * 0.6);
     s.shine = max(s.shine, wet * wet * (0.55 + cloud.x * 0.5));
 
-    if (_WlDust > 0.0) s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
+#ifdef WASTELAND
+    s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
+#endif
 
     float snow = _IslandWeather.y;
     if (snow > 0.0)
@@ -43,10 +45,9 @@ void Weather(inout Surface s, vec3 world, vec4 cloud)
     }
 }
 
-vec3 Lit(Surface s, vec3 world, float wrap)
+vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
-    float sun;
     vec3 light = LightOn(world, n, s.open, wrap, sun);
     // In the dark there is little colour, but where a lamp shines.
     float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
@@ -57,10 +58,18 @@ vec3 Lit(Surface s, vec3 world, float wrap)
         vec3 back = reflect(-eye, n);
         float edge = pow(1.0 - max(dot(eye, n), 0.0), 4.0);
         vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
+#ifdef WASTELAND
         if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
+#endif
         c += sky * (s.shine * s.open * (0.03 + 0.35 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
         c += _SunColour.rgb * (spot * s.shine * 0.22 * sun);
     }
     return c + s.glow;
+}
+
+vec3 Lit(Surface s, vec3 world, float wrap)
+{
+    float sun;
+    return Lit(s, world, wrap, sun);
 }

@@ -33,9 +33,28 @@ vec3 SoftLight(vec3 a, vec3 b)
     return mix(2.0 * a * b + a * a * (1.0 - 2.0 * b), sqrt(a) * (2.0 * b - 1.0) + 2.0 * a * (1.0 - b), step(0.5, b));
 }
 
+#ifdef SMOOTH
+// Where a pixel has one sample only, stairs are evened out along the edge they belong to.
+float Seen(vec2 uv) { return sqrt(min(dot(textureLod(_Picture, uv, 0.0).rgb, vec3(0.2126, 0.7152, 0.0722)), 1.5)); }
+
+vec3 Smoothed(vec3 here)
+{
+    vec2 t = 1.0 / vec2(textureSize(_Picture, 0));
+    vec2 slope = vec2(Seen(vUv + vec2(t.x, 0)) - Seen(vUv - vec2(t.x, 0)), Seen(vUv + vec2(0, t.y)) - Seen(vUv - vec2(0, t.y)));
+    float steep = length(slope);
+    vec2 along = vec2(-slope.y, slope.x) / max(steep, 1e-4) * t;
+    vec3 near = textureLod(_Picture, vUv + along * 0.7, 0.0).rgb + textureLod(_Picture, vUv - along * 0.7, 0.0).rgb;
+    vec3 far = textureLod(_Picture, vUv + along * 1.8, 0.0).rgb + textureLod(_Picture, vUv - along * 1.8, 0.0).rgb;
+    return mix(here, near * 0.3 + far * 0.2, smoothstep(0.06, 0.22, steep));
+}
+#endif
+
 void main()
 {
     vec4 light = textureLod(_Picture, vUv, 0.0);
+#ifdef SMOOTH
+    light.rgb = Smoothed(light.rgb);
+#endif
     if (_Sharpen > 0.0)
     {
         vec2 t = 1.0 / vec2(textureSize(_Picture, 0));
