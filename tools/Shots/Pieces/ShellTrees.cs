@@ -51,23 +51,23 @@ public sealed class ShellTrees : Shot
 
     static void Plant(Mesh tree, int palette, Vector3 at, float height, float yaw, Material material)
     {
-        var o = new SceneObject(tree.Name) { Position = at, LocalScale = new Vector3(height / tree.Bounds.Max.Y), LocalRotation = Rotation.Euler(0, yaw, 0) };
-        var shown = o.Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (Placed(tree, palette), material);
+        var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / tree.Bounds.Max.Y));
+        var shown = new SceneObject(tree.Name).Add<MeshRenderer>();
+        (shown.Mesh, shown.Material) = (Placed(tree, palette, place), material);
     }
 
     /// <summary>A tree as the planter hands it to the shader.</summary>
-    static Mesh Placed(Mesh tree, int palette)
+    static Mesh Placed(Mesh tree, int palette, Matrix4x4 place)
     {
         var data = tree.Get<Color>(VertexAttribute.Colour);
-        var clumps = tree.Get<Vector3>(VertexAttribute.Uv2);
+        var clumps = Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Uv2), p => place.Point(p));
         var crown = Vector3.Zero;
         var leaves = 0;
         for (var i = 0; i < data.Length; i++)
             if (data[i].B < 0.5f) (crown, leaves) = (crown + clumps[i], leaves + 1);
         var mesh = new Mesh(tree.Name);
-        mesh.Set<Vector3>(VertexAttribute.Position, tree.Get<Vector3>(VertexAttribute.Position));
-        mesh.Set<Vector3>(VertexAttribute.Normal, tree.Get<Vector3>(VertexAttribute.Normal));
+        mesh.Set<Vector3>(VertexAttribute.Position, Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Position), p => place.Point(p)));
+        mesh.Set<Vector3>(VertexAttribute.Normal, Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Normal), n => Maths.Normalise(place.Vector(n))));
         mesh.Set<Vector2>(VertexAttribute.Uv0, Array.ConvertAll(data, c => new Vector2(c.R, c.G)));
         mesh.Set<Vector2>(VertexAttribute.Uv1, Array.ConvertAll(data, c => new Vector2(c.B > 0.5f ? 1 : 0, palette)));
         mesh.Set<Vector3>(VertexAttribute.Uv2, clumps);
