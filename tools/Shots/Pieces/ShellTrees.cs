@@ -10,9 +10,6 @@ public sealed class ShellTrees : Shot
         ["#4a6b3a", "#7c9a52", "#a9b86a"], ["#4f6a34", "#88994a", "#c9a850"], ["#a86a74", "#e0a8ac", "#f2d2cc"], ["#8a3f26", "#c9703a", "#e0a04c"], ["#8f8f7c", "#e6e2d2", "#f2d6d8"],
     ];
 
-    readonly List<(Vector3, string)> captions = [];
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks =>
     [
@@ -24,7 +21,7 @@ public sealed class ShellTrees : Shot
     public override void Build()
     {
         Workbench.Open();
-        var material = new Material(Shader.Find("Reedhaven/ShellTree")!) { MainTexture = LeafTexture.Make(814) };
+        var material = Of("ShellTree", LeafTexture.Make(814));
         var colours = new Vector4[24];
         for (var p = 0; p < palettes.Length; p++)
             for (var k = 0; k < 3; k++) colours[3 * p + k] = Colours.ToLinear(Colours.Parse(palettes[p][k]));
@@ -44,16 +41,13 @@ public sealed class ShellTrees : Shot
             Plant(trees[(int)(4.99f * r.Next())], r.Next() < 0.2f ? 1 : i % 13 == 5 ? 2 : 0, at, 0.9f + 0.5f * r.Next(), 360 * r.Next(), material);
         }
 
-        var ground = new SceneObject("Ground") { Position = new Vector3(0, -0.01f, 0), LocalScale = new Vector3(200, 0.02f, 200) }.Add<MeshRenderer>();
-        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
-        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#a3a67e")));
+        Floor("#a3a67e");
     }
 
     static void Plant(Mesh tree, int palette, Vector3 at, float height, float yaw, Material material)
     {
-        var o = new SceneObject(tree.Name) { Position = at, LocalScale = new Vector3(height / tree.Bounds.Max.Y), LocalRotation = Rotation.Euler(0, yaw, 0) };
-        var shown = o.Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (Placed(tree, palette), material);
+        var o = Show(tree.Name, Placed(tree, palette), material).Object;
+        (o.Position, o.LocalScale, o.LocalRotation) = (at, new Vector3(height / tree.Bounds.Max.Y), Rotation.Euler(0, yaw, 0));
     }
 
     /// <summary>A tree as the planter hands it to the shader.</summary>
