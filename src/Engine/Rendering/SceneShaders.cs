@@ -10,6 +10,7 @@ static class SceneShaders
 
     /// <summary>What belongs to buildings rises with them.</summary>
     static readonly string[] built = ["BUILT"];
+    static readonly string[] leafy = ["WASTELAND", "RH_LITE"];
 
     internal static void Define()
     {
@@ -34,9 +35,9 @@ static class SceneShaders
             ("_Col", Vector4.One), ("_Part", 0f), ("_Seed", 0f), ("_Age", -1f));
         Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["BUILT", "SLICES"], DepthBias = 1 },
             ("_MainTex", Texture.White), ("_VertexTint", 1f), ("_Cutoff", 0.4f));
-        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], CullBack = false },
+        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], Keywords = leafy, CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
-        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], CullBack = false },
+        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], Keywords = leafy, CullBack = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
         Shader.Define("Reedhaven/Grass", solid with { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },

@@ -39,6 +39,9 @@ public static class Geo
     /// <summary>A palette text "#rrggbb" as a linear colour; all zero when it is none.</summary>
     public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
 
+    /// <summary>From one colour (0) to another (1).</summary>
+    public static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
+
     /// <summary>The colour darkened or brightened by up to amount, for r from 0 to 1.</summary>
     public static Color Vary(Color c, float r, float amount)
     {

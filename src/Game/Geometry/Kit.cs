@@ -84,9 +84,7 @@ public sealed partial class Kit
         var c = t.Translation;
         var behind = new Vector2(c.X - lampAt.X, c.Z - lampAt.Z);
         behind = behind.LengthSquared() > 1e-6f ? Maths.Normalise(behind) : Vector2.Zero;
-        var i = Maths.Clamp(Maths.Floor(c.X + 0.15f * behind.X + 48), 0, Grid.N - 1);
-        var j = Maths.Clamp(Maths.Floor(c.Z + 0.15f * behind.Y + 48), 0, Grid.N - 1);
-        var cell = i + Grid.N * j;
+        var cell = Grid.CellOnMap(c.X + 0.15f * behind.X) + Grid.N * Grid.CellOnMap(c.Z + 0.15f * behind.Y);
 
         var h = Noise.Hash(Maths.Round(37 * c.X), Maths.Round(37 * c.Z), Maths.Round(37 * c.Y));
         glow.Add(flat ? FlatPane : Geo.Box, t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : cell + 1, null, true);

@@ -30,7 +30,10 @@ public static partial class Houses
         public float overLeft, overRight;
 
         public int courts = 1;
+
+        /// <summary>One of the <see cref="RoofForm"/> numbers.</summary>
         public int roofForm;
+
         public float porch;
 
         /// <summary>Depths from the street backwards: front block with its porch, light well, back block.</summary>

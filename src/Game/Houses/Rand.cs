@@ -5,6 +5,9 @@ public static partial class Houses
     /// <summary>An element chosen by exactly one draw.</summary>
     public static T Of<T>(Rand r, params ReadOnlySpan<T> xs) => xs[(int)(r.N() * xs.Length) % xs.Length];
 
+    /// <summary>A place at one end of something or as far towards the other, by one draw.</summary>
+    static float AtEitherEnd(float x, Rand r) => r.N() < 0.5f ? -x : x;
+
     /// <summary>The random stream that builders hand to each other; all of them draw from the same one.</summary>
     public sealed class Rand(float seed)
     {

@@ -6,12 +6,7 @@ public sealed partial class Island
     /// <summary>Bare land with seven low hills, the same in every new wasteland.</summary>
     static void DesertGround(World w)
     {
-        w.BeginStroke();
-        w.Apply(Tool.Land, AreaCells(), StreetDensity.Original, CellBiome.Default);
-        w.Apply(Tool.Erase, AreaCells(), StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
-        w.BakeHeights();
-
+        FlatLand(w);
         var r = new Noise.Rng(0.37f);
         w.BeginStroke();
         for (var hill = 0; hill < 7; hill++)

@@ -104,7 +104,7 @@ public sealed partial class Island
     }
 
     /// <summary>Puts a builder's mesh into a part, unless it shows the same already.</summary>
-    static void Swap(MeshRenderer f, GeoBuilder b, string name, bool always = false)
+    static void Swap(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
     {
         var hash = b.ContentHash();
         if (!always)
@@ -116,7 +116,11 @@ public sealed partial class Island
         swapped[f] = hash;
         f.Mesh?.Destroy();
         f.Mesh = b.Empty ? null : b.ToMesh(name);
-        if (f.Mesh is { } mesh) fresh.Add(mesh);
+        if (f.Mesh is { } mesh)
+        {
+            if (tangents) mesh.RecalculateTangents();
+            fresh.Add(mesh);
+        }
         if (Profile && Stopwatch.GetElapsedTime(from).TotalMilliseconds is var ms and > 2)
             Log.Info($"[Profile]   swap {name}: {ms:0.0} ms, {f.Mesh?.VertexCount ?? 0} verts");
     }
@@ -138,41 +142,41 @@ public sealed partial class Island
         return chunkFilters[(t, c)] = part;
     }
 
-    void SwapChunk(int c, HouseParts p)
+    /// <summary>
+    /// Every part that a bucket of houses fills, with its builder, the name of the mesh, and whether a normal map asks for
+    /// tangents. Textures that the bucket no longer has come with an empty builder.
+    /// </summary>
+    IEnumerable<(MeshRenderer Part, GeoBuilder Builder, string Name, bool Tangents)> PartsOf(HouseParts p)
     {
-        S(plaster, p.plaster, "HousePlaster");
-        S(roofs, p.roof, "HouseRoofs");
-        S(roofFields, p.roofField, "HouseRoofFields");
-        S(eaves, p.eaves, "HouseEaves");
-        S(lattices, p.lattice, "HouseLattices");
-        S(paving, p.paving, "Paving");
-        S(timbers, p.timber, "HouseTimber");
-        S(paint, p.paint, "HousePaint");
-        S(stones, p.stone, "Stone");
-        S(leaves, p.leaves, "Foliage");
-        S(glow, p.kit?.glow, "WindowGlow");
-        for (var j = 0; j < kitParts.Length; j++) S(kitParts[j], p.kit?.parts[j], "Kit" + j);
-        S(goodsPart, p.goods?.g, "Goods");
+        yield return (plaster, p.plaster, "HousePlaster", false);
+        yield return (roofs, p.roof, "HouseRoofs", false);
+        yield return (roofFields, p.roofField, "HouseRoofFields", false);
+        yield return (eaves, p.eaves, "HouseEaves", false);
+        yield return (lattices, p.lattice, "HouseLattices", false);
+        yield return (paving, p.paving, "Paving", false);
+        yield return (timbers, p.timber, "HouseTimber", false);
+        yield return (paint, p.paint, "HousePaint", false);
+        yield return (stones, p.stone, "Stone", false);
+        yield return (leaves, p.leaves, "Foliage", false);
+        yield return (glow, p.kit.glow, "WindowGlow", false);
+        for (var j = 0; j < kitParts.Length; j++) yield return (kitParts[j], p.kit.parts[j], "Kit" + j, false);
+        yield return (goodsPart, p.goods!.g, "Goods", false);
         foreach (var (key, part) in texFilters)
-            if (!p.textured.ContainsKey(key)) S(part, new GeoBuilder(), "Tex");
-        foreach (var (key, b) in p.textured)
-        {
-            var part = TexFilter(key.Item1, key.Item2);
-            S(part, b, "Tex");
-            if (key.Item2 is not null && ChunkFilter(part, c, true)?.Mesh is { Readable: true } mesh) mesh.RecalculateTangents();
-        }
+            if (!p.textured.ContainsKey(key)) yield return (part, new GeoBuilder(), "Tex", false);
+        foreach (var (key, b) in p.textured) yield return (TexFilter(key.texture, key.normal), b, "Tex", key.normal is not null);
         for (var k = 0; k < 3; k++)
         {
-            S(shopGoodsParts[k], p.shopGoods[k], "ShopGoods" + k);
-            S(shutterParts[k], p.shutters[k], "Shutters" + k);
+            yield return (shopGoodsParts[k], p.shopGoods[k], "ShopGoods" + k, false);
+            yield return (shutterParts[k], p.shutters[k], "Shutters" + k, false);
         }
-        for (var j = 0; j < decalParts.Length; j++) S(decalParts[j], p.decals.sets[j], "Decal" + j);
+        for (var j = 0; j < decalParts.Length; j++)
+            if (decalParts[j] is { } part) yield return (part, p.decals.sets[j], "Decal" + j, false);
+    }
 
-        void S(MeshRenderer? part, GeoBuilder? b, string name)
-        {
-            if (part is null || b is null) return;
-            if (ChunkFilter(part, c, b.Empty) is { } own) Swap(own, b, name + "." + c);
-        }
+    void SwapChunk(int c, HouseParts p)
+    {
+        foreach (var (part, b, name, tangents) in PartsOf(p))
+            if (ChunkFilter(part, c, b.Empty) is { } own) Swap(own, b, name + "." + c, tangents: tangents);
     }
 
     void UploadFinishedChunk(int chunk, HouseParts part)

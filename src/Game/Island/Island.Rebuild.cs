@@ -164,25 +164,118 @@ public sealed partial class Island
         }
 
         // Quays, rocks and terraces
-        var S = new GeoBuilder("stone");
+        var town = NewBucket();
+        town.collectHerd = Snowland && App.IsPlaying;
         var bridges = Bridges.PlanAll(World);
         Func<Vector3, bool> bridged = p => bridges.Exists(b => b.Covers(p)) || Bridges.Free.Exists(b => b.Covers(p));
-        Embankment.Build(World, emb, Terrain, S, bridged);
+        Embankment.Build(World, emb, Terrain, town.stone, bridged);
         Rocks.Meshes = rockMeshes;
-        if (Snowland) SnowlandRelief.Range(World, Terrain, emb, S, bridged);
-        else Rocks.Build(World, Terrain, emb, S, bridged);
-        Reedhaven.Fields.Build(World, Terrain, S);
-        var kit = new Kit(kitMeshes);
+        if (Snowland) SnowlandRelief.Range(World, Terrain, emb, town.stone, bridged);
+        else Rocks.Build(World, Terrain, emb, town.stone, bridged);
+        Reedhaven.Fields.Build(World, Terrain, town.stone);
         Houses.WallKit = wallKitMeshes;
         Houses.Asia.Clear();
         foreach (var m in asiaMeshes)
             if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
-        var H = new HouseParts { stone = S, leaves = new GeoBuilder(), kit = kit, goods = new Goods(goodsMeshes), collectHerd = Snowland && App.IsPlaying };
         Diagnostics.Stage("embankments");
         Mark("embankments");
         yield return null;
 
-        // Rows of houses, chunk by chunk where something changed
+        for (var houses = BuildRows(streamChunks, allowRowSlices); houses.MoveNext();) yield return null;
+        Mark("terrace rows");
+
+        if (Snowland) (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(town, World);
+        Houses.BuildTownDetails(World, Terrain, town);
+        if (Snowland) streetBuffers!.End(town, World);
+        BuiltStreetStops = town.builtStreetStops;
+        Terrain.SetStreetPlantExclusions(town.workPadTiles);
+        Mark("houses");
+        yield return null;
+
+        // Bridges, and everyone who lives on the side lists of the buckets
+        var decks = GatherSideLists(town);
+        Bridges.Build(World, Terrain, town, bridges);
+        Placed.Clear();
+        Placed.AddRange(town.placed);
+        foreach (var p in rows.parts)
+            if (p is not null) Placed.AddRange(p.placed);
+        PlacedChanged();
+        Diagnostics.Stage("bridges");
+        Mark("bridges");
+
+        // The builders stamped new sheets; take them as the base line, or the next edit would build every new chunk again.
+        var sheets = CellSheets();
+        if (World.Version == v && !SameSheets(sheets, rows.cellSheets))
+        {
+            rows.cellSheets = sheets;
+            rows.BeginSurvey();
+            Houses.SurveyRows(World, Terrain, rows);
+            rows.Rebaseline();
+            Mark("row prints");
+            yield return null;
+        }
+
+        // Waterfront and boats
+        WaterfrontProps.Build(World, emb, Terrain, town.kit);
+        if (!Snowland) Houses.LiftNets(World, emb, Terrain, town);
+        decks.AddRange(town.decks);
+        BuildBoats(emb, decks);
+        Mark("boats");
+        yield return null;
+
+        // Island-wide meshes. Walkers read stone and paving together, so a change of one makes both new.
+        GrowBegin();
+        var walkSame = Shows(stones, town.stone) && Shows(paving, town.paving);
+        foreach (var (part, b, name, tangents) in PartsOf(town))
+        {
+            Swap(part, b, name, always: !walkSame && (part == stones || part == paving), tangents);
+            if (streamChunks && PastBudget) yield return null;
+        }
+        if (PastBudget) yield return null;
+        BuildWaterPlants(emb);
+        BuildStreams();
+        foreach (var ((_, c), part) in chunkFilters)
+            if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
+        if (!streamChunks)
+            for (var c = 0; c < RowGate.Count; c++)
+            {
+                if (!rows.dirty[c] || rows.parts[c] is not { } part) continue;
+                UploadFinishedChunk(c, part);
+                if (PastBudget) yield return null;
+            }
+        GatherLamps(town.kit);
+        GrowStart();
+        Diagnostics.Stage("swaps");
+        Mark("  swaps");
+        yield return null;
+
+        // Memory, and the surfaces that birds and walkers use
+        town.ReleaseGeometry(keepLeaves: true);
+        Mark("  release");
+        if (streamChunks)
+        {
+            if (Scene.First<Birds>() is { } birds)
+                for (var roofs = birds.TakeIslandRoofsSteps(() => PastBudget); roofs.MoveNext();) yield return null;
+            for (var walk = WalkSurface.RefreshSteps(this, () => PastBudget); walk.MoveNext();) yield return null;
+            Mark("  surfaces");
+            for (var i = 0; i < fresh.Count; i++)
+            {
+                if (!fresh[i].Alive() || !fresh[i].Readable) continue;
+                fresh[i].UploadAndFree();
+                if (PastBudget) yield return null;
+            }
+            fresh.Clear();
+        }
+        else LetGoOfCopies(upload: true);
+        Mark("meshes");
+        PublishGlobals();
+        (built, builtStructure) = (v, sv);
+        Diagnostics.Stage("done");
+    }
+
+    /// <summary>The rows of houses, chunk by chunk where something changed.</summary>
+    IEnumerator BuildRows(bool streamChunks, bool allowRowSlices)
+    {
         rows.cellSheets = CellSheets();
         rows.BeginSurvey();
         Houses.SurveyRows(World, Terrain, rows);
@@ -214,104 +307,6 @@ public sealed partial class Island
             if (OverBudget()) yield return null;
         }
         if (sliced && Spent >= 1) yield return null;
-        Mark("terrace rows");
-
-        if (Snowland) (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(H, World);
-        Houses.BuildTownDetails(World, Terrain, H);
-        if (Snowland) streetBuffers!.End(H, World);
-        BuiltStreetStops = H.builtStreetStops;
-        Terrain.SetStreetPlantExclusions(H.workPadTiles);
-        Mark("houses");
-        yield return null;
-
-        // Bridges, and everyone who lives on the side lists of the buckets
-        var decks = GatherSideLists(H);
-        Bridges.Build(World, Terrain, H, bridges);
-        Placed.Clear();
-        Placed.AddRange(H.placed);
-        foreach (var p in rows.parts)
-            if (p is not null) Placed.AddRange(p.placed);
-        PlacedChanged();
-        Diagnostics.Stage("bridges");
-        Mark("bridges");
-
-        // The builders stamped new sheets; take them as the base line, or the next edit would build every new chunk again.
-        var sheets = CellSheets();
-        if (World.Version == v && !SameSheets(sheets, rows.cellSheets))
-        {
-            rows.cellSheets = sheets;
-            rows.BeginSurvey();
-            Houses.SurveyRows(World, Terrain, rows);
-            rows.Rebaseline();
-            Mark("row prints");
-            yield return null;
-        }
-
-        // Waterfront and boats
-        WaterfrontProps.Build(World, emb, Terrain, kit);
-        if (!Snowland) Houses.LiftNets(World, emb, Terrain, H);
-        decks.AddRange(H.decks);
-        BuildBoats(emb, decks);
-        Mark("boats");
-        yield return null;
-
-        // Island-wide meshes. Walkers read stone and paving together, so a change of one makes both new.
-        GrowBegin();
-        var walkSame = Shows(stones, S) && Shows(paving, H.paving);
-        foreach (var (part, b, name, always) in IslandWide(H, kit, walkSame))
-        {
-            Swap(part, b, name, always);
-            if ((streamChunks || part == glow) && PastBudget) yield return null;
-        }
-        foreach (var (key, part) in texFilters)
-            if (!H.textured.ContainsKey(key)) ClearMesh(part);
-        foreach (var (key, b) in H.textured)
-        {
-            var part = TexFilter(key.Item1, key.Item2);
-            Swap(part, b, "Kit " + key.Item1.Name);
-            if (key.Item2 is not null && part.Mesh is { Readable: true } mesh) mesh.RecalculateTangents();
-            if (streamChunks && PastBudget) yield return null;
-        }
-        BuildWaterPlants(emb);
-        BuildStreams();
-        foreach (var ((_, c), part) in chunkFilters)
-            if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
-        if (!streamChunks)
-            for (var c = 0; c < RowGate.Count; c++)
-            {
-                if (!rows.dirty[c] || rows.parts[c] is not { } part) continue;
-                UploadFinishedChunk(c, part);
-                if (PastBudget) yield return null;
-            }
-        GatherLamps(kit);
-        Swap(leaves, H.leaves!, "Foliage");
-        GrowStart();
-        Diagnostics.Stage("swaps");
-        Mark("  swaps");
-        yield return null;
-
-        // Memory, and the surfaces that birds and walkers use
-        H.ReleaseGeometry(keepLeaves: true);
-        Mark("  release");
-        if (streamChunks)
-        {
-            if (Scene.First<Birds>() is { } birds)
-                for (var roofs = birds.TakeIslandRoofsSteps(() => PastBudget); roofs.MoveNext();) yield return null;
-            for (var walk = WalkSurface.RefreshSteps(this, () => PastBudget); walk.MoveNext();) yield return null;
-            Mark("  surfaces");
-            for (var i = 0; i < fresh.Count; i++)
-            {
-                if (!fresh[i].Alive() || !fresh[i].Readable) continue;
-                fresh[i].UploadAndFree();
-                if (PastBudget) yield return null;
-            }
-            fresh.Clear();
-        }
-        else LetGoOfCopies(upload: true);
-        Mark("meshes");
-        PublishGlobals();
-        (built, builtStructure) = (v, sv);
-        Diagnostics.Stage("done");
     }
 
     /// <summary>The short way for edits that left every cell as it was.</summary>
@@ -328,34 +323,11 @@ public sealed partial class Island
 
     HouseParts NewBucket() => new()
     {
-        stone = new GeoBuilder(),
+        stone = new GeoBuilder("stone"),
         leaves = new GeoBuilder(),
         kit = new Kit(kitMeshes),
         goods = new Goods(goodsMeshes),
     };
-
-    IEnumerable<(MeshRenderer, GeoBuilder, string, bool)> IslandWide(HouseParts H, Kit kit, bool walkSame)
-    {
-        yield return (stones, H.stone!, "Stone", !walkSame);
-        yield return (plaster, H.plaster, "HousePlaster", false);
-        yield return (roofs, H.roof, "HouseRoofs", false);
-        yield return (roofFields, H.roofField, "HouseRoofFields", false);
-        yield return (eaves, H.eaves, "HouseEaves", false);
-        yield return (lattices, H.lattice, "HouseLattices", false);
-        yield return (paving, H.paving, "Paving", !walkSame);
-        yield return (timbers, H.timber, "HouseTimber", false);
-        yield return (paint, H.paint, "HousePaint", false);
-        for (var j = 0; j < kitParts.Length; j++) yield return (kitParts[j], kit.parts[j], "Kit" + j, false);
-        yield return (goodsPart, H.goods!.g, "Goods", false);
-        for (var i = 0; i < 3; i++)
-        {
-            yield return (shopGoodsParts[i], H.shopGoods[i], "ShopGoods" + i, false);
-            yield return (shutterParts[i], H.shutters[i], "Shutters" + i, false);
-        }
-        for (var i = 0; i < decalParts.Length; i++)
-            if (decalParts[i] is { } part) yield return (part, H.decals.sets[i], "Decal" + i, false);
-        yield return (glow, kit.glow, "WindowGlow", false);
-    }
 
     /// <summary>Hands ridges, chimneys, vents, bells and drums to those who use them; returns the decks of all chunks.</summary>
     List<(Vector3 at, float radius)> GatherSideLists(HouseParts H)

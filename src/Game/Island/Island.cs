@@ -191,7 +191,6 @@ public sealed partial class Island : Component
             Rebuild();
             return;
         }
-        rebuilding = null;
         rebuildAllPending = false;
         rebuilding = RebuildSteps();
         StepRebuild();

@@ -142,15 +142,13 @@ public sealed partial class IslandCamera
             min = Vector3.Min(min, p);
             max = Vector3.Max(max, p);
         }
-        for (var j = Cell(min.Z); j <= Cell(max.Z); j++)
-            for (var i = Cell(min.X); i <= Cell(max.X); i++)
+        for (var j = Grid.CellOnMap(min.Z); j <= Grid.CellOnMap(max.Z); j++)
+            for (var i = Grid.CellOnMap(min.X); i <= Grid.CellOnMap(max.X); i++)
             {
                 var k = i + Grid.N * j;
                 if (!walls.TryGetValue(k, out var list)) walls[k] = list = [];
                 list.Add(wall);
             }
-
-        static int Cell(float c) => Math.Clamp(Maths.Floor(c + 48), 0, Grid.N - 1);
     }
 
     /// <summary>The surface a walker stands on at a point, if there is one.</summary>
@@ -158,7 +156,7 @@ public sealed partial class IslandCamera
     {
         y = feet.Y;
         var w = walkWorld!;
-        int i = Maths.Floor(at.X + 48), j = Maths.Floor(at.Z + 48), k = i + Grid.N * j;
+        int i = Grid.Cell(at.X), j = Grid.Cell(at.Z), k = i + Grid.N * j;
         if (!w.Editable(i, j) || w.cottage[k] != 0) return false;
         if (walls.TryGetValue(k, out var near))
             foreach (var wall in near)
@@ -341,7 +339,7 @@ public sealed partial class IslandCamera
     bool UnderDeck(Vector3 p)
     {
         if (Land?.World is not { } w) return false;
-        int i = Maths.Floor(p.X + 48), j = Maths.Floor(p.Z + 48);
+        int i = Grid.Cell(p.X), j = Grid.Cell(p.Z);
         return w.Inside(i, j) && w.G(i, j) == Ground.Water && w.F(i, j) == Feature.Path;
     }
 }

@@ -6,7 +6,11 @@ namespace Reedhaven;
 /// </summary>
 public sealed partial class IslandCamera : Component
 {
+    /// <summary>From this angle on the view rises above its target, so that one looks up at houses from nearby.</summary>
     const float LookUpFrom = 1.1f;
+
+    /// <summary>The greatest distance from which the island is seen.</summary>
+    const float Farthest = 72;
 
     public Vector3 target = new(1, 0, 0);
     public float distance = 34, polar = 0.92f, azimuth = 0.7f;
@@ -28,7 +32,7 @@ public sealed partial class IslandCamera : Component
     static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
     bool CloseUp => lab is { CloseUp: true };
     float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : 4;
-    static float MaxDist => Indoors ? 0.42f : 72;
+    static float MaxDist => Indoors ? 0.42f : Farthest;
     static float MinPolar => Indoors ? 0.8f : 0.3f;
     static float MaxPolar => Indoors ? 1.55f : Island.Desert ? 1.1f : 1.5f;
 
@@ -44,7 +48,7 @@ public sealed partial class IslandCamera : Component
     public override void OnStart()
     {
         brush = Scene.First<Brush>();
-        distance = MathF.Min(distance, 72);
+        distance = MathF.Min(distance, Farthest);
         TakeGoals();
         Apply();
     }
@@ -81,7 +85,7 @@ public sealed partial class IslandCamera : Component
         var s3 = lens.ToScreen(target);
         var s = new Vector2(s3.X, s3.Y);
         var old = goalDist;
-        goalDist = MathF.Min(old * zoom, 72);
+        goalDist = MathF.Min(old * zoom, Farthest);
         var moved = s + (to - s) * (goalDist / old);
         if (Ground(from) is { } a && (Ground(moved) ?? Ground(to)) is { } b) goalTarget += a - b;
 
@@ -155,7 +159,7 @@ public sealed partial class IslandCamera : Component
         if (mouse.Held(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
         if (mouse.Held(MouseButton.Right))
         {
-            goalAz += -0.006f * d.X;
+            goalAz -= 0.006f * d.X;
             goalPolar = Maths.Clamp(goalPolar - 0.004f * d.Y, MinPolar, MaxPolar);
         }
         if (mouse.Held(MouseButton.Middle)) Pan(-0.0016f * goalDist * d);
@@ -185,7 +189,7 @@ public sealed partial class IslandCamera : Component
     /// <summary>Keeps the goals where the place allows them; the order matters.</summary>
     void Limit()
     {
-        if (Indoors) goalPolar = Maths.Clamp(goalPolar, 0.8f, 1.55f);
+        if (Indoors) goalPolar = Maths.Clamp(goalPolar, MinPolar, MaxPolar);
         else
         {
             var above = MathF.Acos(MathF.Min(1, (CloseUp ? 0.14f : 2.6f) / goalDist));
@@ -205,7 +209,7 @@ public sealed partial class IslandCamera : Component
         var goal = baseFov;
         if (Indoors)
         {
-            // A room wants 50 degrees from side to side.
+            // A room wants 50 degrees from side to side, whose half has the tangent 0.466
             var wide = 2 * MathF.Atan(0.46630767f / MathF.Max(lens.Aspect, 0.1f)) * Maths.Degrees;
             if (wide >= baseFov) goal = MathF.Min(wide, 70);
         }

@@ -7,7 +7,7 @@ namespace Reedhaven;
 public sealed class RowGate
 {
     /// <summary>Cells along a chunk, chunks along the map, chunks in all.</summary>
-    public const int Size = 8, Side = 12, Count = 144;
+    public const int Size = 8, Side = Grid.N / Size, Count = Side * Side;
 
     /// <summary>One row of houses to build.</summary>
     public readonly record struct RowPlan(List<(int i, int j)> cells, int front, bool[] hasBack);

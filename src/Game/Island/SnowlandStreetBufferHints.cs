@@ -4,8 +4,8 @@ namespace Reedhaven;
 public sealed class SnowlandStreetBufferHints
 {
     const int Channels = 7;
-    const long ByteBudget = 25_165_824;
-    const int MostItems = 6_291_456;
+    const long ByteBudget = 24 << 20;
+    const int MostItems = 6 << 20;
 
     readonly int[] lastV = new int[Channels], lastI = new int[Channels];
     readonly int[] startV = new int[Channels], startI = new int[Channels];

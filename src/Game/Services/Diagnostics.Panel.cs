@@ -18,7 +18,9 @@ public sealed partial class Diagnostics
 
     static double Mb(long bytes) => bytes / (double)(1 << 20);
     static long Managed => GC.GetTotalMemory(false);
-    static long ManagedHeap => Math.Max(Managed, GC.GetGCMemoryInfo().TotalCommittedBytes);
+
+    /// <summary>The collector last looked some time ago, and more may be in use since.</summary>
+    public static long ManagedHeap => Math.Max(Managed, GC.GetGCMemoryInfo().TotalCommittedBytes);
 
     /// <summary>What the program takes beside the managed heap: the window, the driver, letters and pictures.</summary>
     static long Native => Math.Max(0, Environment.WorkingSet - ManagedHeap);

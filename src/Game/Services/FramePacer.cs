@@ -67,9 +67,14 @@ public static class FramePacer
         }
     }
 
-    /// <summary>Before the first scene: no smoothing of edges that the device cannot do.</summary>
+    /// <summary>Before the first scene: nothing that the device cannot do, or not in time.</summary>
     public static void Early()
     {
+        if (Graphics.InSoftware)
+        {
+            ShaderGlobals.Keyword("RH_LITE", true);
+            Quality.ShadowMapSize = Math.Min(Quality.ShadowMapSize, 1024);
+        }
         if (Quality.Msaa < 2 || Quality.SupportsMsaa(Quality.Msaa)) return;
         Log.Info($"[FramePacer] MSAA {Quality.Msaa}x not offered here ({(Quality.SupportsMsaa(2) ? 2 : 1)}), drawing without it");
         Quality.Msaa = 1;

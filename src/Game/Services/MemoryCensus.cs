@@ -59,10 +59,9 @@ public sealed class MemoryCensus : Component
 
     static IEnumerable<string> Report(string when)
     {
-        var heap = GC.GetGCMemoryInfo();
         yield return "census at " + when;
-        yield return $"process {Mb(Environment.WorkingSet):0.0}  managed {Mb(GC.GetTotalMemory(false)):0.0}/{Mb(heap.TotalCommittedBytes):0.0}  "
-            + $"fragmented {Mb(heap.FragmentedBytes):0.0}  gfxObjects {Mb(LiveObjects.TotalBytes):0.0}";
+        yield return $"process {Mb(Environment.WorkingSet):0.0}  managed {Mb(GC.GetTotalMemory(false)):0.0}/{Mb(Diagnostics.ManagedHeap):0.0}  "
+            + $"fragmented {Mb(GC.GetGCMemoryInfo().FragmentedBytes):0.0}  gfxObjects {Mb(LiveObjects.TotalBytes):0.0}";
 
         Tally meshes = new(), readable = new(), textures = new(), targets = new(), buffers = new();
         foreach (var m in All<Mesh>())

@@ -212,5 +212,5 @@ public sealed partial class Brush : Component
 
     /// <summary>The cell under a point, or the nearest one of the map.</summary>
     public static (int i, int j) CellAt(Vector3 p) =>
-        (Maths.Clamp(Maths.Floor(p.X + 48), 0, Grid.N - 1), Maths.Clamp(Maths.Floor(p.Z + 48), 0, Grid.N - 1));
+        (Grid.CellOnMap(p.X), Grid.CellOnMap(p.Z));
 }

@@ -78,4 +78,10 @@ public static class Grid
 
     public static float CellX(int i) => i - 48 + 0.5f;
     public static float CellZ(int j) => j - 48 + 0.5f;
+
+    /// <summary>The column or row in which a world coordinate lies, on the map or beside it.</summary>
+    public static int Cell(float x) => Maths.Floor(x + 48);
+
+    /// <summary>The same, or the last one before the edge of the map.</summary>
+    public static int CellOnMap(float x) => Maths.Clamp(Cell(x), 0, N - 1);
 }

@@ -13,8 +13,8 @@ public sealed partial class World
     /// <summary>Moves the edges that are close to a point of the world outward; false when none moved.</summary>
     public bool GrowToward(float x, float z)
     {
-        var (left, right) = Grown(Maths.Floor(x + 48), area.XMin, area.XMax);
-        var (near, far) = Grown(Maths.Floor(z + 48), area.YMin, area.YMax);
+        var (left, right) = Grown(Grid.Cell(x), area.XMin, area.XMax);
+        var (near, far) = Grown(Grid.Cell(z), area.YMin, area.YMax);
         var old = area;
         var grown = IntRect.Between(left, near, right, far);
         if (grown == old) return false;

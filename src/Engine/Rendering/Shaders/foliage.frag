@@ -98,7 +98,7 @@ void main()
 #include "patterns.glsl"
 
 out vec4 colour;
-#ifdef PASS_COLOUR
+#if defined(PASS_COLOUR) && !defined(RH_LITE)
     #define DOMES
 layout(depth_less) out float gl_FragDepth;
 #endif

@@ -67,7 +67,8 @@ void main()
     // Each colour goes down as far as the water lets it.
     vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, deep + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
     // Washes many metres wide, as wet paint dries
-    float wash = Brush(p.xz * 0.021).x + 0.5 * Brush(p.xz * 0.067 + 0.2).z;
+    vec4 wide = Brush(p.xz * 0.021), patch_ = Brush(p.xz * 0.067 + 0.2), dabs = Brush(p.xz * 0.55 + _Time.y * 0.006);
+    float wash = wide.x + 0.5 * patch_.z;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -86,7 +87,7 @@ void main()
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
-    float broken = Brush(p.xz * 0.55 + _Time.y * 0.006).x + Brush(p.xz * 1.6).z * 0.7;
+    float broken = dabs.x + Brush(p.xz * 1.6).z * 0.7;
     float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * 0.55;
     foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
@@ -94,9 +95,10 @@ void main()
     foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
 
     vec3 towards = normalize(way + _SunTowards.xyz);
-    float sparkle = smoothstep(0.05, 0.30, Brush(p.xz * 2.1 + slope * 1.5 + _Time.y * 0.013).x + ripple.y * 0.3);
+    vec4 lights = Brush(p.xz * 2.1 + slope * 1.5 + _Time.y * 0.013);
+    float sparkle = smoothstep(0.05, 0.30, lights.x + ripple.y * 0.3);
     float glint = pow(max(dot(n, towards), 0.0), 520.0) * (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w);
-    glint += smoothstep(0.34, 0.44, Brush(p.xz * 1.3 + slope * 0.6 + _Time.y * 0.01).y) * _Flecks * 0.25;
+    glint += smoothstep(0.34, 0.44, lights.y) * _Flecks * 0.25;
 
     // What is added, and how much of the ground below it covers
     float cover = 1.0 - (1.0 - hidden) * (1.0 - mirror);
@@ -108,13 +110,13 @@ void main()
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
     {
-        float edge_ = outside + 7.0 * Brush(p.xz * 0.011).x + 3.0 * Brush(p.xz * 0.045 + 0.3).x + 0.8 * Brush(p.xz * 0.21).z;
+        float edge_ = outside + 7.0 * Brush(p.xz * 0.011).x + 3.0 * patch_.x + 0.8 * Brush(p.xz * 0.21).z;
         float dry = smoothstep(-1.5, 4.6, edge_) * 0.5 + smoothstep(4.3, 5.0, edge_) * 0.5;
         c *= 1.0 - 0.14 * smoothstep(2.6, 4.5, edge_) * (1.0 - smoothstep(4.5, 4.8, edge_));
         cover = mix(cover, 1.0, smoothstep(0.0, 3.0, outside));
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
-        vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * Brush(p.xz * 0.08).x);
+        vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
         paper = mix(paper, _FogColour.rgb, smoothstep(60.0, 240.0, away));
         colour = vec4(mix(c, paper, dry) * cover, cover);
         return;

@@ -23,17 +23,17 @@ public static partial class Houses
         }
 
         // Plinth
-        P.stone.Box(At(0, 0.04f, 0.015f, Lf, Plinth, Wf + 0.05f), Geo.Vary(Stone, walls.N(), 0.12f));
+        P.stone.Box(T * Geo.Mat(0, 0.04f, 0.015f, Lf, Plinth, Wf + 0.05f), Geo.Vary(Stone, walls.N(), 0.12f));
 
         // Walls; the front stands apart where shop corners open it
         var plaster = Geo.Vary(Wall, walls.N(), 0.03f);
         var middle = (H - Plinth) / 2 + Plinth;
         if (holes.Count > 0)
         {
-            P.plaster.Box(At(0, middle, -CornerDepth / 2, Lf, H - Plinth, Wf - CornerDepth), plaster);
+            P.plaster.Box(T * Geo.Mat(0, middle, -CornerDepth / 2, Lf, H - Plinth, Wf - CornerDepth), plaster);
             Wall2D(P.plaster, T, -Lf / 2, Lf / 2, Plinth, H, Wf / 2 - CornerDepth / 2, CornerDepth, holes, plaster);
         }
-        else P.plaster.Box(At(0, middle, 0, Lf, H - Plinth, Wf), plaster);
+        else P.plaster.Box(T * Geo.Mat(0, middle, 0, Lf, H - Plinth, Wf), plaster);
 
         var form = CoverBlock(P, T, Lf, Wf, H, unit, spec, part, street);
         if (facade is not null) DressFront(P, T, facade, Lf, Wf, H, bays, holes, form, unit, spec);
@@ -44,8 +44,6 @@ public static partial class Houses
                 KitWindowAt(P, T, (i + 0.5f) * Lf / windows - Lf / 2, 0.62f, Wf / 2, 0.13f);
         }
         return (facade, form);
-
-        Matrix4x4 At(float x, float y, float z, float width, float height, float depth) => T * Geo.Mat(x, y, z, width, height, depth);
     }
 
     /// <summary>A house with a porch has a roof terrace on it, with a door between lattice windows.</summary>
@@ -53,7 +51,7 @@ public static partial class Houses
     {
         f.band = Band.Terrace;
         f.stair = false;
-        f.upperWhole = -1;
+        f.upperWhole = WholeFront.BayByBay;
         f.timberUpper = true;
         Array.Fill(f.upper, UBay.Lattice);
         f.upper[f.door] = UBay.Open;
@@ -67,23 +65,23 @@ public static partial class Houses
         var style = Current = unit.look?.roof2 ?? DefaultStyle;
         var pitch = (unit.look?.pitch ?? 0.42f) * RoofScale;
         var rise = pitch * Wf + 0.05f;
-        var form = RoofForm(unit, spec, Lf, street);
+        var form = street ? FormOf(unit, spec, Lf) : RoofForm.Along;
         var (left, right) = (EndOf(unit.left), EndOf(unit.right));
         switch (form)
         {
-            case 1:
-                // The ridge runs from the street to the back: the roof is built turned, its left end to the street
+            case RoofForm.Across:
+                // The roof is built turned, its left end to the street
                 rise = pitch * Lf + 0.05f;
                 style.eave = -0.13f;
                 var turned = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
                 var gable = new RoofEnds(0.1f, r.N() < 0.4f ? End.Guanyin : End.Gable);
                 GableRoof(P, turned, Wf, Lf, H, r, gable, new RoofEnds(0.06f, End.Gable), true, rise, style);
                 break;
-            case 2:
+            case RoofForm.Hip:
                 HipRoof(P, T, Lf, Wf, H - 0.02f, pitch * Wf + 0.08f, 0.17f, MathF.Max(Lf / 2 - 0.38f * Wf, 0.05f), 0.14f, 1,
                     Geo.Vary(Roof, r.N(), 0.04f));
                 break;
-            case 3:
+            case RoofForm.LeanTo:
                 LeanTo(P, T, Lf, Wf, H, pitch * Wf * 0.6f + 0.05f, r, left, right);
                 break;
             default:
@@ -92,11 +90,12 @@ public static partial class Houses
                 break;
         }
 
-        var along = form == 1 ? new Vector3(0, 0, Wf / 2 - 0.05f) : new Vector3(Lf / 2 - 0.05f, 0, 0);
+        var along = form == RoofForm.Across ? new Vector3(0, 0, Wf / 2 - 0.05f) : new Vector3(Lf / 2 - 0.05f, 0, 0);
         var ridge = new Vector3(0, H + rise, 0);
         P.ridges.Add((T.Point(ridge - along), T.Point(ridge + along)));
 
-        if (form is 0 or 2 && unit.recipe is Recipe.Home or Recipe.Restaurant or Recipe.Inn or Recipe.TeaHouse or Recipe.CanalHouse)
+        var cooks = unit.recipe is Recipe.Home or Recipe.Restaurant or Recipe.Inn or Recipe.TeaHouse or Recipe.CanalHouse;
+        if (cooks && form is RoofForm.Along or RoofForm.Hip)
         {
             var kitchen = spec.Slot(part + "/kitchen");
             if (spec.Pick(part + "/kitchen", kitchen.N() < 0.45f)) Chimney(P, T, Lf, Wf, H, rise, kitchen);
@@ -106,18 +105,19 @@ public static partial class Houses
         static RoofEnds EndOf(End kind) => new(kind switch { End.Gable => 0.13f, End.Shared => 0, _ => -0.01f }, kind);
     }
 
-    /// <summary>The form the look asks for, where the neighbours and the size of the block allow it.</summary>
-    static int RoofForm(Unit unit, HouseSpec spec, float Lf, bool street)
+    /// <summary>The form that use and look ask for, where the neighbours and the size of the block allow it.</summary>
+    static int FormOf(Unit unit, HouseSpec spec, float Lf)
     {
-        var form = street ? unit.look?.form ?? 0 : 0;
-        var leftFree = unit.left != End.Shared;
-        var rightFree = unit.right != End.Shared;
-        var free = leftFree && rightFree;
-        if (form == 1 && !(free && Lf < 1.25f) || form == 2 && !free) form = 0;
-        if (form == 3 && !(unit.floors == 1 && unit.depth == 2)) form = 0;
-        if (unit.teahouse && free) form = 2;
-        if (unit.grand && street) form = spec.Pick("roof/form", free ? 2 : 0);
-        return form is 1 or 2 or 3 ? form : 0;
+        var free = unit.left != End.Shared && unit.right != End.Shared;
+        if (unit.grand) return spec.Pick("roof/form", free ? RoofForm.Hip : RoofForm.Along) is > 0 and < 4 and var chosen ? chosen : RoofForm.Along;
+        if (unit.teahouse && free) return RoofForm.Hip;
+        return unit.look?.form switch
+        {
+            RoofForm.Across when free && Lf < 1.25f => RoofForm.Across,
+            RoofForm.Hip when free => RoofForm.Hip,
+            RoofForm.LeanTo when unit.floors == 1 && unit.depth == 2 => RoofForm.LeanTo,
+            _ => RoofForm.Along,
+        };
     }
 
     /// <summary>A kitchen chimney on the back slope; its top is where the smoke rises.</summary>
@@ -127,14 +127,12 @@ public static partial class Houses
         var z = -Wf * (0.12f + 0.1f * r.N());
         var bottom = H + rise - rise * MathF.Abs(z) / (Wf / 2) - 0.06f;
         var top = H + rise + 0.07f + 0.04f * r.N();
-        P.plaster.Box(At(x, (bottom + top) / 2, z, 0.07f, top - bottom, 0.07f), Geo.Vary(Wall, r.N(), 0.04f));
-        P.roof.Box(At(x, top + 0.004f, z, 0.086f, 0.008f, 0.086f), Geo.Vary(RoofDark, r.N(), 0.05f));
+        P.plaster.Box(T * Geo.Mat(x, (bottom + top) / 2, z, 0.07f, top - bottom, 0.07f), Geo.Vary(Wall, r.N(), 0.04f));
+        P.roof.Box(T * Geo.Mat(x, top + 0.004f, z, 0.086f, 0.008f, 0.086f), Geo.Vary(RoofDark, r.N(), 0.05f));
         for (var n = 0; n < 4; n++)
-            P.plaster.Box(At(x + (n < 2 ? -0.0266f : 0.0266f), top + 0.022f, z + (n % 2 == 0 ? -0.0266f : 0.0266f), 0.014f, 0.028f, 0.014f), Wall);
+            P.plaster.Box(T * Geo.Mat(x + (n < 2 ? -0.0266f : 0.0266f), top + 0.022f, z + (n % 2 == 0 ? -0.0266f : 0.0266f), 0.014f, 0.028f, 0.014f), Wall);
         if (!TileCoping(P, T * Matrix4x4.Translate(new Vector3(x, top + 0.036f, z)), 0.12f, 0.1f, true))
-            P.roof.Box(At(x, top + 0.045f, z, 0.042f, 0.025f, 0.09f), Geo.Vary(Roof, r.N(), 0.05f));
+            P.roof.Box(T * Geo.Mat(x, top + 0.045f, z, 0.042f, 0.025f, 0.09f), Geo.Vary(Roof, r.N(), 0.05f));
         P.chimneys.Add(T.Point(new Vector3(x, top + 0.05f, z)));
-
-        Matrix4x4 At(float x, float y, float z, float width, float height, float depth) => T * Geo.Mat(x, y, z, width, height, depth);
     }
 }

@@ -2,6 +2,9 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
+    /// <summary>How far up its slopes a roof between two storeys goes. It ends rise × 0.42²·² above its foot.</summary>
+    const float SkirtRoof = 0.42f;
+
     /// <summary>A tall tiered building: a restaurant below, storeys with balconies above it, a roof over each. Returns its height.</summary>
     public static float Landmark(HouseParts P, Matrix4x4 T, float Lf, float Wd, Unit u, HouseSpec s)
     {
@@ -15,7 +18,7 @@ public static partial class Houses
         var f = MakeFacade(Recipe.Restaurant, Math.Max(2, Maths.Round(Lf / BayWidth)), 2, false, s);
         f.timberUpper = f.lit = f.timberGround = true;
         f.band = Band.Veranda;
-        f.upperWhole = -1;
+        f.upperWhole = WholeFront.BayByBay;
         if (f.lattice < 0) f.lattice = (int)(8 * r.N()) % 8;
         BuildFacade(P, T, f, Lf, Wd / 2, H, 2, s.Slot("front/detail"), null);
 
@@ -32,7 +35,8 @@ public static partial class Houses
         HipLean = P.kit.forceLit = true;
         try
         {
-            HipRoof(P, T, width, depth, H - 0.02f, 0.5f, over, 0, 0.18f, 0.42f, tiles);
+            HipRoof(P, T, width, depth, H - 0.02f, 0.5f, over, 0, 0.18f, SkirtRoof, tiles);
+            // 0.04 above the end of the roof
             var y = H - 0.02f + 0.11415123f;
             for (var k = 0; k < tiers; k++) y = Tier(P, T, width - 0.1f * k, depth - 0.07f * k, y, 0.4f - 0.015f * k, k == tiers - 1, f, tiles, r);
             return y;
@@ -61,10 +65,10 @@ public static partial class Houses
         for (var q = 0; q < 4; q++)
         {
             var wall = T * Geo.Mat(0, 0, 0, 1, 1, 1, q * MathF.PI / 2);
-            var (length, out_) = q % 2 == 0 ? (w, d / 2) : (d, w / 2);
+            var (length, face) = q % 2 == 0 ? (w, d / 2) : (d, w / 2);
             var bays = Math.Max(1, Maths.Round(length / 0.3f));
             for (var j = 0; j < bays; j++)
-                UpperBay(P, wall, UBay.Lattice, length * (j + 0.5f) / bays - length / 2, length / bays, out_, y, top, f, new Rand(r.N()));
+                UpperBay(P, wall, UBay.Lattice, length * (j + 0.5f) / bays - length / 2, length / bays, face, y, top, f, new Rand(r.N()));
         }
 
         if (last)
@@ -74,9 +78,10 @@ public static partial class Houses
             P.ridges.Add((T.Point(new Vector3(-w / 3, top + 0.46f, 0)), T.Point(new Vector3(w / 3, top + 0.46f, 0))));
             return top + 0.66f;
         }
-        HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.25f, 0, 0.22f, 0.42f, tiles);
+        HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.25f, 0, 0.22f, SkirtRoof, tiles);
         for (var x = -1; x <= 1; x += 2)
             for (var z = -1; z <= 1; z += 2) Lantern(P, T, new Vector3(x * (w / 2 + 0.17f), top - 0.03f, z * (d / 2 + 0.17f)), 0.06f, high: true);
+        // 0.05 above the end of the roof
         return top + 0.098219134f;
     }
 }

@@ -11,6 +11,12 @@ public static partial class Houses
     /// <summary>What runs along the front between the ground floor and the upper floor. Sheets store the member names.</summary>
     public enum Band { Flush, PentEave, Balcony, Veranda, Terrace }
 
+    /// <summary>The kinds of an upper floor that is designed as a whole, as sheets number them.</summary>
+    static class WholeFront
+    {
+        public const int BayByBay = -1, Plants = 0, LatticeBand = 1, Shutters = 2, DryingPole = 3, Gallery = 4, Imported = 5;
+    }
+
     /// <summary>The front of a house as it will be drawn: made once by its recipe, then only read.</summary>
     public sealed class Facade
     {
@@ -37,8 +43,8 @@ public static partial class Houses
         public GBay[] ground = [];
         public UBay[] upper = [];
 
-        /// <summary>The upper floor as one whole front of kind 0 to 5, or −1: bay by bay.</summary>
-        public int upperWhole = -1;
+        /// <summary>One of the <see cref="WholeFront"/> numbers.</summary>
+        public int upperWhole = WholeFront.BayByBay;
 
         /// <summary>The bay of the door.</summary>
         public int door;

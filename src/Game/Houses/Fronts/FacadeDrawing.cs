@@ -89,12 +89,7 @@ public static partial class Houses
         BuildBand(P, T, f, Lf, fz, Upper, H, bays, r);
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
-        {
-            const float scale = 0.1f;
-            var x = (r.N() - 0.5f) * Lf * 0.3f;
-            var (top, proud) = BoardHook(f.band);
-            P.kit.Put(KitPart.Sign, T, new Vector3(x, top - scale * board.Bounds.Max.Y, fz + proud - 0.006f - scale * board.Bounds.Min.Z), 0, new Vector3(scale));
-        }
+            CarvedBoard(P, T, f, Lf, fz, board.Bounds, r);
         else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
 
         if (f.stair && Lf > 0.85f) OutsideStair(P, T, f, Lf, fz, Upper, r);
@@ -128,54 +123,13 @@ public static partial class Houses
         return Geo.Vary(wood, r.N(), amount);
     }
 
-    /// <summary>
-    /// Where a name board hangs at a tall front: the height of its top, and how far it stands before the wall. What runs
-    /// between the floors would hide a board behind it.
-    /// </summary>
-    static (float top, float proud) BoardHook(Band band) => band switch
-    {
-        Band.PentEave => (Upper - 0.003f, 0.21f),
-        Band.Balcony => (Upper + 0.005f, 0.165f),
-        Band.Terrace => (Upper - 0.03f, 0.31f),
-        _ => (Upper - 0.015f, 0.045f),
-    };
+    /// <summary>Where woodwork is set on a front: on the plaster, or on the boards of a clad storey.</summary>
+    static float FaceOf(float fz, bool clad) => clad ? fz + 0.0165f : fz;
 
-    /// <summary>The name board of a shop, over its door or on its veranda.</summary>
-    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
-    {
-        var slice = Decals.Sign(f.trade, f.lightSign);
-        if (slice < 0) return;
-        var w = MathF.Min(0.42f * Lf, 0.32f);
-        var h = 0.375f * w;
-        var door = -Lf / 2 + (f.door + 0.5f) * bay;
-        var (x, y, proud) = f.band == Band.Veranda ? (0, H - 0.0675f - h / 2, 0.19f)
-            : floors > 1 ? (door, BoardHook(f.band).top - h / 2 - 0.007f, BoardHook(f.band).proud)
-            : (door, H - 0.08f, 0.045f);
-        x = Maths.Clamp(x, -Lf / 2 + w / 2 + 0.02f, Lf / 2 - w / 2 - 0.02f);
-        if (floors > 1 && HasOutsideStair(f, Lf))
-        {
-            var free = Lf / 2 - StairEnd - StairReach - w / 2 - 0.05f;
-            x = StairSide(f) > 0 ? MathF.Min(x, free) : MathF.Max(x, -free);
-        }
-        P.timber.Box(T * Geo.Mat(x, y, fz + proud, w + 0.014f, h + 0.014f, 0.012f), Lintel);
-        P.decals.Quad(DecalSet.Sign, T, new Vector3(x, y, fz + proud + 0.0065f), w, h, slice, Colours.White);
-    }
+    /// <summary>The kit's window, its back against a face; so its pane shows, and glows at night.</summary>
+    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, Vector3 scale) =>
+        P.kit.Put(KitPart.Window, T, new Vector3(x, y, face + 0.112f * scale.Z), 0, scale);
 
-    /// <summary>Whether a front has an outside stair; only a balcony gives it somewhere to arrive.</summary>
-    static bool HasOutsideStair(Facade f, float Lf) => f.stair && f.band == Band.Balcony && Lf > 0.85f;
-
-    /// <summary>−1 or 1 for a door left or right of the middle, 0 in it.</summary>
-    static int DoorSide(Facade f) => Math.Sign(2 * f.door + 1 - f.ground.Length);
-
-    /// <summary>The end of the front from which its stair climbs, away from the door.</summary>
-    static int StairSide(Facade f) => DoorSide(f) > 0 ? -1 : 1;
-
-    /// <summary>A stair before the balcony, up to the gap in its rail.</summary>
-    public static void OutsideStair(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, Rand r)
-    {
-        // The door has decided the side, but what follows counts on the draw
-        r.N();
-        if (HasOutsideStair(f, Lf)) StairAt(P, T, Lf, fz + 0.24f, upper, StairSide(f), r);
-        else for (var n = 0; n < 8; n++) r.N();
-    }
+    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, float size) =>
+        KitWindowAt(P, T, x, y, face, new Vector3(size));
 }

@@ -28,7 +28,7 @@ public static partial class Houses
 
         Style(f, imported, s.Slot("front/style"));
         f.upperWhole = s.Pick("front/upperWhole", f.upperWhole);
-        if (f.upperWhole == 5 && !imported) f.upperWhole = -1;
+        if (f.upperWhole == WholeFront.Imported && !imported) f.upperWhole = WholeFront.BayByBay;
         f.band = s.Pick("front/band", f.band);
         f.timberGround = s.Pick("front/timberGround", f.timberGround);
         f.timberUpper = s.Pick("front/timberUpper", f.timberUpper);
@@ -90,15 +90,15 @@ public static partial class Houses
             case Recipe.Home:
                 f.band = Of(r, [Band.PentEave, Band.Flush, Band.PentEave]);
                 f.timberUpper = r.N() < 0.3f;
-                if (r.N() < 0.3f) f.upperWhole = Of(r, [3, 4]);
-                else if (f.timberUpper && imported && r.N() < 0.5f) f.upperWhole = 5;
+                if (r.N() < 0.3f) f.upperWhole = Of(r, [WholeFront.DryingPole, WholeFront.Gallery]);
+                else if (f.timberUpper && imported && r.N() < 0.5f) f.upperWhole = WholeFront.Imported;
                 break;
 
             case Recipe.Shop:
                 f.band = Band.PentEave;
                 f.timberGround = f.sign = true;
                 f.timberUpper = r.N() < 0.6f;
-                if (imported && r.N() < 0.4f) f.upperWhole = 5;
+                if (imported && r.N() < 0.4f) f.upperWhole = WholeFront.Imported;
                 break;
 
             case Recipe.Restaurant:
@@ -152,7 +152,7 @@ public static partial class Houses
             case Recipe.CanalHouse or Recipe.Tower:
                 f.band = Band.PentEave;
                 f.timberGround = f.timberUpper = true;
-                if (imported && r.N() < 0.5f) f.upperWhole = 5;
+                if (imported && r.N() < 0.5f) f.upperWhole = WholeFront.Imported;
                 break;
         }
     }

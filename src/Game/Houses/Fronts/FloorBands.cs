@@ -1,7 +1,6 @@
 namespace Reedhaven;
 
-// What runs along a front between the floors, and the stairs that lead up to it. Posts and stairs stand before the
-// plinth, on the ground.
+// What runs along a front between the floors. Its posts stand before the plinth, on the ground.
 public static partial class Houses
 {
     /// <summary>Draws the band of a front with so many bays.</summary>
@@ -55,7 +54,7 @@ public static partial class Houses
     /// <summary>A rail along the front, open where the stair from the end on one side arrives; 0: there is none.</summary>
     static void FrontRail(HouseParts P, in Matrix4x4 T, float Lf, float y, float z, float size, int stair)
     {
-        float end = Lf / 2 - 0.03f, head = stair * (Lf / 2 - StairEnd - StairReach);
+        float end = Lf / 2 - 0.03f, head = stair * StairHead(Lf);
         if (stair == 0) Rail(P, T, -end, end, y, z, 0, size);
         else
         {
@@ -101,8 +100,7 @@ public static partial class Houses
         if (stair != 0) StairAt(P, T, Lf, fz + 0.36f, upper, stair, r);
 
         var table = TerraceTable(P, T, Lf, fz, upper, new Rand(r.N()));
-        var corner = Lf / 2 - 0.1f;
-        if (r.N() < 0.5f) corner = -corner;
+        var corner = AtEitherEnd(Lf / 2 - 0.1f, r);
         P.paint.Add(Geo.Cyl16, T * Geo.Mat(corner, upper + 0.05f, fz + 0.14f, 0.04f, 0.04f, 0.04f), Jar);
         Potted(P, T, new Vector3(corner, upper + 0.13f, fz + 0.14f), 0.06f, 0.07f, 26, 0.05f, r);
         Lantern(P, T, new Vector3(table, H - 0.05f, fz + 0.26f), 0.06f, high: true);
@@ -124,29 +122,5 @@ public static partial class Houses
             P.paint.Add(Geo.Cyl16, T * Geo.Mat(x + side * 0.15f, upper + 0.05f, z + pulled, 0.03f, 0.025f, 0.03f), Geo.Vary(JarRim, r.N(), 0.1f));
         }
         return x;
-    }
-
-    /// <summary>How far from the end of a front its stair begins, and how far it reaches.</summary>
-    const float StairEnd = 0.08f, StairReach = 0.42f;
-
-    /// <summary>A straight stair along the front, from the end on the side of dir (+1 right, −1 left) up towards the middle.</summary>
-    public static void StairAt(HouseParts P, Matrix4x4 T, float Lf, float z, float upper, int dir, Rand r)
-    {
-        float foot = dir * (Lf / 2 - StairEnd), head = foot - StairReach * dir;
-        for (var i = 0; i < 7; i++)
-        {
-            var t = (i + 0.5f) / 7;
-            P.timber.Box(T * Geo.Mat(foot - StairReach * dir * t, upper * t, z, 0.07f, 0.012f, 0.1f), Geo.Vary(Plank, r.N(), 0.08f));
-        }
-
-        float middle = (foot + head) / 2, length = MathF.Sqrt(StairReach * StairReach + upper * upper), climb = MathF.Atan2(upper, -StairReach * dir);
-        for (var side = -1; side <= 1; side += 2)
-            P.timber.Box(T * Geo.Mat(middle, upper / 2, z + side * 0.05f, length, 0.03f, 0.012f, 0, 0, climb), Lintel);
-
-        // Hand rail
-        var rail = r.N() < 0.25f ? RedShutter : Lintel;
-        P.paint.Box(T * Geo.Mat(middle, upper / 2 + 0.12f, z + 0.05f, length, 0.012f, 0.012f, 0, 0, climb), rail);
-        for (var k = 0; k < 5; k++)
-            P.paint.Box(T * Geo.Mat(foot + (head - foot) * k / 4, 0.06f + upper * k / 4, z + 0.05f, 0.01f, 0.12f, 0.01f), rail);
     }
 }

@@ -26,7 +26,7 @@ public static partial class Houses
         var painted = PaintWallName(P, T, facade, Lf, Wf, H, unit, spec);
 
         // Windows in the end walls
-        if (HasV3 && form != 1 && floors > 1)
+        if (HasV3 && form != RoofForm.Across && floors > 1)
         {
             var r = spec.Slot("sideWindow");
             for (var side = -1; side <= 1; side += 2)
@@ -55,61 +55,6 @@ public static partial class Houses
         PlantIvy(P, T, facade, Lf, Wf, H, unit, spec);
     }
 
-    /// <summary>A cloth banner on a pole at one corner of the front.</summary>
-    static void HangBanner(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float fz, float H, int floors, HouseSpec spec)
-    {
-        var r = spec.Slot("banner");
-        var slice = Decals.Banner(facade.trade, r.N());
-        if (slice < 0 || !spec.Pick("banner", r.N() < 0.6f)) return;
-        var x = Lf / 2 - 0.08f;
-        if (r.N() < 0.5f) x = -x;
-        var y = floors == 1 ? H - 0.08f : 0.84f;
-        P.timber.Box(T * Geo.Mat(x, y, fz + 0.12f, 0.016f, 0.016f, 0.24f), Lintel);
-        var hung = T * Geo.Mat(x, y - 0.098f, fz + 0.15f, 1, 1, 1, MathF.PI / 2);
-        P.decals.TwoSided(DecalSet.Banner, hung, Vector3.Zero, 0.12f, 0.18f, slice, Colours.White, 0.003f, true);
-    }
-
-    /// <summary>Large characters on an end wall, or under the eaves of a low house in a closed row. Returns the end wall, or 0.</summary>
-    static int PaintWallName(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
-    {
-        var slice = Decals.WallChar(facade.trade);
-        var r = spec.Slot("wallName");
-        if (slice < 0 || !spec.Pick("wallName", r.N() < 0.7f)) return 0;
-        var worn = Maths.Clamp01(r.N());
-        var tint = new Color(1 - 0.25f * worn, 1 - 0.25f * worn, 1 - 0.27f * worn, 1);
-
-        var leftFree = unit.left != End.Shared;
-        var rightFree = unit.right != End.Shared;
-        if (leftFree || rightFree)
-        {
-            var side = leftFree && (!rightFree || r.N() < 0.5f) ? -1 : 1;
-            var wall = T * Geo.Mat(side * (Lf / 2 + 0.007f), 0, 0, 1, 1, 1, side * MathF.PI / 2);
-            var width = MathF.Min(0.8f * Wf, 0.72f);
-            P.decals.Quad(DecalSet.WallChar, wall, new Vector3(0, (0.55f + 0.15f * r.N()) * H, 0), width, width / 4, slice, tint);
-            return side;
-        }
-        if (unit.floors == 1 && !facade.timberGround)
-        {
-            var (from, to) = BlankWall(facade, Lf);
-            var width = MathF.Min(0.9f * (to - from), 0.6f);
-            if (width > 0) P.decals.Quad(DecalSet.WallChar, T, new Vector3((from + to) / 2, H - 0.06f - 0.125f * width, Wf / 2 + 0.004f), width, width / 4, slice, tint);
-        }
-        return 0;
-    }
-
-    /// <summary>The longest piece of a ground floor without doors and windows.</summary>
-    static (float from, float to) BlankWall(Facade f, float Lf)
-    {
-        int first = 0, most = 0;
-        for (int i = 0, run = 0; i < f.ground.Length; i++)
-        {
-            run = f.ground[i] == GBay.Blank ? run + 1 : 0;
-            if (run > most) (first, most) = (i + 1 - run, run);
-        }
-        var bay = Lf / f.ground.Length;
-        return (bay * first - Lf / 2, bay * (first + most) - Lf / 2);
-    }
-
     /// <summary>A row of lanterns at a tea house, one at a corner of other houses.</summary>
     static void HangLanterns(HouseParts P, Matrix4x4 T, float Lf, float fz, float H, Unit unit, HouseSpec spec)
     {
@@ -123,9 +68,7 @@ public static partial class Houses
         }
         var r = spec.Slot("lanterns");
         if (!spec.Pick("lanterns", r.N() < (unit.look?.lanterns ?? 0.4f))) return;
-        var x = Lf / 2 - 0.1f;
-        if (r.N() < 0.5f) x = -x;
-        Lantern(P, T, new Vector3(x, top, fz + 0.08f), 0.065f);
+        Lantern(P, T, new Vector3(AtEitherEnd(Lf / 2 - 0.1f, r), top, fz + 0.08f), 0.065f);
     }
 
     /// <summary>Goods, stools and awnings where shop goods are loaded, else pots and baskets.</summary>
@@ -136,19 +79,12 @@ public static partial class Houses
             Decor(P, T, Lf, fz, unit, spec.Slot("decor"));
             return;
         }
+        // What is sold is carried in when the shop closes; a hall's things stand on its platform
         var group = ShopGroup(facade);
-        var before = goods.into;
         goods.into = group < 0 ? null : P.shopGoods[group];
-        try
-        {
-            // A hall's goods stand on its platform
-            var ground = unit.recipe == Recipe.Hall ? T * Matrix4x4.Translate(new Vector3(0, Plinth, 0)) : T;
-            ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
-        }
-        finally
-        {
-            goods.into = before;
-        }
+        var ground = unit.recipe == Recipe.Hall ? T * Matrix4x4.Translate(new Vector3(0, Plinth, 0)) : T;
+        ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
+        goods.into = null;
     }
 
     static void PlantIvy(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float Wf, float H, Unit unit, HouseSpec spec)
@@ -163,12 +99,7 @@ public static partial class Houses
             var foot = new Vector3(-Lf / 2 - 0.006f, 0, (r.N() - 0.5f) * Wf * 0.5f);
             GrowIvy(P, T, foot, -Vector3.UnitX, Vector3.UnitZ, H, 0.45f * Wf, r, -Wf / 2 - foot.Z, Wf / 2 - foot.Z);
         }
-        else
-        {
-            var x = Lf / 2 - 0.06f;
-            if (r.N() < 0.5f) x = -x;
-            OnFront(x, 0.25f, r);
-        }
+        else OnFront(AtEitherEnd(Lf / 2 - 0.06f, r), 0.25f, r);
 
         // From the edge of the front to the door, which people keep free
         void OnFront(float x, float spread, Rand r)

@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-// Small things hung on a street front: imported pieces under the eaves, and the vertical sign of a shop.
+// Small imported things hung on a street front.
 public static partial class Houses
 {
     /// <summary>The scale of all pieces that hang on a front.</summary>
@@ -18,16 +18,13 @@ public static partial class Houses
         {
             // Between two bays, or anywhere on a narrow front
             var x = bays == 1 ? (r.N() - 0.5f) * Lf * 0.5f : ((int)(r.N() * (bays - 1)) % Math.Max(bays - 1, 1) + 1) * Lf / bays - Lf / 2;
-            var near = false;
-            foreach (var other in taken[..count]) near |= MathF.Abs(other - x) < 0.15f;
-            if (near) continue;
+            if (Near(taken[..count], x, 0.15f)) continue;
             taken[count++] = x;
             HangThing(P, T, x, Lf, fz, upper, H, floors, bays, r);
         }
 
         if (!shop || r.N() >= 0.6f) return;
-        var end = Lf / 2 - 0.05f;
-        if (r.N() < 0.5f) end = -end;
+        var end = AtEitherEnd(Lf / 2 - 0.05f, r);
         var y = floors == 1 ? H - 0.06f : upper + 0.2f;
         Hang(P, T, "ex12", end, y, fz + 0.004f);
         Hang(P, T, "ex03", end, y - 0.02f, fz + 0.0924f, 90);
@@ -81,22 +78,5 @@ public static partial class Houses
             P.paint.Box(T * Geo.Mat(px, y + 0.008f, fz + 0.55f * k - 0.014f, 0.006f, 0.026f, 0.004f), Iron);
             P.paint.Box(T * Geo.Mat(px, y + 0.008f, fz + 0.55f * k + 0.014f, 0.006f, 0.026f, 0.004f), Iron);
         }
-    }
-
-    /// <summary>A narrow board with the trade's characters on both faces, hung from an arm at one end of the front.</summary>
-    public static void HangingSign(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, Rand r)
-    {
-        // The other variant than the name board's
-        var slice = Decals.VSign(f.trade, !f.lightSign);
-        if (slice < 0) return;
-        var x = Lf / 2 - 0.025f;
-        if (r.N() < 0.5f) x = -x;
-        var arm = floors == 1 ? H - 0.05f : upper - 0.01f;
-        P.timber.Box(T * Geo.Mat(x, arm + 0.008f, fz + 0.08f, 0.012f, 0.012f, 0.16f), Lintel);
-        P.timber.Box(T * Geo.Mat(x, arm - 0.004f, fz + 0.075f, 0.003f, 0.02f, 0.003f), Lintel);
-        P.timber.Box(T * Geo.Mat(x, arm - 0.004f, fz + 0.125f, 0.003f, 0.02f, 0.003f), Lintel);
-        P.timber.Box(T * Geo.Mat(x, arm - 0.107f, fz + 0.1f, 0.006f, 0.198f, 0.078f), Lintel);
-        var along = T * Geo.Mat(x, arm - 0.107f, fz + 0.1f, 1, 1, 1, MathF.PI / 2);
-        P.decals.TwoSided(DecalSet.VSign, along, Vector3.Zero, 0.07f, 0.19f, slice, Colours.White, 0.0075f);
     }
 }

@@ -44,31 +44,29 @@ public static partial class Houses
     {
         // Platform, steps, and a drum stone on each side of the door
         var stone = Geo.Vary(Stone, r.N(), 0.06f);
-        P.stone.Box(At(0, 0.04f, fz + 0.13f, Lf - 0.02f, 0.08f, 0.26f), stone);
+        P.stone.Box(T * Geo.Mat(0, 0.04f, fz + 0.13f, Lf - 0.02f, 0.08f, 0.26f), stone);
         for (var i = 1; i <= 2; i++)
         {
             var h = i == 1 ? 0.16f : 0.08f;
-            P.stone.Box(At(0, h / 6, fz + 0.24f + 0.045f * i, 0.4f, h / 3, 0.05f), stone);
+            P.stone.Box(T * Geo.Mat(0, h / 6, fz + 0.24f + 0.045f * i, 0.4f, h / 3, 0.05f), stone);
         }
         for (var side = -1; side <= 1; side += 2)
         {
             var x = 0.2f * side;
-            P.stone.Box(At(x, 0.11f, fz + 0.06f, 0.035f, 0.06f, 0.09f), stone);
+            P.stone.Box(T * Geo.Mat(x, 0.11f, fz + 0.06f, 0.035f, 0.06f, 0.09f), stone);
             P.stone.Add(Disc, T * Geo.Mat(x + 0.015f, 0.18f, fz + 0.06f, 0.05f, 0.03f, 0.05f, 0, 0, MathF.PI / 2), stone);
         }
 
         // Name board with four gilded characters
         float width = MathF.Min(0.45f * Lf, 0.42f), y = H - 0.12f, z = fz + 0.03f;
-        P.paint.Box(At(0, y, z, width, 0.12f, 0.014f), RoofDark);
+        P.paint.Box(T * Geo.Mat(0, y, z, width, 0.12f, 0.014f), RoofDark);
         for (var side = -1; side <= 1; side += 2)
         {
-            P.paint.Box(At(0, y + side * 0.06f, z + 0.004f, width + 0.012f, 0.012f, 0.018f), Gold);
-            P.paint.Box(At(side * width / 2, y, z + 0.004f, 0.012f, 0.12f, 0.018f), Gold);
+            P.paint.Box(T * Geo.Mat(0, y + side * 0.06f, z + 0.004f, width + 0.012f, 0.012f, 0.018f), Gold);
+            P.paint.Box(T * Geo.Mat(side * width / 2, y, z + 0.004f, 0.012f, 0.12f, 0.018f), Gold);
         }
         P.decals.Quad(DecalSet.Sign, T, new Vector3(0, y, z + 0.0075f), width, 0.12f, Decals.HallBoard, Colours.White);
 
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(side * MathF.Min(0.36f * Lf, 0.34f), H - 0.05f, fz + 0.12f), 0.09f);
-
-        Matrix4x4 At(float x, float y, float z, float width, float height, float depth) => T * Geo.Mat(x, y, z, width, height, depth);
     }
 }

@@ -8,14 +8,8 @@ public static partial class Houses
     {
         var lit = P.kit.forceLit;
         P.kit.forceLit |= f.lit;
-        try
-        {
-            DrawUpperBay(P, T, b, x, w, fz, upper, H, f, r);
-        }
-        finally
-        {
-            P.kit.forceLit = lit;
-        }
+        DrawUpperBay(P, T, b, x, w, fz, upper, H, f, r);
+        P.kit.forceLit = lit;
     }
 
     static void DrawUpperBay(HouseParts P, in Matrix4x4 T, UBay b, float x, float w, float fz, float upper, float H, Facade f, Rand r)
@@ -49,16 +43,6 @@ public static partial class Houses
         }
     }
 
-    /// <summary>Where woodwork is set on a front: on the plaster, or on the boards of a clad storey.</summary>
-    static float FaceOf(float fz, bool clad) => clad ? fz + 0.0165f : fz;
-
-    /// <summary>The kit's window, its back against a face; so its pane shows, and glows at night.</summary>
-    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, Vector3 scale) =>
-        P.kit.Put(KitPart.Window, T, new Vector3(x, y, face + 0.112f * scale.Z), 0, scale);
-
-    static void KitWindowAt(HouseParts P, in Matrix4x4 T, float x, float y, float face, float size) =>
-        KitWindowAt(P, T, x, y, face, new Vector3(size));
-
     /// <summary>A shutter over a window, held open by a stick.</summary>
     static void ProppedShutter(HouseParts P, in Matrix4x4 T, float x, float fz, float upper, float width, Rand r)
     {
@@ -66,25 +50,22 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(x + 0.08f, upper + 0.27f, fz + 0.05f, 0.006f, 0.12f, 0.006f, 0, 0.6f), Lintel);
     }
 
-    /// <summary>
-    /// The whole upper floor in one of six kinds: windows with plants, a band of lattice, propped shutters, a drying pole,
-    /// an open gallery, or the imported front.
-    /// </summary>
+    /// <summary>The whole upper floor in one of the <see cref="WholeFront"/> kinds.</summary>
     public static void UpperFront(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int slots, float slotW, int kind, Rand r, bool clad = false)
     {
         var face = FaceOf(fz, clad);
         switch (kind)
         {
-            case 1:
+            case WholeFront.LatticeBand:
                 LatticeBand(P, T, Lf, face, upper, H);
                 return;
-            case 3:
+            case WholeFront.DryingPole:
                 DryingPole(P, T, Lf, face, upper, r);
                 return;
-            case 4:
+            case WholeFront.Gallery:
                 OpenGallery(P, T, Lf, fz, upper, H, slots, slotW, clad);
                 return;
-            case 5:
+            case WholeFront.Imported:
                 WuzhenUpper(P, T, Lf, fz, upper, H, r);
                 return;
         }
@@ -92,7 +73,7 @@ public static partial class Houses
         {
             var x = (j + 0.5f) * slotW - Lf / 2;
             KitWindowAt(P, T, x, upper + 0.07f, face, 0.15f);
-            if (kind == 2)
+            if (kind == WholeFront.Shutters)
             {
                 if (r.N() < 0.7f) ProppedShutter(P, T, x, fz, upper, 0.22f, r);
             }
@@ -102,15 +83,6 @@ public static partial class Houses
                 Potted(P, T, new Vector3(x, upper + 0.12f, fz + 0.04f), 0.035f, 0.03f, 14, 0.02f, r);
             }
         }
-    }
-
-    /// <summary>A small green crown about a point of the front, its stem reaching below.</summary>
-    static void Potted(HouseParts P, in Matrix4x4 T, Vector3 centre, float across, float up, int leaves, float stem, Rand r)
-    {
-        var plant = r.Fork();
-        var palette = Trees.ShellPalettes[(int)(3 * r.N()) % 3];
-        var at = T.Point(centre);
-        Trees.Shrub(P.leaves, at, across, up, leaves, palette, plant, at.Y - stem);
     }
 
     static void LatticeBand(HouseParts P, in Matrix4x4 T, float Lf, float face, float upper, float H)

@@ -6,6 +6,9 @@ public static partial class Houses
     /// <summary>Width and greatest height of an imported door leaf, and the width of the narrow one.</summary>
     const float LeafWidth = 0.2688f, LeafHeight = 0.4452f, NarrowLeaf = 0.168f;
 
+    /// <summary>The imported window where there is room for it.</summary>
+    const float WindowWidth = 0.2112f, WindowHeight = 0.2464f;
+
     /// <summary>Imported door leaves for homes.</summary>
     public static readonly string[] HomeDoors = ["d11", "d14", "d16", "d17"];
 
@@ -50,6 +53,13 @@ public static partial class Houses
     static void Glow(HouseParts P, in Matrix4x4 T, float x, float y, float fz, float z, float w, float h, float? lampY = null) =>
         P.kit.Pane(T * Geo.Mat(x, y, fz + z, w, h, 0.003f), T.Point(new Vector3(x, lampY ?? y, fz + 0.2f)), flat: true);
 
+    /// <summary>A window with its sill at y and light behind it.</summary>
+    static void LitWindow(HouseParts P, in Matrix4x4 T, string name, float x, float y, float fz, float width, float height)
+    {
+        V3(P, T, name, x, y, fz + 0.006f, width, height);
+        Glow(P, T, x, y + height / 2, fz, -0.002f, 0.85f * width, 0.85f * height);
+    }
+
     /// <summary>The closed boards of a shop.</summary>
     public static void KitBoards(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Rand r)
     {
@@ -78,8 +88,7 @@ public static partial class Houses
             width *= M;
             height *= M;
             if (width > 0.85f * w || height > maxH) continue;
-            V3(P, T, name, x, y, fz + 0.006f, width, height);
-            Glow(P, T, x, y + height / 2, fz, -0.002f, 0.85f * width, 0.85f * height);
+            LitWindow(P, T, name, x, y, fz, width, height);
             return true;
         }
         return false;
@@ -110,9 +119,8 @@ public static partial class Houses
             }
             else if (kinds[i] == window)
             {
-                float height = MathF.Min(0.55f * storey, 0.2464f), width = MathF.Min(0.62f * slot, 0.2112f), sill = upper + 0.28f * storey;
-                V3(P, T, "window", x, sill, fz + 0.006f, width, height);
-                Glow(P, T, x, sill + height / 2, fz, -0.002f, 0.85f * width, 0.85f * height);
+                float width = MathF.Min(0.62f * slot, WindowWidth), height = MathF.Min(0.55f * storey, WindowHeight);
+                LitWindow(P, T, "window", x, upper + 0.28f * storey, fz, width, height);
             }
         }
     }
@@ -121,7 +129,7 @@ public static partial class Houses
     public static void GableWindow(HouseParts P, Matrix4x4 T, float Lf, float upper, int side)
     {
         var end = T * Geo.Mat(side * Lf / 2, 0, 0, 1, 1, 1, side * MathF.PI / 2);
-        V3(P, end, "window", 0, upper + 0.1f, 0.006f, 0.2112f, 0.2464f);
+        V3(P, end, "window", 0, upper + 0.1f, 0.006f, WindowWidth, WindowHeight);
         Glow(P, end, 0, upper + 0.2232f, 0, -0.002f, 0.17952f, 0.20944f);
     }
 

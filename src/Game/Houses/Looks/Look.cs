@@ -21,7 +21,7 @@ public static partial class Houses
 
         public RoofStyle roof2;
 
-        /// <summary>0 gable along the street, 1 gable towards it, 2 hip roof, 3 lean-to.</summary>
+        /// <summary>One of the <see cref="RoofForm"/> numbers.</summary>
         public int form;
 
         public int woodIndex;
@@ -75,7 +75,7 @@ public static partial class Houses
             look.upper = (int)(r.N() * 5) % 5;
             look.pitch = 0.36f + 0.16f * r.N();
             var form = r.N();
-            look.form = form < 0.62f ? 0 : form < 0.8f ? 1 : form < 0.9f ? 2 : 3;
+            look.form = form < 0.62f ? RoofForm.Along : form < 0.8f ? RoofForm.Across : form < 0.9f ? RoofForm.Hip : RoofForm.LeanTo;
 
             look.ivy = Maths.Clamp01(character.ivy + (wear.N() - 0.5f) * 0.3f);
             look.decor = Maths.Clamp01(character.decor + (wear.N() - 0.5f) * 0.3f);

@@ -26,14 +26,7 @@ public static partial class Houses
         Vector3[] rim = [new(-0.89f, 0.25f, 0), new(-0.55f, -0.35f, 0.04f), new(0, -0.85f, 0.08f), new(0.55f, -0.35f, 0.04f), new(0.89f, 0.25f, 0)];
         for (var side = 1; side >= -1; side -= 2)
             for (var j = 0; j < 4; j++) t.Tri(apex, rim[j], rim[j + 1], new Vector3(0, 0, side));
-
-        var nor = new List<Vector3>();
-        for (var i = 0; i < t.pos.Count; i += 3)
-        {
-            var n = Maths.Normalise(Vector3.Cross(t.pos[i + 1] - t.pos[i], t.pos[i + 2] - t.pos[i]));
-            nor.AddRange([n, n, n]);
-        }
-        return MeshOf("Drip", [.. t.pos.ToArray()], nor, [.. t.idx.ToArray()]);
+        return MeshOf("Drip", [.. t.pos.Span], [.. t.Normals()], [.. t.idx.Span]);
 
         static Vector3 Arc(int k, float z)
         {
@@ -80,7 +73,7 @@ public static partial class Houses
     /// <summary>One horn that points along a direction and sweeps up.</summary>
     public static void RidgeHorn(HouseParts P, in Matrix4x4 T, Vector3 at, Vector3 dir, float len, Color c)
     {
-        // The shortest way to the opposite direction could roll the horn over.
+        // The shortest way to the opposite direction could roll the horn over
         var turn = dir.X < -0.99f ? Rotation.EulerRadians(0, MathF.PI, 0) : Rotation.FromTo(Vector3.UnitX, dir);
         P.roof.Add(len < 0.15f ? SmallHorn : Horn, T * Matrix4x4.TRS(at, turn, new Vector3(len)), c);
     }
@@ -89,7 +82,7 @@ public static partial class Houses
         P.roof.Add(Drip, T * Matrix4x4.TRS(at, Rotation.Look(outward) * Rotation.EulerRadians(MathF.PI / 10, 0, 0), new Vector3(w / 2)), c);
 
     public static void TileEnd(HouseParts P, in Matrix4x4 T, Vector3 at, Vector3 outward, float rad, Color c) =>
-        P.roof.Add(Disc, T * Matrix4x4.TRS(at, Rotation.Look(outward) * Rotation.EulerRadians(1.9198622f, 0, 0), new Vector3(rad, 0.35f * rad, rad)), c);
+        P.roof.Add(Disc, T * Matrix4x4.TRS(at, Rotation.Look(outward) * Rotation.EulerRadians(110 * Maths.Radians, 0, 0), new Vector3(rad, 0.35f * rad, rad)), c);
 
     /// <summary>
     /// A flat band along an eave on which the material draws the tile ends: u counts tiles, v goes up the band, and
@@ -99,6 +92,7 @@ public static partial class Houses
     {
         if (pts.Length < 2) return;
         var o = Maths.Normalise(T.Vector(outward) with { Y = 0 });
+        // Tile ends look 20 degrees down
         var facing = Maths.Normalise(o * 0.9396926f - new Vector3(0, 0.34202012f, 0));
         var along = Vector3.Cross(Vector3.UnitY, facing);
         var side = Maths.Normalise(along);

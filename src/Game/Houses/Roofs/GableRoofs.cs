@@ -23,9 +23,16 @@ public static partial class Houses
     /// <summary>A gable roof under construction. Each step draws from the house's stream in turn.</summary>
     sealed class Gable
     {
+        /// <summary>Strips in which a slope follows its curve, from the ridge to the eave.</summary>
+        const int Steps = 10;
+
         readonly HouseParts P;
         readonly Matrix4x4 T;
-        readonly float Lf, Wf, H, rise, ov, hw, x0, x1, len, xc, ridgeHeight, ridgeBase;
+        readonly float Lf, Wf, H, rise, ridgeHeight, ridgeBase;
+
+        // How far the slopes reach beyond the walls and from the ridge, and where they begin and end along it
+        readonly float overhang, half, x0, x1, len, centre;
+
         readonly Rand r;
         readonly bool flying;
         readonly RoofEnds left, right;
@@ -35,21 +42,22 @@ public static partial class Houses
         {
             (this.P, this.T, this.Lf, this.Wf, this.H, this.r) = (P, T, Lf, Wf, H, r);
             (this.left, this.right, this.flying, this.rise, this.st) = (left, right, flying, rise, st);
-            ov = st.eave + 0.19f;
-            hw = Wf / 2 + ov;
+            overhang = st.eave + 0.19f;
+            half = Wf / 2 + overhang;
             x0 = -Lf / 2 - left.over;
             x1 = Lf / 2 + right.over;
             len = x1 - x0;
-            xc = (x0 + x1) / 2;
+            centre = (x0 + x1) / 2;
             ridgeHeight = st.rolled ? 0 : st.ridge == 0 ? 0.06f : 0.09f;
-            ridgeBase = Prof(0) - 0.01f;
+            ridgeBase = Profile(0) - 0.01f;
         }
 
         Color Vary(Color c, float amount) => Geo.Vary(c, r.N(), amount);
 
         /// <summary>Height of the slope from the ridge (0) to the eave edge (1), where it turns up.</summary>
-        float Prof(float t)
+        float Profile(float t)
         {
+            // A rolled top is the bend of a hyperbola through the same two ends
             var s = st.rolled ? (MathF.Sqrt(t * t + 0.012f) - 0.109544516f) / 0.8964375f : t;
             return H + rise * MathF.Pow(MathF.Max(0, 1 - s), st.curve)
                 + 0.07f * MathF.Pow(MathF.Max(0, t - 0.55f) / 0.45f, 2.5f)
@@ -60,52 +68,52 @@ public static partial class Houses
         {
             const float Thick = 0.05f;
             TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
-            Span<float> heights = stackalloc float[11];
-            for (var n = 0; n <= 10; n++) heights[n] = Prof(n / 10f);
+            Span<float> heights = stackalloc float[Steps + 1];
+            for (var n = 0; n <= Steps; n++) heights[n] = Profile((float)n / Steps);
 
             // Over the loft nobody sees the underside
-            var overhang = 0;
-            while (hw * (overhang + 1) / 10 <= Wf / 2 - 0.02f) overhang++;
+            var loft = 0;
+            while (half * (loft + 1) / Steps <= Wf / 2 - 0.02f) loft++;
 
             // Each slope is round in itself, with an edge between the two
             for (var s = -1; s <= 1; s += 2)
             {
-                for (var n = 0; n <= 10; n++)
+                for (var n = 0; n <= Steps; n++)
                 {
-                    int above = Math.Max(n - 1, 0), below = Math.Min(n + 1, 10);
-                    var facing = Vector3.Normalize(new Vector3(0, hw * (below - above) / 10, s * (heights[above] - heights[below])));
+                    int above = Math.Max(n - 1, 0), below = Math.Min(n + 1, Steps);
+                    var facing = Vector3.Normalize(new Vector3(0, half * (below - above) / Steps, s * (heights[above] - heights[below])));
                     foreach (var x in (ReadOnlySpan<float>)[x0, x1])
                     {
-                        var at = new Vector3(x, heights[n], s * hw * n / 10);
+                        var at = new Vector3(x, heights[n], s * half * n / Steps);
                         top.Knot(at, facing);
-                        if (n >= overhang) bottom.Knot(at with { Y = at.Y - Thick }, -facing);
+                        if (n >= loft) bottom.Knot(at with { Y = at.Y - Thick }, -facing);
                     }
                 }
-                top.Net(11, 2);
-                bottom.Net(11 - overhang, 2);
+                top.Net(Steps + 1, 2);
+                bottom.Net(Steps + 1 - loft, 2);
 
                 // But beyond an open gable one does
                 for (var end = -1; end <= 1; end += 2)
                 {
                     if ((end < 0 ? left : right).over < 0.02f) continue;
-                    for (var n = 0; n <= overhang; n++)
+                    for (var n = 0; n <= loft; n++)
                         foreach (var x in (ReadOnlySpan<float>)[end * (Lf / 2 - 0.01f), end < 0 ? x0 : x1])
-                            bottom.Knot(new Vector3(x, heights[n] - Thick, s * hw * n / 10), -Vector3.UnitY);
-                    bottom.Net(overhang + 1, 2);
+                            bottom.Knot(new Vector3(x, heights[n] - Thick, s * half * n / Steps), -Vector3.UnitY);
+                    bottom.Net(loft + 1, 2);
                 }
 
                 for (var end = -1; end <= 1; end += 2)
                 {
-                    for (var n = 0; n <= 10; n++) Edge(end < 0 ? x0 : x1, n, new Vector3(end, 0, 0));
-                    bottom.Net(11, 2);
+                    for (var n = 0; n <= Steps; n++) Edge(end < 0 ? x0 : x1, n, new Vector3(end, 0, 0));
+                    bottom.Net(Steps + 1, 2);
                 }
-                Edge(x0, 10, new Vector3(0, 0, s));
-                Edge(x1, 10, new Vector3(0, 0, s));
+                Edge(x0, Steps, new Vector3(0, 0, s));
+                Edge(x1, Steps, new Vector3(0, 0, s));
                 bottom.Net(2, 2);
 
                 void Edge(float x, int n, Vector3 outward)
                 {
-                    var at = new Vector3(x, Prof(n / 10f), s * hw * n / 10);
+                    var at = new Vector3(x, Profile((float)n / Steps), s * half * n / Steps);
                     bottom.Knot(at, outward);
                     bottom.Knot(at with { Y = at.Y - Thick }, outward);
                 }
@@ -118,9 +126,9 @@ public static partial class Houses
 
         public void EaveBands()
         {
-            var y = Prof(1) - 0.004f;
+            var y = Profile(1) - 0.004f;
             for (var s = 1; s >= -1; s -= 2)
-                EaveTiles(P, T, new Vector3(x0, y, s * hw), new Vector3(x1, y, s * hw), Columns, new Vector3(0, 0, s), st.tiles, Vary(RoofDark, 0.05f));
+                EaveTiles(P, T, new Vector3(x0, y, s * half), new Vector3(x1, y, s * half), Columns, new Vector3(0, 0, s), st.tiles, Vary(RoofDark, 0.05f));
         }
 
         /// <summary>Round tiles on the lowest fifth of both slopes, each laid a little askew.</summary>
@@ -128,7 +136,7 @@ public static partial class Houses
         {
             var (width, depth, _) = TileMeasure(st.tiles);
             var columns = Columns;
-            ReadOnlySpan<float> heights = [Prof(0.8f), Prof(0.9f), Prof(1)];
+            ReadOnlySpan<float> heights = [Profile(0.8f), Profile(0.9f), Profile(1)];
             for (var c = 0; c < columns; c++)
             {
                 var x = x0 + (c + 0.5f) * len / columns;
@@ -136,8 +144,8 @@ public static partial class Houses
                 for (var s = 1; s >= -1; s -= 2)
                     for (var piece = 0; piece < 2; piece++)
                     {
-                        var a = new Vector3(x, heights[piece], s * hw * (0.8f + 0.1f * piece));
-                        var b = new Vector3(x, heights[piece + 1], s * hw * (0.9f + 0.1f * piece));
+                        var a = new Vector3(x, heights[piece], s * half * (0.8f + 0.1f * piece));
+                        var b = new Vector3(x, heights[piece + 1], s * half * (0.9f + 0.1f * piece));
                         var d = b - a;
                         var n = Vector3.Normalize(new Vector3(0, MathF.Abs(d.Z), -d.Y * MathF.Sign(d.Z)));
                         var tiltX = (r.N() - 0.5f) * 3;
@@ -152,16 +160,16 @@ public static partial class Houses
             }
         }
 
-        /// <summary>Rafter ends in the shade of the overhang.</summary>
+        /// <summary>Rafter ends in the shade of the loft.</summary>
         public void Rafters()
         {
-            var y = Prof(0.86f) - 0.062f;
+            var y = Profile(0.86f) - 0.062f;
             for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.09f)
                 for (var s = 1; s >= -1; s -= 2)
-                    P.timber.Add(RafterEnd, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * ov), 0.016f, 0.016f, s * 0.9f * ov), Rafter, boxUV: true);
+                    P.timber.Add(RafterEnd, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * overhang), 0.016f, 0.016f, s * 0.9f * overhang), Rafter, boxUV: true);
 
             // The plate that closes the loft between wall and slope
-            var gap = Prof(Wf / 2 / hw) - 0.045f - H;
+            var gap = Profile(Wf / 2 / half) - 0.045f - H;
             for (var s = 1; s >= -1 && gap > 0; s -= 2)
                 P.timber.Add(FrontFace, T * Geo.Mat(0, H + gap / 2, s * (Wf / 2 - 0.01f), Lf - 0.01f, gap, s * 0.008f), Lintel, boxUV: true);
         }
@@ -173,10 +181,10 @@ public static partial class Houses
             {
                 var n = Math.Max(3, (int)MathF.Floor(len / 0.075f));
                 for (var j = 0; j < n; j++)
-                    P.roof.Add(Geo.CylClosed, T * Geo.Mat(x0 + len * (j + 0.5f) / n, Prof(0) + 0.006f, 0, 0.018f, 0.08f, 0.013f, 0, MathF.PI / 2), Vary(RoofTileDark, 0.08f));
+                    P.roof.Add(Geo.CylClosed, T * Geo.Mat(x0 + len * (j + 0.5f) / n, Profile(0) + 0.006f, 0, 0.018f, 0.08f, 0.013f, 0, MathF.PI / 2), Vary(RoofTileDark, 0.08f));
                 return;
             }
-            P.roof.Box(T * Geo.Mat(xc, ridgeBase + 0.22f * h, 0, len + 0.01f, 0.44f * h, 0.12f), RoofDark);
+            P.roof.Box(T * Geo.Mat(centre, ridgeBase + 0.22f * h, 0, len + 0.01f, 0.44f * h, 0.12f), RoofDark);
             if (st.ridge <= 0) Bar(ridgeBase + 0.6f * h, 0.05f, len, 0.04f, Vary(RoofTileDark, 0.05f));
             else
             {
@@ -196,14 +204,14 @@ public static partial class Houses
             if (st.flower) Centrepiece(ridgeBase + h + 0.03f);
 
             void Bar(float y, float radius, float length, float radius2, Color c) =>
-                P.roof.Add(Geo.Cyl, T * Geo.Mat(xc, y, 0, radius, length, radius2, 0, 0, MathF.PI / 2), c);
+                P.roof.Add(Geo.Cyl, T * Geo.Mat(centre, y, 0, radius, length, radius2, 0, 0, MathF.PI / 2), c);
         }
 
         void Centrepiece(float top)
         {
             for (var j = -2; j <= 2; j++)
-                P.roof.Add(Geo.CylClosed, T * Geo.Mat(xc + 0.032f * j, top + (2 - Math.Abs(j)) * 0.01f, 0, 0.018f, 0.024f, 0.018f, 0, MathF.PI / 2), RoofDark);
-            P.roof.Box(T * Geo.Mat(xc, top + 0.045f, 0, 0.05f, 0.02f, 0.05f, 0.785f), RoofDark);
+                P.roof.Add(Geo.CylClosed, T * Geo.Mat(centre + 0.032f * j, top + (2 - Math.Abs(j)) * 0.01f, 0, 0.018f, 0.024f, 0.018f, 0, MathF.PI / 2), RoofDark);
+            P.roof.Box(T * Geo.Mat(centre, top + 0.045f, 0, 0.05f, 0.02f, 0.05f, 0.785f), RoofDark);
         }
 
         /// <summary>Tufts of weeds on old ridges.</summary>
@@ -251,17 +259,17 @@ public static partial class Houses
 
         void ArchedWall(int dir)
         {
-            float dr = Wf / 2 + 0.06f, peak = H + rise + 0.16f, xw = dir * (Lf / 2 - 0.04f);
+            float reach = Wf / 2 + 0.06f, peak = H + rise + 0.16f, wallX = dir * (Lf / 2 - 0.04f);
             Span<Vector2> outline = stackalloc Vector2[19];
-            outline[0] = new Vector2(-dr, H - 0.04f);
-            outline[1] = new Vector2(dr, H - 0.04f);
+            outline[0] = new Vector2(-reach, H - 0.04f);
+            outline[1] = new Vector2(reach, H - 0.04f);
             for (var n = 16; n >= 0; n--) outline[18 - n] = Arch(n);
             var wall = scratch.Clear();
-            wall.PrismX(xw - 0.04f, xw + 0.04f, outline);
+            wall.PrismX(wallX - 0.04f, wallX + 0.04f, outline);
             P.plaster.AddTris(wall, T, Wall);
 
             Span<Vector3> top = stackalloc Vector3[17];
-            for (var j = 0; j <= 16; j++) top[j] = new Vector3(xw, Arch(j).Y + 0.018f, Arch(j).X);
+            for (var j = 0; j <= 16; j++) top[j] = new Vector3(wallX, outline[18 - j].Y + 0.018f, outline[18 - j].X);
             var tiled = true;
             for (var j = 0; tiled && j < 16; j++)
             {
@@ -277,8 +285,8 @@ public static partial class Houses
 
             Vector2 Arch(int n)
             {
-                var z = 2 * dr * n / 16 - dr;
-                var u = MathF.Abs(z) / dr;
+                var z = 2 * reach * n / 16 - reach;
+                var u = MathF.Abs(z) / reach;
                 return new Vector2(z, H - 0.02f + (1 - 0.15f * u) * MathF.Pow(MathF.Max(0, 1 - u * u), 0.75f) * (peak - H));
             }
         }
@@ -287,17 +295,17 @@ public static partial class Houses
         void SteppedWall(int dir)
         {
             var steps = st.steps > 0 ? st.steps : Wf > 1.3f ? 3 : 2;
-            float dr = Wf / 2 + 0.06f, xw = dir * (Lf / 2 - 0.04f), foot = H - 0.02f;
+            float reach = Wf / 2 + 0.06f, wallX = dir * (Lf / 2 - 0.04f), foot = H - 0.02f;
             for (var n = 0; n < steps; n++)
             {
                 var top = H + (n + 1f) / steps * rise + 0.14f;
-                var half = dr * (1 - (float)n / steps);
-                P.plaster.Box(T * Geo.Mat(xw, (foot + top) / 2, 0, 0.08f, top - foot, 2 * half), Wall);
-                if (TileCoping(P, T * Geo.Mat(xw, top, 0, 1, 1, 1, -MathF.PI / 2), 2 * half + 0.05f, 0.1f, caps: true)) continue;
-                P.roof.Box(T * Geo.Mat(xw, top + 0.014f, 0, 0.1f, 0.026f, 2 * half + 0.05f), RoofTileDark);
-                P.roof.Add(Geo.Cyl, T * Geo.Mat(xw, top + 0.032f, 0, 0.034f, 2 * half + 0.03f, 0.024f, 0, MathF.PI / 2), RoofDark);
+                var wide = reach * (1 - (float)n / steps);
+                P.plaster.Box(T * Geo.Mat(wallX, (foot + top) / 2, 0, 0.08f, top - foot, 2 * wide), Wall);
+                if (TileCoping(P, T * Geo.Mat(wallX, top, 0, 1, 1, 1, -MathF.PI / 2), 2 * wide + 0.05f, 0.1f, caps: true)) continue;
+                P.roof.Box(T * Geo.Mat(wallX, top + 0.014f, 0, 0.1f, 0.026f, 2 * wide + 0.05f), RoofTileDark);
+                P.roof.Add(Geo.Cyl, T * Geo.Mat(wallX, top + 0.032f, 0, 0.034f, 2 * wide + 0.03f, 0.024f, 0, MathF.PI / 2), RoofDark);
                 for (var s = 1; s >= -1; s -= 2)
-                    P.roof.Box(T * Geo.Mat(xw, top + 0.04f, s * (half + 0.03f), 0.07f, 0.022f, 0.06f, 0, s * 0.5f), RoofDark);
+                    P.roof.Box(T * Geo.Mat(wallX, top + 0.04f, s * (wide + 0.03f), 0.07f, 0.022f, 0.06f, 0, s * 0.5f), RoofDark);
             }
         }
 
@@ -305,12 +313,12 @@ public static partial class Houses
         void OpenGable(float end, int dir)
         {
             var xv = end - 0.012f * dir;
-            Span<Vector3> verge = stackalloc Vector3[11];
+            Span<Vector3> verge = stackalloc Vector3[Steps + 1];
             for (var s = 1; s >= -1; s -= 2)
             {
-                var out2 = Vector3.Normalize(new Vector3(0.55f * dir, 0, s));
-                RidgeHorn(P, T, new Vector3(end - 0.01f * dir, Prof(1) + 0.012f, s * (hw - 0.02f)), out2, 0.4f * st.eave + 0.065f, RoofDark);
-                for (var k = 0; k <= 10; k++) verge[k] = new Vector3(xv, Prof(k / 10f) + 0.012f, s * hw * k / 10);
+                var outward = Vector3.Normalize(new Vector3(0.55f * dir, 0, s));
+                RidgeHorn(P, T, new Vector3(end - 0.01f * dir, Profile(1) + 0.012f, s * (half - 0.02f)), outward, 0.4f * st.eave + 0.065f, RoofDark);
+                for (var k = 0; k <= Steps; k++) verge[k] = new Vector3(xv, Profile((float)k / Steps) + 0.012f, s * half * k / Steps);
                 var tiles = scratch.Clear();
                 Roll(tiles, verge, 0.03f, 0.022f);
                 P.roof.AddTris(tiles, T, RoofTileDark);
@@ -337,7 +345,7 @@ public static partial class Houses
                 }
             P.plaster.AddTris(wall, T, Wall);
 
-            float Top(float z) => MathF.Max(H - 0.01f, Prof(z / hw) - below);
+            float Top(float z) => MathF.Max(H - 0.01f, Profile(z / half) - below);
         }
 
         /// <summary>The direction out of a roof at a point of a path that runs across it.</summary>

@@ -21,7 +21,7 @@ public static partial class Houses
 
         // Over the walls nobody sees the underside
         var overhang = 1;
-        while (overhang <= steps && (MathF.Abs(lower[overhang - 1][perSide / 2].Z) >= d / 2 - 0.03f || MathF.Abs(lower[overhang - 1][perSide + perSide / 2].X) >= w / 2 - 0.03f)) overhang++;
+        while (overhang <= steps && BeyondWalls(lower[overhang - 1])) overhang++;
 
         // Surfaces above and below, and the edge of the eave. Tiles run straight down each side, however its corners lift.
         ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
@@ -61,6 +61,9 @@ public static partial class Houses
             RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, RoofDark);
         }
         if (tTop >= 1 && ridge > 0.02f) HipRidge(P, T, 2 * ridge + 0.06f, y0 + rise);
+
+        bool BeyondWalls(Vector3[] ring) =>
+            MathF.Abs(ring[perSide / 2].Z) >= d / 2 - 0.03f || MathF.Abs(ring[perSide + perSide / 2].X) >= w / 2 - 0.03f;
 
         Vector3 Facing(int ring, int point, Vector3 away)
         {
@@ -102,7 +105,7 @@ public static partial class Houses
     /// Tile rolls and tile ends along the eaves of a roof given as rings of points from the eave up, each side with
     /// perSide points that begin at its corner.
     /// </summary>
-    public static void EaveRows(HouseParts P, in Matrix4x4 T, Vector3[][] tops, int sides, int perSide, Rand r)
+    public static void EaveRows(HouseParts P, Matrix4x4 T, Vector3[][] tops, int sides, int perSide, Rand r)
     {
         var kind = Current.tiles;
         var (width, depth, spacing) = TileMeasure(kind);
@@ -110,46 +113,30 @@ public static partial class Houses
         int around = sides * perSide, rings = Math.Min(tops.Length - 1, 2);
         var band = new List<Vector3>();
         var us = new List<float>();
-        for (var h = 0; h < sides; h++)
+        for (var side = 0; side < sides; side++)
         {
-            Vector3 a = tops[0][h * perSide], b = tops[0][(h + 1) * perSide % around], way = b - a;
-            var length = Flat(a, b);
+            var length = SideLength(0, side);
             if (length < 2 * spacing) continue;
-            var n = new Vector3(-way.Z, 0, way.X);
-            if (Vector3.Dot(n, (a + b) / 2) < 0) n = -n;
-            n = Maths.Normalise(n);
+            Vector3 a = tops[0][side * perSide], b = tops[0][(side + 1) * perSide % around], way = b - a;
+            var outward = new Vector3(-way.Z, 0, way.X);
+            if (Vector3.Dot(outward, (a + b) / 2) < 0) outward = -outward;
+            outward = Maths.Normalise(outward);
+
+            // Rolls, as far as the corners leave room
             var count = Math.Max(2, (int)MathF.Floor(length / spacing));
             var margin = length / 2 - 2.5f * width;
             int first = -1, last = -1;
             for (var i = 0; i < count; i++)
             {
-                var ci = length * ((i + 0.5f) / count - 0.5f);
-                if (MathF.Abs(ci) > margin) continue;
+                var along = length * ((i + 0.5f) / count - 0.5f);
+                if (MathF.Abs(along) > margin) continue;
                 if (first < 0) first = i;
                 last = i;
-                var colour = Geo.Vary(ColourOfTiles(kind), r.N(), 0.05f);
-                var q1 = At(0, h, ci / length + 0.5f);
-                for (var j = 1; j <= rings; j++)
-                {
-                    var lj = SideLength(j, h);
-                    if (Short(lj, ci)) break;
-                    var q2 = At(j, h, ci / MathF.Max(lj, 0.0001f) + 0.5f);
-                    var d = q2 - q1;
-                    var nr = Maths.Normalise(Vector3.Cross(d, Vector3.Cross(Vector3.UnitY, n)));
-                    if (nr.Y < 0) nr = -nr;
-                    var uppermost = j == rings || Short(SideLength(j + 1, h), ci);
-                    var tint = Geo.Vary(colour, r.N(), 0.08f);
-                    // Where the slope is straight, one long roll does for both pieces
-                    if (!uppermost && MathF.Abs((q1.Y + At(j + 1, h, ci / SideLength(j + 1, h) + 0.5f).Y) / 2 - q2.Y) < 0.005f) continue;
-                    // The uppermost piece shows its end
-                    var lowered = -0.3f * depth * nr;
-                    P.roof.Add(HipLean ? LeanRoll : uppermost ? HalfRollClosed : HalfRoll, T * Laid(q1 + lowered, q2 + lowered, nr, width, depth, 0.008f), tint);
-                    q1 = q2;
-                }
+                LayRoll(side, along, length, outward);
             }
             if (first < 0) continue;
 
-            // The band bends with the eave.
+            // The band of tile ends, which bends with the eave
             var over = letOut / (length / count);
             float from = first + 0.5f - over, to = last + 0.5f + over;
             band.Clear();
@@ -161,19 +148,47 @@ public static partial class Houses
                 if (u > from && u < to) Add(u);
             }
             Add(to);
-            EaveTiles(P, T, band.ToArray(), us.ToArray(), n, length / count, kind, Geo.Vary(RoofDark, r.N(), 0.05f));
+            EaveTiles(P, T, band.ToArray(), us.ToArray(), outward, length / count, kind, Geo.Vary(RoofDark, r.N(), 0.05f));
 
             void Add(float u)
             {
-                band.Add(At(0, h, u / count) + 0.002f * n - new Vector3(0, 0.004f, 0));
+                band.Add(At(0, side, u / count) + 0.002f * outward - new Vector3(0, 0.004f, 0));
                 us.Add(u);
             }
         }
 
-        bool Short(float side, float ci) => MathF.Abs(ci) > side / 2 - 1.5f * width;
-        float SideLength(int ring, int side) => Flat(tops[ring][side * perSide], tops[ring][(side + 1) * perSide % around]);
-        static float Flat(Vector3 a, Vector3 b) => new Vector2(b.X - a.X, b.Z - a.Z).Length();
+        // One column of tiles up the first rings, at a distance from the middle of its side
+        void LayRoll(int side, float along, float length, Vector3 outward)
+        {
+            var colour = Geo.Vary(ColourOfTiles(kind), r.N(), 0.05f);
+            var foot = At(0, side, along / length + 0.5f);
+            for (var ring = 1; ring <= rings; ring++)
+            {
+                var wide = SideLength(ring, side);
+                if (Short(wide, along)) break;
+                var head = At(ring, side, along / MathF.Max(wide, 0.0001f) + 0.5f);
+                var up = Maths.Normalise(Vector3.Cross(head - foot, Vector3.Cross(Vector3.UnitY, outward)));
+                if (up.Y < 0) up = -up;
+                var uppermost = ring == rings || Short(SideLength(ring + 1, side), along);
+                var tint = Geo.Vary(colour, r.N(), 0.08f);
+                // Where the slope is straight, one long roll does for both pieces
+                if (!uppermost && MathF.Abs((foot.Y + At(ring + 1, side, along / SideLength(ring + 1, side) + 0.5f).Y) / 2 - head.Y) < 0.005f) continue;
+                // The uppermost piece shows its end
+                var lowered = -0.3f * depth * up;
+                P.roof.Add(HipLean ? LeanRoll : uppermost ? HalfRollClosed : HalfRoll, T * Laid(foot + lowered, head + lowered, up, width, depth, 0.008f), tint);
+                foot = head;
+            }
+        }
 
+        bool Short(float wide, float along) => MathF.Abs(along) > wide / 2 - 1.5f * width;
+
+        float SideLength(int ring, int side)
+        {
+            Vector3 a = tops[ring][side * perSide], b = tops[ring][(side + 1) * perSide % around];
+            return new Vector2(b.X - a.X, b.Z - a.Z).Length();
+        }
+
+        // The point a fraction of the way along one side of a ring
         Vector3 At(int ring, int side, float f)
         {
             var x = Maths.Clamp01(f) * perSide;

@@ -8,6 +8,15 @@ public static partial class Houses
     /// <summary>One end of a roof, and how far the roof runs past the end wall; negative values pull it in.</summary>
     public readonly record struct RoofEnds(float over, End kind);
 
+    /// <summary>The forms of a whole roof, as looks and sheets number them.</summary>
+    static class RoofForm
+    {
+        /// <summary>A gable roof whose ridge runs along the street, or towards it.</summary>
+        public const int Along = 0, Across = 1;
+
+        public const int Hip = 2, LeanTo = 3;
+    }
+
     /// <summary>The taste of one tiled roof.</summary>
     public struct RoofStyle
     {

@@ -7,6 +7,9 @@ public static partial class Houses
         /// <summary>The open shaft between the front and the back block of a deep house.</summary>
         const float WellDeep = 0.28f;
 
+        /// <summary>The front block of a deep house, with its porch.</summary>
+        const float FrontDeep = 0.765f;
+
         /// <summary>What a house leaves free of its cells, at the front and at the back.</summary>
         const float Margins = Setback + 0.085f;
 
@@ -23,16 +26,10 @@ public static partial class Houses
             {
                 u.look = LookOf(u, previous);
                 P.kit.woodTint = u.look.wood;
-                try
-                {
-                    BuildUnit(P, u, u.look);
-                }
-                finally
-                {
-                    P.kit.woodTint = Colours.White;
-                }
+                BuildUnit(P, u, u.look);
                 previous = u;
             }
+            P.kit.woodTint = Colours.White;
             if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)));
         }
 
@@ -137,13 +134,13 @@ public static partial class Houses
         void BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
         {
             var spec = u.spec;
-            var Lf = u.s1 - u.s0;
-            var x = (u.s0 + u.s1) / 2;
+            var Lf = u.Length;
+            var x = u.Middle;
             var deep = u.depth == 2;
             var total = u.depth - Margins;
-            var front = deep ? 0.765f : total;
+            var front = deep ? FrontDeep : total;
             var porch = u.porch ? PorchDeep : 0;
-            var H = u.recipe == Recipe.Hall ? 0.833f : u.jitter + u.floors * FloorH + Plinth;
+            var H = WallHeight(u) + Plinth;
 
             var body = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - porch - (front - porch) / 2));
             var (facade, form) = Block(P, body, Lf, front - porch, H, u, spec, "front", true);
@@ -208,8 +205,8 @@ public static partial class Houses
         void Court(HouseParts P, Matrix4x4 T, Unit u, float z)
         {
             var r = u.spec.Slot("court");
-            var Lf = u.s1 - u.s0;
-            P.stone.Box(At((u.s0 + u.s1) / 2, 0.01f, Lf - 0.04f, 0.02f, WellDeep), Geo.Vary(Stone, r.N(), 0.08f));
+            var Lf = u.Length;
+            P.stone.Box(At(u.Middle, 0.01f, Lf - 0.04f, 0.02f, WellDeep), Geo.Vary(Stone, r.N(), 0.08f));
             P.plaster.Box(At(u.s0 + 0.03f, 0.3f, 0.06f, 0.6f, WellDeep), Wall);
             P.plaster.Box(At(u.s1 - 0.03f, 0.3f, 0.06f, 0.6f, WellDeep), Wall);
 
@@ -238,9 +235,9 @@ public static partial class Houses
 
         void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u)
         {
-            var Lf = u.s1 - u.s0;
+            var Lf = u.Length;
             var depth = u.depth - Margins;
-            var at = T * Matrix4x4.Translate(new Vector3((u.s0 + u.s1) / 2, baseY, -Setback - depth / 2));
+            var at = T * Matrix4x4.Translate(new Vector3(u.Middle, baseY, -Setback - depth / 2));
             var height = Landmark(P, at, Lf, depth, u, u.spec);
             P.placed.Add(new Placed
             {
@@ -255,8 +252,8 @@ public static partial class Houses
         /// <summary>A whole house from the catalogue, fitted to the plot.</summary>
         void BuildHanok(HouseParts P, Matrix4x4 T, Unit u, Look look)
         {
-            var Lf = u.s1 - u.s0;
-            var x = (u.s0 + u.s1) / 2;
+            var Lf = u.Length;
+            var x = u.Middle;
             var depth = u.depth - Margins;
             var pieces = Hanoks;
             if (units.Exists(o => !o.hanok && o.floors > 1 && MathF.Abs(o.s0 - u.s0) < 2.5f))
@@ -292,9 +289,7 @@ public static partial class Houses
                 var along = u.s0 + Lf * (n == 0 ? 0.3f : 0.7f);
                 P.kit.lamps.Add(new Vector4(T.Point(new Vector3(along, baseY + 0.22f, 0.18f)), 0.42f));
                 var inside = T.Point(new Vector3(along, 0, -0.27f));
-                var i = Maths.Clamp(Maths.Floor(inside.X + Grid.N / 2), 0, Grid.N - 1);
-                var j = Maths.Clamp(Maths.Floor(inside.Z + Grid.N / 2), 0, Grid.N - 1);
-                P.kit.lampCells.Add(i + Grid.N * j);
+                P.kit.lampCells.Add(Grid.CellOnMap(inside.X) + Grid.N * Grid.CellOnMap(inside.Z));
             }
         }
     }

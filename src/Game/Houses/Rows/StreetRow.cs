@@ -104,12 +104,12 @@ public static partial class Houses
             }
 
             units.Sort((a, b) => a.s0.CompareTo(b.s0));
-            if (units.Count > 1 && units[0].s1 - units[0].s0 < Narrow)
+            if (units.Count > 1 && units[0].Length < Narrow)
             {
                 units[1].s0 = units[0].s0;
                 units.RemoveAt(0);
             }
-            if (units.Count > 1 && units[^1].s1 - units[^1].s0 < Narrow)
+            if (units.Count > 1 && units[^1].Length < Narrow)
             {
                 units[^2].s1 = units[^1].s1;
                 units.RemoveAt(units.Count - 1);
@@ -157,7 +157,7 @@ public static partial class Houses
             u.jitter = (height - 0.5f) * 0.08f + (r.N() - 0.5f) * 0.03f;
             u.timberUpper = u.face == Face.Water ? r.N() < 0.75f : u.floors > 1 && r.N() < 0.6f;
 
-            var picked = PickRecipe(u.spec.Slot("recipe"), u.face == Face.Street, u.face == Face.Water, u.teahouse, u.s1 - u.s0);
+            var picked = PickRecipe(u.spec.Slot("recipe"), u.face == Face.Street, u.face == Face.Water, u.teahouse, u.Length);
             u.recipe = u.spec.Pick("recipe", picked);
             u.grand = Grand(w, i + fx, j + fz);
             if (u.grand)
@@ -195,7 +195,7 @@ public static partial class Houses
                 }
 
                 // Room for it comes from the houses that follow
-                while (u.s1 - u.s0 < 1 && n + 1 < units.Count && !units[n + 1].grand)
+                while (u.Length < 1 && n + 1 < units.Count && !units[n + 1].grand)
                 {
                     var next = units[n + 1];
                     u.s1 = next.s1;
@@ -203,7 +203,7 @@ public static partial class Houses
                     u.depth = Math.Min(u.depth, next.depth);
                     units.RemoveAt(n + 1);
                 }
-                if (u.s1 - u.s0 < 0.8f)
+                if (u.Length < 0.8f)
                 {
                     if (u.recipe == Recipe.Tower && !u.spec.Has("recipe")) u.recipe = Recipe.Home;
                     continue;
@@ -230,7 +230,7 @@ public static partial class Houses
         {
             Unit? widest = null;
             foreach (var u in units)
-                if (u.grand && u.s1 - u.s0 >= 0.9f && (widest is null || u.s1 - u.s0 > widest.s1 - widest.s0)) widest = u;
+                if (u.grand && u.Length >= 0.9f && (widest is null || u.Length > widest.Length)) widest = u;
             if (widest is null || widest.spec.Has("recipe")) return;
             if (!widest.spec.Pick("hall", Noise.Hash(seed, 7, 149) < 0.7f)) return;
             widest.recipe = Recipe.Hall;
@@ -259,7 +259,7 @@ public static partial class Houses
             for (var n = 1; n < units.Count; n++)
             {
                 var u = units[n];
-                if (u.left == End.Shared || u.landmark || u.s1 - u.s0 < 0.8f) continue;
+                if (u.left == End.Shared || u.landmark || u.Length < 0.8f) continue;
                 if (u.spec.Pick("lane", Noise.Hash(seed, u.cut, 148) < 0.45f)) u.s0 += 0.2f;
             }
         }
@@ -271,15 +271,16 @@ public static partial class Houses
             {
                 Unit a = units[n - 1], b = units[n];
                 if (b.s0 > a.s1 + 0.01f || a.right != b.left || b.left is not (End.Mahou or End.Guanyin)) continue;
-                if (Tall(b) <= Tall(a) + 0.001f)
+                if (WallHeight(b) <= WallHeight(a) + 0.001f)
                 {
                     if (a.depth >= b.depth) b.left = End.Shared;
                 }
                 else if (b.depth >= a.depth) a.right = End.Shared;
             }
-
-            static float Tall(Unit u) => u.recipe == Recipe.Hall ? 0.753f : u.jitter + u.floors * FloorH;
         }
+
+        /// <summary>Height of the walls on their plinth.</summary>
+        static float WallHeight(Unit u) => u.recipe == Recipe.Hall ? 0.753f : u.jitter + u.floors * FloorH;
 
         void PlaceHanoks()
         {
@@ -335,7 +336,7 @@ public static partial class Houses
             {
                 var u = units[n];
                 if (u.landmark || u.hanok || u.grand || u.deck || galleryRow && u.gallery) continue;
-                if (u.face != Face.Street || u.floors != 2 || u.s1 - u.s0 < 0.8f) continue;
+                if (u.face != Face.Street || u.floors != 2 || u.Length < 0.8f) continue;
                 var chance = u.recipe switch
                 {
                     Recipe.Home => 0.15f,
@@ -363,7 +364,7 @@ public static partial class Houses
 
         (int i, int j) CellAt(float s) => cells[Maths.Clamp(Maths.Floor(s), 0, cells.Count - 1)];
 
-        (int i, int j) Middle(Unit u) => CellAt((u.s0 + u.s1) / 2);
+        (int i, int j) Middle(Unit u) => CellAt(u.Middle);
 
         /// <summary>The cells a house stands on, each once.</summary>
         List<int> HouseCells(Unit u)
@@ -382,8 +383,8 @@ public static partial class Houses
 
         Face FaceOf(int i, int j) => SideScore(w, i + fx, j + fz) switch
         {
-            4 => Face.Water,
-            6 => Face.Street,
+            WaterScore => Face.Water,
+            PathScore => Face.Street,
             _ => Face.Plain,
         };
 

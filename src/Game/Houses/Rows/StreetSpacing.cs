@@ -40,7 +40,7 @@ public static partial class Houses
                     share += widened * Wanted(k);
                 }
             }
-            if (MathF.Abs(shift) > 0.00001f) limit = MathF.Min(limit, 0.48f * (units[k].s1 - units[k].s0) / MathF.Abs(shift));
+            if (MathF.Abs(shift) > 0.00001f) limit = MathF.Min(limit, 0.48f * units[k].Length / MathF.Abs(shift));
         }
 
         var part = share / gain;

@@ -5,6 +5,9 @@ public static partial class Houses
 {
     const int LongestRow = 14;
 
+    /// <summary>What a path and open water count as the street side of a house.</summary>
+    const int PathScore = 6, WaterScore = 4;
+
     /// <summary>A house cell that belongs to a street row, not to a cottage.</summary>
     public static bool IsTerraceCell(World w, int i, int j) =>
         w.Inside(i, j) && w.G(i, j) == Ground.Land && w.F(i, j) == Feature.House && w.cottage[i + Grid.N * j] == 0;
@@ -17,8 +20,8 @@ public static partial class Houses
     {
         if (!w.Inside(i, j)) return 0;
         var feature = w.F(i, j);
-        if (feature == Feature.Path) return 6;
-        if (w.G(i, j) == Ground.Water) return 4;
+        if (feature == Feature.Path) return PathScore;
+        if (w.G(i, j) == Ground.Water) return WaterScore;
         if (w.Yard(i, j) != 0) return 5;
         return feature is Feature.House or Feature.Pavilion ? 0 : 2;
     }
@@ -128,7 +131,7 @@ public static partial class Houses
             {
                 var step = LevelOf(w, a, b) - level;
                 if (step > LevelStep) score = 0;
-                else if (step < -LevelStep && score < 4) score = 3;
+                else if (step < -LevelStep && score < WaterScore) score = 3;
             }
             if (score > most) (best, most) = (d, score);
         }

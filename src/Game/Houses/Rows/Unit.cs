@@ -11,6 +11,9 @@ public static partial class Houses
         /// <summary>The span along the row, in cells from the row's start.</summary>
         public float s0, s1;
 
+        public float Length => s1 - s0;
+        public float Middle => (s0 + s1) / 2;
+
         /// <summary>Shift along the row that opens or closes the gaps to the neighbours.</summary>
         public float streetOffset;
 

@@ -6,6 +6,9 @@ public static partial class Houses
     /// <summary>The kit can build cottages; the island sets it before each build.</summary>
     public static bool CottageModel;
 
+    /// <summary>The two kinds of yard that a world's cells can hold: among houses, and the plot before a house that stands alone.</summary>
+    public const byte Courtyard = 1, FrontPlot = 2;
+
     /// <summary>Neighbouring cells belong together while their heights differ by less.</summary>
     const float LevelStep = 0.3f;
 
@@ -14,7 +17,7 @@ public static partial class Houses
         w.Editable(i, j) && w.G(i, j) == Ground.Land && w.F(i, j) is Feature.None or Feature.Tree;
 
     /// <summary>A cell of a large courtyard.</summary>
-    public static bool Grand(World w, int i, int j) => w.Yard(i, j) == 1 && w.yardArea[i + Grid.N * j] > 5;
+    public static bool Grand(World w, int i, int j) => w.Yard(i, j) == Courtyard && w.yardArea[i + Grid.N * j] > 5;
 
     /// <summary>The squares found for the last painting no longer hold.</summary>
     static partial void ForgetPlazas();
@@ -46,7 +49,7 @@ public static partial class Houses
             foreach (var k in cells)
             {
                 var o = k + fx + Grid.N * fz;
-                if (blockOf[o] != b) w.yard[o] = 2;
+                if (blockOf[o] != b) w.yard[o] = FrontPlot;
             }
 
             var lowest = cells.Min();
@@ -159,7 +162,7 @@ public static partial class Houses
                 }
             }
             if (region.Count > 16 || region.Count > 6 && !enclosed) continue;
-            foreach (var k in region) w.yard[k] = 1;
+            foreach (var k in region) w.yard[k] = Courtyard;
         }
     }
 
@@ -170,7 +173,7 @@ public static partial class Houses
             foreach (var (x, z) in Sides)
             {
                 var (i, j) = (k % Grid.N + x, k / Grid.N + z);
-                if (w.F(i, j) == Feature.Path || w.Yard(i, j) == 1) return false;
+                if (w.F(i, j) == Feature.Path || w.Yard(i, j) == Courtyard) return false;
             }
         return true;
     }
@@ -213,7 +216,7 @@ public static partial class Houses
         var region = new List<int>();
         for (var first = 0; first < w.yard.Length; first++)
         {
-            if (w.yard[first] != 1 || w.yardArea[first] != 0) continue;
+            if (w.yard[first] != Courtyard || w.yardArea[first] != 0) continue;
             region.Clear();
             region.Add(first);
             w.yardArea[first] = 1;
@@ -222,7 +225,7 @@ public static partial class Houses
                 {
                     var (i, j) = (region[n] % Grid.N + x, region[n] / Grid.N + z);
                     var o = i + Grid.N * j;
-                    if (w.Yard(i, j) != 1 || w.yardArea[o] != 0) continue;
+                    if (w.Yard(i, j) != Courtyard || w.yardArea[o] != 0) continue;
                     w.yardArea[o] = 1;
                     region.Add(o);
                 }

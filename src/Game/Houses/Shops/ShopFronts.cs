@@ -43,10 +43,8 @@ public static partial class Houses
         float left = -Lf / 2, right = Lf / 2;
         if (floors > 1 && HasOutsideStair(f, Lf))
         {
-            var head = Lf / 2 - StairEnd - StairReach;
-            if (StairSide(f) > 0) right = head;
-            else left = -head;
-            court.Reserve(StairSide(f) > 0 ? right : -Lf / 2, StairSide(f) > 0 ? Lf / 2 : left);
+            if (StairSide(f) > 0) court.Reserve(right = StairHead(Lf), Lf / 2);
+            else court.Reserve(-Lf / 2, left = -StairHead(Lf));
         }
         if (home)
         {

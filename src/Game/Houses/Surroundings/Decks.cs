@@ -16,9 +16,9 @@ public static partial class Houses
         // Planks on their beams
         var planks = Math.Max(6, Maths.Round(width / 0.06f));
         for (var i = 0; i < planks; i++)
-            P.timber.Add(Rod, At(width * (i + 0.5f) / planks - right, y, middle, width / planks - 0.004f, 0.022f, depth), Geo.Vary(i % 3 == 0 ? PlankLight : Plank, r.N(), 0.07f), boxUV: true);
-        P.timber.Box(At(0, y - 0.03f, outer - 0.02f, width, 0.04f, 0.035f), Lintel);
-        P.timber.Box(At(0, y - 0.03f, inner + 0.02f, width, 0.04f, 0.03f), Lintel);
+            P.timber.Add(Rod, T * Geo.Mat(width * (i + 0.5f) / planks - right, y, middle, width / planks - 0.004f, 0.022f, depth), Geo.Vary(i % 3 == 0 ? PlankLight : Plank, r.N(), 0.07f), boxUV: true);
+        P.timber.Box(T * Geo.Mat(0, y - 0.03f, outer - 0.02f, width, 0.04f, 0.035f), Lintel);
+        P.timber.Box(T * Geo.Mat(0, y - 0.03f, inner + 0.02f, width, 0.04f, 0.03f), Lintel);
 
         // Stone piers in the bed, posts on them
         var bed = water - 0.75f;
@@ -30,14 +30,14 @@ public static partial class Houses
             {
                 var z = row == 0 ? outer - 0.02f : inner + 0.45f * depth;
                 var top = water + 0.05f + 0.03f * r.N();
-                P.stone.Add(Pier, At(x, (bed + top) / 2, z, 0.065f, top - bed, 0.065f), Geo.Vary(Stone, r.N(), 0.1f), boxUV: true);
-                P.timber.Add(Geo.Cyl10, At(x, (y - 0.03f + top) / 2, z, 0.02f, y - 0.03f - top, 0.02f), Lintel);
-                P.stone.Box(At(x, top + 0.006f, z, 0.08f, 0.012f, 0.08f), Geo.Vary(Stone, r.N(), 0.1f));
+                P.stone.Add(Pier, T * Geo.Mat(x, (bed + top) / 2, z, 0.065f, top - bed, 0.065f), Geo.Vary(Stone, r.N(), 0.1f), boxUV: true);
+                P.timber.Add(Geo.Cyl10, T * Geo.Mat(x, (y - 0.03f + top) / 2, z, 0.02f, y - 0.03f - top, 0.02f), Lintel);
+                P.stone.Box(T * Geo.Mat(x, top + 0.006f, z, 0.08f, 0.012f, 0.08f), Geo.Vary(Stone, r.N(), 0.1f));
             }
-            P.timber.Box(At(x, y - 0.055f, middle, 0.03f, 0.03f, depth), Lintel);
+            P.timber.Box(T * Geo.Mat(x, y - 0.055f, middle, 0.03f, 0.03f, depth), Lintel);
             Beam(new Vector3(x, water + 0.12f, outer - 0.02f), new Vector3(x, y - 0.06f, inner + 0.01f), 0.022f);
         }
-        P.timber.Box(At(0, water + 0.1f, outer - 0.02f, width, 0.03f, 0.03f), Lintel);
+        P.timber.Box(T * Geo.Mat(0, water + 0.1f, outer - 0.02f, width, 0.03f, 0.03f), Lintel);
 
         // Railings, and on the open side a stair down to the water
         FrontRailing(P, T, right, y + 0.012f, outer, r);
@@ -51,7 +51,7 @@ public static partial class Houses
             for (var j = 1; j <= steps; j++)
             {
                 var step = Geo.Vary(Plank, r.N(), 0.06f);
-                if (room) P.timber.Box(At(right + 0.03f + 0.07f * j, y - (y - water - 0.03f) * j / steps, outer - 0.12f, 0.08f, 0.02f, 0.18f), step);
+                if (room) P.timber.Box(T * Geo.Mat(right + 0.03f + 0.07f * j, y - (y - water - 0.03f) * j / steps, outer - 0.12f, 0.08f, 0.02f, 0.18f), step);
             }
             for (var z = outer - 0.21f; room && z < outer; z += 0.18f)
                 Beam(new Vector3(right + 0.03f, y - 0.01f, z), new Vector3(right + 0.03f + 0.07f * steps, water + 0.02f, z), 0.02f);
@@ -66,7 +66,6 @@ public static partial class Houses
         }
         return (y, outer);
 
-        Matrix4x4 At(float x, float y, float z, float width, float height, float depth) => T * Geo.Mat(x, y, z, width, height, depth);
         void Beam(Vector3 a, Vector3 b, float thick) => P.timber.Box(T * Along(a, b, thick, thick), Lintel);
     }
 

@@ -99,4 +99,13 @@ public static partial class Houses
             P.paint.Box(T * Geo.Mat((end - 0.06f) * (2 * (j + 0.5f) / cloths - 1), 0.34f - tall / 2, z, wide, tall, 0.004f), Of(r, Cloth));
         }
     }
+
+    /// <summary>A small green crown about a point of the front, its stem reaching below.</summary>
+    static void Potted(HouseParts P, in Matrix4x4 T, Vector3 centre, float across, float up, int leaves, float stem, Rand r)
+    {
+        var plant = r.Fork();
+        var palette = Trees.ShellPalettes[(int)(3 * r.N()) % 3];
+        var at = T.Point(centre);
+        Trees.Shrub(P.leaves, at, across, up, leaves, palette, plant, at.Y - stem);
+    }
 }

@@ -6,7 +6,8 @@ public static class Embankment
     static readonly Color Stone = Geo.Hex("#9a9c98"), StoneWarm = Geo.Hex("#a8a397"), StoneCool = Geo.Hex("#8c9294");
     static readonly Color Moss = Geo.Hex("#66704f"), Wet = Geo.Hex("#5a5f58"), Coping = Geo.Hex("#b1b0a8");
 
-    static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+    /// <summary>The four sides of a cell, in the order in which seeds number them.</summary>
+    public static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
     /// <summary>How far a wall reaches past its cell where no neighbour continues it.</summary>
     const float Return = 0.15f;
@@ -68,10 +69,10 @@ public static class Embankment
                 if (!Trim(bridged, a, tan, n * (lean - 0.02f) + new Vector3(0, hc, 0), ref s0, ref s1)) continue;
 
                 var q = r.Next();
-                var colour = Mix(Mix(Stone, StoneWarm, 2 * q - 1), StoneCool, 1 - 2 * q);
+                var colour = Geo.Mix(Geo.Mix(Stone, StoneWarm, 2 * q - 1), StoneCool, 1 - 2 * q);
                 colour = Geo.Vary(colour, r.Next(), 0.1f);
-                if (moss) colour = Mix(colour, Moss, 0.35f + 0.35f * r.Next());
-                else if (hc <= -0.14f) colour = Mix(colour, Wet, 0.55f);
+                if (moss) colour = Geo.Mix(colour, Moss, 0.35f + 0.35f * r.Next());
+                else if (hc <= -0.14f) colour = Geo.Mix(colour, Wet, 0.55f);
 
                 var depth = 0.24f + 0.08f * dr;
                 var centre = a + tan * ((s0 + s1) / 2) + n * (lean + 0.03f * (jr - 0.5f) - depth / 2);
@@ -147,6 +148,4 @@ public static class Embankment
             return free;
         }
     }
-
-    static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
 }

@@ -149,9 +149,9 @@ public static class Fields
                 var ahead = Vector3.Dot(Vector3.Cross(foot[j + 1] - foot[j], crest[j] - foot[j]), normal[j]) >= 0;
                 var (a, b) = ahead ? (j, j + 1) : (j + 1, j);
                 var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
-                var face = Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 6, 761));
+                var face = Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 6, 761));
                 FaceQuad(g, foot[a], foot[b], crest[b], crest[a], normal[a], normal[b], face, uA, uB, 4 * step);
-                var lip = Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 6, 762));
+                var lip = Geo.Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 6, 762));
                 g.Quad(crest[a], crest[b], inner[b], inner[a], Vector3.UnitY, lip, default, default, default, default, default);
             }
             along = end;
@@ -169,6 +169,4 @@ public static class Fields
         g.nor[first + 1] = nb;
         g.nor[first + 2] = nb;
     }
-
-    static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
 }

@@ -57,7 +57,7 @@ public sealed partial class IslandTerrain
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-                if (w.yard[i + Grid.N * j] == 1) StampCell(i, j);
+                if (w.yard[i + Grid.N * j] == Houses.Courtyard) StampCell(i, j);
         Distance(dYard);
 
         MarkFeature(w, Feature.Tree, Feature.Tree, Feature.None);

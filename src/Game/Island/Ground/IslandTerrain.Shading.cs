@@ -27,13 +27,8 @@ public sealed partial class IslandTerrain
     /// <summary>Height of one paddy terrace.</summary>
     const float Terrace = 0.38f;
 
-    public static float Smoothstep(float a, float b, float x)
-    {
-        var t = Maths.Clamp01((x - a) / (b - a));
-        return t * t * (3 - 2 * t);
-    }
-
-    public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
+    public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
+    public static Color Hex(string h) => Geo.Hex(h);
 
     void ShadeVertex(World w, int gx, int gz)
     {
@@ -115,7 +110,7 @@ public sealed partial class IslandTerrain
         var woodland = nearTree * Smoothstep(0.55f, 0.68f, N(0.7f, 103)) * Maths.Clamp01(1.5f * g);
         var border = Smoothstep(0.1f, 0.35f, toBuild) * (1 - Smoothstep(0.7f, 1.2f, toBuild)) * Smoothstep(0.35f, 0.55f, N(1.2f, 107)) * Smoothstep(0.3f, 0.6f, toPath);
         var best = MathF.Max(wetShore, MathF.Max(woodland, meadow));
-        var flowers = w.yard[cell] == 1 ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
+        var flowers = w.yard[cell] == Houses.Courtyard ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
         var kind = border > best ? 1 : wetShore > MathF.Max(woodland, meadow) ? 0.66f : woodland > meadow ? 0.33f : 0;
         var weed = 0f;
         if (h < -0.03f)
@@ -127,10 +122,10 @@ public sealed partial class IslandTerrain
         Color c;
         if (snow)
         {
-            c = Mix(SnowBaseA, SnowBaseB, N(0.22f, 17));
+            c = Geo.Mix(SnowBaseA, SnowBaseB, N(0.22f, 17));
             var drift = 0.45f * Smoothstep(0.54f, 0.86f, Noise.Value2(0.55f * x + 0.25f * z, 0.42f * z - 0.18f * x, 19));
-            c = Mix(c, SnowDrift, drift);
-            c = Mix(c, SnowFrostEarth, 0.14f * nearTree + 0.35f * pathNear);
+            c = Geo.Mix(c, SnowDrift, drift);
+            c = Geo.Mix(c, SnowFrostEarth, 0.14f * nearTree + 0.35f * pathNear);
             var low = 1 - Smoothstep(0.68f, 1.18f, h);
             g = low * (0.12f + 0.34f * Smoothstep(0.46f, 0.78f, Noise.Value2(0.52f * x + 2.3f, 0.52f * z - 1.7f, 74))) * g;
             flowers = (0.25f + 0.75f * nearWater) * low * Maths.Clamp01(1.15f * flowers);
@@ -164,26 +159,26 @@ public sealed partial class IslandTerrain
         }
         else if (desert)
         {
-            c = Mix(Mix(DScrub, DScrubDark, N(1.4f, 69)), Earth, 0.18f * steep);
+            c = Geo.Mix(Geo.Mix(DScrub, DScrubDark, N(1.4f, 69)), Earth, 0.18f * steep);
             c = Scale(c, 1 - 0.18f * (1 - Smoothstep(0.1f, 0.8f, toBuild)));
             occ = 1;
             flowers = 0;
         }
         else
         {
-            c = Mix(GrassA, GrassB, N(0.35f, 7));
+            c = Geo.Mix(GrassA, GrassB, N(0.35f, 7));
             var d = N(1.3f, 8);
-            if (d > 0.65f) c = Mix(c, GrassDark, (d - 0.65f) * 1.6f);
-            c = Mix(c, GrassDry, 0.7f * openK);
-            c = Mix(c, GrassDry, 0.5f * MathF.Max(bankWet, dry));
-            c = Mix(c, GrassYellow, 1.5f * MathF.Max(N(0.12f, 9) - 0.55f, 0));
-            c = Mix(c, Understory, 0.75f * Maths.Clamp01(g));
-            c = Mix(c, WetBank, 0.5f * sheltered * nearWater);
-            c = Mix(c, Shade, 0.45f * nearTree);
-            c = Mix(c, Litter, 0.6f * nearTree * Smoothstep(0.45f, 0.7f, N(1.6f, 87)));
-            c = Mix(c, Earth, 0.7f * steep);
-            c = Mix(c, Shade, Smoothstep(1.05f, 1.65f, h));
-            c = Mix(c, Dirt, pathNear * (0.25f + 0.25f * N(3.1f, 89)));
+            if (d > 0.65f) c = Geo.Mix(c, GrassDark, (d - 0.65f) * 1.6f);
+            c = Geo.Mix(c, GrassDry, 0.7f * openK);
+            c = Geo.Mix(c, GrassDry, 0.5f * MathF.Max(bankWet, dry));
+            c = Geo.Mix(c, GrassYellow, 1.5f * MathF.Max(N(0.12f, 9) - 0.55f, 0));
+            c = Geo.Mix(c, Understory, 0.75f * Maths.Clamp01(g));
+            c = Geo.Mix(c, WetBank, 0.5f * sheltered * nearWater);
+            c = Geo.Mix(c, Shade, 0.45f * nearTree);
+            c = Geo.Mix(c, Litter, 0.6f * nearTree * Smoothstep(0.45f, 0.7f, N(1.6f, 87)));
+            c = Geo.Mix(c, Earth, 0.7f * steep);
+            c = Geo.Mix(c, Shade, Smoothstep(1.05f, 1.65f, h));
+            c = Geo.Mix(c, Dirt, pathNear * (0.25f + 0.25f * N(3.1f, 89)));
         }
 
         // Paddy terraces: one tint for each level along a diagonal band
@@ -191,10 +186,10 @@ public sealed partial class IslandTerrain
         {
             var level = (h - 0.35f) / Terrace;
             var q = Noise.Value2(3.7f * MathF.Floor(level + 0.3f), 0.15f * x + 0.15f * z, 735);
-            var crop = Mix(Mix(PaddyA, PaddyB, q), PaddyRipe, 0.7f * Smoothstep(0.72f, 0.95f, q));
-            var bank = Mix(BankEarth, GrassDry, 0.25f * N(3.3f, 736));
-            crop = Scale(Mix(crop, bank, face), 1 - 0.12f * face);
-            c = Mix(c, crop, fieldK);
+            var crop = Geo.Mix(Geo.Mix(PaddyA, PaddyB, q), PaddyRipe, 0.7f * Smoothstep(0.72f, 0.95f, q));
+            var bank = Geo.Mix(BankEarth, GrassDry, 0.25f * N(3.3f, 736));
+            crop = Scale(Geo.Mix(crop, bank, face), 1 - 0.12f * face);
+            c = Geo.Mix(c, crop, fieldK);
         }
 
         var dryLand = desert && h >= 0;
@@ -231,30 +226,23 @@ public sealed partial class IslandTerrain
         float N(float scale, int seed) => Noise.Value2(scale * x, scale * z, seed);
     }
 
-    static Color Mix(Color a, Color b, float t)
-    {
-        var r = a + (b - a) * Maths.Clamp01(t);
-        r.W = a.W;
-        return r;
-    }
-
     static Color Scale(Color c, float k) => new(c.X * k, c.Y * k, c.Z * k, c.W);
 
     /// <summary>How far the vertex lies in land where grass may grow.</summary>
     static float GrassField(World w, float u, float v)
     {
         Corner(u, v, out var i, out var j, out var fu, out var fv);
-        return Blend(Grows(i, j), Grows(i + 1, j), Grows(i, j + 1), Grows(i + 1, j + 1), fu, fv);
+        return Noise.Blend(Grows(i, j), Grows(i + 1, j), Grows(i, j + 1), Grows(i + 1, j + 1), fu, fv);
 
         float Grows(int i, int j) =>
-            w.Inside(i, j) && w.G(i, j) == Ground.Land && w.Yard(i, j) != 1 && w.F(i, j) is Feature.None or Feature.Tree ? 1 : 0;
+            w.Inside(i, j) && w.G(i, j) == Ground.Land && w.Yard(i, j) != Houses.Courtyard && w.F(i, j) is Feature.None or Feature.Tree ? 1 : 0;
     }
 
     /// <summary>How far the vertex lies in terraced fields, with frayed edges.</summary>
     static float FieldAt(World w, float u, float v, float x, float z)
     {
         Corner(u, v, out var i, out var j, out var fu, out var fv);
-        var blend = Blend(Field(i, j), Field(i + 1, j), Field(i, j + 1), Field(i + 1, j + 1), fu, fv);
+        var blend = Noise.Blend(Field(i, j), Field(i + 1, j), Field(i, j + 1), Field(i + 1, j + 1), fu, fv);
         return blend <= 0 ? 0 : Smoothstep(0.3f, 0.6f, blend + 0.25f * (Noise.Value2(1.9f * x, 1.9f * z, 731) - 0.5f));
 
         float Field(int i, int j) => w.F(i, j) == Feature.Field ? 1 : 0;
@@ -263,7 +251,7 @@ public sealed partial class IslandTerrain
     static float Coverage(World w, float u, float v, CellBiome kind)
     {
         Corner(u, v, out var i, out var j, out var fu, out var fv);
-        return Blend(Is(i, j), Is(i + 1, j), Is(i, j + 1), Is(i + 1, j + 1), fu, fv);
+        return Noise.Blend(Is(i, j), Is(i + 1, j), Is(i, j + 1), Is(i + 1, j + 1), fu, fv);
 
         float Is(int i, int j) => w.BiomeAt(i, j) == kind ? 1 : 0;
     }
@@ -275,7 +263,4 @@ public sealed partial class IslandTerrain
         (i, j) = (Maths.Floor(u), Maths.Floor(v));
         (fu, fv) = (u - i, v - j);
     }
-
-    static float Blend(float a, float b, float c, float d, float fu, float fv) =>
-        a + fu * (b - a) + fv * (c - a) + fv * fu * (a - b - c + d);
 }

@@ -96,8 +96,7 @@ public sealed partial class IslandTerrain
         Grid.Vertex(x, out var i, out var f);
         Grid.Vertex(z, out var j, out var g);
         var at = i + j * V;
-        float h00 = heights[at], h10 = heights[at + 1], h01 = heights[at + V], h11 = heights[at + V + 1];
-        return h00 + (h10 - h00) * f + (h01 - h00) * g + (h00 - h10 - h01 + h11) * f * g;
+        return Noise.Blend(heights[at], heights[at + 1], heights[at + V], heights[at + V + 1], f, g);
     }
 
     /// <summary>The height on the triangles as they are drawn.</summary>
@@ -133,7 +132,7 @@ public sealed partial class IslandTerrain
     static bool Built(World w, byte[] emb, int k) =>
         emb[k] != 0
         || w.ground[k] == (byte)Ground.Land && w.feature[k] is (byte)Feature.House or (byte)Feature.Pavilion
-        || w.yard[k] == 1;
+        || w.yard[k] == Houses.Courtyard;
 
     /// <summary>Keeps grass and flowers off the given quads (row · 384 + column).</summary>
     public void SetStreetPlantExclusions(HashSet<int>? tiles)

@@ -34,9 +34,7 @@ public static class Streams
     {
         float a = Maths.Clamp((p.X + 48) * 4, 0, 383.999f), b = Maths.Clamp((p.Y + 48) * 4, 0, 383.999f);
         int i = (int)a, j = (int)b, at = i + Grid.V * j;
-        float f = a - i, g = b - j;
-        float h00 = w.height[at], h10 = w.height[at + 1], h01 = w.height[at + Grid.V], h11 = w.height[at + Grid.V + 1];
-        return h00 + (h10 - h00) * f + (h01 - h00) * g + (h00 - h10 - h01 + h11) * f * g;
+        return Noise.Blend(w.height[at], w.height[at + 1], w.height[at + Grid.V], w.height[at + Grid.V + 1], a - i, b - j);
     }
 
     static void Trace(World w)
@@ -87,7 +85,7 @@ public static class Streams
 
     static bool Blocked(World w, Vector2 p)
     {
-        int i = Maths.Floor(p.X + 48), j = Maths.Floor(p.Y + 48);
+        int i = Grid.Cell(p.X), j = Grid.Cell(p.Y);
         return w.G(i, j) == Ground.Land && w.F(i, j) is Feature.House or Feature.Pavilion or Feature.Custom;
     }
 

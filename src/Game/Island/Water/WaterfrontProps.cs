@@ -5,11 +5,10 @@ public static class WaterfrontProps
 {
     const float MetreToWorld = 0.16f;
 
-    public static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+    public static (int X, int Z)[] Sides => Embankment.Sides;
 
     /// <summary>Whether the cell has a wall towards the water on that side.</summary>
-    public static bool WallEdge(World w, byte[] emb, int i, int j, int dx, int dz) =>
-        w.Inside(i, j) && emb[i + Grid.N * j] != 0 && w.G(i + dx, j + dz) == Ground.Water;
+    public static bool WallEdge(World w, byte[] emb, int i, int j, int dx, int dz) => Embankment.Walled(w, emb, i, j, dx, dz);
 
     /// <summary>Ranks the places where steps could be; the lowest along a wall wins.</summary>
     public static float StepPick(int i, int j, int s) => Grid.Hash(i, j, s + 400);

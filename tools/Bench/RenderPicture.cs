@@ -1,0 +1,35 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Bench;
+
+/// <summary>The town that a new player finds, drawn at 1280 × 720 to the last pixel by this machine's own driver.</summary>
+public sealed class RenderPicture : Measurement
+{
+    readonly FrameLoop loop = new() { Render = Graphics.Draw };
+    Window? window;
+
+    public override string Note => $"{Graphics.DeviceName}, {Graphics.Triangles / 1e6:0.0} million triangles";
+
+    public override void Prepare()
+    {
+        window = new Window("Reedhaven bench", 64, 64, hidden: true);
+        (App.ScreenWidth, App.ScreenHeight) = (1280, 720);
+        Graphics.Start(Window.GetProcAddress);
+        foreach (var step in Wiring.BeforeFirstScene) step();
+        Wiring.RegisterScenes();
+        IslandScene.Build(WorldTheme.WaterTown).Rebuild();
+    }
+
+    public override void Run()
+    {
+        loop.Run(1 / 60f);
+        Gpu.Gl.Finish();
+    }
+
+    public override void Finish()
+    {
+        Scene.Clear();
+        Graphics.Stop();
+        window?.Dispose();
+    }
+}
