@@ -10,8 +10,8 @@ void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
     float coat = smoothstep(-0.03, 0.03, wash.z + grain.x * 0.3) - 0.5;
     s.colour *= 1.0 + cloud.x * 0.10 + wash.x * 0.16 + grain.y * 0.07 + coat * 0.05;
     // It thins out to the warm clay under it.
-    float worn = smoothstep(0.10, 0.22, wash.x * 0.8 + grain.x * 0.6 + age * 0.30 - 0.10);
-    s.colour = mix(s.colour, s.colour * vec3(0.83, 0.76, 0.66), worn * age * 0.75);
+    float worn = smoothstep(0.08, 0.28, wash.x * 0.8 + grain.x * 0.6 + age * 0.30 - 0.10);
+    s.colour = mix(s.colour, s.colour * vec3(0.84, 0.78, 0.69), worn * age * 0.75);
     // Rain runs down from the eaves, damp rises from the foot.
     float run = smoothstep(0.02, 0.36, runs.z + wash.x * 0.7) * age;
     s.colour *= mix(vec3(1), vec3(0.66, 0.69, 0.68), run * 0.6);
