@@ -26,7 +26,7 @@ static partial class Graphics
         occlusion.Draw(rough, flat.Depth);
         soften.Draw(smooth, rough.Colour, flat.Depth);
         DeviceState.Blend((BlendingFactor.DstColor, BlendingFactor.Zero));
-        darken.Draw(scene, smooth.Colour);
+        darken.Draw(scene, smooth.Colour, flat.Depth);
     }
 
     /// <summary>From the lit scene to the picture on the screen.</summary>

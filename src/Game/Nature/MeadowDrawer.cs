@@ -9,6 +9,7 @@ sealed class MeadowDrawer(MeadowCells.Kind kind, string shader, string records, 
     // What the device reads beside the cells; a missing one is plain black.
     static readonly string[] globals = ["_IslandHeight", "_IslandField", "_IslandFlora", "_BuiltMask"];
 
+    readonly string recordsFar = records + "Far";
     readonly List<uint> cells = [];
     readonly PropertyBlock props = new(), propsFar = new();
     GraphicsBuffer? cellsBuf, near, far, args, argsFar;
@@ -59,13 +60,13 @@ sealed class MeadowDrawer(MeadowCells.Kind kind, string shader, string records, 
             return count;
         }
 
-        far ??= new GraphicsBuffer(records + "Far", near.Count, recordBytes);
+        far ??= new GraphicsBuffer(recordsFar, near.Count, recordBytes);
         args ??= new GraphicsBuffer("Meadow Arguments", 5, 4);
         argsFar ??= new GraphicsBuffer("Meadow Arguments Far", 5, 4);
         near.ResetCounter();
         far.ResetCounter();
         kernel.Set(records, near);
-        kernel.Set(records + "Far", far);
+        kernel.Set(recordsFar, far);
         var reach = MeadowCells.LodNear(camera);
         kernel.Set("_CamPos", new Vector4(camera.Object.Position, reach * reach));
         kernel.Run("BY_DISTANCE", groups);

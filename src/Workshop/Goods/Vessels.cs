@@ -11,7 +11,7 @@ static class Vessels
     static void JarWine1(Sculpture s)
     {
         s.Skin = Brown;
-        s.Turn(10, true, (0.14f, 0), (0.235f, 0.14f), (0.25f, 0.27f), (0.2f, 0.4f), (0.115f, 0.47f));
+        s.Turn(14, true, (0.14f, 0), (0.235f, 0.14f), (0.25f, 0.27f), (0.2f, 0.4f), (0.115f, 0.47f));
         Sealed(s, 0.115f, 0.46f, "#b2382a");
         Paper(s, 0.25f, 0.25f, 0.15f);
     }
@@ -21,9 +21,9 @@ static class Vessels
     static void JarWine2(Sculpture s)
     {
         s.Skin = Dark;
-        s.Turn(10, true, (0.12f, 0), (0.17f, 0.14f), (0.205f, 0.36f), (0.18f, 0.5f), (0.1f, 0.57f));
+        s.Turn(14, true, (0.12f, 0), (0.17f, 0.14f), (0.205f, 0.36f), (0.18f, 0.5f), (0.1f, 0.57f));
         s.Skin = Skin.Plaster("#b59a72");
-        s.Turn(9, (0.125f, 0.55f), (0.13f, 0.61f), (0.08f, 0.67f), (0.001f, 0.68f));
+        s.Turn(11, (0.125f, 0.55f), (0.13f, 0.61f), (0.08f, 0.67f), (0.001f, 0.68f));
         s.Skin = Skin.Rope("#a8926a");
         s.Hoop(0.118f, 0.56f, 0.012f, 9, 3);
         Paper(s, 0.205f, 0.33f, 0.13f);
@@ -34,7 +34,7 @@ static class Vessels
     static void JarWine3(Sculpture s)
     {
         s.Skin = Skin.Glaze("#7f8f74");
-        s.Turn(10, true, (0.15f, 0), (0.24f, 0.1f), (0.26f, 0.2f), (0.21f, 0.3f), (0.13f, 0.345f));
+        s.Turn(14, true, (0.15f, 0), (0.24f, 0.1f), (0.26f, 0.2f), (0.21f, 0.3f), (0.13f, 0.345f));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             s.Tube([new(side * 0.2f, 0.31f, 0), new(side * 0.235f, 0.35f, 0), new(side * 0.25f, 0.27f, 0)], 0.014f, 3);
         Sealed(s, 0.13f, 0.335f, "#c9a25a");
@@ -45,19 +45,19 @@ static class Vessels
     static void ClayJar(Sculpture s)
     {
         s.Skin = Skin.Glaze("#7a4c2e");
-        s.Turn(11, true, (0.17f, 0), (0.25f, 0.17f), (0.27f, 0.33f), (0.235f, 0.45f), (0.255f, 0.49f), (0.22f, 0.485f), (0.205f, 0.4f));
+        s.Turn(14, true, (0.17f, 0), (0.25f, 0.17f), (0.27f, 0.33f), (0.235f, 0.45f), (0.255f, 0.49f), (0.22f, 0.485f), (0.205f, 0.4f));
         s.Skin = Skin.Glaze("#2c3a36");
-        s.Disc(0.212f, 0.41f, 9);
+        s.Disc(0.212f, 0.41f, 12);
     }
 
     [Piece("Goods/JarTall")]
     static void JarTall(Sculpture s)
     {
         s.Skin = Skin.Glaze("#8a6240");
-        s.Turn(10, true, (0.11f, 0), (0.16f, 0.2f), (0.185f, 0.42f), (0.15f, 0.6f), (0.095f, 0.68f), (0.115f, 0.74f), (0.085f, 0.735f), (0.08f, 0.66f));
+        s.Turn(13, true, (0.11f, 0), (0.16f, 0.2f), (0.185f, 0.42f), (0.15f, 0.6f), (0.095f, 0.68f), (0.115f, 0.74f), (0.085f, 0.735f), (0.08f, 0.66f));
         s.Disc(0.084f, 0.69f, 8);
         s.Skin = Dark;
-        s.Turn(10, (0.187f, 0.4f), (0.19f, 0.42f), (0.187f, 0.44f));
+        s.Turn(13, (0.187f, 0.4f), (0.19f, 0.42f), (0.187f, 0.44f));
     }
 
     /// <summary>A great vat for soy or pickles under a pointed bamboo hat.</summary>
@@ -65,9 +65,9 @@ static class Vessels
     static void Urn(Sculpture s)
     {
         s.Skin = Skin.Glaze("#5a3c2a");
-        s.Turn(12, true, (0.24f, 0), (0.34f, 0.18f), (0.375f, 0.38f), (0.34f, 0.52f), (0.35f, 0.56f), (0.3f, 0.56f));
+        s.Turn(15, true, (0.24f, 0), (0.34f, 0.18f), (0.375f, 0.38f), (0.34f, 0.52f), (0.35f, 0.56f), (0.3f, 0.56f));
         s.Skin = Skin.Mat("#b99c62");
-        s.Turn(12, true, (0.4f, 0.53f), (0.41f, 0.55f), (0.2f, 0.68f), (0.001f, 0.8f));
+        s.Turn(15, true, (0.4f, 0.53f), (0.41f, 0.55f), (0.2f, 0.68f), (0.001f, 0.8f));
         s.Skin = Skin.Bamboo;
         s.Hoop(0.4f, 0.54f, 0.012f, 12, 3);
     }
@@ -77,11 +77,11 @@ static class Vessels
     static void Vase(Sculpture s)
     {
         s.Skin = Skin.Glaze("#e6e6dc");
-        s.Turn(10, true, (0.075f, 0), (0.07f, 0.03f), (0.13f, 0.15f), (0.14f, 0.24f), (0.085f, 0.34f), (0.045f, 0.4f), (0.045f, 0.48f), (0.08f, 0.54f), (0.055f, 0.53f), (0.035f, 0.46f));
+        s.Turn(12, true, (0.075f, 0), (0.07f, 0.03f), (0.13f, 0.15f), (0.14f, 0.24f), (0.085f, 0.34f), (0.045f, 0.4f), (0.045f, 0.48f), (0.08f, 0.54f), (0.055f, 0.53f), (0.035f, 0.46f));
         s.Skin = Skin.Glaze("#34578a");
-        s.Turn(10, (0.128f, 0.14f), (0.143f, 0.2f));
-        s.Turn(10, (0.136f, 0.27f), (0.116f, 0.305f));
-        s.Turn(10, (0.047f, 0.42f), (0.047f, 0.45f));
+        s.Turn(12, (0.128f, 0.14f), (0.143f, 0.2f));
+        s.Turn(12, (0.136f, 0.27f), (0.116f, 0.305f));
+        s.Turn(12, (0.047f, 0.42f), (0.047f, 0.45f));
     }
 
     /// <summary>Two piles of rice bowls and one bowl in use.</summary>
@@ -148,11 +148,11 @@ static class Vessels
     static void Barrel(Sculpture s)
     {
         s.Skin = Skin.Wood("#8c6238");
-        s.Turn(12, true, (0.22f, 0), (0.275f, 0.2f), (0.28f, 0.36f), (0.235f, 0.68f), (0.21f, 0.68f), (0.21f, 0.64f));
+        s.Turn(14, true, (0.22f, 0), (0.275f, 0.2f), (0.28f, 0.36f), (0.235f, 0.68f), (0.21f, 0.68f), (0.21f, 0.64f));
         s.Disc(0.215f, 0.645f, 10);
         s.Skin = Skin.Iron("#4d4740");
         foreach (var (r, y) in ((float, float)[])[(0.251f, 0.1f), (0.284f, 0.3f), (0.262f, 0.52f)])
-            s.Turn(12, (r, y), (r + 0.004f, y + 0.035f));
+            s.Turn(14, (r, y), (r + 0.004f, y + 0.035f));
     }
 
     [Piece("Goods/Bucket")]
@@ -189,9 +189,9 @@ static class Vessels
     static void Sealed(Sculpture s, float mouth, float y, string hex)
     {
         s.Skin = Skin.Cloth(hex);
-        s.Turn(9, (mouth + 0.035f, y - 0.025f), (mouth + 0.008f, y + 0.015f), (mouth + 0.012f, y + 0.05f), (0.001f, y + 0.075f));
+        s.Turn(12, (mouth + 0.035f, y - 0.025f), (mouth + 0.008f, y + 0.015f), (mouth + 0.012f, y + 0.05f), (0.001f, y + 0.075f));
         s.Skin = Skin.Rope("#c9b07a");
-        s.Hoop(mouth + 0.012f, y + 0.014f, 0.009f, 8, 3);
+        s.Hoop(mouth + 0.012f, y + 0.014f, 0.009f, 10, 3);
     }
 
     /// <summary>Red paper with the word for wine, set on its corner as on every wine jar.</summary>

@@ -1,7 +1,10 @@
+using System.Runtime.CompilerServices;
+
 namespace Reedhaven.Workshop;
 
 /// <summary>
 /// How much of the sky each vertex of a thing sees, found by rays against its own triangles and the ground.
+/// All of it runs at program start, before the platform would find out that it is worth good code.
 /// </summary>
 sealed class Occlusion
 {
@@ -36,6 +39,7 @@ sealed class Occlusion
         if (count > 0) Build(0, count);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float[] Light(List<Vector3> positions, List<Vector3> normals)
     {
         var light = new float[positions.Count];
@@ -61,6 +65,7 @@ sealed class Occlusion
     }
 
     /// <summary>1 for open sky, less the nearer something stands.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float Free(Vector3 from, Vector3 way)
     {
         var nearest = reach;
@@ -89,6 +94,7 @@ sealed class Occlusion
         static float Steady(float v) => MathF.Abs(v) < 1e-7f ? 1e-7f : v;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float Hit(int i, Vector3 from, Vector3 way, float nearest)
     {
         var p = Vector3.Cross(way, ac[i]);
@@ -104,6 +110,7 @@ sealed class Occlusion
         return t > 0 && t < nearest ? t : nearest;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     int Build(int first, int count)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);

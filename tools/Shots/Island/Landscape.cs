@@ -10,7 +10,7 @@ public sealed class Landscape : IslandShot
         From(new Vector3(2, 0.5f, 0), 34),
         From(new Vector3(-3, 1.5f, -2), 14, 1.2f, 2.4f),
         From(new Vector3(7, 0.4f, 6), 6, 1.15f, 0.2f),
-        From(new Vector3(-9, 0.5f, 6.4f), 5, 1.35f, 1.4f),
+        From(new Vector3(0, 0.5f, 8.6f), 3, 1.3f, 0.4f),
         From(new Vector3(2, 0.5f, 0), 26, 1.1f, 2.2f, hour: 18.4f),
         From(new Vector3(11.4f, 0.4f, -5.2f), 4, 1.2f, 2.5f),
     ];

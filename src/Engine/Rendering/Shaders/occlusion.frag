@@ -65,7 +65,7 @@ void main()
             float behind = p.w * (1.0 - p.z / (p.w * max(textureLod(_Depth, uv, 0.0).r, 1e-7)));
             if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far);
         }
-    open *= 1.0 - 0.8 * hidden * facing * _Intensity;
+    open *= 1.0 - hidden * facing * _Intensity;
 
     vec3 p = (_ShadowMatrix * vec4(here + n * _ShadowRange.y * 1.6, 1)).xyz;
     float sun = dot(n, _SunTowards.xyz) > 0.0 ? texture(_ShadowMap, p) : 0.0;

@@ -10,8 +10,8 @@ void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
     float coat = smoothstep(-0.03, 0.03, wash.z + grain.x * 0.3) - 0.5;
     s.colour *= 1.0 + cloud.x * 0.10 + wash.x * 0.16 + grain.y * 0.07 + coat * 0.05;
     // It thins out to the warm clay under it.
-    float worn = smoothstep(0.10, 0.22, wash.x * 0.8 + grain.x * 0.6 + age * 0.30 - 0.10);
-    s.colour = mix(s.colour, s.colour * vec3(0.83, 0.76, 0.66), worn * age * 0.75);
+    float worn = smoothstep(0.08, 0.28, wash.x * 0.8 + grain.x * 0.6 + age * 0.30 - 0.10);
+    s.colour = mix(s.colour, s.colour * vec3(0.84, 0.78, 0.69), worn * age * 0.75);
     // Rain runs down from the eaves, damp rises from the foot.
     float run = smoothstep(0.02, 0.36, runs.z + wash.x * 0.7) * age;
     s.colour *= mix(vec3(1), vec3(0.66, 0.69, 0.68), run * 0.6);
@@ -39,6 +39,10 @@ void Bark(inout Surface s, vec3 p, float rough)
     QuietGreen(s.colour, cane);
     cane *= step(0.6, rough);
     s.colour *= 1.0 + rough * (1.0 - 0.8 * cane) * (ridge.z * 0.9 + scale.x * 0.6 + 0.10);
+    // Old bark is cracked, and has moss at its foot.
+    float old = smoothstep(0.5, 0.7, rough) * (1.0 - cane), foot = p.y - max(GroundHeight(p.xz), 0.0);
+    s.colour *= 1.0 - 0.35 * old * smoothstep(0.02, -0.10, ridge.z + 0.5 * ridge.y);
+    s.colour = mix(s.colour, vec3(0.105, 0.125, 0.050) * (1.0 + ridge.y + scale.x), old * 0.6 * smoothstep(0.0, 0.3, scale.x + 0.5 * ridge.x + 0.16 - 0.8 * foot));
     // Green wood is bamboo: smooth, with a dark joint and a pale ring below it.
     float joint = fract(p.y * 3.1 + 0.6 * sin(p.x * 1.7 + p.z * 1.3));
     s.colour *= 1.0 + cane * (0.35 * smoothstep(0.80, 0.93, joint) - 0.75 * smoothstep(0.94, 0.96, joint) * smoothstep(1.0, 0.985, joint) + 0.12 * joint - 0.1);

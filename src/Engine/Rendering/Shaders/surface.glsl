@@ -61,7 +61,7 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 #ifdef WASTELAND
         if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
 #endif
-        c += sky * (s.shine * s.open * (0.03 + 0.35 * edge));
+        c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
         c += _SunColour.rgb * (spot * s.shine * 0.22 * sun);
     }
