@@ -42,8 +42,9 @@ static class ShellTrees
     {
         var top = lean + new Vector3(0, fork, 0);
         s.Clump = top;
-        s.Wood([new(0, -0.1f, 0), new(0, 0.02f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top, top + new Vector3(0, girth, 0)], girth, 7,
-            t => t == 1 ? 0.15f : 1.5f - 0.75f * MathF.Sqrt(t));
+        var shoulder = (fork + 0.1f) / (fork + 0.1f + girth);
+        s.Wood([new(0, -0.1f, 0), new(0, 0.02f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top, top + new Vector3(0, 0.6f * girth, 0), top + new Vector3(0, girth, 0)], girth, 8,
+            t => (1.5f - 0.75f * MathF.Sqrt(t)) * MathF.Sqrt(1 - MathF.Pow(MathF.Max(t - shoulder, 0) / (1 - shoulder), 2)));
         Boughs(s, top, girth * 0.66f, [.. clumps.Select(c => new Vector3(c.X, c.Y, c.Z)).OrderBy(c => Vector3.Distance(c, top))]);
 
         var crown = Vector3.Zero;

@@ -10,9 +10,6 @@ public sealed class ShellTrees : Shot
         ["#4a6b3a", "#7c9a52", "#a9b86a"], ["#4f6a34", "#88994a", "#c9a850"], ["#a86a74", "#e0a8ac", "#f2d2cc"], ["#8a3f26", "#c9703a", "#e0a04c"], ["#8f8f7c", "#e6e2d2", "#f2d6d8"],
     ];
 
-    readonly List<(Vector3, string)> captions = [];
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks =>
     [
@@ -24,56 +21,30 @@ public sealed class ShellTrees : Shot
     public override void Build()
     {
         Workbench.Open();
-        var material = new Material(Shader.Find("Reedhaven/ShellTree")!) { MainTexture = LeafTexture.Make(814) };
         var colours = new Vector4[24];
         for (var p = 0; p < palettes.Length; p++)
             for (var k = 0; k < 3; k++) colours[3 * p + k] = Colours.ToLinear(Colours.Parse(palettes[p][k]));
         ShaderGlobals.Set("_ShellPalette", colours);
 
         var trees = Workbench.Meshes("Trees");
+        var all = new ShellBuilder();
         for (var i = 0; i < trees.Length; i++)
         {
             var at = new Vector3((i - 2) * 1.15f, 0, 0);
-            Plant(trees[i], i, at, 1, 0, material);
+            Plant(all, trees[i], i, at, 1, 0);
             captions.Add((at, $"{trees[i].Name} {trees[i].VertexCount}"));
         }
         var r = new Noise.Rng(0.4f);
         for (var i = 0; i < 60; i++)
         {
             var at = new Vector3(-20 + (i % 10 - 4.5f) * 0.8f + 0.5f * r.Next(), 0, (i / 10 - 1) * 0.8f + 0.5f * r.Next());
-            Plant(trees[(int)(4.99f * r.Next())], r.Next() < 0.2f ? 1 : i % 13 == 5 ? 2 : 0, at, 0.9f + 0.5f * r.Next(), 360 * r.Next(), material);
+            Plant(all, trees[(int)(4.99f * r.Next())], r.Next() < 0.2f ? 1 : i % 13 == 5 ? 2 : 0, at, 0.9f + 0.5f * r.Next(), 360 * r.Next());
         }
+        Show("Trees", all.ToMesh("Trees"), Of("ShellTree", LeafTexture.Make(814)));
 
-        var ground = new SceneObject("Ground") { Position = new Vector3(0, -0.01f, 0), LocalScale = new Vector3(200, 0.02f, 200) }.Add<MeshRenderer>();
-        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
-        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#a3a67e")));
+        Floor("#a3a67e");
     }
 
-    static void Plant(Mesh tree, int palette, Vector3 at, float height, float yaw, Material material)
-    {
-        var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / tree.Bounds.Max.Y));
-        var shown = new SceneObject(tree.Name).Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (Placed(tree, palette, place), material);
-    }
-
-    /// <summary>A tree as the planter hands it to the shader.</summary>
-    static Mesh Placed(Mesh tree, int palette, Matrix4x4 place)
-    {
-        var data = tree.Get<Color>(VertexAttribute.Colour);
-        var clumps = Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Uv2), p => place.Point(p));
-        var crown = Vector3.Zero;
-        var leaves = 0;
-        for (var i = 0; i < data.Length; i++)
-            if (data[i].B < 0.5f) (crown, leaves) = (crown + clumps[i], leaves + 1);
-        var mesh = new Mesh(tree.Name);
-        mesh.Set<Vector3>(VertexAttribute.Position, Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Position), p => place.Point(p)));
-        mesh.Set<Vector3>(VertexAttribute.Normal, Array.ConvertAll(tree.Get<Vector3>(VertexAttribute.Normal), n => Maths.Normalise(place.Vector(n))));
-        mesh.Set<Vector2>(VertexAttribute.Uv0, Array.ConvertAll(data, c => new Vector2(c.R, c.G)));
-        mesh.Set<Vector2>(VertexAttribute.Uv1, Array.ConvertAll(data, c => new Vector2(c.B > 0.5f ? 1 : 0, palette)));
-        mesh.Set<Vector3>(VertexAttribute.Uv2, clumps);
-        mesh.Set<Vector3>(VertexAttribute.Uv3, Array.ConvertAll(data, _ => crown / leaves));
-        mesh.SetIndices(tree.Triangles());
-        mesh.RecalculateBounds();
-        return mesh;
-    }
+    static void Plant(ShellBuilder all, Mesh tree, int palette, Vector3 at, float height, float yaw) =>
+        all.Add(tree, Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / tree.Bounds.Max.Y)), palette);
 }

@@ -39,6 +39,10 @@ void Bark(inout Surface s, vec3 p, float rough)
     QuietGreen(s.colour, cane);
     cane *= step(0.6, rough);
     s.colour *= 1.0 + rough * (1.0 - 0.8 * cane) * (ridge.z * 0.9 + scale.x * 0.6 + 0.10);
+    // Old bark is cracked, and has moss at its foot.
+    float old = smoothstep(0.5, 0.7, rough) * (1.0 - cane), foot = p.y - max(GroundHeight(p.xz), 0.0);
+    s.colour *= 1.0 - 0.35 * old * smoothstep(0.02, -0.10, ridge.z + 0.5 * ridge.y);
+    s.colour = mix(s.colour, vec3(0.105, 0.125, 0.050) * (1.0 + ridge.y + scale.x), old * 0.6 * smoothstep(0.0, 0.3, scale.x + 0.5 * ridge.x + 0.16 - 0.8 * foot));
     // Green wood is bamboo: smooth, with a dark joint and a pale ring below it.
     float joint = fract(p.y * 3.1 + 0.6 * sin(p.x * 1.7 + p.z * 1.3));
     s.colour *= 1.0 + cane * (0.35 * smoothstep(0.80, 0.93, joint) - 0.75 * smoothstep(0.94, 0.96, joint) * smoothstep(1.0, 0.985, joint) + 0.12 * joint - 0.1);
