@@ -80,11 +80,11 @@ void main()
     if (yard > 0.0)
     {
         vec2 slab = p.xz / vec2(0.26, 0.17);
+        float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
         slab.x += 0.5 * mod(floor(slab.y), 2.0);
         vec2 edge = 0.5 - abs(fract(slab) - 0.5);
         float own = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
         float joint = 1.0 - smoothstep(0.0, 0.045, min(edge.x, edge.y * 0.66) + fine.y * 0.02);
-        float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
         vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
         c = mix(c, laid, yard);
     }
