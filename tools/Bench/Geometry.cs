@@ -90,8 +90,8 @@ public sealed class GeometryTriangles : GeometryAppend
     protected override void Append(in Matrix4x4 place) => g.AddTris(list, place, Colours.White);
 }
 
-/// <summary>Turns a full builder into a mesh, beside copying as many bytes as the builder holds.</summary>
-public sealed class GeometryMesh : GeometryAppend
+/// <summary>Work on a full builder.</summary>
+public abstract class GeometryFull : GeometryAppend
 {
     protected override void Append(in Matrix4x4 place) => g.Box(place, Colours.White, 1);
 
@@ -100,24 +100,18 @@ public sealed class GeometryMesh : GeometryAppend
         base.Prepare();
         base.Run();
     }
-
-    public override void Run() => g.ToMesh("Bench").UploadAndFree();
 
     public override string Note => $"{g.Count:N0} vertices";
 }
 
-/// <summary>Compares a full builder with what a part shows, as every swap of a mesh does.</summary>
-public sealed class GeometryHash : GeometryAppend
+/// <summary>Turns a full builder into a mesh, beside copying as many bytes as the builder holds.</summary>
+public sealed class GeometryMesh : GeometryFull
 {
-    protected override void Append(in Matrix4x4 place) => g.Box(place, Colours.White, 1);
+    public override void Run() => g.ToMesh("Bench").UploadAndFree();
+}
 
-    public override void Prepare()
-    {
-        base.Prepare();
-        base.Run();
-    }
-
+/// <summary>Compares a full builder with what a part shows, as every swap of a mesh does.</summary>
+public sealed class GeometryHash : GeometryFull
+{
     public override void Run() => g.ContentHash();
-
-    public override string Note => $"{g.Count:N0} vertices";
 }

@@ -3,7 +3,6 @@ namespace Reedhaven.Shots;
 /// <summary>Pieces in rows on a plain ground, each with its name below it.</summary>
 public abstract class LineUp : Shot
 {
-    readonly List<(Vector3 At, string Text)> captions = [];
     readonly List<Bounds> pieces = [];
     Vector3 corner;
     float rowDepth;
@@ -23,16 +22,8 @@ public abstract class LineUp : Shot
     public sealed override void Build()
     {
         Fill();
-        var ground = new SceneObject("Ground");
-        ground.LocalPosition = new Vector3(all.Centre.X, -0.01f, all.Centre.Z);
-        ground.LocalScale = new Vector3(200, 0.02f, 200);
-        var shown = ground.Add<MeshRenderer>();
-        shown.Mesh = Primitives.Cube;
-        shown.Material = new Material(Shader.Find("Reedhaven/VertexColorLit")!);
-        shown.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#C9C2B0")));
+        Floor("#C9C2B0").Object.LocalPosition += all.Centre with { Y = 0 };
     }
-
-    public sealed override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks
     {
@@ -49,10 +40,9 @@ public abstract class LineUp : Shot
     /// <summary>A mesh with one material for each of its submeshes.</summary>
     protected MeshRenderer Piece(string caption, Mesh mesh, params Material[] materials)
     {
-        var o = new SceneObject(caption);
-        var r = o.Add<MeshRenderer>();
-        (r.Mesh, r.Materials) = (mesh, materials);
-        Piece(caption, o);
+        var r = Show(caption, mesh, materials[0]);
+        r.Materials = materials;
+        Piece(caption, r.Object);
         return r;
     }
 

@@ -19,5 +19,30 @@ public abstract class Shot
     public virtual int Frames => 1;
 
     /// <summary>Words to write over the picture, where each thing stands in the world.</summary>
-    public virtual IEnumerable<(Vector3 At, string Text)> Captions => [];
+    public virtual IEnumerable<(Vector3 At, string Text)> Captions => captions;
+    protected readonly List<(Vector3 At, string Text)> captions = [];
+
+    /// <summary>A material of its own with one of the game's shaders.</summary>
+    internal static Material Of(string shader, Texture? picture = null)
+    {
+        var m = new Material(Shader.Find("Reedhaven/" + shader)!);
+        if (picture is not null) m.MainTexture = picture;
+        return m;
+    }
+
+    protected static MeshRenderer Show(string name, Mesh mesh, Material material)
+    {
+        var shown = new SceneObject(name).Add<MeshRenderer>();
+        (shown.Mesh, shown.Material) = (mesh, material);
+        return shown;
+    }
+
+    /// <summary>A wide floor in one colour, its top at height 0.</summary>
+    protected static MeshRenderer Floor(string colour)
+    {
+        var floor = Show("Ground", Primitives.Cube, Of("VertexColorLit"));
+        floor.Material!.Set("_Color", Colours.ToLinear(Colours.Parse(colour)));
+        (floor.Object.LocalPosition, floor.Object.LocalScale) = (new Vector3(0, -0.01f, 0), new Vector3(200, 0.02f, 200));
+        return floor;
+    }
 }

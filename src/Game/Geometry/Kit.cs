@@ -56,7 +56,7 @@ public sealed partial class Kit
         if (p == KitPart.Window && scale.Z < scale.Y) m = GoodsLean.Lean(m)!;
         if (high) m = HighLantern;
         var t = parent * Geo.Mat(pos.X, pos.Y, pos.Z, scale.X, scale.Y, scale.Z, yawDeg * Maths.Radians);
-        if (p == KitPart.Sign) m = OtherWords(t.Translation) ?? m;
+        if (p == KitPart.Sign) m = OtherWords(m, t.Translation);
         parts[(int)p].Add(m, t, Wooden(p) ? woodTint : Colours.White);
         if (p == KitPart.Window)
             Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)), flat: true);
@@ -67,11 +67,11 @@ public sealed partial class Kit
         }
     }
 
-    /// <summary>A board that says something else than the usual one, so that neighbours differ.</summary>
-    static Mesh? OtherWords(Vector3 at)
+    /// <summary>The board, or one of its sisters with other words, so that neighbours differ.</summary>
+    static Mesh OtherWords(Mesh board, Vector3 at)
     {
         var path = "Kit/Sign" + Maths.Floor(3 * Noise.Hash(Maths.Round(9 * at.X), Maths.Round(9 * at.Z), 61) + 1);
-        return Resources.Has<Mesh>(path) ? Resources.Load<Mesh>(path) : null;
+        return Resources.Has<Mesh>(path) && board == Resources.Load<Mesh>("Kit/Sign") ? Resources.Load<Mesh>(path)! : board;
     }
 
     static Mesh? flatPane;

@@ -5,11 +5,11 @@ public sealed class LivePicture : Page
 {
     protected override void Fill(Element root)
     {
-        var material = new Material(Shader.Find("Reedhaven/VertexColorLit")!);
+        var material = Of("VertexColorLit");
         foreach (var (x, height) in new[] { (-1.5f, 0.5f), (0, 1f), (1.5f, 2f) })
         {
-            var block = new SceneObject("Block") { LocalPosition = new Vector3(x, height / 2, 0), LocalScale = new Vector3(1, height, 1) }.Add<MeshRenderer>();
-            (block.Mesh, block.Material) = (Primitives.Cube, material);
+            var block = Show("Block", Primitives.Cube, material).Object;
+            (block.LocalPosition, block.LocalScale) = (new Vector3(x, height / 2, 0), new Vector3(1, height, 1));
         }
         var seen = new RenderTexture("Seen", 480, 270);
         var eye = new SceneObject("Second camera") { LocalPosition = new Vector3(0, 1, -7) }.Add<Camera>();

@@ -12,7 +12,7 @@ public sealed class Motion : Shot
 
     public override void Build()
     {
-        var ground = Show("Ground", Primitives.Cube, "Reedhaven/Paving");
+        var ground = Show("Ground", Primitives.Cube, Of("Paving")).Object;
         (ground.LocalPosition, ground.LocalScale) = (new Vector3(0, -0.5f, 0), new Vector3(40, 1, 40));
         Smoke(new Vector3(-2.6f, 0, 0));
         Rain(new Vector3(-1, 0, 0));
@@ -46,7 +46,7 @@ public sealed class Motion : Shot
     static void Rain(Vector3 at)
     {
         var s = new SceneObject("Rain") { LocalPosition = at + new Vector3(0, 2.5f, 0) }.Add<ParticleSystem>();
-        s.Material = new Material(Shader.Find("Reedhaven/Precip")!);
+        s.Material = Of("Precip");
         (s.Rate, s.Lifetime, s.Size, s.Box, s.MaxParticles) = (400, 0.6f, new Between(0.012f, 0.02f), new Vector3(1, 0.1f, 1), 2000);
         (s.Drift, s.Colour, s.StretchByVelocity, s.StretchByLength) = (new Vector3(0.4f, -4, 0), new Color(0.85f, 0.9f, 0.95f, 0.6f), 0.035f, 1);
     }
@@ -54,7 +54,7 @@ public sealed class Motion : Shot
     static void Petals(Vector3 at)
     {
         var s = new SceneObject("Petals") { LocalPosition = at + new Vector3(0, 2, 0) }.Add<ParticleSystem>();
-        s.Material = new Material(Shader.Find("Reedhaven/Precip")!);
+        s.Material = Of("Precip");
         s.Material.Set("_Flake", 2);
         (s.Rate, s.Lifetime, s.Size, s.Box, s.Turn, s.Spin) = (20, 4, new Between(0.05f, 0.08f), new Vector3(1, 0.1f, 1), new Between(0, 6.28f), new Between(-0.8f, 0.8f));
         (s.Drift, s.NoiseStrength) = (new Vector3(0.05f, -0.5f, 0), new Vector3(0.3f, 0.05f, 0.3f));
@@ -92,7 +92,7 @@ public sealed class Motion : Shot
         mesh.Bounds = new Bounds(new Vector3(0, 0.75f, 0), new Vector3(1));
 
         var r = new SceneObject("Reed") { LocalPosition = at }.Add<SkinnedMeshRenderer>();
-        (r.Mesh, r.Material) = (mesh, new Material(Shader.Find("Reedhaven/Timber")!));
+        (r.Mesh, r.Material) = (mesh, Of("Timber"));
         r.Bones = new SceneObject[3];
         mesh.BindPoses = new Matrix4x4[3];
         var parent = r.Object;
@@ -111,13 +111,5 @@ public sealed class Motion : Shot
         m.Set("_SrcBlend", source);
         m.Set("_DstBlend", target);
         return m;
-    }
-
-    static SceneObject Show(string name, Mesh mesh, string shader)
-    {
-        var o = new SceneObject(name);
-        var r = o.Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (mesh, new Material(Shader.Find(shader)!));
-        return o;
     }
 }

@@ -4,11 +4,9 @@ namespace Reedhaven.Shots;
 static class Paints
 {
     public static readonly Material
-        Plaster = Of("Plaster"), Roof = Of("Roof"), RoofField = Of("RoofField"), Eaves = Of("EaveTiles"),
-        Timber = Of("Timber"), Paint = Of("Paint"), Stone = Of("Stone"), Paving = Of("Paving"), Wood = Of("Wood"),
-        Glow = Of("WindowGlow"), Foliage = Of("Foliage"), Ground = Of("Ground"), Water = Of("Water"), Plain = Of("VertexColorLit");
-
-    static Material Of(string name) => new(Shader.Find("Reedhaven/" + name)!);
+        Plaster = Shot.Of("Plaster"), Roof = Shot.Of("Roof"), RoofField = Shot.Of("RoofField"), Eaves = Shot.Of("EaveTiles"),
+        Timber = Shot.Of("Timber"), Paint = Shot.Of("Paint"), Stone = Shot.Of("Stone"), Paving = Shot.Of("Paving"), Wood = Shot.Of("Wood"),
+        Glow = Shot.Of("WindowGlow"), Foliage = Shot.Of("Foliage"), Ground = Shot.Of("Ground"), Water = Shot.Of("Water"), Plain = Shot.Of("VertexColorLit");
 
     public static void Show(GeoBuilder g, Material m, SceneObject? parent = null)
     {

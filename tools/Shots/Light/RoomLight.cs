@@ -31,8 +31,7 @@ public sealed class RoomLight : Shot
         Piece(2, new(-0.22f, 0.15f, 0.1f), new(0.05f, 0.055f, 0.05f), "#d9cfae", Silk);
         Wall(new(0.1f, 0.2f, 0.4f), new(0.36f, 0.4f, 0.004f), "#5d3524", LatticeSquares);
 
-        var room = new SceneObject("Room").Add<MeshRenderer>();
-        (room.Mesh, room.Material) = (g.ToMesh("Room"), new Material(Shader.Find("Reedhaven/Interior")!));
+        Show("Room", g.ToMesh("Room"), Of("Interior"));
 
         ShaderGlobals.Set("_CutW2L", Matrix4x4.Identity);
         ShaderGlobals.Set("_InRoomLo", [new(-0.7f, 0, -0.55f, 0)]);

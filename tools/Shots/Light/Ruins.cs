@@ -3,10 +3,6 @@ namespace Reedhaven.Shots;
 /// <summary>The wasteland's own materials: stains on the ground, fire, smoke, and a thing under each kind of wear; by day and by night.</summary>
 public sealed class Ruins : Shot
 {
-    readonly List<(Vector3 At, string Text)> captions = [];
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
-
     public override IReadOnlyList<Look> Looks =>
     [
         new(new Vector3(0, 4.2f, -6.4f), new Vector3(0, 0.6f, 0)) { Hour = 15 },
@@ -15,9 +11,7 @@ public sealed class Ruins : Shot
 
     public override void Build()
     {
-        var ground = new SceneObject("Ground") { LocalPosition = new Vector3(0, -0.5f, 0), LocalScale = new Vector3(80, 1, 80) }.Add<MeshRenderer>();
-        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
-        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#B09A78")));
+        Floor("#B09A78");
 
         string[] stains = ["泥", "油", "血", "焦痕", "毒液", "纸", "余烬", "落脚"];
         for (var kind = 0; kind < stains.Length; kind++)
@@ -53,8 +47,6 @@ public sealed class Ruins : Shot
         var mesh = Mesh.Make(shader, at, [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], uv, [0, 2, 1, 1, 2, 3]);
         mesh.Set<Vector4>(VertexAttribute.Uv1, [data, data, data, data]);
         mesh.Bounds = new Bounds(at[0], new Vector3(4));
-        var r = new SceneObject(shader).Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (mesh, new Material(Shader.Find(shader)!));
-        return r.Material;
+        return Show(shader, mesh, new Material(Shader.Find(shader)!)).Material!;
     }
 }

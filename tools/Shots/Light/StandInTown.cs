@@ -60,7 +60,7 @@ static class StandInTown
             Tree(wood, p.leaves, at with { Y = height }, 0.8f + 0.8f * r.Next(), ref r);
         }
 
-        Land_();
+        Shore();
         foreach (var (g, m) in new[]
         {
             (p.plaster, Paints.Plaster), (p.roof, Paints.Roof), (p.roofField, Paints.RoofField), (p.eaves, Paints.Eaves), (p.timber, Paints.Timber),
@@ -129,7 +129,7 @@ static class StandInTown
     }
 
     /// <summary>The ground mesh with the layers of the game's own, and the map that the water reads.</summary>
-    static void Land_()
+    static void Shore()
     {
         var layout = VertexLayout.Of(
             new(VertexAttribute.Position, VertexFormat.Float32, 3, 0), new(VertexAttribute.Normal, VertexFormat.Float32, 3, 0),
@@ -179,6 +179,6 @@ static class StandInTown
         Paints.Show(sea, Paints.Water);
         Paints.Foliage.MainTexture = LeafTexture.Make(814);
         var sky = new SceneObject("Sky") { LocalScale = new Vector3(600) }.Add<MeshRenderer>();
-        (sky.Mesh, sky.Material, sky.Shadows) = (Primitives.Sphere, new Material(Shader.Find("Reedhaven/Sky")!), ShadowCasting.Off);
+        (sky.Mesh, sky.Material, sky.Shadows) = (Primitives.Sphere, Shot.Of("Sky"), ShadowCasting.Off);
     }
 }

@@ -38,11 +38,10 @@ public sealed class Lettering : Shot
                     set == DecalSet.Lattice ? Colours.ToLinear(Colours.Parse("#6b4630")) : Colours.White,
                     set == DecalSet.Lattice ? new Vector2(2) : default);
             }
-            var o = new SceneObject(set.ToString()).Add<MeshRenderer>();
-            (o.Mesh, o.Material) = (decals.sets[(int)set].ToMesh(set.ToString()), Resources.Load<Material>("Materials/Decals/" + set));
+            Show(set.ToString(), decals.sets[(int)set].ToMesh(set.ToString()), Resources.Load<Material>("Materials/Decals/" + set)!);
         }
-        var plaster = new SceneObject("Wall") { Position = new Vector3(0, 1.75f, 0.06f), LocalScale = new Vector3(8, 5, 0.1f) }.Add<MeshRenderer>();
-        (plaster.Mesh, plaster.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/Plaster")!));
-        plaster.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#e9e3d4")));
+        var plaster = Show("Wall", Primitives.Cube, Of("Plaster"));
+        plaster.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#e9e3d4")));
+        (plaster.Object.Position, plaster.Object.LocalScale) = (new Vector3(0, 1.75f, 0.06f), new Vector3(8, 5, 0.1f));
     }
 }

@@ -12,14 +12,11 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
     const float Large = 0.4f, Cell = 0.6f, PageWidth = 12;
 
     static readonly Vector3 street = new(0, 0, -40);
-    readonly List<(Vector3 At, string Text)> captions = [];
     int pages;
     float highest;
     Vector3 streetEnd;
 
     protected virtual Material MaterialFor(string name) => Resources.Load<Material>("Materials/Kit")!;
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks
     {
@@ -66,16 +63,14 @@ public abstract class PieceSheet(string folder, Func<string, float> gameScale) :
             streetEnd.X += size.X * scale / 2 + 0.12f;
         }
 
-        var ground = new SceneObject("Ground") { Position = new Vector3(0, -0.01f, 0), LocalScale = new Vector3(200, 0.02f, 200) }.Add<MeshRenderer>();
-        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
-        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#C9C2B0")));
+        Floor("#C9C2B0");
     }
 
     void Show(string name, Mesh mesh, Vector3 at, float scale)
     {
         var turn = Rotation.Euler(0, 155, 0);
         var foot = new Vector3(mesh.Bounds.Centre.X, mesh.Bounds.Min.Y, mesh.Bounds.Centre.Z) * scale;
-        var shown = new SceneObject(name) { Position = at - Vector3.Transform(foot, turn), LocalRotation = turn, LocalScale = new Vector3(scale) }.Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (mesh, MaterialFor(name));
+        var o = Show(name, mesh, MaterialFor(name)).Object;
+        (o.Position, o.LocalRotation, o.LocalScale) = (at - Vector3.Transform(foot, turn), turn, new Vector3(scale));
     }
 }

@@ -10,9 +10,6 @@ public sealed class ShellTrees : Shot
         ["#4a6b3a", "#7c9a52", "#a9b86a"], ["#4f6a34", "#88994a", "#c9a850"], ["#a86a74", "#e0a8ac", "#f2d2cc"], ["#8a3f26", "#c9703a", "#e0a04c"], ["#8f8f7c", "#e6e2d2", "#f2d6d8"],
     ];
 
-    readonly List<(Vector3, string)> captions = [];
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks =>
     [
@@ -24,7 +21,6 @@ public sealed class ShellTrees : Shot
     public override void Build()
     {
         Workbench.Open();
-        var material = new Material(Shader.Find("Reedhaven/ShellTree")!) { MainTexture = LeafTexture.Make(814) };
         var colours = new Vector4[24];
         for (var p = 0; p < palettes.Length; p++)
             for (var k = 0; k < 3; k++) colours[3 * p + k] = Colours.ToLinear(Colours.Parse(palettes[p][k]));
@@ -44,12 +40,9 @@ public sealed class ShellTrees : Shot
             var at = new Vector3(-20 + (i % 10 - 4.5f) * 0.8f + 0.5f * r.Next(), 0, (i / 10 - 1) * 0.8f + 0.5f * r.Next());
             Plant(all, trees[(int)(4.99f * r.Next())], r.Next() < 0.2f ? 1 : i % 13 == 5 ? 2 : 0, at, 0.9f + 0.5f * r.Next(), 360 * r.Next());
         }
-        var shown = new SceneObject("Trees").Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (all.ToMesh("Trees"), material);
+        Show("Trees", all.ToMesh("Trees"), Of("ShellTree", LeafTexture.Make(814)));
 
-        var ground = new SceneObject("Ground") { Position = new Vector3(0, -0.01f, 0), LocalScale = new Vector3(200, 0.02f, 200) }.Add<MeshRenderer>();
-        (ground.Mesh, ground.Material) = (Primitives.Cube, new Material(Shader.Find("Reedhaven/VertexColorLit")!));
-        ground.Material.Set("_Color", Colours.ToLinear(Colours.Parse("#a3a67e")));
+        Floor("#a3a67e");
     }
 
     static void Plant(ShellBuilder all, Mesh tree, int palette, Vector3 at, float height, float yaw) =>

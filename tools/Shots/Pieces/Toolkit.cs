@@ -7,7 +7,7 @@ public sealed class Toolkit : LineUp
 {
     static readonly Color ochre = Geo.Hex("#B98A4A"), jade = Geo.Hex("#5E8C78"), ink = Geo.Hex("#3C4654");
 
-    readonly Material plain = new(Shader.Find("Reedhaven/VertexColorLit")!), bothSides = new(Shader.Find("Reedhaven/VertexColorLit")!);
+    readonly Material plain = Of("VertexColorLit"), bothSides = Of("VertexColorLit");
 
     protected override float RowWidth => 18;
     protected override float Gap => 0.8f;

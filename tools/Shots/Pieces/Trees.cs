@@ -25,11 +25,8 @@ public sealed class Trees : Shot
     /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>
     const float Across = 9.6f, Apart = 9, Away = 60;
 
-    readonly List<(Vector3, string)> captions = [];
     readonly List<Vector4> seasonOf = [];
     List<Look>? looks;
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     public override IReadOnlyList<Look> Looks => looks ??= MakeLooks();
 
@@ -100,20 +97,6 @@ public sealed class Trees : Shot
         var ground = Of("VertexColorLit");
         ground.Set("_Color", Colours.ToLinear(Colours.Parse("#c6c2a6")));
         Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(600, 0.001f, 600);
-    }
-
-    static Material Of(string name, Texture? picture = null)
-    {
-        var m = new Material(Shader.Find("Reedhaven/" + name)!);
-        if (picture is not null) m.MainTexture = picture;
-        return m;
-    }
-
-    static MeshRenderer Show(string name, Mesh mesh, Material material)
-    {
-        var shown = new SceneObject(name).Add<MeshRenderer>();
-        (shown.Mesh, shown.Material) = (mesh, material);
-        return shown;
     }
 
     static Plant Round(Color[] palette, float size, int cards, Color? fruit = null) =>

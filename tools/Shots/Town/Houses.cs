@@ -5,9 +5,6 @@ public sealed class Houses : IslandShot
 {
     const int Left = 36, Back = 62, Across = 3, Deep = 4;
 
-    readonly List<(Vector3 At, string Text)> captions = [];
-
-    public override IEnumerable<(Vector3 At, string Text)> Captions => captions;
 
     protected override void Paint(World w)
     {

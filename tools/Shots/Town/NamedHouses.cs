@@ -8,7 +8,6 @@ public abstract class NamedHouses(int length) : IslandShot
     protected const int Streets = 4;
 
     readonly int left = 32 - length / 2;
-    readonly List<(Vector3 At, string Text)> captions = [];
     Vector3 shown;
 
     // Only those of the street before the camera

@@ -43,23 +43,7 @@ public static partial class Houses
         [0, 2, 1, 1, 2, 3, 2, 4, 3, 3, 4, 5, 4, 6, 5, 5, 6, 7, 3, 5, 7, 3, 7, 1]);
 
     /// <summary>A round top, flat or heaped, seen from above.</summary>
-    static Mesh RoundTop
-    {
-        get
-        {
-            if (roundTop is not null) return roundTop;
-            const int sides = 14;
-            var (pos, nor, idx) = (new List<Vector3> { Vector3.UnitY }, new List<Vector3> { Vector3.UnitY }, new List<int>());
-            for (var k = 0; k < sides; k++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
-                pos.Add(new Vector3(cos, 0, sin));
-                nor.Add(Vector3.Normalize(new Vector3(cos, 1, sin)));
-                idx.AddRange([0, 1 + (k + 1) % sides, 1 + k]);
-            }
-            return roundTop = MeshOf("Top", pos, nor, idx);
-        }
-    }
+    static Mesh RoundTop => roundTop ??= MakeRoundTop();
 
     /// <summary>The upper half of a tile roll along y, bulging towards +z, and the same with its upper end closed.</summary>
     static Mesh HalfRoll => halfRoll ??= MakeHalfRoll("Roll", 3, false);
@@ -75,32 +59,44 @@ public static partial class Houses
     static Mesh Roundel => roundel ??= Geo.MakeCylinder(8, true);
 
     /// <summary>A bamboo pole of radius and height 1 about the origin, thicker and darker at its joints.</summary>
-    static Mesh Cane
+    static Mesh Cane => cane ??= MakeCane();
+
+    static Mesh MakeRoundTop()
     {
-        get
+        const int sides = 14;
+        var (pos, nor, idx) = (new List<Vector3> { Vector3.UnitY }, new List<Vector3> { Vector3.UnitY }, new List<int>());
+        for (var k = 0; k < sides; k++)
         {
-            if (cane is not null) return cane;
-            const int sides = 6;
-            ReadOnlySpan<(float y, float radius, float shade)> rings =
-            [
-                (-0.5f, 1, 0.5f), (-0.3f, 1.12f, 0.45f), (-0.27f, 0.95f, 0.85f), (-0.04f, 1.12f, 0.5f),
-                (-0.01f, 0.95f, 0.95f), (0.22f, 1.12f, 0.5f), (0.25f, 0.95f, 0.95f), (0.5f, 0.95f, 0.7f),
-            ];
-            var (pos, nor, idx, shades) = (new List<Vector3>(), new List<Vector3>(), new List<int>(), new List<Color>());
-            foreach (var (y, radius, shade) in rings)
-                for (var i = 0; i <= sides; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
-                    pos.Add(new Vector3(radius * cos, y, radius * sin));
-                    nor.Add(new Vector3(cos, 0, sin));
-                    shades.Add(new Color(shade, shade, shade, 1));
-                }
-            for (var a = 0; a < pos.Count - sides - 1; a++)
-                if (a % (sides + 1) < sides) idx.AddRange([a, a + sides + 1, a + 1, a + 1, a + sides + 1, a + sides + 2]);
-            cane = MeshOf("Cane.baked", pos, nor, idx);
-            cane.Set<Color>(VertexAttribute.Colour, shades.ToArray());
-            return cane;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
+            pos.Add(new Vector3(cos, 0, sin));
+            nor.Add(Vector3.Normalize(new Vector3(cos, 1, sin)));
+            idx.AddRange([0, 1 + (k + 1) % sides, 1 + k]);
         }
+        return MeshOf("Top", pos, nor, idx);
+    }
+
+    static Mesh MakeCane()
+    {
+        const int sides = 6;
+        ReadOnlySpan<(float y, float radius, float shade)> rings =
+        [
+            (-0.5f, 1, 0.5f), (-0.3f, 1.12f, 0.45f), (-0.27f, 0.95f, 0.85f), (-0.04f, 1.12f, 0.5f),
+            (-0.01f, 0.95f, 0.95f), (0.22f, 1.12f, 0.5f), (0.25f, 0.95f, 0.95f), (0.5f, 0.95f, 0.7f),
+        ];
+        var (pos, nor, idx, shades) = (new List<Vector3>(), new List<Vector3>(), new List<int>(), new List<Color>());
+        foreach (var (y, radius, shade) in rings)
+            for (var i = 0; i <= sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+                pos.Add(new Vector3(radius * cos, y, radius * sin));
+                nor.Add(new Vector3(cos, 0, sin));
+                shades.Add(new Color(shade, shade, shade, 1));
+            }
+        for (var a = 0; a < pos.Count - sides - 1; a++)
+            if (a % (sides + 1) < sides) idx.AddRange([a, a + sides + 1, a + 1, a + 1, a + sides + 1, a + sides + 2]);
+        var cane = MeshOf("Cane.baked", pos, nor, idx);
+        cane.Set<Color>(VertexAttribute.Colour, shades.ToArray());
+        return cane;
     }
 
     static Mesh MakeHalfRoll(string name, int sides, bool closed)

@@ -45,57 +45,56 @@ public static class Embankment
     public static void Wall(GeoBuilder g, Vector3 a, Vector3 tan, Vector3 n, float top, float extL, float extR, ref Noise.Rng r, Func<Vector3, bool>? bridged)
     {
         if (bridged is not null) bridged = WithoutStumps(bridged, a, tan, n, top, extL, extR);
-        var yaw = MathF.Atan2(tan.X, tan.Z) - MathF.PI / 2;
-        var yawDegrees = yaw * 57.29578f;
+        var yaw = (MathF.Atan2(tan.X, tan.Z) - MathF.PI / 2) * Maths.Degrees;
         var length = 1 + extR;
 
         // Courses of stones from below the coping down under the water
         var h = top - 0.06f;
         for (var course = 0; h > -0.85f; course++)
         {
-            var ch = 0.12f + 0.07f * r.Next();
-            var hc = h - ch / 2;
-            var lean = 0.07f + 0.07f * (top - hc);
+            var tall = 0.12f + 0.07f * r.Next();
+            var middle = h - tall / 2;
+            var lean = 0.07f + 0.07f * (top - middle);
             var s = -extL - 0.2f * r.Next() * (course % 2);
-            var moss = hc > -0.14f && hc < 0.1f;
+            var moss = middle > -0.14f && middle < 0.1f;
             while (s < length)
             {
-                var sl = MathF.Min(0.24f + 0.26f * r.Next(), length - s);
-                if (sl < 0.08f) break;
-                var dr = r.Next();
-                var jr = r.Next();
-                float s0 = s, s1 = s + sl;
-                s += sl;
-                if (!Trim(bridged, a, tan, n * (lean - 0.02f) + new Vector3(0, hc, 0), ref s0, ref s1)) continue;
+                var stone = MathF.Min(0.24f + 0.26f * r.Next(), length - s);
+                if (stone < 0.08f) break;
+                var deeper = r.Next();
+                var proud = r.Next();
+                float s0 = s, s1 = s + stone;
+                s += stone;
+                if (!Trim(bridged, a, tan, n * (lean - 0.02f) + new Vector3(0, middle, 0), ref s0, ref s1)) continue;
 
                 var q = r.Next();
                 var colour = Geo.Mix(Geo.Mix(Stone, StoneWarm, 2 * q - 1), StoneCool, 1 - 2 * q);
                 colour = Geo.Vary(colour, r.Next(), 0.1f);
                 if (moss) colour = Geo.Mix(colour, Moss, 0.35f + 0.35f * r.Next());
-                else if (hc <= -0.14f) colour = Geo.Mix(colour, Wet, 0.55f);
+                else if (middle <= -0.14f) colour = Geo.Mix(colour, Wet, 0.55f);
 
-                var depth = 0.24f + 0.08f * dr;
-                var centre = a + tan * ((s0 + s1) / 2) + n * (lean + 0.03f * (jr - 0.5f) - depth / 2);
-                centre.Y = hc;
+                var depth = 0.24f + 0.08f * deeper;
+                var centre = a + tan * ((s0 + s1) / 2) + n * (lean + 0.03f * (proud - 0.5f) - depth / 2);
+                centre.Y = middle;
                 var pitch = 3 * (r.Next() - 0.5f);
-                var turn = yawDegrees + 3 * (r.Next() - 0.5f);
+                var turn = yaw + 3 * (r.Next() - 0.5f);
                 var roll = 3 * (r.Next() - 0.5f);
-                g.Box(Matrix4x4.TRS(centre, Rotation.Euler(pitch, turn, roll), new Vector3(s1 - s0 - 0.014f, ch - 0.012f, depth)), colour, 0);
+                g.Box(Matrix4x4.TRS(centre, Rotation.Euler(pitch, turn, roll), new Vector3(s1 - s0 - 0.014f, tall - 0.012f, depth)), colour, 0);
             }
-            h -= ch;
+            h -= tall;
         }
 
         // Coping slabs
         for (var s = -extL; s < length;)
         {
-            var cl = MathF.Min(0.45f + 0.35f * r.Next(), length - s);
-            if (cl < 0.1f) break;
-            float s0 = s, s1 = s + cl;
-            s += cl;
+            var slab = MathF.Min(0.45f + 0.35f * r.Next(), length - s);
+            if (slab < 0.1f) break;
+            float s0 = s, s1 = s + slab;
+            s += slab;
             if (!Trim(bridged, a, tan, n * 0.05f + new Vector3(0, top, 0), ref s0, ref s1)) continue;
             var centre = a + tan * ((s0 + s1) / 2) - n * 0.06f;
             centre.Y = top - 0.005f + 0.01f * (r.Next() - 0.5f);
-            var turn = yawDegrees + 1.5f * (r.Next() - 0.5f);
+            var turn = yaw + 1.5f * (r.Next() - 0.5f);
             var colour = Geo.Vary(Coping, r.Next(), 0.07f);
             g.Box(Matrix4x4.TRS(centre, Rotation.Euler(0, turn, 0), new Vector3(s1 - s0 - 0.012f, 0.075f, 0.36f)), colour, 0);
         }

@@ -17,7 +17,7 @@ public static class Fields
 
         for (var i = 1; i <= 8; i++)
         {
-            var top = 0.35f + World.StepH * i;
+            var top = Grid.LandH + World.StepH * i;
             new Contour(w, heights, top - 0.19f).Chains((points, first) => Strip(g, t, points, top, World.StepH, first + 7919 * i));
         }
     }

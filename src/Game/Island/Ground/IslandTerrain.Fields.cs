@@ -31,7 +31,7 @@ public sealed partial class IslandTerrain
         for (var v = 0; v < src.Length; v++) src[v] = heights[v] >= 0;
         Distance(dLand);
 
-        MarkFeature(w, Feature.Path, Feature.Path, Feature.None);
+        MarkFeatures(w, Feature.Path);
         if (!w.desert)
             foreach (var k in Houses.PlazaCellsOf(w)) StampCell(k % Grid.N, k / Grid.N);
         Distance(dPave);
@@ -52,7 +52,7 @@ public sealed partial class IslandTerrain
         }
         Distance(dPath);
 
-        MarkFeature(w, Feature.House, Feature.Pavilion, Feature.Custom);
+        MarkFeatures(w, Feature.House, Feature.Pavilion, Feature.Custom);
         Distance(dBuild);
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
@@ -60,12 +60,13 @@ public sealed partial class IslandTerrain
                 if (w.yard[i + Grid.N * j] == Houses.Courtyard) StampCell(i, j);
         Distance(dYard);
 
-        MarkFeature(w, Feature.Tree, Feature.Tree, Feature.None);
+        MarkFeatures(w, Feature.Tree);
         Distance(dTree);
         distanceArea = area;
     }
 
-    void MarkFeature(World w, Feature a, Feature b, Feature c)
+    /// <summary>Makes sources of the land cells that carry one of these.</summary>
+    void MarkFeatures(World w, params ReadOnlySpan<Feature> which)
     {
         Array.Clear(src);
         var area = Grid.Area;
@@ -73,9 +74,7 @@ public sealed partial class IslandTerrain
             for (var i = area.XMin; i < area.XMax; i++)
             {
                 var k = i + Grid.N * j;
-                if (w.ground[k] != (byte)Ground.Land) continue;
-                var f = (Feature)w.feature[k];
-                if (f == a || f == b || c != Feature.None && f == c) StampCell(i, j);
+                if (w.ground[k] == (byte)Ground.Land && which.Contains((Feature)w.feature[k])) StampCell(i, j);
             }
     }
 

@@ -24,9 +24,6 @@ public sealed partial class IslandTerrain
     public static readonly Color[] SnowlandPalette =
         [Hex("#d6dee6"), Hex("#7a8794"), Hex("#4a8ea2"), Hex("#143a5e"), Hex("#8b939e"), Hex("#a8aeb6"), Hex("#5a6676"), Hex("#2d3644")];
 
-    /// <summary>Height of one paddy terrace.</summary>
-    const float Terrace = 0.38f;
-
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
@@ -92,7 +89,7 @@ public sealed partial class IslandTerrain
         var face = 0f;
         if (fieldK > 0)
         {
-            var level = (h - 0.35f) / Terrace;
+            var level = (h - Grid.LandH) / World.StepH;
             var phase = Maths.Clamp01(level - MathF.Floor(level));
             face = Maths.Clamp01(Smoothstep(0.05f, 0.16f, phase) * (1 - Smoothstep(0.9f, 0.98f, phase)) * Smoothstep(0.15f, 0.4f, slope));
             var crop = 0.92f + 0.08f * N(2.2f, 733);
@@ -184,7 +181,7 @@ public sealed partial class IslandTerrain
         // Paddy terraces: one tint for each level along a diagonal band
         if (fieldK > 0)
         {
-            var level = (h - 0.35f) / Terrace;
+            var level = (h - Grid.LandH) / World.StepH;
             var q = Noise.Value2(3.7f * MathF.Floor(level + 0.3f), 0.15f * x + 0.15f * z, 735);
             var crop = Geo.Mix(Geo.Mix(PaddyA, PaddyB, q), PaddyRipe, 0.7f * Smoothstep(0.72f, 0.95f, q));
             var bank = Geo.Mix(BankEarth, GrassDry, 0.25f * N(3.3f, 736));

@@ -58,9 +58,9 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         for (var k = 1; k < path.Count; k++)
         {
             var a = path[k - 1];
-            if ((a.Y - path[k].Y) / 0.06f >= 2.2f)
+            if ((a.Y - path[k].Y) / Streams.Step >= 2.2f)
             {
-                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / 0.06f > 1.2f) k++;
+                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / Streams.Step > 1.2f) k++;
                 var b = path[k];
                 var way = new Vector2(b.X - a.X, b.Z - a.Z);
                 var reach = way.Length();
@@ -71,11 +71,11 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                 {
                     var f = (float)j / n;
                     // It leaps off the lip; down a long slope it follows the face.
-                    var out2 = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
+                    var away = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
                     var y = a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f);
                     // Where the rock bulges, the water keeps in front of it.
-                    while (out2 < reach && terrain.MeshHeightAt(a.X + dir.X * out2, a.Z + dir.Y * out2) > y - 0.03f) out2 += 0.02f;
-                    pts.Add(new Vector3(a.X + dir.X * out2, y, a.Z + dir.Y * out2));
+                    while (away < reach && terrain.MeshHeightAt(a.X + dir.X * away, a.Z + dir.Y * away) > y - 0.03f) away += 0.02f;
+                    pts.Add(new Vector3(a.X + dir.X * away, y, a.Z + dir.Y * away));
                     falls.Add(true);
                 }
             }

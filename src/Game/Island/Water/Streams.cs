@@ -4,7 +4,8 @@ namespace Reedhaven;
 public static class Streams
 {
     /// <summary>Length of one step downhill.</summary>
-    const float Step = 0.06f;
+    public const float Step = 0.06f;
+
     const int MostSteps = 900;
     const int MostStreams = 6;
 
