@@ -181,7 +181,7 @@ public sealed partial class IslandCamera
         var ground = terrain.HeightAt(at.X, at.Z);
         if (Island.Desert)
         {
-            y = MathF.Max(ground, 0.29999998f);
+            y = MathF.Max(ground, Grid.LandH - 0.05f);
             return true;
         }
         if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
