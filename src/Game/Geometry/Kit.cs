@@ -71,7 +71,7 @@ public sealed partial class Kit
     static Mesh OtherWords(Mesh board, Vector3 at)
     {
         var path = "Kit/Sign" + Maths.Floor(3 * Noise.Hash(Maths.Round(9 * at.X), Maths.Round(9 * at.Z), 61) + 1);
-        return Resources.Has<Mesh>(path) && board == Resources.Load<Mesh>("Kit/Sign") ? Resources.Load<Mesh>(path)! : board;
+        return Resources.Has<Mesh>(path) && board.Name == Resources.Load<Mesh>("Kit/Sign")?.Name ? Resources.Load<Mesh>(path)! : board;
     }
 
     static Mesh? flatPane;

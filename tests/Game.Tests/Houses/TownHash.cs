@@ -11,8 +11,9 @@ public class TownHash
     [Fact]
     public void APaintingGivesTheSameTownToTheLastVertexInAnotherProcess()
     {
-        // What was built before must not matter either
+        // What was built before must not matter either, nor whether the workshop was opened again since
         var here = Of(Sketch.FurnishedBucket());
+        Reedhaven.Workshop.Workbench.Open();
         Assert.Equal(here, Of(Sketch.FurnishedBucket()));
 
         var host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";

@@ -95,7 +95,6 @@ void main()
 #define FEW_SHADOW_READS
 #include "light.glsl"
 #include "surface.glsl"
-#include "patterns.glsl"
 
 out vec4 colour;
 #if defined(PASS_COLOUR) && !defined(RH_LITE)
@@ -123,8 +122,8 @@ void main()
 #ifdef SHELL
     // vAux: how wide the card is, 0 for the trunk, and the palette. vExtra: the middle of the crown.
     bool trunk = vAux.x == 0.0;
-    Surface bark = Surface(vec3(0.150, 0.105, 0.075), n, 1.0, 0.0, vec3(0));
-    Bark(bark, vWorld, 0.7);
+    vec4 ridge = Brush(vec2((vWorld.x + vWorld.z) * 2.4, vWorld.y * 0.42));
+    Surface bark = Surface(vec3(0.150, 0.105, 0.075) * (1.07 + 0.63 * ridge.z + 0.42 * ridge.x), n, 1.0, 0.0, vec3(0));
 
     int p = 3 * int(vAux.y + 0.5);
     vec3 out_ = normalize(vWorld - vExtra + vec3(0, 0.02, 0));

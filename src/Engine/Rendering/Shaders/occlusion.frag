@@ -38,7 +38,7 @@ void main()
     // Never less than a few pixels wide, never more than a tenth of the picture.
     vec2 reach = clamp(_Radius * vec2(_Projection[0][0], _Projection[1][1]) * 0.5 / away, texel * 3.0, vec2(0.1));
     float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))), shade = 0.0;
-    const int Taps = 8;
+    const int Taps = 8, Steps = 12;
     for (int i = 0; i < Taps; i++)
     {
         float r = (float(i) + 0.5) / float(Taps), a = 6.2831853 * grain + float(i) * 2.3999632;
@@ -52,22 +52,23 @@ void main()
     }
     float open = clamp(1.0 - shade * 2.4 / float(Taps) * _Intensity, 0.0, 1.0);
 
-    // Shade has shadows too, soft and short, away from the bright side of the sky. They tie posts and jars to their ground.
-    vec3 bright = normalize(vec3(_SunTowards.x, 1.1, _SunTowards.z));
-    float facing = smoothstep(0.0, 0.3, dot(bright, n)), hidden = 0.0;
-    if (facing > 0.0)
-        for (int i = 0; i < Taps; i++)
-        {
-            float far = (float(i) + grain) / float(Taps);
-            vec4 p = _ViewProjection * vec4(here + n * (0.0015 * away) + bright * (far * far * _Radius), 1);
-            vec2 uv = p.xy / p.w * 0.5 + 0.5;
-            // Reversed depth is one over the distance.
-            float behind = p.w * (1.0 - p.z / (p.w * max(textureLod(_Depth, uv, 0.0).r, 1e-7)));
-            if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far);
-        }
-    open *= 1.0 - hidden * facing * _Intensity;
-
     vec3 p = (_ShadowMatrix * vec4(here + n * _ShadowRange.y * 1.6, 1)).xyz;
     float sun = dot(n, _SunTowards.xyz) > 0.0 ? texture(_ShadowMap, p) : 0.0;
-    colour = vec4(mix(1.0, open, mix(1.0, _DirectStrength, sun * step(0.0, away))));
+
+    // Posts and jars are too thin for the shadow map. What they throw close by ties them to their ground, in the sun and,
+    // softer, away from the bright side of the sky.
+    vec3 bright = sun > 0.5 ? _SunTowards.xyz : normalize(vec3(_SunTowards.x, 1.1, _SunTowards.z));
+    float facing = smoothstep(0.0, 0.3, dot(bright, n)), hidden = 0.0, reach_ = _Radius * (1.0 + sun);
+    if (facing > 0.0)
+        for (int i = 0; i < Steps; i++)
+        {
+            float far = (float(i) + grain) / float(Steps);
+            vec4 q = _ViewProjection * vec4(here + n * (0.0015 * away) + bright * (far * far * reach_), 1);
+            vec2 uv = q.xy / q.w * 0.5 + 0.5;
+            // Reversed depth is one over the distance.
+            float behind = q.w * (1.0 - q.z / (q.w * max(textureLod(_Depth, uv, 0.0).r, 1e-7)));
+            if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far * far);
+        }
+    hidden *= facing * _Intensity;
+    colour = vec4(mix(open * (1.0 - hidden), mix(1.0, open, _DirectStrength) * (1.0 - 0.75 * hidden), sun));
 }

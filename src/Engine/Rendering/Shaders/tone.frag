@@ -40,9 +40,12 @@ float Seen(vec2 uv) { return sqrt(min(dot(textureLod(_Picture, uv, 0.0).rgb, vec
 vec3 Smoothed(vec3 here)
 {
     vec2 t = 1.0 / vec2(textureSize(_Picture, 0));
-    vec2 slope = vec2(Seen(vUv + vec2(t.x, 0)) - Seen(vUv - vec2(t.x, 0)), Seen(vUv + vec2(0, t.y)) - Seen(vUv - vec2(0, t.y)));
-    float steep = length(slope);
-    vec2 along = vec2(-slope.y, slope.x) / max(steep, 1e-4) * t;
+    float middle = Seen(vUv), right = Seen(vUv + vec2(t.x, 0)), left = Seen(vUv - vec2(t.x, 0)), up = Seen(vUv + vec2(0, t.y)), down = Seen(vUv - vec2(0, t.y));
+    // Lines as thin as a pixel have no slope in their middle, only a bend.
+    vec2 slope = vec2(right - left, up - down), bend = abs(vec2(right + left, up + down) - 2.0 * middle);
+    float thin = max(bend.x, bend.y) * 0.7, steep = length(slope);
+    if (thin > steep) { slope = step(bend.yx, bend); steep = thin; }
+    vec2 along = normalize(vec2(-slope.y, slope.x) + 1e-5) * t;
     vec3 near = textureLod(_Picture, vUv + along * 0.7, 0.0).rgb + textureLod(_Picture, vUv - along * 0.7, 0.0).rgb;
     vec3 far = textureLod(_Picture, vUv + along * 1.8, 0.0).rgb + textureLod(_Picture, vUv - along * 1.8, 0.0).rgb;
     return mix(here, near * 0.3 + far * 0.2, smoothstep(0.06, 0.22, steep));

@@ -18,23 +18,26 @@ public static class Embankment
     /// <param name="bridged">Whether a bridge lands at a point; null without bridges.</param>
     public static void Build(World w, byte[] emb, IslandTerrain t, GeoBuilder g, Func<Vector3, bool>? bridged)
     {
+        foreach (var (i, j, side) in Edges(w, emb))
+        {
+            var (dx, dz) = Sides[side];
+            float cx = Grid.CellX(i), cz = Grid.CellZ(j);
+            var extL = Walled(w, emb, i + dz, j - dx, dx, dz) ? 0 : Return;
+            var extR = Walled(w, emb, i - dz, j + dx, dx, dz) ? 0 : Return;
+            var r = new Noise.Rng(Grid.Hash(i, j, side + 300) + 0.0001f);
+            var a = new Vector3(cx + 0.5f * dx + 0.5f * dz, 0, cz + 0.5f * dz - 0.5f * dx);
+            Wall(g, a, new Vector3(-dz, 0, dx), new Vector3(dx, 0, dz), t.HeightAt(cx, cz), extL, extR, ref r, bridged);
+        }
+    }
+
+    /// <summary>Every wall of the map, by its cell and the side of it.</summary>
+    public static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb)
+    {
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-            {
-                if (emb[i + Grid.N * j] == 0) continue;
-                float cx = Grid.CellX(i), cz = Grid.CellZ(j), top = t.HeightAt(cx, cz);
-                for (var k = 0; k < 4; k++)
-                {
-                    var (dx, dz) = Sides[k];
-                    if (w.G(i + dx, j + dz) != Ground.Water) continue;
-                    var extL = Walled(w, emb, i + dz, j - dx, dx, dz) ? 0 : Return;
-                    var extR = Walled(w, emb, i - dz, j + dx, dx, dz) ? 0 : Return;
-                    var r = new Noise.Rng(Grid.Hash(i, j, k + 300) + 0.0001f);
-                    var a = new Vector3(cx + 0.5f * dx + 0.5f * dz, 0, cz + 0.5f * dz - 0.5f * dx);
-                    Wall(g, a, new Vector3(-dz, 0, dx), new Vector3(dx, 0, dz), top, extL, extR, ref r, bridged);
-                }
-            }
+                for (var side = 0; side < 4; side++)
+                    if (Walled(w, emb, i, j, Sides[side].X, Sides[side].Z)) yield return (i, j, side);
     }
 
     /// <summary>Whether the wall on that side goes on in the given cell.</summary>

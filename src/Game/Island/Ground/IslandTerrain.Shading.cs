@@ -32,52 +32,52 @@ public sealed partial class IslandTerrain
         var v = gx + V * gz;
         float cu = 0.25f * gx, cv = 0.25f * gz, x = cu - 48, z = cv - 48;
         var h = heights[v];
-        bool desert = w.desert, snow = w.snowland;
+        bool desert = w.desert, snow = w.snowland, mountain = h > 1.35f && !desert;
 
-        // What lies around the vertex.
+        // What lies around the vertex
         var open = OpenAt(cu, cv);
         int ci = Math.Min(gx / 4, Grid.N - 1), cj = Math.Min(gz / 4, Grid.N - 1), cell = ci + Grid.N * cj;
         var field = GrassField(w, cu, cv);
         float east = HeightAtGrid(gx + 1, gz) - HeightAtGrid(gx - 1, gz), north = HeightAtGrid(gx, gz + 1) - HeightAtGrid(gx, gz - 1);
         var slope = 2 * MathF.Sqrt(east * east + north * north);
-        float w2 = HeightAtGrid(gx - 2, gz), e2 = HeightAtGrid(gx + 2, gz), s2 = HeightAtGrid(gx, gz - 2), n2 = HeightAtGrid(gx, gz + 2);
-        var hi2 = MathF.Max(MathF.Max(w2, e2), MathF.Max(s2, n2));
-        var pn = 0.3f * (N(2.3f, 81) - 0.5f);
+        float west2 = HeightAtGrid(gx - 2, gz), east2 = HeightAtGrid(gx + 2, gz), south2 = HeightAtGrid(gx, gz - 2), north2 = HeightAtGrid(gx, gz + 2);
+        var highest = MathF.Max(MathF.Max(west2, east2), MathF.Max(south2, north2));
+        var fray = 0.3f * (N(2.3f, 81) - 0.5f);
         float toWater = dWater[v], toPath = dPath[v], toBuild = dBuild[v], toTree = dTree[v], toPave = dPave[v], toYard = dYard[v];
         var nearWater = 1 - Smoothstep(0.15f, 1.3f, toWater);
         var nearTree = 1 - Smoothstep(0.7f, 1.9f, toTree);
         var steep = Smoothstep(0.6f, 1.2f, slope);
         var buildNear = 1 - Smoothstep(0.2f, 1.6f, toBuild);
-        var pathNear = 1 - Smoothstep(0, 0.55f, toPath + pn);
+        var pathNear = 1 - Smoothstep(0, 0.55f, toPath + fray);
         var sheltered = 1 - Smoothstep(0.3f, 0.6f, open);
-        var openK = desert ? 1 : Smoothstep(0.38f, 0.62f, open);
+        var exposed = desert ? 1 : Smoothstep(0.38f, 0.62f, open);
         var dry = desert
             ? 1 - 0.55f * Smoothstep(0.62f, 0.85f, N(0.85f, 68))
-            : openK * Smoothstep(0.5f, 0.75f, N(0.8f, 66));
+            : exposed * Smoothstep(0.5f, 0.75f, N(0.8f, 66));
         var shoreH = 0.12f + 0.20999998f * Smoothstep(0.25f, 0.7f, N(0.45f, 67));
-        var bankWet = openK * (1 - Smoothstep(0.35f, 1.1f, toWater + pn));
+        var bankWet = exposed * (1 - Smoothstep(0.35f, 1.1f, toWater + fray));
         var far = Smoothstep(2.5f, 6, MathF.Min(toBuild, toPath));
 
         // Grass
-        var g = (0.95f + 0.3f * N(0.18f, 61)) * Smoothstep(0.15f, 0.95f, field + 0.35f * (N(1.7f, 64) - 0.5f)) * (1 - dry) * Smoothstep(0.05f, shoreH, h);
-        g *= Smoothstep(0.02f, 0.45f, toPath + pn);
-        g *= 1 - 0.4f * nearTree * Smoothstep(0.4f, 0.7f, N(1.1f, 83));
-        g *= 1 - 0.6f * steep;
-        if (h <= 1.35f || desert) g *= 1 - Smoothstep(1.6f, 2.6f, slope);
-        g *= 1 - 0.9f * bankWet;
+        var density = (0.95f + 0.3f * N(0.18f, 61)) * Smoothstep(0.15f, 0.95f, field + 0.35f * (N(1.7f, 64) - 0.5f)) * (1 - dry) * Smoothstep(0.05f, shoreH, h);
+        density *= Smoothstep(0.02f, 0.45f, toPath + fray);
+        density *= 1 - 0.4f * nearTree * Smoothstep(0.4f, 0.7f, N(1.1f, 83));
+        density *= 1 - 0.6f * steep;
+        if (!mountain) density *= 1 - Smoothstep(1.6f, 2.6f, slope);
+        density *= 1 - 0.9f * bankWet;
 
         // Layers
         var sand = MathF.Max(MathF.Max(1 - Smoothstep(0.04f, shoreH - 0.01f, h), 0.95f * dry), 0.9f * bankWet);
-        var rock = Smoothstep(0.9f, 1.9f, slope) * Smoothstep(0.4f, 0.6f, hi2);
-        if (h > 1.35f && !desert)
+        var rock = Smoothstep(0.9f, 1.9f, slope) * Smoothstep(0.4f, 0.6f, highest);
+        if (mountain)
         {
             var m = N(0.9f, 91);
             rock = MathF.Max(Smoothstep(0.75f + 0.9f * m, 1.25f + 0.9f * m, slope), Smoothstep(6 - 2 * m, 9 - 2 * m, h));
-            g *= (1 - rock) * (1 - Smoothstep(1.2f, 2.8f, h - 0.35f));
+            density *= (1 - rock) * (1 - Smoothstep(1.2f, 2.8f, h - 0.35f));
         }
-        var fieldK = desert ? 0 : FieldAt(w, cu, cv, x, z);
-        rock *= 1 - 0.9f * fieldK;
-        g *= 1 - 0.9f * rock;
+        var paddy = desert ? 0 : FieldAt(w, cu, cv, x, z);
+        rock *= 1 - 0.9f * paddy;
+        density *= 1 - 0.9f * rock;
         var path = 1 - Smoothstep(0.1f, 0.95f, toPave);
         var yard = desert ? 0 : 1 - Smoothstep(0, 0.5f, toYard);
         float layerRock = rock, layerPath = path, layerYard = yard;
@@ -87,14 +87,14 @@ public sealed partial class IslandTerrain
             * (1 - 0.3f * nearTree) * (1 - 0.4f * steep) * (1 + 0.5f * far * Smoothstep(0.4f, 0.7f, N(0.22f, 85)));
         var tone = Maths.Clamp(0.9f * sheltered * nearWater + 0.5f * nearTree - 0.5f * steep, -1, 1);
         var face = 0f;
-        if (fieldK > 0)
+        if (paddy > 0)
         {
             var level = (h - Grid.LandH) / World.StepH;
             var phase = Maths.Clamp01(level - MathF.Floor(level));
             face = Maths.Clamp01(Smoothstep(0.05f, 0.16f, phase) * (1 - Smoothstep(0.9f, 0.98f, phase)) * Smoothstep(0.15f, 0.4f, slope));
             var crop = 0.92f + 0.08f * N(2.2f, 733);
-            var k = Maths.Clamp01(fieldK);
-            g += (crop + (0.1f - crop) * face - g) * k;
+            var k = Maths.Clamp01(paddy);
+            density += (crop + (0.1f - crop) * face - density) * k;
             stature = Maths.Lerp(stature, 0.5f + 0.12f * N(0.7f, 734), k);
             tone = Maths.Lerp(tone, 0.85f, k);
         }
@@ -102,31 +102,32 @@ public sealed partial class IslandTerrain
         // Flowers of meadow, wet shore, wood and house border
         var quiet = 1 - (1 - Smoothstep(0.6f, 1.2f, MathF.Min(toBuild, toPath))) * Smoothstep(0.3f, 0.6f, nearWater);
         var meadow = MathF.Max(0, (0.5f + 0.5f * far) * Smoothstep(0.58f, 0.72f, N(0.55f, 101)) * (1 - 0.7f * buildNear) * (1 - nearTree)
-            * Maths.Clamp01(g) * Smoothstep(0.6f, 1.4f, toPath));
+            * Maths.Clamp01(density) * Smoothstep(0.6f, 1.4f, toPath));
         var wetShore = sheltered * nearWater * quiet * Smoothstep(0.5f, 0.66f, N(0.8f, 105)) * Smoothstep(0.03f, 0.12f, h);
-        var woodland = nearTree * Smoothstep(0.55f, 0.68f, N(0.7f, 103)) * Maths.Clamp01(1.5f * g);
+        var woodland = nearTree * Smoothstep(0.55f, 0.68f, N(0.7f, 103)) * Maths.Clamp01(1.5f * density);
         var border = Smoothstep(0.1f, 0.35f, toBuild) * (1 - Smoothstep(0.7f, 1.2f, toBuild)) * Smoothstep(0.35f, 0.55f, N(1.2f, 107)) * Smoothstep(0.3f, 0.6f, toPath);
         var best = MathF.Max(wetShore, MathF.Max(woodland, meadow));
-        var flowers = w.yard[cell] == Houses.Courtyard ? 0 : (1 - fieldK) * (1 - steep) * MathF.Max(best, border);
+        var flowers = w.yard[cell] == Houses.Courtyard ? 0 : (1 - paddy) * (1 - steep) * MathF.Max(best, border);
         var kind = border > best ? 1 : wetShore > MathF.Max(woodland, meadow) ? 0.66f : woodland > meadow ? 0.33f : 0;
         var weed = 0f;
         if (h < -0.03f)
             weed = quiet * (1 - buildNear) * sheltered * (1 - Smoothstep(0.12f, 0.32f, -h)) * Smoothstep(0.42f, 0.58f, N(0.5f, 121));
 
         // Hollows and feet of walls lie in shade
-        var occ = (1 - 0.34f * (1 - Smoothstep(0, 0.75f, toBuild))) * (1 - 0.12f * (1 - Smoothstep(0, 0.6f, toTree)));
+        var light = (1 - 0.34f * (1 - Smoothstep(0, 0.75f, toBuild))) * (1 - 0.12f * (1 - Smoothstep(0, 0.6f, toTree)));
 
-        Color c;
+        // The colour of the land itself, and what each kind of world does to its plants
+        Color colour;
         if (snow)
         {
-            c = Geo.Mix(SnowBaseA, SnowBaseB, N(0.22f, 17));
+            colour = Geo.Mix(SnowBaseA, SnowBaseB, N(0.22f, 17));
             var drift = 0.45f * Smoothstep(0.54f, 0.86f, Noise.Value2(0.55f * x + 0.25f * z, 0.42f * z - 0.18f * x, 19));
-            c = Geo.Mix(c, SnowDrift, drift);
-            c = Geo.Mix(c, SnowFrostEarth, 0.14f * nearTree + 0.35f * pathNear);
+            colour = Geo.Mix(colour, SnowDrift, drift);
+            colour = Geo.Mix(colour, SnowFrostEarth, 0.14f * nearTree + 0.35f * pathNear);
             var low = 1 - Smoothstep(0.68f, 1.18f, h);
-            g = low * (0.12f + 0.34f * Smoothstep(0.46f, 0.78f, Noise.Value2(0.52f * x + 2.3f, 0.52f * z - 1.7f, 74))) * g;
+            density = low * (0.12f + 0.34f * Smoothstep(0.46f, 0.78f, Noise.Value2(0.52f * x + 2.3f, 0.52f * z - 1.7f, 74))) * density;
             flowers = (0.25f + 0.75f * nearWater) * low * Maths.Clamp01(1.15f * flowers);
-            occ = 1 - 0.65f * (1 - occ);
+            light = 1 - 0.65f * (1 - light);
 
             var glacier = Coverage(w, cu, cv, CellBiome.Glacier);
             var moraine = Coverage(w, cu, cv, CellBiome.Moraine);
@@ -136,88 +137,88 @@ public sealed partial class IslandTerrain
             {
                 var share = Maths.Clamp01(moraine / deposit);
                 var strength = Maths.Clamp01((0.48f + 0.4f * N(2.8f, 418)) * Maths.Clamp01(deposit));
-                var hollow = Maths.Clamp01(((w2 + e2 + s2 + n2) / 4 - h) * 4.8f + 0.4f);
+                var hollow = Maths.Clamp01(((west2 + east2 + south2 + north2) / 4 - h) * 4.8f + 0.4f);
                 if (path < 0.01f && moraine > 0.001f) layerPath = -moraine;
                 if (yard < 0.01f && fan > 0.001f) layerYard = -fan;
                 var cover = Smoothstep(0.18f, 0.88f, deposit);
-                g *= 1 - cover;
+                density *= 1 - cover;
                 flowers *= 1 - cover;
-                c = new Color(hollow, Maths.Lerp(c.Y, 0.43f - 0.01f * share, strength), Maths.Lerp(c.Z, 0.35f + 0.09f * share, strength), c.W);
-                occ = Maths.Lerp(occ, 1, strength);
+                colour = new Color(hollow, Maths.Lerp(colour.Y, 0.43f - 0.01f * share, strength), Maths.Lerp(colour.Z, 0.35f + 0.09f * share, strength), colour.W);
+                light = Maths.Lerp(light, 1, strength);
             }
             stature *= 0.68f;
             weed = 0;
             if (glacier > 0)
             {
                 layerRock = -glacier;
-                g *= 1 - glacier;
+                density *= 1 - glacier;
                 flowers *= 1 - glacier;
             }
         }
         else if (desert)
         {
-            c = Geo.Mix(Geo.Mix(DScrub, DScrubDark, N(1.4f, 69)), Earth, 0.18f * steep);
-            c = Scale(c, 1 - 0.18f * (1 - Smoothstep(0.1f, 0.8f, toBuild)));
-            occ = 1;
+            colour = Geo.Mix(Geo.Mix(DScrub, DScrubDark, N(1.4f, 69)), Earth, 0.18f * steep);
+            colour = Scale(colour, 1 - 0.18f * (1 - Smoothstep(0.1f, 0.8f, toBuild)));
+            light = 1;
             flowers = 0;
         }
         else
         {
-            c = Geo.Mix(GrassA, GrassB, N(0.35f, 7));
+            colour = Geo.Mix(GrassA, GrassB, N(0.35f, 7));
             var d = N(1.3f, 8);
-            if (d > 0.65f) c = Geo.Mix(c, GrassDark, (d - 0.65f) * 1.6f);
-            c = Geo.Mix(c, GrassDry, 0.7f * openK);
-            c = Geo.Mix(c, GrassDry, 0.5f * MathF.Max(bankWet, dry));
-            c = Geo.Mix(c, GrassYellow, 1.5f * MathF.Max(N(0.12f, 9) - 0.55f, 0));
-            c = Geo.Mix(c, Understory, 0.75f * Maths.Clamp01(g));
-            c = Geo.Mix(c, WetBank, 0.5f * sheltered * nearWater);
-            c = Geo.Mix(c, Shade, 0.45f * nearTree);
-            c = Geo.Mix(c, Litter, 0.6f * nearTree * Smoothstep(0.45f, 0.7f, N(1.6f, 87)));
-            c = Geo.Mix(c, Earth, 0.7f * steep);
-            c = Geo.Mix(c, Shade, Smoothstep(1.05f, 1.65f, h));
-            c = Geo.Mix(c, Dirt, pathNear * (0.25f + 0.25f * N(3.1f, 89)));
+            if (d > 0.65f) colour = Geo.Mix(colour, GrassDark, (d - 0.65f) * 1.6f);
+            colour = Geo.Mix(colour, GrassDry, 0.7f * exposed);
+            colour = Geo.Mix(colour, GrassDry, 0.5f * MathF.Max(bankWet, dry));
+            colour = Geo.Mix(colour, GrassYellow, 1.5f * MathF.Max(N(0.12f, 9) - 0.55f, 0));
+            colour = Geo.Mix(colour, Understory, 0.75f * Maths.Clamp01(density));
+            colour = Geo.Mix(colour, WetBank, 0.5f * sheltered * nearWater);
+            colour = Geo.Mix(colour, Shade, 0.45f * nearTree);
+            colour = Geo.Mix(colour, Litter, 0.6f * nearTree * Smoothstep(0.45f, 0.7f, N(1.6f, 87)));
+            colour = Geo.Mix(colour, Earth, 0.7f * steep);
+            colour = Geo.Mix(colour, Shade, Smoothstep(1.05f, 1.65f, h));
+            colour = Geo.Mix(colour, Dirt, pathNear * (0.25f + 0.25f * N(3.1f, 89)));
         }
 
         // Paddy terraces: one tint for each level along a diagonal band
-        if (fieldK > 0)
+        if (paddy > 0)
         {
             var level = (h - Grid.LandH) / World.StepH;
             var q = Noise.Value2(3.7f * MathF.Floor(level + 0.3f), 0.15f * x + 0.15f * z, 735);
             var crop = Geo.Mix(Geo.Mix(PaddyA, PaddyB, q), PaddyRipe, 0.7f * Smoothstep(0.72f, 0.95f, q));
             var bank = Geo.Mix(BankEarth, GrassDry, 0.25f * N(3.3f, 736));
             crop = Scale(Geo.Mix(crop, bank, face), 1 - 0.12f * face);
-            c = Geo.Mix(c, crop, fieldK);
+            colour = Geo.Mix(colour, crop, paddy);
         }
 
+        // Tufts in the wasteland: in patches, beside roads and ruins, and reeds along the water
         var dryLand = desert && h >= 0;
         if (dryLand)
         {
-            var p = Smoothstep(0.42f, 0.7f, N(0.3f, 72));
-            var t = 0.86f - 0.24f * p;
-            g = Maths.Clamp01(0.75f * Smoothstep(t, t + 0.08f, N(1.7f, 71)) * Smoothstep(0.02f, 0.25f, p)
+            var patch = Smoothstep(0.42f, 0.7f, N(0.3f, 72));
+            var bare = 0.86f - 0.24f * patch;
+            density = Maths.Clamp01(0.75f * Smoothstep(bare, bare + 0.08f, N(1.7f, 71)) * Smoothstep(0.02f, 0.25f, patch)
                 + 0.55f * Smoothstep(0.4f, 0.6f, N(3.1f, 73))
                 * (Smoothstep(0, 0.05f, toPave) * (1 - Smoothstep(0.05f, 0.4f, toPave)) + 0.6f * (1 - Smoothstep(0.1f, 0.5f, toBuild))));
-            if (toPave <= 0.001f) g = 0;
-            g *= 1 - Smoothstep(1.6f, 2.6f, slope);
+            if (toPave <= 0.001f) density = 0;
+            density *= 1 - Smoothstep(1.6f, 2.6f, slope);
             tone = -0.6f;
-            var r = 1 - Smoothstep(0.5f, 2.6f, toWater + 1.2f * (N(1.3f, 75) - 0.5f));
-            if (r > 0)
+            var reeds = 1 - Smoothstep(0.5f, 2.6f, toWater + 1.2f * (N(1.3f, 75) - 0.5f));
+            if (reeds > 0)
             {
-                g = MathF.Max(g, r * (0.6f + 0.4f * N(2.3f, 77)));
-                tone = 1.6f * Maths.Clamp01(r) - 0.6f;
+                density = MathF.Max(density, reeds * (0.6f + 0.4f * N(2.3f, 77)));
+                tone = 1.6f * Maths.Clamp01(reeds) - 0.6f;
             }
             stature = 1.25f;
             weed = 0;
         }
 
         var area = Grid.Area;
-        if (gx < 4 * area.XMin || gz < 4 * area.YMin || gx > 4 * area.XMax || gz > 4 * area.YMax) g = weed = flowers = 0;
+        if (gx < 4 * area.XMin || gz < 4 * area.YMin || gx > 4 * area.XMax || gz > 4 * area.YMax) density = weed = flowers = 0;
 
-        grass[v] = g;
-        col[v] = c.WithAlpha(occ);
+        col[v] = colour.WithAlpha(light);
         layerA[v] = new Vector2(sand, layerRock);
         layerB[v] = new Vector2(layerPath, layerYard);
-        fieldPx[v] = new Color(MathF.Min(g, 1), dryLand ? 1 : openness[cell], stature, tone);
+        fieldPx[v] = new Color(MathF.Min(density, 1), dryLand ? 1 : openness[cell], stature, tone);
         floraPx[v] = new Color(flowers, weed, nearTree, kind);
 
         float N(float scale, int seed) => Noise.Value2(scale * x, scale * z, seed);

@@ -39,7 +39,6 @@ public sealed partial class IslandTerrain
     readonly Color[] col = new Color[V * V];
     readonly Vector2[] layerA = new Vector2[V * V];
     readonly Vector2[] layerB = new Vector2[V * V];
-    readonly float[] grass = new float[V * V];
     readonly Color[] fieldPx = new Color[V * V];
     readonly Color[] floraPx = new Color[V * V];
 

@@ -35,38 +35,31 @@ public static class WaterfrontProps
     {
         var steps = kit[KitPart.Steps];
         var bollard = kit[KitPart.Bollard];
-        var area = Grid.Area;
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
+        foreach (var (i, j, s) in Embankment.Edges(w, emb))
+        {
+            var (dx, dz) = Sides[s];
+            float cx = Grid.CellX(i), cz = Grid.CellZ(j), h = t.HeightAt(cx, cz);
+            var outward = new Vector3(dx, 0, dz);
+            var along = new Vector3(-dz, 0, dx);
+            var turn = Rotation.Look(outward);
+            if (HasSteps(w, emb, i, j, s))
             {
-                if (emb[i + Grid.N * j] == 0) continue;
-                float cx = Grid.CellX(i), cz = Grid.CellZ(j), h = t.HeightAt(cx, cz);
-                for (var s = 0; s < 4; s++)
-                {
-                    var (dx, dz) = Sides[s];
-                    if (!WallEdge(w, emb, i, j, dx, dz)) continue;
-                    var outward = new Vector3(dx, 0, dz);
-                    var along = new Vector3(-dz, 0, dx);
-                    var turn = Rotation.Look(outward);
-                    if (HasSteps(w, emb, i, j, s))
-                    {
-                        if (steps is null) continue;
-                        var b = steps.Bounds;
-                        var size = new Vector3(0.42f, h + 0.12f, 0.42f) / b.Size;
-                        // The back of the flight on the wall's face, its top just below the quay
-                        var at = new Vector3(cx, 0, cz) + 0.52f * outward + (StepPick(i, j, s) - 0.15f) * along;
-                        at -= outward * (b.Min.Z * size.Z) + along * (-b.Centre.X * size.X);
-                        at.Y = h - 0.005f - b.Max.Y * size.Y;
-                        kit.parts[(int)KitPart.Steps].Add(steps, Matrix4x4.TRS(at, turn, size), Colours.White, 0, null, false);
-                        continue;
-                    }
-                    if (bollard is null || w.F(i, j) != Feature.Path || w.F(i + dx, j + dz) == Feature.Path) continue;
-                    if (Grid.Hash(i, j, s + 420) > 0.25f) continue;
-                    if (HasSteps(w, emb, i - dz, j + dx, s) || HasSteps(w, emb, i + dz, j - dx, s)) continue;
-                    var place = new Vector3(cx, h + 0.03f, cz) + 0.45f * outward + (Grid.Hash(i, j, s + 430) - 0.5f) * 0.6f * along;
-                    var spin = turn * Rotation.Euler(0, (Grid.Hash(i, j, 440) - 0.5f) * 20, 0);
-                    kit.parts[(int)KitPart.Bollard].Add(bollard, Matrix4x4.TRS(place, spin, new Vector3(MetreToWorld)), Colours.White, 0, null, false);
-                }
+                if (steps is null) continue;
+                var b = steps.Bounds;
+                var size = new Vector3(0.42f, h + 0.12f, 0.42f) / b.Size;
+                // The back of the flight on the wall's face, its top just below the quay
+                var at = new Vector3(cx, 0, cz) + 0.52f * outward + (StepPick(i, j, s) - 0.15f) * along;
+                at -= outward * (b.Min.Z * size.Z) + along * (-b.Centre.X * size.X);
+                at.Y = h - 0.005f - b.Max.Y * size.Y;
+                kit.parts[(int)KitPart.Steps].Add(steps, Matrix4x4.TRS(at, turn, size), Colours.White, 0, null, false);
+                continue;
             }
+            if (bollard is null || w.F(i, j) != Feature.Path || w.F(i + dx, j + dz) == Feature.Path) continue;
+            if (Grid.Hash(i, j, s + 420) > 0.25f) continue;
+            if (HasSteps(w, emb, i - dz, j + dx, s) || HasSteps(w, emb, i + dz, j - dx, s)) continue;
+            var place = new Vector3(cx, h + 0.03f, cz) + 0.45f * outward + (Grid.Hash(i, j, s + 430) - 0.5f) * 0.6f * along;
+            var spin = turn * Rotation.Euler(0, (Grid.Hash(i, j, 440) - 0.5f) * 20, 0);
+            kit.parts[(int)KitPart.Bollard].Add(bollard, Matrix4x4.TRS(place, spin, new Vector3(MetreToWorld)), Colours.White, 0, null, false);
+        }
     }
 }
