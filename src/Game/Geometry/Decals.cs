@@ -56,6 +56,6 @@ public sealed class Decals
     public void TwoSided(DecalSet s, in Matrix4x4 T, Vector3 c, float w, float h, int slice, Color tint, float gap, bool cloth = false)
     {
         Quad(s, T * Matrix4x4.Translate(new Vector3(0, 0, gap / 2)), c, w, h, slice, tint, default, cloth);
-        Quad(s, T * Geo.Mat(0, 0, -gap / 2, 1, 1, 1, MathF.PI), new Vector3(-c.X, c.Y, -c.Z), w, h, slice, tint, default, cloth);
+        Quad(s, T * Geo.Frame(0, 0, -gap / 2, MathF.PI), new Vector3(-c.X, c.Y, -c.Z), w, h, slice, tint, default, cloth);
     }
 }

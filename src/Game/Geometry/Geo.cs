@@ -36,6 +36,9 @@ public static class Geo
         static (float, float) Turn(float a) => a == 0 ? (0, 1) : MathF.SinCos(a);
     }
 
+    /// <summary>A place to build in, turned about y and as large as the one around it.</summary>
+    public static Matrix4x4 Frame(float x, float y, float z, float yRadians) => Mat(x, y, z, 1, 1, 1, yRadians);
+
     /// <summary>A palette text "#rrggbb" as a linear colour; all zero when it is none.</summary>
     public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
 

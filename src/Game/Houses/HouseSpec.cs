@@ -8,7 +8,9 @@ namespace Reedhaven;
 /// </summary>
 public sealed class HouseSpec
 {
-    const uint Basis = 2166136261;
+    /// <summary>Where every hash of a text begins.</summary>
+    public const uint Basis = 2166136261;
+
     const uint Golden = 2654435761;
 
     public string key = "";

@@ -432,7 +432,7 @@ public sealed partial class Island
         foreach (var p in Placed)
         {
             if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith("row", StringComparison.Ordinal)) continue;
-            var h = (int)HouseSpec.Hash(Json.Write(World.House(p.key)), 2166136261);
+            var h = (int)HouseSpec.Hash(Json.Write(World.House(p.key)), HouseSpec.Basis);
             foreach (var k in p.cells)
                 sheets[k] = sheets.TryGetValue(k, out var old) ? unchecked(old * 31 + h) : h;
         }

@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-// Walking through the town at eye height, and riding in a boat.
+// Walking through the town at eye height.
 public sealed partial class IslandCamera
 {
     /// <summary>A box that no walker enters.</summary>
@@ -17,13 +17,7 @@ public sealed partial class IslandCamera
     Vector2 mouseOrigin;
     bool mouseWalk;
 
-    SceneObject? ride;
-    bool riding, returning;
-    float rideYaw, rideHeight, coracleNear;
-    double lastTurn;
-
     public bool Walking => walkMode;
-    public bool Riding => riding;
 
     /// <summary>Where the walker is sent: x right, y ahead, at most 1 long.</summary>
     public Vector2 WalkStick { get; private set; }
@@ -36,7 +30,6 @@ public sealed partial class IslandCamera
     static float StepHeight => Island.Desert ? 0.36f : 0.22f;
     static float EyeHeight => Island.Desert ? 0.3f : 0.24f;
     static float WalkFov => Island.Desert ? 62 : 58;
-    static float BoatEye => Island.Snowland ? 0.26f : 0.37f;
 
     /// <summary>Walks as one of the villagers.</summary>
     public bool EnterWalk(Townsfolk? folk, object? person)
@@ -91,7 +84,7 @@ public sealed partial class IslandCamera
     {
         (savedNear, savedFov) = (lens.Near, lens.FieldOfView);
         lens.Near = MathF.Min(savedNear, 0.025f);
-        riding = returning = false;
+        (ride, returning) = (null, false);
         (walkMode, walkFree) = (true, free);
     }
 
@@ -181,7 +174,7 @@ public sealed partial class IslandCamera
         var ground = terrain.HeightAt(at.X, at.Z);
         if (Island.Desert)
         {
-            y = MathF.Max(ground, 0.29999998f);
+            y = MathF.Max(ground, Grid.LandH - 0.05f);
             return true;
         }
         if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
@@ -277,69 +270,5 @@ public sealed partial class IslandCamera
             var v = (now - start) / (0.095f * Math.Min(App.ScreenWidth, App.ScreenHeight));
             stick = v.Length() > 1 ? Vector2.Normalize(v) : v;
         }
-    }
-
-    /// <summary>Sits down in a boat that goes its own way.</summary>
-    public void RideBoat(SceneObject? boat)
-    {
-        if (!boat.Alive()) return;
-        if (Island.Snowland && coracleNear == 0)
-        {
-            coracleNear = lens.Near;
-            lens.Near = MathF.Min(lens.Near, 0.025f);
-        }
-        ride = boat;
-        rideYaw = 0;
-        riding = true;
-        returning = false;
-        rideHeight = BoatEye;
-    }
-
-    public void ExitBoatRide()
-    {
-        if (!riding) return;
-        if (coracleNear > 0 && lens.Alive()) lens.Near = coracleNear;
-        coracleNear = 0;
-        riding = false;
-        ride = null;
-        returning = true;
-    }
-
-    void TurnInBoat(float dx)
-    {
-        if (dx == 0) return;
-        rideYaw = Maths.Clamp(rideYaw + dx * 95 / App.ScreenWidth, -42, 42);
-        lastTurn = Clock.UnscaledTime;
-    }
-
-    /// <summary>Replaces the orbit view by the view from the boat, or blends back to it.</summary>
-    void ApplyBoatView(Vector3 previousEye, Quaternion previousRotation, float dt)
-    {
-        if (riding && (!ride.Alive() || !Looking || Indoors)) ExitBoatRide();
-        if (!riding && !returning) return;
-        Vector3 goal = Object.Position;
-        var turn = Object.Rotation;
-        if (riding)
-        {
-            var right = ride!.Right;
-            var h = Maths.Normalise(new Vector3(right.X, 0, right.Z));
-            goal = Island.Snowland ? ride.Position - 0.12f * h - 0.082f * ride.Forward : ride.Position + 0.6f * h;
-            var wanted = UnderDeck(goal) || UnderDeck(goal + 0.48f * h) ? 0.12f : BoatEye;
-            rideHeight = Maths.MoveTowards(rideHeight, wanted, dt);
-            goal.Y = rideHeight;
-            if (Clock.UnscaledTime - lastTurn > 0.12) rideYaw *= MathF.Exp(-3.5f * dt);
-            turn = Rotation.Euler(0, rideYaw, 0) * Rotation.Look(h + new Vector3(0, Island.Snowland ? -0.1f : 0.035f, 0));
-        }
-        var k = 1 - MathF.Exp(-6 * dt);
-        Object.Position = Vector3.Lerp(previousEye, goal, Maths.Clamp01(k));
-        Object.Rotation = Rotation.Slerp(previousRotation, turn, k);
-        if (returning && Vector3.Distance(Object.Position, goal) < 0.01f && Rotation.Angle(Object.Rotation, turn) < 0.1f) returning = false;
-    }
-
-    bool UnderDeck(Vector3 p)
-    {
-        if (Land?.World is not { } w) return false;
-        int i = Grid.Cell(p.X), j = Grid.Cell(p.Z);
-        return w.Inside(i, j) && w.G(i, j) == Ground.Water && w.F(i, j) == Feature.Path;
     }
 }

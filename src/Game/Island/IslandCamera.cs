@@ -99,7 +99,7 @@ public sealed partial class IslandCamera : Component
     /// <summary>Orbits by a drag in pixels; in a boat it turns the head.</summary>
     public void Turn(Vector2 delta)
     {
-        if (riding)
+        if (Riding)
         {
             TurnInBoat(delta.X);
             return;

@@ -13,9 +13,13 @@ public static class Workbench
     /// <summary>Everything that can be made, ordered by path.</summary>
     public static IReadOnlyList<Piece> Pieces => pieces.Value;
 
-    /// <summary>Hands all pieces to the game's resources, which have each made when it is first asked for.</summary>
+    static bool open;
+
+    /// <summary>Hands all pieces to the game's resources, which have each made once, when it is first asked for.</summary>
     public static void Open()
     {
+        if (open) return;
+        open = true;
         foreach (var piece in Pieces)
             Resources.Register(piece.Kind, piece.Path, piece.Make);
     }

@@ -83,7 +83,7 @@ static class StandInTown
 
     /// <summary>A place along the canal (u) and beside it (v), on the level of the land.</summary>
     static Matrix4x4 Frame(float u, float v, float turn) =>
-        Geo.Mat(u, Land, v + Bend(u), 1, 1, 1, turn - MathF.Atan(Slope(u)));
+        Geo.Frame(u, Land, v + Bend(u), turn - MathF.Atan(Slope(u)));
 
     static float Height(float x, float z)
     {

@@ -39,7 +39,7 @@ public sealed class Trees : Shot
                 {
                     var middle = new Vector3(picture * Away, 0, 0);
                     seasonOf.Add(season);
-                    all.Add(new Look(middle + new Vector3(0, 12, -25), middle + new Vector3(0, 1.7f, 0)) { FieldOfView = 26, Hour = hour, Width = 2000, Height = 760 });
+                    all.Add(new Look(middle + new Vector3(0.4f, 12, -25), middle + new Vector3(0.4f, 1.7f, 0)) { FieldOfView = 27, Hour = hour, Width = 2000, Height = 760 });
                 }
         // Leaves from nearby: old ones of bamboo, pine and willow, and a sculpted maple
         foreach (var (picture, x, z) in ((int, float, float)[])[(0, 1.6f, 4.5f), (0, -8.4f, -4.5f), (2, 11.2f, -4.5f), (2, 1, 4.5f)])

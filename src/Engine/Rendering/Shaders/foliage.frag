@@ -104,7 +104,7 @@ layout(depth_less) out float gl_FragDepth;
 
 vec3 InSeason(vec3 c, vec3 at, bool evergreen)
 {
-    float tree = Brush(at.xz * 0.043).x * 1.3 + 0.5;
+    float tree = Brush(at.xz * 0.022).x * 1.3 + 0.5;
     float green;
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);

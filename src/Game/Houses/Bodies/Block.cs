@@ -73,7 +73,7 @@ public static partial class Houses
                 // The roof is built turned, its left end to the street
                 rise = pitch * Lf + 0.05f;
                 style.eave = -0.13f;
-                var turned = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
+                var turned = T * Geo.Frame(0, 0, 0, MathF.PI / 2);
                 var gable = new RoofEnds(0.1f, r.N() < 0.4f ? End.Guanyin : End.Gable);
                 GableRoof(P, turned, Wf, Lf, H, r, gable, new RoofEnds(0.06f, End.Gable), true, rise, style);
                 break;

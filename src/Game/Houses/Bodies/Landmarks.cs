@@ -50,7 +50,7 @@ public static partial class Houses
     /// <summary>One storey with its balcony and its roof, from height y. Returns where the next one stands, or the tip of the last.</summary>
     static float Tier(HouseParts P, in Matrix4x4 T, float w, float d, float y, float storey, bool last, Facade f, Color tiles, Rand r)
     {
-        var across = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
+        var across = T * Geo.Frame(0, 0, 0, MathF.PI / 2);
         P.timber.Box(T * Geo.Mat(0, y + 0.012f, 0, w + 0.22f, 0.03f, d + 0.22f), Geo.Vary(Plank, r.N(), 0.06f));
         for (var side = -1; side <= 1; side += 2)
         {
@@ -64,7 +64,7 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(0, y + (storey - foot) / 2, 0, w, storey + foot, d), Geo.Vary(Timber, r.N(), 0.06f));
         for (var q = 0; q < 4; q++)
         {
-            var wall = T * Geo.Mat(0, 0, 0, 1, 1, 1, q * MathF.PI / 2);
+            var wall = T * Geo.Frame(0, 0, 0, q * MathF.PI / 2);
             var (length, face) = q % 2 == 0 ? (w, d / 2) : (d, w / 2);
             var bays = Math.Max(1, Maths.Round(length / 0.3f));
             for (var j = 0; j < bays; j++)

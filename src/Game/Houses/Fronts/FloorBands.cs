@@ -95,7 +95,7 @@ public static partial class Houses
             if (door != 0) stair = -door;
         }
         FrontRail(P, T, Lf, upper + 0.028f, fz + 0.28f, 0.11f, stair);
-        var outwards = T * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI / 2);
+        var outwards = T * Geo.Frame(0, 0, 0, MathF.PI / 2);
         for (var side = -1; side <= 1; side += 2) Rail(P, outwards, -fz - 0.28f, -fz, upper + 0.028f, side * (Lf / 2 - 0.05f), 0, 0.11f);
         if (stair != 0) StairAt(P, T, Lf, fz + 0.36f, upper, stair, r);
 

@@ -121,7 +121,7 @@ public static partial class Houses
         }
         var depth = scratch.Clear();
         depth.PrismX(-0.006f, 0.006f, outline);
-        P.timber.AddTris(depth, T * Geo.Mat(x, 0, fz + 0.03f, 1, 1, 1, MathF.PI / 2), new Color(0.05f, 0.045f, 0.04f, 1));
+        P.timber.AddTris(depth, T * Geo.Frame(x, 0, fz + 0.03f, MathF.PI / 2), new Color(0.05f, 0.045f, 0.04f, 1));
         for (var side = -1; side <= 1; side += 2)
             P.stone.Box(T * Geo.Mat(x + side * (m / 2 + 0.02f), 0.23f, fz + 0.03f, 0.04f, 0.3f, 0.03f), Geo.Vary(Stone, r.N(), 0.08f));
     }

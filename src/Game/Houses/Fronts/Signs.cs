@@ -57,7 +57,7 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(x, arm - 0.004f, fz + 0.075f, 0.003f, 0.02f, 0.003f), Lintel);
         P.timber.Box(T * Geo.Mat(x, arm - 0.004f, fz + 0.125f, 0.003f, 0.02f, 0.003f), Lintel);
         P.timber.Box(T * Geo.Mat(x, arm - 0.107f, fz + 0.1f, 0.006f, 0.198f, 0.078f), Lintel);
-        var along = T * Geo.Mat(x, arm - 0.107f, fz + 0.1f, 1, 1, 1, MathF.PI / 2);
+        var along = T * Geo.Frame(x, arm - 0.107f, fz + 0.1f, MathF.PI / 2);
         P.decals.TwoSided(DecalSet.VSign, along, Vector3.Zero, 0.07f, 0.19f, slice, Colours.White, 0.0075f);
     }
 
@@ -70,7 +70,7 @@ public static partial class Houses
         var x = AtEitherEnd(Lf / 2 - 0.08f, r);
         var y = floors == 1 ? H - 0.08f : 0.84f;
         P.timber.Box(T * Geo.Mat(x, y, fz + 0.12f, 0.016f, 0.016f, 0.24f), Lintel);
-        var hung = T * Geo.Mat(x, y - 0.098f, fz + 0.15f, 1, 1, 1, MathF.PI / 2);
+        var hung = T * Geo.Frame(x, y - 0.098f, fz + 0.15f, MathF.PI / 2);
         P.decals.TwoSided(DecalSet.Banner, hung, Vector3.Zero, 0.12f, 0.18f, slice, Colours.White, 0.003f, true);
     }
 
@@ -88,7 +88,7 @@ public static partial class Houses
         if (leftFree || rightFree)
         {
             var side = leftFree && (!rightFree || r.N() < 0.5f) ? -1 : 1;
-            var wall = T * Geo.Mat(side * (Lf / 2 + 0.007f), 0, 0, 1, 1, 1, side * MathF.PI / 2);
+            var wall = T * Geo.Frame(side * (Lf / 2 + 0.007f), 0, 0, side * MathF.PI / 2);
             var width = MathF.Min(0.8f * Wf, 0.72f);
             P.decals.Quad(DecalSet.WallChar, wall, new Vector3(0, (0.55f + 0.15f * r.N()) * H, 0), width, width / 4, slice, tint);
             return side;

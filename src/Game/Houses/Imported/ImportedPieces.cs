@@ -128,7 +128,7 @@ public static partial class Houses
     /// <summary>A window on the end wall at −1 or +1.</summary>
     public static void GableWindow(HouseParts P, Matrix4x4 T, float Lf, float upper, int side)
     {
-        var end = T * Geo.Mat(side * Lf / 2, 0, 0, 1, 1, 1, side * MathF.PI / 2);
+        var end = T * Geo.Frame(side * Lf / 2, 0, 0, side * MathF.PI / 2);
         V3(P, end, "window", 0, upper + 0.1f, 0.006f, WindowWidth, WindowHeight);
         Glow(P, end, 0, upper + 0.2232f, 0, -0.002f, 0.17952f, 0.20944f);
     }

@@ -29,7 +29,7 @@ public static partial class Houses
 
         void Put(Mesh m, float x, float scaleX, float turn)
         {
-            var t = F * Geo.Mat(x, 0, 0, 1, 1, 1, turn) * Geo.Mat(0, -Top * s, 0, scaleX, s, s);
+            var t = F * Geo.Frame(x, 0, 0, turn) * Geo.Mat(0, -Top * s, 0, scaleX, s, s);
             P.roof.AddSub(m, 0, t, RoofTileDark, Vector2.One, CopingLod);
         }
     }

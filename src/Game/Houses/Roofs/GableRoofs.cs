@@ -301,7 +301,7 @@ public static partial class Houses
                 var top = H + (n + 1f) / steps * rise + 0.14f;
                 var wide = reach * (1 - (float)n / steps);
                 P.plaster.Box(T * Geo.Mat(wallX, (foot + top) / 2, 0, 0.08f, top - foot, 2 * wide), Wall);
-                if (TileCoping(P, T * Geo.Mat(wallX, top, 0, 1, 1, 1, -MathF.PI / 2), 2 * wide + 0.05f, 0.1f, caps: true)) continue;
+                if (TileCoping(P, T * Geo.Frame(wallX, top, 0, -MathF.PI / 2), 2 * wide + 0.05f, 0.1f, caps: true)) continue;
                 P.roof.Box(T * Geo.Mat(wallX, top + 0.014f, 0, 0.1f, 0.026f, 2 * wide + 0.05f), RoofTileDark);
                 P.roof.Add(Geo.Cyl, T * Geo.Mat(wallX, top + 0.032f, 0, 0.034f, 2 * wide + 0.03f, 0.024f, 0, MathF.PI / 2), RoofDark);
                 for (var s = 1; s >= -1; s -= 2)

@@ -195,7 +195,7 @@ public static partial class Houses
             var bays = facade.ground.Length;
             var bay = Lf / bays;
             var door = Lf / 2 - bay * (Maths.Clamp(facade.door, 0, bays - 1) + 0.5f);
-            var backwards = front * Geo.Mat(0, 0, 0, 1, 1, 1, MathF.PI);
+            var backwards = front * Geo.Frame(0, 0, 0, MathF.PI);
             GroundBay(P, backwards, GBay.BoardDoor, door, bay, frontZ, top, facade, new Rand(r.N()), false);
             for (var j = 0; j < bays; j++)
                 GroundBay(P, behind, GBay.Lattice, bay * (j + 0.5f) - Lf / 2, bay, behindZ, top, facade, new Rand(r.N()), false);

@@ -44,7 +44,7 @@ public static partial class Houses
         var stair = r.N() < 0.35f;
         for (var side = -1; side <= 1; side += 2)
             if (side < 0 || !stair || !room)
-                Rail(P, T * Geo.Mat(side * (width / 2 - 0.01f), 0, middle, 1, 1, 1, MathF.PI / 2), 0.02f - depth / 2, depth / 2 - 0.04f, y + 0.012f, 0, 0, 0.12f);
+                Rail(P, T * Geo.Frame(side * (width / 2 - 0.01f), 0, middle, MathF.PI / 2), 0.02f - depth / 2, depth / 2 - 0.04f, y + 0.012f, 0, 0, 0.12f);
         if (stair)
         {
             var steps = Math.Max(2, Maths.Round((y - water) / 0.07f));
