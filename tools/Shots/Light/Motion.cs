@@ -12,8 +12,7 @@ public sealed class Motion : Shot
 
     public override void Build()
     {
-        var ground = Show("Ground", Primitives.Cube, Of("Paving")).Object;
-        (ground.LocalPosition, ground.LocalScale) = (new Vector3(0, -0.5f, 0), new Vector3(40, 1, 40));
+        Floor("#8E8A7C");
         Smoke(new Vector3(-2.6f, 0, 0));
         Rain(new Vector3(-1, 0, 0));
         Petals(new Vector3(0.6f, 0, 0));
@@ -93,6 +92,7 @@ public sealed class Motion : Shot
 
         var r = new SceneObject("Reed") { LocalPosition = at }.Add<SkinnedMeshRenderer>();
         (r.Mesh, r.Material) = (mesh, Of("Timber"));
+        r.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#7A8B4E")));
         r.Bones = new SceneObject[3];
         mesh.BindPoses = new Matrix4x4[3];
         var parent = r.Object;

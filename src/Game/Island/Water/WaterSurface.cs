@@ -28,6 +28,7 @@ public static class WaterSurface
         var mesh = new Mesh("Water");
         mesh.Allocate(positions.Length, VertexLayout.Solid);
         mesh.Set(VertexAttribute.Position, positions);
+        mesh.Stream<byte>(1).Clear();
         mesh.SetIndices(indices, wide: true);
         mesh.RecalculateNormals();
         mesh.Bounds = new Bounds(Vector3.Zero, new Vector3(o, 1, o));
