@@ -1,10 +1,8 @@
 namespace Reedhaven;
 
 /// <summary>The wildflowers of the meadows. Their meshes hold only which part of a flower a vertex is; the shader grows it.</summary>
-public sealed class FlowerField : Component
+public sealed class FlowerField : MeadowField
 {
-    public Material? material;
-
     /// <summary>Flowers on a full cell.</summary>
     public int perCell = 64;
 
@@ -12,31 +10,20 @@ public sealed class FlowerField : Component
     Mesh? flower, flowerFar;
     int mobileTier;
 
-    public long Triangles { get; private set; }
-    public long BufferBytes => drawer.BufferBytes;
-    public void TrimBuffers() => drawer.TrimBuffers();
-
     public int EffectivePerCell(int visibleCells) => MeadowDrawer.OnWeakDevices(perCell, visibleCells, ref mobileTier, 48, 32);
 
-    public override void OnEnable() => Camera.BeforeRender += Draw;
-    public override void OnDisable()
-    {
-        Camera.BeforeRender -= Draw;
-        drawer.Release();
-    }
+    private protected override MeadowDrawer Drawer => drawer;
 
-    public void Draw(Camera camera)
+    protected override long DrawPlants(Camera camera, Material material)
     {
-        Triangles = 0;
-        if (!material.Alive() || camera.IsMirror) return;
         flower ??= FlowerMesh(4, 4, 8, "Flower");
         flowerFar ??= FlowerMesh(2, 1, 6, "FlowerFar");
         var visible = drawer.Look(camera);
-        if (visible == 0) return;
+        if (visible == 0) return 0;
         var per = Math.Max(1, Maths.Round(EffectivePerCell(visible) * MathF.Min(1, 2 * GrassField.Share)));
         material.Set("_PerCell", per);
         var count = drawer.Draw(camera, material, flower, flowerFar, per);
-        Triangles = (long)flower.IndexCount / 3 * count;
+        return (long)flower.IndexCount / 3 * count;
     }
 
     /// <summary>Each vertex holds place along its part, side and angle; then the part's number and how far along; then where a leaf sits.</summary>

@@ -1,15 +1,13 @@
 namespace Reedhaven;
 
 /// <summary>The grass of the meadows: tufts that are placed afresh for each camera.</summary>
-public sealed class GrassField : Component
+public sealed class GrassField : MeadowField
 {
     const string QualityKey = "rh.grass.quality";
 
     static readonly float[] NearRows = [0, 0.4f, 0.75f, 1], FarRows = [0, 1];
     static int qualityPref = -1;
     static float heightK = 1;
-
-    public Material? material;
 
     /// <summary>Tufts on a full cell.</summary>
     public int perCell = 110;
@@ -36,35 +34,24 @@ public sealed class GrassField : Component
     /// <summary>Share of the tufts that are drawn; software drivers manage few.</summary>
     public static float Share { get; set; } = 1;
 
-    public long Triangles { get; private set; }
-    public long BufferBytes => drawer.BufferBytes;
-    public void TrimBuffers() => drawer.TrimBuffers();
-
     public int ActivePerCell => Quality switch { 1 => Maths.Round(perCell * 0.65f), 2 => Maths.Round(perCell * 0.38f), _ => perCell };
     public int EffectivePerCell(int visibleCells) => MeadowDrawer.OnWeakDevices(ActivePerCell, visibleCells, ref mobileTier, 64, 40);
 
-    public override void OnEnable() => Camera.BeforeRender += Draw;
-    public override void OnDisable()
-    {
-        Camera.BeforeRender -= Draw;
-        drawer.Release();
-    }
+    private protected override MeadowDrawer Drawer => drawer;
 
-    public void Draw(Camera camera)
+    protected override long DrawPlants(Camera camera, Material material)
     {
-        Triangles = 0;
-        if (!material.Alive() || camera.IsMirror) return;
         tuft ??= TuftMesh(NearRows, "GrassTuft");
         tuftFar ??= TuftMesh(FarRows, "GrassTuftFar");
 
         var target = Low ? 0.38f : 1;
         heightK = Maths.MoveTowards(heightK, target, 1.5f * Clock.UnscaledStep);
         var visible = drawer.Look(camera);
-        if (visible == 0) return;
+        if (visible == 0) return 0;
         drawer.Kernel!.Set("_Height", material.Float("_Height") * heightK);
         drawer.Kernel.Set("_Spread", material.Float("_Spread") / MathF.Sqrt(MathF.Max(Share, 0.05f)));
         var count = drawer.Draw(camera, material, tuft, tuftFar, Math.Max(1, Maths.Round(EffectivePerCell(visible) * Share)));
-        Triangles = (long)tuft.IndexCount / 3 * count;
+        return (long)tuft.IndexCount / 3 * count;
     }
 
     /// <summary>One tuft of flat blades with a pair of vertices at each of the rows, which are parts of its height.</summary>
