@@ -36,6 +36,9 @@ vec2 Drops(vec2 p)
     return sum;
 }
 
+// Height of the ground and distance to land.
+vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
+
 void main()
 {
     Cut();
@@ -44,7 +47,14 @@ void main()
     float away = length(way), near = 1.0 - smoothstep(10.0, 45.0, away);
     way /= away;
 
-    vec2 shore = textureLod(_IslandHeight, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy;
+    vec2 shore = Ground(p.xz);
+    if (shore.y < 0.5)
+    {
+        // Beside a quay the bed is drawn closer to the wall than the map of heights has it.
+        vec2 rise = vec2(Ground(p.xz + vec2(0.25, 0)).x - Ground(p.xz - vec2(0.25, 0)).x, Ground(p.xz + vec2(0, 0.25)).x - Ground(p.xz - vec2(0, 0.25)).x);
+        float drop = length(rise), off = clamp(0.22 - 0.44 * shore.y, 0.0, 0.19);
+        if (drop > 0.38) shore.x = mix(shore.x, Ground(p.xz - rise / drop * off).x, smoothstep(0.38, 0.46, drop));
+    }
     // The map repeats its rim outside; there the sea floor sinks away.
     vec2 past = max(_IslandArea.xy - p.xz, p.xz - _IslandArea.zw);
     float outside = _IslandArea == vec4(0) ? 0.0 : max(past.x, past.y);

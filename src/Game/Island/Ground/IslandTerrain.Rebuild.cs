@@ -274,7 +274,8 @@ public sealed partial class IslandTerrain
             for (var x = x0; x <= x1; x++)
             {
                 var v = x + V * z;
-                solid[v] = new PosNormal(new Vector3(x * 0.25f - 48, heights[v], z * 0.25f - 48), Normal(x, z));
+                var foot = QuayFoot(x, z);
+                solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, heights[v], z * 0.25f - 48 + foot.Y), Normal(x, z));
                 Vector2 a = layerA[v], b = layerB[v];
                 surface[v] = new Surface(Half4.From(col[v]), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
                 height[v] = new Vector2(heights[v], dLand[v]);
@@ -294,6 +295,25 @@ public sealed partial class IslandTerrain
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         Version++;
+    }
+
+    /// <summary>How far a point of the bed is drawn towards the quay beside it, so that the ground stays behind the quay's stones.</summary>
+    Vector2 QuayFoot(int x, int z)
+    {
+        const float Pull = 0.19f;
+        if (heights[x + V * z] >= 0) return default;
+        var way = new Vector2(Quay(x + 1, z) - Quay(x - 1, z), Quay(x, z + 1) - Quay(x, z - 1));
+        // Off an outer corner the quay is only diagonally near.
+        if (way == default) way = new Vector2(
+            Quay(x + 1, z + 1) + Quay(x + 1, z - 1) - Quay(x - 1, z + 1) - Quay(x - 1, z - 1),
+            Quay(x + 1, z + 1) + Quay(x - 1, z + 1) - Quay(x + 1, z - 1) - Quay(x - 1, z - 1));
+        return Pull * Vector2.Clamp(way, -Vector2.One, Vector2.One);
+
+        int Quay(int gx, int gz)
+        {
+            var v = Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last);
+            return heights[v] > 0.3f && (dPave[v] == 0 || dYard[v] == 0) ? 1 : 0;
+        }
     }
 
     /// <summary>The normal of the six triangles that meet in a vertex.</summary>
