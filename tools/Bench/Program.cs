@@ -29,12 +29,14 @@ public static class Program
         var started = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(started).TotalSeconds < 0.7) { m.Run(); m.Yardstick(); }
 
-        // Both take turns, so that a busy moment of the machine hits both.
+        // Both take turns, so that a busy moment of the machine hits both, and neither clears up after the other.
         List<double> times = [], yardsticks = [];
         started = Stopwatch.GetTimestamp();
         while (times.Count < 5 || times.Count < 50 && Stopwatch.GetElapsedTime(started).TotalSeconds < 3)
         {
+            GC.Collect();
             times.Add(Time(m.Run));
+            GC.Collect();
             yardsticks.Add(Time(m.Yardstick));
         }
         Console.WriteLine($"{name,-28} {Median(times),9:0.000} ms   {Median(times) / Median(yardsticks),7:0.00} × yardstick   {m.Note}".TrimEnd());

@@ -1,5 +1,4 @@
-using System.Numerics;
-using System.Runtime.CompilerServices;
+using System.IO.Hashing;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven;
@@ -30,36 +29,14 @@ public sealed partial class GeoBuilder
     /// <summary>Tells any change of the content, where <see cref="Fingerprint"/> only samples it.</summary>
     public UInt128 ContentHash()
     {
-        Span<ulong> lanes = [(ulong)pos.Count, (ulong)idx.Count, 1, 2];
-        Stir(lanes, MemoryMarshal.AsBytes(pos.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(nor.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(col.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(uv.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(aux.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(bb.Span));
-        Stir(lanes, MemoryMarshal.AsBytes(idx.Span));
-        return new UInt128(Step(Step(lanes[0], lanes[1]), lanes[2]), Step(Step(lanes[3], lanes[2]), lanes[0]));
+        var hash = new XxHash128((long)pos.Count << 32 | (uint)idx.Count);
+        hash.Append(MemoryMarshal.AsBytes(pos.Span));
+        hash.Append(MemoryMarshal.AsBytes(nor.Span));
+        hash.Append(MemoryMarshal.AsBytes(col.Span));
+        hash.Append(MemoryMarshal.AsBytes(uv.Span));
+        hash.Append(MemoryMarshal.AsBytes(aux.Span));
+        hash.Append(MemoryMarshal.AsBytes(bb.Span));
+        hash.Append(MemoryMarshal.AsBytes(idx.Span));
+        return hash.GetCurrentHashAsUInt128();
     }
-
-    // Four lanes side by side, since each step waits for the one before it.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Stir(Span<ulong> lanes, ReadOnlySpan<byte> bytes)
-    {
-        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
-        ulong a = lanes[0], b = lanes[1], c = lanes[2], d = lanes[3];
-        for (; words.Length >= 4; words = words[4..])
-        {
-            a = Step(a, words[0]);
-            b = Step(b, words[1]);
-            c = Step(c, words[2]);
-            d = Step(d, words[3]);
-        }
-        foreach (var word in words) a = Step(a, word);
-        if (bytes.Length % 8 != 0) b = Step(b, MemoryMarshal.Read<uint>(bytes[^4..]));
-        (lanes[0], lanes[1], lanes[2], lanes[3]) = (a, b, c, d);
-    }
-
-    // The turn brings the top bits, where signs are, back into the product.
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static ulong Step(ulong h, ulong word) => (BitOperations.RotateLeft(h, 29) ^ word) * 0x9E3779B97F4A7C15;
 }

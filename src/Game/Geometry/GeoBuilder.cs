@@ -21,6 +21,8 @@ public sealed partial class GeoBuilder
     /// <summary>Counts added vertices by material and source when somebody puts a map here.</summary>
     public static Dictionary<string, long>? Census { get; set; }
 
+    int releasedVertices, releasedIndices;
+
     public GeoBuilder(string tag = "") => this.tag = tag;
 
     public bool Empty => pos.Count == 0;
@@ -60,9 +62,13 @@ public sealed partial class GeoBuilder
         idx.Clear();
     }
 
+    /// <summary>Takes as much room as another builder had filled before its release.</summary>
+    public void ReserveLike(GeoBuilder released) => Reserve(released.releasedVertices, released.releasedIndices);
+
     /// <summary>Empties the builder and gives its storage back.</summary>
     public void Release()
     {
+        (releasedVertices, releasedIndices) = (pos.Count, idx.Count);
         pos.Release();
         nor.Release();
         col.Release();

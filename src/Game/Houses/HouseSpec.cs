@@ -89,6 +89,14 @@ public sealed class HouseSpec
         return h ^ h >> 12;
     }
 
+    /// <summary>Tells any change of the sheet.</summary>
+    public uint ContentHash()
+    {
+        var h = (uint)Seed;
+        for (var i = 0; i < slots.Count; i++) h = Hash(values[i], Hash(slots[i], h));
+        return h;
+    }
+
     /// <summary>A hash as a seed between 0 and 1, neither included.</summary>
     public static float Frac(uint h) => (h % 16777213 + 1) * (1f / 16777216f);
 }

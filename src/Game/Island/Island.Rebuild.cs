@@ -167,7 +167,7 @@ public sealed partial class Island
         var town = NewBucket();
         town.collectHerd = Snowland && App.IsPlaying;
         var bridges = Bridges.PlanAll(World);
-        Func<Vector3, bool> bridged = p => bridges.Exists(b => b.Covers(p)) || Bridges.Free.Exists(b => b.Covers(p));
+        Func<Vector3, bool> bridged = p => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
         Embankment.Build(World, emb, Terrain, town.stone, bridged);
         Rocks.Meshes = rockMeshes;
         if (Snowland) SnowlandRelief.Range(World, Terrain, emb, town.stone, bridged);
@@ -291,6 +291,8 @@ public sealed partial class Island
                 continue;
             }
             var part = NewBucket();
+            if (rows.parts[c] is { } before)
+                foreach (var (now, old) in part.Builders.Zip(before.Builders)) now.ReserveLike(old);
             rows.parts[c] = part;
             foreach (var (cells, front, hasBack) in plans)
             {
@@ -428,11 +430,11 @@ public sealed partial class Island
     /// <summary>For each cell with row houses a hash of their sheets.</summary>
     Dictionary<int, long> CellSheets()
     {
-        var sheets = new Dictionary<int, long>();
+        var sheets = new Dictionary<int, long>(rows.cellSheets.Count);
         foreach (var p in Placed)
         {
             if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith("row", StringComparison.Ordinal)) continue;
-            var h = (int)HouseSpec.Hash(Json.Write(World.House(p.key)), HouseSpec.Basis);
+            var h = (int)World.House(p.key).ContentHash();
             foreach (var k in p.cells)
                 sheets[k] = sheets.TryGetValue(k, out var old) ? unchecked(old * 31 + h) : h;
         }

@@ -27,8 +27,8 @@ public sealed partial class Diagnostics : Component
     {
         var line = $"{Clock.Calendar.GetUtcNow().UtcDateTime:O} {Start(WithoutPerson(message), MessageLength)}\n";
         var file = new FileInfo(path);
-        if (file.Exists && file.Length + Encoding.UTF8.GetByteCount(line) > LogLimit) File.Move(path, Previous(path), overwrite: true);
-        Directory.CreateDirectory(file.DirectoryName!);
+        if (!file.Exists) Directory.CreateDirectory(file.DirectoryName!);
+        else if (file.Length + Encoding.UTF8.GetByteCount(line) > LogLimit) File.Move(path, Previous(path), overwrite: true);
         Files.Append(path, line);
     }
 

@@ -142,7 +142,7 @@ public class GeoBuilderTests
     {
         Assert.Equal(0, new GeoBuilder().Fingerprint());
         Assert.Equal(Street().ContentHash(), Street().ContentHash());
-        Assert.Equal(0xbb44a7c34a8f6641, (ulong)Street().ContentHash());
+        Assert.Equal(0xd94f59a69bc30377, (ulong)Street().ContentHash());
         var g = new GeoBuilder();
         g.Corner(new(1, -0f, -2.5f), default, new(0.5f, float.NaN, 1, 1), new(0, -1));
         Assert.Equal(6359528117137701375, g.Fingerprint());

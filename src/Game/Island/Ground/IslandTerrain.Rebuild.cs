@@ -34,8 +34,6 @@ public sealed partial class IslandTerrain
         }
 
         FindMovedRows(w, emb, all);
-        // The range is published when it is complete: the ground is on screen while this runs.
-        float low = float.PositiveInfinity, high = float.NegativeInfinity;
         for (var z = hz0; z <= hz1; z += RowsAtOnce)
         {
             var end = Math.Min(z + RowsAtOnce - 1, hz1);
@@ -43,18 +41,20 @@ public sealed partial class IslandTerrain
                 Rows(z, end, row =>
                 {
                     if (!movedRows[row]) return;
-                    for (var x = hx0; x <= hx1; x++) Height(w, emb, x, row);
+                    float rowLow = float.PositiveInfinity, rowHigh = float.NegativeInfinity;
+                    for (var x = hx0; x <= hx1; x++)
+                    {
+                        var h = Height(w, emb, x, row);
+                        if (h < rowLow) rowLow = h;
+                        if (h > rowHigh) rowHigh = h;
+                    }
+                    (rowLowest[row], rowHighest[row]) = (rowLow, rowHigh);
                 });
-            for (var row = z; row <= end; row++)
-                for (var x = hx0; x <= hx1; x++)
-                {
-                    var h = heights[x + V * row];
-                    if (h < low) low = h;
-                    if (h > high) high = h;
-                }
             if (over is not null && over()) yield return null;
         }
-        (lowest, highest) = (low, high);
+        // The range is published when it is complete: the ground is on screen while this runs.
+        lowest = rowLowest[hz0..(hz1 + 1)].Min();
+        highest = rowHighest[hz0..(hz1 + 1)].Max();
 
         Fields(w);
 
@@ -124,8 +124,9 @@ public sealed partial class IslandTerrain
             var key = w.ground[k] | w.feature[k] << 2 | w.yard[k] << 6 | emb[k] << 14 | w.cellBiome[k] << 16;
             if (key == seenCell[k]) continue;
             seenCell[k] = key;
-            // Roads level the ground up to two cells away.
-            Moved(4 * (k / Grid.N) - 12, 4 * (k / Grid.N) + 16);
+            // Ridges look at the cells around them; roads of the wasteland level the ground up to two cells away.
+            var far = w.desert ? 12 : 4;
+            Moved(4 * (k / Grid.N) - far, 4 * (k / Grid.N) + 4 + far);
         }
 
         void Moved(int from, int to)
@@ -136,7 +137,7 @@ public sealed partial class IslandTerrain
 
     static void Rows(int from, int to, Action<int> row) => Parallel.For(from, to + 1, row);
 
-    void Height(World w, byte[] emb, int gx, int gz)
+    float Height(World w, byte[] emb, int gx, int gz)
     {
         float cu = 0.25f * gx, cv = 0.25f * gz;
         var built = false;
@@ -155,7 +156,7 @@ public sealed partial class IslandTerrain
         if (w.desert) h = WastelandRoads.Graded(w, cu, cv, h);
         if (w.snowland && h > 1.75f && !built && OpenMountain(w, emb, gx, gz))
             h += SnowlandRelief.RidgeOffset(cu - 48, cv - 48, h);
-        heights[v] = h;
+        return heights[v] = h;
     }
 
     static bool OpenMountain(World w, byte[] emb, int gx, int gz)
@@ -211,16 +212,17 @@ public sealed partial class IslandTerrain
                     shadedH[v] = heights[v];
                     Reshade(ref dirty, x - 2, z - 2, x + 2, z + 2);
                 }
-            if (!distancesMoved) continue;
-            for (var x = hx0; x <= hx1; x++)
-            {
-                var fields = FieldsHash(x + V * z);
-                if (fields == shadedFields[x + V * z]) continue;
-                shadedFields[x + V * z] = fields;
-                Reshade(ref dirty, x, z, x, z);
-            }
         }
-        distancesMoved = false;
+        foreach (var moved in distancesMoved)
+            for (var z = moved.YMin; z < moved.YMax; z++)
+                for (var x = moved.XMin; x < moved.XMax; x++)
+                {
+                    var fields = FieldsHash(x + V * z);
+                    if (fields == shadedFields[x + V * z]) continue;
+                    shadedFields[x + V * z] = fields;
+                    Reshade(ref dirty, x, z, x, z);
+                }
+        distancesMoved.Clear();
         if (w.snowland) shadedBiome ??= new byte[Grid.N * Grid.N];
         for (var k = 0; k < shadedCell.Length; k++)
         {
@@ -260,7 +262,7 @@ public sealed partial class IslandTerrain
             return 31 * h + Bits(dYard);
         }
 
-        int Bits(float[] d) => BitConverter.SingleToInt32Bits(d[v]);
+        int Bits(DistanceField d) => BitConverter.SingleToInt32Bits(d[v]);
     }
 
     void Upload(int x0, int z0, int x1, int z1, bool flowers)

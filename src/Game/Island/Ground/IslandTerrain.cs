@@ -46,6 +46,7 @@ public sealed partial class IslandTerrain
     readonly float[] seenHeight = new float[V * V];
     readonly int[] seenCell = new int[Grid.N * Grid.N];
     readonly bool[] movedRows = new bool[V];
+    readonly float[] rowLowest = new float[V], rowHighest = new float[V];
 
     readonly float[] shadedH = new float[V * V];
     readonly int[] shadedFields = new int[V * V];
@@ -112,7 +113,7 @@ public sealed partial class IslandTerrain
 
     public float HeightAtGrid(int gx, int gz) => heights[Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last)];
 
-    public float LandDistanceAt(float x, float z) => SampleHeight(dLand, x, z);
+    public float LandDistanceAt(float x, float z) => SampleHeight(dLand.values, x, z);
 
     /// <summary>How densely flowers grow at the nearest vertex.</summary>
     public float FlowerAt(float x, float z)

@@ -1,0 +1,141 @@
+namespace Reedhaven;
+
+/// <summary>The distance from every ground vertex to the nearest of some sources, kept up to date while sources come and go.</summary>
+public sealed class DistanceField
+{
+    const int V = Grid.V;
+    const float Side = 0.25f;
+    const float Diagonal = 0.3535525f;
+    const float Cap = IslandTerrain.DistanceCap;
+
+    /// <summary>Distances never reach further than this many vertices.</summary>
+    const int Reach = 32;
+
+    static float[] localDistance = [];
+
+    public readonly float[] values = new float[V * V];
+    readonly bool[] sources = new bool[V * V];
+    IntRect distanceArea;
+
+    public float this[int v] => values[v];
+
+    /// <summary>Measures again from new sources inside an area of vertices, and returns the part of it where distances may have moved.</summary>
+    public IntRect Update(bool[] now, IntRect within)
+    {
+        if (distanceArea != within)
+        {
+            distanceArea = within;
+            Array.Fill(values, Cap);
+            now.CopyTo(sources, 0);
+            MeasureAll();
+            return new IntRect(0, 0, V, V);
+        }
+
+        if (TakeSources(now, out var onlyAdded) is not { } changed) return default;
+        var reached = Around(changed, Reach);
+        if (!TryLocalDistance(reached, onlyAdded)) MeasureAll();
+        return reached;
+    }
+
+    /// <summary>Takes the new sources over and returns the box around all that differ, if any.</summary>
+    IntRect? TakeSources(bool[] now, out bool onlyAdded)
+    {
+        onlyAdded = true;
+        int left = V, right = -1, bottom = V, top = -1;
+        for (var z = distanceArea.YMin; z < distanceArea.YMax; z++)
+        {
+            var old = sources.AsSpan(distanceArea.XMin + V * z, distanceArea.Width);
+            var row = now.AsSpan(distanceArea.XMin + V * z, distanceArea.Width);
+            for (var x = old.CommonPrefixLength(row); x < row.Length; x++)
+            {
+                if (old[x] == row[x]) continue;
+                old[x] = row[x];
+                if (!row[x]) onlyAdded = false;
+                (left, right) = (Math.Min(left, distanceArea.XMin + x), Math.Max(right, distanceArea.XMin + x));
+                (bottom, top) = (Math.Min(bottom, z), z);
+            }
+        }
+        return right < 0 ? null : new IntRect(left, bottom, right - left + 1, top - bottom + 1);
+    }
+
+    IntRect Around(IntRect r, int margin)
+    {
+        int x0 = Math.Max(r.XMin - margin, distanceArea.XMin), x1 = Math.Min(r.XMax + margin, distanceArea.XMax);
+        int z0 = Math.Max(r.YMin - margin, distanceArea.YMin), z1 = Math.Min(r.YMax + margin, distanceArea.YMax);
+        return new IntRect(x0, z0, x1 - x0, z1 - z0);
+    }
+
+    void MeasureAll()
+    {
+        for (var z = distanceArea.YMin; z < distanceArea.YMax; z++)
+            for (var v = distanceArea.XMin + V * z; v < distanceArea.XMax + V * z; v++) values[v] = sources[v] ? 0 : Cap;
+        Chamfer(values, V, distanceArea.XMin + V * distanceArea.YMin, distanceArea.Width, distanceArea.Height);
+    }
+
+    /// <summary>Mends the field in a window; false when that would not pay.</summary>
+    bool TryLocalDistance(IntRect reached, bool onlyAdded)
+    {
+        // Where a source is gone, others from outside take its place.
+        var window = onlyAdded ? reached : Around(reached, Reach);
+        int width = window.Width, height = window.Height, count = width * height;
+        if (count > 65536 || 4 * count >= 3 * distanceArea.Width * distanceArea.Height) return false;
+        if (localDistance.Length < count) localDistance = new float[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count)];
+
+        for (var z = 0; z < height; z++)
+            for (var x = 0; x < width; x++)
+            {
+                var v = window.XMin + x + V * (window.YMin + z);
+                localDistance[x + width * z] = sources[v] && !(onlyAdded && values[v] == 0) ? 0 : Cap;
+            }
+        Chamfer(localDistance, width, 0, width, height);
+        for (var z = reached.YMin; z < reached.YMax; z++)
+            for (var x = reached.XMin; x < reached.XMax; x++)
+            {
+                var near = localDistance[x - window.XMin + width * (z - window.YMin)];
+                ref var old = ref values[x + V * z];
+                old = onlyAdded ? MathF.Min(old, near) : near;
+            }
+        return true;
+    }
+
+    /// <summary>Spreads distances from the zeros over a rectangle, forwards and then backwards.</summary>
+    static void Chamfer(float[] d, int stride, int start, int width, int height)
+    {
+        for (var z = 0; z < height; z++)
+        {
+            var row = d.AsSpan(start + stride * z, width);
+            var above = z > 0 ? d.AsSpan(start + stride * (z - 1), width) : default;
+            for (var x = 0; x < row.Length; x++)
+            {
+                var m = row[x];
+                if (m == 0) continue;
+                if (x > 0) m = MathF.Min(m, row[x - 1] + Side);
+                if (z > 0)
+                {
+                    m = MathF.Min(m, above[x] + Side);
+                    if (x > 0) m = MathF.Min(m, above[x - 1] + Diagonal);
+                    if (x + 1 < above.Length) m = MathF.Min(m, above[x + 1] + Diagonal);
+                }
+                row[x] = m;
+            }
+        }
+        for (var z = height - 1; z >= 0; z--)
+        {
+            var row = d.AsSpan(start + stride * z, width);
+            var below = z + 1 < height ? d.AsSpan(start + stride * (z + 1), width) : default;
+            for (var x = row.Length - 1; x >= 0; x--)
+            {
+                var m = row[x];
+                if (m == 0) continue;
+                if (x + 1 < row.Length) m = MathF.Min(m, row[x + 1] + Side);
+                if (below.Length > 0)
+                {
+                    m = MathF.Min(m, below[x] + Side);
+                    if (x + 1 < below.Length) m = MathF.Min(m, below[x + 1] + Diagonal);
+                    if (x > 0) m = MathF.Min(m, below[x - 1] + Diagonal);
+                }
+                row[x] = m;
+            }
+        }
+    }
+}
