@@ -13,6 +13,7 @@ public sealed class Landscape : IslandShot
         From(new Vector3(0, 0.5f, 8.6f), 3, 1.3f, 0.4f),
         From(new Vector3(2, 0.5f, 0), 26, 1.1f, 2.2f, hour: 18.4f),
         From(new Vector3(11.4f, 0.4f, -5.2f), 4, 1.2f, 2.5f),
+        From(new Vector3(-10, 0, -9), 9, 1, 3.4f),
     ];
 
     protected override void Paint(World w)

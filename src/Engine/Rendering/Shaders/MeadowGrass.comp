@@ -46,12 +46,25 @@ bool Grow(uint cell, uint slot, out Tuft t)
 
     vec4 wash = textureLod(_Brush, xz * 0.085, 0.0) - 0.5, patch_ = textureLod(_Brush, xz * 0.31 + 0.17, 0.0) - 0.5;
     float lush = clamp(0.5 + 0.5 * field.a + patch_.x * 0.5, 0.0, 1.0), tall = _Height * max(field.b, 0.3) * (0.62 + 0.55 * size) * (1.0 + patch_.z * 0.7);
+    float wide = _Spread * (0.8 + 0.5 * size);
     vec3 root = mix(vec3(0.165, 0.195, 0.078), vec3(0.110, 0.168, 0.074), lush), tip = mix(vec3(0.400, 0.400, 0.180), vec3(0.235, 0.325, 0.140), lush);
+    // The ground of the hills is darker, and their grass with it.
+    float hill = smoothstep(1.05, 1.65, height);
+    root = mix(root, vec3(0.055, 0.095, 0.035), hill);
+    tip = mix(tip, vec3(0.135, 0.205, 0.070), 0.85 * hill);
     if (weed)
     {
         tall = _Height * 1.1 + min(-height, 0.2) * 0.8;
         root = vec3(0.055, 0.095, 0.055);
         tip = vec3(0.18, 0.28, 0.13);
+    }
+    if (_Snowland > 0.0 && !weed)
+    {
+        // Withered stalks that the snow has not covered
+        tall *= 1.7;
+        wide *= 0.5;
+        root = vec3(0.42, 0.43, 0.42);
+        tip = mix(vec3(0.46, 0.38, 0.22), vec3(0.36, 0.33, 0.20), lush);
     }
     if (_DesertGrass > 0.0)
     {
@@ -69,7 +82,7 @@ bool Grow(uint cell, uint slot, out Tuft t)
 
     float turn = 6.2831853 * Chance(cell, slot, 6u);
     t.place = vec4(xz.x, height - 0.004, xz.y, tall);
-    t.ground = vec4(Slope(xz), _Spread * (0.8 + 0.5 * size));
+    t.ground = vec4(Slope(xz), wide);
     t.root = vec4(root, cos(turn));
     t.tip = vec4(tip, sin(turn));
     t.air = vec4(weed ? 0.25 : 1.0, 0, 0, 0);

@@ -91,10 +91,11 @@ void main()
 
     // Behind quay stones the ground stands steep: dark joints, no paving.
     float steep = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y));
-    if (!desert && !snowland) c = mix(c, vec3(0.105, 0.108, 0.098) * (1.0 + fine.x * 0.5), steep * smoothstep(0.02, 0.2, max(vAux.x, vAux.y)));
+    float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
+    if (!desert && !snowland) c = mix(c, vec3(0.105, 0.108, 0.098) * (1.0 + fine.x * 0.5), steep * quay);
 
-    // A wall of rock goes down to its foot, where the vertices already count as meadow.
-    float wall = snowland ? 0.0 : steep * step(0.0, vUv.y) * smoothstep(0.3, 0.5, p.y);
+    // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
+    float wall = snowland ? 0.0 : steep * step(0.0, vUv.y) * max(smoothstep(0.3, 0.5, p.y), 1.0 - quay);
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {

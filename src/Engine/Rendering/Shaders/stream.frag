@@ -19,6 +19,7 @@ void main()
     float edge = 0.04 + 0.9 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     c = mix(c, mix(_SkyHorizon.rgb, _SkyTop.rgb, 0.5), edge);
     c = mix(c, vec3(0.90, 0.94, 0.93) * light, white);
-    float cover = mix(0.62, 0.95, max(white, edge)) * smoothstep(1.0, 0.78 + 0.25 * slow.x, side);
+    // The banks are brushed, and the mouth is lost in the sea.
+    float cover = mix(0.62, 0.95, max(white, edge)) * smoothstep(0.98, 0.72, side + 0.45 * slow.z + 0.2 * fast.x) * smoothstep(-0.01, 0.05, vWorld.y);
     colour = vec4(Air(c, vWorld), cover);
 }

@@ -25,12 +25,13 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             var side = new Vector3(-dir.Y, 0, dir.X);
             var half = Streams.HalfWidth(f) * (falls[k] ? 1.15f : 1 - 0.3f * smooth);
             if (k > 0) length += Vector3.Distance(pts[k - 1], pts[k]);
+            var bed = MathF.Max(pts[k].Y - 0.02f, terrain.MeshHeightAt(pts[k].X, pts[k].Z));
             for (var s = -1; s <= 1; s += 2)
             {
                 var edge = pts[k] + side * (s * half);
-                var ground = terrain.HeightAt(edge.X, edge.Z);
+                var ground = terrain.MeshHeightAt(edge.X, edge.Z);
                 // Falling water is free of the rock, but never inside it.
-                edge.Y = falls[k] ? MathF.Max(edge.Y, ground + 0.02f) : MathF.Max(ground, pts[k].Y - 0.02f) + 0.018f + 0.012f * smooth;
+                edge.Y = falls[k] ? MathF.Max(edge.Y, ground + 0.02f) : MathF.Max(ground, bed) + 0.018f + 0.012f * smooth;
                 edge.Y = MathF.Max(edge.Y, 0.004f);
                 pos.Add(edge);
                 col.Add(new Color(smooth, f, 0, 1));
