@@ -75,6 +75,21 @@ public class GroundTests
     }
 
     [Fact]
+    public void LandAtTheEdgeOfTheMapGoesDownIntoTheSea()
+    {
+        var w = new World();
+        w.Activate();
+        w.BeginStroke();
+        w.Apply(Tool.Land, [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k))], StreetDensity.Original, CellBiome.Default);
+        w.EndStroke();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var edge = terrain.mesh.Get<Vector3>(VertexAttribute.Position).Where(p => p.X == w.area.XMin - 48 && MathF.Abs(p.Z) < 20).ToList();
+        Assert.All(edge, p => Assert.True(p.Y < 0));
+        Assert.Contains(edge, p => terrain.HeightAt(p.X, p.Z) > 0);
+    }
+
+    [Fact]
     public void WaterHasItsFixedSizeAndLooksUp()
     {
         var water = WaterSurface.Build(80, 160, 600);

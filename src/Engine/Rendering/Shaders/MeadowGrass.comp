@@ -34,7 +34,7 @@ bool Grow(uint cell, uint slot, out Tuft t)
     vec4 field = textureLod(_IslandField, at, 0.0), flora = textureLod(_IslandFlora, at, 0.0);
     bool weed = height < -0.01;
     float many = weed ? flora.g : field.r * (1.0 - 0.82 * _IslandWeather.y);
-    if (luck >= many * 1.15 || Built(xz)) return false;
+    if (luck >= many * 1.15 || Bare(xz)) return false;
 
     // Far away single tufts would only flicker; the painted ground stands for them.
     float away = distance(vec3(xz.x, height, xz.y), _CamPos.xyz);

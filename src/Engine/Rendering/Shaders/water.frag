@@ -58,7 +58,9 @@ void main()
     // The map repeats its rim outside; there the sea floor sinks away.
     vec2 past = max(_IslandArea.xy - p.xz, p.xz - _IslandArea.zw);
     float outside = _IslandArea == vec4(0) ? 0.0 : max(past.x, past.y);
-    float deep = mix(max(p.y - shore.x, 0.0), 0.75, smoothstep(0.0, 2.5, outside));
+    // Land that reaches the rim ends in a cliff.
+    if (_Paper.a > 0.0) shore.x = mix(shore.x, min(shore.x, -1.0), clamp(outside * 4.0 + 1.0, 0.0, 1.0));
+    float deep = mix(max(p.y - shore.x, 0.0), 0.75, smoothstep(0.0, 1.0, outside));
     float land = shore.y + smoothstep(0.0, 2.0, outside) * 4.0;
 
     vec3 ripple = Ripples(p.xz, near);
@@ -123,7 +125,12 @@ void main()
         float edge_ = outside + 7.0 * Brush(p.xz * 0.011).x + 3.0 * patch_.x + 0.8 * Brush(p.xz * 0.21).z;
         float dry = smoothstep(-1.5, 4.6, edge_) * 0.5 + smoothstep(4.3, 5.0, edge_) * 0.5;
         c *= 1.0 - 0.14 * smoothstep(2.6, 4.5, edge_) * (1.0 - smoothstep(4.5, 4.8, edge_));
-        cover = mix(cover, 1.0, smoothstep(0.0, 3.0, outside));
+        if (outside > 0.0)
+        {
+            // No ground is drawn there; what shows of it is the colour of the deep bed.
+            c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
+            cover = 1.0;
+        }
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);

@@ -19,6 +19,7 @@ public sealed partial class IslandTerrain
     public IEnumerator RebuildSteps(World w, byte[] emb, Func<bool>? over)
     {
         w.ComputeOpenness(openness);
+        endsInSea = !w.desert && !w.snowland;
         var area = Grid.Area;
         int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
         var all = trimmed != area;
@@ -277,7 +278,9 @@ public sealed partial class IslandTerrain
             {
                 var v = x + V * z;
                 var foot = QuayFoot(x, z);
-                solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, heights[v], z * 0.25f - 48 + foot.Y), Normal(x, z));
+                // Land that is painted to the very edge ends in a cliff.
+                var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : heights[v];
+                solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, y, z * 0.25f - 48 + foot.Y), Normal(x, z));
                 Vector2 a = layerA[v], b = layerB[v];
                 surface[v] = new Surface(Half4.From(col[v]), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
                 height[v] = new Vector2(heights[v], dLand[v]);
@@ -298,6 +301,10 @@ public sealed partial class IslandTerrain
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         Version++;
     }
+
+    bool AtEdge(int x, int z) =>
+        x == Math.Max(4 * trimmed.XMin, 0) || x == Math.Min(4 * trimmed.XMax, Last) ||
+        z == Math.Max(4 * trimmed.YMin, 0) || z == Math.Min(4 * trimmed.YMax, Last);
 
     /// <summary>How far a point of the bed is drawn towards the quay beside it, so that the ground stays behind the quay's stones.</summary>
     Vector2 QuayFoot(int x, int z)

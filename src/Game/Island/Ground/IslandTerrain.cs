@@ -58,6 +58,7 @@ public sealed partial class IslandTerrain
     float lowest, highest;
     int shadeRow;
     IntRect trimmed = new(-1, -1, 0, 0);
+    bool endsInSea;
     HashSet<int>? plantPadTiles;
     HashSet<int>? plantPadVerts;
 
