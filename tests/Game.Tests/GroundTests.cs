@@ -82,6 +82,7 @@ public class GroundTests
         w.BeginStroke();
         w.Apply(Tool.Land, [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k))], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
+        w.BakeHeights();
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());
         var edge = terrain.mesh.Get<Vector3>(VertexAttribute.Position).Where(p => p.X == w.area.XMin - 48 && MathF.Abs(p.Z) < 20).ToList();
