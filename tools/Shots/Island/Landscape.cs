@@ -5,16 +5,18 @@ public sealed class Landscape : IslandShot
 {
     public override int Frames => 60;
 
-    public override IReadOnlyList<Look> Looks =>
+    static readonly Look[] day =
     [
         From(new Vector3(2, 0.5f, 0), 34),
         From(new Vector3(-3, 1.5f, -2), 14, 1.2f, 2.4f),
         From(new Vector3(7, 0.4f, 6), 6, 1.15f, 0.2f),
         From(new Vector3(0, 0.5f, 8.6f), 3, 1.3f, 0.4f),
-        From(new Vector3(2, 0.5f, 0), 26, 1.1f, 2.2f, hour: 18.4f),
+        // Where a fall reaches the sea, and a coast under a mountain
         From(new Vector3(11.4f, 0.4f, -5.2f), 4, 1.2f, 2.5f),
         From(new Vector3(-10, 0, -9), 9, 1, 3.4f),
     ];
+
+    public override IReadOnlyList<Look> Looks => [.. day, .. day.Select(look => look with { Hour = 18.5f })];
 
     protected override void Paint(World w)
     {
