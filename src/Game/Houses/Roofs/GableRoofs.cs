@@ -127,8 +127,10 @@ public static partial class Houses
         public void EaveBands()
         {
             var y = Profile(1) - 0.004f;
+            // The last tiles reach a little past the roof, but not through a wall that closes it.
+            float from = x0 + (left.over < 0.02f ? 0.012f : 0), to = x1 - (right.over < 0.02f ? 0.012f : 0);
             for (var s = 1; s >= -1; s -= 2)
-                EaveTiles(P, T, new Vector3(x0, y, s * half), new Vector3(x1, y, s * half), Columns, new Vector3(0, 0, s), st.tiles, Vary(RoofDark, 0.05f));
+                EaveTiles(P, T, new Vector3(from, y, s * half), new Vector3(to, y, s * half), Columns, new Vector3(0, 0, s), st.tiles, Vary(RoofDark, 0.05f));
         }
 
         /// <summary>Round tiles on the lowest fifth of both slopes, each laid a little askew.</summary>
