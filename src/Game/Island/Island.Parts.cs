@@ -21,6 +21,12 @@ public sealed partial class Island
     static readonly Dictionary<MeshRenderer, UInt128> swapped = [];
     static readonly List<Mesh> fresh = [];
 
+    /// <summary>A mesh for a part of the island, and the hash of its content.</summary>
+    readonly record struct Made(MeshRenderer Part, Mesh? Mesh, UInt128 Hash);
+
+    /// <summary>Meshes of finished chunks, shown together once the whole town is through.</summary>
+    readonly List<Made> waiting = [];
+
     static Material? eaveMaterial, latticeMaterial;
     static Material? EaveMaterial => eaveMaterial.Alive() ? eaveMaterial : eaveMaterial = Res.Load<Material>("Materials/EaveTiles");
     static Material? LatticeMaterial => latticeMaterial.Alive() ? latticeMaterial : latticeMaterial = Res.Load<Material>("Materials/Lattice");
@@ -106,23 +112,29 @@ public sealed partial class Island
     /// <summary>Puts a builder's mesh into a part, unless it shows the same already.</summary>
     static void Swap(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
     {
+        if (Make(f, b, name, always, tangents) is { } made) Put(made);
+    }
+
+    /// <summary>Makes a builder's mesh for a part, unless it shows the same already.</summary>
+    static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
+    {
+        if (b.Empty && f.Mesh is null && !always) return null;
         var hash = b.ContentHash();
-        if (!always)
-        {
-            if (b.Empty && f.Mesh is null) return;
-            if (!b.Empty && f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash) return;
-        }
+        if (!always && !b.Empty && f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash) return null;
         var from = Stopwatch.GetTimestamp();
-        swapped[f] = hash;
-        f.Mesh?.Destroy();
-        f.Mesh = b.Empty ? null : b.ToMesh(name);
-        if (f.Mesh is { } mesh)
-        {
-            if (tangents) mesh.RecalculateTangents();
-            fresh.Add(mesh);
-        }
+        var mesh = b.Empty ? null : b.ToMesh(name);
+        if (tangents) mesh?.RecalculateTangents();
         if (Profile && Stopwatch.GetElapsedTime(from).TotalMilliseconds is var ms and > 2)
-            Log.Info($"[Profile]   swap {name}: {ms:0.0} ms, {f.Mesh?.VertexCount ?? 0} verts");
+            Log.Info($"[Profile]   swap {name}: {ms:0.0} ms, {mesh?.VertexCount ?? 0} verts");
+        return new Made(f, mesh, hash);
+    }
+
+    static void Put(Made made)
+    {
+        swapped[made.Part] = made.Hash;
+        made.Part.Mesh?.Destroy();
+        made.Part.Mesh = made.Mesh;
+        if (made.Mesh is { Readable: true }) fresh.Add(made.Mesh);
     }
 
     static bool Shows(MeshRenderer f, GeoBuilder b) =>
@@ -173,34 +185,31 @@ public sealed partial class Island
             if (decalParts[j] is { } part) yield return (part, p.decals.sets[j], "Decal" + j, false);
     }
 
-    void SwapChunk(int c, HouseParts p)
+    /// <summary>Makes a chunk's meshes and lets go of its builders, which are several times larger. Nothing of it is shown yet.</summary>
+    IEnumerator UploadFinishedChunk(int chunk, HouseParts part)
     {
-        foreach (var (part, b, name, tangents) in PartsOf(p))
-            if (ChunkFilter(part, c, b.Empty) is { } own) Swap(own, b, name + "." + c, tangents: tangents);
-    }
-
-    void UploadFinishedChunk(int chunk, HouseParts part)
-    {
-        var n = fresh.Count;
-        SwapChunk(chunk, part);
-        if (App.IsPlaying) ReleaseChunkCopies(chunk, n);
+        foreach (var (whole, b, name, tangents) in PartsOf(part))
+        {
+            if (ChunkFilter(whole, chunk, b.Empty) is not { } own || Make(own, b, name + "." + chunk, tangents: tangents) is not { } made) continue;
+            waiting.Add(made);
+            // Birds and walkers still read these.
+            var read = whole == stones || whole == paving || whole == roofs || whole == roofFields;
+            if (App.IsPlaying && !read) made.Mesh?.UploadAndFree();
+            if (OverBudget()) yield return null;
+        }
         part.ReleaseGeometry(keepLeaves: false);
     }
 
-    /// <summary>Lets go of a chunk's meshes in main memory, except those that birds and walkers still read.</summary>
-    void ReleaseChunkCopies(int chunk, int first)
+    void ShowFinishedChunks()
     {
-        var kept = first;
-        for (var i = first; i < fresh.Count; i++)
-        {
-            var mesh = fresh[i];
-            if (!mesh.Alive() || !mesh.Readable) continue;
-            if (Is(stones) || Is(paving) || Is(roofs) || Is(roofFields)) fresh[kept++] = mesh;
-            else mesh.UploadAndFree();
+        foreach (var made in waiting) Put(made);
+        waiting.Clear();
+    }
 
-            bool Is(MeshRenderer t) => ChunkFilter(t, chunk, true)?.Mesh == mesh;
-        }
-        fresh.RemoveRange(kept, fresh.Count - kept);
+    void DropFinishedChunks()
+    {
+        foreach (var made in waiting) made.Mesh?.Destroy();
+        waiting.Clear();
     }
 
     void LetGoOfCopies(bool upload)

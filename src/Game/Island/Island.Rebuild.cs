@@ -49,6 +49,7 @@ public sealed partial class Island
             Log.Exception(e);
             if (rebuildFailures > 1) Toolbar.Notice(Loc.T("这个地方暂时建不出来，请撤销或换个位置试试"));
             rebuilding = null;
+            DropFinishedChunks();
             built = builtStructure = -1;
             rows = new RowGate();
             Terrain.ForgetShading();
@@ -72,6 +73,7 @@ public sealed partial class Island
     {
         if (rebuilding is null) return;
         rebuilding = null;
+        DropFinishedChunks();
         for (var c = 0; c < RowGate.Count; c++)
         {
             rows.parts[c]?.ReleaseGeometry(keepLeaves: false);
@@ -236,13 +238,7 @@ public sealed partial class Island
         BuildStreams();
         foreach (var ((_, c), part) in chunkFilters)
             if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
-        if (!streamChunks)
-            for (var c = 0; c < RowGate.Count; c++)
-            {
-                if (!rows.dirty[c] || rows.parts[c] is not { } part) continue;
-                UploadFinishedChunk(c, part);
-                if (PastBudget) yield return null;
-            }
+        ShowFinishedChunks();
         GatherLamps(town.kit);
         GrowStart();
         Diagnostics.Stage("swaps");
@@ -304,8 +300,8 @@ public sealed partial class Island
                 else Houses.Row(World, part, cells, front, hasBack, null, null);
                 if (App.IsPlaying && OverBudget()) yield return null;
             }
-            if (!streamChunks) continue;
-            UploadFinishedChunk(c, part);
+            for (var upload = UploadFinishedChunk(c, part); upload.MoveNext();) yield return null;
+            if (streamChunks) ShowFinishedChunks();
             if (OverBudget()) yield return null;
         }
         if (sliced && Spent >= 1) yield return null;
