@@ -48,6 +48,12 @@ bool Grow(uint cell, uint slot, out Tuft t)
     float lush = clamp(0.5 + 0.5 * field.a + patch_.x * 0.5, 0.0, 1.0), tall = _Height * max(field.b, 0.3) * (0.62 + 0.55 * size) * (1.0 + patch_.z * 0.7);
     float wide = _Spread * (0.8 + 0.5 * size);
     vec3 root = mix(vec3(0.165, 0.195, 0.078), vec3(0.110, 0.168, 0.074), lush), tip = mix(vec3(0.400, 0.400, 0.180), vec3(0.235, 0.325, 0.140), lush);
+    // Where it thins out towards the sand, it is short and pale.
+    float thin = 1.0 - smoothstep(0.10, 0.60, many);
+    tall *= 1.0 - 0.35 * thin;
+    wide *= 1.0 - 0.45 * thin;
+    root = mix(root, vec3(0.30, 0.29, 0.14), 0.7 * thin);
+    tip = mix(tip, vec3(0.47, 0.46, 0.23), 0.7 * thin);
     // The ground of the hills is darker, and their grass with it.
     float hill = smoothstep(1.05, 1.65, height);
     root = mix(root, vec3(0.055, 0.095, 0.035), hill);
