@@ -9,6 +9,8 @@ public abstract class IslandShot : Shot
 
     protected virtual WorldTheme Theme => WorldTheme.WaterTown;
 
+    protected virtual bool ShowsInterface => false;
+
     /// <summary>What is painted before the town is built.</summary>
     protected virtual void Paint(World w) { }
 
@@ -18,6 +20,7 @@ public abstract class IslandShot : Shot
         Island = IslandScene.Build(Theme);
         Scene.First<IslandCamera>()!.Enabled = false;
         Scene.First<DayNight>()!.Enabled = false;
+        Scene.First<Toolbar>()!.Object.Active = ShowsInterface;
         Paint(Island.World);
         Island.Rebuild();
     }

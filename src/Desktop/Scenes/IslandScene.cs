@@ -27,7 +27,11 @@ public static class IslandScene
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
         land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
-        land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
+        var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
+
+        var panels = new SceneObject("Interface");
+        panels.Add<Document>();
+        panels.Add<Toolbar>(t => t.brush = brush);
         return island;
     }
 

@@ -3,33 +3,32 @@ namespace Reedhaven;
 /// <summary>One short message near the bottom of the window, with something to do about it at times. The latest one wins.</summary>
 public sealed class Toast
 {
-    static readonly Color ink = Colours.Parse("#2B2A25"), paper = Colours.Parse("#F7F2E6"), accent = Colours.Parse("#D6E7DF");
-
     /// <summary>Longer texts take longer to read.</summary>
     const int LongText = 19;
-
-    const float Bottom = 110, Margin = 26;
 
     readonly Element bar;
     readonly Label words, button;
     Action? action;
     double until;
 
-    public Toast(Element parent)
+    /// <param name="bottom">How far above the lower edge it lies.</param>
+    public Toast(Element parent, float bottom, float margin, int size)
     {
-        words = new Label { TextColor = paper, FontSize = 15, TextWraps = true, Shrink = 1, Pickable = false };
-        button = new Label { TextColor = accent, FontSize = 15, Bold = true, MarginLeft = 16, Shrink = 0 };
+        words = new Label { TextColor = Toolbar.Paper, FontSize = size, TextWraps = true, Shrink = 1, Pickable = false };
+        button = new Label { TextColor = Toolbar.AccentTint, FontSize = size, Bold = true, MarginLeft = 16, Shrink = 0 };
         button.PointerDown += _ => TakeAction();
         bar = new Element
         {
-            Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = ink, Displayed = false,
+            Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = Toolbar.Ink, Displayed = false,
         };
         bar.Add(words);
         bar.Add(button);
 
-        var line = parent.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = Bottom, AlignItems = Align.Center, Pickable = false });
+        var line = parent.Add(new Element { Absolute = true, Left = margin, Right = margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
         line.Add(bar);
     }
+
+    public bool Showing => bar.Displayed;
 
     public void Show(string text, Action? action = null, string actionLabel = "")
     {

@@ -177,7 +177,11 @@ public sealed partial class Brush
             last = to;
         }
 
-        if (!painting) return;
+        if (!painting)
+        {
+            if (Toolbar.PointerOverUI(mouse.Position.X, mouse.Position.Y)) hit = null;
+            return;
+        }
         if (mouse.Held(MouseButton.Left)) BuildSfx.Stroke(StrokeSound);
         else FinishStroke();
     }

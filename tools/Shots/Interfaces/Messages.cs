@@ -9,6 +9,7 @@ public sealed class Messages : IslandShot
         From(new Vector3(1, 0, 0), 25) with { Width = 1920, Height = 1080 },
     ];
 
+    protected override bool ShowsInterface => true;
     public override int Frames => 3;
 
     public override void Build()

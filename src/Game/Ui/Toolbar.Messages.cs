@@ -1,0 +1,25 @@
+namespace Reedhaven;
+
+// Short messages over the world, from any part of the game.
+public sealed partial class Toolbar
+{
+    Toast toast = null!;
+
+    /// <summary>What was said before there was an interface to say it; shown as soon as there is one.</summary>
+    static (string Text, Action? Action, string Label)? missed;
+
+    public static void Notice(string text) => Show(text);
+    public static void RecoveryNotice(string text) => Show(text, CopyDiagnostics, "复制诊断信息");
+
+    static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
+
+    static void Show(string text, Action? action = null, string label = "")
+    {
+        Log.Info("[Notice] " + text);
+        if (App.IsBatch) return;
+        if (instance is { Running: true }) instance.ShowToast(text, action, label);
+        else missed = (text, action, label);
+    }
+
+    void ShowToast(string text, Action? action = null, string label = "") => toast.Show(text, action, Loc.T(label));
+}

@@ -1,0 +1,161 @@
+namespace Reedhaven;
+
+// How the tool in hand paints: how wide, in which of its variants, and how closely new houses stand.
+public sealed partial class Toolbar
+{
+    /// <summary>One variant of a tool: what it is called, what is said of it when it is chosen, and the brush's switch for it.</summary>
+    sealed record Mode(string Label, string Held, Action<Brush, bool> Set, Func<Brush, bool> IsSet);
+
+    static readonly float[] SculptSizes = [0.8f, 2.5f, 5, 8], PaintSizes = [0.4f, 1.3f, 2.6f, 4];
+
+    // The first of each stands for a brush without any switch on.
+    static readonly Mode[] waterModes =
+    [
+        new("挖水", "挖水：拖动挖出河道水面", static (_, _) => { }, static _ => true),
+        new("压平", "压平：拖动把起伏地面抹平", static (b, on) => b.alt = on, static b => b.alt),
+    ];
+
+    static readonly Mode[] landModes =
+    [
+        new("平地", "平地：拖动填海造陆", static (_, _) => { }, static _ => true),
+        new("画山", "画山：笔越大山越高", static (b, on) => b.alt = on, static b => b.alt),
+        new("台地", "台地：堆出带悬崖的高台", static (b, on) => b.cliff = on, static b => b.cliff),
+        new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
+    ];
+
+    static readonly Mode[] highlandModes =
+    [
+        .. landModes,
+        new("冰川", "沿山坡拖出蓝冰舌", static (b, on) => b.glacier = on, static b => b.glacier),
+        new("雪峰加高", "在雪峰上再落一笔抬高山脊", static (b, on) => b.summit = on, static b => b.summit),
+        new("侧碛脊", "堆出狭长的侧碛脊", static (b, on) => b.moraine = on, static b => b.moraine),
+        new("冲积扇", "沿坡脚铺开有分汊沟槽的冲积扇", static (b, on) => b.fan = on, static b => b.fan),
+    ];
+
+    static readonly Mode[] treeModes =
+    [
+        Wood("混林", "混林：按江南水土自然混生群树", 0),
+        Wood("竹海", "竹海：刷出成片摇曳翠竹林", 1),
+        Wood("稻浪", "稻浪：在平地或梯田刷出金黄稻田", 2),
+        Wood("银杏枫", "银杏枫：刷出金黄银杏与红枫林", 3),
+    ];
+
+    static Mode Wood(string label, string held, int biome) =>
+        new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
+
+    static Mode[] ModesOf(Tool tool) => tool switch
+    {
+        Tool.Water => waterModes,
+        Tool.Land when Island.Desert => landModes[..3],
+        Tool.Land => Island.Snowland ? highlandModes : landModes,
+        Tool.Tree when Island.Theme == WorldTheme.WaterTown => treeModes,
+        _ => [],
+    };
+
+    readonly List<Element> sizeDots = [];
+    readonly List<(Element Chip, Label Label)> modeChips = [], densityChips = [];
+    Element optBar = null!, optLine = null!, densityBar = null!;
+
+    static bool SculptSize(Brush b) => b.tool is Tool.Water or Tool.Land;
+
+    void BuildOptions(Element parent)
+    {
+        optBar = parent.Add(new Element
+        {
+            Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Center, BackgroundColor = Paper, Radius = 20, MarginBottom = 8,
+        });
+        Pad(optBar, 4, 6);
+        Lip(optBar, PaperEdge, 3);
+
+        sizeDots.Clear();
+        for (var i = 0; i < SculptSizes.Length; i++)
+        {
+            var (size, dot) = (i, 6 + 4 * i);
+            var cell = optBar.Add(new Element { Width = phone ? 32 : 38, Height = phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
+            cell.Add(new Element { Width = dot, Height = dot, Radius = dot / 2f, Pickable = false });
+            Press(cell, () => SetSize((SculptSize(brush!) ? SculptSizes : PaintSizes)[size]));
+            sizeDots.Add(cell);
+        }
+        optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
+
+        modeChips.Clear();
+        for (var i = 0; i < highlandModes.Length; i++)
+        {
+            var m = i;
+            modeChips.Add(Chip(optBar, "", 36, 12, phone ? 10 : 14, () => PickMode(m)));
+            (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, phone ? 4 : 6);
+        }
+    }
+
+    void BuildDensityBar(Element parent)
+    {
+        densityBar = parent.Add(Capsule());
+        densityBar.MarginBottom = 6;
+        Pad(densityBar.Add(Text("疏密", FontS, InkSoft)), 0, 8);
+        densityChips.Clear();
+        foreach (var (label, density) in ((string, StreetDensity)[])[("紧凑", StreetDensity.Compact), ("适中", StreetDensity.Balanced), ("疏朗", StreetDensity.Spacious)])
+            densityChips.Add(Chip(densityBar, label, CapH - 4, CapH / 2, 10, () =>
+            {
+                brush!.SetDensity(density);
+                Refresh();
+            }));
+    }
+
+    (Element, Label) Chip(Element parent, string label, float height, float radius, float pad, Action click)
+    {
+        var chip = parent.Add(new Element { Height = height, MinWidth = 44, Radius = radius, AlignItems = Align.Center, Justify = Justify.Center });
+        Pad(chip, 0, pad);
+        var text = chip.Add(Text(label, FontS, Ink));
+        Press(chip, click);
+        return (chip, text);
+    }
+
+    void SetSize(float v)
+    {
+        if (SculptSize(brush!)) brush!.sculptRadius = v;
+        else brush!.radius = v;
+        Refresh();
+    }
+
+    void PickMode(int m)
+    {
+        var modes = ModesOf(brush!.tool);
+        for (var i = 0; i < modes.Length; i++) modes[i].Set(brush, i == m);
+        Hold(modes[m].Held, 2.4f);
+        Refresh();
+    }
+
+    void RefreshOptions(Brush b)
+    {
+        // A switch that its tool has no chip for must not act unseen.
+        if (b.tool != Tool.Land) b.cliff = b.terraces = false;
+
+        var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion;
+        var modes = ModesOf(b.tool);
+        optBar.Displayed = sized || modes.Length > 0;
+        optLine.Displayed = sized && modes.Length > 0;
+
+        var sizes = SculptSize(b) ? SculptSizes : PaintSizes;
+        var now = SculptSize(b) ? b.sculptRadius : b.radius;
+        var marked = Array.IndexOf(sizes, sizes.MinBy(s => MathF.Abs(s - now)));
+        for (var i = 0; i < sizeDots.Count; i++)
+        {
+            sizeDots[i].Displayed = sized;
+            sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
+            sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
+        }
+
+        var mode = Array.FindLastIndex(modes, m => m.IsSet(b));
+        for (var i = 0; i < modeChips.Count; i++)
+        {
+            var (chip, label) = modeChips[i];
+            chip.Displayed = i < modes.Length;
+            if (i >= modes.Length) continue;
+            label.Text = Loc.T(modes[i].Label);
+            MarkChip(chip, label, i == mode);
+        }
+
+        densityBar.Displayed = b.tool == Tool.House && !Island.Desert;
+        for (var i = 0; i < densityChips.Count; i++) MarkChip(densityChips[i].Chip, densityChips[i].Label, (int)b.Density == i);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Reedhaven;
+
+// Whose is a press: the interface's for as long as it lasts when it began on a control, else the world's.
+public sealed partial class Toolbar
+{
+    readonly record struct Owner(int Id, double Start, bool Interface);
+
+    readonly Dictionary<Touch, Owner> touchOwners = [];
+    int mousePressFrame = -1;
+
+    /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
+    public static bool PointerOverUI(float x, float y)
+    {
+        if (!instance.Alive() || instance.root?.Panel is not { } panel) return false;
+        return panel.Pick(panel.FromScreen(new Vector2(x, App.ScreenHeight - y))) is { } hit && hit != instance.root;
+    }
+
+    /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
+    public static bool MousePressOverUI(float x, float y) =>
+        instance.Alive() && instance.mousePressFrame == Clock.Frame || PointerOverUI(x, y);
+
+    /// <summary>The first two touches in progress that did not begin over the interface.</summary>
+    public static int WorldTouches(out Touch? first, out Touch? second)
+    {
+        first = second = null;
+        foreach (var t in Input.Touches)
+        {
+            if (!t.InProgress || TouchStartedOverUI(t)) continue;
+            if (first is null) first = t;
+            else
+            {
+                second = t;
+                return 2;
+            }
+        }
+        return first is null ? 0 : 1;
+    }
+
+    static bool TouchStartedOverUI(Touch t)
+    {
+        if (!instance.Alive()) return false;
+        if (instance.touchOwners.TryGetValue(t, out var owner) && owner.Id == t.Id && owner.Start == t.StartTime) return owner.Interface;
+        var over = PointerOverUI(t.StartPosition.X, t.StartPosition.Y);
+        instance.touchOwners[t] = new Owner(t.Id, t.StartTime, over);
+        return over;
+    }
+
+    /// <summary>Hears every press before the control does.</summary>
+    void RememberUIPointer(PointerEvent e)
+    {
+        if (e.Target == root) return;
+        if (e.Pointer == Input.MousePointer)
+        {
+            if (e.Button == 0) mousePressFrame = Clock.Frame;
+            return;
+        }
+        var slot = e.Pointer - Input.FirstTouchPointer;
+        if (slot < 0 || slot >= Input.Touches.Length) return;
+        var touch = Input.Touches[slot];
+        touchOwners[touch] = new Owner(touch.Id, touch.StartTime, true);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Reedhaven.Shots;
+
+/// <summary>The interface as players have it: with each tool in hand, in small and upright windows, while taking a photo and while walking.</summary>
+public sealed class Hands : IslandShot
+{
+    static readonly Look town = From(new Vector3(1, 0, 0), 25);
+
+    readonly FrameLoop loop = new() { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
+    int turn;
+
+    protected override bool ShowsInterface => true;
+    public override int Frames => 3;
+
+    public override IReadOnlyList<Look> Looks { get; } =
+        [town, town with { Width = 1920, Height = 1080 }, town with { Width = 800, Height = 600 }, town with { Width = 700, Height = 1000 }, town with { Hour = 18.5f }, town];
+
+    public override void Before(Look look)
+    {
+        // The card for new players lies over the first picture only.
+        Preferences.Set("rh.tips", turn == 0 ? 0 : 1);
+        Wait();
+        switch (turn++)
+        {
+            case 0: Scene.First<Brush>()!.SetTool(Tool.Land); break;
+            case 1: Scene.First<Brush>()!.SetTool(Tool.House); break;
+            case 2: Scene.First<Brush>()!.SetTool(Tool.Tree); break;
+            case 4: Click("look"); break;
+            case 5:
+                Click("look-back");
+                Scene.First<IslandCamera>(inactive: true)!.Enabled = true;
+                Wait();
+                Click("walk-view");
+                break;
+        }
+        Wait();
+    }
+
+    void Wait()
+    {
+        for (var i = 0; i < 20; i++) loop.Run(0.05f);
+    }
+
+    void Click(string name)
+    {
+        var document = Scene.First<Document>()!;
+        var button = document.Root.Find(name)!.Bounds;
+        var at = document.Settings.Scale * new Vector2(button.X + button.Width / 2, button.Y + button.Height / 2);
+        foreach (var kind in (InputEventKind[])[InputEventKind.MouseDown, InputEventKind.MouseUp])
+        {
+            Input.Feed(new InputEvent(kind) { Position = at });
+            loop.Run(0.05f);
+            Input.NextFrame();
+        }
+    }
+}
