@@ -47,6 +47,7 @@ public class IslandDemo : Measurement
         Wiring.RegisterScenes();
         Scene.Open("Island");
         island = Scene.First<Island>()!;
+        Scene.First<Toolbar>()!.Object.Active = false;
         Paint(island.World);
         Settle();
         frames.Clear();
