@@ -103,6 +103,24 @@ public sealed class ToolbarTests : IDisposable
     }
 
     [Fact]
+    public void TheClockCanBeSetAndLeftToRun()
+    {
+        var clock = Scene.First<DayNight>()!;
+        Click("clock");
+        Frames(20);
+        Click("hour");
+        Assert.Equal(12, clock.hour, 1f);
+        Frames(30);
+        Click("time-flows");
+        var from = clock.hour;
+        Frames(60);
+        Assert.Equal(DayNight.SpeedRate, clock.hour - from, 0.02f);
+        Click("close");
+        Click("tool-Land");
+        Assert.Equal(Tool.Land, brush.tool);
+    }
+
+    [Fact]
     public void ATapWhileOnlyLookingBringsThePanelsAndTheToolBack()
     {
         brush.SetTool(Tool.House);

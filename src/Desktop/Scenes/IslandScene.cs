@@ -14,7 +14,7 @@ public static class IslandScene
         eye.Add<IslandCamera>();
 
         var land = new SceneObject("Island");
-        land.Add<DayNight>();
+        var clock = land.Add<DayNight>();
         var island = land.Add<Island>(i =>
         {
             i.wasteland = theme == WorldTheme.Wasteland;
@@ -31,7 +31,7 @@ public static class IslandScene
 
         var panels = new SceneObject("Interface");
         panels.Add<Document>();
-        panels.Add<Toolbar>(t => t.brush = brush);
+        panels.Add<Toolbar>(t => (t.brush, t.dayNight) = (brush, clock));
         return island;
     }
 

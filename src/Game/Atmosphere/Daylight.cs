@@ -5,7 +5,7 @@ public static class Daylight
 {
     readonly record struct Key(float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Water, string Tint, float Intensity, float Glow);
 
-    static readonly Key[] keys =
+    static readonly Key[] townKeys =
     [
         //  hour  sun        sky        equator    ground     fog        water      tint       strength, night lights
         new(0,    "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
@@ -19,11 +19,26 @@ public static class Daylight
         new(24,   "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
     ];
 
+    static readonly Key[] snowKeys =
+    [
+        //  hour  sun        sky        equator    ground     fog        water      tint       strength, night lights
+        new(0,    "#8aa8e2", "#111c38", "#172440", "#0c1220", "#14213c", "#1c3056", "#36456a", 0.42f, 1),
+        new(4.9f, "#90ace6", "#18274a", "#202e4e", "#121a2c", "#1c2b4a", "#243962", "#3c4c72", 0.38f, 1),
+        new(6.4f, "#ff9252", "#546ca8", "#a894a6", "#3b3e52", "#cdb2b8", "#6e8cc0", "#f2ceb2", 1.62f, 0.3f),
+        new(8.8f, "#ffecd0", "#6c8bc0", "#ced5df", "#6c6a72", "#c6d6e6", "#6894cc", "#f8f5ef", 2.08f, 0),
+        new(13,   "#fff0d6", "#6382b8", "#c8d2de", "#6e6c70", "#c0d2e4", "#5b89c4", "#fbf6ee", 2.18f, 0),
+        new(16.4f,"#ffd298", "#6b84b8", "#cfc8ca", "#6a6368", "#d4ced4", "#7292c2", "#faeedc", 2.02f, 0),
+        new(18,   "#ff8042", "#4b609e", "#b08694", "#363a52", "#c49ea4", "#6880b8", "#f4c4a0", 1.72f, 0.5f),
+        new(19.3f,"#9690d8", "#26325e", "#32385c", "#151b2e", "#263056", "#2e3e6e", "#525c8a", 0.48f, 1),
+        new(24,   "#8aa8e2", "#111c38", "#172440", "#0c1220", "#14213c", "#1c3056", "#36456a", 0.42f, 1),
+    ];
+
     /// <param name="weather">Wetness, snow cover, rain and clouds, 0 to 1.</param>
     /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
     public static void Set(Light sun, Camera camera, float hour, Vector4 weather, float distance)
     {
         float rain = weather.Z, cloud = weather.W;
+        var keys = Island.Snowland ? snowKeys : townKeys;
         var i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
         Key a = keys[i], b = keys[i + 1];
@@ -48,15 +63,17 @@ public static class Daylight
 
         var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f);
         var far = Maths.Clamp(distance, 4, 200);
-        Lighting.FogDensity = 0.006f * Maths.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
+        Lighting.FogDensity = (Island.Snowland ? 0.0033f : 0.006f) * Maths.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
         camera.Background = fog;
 
         var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
         var tint = Colours.ToLinear(Grey(Mix(a.Tint, b.Tint), 0.68f));
         var low = night ? 0 : Maths.Clamp01(1 - height / 30);
-        ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, 0.26f, 0));
-        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(0.06f * (1 - 0.5f * cloud)));
+        ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Desert ? 0.2f : 0.26f, 0));
+        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Desert ? 0 : 0.06f * (1 - 0.5f * cloud)));
         ShaderGlobals.Set("_NightGlow", glow);
+        var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
+        ShaderGlobals.Set("_Alpenglow", Island.Snowland ? (1 - 0.85f * cloud) * Maths.Clamp01(golden) : 0);
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(Grey(Mix(a.Water, b.Water), 0.8f)));
         ShaderGlobals.Set("_SunDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, night ? Rotation.Euler(-10, -150, 0) : Rotation.Euler(height, yaw, 0)), 0));

@@ -101,18 +101,6 @@ public class KitchenSmoke : Component
     public void SetSprings(World w) { }
 }
 
-public class DayNight : Component
-{
-    /// <summary>Time of day in hours.</summary>
-    public float hour = 13;
-
-    public override void OnFrame()
-    {
-        if (Light.Sun is { } sun && Scene.MainCamera is { } camera)
-            Daylight.Set(sun, camera, hour, default, camera.Object.Get<IslandCamera>()?.distance ?? 25);
-    }
-}
-
 public class Townsfolk : Component
 {
     public static HashSet<int> LitHomes { get; } = [];

@@ -39,8 +39,9 @@ public sealed partial class Toolbar
         Press(postcard, () => Mark(postcard, PhotoMode.Postcard = !PhotoMode.Postcard));
         Mark(postcard, PhotoMode.Postcard);
         macroButton = line.Add(RoundButton("macro", s, () => Mark(macroButton, macroOn = !macroOn)));
-        if (!portrait) macroButton.MarginTop = 10;
         Mark(macroButton, macroOn);
+        var sun = line.Add(RoundButton("sun", s, ShowTime));
+        if (!portrait) macroButton.MarginTop = sun.MarginTop = 10;
 
         ShowView();
 
@@ -72,6 +73,7 @@ public sealed partial class Toolbar
     {
         if (!viewOnly) return;
         viewOnly = false;
+        CloseSheets();
         ShowView();
         brush!.SetTool(viewOnlyTool);
     }

@@ -67,9 +67,11 @@ public sealed partial class Toolbar : Component
         shownHint = null;
 
         interfaceBody = root.Add(Layer());
+        BuildScrim(interfaceBody);
         mainLayer = interfaceBody.Add(Layer());
         BuildBottom(mainLayer);
         BuildLook(interfaceBody);
+        BuildTime(mainLayer, interfaceBody);
         toast = new Toast(interfaceBody, RowHeight - 4 + Margin + (portrait ? SideD + 38 : 12), Margin, FontS);
         BuildTips(interfaceBody);
         BuildWalkControls();
@@ -84,6 +86,7 @@ public sealed partial class Toolbar : Component
     {
         UpdateWalkControls();
         UpdateViewOnly();
+        RefreshClock();
         toast.Update();
         if (builtSize != (App.ScreenWidth, App.ScreenHeight) || WantPhone != phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
         else if (Clock.Frame % 15 == 0 || brush?.island.World.CanUndo != undoButton.Displayed) Refresh();

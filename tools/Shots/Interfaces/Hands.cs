@@ -12,7 +12,7 @@ public sealed class Hands : IslandShot
     public override int Frames => 3;
 
     public override IReadOnlyList<Look> Looks { get; } =
-        [town, town with { Width = 1920, Height = 1080 }, town with { Width = 800, Height = 600 }, town with { Width = 700, Height = 1000 }, town with { Hour = 18.5f }, town];
+        [town, town with { Width = 1920, Height = 1080 }, town with { Width = 800, Height = 600 }, town with { Width = 700, Height = 1000 }, town with { Hour = 18.5f }, town with { Hour = 20 }, town];
 
     public override void Before(Look look)
     {
@@ -27,6 +27,11 @@ public sealed class Hands : IslandShot
             case 4: Click("look"); break;
             case 5:
                 Click("look-back");
+                Scene.First<DayNight>(inactive: true)!.rate = 0.1f;
+                Click("clock");
+                break;
+            case 6:
+                Click("close");
                 Scene.First<IslandCamera>(inactive: true)!.Enabled = true;
                 Wait();
                 Click("walk-view");
