@@ -129,5 +129,11 @@ public sealed class ToolbarTests : IDisposable
         Do(InputEventKind.MouseDown, new Vector2(600, 300));
         Do(InputEventKind.MouseUp, new Vector2(600, 300));
         Assert.Equal(Tool.House, brush.tool);
+
+        // A tool taken up by its key does the same.
+        Click("look");
+        brush.SetTool(Tool.Path);
+        Frames(1);
+        Assert.True(Toolbar.PointerOverUI(At("tool-Path").X, App.ScreenHeight - At("tool-Path").Y));
     }
 }

@@ -113,7 +113,12 @@ public sealed partial class Toolbar
 
     void OnToolChanged(Tool t)
     {
-        if (t != Tool.Look) rideCamera?.ExitWalk();
+        if (t != Tool.Look)
+        {
+            rideCamera?.ExitWalk();
+            // Whoever takes up a tool by its key wants to paint.
+            if (viewOnly) LeaveView();
+        }
         brush!.alt = false;
         Refresh();
     }

@@ -72,10 +72,15 @@ public sealed partial class Toolbar
     void ShowInterface()
     {
         if (!viewOnly) return;
+        LeaveView();
+        brush!.SetTool(viewOnlyTool);
+    }
+
+    void LeaveView()
+    {
         viewOnly = false;
         CloseSheets();
         ShowView();
-        brush!.SetTool(viewOnlyTool);
     }
 
     void ShowView() => (mainLayer.Displayed, lookLayer.Displayed) = (!viewOnly, viewOnly);

@@ -35,6 +35,7 @@ public sealed partial class Toolbar
     void StartFreeWalk()
     {
         if (rideCamera is null || brush is null) return;
+        CloseSheets();
         if (rideCamera.EnterFreeWalk(null)) Haptics.Light();
         else ShowToast(Loc.T("先画一块陆地就能进小人视角漫步啦"));
         Refresh();

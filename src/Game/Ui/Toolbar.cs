@@ -84,12 +84,22 @@ public sealed partial class Toolbar : Component
 
     public override void OnFrame()
     {
+        UpdateBack();
         UpdateWalkControls();
         UpdateViewOnly();
         RefreshClock();
         toast.Update();
         if (builtSize != (App.ScreenWidth, App.ScreenHeight) || WantPhone != phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
         else if (Clock.Frame % 15 == 0 || brush?.island.World.CanUndo != undoButton.Displayed) Refresh();
+    }
+
+    /// <summary>Escape closes whatever lies on top.</summary>
+    void UpdateBack()
+    {
+        if (Input.Keyboard?.Pressed(Key.Escape) != true) return;
+        if (openSheet is not null) CloseSheets();
+        else if (viewOnly) ShowInterface();
+        else rideCamera?.ExitWalk();
     }
 
     /// <summary>Brings marks, labels and what is shown into line with the brush.</summary>
