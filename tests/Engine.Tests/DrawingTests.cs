@@ -9,6 +9,17 @@ public sealed class DrawingTests : IDisposable
     static byte[] Picture() => OverlayPicture.Compose(400, 300, Colours.White);
 
     [Fact]
+    public void A_closed_panel_leaves_the_screen_at_once()
+    {
+        var before = Picture();
+        stage.Root.Add(Stage.Box(0, 0, 400, 300)).BackgroundColor = Colours.Black;
+        stage.Frame();
+        Assert.NotEqual(before, Picture());
+        Interface.Close(stage.Panel);
+        Assert.Equal(before, Picture());
+    }
+
+    [Fact]
     public void Only_what_changed_is_drawn_and_moving_things_are_not()
     {
         var label = stage.Root.Add(new Label("06:30") { Absolute = true, Left = 10, Top = 10, FontSize = 20 });

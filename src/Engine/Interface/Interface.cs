@@ -24,6 +24,8 @@ public static class Interface
         if (!panels.Remove(panel)) return;
         panel.Pointers.CancelAll();
         panel.Picture.Free();
+        // The next frame gathers anew what is left; until then nothing may be drawn from a picture that is gone.
+        Overlay.Quads.Clear();
         if (Focus?.Panel == panel) SetFocus(null);
     }
 

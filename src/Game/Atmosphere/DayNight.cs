@@ -19,8 +19,6 @@ public sealed class DayNight : Component
     /// <summary>Hours a second; 0 stands still.</summary>
     public float rate;
 
-    float remainingWatch, watchTarget;
-
     /// <summary>How fast the clock runs when it runs: 0 slow, 1, 2 fast.</summary>
     public static int Speed
     {
@@ -34,38 +32,14 @@ public sealed class DayNight : Component
 
     public static float SpeedRate => SpeedRates[Speed];
 
-    /// <summary>The clock hurries to the next golden light and will stop there.</summary>
-    public bool Watching { get; private set; }
-
-    public bool DawnNext => hour is >= DuskPeak or < DawnPeak;
-
     public override void OnStart()
     {
         if (App.IsPlaying) hour = StartHour;
     }
 
-    public void BeginGoldenWatch()
-    {
-        if (!Island.Snowland) return;
-        watchTarget = DawnNext ? DawnPeak : DuskPeak;
-        remainingWatch = Maths.Repeat(watchTarget - hour, 24);
-        (Watching, rate) = (true, 0);
-    }
-
-    public void CancelGoldenWatch() => Watching = false;
-
-    public void AdvanceWatch(float dt)
-    {
-        var step = MathF.Min(remainingWatch, Maths.Clamp(0.25f + 0.5f * remainingWatch, 0.25f, 2.5f) * dt);
-        remainingWatch -= step;
-        Watching = remainingWatch > 0.0001f;
-        hour = Watching ? Maths.Repeat(hour + step, 24) : watchTarget;
-    }
-
     public override void OnFrame()
     {
-        if (Watching) AdvanceWatch(Clock.Step);
-        else if (rate > 0) hour = Maths.Repeat(hour + rate * Clock.Step, 24);
+        if (rate > 0) hour = Maths.Repeat(hour + rate * Clock.Step, 24);
         Apply();
     }
 

@@ -118,9 +118,8 @@ public sealed partial class Island
     /// <summary>Makes a builder's mesh for a part, unless it shows the same already.</summary>
     static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
     {
-        if (b.Empty && f.Mesh is null && !always) return null;
         var hash = b.ContentHash();
-        if (!always && !b.Empty && f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash) return null;
+        if (!always && Shows(f, b, hash)) return null;
         var from = Stopwatch.GetTimestamp();
         var mesh = b.Empty ? null : b.ToMesh(name);
         if (tangents) mesh?.RecalculateTangents();
@@ -137,8 +136,8 @@ public sealed partial class Island
         if (made.Mesh is { Readable: true }) fresh.Add(made.Mesh);
     }
 
-    static bool Shows(MeshRenderer f, GeoBuilder b) =>
-        b.Empty ? f.Mesh is null : f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == b.ContentHash();
+    static bool Shows(MeshRenderer f, GeoBuilder b, UInt128 hash) =>
+        b.Empty ? f.Mesh is null : f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash;
 
     /// <summary>The copy of a part for one chunk; none is made for an empty builder.</summary>
     MeshRenderer? ChunkFilter(MeshRenderer t, int c, bool empty)
@@ -206,6 +205,7 @@ public sealed partial class Island
         waiting.Clear();
     }
 
+    /// <summary>Forgets the chunks of a build that did not get to its end.</summary>
     void DropFinishedChunks()
     {
         foreach (var made in waiting) made.Mesh?.Destroy();

@@ -49,7 +49,6 @@ public sealed partial class Island
             Log.Exception(e);
             if (rebuildFailures > 1) Toolbar.Notice(Loc.T("这个地方暂时建不出来，请撤销或换个位置试试"));
             rebuilding = null;
-            DropFinishedChunks();
             built = builtStructure = -1;
             rows = new RowGate();
             Terrain.ForgetShading();
@@ -73,7 +72,6 @@ public sealed partial class Island
     {
         if (rebuilding is null) return;
         rebuilding = null;
-        DropFinishedChunks();
         for (var c = 0; c < RowGate.Count; c++)
         {
             rows.parts[c]?.ReleaseGeometry(keepLeaves: false);
@@ -227,7 +225,7 @@ public sealed partial class Island
 
         // Island-wide meshes. Walkers read stone and paving together, so a change of one makes both new.
         GrowBegin();
-        var walkSame = Shows(stones, town.stone) && Shows(paving, town.paving);
+        var walkSame = Shows(stones, town.stone, town.stone.ContentHash()) && Shows(paving, town.paving, town.paving.ContentHash());
         foreach (var (part, b, name, tangents) in PartsOf(town))
         {
             Swap(part, b, name, always: !walkSame && (part == stones || part == paving), tangents);
@@ -272,6 +270,7 @@ public sealed partial class Island
     /// <summary>The rows of houses, chunk by chunk where something changed.</summary>
     IEnumerator BuildRows(bool streamChunks, bool allowRowSlices)
     {
+        DropFinishedChunks();
         rows.cellSheets = CellSheets();
         rows.BeginSurvey();
         Houses.SurveyRows(World, Terrain, rows);

@@ -63,6 +63,7 @@ public static class Bridges
     public static List<Plan> PlanAll(World w) => [];
     public static List<Plan> Preview(World w) => [];
     public static bool ClippedByStroke(World w, ICollection<int> painted) => false;
+
     /// <summary>Whether one of the bridges stands over a point; asked for every stone of a quay.</summary>
     public static bool Cover(List<Plan> plans, Vector3 p)
     {

@@ -78,17 +78,24 @@ public sealed partial class Toolbar
         row.Height = 44;
         var name = row.Add(Text(label, FontS, InkSoft));
         (name.Width, name.TextAlign, name.Shrink) = (48, TextAlign.MiddleLeft, 0);
-        var slider = row.Add(new Slider { Grow = 1, Value = value });
+        var slider = row.Add(new Slider { Grow = 1 });
         slider.Track.BackgroundColor = Well;
         slider.Thumb.BackgroundColor = Paper;
         Border(slider.Thumb, PaperEdge, 1);
-        var fill = slider.Track.Add(new Element { Absolute = true, Left = 0, Top = 0, Bottom = 0, Width = Length.Percent(100 * value), Radius = 4, BackgroundColor = Accent, Pickable = false });
+        slider.Track.Add(new Element { Absolute = true, Left = 0, Top = 0, Bottom = 0, Radius = 4, BackgroundColor = Accent, Pickable = false });
+        SetLevel(slider, value);
         slider.Changed += v =>
         {
-            fill.Width = Length.Percent(100 * v);
+            SetLevel(slider, v);
             set(v);
         };
         return slider;
+    }
+
+    static void SetLevel(Slider slider, float value)
+    {
+        slider.Value = value;
+        slider.Track[0].Width = Length.Percent(100 * value);
     }
 
     static Element Switch(bool on, Action click)

@@ -3,12 +3,11 @@ namespace Reedhaven;
 // The colours of the interface, and the sizes that differ between phones and larger screens.
 public sealed partial class Toolbar
 {
-    //                                       paper      its edge   well       ink        soft ink   accent     its edge   its tint   its ink    on accent  alert
-    static readonly Color[] Town = Colour("#F7F2E6", "#D5C9AE", "#EBE3D0", "#2B2A25", "#70695B", "#2F7F75", "#1E5A53", "#D6E7DF", "#1E5A53", "#FFFDF6", "#C2543A");
-    static readonly Color[] Waste = Colour("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");
+    //                                       paper      its edge   well       ink        soft ink   accent     its edge   its tint   its ink    on accent
+    static readonly Color[] Town = Colour("#F7F2E6", "#D5C9AE", "#EBE3D0", "#2B2A25", "#70695B", "#2F7F75", "#1E5A53", "#D6E7DF", "#1E5A53", "#FFFDF6");
+    static readonly Color[] Waste = Colour("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814");
 
-    static Color[] Colour(params string[] texts) => Array.ConvertAll(texts, Hex);
-    public static Color Hex(string h) => Colours.Parse(h);
+    static Color[] Colour(params string[] texts) => Array.ConvertAll(texts, Colours.Parse);
     static Color Tok(int k) => (Island.Desert ? Waste : Town)[k];
 
     public static Color Paper => Tok(0);
@@ -21,7 +20,6 @@ public sealed partial class Toolbar
     public static Color AccentTint => Tok(7);
     public static Color AccentInk => Tok(8);
     public static Color OnAccent => Tok(9);
-    public static Color Alert => Tok(10);
 
     float Margin => phone ? 12 : 26;
     float ToolD => phone ? 46 : 60;

@@ -8,6 +8,7 @@ public sealed partial class Toolbar
 
     Element weatherIcon = null!, weatherSheet = null!, weatherContent = null!;
     Label weatherLabel = null!, weatherTitle = null!, weatherSub = null!;
+    Slider? hourSlider;
     int lastClockMin = -1;
 
     void BuildTime(Element parent, Element sheets)
@@ -34,17 +35,16 @@ public sealed partial class Toolbar
     {
         weatherContent.Clear();
         if (dayNight is not { } clock) return;
-        Level(weatherContent, "时间", clock.hour / 24, v =>
+        hourSlider = Level(weatherContent, "时间", clock.hour / 24, v =>
         {
-            clock.CancelGoldenWatch();
             clock.hour = 23.99f * v;
             clock.Apply();
             RefreshClock();
-        }).Name = "hour";
+        });
+        hourSlider.Name = "hour";
 
         Line(weatherContent, "时间自己走", FontS).Add(Switch(clock.rate > 0, () =>
         {
-            clock.CancelGoldenWatch();
             clock.rate = clock.rate > 0 ? 0 : DayNight.SpeedRate;
             RenderTime();
         })).Name = "time-flows";
@@ -88,6 +88,7 @@ public sealed partial class Toolbar
         lastClockMin = minute;
         weatherLabel.Text = weatherTitle.Text = ClockText(clock.hour);
         weatherSub.Text = Loc.T(Period(clock.hour));
+        if (clock.rate > 0 && hourSlider is not null) SetLevel(hourSlider, clock.hour / 24);
         weatherIcon.BackgroundImage = IconAsset(clock.hour is > 19 or < 6 ? "moon" : "sun");
     }
 }

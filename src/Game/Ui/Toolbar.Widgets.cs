@@ -3,9 +3,6 @@ namespace Reedhaven;
 // The pieces that all panels are made of: texts, icons, round buttons and capsules on a lip, and how they answer a press.
 public sealed partial class Toolbar
 {
-    /// <summary>A finger may tremble so far, squared, and still press.</summary>
-    const float Tremble = 64;
-
     static readonly Dictionary<string, VectorImage?> icons = [];
 
     static void Pad(Element e, float v, float h) => e.Padding = new Sides(v, h);

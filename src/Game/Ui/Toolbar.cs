@@ -90,8 +90,11 @@ public sealed partial class Toolbar : Component
         RefreshClock();
         toast.Update();
         if (builtSize != (App.ScreenWidth, App.ScreenHeight) || WantPhone != phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
-        else if (Clock.Frame % 15 == 0 || brush?.island.World.CanUndo != undoButton.Displayed) Refresh();
+        else if (Clock.Frame % 15 == 0 || HistoryMoved) Refresh();
     }
+
+    /// <summary>There is something else to undo or redo than the buttons say.</summary>
+    bool HistoryMoved => brush?.island.World is { } w && (w.CanUndo, w.CanRedo) != (undoButton.Displayed, redoButton.Displayed);
 
     /// <summary>Escape closes whatever lies on top.</summary>
     void UpdateBack()

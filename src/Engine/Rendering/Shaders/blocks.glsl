@@ -53,6 +53,9 @@ layout(std140, binding = 0) uniform Globals
     float _BenchNoContact;  // no foam where the water meets something
 };
 
+// How far a place lies beyond each side of the land that can be painted; without an island nothing does.
+vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_IslandArea.xy - xz, xz - _IslandArea.zw); }
+
 // The opened house; lengths are in its own space, to which _CutW2L leads.
 layout(std140, binding = 1) uniform Interior
 {

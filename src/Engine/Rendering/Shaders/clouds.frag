@@ -14,8 +14,7 @@ float Billow(vec2 p)
 
 void main()
 {
-    vec2 past = max(_IslandArea.xy - vWorld.xz, vWorld.xz - _IslandArea.zw);
-    float outside = length(max(past, 0.0));
+    float outside = length(max(PastArea(vWorld.xz), 0.0));
     if (outside <= 0.0) discard;
 
     vec3 way = normalize(_Eye.xyz - vWorld);

@@ -95,8 +95,8 @@ void main()
     if (!desert && !snowland) c = mix(c, vec3(0.105, 0.108, 0.098) * (1.0 + fine.x * 0.5), steep * quay);
 
     // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
-    float sea = (1.0 - quay) * smoothstep(0.60, 0.44, n.y + ragged * 0.2);
-    float wall = snowland ? 0.0 : step(0.0, vUv.y) * max(steep * smoothstep(0.3, 0.5, p.y), sea);
+    float shore = (1.0 - quay) * smoothstep(0.60, 0.44, n.y + ragged * 0.2);
+    float wall = snowland ? 0.0 : step(0.0, vUv.y) * mix(shore, steep, smoothstep(0.3, 0.5, p.y));
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {

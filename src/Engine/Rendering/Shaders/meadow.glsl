@@ -22,7 +22,7 @@ vec2 VertexMap(vec2 xz) { return ((xz + 48.0) * 4.0 + 0.5) / 385.0; }
 // Under houses, and on the cliff where the island ends, nothing grows.
 bool Bare(vec2 xz)
 {
-    vec2 past = max(_IslandArea.xy - xz, xz - _IslandArea.zw);
+    vec2 past = PastArea(xz);
     bool rim = max(past.x, past.y) > -0.27 && _Snowland + _DesertGrass == 0.0;
     return rim || textureLod(_BuiltMask, (xz + 48.0) / 96.0, 0.0).r > 0.4;
 }

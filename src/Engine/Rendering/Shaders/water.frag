@@ -56,8 +56,8 @@ void main()
         if (drop > 0.38) shore.x = mix(shore.x, Ground(p.xz - rise / drop * off).x, smoothstep(0.38, 0.46, drop));
     }
     // The map repeats its rim outside; there the sea floor sinks away.
-    vec2 past = max(_IslandArea.xy - p.xz, p.xz - _IslandArea.zw);
-    float outside = _IslandArea == vec4(0) ? 0.0 : max(past.x, past.y);
+    vec2 past = PastArea(p.xz);
+    float outside = max(past.x, past.y);
     // Land that reaches the rim ends in a cliff.
     if (_Paper.a > 0.0) shore.x = mix(shore.x, min(shore.x, -1.0), clamp(outside * 4.0 + 1.0, 0.0, 1.0));
     float deep = mix(max(p.y - shore.x, 0.0), 0.75, smoothstep(0.0, 1.0, outside));

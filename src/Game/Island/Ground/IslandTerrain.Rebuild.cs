@@ -303,8 +303,7 @@ public sealed partial class IslandTerrain
     }
 
     bool AtEdge(int x, int z) =>
-        x == Math.Max(4 * trimmed.XMin, 0) || x == Math.Min(4 * trimmed.XMax, Last) ||
-        z == Math.Max(4 * trimmed.YMin, 0) || z == Math.Min(4 * trimmed.YMax, Last);
+        x == 4 * trimmed.XMin || x == 4 * trimmed.XMax || z == 4 * trimmed.YMin || z == 4 * trimmed.YMax;
 
     /// <summary>How far a point of the bed is drawn towards the quay beside it, so that the ground stays behind the quay's stones.</summary>
     Vector2 QuayFoot(int x, int z)
