@@ -45,7 +45,11 @@ public sealed partial class Island
         WastelandWeather.Ensure(Object);
         WastelandLook.Ensure(Object);
         ShaderGlobals.Set("_DesertGrass", 1);
+    }
 
+    /// <summary>Nothing of the water town lives here. The scene is complete when this runs.</summary>
+    static void StillLife()
+    {
         var life = new List<Component>();
         Scene.All(life);
         foreach (var c in life)

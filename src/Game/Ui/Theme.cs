@@ -21,6 +21,10 @@ public static class Theme
     public static Color AccentInk => Tok(8);
     public static Color OnAccent => Tok(9);
 
+    /// <summary>On the white veil, which is white in every world.</summary>
+    public static Color InkOnWhite => Town[3];
+    public static Color InkSoftOnWhite => Town[4];
+
     /// <summary>For what destroys.</summary>
     public static Color Alert => Tok(10);
 }

@@ -1,0 +1,12 @@
+namespace Reedhaven;
+
+/// <summary>The worlds that the player can go to: the scene of each, its name, and the picture on its card.</summary>
+public static class Worlds
+{
+    public static readonly (string Scene, string Name, string Picture)[] Places =
+    [
+        ("Island",    "泽国", "UI/world-island"),
+        ("Wasteland", "废土", "UI/world-wasteland"),
+        ("Snowland",  "雪域", "UI/world-snowland"),
+    ];
+}
