@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Ridges and ledges of the high mountains.</summary>
-public static class SnowlandRelief
+public static partial class SnowlandRelief
 {
     /// <summary>How much a ridge lifts ground of height h at a point of the world.</summary>
     public static float RidgeOffset(float x, float z, float h)
@@ -13,6 +13,4 @@ public static class SnowlandRelief
         var b = 1 - MathF.Abs(MathF.Sin(0.21f * z + 5.7f * u));
         return s * ((a * a - 0.2f) * 0.72f + (b * b - 0.25f) * 0.16f);
     }
-
-    public static void Range(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged) { }
 }

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>The roads through the ruined town.</summary>
-public static class WastelandRoads
+public static partial class WastelandRoads
 {
     /// <summary>Levels the ground towards the nearest road; u and v in cells.</summary>
     public static float Graded(World w, float u, float v, float h)
@@ -20,6 +20,4 @@ public static class WastelandRoads
         var road = Grid.LandH + MathF.Max(h - 1.85f, 0);
         return road + (h - road) * Noise.Smooth(nearest / 1.6f);
     }
-
-    public static void Build(World w, IslandTerrain t, SceneObject parent, Material? material) { }
 }

@@ -40,8 +40,6 @@ public static partial class Walkways
         public bool Lake => id.StartsWith("lake/", StringComparison.Ordinal);
     }
 
-    public static List<Route> Routes(World w) => [];
-
     public static Vector3 Centre(int k) => new(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N));
 
     /// <summary>Height of a route's deck: just above the ground at its last cell.</summary>

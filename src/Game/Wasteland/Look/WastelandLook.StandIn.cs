@@ -1,0 +1,13 @@
+namespace Reedhaven;
+
+/// <summary>The colours of the wasteland's picture: unchanged yet.</summary>
+public static class WastelandGrade
+{
+    public static void Apply() { }
+}
+
+/// <summary>The light of the wasteland: that of the town yet.</summary>
+public static class WastelandLook
+{
+    public static void Ensure(SceneObject host) { }
+}

@@ -1,0 +1,4 @@
+namespace Reedhaven;
+
+/// <summary>Cats, dogs, hens and buffalo: none yet.</summary>
+public class Animals : Component;

@@ -1,0 +1,4 @@
+namespace Reedhaven;
+
+/// <summary>Ducks, geese and egrets: none yet.</summary>
+public class WaterBirds : Component;
