@@ -240,5 +240,6 @@ public sealed partial class Island : Component
         ShaderGlobals.Keyword("SNOWLAND", false);
         if (wasteland) ClearDesertLook();
         if (Snowland) SnowlandEnvironment.ClearLook();
+        Desert = Snowland = false;
     }
 }
