@@ -27,6 +27,7 @@ public static class IslandScene
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
         land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
+        if (theme == WorldTheme.WaterTown) land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Of("Creature")));
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
 
         var panels = new SceneObject("Interface");
