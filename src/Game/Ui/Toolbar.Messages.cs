@@ -9,7 +9,7 @@ public sealed partial class Toolbar
     public static void Notice(string text) => Say(text);
     public static void RecoveryNotice(string text) => Say(text, CopyDiagnostics, "复制诊断信息");
 
-    static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
+    public static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
 
     static void Say(string text, Action? action = null, string label = "")
     {

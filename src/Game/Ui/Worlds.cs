@@ -9,4 +9,7 @@ public static class Worlds
         ("Wasteland", "废土", "UI/world-wasteland"),
         ("Snowland",  "雪域", "UI/world-snowland"),
     ];
+
+    /// <summary>The open one; the table has them in the order of <see cref="WorldTheme"/>.</summary>
+    public static (string Scene, string Name, string Picture) Here => Places[(int)Island.Theme];
 }

@@ -41,7 +41,7 @@ public sealed class Passage : HudPanel
     public override void Build()
     {
         var way = Kept<Way>();
-        if (way.Veil is null && VeilNext)
+        if (way.Veil is null && VeilNext && (!App.IsBatch || VeilHeld is not null))
         {
             VeilNext = false;
             way.Veil = new Veil();
@@ -102,7 +102,7 @@ public sealed class Passage : HudPanel
         var (width, height) = (Size.Screen.Width, Size.Screen.Height);
         if (VeilHeld is { } held)
         {
-            if (held > 0) veil.Open(held, width, height);
+            veil.Open(held, width, height);
             return;
         }
         FramePacer.Smooth = true;
