@@ -5,7 +5,9 @@ namespace Reedhaven.Desktop;
 /// <summary>Builds the scene of a world: its light, its camera and the island with all that it is made of.</summary>
 public static class IslandScene
 {
-    public static Island Build(WorldTheme theme = WorldTheme.WaterTown)
+    public static Island Build(WorldTheme theme = WorldTheme.WaterTown) => Build(WorldKind.Of(theme));
+
+    public static Island Build(WorldKind kind)
     {
         new SceneObject("Sun").Add<Light>();
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
@@ -17,17 +19,16 @@ public static class IslandScene
         var clock = land.Add<DayNight>();
         var island = land.Add<Island>(i =>
         {
-            i.wasteland = theme == WorldTheme.Wasteland;
-            i.snowland = theme == WorldTheme.Snowland;
+            i.kind = kind;
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
-        land.Add<GrassField>(g => g.material = Of("Grass"));
-        land.Add<FlowerField>(f => f.material = Of("Flowers"));
-        land.Add<SkyDome>(s => s.material = Of("Sky"));
+        land.Add<GrassField>(g => g.material = Res.Paint("Grass"));
+        land.Add<SkyDome>(s => s.material = Res.Paint("Sky"));
         land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
-        land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
-        var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
+        // What not every world has is added by the world itself.
+        kind.Populate(land);
+        var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Res.Paint("Outline")));
 
         var panels = new SceneObject("Interface");
         panels.Add<Document>();
@@ -37,19 +38,19 @@ public static class IslandScene
 
     static void Furnish(Island i)
     {
-        i.groundMaterial = Of("Ground");
-        i.waterMaterial = Of("Water");
-        i.woodMaterial = Of("Wood");
-        i.foliageMaterial = Of("Foliage");
-        i.stoneMaterial = Of("Stone");
-        i.plasterMaterial = Of("Plaster");
-        i.roofMaterial = Of("Roof");
-        i.roofFieldMaterial = Of("RoofField");
-        i.timberMaterial = Of("Timber");
-        i.pavingMaterial = Of("Paving");
-        i.glowMaterial = Of("WindowGlow");
-        i.streamMaterial = Of("Stream");
-        i.shellMaterial = Of("ShellTree");
+        i.groundMaterial = Res.Paint("Ground");
+        i.waterMaterial = Res.Paint("Water");
+        i.woodMaterial = Res.Paint("Wood");
+        i.foliageMaterial = Res.Paint("Foliage");
+        i.stoneMaterial = Res.Paint("Stone");
+        i.plasterMaterial = Res.Paint("Plaster");
+        i.roofMaterial = Res.Paint("Roof");
+        i.roofFieldMaterial = Res.Paint("RoofField");
+        i.timberMaterial = Res.Paint("Timber");
+        i.pavingMaterial = Res.Paint("Paving");
+        i.glowMaterial = Res.Paint("WindowGlow");
+        i.streamMaterial = Res.Paint("Stream");
+        i.shellMaterial = Res.Paint("ShellTree");
 
         var kit = Res.Load<Material>("Materials/Kit");
         i.goodsMaterial = kit;
@@ -59,12 +60,5 @@ public static class IslandScene
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.shellTrees = Workbench.Meshes("Trees");
-    }
-
-    static Material Of(string name, params (string Name, float Value)[] properties)
-    {
-        var m = new Material(Shader.Find("Reedhaven/" + name)!);
-        foreach (var (property, value) in properties) m.Set(property, value);
-        return m;
     }
 }
