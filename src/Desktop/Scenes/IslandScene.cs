@@ -16,6 +16,7 @@ public static class IslandScene
         eye.Add<IslandCamera>();
 
         var land = new SceneObject("Island");
+        land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
         var clock = land.Add<DayNight>();
         var island = land.Add<Island>(i =>
         {
@@ -23,12 +24,12 @@ public static class IslandScene
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
-        land.Add<GrassField>(g => g.material = Res.Paint("Grass"));
-        land.Add<SkyDome>(s => s.material = Res.Paint("Sky"));
-        land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
-        // What not every world has is added by the world itself.
-        kind.Populate(land);
-        var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Res.Paint("Outline")));
+        land.Add<GrassField>(g => g.material = Of("Grass"));
+        land.Add<SkyDome>(s => s.material = Of("Sky"));
+        land.Add<PlanarReflection>();
+        // What lives only in some worlds is added by the world itself.
+        kind.Populate(island, clock);
+        var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
 
         var panels = new SceneObject("Interface");
         panels.Add<Document>();
@@ -38,19 +39,19 @@ public static class IslandScene
 
     static void Furnish(Island i)
     {
-        i.groundMaterial = Res.Paint("Ground");
-        i.waterMaterial = Res.Paint("Water");
-        i.woodMaterial = Res.Paint("Wood");
-        i.foliageMaterial = Res.Paint("Foliage");
-        i.stoneMaterial = Res.Paint("Stone");
-        i.plasterMaterial = Res.Paint("Plaster");
-        i.roofMaterial = Res.Paint("Roof");
-        i.roofFieldMaterial = Res.Paint("RoofField");
-        i.timberMaterial = Res.Paint("Timber");
-        i.pavingMaterial = Res.Paint("Paving");
-        i.glowMaterial = Res.Paint("WindowGlow");
-        i.streamMaterial = Res.Paint("Stream");
-        i.shellMaterial = Res.Paint("ShellTree");
+        i.groundMaterial = Of("Ground");
+        i.waterMaterial = Of("Water");
+        i.woodMaterial = Of("Wood");
+        i.foliageMaterial = Of("Foliage");
+        i.stoneMaterial = Of("Stone");
+        i.plasterMaterial = Of("Plaster");
+        i.roofMaterial = Of("Roof");
+        i.roofFieldMaterial = Of("RoofField");
+        i.timberMaterial = Of("Timber");
+        i.pavingMaterial = Of("Paving");
+        i.glowMaterial = Of("WindowGlow");
+        i.streamMaterial = Of("Stream");
+        i.shellMaterial = Of("ShellTree");
 
         var kit = Res.Load<Material>("Materials/Kit");
         i.goodsMaterial = kit;
@@ -61,4 +62,6 @@ public static class IslandScene
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.shellTrees = Workbench.Meshes("Trees");
     }
+
+    static Material Of(string name, params ReadOnlySpan<(string Name, float Value)> properties) => Res.Paint(name, properties);
 }

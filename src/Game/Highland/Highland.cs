@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
-/// <summary>雪域, a valley of stone houses under snow peaks. What it does not change is as in the water town.</summary>
-public sealed class Highland : WaterTown
+/// <summary>雪域, a valley of stone houses under snow peaks.</summary>
+public sealed class Highland : WorldKind
 {
     public Highland()
     {
@@ -26,6 +26,14 @@ public sealed class Highland : WaterTown
 
     public override void Undress() => SnowlandEnvironment.ClearLook();
 
+    public override void Populate(Island island, DayNight clock)
+    {
+        var land = island.Object;
+        land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
+        land.Add<KitchenSmoke>(s => s.dayNight = clock);
+        land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
+    }
+
     public override BuildStep[] Steps(Island i) =>
     [
         new(i.BuildQuays),
@@ -34,7 +42,7 @@ public sealed class Highland : WaterTown
         new(i.BuildRows),
         new(i.BuildHighlandDetails),
         new(i.TakeStreets),
-        new(i.BuildBridges),
+        new(i.ListTown),
         new(i.KeepRowPrints),
         new(i.BuildWaterfront),
         new(i.ShowTown),

@@ -115,6 +115,7 @@ public sealed partial class Island
     {
         rows = new RowGate();
         ForgetTrees();
+        ForgetBridges();
         swapped.Clear();
         Terrain.ForgetShading();
     }
@@ -157,6 +158,7 @@ public sealed partial class Island
             for (var part = step.Run(); part.MoveNext();) yield return null;
         PublishGlobals();
         (built, builtStructure) = (building, structure);
+        town = null!;
         Diagnostics.Stage("done");
     }
 
@@ -177,8 +179,11 @@ public sealed partial class Island
     internal void BuildQuays()
     {
         town = NewBucket();
+        Houses.Asia.Clear();
+        foreach (var m in asiaMeshes)
+            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
         bridges = Bridges.PlanAll(World);
-        Embankment.Build(World, emb, Terrain, town.stone, Bridged);
+        Embankment.Build(World, emb, Terrain, town.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p));
         Rocks.Meshes = rockMeshes;
     }
 
@@ -188,9 +193,6 @@ public sealed partial class Island
     {
         Reedhaven.Fields.Build(World, Terrain, town.stone);
         Houses.WallKit = wallKitMeshes;
-        Houses.Asia.Clear();
-        foreach (var m in asiaMeshes)
-            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
         Diagnostics.Stage("embankments");
         Mark("embankments");
         yield return null;
@@ -206,10 +208,10 @@ public sealed partial class Island
     }
 
     /// <summary>Bridges, and everyone who lives on the side lists of the buckets.</summary>
-    internal void BuildBridges()
+    internal IEnumerator ListTown()
     {
         decks = GatherSideLists(town);
-        Bridges.Build(World, Terrain, town, bridges);
+        for (var steps = BuildBridges(town, bridges); steps.MoveNext();) yield return null;
         Placed.Clear();
         Placed.AddRange(town.placed);
         foreach (var p in rows.Buckets) Placed.AddRange(p.placed);

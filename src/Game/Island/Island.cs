@@ -225,5 +225,6 @@ public sealed partial class Island : Component
     {
         kind.Undress();
         if (kind.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, false);
+        Kind = WorldKind.WaterTown;
     }
 }

@@ -63,7 +63,7 @@ public abstract class WorldKind
     public virtual void Undress() { }
 
     /// <summary>Adds what lives in this world, one line each.</summary>
-    public virtual void Populate(SceneObject land) { }
+    public virtual void Populate(Island island, DayNight clock) { }
 
     /// <summary>What grows on the ground; also built alone, after edits that left every cell as it was.</summary>
     public virtual BuildStep Greens(Island i) => new(i.BuildGreens);
