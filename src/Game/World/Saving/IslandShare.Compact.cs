@@ -118,6 +118,8 @@ public static partial class IslandShare
             save.houses = Json.Read<HousesWrap>(houses).houses;
         }
         save.custom = reader.ReadString();
+        // The document needs six letters for each of these, and the lab writes none.
+        if (save.custom.Count(static c => c < ' ') > MaxUncompressedBytes / 6) throw new TooLargeException();
         return save;
 
         byte[] ReadRows()

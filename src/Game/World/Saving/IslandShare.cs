@@ -13,9 +13,6 @@ public static partial class IslandShare
     /// <summary>The largest payload that a code may unpack to.</summary>
     public const int MaxUncompressedBytes = 8 << 20;
 
-    /// <summary>The largest document that a code may become. Letters that JSON must escape grow to six.</summary>
-    const int MaxJson = 2 * MaxUncompressedBytes;
-
     sealed class TooLargeException : Exception;
 
     const string Malformed = "分享码格式不对，请检查是否复制完整";
@@ -75,7 +72,6 @@ public static partial class IslandShare
                 wasteland = reader.ReadByte() != 0;
                 name = reader.ReadString().Trim();
                 worldJson = format == WholeJson ? ReadWhole(reader) : Json.Write(ReadCompact(reader, wasteland));
-                if (worldJson.Length > MaxJson) throw new TooLargeException();
                 break;
             }
             catch (TooLargeException)
