@@ -13,6 +13,7 @@ public static partial class Houses
         PlinthStone = Geo.Hex("#8a8880"),
         YardStone   = Geo.Hex("#c4c1b6"),
         LionStone   = Geo.Hex("#9c9a92"),
+        GardenRock  = Geo.Hex("#9a988e"),
         TempleWall  = Geo.Hex("#a94434");
 
     // Roofs
