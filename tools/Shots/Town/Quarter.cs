@@ -19,8 +19,8 @@ public sealed class Quarter : IslandShot
         Fill(w, Tool.House, 47, 34, 1, 9);
 
         // A large courtyard, one in the corner of two wings, and lone houses
-        Fill(w, Tool.House, 54, 54, 7, 7);
-        Fill(w, Tool.Erase, 55, 55, 5, 5);
+        Fill(w, Tool.House, 54, 54, 6, 6);
+        Fill(w, Tool.Erase, 55, 55, 4, 4);
         Fill(w, Tool.Erase, 57, 54, 1, 1);
         Fill(w, Tool.House, 36, 36, 6, 1);
         Fill(w, Tool.House, 36, 37, 1, 4);
@@ -41,6 +41,7 @@ public sealed class Quarter : IslandShot
         .. new[] { 13f, 20 }.SelectMany<float, Look>(hour =>
         [
             From(Vector3.Zero, 30, 0.7f, 0.4f, hour),
+            From(new Vector3(12.5f, 0.4f, -13.5f), 6, 0.9f, 0.4f, hour),
             From(new Vector3(1.5f, 0.4f, 1), 9, 0.9f, 0.6f, hour),
             From(new Vector3(9.5f, 0.5f, 9.5f), 7, 0.8f, 0.3f, hour),
             new(new Vector3(-4, 0.62f, 0.5f), new Vector3(-12, 0.8f, 0.5f)) { FieldOfView = 60, Hour = hour },
