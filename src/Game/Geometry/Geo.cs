@@ -13,8 +13,6 @@ public static class Geo
     public static Mesh Cyl10 => cyl10 ??= MakeCylinder(10, false);
     public static Mesh Cyl16 => cyl16 ??= MakeCylinder(16, false);
     public static Mesh CylClosed => cylClosed ??= MakeCylinder(6, true);
-    public static Mesh CylClosed10 => cylClosed10 ??= MakeCylinder(10, true);
-    public static Mesh CylClosed16 => cylClosed16 ??= MakeCylinder(16, true);
     public static Mesh Cyl10Closed => cyl10Closed ??= MakeCylinder(10, true);
     public static Mesh Cyl16Closed => cyl16Closed ??= MakeCylinder(16, true);
 
