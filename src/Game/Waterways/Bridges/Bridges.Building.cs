@@ -38,7 +38,9 @@ public static partial class Bridges
 
         if (b.flat) FlatBridge(P, b, r);
         else if (b.jetty) Jetty(P, b, r);
-        else FlatBridge(P, b, r);
+        else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, b, r, b.variant == Variant.Bench);
+        else if (b.covered) new CoveredBridge(P, b, r).Build();
+        else new StoneArch(P, b, r).Build();
     }
 
     /// <summary>What the player calls a bridge.</summary>
