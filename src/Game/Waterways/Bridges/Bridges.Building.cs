@@ -10,15 +10,6 @@ namespace Reedhaven;
 /// </remarks>
 public static partial class Bridges
 {
-    /// <summary>Paves the lanes and builds every bridge into one bucket.</summary>
-    public static void Build(World w, IslandTerrain t, HouseParts P, List<Plan> plans)
-    {
-        terrain = t;
-        Paths(w, t, P.stone, P.paving, plans, P.workPadTiles);
-        foreach (var b in plans) BuildOne(w, t, P, b);
-        BuildFlatJunctions(w, P, plans);
-    }
-
     public static void BuildOne(World w, IslandTerrain t, HouseParts P, Plan b)
     {
         terrain = t;
