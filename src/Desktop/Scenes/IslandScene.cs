@@ -60,6 +60,7 @@ public static class IslandScene
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
+        i.asiaMeshes = Workbench.Meshes("Timber");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 
