@@ -64,7 +64,7 @@ public sealed partial class Island : Component
     readonly byte[] strokeEmb = new byte[Grid.N * Grid.N];
 
     /// <summary>Running as a game and not built all at once.</summary>
-    static bool Slices => App.IsPlaying && (!App.IsBatch || SliceAlways);
+    public static bool Slices => App.IsPlaying && (!App.IsBatch || SliceAlways);
 
     /// <summary>The meshes show what the player painted.</summary>
     public bool UpToDate => !rebuildAllPending && rebuilding is null && World.Version == built;

@@ -7,7 +7,9 @@ public static class Bridges
     public sealed class Plan
     {
         public Matrix4x4 inv;
-        public float hw;
+        public float S, hw;
+        public bool covered;
+        public bool Stepped => false;
         public bool Covers(Vector3 p) => false;
     }
 

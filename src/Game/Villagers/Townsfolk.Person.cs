@@ -1,0 +1,93 @@
+namespace Reedhaven;
+
+// Who lives in the town, and where people stop.
+public sealed partial class Townsfolk
+{
+    public enum Role { Woman, Man, Scholar, Elder, Child, Peddler, Porter, Fisher, Washer, FlowerGirl, WaterCarrier, BirdKeeper, Watchman }
+
+    /// <summary>Following a path, standing for a while, under cover or on the way there, going home, inside.</summary>
+    public enum State { Walk, Idle, Shelter, Home, Indoors }
+
+    /// <summary>What a place is. Vendors, seats, onlookers, story-tellers and kites have people of their own.</summary>
+    public enum PoiKind { Door, Bridge, Water, Corner, Covered, Stall, Vendor, Seat, Watch, Teller, Kite }
+
+    /// <summary>A place where somebody stops.</summary>
+    /// <param name="cell">Where paths to it end.</param>
+    /// <param name="stand">On the plan; the height follows from the ground.</param>
+    /// <param name="yaw">Facing in degrees, 0 along +z.</param>
+    /// <param name="comp">Places with different numbers are not connected.</param>
+    /// <param name="pair">The place on the other side of the stall, or −1.</param>
+    public readonly record struct Poi(int cell, Vector3 stand, float yaw, PoiKind kind, int comp, int pair = -1);
+
+    /// <summary>One villager. Others hold it as a plain object and hand it back with their questions.</summary>
+    public sealed class Person
+    {
+        public Role role;
+
+        /// <summary>Height and girth beside those of a grown-up.</summary>
+        public float H, build = 1;
+
+        /// <summary>Metres a second, and the factor that haste puts on it.</summary>
+        public float speed, hurry = 1;
+
+        /// <summary>How far beside the middle of the way.</summary>
+        public float lane;
+
+        /// <summary>What rain it takes to open an umbrella, and to look for a roof: 0 the first drops, 1 never.</summary>
+        public float rUmb, rShelter;
+
+        /// <summary>Hours of getting up, of going home and of the last light.</summary>
+        public float wake, bed, sleep;
+
+        /// <summary>Can cross the stairs of stone arches.</summary>
+        public bool stairs = true;
+        public bool hat, lanternCarrier, playful, woman;
+
+        /// <summary>Belongs to one place: a stall, a seat, a kite.</summary>
+        public bool keeper;
+
+        /// <summary>The door, and the stops of the day with the door last; numbers of places.</summary>
+        public int home;
+        public readonly List<int> route = [];
+        public int ri;
+
+        /// <summary>Where the walk leads, from its start; the first <see cref="seg"/> turns lie behind.</summary>
+        public readonly List<Vector3> path = [];
+        public int seg;
+
+        /// <summary>On the plan.</summary>
+        public Vector3 pos, lastPos;
+        public float yaw, targetYaw;
+        public State state;
+
+        /// <summary>Seconds left at this stop.</summary>
+        public float timer;
+
+        /// <summary>The place stood at or walked to.</summary>
+        public int goal = -1;
+
+        /// <summary>0 gone to 1 there, and where it is going.</summary>
+        public float fade = 1, fadeTarget = 1;
+
+        /// <summary>Walks beside this one: left −1, right 1, behind 0.</summary>
+        public Person? leader;
+        public float side;
+
+        /// <summary>Talks with this one.</summary>
+        public Person? chat;
+
+        /// <summary>Keeps people from moving in step.</summary>
+        public float wobble;
+
+        /// <summary>Of the stride, in radians; standing 0 to walking 1; umbrella shut 0 to open 1.</summary>
+        public float phase, gait, umbrella;
+        public float shownFade = -1;
+
+        public SceneObject? root;
+        public SceneObject pelvis = null!, spine = null!, head = null!, shL = null!, shR = null!, elL = null!, elR = null!;
+        public SceneObject hipL = null!, hipR = null!, knL = null!, knR = null!;
+        public SceneObject? umb, lamp, rod, cart, extra;
+        public readonly List<SceneObject> wheels = [];
+        public readonly List<MeshRenderer> rends = [];
+    }
+}
