@@ -61,6 +61,38 @@ public class WorkshopTests
         }
     }
 
+    /// <summary>After a power cut a file may have its length and hold nothing.</summary>
+    [Fact]
+    public void ADamagedPieceInTheCacheIsMadeAnew()
+    {
+        var made = 0;
+        var piece = new Piece($"Test/{Guid.NewGuid():n}", typeof(Texture), keep: true, () =>
+        {
+            made++;
+            var t = new Texture("chequered", 8, 8, TextureFormat.Rgba8, mips: 2);
+            t.Pixels<int>().Fill(0x1234567);
+            return t;
+        });
+        Take(1);
+        var file = Directory.GetFiles(Files.CacheFolder, piece.Path.Replace('/', '.'), SearchOption.AllDirectories).Single();
+        var good = File.ReadAllBytes(file);
+        Take(1);
+        File.WriteAllBytes(file, new byte[good.Length]);
+        Take(2);
+        File.WriteAllBytes(file, good[..^1]);
+        Take(3);
+        File.WriteAllBytes(file, [.. good[..10], 0x7f, .. good[11..]]);
+        Take(4);
+        Take(4);
+        File.Delete(file);
+
+        void Take(int times)
+        {
+            Assert.Equal(0x1234567, ((Texture)piece.Make()).Pixels<int>()[^1]);
+            Assert.Equal(times, made);
+        }
+    }
+
     /// <summary>All names that the interface asks for; a missing icon would be an empty square.</summary>
     [Fact]
     public void EveryIconOfTheInterfaceIsDrawn()

@@ -3,7 +3,7 @@ namespace Reedhaven;
 /// <summary>Unit meshes, placements and colours that every generator builds with.</summary>
 public static class Geo
 {
-    static Mesh? box, cyl, cyl10, cyl16, cylClosed, cone, openBox;
+    static Mesh? box, cyl, cyl10, cyl16, cylClosed, cyl10Closed, cyl16Closed, cone, openBox;
 
     /// <summary>Edge 1 about the origin.</summary>
     public static Mesh Box => box ??= MakeBox();
@@ -13,6 +13,8 @@ public static class Geo
     public static Mesh Cyl10 => cyl10 ??= MakeCylinder(10, false);
     public static Mesh Cyl16 => cyl16 ??= MakeCylinder(16, false);
     public static Mesh CylClosed => cylClosed ??= MakeCylinder(6, true);
+    public static Mesh Cyl10Closed => cyl10Closed ??= MakeCylinder(10, true);
+    public static Mesh Cyl16Closed => cyl16Closed ??= MakeCylinder(16, true);
 
     /// <summary>Radius 1, standing on the origin, its tip at height 1; seen from both sides, without a base.</summary>
     public static Mesh Cone => cone ??= MakeCone(16);

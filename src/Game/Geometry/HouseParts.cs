@@ -31,6 +31,10 @@ public sealed class HouseParts
     public List<(Vector3 a, Vector3 b)> ridges = [];
     /// <summary>Chimney tops, where smoke rises.</summary>
     public List<Vector3> chimneys = [];
+    /// <summary>Crowns of the trees in yards, from which leaves fall.</summary>
+    public List<(Vector3 at, float radius, Color colour)> crowns = [];
+    /// <summary>Names of the set pieces that stand, and where.</summary>
+    public List<(string kind, Vector3 at, Vector3 dir)> showcase = [];
     public List<Vector3>? incense;
 
     /// <summary>Herd animals are noted as seats for living ones instead of being built.</summary>

@@ -64,10 +64,13 @@ public sealed class HouseSpec
     }
 
     /// <summary>A fresh random stream for one part of the thing; the same part always repeats the same numbers.</summary>
-    public Houses.Rand Slot(string part)
+    public Houses.Rand Slot(string part) => new(SlotSeed(part));
+
+    /// <summary>The seed of that stream, for what is built later.</summary>
+    public float SlotSeed(string part)
     {
         var basis = Hash(key, Basis) ^ Salt(part) ^ (uint)reroll * Golden;
-        return new Houses.Rand(Frac(Hash(part, basis)));
+        return Frac(Hash(part, basis));
     }
 
     /// <summary>What drawing a part again adds to its seed. All roofs of a sheet share one salt, and so do all walls.</summary>

@@ -184,9 +184,13 @@ public sealed partial class Island
         for (var houses = BuildRows(streamChunks, allowRowSlices); houses.MoveNext();) yield return null;
         Mark("terrace rows");
 
-        if (Snowland) (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(town, World);
-        Houses.BuildTownDetails(World, Terrain, town);
-        if (Snowland) streetBuffers!.End(town, World);
+        if (Snowland)
+        {
+            (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(town, World);
+            Houses.BuildTownDetails(World, Terrain, town);
+            streetBuffers.End(town, World);
+        }
+        else for (var details = BuildDetails(town, streamChunks); details.MoveNext();) yield return null;
         BuiltStreetStops = town.builtStreetStops;
         Terrain.SetStreetPlantExclusions(town.workPadTiles);
         Mark("houses");
@@ -197,8 +201,7 @@ public sealed partial class Island
         Bridges.Build(World, Terrain, town, bridges);
         Placed.Clear();
         Placed.AddRange(town.placed);
-        foreach (var p in rows.parts)
-            if (p is not null) Placed.AddRange(p.placed);
+        foreach (var p in rows.Buckets) Placed.AddRange(p.placed);
         PlacedChanged();
         Diagnostics.Stage("bridges");
         Mark("bridges");
@@ -217,7 +220,6 @@ public sealed partial class Island
 
         // Waterfront and boats
         WaterfrontProps.Build(World, emb, Terrain, town.kit);
-        if (!Snowland) Houses.LiftNets(World, emb, Terrain, town);
         decks.AddRange(town.decks);
         BuildBoats(emb, decks);
         Mark("boats");
@@ -312,6 +314,11 @@ public sealed partial class Island
         var v = World.Version;
         Terrain.Rebuild(World, World.Embanked(null));
         yield return null;
+        if (DetailsMoved())
+        {
+            for (var all = RebuildSteps(); all.MoveNext();) yield return null;
+            yield break;
+        }
         for (var greens = BuildGreens(); greens.MoveNext();) yield return null;
         BuildStreams();
         built = v;
@@ -334,9 +341,8 @@ public sealed partial class Island
         Ridges.AddRange(H.ridges);
         var chimneys = new List<Vector3>(H.chimneys);
         var decks = new List<(Vector3 at, float radius)>();
-        foreach (var p in rows.parts)
+        foreach (var p in rows.Buckets)
         {
-            if (p is null) continue;
             Ridges.AddRange(p.ridges);
             chimneys.AddRange(p.chimneys);
             decks.AddRange(p.decks);
@@ -413,11 +419,10 @@ public sealed partial class Island
         lampCellsAll.Clear();
         lampsAll.AddRange(kit.lamps);
         lampCellsAll.AddRange(kit.lampCells);
-        foreach (var p in rows.parts)
+        foreach (var p in rows.Buckets)
         {
-            if (p?.kit is not { } own) continue;
-            lampsAll.AddRange(own.lamps);
-            lampCellsAll.AddRange(own.lampCells);
+            lampsAll.AddRange(p.kit.lamps);
+            lampCellsAll.AddRange(p.kit.lampCells);
         }
         RelightNow();
     }

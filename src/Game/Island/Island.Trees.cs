@@ -44,8 +44,7 @@ public sealed partial class Island
             yield return null;
             reseeds = World.CellSeeds('t');
         }
-        Trees.Crowns.Clear();
-        foreach (var list in treeCrowns) Trees.Crowns.AddRange(list!);
+        GatherCrowns();
     }
 
     static (int I, int J) TreeCorner(int t) => (t % TreeSide * TreeCells, t / TreeSide * TreeCells);

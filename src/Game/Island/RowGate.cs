@@ -16,6 +16,13 @@ public sealed class RowGate
     public readonly HouseParts?[] parts = new HouseParts?[Count];
     public readonly bool[] dirty = new bool[Count];
 
+    /// <summary>What was last built between the houses of each chunk, and the bucket it went into.</summary>
+    public readonly IReadOnlyList<Detail>?[] details = new IReadOnlyList<Detail>?[Count];
+    public readonly HouseParts?[] detailParts = new HouseParts?[Count];
+
+    /// <summary>The buckets of all chunks, those between the houses first.</summary>
+    public IEnumerable<HouseParts> Buckets => detailParts.Concat(parts).OfType<HouseParts>();
+
     /// <summary>For each cell a hash of the house sheets that stand on it.</summary>
     public Dictionary<int, long> cellSheets = [];
 

@@ -3,17 +3,15 @@ namespace Reedhaven;
 // Short messages over the world, from any part of the game.
 public sealed partial class Toolbar
 {
-    Toast toast = null!;
-
     /// <summary>What was said before there was an interface to say it; shown as soon as there is one.</summary>
     static (string Text, Action? Action, string Label)? missed;
 
-    public static void Notice(string text) => Show(text);
-    public static void RecoveryNotice(string text) => Show(text, CopyDiagnostics, "复制诊断信息");
+    public static void Notice(string text) => Say(text);
+    public static void RecoveryNotice(string text) => Say(text, CopyDiagnostics, "复制诊断信息");
 
     static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
 
-    static void Show(string text, Action? action = null, string label = "")
+    static void Say(string text, Action? action = null, string label = "")
     {
         Log.Info("[Notice] " + text);
         if (App.IsBatch) return;
@@ -21,5 +19,11 @@ public sealed partial class Toolbar
         else missed = (text, action, label);
     }
 
-    void ShowToast(string text, Action? action = null, string label = "") => toast.Show(text, action, Loc.T(label));
+    void ShowMissed()
+    {
+        if (missed is var (text, action, label)) ShowToast(text, action, label);
+        missed = null;
+    }
+
+    public void ShowToast(string text, Action? action = null, string label = "") => Panel<Toast>().Show(text, action, Loc.T(label));
 }

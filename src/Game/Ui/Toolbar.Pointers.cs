@@ -11,8 +11,8 @@ public sealed partial class Toolbar
     /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
     public static bool PointerOverUI(float x, float y)
     {
-        if (!instance.Alive() || instance.root?.Panel is not { } panel) return false;
-        return panel.Pick(panel.FromScreen(new Vector2(x, App.ScreenHeight - y))) is { } hit && hit != instance.root;
+        if (!instance.Alive() || instance.Root?.Panel is not { } panel) return false;
+        return panel.Pick(panel.FromScreen(new Vector2(x, App.ScreenHeight - y))) is { } hit && hit != instance.Root;
     }
 
     /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
@@ -48,7 +48,7 @@ public sealed partial class Toolbar
     /// <summary>Hears every press before the control does.</summary>
     void RememberUIPointer(PointerEvent e)
     {
-        if (e.Target == root) return;
+        if (e.Target == Root) return;
         if (e.Pointer == Input.MousePointer)
         {
             if (e.Button == 0) mousePressFrame = Clock.Frame;

@@ -1,27 +1,54 @@
 namespace Reedhaven;
 
 /// <summary>
-/// The interface over the world. This part holds its shell: the layers that the panels are built into, and when all of
-/// them are built anew. Lengths are units of which a phone is 393 wide and a desktop screen 1080 high.
+/// The interface over the world. It holds the layers into which the panels are built, makes all panels anew when the window
+/// or the world changes, and walks through them in every frame.
 /// </summary>
 public sealed partial class Toolbar : Component
 {
-    const float PhoneSide = 393, MaxPhoneScale = 3.57f, DesktopSide = 1080;
-
-    /// <summary>On small windows letters stay legible, as long as all tools still fit.</summary>
-    const float LeastScale = 0.92f, LeastWidth = 700;
-
     /// <summary>Set by the scene.</summary>
     public Brush? brush;
+    public DayNight? dayNight;
     public bool forcePhone;
 
     static Toolbar? instance;
 
+    readonly Dictionary<Type, object> kept = [];
+    HudPanel[] panels = [];
     Document doc = null!;
-    Element root = null!, interfaceBody = null!, mainLayer = null!;
-    bool phone, portrait, builtDesert, builtSnowland;
-    (int Width, int Height) builtSize;
-    float scale = 1, W, H;
+    bool builtDesert, builtSnowland;
+
+    /// <summary>All panels, in the order of drawing: later ones lie over earlier ones, and stand below them in a shared column.</summary>
+    static HudPanel[] NewPanels() =>
+    [
+        new HintBox(),
+        new WalkChip(),
+        new DensityBar(),
+        new BrushOptions(),
+        new SideButtons(),
+        new ToolRow(),
+        new ClockPill(),
+        new TimeSheet(),
+        new LookControls(),
+        new Toast(),
+        new FirstTips(),
+        new WalkControls(),
+    ];
+
+    public Measures Measures { get; private set; } = null!;
+
+    /// <summary>The whole window, and in it everything that a walk hides.</summary>
+    public Element Root { get; private set; } = null!;
+    public Element InterfaceBody { get; private set; } = null!;
+
+    /// <summary>The layers, from the lowest: the panels for painting, those for only looking, and the sheets.</summary>
+    public Element MainLayer { get; private set; } = null!;
+    public Element LookLayer { get; private set; } = null!;
+    public Element SheetHost { get; private set; } = null!;
+
+    /// <summary>The columns in the lower corners, filled from above. In an upright window they are one.</summary>
+    public Element BottomLeft { get; private set; } = null!;
+    public Element BottomRight { get; private set; } = null!;
 
     /// <summary>No desktop screen folds.</summary>
     public static bool Tabletop => false;
@@ -40,78 +67,93 @@ public sealed partial class Toolbar : Component
     public override void OnDisable()
     {
         if (brush is not null) brush.ToolChanged -= OnToolChanged;
-        root.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
+        Root.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
         touchOwners.Clear();
-        rideCamera?.ExitWalk();
+        foreach (var thing in kept.Values) (thing as IDisposable)?.Dispose();
+        kept.Clear();
     }
 
-    /// <summary>Builds all panels for the window as it is now. What outlasts this lives in fields and is shown again.</summary>
     void Build()
     {
-        phone = WantPhone;
-        builtSize = (App.ScreenWidth, App.ScreenHeight);
-        portrait = builtSize.Height > builtSize.Width;
+        Measures = new Measures(WantPhone);
         (builtDesert, builtSnowland) = (Island.Desert, Island.Snowland);
-        var side = MathF.Max(1, Math.Min(builtSize.Width, builtSize.Height));
-        scale = phone
-            ? MathF.Min(side / PhoneSide, MaxPhoneScale)
-            : MathF.Max(side / DesktopSide, MathF.Min(LeastScale * App.DisplayScale, builtSize.Width / LeastWidth));
-        doc.Settings.Scale = scale;
-        (W, H) = (builtSize.Width / scale, builtSize.Height / scale);
+        doc.Settings.Scale = Measures.Scale;
 
-        root?.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
-        root = doc.Root;
-        root.Listen(PointerEventKind.Down, RememberUIPointer, trickling: true);
-        root.Clear();
-        root.Pickable = false;
-        shownHint = null;
+        Root?.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
+        Root = doc.Root;
+        Root.Listen(PointerEventKind.Down, RememberUIPointer, trickling: true);
+        Root.Clear();
+        Root.Pickable = false;
 
-        interfaceBody = root.Add(Layer());
-        BuildScrim(interfaceBody);
-        mainLayer = interfaceBody.Add(Layer());
-        BuildBottom(mainLayer);
-        BuildLook(interfaceBody);
-        BuildTime(mainLayer, interfaceBody);
-        toast = new Toast(interfaceBody, RowHeight - 4 + Margin + (portrait ? SideD + 38 : 12), Margin, FontS);
-        BuildTips(interfaceBody);
-        BuildWalkControls();
+        InterfaceBody = Root.Add(Layer());
+        BuildScrim(InterfaceBody);
+        MainLayer = InterfaceBody.Add(Layer());
+        LookLayer = InterfaceBody.Add(Layer());
+        SheetHost = InterfaceBody.Add(Layer());
+        BuildColumns();
+
+        panels = NewPanels();
+        foreach (var panel in panels) panel.Hud = this;
+        foreach (var panel in panels) panel.Build();
         Refresh();
-        if (missed is var (text, action, label)) ShowToast(text, action, label);
-        missed = null;
+        ShowMissed();
     }
 
-    static Element Layer() => new() { Absolute = true, Left = 0, Top = 0, Right = 0, Bottom = 0, Pickable = false };
+    void BuildColumns()
+    {
+        BottomLeft = Column(Align.Start);
+        BottomLeft.Left = Measures.Margin;
+        BottomRight = Measures.Portrait ? BottomLeft : Column(Align.End);
+        BottomRight.Right = Measures.Margin;
+
+        Element Column(Align items) =>
+            MainLayer.Add(new Element { Absolute = true, Bottom = Measures.Margin, AlignItems = items, Pickable = false });
+    }
+
+    public static Element Layer() => new() { Absolute = true, Left = 0, Top = 0, Right = 0, Bottom = 0, Pickable = false };
 
     public override void OnFrame()
     {
-        UpdateBack();
-        UpdateWalkControls();
-        UpdateViewOnly();
-        RefreshClock();
-        toast.Update();
-        if (builtSize != (App.ScreenWidth, App.ScreenHeight) || WantPhone != phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
-        else if (Clock.Frame % 15 == 0 || HistoryMoved) Refresh();
+        if (Input.Keyboard?.Pressed(Key.Escape) == true) GoBack();
+        foreach (var panel in panels) panel.Update();
+        if (Measures.Screen != (App.ScreenWidth, App.ScreenHeight) || WantPhone != Measures.Phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
+        else if (Clock.Frame % 15 == 0) Refresh();
     }
 
-    /// <summary>There is something else to undo or redo than the buttons say.</summary>
-    bool HistoryMoved => brush?.island.World is { } w && (w.CanUndo, w.CanRedo) != (undoButton.Displayed, redoButton.Displayed);
-
-    /// <summary>Escape closes whatever lies on top.</summary>
-    void UpdateBack()
+    void GoBack()
     {
-        if (Input.Keyboard?.Pressed(Key.Escape) != true) return;
-        if (openSheet is not null) CloseSheets();
-        else if (viewOnly) ShowInterface();
-        else rideCamera?.ExitWalk();
+        foreach (var step in Enum.GetValues<BackStep>())
+            foreach (var panel in panels)
+                if (panel.Back(step)) return;
     }
 
-    /// <summary>Brings marks, labels and what is shown into line with the brush.</summary>
-    void Refresh()
+    void OnToolChanged(Tool t)
+    {
+        foreach (var panel in panels) panel.ToolChanged(t);
+        brush!.alt = false;
+        Refresh();
+    }
+
+    /// <summary>Brings marks, labels and what is shown into line with the brush and the world.</summary>
+    public void Refresh()
     {
         if (brush is null) return;
-        MarkTools(brush);
-        RefreshOptions(brush);
-        RefreshHint(brush);
+        foreach (var panel in panels) panel.Refresh(brush);
+    }
+
+    /// <summary>The panel of a kind, for another one that works with it.</summary>
+    public T Panel<T>() where T : HudPanel
+    {
+        foreach (var panel in panels)
+            if (panel is T found) return found;
+        throw new InvalidOperationException($"The interface has no {typeof(T).Name}.");
+    }
+
+    /// <summary>An object that lives as long as the scene, made when first asked for.</summary>
+    public T Kept<T>() where T : class, new()
+    {
+        if (!kept.TryGetValue(typeof(T), out var thing)) kept[typeof(T)] = thing = new T();
+        return (T)thing;
     }
 
     /// <summary>What the camera sees now, for the photo tasks.</summary>

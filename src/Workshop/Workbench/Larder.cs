@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.IO.Hashing;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven.Workshop;
@@ -61,19 +64,25 @@ static class Larder
         if (!File.Exists(file)) return null;
         try
         {
-            using var stream = File.OpenRead(file);
-            Span<Header> header = stackalloc Header[1];
-            stream.ReadExactly(MemoryMarshal.AsBytes(header));
-            var h = header[0];
+            ReadOnlySpan<byte> content = File.ReadAllBytes(file);
+            var rest = Unseal(content);
+            if (rest.IsEmpty) throw new InvalidDataException("its sum is wrong");
+            var h = MemoryMarshal.Read<Header>(rest);
+            rest = rest[Unsafe.SizeOf<Header>()..];
             var texture = new Texture(Path.GetFileName(file), h.Width, h.Height, h.Format, h.Kind, h.Layers, h.Mips)
             {
                 Filter = h.Filter, Wrap = h.Wrap, Anisotropy = h.Anisotropy, GenerateMips = h.GenerateMips != 0,
             };
-            for (var m = 0; m < h.Mips; m++) stream.ReadExactly(texture.Pixels<byte>(m));
+            for (var m = 0; m < h.Mips; m++)
+            {
+                var pixels = texture.Pixels<byte>(m);
+                rest[..pixels.Length].CopyTo(pixels);
+                rest = rest[pixels.Length..];
+            }
             texture.Apply();
             return texture;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OverflowException or OutOfMemoryException or ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Once($"[Workshop] the cached \"{Path.GetFileName(file)}\" is unreadable and made anew: {e.Message}");
             return null;
@@ -82,22 +91,31 @@ static class Larder
 
     static void Write(string file, Texture t)
     {
-        var draft = $"{file}.{Environment.ProcessId}";
+        var content = new MemoryStream();
+        content.Write(stackalloc byte[SealBytes]);
+        content.Write(MemoryMarshal.AsBytes([new Header(t.Width, t.Height, t.Layers, t.Mips, t.Format, t.Kind, t.Filter, t.Wrap, t.Anisotropy, t.GenerateMips ? 1 : 0)]));
+        for (var m = 0; m < t.Mips; m++) content.Write(t.Pixels<byte>(m));
         try
         {
-            // Another version of the game may have cleared the shelf since.
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using (var stream = File.Create(draft))
-            {
-                Header[] header = [new(t.Width, t.Height, t.Layers, t.Mips, t.Format, t.Kind, t.Filter, t.Wrap, t.Anisotropy, t.GenerateMips ? 1 : 0)];
-                stream.Write(MemoryMarshal.AsBytes<Header>(header));
-                for (var m = 0; m < t.Mips; m++) stream.Write(t.Pixels<byte>(m));
-            }
-            File.Move(draft, file, true);
+            // Another version of the game may have cleared the shelf since, which this makes good.
+            Files.Replace(file, Seal(content.GetBuffer().AsSpan(0, (int)content.Length)));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Once($"[Workshop] \"{Path.GetFileName(file)}\" could not be kept: {e.Message}");
         }
     }
+
+    // Each file begins with a sum over its rest. After a power cut it may have its full length and hold nothing but zeros.
+    const int SealBytes = sizeof(ulong);
+
+    static ReadOnlySpan<byte> Seal(Span<byte> content)
+    {
+        BinaryPrimitives.WriteUInt64LittleEndian(content, XxHash3.HashToUInt64(content[SealBytes..]));
+        return content;
+    }
+
+    /// <summary>What lies behind the sum; nothing when it does not fit.</summary>
+    static ReadOnlySpan<byte> Unseal(ReadOnlySpan<byte> content) =>
+        content.Length > SealBytes && BinaryPrimitives.ReadUInt64LittleEndian(content) == XxHash3.HashToUInt64(content[SealBytes..]) ? content[SealBytes..] : [];
 }

@@ -15,4 +15,5 @@ public static partial class TibetanHouses
     {
         yield break;
     }
+    public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P) { }
 }

@@ -19,9 +19,6 @@ public static partial class Houses
     /// <summary>A cell of a large courtyard.</summary>
     public static bool Grand(World w, int i, int j) => w.Yard(i, j) == Courtyard && w.yardArea[i + Grid.N * j] > 5;
 
-    /// <summary>The squares found for the last painting no longer hold.</summary>
-    static partial void ForgetPlazas();
-
     public static void FindYards(World w) => FindYards(w, null, null);
 
     /// <summary>
@@ -30,7 +27,7 @@ public static partial class Houses
     /// </summary>
     public static void FindYards(World w, HashSet<int>? editablePlots, List<string>? replacedCottages)
     {
-        ForgetPlazas();
+        ForgetSpots();
         Array.Clear(w.yard);
         Array.Clear(w.cottage);
         var blocks = HouseBlocks(w, out var blockOf);
@@ -54,7 +51,7 @@ public static partial class Houses
 
             var lowest = cells.Min();
             var (i, j) = (lowest % Grid.N, lowest / Grid.N);
-            var slot = $"{Grid.Seed(i)}.{Grid.Seed(j)}";
+            var slot = CellName(i, j);
             if (!CottageModel || !sheet.Pick(slot, Grid.Hash(i, j, 241) < 0.5f)) continue;
             if (editablePlots is not null && cells.Exists(editablePlots.Contains))
             {

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
-// The colours of the interface, and the sizes that differ between phones and larger screens.
-public sealed partial class Toolbar
+/// <summary>The colours of the interface: light paper, or the dusk of the wasteland.</summary>
+public static class Theme
 {
     //                                       paper      its edge   well       ink        soft ink   accent     its edge   its tint   its ink    on accent
     static readonly Color[] Town = Colour("#F7F2E6", "#D5C9AE", "#EBE3D0", "#2B2A25", "#70695B", "#2F7F75", "#1E5A53", "#D6E7DF", "#1E5A53", "#FFFDF6");
@@ -20,12 +20,4 @@ public sealed partial class Toolbar
     public static Color AccentTint => Tok(7);
     public static Color AccentInk => Tok(8);
     public static Color OnAccent => Tok(9);
-
-    float Margin => phone ? 12 : 26;
-    float ToolD => phone ? 46 : 60;
-    float SideD => phone ? 44 : 52;
-    float CapH => phone ? 44 : 48;
-    int FontS => phone ? 13 : 14;
-    int FontM => phone ? 15 : 18;
-    int FontT => phone ? 20 : 24;
 }

@@ -1,7 +1,10 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
 namespace Reedhaven;
 
-// How the tool in hand paints: how wide, in which of its variants, and how closely new houses stand.
-public sealed partial class Toolbar
+/// <summary>How the tool in hand paints: how wide, and in which of its variants.</summary>
+public sealed class BrushOptions : HudPanel
 {
     /// <summary>One variant of a tool: what it is called, what is said of it when it is chosen, and the brush's switch for it.</summary>
     sealed record Mode(string Label, string Held, Action<Brush, bool> Set, Func<Brush, bool> IsSet);
@@ -53,79 +56,54 @@ public sealed partial class Toolbar
     };
 
     readonly List<Element> sizeDots = [];
-    readonly List<(Element Chip, Label Label)> modeChips = [], densityChips = [];
-    Element optBar = null!, optLine = null!, densityBar = null!;
+    readonly List<(Element Chip, Label Label)> modeChips = [];
+    Element optBar = null!, optLine = null!;
 
     static bool SculptSize(Brush b) => b.tool is Tool.Water or Tool.Land;
 
-    void BuildOptions(Element parent)
+    public override void Build()
     {
-        optBar = parent.Add(new Element
+        optBar = Hud.BottomRight.Add(new Element
         {
             Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Center, BackgroundColor = Paper, Radius = 20, MarginBottom = 8,
         });
         Pad(optBar, 4, 6);
         Lip(optBar, PaperEdge, 3);
 
-        sizeDots.Clear();
         for (var i = 0; i < SculptSizes.Length; i++)
         {
             var (size, dot) = (i, 6 + 4 * i);
-            var cell = optBar.Add(new Element { Width = phone ? 32 : 38, Height = phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
+            var cell = optBar.Add(new Element { Width = Phone ? 32 : 38, Height = Phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
             cell.Add(new Element { Width = dot, Height = dot, Radius = dot / 2f, Pickable = false });
-            Press(cell, () => SetSize((SculptSize(brush!) ? SculptSizes : PaintSizes)[size]));
+            Press(cell, () => SetSize((SculptSize(Brush!) ? SculptSizes : PaintSizes)[size]));
             sizeDots.Add(cell);
         }
-        optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
+        optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
-        modeChips.Clear();
         for (var i = 0; i < highlandModes.Length; i++)
         {
             var m = i;
-            modeChips.Add(Chip(optBar, "", 36, 12, phone ? 10 : 14, () => PickMode(m)));
-            (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, phone ? 4 : 6);
+            modeChips.Add(Chip(optBar, "", FontS, 36, 12, Phone ? 10 : 14, () => PickMode(m)));
+            (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, Phone ? 4 : 6);
         }
-    }
-
-    void BuildDensityBar(Element parent)
-    {
-        densityBar = parent.Add(Capsule());
-        densityBar.MarginBottom = 6;
-        Pad(densityBar.Add(Text("疏密", FontS, InkSoft)), 0, 8);
-        densityChips.Clear();
-        foreach (var (label, density) in ((string, StreetDensity)[])[("紧凑", StreetDensity.Compact), ("适中", StreetDensity.Balanced), ("疏朗", StreetDensity.Spacious)])
-            densityChips.Add(Chip(densityBar, label, CapH - 4, CapH / 2, 10, () =>
-            {
-                brush!.SetDensity(density);
-                Refresh();
-            }));
-    }
-
-    (Element, Label) Chip(Element parent, string label, float height, float radius, float pad, Action click)
-    {
-        var chip = parent.Add(new Element { Height = height, MinWidth = 44, Radius = radius, AlignItems = Align.Center, Justify = Justify.Center });
-        Pad(chip, 0, pad);
-        var text = chip.Add(Text(label, FontS, Ink));
-        Press(chip, click);
-        return (chip, text);
     }
 
     void SetSize(float v)
     {
-        if (SculptSize(brush!)) brush!.sculptRadius = v;
-        else brush!.radius = v;
-        Refresh();
+        if (SculptSize(Brush!)) Brush!.sculptRadius = v;
+        else Brush!.radius = v;
+        Hud.Refresh();
     }
 
     void PickMode(int m)
     {
-        var modes = ModesOf(brush!.tool);
-        for (var i = 0; i < modes.Length; i++) modes[i].Set(brush, i == m);
-        Hold(modes[m].Held, 2.4f);
-        Refresh();
+        var modes = ModesOf(Brush!.tool);
+        for (var i = 0; i < modes.Length; i++) modes[i].Set(Brush, i == m);
+        Hud.Panel<HintBox>().Hold(modes[m].Held, 2.4f);
+        Hud.Refresh();
     }
 
-    void RefreshOptions(Brush b)
+    public override void Refresh(Brush b)
     {
         // A switch that its tool has no chip for must not act unseen.
         if (b.tool != Tool.Land) b.cliff = b.terraces = false;
@@ -154,8 +132,5 @@ public sealed partial class Toolbar
             label.Text = Loc.T(modes[i].Label);
             MarkChip(chip, label, i == mode);
         }
-
-        densityBar.Displayed = b.tool == Tool.House && !Island.Desert;
-        for (var i = 0; i < densityChips.Count; i++) MarkChip(densityChips[i].Chip, densityChips[i].Label, (int)b.Density == i);
     }
 }

@@ -1,28 +1,30 @@
+using static Reedhaven.Theme;
+
 namespace Reedhaven;
 
-// The pieces that all panels are made of: texts, icons, round buttons and capsules on a lip, and how they answer a press.
-public sealed partial class Toolbar
+/// <summary>The pieces that all panels are made of: texts, icons, round buttons and capsules on a lip, and how they answer a press.</summary>
+public static class Widgets
 {
     static readonly Dictionary<string, VectorImage?> icons = [];
 
-    static void Pad(Element e, float v, float h) => e.Padding = new Sides(v, h);
+    public static void Pad(Element e, float v, float h) => e.Padding = new Sides(v, h);
 
-    static void Border(Element e, Color c, float w) => (e.BorderColor, e.BorderWidth) = (c, w);
+    public static void Border(Element e, Color c, float w) => (e.BorderColor, e.BorderWidth) = (c, w);
 
     /// <summary>A darker edge below makes a surface look raised.</summary>
-    static void Lip(Element e, Color c, float w)
+    public static void Lip(Element e, Color c, float w)
     {
         e.BorderColor = new SideColors(default, default, default, c);
         e.BorderWidth = new Sides(0, 0, 0, w);
     }
 
     /// <summary>Holds others and lets presses through.</summary>
-    static Element Box(Direction dir) => new() { Direction = dir, Pickable = false, AlignItems = dir == Direction.Row ? Align.Center : Align.Stretch };
+    public static Element Box(Direction dir) => new() { Direction = dir, Pickable = false, AlignItems = dir == Direction.Row ? Align.Center : Align.Stretch };
 
-    static Label Text(string s, float size, Color c, bool bold = false) =>
+    public static Label Text(string s, float size, Color c, bool bold = false) =>
         new(Loc.T(s)) { FontSize = size, TextColor = c, Bold = bold, TextAlign = TextAlign.MiddleCenter, Pickable = false };
 
-    static Label Para(string t, float size, Color c, bool bold = false)
+    public static Label Para(string t, float size, Color c, bool bold = false)
     {
         var text = Text(t, size, c, bold);
         (text.TextAlign, text.TextWraps) = (TextAlign.UpperLeft, true);
@@ -35,10 +37,10 @@ public sealed partial class Toolbar
         return image;
     }
 
-    static Element Icon(string name, float size, Color tint) =>
+    public static Element Icon(string name, float size, Color tint) =>
         new() { Width = size, Height = size, Shrink = 0, Pickable = false, BackgroundImage = IconAsset(name), ImageTint = tint };
 
-    static void Ease(Element e, float seconds, params Eased[] properties) =>
+    public static void Ease(Element e, float seconds, params Eased[] properties) =>
         e.Transitions = [.. properties.Select(p => new Transition(p, seconds, Curve.EaseOut))];
 
     /// <summary>Makes an element a button that acts as soon as it is touched.</summary>
@@ -67,7 +69,7 @@ public sealed partial class Toolbar
         }
     }
 
-    static Element RoundButton(string icon, float d, Action click)
+    public static Element RoundButton(string icon, float d, Action click)
     {
         var button = Coin(icon, d, 0.55f);
         MarkRound(button, false);
@@ -75,30 +77,39 @@ public sealed partial class Toolbar
         return button;
     }
 
-    static void MarkRound(Element b, bool on)
+    public static void MarkRound(Element b, bool on)
     {
         b.BackgroundColor = on ? Accent : Paper;
         Lip(b, on ? AccentEdge : PaperEdge, 3);
         b[0].ImageTint = on ? OnAccent : Ink;
     }
 
-    static Element Coin(string icon, float d, float share = 0.57f)
+    public static Element Coin(string icon, float d, float share = 0.57f)
     {
         var coin = new Element { Width = d, Height = d, Shrink = 0, Radius = d / 2, AlignItems = Align.Center, Justify = Justify.Center };
         coin.Add(Icon(icon, share * d, Ink));
         return coin;
     }
 
-    Element Capsule()
+    public static Element Capsule(float height)
     {
         var capsule = Box(Direction.Row);
-        (capsule.Pickable, capsule.Height, capsule.Radius, capsule.BackgroundColor) = (true, CapH, CapH / 2, Paper);
+        (capsule.Pickable, capsule.Height, capsule.Radius, capsule.BackgroundColor) = (true, height, height / 2, Paper);
         Pad(capsule, 0, 4);
         Lip(capsule, PaperEdge, 3);
         return capsule;
     }
 
-    static void MarkChip(Element chip, Element label, bool on)
+    public static (Element Chip, Label Label) Chip(Element parent, string label, float size, float height, float radius, float pad, Action click)
+    {
+        var chip = parent.Add(new Element { Height = height, MinWidth = 44, Radius = radius, AlignItems = Align.Center, Justify = Justify.Center });
+        Pad(chip, 0, pad);
+        var text = chip.Add(Text(label, size, Ink));
+        Press(chip, click);
+        return (chip, text);
+    }
+
+    public static void MarkChip(Element chip, Element label, bool on)
     {
         chip.BackgroundColor = on ? AccentTint : Well;
         Border(chip, Accent, on ? 1.5f : 0);

@@ -1,34 +1,36 @@
+using static Reedhaven.Theme;
+
 namespace Reedhaven;
 
 /// <summary>One short message near the bottom of the window, with something to do about it at times. The latest one wins.</summary>
-public sealed class Toast
+public sealed class Toast : HudPanel
 {
     /// <summary>Longer texts take longer to read.</summary>
     const int LongText = 19;
 
-    readonly Element bar;
-    readonly Label words, button;
+    Element bar = null!;
+    Label words = null!, button = null!;
     Action? action;
     double until;
 
-    /// <param name="bottom">How far above the lower edge it lies.</param>
-    public Toast(Element parent, float bottom, float margin, int size)
+    public bool Showing => bar.Displayed;
+
+    public override void Build()
     {
-        words = new Label { TextColor = Toolbar.Paper, FontSize = size, TextWraps = true, Shrink = 1, Pickable = false };
-        button = new Label { TextColor = Toolbar.AccentTint, FontSize = size, Bold = true, MarginLeft = 16, Shrink = 0 };
+        words = new Label { TextColor = Paper, FontSize = FontS, TextWraps = true, Shrink = 1, Pickable = false };
+        button = new Label { TextColor = AccentTint, FontSize = FontS, Bold = true, MarginLeft = 16, Shrink = 0 };
         button.PointerDown += _ => TakeAction();
         bar = new Element
         {
-            Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = Toolbar.Ink, Displayed = false,
+            Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = Ink, Displayed = false,
         };
         bar.Add(words);
         bar.Add(button);
 
-        var line = parent.Add(new Element { Absolute = true, Left = margin, Right = margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
+        var bottom = RowH - 4 + Margin + (Portrait ? SideD + 38 : 12);
+        var line = Hud.InterfaceBody.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
         line.Add(bar);
     }
-
-    public bool Showing => bar.Displayed;
 
     public void Show(string text, Action? action = null, string actionLabel = "")
     {
@@ -41,7 +43,7 @@ public sealed class Toast
     }
 
     /// <summary>Takes a message away whose time is over.</summary>
-    public void Update()
+    public override void Update()
     {
         if (bar.Displayed && Clock.RealTime > until) Hide();
     }

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+
+namespace Reedhaven;
+
+// Yards, markets, pavilions and all else between the houses of the water town.
+public static partial class Houses
+{
+    /// <summary>The steps of the pass. A step keeps clear of what earlier ones placed, so their order decides who yields.</summary>
+    static readonly (string name, Action<World, IslandTerrain, DetailPlan> choose)[] steps =
+    [
+        ("lantern strings", LanternStrings),
+        ("courtyards", Courtyards),
+        ("cottages", Cottages),
+        ("pavilions", Pavilions),
+        ("paifangs", Paifangs),
+        ("shrines", Shrines),
+        ("annexes", Annexes),
+        ("stalls", Stalls),
+        ("squares and beds", PlazaPieces),
+        ("street lamps", StreetLamps),
+        ("wall feet", WallFoot),
+    ];
+
+    /// <summary>Chooses all that is to stand between the houses; nothing is built yet.</summary>
+    public static DetailPlan PlanDetails(World w, IslandTerrain t, HouseParts P)
+    {
+        var plan = new DetailPlan(t, P);
+        var memory = GC.GetTotalMemory(false);
+        foreach (var (name, choose) in steps)
+        {
+            var from = Stopwatch.GetTimestamp();
+            choose(w, t, plan);
+            if (!Island.Profile) continue;
+            var now = GC.GetTotalMemory(false);
+            Log.Info($"[Profile]   {name}: {Stopwatch.GetElapsedTime(from).TotalMilliseconds:0.0} ms, {now - memory >> 20} MB");
+            memory = now;
+        }
+        LiftNets(w, t, plan);
+        return plan;
+    }
+
+    /// <summary>A frame on the ground, its front turned from +z towards +x.</summary>
+    static Matrix4x4 On(IslandTerrain t, Vector2 at, float yaw) =>
+        Geo.Frame(at.X, MathF.Max(t.HeightAt(at.X, at.Y), Grid.LandH), at.Y, yaw);
+
+    /// <summary>The same, looking along one of the four directions.</summary>
+    static Matrix4x4 Facing(IslandTerrain t, Vector2 at, int dx, int dz) => On(t, at, MathF.Atan2(dx, dz));
+
+    /// <summary>Notes a set piece that stands in a frame.</summary>
+    static void Shown(HouseParts P, string kind, in Matrix4x4 T) => P.showcase.Add((kind, T.Translation, T.Vector(Vector3.UnitZ)));
+
+    /// <summary>Builds everything between the houses at once.</summary>
+    public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P)
+    {
+        if (w.snowland)
+        {
+            TibetanHouses.BuildTownDetails(w, t, P);
+            return;
+        }
+        var plan = PlanDetails(w, t, P);
+        for (var c = 0; c < RowGate.Count; c++)
+            foreach (var detail in plan[c]) detail.Build(P);
+    }
+}

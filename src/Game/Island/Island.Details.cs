@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+// Yards, markets and pavilions are chosen for the whole town and built by chunk, where something in them has changed.
+public sealed partial class Island
+{
+    /// <summary>The numbers of their meshes begin here, after those of the rows.</summary>
+    const int DetailChunks = 200;
+
+    IEnumerator BuildDetails(HouseParts town, bool streamChunks)
+    {
+        var ground = Terrain.Version;
+        var plan = Houses.PlanDetails(World, Terrain, town);
+        for (var c = 0; c < RowGate.Count; c++)
+        {
+            if (Stands(plan, c)) continue;
+            var part = NewBucket();
+            foreach (var detail in plan[c])
+            {
+                detail.Build(part);
+                if (App.IsPlaying && OverBudget()) yield return null;
+            }
+            for (var upload = UploadFinishedChunk(DetailChunks + c, part); upload.MoveNext();) yield return null;
+            rows.detailParts[c] = part;
+            // Ground that was shaped meanwhile may have moved something
+            rows.details[c] = Terrain.Version == ground ? plan[c] : null;
+            if (streamChunks) ShowFinishedChunks();
+        }
+        GatherCrowns();
+    }
+
+    bool Stands(DetailPlan plan, int chunk) => rows.details[chunk] is { } built ? plan[chunk].SequenceEqual(built) : plan[chunk].Count == 0;
+
+    /// <summary>Shaping the ground can move, bring or take what stands between the houses.</summary>
+    bool DetailsMoved()
+    {
+        if (wasteland || Snowland) return false;
+        Houses.FindYards(World);
+        var plan = Houses.PlanDetails(World, Terrain, NewBucket());
+        for (var c = 0; c < RowGate.Count; c++)
+            if (!Stands(plan, c)) return true;
+        return false;
+    }
+
+    /// <summary>Leaves fall from all trees, also from those in yards.</summary>
+    void GatherCrowns()
+    {
+        Trees.Crowns.Clear();
+        foreach (var crowns in treeCrowns) Trees.Crowns.AddRange(crowns!);
+        foreach (var part in rows.detailParts)
+            if (part is not null) Trees.Crowns.AddRange(part.crowns);
+    }
+}

@@ -1,0 +1,77 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
+namespace Reedhaven;
+
+/// <summary>One line of help for each tool the first time it is taken in hand, and for a moment whatever else there is to say about painting.</summary>
+public sealed class HintBox : HudPanel
+{
+    const string HintsKey = "rh.hints";
+
+    static HashSet<string>? seenHints;
+
+    /// <summary>A line that is shown for a moment, whether it was seen before or not.</summary>
+    sealed class Held
+    {
+        public string Line = "";
+        public double Until;
+    }
+
+    Element box = null!;
+    Label hint = null!;
+    string? shown;
+    double since;
+    bool fresh;
+
+    static string Hint(Tool t) => t switch
+    {
+        Tool.Water => "按住拖动挖出水面，Shift 压平",
+        Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
+        Tool.Erase => "擦掉树、房子和路",
+        Tool.Look => "",
+        _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
+    };
+
+    /// <summary>Whether a line is shown to this player for the first time ever; it counts as seen from then on.</summary>
+    static bool FirstSeen(string h)
+    {
+        if (h.Length == 0) return false;
+        if (App.IsBatch) return true;
+        seenHints ??= [.. Preferences.String(HintsKey).Split('|')];
+        if (!seenHints.Add(h)) return false;
+        Preferences.Set(HintsKey, string.Join('|', seenHints));
+        return true;
+    }
+
+    public override void Build()
+    {
+        box = Hud.BottomLeft.Add(new Element { Radius = 14, MarginBottom = 8, MaxWidth = Portrait ? W - 2 * Margin : 0.5f * W, Opacity = 0, Pickable = false });
+        Pad(box, 7, 14);
+        Ease(box, 0.3f, Eased.Opacity);
+        hint = box.Add(Text("", FontS, Ink));
+        hint.TextWraps = true;
+    }
+
+    public void Hold(string line, float seconds)
+    {
+        var held = Kept<Held>();
+        (held.Line, held.Until) = (line, Clock.UnscaledTime + seconds);
+    }
+
+    public override void Refresh(Brush b)
+    {
+        var (now, line) = (Clock.UnscaledTime, Kept<Held>());
+        var held = now < line.Until;
+        var text = held ? line.Line : Hint(b.tool);
+        if (text != shown)
+        {
+            (shown, since) = (text, now);
+            hint.Text = Loc.T(text);
+            fresh = held || FirstSeen(text);
+        }
+        box.BackgroundColor = held ? Ink : Paper;
+        Lip(box, PaperEdge, held ? 0 : 2);
+        hint.TextColor = held ? Paper : Ink;
+        box.Opacity = !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+    }
+}

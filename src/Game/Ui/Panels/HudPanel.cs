@@ -1,0 +1,49 @@
+namespace Reedhaven;
+
+/// <summary>
+/// One panel of the interface. To add one, write a class in this folder and name it in <see cref="Toolbar.NewPanels"/>, at
+/// the height at which it is drawn; it overrides only what it needs.
+///
+/// Whenever the window or the world changes, all panels are thrown away and made anew, so a panel's fields hold nothing but
+/// its own elements. What the player has chosen or begun lives in the brush, the world, a preference, or an object of
+/// <see cref="Kept"/>. For the same reason a panel subscribes to nothing that outlives it.
+/// </summary>
+public abstract class HudPanel
+{
+    public Toolbar Hud { get; internal set; } = null!;
+
+    /// <summary>Makes the panel's elements and hangs them straight into a layer or column of <see cref="Hud"/>.</summary>
+    public virtual void Build() { }
+
+    /// <summary>Runs in every frame.</summary>
+    public virtual void Update() { }
+
+    /// <summary>Brings marks, labels and what is shown into line with the brush and the world; after each change and a few times a second.</summary>
+    public virtual void Refresh(Brush brush) { }
+
+    /// <summary>Escape: closes what the panel has open at this step, and says whether there was anything.</summary>
+    public virtual bool Back(BackStep step) => false;
+
+    /// <summary>Another tool has been taken in hand; a refresh follows.</summary>
+    public virtual void ToolChanged(Tool tool) { }
+
+    /// <summary>An object that lives as long as the scene, made when first asked for. If it is disposable, it ends with the scene.</summary>
+    protected T Kept<T>() where T : class, new() => Hud.Kept<T>();
+
+    protected Brush? Brush => Hud.brush;
+
+    protected bool Phone => Hud.Measures.Phone;
+    protected bool Portrait => Hud.Measures.Portrait;
+    protected float W => Hud.Measures.W;
+    protected float H => Hud.Measures.H;
+    protected float Margin => Hud.Measures.Margin;
+    protected float ToolD => Hud.Measures.ToolD;
+    protected float SideD => Hud.Measures.SideD;
+    protected float CapH => Hud.Measures.CapH;
+    protected float RowH => Hud.Measures.RowH;
+    protected int FontS => Hud.Measures.FontS;
+    protected int FontM => Hud.Measures.FontM;
+    protected int FontT => Hud.Measures.FontT;
+
+    protected Element Capsule() => Widgets.Capsule(CapH);
+}

@@ -1,0 +1,76 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
+namespace Reedhaven;
+
+/// <summary>The tools that paint, one coin each.</summary>
+public sealed class ToolRow : HudPanel
+{
+    // Buildings to edit or to build by hand get their coins when the game has them.
+    static readonly (Tool Tool, string Label, string Key, string Icon)[] Tools =
+    [
+        (Tool.Water, "水",     "1", "ripple"),
+        (Tool.Land,  "陆地",   "2", "mountain"),
+        (Tool.Tree,  "树",     "3", "tree"),
+        (Tool.House, "房子",   "4", "home"),
+        (Tool.Path,  "石板路", "5", "road"),
+        (Tool.Erase, "擦除",   "E", "eraser"),
+    ];
+
+    static readonly (Tool Tool, string Label, string Key, string Icon)[] DesertTools =
+    [
+        (Tool.Water, "水坑", "1", "ripple"),
+        (Tool.Land,  "沙地", "2", "mountain"),
+        (Tool.Tree,  "荒草", "3", "plant"),
+        (Tool.House, "楼房", "4", "home"),
+        (Tool.Path,  "公路", "5", "road"),
+        (Tool.Erase, "擦除", "E", "eraser"),
+    ];
+
+    static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Desert ? DesertTools : Tools;
+
+    readonly Dictionary<Tool, (Element Coin, Element Tag)> buttons = [];
+
+    public override void Build()
+    {
+        var row = Hud.BottomLeft.Add(Box(Direction.Row));
+        (row.Pickable, row.Height, row.Radius, row.BackgroundColor) = (true, RowH, 26, Paper);
+        Pad(row, 0, 4);
+        Lip(row, PaperEdge, 4);
+        // A tool in hand stands above the row, its name above that.
+        row.MarginTop = 30;
+        if (Portrait) (row.AlignSelf, row.Justify) = (Align.Stretch, Justify.SpaceBetween);
+        var d = MathF.Min(ToolD, (W - 2 * Margin - 8) / ToolsNow.Length - 2);
+        foreach (var (tool, label, key, icon) in ToolsNow)
+        {
+            var cell = row.Add(new Element { Name = "tool-" + tool, Width = d, Height = d, AlignItems = Align.Center, Shrink = 0, Margin = new Sides(0, 1) });
+            var coin = cell.Add(Coin(icon, d));
+            Ease(coin, 0.25f, Eased.Scale, Eased.Translate, Eased.BackgroundColor);
+            var tag = cell.Add(Text(Phone ? label : Loc.T(label) + " " + key, FontS, Paper));
+            (tag.BackgroundColor, tag.Radius, tag.Absolute, tag.Bottom, tag.Displayed) = (Ink, 8, true, d + 16, false);
+            Pad(tag, 3, 8);
+            Press(cell, () => PressTool(tool));
+            buttons[tool] = (coin, tag);
+        }
+    }
+
+    public override void Refresh(Brush b)
+    {
+        foreach (var (tool, (coin, tag)) in buttons)
+        {
+            var on = Holds(b, tool);
+            coin.BackgroundColor = on ? Accent : Accent.WithAlpha(0);
+            Lip(coin, AccentEdge, on ? 3 : 0);
+            coin[0].ImageTint = on ? OnAccent : Ink;
+            coin.Translate = new Vector2(0, on ? -12 : 0);
+            coin.Scale = new Vector2(on ? 1.0869565f : 1);
+            tag.Displayed = on;
+        }
+    }
+
+    /// <summary>The tool in hand is laid down when it is pressed again.</summary>
+    void PressTool(Tool t) => Brush?.SetTool(Holds(Brush, t) ? Tool.Look : t);
+
+    /// <summary>A pavilion is one of the houses.</summary>
+    static bool Holds(Brush b, Tool t) => t == b.tool || t == Tool.House && b.tool == Tool.Pavilion;
+}
