@@ -236,5 +236,6 @@ public sealed partial class Island : Component
     {
         if (wasteland) ClearDesertLook();
         if (Snowland) SnowlandEnvironment.ClearLook();
+        Desert = Snowland = false;
     }
 }
