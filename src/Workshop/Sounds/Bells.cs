@@ -38,6 +38,7 @@ static class Bells
                     for (var part = 0; part < 4; part++) l.Ring((at + 0.1f) * l.Rate + 90 * part, 150 * l.Spread(0.6f), 0.012f, 0.5f * near);
             }
         }
+        l.High(l.Sound, 90);
     }
 
     /// <summary>Two low horns, slightly apart, that swell for ten seconds.</summary>

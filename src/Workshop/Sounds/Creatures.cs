@@ -66,6 +66,7 @@ static class Creatures
                     at += length + 0.15f + 0.2f * dice.NextSingle();
                 }
         }
+        l.High(l.Sound, 320);
     }
 
     /// <summary>Each bird has a motif of a few glides and never sings it quite the same.</summary>

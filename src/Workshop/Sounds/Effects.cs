@@ -86,7 +86,7 @@ static class Effects
 
     public static void Undo(Loop l)
     {
-        l.Ring(0, 700 * l.Spread(0.05f), 0.05f, 0.6f, rise: -3.5f);
+        l.Ring(0, 700 * l.Spread(0.05f), 0.05f, 0.6f, rise: -2);
         Strike(l, 0.07f, wood, 0.5f);
     }
 

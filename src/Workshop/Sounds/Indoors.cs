@@ -48,7 +48,12 @@ static class Indoors
                 // Shelves an octave and a half apart make the slope.
                 foreach (var edge in (float[])[90, 250, 700, 2000, 5600]) l.Add(l.Low(l.High(l.Noise(), edge * 0.35f, 0.5f), edge, 0.5f), 0.05f);
                 break;
-            default: l.Add(l.High(l.Low(l.Low(air, 60, 0.5f), 1200, 0.3f), 30), 0.1f); break;
+            default:
+                var sum = 0f;
+                for (var round = 0; round < 2; round++)
+                    for (var i = 0; i < air.Length; i++) l.Sound[i] = sum += 0.008f * (air[i] - sum);
+                l.High(l.Sound, 30);
+                break;
         }
     }
 }

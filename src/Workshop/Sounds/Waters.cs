@@ -17,7 +17,8 @@ static class Waters
             var pitch = deepest * MathF.Pow(highest / deepest, height);
             // Small bubbles are quieter and die sooner.
             var decay = 1 / (0.043f * pitch + 0.00046f * MathF.Pow(pitch, 1.5f));
-            var strength = MathF.Pow(deepest / pitch, 0.7f) * l.Spread(0.9f);
+            // What dies sooner must begin louder to count as much.
+            var strength = MathF.Pow(deepest / pitch, 0.1f) / MathF.Sqrt(decay) * l.Spread(0.9f);
             l.Ring(at, pitch, decay, strength, rise: dice.NextSingle() < 0.4f ? 0.3f * dice.NextSingle() / decay : 0);
         }
         l.Level(0.1f);
@@ -42,7 +43,7 @@ static class Waters
                     {
                         var since = ((float)i / roar.Length - at + 1) % 1 * l.Seconds;
                         var until = l.Seconds - since;
-                        swell += height * ((until < 3.2f ? MathF.Exp(-until / 1.1f) : 0) + MathF.Exp(-since / 1.6f));
+                        swell += height * (MathF.Exp(-until / 0.55f) + MathF.Exp(-since / 2.1f));
                         if (since > 0.15f) hiss += height * MathF.Exp((0.15f - since) / 2.6f) * MathF.Min(1, 2 * (since - 0.15f));
                     }
                     cut = 1 - MathF.Exp(-MathF.Tau * (180 + 2800 * MathF.Min(1, 0.8f * swell)) / l.Rate);

@@ -9,24 +9,26 @@ static class Winds
     public static void Blow(Loop l, float howl, float leaves, float force = 1)
     {
         var gusts = l.Curve(1, 12);
+        // Between the gusts the air does not stand still.
+        float Force(float t) => 0.12f + 0.88f * gusts.At(t);
         var body = l.Low(l.Low(l.Noise(), 380, 0.6f), 500, 0.6f);
-        l.Add(Loop.Shape(body, t => 0.25f + 1.3f * gusts.At(t) * gusts.At(t)), 0.1f * force);
+        l.Add(Loop.Shape(body, t => 0.2f + Force(t) * Force(t)), 0.1f * force);
 
         var narrow = howl > 0 ? 0.04f : 0.5f;
         for (var band = 0; band < 4; band++)
-            l.Add(Sing(l, l.Noise(), 260 * MathF.Pow(1.55f, band), narrow, gusts), (howl > 0 ? 0.09f * howl : 0.035f) / (1 + 0.4f * band));
+            l.Add(Sing(l, l.Noise(), 260 * MathF.Pow(1.55f, band), narrow, Force), (howl > 0 ? 0.09f * howl : 0.035f) / (1 + 0.4f * band));
         if (leaves <= 0) return;
 
         var flutter = l.Curve(60, 220);
         l.Add(Loop.Shape(l.Low(l.High(l.Noise(), 2500, 0.5f), 7000, 0.4f), t =>
         {
-            var g = gusts.At(t);
-            return g * g * g * (0.4f + flutter.At(t));
+            var g = Force(t);
+            return (0.03f + g * g * g) * (0.4f + flutter.At(t));
         }), 0.1f * leaves);
     }
 
     /// <summary>A band of noise whose middle follows the gusts.</summary>
-    static float[] Sing(Loop l, float[] air, float pitch, float narrow, Curve gusts)
+    static float[] Sing(Loop l, float[] air, float pitch, float narrow, Func<float, float> gusts)
     {
         var waver = l.Curve(2, 18);
         float low = 0, band = 0, turn = 0, gust = 0;
@@ -37,7 +39,7 @@ static class Winds
                 if (i % 32 == 0)
                 {
                     var t = (float)i / air.Length;
-                    gust = gusts.At(t);
+                    gust = gusts(t);
                     turn = 2 * MathF.Sin(MathF.PI * pitch * (0.8f + 0.55f * gust + 0.15f * waver.At(t)) / l.Rate);
                 }
                 low += turn * band;

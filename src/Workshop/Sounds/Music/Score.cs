@@ -30,6 +30,8 @@ sealed class Score
         var wood = Array.ConvertAll(body, b => BiQuadFilter.BandPassFilterConstantPeakGain(r.Rate, b.Pitch, b.Sharpness));
         var hall = new FdnReverbEffect { DecaySeconds = 2, Damping = 0.45f, PreDelayMs = 12, Mix = room };
         hall.Configure(WaveFormat.CreateIeeeFloatWaveFormat(r.Rate, 2));
+        var ceiling = new LimiterEffect { CeilingDb = -1, ReleaseMs = 120, TruePeak = false };
+        ceiling.Configure(WaveFormat.CreateIeeeFloatWaveFormat(r.Rate, 2));
         var both = new float[r.Rate];
         var next = 0;
         for (var from = 0; from < r.Left.Length; from += both.Length / 2)
@@ -46,6 +48,7 @@ sealed class Score
                 part[2 * (i - from) + 1] = gain * (0.9f * strings + 1.15f * r.Right[i]);
             }
             hall.Process(part);
+            ceiling.Process(part);
             for (var i = from; i < to; i++) (r.Left[i], r.Right[i]) = (part[2 * (i - from)], part[2 * (i - from) + 1]);
             r.Ready = to;
         }

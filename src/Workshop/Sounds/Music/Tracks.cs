@@ -5,48 +5,49 @@ static class Tracks
 {
     const int Rate = 32000;
 
-    /// <summary>What the highland's tracks are to be quieter or louder by, because the game sets them right again.</summary>
-    static readonly (string Id, string Title, string Mood, float Seconds, float Gain, Action<Score, float> Write)[] all =
+    // Name, title and mood, phrases, beats in a minute, and the gain that makes all equally loud; the highland's three
+    // differ by what the game corrects when it plays them.
+    static readonly (string Id, string Title, string Mood, int Phrases, float Beats, float Gain, Action<Score, int, float> Write)[] all =
     [
-        ("river_steps",     "河埠初晴", "calm",  128, 0.5f, static (s, t) => Zither(s, t, 21, 146.8f, 60f / 58, 0, flute: true)),
-        ("rain_on_eaves",   "檐下听雨", "quiet", 120, 0.5f, static (s, t) => Zither(s, t, 22, 130.8f, 60f / 52, 4, flute: false)),
-        ("willow_crossing", "柳桥晚渡", "dusk",  124, 0.5f, static (s, t) => FluteSong(s, t, 23, 146.8f, 60f / 56, 3)),
-        ("slate_lane",      "石板巷",  "light", 116, 0.5f, static (s, t) => Zither(s, t, 24, 164.8f, 60f / 66, 1, flute: true)),
-        ("lamps_at_anchor", "灯影夜泊", "night", 132, 0.5f, static (s, t) => Bells(s, t, 25, 123.5f, 60f / 50, 4)),
-        ("hl_woven_strings", "", "", 122, 0.5f, static (s, t) => Lute(s, t, 31, 146.8f, 60f / 72, 1)),
-        ("hl_lake_wing",     "", "", 126, 0.5f, static (s, t) => FluteSong(s, t, 32, 174.6f, 60f / 50, 4)),
-        ("hl_copper_dusk",   "", "", 130, 0.5f, static (s, t) => Bells(s, t, 33, 110, 60f / 46, 0)),
+        ("river_steps",       "河埠初晴", "calm",   8, 58, 3.84f, static (s, n, beat) => Zither(s, n, beat, 21, 146.8f, 0, flute: true)),
+        ("rain_on_eaves",     "檐下听雨", "quiet",  6, 52, 5.18f, static (s, n, beat) => Zither(s, n, beat, 22, 130.8f, 4, flute: false)),
+        ("willow_crossing",   "柳桥晚渡", "dusk",   7, 56, 1.51f, static (s, n, beat) => FluteSong(s, n, beat, 23, 146.8f, 3)),
+        ("slate_lane",        "石板巷", "light",  8, 66, 3.79f, static (s, n, beat) => Zither(s, n, beat, 24, 164.8f, 1, flute: true)),
+        ("lamps_at_anchor",   "灯影夜泊", "night",  6, 50, 4.21f, static (s, n, beat) => Bells(s, n, beat, 25, 123.5f, 4)),
+        ("hl_woven_strings",  "", "",       8, 72, 4.30f, static (s, n, beat) => Lute(s, n, beat, 31, 146.8f, 1)),
+        ("hl_lake_wing",      "", "",       6, 50, 1.60f, static (s, n, beat) => FluteSong(s, n, beat, 32, 174.6f, 4)),
+        ("hl_copper_dusk",    "", "",       6, 46, 4.35f, static (s, n, beat) => Bells(s, n, beat, 33, 110, 0)),
     ];
 
     /// <summary>The tracks of the water town's playlist.</summary>
     public static IEnumerable<(string Id, string Title, string Mood)> Town => all.Where(static t => t.Title.Length > 0).Select(static t => (t.Id, t.Title, t.Mood));
 
     public static IEnumerable<(string Path, Func<Clip> Make)> All() =>
-        all.Select(static t => ($"Audio/music/{t.Id}", (Func<Clip>)(() => new Clip(t.Id, t.Seconds, Rate, 2, r =>
+        all.Select(static t => ($"Audio/music/{t.Id}", (Func<Clip>)(() => new Clip(t.Id, Tune.Length(t.Phrases, 60 / t.Beats), Rate, 2, r =>
         {
             var score = new Score();
-            t.Write(score, t.Seconds);
+            t.Write(score, t.Phrases, 60 / t.Beats);
             score.Play(r, t.Gain, room: 0.24f);
         }))));
 
-    static void Zither(Score s, float seconds, int seed, float root, float beat, int home, bool flute) => new Tune(seed)
+    static void Zither(Score s, int phrases, float beat, int seed, float root, int home, bool flute) => new Tune(seed)
     {
         Root = root, Beat = beat, Home = home,
         Lead = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => Pulled(rate, pitch, length, loud, dice)),
         Answer = flute ? (at, pitch, length, loud, dice) => s.Blow(at, 0.26f, rate => Flute.Play(rate, pitch, length, loud, dice)) : null,
         Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.4f * loud, rate => PluckedString.Play(rate, pitch, length + 2, 0.7f * loud, dice)),
-    }.Compose(seconds);
+    }.Compose(phrases);
 
-    static void FluteSong(Score s, float seconds, int seed, float root, float beat, int home) => new Tune(seed)
+    static void FluteSong(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
     {
         Root = root, Beat = beat, Home = home,
         Lead = (at, pitch, length, loud, dice) => s.Blow(at, 0.4f, rate => Flute.Play(rate, 2 * pitch, 1.04f * length + 0.08f, loud, dice)),
         Answer = (at, pitch, length, loud, dice) => s.Pluck(at, 0.4f * loud, rate => Pulled(rate, pitch, length, loud, dice)),
         Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.45f * loud, rate => PluckedString.Play(rate, pitch, length + 2, 0.7f * loud, dice)),
-    }.Compose(seconds);
+    }.Compose(phrases);
 
     /// <summary>A short-necked lute: each tone is struck twice or three times, and rings briefly.</summary>
-    static void Lute(Score s, float seconds, int seed, float root, float beat, int home) => new Tune(seed)
+    static void Lute(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
     {
         Root = root, Beat = beat, Home = home,
         Lead = (at, pitch, length, loud, dice) =>
@@ -60,15 +61,15 @@ static class Tracks
         },
         Answer = (at, pitch, length, loud, dice) => s.Blow(at, 0.2f, rate => Flute.Play(rate, pitch, length, loud, dice)),
         Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => PluckedString.Play(rate, pitch, length, 0.8f * loud, dice, 0.5f)),
-    }.Compose(seconds);
+    }.Compose(phrases);
 
-    static void Bells(Score s, float seconds, int seed, float root, float beat, int home) => new Tune(seed)
+    static void Bells(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
     {
         Root = root, Beat = beat, Home = home,
         Lead = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => Pulled(rate, pitch, length, loud, dice)),
         Answer = (at, pitch, length, loud, dice) => s.Blow(at, 0.1f * loud, rate => Struck(rate, 2 * pitch, dice)),
         Ground = (at, pitch, length, loud, dice) => s.Blow(at, 0.13f * loud, rate => Struck(rate, pitch, dice)),
-    }.Compose(seconds);
+    }.Compose(phrases);
 
     /// <summary>Long tones may be pulled up a step after the pluck, and tremble there.</summary>
     static float[] Pulled(int rate, float pitch, float length, float loud, int dice)

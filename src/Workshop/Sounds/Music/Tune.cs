@@ -39,12 +39,13 @@ sealed class Tune
         return Root * MathF.Pow(2, (five[step - 5 * octave] + 12 * octave) / 12);
     }
 
-    /// <summary>Writes about so many seconds of music and lets the last tone ring.</summary>
-    public void Compose(float seconds)
+    /// <summary>Seconds that so many phrases take, with a last tone that rings out.</summary>
+    public static float Length(int phrases, float beat) => 16 * phrases * beat + 9;
+
+    public void Compose(int phrases)
     {
         int[] first = Motif(5), second = Motif(7);
         float[] opening = Any(rhythms), other = Any(rhythms);
-        var phrases = (int)((seconds - 8) / (16 * Beat));
         for (var phrase = 0; phrase < phrases; phrase++)
         {
             // Twice the first thought, then the second one higher up, and home again.
