@@ -30,6 +30,8 @@ public static class IslandScene
         land.Add<KitchenSmoke>(s => s.dayNight = clock);
         land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
         if (theme == WorldTheme.WaterTown) land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Of("Creature")));
+        land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
+        land.Add<Music>();
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
 
         var panels = new SceneObject("Interface");

@@ -5,11 +5,10 @@ namespace Reedhaven.Engine;
 /// <summary>One playing of one clip. The main thread sets its wishes; the mixer follows them within milliseconds.</summary>
 sealed class Voice
 {
-    const float Ramp = 8, Silent = 0.0001f;
+    const float Ramp = 8, Silent = 0.002f;
     static readonly SampleSource nothing = new(new float[4], Mixer.Rate);
 
     readonly Clip clip;
-    readonly Recording recording;
     readonly bool loop;
     readonly double start;
     readonly float left, right;
@@ -17,6 +16,7 @@ sealed class Voice
     readonly ParameterSmoother gain = new();
     volatile float volume, pitch;
     volatile bool held, ending, ended, begun;
+    Recording? recording;
     double position;
 
     /// <param name="from">Seconds from the clip's beginning.</param>
@@ -24,7 +24,6 @@ sealed class Voice
     public Voice(Clip clip, bool loop, float from, float volume, float pitch, float pan = 0)
     {
         (this.clip, this.loop, this.volume, this.pitch) = (clip, loop, volume, pitch);
-        recording = clip.Record();
         position = start = Math.Clamp(from, 0, clip.Length) * clip.Rate;
         (left, right) = (MathF.Min(1, 1 - pan), MathF.Min(1, 1 + pan));
         gain.Configure(Mixer.Rate, Ramp);
@@ -48,6 +47,8 @@ sealed class Voice
     /// <summary>Adds its sound to a stretch of stereo; the two buffers are for its own use.</summary>
     public void Mix(Span<float> stereo, Span<float> l, Span<float> r)
     {
+        // Samples are made when somebody listens: a run without a device makes none.
+        var samples = recording ??= clip.Record();
         gain.SetTarget(held || ending ? 0 : volume);
         if ((held || ending) && gain.Current < Silent)
         {
@@ -55,12 +56,12 @@ sealed class Voice
             return;
         }
         var step = (double)pitch * clip.Rate / Mixer.Rate;
-        if (!Reaches(step * l.Length))
+        if (!Reaches(samples, step * l.Length))
         {
-            ended |= ending || recording.Making.IsFaulted;
+            ended |= ending || samples.Making.IsFaulted;
             return;
         }
-        if (!begun) Begin();
+        if (!begun) Begin(samples);
 
         var n = leftEar.Read(l, step);
         if (clip.Channels == 1 && !Twice) l.CopyTo(r);
@@ -78,13 +79,13 @@ sealed class Voice
     bool Twice => clip.Wide && loop;
 
     /// <summary>Whether the samples that are to be heard next have been made.</summary>
-    bool Reaches(double way) => recording.Complete || !loop && !Twice && position + way + 4 < recording.Ready;
+    bool Reaches(Recording r, double way) => r.Complete || !loop && position + way + 4 < r.Ready;
 
-    void Begin()
+    void Begin(Recording r)
     {
         begun = true;
-        leftEar.Reset(recording.Source(0, loop));
-        rightEar.Reset(recording.Source(1, loop));
+        leftEar.Reset(r.Source(0, loop));
+        rightEar.Reset(r.Source(1, loop));
         // A reader moves only by reading.
         if (start > 0) leftEar.Read(start);
         var right = start + (Twice ? clip.Frames / 2 : 0);

@@ -23,11 +23,17 @@ public static class BuildSfx
         set => Preferences.Set(VolumeKey, Maths.Clamp01(value));
     }
 
-    /// <summary>Has all sounds made in the background, so that the first stroke is not mute.</summary>
-    public static void Prepare()
+    /// <summary>Has all sounds made in the background right after the first pictures, so that the first stroke is not mute.</summary>
+    public static void Begin() => Sequence.Start(Prepare());
+
+    static IEnumerator<Wait?> Prepare()
     {
+        yield return null;
         foreach (var name in Names)
+        {
+            yield return null;
             foreach (var clip in Clips(name)) clip.Prepare();
+        }
     }
 
     public static List<Clip> Clips(string name)

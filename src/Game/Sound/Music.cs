@@ -94,7 +94,7 @@ public sealed class Music : Component
         if (a.Playing ? a.Time > clip.Length - Crossfade : a.Time == 0 && fade >= 1) Next();
     }
 
-    /// <summary>Starts the next track that can be played.</summary>
+    /// <summary>Starts the next track that can be played; the same again only where there is no other.</summary>
     public void Next()
     {
         if (order.Count == 0) return;
@@ -102,11 +102,9 @@ public sealed class Music : Component
         for (var tries = order.Count; tries > 0; tries--)
         {
             Advance();
-            var track = Tracks[order[pos]];
-            if (Res.Load<Clip>("Audio/" + Path.ChangeExtension(track.file, null)) is not { } clip) continue;
-            Begin(track, clip);
-            return;
+            if (Tracks[order[pos]] != Now && Begin(Tracks[order[pos]])) return;
         }
+        if (Now is not null) Begin(Now);
     }
 
     void Advance()
@@ -120,14 +118,16 @@ public sealed class Music : Component
         if (order[0] == last) (order[0], order[^1]) = (order[^1], order[0]);
     }
 
-    void Begin(Track track, Clip clip)
+    bool Begin(Track track)
     {
+        if (Res.Load<Clip>("Audio/" + Path.ChangeExtension(track.file, null)) is not { } clip) return false;
         if (b.Clip is not null) DropTail(clip);
         (a, b) = (b, a);
         (a.Clip, a.Volume, a.Time) = (clip, 0, 0);
         a.Play();
         Now = track;
         fade = 0;
+        return true;
     }
 
     public void SetPlaylist(string id)
