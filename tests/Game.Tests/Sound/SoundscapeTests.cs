@@ -69,7 +69,7 @@ public class SoundscapeTests : IDisposable
             Sound.Render(stretch, scratch);
         }
         // The next begins four seconds before the end, each time with another track.
-        Assert.Equal(12, changes.Count);
+        Assert.Equal(13, changes.Count);
         for (var n = 1; n < changes.Count; n++) Assert.Equal(Length - 4, changes[n] - changes[n - 1], 0.3f);
     }
 
