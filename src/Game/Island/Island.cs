@@ -108,6 +108,8 @@ public sealed partial class Island : Component
         if (wasteland) WastelandGround.Horizon(Object);
         World.Grew += () =>
         {
+            // All of the map is marked now, but only the new strip is to be drawn.
+            if (World.Stroking) World.TakeDirty(out _);
             if (wasteland || Snowland) WastelandGround.Reskirt();
             SetAreaGlobal();
         };
@@ -206,8 +208,11 @@ public sealed partial class Island : Component
         UpdateLights();
         KeepLeafTexture();
 
-        if (App.IsPlaying && World.Stroking && World.TakeDirty(out var r))
-            Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        if (App.IsPlaying && World.Stroking)
+        {
+            if (Terrain.Outgrown) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
+            if (World.TakeDirty(out var r)) Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        }
 
         if (rebuildAllPending)
         {
