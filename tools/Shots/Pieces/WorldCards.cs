@@ -13,7 +13,7 @@ public sealed class WorldCards : Page
         {
             var row = root.Add(Row());
             (row.Absolute, row.Left, row.Top) = (true, 40, top);
-            foreach (var picture in (string[])[.. Worlds.Places.Select(p => p.Picture), "UI/start-logo"])
+            foreach (var picture in (string[])[.. WorldKind.All.Select(k => k.Card), "UI/start-logo"])
                 row.Add(new Element { Width = side, Height = side, MarginRight = 24, Radius = 20, Clips = true, BackgroundImage = Res.Load<Texture>(picture), ImageFit = ImageFit.Cover });
         }
     }

@@ -107,7 +107,7 @@ public sealed partial class SavesSheet : SheetPanel
 
     void OpenSave(string id)
     {
-        if (Saves.Find(id) is { } entry) Hud.GoTo(Worlds.Here.Scene, Saves.NameOf(entry), id);
+        if (Saves.Find(id) is { } entry) Hud.GoTo(Island.Kind.SceneName, Saves.NameOf(entry), id);
     }
 
     void Card(Saves.Entry e)

@@ -32,21 +32,21 @@ public sealed class SettingsSheet : SheetPanel
     void WorldCards()
     {
         var row = Spread(Content);
-        var width = MathF.Floor((ContentW - 10 * (Worlds.Places.Length - 1)) / Worlds.Places.Length);
-        foreach (var place in Worlds.Places)
+        var width = MathF.Floor((ContentW - 10 * (WorldKind.All.Length - 1)) / WorldKind.All.Length);
+        foreach (var place in WorldKind.All)
         {
-            if (!Scene.CanLoad(place.Scene)) continue;
-            var here = place == Worlds.Here;
+            if (!Scene.CanLoad(place.SceneName)) continue;
+            var here = place == Island.Kind;
             var card = row.Add(new Element
             {
-                Name = "world-" + place.Scene, Width = width, Height = Phone && !Portrait ? 92 : 126, Radius = 20, Clips = true,
-                BackgroundImage = Res.Load<Texture>(place.Picture), ImageFit = ImageFit.Cover,
+                Name = "world-" + place.SceneName, Width = width, Height = Phone && !Portrait ? 92 : 126, Radius = 20, Clips = true,
+                BackgroundImage = Res.Load<Texture>(place.Card), ImageFit = ImageFit.Cover,
             });
             Border(card, Accent, here ? 3 : 0);
-            var name = card.Add(Text(place.Name, FontS, Ink));
+            var name = card.Add(Text(place.Title, FontS, Ink));
             (name.Absolute, name.Left, name.Bottom, name.BackgroundColor, name.Radius) = (true, 10, 10, Paper, 12);
             Pad(name, 5, 12);
-            Press(card, () => { if (!here) Hud.GoTo(place.Scene, place.Name); });
+            Press(card, () => { if (!here) Hud.GoTo(place.SceneName, place.Title); });
         }
     }
 
