@@ -27,6 +27,8 @@ public static class IslandScene
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
+        land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
+        land.Add<Music>();
         // What lives only in some worlds is added by the world itself.
         kind.Populate(island, clock);
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
@@ -60,6 +62,7 @@ public static class IslandScene
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
+        i.asiaMeshes = Workbench.Meshes("Timber");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 

@@ -50,9 +50,10 @@ public abstract class WorldKind
     public Color[] InterfaceColours { get; protected init; } = Reedhaven.Theme.Light;
     public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
 
-    /// <summary>How many of the brush's ways to shape land and to plant can be chosen.</summary>
+    /// <summary>How many of the brush's ways to shape land, to plant and to build can be chosen.</summary>
     public int LandModes { get; protected init; } = 4;
     public int TreeModes { get; protected init; }
+    public int BuildingModes { get; protected init; }
 
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>
     public string Welcome { get; protected init; } = "这座小岛由你来画";
