@@ -27,6 +27,7 @@ public static class IslandScene
         land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
+        land.Add<WetStreets>();
         land.Add<KitchenSmoke>(s => s.dayNight = clock);
         land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));

@@ -26,23 +26,55 @@ vec3 QuietGreen(vec3 c, out float green)
     return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
 }
 
+float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
+
+// 1 where nothing stands over a point, 0 under a roof.
+float UnderSky(vec3 world)
+{
+    if (_HeightsArea.z == 0.0) return 1.0;
+    vec3 at = vec3((world.xz - _HeightsArea.xy) * _HeightsArea.zw, (world.y + 2.0) / 64.0);
+    return any(lessThan(at.xy, vec2(0))) || any(greaterThan(at.xy, vec2(1))) ? 1.0 : texture(_Heights, at);
+}
+
+void Rain(inout Surface s, vec3 world, float up)
+{
+    // Level ground is wet where rain falls on it; walls where it splashes up, and in streaks where no eaves keep it off.
+    float sky = UnderSky(world + s.normal * 0.05 + vec3(0, 0.06, 0));
+    vec4 mottled = Brush(world.xz * 0.23 + world.y * 0.1), run = Brush(vec2((world.x + world.z) * 1.3, world.y * 0.13));
+    float foot = smoothstep(0.22, 0.0, world.y - max(GroundHeight(world.xz), 0.0) + 0.25 * mottled.x);
+    float wet = _IslandWeather.x * mix(max(foot * 0.9, sky * smoothstep(-0.05, 0.25, run.z) * 0.6), sky, up);
+    s.colour *= 1.0 - 0.42 * wet * (1.0 - s.shine * 0.6);
+    // Water stands in hollows and lies as a film over all else.
+    float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * smoothstep(0.93, 0.99, s.normal.y) * wet;
+    s.normal = normalize(mix(s.normal, vec3(0, 1, 0), puddle * 0.9));
+    s.shine = max(s.shine, wet * up * mix(0.72, 1.0, puddle));
+}
+
+void Snow(inout Surface s, vec3 world, vec4 cloud)
+{
+    float snow = _IslandWeather.y;
+    float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
+    s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lies * smoothstep(0.0, 0.25, snow));
+    s.shine = mix(s.shine, 0.05, lies);
+}
+
 void Weather(inout Surface s, vec3 world, vec4 cloud)
 {
-    float wet = _IslandWeather.x * mix(0.22, 1.0, smoothstep(0.1, 0.7, s.normal.y));
-    s.colour *= 1.0 - wet * 0.34 * (1.0 - s.shine * 0.6);
-    s.shine = max(s.shine, wet * wet * (0.55 + cloud.x * 0.5));
-
+    if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y));
 #ifdef WASTELAND
     s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
 #endif
+    if (_IslandWeather.y > 0.0) Snow(s, world, cloud);
+}
 
-    float snow = _IslandWeather.y;
-    if (snow > 0.0)
-    {
-        float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
-        s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lies * smoothstep(0.0, 0.25, snow));
-        s.shine = mix(s.shine, 0.05, lies);
-    }
+// The picture shows what a plane at one height mirrors. From other heights the town is seen where it would stand at an
+// ordinary distance.
+vec3 StreetMirror(vec3 world, vec3 back, vec3 n)
+{
+    vec3 there = world + 1.2 * back;
+    there.y = 2.0 * _StreetPlane.x - there.y;
+    vec4 at = _ViewProjection * vec4(there, 1);
+    return textureLod(_StreetMirror, at.xy / at.w * 0.5 + 0.5 + n.xz * 0.05 + Brush(world.xz * 1.3).xz * vec2(0.012, 0.03), 0.0).rgb;
 }
 
 vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
@@ -60,6 +92,14 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
         vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
 #ifdef WASTELAND
         if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
+#endif
+#ifndef PASS_MIRROR
+        float film = _StreetPlane.y * smoothstep(0.3, 0.9, s.shine) * smoothstep(0.9, 0.99, n.y);
+        if (film > 0.0)
+        {
+            sky = mix(sky, StreetMirror(world, back, n), film);
+            edge = mix(edge, 0.15 + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
+        }
 #endif
         c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
