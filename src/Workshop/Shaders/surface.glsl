@@ -50,22 +50,52 @@ void Rain(inout Surface s, vec3 world, float up)
     s.shine = max(s.shine, wet * up * mix(0.72, 1.0, puddle));
 }
 
-void Snow(inout Surface s, vec3 world, vec4 cloud)
+// Snow lies thick: round at its edges, hanging a little over them, and blue in its hollows.
+void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
 {
-    float snow = _IslandWeather.y;
-    float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
-    s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lies * smoothstep(0.0, 0.25, snow));
+    const float Thick = 0.035, Wide = 0.05;
+    float snow = _IslandWeather.y, rough = cloud.x * 0.35 + cloud.y * 0.12;
+    vec3 n = normalize(vNormal);
+    if (n.y < 0.3)
+    {
+        // The rim of what lies on top of a wall, a beam or a step
+        vec3 inside = world - vec3(n.x, 0, n.z) * Wide;
+        float lip = UnderSky(inside + vec3(0, Thick * (0.7 + rough), 0)) - UnderSky(inside - vec3(0, 0.06, 0));
+        if (lip <= 0.0) return;
+        s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
+        s.normal = normalize(n + vec3(0, 1, 0));
+        return;
+    }
+    float sky = UnderSky(world + vec3(0, 0.05, 0));
+    float lies = sky * smoothstep(0.35, 0.62, n.y + rough + (snow - 1.0) * 0.55) * smoothstep(0.0, 0.25, snow);
+    if (lies <= 0.0) return;
+
+    // Feet wear it down to the stones.
+    vec4 drift = Brush(world.xz * 0.37 + 0.4);
+    if (walked > 0.0)
+    {
+        vec4 steps = Brush(world.xz * 1.9);
+        lies *= 1.0 - walked * smoothstep(-0.1, 0.35, cloud.x + steps.x * 0.9 + steps.w * 0.4) * 0.7;
+    }
+    // Where the surface ends a step farther on, seen along its own slope
+    vec3 low = world - vec3(0, Wide, 0), x = vec3(Wide, -Wide * n.x / n.y, 0), z = vec3(0, -Wide * n.z / n.y, Wide);
+    vec2 fall = vec2(UnderSky(low + x) - UnderSky(low - x), UnderSky(low + z) - UnderSky(low - z));
+    vec3 round_ = normalize(n + vec3(fall.x, 0, fall.y) * 0.9 + vec3(drift.x, 0, drift.z) * 0.5);
+    s.normal = normalize(mix(s.normal, round_, lies * 0.85));
+    s.colour = mix(s.colour, mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x)), lies);
     s.shine = mix(s.shine, 0.05, lies);
 }
 
-void Weather(inout Surface s, vec3 world, vec4 cloud)
+void Weather(inout Surface s, vec3 world, vec4 cloud, float walked)
 {
     if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y));
 #ifdef WASTELAND
     s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
 #endif
-    if (_IslandWeather.y > 0.0) Snow(s, world, cloud);
+    if (_IslandWeather.y > 0.0) Snow(s, world, cloud, walked);
 }
+
+void Weather(inout Surface s, vec3 world, vec4 cloud) { Weather(s, world, cloud, 0.0); }
 
 // The picture shows what a plane at one height mirrors. From other heights the town is seen where it would stand at an
 // ordinary distance.
