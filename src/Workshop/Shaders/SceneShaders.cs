@@ -82,6 +82,8 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Mode", 7f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/Precip", clear with { Fragment = "effect.frag", InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 10f), ("_Vertex", 1f), ("_Color", Vector4.One), ("_Flake", 0f));
+        Shader.Define("Reedhaven/Smoke", clear with { Fragment = "effect.frag", InMirror = false },
+            ("_MainTex", Texture.White), ("_Mode", 11f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("RevealMask", new ShaderProgram { Vertex = "screen.vert", Fragment = "reveal.frag", InShadows = false, InMirror = false },
             ("_Size", Vector4.One), ("_Centre", new Vector4(0.5f, 0.5f, 0, 0)), ("_T", 0f), ("_Swirl", 0f), ("_Edge", 0.3f));
         DefineWasteland();
