@@ -72,6 +72,8 @@ public static partial class Graphics
     public static void Show()
     {
         if (!Gpu.Ready || screen is not { } s) return;
+        // Drivers fit the window's framebuffer to the window only when it is bound.
+        DeviceState.Target(0, s.Width, s.Height);
         Gpu.Gl.BlitNamedFramebuffer(s.Framebuffer, 0, 0, 0, s.Width, s.Height, 0, 0, s.Width, s.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
