@@ -46,6 +46,9 @@ public sealed partial class Townsfolk
         var v = Vector3.Transform(new Vector3(wind.X, 0, wind.Y), Quaternion.Inverse(p.root!.Rotation));
         var tilt = storm ? 14 + 6 * MathF.Sin(2.1f * ((float)Clock.Time + p.wobble)) : 3;
         p.umb.LocalRotation = Rotation.Euler(-v.Z * tilt, 0, v.X * tilt);
+        // The grip lies in the hand, however that is held.
+        var hand = p.root.WorldToLocal.Point(p.elR.LocalToWorld.Point(new Vector3(0, -0.29f, 0.01f)));
+        p.umb.LocalPosition = hand - Vector3.Transform(p.umb.LocalScale * new Vector3(0.08f, -0.74f, 0.195f), p.umb.LocalRotation);
     }
 
     void Show(Person p)

@@ -18,7 +18,7 @@ public sealed partial class Townsfolk
         switch (p.role)
         {
             case Role.Woman:
-                if (R() < 0.3f) p.extra = Part(p.elR, "Basket", Basket(), new(0, -0.08f, 0.06f));
+                if (R() < 0.3f) p.extra = Part(p.elR, "Basket", Basket(), new(0, -0.08f, -0.22f));
                 break;
             case Role.Scholar:
                 p.extra = Part(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));

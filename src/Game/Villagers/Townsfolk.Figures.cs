@@ -48,7 +48,8 @@ public sealed partial class Townsfolk
                 Ring(-0.15f, 0.185f * w, 0.135f * d, 0), Ring(-0.02f, 0.16f * w, 0.115f * d, 0)], [edge, edge, o.lower, o.lower, o.lower], 18, 0.25f);
             m.Pattern = Plain;
         }
-        else m.Loft([Ring(-0.12f, 0.155f * w, 0.11f * d, 0), Ring(0, 0.14f * w, 0.1f * d, 0)], o.legs, 14, 0.15f);
+        // Flat in front, so that the jacket closes over it when the back is bent
+        else m.Loft([Ring(-0.12f, 0.155f * w, 0.085f * d, 0), Ring(0, 0.14f * w, 0.08f * d, 0)], o.legs, 14, 0.15f);
 
         if (!o.apron) return m;
         m.Pattern = o.apronPat;

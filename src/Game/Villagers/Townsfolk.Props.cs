@@ -32,6 +32,7 @@ public sealed partial class Townsfolk
         var o = new SceneObject(name, parent) { LocalPosition = at };
         var r = o.Add<MeshRenderer>();
         (r.Mesh, r.Material) = (m.ToMesh(name), material);
+        r.Mesh!.UploadAndFree();
         return o;
     }
 
