@@ -18,7 +18,7 @@ public static class Program
         catch (PlatformNotSupportedException e)
         {
             // One sentence says what is missing; a stack would hide it.
-            Console.Error.WriteLine(e.Message);
+            Window.ShowProblem("泽国", e.Message);
             return 1;
         }
     }
@@ -35,6 +35,7 @@ public static class Program
         };
 
         Wiring.RegisterScenes();
+        if (Resources.Load<Texture>("UI/Seal") is { } seal) window.SetIcon(seal);
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();

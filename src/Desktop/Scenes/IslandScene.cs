@@ -14,6 +14,7 @@ public static class IslandScene
         eye.Add<IslandCamera>();
 
         var land = new SceneObject("Island");
+        land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
         var clock = land.Add<DayNight>();
         var island = land.Add<Island>(i =>
         {
@@ -25,7 +26,8 @@ public static class IslandScene
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
-        land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
+        land.Add<PlanarReflection>();
+        land.Add<KitchenSmoke>(s => s.dayNight = clock);
         land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
         if (theme == WorldTheme.WaterTown) land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Of("Creature")));
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Reedhaven.Engine;
 
-/// <summary>The program's window with its OpenGL 4.5 context. Without a screen the picture is drawn all the same, only nobody sees it.</summary>
+/// <summary>The program's window with its OpenGL 4.5 context.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
     readonly SDL_Window* window;
@@ -17,12 +17,9 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Log.Warning($"[Window] no screen ({SDL_GetError()}); drawing without one");
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-            Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No picture can be drawn on this system");
-        }
+        // Task bars group windows by this name and would else call the game "dotnet".
+        SDL_SetAppMetadata("Reedhaven", App.Version, "reedhaven");
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "Reedhaven found no screen for its window");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 4);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 5);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -32,7 +29,12 @@ public sealed unsafe partial class Window : IDisposable
         window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null, "The window could not be opened");
         context = SDL_GL_CreateContext(window);
-        Check(context != null, "Reedhaven needs a graphics driver with OpenGL 4.5, which this one does not offer");
+        if (context == null)
+        {
+            var problem = SDL_GetError();
+            SDL_DestroyWindow(window);
+            throw new PlatformNotSupportedException($"Reedhaven needs a graphics driver with OpenGL 4.5, which this one does not offer: {problem}");
+        }
         Measure();
         Device.Language = SystemLanguage();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
@@ -50,6 +52,22 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>Shows what was drawn into framebuffer 0.</summary>
     public void Present() => SDL_GL_SwapWindow(window);
+
+    /// <summary>The picture by which task bars show the window.</summary>
+    public void SetIcon(Texture picture)
+    {
+        using var bitmap = Images.ToBitmap(picture);
+        var surface = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PIXELFORMAT_RGBA32, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    /// <summary>Tells why the program ends, also to those who started it without a terminal.</summary>
+    public static void ShowProblem(string title, string text)
+    {
+        Console.Error.WriteLine(text);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    }
 
     /// <summary>Address of an OpenGL function. It is never null, so look features up by version and extension.</summary>
     public static nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);

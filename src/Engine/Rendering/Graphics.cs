@@ -71,6 +71,8 @@ public static partial class Graphics
     public static void Show()
     {
         if (!Gpu.Ready || screen is not { } s) return;
+        // Drivers fit the window's framebuffer to the window only when it is bound.
+        DeviceState.Target(0, s.Width, s.Height);
         Gpu.Gl.BlitNamedFramebuffer(s.Framebuffer, 0, 0, 0, s.Width, s.Height, 0, 0, s.Width, s.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
@@ -92,9 +94,6 @@ public static partial class Graphics
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
-        ShaderGlobals.Keyword("SNOWLAND", ShaderGlobals.Float("_Snowland") > 0);
-        ShaderGlobals.Keyword("WASTELAND", ShaderGlobals.Float("_DesertGrass") > 0 || Lighting.Reflection is not null);
-        SceneTextures.Update();
         DrawList.Refresh();
     }
 

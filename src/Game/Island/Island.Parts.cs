@@ -203,13 +203,16 @@ public sealed partial class Island
     {
         foreach (var made in waiting) Put(made);
         waiting.Clear();
+        ClearFallenBridges();
     }
 
     /// <summary>Forgets the chunks of a build that did not get to its end.</summary>
     void DropFinishedChunks()
     {
+        if (waiting.Count == 0) return;
         foreach (var made in waiting) made.Mesh?.Destroy();
         waiting.Clear();
+        ForgetBridges();
     }
 
     void LetGoOfCopies(bool upload)

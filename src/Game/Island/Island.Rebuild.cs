@@ -116,6 +116,7 @@ public sealed partial class Island
     {
         rows = new RowGate();
         ForgetTrees();
+        ForgetBridges();
         swapped.Clear();
         Terrain.ForgetShading();
     }
@@ -166,17 +167,17 @@ public sealed partial class Island
         // Quays, rocks and terraces
         var town = NewBucket();
         town.collectHerd = Snowland && App.IsPlaying;
+        Houses.Asia.Clear();
+        foreach (var m in asiaMeshes)
+            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
         var bridges = Bridges.PlanAll(World);
         Func<Vector3, bool> bridged = p => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
-        Embankment.Build(World, emb, Terrain, town.stone, bridged);
+        Embankment.Build(World, emb, Terrain, town.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p));
         Rocks.Meshes = rockMeshes;
         if (Snowland) SnowlandRelief.Range(World, Terrain, emb, town.stone, bridged);
         else Rocks.Build(World, Terrain, emb, town.stone, bridged);
         Reedhaven.Fields.Build(World, Terrain, town.stone);
         Houses.WallKit = wallKitMeshes;
-        Houses.Asia.Clear();
-        foreach (var m in asiaMeshes)
-            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
         Diagnostics.Stage("embankments");
         Mark("embankments");
         yield return null;
@@ -198,7 +199,7 @@ public sealed partial class Island
 
         // Bridges, and everyone who lives on the side lists of the buckets
         var decks = GatherSideLists(town);
-        Bridges.Build(World, Terrain, town, bridges);
+        for (var steps = BuildBridges(town, bridges); steps.MoveNext();) yield return null;
         Placed.Clear();
         Placed.AddRange(town.placed);
         foreach (var p in rows.Buckets) Placed.AddRange(p.placed);

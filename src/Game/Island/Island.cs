@@ -123,6 +123,8 @@ public sealed partial class Island : Component
     /// <summary>The look that belongs to the kind of world.</summary>
     void Dress()
     {
+        ShaderGlobals.Keyword("WASTELAND", Desert);
+        ShaderGlobals.Keyword("SNOWLAND", Snowland);
         if (wasteland)
         {
             SnowlandEnvironment.ClearLook();
@@ -234,7 +236,10 @@ public sealed partial class Island : Component
 
     public override void OnDestroy()
     {
+        ShaderGlobals.Keyword("WASTELAND", false);
+        ShaderGlobals.Keyword("SNOWLAND", false);
         if (wasteland) ClearDesertLook();
         if (Snowland) SnowlandEnvironment.ClearLook();
+        Desert = Snowland = false;
     }
 }

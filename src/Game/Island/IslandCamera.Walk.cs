@@ -158,7 +158,7 @@ public sealed partial class IslandCamera
                 if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return false;
             }
         foreach (var span in spans)
-            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.hw - 0.018f)
+            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.Deck - 0.018f)
             {
                 y = Bridges.DeckHeight(span, at);
                 return true;

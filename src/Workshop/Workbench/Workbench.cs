@@ -20,6 +20,7 @@ public static class Workbench
     {
         if (open) return;
         open = true;
+        SceneShaders.Open();
         foreach (var piece in Pieces)
             Resources.Register(piece.Kind, piece.Path, piece.Make);
     }

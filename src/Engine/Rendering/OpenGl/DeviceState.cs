@@ -6,11 +6,12 @@ namespace Reedhaven.Engine;
 static class DeviceState
 {
     static readonly uint[] textures = new uint[32];
+    static readonly (uint, int, int) unknown = (uint.MaxValue, 0, 0);
     static uint program, indirect;
     static VertexPool? pool;
     static bool cull, depthTest, depthWrite, blend, coverage, frontIsClockwise;
     static float bias;
-    static (uint Framebuffer, int Width, int Height) target;
+    static (uint Framebuffer, int Width, int Height) target = unknown;
     static (BlendingFactor, BlendingFactor) factors;
 
     /// <summary>Sets everything once, whatever others left behind.</summary>
@@ -81,7 +82,7 @@ static class DeviceState
     public static void Forget()
     {
         Array.Clear(textures);
-        (program, indirect, pool, target) = (0, 0, null, default);
+        (program, indirect, pool, target) = (0, 0, null, unknown);
         Freed++;
     }
 

@@ -83,7 +83,7 @@ public sealed class BrushOptions : HudPanel
         for (var i = 0; i < highlandModes.Length; i++)
         {
             var m = i;
-            modeChips.Add(Chip(optBar, "", FontS, 36, 12, Phone ? 10 : 14, () => PickMode(m)));
+            modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));
             (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, Phone ? 4 : 6);
         }
     }

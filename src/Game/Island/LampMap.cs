@@ -1,10 +1,10 @@
-namespace Reedhaven.Engine;
+namespace Reedhaven;
 
 /// <summary>
 /// The light of the town's lamps on a map of the world, so that a shader reads one point instead of walking through all lamps:
 /// strength, strength × height of the lamp, and the way to it in x and z. Read as <c>_LampLight</c>.
 /// </summary>
-sealed class LampMap
+public sealed class LampMap
 {
     const int Size = 384;
     const float Half = 48, Step = 2 * Half / Size;
@@ -15,12 +15,9 @@ sealed class LampMap
     readonly Texture map = new("LampLight", Size, Size, TextureFormat.Rgba16F);
     Vector4[] shown = [];
 
-    /// <summary>Follows the lamps of <see cref="ShaderGlobals"/>; does nothing while they stay as they are.</summary>
-    public void Update()
+    /// <summary>Shows these lamps: place and radius. Does nothing while they stay as they are.</summary>
+    public void Show(ReadOnlySpan<Vector4> lamps)
     {
-        var count = (int)ShaderGlobals.Float("_LampCount");
-        var all = ShaderGlobals.Array("_Lamps");
-        var lamps = all[..Math.Clamp(count, 0, all.Length)];
         if (ShaderGlobals.Texture("_LampLight") == map && lamps.SequenceEqual(shown)) return;
 
         var pixels = map.Pixels<Half4>();

@@ -12,7 +12,7 @@ public sealed class DaylightTests
     {
         using var room = new Darkroom(96, new Vector3(0, 1.6f, -2.5f));
         Darkroom.Box(material, new Vector3(-2, -1, 0), new Vector3(2, 3, 1), Geo.Hex(hex));
-        Daylight.Set(room.Sun, room.Camera, 12.4f, default, 25);
+        Daylight.Set(room.Sun, room.Camera, 12.4f, 25);
 
         var pixels = Darkroom.Develop();
         var seen = Vector3.Zero;

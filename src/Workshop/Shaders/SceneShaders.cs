@@ -1,18 +1,41 @@
-namespace Reedhaven.Engine;
+namespace Reedhaven.Workshop;
 
 /// <summary>The one table of all shaders that materials can name.</summary>
 static class SceneShaders
 {
     // Each world has variants of its own, and each surface too: software drivers run through every branch of a program.
-    static readonly ShaderProgram solid = new() { Fragment = "solid.frag", Keywords = ["WASTELAND"] };
-    static readonly ShaderProgram cutOut = new() { Queue = 2450, AlphaToCoverage = true, Keywords = ["WASTELAND"] };
-    static readonly ShaderProgram clear = new() { Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false, Keywords = ["WASTELAND"] };
+    static readonly ShaderProgram solid = new() { Vertex = "scene.vert", Fragment = "solid.frag", Keywords = ["WASTELAND"] };
+    static readonly ShaderProgram cutOut = new() { Vertex = "scene.vert", Queue = 2450, AlphaToCoverage = true, Keywords = ["WASTELAND"] };
+    static readonly ShaderProgram clear = new() { Vertex = "scene.vert", Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false, Keywords = ["WASTELAND"] };
 
     /// <summary>What belongs to buildings rises with them.</summary>
     static readonly string[] built = ["BUILT"];
     static readonly string[] leafy = ["WASTELAND", "RH_LITE"];
 
-    internal static void Define()
+    /// <summary>Hands the program files and their names to the engine, with the textures that all of them read.</summary>
+    public static void Open()
+    {
+        var assembly = typeof(SceneShaders).Assembly;
+        foreach (var resource in assembly.GetManifestResourceNames())
+        {
+            if (!resource.StartsWith("Shaders/", StringComparison.Ordinal)) continue;
+            using var reader = new StreamReader(assembly.GetManifestResourceStream(resource)!);
+            ShaderSource.Add(resource["Shaders/".Length..], reader.ReadToEnd());
+        }
+        Define();
+        ShaderGlobals.Set("_Brush", static () => Everywhere("Textures/Brush"));
+        ShaderGlobals.Set("_Cobbles", static () => Everywhere("Textures/Cobbles"));
+
+        static Texture? Everywhere(string path)
+        {
+            var texture = Resources.Load<Texture>(path);
+            // Between two levels a software driver reads everything twice.
+            if (texture is not null && Graphics.InSoftware) texture.Filter = TextureFilter.Bilinear;
+            return texture;
+        }
+    }
+
+    static void Define()
     {
         Shader.Define("Reedhaven/VertexColorLit", solid, ("_Cull", 2f));
         Solid("Reedhaven/Plaster", "PLASTER");

@@ -1,4 +1,4 @@
-namespace Reedhaven.Engine;
+namespace Reedhaven.Workshop;
 
 /// <summary>
 /// Stones that fill a plane without order, read as <c>_Cobbles</c>: how far inside its stone a point lies, and the stone's own
@@ -8,7 +8,8 @@ static class CobbleTexture
 {
     const int Size = 1024, Stones = 32;
 
-    public static Texture Make()
+    [Piece("Textures/Cobbles", Keep = true)]
+    static Texture Make()
     {
         var whole = new float[Size * Size * 4];
         Parallel.For(0, Size, y =>

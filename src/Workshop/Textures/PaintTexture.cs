@@ -1,4 +1,4 @@
-namespace Reedhaven.Engine;
+namespace Reedhaven.Workshop;
 
 /// <summary>
 /// The unevenness of everything painted, read by all materials as <c>_Brush</c>: soft clouds, fine grain, streaks and specks
@@ -8,7 +8,8 @@ static class PaintTexture
 {
     const int Size = 512;
 
-    public static Texture Make()
+    [Piece("Textures/Brush", Keep = true)]
+    static Texture Make()
     {
         var whole = new float[Size * Size * 4];
         Parallel.For(0, Size, y =>
@@ -32,8 +33,7 @@ static class PaintTexture
         var mips = 1 + (int)MathF.Log2(size);
         var t = new Texture(name, size, size, TextureFormat.Rgba8, mips: mips)
         {
-            // Between two levels a software driver reads everything twice.
-            Filter = Graphics.InSoftware ? TextureFilter.Bilinear : TextureFilter.Trilinear, Wrap = TextureWrap.Repeat, Anisotropy = 4,
+            Filter = TextureFilter.Trilinear, Wrap = TextureWrap.Repeat, Anisotropy = 4,
         };
         for (int level = 0, n = size; level < mips; level++, n /= 2)
         {
