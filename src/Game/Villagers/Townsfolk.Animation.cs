@@ -27,11 +27,7 @@ public sealed partial class Townsfolk
         Pose(p, dt, p.phase, p.gait, (p.hurry - 1.2f) * 2, idle, at, shield, p.lamp?.LocalScale.X > 0.01f, p.chat is not null);
 
         OpenUmbrella(p, storm);
-        if (p.lamp is { } lamp)
-        {
-            lamp.LocalScale = new Vector3(Maths.MoveTowards(lamp.LocalScale.X, lantern ? 1 : 0, dt));
-            lamp.Rotation = root.Rotation * Rotation.Euler(p.gait * MathF.Sin(p.phase) * 8, 0, 0);
-        }
+        p.lamp?.LocalScale = new Vector3(Maths.MoveTowards(p.lamp.LocalScale.X, lantern ? 1 : 0, dt));
         p.rod?.LocalRotation = Rotation.Euler(p.role == Role.Fisher && idle && at == PoiKind.Water ? 62 : 8, 0, 0);
         foreach (var wheel in p.wheels) wheel.LocalRotation *= Rotation.Euler(speed / (p.H * 0.33f * Scale) * Maths.Degrees * dt, 0, 0);
     }

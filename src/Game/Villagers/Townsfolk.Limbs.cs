@@ -7,20 +7,20 @@ public sealed partial class Townsfolk
     {
         for (var s = -1; s <= 1; s += 2)
         {
-            var arm = Part(p.spine, s < 0 ? "ArmL" : "ArmR", UpperArm(o, skin), new(s * (f.w * f.sw - 0.005f), 0.31f, 0));
-            var forearm = Part(arm, "Forearm", Forearm(p, o, skin, s), new(0, -0.29f, 0));
+            var arm = Piece(p.spine, s < 0 ? "ArmL" : "ArmR", UpperArm(o, skin), new(s * (f.w * f.sw - 0.005f), 0.31f, 0));
+            var forearm = Piece(arm, "Forearm", Forearm(p, o, skin, s), new(0, -0.29f, 0));
             if (s < 0) (p.shL, p.elL) = (arm, forearm);
             else (p.shR, p.elR) = (arm, forearm);
         }
         Color? pompom = !p.woman || !Same(o.shoe, Ink) ? null : R() < 0.5f ? Ribbon : PinkPetal;
         for (var s = -1; s <= 1; s += 2)
         {
-            // Cloth that hangs from the waist would not close over wide legs.
+            // What hangs from the waist must close over them.
             var wide = o.gown || o.skirt ? 0.7f : 1;
             var thigh = new CreatureMesh();
-            thigh.Tube(default, new(0, -0.43f, 0), 0.078f * wide, 0.062f * wide, o.legs, seg: 10, flat: 0.85f);
-            var leg = Part(p.pelvis, s < 0 ? "LegL" : "LegR", thigh, new(s * 0.085f * (1 + 0.5f * (f.w - 1)), -0.02f, 0));
-            var shin = Part(leg, "Shin", Shin(o, skin, pompom), new(0, -0.43f, 0));
+            thigh.Tube(default, new(0, -0.43f, 0), 0.078f * wide * MathF.Min(1, f.w * f.w), 0.062f * wide, o.legs, seg: 10, flat: 0.85f);
+            var leg = Piece(p.pelvis, s < 0 ? "LegL" : "LegR", thigh, new(s * 0.085f * (1 + 0.5f * (f.w - 1)), -0.02f, 0));
+            var shin = Piece(leg, "Shin", Shin(o, skin, pompom), new(0, -0.43f, 0));
             if (s < 0) (p.hipL, p.knL) = (leg, shin);
             else (p.hipR, p.knR) = (leg, shin);
         }
@@ -105,6 +105,6 @@ public sealed partial class Townsfolk
                 m.Ellipsoid(new(0.016f * s, -0.42f, 0.11f), new(0.009f), Ink);
                 m.Ellipsoid(new(0.022f * s, -0.405f, 0.085f), new(0.01f, 0.012f, 0.008f), Yellow);
             }
-        else if (pompom is { } c) m.Ellipsoid(new(0, -0.425f, 0.1f), new(0.022f, 0.015f, 0.025f), c);
+        else if (pompom is { } c) m.Ellipsoid(new(0, -0.425f, 0.1f), new(0.022f, 0.015f, 0.025f), c, seg: 6, rings: 4);
     }
 }
