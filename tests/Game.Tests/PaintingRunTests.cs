@@ -17,12 +17,16 @@ public class PaintingRunTests : IDisposable
             i.wasteland = theme == WorldTheme.Wasteland;
             i.snowland = theme == WorldTheme.Snowland;
         });
+        var town = theme != WorldTheme.WaterTown ? null
+            : island.Object.Add<Townsfolk>(t => (t.island, t.material) = (island, new Material(Shader.Find("Reedhaven/Creature")!)));
         var painter = new Painter(island.World, seed);
         for (var n = 0; n < 5; n++)
         {
             painter.Strokes(8);
             island.Rebuild();
             Assert.True(island.UpToDate);
+            // New people move in, and set out.
+            for (var frame = 0; frame < 200; frame++) town?.OnFrame();
         }
     }
 }
