@@ -19,6 +19,7 @@ public class PaintingRunTests : IDisposable
         });
         var town = theme != WorldTheme.WaterTown ? null
             : island.Object.Add<Townsfolk>(t => (t.island, t.material) = (island, new Material(Shader.Find("Reedhaven/Creature")!)));
+        new FrameLoop().Run(0.1f);
         var painter = new Painter(island.World, seed);
         for (var n = 0; n < 5; n++)
         {
