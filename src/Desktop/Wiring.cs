@@ -26,8 +26,6 @@ public static class Wiring
     public static void RegisterScenes()
     {
         Workbench.Open();
-        Scene.Register("Island", static () => IslandScene.Build());
-        Scene.Register("Snowland", static () => IslandScene.Build(WorldTheme.Snowland));
-        Scene.Register("Wasteland", static () => IslandScene.Build(WorldTheme.Wasteland));
+        foreach (var kind in WorldKind.All) Scene.Register(kind.SceneName, () => IslandScene.Build(kind));
     }
 }

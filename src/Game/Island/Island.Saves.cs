@@ -42,7 +42,7 @@ public sealed partial class Island
     /// <summary>The file from which a copy of this island is taken.</summary>
     public string CopySource => loadedFile.Length > 0 ? loadedFile : saveFile;
 
-    string OpeningKey => wasteland ? "rh.opening.wl" : snowland ? "rh.opening.snow" : "rh.opening";
+    string OpeningKey => kind.OpeningKey;
     string OpeningSlotKey => OpeningKey + ".slot";
     string RecoveryKey => OpeningKey + ".notice";
 
@@ -54,8 +54,7 @@ public sealed partial class Island
     {
         if (labMode || FreshIsland) return false;
         BindSave();
-        var world = wasteland ? "wasteland" : snowland ? "snowland" : "water-town";
-        Diagnostics.Record($"open app={App.Version} device={Device.Model} os={Device.System} graphics={Device.GraphicsApi} ramMiB={Device.MemoryMiB} world={world} slot={saveId}");
+        Diagnostics.Record($"open app={App.Version} device={Device.Model} os={Device.System} graphics={Device.GraphicsApi} ramMiB={Device.MemoryMiB} world={kind.LogName} slot={saveId}");
         GuardOpening();
         var loaded = !SaveIsProtected && LoadSave();
         if (!App.IsBatch && !wasteland && !SaveIsProtected) WishSaveId = saveId;

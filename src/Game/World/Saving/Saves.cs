@@ -47,11 +47,10 @@ public static partial class Saves
     public static string Root => Files.DataFolder;
     static WorldTheme Theme => Island.Theme;
 
-    public static string Dir => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "saves-wl", WorldTheme.Snowland => "saves-snow", _ => "saves" });
-    public static string Legacy => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "wasteland.json", WorldTheme.Snowland => "snowland.json", _ => "island.json" });
-    static string Suffix => Theme switch { WorldTheme.Wasteland => "wl", WorldTheme.Snowland => "snow", _ => "town" };
-    public static string ActiveKey => "rh.save." + Suffix;
-    public static string StartKey => "rh.save.start." + Suffix;
+    public static string Dir => Path.Combine(Root, Island.Kind.SaveFolder);
+    public static string Legacy => Path.Combine(Root, Island.Kind.LegacySave);
+    public static string ActiveKey => "rh.save." + Island.Kind.SaveKey;
+    public static string StartKey => "rh.save.start." + Island.Kind.SaveKey;
     public static string IndexPath => Path.Combine(Dir, "index.json");
     public static string PathOf(string id) => Path.Combine(Dir, id + ".json");
     public static string PicturePath(string id) => Path.Combine(Dir, id + ".jpg");
