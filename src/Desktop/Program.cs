@@ -47,6 +47,7 @@ public static class Program
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
+        SoundDevice.Begin();
         try
         {
             window.Run(loop);
@@ -57,6 +58,10 @@ public static class Program
             Log.Exception(e);
             Scene.First<Island>()?.SaveNow();
             throw;
+        }
+        finally
+        {
+            SoundDevice.Close();
         }
     }
 }

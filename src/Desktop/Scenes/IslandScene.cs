@@ -27,6 +27,8 @@ public static class IslandScene
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
+        land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
+        land.Add<Music>();
         // What lives only in some worlds is added by the world itself.
         kind.Populate(island, clock);
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
