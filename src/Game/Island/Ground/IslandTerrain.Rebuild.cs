@@ -59,7 +59,6 @@ public sealed partial class IslandTerrain
 
         Fields(w);
 
-        ShaderGlobals.Set("_GroundPal", w.desert ? DesertPalette : w.snowland ? SnowlandPalette : Palette);
         ShaderGlobals.Set("_MountainRock", Res.Load<Texture>("MountainRock"));
 
         var dirty = FindChanges(w, hx0, hz0, hx1, hz1);
