@@ -96,7 +96,8 @@ public static partial class Houses
         Corn        = Geo.Hex("#e6b43c"),
         Sugar       = Geo.Hex("#e0a334"),
         Tofu        = Geo.Hex("#ece6d2"),
-        Tray        = Geo.Hex("#6b4f37");
+        Tray        = Geo.Hex("#6b4f37"),
+        Clay        = Geo.Hex("#8a6e58");
 
     // Set pieces of the catalogue
     public static readonly Color
