@@ -110,6 +110,8 @@ public sealed partial class Island : Component
         if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += () =>
         {
+            // All of the map is marked now, but only the new strip is to be drawn.
+            if (World.Stroking) World.TakeDirty(out _);
             if (World.LandOutside) WastelandGround.Reskirt();
             SetAreaGlobal();
         };
@@ -193,8 +195,11 @@ public sealed partial class Island : Component
         UpdateLights();
         KeepLeafTexture();
 
-        if (App.IsPlaying && World.Stroking && World.TakeDirty(out var r))
-            Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        if (App.IsPlaying && World.Stroking)
+        {
+            if (Terrain.Outgrown) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
+            if (World.TakeDirty(out var r)) Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        }
 
         if (rebuildAllPending)
         {
