@@ -31,6 +31,10 @@ public sealed class SetPieces : IslandShot
         Stand("半亭", 1.5f, (P, T, r) => Town.WalkwayPavilion(P, T, 2, 0.3f));
         Stand("街灯", 1, Town.StreetLamp);
 
+        // Behind the houses
+        foreach (var (name, kind) in new[] { ("小屋", 0), ("柴棚", 1), ("树", 2), ("粮囤", 3), ("草垛", 4), ("晒架", 5) })
+            Stand(name, 1.1f, (P, T, r) => Town.Annex(P, T, r, (kind, Island.Terrain)));
+
         // Each ware from its usual stand, then the kinds of stall
         Row(3);
         for (var ware = Town.Ware.Fish; ware < Town.Ware.Count; ware++)
@@ -90,6 +94,7 @@ public sealed class SetPieces : IslandShot
     public override IReadOnlyList<Look> Looks =>
     [
         From(new Vector3(-7, 1, -13), 9, 1.2f, 0.2f),
+        From(new Vector3(2, 0.55f, -13), 5, 1.1f, 0.2f),
         From(new Vector3(-11, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-6, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-11, 0.6f, -6.7f), 5, 1, 0.1f),
