@@ -29,7 +29,7 @@ public sealed partial class Toolbar : Component
         new ToolRow(),
         new ClockPill(),
         new CornerButtons(),
-        new TimeSheet(),
+        new WeatherSheet(),
         new SettingsSheet(),
         new SavesSheet(),
         new UpdateSheet(),

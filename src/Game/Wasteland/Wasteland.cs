@@ -12,7 +12,7 @@ public sealed class Wasteland : WorldKind
         ShowsSmallThings = true;
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
-        InterfaceColours = Reedhaven.Theme.Of("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814");
+        InterfaceColours = Reedhaven.Theme.Of("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");
         LandModes = 3;
         Tools =
         [

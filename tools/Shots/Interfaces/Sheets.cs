@@ -17,7 +17,7 @@ public class Sheets : Shot
     static readonly (Action<Toolbar>? Open, bool AtEnd, float? Veil)[] pages =
     [
         // sheet                              its end  veil open
-        (static t => t.Show<TimeSheet>(),     false,   1),
+        (static t => t.Show<WeatherSheet>(),     false,   1),
         (static t => t.Show<SettingsSheet>(), false,   1),
         (static t => t.Show<SettingsSheet>(), true,    1),
         (static t => t.Show<SavesSheet>(),    false,   1),

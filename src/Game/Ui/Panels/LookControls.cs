@@ -46,7 +46,7 @@ public sealed class LookControls : HudPanel
         var view = Kept<View>();
         macroButton = line.Add(RoundButton("macro", s, () => Mark(macroButton, view.Macro = !view.Macro)));
         Mark(macroButton, view.Macro);
-        var sun = line.Add(RoundButton("sun", s, Hud.Show<TimeSheet>));
+        var sun = line.Add(RoundButton("sun", s, Hud.Show<WeatherSheet>));
         if (!Portrait) macroButton.MarginTop = sun.MarginTop = 10;
 
         ShowView();
