@@ -49,6 +49,16 @@ public class BrushTests
     }
 
     [Fact]
+    public void OneClickSetsOnePavilionHoweverWideTheBrush()
+    {
+        using var hand = new Hand(Tool.Pavilion, Plain());
+        hand.Brush.radius = 4;
+        hand.Mouse(MouseDown, 0.5f, 0.5f).Mouse(MouseUp, 0.5f, 0.5f);
+        Assert.Equal(1, Count(hand, Feature.Pavilion));
+        Assert.Equal(Feature.Pavilion, hand.World.F(48, 48));
+    }
+
+    [Fact]
     public void AHouseStrokeBesideAllPlotsStillSetsOneHouse()
     {
         // A place in the pattern where the small brush meets no plot

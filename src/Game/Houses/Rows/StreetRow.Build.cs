@@ -21,16 +21,26 @@ public static partial class Houses
             if (!galleryRow) foreach (var u in units) u.gallery = false;
             for (var n = 0; n + 1 < units.Count; n++) units[n].besideDeck = units[n + 1].deck;
 
+            // A landmark and the covered walk take the tiles of the house built last before them
+            var tiles = DefaultStyle;
             Unit? previous = null;
-            foreach (var u in units)
+            var tint = P.kit.woodTint;
+            try
             {
-                u.look = LookOf(u, previous);
-                P.kit.woodTint = u.look.wood;
-                BuildUnit(P, u, u.look);
-                previous = u;
+                foreach (var u in units)
+                {
+                    u.look = LookOf(u, previous);
+                    P.kit.woodTint = u.look.wood;
+                    BuildUnit(P, u, u.look, tiles);
+                    if (!u.hanok && !u.landmark) tiles = u.look.roof2;
+                    previous = u;
+                }
             }
-            P.kit.woodTint = Colours.White;
-            if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)));
+            finally
+            {
+                P.kit.woodTint = tint;
+            }
+            if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)), tiles);
         }
 
         StreetDensity SpacingOf(Unit u)
@@ -107,7 +117,7 @@ public static partial class Houses
             return look;
         }
 
-        void BuildUnit(HouseParts P, Unit u, Look look)
+        void BuildUnit(HouseParts P, Unit u, Look look, in RoofStyle before)
         {
             int plaster = P.plaster.Count, roof = P.roof.Count, timber = P.timber.Count, lattice = P.lattice.Count;
             int field = P.roofField.Count, eaves = P.eaves.Count;
@@ -118,7 +128,7 @@ public static partial class Houses
                 BuildHanok(P, T, u, look);
                 return;
             }
-            if (u.landmark) BuildLandmark(P, T, u);
+            if (u.landmark) BuildLandmark(P, T, u, before);
             else
             {
                 BuildHouse(P, T, u, look);
@@ -233,12 +243,12 @@ public static partial class Houses
             Matrix4x4 At(float x, float y, float width, float height, float depth) => T * Geo.Mat(x, baseY + y, z, width, height, depth);
         }
 
-        void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u)
+        void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u, in RoofStyle style)
         {
             var Lf = u.Length;
             var depth = u.depth - Margins;
             var at = T * Matrix4x4.Translate(new Vector3(u.Middle, baseY, -Setback - depth / 2));
-            var height = Landmark(P, at, Lf, depth, u, u.spec);
+            var height = Landmark(P, at, Lf, depth, u, u.spec, style);
             P.placed.Add(new Placed
             {
                 key = u.spec.key,

@@ -4,7 +4,7 @@ public static partial class Houses
 {
     /// <summary>A timber deck over the water; returns the height of its planks and the depth of its outer edge.</summary>
     /// <param name="room">Nothing stands where a stair would go down, beyond the right end.</param>
-    public static (float deckY, float deckZ) Deck(HouseParts P, Matrix4x4 T, float Lf, float Wf, bool upperFloor, Rand r, bool room = true)
+    public static (float deckY, float deckZ) Deck(HouseParts P, Matrix4x4 T, float Lf, float Wf, bool upperFloor, Rand r, in RoofStyle style, bool room = true)
     {
         var y = upperFloor ? Upper : 0.1f + (r.N() - 0.5f) * 0.04f;
         var depth = 0.36f + 0.28f * r.N();
@@ -57,7 +57,7 @@ public static partial class Houses
                 Beam(new Vector3(right + 0.03f, y - 0.01f, z), new Vector3(right + 0.03f + 0.07f * steps, water + 0.02f, z), 0.02f);
         }
 
-        if (r.N() < 0.65f) DeckRoof(P, T, right, y, depth, middle, outer, r);
+        if (r.N() < 0.65f) DeckRoof(P, T, right, y, depth, middle, outer, r, style);
         else if (P.kit[KitPart.Planter] is not null)
         {
             var x = 0.1f - right + (width - 0.2f) * r.N();
@@ -85,7 +85,7 @@ public static partial class Houses
     }
 
     /// <summary>A tiled roof over the deck on two posts, perhaps with a lantern.</summary>
-    static void DeckRoof(HouseParts P, in Matrix4x4 T, float half, float y, float depth, float middle, float outer, Rand r)
+    static void DeckRoof(HouseParts P, in Matrix4x4 T, float half, float y, float depth, float middle, float outer, Rand r, in RoofStyle style)
     {
         const float fall = 0.12f;
         var top = y + 0.44f + 0.06f * r.N();
@@ -94,7 +94,7 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(0, top, outer - 0.03f, 2 * half, 0.03f, 0.03f), Lintel);
         var slab = Geo.Vary(Roof, r.N(), 0.04f);
         var run = MathF.Sqrt(depth * depth + fall * fall) + 0.12f;
-        Slope(P, T, new Vector3(0, top + 0.08f, middle + 0.05f), MathF.Atan2(fall, depth), 2 * half + 0.06f, run, 0.025f, slab, r);
+        Slope(P, T, new Vector3(0, top + 0.08f, middle + 0.05f), MathF.Atan2(fall, depth), 2 * half + 0.06f, run, 0.025f, slab, r, style);
         if (r.N() < 0.7f) Lantern(P, T, new Vector3(0.1f - half + (2 * half - 0.2f) * r.N(), top - 0.02f, outer - 0.06f), 0.06f, high: y > FloorH);
     }
 }
