@@ -193,6 +193,7 @@ public sealed partial class Island
         }
         else for (var details = BuildDetails(town, streamChunks); details.MoveNext();) yield return null;
         BuiltStreetStops = town.builtStreetStops;
+        if (Walkways.Routes(World).Count > 0) Walkways.TakeGround(World, town.workPadTiles ??= []);
         Terrain.SetStreetPlantExclusions(town.workPadTiles);
         Mark("houses");
         yield return null;

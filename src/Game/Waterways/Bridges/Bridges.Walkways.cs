@@ -74,7 +74,7 @@ public static partial class Bridges
         {
             var post = at + new Vector3(0.2f * s, 0, 0.2f * s);
             P.stone.Add(Geo.Cyl10Closed, Geo.Mat(post.X, post.Y + 0.12f, post.Z, 0.02f, 0.24f, 0.02f), GraniteLight);
-            Houses.Lantern(P, Matrix4x4.Identity, post + new Vector3(0, 0.3f, 0), 0.058f);
+            Houses.Lantern(P, Matrix4x4.Identity, post + new Vector3(0, 0.335f, 0), 0.058f);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Reedhaven;
 public static partial class Walkways
 {
     /// <summary>All that a walkway is built from, compared by value: its cells, which of them are water, and the ground along it.</summary>
-    readonly record struct Way(string Id, string Cells, string Water, float Deck, int Ground, int Style);
+    readonly record struct Way(string Id, string Cells, string Water, float Deck, int Ground, int Style, float Seed);
 
     static IslandTerrain terrain = null!;
 
@@ -26,12 +26,29 @@ public static partial class Walkways
             var sheet = w.houses[Key];
             var style = "style/" + route.id;
             var (i, j) = XY(cells[0]);
-            var way = new Way(route.id, Write(cells), water, deck, ground.ToHashCode(), sheet.Pick(style, 0));
-            plan.Add(Build, Matrix4x4.Translate(Centre(cells[0]) with { Y = deck }), Grid.Hash(i, j, sheet.Pick(style + "/seed", 0) + 93), way);
+            var seed = Grid.Hash(i, j, sheet.Pick(style + "/seed", 0) + 93);
+            var way = new Way(route.id, Write(cells), water, deck, ground.ToHashCode(), sheet.Pick(style, 0), seed);
+            plan.Add(Build, Matrix4x4.Translate(Centre(cells[0]) with { Y = deck }), seed, way);
         }
     }
 
-    static void Build(HouseParts P, Matrix4x4 T, float seed, Way way)
+    /// <summary>Marks the quarter-cell tiles under galleries, where nothing grows through the floor.</summary>
+    public static void TakeGround(World w, HashSet<int> tiles)
+    {
+        foreach (var route in Routes(w))
+        {
+            if (route.Lake) continue;
+            for (var n = 1; n < route.cells.Count; n++)
+            {
+                var ((ax, ay), (bx, by)) = (XY(route.cells[n - 1]), XY(route.cells[n]));
+                // From the middle of one cell to that of the next, two tiles wide
+                for (var v = 4 * Math.Min(ay, by) + 1; v <= 4 * Math.Max(ay, by) + 2; v++)
+                    for (var u = 4 * Math.Min(ax, bx) + 1; u <= 4 * Math.Max(ax, bx) + 2; u++) tiles.Add(v * 4 * Grid.N + u);
+            }
+        }
+    }
+
+    static void Build(HouseParts P, Matrix4x4 T, Houses.Rand r, Way way)
     {
         int[] cells = [.. way.Cells.Split(',').Select(k => int.Parse(k, CultureInfo.InvariantCulture))];
         bool[] water = [.. way.Water.Select(c => c == '1')];
@@ -42,7 +59,7 @@ public static partial class Walkways
         }
         Bridges.Boardwalk(P, cells, water, way.Deck);
         Bridges.LakePlinth(P, T);
-        Houses.WalkwayPavilion(P, T, way.Style, seed);
+        Houses.WalkwayPavilion(P, T, way.Style, way.Seed);
         P.placed.Add(new Houses.Placed
         {
             key = Key, slot = "style/" + way.Id, kind = "湖心亭", type = Houses.PlacedType.Pavilion, frame = T, size = new Vector3(1.1f, 1.35f, 1.1f), cells = [cells[0]],
