@@ -87,7 +87,8 @@ public static partial class Bridges
 
         void Lay(Flight f, float h0, float rise, int seedI, int seedJ)
         {
-            var count = Math.Max(2, Maths.Ceil(rise / 0.04f));
+            // Low steps, but none so narrow that no foot finds room
+            var count = Math.Max(2, Math.Min(Maths.Ceil(rise / 0.04f), (int)(f.run / 0.05f)));
             var tread = f.run / count;
             var side = new Vector2(-f.dir.Y, f.dir.X);
             var above = 0f;
