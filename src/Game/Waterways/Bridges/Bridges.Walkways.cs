@@ -118,11 +118,7 @@ public static partial class Bridges
                 Put(P, F, "bench", x, 0, SideLine, bay, true, 2);
             }
 
-            var style = Houses.DefaultStyle;
-            style.eave = -0.08f;
-            var end = new Houses.RoofEnds(0.06f, Houses.End.Gable);
-            var r = new Houses.Rand(Grid.Hash(cells[i0], cells[i1], 17));
-            Houses.GableRoof(P, F * Geo.Frame((x0 + x1) / 2, 0, 0, 0), x1 - x0, 0.404f, 0.544f, r, end, end, true, 0.1638f, style);
+            TimberRoof(P, F * Geo.Frame((x0 + x1) / 2, 0, 0, 0), x1 - x0, 0.06f, 0, new Houses.Rand(Grid.Hash(cells[i0], cells[i1], 17)));
 
             if (i1 < cells.Length - 1)
             {

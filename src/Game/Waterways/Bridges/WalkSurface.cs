@@ -11,16 +11,23 @@ public static class WalkSurface
     /// <summary>Edge of a cell of the map.</summary>
     const float Cell = 0.1f;
 
-    /// <summary>What stands higher above the ground is not walked on.</summary>
-    const float Reach = 0.15f;
+    /// <summary>What stands higher above the ground is not walked on, but for stairs before a cliff.</summary>
+    const float Reach = 0.15f, StairReach = 2;
 
     const int Cells = 960, HalfWorld = Grid.N / 2;
 
     /// <summary>The island's parts that are walked on.</summary>
     static readonly string[] Parts = ["Paving", "Embankments"];
 
-    // NaN is no surface. A refresh fills the spare map, so that one cut short spoils nothing.
-    static float[]? map, spare;
+    /// <summary>Heights, NaN where there is no surface, and where stairs are.</summary>
+    sealed class Map
+    {
+        public readonly float[] Heights = new float[Cells * Cells];
+        public readonly bool[] Stairs = new bool[Cells * Cells];
+    }
+
+    // A refresh fills the spare map, so that one cut short spoils nothing.
+    static Map? map, spare;
     static Mesh?[] seen = new Mesh?[Parts.Length];
 
     static Island? owner;
@@ -29,20 +36,26 @@ public static class WalkSurface
     /// <summary>The height to stand at, where the ground itself lies at the given one.</summary>
     public static float At(Island island, float x, float z, float ground)
     {
-        var h = Height(island, x, z);
-        return h >= ground && h <= ground + Reach ? h : ground;
+        var k = Find(island, x, z);
+        if (k < 0) return ground;
+        var h = map!.Heights[k];
+        return h >= ground && h <= ground + (map.Stairs[k] ? StairReach : Reach) ? h : ground;
     }
 
     /// <summary>Whether paving or a quay lies over the water at a point.</summary>
-    public static bool CoversWater(Island island, float x, float z) => Height(island, x, z) > -0.015f;
+    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && map!.Heights[k] > -0.015f;
 
-    static float Height(Island island, float x, float z)
+    /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
+    static int Find(Island island, float x, float z)
     {
         // A rebuild changes the parts one by one and refreshes the map itself at its end.
         if (map is null || island.UpToDate) Refresh(island);
-        int ix = Maths.Floor((x + HalfWorld) / Cell), iz = Maths.Floor((z + HalfWorld) / Cell);
-        return (uint)ix < Cells && (uint)iz < Cells ? map![ix + iz * Cells] : float.NaN;
+        int ix = Index(x), iz = Index(z);
+        return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
     }
+
+    static int Index(float x) => Maths.Floor((x + HalfWorld) / Cell);
+    static float Centre(int i) => (i + 0.5f) * Cell - HalfWorld;
 
     /// <summary>The island's part of a name, or null.</summary>
     public static MeshRenderer? Filter(Island island, string name)
@@ -75,9 +88,11 @@ public static class WalkSurface
 
         var shown = new Mesh?[Parts.Length];
         for (var n = 0; n < Parts.Length; n++) shown[n] = Shown(island, n);
-        var into = spare ?? new float[Cells * Cells];
+        var into = spare ?? new Map();
         spare = null;
-        Array.Fill(into, float.NaN);
+        Array.Fill(into.Heights, float.NaN);
+        Array.Clear(into.Stairs);
+        foreach (var flight in Bridges.Flights) Mark(into, flight);
         for (var n = 0; n < Parts.Length; n++)
         {
             if (shown[n] is not { Readable: true } mesh) continue;
@@ -88,10 +103,19 @@ public static class WalkSurface
             for (var t = 0; t + 2 < triangles.Length; t += 3)
             {
                 if (t > 0 && t % 3000 == 0 && over?.Invoke() == true) yield return null;
-                Draw(into, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
+                Draw(into.Heights, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
             }
         }
         (map, spare, seen) = (into, map, shown);
+    }
+
+    static void Mark(Map into, Bridges.Flight flight)
+    {
+        Vector2 end = flight.foot + flight.dir * flight.run, side = new(flight.width / 2);
+        Vector2 min = Vector2.Min(flight.foot, end) - side, max = Vector2.Max(flight.foot, end) + side;
+        for (var iz = Math.Max(0, Index(min.Y)); iz <= Math.Min(Cells - 1, Index(max.Y)); iz++)
+            for (var ix = Math.Max(0, Index(min.X)); ix <= Math.Min(Cells - 1, Index(max.X)); ix++)
+                into.Stairs[ix + iz * Cells] |= flight.Under(Centre(ix), Centre(iz));
     }
 
     /// <summary>Draws one triangle; the highest surface wins, and steep ones are walls.</summary>
@@ -108,7 +132,7 @@ public static class WalkSurface
         for (var iz = z0; iz <= z1; iz++)
             for (var ix = x0; ix <= x1; ix++)
             {
-                float dx = (ix + 0.5f) * Cell - HalfWorld - p0.X, dz = (iz + 0.5f) * Cell - HalfWorld - p0.Z;
+                float dx = Centre(ix) - p0.X, dz = Centre(iz) - p0.Z;
                 float s = (e2.Z * dx - e2.X * dz) / den, t = (e1.X * dz - e1.Z * dx) / den;
                 // A little beyond the edges, or seams between triangles would stay open
                 if (s < -0.01f || t < -0.01f || s + t > 1.01f) continue;
@@ -116,7 +140,5 @@ public static class WalkSurface
                 ref var old = ref into[ix + iz * Cells];
                 if (float.IsNaN(old) || h > old) old = h;
             }
-
-        static int Index(float x) => Maths.Floor((x + HalfWorld) / Cell);
     }
 }
