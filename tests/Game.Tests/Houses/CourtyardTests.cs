@@ -11,7 +11,7 @@ public class CourtyardTests
         var P = Sketch.Details(w);
         var cottage = P.kit.parts[(int)KitPart.Cottage];
         Assert.True(cottage.Count > 0);
-        Assert.Empty(P.placed.Where(p => p.type == Houses.PlacedType.House));
+        Assert.DoesNotContain(P.placed, p => p.type == Houses.PlacedType.House);
         Assert.Equal(2, w.cottage.Count(c => c > 0));
     }
 

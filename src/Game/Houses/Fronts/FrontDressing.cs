@@ -48,7 +48,7 @@ public static partial class Houses
 
         // The water or the street before it
         var (deckY, deckZ) = (float.NaN, float.NaN);
-        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, facade.roof, !unit.besideDeck);
+        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, facade.roof, unit.stairRoom);
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 

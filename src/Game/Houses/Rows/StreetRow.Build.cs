@@ -19,7 +19,8 @@ public static partial class Houses
             foreach (var u in units) u.spacing = SpacingOf(u);
             SpaceUnits();
             if (!galleryRow) foreach (var u in units) u.gallery = false;
-            for (var n = 0; n + 1 < units.Count; n++) units[n].besideDeck = units[n + 1].deck;
+            foreach (var u in units)
+                if (u.deck) u.stairRoom = StairRoom(u);
 
             // A landmark and the covered walk take the tiles of the house built last before them
             var tiles = DefaultStyle;
@@ -60,6 +61,24 @@ public static partial class Houses
                 if (last > first) SpaceStreet(units, first, last, Room(first, -1), Room(last, 1));
                 first = last;
             }
+        }
+
+        /// <summary>Open water along the row, without bridges, other decks or houses across it.</summary>
+        float StairRoom(Unit u)
+        {
+            const float most = 1, step = 0.1f;
+            var end = u.s1 + u.streetOffset;
+            for (var room = 0f; room < most; room += step)
+            {
+                var x = end + room + step;
+                if (units.Exists(o => o != u && o.deck && x > o.s0 + o.streetOffset - 0.05f && x < o.s1 + o.streetOffset + 0.05f)) return room;
+                var p = frame.Point(new Vector3(x, 0, 0.5f));
+                var (i, j) = (Grid.Cell(p.X), Grid.Cell(p.Z));
+                if (w.G(i, j) != Ground.Water || w.F(i, j) == Feature.Path) return room;
+                foreach (var (dx, dz) in Sides)
+                    if (IsHouse(w, i + dx, j + dz) && !cells.Contains((i + dx, j + dz))) return room;
+            }
+            return most;
         }
 
         /// <summary>How far a house at the row's end may move onto the land beside it.</summary>
@@ -126,12 +145,14 @@ public static partial class Houses
             if (u.hanok)
             {
                 BuildHanok(P, T, u, look);
+                CarryHouse(P, T, u, null);
                 return;
             }
+            Facade? facade = null;
             if (u.landmark) BuildLandmark(P, T, u, before);
             else
             {
-                BuildHouse(P, T, u, look);
+                facade = BuildHouse(P, T, u, look);
                 Tone(P.roofField, field, look.roof, 0, look.age);
                 Tone(P.eaves, eaves, look.roof, 0, look.age);
             }
@@ -139,9 +160,10 @@ public static partial class Houses
             Tone(P.roof, roof, look.roof, 0, look.age);
             Tone(P.timber, timber, look.wood, look.woodGrey, look.age);
             Tone(P.lattice, lattice, look.wood, look.woodGrey, look.age);
+            CarryHouse(P, T, u, facade);
         }
 
-        void BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
+        Facade? BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
         {
             var spec = u.spec;
             var Lf = u.Length;
@@ -194,6 +216,7 @@ public static partial class Houses
                 pitch = pitch,
                 waterFront = u.face == Face.Water,
             });
+            return facade;
         }
 
         /// <summary>A back door into the light well, and lattice across the front of the back block.</summary>

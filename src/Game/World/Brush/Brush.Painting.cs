@@ -177,9 +177,9 @@ public sealed partial class Brush
             SculptMode.Flatten => 5,
             _ => 10,
         };
-        World.GrowToward(to.X, to.Z);
-        World.Sculpt(new Vector2(from.X, from.Z), new Vector2(to.X, to.Z), sculptRadius, mode,
-            1 - MathF.Exp(-rate * MathF.Min(Clock.UnscaledStep, 0.1f)));
+        var (a, b) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        World.GrowAround(a, b, sculptRadius, mode);
+        World.Sculpt(a, b, sculptRadius, mode, 1 - MathF.Exp(-rate * MathF.Min(Clock.UnscaledStep, 0.1f)));
     }
 
     SculptMode SculptingMode(bool shift)
