@@ -11,7 +11,7 @@ sealed class Hand : IDisposable
     {
         Island = IslandTests.Open(i =>
         {
-            (i.wasteland, i.snowland) = (theme == WorldTheme.Wasteland, theme == WorldTheme.Snowland);
+            i.kind = WorldKind.Of(theme);
             i.demoOnStart = false;
         });
         // The town behind the painting is not what is tested, and building it takes long
