@@ -31,6 +31,7 @@ public sealed partial class Toolbar : Component
         new CornerButtons(),
         new WeatherSheet(),
         new SettingsSheet(),
+        new SoundSheet(),
         new SavesSheet(),
         new UpdateSheet(),
         new LookControls(),

@@ -20,6 +20,8 @@ public class Sheets : Shot
         (static t => t.Show<WeatherSheet>(),     false,   1),
         (static t => t.Show<SettingsSheet>(), false,   1),
         (static t => t.Show<SettingsSheet>(), true,    1),
+        (static t => t.Show<Reedhaven.SoundSheet>(), false,   1),
+        (static t => t.Show<Reedhaven.SoundSheet>(), true,    1),
         (static t => t.Show<SavesSheet>(),    false,   1),
         (static t => t.Show<UpdateSheet>(),   false,   1),
         (null,                                false,   0),
