@@ -81,7 +81,7 @@ public sealed partial class Brush : Component
     public override void OnFrame()
     {
         FramePacer.Painting = painting || pending;
-        if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit) SetTool(Tool.Edit);
+        if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit && Island.Kind.Offers(Tool.Edit)) SetTool(Tool.Edit);
 
         if (EditInput())
         {
@@ -159,7 +159,7 @@ public sealed partial class Brush : Component
     {
         if (Input.Keyboard is not { } keys) return;
         foreach (var (key, t) in toolKeys)
-            if (keys.Pressed(key)) SetTool(t);
+            if (keys.Pressed(key) && Island.Kind.Offers(t)) SetTool(t);
     }
 
     void SizeKeys()
