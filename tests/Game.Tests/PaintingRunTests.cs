@@ -12,11 +12,7 @@ public class PaintingRunTests : IDisposable
     [InlineData(WorldTheme.Wasteland, 4)]
     public void NoPaintingMakesTheTownFail(WorldTheme theme, int seed)
     {
-        var island = IslandTests.Open(i =>
-        {
-            i.wasteland = theme == WorldTheme.Wasteland;
-            i.snowland = theme == WorldTheme.Snowland;
-        });
+        var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
         var town = theme != WorldTheme.WaterTown ? null
             : island.Object.Add<Townsfolk>(t => (t.island, t.material) = (island, new Material(Shader.Find("Reedhaven/Creature")!)));
         new FrameLoop().Run(0.1f);

@@ -56,6 +56,22 @@ static class Sketch
         return P;
     }
 
+    /// <summary>Builds everything between the houses.</summary>
+    public static HouseParts Details(World w)
+    {
+        Houses.FindYards(w);
+        var P = FurnishedBucket();
+        Houses.BuildTownDetails(w, Terrain(w), P);
+        return P;
+    }
+
+    public static IslandTerrain Terrain(World w)
+    {
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked(null));
+        return terrain;
+    }
+
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
 
     /// <summary>A bucket with all that the workshop makes for houses.</summary>

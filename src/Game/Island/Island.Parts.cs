@@ -33,7 +33,7 @@ public sealed partial class Island
 
     void MakeParts()
     {
-        var wl = wasteland;
+        var wl = kind.ShowsSmallThings;
         var bark = woodMaterial;
         if (!wl && woodMaterial is not null)
         {
@@ -234,13 +234,8 @@ public sealed partial class Island
         return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), true, true);
     }
 
-    IEnumerator BuildGreens()
+    internal IEnumerator BuildGreens()
     {
-        if (wasteland)
-        {
-            WastelandScatter.Build(World, Terrain, Object);
-            yield break;
-        }
         for (var trees = BuildTrees(); trees.MoveNext();) yield return null;
         Mark("  tree models");
         var w = new GeoBuilder();
@@ -252,7 +247,7 @@ public sealed partial class Island
     void BuildPlants(GeoBuilder bark)
     {
         var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
-        if (!Snowland) Shrubs.Build(World, Terrain, textured, bark);
+        if (kind.HasShrubs) Shrubs.Build(World, Terrain, textured, bark);
         foreach (var (key, part) in plantFilters)
             if (!textured.ContainsKey(key)) ClearMesh(part);
         foreach (var (key, b) in textured)
@@ -265,7 +260,7 @@ public sealed partial class Island
 
     void BuildStreams()
     {
-        if (wasteland || streamsFor == (World.Version, Terrain.Version)) return;
+        if (Desert || streamsFor == (World.Version, Terrain.Version)) return;
         streamsFor = (World.Version, Terrain.Version);
         streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
     }

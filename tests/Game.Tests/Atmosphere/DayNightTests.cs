@@ -19,7 +19,7 @@ public sealed class DayNightTests : IDisposable
     [InlineData(5, 6.45f)]
     public void TheGoldenWatchStopsExactlyAtTheGlow(float from, float glow)
     {
-        IslandTests.Open(i => (i.snowland, i.demoOnStart) = (true, false));
+        IslandTests.Open(i => (i.kind, i.demoOnStart) = (WorldKind.Highland, false));
         var clock = new SceneObject("Clock").Add<DayNight>();
         loop.Run(0.1f);
         (clock.hour, clock.rate) = (from, 0.1f);

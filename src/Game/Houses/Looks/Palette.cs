@@ -13,6 +13,9 @@ public static partial class Houses
         PlinthStone = Geo.Hex("#8a8880"),
         YardStone   = Geo.Hex("#c4c1b6"),
         LionStone   = Geo.Hex("#9c9a92"),
+        GardenRock  = Geo.Hex("#9a988e"),
+        GardenRockDark = Geo.Hex("#8f8d84"),
+        WallLattice = Geo.Hex("#77756e"),
         TempleWall  = Geo.Hex("#a94434");
 
     // Roofs
@@ -43,7 +46,8 @@ public static partial class Houses
         PavilionWood    = Geo.Hex("#5a3a2a"),
         PavilionLattice = Geo.Hex("#6b4532"),
         Firewood        = Geo.Hex("#8a6a4a"),
-        FirewoodEnd     = Geo.Hex("#c9a77a");
+        FirewoodEnd     = Geo.Hex("#c9a77a"),
+        Bark            = Geo.Hex("#4a3a2c");
 
     // Bamboo, straw and rope
     public static readonly Color
@@ -90,9 +94,12 @@ public static partial class Houses
         CornerFloor = Geo.Hex("#6b6258"),
         Chili       = Geo.Hex("#c8341f"),
         Corn        = Geo.Hex("#e6b43c"),
+        DriedRoot   = Geo.Hex("#8a6a3a"),
+        DriedGreens = Geo.Hex("#5f8a3a"),
         Sugar       = Geo.Hex("#e0a334"),
         Tofu        = Geo.Hex("#ece6d2"),
-        Tray        = Geo.Hex("#6b4f37");
+        Tray        = Geo.Hex("#6b4f37"),
+        Clay        = Geo.Hex("#8a6e58");
 
     // Set pieces of the catalogue
     public static readonly Color

@@ -9,6 +9,9 @@ public static class Embankment
     /// <summary>The four sides of a cell, in the order in which seeds number them.</summary>
     public static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
+    /// <summary>On ground higher than this only a rim of wall stands on the rock; a whole one would need stones without number.</summary>
+    const float Highest = 4, Rim = 0.5f;
+
     /// <summary>How far a wall reaches past its cell where no neighbour continues it.</summary>
     const float Return = 0.15f;
 
@@ -49,7 +52,8 @@ public static class Embankment
 
         // Courses of stones from below the coping down under the water
         var h = top - 0.06f;
-        for (var course = 0; h > -0.85f; course++)
+        var foot = top > Highest ? h - Rim : -0.85f;
+        for (var course = 0; h > foot; course++)
         {
             var tall = 0.12f + 0.07f * r.Next();
             var middle = h - tall / 2;

@@ -10,15 +10,6 @@ namespace Reedhaven;
 /// </remarks>
 public static partial class Bridges
 {
-    /// <summary>Paves the lanes and builds every bridge into one bucket.</summary>
-    public static void Build(World w, IslandTerrain t, HouseParts P, List<Plan> plans)
-    {
-        terrain = t;
-        Paths(w, t, P.stone, P.paving, plans, P.workPadTiles);
-        foreach (var b in plans) BuildOne(w, t, P, b);
-        BuildFlatJunctions(w, P, plans);
-    }
-
     public static void BuildOne(World w, IslandTerrain t, HouseParts P, Plan b)
     {
         terrain = t;
@@ -38,7 +29,9 @@ public static partial class Bridges
 
         if (b.flat) FlatBridge(P, b, r);
         else if (b.jetty) Jetty(P, b, r);
-        else FlatBridge(P, b, r);
+        else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, b, r, b.variant == Variant.Bench);
+        else if (b.covered) new CoveredBridge(P, b, r).Build();
+        else new StoneArch(P, b, r).Build();
     }
 
     /// <summary>What the player calls a bridge.</summary>

@@ -53,8 +53,4 @@ public static partial class Bridges
 
         Color Of(string hex) => Geo.Vary(Geo.Hex(hex), variation, 0.06f);
     }
-
-    /// <summary>Stone as the water leaves it at a height.</summary>
-    static Color Weather(Color c, float y, float chance) =>
-        y < -0.03f ? Geo.Mix(c, WetStone, 0.6f) : y < 0.07f ? Geo.Mix(c, Algae, 0.35f + 0.3f * chance) : c;
 }

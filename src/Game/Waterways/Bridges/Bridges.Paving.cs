@@ -33,7 +33,6 @@ public static partial class Bridges
         readonly List<Flight> flights;
         readonly HashSet<int>? workPads;
         readonly Dictionary<int, int> seeds;
-        readonly bool[] square = new bool[Grid.N * Grid.N];
 
         // What stands near the cell in hand.
         readonly List<Plan> nearPlans = [];
@@ -43,11 +42,10 @@ public static partial class Bridges
         {
             (this.w, this.t, this.g, this.plans, this.flights, this.workPads) = (w, t, g, plans, flights, workPads);
             seeds = w.CellSeeds('p');
-            foreach (var k in Houses.PlazaCellsOf(w)) square[k] = true;
         }
 
         public bool Street(int i, int j) =>
-            w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || square[i + Grid.N * j]);
+            w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
         public void Pave(int i, int j)
         {
