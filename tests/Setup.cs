@@ -14,6 +14,7 @@ static class Setup
         var folder = Directory.CreateTempSubdirectory("reedhaven-tests-").FullName;
         Files.DataFolder = folder;
         App.Arguments = ["-freshIsland"];
+        Reedhaven.Workshop.Workbench.Open();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

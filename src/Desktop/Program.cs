@@ -6,6 +6,14 @@ public static class Program
     {
         if (Options.Answer(args) is { } code) return code;
         App.Arguments = args;
+        // Two games that write the same saves would undo each other's work, so a second start only shows the first.
+        var writes = !App.HasArgument("-noSave") && !App.HasArgument("-freshIsland");
+        using var run = writes ? OnlyRun.Take(Files.DataFolder, Window.ComeForward) : null;
+        if (writes && run is null)
+        {
+            Console.WriteLine($"The game already runs on {Files.DataFolder}, and its window comes to the front. Beside it only -freshIsland and -noSave can be started.");
+            return 0;
+        }
         try
         {
             using var window = new Window(Font.HasChinese ? "泽国" : "Reedhaven needs a Chinese font: please install fonts-noto-cjk", 1280, 800);
@@ -39,6 +47,7 @@ public static class Program
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
+        SoundDevice.Begin();
         try
         {
             window.Run(loop);
@@ -49,6 +58,10 @@ public static class Program
             Log.Exception(e);
             Scene.First<Island>()?.SaveNow();
             throw;
+        }
+        finally
+        {
+            SoundDevice.Close();
         }
     }
 }

@@ -15,7 +15,7 @@ public static class Wiring
     public static readonly Action[] BeforeFirstScene = [FramePacer.Early];
 
     /// <summary>Run once when the first scene stands.</summary>
-    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin];
+    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin, BuildSfx.Begin];
 
     public static FrameLoop NewLoop() => new(frameOrder, afterFrameOrder)
     {
@@ -26,8 +26,6 @@ public static class Wiring
     public static void RegisterScenes()
     {
         Workbench.Open();
-        Scene.Register("Island", static () => IslandScene.Build());
-        Scene.Register("Snowland", static () => IslandScene.Build(WorldTheme.Snowland));
-        Scene.Register("Wasteland", static () => IslandScene.Build(WorldTheme.Wasteland));
+        foreach (var kind in WorldKind.All) Scene.Register(kind.SceneName, () => IslandScene.Build(kind));
     }
 }

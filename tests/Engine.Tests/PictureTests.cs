@@ -178,7 +178,7 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
             }
             """);
         ShaderSource.Add("scatter.vert", """
-            #include "blocks.glsl"
+            #include "view.glsl"
             layout(location = 0) in vec3 inPosition;
             layout(std430, binding = 3) readonly buffer _Places { vec4 places[]; };
             void main() { gl_Position = _ViewProjection * vec4(inPosition * 0.4 + places[gl_InstanceID].xyz, 1); }

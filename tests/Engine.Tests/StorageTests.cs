@@ -56,6 +56,52 @@ public class StorageTests
     }
 
     [Fact]
+    public void PreferencesThatAnotherProgramHoldsAreNotWrittenOver()
+    {
+        Preferences.Set("sound.level", 0.35f);
+        Preferences.Set("name", "水乡");
+        Preferences.Save();
+        var stored = File.ReadAllText(Store);
+        using (new FileStream(Store, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Preferences.Reload();
+            Assert.Equal("", Preferences.String("name"));
+            Preferences.Set("name", "山村");
+            Preferences.Save();
+        }
+        Assert.Equal(stored, File.ReadAllText(Store));
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal((0.35f, "山村"), (Preferences.Float("sound.level"), Preferences.String("name")));
+    }
+
+    [Fact]
+    public void FilesOfAbsurdSizeAreNotRead()
+    {
+        var path = Path.Combine(Files.DataFolder, "huge.json");
+        using (var file = File.Create(path)) file.SetLength(200L << 30);
+        Assert.Throws<OversizedFileException>(() => Files.ReadText(path));
+        File.Delete(path);
+    }
+
+    [Fact]
+    public void OnlyOneGameRunsOnAFolder()
+    {
+        var folder = Path.Combine(Files.DataFolder, "claimed");
+        using var called = new ManualResetEventSlim();
+        using (var first = OnlyRun.Take(folder, called.Set))
+        {
+            Assert.NotNull(first);
+            Assert.Null(OnlyRun.Take(folder, () => { }));
+            Assert.True(called.Wait(5000));
+            using var elsewhere = OnlyRun.Take(folder + " too", () => { });
+            Assert.NotNull(elsewhere);
+        }
+        using var next = OnlyRun.Take(folder, () => { });
+        Assert.NotNull(next);
+    }
+
+    [Fact]
     public void ReplacingKeepsTheOldContentOnlyWhenAsked()
     {
         var path = Path.Combine(Files.DataFolder, "new folder", "save.json");

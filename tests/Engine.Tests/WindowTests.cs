@@ -65,6 +65,20 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void TheGameStaysWhileSomebodyHasSomethingToLose()
+    {
+        var (frames, asked) = (0, 0);
+        bool Agree() => ++asked == 2;
+        App.Quitting += Agree;
+        try
+        {
+            window.Run(new FrameLoop { Render = () => { if (++frames % 3 == 0) App.Quit(); } });
+        }
+        finally { App.Quitting -= Agree; }
+        Assert.Equal((6, 2), (frames, asked));
+    }
+
+    [Fact]
     public void KeysCountByPlaceOrByLetter()
     {
         // A French keyboard: the key in the place of W says Z.

@@ -36,8 +36,10 @@ public class GroundTests
 
     static void Stroke(World w, IslandTerrain terrain, Random r)
     {
-        float x = r.Next(-20, 20), z = r.Next(-20, 20);
+        float x = r.Next(-30, 30), z = r.Next(-30, 30);
         w.BeginStroke();
+        w.GrowAround(new Vector2(x, z), new Vector2(x + 5, z), 7, SculptMode.Mountain);
+        if (terrain.Outgrown) terrain.ShowGrown(w, w.Embanked());
         if (r.Next(2) == 0)
         {
             var cells = new List<int>();
@@ -60,6 +62,24 @@ public class GroundTests
         var b = actual.Pixels<byte>();
         var at = a.CommonPrefixLength(b);
         Assert.True(at == a.Length, $"{name} differs at vertex {at / expected.PixelBytes % Grid.V}, {at / expected.PixelBytes / Grid.V}");
+    }
+
+    [Fact]
+    public void GrownGroundIsDrawnWhileTheStrokeGoesOn()
+    {
+        var w = new World();
+        w.Activate();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var drawn = terrain.mesh.IndexCount;
+        w.BeginStroke();
+        w.GrowToward(-30, 0);
+        Assert.True(terrain.Outgrown);
+        terrain.ShowGrown(w, w.Embanked());
+        Assert.False(terrain.Outgrown);
+        Assert.Equal(72 * drawn / 64, terrain.mesh.IndexCount);
+        // The old edge ended in a cliff; now it lies as deep as the sea around it.
+        Assert.All(terrain.mesh.Get<Vector3>(VertexAttribute.Position).Where(p => p.X == -32 && MathF.Abs(p.Z) < 30), p => Assert.InRange(p.Y, -0.9f, -0.6f));
     }
 
     [Fact]

@@ -12,11 +12,7 @@ public class PaintingRunTests : IDisposable
     [InlineData(WorldTheme.Wasteland, 4)]
     public void NoPaintingMakesTheTownFail(WorldTheme theme, int seed)
     {
-        var island = IslandTests.Open(i =>
-        {
-            i.wasteland = theme == WorldTheme.Wasteland;
-            i.snowland = theme == WorldTheme.Snowland;
-        });
+        var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
         var painter = new Painter(island.World, seed);
         for (var n = 0; n < 5; n++)
         {

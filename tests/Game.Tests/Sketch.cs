@@ -56,6 +56,17 @@ static class Sketch
         return P;
     }
 
+    /// <summary>Builds everything between the houses.</summary>
+    public static HouseParts Details(World w)
+    {
+        Houses.FindYards(w);
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked(null));
+        var P = FurnishedBucket();
+        Houses.BuildTownDetails(w, terrain, P);
+        return P;
+    }
+
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
 
     /// <summary>A bucket with all that the workshop makes for houses.</summary>

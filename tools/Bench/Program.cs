@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Reedhaven.Workshop;
 
 namespace Reedhaven.Bench;
 
@@ -15,6 +16,7 @@ public static class Program
             return 2;
         }
         Files.DataFolder = Path.GetFullPath("artifacts/player");
+        Workbench.Open();
         foreach (var (name, type) in all)
             if (args.Length == 0 || Array.Exists(args, a => IsMeant(name, a))) Measure(name, (Measurement)Activator.CreateInstance(type)!);
         return 0;

@@ -25,6 +25,21 @@ public abstract class IslandShot : Shot
         Island.Rebuild();
     }
 
+    public override void Before(Look look) => MoveIn(look.Hour);
+
+    /// <summary>Puts everybody where the hour finds them, and lets them live for some seconds.</summary>
+    protected void MoveIn(float hour)
+    {
+        if (Scene.First<Townsfolk>() is not { } town) return;
+        Scene.First<DayNight>(inactive: true)!.hour = hour;
+        town.Enabled = false;
+        town.Enabled = true;
+        App.IsBatch = true;
+        var loop = new FrameLoop();
+        for (var n = 0; n < 150; n++) loop.Run(0.1f);
+        App.IsBatch = false;
+    }
+
     /// <summary>Paints a rectangle of cells.</summary>
     protected static void Fill(World w, Tool tool, int i, int j, int width, int depth)
     {

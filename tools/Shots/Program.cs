@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Shots;
 
 public static class Program
@@ -22,6 +24,7 @@ public static class Program
         using var window = new Window("Reedhaven shots", 64, 64, hidden: true);
         Graphics.Start(Window.GetProcAddress);
         App.IsBatch = false;
+        Workbench.Open();
         var failed = 0;
         foreach (var (name, type) in all)
         {

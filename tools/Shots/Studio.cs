@@ -14,6 +14,8 @@ static class Studio
         shot.Build();
         var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
         var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();
+        var weather = Scene.First<Weather>() ?? new SceneObject("Weather").Add<Weather>();
+        (weather.auto, weather.autoSeason) = (false, false);
         var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
         var number = 0;
         foreach (var look in shot.Looks)
@@ -22,7 +24,12 @@ static class Studio
             camera.Object.Position = look.Eye;
             camera.Object.Rotation = Rotation.Look(look.Target - look.Eye);
             camera.FieldOfView = look.FieldOfView;
-            Daylight.Set(sun, camera, look.Hour, look.Weather, Vector3.Distance(look.Eye, look.Target));
+            var distance = Vector3.Distance(look.Eye, look.Target);
+            if (camera.Object.Get<IslandCamera>() is { } orbit) (orbit.target, orbit.distance) = (look.Target, distance);
+            (weather.kind, weather.season) = (look.Weather, look.Season);
+            weather.Snap();
+            Daylight.Set(sun, camera, look.Hour, distance);
+            Daylight.SetFarHaze(distance);
             shot.Before(look);
             if (Scene.First<DayNight>(inactive: true) is { } clock)
             {

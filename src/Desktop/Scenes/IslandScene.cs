@@ -5,7 +5,9 @@ namespace Reedhaven.Desktop;
 /// <summary>Builds the scene of a world: its light, its camera and the island with all that it is made of.</summary>
 public static class IslandScene
 {
-    public static Island Build(WorldTheme theme = WorldTheme.WaterTown)
+    public static Island Build(WorldTheme theme = WorldTheme.WaterTown) => Build(WorldKind.Of(theme));
+
+    public static Island Build(WorldKind kind)
     {
         new SceneObject("Sun").Add<Light>();
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
@@ -14,19 +16,21 @@ public static class IslandScene
         eye.Add<IslandCamera>();
 
         var land = new SceneObject("Island");
+        land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
         var clock = land.Add<DayNight>();
         var island = land.Add<Island>(i =>
         {
-            i.wasteland = theme == WorldTheme.Wasteland;
-            i.snowland = theme == WorldTheme.Snowland;
+            i.kind = kind;
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
         land.Add<GrassField>(g => g.material = Of("Grass"));
-        land.Add<FlowerField>(f => f.material = Of("Flowers"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
-        land.Add<PlanarReflection>(r => r.water = island.waterMaterial);
-        land.Add<StreamSpray>(s => s.material = Of("Precip", ("_Flake", 1)));
+        land.Add<PlanarReflection>();
+        land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
+        land.Add<Music>();
+        // What lives only in some worlds is added by the world itself.
+        kind.Populate(island, clock);
         var brush = land.Add<Brush>(b => (b.island, b.outlineMaterial) = (island, Of("Outline")));
 
         var panels = new SceneObject("Interface");
@@ -58,13 +62,9 @@ public static class IslandScene
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
+        i.asiaMeshes = Workbench.Meshes("Timber");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 
-    static Material Of(string name, params (string Name, float Value)[] properties)
-    {
-        var m = new Material(Shader.Find("Reedhaven/" + name)!);
-        foreach (var (property, value) in properties) m.Set(property, value);
-        return m;
-    }
+    static Material Of(string name, params ReadOnlySpan<(string Name, float Value)> properties) => Res.Paint(name, properties);
 }

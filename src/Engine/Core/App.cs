@@ -46,4 +46,14 @@ public static class App
     /// <summary>Asks the main loop to end after this frame.</summary>
     public static void Quit() => QuitRequested = true;
     public static bool QuitRequested { get; set; }
+
+    /// <summary>Whoever has something to lose answers false, and the game goes on until the player asks again.</summary>
+    public static event Func<bool>? Quitting;
+
+    public static bool MayQuit()
+    {
+        foreach (var agrees in Delegate.EnumerateInvocationList(Quitting))
+            if (!agrees()) return false;
+        return true;
+    }
 }

@@ -12,6 +12,13 @@ public sealed unsafe partial class Window
     SDL_Event late;
     bool hasLate;
 
+    /// <summary>Brings the window before all others, from any thread, also when it is minimised.</summary>
+    public static void ComeForward()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&e);
+    }
+
     /// <summary>Feeds everything that happened since the last call to <see cref="Input"/> and <see cref="App"/>.</summary>
     public void ReadEvents()
     {
@@ -48,7 +55,11 @@ public sealed unsafe partial class Window
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                App.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_TERMINATING:
+                mustEnd = true;
                 App.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
@@ -63,6 +74,10 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.Feed(new InputEvent(InputEventKind.FocusLost));
                 App.LoseFocus();
+                break;
+            case SDL_EventType.SDL_EVENT_USER:
+                if (App.Paused) SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
                 break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 App.RunLowOnMemory();

@@ -7,6 +7,9 @@ namespace Reedhaven.Engine;
 // The main loop
 public sealed unsafe partial class Window
 {
+    /// <summary>The system ends the program and waits for no answer.</summary>
+    volatile bool mustEnd;
+
     /// <summary>Runs frames until the window is closed or the system ends the program.</summary>
     public void Run(FrameLoop loop)
     {
@@ -16,22 +19,35 @@ public sealed unsafe partial class Window
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitGently);
 
         var last = Stopwatch.GetTimestamp();
-        while (!App.QuitRequested)
+        while (!mustEnd && (!App.QuitRequested || MustStay()))
         {
             var now = Stopwatch.GetTimestamp();
             loop.Run((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             if (!App.Paused) continue;
 
-            // Nobody sees the game: no frames, and no time passes in it.
-            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200)) { }
+            // Nobody sees the game: no frames, and no time passes in it. It may still be listened to.
+            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200))
+            {
+                now = Stopwatch.GetTimestamp();
+                loop.RunHidden((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+                last = now;
+            }
             last = Stopwatch.GetTimestamp();
         }
         loop.Quit();
 
-        static void QuitGently(PosixSignalContext signal)
+        static bool MustStay()
         {
-            signal.Cancel = true;
+            if (App.MayQuit()) return false;
+            App.QuitRequested = false;
+            ComeForward();
+            return true;
+        }
+
+        void QuitGently(PosixSignalContext signal)
+        {
+            signal.Cancel = mustEnd = true;
             App.Quit();
         }
     }

@@ -94,9 +94,6 @@ public static partial class Graphics
         DrawList.ResetCounts();
         var t = (float)Clock.SceneTime;
         ShaderGlobals.Set("_Time", new Vector4(t / 20, t, t * 2, t * 3));
-        ShaderGlobals.Keyword("SNOWLAND", ShaderGlobals.Float("_Snowland") > 0);
-        ShaderGlobals.Keyword("WASTELAND", ShaderGlobals.Float("_DesertGrass") > 0 || Lighting.Reflection is not null);
-        SceneTextures.Update();
         DrawList.Refresh();
     }
 

@@ -1,6 +1,6 @@
 namespace Reedhaven.Engine;
 
-/// <summary>Everything that takes graphics memory and has not ended: for censuses and leak hunts.</summary>
+/// <summary>Everything that takes much memory and has not ended: for censuses and leak hunts.</summary>
 public static class LiveObjects
 {
     static readonly List<WeakReference<EngineObject>> all = [];

@@ -6,8 +6,6 @@ public sealed class Shader : EngineObject
     static readonly Dictionary<string, Shader> all = [];
     readonly Dictionary<string, object> defaults;
 
-    static Shader() => SceneShaders.Define();
-
     Shader(string name, ShaderProgram program, Dictionary<string, object> defaults)
     {
         (Name, Program, this.defaults) = (name, program, defaults);

@@ -6,9 +6,9 @@ public enum Blending { Off, Alpha, Premultiplied, Add, AddByAlpha, Multiply }
 /// <summary>The program files and the drawing state behind a shader's name.</summary>
 public sealed record ShaderProgram
 {
-    /// <summary>Files in the folder of shaders.</summary>
-    public string Vertex { get; init; } = "scene.vert";
-    public string Fragment { get; init; } = "scene.frag";
+    /// <summary>Files that <see cref="ShaderSource"/> knows.</summary>
+    public string Vertex { get; init; } = "plain.vert";
+    public string Fragment { get; init; } = "plain.frag";
 
     /// <summary>Defined in every variant, "NAME" or "NAME value".</summary>
     public string[] Defines { get; init; } = [];

@@ -47,6 +47,9 @@ public sealed class FrameLoop(Type[] frameOrder, Type[] afterFrameOrder)
         Present?.Invoke();
     }
 
+    /// <summary>A moment for what goes on while nobody sees the game; the clocks stand still.</summary>
+    public void RunHidden(float seconds) => Tell(c => c.OnHidden(seconds));
+
     /// <summary>Tells all components that the program ends, and saves the preferences.</summary>
     public void Quit()
     {

@@ -67,8 +67,15 @@ public static class Files
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"[Files] {file} could not be deleted: {e.Message}"); }
     }
 
+    /// <summary>No text of the game comes near this size; whatever is larger is not worth the memory.</summary>
+    const long LargestText = 64 << 20;
+
     /// <summary>Whatever keeps a file from being read may pass: a scanner, a backup, a folder that is being synchronised.</summary>
-    public static string ReadText(string path) => Retry(() => File.ReadAllText(path, text), static e => e is not (FileNotFoundException or DirectoryNotFoundException));
+    public static string ReadText(string path)
+    {
+        if (new FileInfo(path) is { Exists: true, Length: > LargestText and var length }) throw new OversizedFileException(path, length);
+        return Retry(() => File.ReadAllText(path, text), static e => e is not (FileNotFoundException or DirectoryNotFoundException));
+    }
 
     /// <summary>Adds to the end of a file that others may be reading.</summary>
     public static void Append(string path, string content)
@@ -92,5 +99,5 @@ public static class Files
     }
 
     // Windows: shared, locked, not replaceable just now. Linux and macOS: would block.
-    static bool IsMomentary(IOException e) => (e.HResult & 0xffff) is 32 or 33 or 1175 or 11 or 35;
+    internal static bool IsMomentary(IOException e) => (e.HResult & 0xffff) is 32 or 33 or 1175 or 11 or 35;
 }

@@ -11,6 +11,9 @@ public static class Preferences
     static SortedDictionary<string, string>? loaded;
     static bool changed;
 
+    /// <summary>The store exists, but something has kept it from being read so far. It must not be written over.</summary>
+    static bool unread;
+
     static SortedDictionary<string, string> Values => loaded ??= Load();
     static string StorePath => Path.Combine(Files.DataFolder, "preferences.json");
 
@@ -42,7 +45,7 @@ public static class Preferences
     /// <summary>Writes everything to the store.</summary>
     public static void Save()
     {
-        if (!changed) return;
+        if (!changed || unread && !ReadLate()) return;
         var store = new Store();
         foreach (var (key, value) in Values) store.preferences.Add(new Entry { key = key, value = value });
         try
@@ -60,21 +63,38 @@ public static class Preferences
     public static void Reload()
     {
         loaded = null;
-        changed = false;
+        changed = unread = false;
     }
 
     static SortedDictionary<string, string> Load()
     {
         var values = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var path = StorePath;
+        unread = false;
         if (!File.Exists(path)) return values;
         try
         {
             foreach (var e in Json.Read<Store>(Files.ReadText(path)).preferences)
                 if (e is not null) values[e.key] = e.value;
         }
-        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { SetAside(path, e.Message); }
+        catch (Exception e) when (e is FormatException or OversizedFileException) { SetAside(path, e.Message); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            unread = true;
+            Log.Once($"[Preferences] {path} cannot be read just now and stays as it is: {e.Message}");
+        }
         return values;
+    }
+
+    /// <summary>Tries once more to read the store; what was set meanwhile holds.</summary>
+    static bool ReadLate()
+    {
+        var since = Values;
+        var stored = Load();
+        if (unread) return false;
+        foreach (var (key, value) in since) stored[key] = value;
+        loaded = stored;
+        return true;
     }
 
     static void SetAside(string path, string problem)

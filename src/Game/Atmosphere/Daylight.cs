@@ -3,6 +3,9 @@ namespace Reedhaven;
 /// <summary>Sun, sky and air of an hour.</summary>
 public static class Daylight
 {
+    /// <summary>Between these hours the sun shines, else the moon.</summary>
+    const float Dawn = 5.6f, Dusk = 18.9f;
+
     readonly record struct Key(float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Water, string Tint, float Intensity, float Glow);
 
     static readonly Key[] townKeys =
@@ -33,11 +36,14 @@ public static class Daylight
         new(24,   "#8aa8e2", "#111c38", "#172440", "#0c1220", "#14213c", "#1c3056", "#36456a", 0.42f, 1),
     ];
 
-    /// <param name="weather">Wetness, snow cover, rain and clouds, 0 to 1.</param>
+    /// <summary>Hours that sun and moon take to change places, at the day's end of the night.</summary>
+    const float Twilight = 0.2f;
+
+    /// <summary>Lights the scene for an hour in the weather that rules now.</summary>
     /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
-    public static void Set(Light sun, Camera camera, float hour, Vector4 weather, float distance)
+    public static void Set(Light? sun, Camera? camera, float hour, float distance)
     {
-        float rain = weather.Z, cloud = weather.W;
+        float cloud = Weather.Cloud, flash = Weather.Lightning;
         var keys = Island.Snowland ? snowKeys : townKeys;
         var i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
@@ -45,52 +51,64 @@ public static class Daylight
         var t = Maths.Clamp01((hour - a.Hour) / (b.Hour - a.Hour));
         t = t * t * (3 - 2 * t);
 
-        var night = hour is <= 5.6f or >= 18.9f;
-        var s = Maths.Clamp01((hour - 5.6f) / 13.3f);
+        // 0 by night, 1 by day
+        var day = Maths.Clamp01(MathF.Min(hour - Dawn, Dusk - hour) / Twilight);
+        var s = Maths.Clamp01((hour - Dawn) / (Dusk - Dawn));
         float height = 6 + 58 * MathF.Sin(MathF.PI * s), yaw = 180 * s - 110;
-        sun.Object.LocalRotation = night ? Rotation.Euler(42, -150, 0) : Rotation.Euler(height, yaw, 0);
-        sun.Colour = Grey(Mix(a.Sun, b.Sun), 1);
-        sun.Intensity = Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * cloud);
-        sun.ShadowStrength = (night ? 0.6f : 1) * (1 - 0.7f * cloud);
+        if (sun is not null)
+        {
+            // Shadows go, the light moves over, and shadows come again.
+            var over = Maths.SmoothStep(0.3f, 0.7f, day);
+            sun.Object.LocalRotation = Rotation.Euler(Maths.Lerp(42, height, over), -150 + Maths.DeltaAngle(-150, yaw) * over, 0);
+            sun.Colour = Vector4.Lerp(Grey(Mix(a.Sun, b.Sun), 1), new Color(0.85f, 0.9f, 1, 1), Maths.Clamp01(flash));
+            sun.Intensity = 3.5f * flash + Maths.Lerp(a.Intensity, b.Intensity, t) * (1 - 0.88f * Maths.Clamp01(cloud));
+            sun.ShadowStrength = MathF.Max(0.6f * Maths.InverseLerp(0.3f, 0, day), Maths.InverseLerp(0.7f, 1, day)) * (1 - 0.7f * Maths.Clamp01(cloud));
+        }
 
-        Lighting.Sky = Grey(Mix(a.Sky, b.Sky), 0.66f);
-        Lighting.Equator = Grey(Mix(a.Equator, b.Equator), 0.7f);
+        Lighting.Sky = Grey(Mix(a.Sky, b.Sky), 0.66f) + flash * new Color(0.5f, 0.55f, 0.65f, 1);
+        Lighting.Equator = Grey(Mix(a.Equator, b.Equator), 0.7f) + flash * new Color(0.4f, 0.45f, 0.55f, 1);
         Lighting.Ground = Grey(Mix(a.Ground, b.Ground), 0.8f);
         Lighting.ClearProbe();
         Lighting.AddToProbe(Lighting.Equator);
         Lighting.AddToProbe(Lighting.Sky - Lighting.Equator, Vector3.UnitY, 0.9f);
         Lighting.AddToProbe(Lighting.Ground - Lighting.Equator, -Vector3.UnitY, 0.9f);
 
-        var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f);
-        var far = Maths.Clamp(distance, 4, 200);
-        Lighting.FogDensity = (Island.Snowland ? 0.0033f : 0.006f) * Maths.Clamp(25 / far, 0.3f, 1) * (1 + rain * 0.2f);
-        camera.Background = fog;
+        var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f) + flash * new Color(0.05f, 0.05f, 0.06f, 1);
+        Lighting.FogDensity = (Island.Snowland ? 0.0033f : 0.006f) * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);
+        if (camera is not null) camera.Background = fog;
 
         var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
-        var tint = Colours.ToLinear(Grey(Mix(a.Tint, b.Tint), 0.68f));
-        var low = night ? 0 : Maths.Clamp01(1 - height / 30);
-        ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Desert ? 0.2f : 0.26f, 0));
+        var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
+        var zenith = Grey(Mix(a.Water, b.Water), 0.8f) + flash * new Color(0.35f, 0.38f, 0.45f, 1);
         ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Desert ? 0 : 0.06f * (1 - 0.5f * cloud)));
         ShaderGlobals.Set("_NightGlow", glow);
-        var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
         ShaderGlobals.Set("_Alpenglow", Island.Snowland ? (1 - 0.85f * cloud) * Maths.Clamp01(golden) : 0);
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
-        ShaderGlobals.Set("_SkyTop", Colours.ToLinear(Grey(Mix(a.Water, b.Water), 0.8f)));
-        ShaderGlobals.Set("_SunDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, night ? Rotation.Euler(-10, -150, 0) : Rotation.Euler(height, yaw, 0)), 0));
-        ShaderGlobals.Set("_MoonDir", new Vector4(-Vector3.Transform(Vector3.UnitZ, Rotation.Euler(52, 25, 0)), 0));
+        ShaderGlobals.Set("_SkyTop", Colours.ToLinear(zenith));
+
+        // The sun sets before it is gone.
+        var low = day * Maths.Clamp01(1 - height / 30);
+        ShaderGlobals.Set("_SunDir", Towards(Maths.Lerp(-10, height, day), day > 0 ? yaw : -150));
+        ShaderGlobals.Set("_MoonDir", Towards(52, 25));
         ShaderGlobals.Set("_SunGlow", Colours.ToLinear(Mix(a.Sun, b.Sun) * (0.5f * low * (1 - cloud))));
-        ShaderGlobals.Set("_LeafTint", tint.WithAlpha(1));
+
+        var tint = Colours.ToLinear(Grey(Mix(a.Tint, b.Tint), 0.68f) + new Color(0.6f, 0.6f, 0.6f, 0) * flash).WithAlpha(1);
+        ShaderGlobals.Set("_LeafTint", tint);
         ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
-        ShaderGlobals.Set("_IslandWeather", weather);
-        ShaderGlobals.Set("_Wind", new Vector4(0.8f, 0.6f, 1 + rain, 1));
-        if (Scene.First<PlanarReflection>()?.water is { } water) water.Set("_Sky", Grey(Mix(a.Water, b.Water), 0.85f));
+        Scene.First<Island>()?.waterMaterial?.Set("_Sky", Grey(Mix(a.Water, b.Water), 0.85f));
 
         Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);
 
+        // Under clouds a colour turns into the grey of its own brightness.
         Color Grey(Color c, float dim)
         {
             float y = (0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z) * dim, k = Maths.Clamp01(0.7f * cloud);
             return Vector4.Lerp(c, new Vector4(y, y, 1.04f * y, dim), k);
         }
     }
+
+    /// <summary>The air begins to veil things behind what a camera looks at.</summary>
+    public static void SetFarHaze(float far) => ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Desert ? 0.2f : 0.26f, 0));
+
+    static Vector4 Towards(float pitch, float yaw) => new(-Vector3.Transform(Vector3.UnitZ, Rotation.Euler(pitch, yaw, 0)), 0);
 }

@@ -9,7 +9,8 @@ public sealed class PlanarReflection : Component
     /// <summary>Layers that the water never shows: small goods, and what is marked so.</summary>
     const uint Hidden = 1u << 28 | 1u << 30;
 
-    public Material? water;
+    /// <summary>As it is now; a world may have replaced it.</summary>
+    static Material? Water => Scene.First<Island>()?.waterMaterial;
 
     /// <summary>Size of the picture as a part of the screen's.</summary>
     public float resolution = 0.35f;
@@ -23,7 +24,7 @@ public sealed class PlanarReflection : Component
 
     public override void OnAfterFrame()
     {
-        if (!water.Alive() || Scene.MainCamera is not { } camera) return;
+        if (!Water.Alive() || Scene.MainCamera is not { } camera) return;
         var (at, turn) = (camera.Object.Position, camera.Object.Rotation);
         if (App.IsPlaying && rt.Alive())
         {
@@ -69,6 +70,6 @@ public sealed class PlanarReflection : Component
         mirror.OwnView = view;
         mirror.OwnProjection = Camera.WithNearPlane(camera.Projection, plane);
         mirror.Render();
-        water!.Set("_ReflectionTex", rt);
+        Water!.Set("_ReflectionTex", rt);
     }
 }

@@ -55,6 +55,18 @@ public sealed partial class GeoBuilder
         Append(tl.pos.Span, tl.Normals(), tl.idx.Span, t, c, aux).Clear();
     }
 
+    /// <summary>Appends all that another builder holds, as it is.</summary>
+    public void Add(GeoBuilder other)
+    {
+        Join(other.idx.Span, Count, false, idx.Append(other.idx.Count));
+        pos.AddRange(other.pos.Span);
+        nor.AddRange(other.nor.Span);
+        col.AddRange(other.col.Span);
+        uv.AddRange(other.uv.Span);
+        aux.AddRange(other.aux.Span);
+        bb.AddRange(other.bb.Span);
+    }
+
     // All but the texture coordinates, for which it gives the room.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Span<Vector2> Append(ReadOnlySpan<Vector3> v, ReadOnlySpan<Vector3> n, ReadOnlySpan<int> tris, in Matrix4x4 t, Color c, float aux)

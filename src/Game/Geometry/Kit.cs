@@ -62,7 +62,7 @@ public sealed partial class Kit
             Pane(t * Geo.Mat(0, 1.4f, -0.09f, 1.35f, 1.05f, 0.01f), t.Point(new Vector3(0, 1, 1.2f)), flat: true);
         if (p == KitPart.Lantern)
         {
-            lamps.Add(new Vector4(t.Point(new Vector3(0, 0.8f, 0)), 0.7f));
+            lamps.Add(new Vector4(t.Point(new Vector3(0, 0.8f, 0)), high ? 0.42f : 0.7f));
             lampCells.Add(-1);
         }
     }

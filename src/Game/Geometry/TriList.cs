@@ -29,6 +29,18 @@ public sealed class TriList
         Tri(a, c, d, outward);
     }
 
+    /// <summary>A flat face, its corners in order around it. The triangles fan out from the first and share them all.</summary>
+    public void Face(Vector3 outward, params ReadOnlySpan<Vector3> corners)
+    {
+        var across = Vector3.Zero;
+        for (var i = 2; i < corners.Length; i++) across += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]);
+        var turned = Vector3.Dot(across, outward) < 0;
+        var normal = across == Vector3.Zero ? outward : Vector3.Normalize(turned ? -across : across);
+        var first = pos.Count;
+        foreach (var corner in corners) Knot(corner, normal);
+        for (var i = first + 2; i < pos.Count; i++) idx.AddRange(turned ? [first, i, i - 1] : [first, i - 1, i]);
+    }
+
     /// <summary>One point of a net, with its normal.</summary>
     public void Knot(Vector3 p, Vector3 n)
     {

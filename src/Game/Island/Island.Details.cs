@@ -8,7 +8,7 @@ public sealed partial class Island
     /// <summary>The numbers of their meshes begin here, after those of the rows.</summary>
     const int DetailChunks = 200;
 
-    IEnumerator BuildDetails(HouseParts town, bool streamChunks)
+    internal IEnumerator BuildDetails()
     {
         var ground = Terrain.Version;
         var plan = Houses.PlanDetails(World, Terrain, town);

@@ -8,6 +8,7 @@ public sealed partial class Island
     readonly List<Vector4> lampsAll = [];
     readonly List<int> lampCellsAll = [];
     readonly Vector4[] fixedLamps = new Vector4[MaxLamps], shaderLamps = new Vector4[MaxLamps], movingLamps = new Vector4[8];
+    static readonly LampMap lampMap = new();
     int fixedCount, movingCount, festivalCount;
     Vector4[] festivalLights = [];
 
@@ -129,6 +130,7 @@ public sealed partial class Island
         Array.Copy(fixedLamps, shaderLamps, n);
         Array.Copy(festivalLights, 0, shaderLamps, n, festivalCount);
         Array.Copy(movingLamps, 0, shaderLamps, n + festivalCount, movingCount);
+        lampMap.Show(shaderLamps.AsSpan(0, n + festivalCount + movingCount));
         ShaderGlobals.Set("_Lamps", shaderLamps);
         ShaderGlobals.Set("_LampCount", n + festivalCount + movingCount);
         ShaderGlobals.Set("_RiverLampCount", Desert ? 0 : movingCount);

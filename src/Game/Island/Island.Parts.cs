@@ -33,7 +33,7 @@ public sealed partial class Island
 
     void MakeParts()
     {
-        var wl = wasteland;
+        var wl = kind.ShowsSmallThings;
         var bark = woodMaterial;
         if (!wl && woodMaterial is not null)
         {
@@ -203,13 +203,16 @@ public sealed partial class Island
     {
         foreach (var made in waiting) Put(made);
         waiting.Clear();
+        ClearFallenBridges();
     }
 
     /// <summary>Forgets the chunks of a build that did not get to its end.</summary>
     void DropFinishedChunks()
     {
+        if (waiting.Count == 0) return;
         foreach (var made in waiting) made.Mesh?.Destroy();
         waiting.Clear();
+        ForgetBridges();
     }
 
     void LetGoOfCopies(bool upload)
@@ -231,13 +234,8 @@ public sealed partial class Island
         return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), true, true);
     }
 
-    IEnumerator BuildGreens()
+    internal IEnumerator BuildGreens()
     {
-        if (wasteland)
-        {
-            WastelandScatter.Build(World, Terrain, Object);
-            yield break;
-        }
         for (var trees = BuildTrees(); trees.MoveNext();) yield return null;
         Mark("  tree models");
         var w = new GeoBuilder();
@@ -249,7 +247,7 @@ public sealed partial class Island
     void BuildPlants(GeoBuilder bark)
     {
         var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
-        if (!Snowland) Shrubs.Build(World, Terrain, textured, bark);
+        if (kind.HasShrubs) Shrubs.Build(World, Terrain, textured, bark);
         foreach (var (key, part) in plantFilters)
             if (!textured.ContainsKey(key)) ClearMesh(part);
         foreach (var (key, b) in textured)
@@ -262,7 +260,7 @@ public sealed partial class Island
 
     void BuildStreams()
     {
-        if (wasteland || streamsFor == (World.Version, Terrain.Version)) return;
+        if (Desert || streamsFor == (World.Version, Terrain.Version)) return;
         streamsFor = (World.Version, Terrain.Version);
         streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
     }

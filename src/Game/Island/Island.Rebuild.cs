@@ -18,7 +18,6 @@ public sealed partial class Island
     bool rebuildAllPending;
     int failedVersion = -1, rebuildFailures;
     int waterHash = int.MinValue;
-    SnowlandStreetBufferHints? streetBuffers;
 
     static long resumedAt;
     static long markAlloc;
@@ -116,6 +115,7 @@ public sealed partial class Island
     {
         rows = new RowGate();
         ForgetTrees();
+        ForgetBridges();
         swapped.Clear();
         Terrain.ForgetShading();
     }
@@ -129,15 +129,41 @@ public sealed partial class Island
         resumedAt = Stopwatch.GetTimestamp();
     }
 
+    // What the running build has found and made so far; its steps hand it on.
+    bool streamChunks, allowRowSlices;
+    int building;
+    byte[] emb = [];
+    HouseParts town = null!;
+    List<Bridges.Plan> bridges = [];
+    List<(Vector3 at, float radius)> decks = [];
+
+    /// <summary>The ground, what grows on it, and then all that the open world builds, in its own order.</summary>
     IEnumerator BuildIsland(bool streamChunks, bool allowRowSlices)
     {
-        int v = World.Version, sv = World.StructureVersion;
+        (this.streamChunks, this.allowRowSlices) = (streamChunks, allowRowSlices);
+        building = World.Version;
+        var structure = World.StructureVersion;
         Houses.CottageModel = kitMeshes.Length > 20 && kitMeshes[20] is not null;
         Houses.FindYards(World);
-        var emb = World.Embanked(null);
+        emb = World.Embanked(null);
         if (App.IsPlaying && built < 0) yield return null;
+        for (var ground = BuildGround(); ground.MoveNext();) yield return null;
 
-        // Ground
+        for (var greens = kind.Greens(this).Run(); greens.MoveNext();) yield return null;
+        Diagnostics.Stage("trees");
+        Mark("trees");
+        yield return null;
+
+        foreach (var step in kind.Steps(this))
+            for (var part = step.Run(); part.MoveNext();) yield return null;
+        PublishGlobals();
+        (built, builtStructure) = (building, structure);
+        town = null!;
+        Diagnostics.Stage("done");
+    }
+
+    IEnumerator BuildGround()
+    {
         if (streamChunks)
             for (var ground = Terrain.RebuildSteps(World, emb, OverBudget); ground.MoveNext();) yield return null;
         else Terrain.Rebuild(World, emb);
@@ -146,69 +172,59 @@ public sealed partial class Island
         Diagnostics.Stage("terrain");
         Mark("terrain");
         yield return null;
+    }
 
-        for (var greens = BuildGreens(); greens.MoveNext();) yield return null;
-        Diagnostics.Stage("trees");
-        Mark("trees");
-        yield return null;
+    bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
 
-        if (wasteland)
-        {
-            RebuildDesert(new GeoBuilder());
-            CheckMaterial(groundMaterial, "ground");
-            CheckMaterial(waterMaterial, "water");
-            CheckMaterial(woodMaterial, "wood");
-            Diagnostics.Stage("done wasteland");
-            (built, builtStructure) = (v, sv);
-            yield break;
-        }
-
-        // Quays, rocks and terraces
-        var town = NewBucket();
-        town.collectHerd = Snowland && App.IsPlaying;
-        var bridges = Bridges.PlanAll(World);
-        Func<Vector3, bool> bridged = p => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
-        Embankment.Build(World, emb, Terrain, town.stone, bridged);
-        Rocks.Meshes = rockMeshes;
-        if (Snowland) SnowlandRelief.Range(World, Terrain, emb, town.stone, bridged);
-        else Rocks.Build(World, Terrain, emb, town.stone, bridged);
-        Reedhaven.Fields.Build(World, Terrain, town.stone);
-        Houses.WallKit = wallKitMeshes;
+    internal void BuildQuays()
+    {
+        town = NewBucket();
         Houses.Asia.Clear();
         foreach (var m in asiaMeshes)
             if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
+        bridges = Bridges.PlanAll(World);
+        Embankment.Build(World, emb, Terrain, town.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p));
+        Rocks.Meshes = rockMeshes;
+    }
+
+    internal void LayRocks() => Rocks.Build(World, Terrain, emb, town.stone, Bridged);
+
+    internal IEnumerator BuildFields()
+    {
+        Reedhaven.Fields.Build(World, Terrain, town.stone);
+        Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");
         yield return null;
+    }
 
-        for (var houses = BuildRows(streamChunks, allowRowSlices); houses.MoveNext();) yield return null;
-        Mark("terrace rows");
-
-        if (Snowland)
-        {
-            (streetBuffers ??= new SnowlandStreetBufferHints()).Begin(town, World);
-            Houses.BuildTownDetails(World, Terrain, town);
-            streetBuffers.End(town, World);
-        }
-        else for (var details = BuildDetails(town, streamChunks); details.MoveNext();) yield return null;
+    /// <summary>What the streets and yards say to walkers and plants.</summary>
+    internal IEnumerator TakeStreets()
+    {
         BuiltStreetStops = town.builtStreetStops;
         Terrain.SetStreetPlantExclusions(town.workPadTiles);
         Mark("houses");
         yield return null;
+    }
 
-        // Bridges, and everyone who lives on the side lists of the buckets
-        var decks = GatherSideLists(town);
-        Bridges.Build(World, Terrain, town, bridges);
+    /// <summary>Bridges, and everyone who lives on the side lists of the buckets.</summary>
+    internal IEnumerator ListTown()
+    {
+        decks = GatherSideLists(town);
+        for (var steps = BuildBridges(town, bridges); steps.MoveNext();) yield return null;
         Placed.Clear();
         Placed.AddRange(town.placed);
         foreach (var p in rows.Buckets) Placed.AddRange(p.placed);
         PlacedChanged();
         Diagnostics.Stage("bridges");
         Mark("bridges");
+    }
 
-        // The builders stamped new sheets; take them as the base line, or the next edit would build every new chunk again.
+    /// <summary>The builders stamped new sheets; they become the base line, or the next edit would build every new chunk again.</summary>
+    internal IEnumerator KeepRowPrints()
+    {
         var sheets = CellSheets();
-        if (World.Version == v && !SameSheets(sheets, rows.cellSheets))
+        if (World.Version == building && !SameSheets(sheets, rows.cellSheets))
         {
             rows.cellSheets = sheets;
             rows.BeginSurvey();
@@ -217,16 +233,22 @@ public sealed partial class Island
             Mark("row prints");
             yield return null;
         }
+    }
 
-        // Waterfront and boats
+    internal IEnumerator BuildWaterfront()
+    {
         WaterfrontProps.Build(World, emb, Terrain, town.kit);
         decks.AddRange(town.decks);
         BuildBoats(emb, decks);
         Mark("boats");
         yield return null;
+    }
 
-        // Island-wide meshes. Walkers read stone and paving together, so a change of one makes both new.
+    /// <summary>Puts the meshes of the whole island and of finished chunks on the screen.</summary>
+    internal IEnumerator ShowTown()
+    {
         GrowBegin();
+        // Walkers read stone and paving together, so a change of one makes both new.
         var walkSame = Shows(stones, town.stone, town.stone.ContentHash()) && Shows(paving, town.paving, town.paving.ContentHash());
         foreach (var (part, b, name, tangents) in PartsOf(town))
         {
@@ -244,8 +266,11 @@ public sealed partial class Island
         Diagnostics.Stage("swaps");
         Mark("  swaps");
         yield return null;
+    }
 
-        // Memory, and the surfaces that birds and walkers use
+    /// <summary>Gives memory back, and surfaces to birds and walkers.</summary>
+    internal IEnumerator FinishTown()
+    {
         town.ReleaseGeometry(keepLeaves: true);
         Mark("  release");
         if (streamChunks)
@@ -264,13 +289,10 @@ public sealed partial class Island
         }
         else LetGoOfCopies(upload: true);
         Mark("meshes");
-        PublishGlobals();
-        (built, builtStructure) = (v, sv);
-        Diagnostics.Stage("done");
     }
 
     /// <summary>The rows of houses, chunk by chunk where something changed.</summary>
-    IEnumerator BuildRows(bool streamChunks, bool allowRowSlices)
+    internal IEnumerator BuildRows()
     {
         DropFinishedChunks();
         rows.cellSheets = CellSheets();
@@ -306,6 +328,7 @@ public sealed partial class Island
             if (OverBudget()) yield return null;
         }
         if (sliced && Spent >= 1) yield return null;
+        Mark("terrace rows");
     }
 
     /// <summary>The short way for edits that left every cell as it was.</summary>
@@ -319,7 +342,7 @@ public sealed partial class Island
             for (var all = RebuildSteps(); all.MoveNext();) yield return null;
             yield break;
         }
-        for (var greens = BuildGreens(); greens.MoveNext();) yield return null;
+        for (var greens = kind.Greens(this).Run(); greens.MoveNext();) yield return null;
         BuildStreams();
         built = v;
         LetGoOfCopies(upload: true);
@@ -404,7 +427,7 @@ public sealed partial class Island
     void BuildWaterPlants(byte[] emb)
     {
         GeoBuilder plants = new(), lotus = new();
-        if (!Snowland)
+        if (kind.HasShrubs)
         {
             WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
             WaterPlants.Build(World, Terrain, emb, plants);

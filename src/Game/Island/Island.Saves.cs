@@ -4,7 +4,13 @@ namespace Reedhaven;
 public sealed partial class Island
 {
     /// <summary>Seconds of rest after a change before the world is written.</summary>
-    const float Quiet = 1.5f;
+    const double Quiet = 1.5;
+
+    /// <summary>
+    /// Seconds after which a change is written although the painting goes on. With the stroke that may be under way
+    /// then, a crash takes some eight seconds of work at most.
+    /// </summary>
+    const double Longest = 6.5;
 
     /// <summary>Seconds after which an opening counts as survived, and its notices are shown.</summary>
     public static double OpeningWatch { get; set; } = 8;
@@ -17,7 +23,10 @@ public sealed partial class Island
     /// <summary>What the slot's file holds as far as this island knows; null while there is none.</summary>
     string? knownText;
     int savedVersion = -1, savedCustom, pendingVersion = -1, pendingCustom = -1;
-    double changedAt;
+    double changedAt, savedUntil, triedAt = double.NegativeInfinity;
+
+    /// <summary>The world lies in the temporary folder, and the slot holds an older one.</summary>
+    bool inRefuge;
     double openingSince = -1;
     string openingNotice = "";
     bool openedLogged;
@@ -33,17 +42,19 @@ public sealed partial class Island
     /// <summary>The file from which a copy of this island is taken.</summary>
     public string CopySource => loadedFile.Length > 0 ? loadedFile : saveFile;
 
-    string OpeningKey => wasteland ? "rh.opening.wl" : snowland ? "rh.opening.snow" : "rh.opening";
+    string OpeningKey => kind.OpeningKey;
     string OpeningSlotKey => OpeningKey + ".slot";
     string RecoveryKey => OpeningKey + ".notice";
+
+    /// <summary>The slot that was left because it did not open.</summary>
+    string LeftKey => OpeningKey + ".left";
 
     /// <summary>Opens the active slot; false when the world begins with a start map.</summary>
     bool OpenSaved()
     {
         if (labMode || FreshIsland) return false;
         BindSave();
-        var world = wasteland ? "wasteland" : snowland ? "snowland" : "water-town";
-        Diagnostics.Record($"open app={App.Version} device={Device.Model} os={Device.System} graphics={Device.GraphicsApi} ramMiB={Device.MemoryMiB} world={world} slot={saveId}");
+        Diagnostics.Record($"open app={App.Version} device={Device.Model} os={Device.System} graphics={Device.GraphicsApi} ramMiB={Device.MemoryMiB} world={kind.LogName} slot={saveId}");
         GuardOpening();
         var loaded = !SaveIsProtected && LoadSave();
         if (!App.IsBatch && !wasteland && !SaveIsProtected) WishSaveId = saveId;
@@ -66,7 +77,7 @@ public sealed partial class Island
         var attempts = Preferences.String(OpeningSlotKey, saveId) == saveId ? Preferences.Int(OpeningKey) : 0;
         if (attempts > 1 && Saves.HasData(saveFile))
         {
-            RecoverSave("unfinished");
+            RecoverSave(Unfinished);
             attempts = 0;
         }
         Preferences.Set(OpeningSlotKey, saveId);
@@ -77,6 +88,7 @@ public sealed partial class Island
 
     bool LoadSave()
     {
+        if (LoadFromRefuge()) return true;
         var any = false;
         foreach (var copy in Saves.SaveCopies(saveFile))
         {
@@ -118,6 +130,21 @@ public sealed partial class Island
         return false;
     }
 
+    /// <summary>When the game last ended there may have been no room for the world but in the temporary folder.</summary>
+    bool LoadFromRefuge()
+    {
+        if (Refuge.Find(saveFile) is not { } text || !World.FromJson(text)) return false;
+        Diagnostics.Record($"save-read slot={saveId} copy=refuge");
+        openingNotice = "上次退出时存档写不进去，那时的改动已经找回。";
+        (loadedFile, inRefuge) = (saveFile, CanWrite);
+        try
+        {
+            if (File.Exists(saveFile)) knownText = Files.ReadText(saveFile);
+        }
+        catch (IOException e) { Log.Warning($"[Island] save {saveId} not read: {e.Message}"); }
+        return true;
+    }
+
     void RestoreMain(string text)
     {
         try
@@ -132,6 +159,8 @@ public sealed partial class Island
         openingNotice = "已从备份恢复这个存档。";
     }
 
+    const string Unfinished = "unfinished";
+
     /// <summary>Leaves the slot untouched and goes on in a fresh one, or in none.</summary>
     void RecoverSave(string reason)
     {
@@ -143,6 +172,7 @@ public sealed partial class Island
             Saves.Open(id);
             BindSave();
             Preferences.Set(RecoveryKey, id);
+            Preferences.Set(LeftKey, reason == Unfinished ? old : "");
             Preferences.Set(OpeningSlotKey, id);
             Preferences.Set(OpeningKey, 1);
             Preferences.Save();
@@ -165,22 +195,40 @@ public sealed partial class Island
             openedLogged = true;
             Log.Info($"[Island] opened save {saveId}: built in {since:0.0} s");
         }
+        if (Preferences.String(RecoveryKey) == saveId) TellOfRecovery();
         if (since < OpeningWatch) return;
         if (openingNotice.Length > 0)
         {
             Toolbar.RecoveryNotice(Loc.T(openingNotice));
             openingNotice = "";
         }
-        else if (Preferences.String(RecoveryKey) == saveId)
-        {
-            Toolbar.RecoveryNotice(Loc.T(wasteland
-                ? "上次打开时出了问题，已为你新开一片荒地。\n原来的荒地还在存档里。"
-                : "上次打开时出了问题，已为你新开一片海。\n原来的岛还在存档里。"));
-            Preferences.Delete(RecoveryKey);
-            Preferences.Save();
-        }
         if (SaveIsProtected) openingSince = -1;
         else ClearOpening();
+    }
+
+    /// <summary>An empty sea in place of one's town is a shock, so the way back is offered at once.</summary>
+    void TellOfRecovery()
+    {
+        var text = Loc.T(wasteland
+            ? "上次打开时出了问题，已为你新开一片荒地。\n原来的荒地还在存档里。"
+            : "上次打开时出了问题，已为你新开一片海。\n原来的岛还在存档里。");
+        var left = Preferences.String(LeftKey);
+        if (Saves.Find(left) is null) Toolbar.RecoveryNotice(text);
+        else Toolbar.Offer(text, wasteland ? "打开原来的荒地" : "打开原来的岛", () => LeaveFor(left));
+        Preferences.Delete(RecoveryKey);
+        Preferences.Delete(LeftKey);
+        Preferences.Save();
+    }
+
+    /// <summary>Opens another slot in place of this one.</summary>
+    public void LeaveFor(string slot)
+    {
+        if (!SaveNow()) return;
+        saveWritable = false;
+        Saves.Open(slot);
+        // The sea that stood in for it goes, unless something was built there.
+        if (!Saves.HasData(saveFile)) Saves.Delete(saveId);
+        Scene.Load(Scene.Name);
     }
 
     void ClearOpening()
@@ -193,20 +241,27 @@ public sealed partial class Island
     }
 
     /// <summary>The world is as it was last written or opened.</summary>
-    public bool Unchanged => World.Version == savedVersion && World.CustomVersion == savedCustom;
+    public bool Unchanged => !inRefuge && World.Version == savedVersion && World.CustomVersion == savedCustom;
 
     /// <summary>Writes the world now if it changed; false when it could not be written.</summary>
     public bool SaveNow()
     {
+        // Half a stroke is half a change, so the hand lets go first.
+        if (World is { Stroking: true }) Scene.First<Brush>()?.BreakOff();
         if (World is null || !App.IsPlaying || labMode || !CanWrite || !saveWritable || saveFile.Length == 0 || SaveIsProtected || Unchanged) return true;
-        if (RebuildStopped || Saves.IsLegacyPath(saveFile)) return false;
+        if (Saves.IsLegacyPath(saveFile)) return false;
         try
         {
-            var damaged = loadedFile.Length > 0 && loadedFile != saveFile;
-            if (!damaged) KeepOthersWork();
             var text = World.ToJson();
-            Saves.WriteAtomic(saveFile, text, preserveBackup: damaged);
-            (loadedFile, knownText) = (saveFile, text);
+            // What could not be read may be whole all the same.
+            if (loadedFile.Length > 0 && loadedFile != saveFile) Saves.Restore(saveFile, text);
+            else
+            {
+                KeepOthersWork();
+                Saves.WriteAtomic(saveFile, text, preserveBackup: false);
+            }
+            if (inRefuge) Refuge.Clear(saveFile);
+            (loadedFile, knownText, inRefuge) = (saveFile, text, false);
             savedVersion = World.Version;
             savedCustom = World.CustomVersion;
             Saves.Touched(saveId, saveFile);
@@ -239,27 +294,32 @@ public sealed partial class Island
             savedVersion = -1;
             Bridges.Stamped = false;
         }
-        if (!App.IsPlaying || World.Stroking || Unchanged) return;
         var now = Clock.UnscaledTime;
-        if (World.Version == pendingVersion && World.CustomVersion == pendingCustom)
-        {
-            if (now - changedAt <= Quiet) return;
-            if (!SaveNow() && !RebuildStopped && !toldOfProblem)
-            {
-                toldOfProblem = true;
-                Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
-            }
-            changedAt = now;
-            return;
-        }
-        pendingVersion = World.Version;
-        pendingCustom = World.CustomVersion;
-        changedAt = now;
+        if (Unchanged) savedUntil = now;
+        if (!App.IsPlaying || World.Stroking || Unchanged) return;
+        if (World.Version != pendingVersion || World.CustomVersion != pendingCustom)
+            (pendingVersion, pendingCustom, changedAt) = (World.Version, World.CustomVersion, now);
+        // Between two tries that fail lies a rest too.
+        if (now - triedAt <= Quiet || now - changedAt <= Quiet && now - savedUntil <= Longest) return;
+        triedAt = now;
+        if (SaveNow() || toldOfProblem) return;
+        toldOfProblem = true;
+        Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
     }
 
-    // Whoever turns to another program may not come back.
-    public override void OnEnable() => App.FocusLost += SaveOnLeaving;
-    public override void OnDisable() => App.FocusLost -= SaveOnLeaving;
+    public override void OnEnable()
+    {
+        // Whoever turns to another program may not come back.
+        App.FocusLost += SaveOnLeaving;
+        App.Quitting += MayQuit;
+    }
+
+    public override void OnDisable()
+    {
+        App.FocusLost -= SaveOnLeaving;
+        App.Quitting -= MayQuit;
+    }
+
     void SaveOnLeaving() => SaveNow();
 
     public override void OnPause(bool paused)
@@ -269,9 +329,25 @@ public sealed partial class Island
         if (World is not null && UpToDate) ClearOpening();
     }
 
+    bool SaveSomewhere() => SaveNow() || Refuge.Take(saveFile, World.ToJson());
+
+    /// <summary>A world that finds no place at all goes only when the player has been told and still wants to leave.</summary>
+    bool MayQuit()
+    {
+        if (SaveSomewhere()) return true;
+        var since = Clock.UnscaledTime - warnedAt;
+        // A double click is no answer.
+        if (since is > 1 and < 60) return true;
+        if (since > 1) warnedAt = Clock.UnscaledTime;
+        Toolbar.Notice(Loc.T("存档写不进去，现在退出会丢掉最近的改动。\n再关一次窗口就直接退出。"));
+        return false;
+    }
+
+    double warnedAt = double.NegativeInfinity;
+
     public override void OnQuit()
     {
-        SaveNow();
+        SaveSomewhere();
         ClearOpening();
     }
 }

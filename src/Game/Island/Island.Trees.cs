@@ -60,7 +60,7 @@ public sealed partial class Island
     void Plant(int t, int row, Dictionary<int, int> reseeds, GeoBuilder wd, GeoBuilder lv, ShellBuilder sh, List<(Vector3, float, Color)> crowns)
     {
         // Leaves go on falling from the crowns that are shown.
-        var shown = Trees.Crowns;
+        var before = (Trees.Crowns, Trees.Shell, Trees.ShellMeshes);
         (Trees.Crowns, Trees.Shell, Trees.ShellMeshes) = (crowns, sh, shellMaterial is not null ? shellTrees : null);
         try
         {
@@ -68,7 +68,7 @@ public sealed partial class Island
             if (t < TreeCount - 1) Trees.BuildCells(World, Terrain, wd, lv, reseeds, i, j + row, i + TreeCells, j + row + 1);
             else if (row == 0) Trees.StreetWillows(World, Terrain, wd, lv);
         }
-        finally { Trees.Crowns = shown; }
+        finally { (Trees.Crowns, Trees.Shell, Trees.ShellMeshes) = before; }
     }
 
     /// <summary>Puts wood and leaves in place together.</summary>

@@ -2,9 +2,6 @@ using System.Diagnostics;
 
 namespace Reedhaven;
 
-/// <summary>Which of the three worlds is open.</summary>
-public enum WorldTheme { WaterTown, Wasteland, Snowland }
-
 /// <summary>
 /// The root of every world scene: owns the painted <see cref="Reedhaven.World"/>, its ground and the mesh parts, and
 /// keeps every mesh in step with what the player paints.
@@ -24,7 +21,12 @@ public sealed partial class Island : Component
     public Mesh[] shellTrees = [];
     public Mesh[] rockMeshes = [];
     public bool demoOnStart = true;
-    public bool labMode, wasteland, snowland;
+    public bool labMode;
+
+    /// <summary>Which of the worlds it is.</summary>
+    public WorldKind kind = WorldKind.WaterTown;
+    public bool wasteland => kind.Theme == WorldTheme.Wasteland;
+    public bool snowland => kind.Theme == WorldTheme.Snowland;
     public Color paper = new(0.955f, 0.948f, 0.92f, 1);
 
     /// <summary>Seconds of rest after a stroke before the town is built again.</summary>
@@ -42,9 +44,11 @@ public sealed partial class Island : Component
     /// <summary>Writes the time of each build step to the console.</summary>
     public static bool Profile { get; set; }
 
-    public static bool Desert { get; private set; }
-    public static bool Snowland { get; private set; }
-    public static WorldTheme Theme => Desert ? WorldTheme.Wasteland : Snowland ? WorldTheme.Snowland : WorldTheme.WaterTown;
+    /// <summary>What the open world has of its own.</summary>
+    public static WorldKind Kind { get; private set; } = WorldKind.WaterTown;
+    public static WorldTheme Theme => Kind.Theme;
+    public static bool Desert => Theme == WorldTheme.Wasteland;
+    public static bool Snowland => Theme == WorldTheme.Snowland;
 
     public World World { get; private set; } = null!;
     public IslandTerrain Terrain { get; private set; } = null!;
@@ -86,8 +90,7 @@ public sealed partial class Island : Component
     public void Init()
     {
         if (World is not null) return;
-        Desert = wasteland;
-        Snowland = snowland && !wasteland;
+        Kind = kind;
         for (var i = Object.Children.Count - 1; i >= 0; i--) Object.Children[i].Destroy();
         rows = new RowGate();
         chunkFilters.Clear();
@@ -95,61 +98,49 @@ public sealed partial class Island : Component
         ForgetTrees();
         ShaderGlobals.Set("_BuiltMask", Texture.Black);
 
-        World = new World { desert = wasteland, snowland = Snowland };
+        World = new World { desert = Desert, snowland = Snowland };
         World.Activate();
         if (App.IsPlaying && !OpenSaved()) Seed();
         savedVersion = World.Version;
         savedCustom = World.CustomVersion;
 
         Terrain = new IslandTerrain();
-        var ground = Show("Ground", groundMaterial, wasteland || Snowland, reflected: true);
+        var ground = Show("Ground", groundMaterial, World.LandOutside, reflected: true);
         ground.Mesh = Terrain.mesh;
-        if (wasteland || Snowland) WastelandGround.Skirt(Object, groundMaterial);
-        if (wasteland) WastelandGround.Horizon(Object);
+        if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += () =>
         {
-            if (wasteland || Snowland) WastelandGround.Reskirt();
+            // All of the map is marked now, but only the new strip is to be drawn.
+            if (World.Stroking) World.TakeDirty(out _);
+            if (World.LandOutside) WastelandGround.Reskirt();
             SetAreaGlobal();
         };
         Dress();
 
         var water = Show("Water", waterMaterial, shadows: false, reflected: false);
-        water.Mesh = wasteland || Snowland ? WaterSurface.Build(96, 192, 96) : WaterSurface.Build(80, 160, 600);
+        water.Mesh = World.LandOutside ? WaterSurface.Build(96, 192, 96) : WaterSurface.Build(80, 160, 600);
         MakeParts();
         MakeLitCells();
         StartFirstBuild();
     }
 
-    /// <summary>The look that belongs to the kind of world.</summary>
+    /// <summary>The look that belongs to the kind of world; what another one left is taken back.</summary>
     void Dress()
     {
-        if (wasteland)
+        foreach (var other in WorldKind.All)
         {
-            SnowlandEnvironment.ClearLook();
-            DesertWater();
-            return;
+            if (other != kind) other.Undress();
+            if (other.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, other == kind);
         }
-        ClearDesertLook();
-        if (Snowland)
-        {
-            SnowlandEnvironment.ConfigureLook(this);
-            SnowlandEnvironment.BuildCloudSea(Object);
-        }
-        else SnowlandEnvironment.ClearLook();
+        ShaderGlobals.Set("_GroundPal", kind.GroundPalette);
+        kind.Dress(this);
     }
 
     /// <summary>Paints the map that a new world begins with.</summary>
     void Seed()
     {
         if (labMode) LabGround(World);
-        else if (wasteland) DesertGround(World);
-        else if (Snowland)
-        {
-            var market = SnowlandEnvironment.SeedHighland(World);
-            Scene.MainCamera?.Object.Get<IslandCamera>()?.Set(market + new Vector3(1.1f, 0.25f, 5.4f), 27.8f, 1.1f, 3.48f);
-        }
-        else if (startFrom == Saves.Start.Sea) OpenSea(World);
-        else if (demoOnStart) DemoLayout.Apply(World, pavilions: true);
+        else kind.Seed(this, fromSea: startFrom == Saves.Start.Sea);
     }
 
     static void LabGround(World w)
@@ -164,7 +155,7 @@ public sealed partial class Island : Component
         Paint(w, (Tool.Land, land), (Tool.Erase, land), (Tool.Water, water), (Tool.Erase, water));
     }
 
-    static void OpenSea(World w) => Paint(w, (Tool.Water, AreaCells()), (Tool.Erase, AreaCells()));
+    internal static void OpenSea(World w) => Paint(w, (Tool.Water, AreaCells()), (Tool.Erase, AreaCells()));
     internal static void FlatLand(World w) => Paint(w, (Tool.Land, AreaCells()), (Tool.Erase, AreaCells()));
 
     static List<int> AreaCells()
@@ -204,8 +195,11 @@ public sealed partial class Island : Component
         UpdateLights();
         KeepLeafTexture();
 
-        if (App.IsPlaying && World.Stroking && World.TakeDirty(out var r))
-            Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        if (App.IsPlaying && World.Stroking)
+        {
+            if (Terrain.Outgrown) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
+            if (World.TakeDirty(out var r)) Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
+        }
 
         if (rebuildAllPending)
         {
@@ -234,7 +228,8 @@ public sealed partial class Island : Component
 
     public override void OnDestroy()
     {
-        if (wasteland) ClearDesertLook();
-        if (Snowland) SnowlandEnvironment.ClearLook();
+        kind.Undress();
+        if (kind.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, false);
+        Kind = WorldKind.WaterTown;
     }
 }

@@ -26,10 +26,10 @@ public sealed partial class IslandCamera
     public Vector2? StickOrigin { get; private set; }
 
     Island? Land => brush?.island;
-    static float WalkSpeed => Island.Desert ? 1.85f : 1.45f;
-    static float StepHeight => Island.Desert ? 0.36f : 0.22f;
-    static float EyeHeight => Island.Desert ? 0.3f : 0.24f;
-    static float WalkFov => Island.Desert ? 62 : 58;
+    static float WalkSpeed => Island.Kind.WalkSpeed;
+    static float StepHeight => Island.Kind.StepHeight;
+    static float EyeHeight => Island.Kind.EyeHeight;
+    static float WalkFov => Island.Kind.WalkFov;
 
     /// <summary>Walks as one of the villagers.</summary>
     public bool EnterWalk(Townsfolk? folk, object? person)
@@ -158,7 +158,7 @@ public sealed partial class IslandCamera
                 if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return false;
             }
         foreach (var span in spans)
-            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.hw - 0.018f)
+            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.Deck - 0.018f)
             {
                 y = Bridges.DeckHeight(span, at);
                 return true;

@@ -39,7 +39,7 @@ public sealed partial class IslandCamera : Component
     float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : 4;
     static float MaxDist => Indoors ? 0.42f : Farthest;
     static float MinPolar => Indoors ? 0.8f : 0.3f;
-    static float MaxPolar => Indoors ? 1.55f : Island.Desert ? 1.1f : 1.5f;
+    static float MaxPolar => Indoors ? 1.55f : Island.Kind.LowestView;
 
     /// <summary>The view is still on its way.</summary>
     public bool Settling => Running && (Vector3.DistanceSquared(target, goalTarget) > 0.0001f || MathF.Abs(distance - goalDist) > 0.01f);

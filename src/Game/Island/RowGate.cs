@@ -106,6 +106,15 @@ public sealed class RowGate
                     if ((di != 0 || dj != 0) && w.Inside(i + di, j + dj)) Mix(Maths.Round(100 * w.CentreHeight(i + di, j + dj)));
             if (cellSheets.TryGetValue(k, out var sheets)) Mix(sheets);
 
+            // Foundations reach down to the ground under the row and before it
+            if (hasBack[k]) Mix(BitConverter.SingleToInt32Bits(w.CentreHeight(i - fx, j - fz)));
+            for (var z = Grid.Sub * (j + fz); z <= Grid.Sub * (j + fz + 1); z++)
+                for (var x = Grid.Sub * (i + fx); x <= Grid.Sub * (i + fx + 1); x++)
+                    Mix(BitConverter.SingleToInt32Bits(w.height[Maths.Clamp(x, 0, Grid.V - 1) + Grid.V * Maths.Clamp(z, 0, Grid.V - 1)]));
+
+            // Stairs go down from decks along the row
+            Mix((int)w.F(i + 3 * fz + fx, j - 3 * fx + fz) | (int)w.G(i + 3 * fz + fx, j - 3 * fx + fz) << 4);
+
             // Houses also ask whether one stands behind them, how large the yard in front is, and for a bridge ahead.
             Mix(hasBack[k] ? 1 : 0);
             if (w.Inside(i + fx, j + fz)) Mix(w.yardArea[i + fx + Grid.N * (j + fz)]);

@@ -63,7 +63,7 @@ public sealed class MemoryCensus : Component
         yield return $"process {Mb(Environment.WorkingSet):0.0}  managed {Mb(GC.GetTotalMemory(false)):0.0}/{Mb(Diagnostics.ManagedHeap):0.0}  "
             + $"fragmented {Mb(GC.GetGCMemoryInfo().FragmentedBytes):0.0}  gfxObjects {Mb(LiveObjects.TotalBytes):0.0}";
 
-        Tally meshes = new(), readable = new(), textures = new(), targets = new(), buffers = new();
+        Tally meshes = new(), readable = new(), textures = new(), targets = new(), buffers = new(), sounds = new();
         foreach (var m in All<Mesh>())
         {
             var bytes = LiveObjects.BytesOf(m);
@@ -80,6 +80,11 @@ public sealed class MemoryCensus : Component
         yield return "  textures by name " + textures.Top(16);
 
         foreach (var t in All<RenderTexture>()) targets.Add($"{t.Name} {t.Width}x{t.Height} {t.Format}{(t.Depth ? "+depth" : "")}", LiveObjects.BytesOf(t));
+        var clips = All<Clip>();
+        foreach (var c in clips.Where(static c => c.Bytes > 0)) sounds.Add(c.Name, c.Bytes);
+        yield return $"sounds {clips.Count}, {sounds.Count} of them held: {Mb(sounds.Total):0.0}";
+        yield return "  sounds by name " + sounds.Top(16);
+
         yield return $"render targets {targets.Count}: {Mb(targets.Total):0.0}";
         yield return "  targets " + targets.Top(24);
 

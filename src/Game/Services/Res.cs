@@ -11,4 +11,12 @@ public static class Res
         if (Resources.Has<Material>(template) && Load<Material>(template) is { } found) return new Material(found);
         return Shader.Find(shader) is { } s ? new Material(s) : null;
     }
+
+    /// <summary>A new material with one of the game's own shaders.</summary>
+    public static Material Paint(string name, params ReadOnlySpan<(string Name, float Value)> properties)
+    {
+        var m = new Material(Shader.Find("Reedhaven/" + name) ?? throw new ArgumentException($"There is no shader \"{name}\""));
+        foreach (var (property, value) in properties) m.Set(property, value);
+        return m;
+    }
 }

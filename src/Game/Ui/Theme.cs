@@ -3,9 +3,9 @@ namespace Reedhaven;
 /// <summary>The colours of the interface: light paper, or the dusk of the wasteland.</summary>
 public static class Theme
 {
-    //                                       paper      its edge   well       ink        soft ink   accent     its edge   its tint   its ink    on accent
-    static readonly Color[] Town = Colour("#F7F2E6", "#D5C9AE", "#EBE3D0", "#2B2A25", "#70695B", "#2F7F75", "#1E5A53", "#D6E7DF", "#1E5A53", "#FFFDF6");
-    static readonly Color[] Waste = Colour("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814");
+    //                                       paper      its edge   well       ink        soft ink   accent     its edge   its tint   its ink    on accent  alert
+    static readonly Color[] Town = Colour("#F7F2E6", "#D5C9AE", "#EBE3D0", "#2B2A25", "#70695B", "#2F7F75", "#1E5A53", "#D6E7DF", "#1E5A53", "#FFFDF6", "#C2543A");
+    static readonly Color[] Waste = Colour("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");
 
     static Color[] Colour(params string[] texts) => Array.ConvertAll(texts, Colours.Parse);
     static Color Tok(int k) => (Island.Desert ? Waste : Town)[k];
@@ -20,4 +20,7 @@ public static class Theme
     public static Color AccentTint => Tok(7);
     public static Color AccentInk => Tok(8);
     public static Color OnAccent => Tok(9);
+
+    /// <summary>For what destroys.</summary>
+    public static Color Alert => Tok(10);
 }

@@ -9,6 +9,9 @@ public sealed partial class Toolbar
     public static void Notice(string text) => Say(text);
     public static void RecoveryNotice(string text) => Say(text, CopyDiagnostics, "复制诊断信息");
 
+    /// <summary>A message with something to do about it.</summary>
+    public static void Offer(string text, string label, Action action) => Say(text, action, label);
+
     static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
 
     static void Say(string text, Action? action = null, string label = "")

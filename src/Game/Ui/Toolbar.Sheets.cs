@@ -1,9 +1,10 @@
 namespace Reedhaven;
 
-// Which sheet is open. Behind it lies a scrim that takes every press beside the controls.
+// Which sheet is open, and what of the other panels it leaves in view.
 public sealed partial class Toolbar
 {
     Element scrim = null!;
+    bool playHidden;
 
     public SheetPanel? OpenSheet
     {
@@ -15,11 +16,11 @@ public sealed partial class Toolbar
         }
     }
 
+    /// <summary>Lies behind everything and takes the presses that miss a control.</summary>
     void BuildScrim(Element parent)
     {
-        scrim = parent.Add(Layer());
-        (scrim.Pickable, scrim.Displayed) = (true, false);
-        scrim.PointerDown += _ => CloseSheets();
+        scrim = parent.Add(new Element { Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, Displayed = false });
+        Widgets.Press(scrim, CloseSheets, onRelease: true, feedback: false);
     }
 
     /// <summary>Opens a sheet in place of any other, or closes it when it is open.</summary>
@@ -27,15 +28,37 @@ public sealed partial class Toolbar
     {
         var sheet = Panel<T>();
         var opens = !sheet.Open;
-        CloseSheets();
-        if (!opens) return;
-        sheet.SlideIn();
-        scrim.Displayed = true;
+        HideSheets();
+        if (opens) sheet.SlideIn();
+        ShowBottom();
     }
 
     public void CloseSheets()
     {
-        OpenSheet?.Close();
-        scrim.Displayed = false;
+        var sheet = OpenSheet;
+        HideSheets();
+        sheet?.Closed();
+        ShowBottom();
+    }
+
+    internal void HideSheets() => OpenSheet?.Hide();
+
+    /// <summary>Makes room for the controls of a boat or a car; the other panels keep their places.</summary>
+    public static void SetPlayHudHidden(bool hide)
+    {
+        if (instance.Alive()) instance.playHidden = hide;
+    }
+
+    /// <summary>Where other parts of the game hang panels of their own, and how far those keep from the edge.</summary>
+    public static Element? PanelHost => instance.Alive() ? instance.InterfaceBody : null;
+    public static float CurrentMargin => instance.Alive() ? instance.Measures.Margin : 16;
+
+    /// <summary>The one place that says when the lower panels give way.</summary>
+    void ShowBottom()
+    {
+        var sheet = OpenSheet;
+        scrim.Displayed = sheet is { Modal: true };
+        BottomRight.Displayed = !playHidden;
+        BottomLeft.Displayed = !playHidden && !(Measures.Portrait && sheet is not null);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class Toolbar : Component
     readonly Dictionary<Type, object> kept = [];
     HudPanel[] panels = [];
     Document doc = null!;
-    bool builtDesert, builtSnowland;
+    WorldTheme builtTheme;
 
     /// <summary>All panels, in the order of drawing: later ones lie over earlier ones, and stand below them in a shared column.</summary>
     static HudPanel[] NewPanels() =>
@@ -50,10 +50,10 @@ public sealed partial class Toolbar : Component
     public Element BottomLeft { get; private set; } = null!;
     public Element BottomRight { get; private set; } = null!;
 
-    /// <summary>No desktop screen folds.</summary>
-    public static bool Tabletop => false;
+    /// <summary>The screen is folded across, so that only its upper half shows the world well.</summary>
+    public static bool Tabletop => ScreenShape.Tabletop;
 
-    bool WantPhone => forcePhone || App.HasArgument("-phoneUI");
+    ScreenShape ScreenNow => ScreenShape.Now(forcePhone || App.HasArgument("-phoneUI"));
 
     public override void OnEnable()
     {
@@ -75,17 +75,18 @@ public sealed partial class Toolbar : Component
 
     void Build()
     {
-        Measures = new Measures(WantPhone);
-        (builtDesert, builtSnowland) = (Island.Desert, Island.Snowland);
+        var open = OpenSheet;
+        Measures = new Measures(ScreenNow);
+        builtTheme = Island.Theme;
         doc.Settings.Scale = Measures.Scale;
 
         Root?.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
         Root = doc.Root;
         Root.Listen(PointerEventKind.Down, RememberUIPointer, trickling: true);
         Root.Clear();
-        Root.Pickable = false;
+        (Root.Pickable, Root.Padding) = (false, Measures.Insets);
 
-        InterfaceBody = Root.Add(Layer());
+        InterfaceBody = Root.Add(new Element { Grow = 1, Pickable = false });
         BuildScrim(InterfaceBody);
         MainLayer = InterfaceBody.Add(Layer());
         LookLayer = InterfaceBody.Add(Layer());
@@ -95,7 +96,10 @@ public sealed partial class Toolbar : Component
         panels = NewPanels();
         foreach (var panel in panels) panel.Hud = this;
         foreach (var panel in panels) panel.Build();
+        foreach (var panel in panels)
+            if (open?.GetType() == panel.GetType()) ((SheetPanel)panel).Resume(open);
         Refresh();
+        ShowBottom();
         ShowMissed();
     }
 
@@ -116,7 +120,8 @@ public sealed partial class Toolbar : Component
     {
         if (Input.Keyboard?.Pressed(Key.Escape) == true) GoBack();
         foreach (var panel in panels) panel.Update();
-        if (Measures.Screen != (App.ScreenWidth, App.ScreenHeight) || WantPhone != Measures.Phone || Island.Desert != builtDesert || Island.Snowland != builtSnowland) Build();
+        ShowBottom();
+        if (Measures.Screen != ScreenNow || builtTheme != Island.Theme) Build();
         else if (Clock.Frame % 15 == 0) Refresh();
     }
 

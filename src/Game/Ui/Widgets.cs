@@ -40,32 +40,59 @@ public static class Widgets
     public static Element Icon(string name, float size, Color tint) =>
         new() { Width = size, Height = size, Shrink = 0, Pickable = false, BackgroundImage = IconAsset(name), ImageTint = tint };
 
+    /// <summary>Gives an icon another picture; an unknown name changes nothing.</summary>
+    public static void SetIcon(Element icon, string name)
+    {
+        if (IconAsset(name) is { } image) icon.BackgroundImage = image;
+    }
+
     public static void Ease(Element e, float seconds, params Eased[] properties) =>
         e.Transitions = [.. properties.Select(p => new Transition(p, seconds, Curve.EaseOut))];
 
-    /// <summary>Makes an element a button that acts as soon as it is touched.</summary>
-    public static void Press(Element b, Action click)
+    /// <summary>How far a press may wander and still count as one.</summary>
+    const float Slack = 8;
+
+    /// <summary>Makes an element a button.</summary>
+    /// <param name="onRelease">
+    /// Acts only when it is let go, so that a list can be dragged by it. Other buttons act as soon as they are touched.
+    /// </param>
+    /// <param name="feedback">Shrinks under the finger and ticks.</param>
+    public static void Press(Element b, Action click, bool onRelease = false, bool feedback = true)
     {
-        var pointer = -1;
-        Ease(b, 0.16f, Eased.Scale);
+        var (pointer, started) = (-1, Vector2.Zero);
+        if (feedback) Ease(b, 0.16f, Eased.Scale);
         b.PointerDown += e =>
         {
-            if (e.Button != 0) return;
-            pointer = e.Pointer;
-            b.Scale = new Vector2(0.94f);
-            Haptics.Tap();
-            click();
+            if (e.Button != 0 || onRelease && pointer >= 0) return;
+            (pointer, started) = (e.Pointer, e.Position);
+            if (feedback) b.Scale = new Vector2(0.94f);
+            if (onRelease) return;
+            Click();
             e.StopPropagation();
         };
-        b.PointerUp += Back;
+        b.PointerUp += e =>
+        {
+            if (e.Pointer != pointer || e.Button != 0) return;
+            Back(e);
+            if (onRelease && !Wandered(e) && b.BoundsAtRest.Contains(e.Position)) Click();
+        };
+        if (onRelease) b.PointerMove += e => { if (Wandered(e)) Back(e); };
         b.PointerLeave += Back;
         b.PointerCancel += Back;
+
+        bool Wandered(PointerEvent e) => Vector2.DistanceSquared(e.Position, started) > Slack * Slack;
+
+        void Click()
+        {
+            if (feedback) Haptics.Tap();
+            click();
+        }
 
         void Back(PointerEvent e)
         {
             if (e.Pointer != pointer) return;
             pointer = -1;
-            b.Scale = Vector2.One;
+            if (feedback) b.Scale = Vector2.One;
         }
     }
 
@@ -100,19 +127,16 @@ public static class Widgets
         return capsule;
     }
 
-    public static (Element Chip, Label Label) Chip(Element parent, string label, float size, float height, float radius, float pad, Action click)
+    /// <summary>A sunken surface that is tinted and framed while it is chosen.</summary>
+    public static void MarkWell(Element e, bool on)
     {
-        var chip = parent.Add(new Element { Height = height, MinWidth = 44, Radius = radius, AlignItems = Align.Center, Justify = Justify.Center });
-        Pad(chip, 0, pad);
-        var text = chip.Add(Text(label, size, Ink));
-        Press(chip, click);
-        return (chip, text);
+        e.BackgroundColor = on ? AccentTint : Well;
+        Border(e, Accent, on ? 1.5f : 0);
     }
 
-    public static void MarkChip(Element chip, Element label, bool on)
+    public static void MarkChip(Element chip, Label label, bool on)
     {
-        chip.BackgroundColor = on ? AccentTint : Well;
-        Border(chip, Accent, on ? 1.5f : 0);
+        MarkWell(chip, on);
         label.TextColor = on ? AccentInk : Ink;
     }
 }

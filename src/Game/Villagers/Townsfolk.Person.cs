@@ -43,6 +43,9 @@ public sealed partial class Townsfolk
         public bool stairs = true;
         public bool hat, lanternCarrier, playful, woman;
 
+        /// <summary>A gown or a long skirt hides the legs.</summary>
+        public bool longCloth;
+
         /// <summary>Belongs to one place: a stall, a seat, a kite.</summary>
         public bool keeper;
 

@@ -10,11 +10,14 @@ public sealed partial class World
     /// <summary>Raised after the area has changed.</summary>
     public event Action? Grew;
 
-    /// <summary>Moves the edges that are close to a point of the world outward; false when none moved.</summary>
-    public bool GrowToward(float x, float z)
+    /// <summary>
+    /// Moves the edges that are close to a point of the world outward, and all that lie within some reach of it as far
+    /// as it takes; false when none moved.
+    /// </summary>
+    public bool GrowToward(float x, float z, float reach = 0)
     {
-        var (left, right) = Grown(Grid.Cell(x), area.XMin, area.XMax);
-        var (near, far) = Grown(Grid.Cell(z), area.YMin, area.YMax);
+        var (left, right) = Grown(x, reach, area.XMin, area.XMax);
+        var (near, far) = Grown(z, reach, area.YMin, area.YMax);
         var old = area;
         var grown = IntRect.Between(left, near, right, far);
         if (grown == old) return false;
@@ -28,9 +31,15 @@ public sealed partial class World
         return true;
     }
 
-    static (int Min, int Max) Grown(int cell, int min, int max) => (
-        cell < min + GrowMargin ? Math.Max(min - GrowStep, 0) : min,
-        cell >= max - GrowMargin ? Math.Min(max + GrowStep, Grid.N) : max);
+    static (int Min, int Max) Grown(float at, float reach, int min, int max)
+    {
+        var cell = Grid.Cell(at);
+        if (cell < min + GrowMargin) min = Math.Max(min - GrowStep, 0);
+        if (cell >= max - GrowMargin) max = Math.Min(max + GrowStep, Grid.N);
+        while (min > 0 && at + 48 - reach < min) min = Math.Max(min - GrowStep, 0);
+        while (max < Grid.N && at + 48 + reach > max) max = Math.Min(max + GrowStep, Grid.N);
+        return (min, max);
+    }
 
     void SetArea(IntRect value)
     {
@@ -52,6 +61,16 @@ public sealed partial class World
             }
     }
 
+    /// <summary>Whether a lake lies so near to a cell that its banks reach there.</summary>
+    bool IsShore(int i, int j, IntRect within)
+    {
+        const int Bank = 4;
+        for (var y = Math.Max(j - Bank, within.YMin); y < Math.Min(j + Bank + 1, within.YMax); y++)
+            if (ground.AsSpan(within.XMin + Grid.N * y, within.Width)[Math.Max(i - Bank - within.XMin, 0)..Math.Min(i + Bank + 1 - within.XMin, within.Width)]
+                .Contains((byte)Ground.Water)) return true;
+        return false;
+    }
+
     void GrowHeights(IntRect old)
     {
         const int Band = 2 * Grid.Sub;
@@ -65,7 +84,7 @@ public sealed partial class World
                 if (LandOutside)
                 {
                     if (inside < 0) h = Grid.LandH;
-                    else if (inside <= Band) h = MathF.Max(h, Grid.LandH);
+                    else if (inside <= Band && h < Grid.LandH && !IsShore(x / Grid.Sub, z / Grid.Sub, old)) h = Grid.LandH;
                 }
                 else if (inside < 0)
                     h = height[Maths.Clamp(x, x0, x1) + Grid.V * Maths.Clamp(z, z0, z1)];

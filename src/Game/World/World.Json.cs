@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven;
@@ -34,7 +35,7 @@ public sealed partial class World
     {
         heightBytes ??= new byte[sizeof(float) * height.Length];
         Buffer.BlockCopy(height, 0, heightBytes, 0, heightBytes.Length);
-        return Json.Write(new Save
+        return Sealed(Json.Write(new Save
         {
             n = Grid.N,
             ax = area.XMin,
@@ -48,14 +49,30 @@ public sealed partial class World
             biome = OrNone(cellBiome),
             houses = [.. houses.Values.Where(static sheet => sheet.Edited)],
             custom = customJson,
-        });
+        }));
 
         static byte[] OrNone(byte[] cells) => cells.AsSpan().ContainsAnyExcept((byte)0) ? cells : [];
+    }
+
+    /// <summary>Before the sum over all that stands before it. Texts without one, as older versions wrote them, are taken as they are.</summary>
+    const string SumField = ",\"sum\":\"";
+    const int SumDigits = 16;
+
+    static string Sealed(string json) => string.Concat(json.AsSpan(0, json.Length - 1), SumField, Sum(json.AsSpan(0, json.Length - 1)), "\"}");
+    static string Sum(ReadOnlySpan<char> text) => XxHash3.HashToUInt64(MemoryMarshal.AsBytes(text)).ToString("x16");
+
+    /// <summary>The text has changed since it was written: a bit has flipped on the disk, or a hand was at it.</summary>
+    static bool IsBroken(ReadOnlySpan<char> json)
+    {
+        var end = json.Length - SumField.Length - SumDigits - 2;
+        if (end < 0 || !json[end..].StartsWith(SumField) || !json.EndsWith("\"}")) return false;
+        return !json.Slice(end + SumField.Length, SumDigits).SequenceEqual(Sum(json[..end]));
     }
 
     /// <summary>Loads a document. When it is damaged or from elsewhere, nothing changes and the answer is false.</summary>
     public bool FromJson(string json)
     {
+        if (IsBroken(json)) return false;
         Save save;
         try
         {
@@ -83,6 +100,7 @@ public sealed partial class World
         if (save.biome.Length == 0) save.biome = new byte[n * n];
         if (!Holds(save.ground, n, (byte)Ground.Land) || !Holds(save.feature, n, (byte)Feature.Field) ||
             !Holds(save.spacing, n, 3) || !Holds(save.biome, n, (byte)(snowland ? CellBiome.Fan : CellBiome.Lotus))) return false;
+        if (save.houses.Length > MostSheets) return false;
         foreach (var sheet in save.houses)
             if (sheet?.slots == null || sheet.values == null || sheet.slots.Count != sheet.values.Count ||
                 sheet.slots.Contains(null!) || sheet.values.Contains(null!)) return false;

@@ -29,7 +29,7 @@ public sealed partial class World
         var reach = mode == SculptMode.Summit ? SummitFootprint(r, mountainFoot) : r;
 
         var way = new Segment(a, b);
-        var margin = reach * 1.2f * 1.15f;
+        var margin = reach * Ragged;
         var (minX, maxX) = (MathF.Min(a.X, b.X) - margin, MathF.Max(a.X, b.X) + margin);
         var (minZ, maxZ) = (MathF.Min(a.Y, b.Y) - margin, MathF.Max(a.Y, b.Y) + margin);
         var x0 = Math.Max(Maths.Floor((minX + 48) * Grid.Sub), area.XMin * Grid.Sub);
@@ -88,6 +88,20 @@ public sealed partial class World
             Version++;
         }
         if (deposit || mode is SculptMode.Glacier or SculptMode.Spring) MarkHighlandSurface(a, b, reach, mode);
+    }
+
+    /// <summary>How far a brush can reach beyond its radius.</summary>
+    const float Ragged = 1.2f * 1.15f;
+
+    /// <summary>
+    /// Makes room for all that a brush shapes on its way. A mountain that the edge cuts off would be drawn out into a
+    /// straight slab when the edge moves next.
+    /// </summary>
+    public void GrowAround(Vector2 a, Vector2 b, float r, SculptMode mode)
+    {
+        if (mode == SculptMode.Summit) r = SummitFootprint(r, float.IsNaN(mountainFoot) ? HeightAt(a.X, a.Y) : mountainFoot);
+        GrowToward(a.X, a.Y, Ragged * r);
+        GrowToward(b.X, b.Y, Ragged * r);
     }
 
     void FixReferences(Vector2 a, Vector2 b, SculptMode mode)
@@ -151,8 +165,9 @@ public sealed partial class World
     /// <summary>Makes cells land or water as their centre lies. A cell that drowns keeps only a path.</summary>
     public void SyncGround(int i0, int j0, int i1, int j1)
     {
-        for (var j = Math.Max(j0, 0); j <= Math.Min(j1, Grid.N - 1); j++)
-            for (var i = Math.Max(i0, 0); i <= Math.Min(i1, Grid.N - 1); i++)
+        // What lies beyond the area gets its ground when the area reaches it.
+        for (var j = Math.Max(j0, area.YMin); j <= Math.Min(j1, area.YMax - 1); j++)
+            for (var i = Math.Max(i0, area.XMin); i <= Math.Min(i1, area.XMax - 1); i++)
             {
                 var k = i + Grid.N * j;
                 var now = CentreHeight(i, j) > 0.04f ? Ground.Land : Ground.Water;
@@ -173,8 +188,8 @@ public sealed partial class World
     public void MarkFields(Vector2 a, Vector2 b, float r)
     {
         var way = new Segment(a, b);
-        var (i0, i1) = Range(a.X, b.X, r, 2, Grid.N - 3);
-        var (j0, j1) = Range(a.Y, b.Y, r, 2, Grid.N - 3);
+        var (i0, i1) = Range(a.X, b.X, r, Math.Max(2, area.XMin), Math.Min(Grid.N - 3, area.XMax - 1));
+        var (j0, j1) = Range(a.Y, b.Y, r, Math.Max(2, area.YMin), Math.Min(Grid.N - 3, area.YMax - 1));
         for (var j = j0; j <= j1; j++)
             for (var i = i0; i <= i1; i++)
             {

@@ -7,6 +7,9 @@ public sealed partial class World
 {
     const string CellSheet = "cells";
 
+    /// <summary>More than any map can hold: a house on each cell in each of four directions, and a room sheet for each of them.</summary>
+    public const int MostSheets = 8 * Cells;
+
     public readonly Dictionary<string, HouseSpec> houses = [];
 
     /// <summary>The walkway sheet before its first edit in the open stroke.</summary>

@@ -57,7 +57,7 @@ static class Stonework
     [Piece("Kit/MoonGate")]
     static void MoonGate(Sculpture s)
     {
-        const float half = 2.01f, top = 2.62f, thick = 0.19f, radius = 1.06f, centre = 1.16f;
+        const float half = 2.01f, top = 2.94f, thick = 0.19f, radius = 1.06f, centre = 1.16f;
         s.Skin = Skin.Plaster("#efe9da");
         foreach (var face in (ReadOnlySpan<float>)[1, -1])
         {
@@ -69,6 +69,7 @@ static class Stonework
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             s.Panel(new(side * half, 0, -thick), new(side * half, 0, thick), new(side * half, top, thick), new(side * half, top, -thick), new(side, 0, 0));
+        s.Panel(new(-half, top, -thick), new(half, top, -thick), new(half, top, thick), new(-half, top, thick), Vector3.UnitY);
         // The ring of grey brick stands proud of the plaster.
         s.Skin = Skin.Stone("#7f817c");
         var profile = new (float R, float Z)[] { (radius + 0.13f, thick), (radius + 0.12f, thick + 0.06f), (radius - 0.02f, thick + 0.06f), (radius - 0.02f, -thick - 0.06f), (radius + 0.12f, -thick - 0.06f), (radius + 0.13f, -thick) };
@@ -84,12 +85,6 @@ static class Stonework
         }
         s.Skin = Skin.Granite;
         s.Block(0, 0, 0, 1.3f, 0.1f, 0.6f);
-        // Coping
-        using (s.At(0, top - 0.04f, 0))
-        {
-            s.Skin = Skin.RoofTile;
-            s.GableRoof(3.94f, 0.62f, 0, 0.24f, 0.02f, 2, 2);
-        }
 
         Vector3 Cut(float u, float v, int up, float face)
         {

@@ -20,6 +20,7 @@ public static class Workbench
     {
         if (open) return;
         open = true;
+        SceneShaders.Open();
         foreach (var piece in Pieces)
             Resources.Register(piece.Kind, piece.Path, piece.Make);
     }
@@ -53,6 +54,8 @@ public static class Workbench
                     found.Add(Describe(method, mark));
         foreach (var (name, lines, solid) in Icons.All)
             found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
+        foreach (var (path, make) in Clips.All().Concat(Tracks.All()))
+            found.Add(new Piece(path, typeof(Clip), false, make));
         found.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
         return [.. found];
     }

@@ -37,7 +37,6 @@ public class ShopTests
         float Height(string tiers) => Assert.Single(Built("landmark True", "lou/tiers " + tiers).placed.Select(p => (p.kind, p.size.Y)).Distinct(), p => p.kind == "楼阁").Y;
         Assert.Equal(Height(built), Height(asked));
         Assert.True(Height("2") > Height("1") + 0.3f);
-        Assert.False(Houses.HipLean);
     }
 
     [Fact]

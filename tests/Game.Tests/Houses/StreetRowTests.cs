@@ -142,6 +142,26 @@ public class StreetRowTests
         }
     }
 
+    // A row is as high as its highest cell; on a level street nothing is added
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.06f)]
+    public void HousesOnASlopeStandOnStone(float slope)
+    {
+        var w = Sketch.Of("######", "======", "......");
+        var level = Sketch.Town(w);
+        for (var v = 0; v < w.height.Length; v++) w.height[v] += slope * Maths.Clamp(v % Grid.V / 4f - Sketch.I, 0, 5);
+        var P = Sketch.Town(w);
+        Assert.Equal(slope > 0, P.stone.Count > level.stone.Count);
+
+        // Under both ends of the row stone reaches the ground
+        foreach (var x in new[] { Sketch.I - 47.9f, Sketch.I - 42.1f })
+        {
+            var lowest = P.stone.pos.Span.ToArray().Where(p => MathF.Abs(p.X - x) < 0.15f && p.Z < Sketch.J - 47).Min(p => p.Y);
+            Assert.True(lowest <= w.HeightAt(x, Sketch.J - 47.5f), $"{lowest}");
+        }
+    }
+
     /// <summary>Streets and canals side by side, with a slip of the brush here and there.</summary>
     static string[] RandomPainting(Random random)
     {
@@ -176,7 +196,7 @@ public class StreetRowTests
     {
         Empty(P);
         Houses.Row(w, P, row.cells, row.front, row.hasBack, null, null);
-        return Describe(P);
+        return [.. Describe(P), $"{P.stone.Count} {P.timber.Count}"];
     }
 
     static string[] Describe(HouseParts P) =>

@@ -25,8 +25,14 @@ public class TownHash
     {
         // An island that another test built may have switched this either way
         Houses.CottageModel = true;
-        var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "", "==========", "##########");
+        var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "  b   b   ", "  b   b   ", "  b   b   ", "==========", "##########");
+        w.House(Bridges.Key).Set($"{Grid.Seed(Sketch.I + 6)}.{Grid.Seed(Sketch.J + 6)}/type", "0");
         Sketch.Town(w, P);
+        var ground = new IslandTerrain();
+        ground.Rebuild(w, w.Embanked());
+        var bridges = Bridges.Preview(w);
+        Bridges.Paths(w, ground, P.stone, P.paving, bridges, null);
+        foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
     }
 }

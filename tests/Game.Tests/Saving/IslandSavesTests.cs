@@ -28,6 +28,46 @@ public class IslandSavesTests
         Assert.Empty(home.Notices);
     }
 
+    /// <summary>A stroke every 1.4 seconds leaves no rest, and a crash may come at any moment.</summary>
+    [Fact]
+    public void SteadyPaintingIsWrittenBetweenTheStrokes()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        var strokes = new List<(string World, double At)> { (island.World.ToJson(), Clock.UnscaledTime) };
+        var lost = 0.0;
+        for (var n = 0; n < 30; n++)
+        {
+            island.World.BeginStroke();
+            island.World.Apply(Tool.Land, [30 + n + Grid.N * 40], StreetDensity.Original, CellBiome.Default);
+            home.Pass(1);
+            Assert.True(!home.Has("saves/1.json") || strokes.Exists(s => s.World == home.Read("saves/1.json")), "half a stroke was written");
+            island.World.EndStroke();
+            strokes.Add((island.World.ToJson(), Clock.UnscaledTime - 1));
+            var written = home.Has("saves/1.json") ? strokes.FindIndex(s => s.World == home.Read("saves/1.json")) : 0;
+            if (written + 1 < strokes.Count) lost = Math.Max(lost, Clock.UnscaledTime - strokes[written + 1].At);
+            home.Pass(0.4f);
+        }
+        Assert.InRange(lost, 6, 8.1);
+    }
+
+    [Fact]
+    public void AWorldWithAHouseThatCannotBeBuiltIsWritten()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        // A window whose vertices are gone fails every house that wants one.
+        var broken = Primitives.MakeCube();
+        broken.UploadAndFree();
+        island.kitMeshes = new Mesh?[21];
+        Array.Fill(island.kitMeshes, broken);
+        Household.Paint(island, 1);
+        DemoLayout.Set(island.World, Tool.House, [41 + Grid.N * 40]);
+        home.Pass(3);
+        Assert.True(island.RebuildStopped);
+        Assert.Equal(island.World.ToJson(), home.Read("saves/1.json"));
+    }
+
     [Fact]
     public void LeavingWritesAtOnceAndIntoTheIslandsOwnSlot()
     {
@@ -47,13 +87,16 @@ public class IslandSavesTests
     [InlineData("{\"version\":2,\"n\":96,\"ax\":16,\"heig")]
     [InlineData("{\"version\":2,\"n\":4000000,\"height\":\"\"}")]
     [InlineData("\u0089PNG, a holiday picture")]
-    public void ADamagedSaveIsReplacedByItsBackupAndKept(string damage)
+    [InlineData(null)]
+    public void ADamagedSaveIsReplacedByItsBackupAndKept(string? damage)
     {
         using var home = new Household();
         var island = home.Start();
         var older = home.Save(island, 1);
-        home.Save(island, 2);
+        var newest = home.Save(island, 2);
         home.Quit();
+        // Without another damage, one bit has flipped in the heights.
+        damage ??= newest[..9000] + (char)(newest[9000] ^ 1) + newest[9001..];
         home.Write("saves/1.json", damage);
 
         island = home.Start();
@@ -96,6 +139,10 @@ public class IslandSavesTests
 
         Assert.Equal(("2", saved), (Saves.ActiveId, home.Read("saves/1.json")));
         Assert.Single(home.Notices);
+
+        Scene.First<Island>()!.LeaveFor("1");
+        Assert.Equal(saved, home.Start().World.ToJson());
+        Assert.Equal(["1"], Saves.All.Select(e => e.id));
     }
 
     [Fact]
@@ -169,6 +216,61 @@ public class IslandSavesTests
         using var done = new Timer(_ => scanner.Dispose(), null, 60, Timeout.Infinite);
         Assert.Equal(newest, home.Start().World.ToJson());
         Assert.Empty(home.Notices);
+    }
+
+    [Fact]
+    public void AFileThatWasHeldForLongComesBackAsASlot()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        var older = home.Save(island, 1);
+        var newest = home.Save(island, 2);
+        home.Quit();
+
+        using (new FileStream(home.At("saves/1.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            island = home.Start();
+            Assert.Equal(older, island.World.ToJson());
+            home.Save(island, 3);
+            home.Quit();
+        }
+        home.Start();
+
+        Assert.Equal(newest, home.Read("saves/2.json"));
+        Assert.Equal(["1", "2"], Saves.All.Select(e => e.id));
+        Assert.Contains("上次没能打开的那份存档完好，已另存为「存档 2」。", home.Notices);
+    }
+
+    [Fact]
+    public void OnAFullDiskTheWorldFindsAnotherPlaceOrThePlayerIsAsked()
+    {
+        using var home = new Household();
+        var temporary = Environment.GetEnvironmentVariable("TMPDIR");
+        try
+        {
+            var island = home.Start();
+            home.Save(island, 1);
+            Directory.CreateDirectory(home.At("saves/1.json.writing"));
+            Household.Paint(island, 2);
+            Environment.SetEnvironmentVariable("TMPDIR", home.At("nowhere"));
+            Assert.False(App.MayQuit());
+            Assert.False(App.MayQuit());
+            home.Pass(2);
+            Assert.True(App.MayQuit());
+            Assert.Contains(home.Notices, text => text.StartsWith("存档写不进去", StringComparison.Ordinal));
+
+            Directory.CreateDirectory(home.At("nowhere"));
+            Assert.True(App.MayQuit());
+            home.Quit();
+            var last = island.World.ToJson();
+            Assert.Equal(last, home.Start().World.ToJson());
+            Assert.NotEqual(last, home.Read("saves/1.json"));
+            Directory.Delete(home.At("saves/1.json.writing"));
+            home.Pass(3);
+            Assert.Equal(last, home.Read("saves/1.json"));
+            Assert.Empty(Directory.GetFiles(home.At("nowhere")));
+        }
+        finally { Environment.SetEnvironmentVariable("TMPDIR", temporary); }
     }
 
     [Fact]

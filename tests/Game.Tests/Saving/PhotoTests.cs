@@ -14,7 +14,7 @@ public class PhotoTests
         using var home = new Household();
         var pictures = RhPhotos.Folder;
         RhPhotos.Folder = home.At("pictures");
-        var island = IslandTests.Open(i => i.snowland = highland);
+        var island = IslandTests.Open(i => i.kind = highland ? WorldKind.Highland : WorldKind.WaterTown);
         var shown = new SceneObject("Shown").Add<Document>();
         var hidden = new SceneObject("Hidden").Add<Document>();
         hidden.Root.Displayed = false;

@@ -57,6 +57,8 @@ public class SavesTests
 
         Saves.Rename("1", "  一二三四五六七八九十🏮👨‍👩‍👧乙丙丁戊己庚 ");
         Assert.Equal("一二三四五六七八九十🏮👨‍👩‍👧乙丙丁戊", Saves.Find("1")!.name);
+        Saves.Rename("1", "乡" + new string('\u0301', 4_000_000));
+        Assert.Equal("", Saves.Find("1")!.name);
         Saves.Rename("1", "水乡");
 
         var copy = Saves.Create(Saves.Start.Sample, "1", null)!;

@@ -49,6 +49,16 @@ public class BrushTests
     }
 
     [Fact]
+    public void OneClickSetsOnePavilionHoweverWideTheBrush()
+    {
+        using var hand = new Hand(Tool.Pavilion, Plain());
+        hand.Brush.radius = 4;
+        hand.Mouse(MouseDown, 0.5f, 0.5f).Mouse(MouseUp, 0.5f, 0.5f);
+        Assert.Equal(1, Count(hand, Feature.Pavilion));
+        Assert.Equal(Feature.Pavilion, hand.World.F(48, 48));
+    }
+
+    [Fact]
     public void AHouseStrokeBesideAllPlotsStillSetsOneHouse()
     {
         // A place in the pattern where the small brush meets no plot
@@ -202,6 +212,59 @@ public class BrushTests
             Assert.Equal(start, hand.World.ToJson());
         }
         Assert.True(strokes > 100, $"{strokes} strokes");
+    }
+
+    /// <summary>Strokes around and over the edge let the map grow, and when they are undone nothing else is left of them.</summary>
+    [Theory]
+    [InlineData(WorldTheme.WaterTown)]
+    [InlineData(WorldTheme.Snowland)]
+    [InlineData(WorldTheme.Wasteland)]
+    public void UndoneStrokesOverTheEdgeLeaveNoTrace(WorldTheme theme)
+    {
+        for (var seed = 0; seed < 6; seed++)
+        {
+            using var hand = new Hand(Tool.Land, theme: theme);
+            var random = new Random(seed);
+            Chance.Dice = random;
+            var w = hand.World;
+            w.ClearHistory();
+            var expected = new World { desert = w.desert, snowland = w.snowland };
+            Assert.True(expected.FromJson(w.ToJson()));
+            for (var n = 0; n < 25; n++)
+            {
+                hand.Brush.SetTool((Tool)random.Next(1 + (int)Tool.Erase));
+                (hand.Brush.radius, hand.Brush.sculptRadius) = (random.Next(1, 10) * 0.5f, random.Next(1, 11));
+                (hand.Brush.alt, hand.Brush.cliff, hand.Brush.terraces) = (random.Next(2) == 0, random.Next(4) == 0, random.Next(4) == 0);
+                (hand.Brush.summit, hand.Brush.glacier, hand.Brush.moraine) = (random.Next(4) == 0, random.Next(4) == 0, random.Next(4) == 0);
+                var (x, z) = (random.Next(w.area.XMin - 46, w.area.XMax - 50), random.Next(w.area.YMin - 46, w.area.YMax - 50));
+                if (random.Next(2) == 0) x = random.Next(2) == 0 ? w.area.XMin - 45 : w.area.XMax - 51;
+                hand.Mouse(MouseDown, x, z).Wait(5).Mouse(MouseMoved, x + random.Next(-6, 7), z + random.Next(-6, 7)).Wait(5).Mouse(MouseUp, x, z).Wait();
+            }
+            Assert.True(w.CanUndo);
+            while (w.CanUndo) w.Undo();
+
+            while (expected.area != w.area)
+            {
+                if (expected.area.XMin > w.area.XMin) expected.GrowToward(expected.area.XMin - 48, 0);
+                if (expected.area.XMax < w.area.XMax) expected.GrowToward(expected.area.XMax - 49, 0);
+                if (expected.area.YMin > w.area.YMin) expected.GrowToward(0, expected.area.YMin - 48);
+                if (expected.area.YMax < w.area.YMax) expected.GrowToward(0, expected.area.YMax - 49);
+            }
+            AssertSame(expected, w);
+        }
+    }
+
+    static void AssertSame(World expected, World w)
+    {
+        Assert.True(w.area.Width > Grid.Old);
+        var (cells, heights) = (0, 0);
+        for (var j = w.area.YMin; j < w.area.YMax; j++)
+            for (var i = w.area.XMin; i < w.area.XMax; i++)
+                if (expected.PackedCell(i + Grid.N * j) != w.PackedCell(i + Grid.N * j)) cells++;
+        for (var z = Grid.Sub * w.area.YMin; z <= Grid.Sub * w.area.YMax; z++)
+            for (var x = Grid.Sub * w.area.XMin; x <= Grid.Sub * w.area.XMax; x++)
+                if (expected.height[x + Grid.V * z] != w.height[x + Grid.V * z]) heights++;
+        Assert.Equal((0, 0), (cells, heights));
     }
 
     /// <summary>Bare land all around the middle.</summary>

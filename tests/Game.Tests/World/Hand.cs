@@ -7,9 +7,13 @@ sealed class Hand : IDisposable
     readonly List<InputEvent> events = [];
     readonly Camera camera;
 
-    public Hand(Tool tool, World? painted = null)
+    public Hand(Tool tool, World? painted = null, WorldTheme theme = WorldTheme.WaterTown)
     {
-        Island = IslandTests.Open(i => i.demoOnStart = false);
+        Island = IslandTests.Open(i =>
+        {
+            i.kind = WorldKind.Of(theme);
+            i.demoOnStart = false;
+        });
         // The town behind the painting is not what is tested, and building it takes long
         Island.Enabled = false;
         if (painted is not null) Assert.True(World.FromJson(painted.ToJson()));

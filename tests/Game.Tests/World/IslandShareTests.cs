@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 using System.IO.Compression;
 
 namespace Reedhaven.Game.Tests;
@@ -96,11 +97,48 @@ public class IslandShareTests
 
         static void AssertError(string message, byte[] payload)
         {
-            var packed = new MemoryStream();
-            using (var deflate = new DeflateStream(packed, CompressionLevel.NoCompression, true)) deflate.Write(payload);
-            Assert.False(IslandShare.Decode("QTZ1:" + Convert.ToBase64String(packed.ToArray()), out _, out _, out _, out var error));
+            Assert.False(IslandShare.Decode(Code(payload), out _, out _, out _, out var error));
             Assert.Equal(message, error);
         }
+    }
+
+    static string Code(byte[] payload, CompressionLevel level = CompressionLevel.NoCompression)
+    {
+        var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, level, true)) deflate.Write(payload);
+        return "QTZ1:" + Convert.ToBase64String(packed.ToArray());
+    }
+
+    /// <summary>A few kilobytes that want to become a gigabyte.</summary>
+    [Theory]
+    [InlineData("houses", "{},")]
+    [InlineData("whole", "{},")]
+    [InlineData("custom", "\u0001")]
+    public void HostileCodesAreRefusedAtLittleCost(string where, string repeated)
+    {
+        var payload = new MemoryStream();
+        using var writer = new BinaryWriter(payload);
+        var many = string.Concat(Enumerable.Repeat(repeated, 8_000_000 / repeated.Length));
+        if (where == "whole")
+        {
+            writer.Write([1, 0, 0]);
+            writer.Write($"{{\"version\":2,\"houses\":[{many}{{}}]}}");
+        }
+        else
+        {
+            // One cell of land, 25 heights, no rows
+            writer.Write([2, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 1, 0, .. new byte[25], 1, 0]);
+            writer.Write(where == "houses" ? $"{{\"houses\":[{many}{{}}]}}" : "");
+            writer.Write(where == "custom" ? many : "");
+        }
+        var code = Code(payload.ToArray(), CompressionLevel.SmallestSize);
+        Assert.InRange(code.Length, 0, 40_000);
+
+        var (started, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        Assert.False(IslandShare.Decode(code, out _, out _, out _, out var error));
+        Assert.Equal("分享码数据异常", error);
+        Assert.InRange(Stopwatch.GetElapsedTime(started).TotalSeconds, 0, 3);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 << 20);
     }
 
     [Fact]

@@ -41,6 +41,21 @@ public class WorldTests
         Assert.Equal(highland, w.HeightAt(Grid.CellX(10), Grid.CellZ(10)) == Grid.LandH);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALakeAtTheEdgeKeepsItsBedWhenTheMapGrows(bool highland)
+    {
+        var w = new World { snowland = highland, desert = !highland };
+        w.ground.AsSpan().Fill((byte)Ground.Land);
+        w.height.AsSpan().Fill(Grid.LandH);
+        w.Sculpt(new Vector2(-29, 0), new Vector2(-29, 4), 3, SculptMode.Water, 1);
+        var bed = w.HeightAt(-29, 2);
+        w.GrowToward(-30, 0);
+        Assert.Equal((Ground.Water, bed), (w.G(18, 50), w.HeightAt(-29, 2)));
+        Assert.True(bed < -0.5f);
+    }
+
     [Fact]
     public void AQuayStandsWhereHousesMeetWater()
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Reedhaven.Bench;
 
@@ -7,8 +8,13 @@ public sealed class Killer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("reedhaven-kill-").FullName;
     readonly Random r;
-    string finished = "", begun = "";
+
+    /// <summary>The last world that was surely saved, and all that were painted on it since, with the seconds of the game's own clock.</summary>
+    readonly List<(string World, double At)> painted = [];
     bool diedEarly;
+
+    /// <summary>As much work as a player may lose.</summary>
+    const double MostSeconds = 8;
 
     public Killer(int seed)
     {
@@ -20,7 +26,7 @@ public sealed class Killer : IDisposable
     /// <summary>Kills that hit while a changed world was not yet safe on disk.</summary>
     public int Risky { get; private set; }
 
-    /// <summary>One life of the game; throws when it did not find the world that the life before it left.</summary>
+    /// <summary>One life of the game; throws when it did not find what the life before it had painted, but for its last seconds.</summary>
     public void Kill()
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Killer).Assembly.Location, PaintUntilKilled, folder, r.Next().ToString()])
@@ -39,23 +45,31 @@ public sealed class Killer : IDisposable
         var opened = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
-            var (what, state) = line.Split(' ') is [var a, var b] ? (a, b) : (line, "");
+            var (what, state, at) = line.Split(' ') is [var a, var b, var c] ? (a, b, double.Parse(c, CultureInfo.InvariantCulture)) : (line, "", 0);
             switch (what)
             {
                 case "opened":
-                    if (finished.Length > 0 && state != finished && state != begun)
-                        throw new InvalidOperationException($"The game opened {state}, but {finished} was saved and {begun} was on its way, in {folder}");
-                    (opened, finished, begun) = (true, state, "");
+                    Compare(state);
+                    opened = true;
                     break;
                 case "useless": throw new InvalidOperationException($"{state} is of no use to the game, in {folder}");
                 case "ready": death ??= KillAfter(game, r.Next(400)); break;
-                case "painted": begun = state; break;
-                case "saved": (finished, begun) = (state, ""); break;
+                case "saved": painted.Clear(); break;
             }
+            if (state.Length > 0) painted.Add((state, at));
         }
         game.WaitForExit();
         if (death is null) throw new InvalidOperationException($"The game ended by itself in {folder}: {errors.Result}");
-        if (opened && begun.Length > 0) Risky++;
+        if (opened && painted.Count > 1) Risky++;
+    }
+
+    void Compare(string found)
+    {
+        var at = painted.FindLastIndex(p => p.World == found);
+        if (painted.Count > 0 && at < 0) throw new InvalidOperationException($"The game opened {found}, which nobody painted, in {folder}");
+        if (at + 1 < painted.Count && painted[^1].At - painted[at + 1].At is > MostSeconds and var lost)
+            throw new InvalidOperationException($"The last {lost:0.0} seconds of painting are lost, in {folder}");
+        painted.Clear();
     }
 
     public const string PaintUntilKilled = "--paint-until-killed";

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -18,7 +19,7 @@ static class PaintingRun
         var island = new SceneObject("Island").Add<Island>();
         Say("opened", island.World);
         foreach (var file in Directory.GetFiles(Saves.Dir))
-            if (!IsUsable(file)) Console.WriteLine($"useless {Path.GetFileName(file)}");
+            if (!IsUsable(file)) Console.WriteLine($"useless {Path.GetFileName(file)} 0");
 
         while (!island.UpToDate) loop.Run(0.1f);
         // The player looks at something else for a moment, which ends the watch over the opening.
@@ -29,6 +30,13 @@ static class PaintingRun
         Console.WriteLine("ready");
 
         var painter = new Painter(island.World, seed);
+        while (seed % 2 == 0)
+        {
+            // A player who never rests: a stroke every 1.4 seconds
+            painter.Strokes(1);
+            Say("painted", island.World);
+            for (var n = 0; n < 7; n++) loop.Run(0.2f);
+        }
         while (true)
         {
             painter.Strokes(2);
@@ -43,7 +51,7 @@ static class PaintingRun
     static void Say(string what, World w)
     {
         reader.FromJson(w.ToJson());
-        Console.WriteLine($"{what} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(reader.ToJson())), 0, 8)}");
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what} {Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(reader.ToJson())), 0, 8)} {Clock.UnscaledTime:0.0}"));
     }
 
     static readonly World reader = new();

@@ -25,8 +25,7 @@ public sealed class Soak : Measurement
         Scene.Clear();
         var island = new SceneObject("Island").Add<Island>(i =>
         {
-            i.wasteland = runs % 4 == 3;
-            i.snowland = runs % 4 == 2;
+            i.kind = (runs % 4) switch { 3 => WorldKind.Wasteland, 2 => WorldKind.Highland, _ => WorldKind.WaterTown };
             (i.kitMeshes, i.goodsMeshes) = (kit, goods);
         });
         var painter = new Painter(island.World, runs++);

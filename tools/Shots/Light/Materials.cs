@@ -20,8 +20,8 @@ public sealed class Materials : LineUp
                 look with { Hour = 12.5f },
                 look with { Hour = 18.5f },
                 look with { Hour = 21 },
-                look with { Hour = 14, Weather = new Vector4(1, 0, 0.7f, 0.9f) },
-                look with { Hour = 11, Weather = new Vector4(0.1f, 1, 0, 0.5f) },
+                look with { Hour = 14, Weather = Weather.Kind.Rain },
+                look with { Hour = 11, Weather = Weather.Kind.Snow, Season = Weather.Season.Winter },
             ];
         }
     }

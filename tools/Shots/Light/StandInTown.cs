@@ -73,8 +73,7 @@ static class StandInTown
         ShaderGlobals.Set("_LitCells", lit);
         lamps.Sort((a, b) => b.W.CompareTo(a.W));
         var shown = lamps.Take(96).ToArray();
-        ShaderGlobals.Set("_Lamps", shown);
-        ShaderGlobals.Set("_LampCount", shown.Length);
+        new LampMap().Show(shown);
         return count;
     }
 

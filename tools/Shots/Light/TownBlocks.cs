@@ -17,6 +17,6 @@ public sealed class TownBlocks : Shot
         new(new Vector3(-5.5f, 0.62f, -1.1f), new Vector3(0, 0.75f, -0.6f)),
         new(new Vector3(-9, 8, -10), new Vector3(-2, 0, 1)) { Hour = 18.5f },
         new(new Vector3(-9, 8, -10), new Vector3(-2, 0, 1)) { Hour = 21 },
-        new(new Vector3(-9, 8, -10), new Vector3(-2, 0, 1)) { Hour = 15, Weather = new Vector4(1, 0, 0.7f, 0.9f) },
+        new(new Vector3(-9, 8, -10), new Vector3(-2, 0, 1)) { Hour = 15, Weather = Weather.Kind.Rain },
     ];
 }

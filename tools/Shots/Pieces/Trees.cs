@@ -19,33 +19,25 @@ public sealed class Trees : Shot
         [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", Species.WillowTree)],
     ];
 
-    // Seasons are weights of spring, summer, autumn and winter.
-    static readonly Vector4[] seasons = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ, Vector4.UnitW];
-
     /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>
     const float Across = 9.6f, Apart = 9, Away = 60;
 
-    readonly List<Vector4> seasonOf = [];
-    List<Look>? looks;
+    public override IReadOnlyList<Look> Looks { get; } = MakeLooks();
 
-    public override IReadOnlyList<Look> Looks => looks ??= MakeLooks();
-
-    List<Look> MakeLooks()
+    static List<Look> MakeLooks()
     {
         List<Look> all = [];
         foreach (var hour in (float[])[13, 18])
-            foreach (var season in seasons)
+            foreach (var season in Enum.GetValues<Weather.Season>())
                 for (var picture = 0; picture < rows.Length / 2; picture++)
                 {
                     var middle = new Vector3(picture * Away, 0, 0);
-                    seasonOf.Add(season);
-                    all.Add(new Look(middle + new Vector3(0.4f, 12, -25), middle + new Vector3(0.4f, 1.7f, 0)) { FieldOfView = 27, Hour = hour, Width = 2000, Height = 760 });
+                    all.Add(new Look(middle + new Vector3(0.4f, 12, -25), middle + new Vector3(0.4f, 1.7f, 0)) { FieldOfView = 27, Hour = hour, Season = season, Width = 2000, Height = 760 });
                 }
         // Leaves from nearby: old ones of bamboo, pine and willow, and a sculpted maple
         foreach (var (picture, x, z) in ((int, float, float)[])[(0, 1.6f, 4.5f), (0, -8.4f, -4.5f), (2, 11.2f, -4.5f), (2, 1, 4.5f)])
         {
             var at = new Vector3(picture * Away + x, 2.2f, z);
-            seasonOf.Add(Vector4.UnitY);
             all.Add(new Look(at + new Vector3(0.6f, 0.3f, -5), at) { FieldOfView = 45, Hour = 11 });
         }
         return all;
@@ -53,7 +45,6 @@ public sealed class Trees : Shot
 
     public override void Before(Look look)
     {
-        ShaderGlobals.Set("_Season", seasonOf[looks!.FindIndex(l => ReferenceEquals(l, look))]);
         // Clear air: these trees are to be judged.
         Lighting.FogDensity = 0;
         ShaderGlobals.Set("_LowHaze", Vector4.Zero);

@@ -4,6 +4,7 @@ namespace Reedhaven.Engine;
 public sealed class Slider : Element
 {
     float value;
+    int pointer = -1;
 
     public Slider()
     {
@@ -24,6 +25,9 @@ public sealed class Slider : Element
         PointerMove += e => { if (HasCapture(e.Pointer)) Drag(e); };
         PointerUp += e => Release(e.Pointer);
     }
+
+    /// <summary>A finger or the mouse has hold of the handle.</summary>
+    public bool IsHeld => pointer >= 0 && HasCapture(pointer);
 
     public Element Track { get; }
     public Element Thumb { get; }
@@ -52,7 +56,8 @@ public sealed class Slider : Element
     {
         e.StopPropagation();
         if (e.Button != 0) return;
-        Capture(e.Pointer);
+        pointer = e.Pointer;
+        Capture(pointer);
         Drag(e);
     }
 

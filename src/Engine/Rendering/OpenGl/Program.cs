@@ -10,8 +10,9 @@ sealed unsafe class Program
     static readonly Dictionary<string, Program> linked = [];
 
     public uint Id { get; private init; }
-    public UniformBlock? Globals { get; private set; }
-    public UniformBlock? Interior { get; private set; }
+
+    /// <summary>The blocks at the bindings 0 and 1, filled from <see cref="ShaderGlobals"/>.</summary>
+    public UniformBlock?[] Globals { get; } = new UniformBlock?[2];
     public UniformBlock? View { get; private set; }
     public UniformBlock? Material { get; private set; }
     public Sampler[] Samplers { get; private set; } = [];
@@ -141,8 +142,7 @@ sealed unsafe class Program
             var layout = UniformBlock.Of(bytes, members[i]);
             switch (binding)
             {
-                case 0: Globals = layout; break;
-                case 1: Interior = layout; break;
+                case 0 or 1: Globals[binding] = layout; break;
                 case 2: View = layout; break;
                 case 3: Material = layout; break;
             }

@@ -64,8 +64,8 @@ static class ShaderInputs
 
     public static void BindBlocks(Program p)
     {
-        if (p.Globals is { } globals) BindBlock(0, globals.Current(ShaderGlobals.Values, Frame));
-        if (p.Interior is { } interior) BindBlock(1, interior.Current(ShaderGlobals.Values, Frame));
+        for (var i = 0; i < p.Globals.Length; i++)
+            if (p.Globals[i] is { } globals) BindBlock((uint)i, globals.Current(ShaderGlobals.Values, Frame));
         if (p.View is { } view) BindBlock(2, view.Current(View, Frame));
     }
 

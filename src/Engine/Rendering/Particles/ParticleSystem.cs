@@ -148,6 +148,7 @@ public sealed partial class ParticleSystem : MeshRenderer
             p.Position += way * seconds;
             p.Turn += p.Spin * seconds;
         }
+        if (Endless) KeepFull();
         if (!IsPlaying || Rate <= 0) return;
         owed += Rate * seconds;
         var births = (int)owed;

@@ -1,5 +1,5 @@
 // Blurs what lies before and behind the sharp distance.
-#include "blocks.glsl"
+#include "view.glsl"
 
 layout(location = 0) in vec2 vUv;
 layout(location = 0) out vec4 colour;

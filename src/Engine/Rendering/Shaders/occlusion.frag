@@ -1,5 +1,5 @@
 // How much of the sky a point does not see because of what stands near it.
-#include "blocks.glsl"
+#include "view.glsl"
 
 layout(location = 0) in vec2 vUv;
 layout(location = 0) out vec4 colour;

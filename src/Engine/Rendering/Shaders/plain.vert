@@ -1,5 +1,5 @@
 // Stands in for a program that does not build: shape and colour, nothing else.
-#include "blocks.glsl"
+#include "view.glsl"
 
 layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec3 inNormal;

@@ -18,6 +18,7 @@ public static partial class Houses
         if (street)
         {
             facade = MakeFacade(unit.recipe, bays, unit.floors, unit.gallery, spec);
+            facade.roof = unit.look?.roof2 ?? DefaultStyle;
             if (unit.porch) OpenOntoPorch(facade);
             holes = ShopCorners(facade, Lf, unit.floors == 1 ? H : Upper);
         }
@@ -62,7 +63,7 @@ public static partial class Houses
         HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, Unit unit, HouseSpec spec, string part, bool street)
     {
         var r = spec.Slot(part + "/roof");
-        var style = Current = unit.look?.roof2 ?? DefaultStyle;
+        var style = unit.look?.roof2 ?? DefaultStyle;
         var pitch = (unit.look?.pitch ?? 0.42f) * RoofScale;
         var rise = pitch * Wf + 0.05f;
         var form = street ? FormOf(unit, spec, Lf) : RoofForm.Along;
@@ -79,10 +80,10 @@ public static partial class Houses
                 break;
             case RoofForm.Hip:
                 HipRoof(P, T, Lf, Wf, H - 0.02f, pitch * Wf + 0.08f, 0.17f, MathF.Max(Lf / 2 - 0.38f * Wf, 0.05f), 0.14f, 1,
-                    Geo.Vary(Roof, r.N(), 0.04f));
+                    Geo.Vary(Roof, r.N(), 0.04f), style);
                 break;
             case RoofForm.LeanTo:
-                LeanTo(P, T, Lf, Wf, H, pitch * Wf * 0.6f + 0.05f, r, left, right);
+                LeanTo(P, T, Lf, Wf, H, pitch * Wf * 0.6f + 0.05f, r, left, right, style);
                 break;
             default:
                 var flying = unit.left == End.Gable || unit.right == End.Gable;

@@ -6,7 +6,7 @@ public static partial class Houses
     const float SkirtRoof = 0.42f;
 
     /// <summary>A tall tiered building: a restaurant below, storeys with balconies above it, a roof over each. Returns its height.</summary>
-    public static float Landmark(HouseParts P, Matrix4x4 T, float Lf, float Wd, Unit u, HouseSpec s)
+    public static float Landmark(HouseParts P, Matrix4x4 T, float Lf, float Wd, Unit u, HouseSpec s, in RoofStyle style)
     {
         var r = s.Slot("lou");
         var H = 1 + u.jitter;
@@ -20,6 +20,7 @@ public static partial class Houses
         f.band = Band.Veranda;
         f.upperWhole = WholeFront.BayByBay;
         if (f.lattice < 0) f.lattice = (int)(8 * r.N()) % 8;
+        f.roof = style with { lean = true };
         BuildFacade(P, T, f, Lf, Wd / 2, H, 2, s.Slot("front/detail"), null);
 
         var glaze = s.Pick("lou/glaze", s.Slot("lou/glaze").N() switch { < 0.6f => 0, < 0.84f => 1, _ => 2 });
@@ -31,11 +32,12 @@ public static partial class Houses
         float width = Lf - 2 * over, depth = MathF.Max(Wd - 0.2f, 0.5f);
         var tiers = Maths.Clamp(s.Pick("lou/tiers", (int)(2 * r.N()) + (Lf < 1.3f ? 2 : 3)), 1, 4);
 
-        var (lean, lit) = (HipLean, P.kit.forceLit);
-        HipLean = P.kit.forceLit = true;
+        f.high = true;
+        var lit = P.kit.forceLit;
+        P.kit.forceLit = true;
         try
         {
-            HipRoof(P, T, width, depth, H - 0.02f, 0.5f, over, 0, 0.18f, SkirtRoof, tiles);
+            HipRoof(P, T, width, depth, H - 0.02f, 0.5f, over, 0, 0.18f, SkirtRoof, tiles, f.roof);
             // 0.04 above the end of the roof
             var y = H - 0.02f + 0.11415123f;
             for (var k = 0; k < tiers; k++) y = Tier(P, T, width - 0.1f * k, depth - 0.07f * k, y, 0.4f - 0.015f * k, k == tiers - 1, f, tiles, r);
@@ -43,7 +45,7 @@ public static partial class Houses
         }
         finally
         {
-            (HipLean, P.kit.forceLit) = (lean, lit);
+            P.kit.forceLit = lit;
         }
     }
 
@@ -73,12 +75,12 @@ public static partial class Houses
 
         if (last)
         {
-            HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.27f, MathF.Max(0.05f, (w - d) / 2 + 0.05f), 0.24f, 1, tiles);
+            HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.27f, MathF.Max(0.05f, (w - d) / 2 + 0.05f), 0.24f, 1, tiles, f.roof);
             Finial(P, T, new Vector3(0, top + 0.53f, 0), 0.26f);
             P.ridges.Add((T.Point(new Vector3(-w / 3, top + 0.46f, 0)), T.Point(new Vector3(w / 3, top + 0.46f, 0))));
             return top + 0.66f;
         }
-        HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.25f, 0, 0.22f, SkirtRoof, tiles);
+        HipRoof(P, T, w, d, top - 0.02f, 0.46f, 0.25f, 0, 0.22f, SkirtRoof, tiles, f.roof);
         for (var x = -1; x <= 1; x += 2)
             for (var z = -1; z <= 1; z += 2) Lantern(P, T, new Vector3(x * (w / 2 + 0.17f), top - 0.03f, z * (d / 2 + 0.17f)), 0.06f, high: true);
         // 0.05 above the end of the roof

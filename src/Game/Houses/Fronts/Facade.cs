@@ -39,6 +39,12 @@ public static partial class Houses
 
         public Band band;
 
+        /// <summary>The tiles of small roofs before the front.</summary>
+        public RoofStyle roof = DefaultStyle;
+
+        /// <summary>Its windows lie so high that nobody sees their frames from near.</summary>
+        public bool high;
+
         /// <summary>The bays from left to right; both floors have the same number.</summary>
         public GBay[] ground = [];
         public UBay[] upper = [];

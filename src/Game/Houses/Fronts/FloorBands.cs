@@ -9,7 +9,7 @@ public static partial class Houses
         switch (f.band)
         {
             case Band.PentEave:
-                PentEave(P, T, Lf, fz, upper, bays, r);
+                PentEave(P, T, f, Lf, fz, upper, bays, r);
                 break;
             case Band.Balcony:
                 if (HasComplete && r.N() < 0.6f) KitBalconies(P, T, Lf, fz, upper, bays, r);
@@ -25,12 +25,12 @@ public static partial class Houses
     }
 
     /// <summary>A small tiled roof on struts.</summary>
-    static void PentEave(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, int bays, Rand r)
+    static void PentEave(HouseParts P, in Matrix4x4 T, Facade f, float Lf, float fz, float upper, int bays, Rand r)
     {
         const float fall = 0.11f, deep = 0.25f;
         var run = MathF.Sqrt(deep * deep + fall * fall);
         var slab = Geo.Vary(Roof, r.N(), 0.04f);
-        Slope(P, T, new Vector3(0, upper + 0.087f, fz + 0.115f), MathF.Atan2(fall, deep), Lf + 0.04f, run, 0.02f, slab, r);
+        Slope(P, T, new Vector3(0, upper + 0.087f, fz + 0.115f), MathF.Atan2(fall, deep), Lf + 0.04f, run, 0.02f, slab, r, f.roof);
         P.timber.Box(T * Geo.Mat(0, upper + 0.01f, fz + 0.21f, Lf, 0.026f, 0.022f), Lintel);
         for (var i = 0; i <= bays; i++)
         {

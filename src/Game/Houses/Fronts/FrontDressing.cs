@@ -48,7 +48,7 @@ public static partial class Houses
 
         // The water or the street before it
         var (deckY, deckZ) = (float.NaN, float.NaN);
-        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, !unit.besideDeck);
+        if (unit.deck) (deckY, deckZ) = Deck(P, T, Lf, Wf, raised, deck, facade.roof, unit.stairRoom);
         if (water) FishingGear(P, T, Lf, FaceOf(fz, facade.timberGround), unit, spec, deckY, deckZ);
         if (unit.face == Face.Street && !unit.gallery) SetBefore(P, T, facade, Lf, fz, H, unit, spec);
 
@@ -81,10 +81,17 @@ public static partial class Houses
         }
         // What is sold is carried in when the shop closes; a hall's things stand on its platform
         var group = ShopGroup(facade);
+        var before = goods.into;
         goods.into = group < 0 ? null : P.shopGoods[group];
         var ground = unit.recipe == Recipe.Hall ? T * Matrix4x4.Translate(new Vector3(0, Plinth, 0)) : T;
-        ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
-        goods.into = null;
+        try
+        {
+            ShopFront(P, ground, facade, Lf, fz, H, unit.floors, unit, spec);
+        }
+        finally
+        {
+            goods.into = before;
+        }
     }
 
     static void PlantIvy(HouseParts P, Matrix4x4 T, Facade facade, float Lf, float Wf, float H, Unit unit, HouseSpec spec)

@@ -3,25 +3,25 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>The covered walk before all runs of units that have a gallery. S is the row's frame at height 0.</summary>
-    public static void Gallery(HouseParts P, Matrix4x4 S, float baseY, List<Unit> units, Rand r)
+    public static void Gallery(HouseParts P, Matrix4x4 S, float baseY, List<Unit> units, Rand r, in RoofStyle style)
     {
         for (var first = 0; first < units.Count; first++)
         {
             if (!units[first].gallery) continue;
             var last = first;
             while (last + 1 < units.Count && units[last + 1].gallery) last++;
-            CoveredWalk(P, S, baseY, units[first].s0 + units[first].streetOffset, units[last].s1 + units[last].streetOffset, r);
+            CoveredWalk(P, S, baseY, units[first].s0 + units[first].streetOffset, units[last].s1 + units[last].streetOffset, r, style);
             first = last;
         }
     }
 
-    static void CoveredWalk(HouseParts P, in Matrix4x4 S, float baseY, float x0, float x1, Rand r)
+    static void CoveredWalk(HouseParts P, in Matrix4x4 S, float baseY, float x0, float x1, Rand r, in RoofStyle style)
     {
         const float reach = 1.005f, posts = 0.94f;
         float length = x1 - x0, eave = baseY + 0.08f + 0.42f, wall = baseY + 0.08f + 0.4278f, fall = wall - eave;
         var slab = Geo.Vary(Roof, r.N(), 0.04f);
         var middle = new Vector3((x0 + x1) / 2, (wall + eave) / 2 + 0.02f, 0.4875f);
-        Slope(P, S, middle, MathF.Atan2(fall, reach), length + 0.04f, MathF.Sqrt(fall * fall + reach * reach) + 0.12f, 0.03f, slab, r);
+        Slope(P, S, middle, MathF.Atan2(fall, reach), length + 0.04f, MathF.Sqrt(fall * fall + reach * reach) + 0.12f, 0.03f, slab, r, style);
 
         var bays = Math.Max(1, Maths.Round(length / Bay));
         var w = length / bays;

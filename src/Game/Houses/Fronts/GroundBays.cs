@@ -11,9 +11,15 @@ public static partial class Houses
     {
         var lit = P.kit.forceLit;
         P.kit.forceLit |= f.lit;
-        DrawGroundBay(P, T, b, x, w, fz, top, f, r, corner);
-        if (b is GBay.Counter or GBay.Open) ShopShutters(P, T, x, w, fz, top, f, r);
-        P.kit.forceLit = lit;
+        try
+        {
+            DrawGroundBay(P, T, b, x, w, fz, top, f, r, corner);
+            if (b is GBay.Counter or GBay.Open) ShopShutters(P, T, x, w, fz, top, f, r);
+        }
+        finally
+        {
+            P.kit.forceLit = lit;
+        }
     }
 
     static void DrawGroundBay(HouseParts P, in Matrix4x4 T, GBay b, float x, float w, float fz, float top, Facade f, Rand r, bool corner)

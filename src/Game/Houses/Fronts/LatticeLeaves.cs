@@ -39,7 +39,7 @@ public static partial class Houses
         HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r)
     {
         const float frame = 0.011f, thick = 0.014f;
-        if (HipLean)
+        if (f.high)
         {
             // High on a tower the frame is what one sees around the pane
             P.timber.Add(FrontFace, T * Geo.Mat(cx, y0 + h / 2, z - 0.0075f, w, h, 0.01f), Lintel, boxUV: true);

@@ -8,8 +8,14 @@ public static partial class Houses
     {
         var lit = P.kit.forceLit;
         P.kit.forceLit |= f.lit;
-        DrawUpperBay(P, T, b, x, w, fz, upper, H, f, r);
-        P.kit.forceLit = lit;
+        try
+        {
+            DrawUpperBay(P, T, b, x, w, fz, upper, H, f, r);
+        }
+        finally
+        {
+            P.kit.forceLit = lit;
+        }
     }
 
     static void DrawUpperBay(HouseParts P, in Matrix4x4 T, UBay b, float x, float w, float fz, float upper, float H, Facade f, Rand r)

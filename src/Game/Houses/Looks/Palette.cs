@@ -13,6 +13,9 @@ public static partial class Houses
         PlinthStone = Geo.Hex("#8a8880"),
         YardStone   = Geo.Hex("#c4c1b6"),
         LionStone   = Geo.Hex("#9c9a92"),
+        GardenRock  = Geo.Hex("#9a988e"),
+        GardenRockDark = Geo.Hex("#8f8d84"),
+        WallLattice = Geo.Hex("#77756e"),
         TempleWall  = Geo.Hex("#a94434");
 
     // Roofs
@@ -43,7 +46,8 @@ public static partial class Houses
         PavilionWood    = Geo.Hex("#5a3a2a"),
         PavilionLattice = Geo.Hex("#6b4532"),
         Firewood        = Geo.Hex("#8a6a4a"),
-        FirewoodEnd     = Geo.Hex("#c9a77a");
+        FirewoodEnd     = Geo.Hex("#c9a77a"),
+        Bark            = Geo.Hex("#4a3a2c");
 
     // Bamboo, straw and rope
     public static readonly Color

@@ -2,14 +2,12 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    /// <summary>While set, hip roofs and the windows of towers are built of fewer pieces. Who sets it clears it in a finally block.</summary>
-    public static bool HipLean;
-
     /// <summary>Four hollow slopes with lifted corners; ridge is half the ridge's length, tTop how far up the slopes go.</summary>
     public static void HipRoof(
-        HouseParts P, Matrix4x4 T, float w, float d, float y0, float rise, float over, float ridge, float lift, float tTop, Color c)
+        HouseParts P, Matrix4x4 T, float w, float d, float y0, float rise, float over, float ridge, float lift, float tTop, Color c,
+        in RoofStyle style)
     {
-        var (perSide, steps) = HipLean ? (6, 5) : (8, 9);
+        var (perSide, steps) = style.lean ? (6, 5) : (8, 9);
         var around = 4 * perSide;
         var upper = new Vector3[steps + 1][];
         var lower = new Vector3[steps + 1][];
@@ -43,22 +41,23 @@ public static partial class Houses
             bottom.Net(2, perSide + 1);
         }
         P.roof.AddTris(bottom, T, c);
-        P.roofField.AddTris(top, T, (c + RoofField) / 2);
-        EaveRows(P, T, upper, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f));
+        P.roofField.AddTris(top, T, style.glazed ? c : (c + RoofField) / 2);
+        EaveRows(P, T, upper, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f), style, style.glazed ? c * 0.85f : null);
 
         // Hips and the horns at their feet
         var horn = Maths.Clamp(0.3f * over + 0.2f * lift, 0.045f, 0.09f);
+        var dark = style.glazed ? c * 0.7f : RoofDark;
         for (var k = 0; k < 4; k++)
         {
             var corner = k * perSide;
             for (var i = 0; i < steps; i++)
             {
-                Vector3 raised = new(0, 0.016f, 0), a = upper[i][corner] + raised, b = upper[i + 1][corner] + raised;
-                P.roof.Add(HalfRoll, T * Laid(a, b, Vector3.UnitY, 0.017f, 0.017f, 0.006f), RoofDark);
+                // It rests on the edge where two slopes meet
+                P.roof.Add(HalfRoll, T * Laid(upper[i][corner], upper[i + 1][corner], Vector3.UnitY, 0.019f, 0.033f, 0.006f), dark);
             }
             var foot = upper[0][corner];
             var e = Maths.Normalise(foot with { Y = 0 });
-            RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, RoofDark);
+            RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, dark);
         }
         if (tTop >= 1 && ridge > 0.02f) HipRidge(P, T, 2 * ridge + 0.06f, y0 + rise);
 
@@ -90,6 +89,15 @@ public static partial class Houses
         }
     }
 
+    /// <summary>How high the underside of a square hip roof without a ridge lies above a point on its diagonal, where x = z = away.</summary>
+    static float UnderCorner(float w, float y0, float rise, float over, float lift, float away)
+    {
+        // The corners are drawn out a little, so the way up the slope is found in steps
+        var t = 0f;
+        for (var step = 0; step < 4; step++) t = MathF.Max(0, 1 - away / ((w / 2 + over) * (1 + 0.05f * (1 - t) * (1 - t))));
+        return y0 + rise * MathF.Pow(t, 2.2f) + (1 - t) * (1 - t) * lift - 0.045f;
+    }
+
     static void HipRidge(HouseParts P, in Matrix4x4 T, float L, float top)
     {
         P.roof.Box(T * Geo.Mat(0, top + 0.018f, 0, L, 0.036f, 0.09f), RoofDark);
@@ -105,9 +113,10 @@ public static partial class Houses
     /// Tile rolls and tile ends along the eaves of a roof given as rings of points from the eave up, each side with
     /// perSide points that begin at its corner.
     /// </summary>
-    public static void EaveRows(HouseParts P, Matrix4x4 T, Vector3[][] tops, int sides, int perSide, Rand r)
+    /// <param name="glaze">The colour of its tiles, where they do not have that of their kind.</param>
+    public static void EaveRows(HouseParts P, Matrix4x4 T, Vector3[][] tops, int sides, int perSide, Rand r, in RoofStyle style, Color? glaze = null)
     {
-        var kind = Current.tiles;
+        var (kind, lean) = (style.tiles, style.lean);
         var (width, depth, spacing) = TileMeasure(kind);
         var letOut = kind switch { 1 => 0.028f, 2 => 0.017f, _ => 0.0204f };
         int around = sides * perSide, rings = Math.Min(tops.Length - 1, 2);
@@ -148,7 +157,7 @@ public static partial class Houses
                 if (u > from && u < to) Add(u);
             }
             Add(to);
-            EaveTiles(P, T, band.ToArray(), us.ToArray(), outward, length / count, kind, Geo.Vary(RoofDark, r.N(), 0.05f));
+            EaveTiles(P, T, band.ToArray(), us.ToArray(), outward, length / count, kind, Geo.Vary(glaze ?? RoofDark, r.N(), 0.05f));
 
             void Add(float u)
             {
@@ -160,7 +169,7 @@ public static partial class Houses
         // One column of tiles up the first rings, at a distance from the middle of its side
         void LayRoll(int side, float along, float length, Vector3 outward)
         {
-            var colour = Geo.Vary(ColourOfTiles(kind), r.N(), 0.05f);
+            var colour = Geo.Vary(glaze ?? ColourOfTiles(kind), r.N(), 0.05f);
             var foot = At(0, side, along / length + 0.5f);
             for (var ring = 1; ring <= rings; ring++)
             {
@@ -175,7 +184,7 @@ public static partial class Houses
                 if (!uppermost && MathF.Abs((foot.Y + At(ring + 1, side, along / SideLength(ring + 1, side) + 0.5f).Y) / 2 - head.Y) < 0.005f) continue;
                 // The uppermost piece shows its end
                 var lowered = -0.3f * depth * up;
-                P.roof.Add(HipLean ? LeanRoll : uppermost ? HalfRollClosed : HalfRoll, T * Laid(foot + lowered, head + lowered, up, width, depth, 0.008f), tint);
+                P.roof.Add(lean ? LeanRoll : uppermost ? HalfRollClosed : HalfRoll, T * Laid(foot + lowered, head + lowered, up, width, depth, 0.008f), tint);
                 foot = head;
             }
         }

@@ -6,7 +6,8 @@ public static partial class Houses
     /// <param name="mid">Centre of the slab.</param>
     /// <param name="slope">Tilt in radians.</param>
     /// <param name="run">Length down the slope.</param>
-    public static void Slope(HouseParts P, in Matrix4x4 T, Vector3 mid, float slope, float len, float run, float thick, Color slab, Rand r)
+    public static void Slope(
+        HouseParts P, in Matrix4x4 T, Vector3 mid, float slope, float len, float run, float thick, Color slab, Rand r, in RoofStyle style)
     {
         var (s, c) = MathF.SinCos(slope);
         Vector3 up = new(0, c, s), down = new(0, -s, c);
@@ -21,28 +22,29 @@ public static partial class Houses
         var rows = Math.Max(2, Maths.Round(run / 0.09f));
         var lift = thick / 2 + 0.006f + (rows % 2 == 0 ? 0.001f : 0);
         var a = run / 2 - run / (2 * rows);
-        var size = TileSize;
+        var (width, depth, _) = TileMeasure(style.tiles);
         var lay = Rotation.FromTo(Vector3.UnitY, down);
         for (var i = 0; i < cols; i++)
         {
-            var colour = Geo.Vary(TileColour, r.N(), 0.05f);
+            var colour = Geo.Vary(ColourOfTiles(style.tiles), r.N(), 0.05f);
             var shift = (r.N() - 0.5f) * 0.003f;
             var turn = (r.N() - 0.5f) * 4;
             var at = new Vector3(mid.X + (i + 0.5f) * len / cols - len / 2 + shift, mid.Y + c * lift - s * a, mid.Z + s * lift + c * a);
-            P.roof.Add(HalfRoll, T * Matrix4x4.TRS(at, lay * Rotation.Euler(0, turn, 0), new Vector3(size.X, run / rows + 0.006f, -size.Z)), Geo.Vary(colour, r.N(), 0.06f));
+            P.roof.Add(HalfRoll, T * Matrix4x4.TRS(at, lay * Rotation.Euler(0, turn, 0), new Vector3(width, run / rows + 0.006f, -depth)), Geo.Vary(colour, r.N(), 0.06f));
         }
         var e = mid + (thick / 2 + 0.006f) * up + fall;
-        EaveTiles(P, T, e - half, e + half, cols, Vector3.UnitZ, Current.tiles, Geo.Vary(RoofDark, r.N(), 0.05f));
+        EaveTiles(P, T, e - half, e + half, cols, Vector3.UnitZ, style.tiles, Geo.Vary(RoofDark, r.N(), 0.05f));
     }
 
     /// <summary>A single-pitch roof that falls from a raised back wall to the front eave.</summary>
-    public static void LeanTo(HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, float rise, Rand r, RoofEnds left, RoofEnds right)
+    public static void LeanTo(
+        HouseParts P, Matrix4x4 T, float Lf, float Wf, float H, float rise, Rand r, RoofEnds left, RoofEnds right, in RoofStyle style)
     {
         float top = H + rise, low = H - 0.04f, reach = Wf + 0.17f;
         float x0 = -Lf / 2 - left.over, x1 = Lf / 2 + right.over, xc = (x0 + x1) / 2;
         var run = MathF.Sqrt(reach * reach + (top - low) * (top - low));
         var slab = Geo.Vary(Roof, r.N(), 0.05f);
-        Slope(P, T, new Vector3(xc, (low + top) / 2, 0.085f), MathF.Atan2(top - low, reach), x1 - x0, run, 0.04f, slab, r);
+        Slope(P, T, new Vector3(xc, (low + top) / 2, 0.085f), MathF.Atan2(top - low, reach), x1 - x0, run, 0.04f, slab, r, style);
 
         // The wall it leans against, a cap along its top, and the side walls
         P.plaster.Box(T * Geo.Mat(0, (top + H) / 2, -Wf / 2 + 0.03f, Lf, top - H + 0.04f, 0.06f), Wall);

@@ -45,12 +45,15 @@ public static partial class Houses
         public bool rolled;
 
         public bool patched;
+
+        /// <summary>Built of fewer pieces, for roofs high up that nobody sees from near.</summary>
+        public bool lean;
+
+        /// <summary>Tiles, hips and horns share the colour of the slopes.</summary>
+        public bool glazed;
     }
 
     public static RoofStyle DefaultStyle => new() { curve = 1.45f, ridge = 1 };
-
-    /// <summary>The style in force for roof builders that are not handed one.</summary>
-    public static RoofStyle Current = DefaultStyle;
 
     /// <summary>Radii of a tile roll across and through the slope, and the distance between two.</summary>
     static (float width, float depth, float spacing) TileMeasure(int tiles) => tiles switch
@@ -61,16 +64,4 @@ public static partial class Houses
     };
 
     static Color ColourOfTiles(int tiles) => tiles == 1 ? RoofTile : RoofTileDark;
-
-    /// <summary>Width and depth of the tile rolls in force.</summary>
-    public static Vector3 TileSize
-    {
-        get
-        {
-            var (width, depth, _) = TileMeasure(Current.tiles);
-            return new Vector3(width, 0, depth);
-        }
-    }
-
-    public static Color TileColour => ColourOfTiles(Current.tiles);
 }

@@ -19,18 +19,29 @@ public static partial class Houses
             foreach (var u in units) u.spacing = SpacingOf(u);
             SpaceUnits();
             if (!galleryRow) foreach (var u in units) u.gallery = false;
-            for (var n = 0; n + 1 < units.Count; n++) units[n].besideDeck = units[n + 1].deck;
-
-            Unit? previous = null;
             foreach (var u in units)
+                if (u.deck) u.stairRoom = StairRoom(u);
+
+            // A landmark and the covered walk take the tiles of the house built last before them
+            var tiles = DefaultStyle;
+            Unit? previous = null;
+            var tint = P.kit.woodTint;
+            try
             {
-                u.look = LookOf(u, previous);
-                P.kit.woodTint = u.look.wood;
-                BuildUnit(P, u, u.look);
-                previous = u;
+                foreach (var u in units)
+                {
+                    u.look = LookOf(u, previous);
+                    P.kit.woodTint = u.look.wood;
+                    BuildUnit(P, u, u.look, tiles);
+                    if (!u.hanok && !u.landmark) tiles = u.look.roof2;
+                    previous = u;
+                }
             }
-            P.kit.woodTint = Colours.White;
-            if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)));
+            finally
+            {
+                P.kit.woodTint = tint;
+            }
+            if (galleryRow) Gallery(P, frame, baseY, units, new Rand(Noise.Hash(seed, 1, 147)), tiles);
         }
 
         StreetDensity SpacingOf(Unit u)
@@ -50,6 +61,24 @@ public static partial class Houses
                 if (last > first) SpaceStreet(units, first, last, Room(first, -1), Room(last, 1));
                 first = last;
             }
+        }
+
+        /// <summary>Open water along the row, without bridges, other decks or houses across it.</summary>
+        float StairRoom(Unit u)
+        {
+            const float most = 1, step = 0.1f;
+            var end = u.s1 + u.streetOffset;
+            for (var room = 0f; room < most; room += step)
+            {
+                var x = end + room + step;
+                if (units.Exists(o => o != u && o.deck && x > o.s0 + o.streetOffset - 0.05f && x < o.s1 + o.streetOffset + 0.05f)) return room;
+                var p = frame.Point(new Vector3(x, 0, 0.5f));
+                var (i, j) = (Grid.Cell(p.X), Grid.Cell(p.Z));
+                if (w.G(i, j) != Ground.Water || w.F(i, j) == Feature.Path) return room;
+                foreach (var (dx, dz) in Sides)
+                    if (IsHouse(w, i + dx, j + dz) && !cells.Contains((i + dx, j + dz))) return room;
+            }
+            return most;
         }
 
         /// <summary>How far a house at the row's end may move onto the land beside it.</summary>
@@ -107,7 +136,7 @@ public static partial class Houses
             return look;
         }
 
-        void BuildUnit(HouseParts P, Unit u, Look look)
+        void BuildUnit(HouseParts P, Unit u, Look look, in RoofStyle before)
         {
             int plaster = P.plaster.Count, roof = P.roof.Count, timber = P.timber.Count, lattice = P.lattice.Count;
             int field = P.roofField.Count, eaves = P.eaves.Count;
@@ -116,12 +145,14 @@ public static partial class Houses
             if (u.hanok)
             {
                 BuildHanok(P, T, u, look);
+                CarryHouse(P, T, u, null);
                 return;
             }
-            if (u.landmark) BuildLandmark(P, T, u);
+            Facade? facade = null;
+            if (u.landmark) BuildLandmark(P, T, u, before);
             else
             {
-                BuildHouse(P, T, u, look);
+                facade = BuildHouse(P, T, u, look);
                 Tone(P.roofField, field, look.roof, 0, look.age);
                 Tone(P.eaves, eaves, look.roof, 0, look.age);
             }
@@ -129,9 +160,10 @@ public static partial class Houses
             Tone(P.roof, roof, look.roof, 0, look.age);
             Tone(P.timber, timber, look.wood, look.woodGrey, look.age);
             Tone(P.lattice, lattice, look.wood, look.woodGrey, look.age);
+            CarryHouse(P, T, u, facade);
         }
 
-        void BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
+        Facade? BuildHouse(HouseParts P, Matrix4x4 T, Unit u, Look look)
         {
             var spec = u.spec;
             var Lf = u.Length;
@@ -184,6 +216,7 @@ public static partial class Houses
                 pitch = pitch,
                 waterFront = u.face == Face.Water,
             });
+            return facade;
         }
 
         /// <summary>A back door into the light well, and lattice across the front of the back block.</summary>
@@ -233,12 +266,12 @@ public static partial class Houses
             Matrix4x4 At(float x, float y, float width, float height, float depth) => T * Geo.Mat(x, baseY + y, z, width, height, depth);
         }
 
-        void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u)
+        void BuildLandmark(HouseParts P, Matrix4x4 T, Unit u, in RoofStyle style)
         {
             var Lf = u.Length;
             var depth = u.depth - Margins;
             var at = T * Matrix4x4.Translate(new Vector3(u.Middle, baseY, -Setback - depth / 2));
-            var height = Landmark(P, at, Lf, depth, u, u.spec);
+            var height = Landmark(P, at, Lf, depth, u, u.spec, style);
             P.placed.Add(new Placed
             {
                 key = u.spec.key,

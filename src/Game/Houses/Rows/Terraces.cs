@@ -157,15 +157,6 @@ public static partial class Houses
             return;
         }
         ArgumentNullException.ThrowIfNull(P);
-        var before = Current;
-        Current = DefaultStyle;
-        try
-        {
-            row.Build(P);
-        }
-        finally
-        {
-            Current = before;
-        }
+        row.Build(P);
     }
 }

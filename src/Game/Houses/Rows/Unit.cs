@@ -28,8 +28,8 @@ public static partial class Houses
         /// <summary>The side on which a catalogue house or a landmark stands: 1 the next house, −1 the previous one, 0 neither.</summary>
         public int besideHanok;
 
-        /// <summary>The next house also has a deck, so that no stair can stand between the two.</summary>
-        public bool besideDeck;
+        /// <summary>How far the water beyond the right end of its deck is free for a stair.</summary>
+        public float stairRoom;
 
         public int floors = 1;
 

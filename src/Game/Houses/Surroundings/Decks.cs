@@ -3,8 +3,8 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>A timber deck over the water; returns the height of its planks and the depth of its outer edge.</summary>
-    /// <param name="room">Nothing stands where a stair would go down, beyond the right end.</param>
-    public static (float deckY, float deckZ) Deck(HouseParts P, Matrix4x4 T, float Lf, float Wf, bool upperFloor, Rand r, bool room = true)
+    /// <param name="room">How far beyond the right end nothing stands where a stair would go down.</param>
+    public static (float deckY, float deckZ) Deck(HouseParts P, Matrix4x4 T, float Lf, float Wf, bool upperFloor, Rand r, in RoofStyle style, float room = float.MaxValue)
     {
         var y = upperFloor ? Upper : 0.1f + (r.N() - 0.5f) * 0.04f;
         var depth = 0.36f + 0.28f * r.N();
@@ -42,22 +42,23 @@ public static partial class Houses
         // Railings, and on the open side a stair down to the water
         FrontRailing(P, T, right, y + 0.012f, outer, r);
         var stair = r.N() < 0.35f;
+        var steps = Math.Max(2, Maths.Round((y - water) / 0.07f));
+        var fits = 0.07f * (steps + 1) < room;
         for (var side = -1; side <= 1; side += 2)
-            if (side < 0 || !stair || !room)
+            if (side < 0 || !stair || !fits)
                 Rail(P, T * Geo.Frame(side * (width / 2 - 0.01f), 0, middle, MathF.PI / 2), 0.02f - depth / 2, depth / 2 - 0.04f, y + 0.012f, 0, 0, 0.12f);
         if (stair)
         {
-            var steps = Math.Max(2, Maths.Round((y - water) / 0.07f));
             for (var j = 1; j <= steps; j++)
             {
                 var step = Geo.Vary(Plank, r.N(), 0.06f);
-                if (room) P.timber.Box(T * Geo.Mat(right + 0.03f + 0.07f * j, y - (y - water - 0.03f) * j / steps, outer - 0.12f, 0.08f, 0.02f, 0.18f), step);
+                if (fits) P.timber.Box(T * Geo.Mat(right + 0.03f + 0.07f * j, y - (y - water - 0.03f) * j / steps, outer - 0.12f, 0.08f, 0.02f, 0.18f), step);
             }
-            for (var z = outer - 0.21f; room && z < outer; z += 0.18f)
+            for (var z = outer - 0.21f; fits && z < outer; z += 0.18f)
                 Beam(new Vector3(right + 0.03f, y - 0.01f, z), new Vector3(right + 0.03f + 0.07f * steps, water + 0.02f, z), 0.02f);
         }
 
-        if (r.N() < 0.65f) DeckRoof(P, T, right, y, depth, middle, outer, r);
+        if (r.N() < 0.65f) DeckRoof(P, T, right, y, depth, middle, outer, r, style);
         else if (P.kit[KitPart.Planter] is not null)
         {
             var x = 0.1f - right + (width - 0.2f) * r.N();
@@ -85,7 +86,7 @@ public static partial class Houses
     }
 
     /// <summary>A tiled roof over the deck on two posts, perhaps with a lantern.</summary>
-    static void DeckRoof(HouseParts P, in Matrix4x4 T, float half, float y, float depth, float middle, float outer, Rand r)
+    static void DeckRoof(HouseParts P, in Matrix4x4 T, float half, float y, float depth, float middle, float outer, Rand r, in RoofStyle style)
     {
         const float fall = 0.12f;
         var top = y + 0.44f + 0.06f * r.N();
@@ -94,7 +95,7 @@ public static partial class Houses
         P.timber.Box(T * Geo.Mat(0, top, outer - 0.03f, 2 * half, 0.03f, 0.03f), Lintel);
         var slab = Geo.Vary(Roof, r.N(), 0.04f);
         var run = MathF.Sqrt(depth * depth + fall * fall) + 0.12f;
-        Slope(P, T, new Vector3(0, top + 0.08f, middle + 0.05f), MathF.Atan2(fall, depth), 2 * half + 0.06f, run, 0.025f, slab, r);
+        Slope(P, T, new Vector3(0, top + 0.08f, middle + 0.05f), MathF.Atan2(fall, depth), 2 * half + 0.06f, run, 0.025f, slab, r, style);
         if (r.N() < 0.7f) Lantern(P, T, new Vector3(0.1f - half + (2 * half - 0.2f) * r.N(), top - 0.02f, outer - 0.06f), 0.06f, high: y > FloorH);
     }
 }

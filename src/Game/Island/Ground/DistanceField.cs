@@ -37,6 +37,19 @@ public sealed class DistanceField
         return reached;
     }
 
+    /// <summary>Carries the distances at the border of the measured area outward, until more is measured.</summary>
+    public void RunOn()
+    {
+        int x0 = distanceArea.XMin, x1 = distanceArea.XMax - 1, z0 = distanceArea.YMin, z1 = distanceArea.YMax - 1;
+        for (var z = 0; z < V; z++)
+        {
+            var row = values.AsSpan(V * z, V);
+            if (z < z0 || z > z1) values.AsSpan(V * Math.Clamp(z, z0, z1) + x0, x1 - x0 + 1).CopyTo(row[x0..]);
+            row[..x0].Fill(row[x0]);
+            row[(x1 + 1)..].Fill(row[x1]);
+        }
+    }
+
     /// <summary>Takes the new sources over and returns the box around all that differ, if any.</summary>
     IntRect? TakeSources(bool[] now, out bool onlyAdded)
     {

@@ -9,11 +9,11 @@ public static class Embankment
     /// <summary>The four sides of a cell, in the order in which seeds number them.</summary>
     public static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
+    /// <summary>On ground higher than this only a rim of wall stands on the rock; a whole one would need stones without number.</summary>
+    const float Highest = 4, Rim = 0.5f;
+
     /// <summary>How far a wall reaches past its cell where no neighbour continues it.</summary>
     const float Return = 0.15f;
-
-    /// <summary>Spacing of the samples that look for bridge landings.</summary>
-    const float Sample = 0.02f;
 
     /// <param name="bridged">Whether a bridge lands at a point; null without bridges.</param>
     public static void Build(World w, byte[] emb, IslandTerrain t, GeoBuilder g, Func<Vector3, bool>? bridged)
@@ -47,13 +47,13 @@ public static class Embankment
     /// <summary>One wall from a along tan, facing n.</summary>
     public static void Wall(GeoBuilder g, Vector3 a, Vector3 tan, Vector3 n, float top, float extL, float extR, ref Noise.Rng r, Func<Vector3, bool>? bridged)
     {
-        if (bridged is not null) bridged = WithoutStumps(bridged, a, tan, n, top, extL, extR);
         var yaw = (MathF.Atan2(tan.X, tan.Z) - MathF.PI / 2) * Maths.Degrees;
         var length = 1 + extR;
 
         // Courses of stones from below the coping down under the water
         var h = top - 0.06f;
-        for (var course = 0; h > -0.85f; course++)
+        var foot = top > Highest ? h - Rim : -0.85f;
+        for (var course = 0; h > foot; course++)
         {
             var tall = 0.12f + 0.07f * r.Next();
             var middle = h - tall / 2;
@@ -101,32 +101,6 @@ public static class Embankment
             var colour = Geo.Vary(Coping, r.Next(), 0.07f);
             g.Box(Matrix4x4.TRS(centre, Rotation.Euler(0, turn, 0), new Vector3(s1 - s0 - 0.012f, 0.075f, 0.36f)), colour, 0);
         }
-    }
-
-    /// <summary>Also cuts the short stumps of wall that a bridge landing would leave standing.</summary>
-    static Func<Vector3, bool> WithoutStumps(Func<Vector3, bool> bridged, Vector3 a, Vector3 tan, Vector3 n, float top, float extL, float extR)
-    {
-        var count = (int)MathF.Ceiling((extL + 1 + extR) / Sample) + 1;
-        var cut = new bool[count];
-        var any = false;
-        for (var i = 0; i < count; i++)
-            any |= cut[i] = bridged(a + tan * (Sample * i - extL) + n * 0.03f + new Vector3(0, top / 2, 0));
-        if (!any) return bridged;
-
-        for (var i = 0; i < count;)
-        {
-            if (cut[i]) { i++; continue; }
-            var end = i;
-            while (end < count && !cut[end]) end++;
-            // Only a run with a landing at one of its ends is a stump.
-            if ((end - i) * Sample < 0.5f && (i > 0 || end < count)) cut.AsSpan(i, end - i).Fill(true);
-            i = end;
-        }
-        return p =>
-        {
-            var i = Maths.Round((extL + Vector3.Dot(p - a, tan)) / Sample);
-            return i >= 0 && i < count && cut[i] || bridged(p);
-        };
     }
 
     /// <summary>Shortens a stone so that it stays off bridge landings; false when nothing is left of it.</summary>

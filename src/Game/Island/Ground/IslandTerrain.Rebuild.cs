@@ -22,10 +22,11 @@ public sealed partial class IslandTerrain
         endsInSea = !w.desert && !w.snowland;
         var area = Grid.Area;
         int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
-        var all = trimmed != area;
+        var all = rebuiltArea != area;
         if (all)
         {
-            Trim(area);
+            if (trimmed != area) Trim(area);
+            rebuiltArea = area;
             shaded = false;
         }
         else
@@ -59,7 +60,6 @@ public sealed partial class IslandTerrain
 
         Fields(w);
 
-        ShaderGlobals.Set("_GroundPal", w.desert ? DesertPalette : w.snowland ? SnowlandPalette : Palette);
         ShaderGlobals.Set("_MountainRock", Res.Load<Texture>("MountainRock"));
 
         var dirty = FindChanges(w, hx0, hz0, hx1, hz1);
@@ -80,6 +80,41 @@ public sealed partial class IslandTerrain
             if (over is not null && over()) yield return null;
         }
         Upload(dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
+    }
+
+    /// <summary>The map has grown beyond what is drawn.</summary>
+    public bool Outgrown => trimmed != Grid.Area && trimmed.Width > 0;
+
+    /// <summary>
+    /// Draws the strip that the map has grown by under an open stroke. It looks as the old edge did; exact distances
+    /// wait for the next rebuild.
+    /// </summary>
+    public void ShowGrown(World w, byte[] emb)
+    {
+        // The old edge itself changes too: it has been drawn as a cliff, and its slopes lean on what lies beyond.
+        var (oldX0, oldX1) = (4 * trimmed.XMin + 2, 4 * trimmed.XMax - 2);
+        var (oldZ0, oldZ1) = (4 * trimmed.YMin + 2, 4 * trimmed.YMax - 2);
+        if (w.desert)
+            // Beyond the wasteland's edge the openness is that of the sea.
+            for (var k = 0; k < openness.Length; k++)
+                if (!trimmed.Contains(k % Grid.N, k / Grid.N)) openness[k] = 0;
+        Trim(Grid.Area);
+        foreach (var d in (ReadOnlySpan<DistanceField>)[dWater, dLand, dPath, dBuild, dTree, dPave, dYard]) d.RunOn();
+
+        int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
+        EachNew((x, z) => Height(w, emb, x, z));
+        EachNew((x, z) => ShadeVertex(w, x, z));
+        Upload(x0, z0, x1, z1, flowers: true);
+
+        void EachNew(Action<int, int> act) => Rows(z0, z1, z =>
+        {
+            var beyond = z < oldZ0 || z > oldZ1;
+            for (var x = x0; x <= x1; x++)
+            {
+                if (!beyond && x == oldX0) x = oldX1 + 1;
+                act(x, z);
+            }
+        });
     }
 
     /// <summary>Follows an open stroke inside a rectangle of vertices; distances wait for the next rebuild.</summary>

@@ -19,10 +19,6 @@ public sealed partial class IslandTerrain
 
     /// <summary>Sand, wet sand, shallow and deep bed, path, yard, rock, dark rock.</summary>
     public static readonly Color[] Palette = [Sand, SandWet, BedShallow, BedDeep, PathCol, Yard, CliffRock, CliffDark];
-    public static readonly Color[] DesertPalette =
-        [DSand, Hex("#8a6848"), Hex("#6e6649"), Hex("#3b3a2a"), Hex("#a58a66"), Hex("#a77d55"), Hex("#a87c55"), Hex("#8a6444")];
-    public static readonly Color[] SnowlandPalette =
-        [Hex("#d6dee6"), Hex("#7a8794"), Hex("#4a8ea2"), Hex("#143a5e"), Hex("#8b939e"), Hex("#a8aeb6"), Hex("#5a6676"), Hex("#2d3644")];
 
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);

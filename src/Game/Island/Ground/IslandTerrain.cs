@@ -57,7 +57,8 @@ public sealed partial class IslandTerrain
 
     float lowest, highest;
     int shadeRow;
-    IntRect trimmed = new(-1, -1, 0, 0);
+    /// <summary>The cells that are drawn, and those that the last rebuild was made for.</summary>
+    IntRect trimmed = new(-1, -1, 0, 0), rebuiltArea = new(-1, -1, 0, 0);
     bool endsInSea;
     HashSet<int>? plantPadTiles;
     HashSet<int>? plantPadVerts;

@@ -43,6 +43,13 @@ public sealed class BrushOptions : HudPanel
         Wood("银杏枫", "银杏枫：刷出金黄银杏与红枫林", 3),
     ];
 
+    /// <summary>Houses and pavilions are two tools behind one button.</summary>
+    static readonly Mode[] buildingModes =
+    [
+        new("街屋", "街屋：拖动刷出临街房屋", static (b, on) => { if (on) b.SetTool(Tool.House); }, static b => b.tool == Tool.House),
+        new("亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭", static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
+    ];
+
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
 
@@ -52,6 +59,7 @@ public sealed class BrushOptions : HudPanel
         Tool.Land when Island.Desert => landModes[..3],
         Tool.Land => Island.Snowland ? highlandModes : landModes,
         Tool.Tree when Island.Theme == WorldTheme.WaterTown => treeModes,
+        Tool.House or Tool.Pavilion when Island.Theme == WorldTheme.WaterTown => buildingModes,
         _ => [],
     };
 
@@ -83,7 +91,7 @@ public sealed class BrushOptions : HudPanel
         for (var i = 0; i < highlandModes.Length; i++)
         {
             var m = i;
-            modeChips.Add(Chip(optBar, "", FontS, 36, 12, Phone ? 10 : 14, () => PickMode(m)));
+            modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));
             (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, Phone ? 4 : 6);
         }
     }

@@ -15,7 +15,7 @@ public sealed class DensityBar : HudPanel
         bar.MarginBottom = 6;
         Pad(bar.Add(Text("疏密", FontS, InkSoft)), 0, 8);
         foreach (var (label, density) in ((string, StreetDensity)[])[("紧凑", StreetDensity.Compact), ("适中", StreetDensity.Balanced), ("疏朗", StreetDensity.Spacious)])
-            chips.Add(Chip(bar, label, FontS, CapH - 4, CapH / 2, 10, () =>
+            chips.Add(Chip(bar, label, CapH - 4, CapH / 2, 10, () =>
             {
                 Brush!.SetDensity(density);
                 Hud.Refresh();

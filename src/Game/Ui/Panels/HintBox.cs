@@ -27,6 +27,7 @@ public sealed class HintBox : HudPanel
     {
         Tool.Water => "按住拖动挖出水面，Shift 压平",
         Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
+        Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
         Tool.Look => "",
         _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",

@@ -8,7 +8,7 @@ namespace Reedhaven;
 /// its own elements. What the player has chosen or begun lives in the brush, the world, a preference, or an object of
 /// <see cref="Kept"/>. For the same reason a panel subscribes to nothing that outlives it.
 /// </summary>
-public abstract class HudPanel
+public abstract partial class HudPanel
 {
     public Toolbar Hud { get; internal set; } = null!;
 
@@ -35,10 +35,13 @@ public abstract class HudPanel
 
     protected Brush? Brush => Hud.brush;
 
+    protected Measures Size => Hud.Measures;
     protected bool Phone => Hud.Measures.Phone;
+    protected bool Tablet => Hud.Measures.Tablet;
     protected bool Portrait => Hud.Measures.Portrait;
     protected float W => Hud.Measures.W;
     protected float H => Hud.Measures.H;
+    protected float SafeW => Hud.Measures.SafeW;
     protected float Margin => Hud.Measures.Margin;
     protected float ToolD => Hud.Measures.ToolD;
     protected float SideD => Hud.Measures.SideD;

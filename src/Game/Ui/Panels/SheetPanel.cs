@@ -4,58 +4,172 @@ using static Reedhaven.Widgets;
 namespace Reedhaven;
 
 /// <summary>
-/// A panel that comes up over the world for what is set now and then, opened with <see cref="Toolbar.Show{T}"/>. One is open
-/// at a time, and a tap beside it closes it. A sheet fills <see cref="Content"/> in <see cref="Fill"/>; after each change that
-/// it makes it calls <see cref="Render"/>.
+/// A panel that comes up over the world for what is set now and then. <see cref="Toolbar.Show{T}"/> opens it in place of any
+/// other; a tap beside it, its close button or Escape closes it. A sheet fills <see cref="Content"/> in <see cref="Fill"/>,
+/// and after each change that it makes it calls <see cref="Render"/>. One that accompanies a tool shows itself instead, with
+/// <see cref="Display"/>, and leaves the world open to presses.
 /// </summary>
 public abstract class SheetPanel : HudPanel
 {
-    Element frame = null!;
+    Element frame = null!, foldIcon = null!;
+    ScrollView body = null!;
+    bool folded;
 
-    protected Element Content { get; private set; } = null!;
+    /// <summary>The column inside the scrolling body, and its width.</summary>
+    protected Element Content => body;
+    protected float ContentW { get; private set; }
     protected Label Title { get; private set; } = null!;
     protected Label Sub { get; private set; } = null!;
 
+    protected virtual string Name => "";
+
+    /// <summary>Can shrink to its header, to let the player see the world beside it.</summary>
+    protected virtual bool Foldable => false;
+
+    /// <summary>The most of an upright screen that it covers.</summary>
+    protected virtual float GreatestShare => Tablet ? 0.74f : 0.76f;
+
     public bool Open => frame.Displayed;
 
-    /// <summary>Builds the content for things as they are now, into an empty <see cref="Content"/>.</summary>
+    /// <summary>Open over a scrim, so that the world takes no presses.</summary>
+    internal bool Modal { get; private set; }
+
+    /// <summary>Builds the content for things as they are now, into an empty <see cref="Content"/>. Runs whenever the sheet opens.</summary>
     protected abstract void Fill();
+
+    /// <summary>The player has closed the sheet, rather than opened another one over it.</summary>
+    protected internal virtual void Closed() { }
 
     public void Render()
     {
+        if (!Open) return;
+        // A slider stays under the finger that drags it.
+        if (Dragged())
+        {
+            frame.Schedule(100, Render);
+            return;
+        }
         Content.Clear();
         Fill();
+    }
+
+    bool Dragged()
+    {
+        var sliders = new List<Slider>();
+        Content.FindAll(sliders);
+        return sliders.Exists(s => s.IsHeld);
     }
 
     public override void Build()
     {
         frame = Hud.SheetHost.Add(new Element { Absolute = true, BackgroundColor = Paper, Displayed = false });
-        Ease(frame, 0.28f, Eased.Translate, Eased.Opacity);
         frame.PointerDown += static e => e.StopPropagation();
-        if (Portrait)
+        Ease(frame, 0.28f, Eased.Translate, Eased.Opacity);
+        Place();
+
+        var header = frame.Add(Box(Direction.Row));
+        (header.Justify, header.MarginBottom, header.Shrink) = (Justify.SpaceBetween, 8, 0);
+        var titles = header.Add(Box(Direction.Row));
+        (titles.AlignItems, titles.Grow, titles.Clips, titles.MarginRight) = (Align.End, 1, true, 8);
+        Title = titles.Add(Text(Name, FontT, Ink, bold: true));
+        Title.Shrink = 0;
+        Sub = titles.Add(Text("", FontS, InkSoft));
+        (Sub.Ellipsis, Sub.MarginLeft, Sub.MarginBottom) = (true, 8, 2);
+        if (Foldable) AddFold(header);
+        RoundWell(header, "close", Hud.CloseSheets, onRelease: true).Name = "close";
+        body = frame.Add(new ScrollView());
+    }
+
+    void Place()
+    {
+        if (!Portrait)
         {
-            (frame.Left, frame.Right, frame.Bottom, frame.Radius) = (0, 0, 0, new Corners(28, 28, 0, 0));
-            frame.Padding = new Sides(20, 10, 20, 12);
-            frame.Add(new Element { Width = 36, Height = 4, Radius = 2, BackgroundColor = PaperEdge, AlignSelf = Align.Center, MarginBottom = 10, Pickable = false });
+            (frame.Right, frame.Top, frame.Radius) = (Margin, Margin, 24);
+            var width = Phone ? 300 : Tablet ? Maths.Clamp(0.36f * W, 360, 420) : MathF.Min(0.4f * W, 440);
+            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin, 18, 8);
+            Lip(frame, PaperEdge, 3);
+            return;
+        }
+        if (Tablet)
+        {
+            var width = MathF.Min(SafeW - 2 * Margin, 500);
+            (frame.Left, frame.Bottom, frame.Radius) = ((SafeW - width) / 2, Margin, 26);
+            SetSize(width, Size.SheetMax(GreatestShare), 20, 14);
+            Lip(frame, PaperEdge, 3);
         }
         else
         {
-            (frame.Right, frame.Top, frame.Radius) = (Margin, Margin, 24);
-            frame.Width = Phone ? 300 : MathF.Min(0.4f * W, 440);
-            frame.Padding = new Sides(18, 10, 18, 12);
-            Lip(frame, PaperEdge, 3);
+            // It reaches down to the very edge; its content stays above the system's bar.
+            var bar = Size.Insets.Bottom;
+            (frame.Left, frame.Bottom, frame.Radius) = (0, -bar, new Corners(28, 28, 0, 0));
+            SetSize(SafeW, Size.SheetMax(GreatestShare), 20, bar + 12);
         }
+        frame.Add(new Element { Width = 36, Height = 4, Radius = 2, BackgroundColor = PaperEdge, AlignSelf = Align.Center, MarginBottom = 10, Shrink = 0, Pickable = false });
 
-        var header = frame.Add(Box(Direction.Row));
-        (header.Justify, header.MarginBottom) = (Justify.SpaceBetween, 8);
-        var titles = header.Add(Box(Direction.Row));
-        Title = titles.Add(Text("", FontT, Ink, bold: true));
-        Sub = titles.Add(Text("", FontS, InkSoft));
-        Sub.MarginLeft = 8;
-        var close = header.Add(Coin("close", 42, 20 / 42f));
-        (close.Name, close.BackgroundColor) = ("close", Well);
-        Press(close, Hud.CloseSheets);
-        Content = frame.Add(Box(Direction.Column));
+        void SetSize(float width, float greatest, float side, float below)
+        {
+            (frame.Width, frame.MaxHeight, frame.Padding) = (width, greatest, new Sides(side, 10, side, below));
+            ContentW = width - 2 * side;
+        }
+    }
+
+    static Element RoundWell(Element header, string icon, Action click, bool onRelease = false)
+    {
+        var button = header.Add(Coin(icon, 42, 20 / 42f));
+        button.BackgroundColor = Well;
+        Press(button, click, onRelease);
+        return button;
+    }
+
+    void AddFold(Element header)
+    {
+        var fold = RoundWell(header, "sheet.collapse", () => Fold(!folded));
+        fold.MarginRight = 8;
+        foldIcon = fold[0];
+        header.Pickable = true;
+        header.PointerDown += e =>
+        {
+            if (!folded) return;
+            Fold(false);
+            e.StopPropagation();
+        };
+    }
+
+    protected void Fold(bool on)
+    {
+        if (!Foldable) return;
+        folded = on;
+        body.Displayed = !on;
+        SetIcon(foldIcon, on ? "sheet.expand" : "sheet.collapse");
+    }
+
+    /// <summary>Shows the sheet beside a tool, or takes it away.</summary>
+    protected void Display(bool on)
+    {
+        if (on == Open) return;
+        if (on) Hud.HideSheets();
+        (frame.Displayed, Modal) = (on, false);
+        Render();
+    }
+
+    internal void SlideIn()
+    {
+        (frame.Displayed, Modal) = (true, true);
+        // It slides up from a little below its place.
+        (frame.Translate, frame.Opacity) = (new Vector2(0, 40), 0);
+        frame.Schedule(16, () => (frame.Translate, frame.Opacity) = (Vector2.Zero, 1));
+        Render();
+    }
+
+    internal void Hide() => (frame.Displayed, Modal) = (false, false);
+
+    /// <summary>Goes on where the same sheet was before all panels were made anew.</summary>
+    internal void Resume(SheetPanel before)
+    {
+        (frame.Displayed, Modal) = (true, before.Modal);
+        Render();
+        body.Position = before.body.Position;
+        Fold(before.folded);
     }
 
     public override bool Back(BackStep step)
@@ -64,15 +178,4 @@ public abstract class SheetPanel : HudPanel
         Hud.CloseSheets();
         return true;
     }
-
-    internal void SlideIn()
-    {
-        Render();
-        frame.Displayed = true;
-        // It slides up from a little below its place.
-        (frame.Translate, frame.Opacity) = (new Vector2(0, 40), 0);
-        frame.Schedule(16, () => (frame.Translate, frame.Opacity) = (Vector2.Zero, 1));
-    }
-
-    internal void Close() => frame.Displayed = false;
 }

@@ -1,6 +1,3 @@
-using static Reedhaven.Controls;
-using static Reedhaven.Widgets;
-
 namespace Reedhaven;
 
 /// <summary>Sets the time of day and how it runs.</summary>
@@ -13,35 +10,26 @@ public sealed class TimeSheet : SheetPanel
     {
         if (Hud.dayNight is not { } clock) return;
         minute = -1;
-        hour = Level(Content, "时间", FontS, clock.hour / 24, v =>
+        hour = Level(Content, "时间", clock.hour / 24, v =>
         {
             clock.hour = 23.99f * v;
             clock.Apply();
         });
         hour.Name = "hour";
 
-        Line(Content, "时间自己走", FontS).Add(Switch(clock.rate > 0, () =>
+        Line(Content, "时间自己走", Switch(clock.rate > 0, () =>
         {
             clock.rate = clock.rate > 0 ? 0 : DayNight.SpeedRate;
             Render();
         })).Name = "time-flows";
         if (clock.rate <= 0) return;
 
-        var speeds = Content.Add(Box(Direction.Row));
-        speeds.MarginBottom = 8;
-        string[] names = ["慢", "中", "快"];
-        for (var i = 0; i < names.Length; i++)
+        Choice(Content, 40, ["慢", "中", "快"], DayNight.Speed, speed =>
         {
-            var speed = i;
-            var (chip, label) = Chip(speeds, names[i], FontS, 40, 12, 10, () =>
-            {
-                DayNight.Speed = speed;
-                clock.rate = DayNight.SpeedRate;
-                Render();
-            });
-            (chip.Grow, chip.Basis, chip.MarginRight) = (1, 0, i < 2 ? 6 : 0);
-            MarkChip(chip, label, i == DayNight.Speed);
-        }
+            DayNight.Speed = speed;
+            clock.rate = DayNight.SpeedRate;
+            Render();
+        }, "day-speed-").MarginBottom = 8;
     }
 
     public override void Update()

@@ -38,7 +38,8 @@ public sealed class Toast : HudPanel
         words.Text = text;
         button.Text = actionLabel;
         button.Displayed = bar.Pickable = action is not null;
-        until = Clock.RealTime + (text.Length < LongText ? 3 : 5);
+        // Two lines and a choice need time.
+        until = Clock.RealTime + (text.Length < LongText ? 3 : action is null || !text.Contains('\n') ? 5 : 15);
         bar.Displayed = true;
     }
 

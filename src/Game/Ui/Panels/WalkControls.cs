@@ -33,7 +33,7 @@ public sealed class WalkControls : HudPanel
         if (!walking) return;
 
         // The stick lies where the thumb has come down, else where it would.
-        var (scale, (width, height)) = (Hud.Measures.Scale, Hud.Measures.Screen);
+        var (scale, width, height) = (Size.Scale, Size.Screen.Width, Size.Screen.Height);
         var at = camera!.StickOrigin ?? new Vector2(0.19f * width, 0.2f * height);
         var r = 0.095f * Math.Min(width, height) / scale;
         var pushed = camera.WalkStick;

@@ -65,7 +65,7 @@ public sealed partial class Brush
     void CollectCells(Vector3 point, ICollection<int> cells)
     {
         if (painting) World.GrowToward(point.X, point.Z);
-        if (SingleHousePlot)
+        if (SingleCell)
         {
             var (ci, cj) = CellAt(point);
             if (World.Editable(ci, cj)) cells.Add(ci + Grid.N * cj);
@@ -89,7 +89,7 @@ public sealed partial class Brush
         var step = MathF.Max(0.3f, EffectiveRadius * 0.5f);
         var length = new Vector2(to.X - from.X, to.Z - from.Z).Length();
         var count = Math.Max(1, Maths.Ceil(length / step));
-        var joins = tool == Tool.Path || SingleHousePlot;
+        var joins = tool == Tool.Path || SingleCell;
         var before = CellAt(from);
         for (var s = 1; s <= count; s++)
         {
@@ -184,9 +184,9 @@ public sealed partial class Brush
             SculptMode.Flatten => 5,
             _ => 10,
         };
-        World.GrowToward(to.X, to.Z);
-        World.Sculpt(new Vector2(from.X, from.Z), new Vector2(to.X, to.Z), sculptRadius, mode,
-            1 - MathF.Exp(-rate * MathF.Min(Clock.UnscaledStep, 0.1f)));
+        var (a, b) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        World.GrowAround(a, b, sculptRadius, mode);
+        World.Sculpt(a, b, sculptRadius, mode, 1 - MathF.Exp(-rate * MathF.Min(Clock.UnscaledStep, 0.1f)));
     }
 
     SculptMode SculptingMode(bool shift)

@@ -146,7 +146,7 @@ public sealed partial class Brush
     }
 
     /// <summary>Ends whatever is under way; the finger that did it paints no more until it has lifted.</summary>
-    void BreakOff()
+    public void BreakOff()
     {
         gesture |= touchStroke || pending;
         pending = touchStroke = false;

@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Text;
+using System.Text.Json;
 
 namespace Reedhaven;
 
@@ -110,8 +112,14 @@ public static partial class IslandShare
         var flags = reader.ReadByte();
         if ((flags & 1) != 0) save.spacing = ReadRows();
         if ((flags & 2) != 0) save.biome = ReadRows();
-        if (reader.ReadString() is { Length: > 0 } houses) save.houses = Json.Read<HousesWrap>(houses).houses;
+        if (reader.ReadString() is { Length: > 0 } houses)
+        {
+            RefuseTooManySheets(houses);
+            save.houses = Json.Read<HousesWrap>(houses).houses;
+        }
         save.custom = reader.ReadString();
+        // The document needs six letters for each of these, and the lab writes none.
+        if (save.custom.Count(static c => c < ' ') > MaxUncompressedBytes / 6) throw new TooLargeException();
         return save;
 
         byte[] ReadRows()
@@ -120,6 +128,18 @@ public static partial class IslandShare
             for (var row = 0; row < save.ah; row++) reader.BaseStream.ReadExactly(cells, Start(save, row), save.aw);
             return cells;
         }
+    }
+
+    /// <summary>
+    /// Three letters of a code make one sheet of some hundred bytes, so they are counted before any is made. They lie
+    /// in a list of the outermost record, alone as in a whole document.
+    /// </summary>
+    static void RefuseTooManySheets(string json)
+    {
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
+        var sheets = 0;
+        while (reader.Read())
+            if (reader is { TokenType: JsonTokenType.StartObject, CurrentDepth: 2 } && ++sheets > World.MostSheets) throw new TooLargeException();
     }
 
     /// <summary>The first cell of a row of the area.</summary>

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using System.Text.Json;
 
 namespace Reedhaven;
 
@@ -11,6 +12,8 @@ public static partial class IslandShare
 
     /// <summary>The largest payload that a code may unpack to.</summary>
     public const int MaxUncompressedBytes = 8 << 20;
+
+    sealed class TooLargeException : Exception;
 
     const string Malformed = "分享码格式不对，请检查是否复制完整";
     const string TooLarge = "分享码数据异常";
@@ -58,11 +61,7 @@ public static partial class IslandShare
             if (!TryExtractCompressed(input, start, skipWhitespace, out var compressed)) continue;
             try
             {
-                if (Inflate(compressed) is not { } payload)
-                {
-                    error = TooLarge;
-                    return false;
-                }
+                using var payload = Inflate(compressed);
                 using var reader = new BinaryReader(payload);
                 var format = reader.ReadByte();
                 if (format is not (WholeJson or Compact))
@@ -72,8 +71,13 @@ public static partial class IslandShare
                 }
                 wasteland = reader.ReadByte() != 0;
                 name = reader.ReadString().Trim();
-                worldJson = format == WholeJson ? reader.ReadString() : Json.Write(ReadCompact(reader, wasteland));
+                worldJson = format == WholeJson ? ReadWhole(reader) : Json.Write(ReadCompact(reader, wasteland));
                 break;
+            }
+            catch (TooLargeException)
+            {
+                (worldJson, error) = (null, TooLarge);
+                return false;
             }
             catch (Exception e) when (e is not OutOfMemoryException)
             {
@@ -92,6 +96,14 @@ public static partial class IslandShare
         }
         error = null;
         return true;
+    }
+
+    static string ReadWhole(BinaryReader reader)
+    {
+        var json = reader.ReadString();
+        try { RefuseTooManySheets(json); }
+        catch (JsonException) { /* The world says better what is wrong with its document. */ }
+        return json;
     }
 
     static int After(string input, string prefix)
@@ -120,15 +132,14 @@ public static partial class IslandShare
         return true;
     }
 
-    /// <summary>The payload, or null when it is larger than any world.</summary>
-    static MemoryStream? Inflate(byte[] compressed)
+    static MemoryStream Inflate(byte[] compressed)
     {
         using var packed = new DeflateStream(new MemoryStream(compressed), CompressionMode.Decompress);
         var payload = new MemoryStream();
         var block = new byte[8192];
         for (int read; (read = packed.Read(block)) > 0;)
         {
-            if (payload.Length + read > MaxUncompressedBytes) return null;
+            if (payload.Length + read > MaxUncompressedBytes) throw new TooLargeException();
             payload.Write(block, 0, read);
         }
         payload.Position = 0;

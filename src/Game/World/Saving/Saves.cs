@@ -29,7 +29,8 @@ public static partial class Saves
     /// <summary>Slots of one world.</summary>
     public const int Max = 12;
 
-    const int NameLength = 16;
+    /// <summary>Letters as a reader counts them, each of which may be made of many characters.</summary>
+    const int NameLength = 16, NameChars = 12 * NameLength;
 
     static Index? cache;
     static (WorldTheme Theme, string Root) cachedFor;
@@ -46,11 +47,10 @@ public static partial class Saves
     public static string Root => Files.DataFolder;
     static WorldTheme Theme => Island.Theme;
 
-    public static string Dir => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "saves-wl", WorldTheme.Snowland => "saves-snow", _ => "saves" });
-    public static string Legacy => Path.Combine(Root, Theme switch { WorldTheme.Wasteland => "wasteland.json", WorldTheme.Snowland => "snowland.json", _ => "island.json" });
-    static string Suffix => Theme switch { WorldTheme.Wasteland => "wl", WorldTheme.Snowland => "snow", _ => "town" };
-    public static string ActiveKey => "rh.save." + Suffix;
-    public static string StartKey => "rh.save.start." + Suffix;
+    public static string Dir => Path.Combine(Root, Island.Kind.SaveFolder);
+    public static string Legacy => Path.Combine(Root, Island.Kind.LegacySave);
+    public static string ActiveKey => "rh.save." + Island.Kind.SaveKey;
+    public static string StartKey => "rh.save.start." + Island.Kind.SaveKey;
     public static string IndexPath => Path.Combine(Dir, "index.json");
     public static string PathOf(string id) => Path.Combine(Dir, id + ".json");
     public static string PicturePath(string id) => Path.Combine(Dir, id + ".jpg");
@@ -71,10 +71,6 @@ public static partial class Saves
     /// <summary>Replaces a file in one step. The content before becomes the backup, unless a better backup is there to keep.</summary>
     public static void WriteAtomic(string path, string json, bool preserveBackup) =>
         Files.Replace(path, json, preserveBackup ? null : path + ".bak");
-
-    /// <summary>Puts a good copy in place of a file that could not be read, which is kept under a name that no index reads.</summary>
-    public static void Restore(string path, string json) => Files.Replace(path, json, DamagedPath(path));
-    static string DamagedPath(string path) => Path.ChangeExtension(path, "damaged");
 
     /// <summary>Slot ids are positive numbers written without any ornament.</summary>
     public static bool SlotNumber(string? id, out int n) =>
@@ -115,6 +111,7 @@ public static partial class Saves
         }
         cache = index;
         cachedFor = (Theme, Root);
+        changed |= ListSetAside();
         if (changed) Write();
         return index;
     }
@@ -215,7 +212,7 @@ public static partial class Saves
                 var source = fromPath ?? PathOf(from);
                 if (File.Exists(source)) WriteAtomic(PathOf(entry.id), Files.ReadText(source), preserveBackup: false);
                 if (File.Exists(PicturePath(from))) Files.Replace(PicturePath(entry.id), File.ReadAllBytes(PicturePath(from)));
-                if (Find(from) is { } original && !string.IsNullOrWhiteSpace(original.name)) entry.name = Loc.F("{0} 副本", original.name);
+                entry.name = CopyName(from);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -226,6 +223,9 @@ public static partial class Saves
         }
         return Append(entry);
     }
+
+    /// <summary>Copies of a slot without a name have none either.</summary>
+    static string CopyName(string of) => Find(of)?.name is { } name && !string.IsNullOrWhiteSpace(name) ? Loc.F("{0} 副本", name) : "";
 
     /// <summary>A new slot holding a world that came from elsewhere.</summary>
     public static string? CreateFromJson(string? worldJson, string? name)
@@ -269,6 +269,7 @@ public static partial class Saves
             foreach (var copy in SaveCopies(PathOf(id))) File.Delete(copy);
             File.Delete(DamagedPath(PathOf(id)));
             File.Delete(PicturePath(id));
+            Refuge.Clear(PathOf(id));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -305,11 +306,18 @@ public static partial class Saves
         Write();
     }
 
-    /// <summary>At most 16 characters as a reader counts them, none of them cut in half.</summary>
+    /// <summary>As many whole letters as a name may have.</summary>
     static string Shorten(string? name)
     {
-        var text = new StringInfo((name ?? "").Trim());
-        return text.LengthInTextElements <= NameLength ? text.String : text.SubstringByTextElements(0, NameLength);
+        var text = (name ?? "").Trim();
+        var length = 0;
+        for (var letters = 0; letters < NameLength && length < text.Length; letters++)
+        {
+            var next = StringInfo.GetNextTextElementLength(text, length);
+            if (length + next > NameChars) break;
+            length += next;
+        }
+        return text[..length];
     }
 
     public static bool Delete(string id)

@@ -1,0 +1,66 @@
+namespace Reedhaven.Engine;
+
+/// <summary>
+/// A piece of sound. Length and rate are known at once; the samples are made on another core when the clip is first
+/// needed, and can be dropped and made again.
+/// </summary>
+public sealed class Clip : EngineObject
+{
+    readonly Action<Recording> recipe;
+    Recording? recording;
+
+    /// <param name="seconds">Length at normal pitch.</param>
+    /// <param name="channels">1, or 2 for left and right.</param>
+    /// <param name="recipe">Fills the recording from its beginning to its end; runs on any thread.</param>
+    public Clip(string name, float seconds, int rate, int channels, Action<Recording> recipe)
+    {
+        (Name, Rate, Channels, this.recipe) = (name, rate, channels, recipe);
+        Frames = (int)(seconds * rate);
+        LiveObjects.Add(this);
+    }
+
+    /// <summary>A clip of samples that exist already.</summary>
+    public Clip(string name, float[] samples, int rate) : this(name, (samples.Length + 0.5f) / rate, rate, 1, r => samples.CopyTo(r.Left)) { }
+
+    public int Rate { get; }
+    public int Channels { get; }
+    public int Frames { get; }
+    public float Length => (float)Frames / Rate;
+
+    /// <summary>A loop for one ear becomes wide for two: the right one hears it half a loop later.</summary>
+    public bool Wide { get; init; }
+
+    /// <summary>Bytes of the samples that are held now.</summary>
+    public long Bytes => Volatile.Read(ref recording) is { } r ? r.Bytes : 0;
+
+    /// <summary>Has the samples made if they are not there; returns at once.</summary>
+    public void Prepare() => Record();
+
+    /// <summary>The finished samples; waits for them.</summary>
+    public Recording Samples()
+    {
+        var r = Record();
+        r.Making.Wait();
+        return r;
+    }
+
+    /// <summary>Drops the samples. What sounds now goes on; the next play makes them again.</summary>
+    public void Unload() => Volatile.Write(ref recording, null);
+
+    internal Recording Record()
+    {
+        if (Volatile.Read(ref recording) is { } held) return held;
+        var made = new Recording(this);
+        Volatile.Write(ref recording, made);
+        made.Making = Task.Run(() =>
+        {
+            made.Open();
+            recipe(made);
+            made.Finish();
+        });
+        made.Making.ContinueWith(t => Log.Warning($"[Sound] \"{Name}\" could not be made: {t.Exception!.InnerException!.Message}"), TaskContinuationOptions.OnlyOnFaulted);
+        return made;
+    }
+
+    protected override void OnDestroying() => Unload();
+}

@@ -1,0 +1,98 @@
+namespace Reedhaven;
+
+// Lightning: a jagged line from the clouds to the ground, with two branches.
+public sealed partial class Weather
+{
+    /// <summary>Farther away nobody would see it strike.</summary>
+    const float BoltReach = 90;
+
+    LineRenderer[] bolts = [];
+
+    /// <summary>A flash with its bolt, and the thunder that follows.</summary>
+    public void Strike()
+    {
+        flash = 1;
+        Bolt();
+        var power = 0.5f + 0.5f * rng.NextSingle();
+        var delay = 0.4f + 2.5f * rng.NextSingle();
+        AmbientAudio.Thunder(power, delay);
+        nextFlash = Clock.Time + 6 + 14 * rng.NextSingle();
+    }
+
+    void Bolt()
+    {
+        if (Scene.MainCamera is not { } camera || rainMaterial is null) return;
+        if (bolts.Length == 0 || !bolts[0].Alive()) bolts = MakeBolts(rainMaterial);
+
+        var across = 0.15f + 0.7f * R();
+        var up = 0.6f + 0.2f * R();
+        var ray = camera.RayThroughPart(new Vector2(across, up));
+        var way = ray.Direction;
+        if (way.Y > -0.02f) way = Vector3.Normalize(way with { Y = -0.02f });
+        var foot = ray.Origin + way * MathF.Min(ray.Origin.Y / -way.Y, BoltReach);
+        foot.Y = 0;
+        var aside = 6 * (R() - 0.5f);
+        var height = 45 + 10 * R();
+        var top = foot + new Vector3(aside, height, 6 * (R() - 0.5f));
+
+        var main = Jag(top, foot, 26, 3.2f);
+        var width = 0.8f + 0.4f * R();
+        Set(bolts[0], main, width);
+        foreach (var branch in bolts.AsSpan(1))
+        {
+            branch.Enabled = false;
+            if (R() < 0.35f) continue;
+            var from = main[2 + (int)(6 * R())];
+            var x = 18 * (R() - 0.5f);
+            var fall = 8 + 12 * R();
+            var to = from + new Vector3(x, -fall, 18 * (R() - 0.5f));
+            Set(branch, Jag(from, to, 10, 2.2f), width / 2);
+        }
+
+        // Wanders off to either side and is drawn back.
+        Vector3[] Jag(Vector3 a, Vector3 b, int n, float jitter)
+        {
+            var side = camera.Object.Right;
+            var points = new Vector3[n + 1];
+            var off = 0f;
+            points[0] = a;
+            for (var i = 1; i < n; i++)
+            {
+                off = 0.85f * Math.Clamp(off + (R() - 0.5f) * jitter, -1.4f * jitter, 1.4f * jitter);
+                points[i] = Vector3.Lerp(a, b, (float)i / n) + side * off + Vector3.UnitY * ((R() - 0.5f) * jitter * 0.3f);
+            }
+            points[n] = b;
+            return points;
+        }
+
+        float R() => rng.NextSingle();
+
+        static void Set(LineRenderer line, Vector3[] points, float width)
+        {
+            line.SetPoints(points);
+            (line.Width, line.Enabled) = (width, true);
+        }
+    }
+
+    LineRenderer[] MakeBolts(Material rain)
+    {
+        var material = new Material(rain) { Name = "Bolt" };
+        material.Set(FlakeId, Streak);
+        return [.. Enumerable.Range(0, 3).Select(i => new SceneObject("Bolt" + i, Object).Add<LineRenderer>(line =>
+        {
+            (line.Material, line.Enabled) = (material, false);
+        }))];
+    }
+
+    /// <summary>The bolt flickers with the sky and is gone with it; a hidden line waits for the next strike.</summary>
+    void ShowBolt(float strobe)
+    {
+        var colour = Colours.ToLinear(new Color(0.86f, 0.9f, 1, Maths.Clamp01(1.6f * strobe)));
+        foreach (var line in bolts)
+        {
+            if (!line.Enabled) continue;
+            if (strobe <= 0.02f) line.Enabled = false;
+            else line.StartColour = line.EndColour = colour;
+        }
+    }
+}

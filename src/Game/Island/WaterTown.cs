@@ -1,0 +1,35 @@
+namespace Reedhaven;
+
+/// <summary>泽国, the old town on the water.</summary>
+public sealed class WaterTown : WorldKind
+{
+    public override void Seed(Island island, bool fromSea)
+    {
+        if (fromSea) Island.OpenSea(island.World);
+        else if (island.demoOnStart) DemoLayout.Apply(island.World, pavilions: true);
+    }
+
+    public override void Populate(Island island, DayNight clock)
+    {
+        var land = island.Object;
+        land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
+        land.Add<KitchenSmoke>(s => s.dayNight = clock);
+        land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
+        land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Res.Paint("Creature")));
+    }
+
+    public override BuildStep[] Steps(Island i) =>
+    [
+        new(i.BuildQuays),
+        new(i.LayRocks),
+        new(i.BuildFields),
+        new(i.BuildRows),
+        new(i.BuildDetails),
+        new(i.TakeStreets),
+        new(i.ListTown),
+        new(i.KeepRowPrints),
+        new(i.BuildWaterfront),
+        new(i.ShowTown),
+        new(i.FinishTown),
+    ];
+}

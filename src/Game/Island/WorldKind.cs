@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+/// <summary>Which of the three worlds is open.</summary>
+public enum WorldTheme { WaterTown, Wasteland, Snowland }
+
+/// <summary>
+/// What one of the worlds has of its own. Code that needs a measure, a palette, a key or a step of the build takes it from
+/// the open world and does not ask which one that is. What a world leaves out is as in the water town.
+/// </summary>
+public abstract class WorldKind
+{
+    public static WorldKind WaterTown { get; } = new WaterTown();
+    public static WorldKind Wasteland { get; } = new Wasteland();
+    public static WorldKind Highland { get; } = new Highland();
+
+    /// <summary>Each has a scene of its own.</summary>
+    public static readonly WorldKind[] All = [WaterTown, Wasteland, Highland];
+
+    public static WorldKind Of(WorldTheme theme) => Array.Find(All, k => k.Theme == theme)!;
+
+    public WorldTheme Theme { get; protected init; }
+
+    /// <summary>The name under which its scene is opened.</summary>
+    public string SceneName { get; protected init; } = "Island";
+
+    // Names in the player's files and preferences
+    public string LogName { get; protected init; } = "water-town";
+    public string SaveFolder { get; protected init; } = "saves";
+    public string LegacySave { get; protected init; } = "island.json";
+    public string SaveKey { get; protected init; } = "town";
+    public string OpeningKey { get; protected init; } = "rh.opening";
+
+    /// <summary>Switches the shaders to the world's own variants.</summary>
+    public string? ShaderKeyword { get; protected init; }
+
+    /// <summary>Sand, wet sand, shallow and deep bed, path, yard, rock, dark rock.</summary>
+    public Color[] GroundPalette { get; protected init; } = IslandTerrain.Palette;
+
+    /// <summary>Shrubs on the land and plants in the water.</summary>
+    public bool HasShrubs { get; protected init; } = true;
+
+    /// <summary>Small things throw shadows and are seen in the water too.</summary>
+    public bool ShowsSmallThings { get; protected init; }
+
+    // Walking, in units and degrees
+    public float WalkSpeed { get; protected init; } = 1.45f;
+    public float StepHeight { get; protected init; } = 0.22f;
+    public float EyeHeight { get; protected init; } = 0.24f;
+    public float WalkFov { get; protected init; } = 58;
+
+    /// <summary>How far the view can be tilted towards the horizon.</summary>
+    public float LowestView { get; protected init; } = 1.5f;
+
+    /// <summary>Paints the map with which a new world begins, and may choose the first view; from the sea where the player asked for it.</summary>
+    public abstract void Seed(Island island, bool fromSea);
+
+    /// <summary>Sets the look of air, water and ground that only this world has.</summary>
+    public virtual void Dress(Island island) { }
+
+    /// <summary>Takes back what <see cref="Dress"/> set for all shaders.</summary>
+    public virtual void Undress() { }
+
+    /// <summary>Adds what lives in this world, one line each.</summary>
+    public virtual void Populate(Island island, DayNight clock) { }
+
+    /// <summary>What grows on the ground; also built alone, after edits that left every cell as it was.</summary>
+    public virtual BuildStep Greens(Island i) => new(i.BuildGreens);
+
+    /// <summary>Everything that is built after the ground and the greens, in this order.</summary>
+    public abstract BuildStep[] Steps(Island i);
+}
+
+/// <summary>A step of the island's build. A short one runs at once; a long one pauses where a frame is full.</summary>
+public readonly struct BuildStep
+{
+    readonly Action? whole;
+    readonly Func<IEnumerator>? parts;
+
+    public BuildStep(Action whole) => this.whole = whole;
+    public BuildStep(Func<IEnumerator> parts) => this.parts = parts;
+
+    public IEnumerator Run()
+    {
+        whole?.Invoke();
+        if (parts is null) yield break;
+        for (var part = parts(); part.MoveNext();) yield return null;
+    }
+}

@@ -1,0 +1,238 @@
+namespace Reedhaven;
+
+/// <summary>
+/// The sound of the place: loops that follow weather, hour, season and what stands around the spot one looks at,
+/// the noises that the player mixes, and thunder. Each loop fades towards its wanted level.
+/// </summary>
+public sealed partial class AmbientAudio : Component
+{
+    const float FadePerSecond = 0.25f, Audible = 0.01f;
+
+    /// <summary>A loop that nobody hears gives its samples back after so many seconds.</summary>
+    const double KeptFor = 60;
+
+    /// <summary>One of the player's noises.</summary>
+    public sealed class NoiseInfo
+    {
+        public string id = "", title = "", group = "", file = "", license = "";
+        public float gainDb;
+        public bool loop;
+    }
+
+    /// <summary>One playing loop.</summary>
+    public sealed class Layer
+    {
+        public SoundSource? src;
+        public float target, gain = 1;
+    }
+
+    public static AmbientAudio? Instance { get; private set; }
+
+    /// <summary>What follows the weather in the water town: kind, name, icon.</summary>
+    public static readonly (string kind, string name, string icon)[] Auto =
+    [
+        ("rain",    "雨声", "noise.rain.long"),
+        ("thunder", "雷声", "noise.thunder.distant-thunder"),
+        ("wind",    "风声", "noise.wind.howling"),
+        ("birds",   "鸟鸣", "noise.birds.forest"),
+        ("insects", "虫鸣", "noise.insects.grass-night"),
+        ("frogs",   "蛙鸣", "noise.frogs.pond-frogs"),
+        ("waves",   "海浪", "noise.ocean.shore"),
+        ("water",   "溪水", "noise.stream.mountain-stream"),
+        ("street",  "街市", "noise.street.market"),
+    ];
+
+    static readonly HashSet<string> OffAtFirst = ["birds", "insects", "frogs"];
+
+    public Island? island;
+    public DayNight? dayNight;
+
+    readonly Dictionary<string, Layer> layers = [];
+    readonly List<SoundSource> oneShots = [];
+    readonly Dictionary<string, float> mix = [];
+    readonly List<string> mixKeys = [], gone = [];
+    readonly Dictionary<Clip, double> unheard = [];
+    readonly List<Clip> stale = [];
+
+    IReadOnlyList<NoiseInfo>? noises;
+    WorldTheme noiseTheme;
+    string[] noiseKeys = [], noisePrefKeys = [];
+    IslandCamera? view;
+    bool mixDirty = true;
+    double nextMixAt, now;
+    Weather.Kind? lastWeather;
+    bool lastDesert;
+
+    /// <summary>The kinds of sound in the present mix, those that are switched off included.</summary>
+    public HashSet<string> AutoNow { get; } = [];
+
+    public static (string kind, string name, string icon)[] AutoKinds => Island.Desert ? WastelandAudio.Auto : Island.Snowland ? HighlandAudio.Auto : Auto;
+
+    /// <summary>The player's noises of this world.</summary>
+    public IReadOnlyList<NoiseInfo> Noises
+    {
+        get
+        {
+            if (noises is not null && noiseTheme == Island.Theme) return noises;
+            noiseTheme = Island.Theme;
+            noises = noiseTheme switch
+            {
+                WorldTheme.Snowland => HighlandAudio.Noises,
+                WorldTheme.Wasteland => WastelandAudio.Noises(AudioIndex.Read("Audio/audio-index").noises),
+                _ => AudioIndex.Read("Audio/audio-index").noises,
+            };
+            noiseKeys = [.. noises.Select(static n => "noise/" + Path.GetFileNameWithoutExtension(n.file))];
+            noisePrefKeys = [.. noises.Select(static n => "rh.noise." + n.id)];
+            return noises;
+        }
+    }
+
+    public float Ambience
+    {
+        get => Get("rh.ambience", 0.5f);
+        set => Store("rh.ambience", value);
+    }
+
+    public float NoiseMaster
+    {
+        get => Get("rh.noiseMaster", 0.8f);
+        set => Store("rh.noiseMaster", value);
+    }
+
+    public float NoiseLevel(string id) => Get("rh.noise." + id, 0);
+    public void SetNoise(string id, float level) => Store("rh.noise." + id, Maths.Clamp01(level));
+
+    public int ActiveNoises
+    {
+        get
+        {
+            var count = 0;
+            for (var i = 0; i < Noises.Count; i++)
+                if (Get(noisePrefKeys[i], 0) > Audible) count++;
+            return count;
+        }
+    }
+
+    public static float Get(string key, float fallback) => Preferences.Float(key, fallback);
+
+    /// <summary>Whether a kind of sound follows the weather.</summary>
+    public bool AutoOn(string kind) =>
+        Preferences.Int(AutoKey(kind), (Island.Desert ? WastelandAudio.OffAtFirst : OffAtFirst).Contains(kind) ? 0 : 1) == 1;
+
+    public void SetAuto(string kind, bool on)
+    {
+        Preferences.Set(AutoKey(kind), on ? 1 : 0);
+        mixDirty = true;
+    }
+
+    /// <summary>Rolls thunder after the time that sound takes; a power of 1 is right above.</summary>
+    public static void Thunder(float power, float delay)
+    {
+        if (Instance is { } here && App.IsPlaying && here.AutoOn("thunder")) here.Run(here.ThunderAfter(power, delay));
+    }
+
+    /// <summary>Plays a clip once where the camera is.</summary>
+    public static void Sfx(string name, float volume)
+    {
+        if (Instance is not { } here || Res.Load<Clip>("Audio/sfx/" + name) is not { } clip) return;
+        Engine.Sound.PlayAt(clip, Scene.MainCamera?.Object.Position ?? default, here.Ambience * volume);
+    }
+
+    public override void OnEnable()
+    {
+        Instance = this;
+        mixDirty = true;
+    }
+
+    public override void OnDisable()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    public override void OnFrame() => Step(Clock.UnscaledStep);
+    public override void OnHidden(float seconds) => Step(seconds);
+
+    void Step(float seconds)
+    {
+        now += seconds;
+        if (mixDirty || now >= nextMixAt || Weather.Current != lastWeather || Island.Desert != lastDesert)
+        {
+            mixDirty = false;
+            (lastWeather, lastDesert) = (Weather.Current, Island.Desert);
+            nextMixAt = now + 0.2;
+            RecomputeMix();
+        }
+        gone.Clear();
+        foreach (var (key, layer) in layers)
+        {
+            var heard = 0f;
+            if (layer.src is { } source)
+                heard = source.Volume = Maths.MoveTowards(source.Volume, Maths.Clamp01(layer.target * layer.gain), FadePerSecond * seconds);
+            if (layer.target <= 0 && heard <= 0.001f) gone.Add(key);
+        }
+        foreach (var key in gone) Close(key);
+        for (var i = oneShots.Count - 1; i >= 0; i--)
+        {
+            if (oneShots[i] is { IsDestroyed: false, Playing: true }) continue;
+            oneShots[i].Destroy();
+            oneShots.RemoveAt(i);
+        }
+        if (unheard.Count > 0) Unload();
+    }
+
+    void Open(string key)
+    {
+        var layer = layers[key] = new Layer { gain = 0 };
+        if (Res.Load<Clip>("Audio/" + key) is not { } clip) return;
+        unheard.Remove(clip);
+        layer.src = Object.Add<SoundSource>(s => (s.Clip, s.Loop, s.Volume) = (clip, true, 0));
+        layer.src.Time = Chance.Range(0, 0.8f * clip.Length);
+        layer.src.Play();
+        layer.gain = 1;
+        for (var i = 0; i < Noises.Count; i++)
+            if (key.EndsWith(noiseKeys[i]["noise/".Length..], StringComparison.Ordinal)) layer.gain = 0.7f * MathF.Pow(10, Noises[i].gainDb / 20);
+        layer.gain = Maths.Clamp(layer.gain, 0.15f, 1);
+    }
+
+    void Close(string key)
+    {
+        if (layers[key].src is { } source)
+        {
+            if (source.Clip is { } clip) unheard[clip] = now + KeptFor;
+            source.Destroy();
+        }
+        layers.Remove(key);
+    }
+
+    void Unload()
+    {
+        stale.Clear();
+        foreach (var (clip, until) in unheard)
+            if (now >= until) stale.Add(clip);
+        foreach (var clip in stale)
+        {
+            clip.Unload();
+            unheard.Remove(clip);
+        }
+    }
+
+    IEnumerator<Wait?> ThunderAfter(float power, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        var n = Chance.Range(1, 4);
+        if (Res.Load<Clip>("Audio/weather/thunder-" + n) is not { } clip) yield break;
+        var source = Object.Add<SoundSource>(s => (s.Clip, s.Volume) = (clip, Ambience * MathF.Min(power, 1) * 0.6f));
+        source.Play();
+        oneShots.Add(source);
+    }
+
+    void Store(string key, float value)
+    {
+        Preferences.Set(key, value);
+        mixDirty = true;
+    }
+
+    // Asked for every layer five times a second, so the texts are made once.
+    static readonly Dictionary<string, string> autoKeys = [];
+    static string AutoKey(string kind) => autoKeys.TryGetValue(kind, out var key) ? key : autoKeys[kind] = "rh.auto." + kind;
+}

@@ -1,0 +1,178 @@
+namespace Reedhaven;
+
+/// <summary>Plays a shuffled list of tracks, each faded into the next.</summary>
+public sealed class Music : Component
+{
+    /// <summary>Seconds in which one track hands over to the next.</summary>
+    const float Crossfade = 4;
+
+    /// <summary>One piece of music.</summary>
+    public sealed class Track
+    {
+        public string id = "", title = "", artist = "", mood = "", license = "", licenseUrl = "", sourceUrl = "", file = "";
+        public List<string> playlists = [];
+        public float gainDb;
+        public bool attributionRequired;
+    }
+
+    public static Music? Instance { get; private set; }
+
+    /// <summary>The playlists of the water town: id, title.</summary>
+    public static readonly (string id, string title)[] Playlists = [("guofeng", "国风")];
+
+    readonly List<int> order = [];
+    SoundSource a = null!, b = null!;
+    int pos = -1;
+    float fade = 1;
+
+    public List<Track> Tracks { get; private set; } = [];
+
+    /// <summary>The track that plays.</summary>
+    public Track? Now { get; private set; }
+
+    public static (string id, string title)[] PlaylistsNow => Island.Desert ? WastelandAudio.Playlists : Island.Snowland ? HighlandAudio.Playlists : Playlists;
+
+    public bool Playing
+    {
+        get => Preferences.Int("rh.music.on") == 1;
+        private set => Preferences.Set("rh.music.on", value ? 1 : 0);
+    }
+
+    public float Volume
+    {
+        get => Preferences.Float("rh.music.volume", 0.5f);
+        set => Preferences.Set("rh.music.volume", Maths.Clamp01(value));
+    }
+
+    /// <summary>Can be chosen in the water town only.</summary>
+    public string Playlist
+    {
+        get => Island.Desert ? "wasteland" : Island.Snowland ? HighlandAudio.PlaylistId : Preferences.String("rh.music.list", "guofeng");
+        private set { if (Island.Theme == WorldTheme.WaterTown) Preferences.Set("rh.music.list", value); }
+    }
+
+    public string Credit => Now is not { } t ? "" : $"{t.title} · {t.artist}" + (t.attributionRequired ? $"（{t.license}）" : "");
+
+    public float Level(Track? track) => track is null ? 0 : Volume * Maths.Clamp(0.45f * MathF.Pow(10, track.gainDb / 20), 0.1f, 1);
+
+    public override void OnCreate()
+    {
+        Tracks = AudioIndex.Read("Audio/audio-index").tracks;
+        (a, b) = (Source(), Source());
+        Shuffle();
+    }
+
+    public override void OnEnable() => Instance = this;
+
+    public override void OnDisable()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    public override void OnStart()
+    {
+        if (Island.Theme != WorldTheme.WaterTown)
+        {
+            Tracks = Island.Desert ? WastelandAudio.Tracks(Tracks) : HighlandAudio.Tracks;
+            Shuffle();
+        }
+        if (App.IsPlaying && Playing) Next();
+    }
+
+    public override void OnFrame() => Step(Clock.UnscaledStep);
+    public override void OnHidden(float seconds) => Step(seconds);
+
+    void Step(float seconds)
+    {
+        if (!App.IsPlaying) return;
+        fade = MathF.Min(fade + seconds / Crossfade, 1);
+        a.Volume = Level(Now) * fade;
+        b.Volume = Maths.MoveTowards(b.Volume, 0, seconds / Crossfade);
+        if (b is { Volume: 0, Clip: not null }) DropTail(null);
+
+        if (!Playing || a.Clip is not { } clip) return;
+        if (a.Playing ? a.Time > clip.Length - Crossfade : a.Time == 0 && fade >= 1) Next();
+    }
+
+    /// <summary>Starts the next track that can be played; the same again only where there is no other.</summary>
+    public void Next()
+    {
+        if (order.Count == 0) return;
+        Playing = true;
+        for (var tries = order.Count; tries > 0; tries--)
+        {
+            Advance();
+            if (Tracks[order[pos]] != Now && Begin(Tracks[order[pos]])) return;
+        }
+        if (Now is not null) Begin(Now);
+    }
+
+    void Advance()
+    {
+        var last = pos < 0 ? -1 : order[pos];
+        pos = (pos + 1) % order.Count;
+        if (order.Count < 2 || pos != 0 || last < 0) return;
+        Shuffle();
+        pos = 0;
+        // No track follows itself.
+        if (order[0] == last) (order[0], order[^1]) = (order[^1], order[0]);
+    }
+
+    bool Begin(Track track)
+    {
+        if (Res.Load<Clip>("Audio/" + Path.ChangeExtension(track.file, null)) is not { } clip) return false;
+        if (b.Clip is not null) DropTail(clip);
+        (a, b) = (b, a);
+        (a.Clip, a.Volume, a.Time) = (clip, 0, 0);
+        a.Play();
+        Now = track;
+        fade = 0;
+        return true;
+    }
+
+    public void SetPlaylist(string id)
+    {
+        if (id == Playlist) return;
+        Playlist = id;
+        Shuffle();
+        if (Playing) Next();
+    }
+
+    public void Toggle()
+    {
+        Playing = !Playing;
+        if (!Playing)
+        {
+            a.Pause();
+            DropTail(null);
+        }
+        else if (a.Clip is not null) a.Resume();
+        else Next();
+    }
+
+    /// <summary>Ends what fades out; its samples go unless they are needed.</summary>
+    void DropTail(Clip? keep)
+    {
+        b.Stop();
+        var old = b.Clip;
+        (b.Clip, b.Volume) = (null, 0);
+        if (old != a.Clip && old != keep) old?.Unload();
+    }
+
+    void Shuffle()
+    {
+        order.Clear();
+        for (var i = 0; i < Tracks.Count; i++)
+            if (Tracks[i].playlists.Contains(Playlist)) order.Add(i);
+        if (order.Count == 0)
+            for (var i = 0; i < Tracks.Count; i++) order.Add(i);
+        for (var n = order.Count; n >= 2; n--)
+        {
+            var j = Chance.Range(0, n);
+            (order[j], order[n - 1]) = (order[n - 1], order[j]);
+        }
+        pos = -1;
+    }
+
+    SoundSource Source() => Object.Add<SoundSource>(static s => s.Volume = 0);
+}

@@ -1,0 +1,62 @@
+namespace Reedhaven;
+
+// Puts the body where the person is, and lets it walk as far as that has moved.
+public sealed partial class Townsfolk
+{
+    void Animate(Person p, float dt, bool umbrella, bool shield, bool lantern, bool storm)
+    {
+        var root = p.root!;
+        var way = p.pos - p.lastPos;
+        var speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / MathF.Max(dt, 0.0001f);
+        p.lastPos = p.pos;
+        p.gait = Maths.MoveTowards(p.gait, speed > 0.02f ? 1 : 0, 4 * dt);
+        // One full stride for each 0.224 of the person's height
+        p.phase += speed / (p.H * 0.7f * Scale) * MathF.PI * dt;
+        var turn = Maths.DeltaAngle(p.yaw, p.targetYaw);
+        p.yaw = MathF.Abs(turn) < 280 * dt ? p.targetYaw : p.yaw + 280 * dt * MathF.Sign(turn);
+        p.umbrella = Maths.MoveTowards(p.umbrella, umbrella ? 1 : 0, 1.6f * dt);
+
+        Show(p);
+        // Nobody sees how people stand inside.
+        if (p.fade <= 0.001f) return;
+        root.LocalPosition = p.pos with { Y = GroundY(p.pos) };
+        root.LocalRotation = Rotation.Euler(0, p.yaw, 0);
+
+        var idle = p.state == State.Idle && p.gait < 0.5f;
+        var at = IsPoi(p.goal) ? pois[p.goal].kind : PoiKind.Door;
+        Pose(p, dt, p.phase, p.gait, (p.hurry - 1.2f) * 2, idle, at, shield, p.lamp?.LocalScale.X > 0.01f, p.chat is not null);
+
+        OpenUmbrella(p, storm);
+        if (p.lamp is { } lamp)
+        {
+            lamp.LocalScale = new Vector3(Maths.MoveTowards(lamp.LocalScale.X, lantern ? 1 : 0, dt));
+            lamp.Rotation = root.Rotation * Rotation.Euler(p.gait * MathF.Sin(p.phase) * 8, 0, 0);
+        }
+        p.rod?.LocalRotation = Rotation.Euler(p.role == Role.Fisher && idle && at == PoiKind.Water ? 62 : 8, 0, 0);
+        foreach (var wheel in p.wheels) wheel.LocalRotation *= Rotation.Euler(speed / (p.H * 0.33f * Scale) * Maths.Degrees * dt, 0, 0);
+    }
+
+    /// <summary>It leans with the wind, and in a storm it tugs.</summary>
+    void OpenUmbrella(Person p, bool storm)
+    {
+        var u = Maths.Clamp01(p.umbrella);
+        var h = 3 * u * u - 2 * u * u * u;
+        p.umb!.LocalScale = h > 0.001f ? new Vector3(h, 0.75f * h + 0.25f, h) : Vector3.Zero;
+        if (h <= 0.001f) return;
+        var v = Vector3.Transform(new Vector3(wind.X, 0, wind.Y), Quaternion.Inverse(p.root!.Rotation));
+        var tilt = storm ? 14 + 6 * MathF.Sin(2.1f * ((float)Clock.Time + p.wobble)) : 3;
+        p.umb.LocalRotation = Rotation.Euler(-v.Z * tilt, 0, v.X * tilt);
+    }
+
+    void Show(Person p)
+    {
+        if (Maths.Nearly(p.fade, p.shownFade)) return;
+        p.shownFade = p.fade;
+        mpb!.Set("_Fade", p.fade);
+        foreach (var r in p.rends)
+        {
+            r.Override(mpb);
+            r.Enabled = p.fade > 0.001f;
+        }
+    }
+}

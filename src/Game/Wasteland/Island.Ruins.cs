@@ -1,0 +1,48 @@
+namespace Reedhaven;
+
+// The step of the build that only the wasteland has.
+public sealed partial class Island
+{
+    internal void BuildRuins()
+    {
+        WastelandRoads.Build(World, Terrain, Object, Res.Load<Material>("WastelandRoad"));
+        WastelandTown.Build(World, Terrain, Object);
+        Placed.Clear();
+        Ridges.Clear();
+        PlacedChanged();
+        foreach (var lot in WastelandTown.Lots)
+            Placed.Add(new Houses.Placed
+            {
+                key = lot.key,
+                kind = "废土",
+                type = Houses.PlacedType.House,
+                cells = lot.cells,
+                size = lot.size,
+                frame = Matrix4x4.Translate(lot.at),
+            });
+        Swap(leaves, new GeoBuilder(), "Foliage");
+
+        lampsAll.Clear();
+        lampCellsAll.Clear();
+        foreach (var p in WastelandDressing.Lamps) AddLamp(p, 2.5f);
+        foreach (var p in WastelandDressing.Fires) AddLamp(p, 1.6f);
+        RelightNow();
+        LetGoOfCopies(upload: true);
+        Mark("town");
+        CheckMaterial(groundMaterial, "ground");
+        CheckMaterial(waterMaterial, "water");
+        CheckMaterial(woodMaterial, "wood");
+
+        void AddLamp(Vector3 p, float radius)
+        {
+            lampsAll.Add(new Vector4(p, radius));
+            lampCellsAll.Add(-1);
+        }
+    }
+
+    static void CheckMaterial(Material? m, string label)
+    {
+        if (m is { Shader.Supported: true }) return;
+        Diagnostics.Record($"wasteland material={label} shader={m?.Shader.Name ?? "missing"} unsupported-or-missing");
+    }
+}

@@ -1,0 +1,71 @@
+namespace Reedhaven;
+
+/// <summary>废土, a ruined town on dry land. Nothing of the water town's life is left.</summary>
+public sealed class Wasteland : WorldKind
+{
+    public Wasteland()
+    {
+        (Theme, SceneName, LogName) = (WorldTheme.Wasteland, "Wasteland", "wasteland");
+        (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
+        ShaderKeyword = "WASTELAND";
+        GroundPalette = Array.ConvertAll(["#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444"], Geo.Hex);
+        ShowsSmallThings = true;
+        (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
+    }
+
+    /// <summary>Bare land with seven low hills, the same in every new wasteland.</summary>
+    public override void Seed(Island island, bool fromSea)
+    {
+        var w = island.World;
+        Island.FlatLand(w);
+        var r = new Noise.Rng(0.37f);
+        w.BeginStroke();
+        for (var hill = 0; hill < 7; hill++)
+        {
+            var r1 = r.Next();
+            var r2 = r.Next();
+            var r3 = r.Next();
+            var r4 = r.Next();
+            var r5 = r.Next();
+            var a = new Vector2((r1 - 0.5f) * 44, (r2 - 0.5f) * 44);
+            var b = a + new Vector2((r3 - 0.5f) * 9, (r4 - 0.5f) * 9);
+            w.Sculpt(a, b, r5 * 1.8f + 2.2f, SculptMode.Hill, 0.35f);
+        }
+        w.EndStroke();
+        w.ClearHistory();
+    }
+
+    public override void Dress(Island island)
+    {
+        if (island.waterMaterial is not null)
+        {
+            var water = island.waterMaterial = new Material(island.waterMaterial);
+            water.Set("_Shallow", new Vector4(0.24f, 0.27f, 0.15f, 1));
+            water.Set("_Deep", new Vector4(0.1f, 0.12f, 0.06f, 1));
+            water.Set("_Foam", new Vector4(0.2f, 0.17f, 0.11f, 1));
+            water.Set("_Sky", new Vector4(0.48f, 0.47f, 0.38f, 1));
+            water.Set("_Absorb", new Vector4(3.2f, 3.4f, 4.2f, 0));
+            water.Set("_SunGlint", 0.05f);
+            water.Set("_Flecks", 0);
+            water.Set("_Scum", 1);
+            water.Set("_ReflectionStrength", 0.45f);
+        }
+        ShaderGlobals.Set("_ApocExposure", 1);
+        ShaderGlobals.Set("_ApocFill", 0.3f);
+        WastelandGround.Horizon(island.Object);
+        WastelandGrade.Apply();
+        WastelandWeather.Ensure(island.Object);
+        WastelandLook.Ensure(island.Object);
+        ShaderGlobals.Set("_DesertGrass", 1);
+    }
+
+    public override void Undress()
+    {
+        ReadOnlySpan<string> names = ["_ApocExposure", "_ApocFill", "_DesertGrass", "_WlGroundOn", "_WlBlood", "_WlCloud", "_ApocRig"];
+        foreach (var name in names) ShaderGlobals.Set(name, 0);
+    }
+
+    public override BuildStep Greens(Island i) => new(() => WastelandScatter.Build(i.World, i.Terrain, i.Object));
+
+    public override BuildStep[] Steps(Island i) => [new(i.BuildRuins)];
+}

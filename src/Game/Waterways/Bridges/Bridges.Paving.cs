@@ -1,0 +1,201 @@
+namespace Reedhaven;
+
+// Flagstones on the lanes and squares of the water town.
+public static partial class Bridges
+{
+    /// <summary>Paves every lane and square, and lays the stairs between.</summary>
+    /// <param name="b">Takes the stairs.</param>
+    /// <param name="pave">Takes the flagstones.</param>
+    /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
+    public static void Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads)
+    {
+        var lanes = new Lanes(w, t, pave, plans, StreetStairs(w, t, b), workPads);
+        var area = Grid.Area;
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (lanes.Street(i, j)) lanes.Pave(i, j);
+    }
+
+    sealed class Lanes
+    {
+        /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
+        const float Bed = 0.02f, AtHouses = 0.02f;
+
+        /// <summary>Ground that rises more than this under one stone carries none.</summary>
+        const float Steep = 0.06f;
+
+        static readonly Color Gravel = Geo.Hex("#8d8778");
+
+        readonly World w;
+        readonly IslandTerrain t;
+        readonly GeoBuilder g;
+        readonly List<Plan> plans;
+        readonly List<Flight> flights;
+        readonly HashSet<int>? workPads;
+        readonly Dictionary<int, int> seeds;
+
+        // What stands near the cell in hand.
+        readonly List<Plan> nearPlans = [];
+        readonly List<Flight> nearFlights = [];
+
+        public Lanes(World w, IslandTerrain t, GeoBuilder g, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads)
+        {
+            (this.w, this.t, this.g, this.plans, this.flights, this.workPads) = (w, t, g, plans, flights, workPads);
+            seeds = w.CellSeeds('p');
+        }
+
+        public bool Street(int i, int j) =>
+            w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
+
+        public void Pave(int i, int j)
+        {
+            float cx = Grid.CellX(i), cz = Grid.CellZ(j);
+            FindNear(cx, cz);
+            LayBed(i, j);
+
+            bool west = Street(i - 1, j), east = Street(i + 1, j), south = Street(i, j - 1), north = Street(i, j + 1);
+            var r = new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+            for (var row = 0; row < 4; row++)
+                for (var column = 0; column < 4; column++)
+                {
+                    // Open edges fray: stones are missing there, and those at open corners mostly
+                    var edgeZ = row == 0 && !south ? -1 : row == 3 && !north ? 1 : 0;
+                    var edgeX = column == 0 && !west ? -1 : column == 3 && !east ? 1 : 0;
+                    var inner = edgeX == 0 && edgeZ == 0;
+                    var d1 = r.Next();
+                    var d2 = r.Next();
+                    if (d2 < (inner ? 0.06f : edgeX != 0 && edgeZ != 0 ? 0.51f : 0.16f)) continue;
+
+                    var x = cx - 0.375f + 0.25f * column + (r.Next() - 0.5f) * 0.03f;
+                    var z = cz - 0.375f + 0.25f * row + (r.Next() - 0.5f) * 0.03f;
+                    x += (d1 - 0.6f) * 0.07f * edgeX;
+                    z += (d1 - 0.6f) * 0.07f * edgeZ;
+                    var at = new Vector3(x, MathF.Max(t.HeightAt(x, z), 0.02f), z);
+                    var d3 = r.Next();
+                    if (UnderBridge(at)) continue;
+
+                    var side = d3 * 0.03f + 0.215f;
+                    if (!inner) side *= d1 * 0.1f + 0.88f;
+                    if (Slope(at, side) > Steep || OnStairs(x, z)) continue;
+
+                    var d4 = r.Next();
+                    var d5 = r.Next();
+                    var colour = Geo.Vary(Flag, r.Next(), 0.06f);
+                    if (workPads?.Contains((4 * j + row) * 384 + 4 * i + column) == true) continue;
+                    if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
+                    if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
+                    g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);
+                }
+        }
+
+        void FindNear(float x, float z)
+        {
+            nearPlans.Clear();
+            foreach (var b in plans)
+            {
+                var at = b.inv.Point(new Vector3(x, 0, z));
+                if (MathF.Abs(at.Z) < b.FootWidth + 1 && -b.FootReach - 1 < at.X && at.X < b.S + b.FootReach + 1) nearPlans.Add(b);
+            }
+            nearFlights.Clear();
+            foreach (var f in flights)
+                if (Vector2.DistanceSquared(f.foot, new Vector2(x, z)) < 6) nearFlights.Add(f);
+        }
+
+        bool UnderBridge(Vector3 at)
+        {
+            foreach (var b in nearPlans)
+                if (b.Foot(at)) return true;
+            return false;
+        }
+
+        bool OnStairs(float x, float z)
+        {
+            foreach (var f in nearFlights)
+                if (f.Covers(x, z)) return true;
+            return false;
+        }
+
+        /// <summary>The difference of heights under a stone.</summary>
+        float Slope(Vector3 at, float side)
+        {
+            float low = at.Y, high = at.Y;
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var h = t.HeightAt(at.X + (corner % 2 - 0.5f) * side, at.Z + (corner / 2 - 0.5f) * side);
+                (low, high) = (MathF.Min(low, h), MathF.Max(high, h));
+            }
+            return high - low;
+        }
+
+        /// <summary>Whether the slabs on top of a quay wall lie there already.</summary>
+        bool OnCoping(int i, int j, Vector3 at, float half)
+        {
+            if (w.F(i, j) is not (Feature.House or Feature.Path or Feature.Pavilion)) return false;
+            foreach (var (dx, dz) in Embankment.Sides)
+            {
+                if (w.G(i + dx, j + dz) != Ground.Water) continue;
+                var beyond = (at.X - Grid.CellX(i)) * dx + (at.Z - Grid.CellZ(j)) * dz;
+                if (beyond + half < 0.25f) continue;
+                // Where a bridge lands, the quay is open
+                if (!Lands(nearPlans, at + new Vector3(dx, 0, dz) * (0.55f - beyond))) return true;
+            }
+            return false;
+        }
+
+        /// <summary>The paving before a stone arch is its own.</summary>
+        bool TouchesApproach(Vector3 at, float half)
+        {
+            foreach (var b in nearPlans)
+            {
+                if (!b.Stepped) continue;
+                var p = b.inv.Point(at);
+                if (-b.FootReach - half < p.X && p.X < b.S + b.FootReach + half && MathF.Abs(p.Z) < b.FootWidth + half) return true;
+            }
+            return false;
+        }
+
+        /// <summary>The bed in which the stones lie, without which they would look like stepping stones.</summary>
+        void LayBed(int i, int j)
+        {
+            const int n = 4;
+            Span<float> xs = stackalloc float[n + 1], zs = stackalloc float[n + 1];
+            float cx = Grid.CellX(i), cz = Grid.CellZ(j);
+            for (var k = 0; k <= n; k++) (xs[k], zs[k]) = (cx - 0.5f + k / (float)n, cz - 0.5f + k / (float)n);
+
+            Span<float> rise = stackalloc float[(n + 1) * (n + 1)];
+            rise.Fill(Bed);
+            foreach (var (dx, dz) in Embankment.Sides)
+            {
+                if (Street(i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
+                var house = w.F(i + dx, j + dz) == Feature.House;
+                for (var along = 0; along <= n; along++)
+                    for (var inward = 0; inward <= (house ? 1 : 0); inward++)
+                    {
+                        var a = dx == 0 ? along : dx < 0 ? inward : n - inward;
+                        var b = dz == 0 ? along : dz < 0 ? inward : n - inward;
+                        // Towards open ground it runs out into the earth
+                        ref var h = ref rise[a + (n + 1) * b];
+                        h = MathF.Min(h, house ? Bed - AtHouses + 0.004f : -0.006f);
+                    }
+            }
+
+            var first = g.Count;
+            for (var b = 0; b <= n; b++)
+                for (var a = 0; a <= n; a++)
+                {
+                    float x = xs[a], z = zs[b], h = t.HeightAt(x, z);
+                    var normal = Vector3.Normalize(new Vector3(t.HeightAt(x - 0.1f, z) - t.HeightAt(x + 0.1f, z), 0.2f, t.HeightAt(x, z - 0.1f) - t.HeightAt(x, z + 0.1f)));
+                    g.Corner(new Vector3(x, h + rise[a + (n + 1) * b], z), normal, Gravel, default);
+                }
+            for (var b = 0; b < n; b++)
+                for (var a = 0; a < n; a++)
+                {
+                    float x = (xs[a] + xs[a + 1]) / 2, z = (zs[b] + zs[b + 1]) / 2;
+                    if (nearFlights.Exists(f => f.Under(x, z)) || Slope(new Vector3(x, t.HeightAt(x, z), z), 0.25f) > Steep) continue;
+                    var k = first + a + (n + 1) * b;
+                    g.Triangle(k, k + n + 1, k + 1);
+                    g.Triangle(k + 1, k + n + 1, k + n + 2);
+                }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Reedhaven;
+
+public static partial class Bridges
+{
+    /// <summary>How a covered bridge is built: of stone, of timber with rails, or with a bench and a half wall.</summary>
+    public enum Variant { Stone, Timber, Bench }
+
+    /// <summary>
+    /// One bridge, planned from the painted paths over water. In its frame x runs along the span from 0 to S, y is the
+    /// height in the world and z lies across, 0 in the middle.
+    /// </summary>
+    public sealed class Plan
+    {
+        /// <summary>The first cell and the axis of the span. A crossing of the building lab has two seeds in place of the cell.</summary>
+        public int i, j, di, dj;
+
+        /// <summary>Cells along the span, and path rows side by side.</summary>
+        public int S, rows;
+
+        /// <summary>The kind; a bridge that is none of these is a stone arch.</summary>
+        public bool covered, flat, jetty;
+
+        public Variant variant;
+
+        /// <summary>Its name in the sheet of bridges.</summary>
+        public string slot = "";
+
+        /// <summary>A jetty whose bank lies at the far end.</summary>
+        public bool fromEnd;
+
+        /// <summary>It belongs to a path of the building lab and to no cells.</summary>
+        public bool free;
+
+        /// <summary>Half the width that the path gives it.</summary>
+        public float hw;
+
+        public Matrix4x4 F, inv;
+
+        /// <summary>Walkers need stairs to cross it.</summary>
+        public bool Stepped => !covered && !flat && !jetty;
+
+        /// <summary>Half the width of the deck that is built, which may be less than the path is wide.</summary>
+        public float Deck => jetty ? MathF.Min(hw, 0.3f) : covered && variant != Variant.Stone ? 0.194f : hw;
+
+        /// <summary>How far its foot reaches onto the banks, where nothing else is laid.</summary>
+        public float FootReach => covered ? 0.32f : Stepped ? 1.35f : 0.12f;
+        public float FootWidth => hw + (covered ? 0.05f : 0.2f);
+
+        public bool Foot(Vector3 p)
+        {
+            var at = inv.Point(p);
+            return -FootReach < at.X && at.X < S + FootReach && MathF.Abs(at.Z) < FootWidth;
+        }
+
+        /// <summary>Whether one stands on it at a point.</summary>
+        public bool Covers(Vector3 p)
+        {
+            var at = inv.Point(p);
+            var beyond = flat || jetty ? 0.02f : 0.7f;
+            return -beyond < at.X && at.X < S + beyond && MathF.Abs(at.Z) < Deck + 0.015f;
+        }
+
+        /// <summary>The cells that it spans, row by row.</summary>
+        public IEnumerable<int> Cells()
+        {
+            for (var r = 0; !free && r < rows; r++)
+                for (var s = 0; s < S; s++) yield return i + s * di + r * dj + Grid.N * (j + r * di + s * dj);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Reedhaven;
+
+// Files that had to give way to a backup
+public static partial class Saves
+{
+    /// <summary>Puts a good copy in place of a file that could not be read, which is kept beside it.</summary>
+    public static void Restore(string path, string json) => Files.Replace(path, json, DamagedPath(path));
+    static string DamagedPath(string path) => Path.ChangeExtension(path, "damaged");
+
+    /// <summary>
+    /// Another program may only have held the file, and then it is whole and newer than the backup that took its place.
+    /// Such a world gets a slot.
+    /// </summary>
+    static bool ListSetAside()
+    {
+        var listed = false;
+        if (ReadOnly || !Directory.Exists(Dir)) return listed;
+        foreach (var file in Directory.GetFiles(Dir, "*.damaged"))
+        {
+            var id = Path.GetFileNameWithoutExtension(file);
+            if (!SlotNumber(id, out _) || !HoldsWorld(file)) continue;
+            try
+            {
+                var entry = NewEntry(FreeId());
+                entry.updated = new DateTimeOffset(File.GetLastWriteTimeUtc(file)).ToUnixTimeSeconds();
+                entry.name = CopyName(id);
+                File.Move(file, PathOf(entry.id));
+                cache!.saves.Add(entry);
+                listed = true;
+                Log.Info($"[Saves] what was set aside from save {id} is whole and now lies in save {entry.id}");
+                Toolbar.Notice(Loc.F("上次没能打开的那份存档完好，已另存为「{0}」。", NameOf(entry)));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"[Saves] {file} stays where it is: {e.Message}");
+            }
+        }
+        return listed;
+    }
+
+    static bool HoldsWorld(string file)
+    {
+        try
+        {
+            return new World { desert = Theme == WorldTheme.Wasteland, snowland = Theme == WorldTheme.Snowland }.FromJson(Files.ReadText(file));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+}

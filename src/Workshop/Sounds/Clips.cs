@@ -1,0 +1,123 @@
+namespace Reedhaven.Workshop;
+
+/// <summary>All sounds but the music, each with its recipe. They are made when they are first heard.</summary>
+static class Clips
+{
+    const int Rate = 32000;
+    const float LoopSeconds = 30, LoopLoudness = -16, EffectLoudness = -22;
+
+    // The path below "Audio/", the seed, and how it is made
+    static readonly (string Path, int Seed, Action<Loop> Make)[] loops =
+    [
+        ("weather/rain-light",                     1, static l => Rain.Fall(l, 420, 0.55f, 0)),
+        ("weather/rain-atmosphere",                2, static l => Rain.Fall(l, 1100, 1.1f, 0)),
+        ("weather/rain-storm",                     3, static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
+        ("noise/noise.rain.long",                  4, static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
+        ("noise/noise.thunder.distant-thunder",    5, static l =>
+        {
+            Rain.Fall(l, 500, 0.9f, 0.3f);
+            Thunder.Roll(l, 4, 0.1f, 6);
+            Thunder.Roll(l, 19, 0.25f, 7);
+        }),
+        ("noise/noise.stream.mountain-stream",     6, static l => Waters.Stream(l, 420, 380, 3500, 0.25f)),
+        ("noise/noise.waterfall.small-dam",        7, static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
+        ("noise/noise.ocean.shore",                8, static l => Waters.Shore(l, 3)),
+        ("weather/snow-wind",                      9, static l => Winds.Blow(l, 0, 0)),
+        ("weather/blizzard",                      10, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
+        ("weather/wind-trees",                    11, static l => Winds.Blow(l, 0, 1)),
+        ("weather/wind-light",                    12, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
+        ("noise/noise.wind.howling",              13, static l => Winds.Blow(l, 1.6f, 0)),
+        ("noise/noise.wind.treetops",             14, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
+        ("weather/crickets",                      15, static l => Outdoors(l, Creatures.Crickets, 9)),
+        ("noise/noise.insects.grass-night",       16, static l => Outdoors(l, Creatures.Crickets, 16)),
+        ("noise/noise.insects.cicada",            17, static l => Outdoors(l, Creatures.Cicadas, 5)),
+        ("noise/noise.frogs.pond-frogs",          18, static l => Outdoors(l, Creatures.Frogs, 7)),
+        ("weather/birds",                         19, static l => Outdoors(l, Creatures.Birds, 8)),
+        ("noise/noise.birds.forest",              20, static l => Outdoors(l, Creatures.Birds, 13)),
+        ("weather/night-owl",                     21, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
+        ("noise/noise.street.market",             22, static l =>
+        {
+            Voices.Murmur(l, 22);
+            Voices.Bustle(l, 26, 60);
+            l.Outdoors(0.5f, 0.12f);
+        }),
+        ("noise/noise.street.lane",               23, static l =>
+        {
+            Voices.Murmur(l, 6);
+            Voices.Bustle(l, 6, 24);
+            l.Outdoors(0.5f, 0.15f);
+        }),
+        ("noise/noise.fireplace.crackle-short",   24, static l => Indoors.Fire(l, 26, 0.5f)),
+        ("noise/noise.fireplace.sustained-fire",  25, static l => Indoors.Fire(l, 11, 1.6f)),
+        ("noise/noise.room-tone.quiet-home",      26, Indoors.Home),
+        ("noise/noise.white",                     27, static l => Indoors.Plain(l, 0)),
+        ("noise/noise.pink",                      28, static l => Indoors.Plain(l, 3)),
+        ("noise/noise.brown",                     29, static l => Indoors.Plain(l, 6)),
+        ("noise/hl_flags",                        30, Winds.Flags),
+        ("noise/hl_bronze",                       31, Bells.Eaves),
+        ("noise/hl_herd",                         32, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
+        ("noise/hl_horn",                         33, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
+    ];
+
+    static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
+    [
+        ("water",   0.5f,  Effects.Water),
+        ("earth",   0.5f,  Effects.Earth),
+        ("plant",   0.5f,  Effects.Plant),
+        ("wall",    0.5f,  Effects.Wall),
+        ("path",    0.4f,  Effects.Path),
+        ("wood",    0.5f,  Effects.Wood),
+        ("unbuild", 0.8f,  Effects.Unbuild),
+        ("snap",    0.3f,  Effects.Snap),
+        ("lantern", 2.2f,  Effects.Lantern),
+        ("stone",   0.35f, Effects.Stone),
+        ("shutter", 0.4f,  Effects.Shutter),
+        ("tiles",   0.7f,  Effects.Tiles),
+        ("fence",   0.4f,  Effects.Fence),
+        ("undo",    0.5f,  Effects.Undo),
+        ("wish",    2.6f,  Effects.Wish),
+        ("door",    0.9f,  Effects.Door),
+    ];
+
+    /// <summary>Every clip with the path under which the game asks for it.</summary>
+    public static IEnumerable<(string Path, Func<Clip> Make)> All()
+    {
+        foreach (var (path, seed, make) in loops)
+            yield return ("Audio/" + path, () => new Clip(path, LoopSeconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Wide = true });
+        for (var n = 1; n <= 3; n++)
+        {
+            var nearness = 1.2f - 0.35f * n;
+            var seed = 40 + n;
+            yield return ($"Audio/weather/thunder-{n}", () => new Clip("thunder", 9, Rate, 1, r => Once(r, Made(r, seed, l => Thunder.Roll(l, 0.05f, nearness, 5)), LoopLoudness)));
+        }
+        for (var e = 0; e < effects.Length; e++)
+            for (var variant = 0; variant < 4; variant++)
+            {
+                var (name, seconds, make) = effects[e];
+                var seed = 100 + 10 * e + variant;
+                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), EffectLoudness)));
+            }
+    }
+
+    static Loop Made(Recording r, int seed, Action<Loop> make)
+    {
+        var l = new Loop(r.Left, r.Rate, seed);
+        make(l);
+        return l;
+    }
+
+    static void Outdoors(Loop l, Action<Loop, int> animals, int count)
+    {
+        animals(l, count);
+        l.Outdoors(0.5f, 0.08f);
+    }
+
+    /// <summary>Something that is heard once: judged by its loudest moment, and silent at its end.</summary>
+    static void Once(Recording r, Loop l, float loudness)
+    {
+        var gain = MathF.Pow(10, (loudness - Loudness.Loudest(l.Sound, r.Rate)) / 20);
+        gain = MathF.Min(gain, 0.89f / Loudness.Peak(l.Sound));
+        var fade = r.Rate / 50;
+        for (var i = 0; i < l.Sound.Length; i++) l.Sound[i] *= gain * MathF.Min(1, (float)(l.Sound.Length - i) / fade);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Reedhaven.Game.Tests;
+
+public class CourtyardTests
+{
+    [Fact]
+    public void ALoneHouseBecomesACottageThatFacesItsPlot()
+    {
+        var w = Sketch.Of("......", "......", "..##..", "......", "......");
+        w.EditHouse("cottages", sheet => sheet.Set("26.26", "True"));
+        Houses.CottageModel = true;
+        var P = Sketch.Details(w);
+        var cottage = P.kit.parts[(int)KitPart.Cottage];
+        Assert.True(cottage.Count > 0);
+        Assert.DoesNotContain(P.placed, p => p.type == Houses.PlacedType.House);
+        Assert.Equal(2, w.cottage.Count(c => c > 0));
+    }
+
+    // A yard among houses, one beside a street, and one whose only way out is water
+    [Theory]
+    [InlineData(" ### | #.# | ### ", "")]
+    [InlineData(" ### | #.# |=====", "院门")]
+    [InlineData("###|#.#|#~#", "院墙")]
+    public void WallsCloseAYardWhereNoHouseDoes(string painting, string expected)
+    {
+        var w = Sketch.Of(painting.Split('|'));
+        w.EditHouse("yards", sheet => sheet.Set("wall/26.25.0", expected == "院门" ? "Gate" : "nonsense"));
+        var walls = Sketch.Details(w).placed.Where(p => p.type == Houses.PlacedType.Wall).Select(p => p.kind).ToList();
+        Assert.Equal(expected.Length == 0 ? [] : [expected], walls);
+    }
+
+    [Fact]
+    public void ASheetChangesOneWallAndNothingElse()
+    {
+        var w = Sketch.Of("####", "#..#", "#..#", "#..#", "====");
+        var before = Kinds();
+        Assert.Contains(before, wall => wall.kind is "院门" or "月洞门");
+        w.EditHouse("yards", sheet =>
+        {
+            sheet.Set(before[0].slot, "Fence");
+            sheet.Set(before[0].slot + "/lattice", "-2147483648");
+        });
+        before[0] = (before[0].slot, "竹篱");
+        Assert.Equal(before, Kinds());
+
+        List<(string slot, string kind)> Kinds() =>
+            [.. Sketch.Details(w).placed.Where(p => p.type == Houses.PlacedType.Wall).Select(p => (p.slot, p.kind))];
+    }
+}

@@ -1,0 +1,117 @@
+namespace Reedhaven.Game.Tests;
+
+public class SoundscapeTests : IDisposable
+{
+    readonly FrameLoop loop = new();
+    readonly List<(Clip Clip, float Volume)> playing = [];
+
+    public void Dispose()
+    {
+        Scene.Clear();
+        Preferences.DeleteAll();
+        Sound.Render(new float[Sound.Rate], new float[Sound.Rate]);
+    }
+
+    /// <summary>Without a town around, only weather, hour and season speak.</summary>
+    [Theory]
+    [InlineData(Weather.Kind.Clear,    Weather.Season.Summer, 17.5f, "birds cicada")]
+    [InlineData(Weather.Kind.Clear,    Weather.Season.Summer, 17.6f, "birds crickets")]
+    [InlineData(Weather.Kind.Partly,   Weather.Season.Winter, 22,    "owl")]
+    [InlineData(Weather.Kind.Cloudy,   Weather.Season.Autumn, 22,    "crickets wind-light")]
+    [InlineData(Weather.Kind.Drizzle,  Weather.Season.Spring, 12,    "rain-light")]
+    [InlineData(Weather.Kind.Blizzard, Weather.Season.Winter, 12,    "blizzard snow-wind")]
+    [InlineData(Weather.Kind.Blizzard, Weather.Season.Summer, 12,    "rain-atmosphere rain-light rain-storm wind-trees")]
+    public void ThePlaceSoundsLikeItsWeatherAndHour(Weather.Kind kind, Weather.Season season, float hour, string expected)
+    {
+        var place = new SceneObject("Place");
+        var weather = place.Add<Weather>();
+        (weather.auto, weather.autoSeason, weather.kind, weather.season) = (false, false, kind, season);
+        weather.Snap();
+        var clock = place.Add<DayNight>();
+        clock.Enabled = false;
+        clock.hour = hour;
+        var ambience = place.Add<AmbientAudio>(a => a.dayNight = clock);
+        foreach (var (name, _, _) in AmbientAudio.Auto) ambience.SetAuto(name, true);
+        Assert.Equal(expected, Heard());
+
+        // A kind that is switched off fades out and leaves.
+        foreach (var (name, _, _) in AmbientAudio.Auto) ambience.SetAuto(name, false);
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
+    public void TracksFollowEachOtherWithoutAPauseAndNeverThemselves()
+    {
+        const float Length = 12;
+        for (var n = 0; n < 3; n++)
+        {
+            var name = $"song-{n}";
+            Resources.Register("Audio/music/" + name, () => new Clip(name, Length, 8000, 1, static _ => { }));
+        }
+        var music = new SceneObject("Music").Add<Music>();
+        music.Tracks.Clear();
+        for (var n = 0; n < 3; n++) music.Tracks.Add(new Music.Track { id = $"song-{n}", file = $"music/song-{n}.ogg", playlists = ["test"] });
+        music.Tracks.Add(new Music.Track { id = "missing", file = "music/nowhere.ogg", playlists = ["test"] });
+        music.SetPlaylist("test");
+        music.Toggle();
+
+        Music.Track? last = null;
+        var changes = new List<float>();
+        float[] stretch = new float[Sound.Rate / 5], scratch = new float[stretch.Length];
+        for (var t = 0f; t < 100; t += 0.1f)
+        {
+            loop.Run(0.1f);
+            if (music.Now != last) changes.Add(t);
+            Assert.NotEqual("missing", music.Now?.id);
+            last = music.Now;
+            Sound.Playing(playing);
+            foreach (var (clip, _) in playing) clip.Samples();
+            Sound.Render(stretch, scratch);
+        }
+        // The next begins four seconds before the end, each time with another track.
+        Assert.Equal(13, changes.Count);
+        for (var n = 1; n < changes.Count; n++) Assert.Equal(Length - 4, changes[n] - changes[n - 1], 0.3f);
+    }
+
+    /// <summary>A name without a clip would be silence that nobody notices.</summary>
+    [Fact]
+    public void EverySoundThatTheGameNamesExists()
+    {
+        var index = AudioIndex.Read("Audio/audio-index");
+        string[] automatic =
+        [
+            "noise/noise.ocean.shore", "noise/noise.stream.mountain-stream", "noise/noise.frogs.pond-frogs", "noise/noise.waterfall.small-dam",
+            "noise/noise.street.market", "noise/noise.street.lane", "noise/noise.insects.cicada", "weather/snow-wind", "weather/blizzard", "weather/rain-light",
+            "weather/rain-atmosphere", "weather/rain-storm", "weather/wind-trees", "weather/wind-light", "weather/crickets", "weather/night-owl", "weather/birds",
+            "weather/thunder-1", "weather/thunder-2", "weather/thunder-3",
+        ];
+        var files = index.noises.Concat(HighlandAudio.Noises).Select(static n => n.file).Concat(index.tracks.Concat(HighlandAudio.Tracks).Select(static t => t.file));
+        Assert.Equal(19, index.noises.Count);
+        Assert.All(automatic.Concat(files.Select(static f => Path.ChangeExtension(f, null))), static path => Assert.NotNull(Resources.Load<Clip>("Audio/" + path)));
+        Assert.All(BuildSfx.Names, static name => Assert.Equal(4, BuildSfx.Clips(name).Count));
+    }
+
+    [Fact]
+    public void ALoopOfTheWorkshopFitsItsOwnBeginning()
+    {
+        foreach (var path in (string[])["weather/rain-light", "noise/noise.ocean.shore", "weather/wind-trees"])
+        {
+            var clip = Resources.Load<Clip>("Audio/" + path)!;
+            var sound = clip.Samples().Left;
+            Assert.InRange(Workshop.Loudness.Of(sound, clip.Rate), -16.5f, -15.5f);
+            var steps = new List<float>();
+            for (var i = 1; i < sound.Length; i++) steps.Add(MathF.Abs(sound[i] - sound[i - 1]));
+            steps.Sort();
+            Assert.InRange(MathF.Abs(sound[0] - sound[^1]), 0, steps[(int)(0.999f * steps.Count)]);
+            clip.Unload();
+        }
+    }
+
+    /// <summary>Names of what is to be heard after the fades, without folders and families.</summary>
+    string Heard()
+    {
+        for (var n = 0; n < 60; n++) loop.Run(0.1f);
+        Sound.Playing(playing);
+        return string.Join(' ', playing.Where(static p => p.Volume > 0.001f && p.Clip.Name != "thunder").Select(static p => Path.GetFileName(p.Clip.Name).Replace("noise.insects.", "").Replace("night-", "")).Distinct().Order());
+    }
+}
