@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Rows of lattice leaves on both floors, and the open bay with curtains.

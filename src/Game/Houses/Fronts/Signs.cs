@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Whose house it is: name boards, hanging signs, banners and painted walls.
@@ -16,7 +18,7 @@ public static partial class Houses
     };
 
     /// <summary>The name board of a shop, over its door or on its veranda.</summary>
-    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
+    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float H, int floors, float bay)
     {
         var slice = Decals.Sign(f.trade, f.lightSign);
         if (slice < 0) return;

@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Stairs that climb along a front to its upper floor.

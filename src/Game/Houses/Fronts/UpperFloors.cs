@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // The upper floor of a front: bay by bay, or as one whole.

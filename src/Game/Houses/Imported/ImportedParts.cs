@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Ready-made building meshes that a scene may supply. Nothing depends on them: what is missing is built or left out.

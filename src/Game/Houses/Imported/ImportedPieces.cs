@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Imported doors, windows and balconies in their places on a house.

@@ -1,8 +1,7 @@
 namespace Reedhaven;
 
-// The colours of the town. Tables in other files must not read them in their own initialisers:
-// the order in which the files of a class are initialised is open.
-public static partial class Houses
+/// <summary>The colours of the town. Who paints with them begins with <c>using static Reedhaven.Palette;</c>.</summary>
+public static class Palette
 {
     // Walls and stone
     public static readonly Color
@@ -88,7 +87,7 @@ public static partial class Houses
         Sack        = Geo.Hex("#b9a882"),
         RiceWhite   = Geo.Hex("#ece6d6"),
         Drawer      = Geo.Hex("#5a3a26"),
-        Label       = Geo.Hex("#d6ccb2"),
+        DrawerLabel = Geo.Hex("#d6ccb2"),
         CrateWood   = Geo.Hex("#4a3022"),
         CornerWood  = Geo.Hex("#3a2a20"),
         CornerFloor = Geo.Hex("#6b6258"),

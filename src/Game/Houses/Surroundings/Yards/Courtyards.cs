@@ -1,3 +1,5 @@
+using static Reedhaven.Palette;
+
 namespace Reedhaven;
 
 // Walls around courtyards and front plots, one piece for each edge of a cell, and what stands in them.
