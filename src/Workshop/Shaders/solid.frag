@@ -72,7 +72,9 @@ void main()
 #else
     wrap = 0.25;
 #endif
-#ifdef BUILT
+#ifdef PAVING
+    Weather(s, vWorld, cloud, 1.0);
+#elif defined(BUILT)
     Weather(s, vWorld, cloud);
 #endif
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
