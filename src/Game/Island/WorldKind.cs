@@ -53,6 +53,7 @@ public abstract class WorldKind
     /// <summary>How many of the brush's ways to shape land, to plant and to build can be chosen.</summary>
     public int LandModes { get; protected init; } = 4;
     public int TreeModes { get; protected init; }
+    public int PathModes { get; protected init; }
     public int BuildingModes { get; protected init; }
 
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>

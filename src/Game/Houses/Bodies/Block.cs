@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // The body of a street house: plinth, walls, roof and chimney, and for the street side the order of everything before it.

@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // A house front from its foot to its signs. Everything stands in the frame of the house: x along the front, the wall's face at fz.

@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // What runs along a front between the floors. Its posts stand before the plinth, on the ground.

@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // The bays of a ground floor. Their openings end at the head beam, whose underside is at HeadOf(top).

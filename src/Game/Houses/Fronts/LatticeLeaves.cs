@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // Rows of lattice leaves on both floors, and the open bay with curtains.

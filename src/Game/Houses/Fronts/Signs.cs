@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // Whose house it is: name boards, hanging signs, banners and painted walls.

@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 public static partial class Houses

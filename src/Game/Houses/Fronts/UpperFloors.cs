@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // The upper floor of a front: bay by bay, or as one whole.

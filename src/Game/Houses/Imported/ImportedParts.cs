@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // Ready-made building meshes that a scene may supply. Nothing depends on them: what is missing is built or left out.
@@ -90,7 +88,7 @@ public static partial class Houses
     /// <summary>Paper, lacquer, metal, glaze and leaves of a piece.</summary>
     public static void Extras(HouseParts P, Matrix4x4 M, string name)
     {
-        Add("_P", Paper);
+        Add("_P", WindowPaper);
         Add("_R", Lacquer);
         Add("_M", Iron);
         Add("_C", Glaze);

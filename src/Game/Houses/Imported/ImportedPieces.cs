@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // Imported doors, windows and balconies in their places on a house.

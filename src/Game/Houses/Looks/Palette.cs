@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-/// <summary>The colours of the town. Who paints with them begins with <c>using static Reedhaven.Palette;</c>.</summary>
+/// <summary>The colours of the town; all of the game can name them as they stand here.</summary>
 public static class Palette
 {
     // Walls and stone
@@ -68,7 +68,7 @@ public static class Palette
         ScreenRed   = Geo.Hex("#8e2f24"),
         Lacquer     = Geo.Hex("#a8402e"),
         Gold        = Geo.Hex("#d9a441"),
-        Paper       = Geo.Hex("#e6dcc2"),
+        WindowPaper = Geo.Hex("#e6dcc2"),
         Iron        = Geo.Hex("#2b2723"),
         Glaze       = Geo.Hex("#4a6a5e"),
         Bronze      = Geo.Hex("#5e5444"),
@@ -93,9 +93,12 @@ public static class Palette
         CornerFloor = Geo.Hex("#6b6258"),
         Chili       = Geo.Hex("#c8341f"),
         Corn        = Geo.Hex("#e6b43c"),
+        DriedRoot   = Geo.Hex("#8a6a3a"),
+        DriedGreens = Geo.Hex("#5f8a3a"),
         Sugar       = Geo.Hex("#e0a334"),
         Tofu        = Geo.Hex("#ece6d2"),
-        Tray        = Geo.Hex("#6b4f37");
+        Tray        = Geo.Hex("#6b4f37"),
+        Clay        = Geo.Hex("#8a6e58");
 
     // Set pieces of the catalogue
     public static readonly Color

@@ -46,6 +46,18 @@ public sealed class BrushOptions : HudPanel
         new("亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭", static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
     ];
 
+    // A new bridge takes the chosen kind; galleries are drawn with the same tool.
+    static readonly Mode[] pathModes =
+    [
+        Bridge("自动", "自动架桥：依河宽自动选石拱桥或廊桥", -1),
+        Bridge("石拱桥", "石拱桥：过水路架起江南石拱桥", 0),
+        Bridge("廊桥", "廊桥：过水路自动架起风雨廊桥", 1),
+        new("连廊", "连廊：从一栋房屋拖到另一栋搭起连廊", static (b, on) => b.Corridor = on, static b => b.Corridor),
+    ];
+
+    static Mode Bridge(string label, string held, int type) =>
+        new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
+
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
 
@@ -54,6 +66,7 @@ public sealed class BrushOptions : HudPanel
         Tool.Water => waterModes,
         Tool.Land => landModes[..Island.Kind.LandModes],
         Tool.Tree => treeModes[..Island.Kind.TreeModes],
+        Tool.Path => pathModes[..Island.Kind.PathModes],
         Tool.House or Tool.Pavilion => buildingModes[..Island.Kind.BuildingModes],
         _ => [],
     };
@@ -121,7 +134,7 @@ public sealed class BrushOptions : HudPanel
         var marked = Array.IndexOf(sizes, sizes.MinBy(s => MathF.Abs(s - now)));
         for (var i = 0; i < sizeDots.Count; i++)
         {
-            sizeDots[i].Displayed = sized;
+            sizeDots[i].Displayed = sized && !b.Corridor;
             sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }

@@ -1,5 +1,3 @@
-using static Reedhaven.Palette;
-
 namespace Reedhaven;
 
 // Walls around courtyards and front plots, one piece for each edge of a cell, and what stands in them.
