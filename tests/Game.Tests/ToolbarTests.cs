@@ -2,61 +2,17 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
 
-/// <summary>The interface under a player's mouse and fingers, over the town that the game begins with.</summary>
-public sealed class ToolbarTests : IDisposable
+/// <summary>The interface over the town that the game begins with.</summary>
+public sealed class ToolbarTests : PlayedInterface
 {
-    readonly FrameLoop loop = Wiring.NewLoop();
-    readonly List<InputEvent> events = [];
-    readonly (int, int) window = (App.ScreenWidth, App.ScreenHeight);
     readonly Brush brush;
     readonly World world;
 
     public ToolbarTests()
     {
-        (App.ScreenWidth, App.ScreenHeight) = (1280, 800);
-        Wiring.RegisterScenes();
-        Scene.Clear();
         world = IslandScene.Build().World;
         brush = Scene.First<Brush>()!;
-        loop.ReadInput = () =>
-        {
-            Input.NextFrame();
-            foreach (var e in events) Input.Feed(e);
-            events.Clear();
-        };
         Frames(3);
-    }
-
-    public void Dispose()
-    {
-        Scene.Clear();
-        (App.ScreenWidth, App.ScreenHeight) = window;
-        (Input.Keyboard, Input.Mouse, Input.Touches) = (null, null, []);
-    }
-
-    void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) loop.Run(1 / 60f);
-    }
-
-    void Do(InputEventKind kind, Vector2 at, long finger = 0)
-    {
-        events.Add(new InputEvent(kind) { Position = at, Finger = finger });
-        Frames(1);
-    }
-
-    Vector2 At(string name)
-    {
-        var document = Scene.First<Document>()!;
-        var box = document.Root.Find(name)!.Bounds;
-        return document.Settings.Scale * new Vector2(box.X + box.Width / 2, box.Y + box.Height / 2);
-    }
-
-    void Click(string name)
-    {
-        Do(InputEventKind.MouseDown, At(name));
-        Do(InputEventKind.MouseUp, At(name));
-        Frames(2);
     }
 
     [Fact]

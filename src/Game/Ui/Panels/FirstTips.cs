@@ -13,7 +13,7 @@ public sealed class FirstTips : HudPanel
         if (!App.IsBatch && Preferences.Int(SeenKey) != 1) Show();
     }
 
-    void Show()
+    public void Show()
     {
         var veil = Hud.InterfaceBody.Add(new Element
         {
