@@ -9,7 +9,7 @@ public sealed class Limbs : Shot
     readonly List<(MotionPlayer Body, Action<MotionPlayer, float> Wish)> bodies = [];
 
     public override IReadOnlyList<Look> Looks =>
-        [.. Enumerable.Range(0, 3).Select(static row => new Look(new Vector3(60 * row, 1.5f, -9), new Vector3(60 * row, 0.95f, 0)) { FieldOfView = 17, Height = 420 })];
+        [.. Enumerable.Range(0, 3).Select(static row => new Look(new Vector3(40 * row, 1.5f, -9), new Vector3(40 * row, 0.95f, 0)) { FieldOfView = 17, Height = 420 })];
 
     public override void Build()
     {
@@ -62,7 +62,7 @@ public sealed class Limbs : Shot
     MotionPlayer Place(int column, int row, string name, Action<MotionPlayer, float> wish)
     {
         var body = Mannequin();
-        (body.Object.LocalPosition, body.Object.LocalRotation) = (new Vector3(1.5f * column - 3 + 60 * row, 0, 0), Rotation.Euler(0, 140, 0));
+        (body.Object.LocalPosition, body.Object.LocalRotation) = (new Vector3(1.5f * column - 3 + 40 * row, 0, 0), Rotation.Euler(0, 140, 0));
         body.Play(row == 0 ? "walk" : "stand", 0.1f);
         body.Object.Add<Wisher>().Wish = wish;
         bodies.Add((body, wish));
