@@ -9,8 +9,14 @@ public sealed partial class IslandCamera : Component
     /// <summary>From this angle on the view rises above its target, so that one looks up at houses from nearby.</summary>
     const float LookUpFrom = 1.1f;
 
+    /// <summary>How far the eye stays off the ground, or it would end up inside mountains.</summary>
+    const float LeastAir = 1.2f;
+
     /// <summary>The greatest distance from which the island is seen.</summary>
     const float Farthest = 72;
+
+    /// <summary>How far from the land the player may move the view.</summary>
+    const float Offshore = 4;
 
     public Vector3 target = new(1, 0, 0);
     public float distance = 34, polar = 0.92f, azimuth = 0.7f;
@@ -27,6 +33,8 @@ public sealed partial class IslandCamera : Component
     int idA = -1, idB = -1, idOne = -1;
     Vector2 lastA, lastB, lastOne;
     bool mouseOnUI;
+    (World?, int) landOf;
+    (Vector2 Least, Vector2 Most) land;
 
     bool Looking => brush is { tool: Tool.Look };
     static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
@@ -108,11 +116,33 @@ public sealed partial class IslandCamera : Component
         goalPolar = Maths.Clamp(goalPolar + delta.Y / App.ScreenHeight * 1.6f, MinPolar, MaxPolar);
     }
 
+    /// <summary>Moves the view over the ground, but never out of reach of the land.</summary>
     public void Pan(Vector2 screen)
     {
+        var from = goalTarget;
         goalTarget += Flat(Object.Forward) * screen.Y + Flat(Object.Right) * screen.X;
+        // A view that followed a boat out to sea stays there.
+        var (least, most) = LandReach();
+        goalTarget.X = Maths.Clamp(goalTarget.X, MathF.Min(from.X, least.X), MathF.Max(from.X, most.X));
+        goalTarget.Z = Maths.Clamp(goalTarget.Z, MathF.Min(from.Z, least.Y), MathF.Max(from.Z, most.Y));
 
         static Vector3 Flat(Vector3 v) => Maths.Normalise(new Vector3(v.X, 0, v.Z));
+    }
+
+    (Vector2 Least, Vector2 Most) LandReach()
+    {
+        if (World.Active is not { } world) return (new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        if (landOf == (world, world.Version)) return land;
+        landOf = (world, world.Version);
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        for (var k = 0; k < world.ground.Length; k++)
+        {
+            if (world.ground[k] != (byte)Ground.Land) continue;
+            var at = new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N));
+            (least, most) = (Vector2.Min(least, at), Vector2.Max(most, at));
+        }
+        // In the open sea everything is within reach.
+        return land = most.X < least.X ? (most, least) : (least - new Vector2(Offshore), most + new Vector2(Offshore));
     }
 
     public void Apply()
@@ -122,9 +152,24 @@ public sealed partial class IslandCamera : Component
         if (CloseUp) eye.Y = MathF.Max(eye.Y, lab!.FloorY(eye) + 0.04f);
         if (Indoors) eye = Interiors.Current!.KeepInside(eye);
         var look = target + new Vector3(0, distance * MathF.Max(0, polar - LookUpFrom) * 0.3f + focus, 0);
+        if (!Indoors && !CloseUp)
+        {
+            // The whole view rises, or it would end up looking straight down.
+            var lift = MathF.Max(0, HighestAround(eye) + LeastAir - eye.Y);
+            (eye.Y, look.Y) = (eye.Y + lift, look.Y + lift);
+        }
         Object.Position = eye;
         Object.Rotation = Rotation.Look(look - eye);
         if (tilt > 0.01f) Object.Rotation *= Rotation.Euler(tilt, 0, 0);
+    }
+
+    /// <summary>The ground below the eye and a step away on each side, so that a nearby slope does not cut the view either.</summary>
+    float HighestAround(Vector3 eye)
+    {
+        if (Land?.Terrain is not { } ground) return 0;
+        var along = MathF.Max(ground.HeightAt(eye.X - LeastAir, eye.Z), ground.HeightAt(eye.X + LeastAir, eye.Z));
+        var across = MathF.Max(ground.HeightAt(eye.X, eye.Z - LeastAir), ground.HeightAt(eye.X, eye.Z + LeastAir));
+        return MathF.Max(ground.HeightAt(eye.X, eye.Z), MathF.Max(along, across));
     }
 
     public override void OnFrame()
@@ -134,9 +179,12 @@ public sealed partial class IslandCamera : Component
         var turn = Object.Rotation;
         if (walkMode && UpdateWalk(dt)) return;
 
-        Touch();
-        ReadMouse();
-        ReadKeys(dt);
+        if (!Toolbar.Covered)
+        {
+            Touch();
+            ReadMouse();
+            ReadKeys(dt);
+        }
         Limit();
 
         var m = Maths.Clamp01(1 - MathF.Exp(-10 * dt));
@@ -159,8 +207,8 @@ public sealed partial class IslandCamera : Component
         if (mouse.Held(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
         if (mouse.Held(MouseButton.Right))
         {
-            goalAz -= 0.006f * d.X;
-            goalPolar = Maths.Clamp(goalPolar - 0.004f * d.Y, MinPolar, MaxPolar);
+            goalAz += 0.006f * d.X;
+            goalPolar = Maths.Clamp(goalPolar + 0.004f * d.Y, MinPolar, MaxPolar);
         }
         if (mouse.Held(MouseButton.Middle)) Pan(-0.0016f * goalDist * d);
         if (MathF.Abs(mouse.Scroll) > 0.01f)

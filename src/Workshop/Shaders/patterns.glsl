@@ -1,7 +1,5 @@
 // How each material is painted: one large soft variation, one fine grain, wear where rain and feet leave it.
 
-float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
-
 void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
 {
     vec4 wash = Brush(uv * 0.43 + 0.2), grain = Brush(uv * 1.7), runs = Brush(vec2(uv.x * 1.7, uv.y * 0.16));
