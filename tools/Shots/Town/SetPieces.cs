@@ -31,6 +31,9 @@ public sealed class SetPieces : IslandShot
         Stand("半亭", 1.5f, (P, T, r) => Town.WalkwayPavilion(P, T, 2, 0.3f));
         Stand("街灯", 1, Town.StreetLamp);
 
+        Stand("木牌楼", 1.8f, Town.TimberArch);
+        Stand("小庙", 1.6f, Town.Temple);
+
         // Behind the houses
         foreach (var (name, kind) in new[] { ("小屋", 0), ("柴棚", 1), ("树", 2), ("粮囤", 3), ("草垛", 4), ("晒架", 5) })
             Stand(name, 1.1f, (P, T, r) => Town.Annex(P, T, r, (kind, Island.Terrain)));
@@ -42,6 +45,7 @@ public sealed class SetPieces : IslandShot
             Stand("墙脚", 0.6f, (P, T, _) => Town.FootGroup(P, T * Geo.Mat(0, 0, 0, 0.1792f, 0.1792f, 0.1792f), new Town.Rand(seed)));
         }
         Stand("扳罾", 1.6f, (P, T, r) => Town.LiftNet(P, T, r, 0));
+
 
         // Each ware from its usual stand, then the kinds of stall
         Row(3);
@@ -102,8 +106,9 @@ public sealed class SetPieces : IslandShot
     public override IReadOnlyList<Look> Looks =>
     [
         From(new Vector3(-7, 1, -13), 9, 1.2f, 0.2f),
-        From(new Vector3(2, 0.55f, -13), 5, 1.1f, 0.2f),
-        From(new Vector3(8.5f, 0.55f, -13), 4, 1.1f, 0.2f),
+        From(new Vector3(1, 0.6f, -13), 3.6f, 1.2f, 0.2f),
+        From(new Vector3(5.4f, 0.55f, -13), 5, 1.1f, 0.2f),
+        From(new Vector3(12, 0.55f, -13), 4, 1.1f, 0.2f),
         From(new Vector3(-11, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-6, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-11, 0.6f, -6.7f), 5, 1, 0.1f),

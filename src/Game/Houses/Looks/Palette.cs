@@ -75,7 +75,10 @@ public static partial class Houses
         Bronze      = Geo.Hex("#5e5444"),
         BronzeLight = Geo.Hex("#8a7a5a"),
         Indigo      = Geo.Hex("#34506e"),
-        Leaf        = Geo.Hex("#4f7a3c");
+        Leaf        = Geo.Hex("#4f7a3c"),
+        BannerYellow = Geo.Hex("#e2b84a"),
+        TemplePaper = Geo.Hex("#e8dcc0"),
+        Incense     = Geo.Hex("#b84030");
 
     // Goods and vessels
     public static readonly Color
