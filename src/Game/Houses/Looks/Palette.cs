@@ -78,7 +78,9 @@ public static partial class Houses
         Leaf        = Geo.Hex("#4f7a3c"),
         BannerYellow = Geo.Hex("#e2b84a"),
         TemplePaper = Geo.Hex("#e8dcc0"),
-        Incense     = Geo.Hex("#b84030");
+        Incense     = Geo.Hex("#b84030"),
+        StageRed    = Geo.Hex("#b8342a"),
+        Doorway     = Geo.Hex("#241a14");
 
     // Goods and vessels
     public static readonly Color
