@@ -25,6 +25,10 @@ public abstract class WorldKind
     /// <summary>The name under which its scene is opened.</summary>
     public string SceneName { get; protected init; } = "Island";
 
+    /// <summary>What the player knows it by: a name, and the picture on its card.</summary>
+    public string Title { get; protected init; } = "泽国";
+    public string Card => "UI/world-" + SceneName.ToLowerInvariant();
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";

@@ -167,4 +167,22 @@ public abstract partial class HudPanel
         Press(track, click);
         return track;
     }
+
+    /// <summary>One line to write in.</summary>
+    protected TextField Field(Element parent, string value, string placeholder, float size, float height)
+    {
+        var field = parent.Add(new TextField { Value = value, Placeholder = placeholder, FontSize = size, TextColor = Ink });
+        (field.Box.Height, field.Box.Radius, field.Box.BackgroundColor) = (height, 12, Paper);
+        Pad(field.Box, 0, 10);
+        Border(field.Box, PaperEdge, 1);
+        return field;
+    }
+
+    /// <summary>A small button of one colour on another.</summary>
+    protected Element Button(Element parent, string name, float height, float pad, Color ink, Color ground, Action click)
+    {
+        var (chip, label) = Chip(parent, name, height, height / 2, pad, click);
+        (chip.BackgroundColor, chip.MarginRight, label.TextColor, label.Bold) = (ground, 8, ink, true);
+        return chip;
+    }
 }
