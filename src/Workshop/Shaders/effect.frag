@@ -34,8 +34,16 @@ void main()
     else if (mode == 6) c *= texture(_MainTex, vUv);
     else if (mode == 7)
     {
-        // Rings that run outwards and fade.
-        c.a *= smoothstep(0.14, 0.0, abs(far - 0.78)) + 0.5 * smoothstep(0.10, 0.0, abs(far - 0.48));
+        // Rings on the water lie in the vertices; the surface thins them unevenly and the hour tints them.
+        float uneven = texture(_Brush, vWorld.xz * 0.7 + _Time.y * 0.02).x;
+        c.a *= vColour.a * clamp(0.75 + 1.1 * uneven, 0.25, 1.25);
+        if (_WorldTint.a > 0.0) c.rgb *= _WorldTint.rgb;
+    }
+    else if (mode == 8)
+    {
+        // A spark: brightest near its head, with a heart that keeps its hue.
+        float tail = vUv.y * vUv.y * smoothstep(1.0, 0.8, vUv.y);
+        c.a *= tail * exp(-4.5 * at.x * at.x);
     }
     else if (mode == 10)
     {
@@ -48,6 +56,12 @@ void main()
         if (flake < 3 && tint.a > 0.0) c.rgb *= tint.rgb;
     }
     if (InHouse(vWorld) && mode == 10) discard;
-    colour = vec4(mix(_FogColour.rgb, c.rgb, exp(-_FogColour.w * distance(vWorld, _Eye.xyz))), c.a * shown);
+    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz));
+#ifdef ADDED
+    // The air takes light away and adds none.
+    colour = vec4(c.rgb * clear, c.a * shown);
+#else
+    colour = vec4(mix(_FogColour.rgb, c.rgb, clear), c.a * shown);
+#endif
     if (colour.a < 0.002) discard;
 }
