@@ -41,9 +41,9 @@ void main()
     }
     else if (mode == 8)
     {
-        // A spark: brightest near its head, with a heart that keeps its hue.
-        float tail = vUv.y * vUv.y * smoothstep(1.0, 0.8, vUv.y);
-        c.a *= tail * exp(-4.5 * at.x * at.x);
+        // A spark: a bright head that draws a thin tail. Light beyond what the picture can hold would lose its hue.
+        c.a *= vUv.y * vUv.y * smoothstep(1.0, 0.72, vUv.y) * exp(-mix(30.0, 4.5, vUv.y) * at.x * at.x);
+        c.rgb *= 1.25 / max(max(max(c.r, c.g), c.b), 1.25);
     }
     else if (mode == 10)
     {
