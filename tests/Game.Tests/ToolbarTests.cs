@@ -76,6 +76,18 @@ public sealed class ToolbarTests : IDisposable
         Assert.Equal(before, world.ToJson());
     }
 
+    [Fact]
+    public void ThePathToolKnowsBridgesAndGalleries()
+    {
+        Click("tool-Path");
+        Click("mode-2");
+        Assert.Equal((1, false), (Bridges.NewType, brush.Corridor));
+        Click("mode-3");
+        Assert.Equal((1, true), (Bridges.NewType, brush.Corridor));
+        Click("mode-0");
+        Assert.Equal((-1, false), (Bridges.NewType, brush.Corridor));
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

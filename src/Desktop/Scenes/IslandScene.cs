@@ -27,6 +27,7 @@ public static class IslandScene
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
+        land.Add<WetStreets>();
         land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
         land.Add<Music>();
         // What lives only in some worlds is added by the world itself.

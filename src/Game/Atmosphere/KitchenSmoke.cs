@@ -204,7 +204,7 @@ public sealed class KitchenSmoke : Component
                 pixels[(i * size + j) * 4 + 3] = (byte)(255 * a * a + 0.5f);
             }
         puff.Apply();
-        return new Material(Shader.Find("Reedhaven/Outline")!, "Puff") { MainTexture = puff, Queue = 3000 };
+        return new Material(Shader.Find("Reedhaven/Smoke")!, "Puff") { MainTexture = puff };
     }
 
     public override void OnDestroy()

@@ -10,6 +10,8 @@ layout(std140, binding = 0) uniform Globals
     vec4 _Mist;
     vec4 _Wind;             // cos, sin, strength
     vec4 _HighlandSnowpack; // on roofs, on roads
+    vec4 _HeightsArea;      // corner of the map of heights, 1 / its sizes
+    vec4 _StreetPlane;      // height of what wet paving mirrors, on
     vec4 _SkyHorizon;
     vec4 _SkyTop;
     vec4 _SunGlow;
@@ -138,4 +140,6 @@ layout(binding = 17) uniform sampler2D _MountainRock;
 layout(binding = 18) uniform sampler2DArray _WlGround;
 layout(binding = 19) uniform sampler2DArray _WlGroundN;
 layout(binding = 20) uniform sampler2D _WlGroundMap;
+layout(binding = 22) uniform sampler2D _StreetMirror;
+layout(binding = 23) uniform sampler3D _Noise3D;
 layout(binding = 21) uniform sampler2D _Cobbles;

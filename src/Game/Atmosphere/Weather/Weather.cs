@@ -162,6 +162,7 @@ public sealed partial class Weather : Component
         Publish();
         Lightning = strobe;
         Push();
+        Shelter();
         Precipitation();
     }
 

@@ -24,11 +24,7 @@ public sealed class BrushOptions : HudPanel
         new("画山", "画山：笔越大山越高", static (b, on) => b.alt = on, static b => b.alt),
         new("台地", "台地：堆出带悬崖的高台", static (b, on) => b.cliff = on, static b => b.cliff),
         new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
-    ];
-
-    static readonly Mode[] highlandModes =
-    [
-        .. landModes,
+        // Only in the highland
         new("冰川", "沿山坡拖出蓝冰舌", static (b, on) => b.glacier = on, static b => b.glacier),
         new("雪峰加高", "在雪峰上再落一笔抬高山脊", static (b, on) => b.summit = on, static b => b.summit),
         new("侧碛脊", "堆出狭长的侧碛脊", static (b, on) => b.moraine = on, static b => b.moraine),
@@ -50,16 +46,28 @@ public sealed class BrushOptions : HudPanel
         new("亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭", static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
     ];
 
+    // A new bridge takes the chosen kind; galleries are drawn with the same tool.
+    static readonly Mode[] pathModes =
+    [
+        Bridge("自动", "自动架桥：依河宽自动选石拱桥或廊桥", -1),
+        Bridge("石拱桥", "石拱桥：过水路架起江南石拱桥", 0),
+        Bridge("廊桥", "廊桥：过水路自动架起风雨廊桥", 1),
+        new("连廊", "连廊：从一栋房屋拖到另一栋搭起连廊", static (b, on) => b.Corridor = on, static b => b.Corridor),
+    ];
+
+    static Mode Bridge(string label, string held, int type) =>
+        new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
+
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
 
     static Mode[] ModesOf(Tool tool) => tool switch
     {
         Tool.Water => waterModes,
-        Tool.Land when Island.Desert => landModes[..3],
-        Tool.Land => Island.Snowland ? highlandModes : landModes,
-        Tool.Tree when Island.Theme == WorldTheme.WaterTown => treeModes,
-        Tool.House or Tool.Pavilion when Island.Theme == WorldTheme.WaterTown => buildingModes,
+        Tool.Land => landModes[..Island.Kind.LandModes],
+        Tool.Tree => treeModes[..Island.Kind.TreeModes],
+        Tool.Path => pathModes[..Island.Kind.PathModes],
+        Tool.House or Tool.Pavilion => buildingModes[..Island.Kind.BuildingModes],
         _ => [],
     };
 
@@ -88,7 +96,7 @@ public sealed class BrushOptions : HudPanel
         }
         optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
-        for (var i = 0; i < highlandModes.Length; i++)
+        for (var i = 0; i < landModes.Length; i++)
         {
             var m = i;
             modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));
@@ -126,7 +134,7 @@ public sealed class BrushOptions : HudPanel
         var marked = Array.IndexOf(sizes, sizes.MinBy(s => MathF.Abs(s - now)));
         for (var i = 0; i < sizeDots.Count; i++)
         {
-            sizeDots[i].Displayed = sized;
+            sizeDots[i].Displayed = sized && !b.Corridor;
             sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }

@@ -27,6 +27,7 @@ public sealed class HintBox : HudPanel
     {
         Tool.Water => "按住拖动挖出水面，Shift 压平",
         Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
+        Tool.Path when !Island.Desert => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
         Tool.Look => "",
@@ -63,7 +64,7 @@ public sealed class HintBox : HudPanel
     {
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
-        var text = held ? line.Line : Hint(b.tool);
+        var text = held ? line.Line : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊" : Hint(b.tool);
         if (text != shown)
         {
             (shown, since) = (text, now);
