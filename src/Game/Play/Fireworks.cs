@@ -69,6 +69,15 @@ public sealed partial class Fireworks : Component
         for (; count > 0; count--) instance?.Launch();
     }
 
+    /// <summary>Where something burns in the sky now.</summary>
+    public static List<Vector3> Burning()
+    {
+        var places = new List<Vector3>();
+        if (instance is { } show)
+            foreach (ref var s in show.sparks.Span) places.Add(s.p);
+        return places;
+    }
+
     /// <summary>Lets some seconds pass in the sky, for pictures.</summary>
     public static void Advance(float seconds)
     {

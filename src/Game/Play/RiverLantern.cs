@@ -104,7 +104,9 @@ public static class RiverLantern
                 var tip = reach * away + new Vector3(0, tipHeight, 0);
                 var up = new Vector3(-0.55f * cos, 1, -0.55f * sin);
                 ring.Quad(0.035f * away, middle - aside, tip, middle + aside, up);
-                ring.Quad(0.035f * away, middle + aside, tip, middle - aside, -up);
+                // Two faces at one place would flicker.
+                var thick = 0.004f * up;
+                ring.Quad(0.035f * away - thick, middle + aside - thick, tip - thick, middle - aside - thick, -up);
             }
             petals.AddTris(ring, Matrix4x4.Identity, Geo.Hex(colour).WithAlpha(SkyLanterns.Paper));
         }

@@ -111,6 +111,10 @@ public sealed partial class WaterTownPlay
         if (IsWater(next.X, next.Y)) k.pos = next;
         else k.heading += 0.75f * MathF.PI;
         k.phase += 9.5f * dt;
+        // Nobody swims through another.
+        foreach (var other in kois)
+            if (other != k && other.active && k.pos - other.pos is var apart && apart.Length() is > 0.001f and < Koi.Room and var near)
+                k.pos += apart * ((Koi.Room - near) * 3 * dt / near);
 
         var seen = Maths.Clamp01(Maths.Clamp01(k.age / 0.45f) * Maths.Clamp01((k.life - k.age) / 0.9f));
         k.tr.Position = new Vector3(k.pos.X, Koi.Hidden + 0.054f * seen, k.pos.Y);

@@ -41,6 +41,9 @@ public sealed partial class WaterTownPlay
         /// <summary>How deep it swims before it has risen to the feed.</summary>
         public const float Hidden = -0.07f;
 
+        /// <summary>What each keeps to itself.</summary>
+        public const float Room = 0.17f;
+
         public Vector2 pos, target;
         public float heading, speed, phase;
         public int orbitSign;
@@ -104,7 +107,7 @@ public sealed partial class WaterTownPlay
             var k = 3 * i;
             m.idx.AddRange([k, k + 3, k + 1, k + 1, k + 3, k + 4, k + 1, k + 4, k + 2, k + 2, k + 4, k + 5]);
 
-            void Add(float r, float alpha) => m.V(new Vector3(r * cos, 0, r * sin), Vector3.UnitY, new Color(1, 1, 1, alpha), default);
+            void Add(float r, float alpha) => m.V(new Vector3(r * cos, 0, r * sin), new Vector3(cos, 1, sin), new Color(1, 1, 1, alpha), default);
         }
         return m.ToMesh("SoftRing");
     }
@@ -120,11 +123,20 @@ public sealed partial class WaterTownPlay
     {
         Color red = Geo.Hex("#e05a32"), white = Geo.Hex("#f5ecd8"), fin = Geo.Hex("#f0c678");
         var m = new CreatureMesh();
-        m.Ellipsoid(new Vector3(0, 0, 0.02f), new Vector3(0.028f, 0.018f, 0.075f), red, seg: 10, rings: 6);
+        m.Ellipsoid(new Vector3(0, 0, 0.02f), new Vector3(0.028f, 0.018f, 0.075f), red, seg: 14, rings: 12);
+        // Red patches on white, as koi are bred
+        m.Paint(0, (p, _) => Geo.Mix(white, red, Maths.SmoothStep(-0.1f, 0.35f, MathF.Sin(75 * p.Z + 28 * p.X + 0.6f))));
         m.Ellipsoid(new Vector3(0, -0.008f, 0.02f), new Vector3(0.022f, 0.012f, 0.058f), white, seg: 8, rings: 4);
-        m.Flat([new(0, 0, -0.045f), new(-0.032f, 0.004f, -0.108f), new(0, 0, -0.082f), new(0.032f, 0.004f, -0.108f)], fin);
-        for (var s = -1; s <= 1; s += 2)
-            m.Flat([new(0.022f * s, -0.002f, 0.03f), new(0.058f * s, -0.005f, 0.005f), new(0.038f * s, -0.003f, -0.015f)], fin);
+        Fin(new(0, 0, -0.045f), new(-0.032f, 0.004f, -0.108f), new(0, 0, -0.082f), new(0.032f, 0.004f, -0.108f));
+        for (var s = -1; s <= 1; s += 2) Fin(new(0.022f * s, -0.002f, 0.03f), new(0.058f * s, -0.005f, 0.005f), new(0.038f * s, -0.003f, -0.015f));
         return m.ToMesh("InteractiveKoi");
+
+        // Nobody sees them from below.
+        void Fin(params ReadOnlySpan<Vector3> corners)
+        {
+            var first = m.Count;
+            foreach (var corner in corners) m.V(corner, Vector3.UnitY, fin, default);
+            for (var k = 2; k < corners.Length; k++) m.idx.AddRange([first, first + k - 1, first + k]);
+        }
     }
 }

@@ -93,15 +93,18 @@ void main()
     else if (mode == 6) c *= texture(_MainTex, vUv);
     else if (mode == 7)
     {
-        // Rings on the water lie in the vertices; the surface thins them unevenly and the hour tints them.
-        float uneven = texture(_Brush, vWorld.xz * 0.7 + _Time.y * 0.02).x;
-        c.a *= vColour.a * clamp(0.75 + 1.1 * uneven, 0.25, 1.25);
+        // A wave on the water: its crest lies in the vertices, catches the light on one side and breaks up here and there.
+        float lit = 0.5 + 0.5 * dot(normalize(vNormal.xz + 1e-4), normalize(_SunTowards.xz + 1e-4));
+        float whole = smoothstep(0.30, 0.62, texture(_Brush, vWorld.xz * 1.3 + _Time.y * 0.03).x);
+        c.a *= vColour.a * vColour.a * mix(0.25, 1.0, lit) * mix(0.35, 1.15, whole);
         if (_WorldTint.a > 0.0) c.rgb *= _WorldTint.rgb;
     }
     else if (mode == 8)
     {
         // A spark: a bright head that draws a thin tail. Light beyond what the picture can hold would lose its hue.
-        c.a *= vUv.y * vUv.y * smoothstep(1.0, 0.72, vUv.y) * exp(-mix(30.0, 4.5, vUv.y) * at.x * at.x);
+        // Quads seen from their edge reach beyond their own corners.
+        float along = clamp(vUv.y, 0.0, 1.0);
+        c.a *= along * along * (1.0 - smoothstep(0.72, 1.0, along)) * exp(-mix(30.0, 4.5, along) * at.x * at.x);
         c.rgb *= 1.25 / max(max(max(c.r, c.g), c.b), 1.25);
     }
     else if (mode == 10)
@@ -118,6 +121,10 @@ void main()
 #ifdef ADDED
     // The air takes light away and adds none.
     colour = vec4(c.rgb * clear, c.a * shown);
+#ifdef PASS_MIRROR
+    // The empty mirror holds the colour of the air, which would wash the light out.
+    colour.rgb -= _FogColour.rgb;
+#endif
 #else
     colour = vec4(mix(_FogColour.rgb, c.rgb, clear), c.a * shown);
 #endif

@@ -24,7 +24,7 @@ public sealed class Festival : IslandShot
         new(new Vector3(2, 0.9f, 24), new Vector3(0, 3.2f, 0)) { Hour = 20.5f },
         new(new Vector3(-9, 0.6f, 4.2f), new Vector3(4, 2.4f, 3.6f)) { Hour = 20.5f, FieldOfView = 58 },
         new(new Vector3(2, 0.9f, 24), new Vector3(0, 3.2f, 0)) { Hour = 20.5f, Weather = Weather.Kind.Fog },
-        new(new Vector3(0, 1.2f, 9), new Vector3(0, 2.4f, 0)) { Hour = 13 },
+        new(new Vector3(1, 0.8f, 15), new Vector3(0, 2.4f, 0)) { Hour = 13 },
     ];
 
     public override void Before(Look look)
@@ -32,10 +32,7 @@ public sealed class Festival : IslandShot
         base.Before(look);
         Chance.Dice = new Random(4);
         SkyLanterns.Clear();
-        for (var n = 0; n < SkyLanterns.MaxLanterns; n++)
-        {
-            SkyLanterns.Launch(Island, new Vector3(-8 + n * 7 % 17, 0.6f + 0.45f * (n * 5 % 9), n * 3 % 7 - 1));
-        }
+        for (var n = 0; n < SkyLanterns.MaxLanterns; n++) SkyLanterns.Launch(Island, new Vector3(-8 + n * 7 % 17, 0.6f + 0.45f * (n * 5 % 9), n * 3 % 7 - 1));
         if (look.Hour < 19) return;
         for (var n = 0; n < 16; n++)
         {
