@@ -1,15 +1,16 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Lit windows, shop hours, lamps, and the values that shaders read of the whole island.
 public sealed partial class Island
 {
-    public const int MaxLamps = 96;
-
     readonly List<Vector4> lampsAll = [];
     readonly List<int> lampCellsAll = [];
-    readonly Vector4[] fixedLamps = new Vector4[MaxLamps], shaderLamps = new Vector4[MaxLamps], movingLamps = new Vector4[8];
+    readonly List<Vector4> fixedLamps = [], shownLamps = [];
+    readonly Vector4[] movingLamps = new Vector4[8];
     static readonly LampMap lampMap = new();
-    int fixedCount, movingCount, festivalCount;
+    int movingCount, festivalCount;
     Vector4[] festivalLights = [];
 
     readonly byte[] litBytes = new byte[Grid.N * Grid.N];
@@ -86,23 +87,22 @@ public sealed partial class Island
         }
     }
 
-    /// <summary>Keeps the largest lamps, none closer than 0.3 to another.</summary>
+    /// <summary>Keeps all lamps but those closer than 0.3 to a larger one.</summary>
     void SetLamps(List<Vector4> all)
     {
         all.Sort(static (a, b) => b.W.CompareTo(a.W));
-        fixedCount = 0;
+        fixedLamps.Clear();
         foreach (var lamp in all)
-        {
-            if (fixedCount == MaxLamps) break;
-            if (!Near(lamp)) fixedLamps[fixedCount++] = lamp;
-        }
+            if (!Near(lamp)) fixedLamps.Add(lamp);
         PublishLamps();
 
         bool Near(Vector4 lamp)
         {
-            for (var i = 0; i < fixedCount; i++)
+            foreach (var other in fixedLamps)
             {
-                var d = lamp - fixedLamps[i];
+                var d = lamp - other;
+                // The map adds up what hangs one above the other, so the storeys of a tower count as nearer
+                d.Y *= 0.35f;
                 if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < 0.09f) return true;
             }
             return false;
@@ -126,15 +126,11 @@ public sealed partial class Island
 
     void PublishLamps()
     {
-        var n = Math.Min(fixedCount, MaxLamps - movingCount - festivalCount);
-        Array.Copy(fixedLamps, shaderLamps, n);
-        Array.Copy(festivalLights, 0, shaderLamps, n, festivalCount);
-        Array.Copy(movingLamps, 0, shaderLamps, n + festivalCount, movingCount);
-        lampMap.Show(shaderLamps.AsSpan(0, n + festivalCount + movingCount));
-        ShaderGlobals.Set("_Lamps", shaderLamps);
-        ShaderGlobals.Set("_LampCount", n + festivalCount + movingCount);
-        ShaderGlobals.Set("_RiverLampCount", Desert ? 0 : movingCount);
-        ShaderGlobals.Set("_FlareCount", Desert ? movingCount : 0);
+        shownLamps.Clear();
+        shownLamps.AddRange(fixedLamps);
+        shownLamps.AddRange(festivalLights.AsSpan(0, festivalCount));
+        shownLamps.AddRange(movingLamps.AsSpan(0, movingCount));
+        lampMap.Show(CollectionsMarshal.AsSpan(shownLamps));
     }
 
     void PublishGlobals()

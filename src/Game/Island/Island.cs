@@ -210,10 +210,11 @@ public sealed partial class Island : Component
         }
         else if (rebuilding is null)
         {
-            if (World.Stroking || World.Version == built || RebuildStopped) return;
+            var rocksWait = World.Version == built && Clock.UnscaledTime >= rocksDue;
+            if (World.Stroking || World.Version == built && !rocksWait || RebuildStopped) return;
             if (Slices && Clock.UnscaledTime - World.StrokeEndedAt < QuickStroke) return;
             World.TakeDirty(out _);
-            rebuilding = App.IsPlaying && World.StructureVersion == builtStructure ? TerrainAndTreesSteps() : RebuildSteps();
+            rebuilding = App.IsPlaying && World.StructureVersion == builtStructure && !rocksWait ? TerrainAndTreesSteps() : RebuildSteps();
             if (!Slices)
             {
                 while (rebuilding is not null) StepRebuild();

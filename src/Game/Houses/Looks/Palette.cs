@@ -94,9 +94,12 @@ public static partial class Houses
         CornerFloor = Geo.Hex("#6b6258"),
         Chili       = Geo.Hex("#c8341f"),
         Corn        = Geo.Hex("#e6b43c"),
+        DriedRoot   = Geo.Hex("#8a6a3a"),
+        DriedGreens = Geo.Hex("#5f8a3a"),
         Sugar       = Geo.Hex("#e0a334"),
         Tofu        = Geo.Hex("#ece6d2"),
-        Tray        = Geo.Hex("#6b4f37");
+        Tray        = Geo.Hex("#6b4f37"),
+        Clay        = Geo.Hex("#8a6e58");
 
     // Set pieces of the catalogue
     public static readonly Color

@@ -24,11 +24,7 @@ public sealed class BrushOptions : HudPanel
         new("画山", "画山：笔越大山越高", static (b, on) => b.alt = on, static b => b.alt),
         new("台地", "台地：堆出带悬崖的高台", static (b, on) => b.cliff = on, static b => b.cliff),
         new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
-    ];
-
-    static readonly Mode[] highlandModes =
-    [
-        .. landModes,
+        // Only in the highland
         new("冰川", "沿山坡拖出蓝冰舌", static (b, on) => b.glacier = on, static b => b.glacier),
         new("雪峰加高", "在雪峰上再落一笔抬高山脊", static (b, on) => b.summit = on, static b => b.summit),
         new("侧碛脊", "堆出狭长的侧碛脊", static (b, on) => b.moraine = on, static b => b.moraine),
@@ -56,10 +52,9 @@ public sealed class BrushOptions : HudPanel
     static Mode[] ModesOf(Tool tool) => tool switch
     {
         Tool.Water => waterModes,
-        Tool.Land when Island.Desert => landModes[..3],
-        Tool.Land => Island.Snowland ? highlandModes : landModes,
-        Tool.Tree when Island.Theme == WorldTheme.WaterTown => treeModes,
-        Tool.House or Tool.Pavilion when Island.Theme == WorldTheme.WaterTown => buildingModes,
+        Tool.Land => landModes[..Island.Kind.LandModes],
+        Tool.Tree => treeModes[..Island.Kind.TreeModes],
+        Tool.House or Tool.Pavilion => buildingModes[..Island.Kind.BuildingModes],
         _ => [],
     };
 
@@ -88,7 +83,7 @@ public sealed class BrushOptions : HudPanel
         }
         optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
-        for (var i = 0; i < highlandModes.Length; i++)
+        for (var i = 0; i < landModes.Length; i++)
         {
             var m = i;
             modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));

@@ -6,7 +6,7 @@ namespace Reedhaven;
 /// <summary>A card that explains painting, moving and looking until the player has begun once.</summary>
 public sealed class FirstTips : HudPanel
 {
-    static string SeenKey => Island.Snowland ? "rh.tips.snow" : "rh.tips";
+    static string SeenKey => Island.Kind.TipsKey;
 
     public override void Build()
     {
@@ -24,7 +24,7 @@ public sealed class FirstTips : HudPanel
         var card = veil.Add(new Element { Width = MathF.Min(W - 64, Phone ? 329 : 460), BackgroundColor = Paper, Radius = 28 });
         Pad(card, 24, 22);
         Lip(card, PaperEdge, 4);
-        card.Add(Para(Island.Snowland ? "在雪山脚下，画一座藏寨" : "这座小岛由你来画", FontT, Ink, bold: true));
+        card.Add(Para(Island.Kind.Welcome, FontT, Ink, bold: true));
         Row("home", "选一个工具，单指在岛上画");
         Row("move", "双指移动、缩放、旋转");
         Row("hand-stop", "点空手，单指转动，只看不改");

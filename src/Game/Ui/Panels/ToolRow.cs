@@ -7,7 +7,7 @@ namespace Reedhaven;
 public sealed class ToolRow : HudPanel
 {
     // Buildings to edit or to build by hand get their coins when the game has them.
-    static readonly (Tool Tool, string Label, string Key, string Icon)[] Tools =
+    public static readonly (Tool Tool, string Label, string Key, string Icon)[] TownTools =
     [
         (Tool.Water, "水",     "1", "ripple"),
         (Tool.Land,  "陆地",   "2", "mountain"),
@@ -17,17 +17,7 @@ public sealed class ToolRow : HudPanel
         (Tool.Erase, "擦除",   "E", "eraser"),
     ];
 
-    static readonly (Tool Tool, string Label, string Key, string Icon)[] DesertTools =
-    [
-        (Tool.Water, "水坑", "1", "ripple"),
-        (Tool.Land,  "沙地", "2", "mountain"),
-        (Tool.Tree,  "荒草", "3", "plant"),
-        (Tool.House, "楼房", "4", "home"),
-        (Tool.Path,  "公路", "5", "road"),
-        (Tool.Erase, "擦除", "E", "eraser"),
-    ];
-
-    static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Desert ? DesertTools : Tools;
+    static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Kind.Tools;
 
     readonly Dictionary<Tool, (Element Coin, Element Tag)> buttons = [];
 
