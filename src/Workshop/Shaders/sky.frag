@@ -14,7 +14,8 @@ void main()
 {
     vec3 way = normalize(vWay);
     float up = max(way.y, 0.0);
-    vec3 c = mix(_SkyHorizon.rgb, _SkyTop.rgb, 1.0 - exp(-3.2 * up));
+    vec3 horizon = Foggy(_SkyHorizon.rgb);
+    vec3 c = mix(horizon, mix(_SkyTop.rgb, horizon, 0.8 * _Mist.x), 1.0 - exp(-3.2 * up));
 
     float near = max(dot(way, _SunDir.xyz), 0.0);
     c += _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);

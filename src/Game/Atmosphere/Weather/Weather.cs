@@ -131,6 +131,7 @@ public sealed partial class Weather : Component
         seasonW = Weights(season);
         Take(P(kind));
         nextChange = Clock.Time + Interval();
+        NoiseTexture.Bind();
         Push();
     }
 
