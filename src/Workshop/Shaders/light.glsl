@@ -98,7 +98,7 @@ float ThroughBanks(vec3 world, float d)
     float over = abs(rise) < 0.01 ? exp(-Thin * to) : (exp(-Thin * from) - exp(-Thin * to)) / (Thin * rise);
     vec3 at = vec3(world.xz * 0.19 + _Wind.xy * _Time.y * 0.02, _Time.y * 0.03) / 64.0;
     float bank = textureLod(_Noise3D, at, 0.0).r * 0.65 + textureLod(_Noise3D, at * 2.7 + 0.3, 0.0).r * 0.35;
-    float thick = mix(0.06, 1.5 * smoothstep(0.25, 0.75, bank) + 0.12, smoothstep(0.8, 5.0, _Eye.y));
+    float thick = mix(0.09, 1.5 * smoothstep(0.25, 0.75, bank) + 0.12, smoothstep(0.8, 5.0, _Eye.y));
     return exp(-_Mist.x * _Mist.x * thick * over * d);
 }
 
