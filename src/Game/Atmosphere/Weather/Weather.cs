@@ -139,8 +139,8 @@ public sealed partial class Weather : Component
     {
         if (Instance != this) return;
         Instance = null;
-        ShaderGlobals.Set(SnowpackId, Vector4.Zero);
         // The next scene may have no weather.
+        foreach (var name in (ReadOnlySpan<string>)[SnowpackId, "_IslandWeather", "_Mist"]) ShaderGlobals.Set(name, Vector4.Zero);
         (Cloud, FogAmount, Rain, Snowfall, WindStrength, Lightning) = (0, 0, 0, 0, 1, 0);
     }
 
