@@ -92,4 +92,24 @@ public class TownsfolkTests
         Assert.True(onArch.Count > 3, string.Join(' ', onArch));
         Assert.DoesNotContain("Porter", onArch);
     }
+
+    [Fact]
+    public void UnderOneRoofPeopleStandSideBySide()
+    {
+        using var v = new Village(11, streets);
+        var before = new Dictionary<SceneObject, Vector3>();
+        var closest = 1f;
+        v.Live(40, watch: Look);
+        v.Sky.Set(Weather.Kind.Storm);
+        v.Live(60, watch: Look);
+        Assert.InRange(closest, 0.07f, 0.2f);
+
+        void Look()
+        {
+            var standing = v.People.Where(o => Village.IsSeen(o) && before.GetValueOrDefault(o) == o.Position).ToList();
+            for (var n = 0; n < standing.Count; n++)
+                for (var m = 0; m < n; m++) closest = MathF.Min(closest, Vector3.Distance(standing[n].Position, standing[m].Position));
+            before = v.People.ToDictionary(o => o, o => o.Position);
+        }
+    }
 }
