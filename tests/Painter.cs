@@ -14,12 +14,14 @@ public sealed class Painter(World w, int seed)
     public void Strokes(int count)
     {
         for (var n = 0; n < count; n++)
-            switch (r.Next(10))
+            switch (r.Next(12))
             {
                 case 0: w.Undo(); break;
                 case 1: w.Redo(); break;
                 case 2: EditSheet(); break;
                 case 3 or 4: Sculpt(); break;
+                case 5: EditBridge(); break;
+                case 6: LayWalkway(); break;
                 default: Paint(); break;
             }
     }
@@ -64,6 +66,32 @@ public sealed class Painter(World w, int seed)
         {
             if (r.Next(3) == 0) sheet.reroll++;
             sheet.Set(slots[r.Next(slots.Length)], values[r.Next(values.Length)]);
+        });
+    }
+
+    void EditBridge()
+    {
+        var bridges = Bridges.Preview(w);
+        if (bridges.Count == 0) return;
+        var slot = bridges[r.Next(bridges.Count)].slot + ((string[])["", "/type", "/seed"])[r.Next(3)];
+        w.EditHouse(Bridges.Key, sheet => sheet.Set(slot, r.Next(2) == 0 ? r.Next(4).ToString() : values[r.Next(values.Length)]));
+    }
+
+    /// <summary>A chain of cells from anywhere to anywhere, or nonsense.</summary>
+    void LayWalkway()
+    {
+        var k = r.Next(w.area.XMin, w.area.XMax) + Grid.N * r.Next(w.area.YMin, w.area.YMax);
+        var cells = new List<int> { k };
+        for (var leg = r.Next(4); leg >= 0; leg--)
+        {
+            var step = ((int[])[1, -1, Grid.N, -Grid.N])[r.Next(4)];
+            for (var n = r.Next(6); n >= 0; n--) cells.Add(k += step);
+        }
+        var id = ((string[])["lake/", "gallery/"])[r.Next(2)] + Grid.CellSlot(cells[0]);
+        w.EditWalkways(sheet =>
+        {
+            sheet.Set(id, r.Next(8) == 0 ? values[r.Next(values.Length)] : string.Join(',', cells));
+            if (r.Next(2) == 0) sheet.Set("style/" + id, values[r.Next(values.Length)]);
         });
     }
 }

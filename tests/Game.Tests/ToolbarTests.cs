@@ -2,61 +2,17 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
 
-/// <summary>The interface under a player's mouse and fingers, over the town that the game begins with.</summary>
-public sealed class ToolbarTests : IDisposable
+/// <summary>The interface over the town that the game begins with.</summary>
+public sealed class ToolbarTests : PlayedInterface
 {
-    readonly FrameLoop loop = Wiring.NewLoop();
-    readonly List<InputEvent> events = [];
-    readonly (int, int) window = (App.ScreenWidth, App.ScreenHeight);
     readonly Brush brush;
     readonly World world;
 
     public ToolbarTests()
     {
-        (App.ScreenWidth, App.ScreenHeight) = (1280, 800);
-        Wiring.RegisterScenes();
-        Scene.Clear();
         world = IslandScene.Build().World;
         brush = Scene.First<Brush>()!;
-        loop.ReadInput = () =>
-        {
-            Input.NextFrame();
-            foreach (var e in events) Input.Feed(e);
-            events.Clear();
-        };
         Frames(3);
-    }
-
-    public void Dispose()
-    {
-        Scene.Clear();
-        (App.ScreenWidth, App.ScreenHeight) = window;
-        (Input.Keyboard, Input.Mouse, Input.Touches) = (null, null, []);
-    }
-
-    void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) loop.Run(1 / 60f);
-    }
-
-    void Do(InputEventKind kind, Vector2 at, long finger = 0)
-    {
-        events.Add(new InputEvent(kind) { Position = at, Finger = finger });
-        Frames(1);
-    }
-
-    Vector2 At(string name)
-    {
-        var document = Scene.First<Document>()!;
-        var box = document.Root.Find(name)!.Bounds;
-        return document.Settings.Scale * new Vector2(box.X + box.Width / 2, box.Y + box.Height / 2);
-    }
-
-    void Click(string name)
-    {
-        Do(InputEventKind.MouseDown, At(name));
-        Do(InputEventKind.MouseUp, At(name));
-        Frames(2);
     }
 
     [Fact]
@@ -76,6 +32,18 @@ public sealed class ToolbarTests : IDisposable
         Assert.Equal(before, world.ToJson());
     }
 
+    [Fact]
+    public void ThePathToolKnowsBridgesAndGalleries()
+    {
+        Click("tool-Path");
+        Click("mode-2");
+        Assert.Equal((1, false), (Bridges.NewType, brush.Corridor));
+        Click("mode-3");
+        Assert.Equal((1, true), (Bridges.NewType, brush.Corridor));
+        Click("mode-0");
+        Assert.Equal((-1, false), (Bridges.NewType, brush.Corridor));
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
@@ -89,6 +57,79 @@ public sealed class ToolbarTests : IDisposable
         Do(InputEventKind.TouchUp, onControl ? land : control, 7);
         Frames(2);
         Assert.Equal(paints, before != world.ToJson());
+    }
+
+    [Fact]
+    public void FiveClicksOnUndoAreFiveUndos()
+    {
+        var before = world.ToJson();
+        for (var n = 0; n < 5; n++)
+        {
+            world.BeginStroke();
+            world.Apply(n % 2 == 0 ? Tool.Water : Tool.Land, [48 + Grid.N * 48], StreetDensity.Balanced, CellBiome.Default);
+            world.EndStroke();
+        }
+        Frames(2);
+        var place = At("undo");
+        for (var n = 0; n < 5; n++)
+        {
+            Do(InputEventKind.MouseDown, place);
+            Do(InputEventKind.MouseUp, place);
+            Frames(16);
+        }
+        Assert.Equal(before, world.ToJson());
+    }
+
+    [Fact]
+    public void TheViewFollowsTheHandAndStaysNearTheLand()
+    {
+        var camera = Scene.First<IslandCamera>()!;
+        foreach (var button in new[] { MouseButton.Left, MouseButton.Right })
+        {
+            var (azimuth, polar) = (camera.azimuth, camera.polar);
+            Do(InputEventKind.MouseMoved, new Vector2(300, 300));
+            // A hand that comes from afar and presses within one frame has not dragged anything yet.
+            Next(new InputEvent(InputEventKind.MouseMoved) { Position = new Vector2(700, 300) });
+            Do(InputEventKind.MouseDown, new Vector2(700, 300), button: button);
+            Frames(60);
+            Assert.Equal(azimuth, camera.azimuth, 0.001f);
+            Do(InputEventKind.MouseMoved, new Vector2(760, 280));
+            Do(InputEventKind.MouseUp, new Vector2(760, 280), button: button);
+            Frames(60);
+            Assert.True(camera.azimuth > azimuth + 0.1f && camera.polar > polar + 0.02f, $"{button}: {azimuth}, {polar} → {camera.azimuth}, {camera.polar}");
+        }
+
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.W, Place = Key.W });
+        Frames(900);
+        var reach = Enumerable.Range(0, world.ground.Length).Where(k => world.ground[k] == (byte)Ground.Land)
+            .Min(k => Vector2.Distance(new Vector2(camera.target.X, camera.target.Z), new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
+        Assert.InRange(reach, 0, 12);
+    }
+
+    [Fact]
+    public void TheFirstCardKeepsTheKeysUntilEscape()
+    {
+        App.IsBatch = false;
+        try
+        {
+            (App.ScreenWidth, App.ScreenHeight) = (1000, 700);
+            Frames(2);
+            Assert.True(Toolbar.Covered);
+            Press(Key.Digit4);
+            Assert.Equal(Tool.Look, brush.tool);
+            Press(Key.Escape);
+            Assert.False(Toolbar.Covered);
+            Press(Key.Digit4);
+            Assert.Equal(Tool.House, brush.tool);
+        }
+        finally { App.IsBatch = true; }
+
+        void Press(Key key)
+        {
+            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
+            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
+            Frames(1);
+        }
     }
 
     [Fact]

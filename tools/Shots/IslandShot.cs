@@ -16,13 +16,19 @@ public abstract class IslandShot : Shot
 
     public override void Build()
     {
-        Wiring.RegisterScenes();
-        Island = IslandScene.Build(Theme);
-        Scene.First<IslandCamera>()!.Enabled = false;
-        Scene.First<DayNight>()!.Enabled = false;
-        Scene.First<Toolbar>()!.Object.Active = ShowsInterface;
+        Island = Open(Theme, ShowsInterface);
         Paint(Island.World);
         Island.Rebuild();
+    }
+
+    /// <summary>The scene of a world, whose clock and camera the shot holds itself.</summary>
+    internal static Island Open(WorldTheme theme, bool showsInterface = false)
+    {
+        var island = IslandScene.Build(theme);
+        Scene.First<IslandCamera>()!.Enabled = false;
+        Scene.First<DayNight>()!.Enabled = false;
+        Scene.First<Toolbar>()!.Object.Active = showsInterface;
+        return island;
     }
 
     public override void Before(Look look) => MoveIn(look.Hour);

@@ -19,7 +19,7 @@ public sealed class Highland : WorldKind
 
     public Highland()
     {
-        (Theme, SceneName, LogName) = (WorldTheme.Snowland, "Snowland", "snowland");
+        (Theme, Title, SceneName, LogName) = (WorldTheme.Snowland, "雪域", "Snowland", "snowland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-snow", "snowland.json", "snow", "rh.opening.snow");
         ShaderKeyword = "SNOWLAND";
         GroundPalette = Array.ConvertAll(["#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644"], Geo.Hex);
@@ -27,7 +27,9 @@ public sealed class Highland : WorldKind
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
-        LandModes = 8;
+        (WaterModes, LandModes) = (3, 8);
+        // Its houses are still to come.
+        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool != Tool.House);
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
 

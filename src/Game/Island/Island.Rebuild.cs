@@ -213,6 +213,7 @@ public sealed partial class Island
     internal IEnumerator TakeStreets()
     {
         BuiltStreetStops = town.builtStreetStops;
+        if (Walkways.Routes(World).Count > 0) Walkways.TakeGround(World, town.workPadTiles ??= []);
         Terrain.SetStreetPlantExclusions(town.workPadTiles);
         Mark("houses");
         yield return null;

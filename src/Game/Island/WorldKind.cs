@@ -25,6 +25,10 @@ public abstract class WorldKind
     /// <summary>The name under which its scene is opened.</summary>
     public string SceneName { get; protected init; } = "Island";
 
+    /// <summary>What the player knows it by: a name, and the picture on its card.</summary>
+    public string Title { get; protected init; } = "泽国";
+    public string Card => "UI/world-" + SceneName.ToLowerInvariant();
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";
@@ -48,11 +52,17 @@ public abstract class WorldKind
     public float Alpenglow { get; protected init; }
 
     public Color[] InterfaceColours { get; protected init; } = Reedhaven.Theme.Light;
-    public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
 
-    /// <summary>How many of the brush's ways to shape land, to plant and to build can be chosen.</summary>
+    /// <summary>The tools whose work can be seen in this world, and no others: coins, keys and hints all come from here.</summary>
+    public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
+    public bool Offers(Tool tool) =>
+        tool == Tool.Look || tool == Tool.Pavilion && BuildingModes > 1 || Array.Exists(Tools, t => t.Tool == tool);
+
+    /// <summary>How many of the brush's ways to dig, to shape land, to plant and to build can be chosen.</summary>
+    public int WaterModes { get; protected init; } = 2;
     public int LandModes { get; protected init; } = 4;
     public int TreeModes { get; protected init; }
+    public int PathModes { get; protected init; }
     public int BuildingModes { get; protected init; }
 
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>

@@ -65,7 +65,8 @@ void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
     if (half_.x <= 0.0 || half_.y <= 0.0 || s.normal.y < 0.5) return;
     vec2 edge = half_ - abs(at);
     float joint = 1.0 - smoothstep(0.0, 0.012, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
-    float tone = fract(sin(dot(floor(centre * 64.0), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    // Many slabs have their middle on a whole 64th, where the tone would flip within one.
+    float tone = fract(sin(dot(floor(centre * 64.0 + 0.37), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
     s.colour *= (1.0 + tone * 0.16) * (1.0 - 0.38 * joint);
 }
 

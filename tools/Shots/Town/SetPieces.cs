@@ -35,6 +35,14 @@ public sealed class SetPieces : IslandShot
         foreach (var (name, kind) in new[] { ("小屋", 0), ("柴棚", 1), ("树", 2), ("粮囤", 3), ("草垛", 4), ("晒架", 5) })
             Stand(name, 1.1f, (P, T, r) => Town.Annex(P, T, r, (kind, Island.Terrain)));
 
+        for (var n = 0; n < 6; n++)
+        {
+            // Goods gather in six groups
+            var seed = (n + 0.5f) / 6;
+            Stand("墙脚", 0.6f, (P, T, _) => Town.FootGroup(P, T * Geo.Mat(0, 0, 0, 0.1792f, 0.1792f, 0.1792f), new Town.Rand(seed)));
+        }
+        Stand("扳罾", 1.6f, (P, T, r) => Town.LiftNet(P, T, r, 0));
+
         // Each ware from its usual stand, then the kinds of stall
         Row(3);
         for (var ware = Town.Ware.Fish; ware < Town.Ware.Count; ware++)
@@ -95,6 +103,7 @@ public sealed class SetPieces : IslandShot
     [
         From(new Vector3(-7, 1, -13), 9, 1.2f, 0.2f),
         From(new Vector3(2, 0.55f, -13), 5, 1.1f, 0.2f),
+        From(new Vector3(8.5f, 0.55f, -13), 4, 1.1f, 0.2f),
         From(new Vector3(-11, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-6, 0.6f, -9.5f), 5, 1, 0.1f),
         From(new Vector3(-11, 0.6f, -6.7f), 5, 1, 0.1f),

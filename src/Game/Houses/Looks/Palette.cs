@@ -1,8 +1,7 @@
 namespace Reedhaven;
 
-// The colours of the town. Tables in other files must not read them in their own initialisers:
-// the order in which the files of a class are initialised is open.
-public static partial class Houses
+/// <summary>The colours of the town; all of the game can name them as they stand here.</summary>
+public static class Palette
 {
     // Walls and stone
     public static readonly Color
@@ -69,7 +68,7 @@ public static partial class Houses
         ScreenRed   = Geo.Hex("#8e2f24"),
         Lacquer     = Geo.Hex("#a8402e"),
         Gold        = Geo.Hex("#d9a441"),
-        Paper       = Geo.Hex("#e6dcc2"),
+        WindowPaper = Geo.Hex("#e6dcc2"),
         Iron        = Geo.Hex("#2b2723"),
         Glaze       = Geo.Hex("#4a6a5e"),
         Bronze      = Geo.Hex("#5e5444"),
@@ -88,7 +87,7 @@ public static partial class Houses
         Sack        = Geo.Hex("#b9a882"),
         RiceWhite   = Geo.Hex("#ece6d6"),
         Drawer      = Geo.Hex("#5a3a26"),
-        Label       = Geo.Hex("#d6ccb2"),
+        DrawerLabel = Geo.Hex("#d6ccb2"),
         CrateWood   = Geo.Hex("#4a3022"),
         CornerWood  = Geo.Hex("#3a2a20"),
         CornerFloor = Geo.Hex("#6b6258"),

@@ -12,6 +12,7 @@ public static partial class Houses
         ("courtyards", Courtyards),
         ("cottages", Cottages),
         ("pavilions", Pavilions),
+        ("walkways", Walkways.Choose),
         ("paifangs", Paifangs),
         ("shrines", Shrines),
         ("annexes", Annexes),
