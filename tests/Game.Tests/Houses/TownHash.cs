@@ -9,7 +9,7 @@ public class TownHash
     static void Main() => Console.Write(Of(Sketch.FurnishedBucket()));
 
     [Fact]
-    public void APaintingGivesTheSameTownToTheLastVertexInAnotherProcess()
+    public void APaintingGivesTheSameTownAndPeopleInAnotherProcess()
     {
         // What was built before must not matter either, nor whether the workshop was opened again since
         var here = Of(Sketch.FurnishedBucket());
@@ -33,6 +33,8 @@ public class TownHash
         var bridges = Bridges.Preview(w);
         Bridges.Paths(w, ground, P.stone, P.paving, bridges, null);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
-        return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
+        using var people = new Village(9, "######", "======", "######");
+        people.Live(20);
+        return string.Join('\n', [.. P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"), people.Describe()]);
     }
 }
