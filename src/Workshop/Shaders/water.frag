@@ -3,6 +3,7 @@
 #include "light.glsl"
 #include "surface.glsl"
 layout(binding = 1) uniform sampler2D _ReflectionTex;
+layout(binding = 29) uniform sampler2D _SceneDepth;
 
 out vec4 colour;
 
@@ -75,6 +76,8 @@ void main()
 
     // Body: clear over the sand, jade, then deep teal
     float path = deep / max(way.y, 0.35);
+    // Fish, piles and hulls lie nearer below the surface than the bed.
+    path = min(path, away * max(gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0, 0.0));
     float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
     // Each colour goes down as far as the water lets it.
     vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, deep + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
