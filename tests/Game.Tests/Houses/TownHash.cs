@@ -6,7 +6,7 @@ namespace Reedhaven.Game.Tests;
 public class TownHash
 {
     /// <summary>The program that the test below starts.</summary>
-    static void Main() => Console.Write(Of(Sketch.FurnishedBucket()));
+    static void Main() => Console.Write(Of(Sketch.FurnishedBucket()) + People());
 
     [Fact]
     public void APaintingGivesTheSameTownAndPeopleInAnotherProcess()
@@ -18,7 +18,7 @@ public class TownHash
 
         var host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
         using var other = Process.Start(new ProcessStartInfo(host, [typeof(TownHash).Assembly.Location]) { RedirectStandardOutput = true })!;
-        Assert.Equal(here, other.StandardOutput.ReadToEnd());
+        Assert.Equal(here + People(), other.StandardOutput.ReadToEnd());
     }
 
     static string Of(HouseParts P)
@@ -33,8 +33,13 @@ public class TownHash
         var bridges = Bridges.Preview(w);
         Bridges.Paths(w, ground, P.stone, P.paving, bridges, null);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
-        using var people = new Village(9, "######", "======", "######");
-        people.Live(20);
-        return string.Join('\n', [.. P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"), people.Describe()]);
+        return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
+    }
+
+    static string People()
+    {
+        using var v = new Village(9, "######", "======", "######");
+        v.Live(20);
+        return v.Describe();
     }
 }
