@@ -18,6 +18,8 @@ public abstract class IslandShot : Shot
     {
         Wiring.RegisterScenes();
         Island = IslandScene.Build(Theme);
+        // Pictures show what players with a graphics card see.
+        GrassField.Share = 1;
         Scene.First<IslandCamera>()!.Enabled = false;
         Scene.First<DayNight>()!.Enabled = false;
         Scene.First<Toolbar>()!.Object.Active = ShowsInterface;
