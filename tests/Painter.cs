@@ -7,19 +7,32 @@ namespace Reedhaven;
 public sealed class Painter(World w, int seed)
 {
     static readonly string[] slots = ["recipe", "floors", "porch", "roof/form", "roof/tiles", "end/left", "end/right", "salt/roof", "front/upperKind", "hanok"];
-    static readonly string[] values = ["Shop", "Home", "Tower", "Gatehouse", "0", "1", "7", "-3", "99999", "True", "nonsense", ""];
+    /// <summary>What stands between the houses has one sheet for each kind and a slot for each cell, {0}.</summary>
+    static readonly (string key, string[] slots)[] features =
+    [
+        ("yards", ["wall/{0}.0", "wall/{0}.1", "wall/{0}.0/lattice", "wall/{0}.1/lattice"]),
+        ("stalls", ["{0}", "{0}/ware", "{0}/kind"]),
+        ("annexes", ["{0}"]),
+        ("pavilions", ["big/{0}", "big/{0}/seed", "small/{0}", "small/{0}/seed"]),
+        ("shrines", ["{0}", "kind/{0}"]),
+        ("lamps", ["{0}"]),
+    ];
+    static readonly string[] values = ["Window", "Fence", "Tofu", "Count", "Cart", "2", "5", "2147483647", "-2147483648", "Shop", "Home", "Tower", "Gatehouse", "0", "1", "7", "-3", "99999", "True", "nonsense", ""];
 
     readonly Random r = new(seed);
 
     public void Strokes(int count)
     {
         for (var n = 0; n < count; n++)
-            switch (r.Next(10))
+            switch (r.Next(12))
             {
                 case 0: w.Undo(); break;
                 case 1: w.Redo(); break;
+                case 2 when r.Next(2) == 0: EditFeatures(); break;
                 case 2: EditSheet(); break;
                 case 3 or 4: Sculpt(); break;
+                case 5: EditBridge(); break;
+                case 6: LayWalkway(); break;
                 default: Paint(); break;
             }
     }
@@ -64,6 +77,45 @@ public sealed class Painter(World w, int seed)
         {
             if (r.Next(3) == 0) sheet.reroll++;
             sheet.Set(slots[r.Next(slots.Length)], values[r.Next(values.Length)]);
+        });
+    }
+
+    void EditBridge()
+    {
+        var bridges = Bridges.Preview(w);
+        if (bridges.Count == 0) return;
+        var slot = bridges[r.Next(bridges.Count)].slot + ((string[])["", "/type", "/seed"])[r.Next(3)];
+        w.EditHouse(Bridges.Key, sheet => sheet.Set(slot, r.Next(2) == 0 ? r.Next(4).ToString() : values[r.Next(values.Length)]));
+    }
+
+    /// <summary>A chain of cells from anywhere to anywhere, or nonsense.</summary>
+    void LayWalkway()
+    {
+        var k = r.Next(w.area.XMin, w.area.XMax) + Grid.N * r.Next(w.area.YMin, w.area.YMax);
+        var cells = new List<int> { k };
+        for (var leg = r.Next(4); leg >= 0; leg--)
+        {
+            var step = ((int[])[1, -1, Grid.N, -Grid.N])[r.Next(4)];
+            for (var n = r.Next(6); n >= 0; n--) cells.Add(k += step);
+        }
+        var id = ((string[])["lake/", "gallery/"])[r.Next(2)] + Grid.CellSlot(cells[0]);
+        w.EditWalkways(sheet =>
+        {
+            sheet.Set(id, r.Next(8) == 0 ? values[r.Next(values.Length)] : string.Join(',', cells));
+            if (r.Next(2) == 0) sheet.Set("style/" + id, values[r.Next(values.Length)]);
+        });
+    }
+
+    /// <summary>One choice for everything of a kind in some part of the map.</summary>
+    void EditFeatures()
+    {
+        var (key, slots) = features[r.Next(features.Length)];
+        var slot = slots[r.Next(slots.Length)];
+        var value = values[r.Next(values.Length)];
+        int x = r.Next(w.area.XMin, w.area.XMax - 8), z = r.Next(w.area.YMin, w.area.YMax - 8);
+        w.EditHouse(key, sheet =>
+        {
+            for (var n = 0; n < 64; n++) sheet.Set(string.Format(null, slot, $"{x + n % 8 - 16}.{z + n / 8 - 16}"), value);
         });
     }
 }

@@ -44,6 +44,7 @@ public static class Program
 
         Wiring.RegisterScenes();
         if (Resources.Load<Texture>("UI/Seal") is { } seal) window.SetIcon(seal);
+        ShowVeil(loop);
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
@@ -63,5 +64,16 @@ public static class Program
         {
             SoundDevice.Close();
         }
+    }
+
+    /// <summary>The first world takes a while to build, and the window stands open from the start.</summary>
+    static void ShowVeil(FrameLoop loop)
+    {
+        Passage.VeilNext = true;
+        var document = new SceneObject("Veil").Add<Document>();
+        var size = new Measures(ScreenShape.Now(Toolbar.PhoneWanted));
+        document.Settings.Scale = size.Scale;
+        new Veil().Hang(document.Root, size.W, size.H);
+        loop.Run(0);
     }
 }

@@ -9,13 +9,13 @@ public static class Wiring
     static readonly Type[] frameOrder = [typeof(Brush), typeof(BuildLab), typeof(Interiors), typeof(IslandCamera), typeof(Weather), typeof(DayNight)];
 
     /// <summary>The island settles first, then who stands on it; rooms, sky and mirror follow the camera when nothing moves it any more.</summary>
-    static readonly Type[] afterFrameOrder = [typeof(Island), typeof(BuildLab), typeof(HighlandFauna), typeof(Component), typeof(Interiors), typeof(SkyDome), typeof(PlanarReflection)];
+    static readonly Type[] afterFrameOrder = [typeof(Island), typeof(BuildLab), typeof(HighlandFauna), typeof(Component), typeof(Interiors), typeof(SkyDome), typeof(PlanarReflection), typeof(WetStreets)];
 
     /// <summary>Run once before the first scene is built.</summary>
     public static readonly Action[] BeforeFirstScene = [FramePacer.Early];
 
     /// <summary>Run once when the first scene stands.</summary>
-    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin, BuildSfx.Begin];
+    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin, BuildSfx.Begin, WaterTownPlay.Boot];
 
     public static FrameLoop NewLoop() => new(frameOrder, afterFrameOrder)
     {

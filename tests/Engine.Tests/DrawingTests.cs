@@ -9,7 +9,7 @@ public sealed class DrawingTests : IDisposable
     static byte[] Picture() => OverlayPicture.Compose(400, 300, Colours.White);
 
     [Fact]
-    public void A_closed_panel_leaves_the_screen_at_once()
+    public void AClosedPanelLeavesTheScreenAtOnce()
     {
         var before = Picture();
         stage.Root.Add(Stage.Box(0, 0, 400, 300)).BackgroundColor = Colours.Black;
@@ -20,7 +20,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_changed_is_drawn_and_moving_things_are_not()
+    public void OnlyWhatChangedIsDrawnAndMovingThingsAreNot()
     {
         var label = stage.Root.Add(new Label("06:30") { Absolute = true, Left = 10, Top = 10, FontSize = 20 });
         var panel = stage.Root.Add(new Element { Absolute = true, Left = 100, Top = 100, Width = 200, Height = 150, BackgroundColor = Colours.Black });
@@ -46,7 +46,7 @@ public sealed class DrawingTests : IDisposable
 
     /// <summary>Changes of all kinds in any order must leave the picture that drawing everything anew would give.</summary>
     [Fact]
-    public void The_patched_picture_equals_a_fresh_one()
+    public void ThePatchedPictureEqualsAFreshOne()
     {
         var random = new Random(5);
         var elements = new List<Element>();

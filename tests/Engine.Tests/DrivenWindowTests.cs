@@ -77,7 +77,7 @@ public sealed unsafe class DrivenWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_player_clicks_drags_scrolls_types_and_pastes()
+    public void APlayerClicksDragsScrollsTypesAndPastes()
     {
         var builds = 0;
         Slider slider = null!;

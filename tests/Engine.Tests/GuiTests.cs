@@ -37,7 +37,7 @@ public sealed class GuiTests : IDisposable
     }
 
     [Fact]
-    public void Controls_lie_where_rows_and_columns_put_them_and_answer_the_mouse()
+    public void ControlsLieWhereRowsAndColumnsPutThemAndAnswerTheMouse()
     {
         stage.Frame();
         // Inside the area from (15, 15): 40 + 4 + 30 + 4, and the column takes the rest of 170.

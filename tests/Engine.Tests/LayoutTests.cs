@@ -29,7 +29,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Grow_shares_free_room_and_shrink_what_is_missing()
+    public void GrowSharesFreeRoomAndShrinkWhatIsMissing()
     {
         Expect(new Element
         {
@@ -42,7 +42,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Shrinking_follows_size_and_stops_at_the_minimum()
+    public void ShrinkingFollowsSizeAndStopsAtTheMinimum()
     {
         // 100 units are missing: by size 25 and 75, but the second may only give 50.
         Expect(new Element { Width = 300, Direction = Direction.Row }.With(
@@ -53,7 +53,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_wrapping_row_grows_in_height_line_by_line()
+    public void AWrappingRowGrowsInHeightLineByLine()
     {
         Expect(new Element { Width = 100, Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Start, Padding = new Sides(5, 0) }.With(
             new Element { Width = 40, Height = 20, MarginRight = 10 },
@@ -63,7 +63,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Absolute_children_measure_from_inside_the_border_and_ignore_the_padding()
+    public void AbsoluteChildrenMeasureFromInsideTheBorderAndIgnoreThePadding()
     {
         var parent = new Element { Width = 200, Height = 100, Padding = 20, BorderWidth = 2 }.With(
             new Element { Absolute = true, Left = 0, Top = 0, Right = 0, Bottom = 0 },
@@ -76,7 +76,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Lines_are_justified_and_aligned()
+    public void LinesAreJustifiedAndAligned()
     {
         Expect(new Element { Width = 200, Height = 40, Direction = Direction.Row, Justify = Justify.SpaceBetween, AlignItems = Align.Center }.With(
             Box(20, 20), new Element { Width = 20, Height = 10, AlignSelf = Align.End }, new Element { Width = 20, AlignSelf = Align.Stretch }),
@@ -84,7 +84,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_scrolling_body_takes_what_the_maximum_height_leaves()
+    public void AScrollingBodyTakesWhatTheMaximumHeightLeaves()
     {
         var body = new ScrollView { Shrink = 1 };
         var sheet = new Element { Width = 100, MaxHeight = 200 }.With(new Element { Height = 40, Shrink = 0 }, body);
@@ -105,7 +105,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_label_that_is_made_narrower_wraps_anew_and_pushes_what_follows_down()
+    public void ALabelThatIsMadeNarrowerWrapsAnewAndPushesWhatFollowsDown()
     {
         var label = new Label("水乡泽国水乡泽国水乡泽国") { FontSize = 20, TextWraps = true };
         var below = Box(10, 10);
@@ -123,7 +123,7 @@ public sealed class LayoutTests : IDisposable
 
     /// <summary>A change is followed only as far as it reaches; the result must be that of laying out everything.</summary>
     [Fact]
-    public void Layout_after_any_change_equals_layout_from_scratch()
+    public void LayoutAfterAnyChangeEqualsLayoutFromScratch()
     {
         var random = new Random(11);
         var all = new List<Element> { panel.Root };
@@ -178,7 +178,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Results_are_unknown_before_the_first_layout_and_include_transforms_after_it()
+    public void ResultsAreUnknownBeforeTheFirstLayoutAndIncludeTransformsAfterIt()
     {
         var outer = new Element { Width = 100, Height = 100, Scale = new Vector2(0.5f) };
         var inner = outer.Add(new Element { Width = 20, Height = 10, Translate = new Vector2(10, 0), Rotation = 90 });

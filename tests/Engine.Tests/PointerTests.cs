@@ -20,7 +20,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_trickles_down_to_the_topmost_element_and_bubbles_up_until_stopped()
+    public void APressTricklesDownToTheTopmostElementAndBubblesUpUntilStopped()
     {
         stage.Root.Listen(PointerEventKind.Down, e => heard.Add($"root sees {e.Target.Name}"), trickling: true);
         var parent = stage.Root.Add(Listening("parent", Stage.Box(10, 10, 100, 100)));
@@ -40,7 +40,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Picking_follows_what_is_shown_clipped_and_transformed()
+    public void PickingFollowsWhatIsShownClippedAndTransformed()
     {
         var frame = stage.Root.Add(Stage.Box(100, 100, 50, 50));
         frame.Pickable = false;
@@ -61,7 +61,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_captured_pointer_reaches_only_its_owner_and_the_loser_is_told()
+    public void ACapturedPointerReachesOnlyItsOwnerAndTheLoserIsTold()
     {
         var parent = stage.Root.Add(Listening("parent", Stage.Box(0, 0, 100, 100)));
         parent.Add(Listening("tile", Stage.Box(0, 0, 50, 50)));
@@ -83,7 +83,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_rim_of_a_button_that_shrinks_when_pressed_still_belongs_to_it()
+    public void TheRimOfAButtonThatShrinksWhenPressedStillBelongsToIt()
     {
         var button = stage.Root.Add(Listening("button", Stage.Box(0, 0, 100, 100)));
         button.PointerDown += _ => button.Scale = new Vector2(0.94f);
@@ -96,7 +96,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_tree_may_be_rebuilt_inside_a_handler()
+    public void TheTreeMayBeRebuiltInsideAHandler()
     {
         var clicks = 0;
         Build();
@@ -116,7 +116,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_slider_jumps_to_the_press_drags_outside_and_speaks_only_of_changes_by_the_player()
+    public void ASliderJumpsToThePressDragsOutsideAndSpeaksOnlyOfChangesByThePlayer()
     {
         var values = new List<float>();
         var slider = stage.Root.Add(new Slider { Absolute = true, Left = 100, Top = 100, Width = 124, Height = 24, Value = 0.2f });
@@ -134,7 +134,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_scroll_view_takes_drags_and_the_wheel_and_hides_the_wheel_from_the_game()
+    public void AScrollViewTakesDragsAndTheWheelAndHidesTheWheelFromTheGame()
     {
         var view = stage.Root.Add(new ScrollView { Absolute = true, Left = 0, Top = 0, Width = 100, Height = 100 });
         var tile = view.Add(Listening("tile", new Element { Height = 500 }));
@@ -163,7 +163,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Fast_clicks_and_taps_are_seen_whole()
+    public void FastClicksAndTapsAreSeenWhole()
     {
         stage.Frame(Stage.Mouse(MouseDown, 10, 20), Stage.Mouse(MouseUp, 10, 20), Stage.Finger(TouchDown, 5, 5), Stage.Finger(TouchUp, 5, 5));
         Assert.Equal((true, false, true), (Input.Mouse!.Pressed(MouseButton.Left), Input.Mouse.Held(MouseButton.Left), Input.Mouse.Released(MouseButton.Left)));
@@ -178,7 +178,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_resting_mouse_is_told_what_lies_under_it()
+    public void ARestingMouseIsToldWhatLiesUnderIt()
     {
         stage.Root.Add(Stage.Box(300, 250, 100, 50)).Tooltip = "收起界面";
         stage.Frame(Stage.Mouse(MouseMoved, 380, 290));

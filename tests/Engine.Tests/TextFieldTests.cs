@@ -29,7 +29,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("你好 town", "Home Ctrl+Shift+Right Delete", " town")]
     [InlineData("abc", "Shift+Left*2 Ctrl+X Home Ctrl+V", "bca")]
     [InlineData("abc", "Ctrl+A Left Delete", "bc")]
-    public void Keys_edit_whole_characters_and_words(string text, string keys, string expected)
+    public void KeysEditWholeCharactersAndWords(string text, string keys, string expected)
     {
         stage.Frame(Write(text));
         foreach (var key in keys.Split(' '))
@@ -43,7 +43,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void A_composition_keeps_the_keys_until_its_text_is_committed()
+    public void ACompositionKeepsTheKeysUntilItsTextIsCommitted()
     {
         var confirmed = 0;
         field.Confirmed += () => confirmed++;
@@ -57,7 +57,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void The_game_hears_no_keys_while_the_field_does()
+    public void TheGameHearsNoKeysWhileTheFieldDoes()
     {
         stage.Frame(Stage.Press(Key.W), Write("w"));
         Assert.False(Input.Keyboard!.Pressed(Key.W) || Input.Keyboard.Held(Key.W));
@@ -73,7 +73,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Millions_of_characters_go_in_and_out_and_a_limit_never_halves_one()
+    public void MillionsOfCharactersGoInAndOutAndALimitNeverHalvesOne()
     {
         var code = string.Concat(Enumerable.Repeat("QTZ1:水乡🌾", 400_000));
         Input.Clipboard = code + "\r\n";
@@ -89,7 +89,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void The_mouse_sets_the_cursor_and_selects()
+    public void TheMouseSetsTheCursorAndSelects()
     {
         stage.Frame(Write("一二三 four"));
         stage.Click(41, 20);
@@ -102,7 +102,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void A_mistake_in_a_handler_costs_no_further_key()
+    public void AMistakeInAHandlerCostsNoFurtherKey()
     {
         field.Changed += _ => throw new InvalidOperationException("a mistake of the game");
         stage.Frame(Write("水"), Write("乡"));

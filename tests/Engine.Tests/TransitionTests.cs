@@ -13,7 +13,7 @@ public sealed class TransitionTests : IDisposable
     };
 
     [Fact]
-    public void A_sheet_slides_in_from_where_it_was_put_in_its_first_frame()
+    public void ASheetSlidesInFromWhereItWasPutInItsFirstFrame()
     {
         var sheet = stage.Root.Add(Sheet());
         stage.Frame();
@@ -42,7 +42,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void Scheduled_work_follows_an_element_through_a_rebuild_but_not_out_of_the_tree()
+    public void ScheduledWorkFollowsAnElementThroughARebuildButNotOutOfTheTree()
     {
         var done = new List<string>();
         Element moved = stage.Root.Add(new Element()), gone = stage.Root.Add(new Element());

@@ -49,6 +49,28 @@ public class IslandTests : IDisposable
         Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
     }
 
+    /// <summary>Shaping the ground builds only ground and trees at first; a second later the rocks follow, once.</summary>
+    [Fact]
+    public void RocksFollowTheGround()
+    {
+        var island = Open(i => i.demoOnStart = false);
+        Shape(SculptMode.Steps, 4);
+        Frames(3);
+        var builds = island.PlacedRevision;
+        Shape(SculptMode.Hill, -3);
+        Frames(3);
+        Assert.Equal((true, builds), (island.UpToDate, island.PlacedRevision));
+        Frames(25);
+        Assert.Equal((true, builds + 1), (island.UpToDate, island.PlacedRevision));
+
+        void Shape(SculptMode mode, float x)
+        {
+            island.World.BeginStroke();
+            for (var n = 0; n < 20; n++) island.World.Sculpt(new Vector2(x, 0), new Vector2(x, 0), 2, mode, 0.5f);
+            island.World.EndStroke();
+        }
+    }
+
     [Fact]
     public void APaintingThatCannotBeBuiltIsSaidOnceAndUndoHealsIt()
     {

@@ -60,11 +60,16 @@ static class Sketch
     public static HouseParts Details(World w)
     {
         Houses.FindYards(w);
+        var P = FurnishedBucket();
+        Houses.BuildTownDetails(w, Terrain(w), P);
+        return P;
+    }
+
+    public static IslandTerrain Terrain(World w)
+    {
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked(null));
-        var P = FurnishedBucket();
-        Houses.BuildTownDetails(w, terrain, P);
-        return P;
+        return terrain;
     }
 
     public static HouseParts Bucket() => new() { stone = new(), leaves = new(), kit = new Kit(null) };

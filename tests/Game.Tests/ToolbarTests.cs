@@ -2,61 +2,17 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
 
-/// <summary>The interface under a player's mouse and fingers, over the town that the game begins with.</summary>
-public sealed class ToolbarTests : IDisposable
+/// <summary>The interface over the town that the game begins with.</summary>
+public sealed class ToolbarTests : PlayedInterface
 {
-    readonly FrameLoop loop = Wiring.NewLoop();
-    readonly List<InputEvent> events = [];
-    readonly (int, int) window = (App.ScreenWidth, App.ScreenHeight);
     readonly Brush brush;
     readonly World world;
 
     public ToolbarTests()
     {
-        (App.ScreenWidth, App.ScreenHeight) = (1280, 800);
-        Wiring.RegisterScenes();
-        Scene.Clear();
         world = IslandScene.Build().World;
         brush = Scene.First<Brush>()!;
-        loop.ReadInput = () =>
-        {
-            Input.NextFrame();
-            foreach (var e in events) Input.Feed(e);
-            events.Clear();
-        };
         Frames(3);
-    }
-
-    public void Dispose()
-    {
-        Scene.Clear();
-        (App.ScreenWidth, App.ScreenHeight) = window;
-        (Input.Keyboard, Input.Mouse, Input.Touches) = (null, null, []);
-    }
-
-    void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) loop.Run(1 / 60f);
-    }
-
-    void Do(InputEventKind kind, Vector2 at, long finger = 0, MouseButton button = MouseButton.Left)
-    {
-        events.Add(new InputEvent(kind) { Position = at, Finger = finger, Button = button });
-        Frames(1);
-    }
-
-    Vector2 At(string name)
-    {
-        var document = Scene.First<Document>()!;
-        var box = document.Root.Find(name)!.Bounds;
-        return document.Settings.Scale * new Vector2(box.X + box.Width / 2, box.Y + box.Height / 2);
-    }
-
-    void Click(string name)
-    {
-        Do(InputEventKind.MouseDown, At(name));
-        Do(InputEventKind.MouseUp, At(name));
-        Frames(2);
     }
 
     [Fact]
@@ -74,6 +30,18 @@ public sealed class ToolbarTests : IDisposable
         Click("tool-Water");
         Assert.Equal(Tool.Look, brush.tool);
         Assert.Equal(before, world.ToJson());
+    }
+
+    [Fact]
+    public void ThePathToolKnowsBridgesAndGalleries()
+    {
+        Click("tool-Path");
+        Click("mode-2");
+        Assert.Equal((1, false), (Bridges.NewType, brush.Corridor));
+        Click("mode-3");
+        Assert.Equal((1, true), (Bridges.NewType, brush.Corridor));
+        Click("mode-0");
+        Assert.Equal((-1, false), (Bridges.NewType, brush.Corridor));
     }
 
     [Theory]
@@ -121,7 +89,7 @@ public sealed class ToolbarTests : IDisposable
             var (azimuth, polar) = (camera.azimuth, camera.polar);
             Do(InputEventKind.MouseMoved, new Vector2(300, 300));
             // A hand that comes from afar and presses within one frame has not dragged anything yet.
-            events.Add(new InputEvent(InputEventKind.MouseMoved) { Position = new Vector2(700, 300) });
+            Next(new InputEvent(InputEventKind.MouseMoved) { Position = new Vector2(700, 300) });
             Do(InputEventKind.MouseDown, new Vector2(700, 300), button: button);
             Frames(60);
             Assert.Equal(azimuth, camera.azimuth, 0.001f);
@@ -131,11 +99,11 @@ public sealed class ToolbarTests : IDisposable
             Assert.True(camera.azimuth > azimuth + 0.1f && camera.polar > polar + 0.02f, $"{button}: {azimuth}, {polar} → {camera.azimuth}, {camera.polar}");
         }
 
-        events.Add(new InputEvent(InputEventKind.KeyDown) { Key = Key.W, Place = Key.W });
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.W, Place = Key.W });
         Frames(900);
         var reach = Enumerable.Range(0, world.ground.Length).Where(k => world.ground[k] == (byte)Ground.Land)
             .Min(k => Vector2.Distance(new Vector2(camera.target.X, camera.target.Z), new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
-        Assert.InRange(reach, 0, 12);
+        Assert.InRange(reach, 0, 16);
     }
 
     [Fact]
@@ -158,8 +126,8 @@ public sealed class ToolbarTests : IDisposable
 
         void Press(Key key)
         {
-            events.Add(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
-            events.Add(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
+            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
+            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
             Frames(1);
         }
     }

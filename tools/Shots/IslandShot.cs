@@ -16,15 +16,21 @@ public abstract class IslandShot : Shot
 
     public override void Build()
     {
-        Wiring.RegisterScenes();
-        Island = IslandScene.Build(Theme);
+        Island = Open(Theme, ShowsInterface);
+        Paint(Island.World);
+        Island.Rebuild();
+    }
+
+    /// <summary>The scene of a world, whose clock and camera the shot holds itself.</summary>
+    internal static Island Open(WorldTheme theme, bool showsInterface = false)
+    {
+        var island = IslandScene.Build(theme);
         // Pictures show what players with a graphics card see.
         GrassField.Share = 1;
         Scene.First<IslandCamera>()!.Enabled = false;
         Scene.First<DayNight>()!.Enabled = false;
-        Scene.First<Toolbar>()!.Object.Active = ShowsInterface;
-        Paint(Island.World);
-        Island.Rebuild();
+        Scene.First<Toolbar>()!.Object.Active = showsInterface;
+        return island;
     }
 
     public override void Before(Look look) => MoveIn(look.Hour);

@@ -2,7 +2,7 @@ namespace Reedhaven.Shots;
 
 /// <summary>
 /// A scene that shows one thing from its good and its bad side. Each subclass is found by itself and is called by its
-/// class name: <c>TownBlocks</c> is drawn by <c>./shot town-blocks</c>.
+/// class name: <c>RoomLight</c> is drawn by <c>./shot room-light</c>.
 /// </summary>
 public abstract class Shot
 {
@@ -14,6 +14,9 @@ public abstract class Shot
 
     /// <summary>What a look needs beyond its own numbers.</summary>
     public virtual void Before(Look look) { }
+
+    /// <summary>Right before the picture is taken, for what would be over by then.</summary>
+    public virtual void Moment(Look look) { }
 
     /// <summary>Frames that pass before the picture is taken.</summary>
     public virtual int Frames => 1;

@@ -1,13 +1,8 @@
-using SkiaSharp;
-
 namespace Reedhaven.Shots;
 
 /// <summary>Builds a shot's scene, draws it as the game would, and writes the pictures.</summary>
 static class Studio
 {
-    static readonly Lazy<SKTypeface> face = new(() =>
-        SKTypeface.FromFile("/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 2) ?? SKTypeface.Default);
-
     public static void Take(string name, Shot shot)
     {
         Scene.Clear();
@@ -38,6 +33,7 @@ static class Studio
                 loop.Run(0.6f);
             }
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
+            shot.Moment(look);
             // While the eye rests, the water would keep the picture of an earlier hour.
             Scene.First<PlanarReflection>()?.Render(camera);
             loop.Render = Graphics.Draw;
@@ -53,27 +49,21 @@ static class Studio
         Overlay.Quads.Clear();
     }
 
-    static unsafe void Write(string path, Look look, byte[] pixels, IEnumerable<(Vector3 At, string Text)> captions)
+    static void Write(string path, Look look, byte[] pixels, IEnumerable<(Vector3 At, string Text)> captions)
     {
-        var info = new SKImageInfo(look.Width, look.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        fixed (byte* p = pixels)
+        const int Size = 15;
+        var picture = Images.FromRows(pixels, look.Width, look.Height, "Shot");
+        picture.Filter = TextureFilter.Point;
+        using var sheet = new Sheet(look.Width, look.Height, Colours.White);
+        sheet.Picture(picture, 0, 0, look.Width, look.Height);
+        foreach (var (at, text) in captions)
         {
-            using var surface = SKSurface.Create(info, (nint)p);
-            using var font = new SKFont(face.Value, 15) { Edging = SKFontEdging.Antialias, Subpixel = true };
-            using var ink = new SKPaint { Color = new SKColor(40, 36, 32), IsAntialias = true };
-            using var paper = new SKPaint { Color = new SKColor(250, 246, 236, 200), IsAntialias = true };
-            foreach (var (at, text) in captions)
-            {
-                if (at.Z <= 0) continue;
-                float width = font.MeasureText(text), x = at.X - width / 2, y = look.Height - at.Y;
-                surface.Canvas.DrawRoundRect(x - 5, y - 1, width + 10, 20, 4, 4, paper);
-                surface.Canvas.DrawText(text, x, y + 14, SKTextAlign.Left, font, ink);
-            }
-            surface.Flush();
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using var picture = surface.Snapshot();
-            using var file = File.Create(path);
-            picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
+            if (at.Z <= 0) continue;
+            float width = Sheet.Measure(text, Size), x = at.X - width / 2, y = look.Height - at.Y;
+            sheet.Box(x - 5, y - 1, width + 10, 20, Colours.Parse("#FAF6EC").WithAlpha(0.8f));
+            sheet.Text(text, x, y + 14, width + 1, Size, Colours.Parse("#282420"));
         }
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, Images.EncodePng(sheet.ToTexture("Shot")));
     }
 }

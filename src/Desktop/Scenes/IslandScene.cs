@@ -28,6 +28,7 @@ public static class IslandScene
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
+        land.Add<WetStreets>();
         land.Add<AmbientAudio>(a => (a.island, a.dayNight) = (island, clock));
         land.Add<Music>();
         // What lives only in some worlds is added by the world itself.
@@ -65,6 +66,7 @@ public static class IslandScene
         i.wallKitMeshes = Workbench.Meshes("Walls");
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.asiaMeshes = Workbench.Meshes("Timber");
+        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 

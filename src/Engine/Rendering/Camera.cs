@@ -9,6 +9,9 @@ public sealed class Camera : Component
     /// <summary>Draws what the water mirrors: plainly, without shadows and effects.</summary>
     public bool IsMirror { get; set; }
 
+    /// <summary>How far a mirror camera draws everything out in the end, as a share of the picture's width and height.</summary>
+    public Vector2 Smear { get; set; }
+
     /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
     public float Near { get; set; } = 0.05f;

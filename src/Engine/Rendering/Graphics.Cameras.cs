@@ -89,6 +89,7 @@ static partial class Graphics
         var mirrored = c.WorldToView.Determinant3() < 0;
         DrawList.DrawSolid(ShaderPass.Mirror, mirrored);
         DrawList.DrawClear(ShaderPass.Mirror, mirrored);
+        if (c.Smear != default) Smear(c.Smear, into);
         Gpu.Gl.Disable(EnableCap.FramebufferSrgb);
     }
 

@@ -9,9 +9,9 @@ static partial class Graphics
     static readonly PictureProfile plainLook = new() { Bloom = new Bloom() };
     static readonly ScreenPass occlusion = new("occlusion.frag"), soften = new("soften.frag"), darken = new("shade.frag"), evenOut = new("resolve.frag");
     static readonly ScreenPass glowFirst = new("bloom.frag", "FIRST"), glowDown = new("bloom.frag"), glowUp = new("bloom.frag", "UP");
-    static readonly ScreenPass lens = new("lens.frag"), toneOnly = new("tone.frag"), toneAndSmooth = new("tone.frag", "SMOOTH");
+    static readonly ScreenPass lens = new("lens.frag"), smear = new("smear.frag"), toneOnly = new("tone.frag"), toneAndSmooth = new("tone.frag", "SMOOTH");
     static readonly GpuTarget?[] glow = new GpuTarget?[GlowSteps];
-    static GpuTarget? shade, softShade, throughLens;
+    static GpuTarget? shade, softShade, throughLens, smeared;
 
     /// <summary>Darkens the scene where things meet.</summary>
     static void Occlude(GpuTarget scene, GpuTarget flat)
@@ -57,6 +57,17 @@ static partial class Graphics
         tone.Draw(into, picture, glowing == 0 ? GpuTexture.Of(Texture.Black) : glowing);
     }
 
+    /// <summary>Up and down first, then to the sides.</summary>
+    static void Smear(Vector2 reach, GpuTarget picture)
+    {
+        var between = Fit(ref smeared, picture.Width, picture.Height, SizedInternalFormat.Rgba16f, false, 1);
+        DeviceState.Blend(null);
+        smear.Values.Set("_Reach", new Vector4(0, reach.Y, 0, 0));
+        smear.Draw(between, picture.Colour);
+        smear.Values.Set("_Reach", new Vector4(reach.X, 0, 0, 0));
+        smear.Draw(picture, between.Colour);
+    }
+
     static uint Glow(Bloom b, uint picture, int width, int height)
     {
         var from = picture;
@@ -88,10 +99,10 @@ static partial class Graphics
 
     static void FreePictures()
     {
-        foreach (var t in new[] { screen, samples, resolved, shadowMap, shade, softShade, throughLens }.Concat(glow)) t?.Free();
-        screen = samples = resolved = shadowMap = shade = softShade = throughLens = null;
+        foreach (var t in new[] { screen, samples, resolved, shadowMap, heights, shade, softShade, throughLens, smeared }.Concat(glow)) t?.Free();
+        screen = samples = resolved = shadowMap = heights = shade = softShade = throughLens = smeared = null;
         Array.Clear(glow);
-        foreach (var p in new[] { occlusion, soften, darken, evenOut, glowFirst, glowDown, glowUp, lens, toneOnly, toneAndSmooth }) p.Forget();
+        foreach (var p in new[] { occlusion, soften, darken, evenOut, glowFirst, glowDown, glowUp, lens, smear, toneOnly, toneAndSmooth }) p.Forget();
         (overlay, overlayVertices) = (null, 0);
         ScreenPass.ForgetAll();
     }

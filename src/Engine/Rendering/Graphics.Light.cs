@@ -80,8 +80,7 @@ static partial class Graphics
         var map = Fit(ref shadowMap, size, size, null, true, 1);
         if (fresh)
         {
-            Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
-            Gpu.Gl.TextureParameter(map.Depth, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Gequal);
+            CompareDepths(map);
             Clear(map.Framebuffer, size, size, default);
         }
         ShaderInputs.ShadowMap = map.Depth;

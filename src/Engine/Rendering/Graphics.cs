@@ -53,6 +53,7 @@ public static partial class Graphics
             return;
         }
         BeginFrame();
+        DrawHeights();
         foreach (var c in requested)
             if (c.Alive()) DrawCamera(c);
         requested.Clear();

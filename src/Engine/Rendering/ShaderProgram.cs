@@ -41,4 +41,7 @@ public sealed record ShaderProgram
     public bool AlphaToCoverage { get; init; }
     public bool InShadows { get; init; } = true;
     public bool InMirror { get; init; } = true;
+
+    /// <summary>Rain and snow stay on top of it; they fall through leaves, and what moves leaves no dry place.</summary>
+    public bool Shelters { get; init; } = true;
 }

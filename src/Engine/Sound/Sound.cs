@@ -43,7 +43,8 @@ public static class Sound
         into.Clear();
         Ahead.List(listed);
         Prompt.List(listed);
-        foreach (var v in listed) into.Add((v.Clip, v.Held ? 0 : v.Volume));
+        foreach (var v in listed)
+            if (!v.Ending) into.Add((v.Clip, v.Held ? 0 : v.Volume));
         listed.Clear();
     }
 

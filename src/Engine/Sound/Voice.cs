@@ -42,6 +42,9 @@ sealed class Voice
     /// <summary>Where the mixer is, in seconds of the clip.</summary>
     public float Time => (float)(Volatile.Read(ref position) / clip.Rate);
 
+    /// <summary>Was told to stop and fades out.</summary>
+    public bool Ending => ending;
+
     public void Stop() => ending = true;
 
     /// <summary>Adds its sound to a stretch of stereo; the two buffers are for its own use.</summary>

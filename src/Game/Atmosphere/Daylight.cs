@@ -6,36 +6,6 @@ public static class Daylight
     /// <summary>Between these hours the sun shines, else the moon.</summary>
     const float Dawn = 5.6f, Dusk = 18.9f;
 
-    readonly record struct Key(float Hour, string Sun, string Sky, string Equator, string Ground, string Fog, string Water, string Tint, float Intensity, float Glow);
-
-    static readonly Key[] townKeys =
-    [
-        //  hour  sun        sky        equator    ground     fog        water      tint       strength, night lights
-        new(0,    "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
-        new(4.8f, "#8fa6d8", "#26345a", "#202c42", "#161e28", "#24324c", "#2e4060", "#3e4766", 0.3f, 1),
-        new(6.2f, "#ffb98a", "#c9b9c4", "#c8a99a", "#55505a", "#e2c4b8", "#d8c6c8", "#e8d2c4", 1.1f, 0.35f),
-        new(8.5f, "#fff0dc", "#cfe4ea", "#a4c0c0", "#55786f", "#a8d2d6", "#b4dcea", "#fbf8f2", 2, 0),
-        new(13,   "#ffeccb", "#cfe6ea", "#9abcc0", "#4f7a74", "#b4d8d8", "#aedcea", "#fff6e6", 2.15f, 0),
-        new(16.5f,"#ffd59a", "#d4e0e0", "#a6b2b6", "#566a62", "#d6dcd0", "#c0dce4", "#fff0da", 2, 0),
-        new(18.2f,"#ff9a5c", "#d8a8a0", "#c88a70", "#4a3f48", "#e0a890", "#e0b0a0", "#f2c8b0", 1.2f, 0.6f),
-        new(19.4f,"#a08ad0", "#5a5884", "#4a4664", "#1c1e2c", "#4a4a70", "#50527a", "#6a6890", 0.45f, 1),
-        new(24,   "#8fa6d8", "#22304e", "#1c283c", "#10151e", "#1d2a40", "#2a3c5c", "#38405e", 0.35f, 1),
-    ];
-
-    static readonly Key[] snowKeys =
-    [
-        //  hour  sun        sky        equator    ground     fog        water      tint       strength, night lights
-        new(0,    "#8aa8e2", "#111c38", "#172440", "#0c1220", "#14213c", "#1c3056", "#36456a", 0.42f, 1),
-        new(4.9f, "#90ace6", "#18274a", "#202e4e", "#121a2c", "#1c2b4a", "#243962", "#3c4c72", 0.38f, 1),
-        new(6.4f, "#ff9252", "#546ca8", "#a894a6", "#3b3e52", "#cdb2b8", "#6e8cc0", "#f2ceb2", 1.62f, 0.3f),
-        new(8.8f, "#ffecd0", "#6c8bc0", "#ced5df", "#6c6a72", "#c6d6e6", "#6894cc", "#f8f5ef", 2.08f, 0),
-        new(13,   "#fff0d6", "#6382b8", "#c8d2de", "#6e6c70", "#c0d2e4", "#5b89c4", "#fbf6ee", 2.18f, 0),
-        new(16.4f,"#ffd298", "#6b84b8", "#cfc8ca", "#6a6368", "#d4ced4", "#7292c2", "#faeedc", 2.02f, 0),
-        new(18,   "#ff8042", "#4b609e", "#b08694", "#363a52", "#c49ea4", "#6880b8", "#f4c4a0", 1.72f, 0.5f),
-        new(19.3f,"#9690d8", "#26325e", "#32385c", "#151b2e", "#263056", "#2e3e6e", "#525c8a", 0.48f, 1),
-        new(24,   "#8aa8e2", "#111c38", "#172440", "#0c1220", "#14213c", "#1c3056", "#36456a", 0.42f, 1),
-    ];
-
     /// <summary>Hours that sun and moon take to change places, at the day's end of the night.</summary>
     const float Twilight = 0.2f;
 
@@ -44,10 +14,10 @@ public static class Daylight
     public static void Set(Light? sun, Camera? camera, float hour, float distance)
     {
         float cloud = Weather.Cloud, flash = Weather.Lightning;
-        var keys = Island.Snowland ? snowKeys : townKeys;
+        var keys = Island.Kind.Sky;
         var i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Hour <= hour) i++;
-        Key a = keys[i], b = keys[i + 1];
+        SkyHour a = keys[i], b = keys[i + 1];
         var t = Maths.Clamp01((hour - a.Hour) / (b.Hour - a.Hour));
         t = t * t * (3 - 2 * t);
 
@@ -77,15 +47,15 @@ public static class Daylight
         Lighting.AddToProbe((Lighting.Ground - Lighting.Equator) * (Island.Snowland ? 0.35f : 1), -Vector3.UnitY, Island.Snowland ? 0.5f : 0.9f);
 
         var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f) + flash * new Color(0.05f, 0.05f, 0.06f, 1);
-        Lighting.FogDensity = (Island.Snowland ? 0.0033f : 0.006f) * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);
+        Lighting.FogDensity = Island.Kind.FogDensity * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);
         if (camera is not null) camera.Background = fog;
 
         var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
         var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
         var zenith = Grey(Mix(a.Water, b.Water), 0.8f) + flash * new Color(0.35f, 0.38f, 0.45f, 1);
-        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Desert ? 0 : 0.06f * (1 - 0.5f * cloud)));
+        ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Kind.LowHaze * (1 - 0.5f * cloud)));
         ShaderGlobals.Set("_NightGlow", glow);
-        ShaderGlobals.Set("_Alpenglow", Island.Snowland ? (1 - 0.85f * cloud) * Maths.Clamp01(golden) : 0);
+        ShaderGlobals.Set("_Alpenglow", Island.Kind.Alpenglow * (1 - 0.85f * cloud) * Maths.Clamp01(golden));
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(zenith));
 
@@ -111,7 +81,7 @@ public static class Daylight
     }
 
     /// <summary>The air begins to veil things behind what a camera looks at.</summary>
-    public static void SetFarHaze(float far) => ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Desert ? 0.2f : 0.26f, 0));
+    public static void SetFarHaze(float far) => ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Kind.FarHaze, 0));
 
     static Vector4 Towards(float pitch, float yaw) => new(-Vector3.Transform(Vector3.UnitZ, Rotation.Euler(pitch, yaw, 0)), 0);
 }

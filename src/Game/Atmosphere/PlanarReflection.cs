@@ -50,6 +50,15 @@ public sealed class PlanarReflection : Component
             rt?.Destroy();
             rt = new RenderTexture("WaterReflection", width, height);
         }
+        mirror = Mirror(mirror, camera, rt, Level, Level);
+        mirror.Layers &= reflectLayers;
+        mirror.Render();
+        Water!.Set("_ReflectionTex", rt);
+    }
+
+    /// <summary>Lets a camera see what another one sees in a level plane, but nothing that lies lower than the cut.</summary>
+    internal static Camera Mirror(Camera? mirror, Camera camera, RenderTexture into, float level, float cut)
+    {
         if (!mirror.Alive())
         {
             mirror = new SceneObject("Reflection Camera").Add<Camera>();
@@ -59,17 +68,16 @@ public sealed class PlanarReflection : Component
         (mirror.FieldOfView, mirror.Near, mirror.Far, mirror.FixedAspect) = (camera.FieldOfView, camera.Near, camera.Far, camera.Aspect);
         (mirror.Object.Position, mirror.Object.Rotation) = (camera.Object.Position, camera.Object.Rotation);
         camera.LayerDistance.CopyTo(mirror.LayerDistance, 0);
-        mirror.Layers = reflectLayers & camera.Layers & ~Hidden;
+        mirror.Layers = camera.Layers & ~Hidden;
         mirror.Background = camera.Background.WithAlpha(0);
-        mirror.Target = rt;
+        mirror.Target = into;
 
-        var flip = new Matrix4x4(Vector4.UnitX, -Vector4.UnitY, Vector4.UnitZ, new Vector4(0, 2 * Level, 0, 1));
+        var flip = new Matrix4x4(Vector4.UnitX, -Vector4.UnitY, Vector4.UnitZ, new Vector4(0, 2 * level, 0, 1));
         var view = camera.WorldToView * flip;
-        // A plane moves with the transposed inverse; nothing below the water may show in it.
-        var plane = view.Inverse().Transposed() * new Vector4(0, 1, 0, -Level);
+        // A plane moves with the transposed inverse; nothing below the cut may show in it.
+        var plane = view.Inverse().Transposed() * new Vector4(0, 1, 0, -cut);
         mirror.OwnView = view;
         mirror.OwnProjection = Camera.WithNearPlane(camera.Projection, plane);
-        mirror.Render();
-        Water!.Set("_ReflectionTex", rt);
+        return mirror;
     }
 }

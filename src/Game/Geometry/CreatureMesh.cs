@@ -43,6 +43,17 @@ public sealed partial class CreatureMesh
         for (var i = from; i < Count; i++) aux[i] = f(pos[i]);
     }
 
+    /// <summary>Gives the storage back when the mesh is made; the builder is empty again.</summary>
+    public void Release()
+    {
+        pos.Release();
+        nor.Release();
+        col.Release();
+        aux.Release();
+        pat.Release();
+        idx.Release();
+    }
+
     static readonly VertexLayout layout = VertexLayout.Of(
         new(VertexAttribute.Position, VertexFormat.Float32, 3, 0),
         new(VertexAttribute.Normal, VertexFormat.Float32, 3, 0),

@@ -97,5 +97,6 @@ public sealed partial class Kit
     /// <summary>The lantern that is built instead of placed.</summary>
     public static Mesh LeanLantern => leanLantern.Alive() ? leanLantern : leanLantern = MakeLantern();
 
-    static Mesh HighLantern => highLantern.Alive() ? highLantern : highLantern = MakeHighLantern();
+    /// <summary>A plain one for where nobody sees its ribs.</summary>
+    public static Mesh HighLantern => highLantern.Alive() ? highLantern : highLantern = MakeHighLantern();
 }

@@ -46,9 +46,6 @@ public static partial class Houses
     public const float LabWallT = 0.06f, LabWallT2 = 0.05f;
     public const float FreeWallT = 0.06f, FreeOver = 0.15f, FreeCell = 0.025f, FreeOverhang = 0.15f;
 
-    // Nothing reads these yet
-    public const float TierStep = 0.3f, CornerArm = 4.96f, HanokFront = 0, AwningYaw = 0, CanopyYaw = 0;
-
     /// <summary>The four neighbours of a cell in turning order.</summary>
     public static readonly (int x, int z)[] Sides = [(0, 1), (1, 0), (0, -1), (-1, 0)];
 

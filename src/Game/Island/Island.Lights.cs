@@ -1,15 +1,21 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Lit windows, shop hours, lamps, and the values that shaders read of the whole island.
 public sealed partial class Island
 {
-    public const int MaxLamps = 96;
-
     readonly List<Vector4> lampsAll = [];
     readonly List<int> lampCellsAll = [];
-    readonly Vector4[] fixedLamps = new Vector4[MaxLamps], shaderLamps = new Vector4[MaxLamps], movingLamps = new Vector4[8];
+    readonly List<Vector4> fixedLamps = [], shownLamps = [];
+    readonly Vector4[] movingLamps = new Vector4[8];
+
+    // The kept lamps by the square of ground they hang over: the last one there, and for each the one before it.
+    readonly Dictionary<int, int> lampsAt = [];
+    readonly List<int> lampsNext = [];
+
     static readonly LampMap lampMap = new();
-    int fixedCount, movingCount, festivalCount;
+    int movingCount, festivalCount;
     Vector4[] festivalLights = [];
 
     readonly byte[] litBytes = new byte[Grid.N * Grid.N];
@@ -86,25 +92,37 @@ public sealed partial class Island
         }
     }
 
-    /// <summary>Keeps the largest lamps, none closer than 0.3 to another.</summary>
+    /// <summary>Keeps all lamps but those closer than 0.3 to a larger one.</summary>
     void SetLamps(List<Vector4> all)
     {
+        const float apart = 0.3f;
         all.Sort(static (a, b) => b.W.CompareTo(a.W));
-        fixedCount = 0;
+        fixedLamps.Clear();
+        lampsAt.Clear();
+        lampsNext.Clear();
         foreach (var lamp in all)
         {
-            if (fixedCount == MaxLamps) break;
-            if (!Near(lamp)) fixedLamps[fixedCount++] = lamp;
+            var (i, j) = (Maths.Floor(lamp.X / apart), Maths.Floor(lamp.Z / apart));
+            if (Near(lamp, i, j)) continue;
+            var square = i + 1024 * j;
+            lampsNext.Add(lampsAt.TryGetValue(square, out var before) ? before : -1);
+            lampsAt[square] = fixedLamps.Count;
+            fixedLamps.Add(lamp);
         }
         PublishLamps();
 
-        bool Near(Vector4 lamp)
+        // Only the squares around a lamp can hold one that is too near
+        bool Near(Vector4 lamp, int i, int j)
         {
-            for (var i = 0; i < fixedCount; i++)
-            {
-                var d = lamp - fixedLamps[i];
-                if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < 0.09f) return true;
-            }
+            for (var b = j - 1; b <= j + 1; b++)
+                for (var a = i - 1; a <= i + 1; a++)
+                    for (var n = lampsAt.GetValueOrDefault(a + 1024 * b, -1); n >= 0; n = lampsNext[n])
+                    {
+                        var d = lamp - fixedLamps[n];
+                        // The map adds up what hangs one above the other, so the storeys of a tower count as nearer
+                        d.Y *= 0.35f;
+                        if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < apart * apart) return true;
+                    }
             return false;
         }
     }
@@ -126,15 +144,11 @@ public sealed partial class Island
 
     void PublishLamps()
     {
-        var n = Math.Min(fixedCount, MaxLamps - movingCount - festivalCount);
-        Array.Copy(fixedLamps, shaderLamps, n);
-        Array.Copy(festivalLights, 0, shaderLamps, n, festivalCount);
-        Array.Copy(movingLamps, 0, shaderLamps, n + festivalCount, movingCount);
-        lampMap.Show(shaderLamps.AsSpan(0, n + festivalCount + movingCount));
-        ShaderGlobals.Set("_Lamps", shaderLamps);
-        ShaderGlobals.Set("_LampCount", n + festivalCount + movingCount);
-        ShaderGlobals.Set("_RiverLampCount", Desert ? 0 : movingCount);
-        ShaderGlobals.Set("_FlareCount", Desert ? movingCount : 0);
+        shownLamps.Clear();
+        shownLamps.AddRange(fixedLamps);
+        shownLamps.AddRange(festivalLights.AsSpan(0, festivalCount));
+        shownLamps.AddRange(movingLamps.AsSpan(0, movingCount));
+        lampMap.Show(CollectionsMarshal.AsSpan(shownLamps));
     }
 
     void PublishGlobals()

@@ -137,11 +137,20 @@ public sealed partial class Island
     List<Bridges.Plan> bridges = [];
     List<(Vector3 at, float radius)> decks = [];
 
+    /// <summary>Rocks and terrace walls lie on the open ground and follow it when it is shaped.</summary>
+    bool hasRocks;
+    int quayStones;
+
+    /// <summary>Seconds after a short build until what it left out is built too, so that strokes in a row do not wait for it.</summary>
+    const double RocksRest = 1;
+    double rocksDue = double.PositiveInfinity;
+
     /// <summary>The ground, what grows on it, and then all that the open world builds, in its own order.</summary>
     IEnumerator BuildIsland(bool streamChunks, bool allowRowSlices)
     {
         (this.streamChunks, this.allowRowSlices) = (streamChunks, allowRowSlices);
         building = World.Version;
+        rocksDue = double.PositiveInfinity;
         var structure = World.StructureVersion;
         Houses.CottageModel = kitMeshes.Length > 20 && kitMeshes[20] is not null;
         Houses.FindYards(World);
@@ -185,6 +194,7 @@ public sealed partial class Island
         bridges = Bridges.PlanAll(World);
         Embankment.Build(World, emb, Terrain, town.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p));
         Rocks.Meshes = rockMeshes;
+        quayStones = town.stone.Count;
     }
 
     internal void LayRocks() => Rocks.Build(World, Terrain, emb, town.stone, Bridged);
@@ -192,6 +202,7 @@ public sealed partial class Island
     internal IEnumerator BuildFields()
     {
         Reedhaven.Fields.Build(World, Terrain, town.stone);
+        hasRocks = town.stone.Count > quayStones;
         Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");
@@ -202,6 +213,7 @@ public sealed partial class Island
     internal IEnumerator TakeStreets()
     {
         BuiltStreetStops = town.builtStreetStops;
+        if (Walkways.Routes(World).Count > 0) Walkways.TakeGround(World, town.workPadTiles ??= []);
         Terrain.SetStreetPlantExclusions(town.workPadTiles);
         Mark("houses");
         yield return null;
@@ -346,6 +358,7 @@ public sealed partial class Island
         BuildStreams();
         built = v;
         LetGoOfCopies(upload: true);
+        if (hasRocks) rocksDue = Clock.UnscaledTime + RocksRest;
     }
 
     HouseParts NewBucket() => new()

@@ -41,6 +41,9 @@ public sealed partial class Island : Component
     /// <summary>Slices rebuilds in a headless run as in live play.</summary>
     public static bool SliceAlways { get; set; }
 
+    /// <summary>A closed veil hides the world, so that building may take all the time of a frame.</summary>
+    public static bool Veiled { get; set; }
+
     /// <summary>Writes the time of each build step to the console.</summary>
     public static bool Profile { get; set; }
 
@@ -96,6 +99,7 @@ public sealed partial class Island : Component
         chunkFilters.Clear();
         swapped.Clear();
         ForgetTrees();
+        GrowReset();
         ShaderGlobals.Set("_BuiltMask", Texture.Black);
 
         World = new World { desert = Desert, snowland = Snowland };
@@ -210,10 +214,11 @@ public sealed partial class Island : Component
         }
         else if (rebuilding is null)
         {
-            if (World.Stroking || World.Version == built || RebuildStopped) return;
+            var rocksWait = World.Version == built && Clock.UnscaledTime >= rocksDue;
+            if (World.Stroking || World.Version == built && !rocksWait || RebuildStopped) return;
             if (Slices && Clock.UnscaledTime - World.StrokeEndedAt < QuickStroke) return;
             World.TakeDirty(out _);
-            rebuilding = App.IsPlaying && World.StructureVersion == builtStructure ? TerrainAndTreesSteps() : RebuildSteps();
+            rebuilding = App.IsPlaying && World.StructureVersion == builtStructure && !rocksWait ? TerrainAndTreesSteps() : RebuildSteps();
             if (!Slices)
             {
                 while (rebuilding is not null) StepRebuild();
@@ -222,8 +227,9 @@ public sealed partial class Island : Component
         }
         StepRebuild();
         // Where frames take long anyway, a fifth of each goes into the town, or it would grow for minutes.
-        var start = Clock.RealTime;
-        while (Clock.UnscaledStep > 0.1f && rebuilding is not null && Clock.RealTime - start < 0.2 * Clock.UnscaledStep) StepRebuild();
+        var (start, frame) = (Clock.RealTime, Clock.UnscaledStep);
+        var spare = Veiled ? 0.1 + 2 * frame : frame > 0.1f ? 0.2 * frame : 0;
+        while (rebuilding is not null && Clock.RealTime - start < spare) StepRebuild();
     }
 
     public override void OnDestroy()

@@ -11,33 +11,30 @@ public sealed partial class IslandCamera
     float rideYaw, rideHeight;
     double lastTurn;
 
-    /// <summary>The lens as it was before a ride in a coracle, whose rim is closer than the lens can see; 0 without one.</summary>
-    float coracleNear;
+    /// <summary>How near the lens could see before the ride; 0 without one.</summary>
+    float nearBefore;
 
     public bool Riding => ride is not null;
 
-    static float BoatEye => Island.Snowland ? 0.26f : 0.37f;
+    static BoatSeat Seat => Island.Kind.BoatSeat;
 
     /// <summary>Sits down in a boat that goes its own way.</summary>
     public void RideBoat(SceneObject? boat)
     {
         if (!boat.Alive()) return;
-        if (Island.Snowland && coracleNear == 0)
-        {
-            coracleNear = lens.Near;
-            lens.Near = MathF.Min(lens.Near, 0.025f);
-        }
+        if (nearBefore == 0) nearBefore = lens.Near;
+        lens.Near = MathF.Min(nearBefore, Seat.Near);
         ride = boat;
         rideYaw = 0;
         returning = false;
-        rideHeight = BoatEye;
+        rideHeight = Seat.Eye;
     }
 
     public void ExitBoatRide()
     {
         if (!Riding) return;
-        if (coracleNear > 0 && lens.Alive()) lens.Near = coracleNear;
-        coracleNear = 0;
+        if (nearBefore > 0 && lens.Alive()) lens.Near = nearBefore;
+        nearBefore = 0;
         ride = null;
         returning = true;
     }
@@ -60,12 +57,12 @@ public sealed partial class IslandCamera
         {
             var right = ride.Right;
             var h = Maths.Normalise(new Vector3(right.X, 0, right.Z));
-            goal = Island.Snowland ? ride.Position - 0.12f * h - 0.082f * ride.Forward : ride.Position + 0.6f * h;
-            var wanted = UnderDeck(goal) || UnderDeck(goal + 0.48f * h) ? 0.12f : BoatEye;
+            goal = ride.Position + Seat.Along * h + Seat.Across * ride.Forward;
+            var wanted = UnderDeck(goal) || UnderDeck(goal + 0.48f * h) ? 0.12f : Seat.Eye;
             rideHeight = Maths.MoveTowards(rideHeight, wanted, dt);
             goal.Y = rideHeight;
             if (Clock.UnscaledTime - lastTurn > 0.12) rideYaw *= MathF.Exp(-3.5f * dt);
-            turn = Rotation.Euler(0, rideYaw, 0) * Rotation.Look(h + new Vector3(0, Island.Snowland ? -0.1f : 0.035f, 0));
+            turn = Rotation.Euler(0, rideYaw, 0) * Rotation.Look(h + new Vector3(0, Seat.Look, 0));
         }
         var k = 1 - MathF.Exp(-6 * dt);
         Object.Position = Vector3.Lerp(previousEye, goal, Maths.Clamp01(k));

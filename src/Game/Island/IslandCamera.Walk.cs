@@ -158,7 +158,7 @@ public sealed partial class IslandCamera
                 if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return false;
             }
         foreach (var span in spans)
-            if (span.Covers(at) && MathF.Abs(span.inv.Point(at).Z) < span.Deck - 0.018f)
+            if (OnBridge(span, at))
             {
                 y = Bridges.DeckHeight(span, at);
                 return true;
@@ -180,6 +180,14 @@ public sealed partial class IslandCamera
         if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
         y = WalkSurface.At(Land, at.X, at.Z, ground);
         return true;
+    }
+
+    static bool OnBridge(Bridges.Plan span, Vector3 at)
+    {
+        if (!span.Covers(at)) return false;
+        var p = span.inv.Point(at);
+        var (from, to) = Bridges.Reach(span);
+        return from < p.X && p.X < to && MathF.Abs(p.Z) < span.Deck - 0.018f;
     }
 
     static bool OnWalkway(Walkways.Route route, Vector3 at)

@@ -9,6 +9,9 @@ public sealed partial class IslandCamera : Component
     /// <summary>From this angle on the view rises above its target, so that one looks up at houses from nearby.</summary>
     const float LookUpFrom = 1.1f;
 
+    /// <summary>How far the eye stays off the ground, or it would end up inside mountains.</summary>
+    const float LeastAir = 1.2f;
+
     /// <summary>The greatest distance from which the island is seen.</summary>
     const float Farthest = 72;
 
@@ -149,9 +152,24 @@ public sealed partial class IslandCamera : Component
         if (CloseUp) eye.Y = MathF.Max(eye.Y, lab!.FloorY(eye) + 0.04f);
         if (Indoors) eye = Interiors.Current!.KeepInside(eye);
         var look = target + new Vector3(0, distance * MathF.Max(0, polar - LookUpFrom) * 0.3f + focus, 0);
+        if (!Indoors && !CloseUp)
+        {
+            // The whole view rises, or it would end up looking straight down.
+            var lift = MathF.Max(0, HighestAround(eye) + LeastAir - eye.Y);
+            (eye.Y, look.Y) = (eye.Y + lift, look.Y + lift);
+        }
         Object.Position = eye;
         Object.Rotation = Rotation.Look(look - eye);
         if (tilt > 0.01f) Object.Rotation *= Rotation.Euler(tilt, 0, 0);
+    }
+
+    /// <summary>The ground below the eye and a step away on each side, so that a nearby slope does not cut the view either.</summary>
+    float HighestAround(Vector3 eye)
+    {
+        if (Land?.Terrain is not { } ground) return 0;
+        var along = MathF.Max(ground.HeightAt(eye.X - LeastAir, eye.Z), ground.HeightAt(eye.X + LeastAir, eye.Z));
+        var across = MathF.Max(ground.HeightAt(eye.X, eye.Z - LeastAir), ground.HeightAt(eye.X, eye.Z + LeastAir));
+        return MathF.Max(ground.HeightAt(eye.X, eye.Z), MathF.Max(along, across));
     }
 
     public override void OnFrame()

@@ -25,6 +25,10 @@ public abstract class WorldKind
     /// <summary>The name under which its scene is opened.</summary>
     public string SceneName { get; protected init; } = "Island";
 
+    /// <summary>What the player knows it by: a name, and the picture on its card.</summary>
+    public string Title { get; protected init; } = "泽国";
+    public string Card => "UI/world-" + SceneName.ToLowerInvariant();
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";
@@ -38,6 +42,33 @@ public abstract class WorldKind
     /// <summary>Sand, wet sand, shallow and deep bed, path, yard, rock, dark rock.</summary>
     public Color[] GroundPalette { get; protected init; } = IslandTerrain.Palette;
 
+    // Light and air
+    public SkyHour[] Sky { get; protected init; } = SkyHour.TownDay;
+    public float FogDensity { get; protected init; } = 0.006f;
+    public float LowHaze { get; protected init; } = 0.06f;
+    public float FarHaze { get; protected init; } = 0.26f;
+
+    /// <summary>How much peaks glow when the sun is low.</summary>
+    public float Alpenglow { get; protected init; }
+
+    public Color[] InterfaceColours { get; protected init; } = Reedhaven.Theme.Light;
+
+    /// <summary>The tools whose work can be seen in this world, and no others: coins, keys and hints all come from here.</summary>
+    public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
+    public bool Offers(Tool tool) =>
+        tool == Tool.Look || tool == Tool.Pavilion && BuildingModes > 1 || Array.Exists(Tools, t => t.Tool == tool);
+
+    /// <summary>How many of the brush's ways to dig, to shape land, to plant and to build can be chosen.</summary>
+    public int WaterModes { get; protected init; } = 2;
+    public int LandModes { get; protected init; } = 4;
+    public int TreeModes { get; protected init; }
+    public int PathModes { get; protected init; }
+    public int BuildingModes { get; protected init; }
+
+    /// <summary>The first words to a new player, and where it is kept that they were read.</summary>
+    public string Welcome { get; protected init; } = "这座小岛由你来画";
+    public string TipsKey { get; protected init; } = "rh.tips";
+
     /// <summary>Shrubs on the land and plants in the water.</summary>
     public bool HasShrubs { get; protected init; } = true;
 
@@ -49,6 +80,8 @@ public abstract class WorldKind
     public float StepHeight { get; protected init; } = 0.22f;
     public float EyeHeight { get; protected init; } = 0.24f;
     public float WalkFov { get; protected init; } = 58;
+
+    public BoatSeat BoatSeat { get; protected init; } = new(Eye: 0.37f, Along: 0.6f, Across: 0, Look: 0.035f, Near: float.MaxValue);
 
     /// <summary>How far the view can be tilted towards the horizon.</summary>
     public float LowestView { get; protected init; } = 1.5f;
@@ -71,6 +104,9 @@ public abstract class WorldKind
     /// <summary>Everything that is built after the ground and the greens, in this order.</summary>
     public abstract BuildStep[] Steps(Island i);
 }
+
+/// <summary>From where one looks in a boat: height of the eye, place beside the boat's middle, slope of the view, and how near the lens must see.</summary>
+public readonly record struct BoatSeat(float Eye, float Along, float Across, float Look, float Near);
 
 /// <summary>A step of the island's build. A short one runs at once; a long one pauses where a frame is full.</summary>
 public readonly struct BuildStep

@@ -12,7 +12,7 @@ public static partial class Trees
 
     /// <summary>Plants every tree cell of a rectangle into wood W and leaves L.</summary>
     /// <param name="reseeds">How often the player drew a cell's trees anew.</param>
-    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1, int[]? last = null)
+    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1)
     {
         for (var j = j0; j < j1; j++)
             for (var i = i0; i < i1; i++)

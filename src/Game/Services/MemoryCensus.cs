@@ -43,11 +43,10 @@ public sealed class MemoryCensus : Component
 
     static double Mb(long bytes) => bytes / (double)(1 << 20);
 
-    /// <summary>What objects of the same make have in common in their names: no mark of a copy, no number at the end.</summary>
+    /// <summary>What objects of the same make have in common in their names: no number at the end.</summary>
     public static string Group(string? name)
     {
         if (string.IsNullOrEmpty(name)) return "(unnamed)";
-        name = name.Replace("(Clone)", "").Trim();
         var dot = name.LastIndexOf('.');
         return dot > 0 && int.TryParse(name.AsSpan(dot + 1), CultureInfo.InvariantCulture, out _) ? name[..dot] : name;
     }

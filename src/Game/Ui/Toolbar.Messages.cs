@@ -12,7 +12,7 @@ public sealed partial class Toolbar
     /// <summary>A message with something to do about it.</summary>
     public static void Offer(string text, string label, Action action) => Say(text, action, label);
 
-    static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
+    public static void CopyDiagnostics() => Notice(Loc.T(Diagnostics.CopyLog() ? "已复制诊断信息" : "暂时无法读取诊断信息"));
 
     static void Say(string text, Action? action = null, string label = "")
     {

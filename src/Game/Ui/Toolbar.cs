@@ -28,11 +28,18 @@ public sealed partial class Toolbar : Component
         new SideButtons(),
         new ToolRow(),
         new ClockPill(),
-        new TimeSheet(),
+        new CornerButtons(),
+        new WeatherSheet(),
+        new SettingsSheet(),
+        new SoundSheet(),
+        new SavesSheet(),
+        new UpdateSheet(),
         new LookControls(),
         new Toast(),
         new FirstTips(),
         new WalkControls(),
+        new Passage(),
+        new CompactTools(),
     ];
 
     public Measures Measures { get; private set; } = null!;
@@ -53,7 +60,8 @@ public sealed partial class Toolbar : Component
     /// <summary>The screen is folded across, so that only its upper half shows the world well.</summary>
     public static bool Tabletop => ScreenShape.Tabletop;
 
-    ScreenShape ScreenNow => ScreenShape.Now(forcePhone || App.HasArgument("-phoneUI"));
+    ScreenShape ScreenNow => ScreenShape.Now(forcePhone || PhoneWanted);
+    public static bool PhoneWanted => App.HasArgument("-phoneUI");
 
     public override void OnEnable()
     {
@@ -106,9 +114,9 @@ public sealed partial class Toolbar : Component
     void BuildColumns()
     {
         BottomLeft = Column(Align.Start);
-        BottomLeft.Left = Measures.Margin;
+        BottomLeft.Left = Measures.Margin + (Measures is { Compact: true, Tablet: true } ? MathF.Max(0, (Measures.SafeW - 2 * Measures.Margin - 560) / 2) : 0);
         BottomRight = Measures.Portrait ? BottomLeft : Column(Align.End);
-        BottomRight.Right = Measures.Margin;
+        BottomRight.Right = Measures.Portrait ? BottomLeft.Left : Measures.Margin;
 
         Element Column(Align items) =>
             MainLayer.Add(new Element { Absolute = true, Bottom = Measures.Margin, AlignItems = items, Pickable = false });
@@ -145,6 +153,9 @@ public sealed partial class Toolbar : Component
         if (brush is null) return;
         foreach (var panel in panels) panel.Refresh(brush);
     }
+
+    /// <summary>Writes the island and goes to the scene of another world, or of this one with another save.</summary>
+    public void GoTo(string scene, string name, string? saveToOpen = null) => Panel<Passage>().GoTo(scene, name, saveToOpen);
 
     /// <summary>The panel of a kind, for another one that works with it.</summary>
     public T Panel<T>() where T : HudPanel

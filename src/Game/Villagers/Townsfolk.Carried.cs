@@ -8,7 +8,7 @@ public sealed partial class Townsfolk
 
     void Props(Person p)
     {
-        p.umb = Part(p.root!, "Umbrella", Umbrella(), new(0.1f, 1.98f, 0.15f));
+        p.umb = Piece(p.root!, "Umbrella", Umbrella(), new(0.1f, 1.98f, 0.15f));
         p.umb.LocalScale = Vector3.Zero;
         if (p.lanternCarrier)
         {
@@ -18,20 +18,20 @@ public sealed partial class Townsfolk
         switch (p.role)
         {
             case Role.Woman:
-                if (R() < 0.3f) p.extra = Part(p.elR, "Basket", Basket(), new(0, -0.08f, 0.06f));
+                if (R() < 0.3f) p.extra = Piece(p.elR, "Basket", Basket(), new(0, -0.08f, -0.22f));
                 break;
             case Role.Scholar:
-                p.extra = Part(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));
+                p.extra = Piece(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));
                 p.extra.LocalScale = new Vector3(0.15f, 1, 1);
                 break;
-            case Role.Elder: p.extra = Part(p.elR, "Cane", Cane(), new(0, -0.3f, 0.02f)); break;
-            case Role.Peddler or Role.WaterCarrier: p.extra = Part(p.root!, "Pole", Pole(p.role), default); break;
+            case Role.Elder: p.extra = Piece(p.elR, "Cane", Cane(), new(0, -0.3f, 0.02f)); break;
+            case Role.Peddler or Role.WaterCarrier: p.extra = Piece(p.root!, "Pole", Pole(p.role), default); break;
             case Role.Porter: Cart(p); break;
-            case Role.Fisher: p.rod = Part(p.root!, "Rod", Rod(), new(0.24f, 0.85f, 0.15f)); break;
-            case Role.Washer: p.extra = Part(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
-            case Role.FlowerGirl: p.extra = Part(p.elL, "Tray", Tray(), new(0, -0.2f, 0.12f)); break;
-            case Role.BirdKeeper: p.extra = Part(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
-            case Role.Watchman: p.extra = Part(p.elR, "Gong", Gong(), new(0, -0.3f, 0.02f)); break;
+            case Role.Fisher: p.rod = Piece(p.root!, "Rod", Rod(), new(0.24f, 0.85f, 0.15f)); break;
+            case Role.Washer: p.extra = Piece(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
+            case Role.FlowerGirl: p.extra = Piece(p.elL, "Tray", Tray(), new(0, -0.2f, 0.12f)); break;
+            case Role.BirdKeeper: p.extra = Piece(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
+            case Role.Watchman: p.extra = Piece(p.elR, "Gong", Gong(), new(0, -0.3f, 0.02f)); break;
         }
     }
 
@@ -147,14 +147,14 @@ public sealed partial class Townsfolk
         for (var s = -1; s <= 1; s += 2) m.Tube(new(0.4f * s, 0.6f, -1.65f), new(0.22f * s, 0.84f, 0.3f), 0.025f, 0.025f, Wood, seg: 6);
         for (var s = -1; s <= 1; s += 2) m.Box(new(0.47f * s, 0.68f, -1.05f), new(0.04f, 0.2f, 1.3f), Wood);
         Load(m);
-        p.cart = Part(p.root!, "Cart", m, default);
+        p.cart = Piece(p.root!, "Cart", m, default);
         for (var s = -1; s <= 1; s += 2)
         {
             var wheel = new CreatureMesh();
             wheel.Tube(new(-0.03f, 0, 0), new(0.03f, 0, 0), 0.33f, 0.33f, Geo.Hex("#4a3a2c"), seg: 16);
             wheel.Box(default, new(0.07f, 0.6f, 0.05f), Wood);
             wheel.Box(default, new(0.07f, 0.05f, 0.6f), Wood);
-            p.wheels.Add(Part(p.cart, "Wheel", wheel, new(0.55f * s, 0.33f, -1.1f)));
+            p.wheels.Add(Piece(p.cart, "Wheel", wheel, new(0.55f * s, 0.33f, -1.1f)));
         }
     }
 

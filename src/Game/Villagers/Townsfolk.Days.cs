@@ -11,6 +11,9 @@ public sealed partial class Townsfolk
     static bool IsAwake(Person p, float hour) =>
         p.bed > p.wake ? hour > p.wake && hour < p.bed : hour > p.wake || hour < p.bed;
 
+    /// <summary>When the days fly by, some are still on their way when the light goes out at home. They are not seen again before the morning.</summary>
+    static bool IsLate(Person p, float hour) => p.bed > p.wake && (hour >= p.sleep || hour < p.wake);
+
     /// <summary>One frame of somebody who follows nobody.</summary>
     void Think(Person p, float dt, float hour, bool wantShelter, bool childHome)
     {
@@ -19,7 +22,7 @@ public sealed partial class Townsfolk
         {
             case State.Home:
                 if (!goHome) Next(p);
-                else if (Walk(p, dt))
+                else if (Walk(p, dt) || IsLate(p, hour))
                 {
                     p.fadeTarget = 0;
                     if (p.fade == 0) Enter(p, State.Indoors);

@@ -3,6 +3,12 @@ namespace Reedhaven;
 // A body of jointed pieces, each a mesh of its own, that the animation turns against each other.
 public sealed partial class Townsfolk
 {
+    /// <summary>The share of the picture's height from which on fingers and buttons can be told.</summary>
+    const float FineFrom = 0.03f;
+
+    // The renderers of the body that is being built
+    readonly List<MeshRenderer> near = [], far = [];
+
     /// <summary>How broad a body is: girth, depth, shoulders and chest.</summary>
     readonly record struct Frame(float w, float d, float sw, float cw)
     {
@@ -23,12 +29,28 @@ public sealed partial class Townsfolk
         var skin = Fade(Pick(Skins));
         var f = Frame.Of(p.build, p.woman);
         p.root = new SceneObject("Person " + p.role, Object) { LocalScale = new Vector3(Scale * p.H) };
-        p.pelvis = Part(p.root, "Pelvis", Hips(o, f), new(0, 0.9f, 0));
-        p.spine = Part(p.pelvis, "Spine", Torso(p, o, skin, f), new(0, 0.12f, 0));
+        p.pelvis = Piece(p.root, "Pelvis", Hips(o, f), new(0, 0.9f, 0));
+        p.spine = Piece(p.pelvis, "Spine", Torso(p, o, skin, f), new(0, 0.12f, 0));
         Head(p, o, skin);
         Limbs(p, o, skin, f);
         Props(p);
         p.root.GetAll(p.rends);
+
+        var levels = p.root.Add<LodGroup>();
+        (levels.Centre, levels.Size) = (new Vector3(0, Crown / Scale / 2, 0), Crown / Scale);
+        levels.SetLevels((FineFrom, [.. near]), (0, [.. far]));
+        near.Clear();
+        far.Clear();
+    }
+
+    /// <summary>A piece of somebody, or of something that they carry, as it is seen from near and from far.</summary>
+    SceneObject Piece(SceneObject parent, string name, CreatureMesh m, Vector3 at)
+    {
+        var coarse = m.Coarser(0.08f);
+        var o = Part(parent, name, m, at);
+        near.Add(o.Get<MeshRenderer>()!);
+        far.Add(Draw(o, coarse));
+        return o;
     }
 
     static CreatureMesh Hips(Outfit o, Frame f)
@@ -48,7 +70,8 @@ public sealed partial class Townsfolk
                 Ring(-0.15f, 0.185f * w, 0.135f * d, 0), Ring(-0.02f, 0.16f * w, 0.115f * d, 0)], [edge, edge, o.lower, o.lower, o.lower], 18, 0.25f);
             m.Pattern = Plain;
         }
-        else m.Loft([Ring(-0.12f, 0.155f * w, 0.11f * d, 0), Ring(0, 0.14f * w, 0.1f * d, 0)], o.legs, 14, 0.15f);
+        // Flat in front, so that the jacket closes over it when the back is bent
+        else m.Loft([Ring(-0.12f, 0.155f * w, 0.085f * d, 0), Ring(0, 0.14f * w, 0.08f * d, 0)], o.legs, 14, 0.15f);
 
         if (!o.apron) return m;
         m.Pattern = o.apronPat;
@@ -68,12 +91,12 @@ public sealed partial class Townsfolk
 
         // Shoulders, collar and neck
         for (var s = -1; s <= 1; s += 2)
-            m.Ellipsoid(new(s * (w * sw - 0.025f), 0.29f, 0), new(0.055f, 0.045f, 0.065f), o.vest ? skin : o.magua ? Ink : o.yoke);
+            m.Ellipsoid(new(s * (w * sw - 0.025f), 0.29f, 0), new(0.055f, 0.045f, 0.055f), o.vest ? skin : o.magua ? Ink : o.yoke);
         m.Tube(new(0, 0.36f, 0), new(0, 0.42f, 0), 0.06f, 0.055f, o.vest ? o.top : o.trim, seg: 12);
         if (o.sideFasten && !o.magua) SidePlacket(m, o, f);
         else if (!o.vest && !o.gown) CentrePlacket(m, o, d);
         if (o.magua)
-            for (var i = 0; i < 4; i++) m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.135f * d + 0.01f), new(0.016f, 0.008f, 0.008f), Brass);
+            for (var i = 0; i < 4; i++) m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.135f * d + 0.01f), new(0.016f, 0.008f, 0.008f), Brass, seg: 6, rings: 4);
         m.Tube(new(0, 0.38f, 0), new(0, 0.5f, 0), 0.042f, 0.04f, skin);
 
         if (p.role != Role.Fisher) return m;
@@ -95,14 +118,14 @@ public sealed partial class Townsfolk
             new(0.16f * w, o.gown ? -0.12f : 0.02f - o.topLen, 0.13f * d),
         ];
         for (var n = 0; n < 4; n++) m.Tube(way[n], way[n + 1], 0.008f, 0.008f, o.trim, seg: 5);
-        for (var n = 1; n < 4; n++) m.Ellipsoid(Vector3.Lerp(way[n], way[n + 1], 0.3f) + new Vector3(0, 0, 0.006f), new(0.011f), o.trim);
+        for (var n = 1; n < 4; n++) m.Ellipsoid(Vector3.Lerp(way[n], way[n + 1], 0.3f) + new Vector3(0, 0, 0.006f), new(0.011f), o.trim, seg: 6, rings: 4);
     }
 
     static void CentrePlacket(CreatureMesh m, Outfit o, float d)
     {
         m.Tube(new(0, 0.36f, 0.12f * d - 0.045f), new(0, 0.02f - o.topLen, 0.12f * d + 0.04f), 0.006f, 0.006f, o.trim, seg: 5);
         for (var i = 0; i < 5; i++)
-            m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.12f * d + 0.004f - 0.002f * i), new(0.016f, 0.008f, 0.008f), Color.Lerp(o.trim, Silver, 0.2f));
+            m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.12f * d + 0.004f - 0.002f * i), new(0.016f, 0.008f, 0.008f), Color.Lerp(o.trim, Silver, 0.2f), seg: 6, rings: 4);
     }
 
     /// <summary>One turned shape. Where the colour changes there are two rings at one height, so that the edge is sharp.</summary>

@@ -54,8 +54,8 @@ public sealed partial class Townsfolk
         public readonly List<int> route = [];
         public int ri;
 
-        /// <summary>Where the walk leads, from its start; the first <see cref="seg"/> turns lie behind.</summary>
-        public readonly List<Vector3> path = [];
+        /// <summary>Where the walk leads, from its start; the first <see cref="seg"/> turns lie behind. It has room for the longest one.</summary>
+        public readonly List<Vector3> path = new(128);
         public int seg;
 
         /// <summary>On the plan.</summary>

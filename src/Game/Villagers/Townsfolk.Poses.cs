@@ -50,7 +50,8 @@ public sealed partial class Townsfolk
 
         // What opens or hangs
         if (p.extra is { Name: "Fan" } fan) fan.LocalScale = new Vector3(Maths.MoveTowards(fan.LocalScale.X, idle ? 1 : 0.15f, 2 * dt), 1, 1);
-        if (p.extra is { Name: "Cage" or "Gong" } hung) hung.Rotation = p.root!.Rotation * Rotation.Euler(6 * gait * sin, 0, 0);
+        p.lamp?.Rotation = p.root!.Rotation * Rotation.Euler(8 * gait * sin, 0, 0);
+        if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" } hung) hung.Rotation = p.root!.Rotation * Rotation.Euler(6 * gait * sin, 0, 0);
 
         float Knee(float forward) => MathF.Pow(MathF.Max(forward, 0), 1.5f) * gait * (42 + 20 * run) * room + 4;
     }

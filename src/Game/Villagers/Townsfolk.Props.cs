@@ -26,13 +26,22 @@ public sealed partial class Townsfolk
         return o;
     }
 
-    /// <summary>A piece of somebody, or of something that they carry.</summary>
+    /// <summary>A mesh at a place of its own below another object.</summary>
     SceneObject Part(SceneObject parent, string name, CreatureMesh m, Vector3 at)
     {
         var o = new SceneObject(name, parent) { LocalPosition = at };
-        var r = o.Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (m.ToMesh(name), material);
+        Draw(o, m);
         return o;
+    }
+
+    /// <summary>Shows what a builder holds, and empties it.</summary>
+    MeshRenderer Draw(SceneObject o, CreatureMesh m)
+    {
+        var r = o.Add<MeshRenderer>();
+        (r.Mesh, r.Material) = (m.ToMesh(o.Name), material);
+        r.Mesh!.UploadAndFree();
+        m.Release();
+        return r;
     }
 
     SceneObject ChessTable(Vector3 at, bool board)

@@ -76,24 +76,31 @@ public sealed partial class Townsfolk
         p.fadeTarget = l.fadeTarget;
         p.hurry = l.hurry;
 
-        var ahead = Facing(l.yaw);
-        var right = new Vector3(ahead.Z, 0, -ahead.X);
-        var target = l.pos + right * (p.side * (OnBridge(l.pos) ? 0.09f : 0.13f)) - 0.02f * ahead;
+        var walks = p.state == State.Walk;
+        var target = Beside(l, p.side);
+        // Where others stand already there is room on the other side, or behind.
+        if (!walks && !IsFree(p, target)) target = IsFree(p, Beside(l, -p.side)) ? Beside(l, -p.side) : Beside(l, 0);
         var way = target - p.pos;
         way.Y = 0;
         var d = way.Length();
         if (d > 1.5f) p.pos = target;
         else if (d > 0.005f) p.pos += way * (MathF.Min(d, l.speed * l.hurry * 1.6f * dt) / d);
 
-        var walks = p.state == State.Walk;
         p.targetYaw = walks ? l.yaw : l.targetYaw;
         if (d > (walks ? 0.003f : 0.03f)) p.targetYaw = YawOf(way.X, way.Z);
         else if (!walks && p.role == Role.Child && d < 0.02f) p.targetYaw = l.yaw + p.side * 50;
     }
 
+    Vector3 Beside(Person l, float side)
+    {
+        var ahead = Facing(l.yaw);
+        if (side == 0) return l.pos - 0.2f * ahead;
+        return l.pos + new Vector3(ahead.Z, 0, -ahead.X) * (side * (OnBridge(l.pos) ? 0.09f : 0.13f)) - 0.02f * ahead;
+    }
+
     static int HomeCell(Poi door) => CellOf(door.stand + 0.5f * Facing(door.yaw));
 
-    /// <summary>A home has light from shortly before its people get up until they sleep, whenever one of them is in.</summary>
+    /// <summary>A home has light from shortly before its people get up until they sleep, whenever one of them is in or expected.</summary>
     void UpdateHomes(float hour)
     {
         Residents.Clear();
@@ -104,7 +111,7 @@ public sealed partial class Townsfolk
             if (p.leader is not null || !IsPoi(p.home)) continue;
             var c = HomeCell(pois[p.home]);
             Residents.Add(c);
-            if (p.state != State.Indoors && (p.state != State.Home || p.fade >= 0.5f)) continue;
+            if (p.state is not (State.Indoors or State.Home)) continue;
             var atNight = p.wake > p.bed;
             var up = hour >= p.wake - 0.7f;
             if (hour < p.sleep ? atNight || up : atNight && up) LitHomes.Add(c);

@@ -5,12 +5,23 @@ public sealed class Wasteland : WorldKind
 {
     public Wasteland()
     {
-        (Theme, SceneName, LogName) = (WorldTheme.Wasteland, "Wasteland", "wasteland");
+        (Theme, Title, SceneName, LogName) = (WorldTheme.Wasteland, "废土", "Wasteland", "wasteland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
         ShaderKeyword = "WASTELAND";
         GroundPalette = Array.ConvertAll(["#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444"], Geo.Hex);
         ShowsSmallThings = true;
+        (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
+        InterfaceColours = Reedhaven.Theme.Of("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");
+        LandModes = 3;
+        Tools =
+        [
+            (Tool.Water, "水坑", "1", "ripple"),
+            (Tool.Land,  "沙地", "2", "mountain"),
+            (Tool.Tree,  "荒草", "3", "plant"),
+            (Tool.Path,  "公路", "5", "road"),
+            (Tool.Erase, "擦除", "E", "eraser"),
+        ];
     }
 
     /// <summary>Bare land with seven low hills, the same in every new wasteland.</summary>

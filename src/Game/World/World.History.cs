@@ -32,6 +32,9 @@ public sealed partial class World
 
     public bool Stroking => stroke != null;
 
+    /// <summary>Counts the strokes, the open one included.</summary>
+    public int Strokes { get; private set; }
+
     /// <summary>When the last stroke ended, in unscaled seconds.</summary>
     public float StrokeEndedAt { get; private set; } = -10;
 
@@ -44,6 +47,7 @@ public sealed partial class World
     /// <summary>Opens a stroke. One that is still open loses its records.</summary>
     public void BeginStroke()
     {
+        Strokes++;
         walkwayBefore = null;
         stroke = [];
         bStroke = [];

@@ -8,27 +8,27 @@ static class Stands
 {
     static readonly Skin Pole = Skin.Wood("#6f4c30");
 
-    /// <summary>A market stall: four posts, a tiled-looking board roof with a fringe of cloth, a shelf at the back.</summary>
+    /// <summary>A market stall: four posts, a tiled-looking board roof with a fringe of cloth, a shelf at the back; the roof falls to the back.</summary>
     [Piece("Goods/Stall")]
     static void Stall(Sculpture s)
     {
         s.Skin = Pole;
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
         {
-            s.Block(x * 1.34f, 0, 0.55f, 0.09f, 2.02f, 0.09f, Faces.Bottom | Faces.Top);
-            s.Block(x * 1.34f, 0, -0.6f, 0.09f, 2.3f, 0.09f, Faces.Bottom | Faces.Top);
-            s.Beam(new(x * 1.34f, 1.98f, 0.72f), new(x * 1.34f, 2.36f, -0.76f), 0.08f, 0.09f);
-            s.Beam(new(x * 1.32f, 1.62f, 0.55f), new(x * 1.02f, 1.98f, 0.55f), 0.05f, 0.05f, Vector3.UnitZ, Faces.Ends);
+            s.Block(x * 1.34f, 0, 0.55f, 0.09f, 2.36f, 0.09f, Faces.Bottom | Faces.Top);
+            s.Block(x * 1.34f, 0, -0.6f, 0.09f, 2.04f, 0.09f, Faces.Bottom | Faces.Top);
+            s.Beam(new(x * 1.34f, 2.42f, 0.76f), new(x * 1.34f, 2, -0.76f), 0.08f, 0.09f);
+            s.Beam(new(x * 1.32f, 2.0f, 0.55f), new(x * 1.02f, 2.34f, 0.55f), 0.05f, 0.05f, Vector3.UnitZ, Faces.Ends);
         }
-        s.Beam(new(-1.42f, 2, 0.58f), new(1.42f, 2, 0.58f), 0.07f, 0.09f);
+        s.Beam(new(-1.42f, 2.38f, 0.58f), new(1.42f, 2.38f, 0.58f), 0.07f, 0.09f);
         s.Box(0, 1.15f, -0.6f, 2.6f, 0.05f, 0.3f, Faces.Ends);
         // Roof of split bamboo, and the sheet that hangs at the front
         s.Skin = Skin.Mat("#b59a64");
-        s.Surface(3, 2, (u, v) => new((u - 0.5f) * 3, Maths.Lerp(2.06f, 2.6f, v) + 0.03f * MathF.Sin(u * 9), Maths.Lerp(0.86f, -0.9f, v)));
+        s.Surface(3, 2, (u, v) => new((u - 0.5f) * 3, Maths.Lerp(2.54f, 2.08f, v) + 0.03f * MathF.Sin(u * 9), Maths.Lerp(0.86f, -0.9f, v)));
         s.Skin = Skin.Mat("#8c744a");
-        s.Surface(3, 2, (u, v) => new((0.5f - u) * 3, Maths.Lerp(2.03f, 2.57f, v), Maths.Lerp(0.86f, -0.9f, v)));
+        s.Surface(3, 2, (u, v) => new((0.5f - u) * 3, Maths.Lerp(2.51f, 2.05f, v), Maths.Lerp(0.86f, -0.9f, v)));
         s.Skin = Skin.Cloth("#a8463a");
-        s.Hanging(new(-1.46f, 2.05f, 0.87f), new(1.46f, 2.05f, 0.87f), 0.3f, 5, 0.025f);
+        s.Hanging(new(-1.46f, 2.53f, 0.87f), new(1.46f, 2.53f, 0.87f), 0.3f, 5, 0.025f);
     }
 
     /// <summary>A lean-to of mats on bamboo, higher at the front.</summary>

@@ -46,21 +46,21 @@ static class SceneShaders
         Solid("Reedhaven/Wood", "WOOD", ("_Bark", 0f));
         Solid("Reedhaven/Roof", "ROOF");
         Solid("Reedhaven/RoofField", "ROOF_FIELD");
-        Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false });
-        Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Overrides = [("_Palette", 96)] });
+        Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false, Shelters = false });
+        Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Shelters = false, Overrides = [("_Palette", 96)] });
 
         Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", Defines = built, CullBack = false });
         Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag", Defines = built },
             ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f),
             ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f));
-        Shader.Define("Reedhaven/NpcLit", solid with { Fragment = "textured.frag", Defines = ["FIGURE"], Overrides = [("_Col", 1), ("_Part", 1), ("_Seed", 1), ("_Age", 1)] },
+        Shader.Define("Reedhaven/NpcLit", solid with { Fragment = "textured.frag", Defines = ["FIGURE"], Shelters = false, Overrides = [("_Col", 1), ("_Part", 1), ("_Seed", 1), ("_Age", 1)] },
             ("_MainTex", Texture.White), ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Emission", Vector4.Zero), ("_Cull", 2f),
             ("_Col", Vector4.One), ("_Part", 0f), ("_Seed", 0f), ("_Age", -1f));
         Shader.Define("Reedhaven/Decal", cutOut with { Fragment = "textured.frag", Defines = ["BUILT", "SLICES"], DepthBias = 1 },
             ("_MainTex", Texture.White), ("_VertexTint", 1f), ("_Cutoff", 0.4f));
-        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], Keywords = leafy, CullBack = false },
+        Shader.Define("Reedhaven/Foliage", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE"], Keywords = leafy, CullBack = false, Shelters = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
-        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], Keywords = leafy, CullBack = false },
+        Shader.Define("Reedhaven/ShellTree", cutOut with { Fragment = "foliage.frag", Defines = ["FOLIAGE", "SHELL"], Keywords = leafy, CullBack = false, Shelters = false },
             ("_MainTex", Texture.White), ("_Cutoff", 0.37f));
         Shader.Define("Reedhaven/Interior", cutOut with { Fragment = "interior.frag", CullBack = false, InShadows = false }, ("_MainTex", Texture.White));
         Shader.Define("Reedhaven/Grass", solid with { Vertex = "grass.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false },
@@ -80,8 +80,12 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Mode", 6f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/SoftRipple", clear with { Fragment = "effect.frag" },
             ("_MainTex", Texture.White), ("_Mode", 7f), ("_Vertex", 1f), ("_Color", Vector4.One));
+        Shader.Define("Reedhaven/Spark", clear with { Fragment = "effect.frag", Defines = ["ADDED"], Blending = Blending.AddByAlpha },
+            ("_MainTex", Texture.White), ("_Mode", 8f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/Precip", clear with { Fragment = "effect.frag", InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 10f), ("_Vertex", 1f), ("_Color", Vector4.One), ("_Flake", 0f));
+        Shader.Define("Reedhaven/Smoke", clear with { Fragment = "effect.frag", InMirror = false },
+            ("_MainTex", Texture.White), ("_Mode", 11f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("RevealMask", new ShaderProgram { Vertex = "screen.vert", Fragment = "reveal.frag", InShadows = false, InMirror = false },
             ("_Size", Vector4.One), ("_Centre", new Vector4(0.5f, 0.5f, 0, 0)), ("_T", 0f), ("_Swirl", 0f), ("_Edge", 0.3f));
         DefineWasteland();

@@ -6,6 +6,65 @@ layout(binding = 0) uniform sampler2D _MainTex;
 
 out vec4 colour;
 
+// By night what falls is nearly unseen but where lamps and windows light it.
+vec4 Falling(float nearest)
+{
+    float away = distance(vWorld, _Eye.xyz);
+    vec3 lamp = LampLight(vWorld, vec3(0)) * (3.0 * _NightGlow);
+    float dim = mix(1.0, 0.45, _NightGlow * (1.0 - min(lamp.r * 2.0, 1.0)));
+    // Nothing falls through the ground, which the water leaves to be seen.
+    return vec4(_WorldTint.rgb + lamp, dim * smoothstep(0.3 * nearest, nearest, away) * step(0.0, vWorld.y));
+}
+
+// A thin stroke of a dry brush
+vec4 Drop(vec2 at)
+{
+    float dry = 0.7 + 1.2 * texture(_Brush, vec2(vWorld.x * 3.1 + vWorld.z * 2.3, vUv.y * 0.4)).z - 0.6;
+    return Falling(1.5) * vec4(1, 1, 1, (1.0 - abs(at.x)) * smoothstep(0.0, 0.3, vUv.y) * smoothstep(1.0, 0.5, vUv.y) * dry * 0.6);
+}
+
+vec4 Flake(float far) { return Falling(0.5) * vec4(1, 1, 1, smoothstep(1.0, 0.2, far)); }
+
+// Petals and leaves turn over as they sink, each in its own time.
+vec2 Turned(vec2 at)
+{
+    float own = dot(vColour.rgb, vec3(91.0, 57.0, 31.0)), face = cos(_Time.y * (0.9 + 0.5 * fract(own)) + own * 6.0);
+    return vec2(at.x / max(abs(face), 0.18), at.y);
+}
+
+// A shell with a notch at its rim and one half that catches the light
+vec4 Petal(vec2 at)
+{
+    float wide = 0.72 * sqrt(max(1.0 - at.y * at.y, 0.0)) * (1.0 + 0.35 * at.y), notch = 0.16 * smoothstep(0.3, 0.0, abs(at.x)) * step(0.0, at.y);
+    float inside = min(wide - abs(at.x), 0.95 - notch - at.y), soft = fwidth(at.y);
+    return vec4((_LeafTint.rgb + LampLight(vWorld, vec3(0)) * _NightGlow) * (at.x > 0.05 * sin(at.y * 3.0) ? 1.06 : 0.82), smoothstep(0.0, 2.0 * soft, inside));
+}
+
+// Pointed at both ends, with a rib
+vec4 Leaf(vec2 at)
+{
+    float wide = 0.5 * (1.0 - at.y * at.y) * (1.0 - 0.3 * at.y), soft = fwidth(at.y);
+    float rib = smoothstep(0.09, 0.03, abs(at.x)) + 0.4 * smoothstep(0.2, 0.05, abs(fract(at.y * 3.5 - abs(at.x) * 2.0) - 0.5));
+    float stem = smoothstep(0.07, 0.03, abs(at.x)) * step(at.y, -0.8);
+    return vec4((_LeafTint.rgb + LampLight(vWorld, vec3(0)) * _NightGlow) * (at.x > 0.0 ? 1.0 : 0.84) * (1.0 - 0.25 * rib), max(smoothstep(0.0, 2.0 * soft, wide - abs(at.x)), stem));
+}
+
+// White at heart with a soft rim, and brighter than the picture
+vec4 Bolt(float across)
+{
+    float heart = smoothstep(0.16, 0.05, abs(across)), rim = exp(-across * across * 9.0) * (1.0 - abs(across));
+    return vec4(mix(vec3(0.75, 0.85, 1.15), vec3(2.6), heart), max(heart, 0.4 * rim));
+}
+
+// Thin smoke is blue before what is dark and brown before the sky. Fires light it from below.
+vec4 Smoke()
+{
+    vec4 wisp = texture(_Brush, vec2(vWorld.x + vWorld.z, vWorld.y) * 2.0 - vec2(0, _Time.y * 0.2));
+    float sky = smoothstep(-0.02, 0.10, normalize(vWorld - _Eye.xyz).y);
+    vec3 tone = mix(vec3(0.80, 0.90, 1.02), vec3(0.62, 0.52, 0.44), sky) * _WorldTint.rgb + LampLight(vWorld, vec3(0)) * (0.8 * _NightGlow);
+    return vec4(tone, 1.7 * sqrt(texture(_MainTex, vUv).a) * mix(0.5, 1.3, wisp.x));
+}
+
 void main()
 {
     Draw draw = Draws[vDraw];
@@ -34,20 +93,40 @@ void main()
     else if (mode == 6) c *= texture(_MainTex, vUv);
     else if (mode == 7)
     {
-        // Rings that run outwards and fade.
-        c.a *= smoothstep(0.14, 0.0, abs(far - 0.78)) + 0.5 * smoothstep(0.10, 0.0, abs(far - 0.48));
+        // A wave on the water: its crest lies in the vertices, catches the light on one side and breaks up here and there.
+        float lit = 0.5 + 0.5 * dot(normalize(vNormal.xz + 1e-4), normalize(_SunTowards.xz + 1e-4));
+        float whole = smoothstep(0.30, 0.62, texture(_Brush, vWorld.xz * 1.3 + _Time.y * 0.03).x);
+        c.a *= vColour.a * vColour.a * mix(0.25, 1.0, lit) * mix(0.35, 1.15, whole);
+        if (_WorldTint.a > 0.0) c.rgb *= _WorldTint.rgb;
+    }
+    else if (mode == 8)
+    {
+        // A spark: a bright head that draws a thin tail. Light beyond what the picture can hold would lose its hue.
+        // Quads seen from their edge reach beyond their own corners.
+        float along = clamp(vUv.y, 0.0, 1.0);
+        c.a *= along * along * (1.0 - smoothstep(0.72, 1.0, along)) * exp(-mix(30.0, 4.5, along) * at.x * at.x);
+        c.rgb *= 1.25 / max(max(max(c.r, c.g), c.b), 1.25);
     }
     else if (mode == 10)
     {
-        int flake = int(_Flake);
-        if (flake == 0) c.a *= (1.0 - abs(at.x)) * smoothstep(0.0, 0.25, vUv.y) * smoothstep(1.0, 0.6, vUv.y) * 0.55;
-        else if (flake == 1) c.a *= smoothstep(1.0, 0.15, far);
-        else if (flake == 2) c.a *= smoothstep(0.02, 0.0, abs(at.x) - 0.62 * sqrt(max(1.0 - at.y * at.y, 0.0)) * (1.0 - 0.3 * at.y));
-        else c.a *= exp(-at.x * at.x * 14.0);
-        vec4 tint = flake == 2 ? _LeafTint : _WorldTint;
-        if (flake < 3 && tint.a > 0.0) c.rgb *= tint.rgb;
+        int kind = int(_Flake);
+        if (kind == 0) c *= Drop(at);
+        else if (kind == 1) c *= Flake(far);
+        else if (kind == 2) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
+        else c *= Bolt(at.y);
     }
+    else if (mode == 11) c *= Smoke();
     if (InHouse(vWorld) && mode == 10) discard;
-    colour = vec4(mix(_FogColour.rgb, c.rgb, exp(-_FogColour.w * distance(vWorld, _Eye.xyz))), c.a * shown);
+    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz));
+#ifdef ADDED
+    // The air takes light away and adds none.
+    colour = vec4(c.rgb * clear, c.a * shown);
+#ifdef PASS_MIRROR
+    // The empty mirror holds the colour of the air, which would wash the light out. Sparks lie over each other, so each takes half.
+    colour.rgb -= 0.5 * _FogColour.rgb;
+#endif
+#else
+    colour = vec4(mix(_FogColour.rgb, c.rgb, clear), c.a * shown);
+#endif
     if (colour.a < 0.002) discard;
 }

@@ -172,7 +172,9 @@ void main()
     }
 
     Surface s = Surface(c, n, open, shine, vec3(0));
-    if (p.y > 0.0) Weather(s, p, mid);
+    if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
+    // Grass and earth drink what falls on them.
+    s.shine *= mix(0.3, 1.0, max(path, yard));
     if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
     colour = vec4(Air(Lit(s, p, 0.1), p), 1);
 }

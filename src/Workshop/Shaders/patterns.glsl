@@ -1,7 +1,5 @@
 // How each material is painted: one large soft variation, one fine grain, wear where rain and feet leave it.
 
-float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
-
 void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
 {
     vec4 wash = Brush(uv * 0.43 + 0.2), grain = Brush(uv * 1.7), runs = Brush(vec2(uv.x * 1.7, uv.y * 0.16));
@@ -67,7 +65,8 @@ void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
     if (half_.x <= 0.0 || half_.y <= 0.0 || s.normal.y < 0.5) return;
     vec2 edge = half_ - abs(at);
     float joint = 1.0 - smoothstep(0.0, 0.012, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
-    float tone = fract(sin(dot(floor(centre * 64.0), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    // Many slabs have their middle on a whole 64th, where the tone would flip within one.
+    float tone = fract(sin(dot(floor(centre * 64.0 + 0.37), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
     s.colour *= (1.0 + tone * 0.16) * (1.0 - 0.38 * joint);
 }
 

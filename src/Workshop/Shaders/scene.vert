@@ -25,9 +25,9 @@ void main()
 #endif
     Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
-#ifdef PALETTE
+#if defined(PALETTE) || defined(CREATURE)
     // Patterns lie on the cloth as it was cut, not as it is worn.
-    vExtra = vec3(inExtra.x, inPosition.xy);
+    vExtra = inPosition;
 #endif
 #ifdef ART
     vExtra = _MergedParts > 0.0 ? inPart : inPosition;
@@ -78,6 +78,9 @@ void main()
     // A mesh without colours of its own is white.
     vColour = inColour == vec4(0) ? vec4(1) : inColour;
     vUv = inUv;
+#if defined(PALETTE) || defined(CREATURE)
+    vUv = inExtra.xy;
+#endif
     vAux = inAux;
 #ifdef SHELL
     vAux.x = wide;

@@ -9,19 +9,44 @@ void main() { Cut(); }
 
 out vec4 colour;
 
-#ifdef PALETTE
-// The dye of a piece of clothing and the pattern woven into it, on cloth of a person a quarter high.
-vec3 Cloth(Draw draw)
+#if defined(PALETTE) || defined(CREATURE)
+// What is printed on a piece of clothing or woven into it. The place is that on the piece as it was made, for a
+// person 1.7 high; patterns run around its upright axis, and are gone before they would shimmer.
+vec3 Cloth(vec3 dye, int pattern, vec3 at)
 {
-    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vExtra.x + 0.5)];
-    int pattern = int(dye.w + 0.5) - 1;
-    vec2 at = vExtra.yz;
-    float near = 1.0 - smoothstep(0.002, 0.006, fwidth(at.x) + fwidth(at.y)), mark = 0.0;
-    if (pattern == 1) mark = step(0.5, fract(at.x * 90.0)) * 0.22;
-    else if (pattern == 2) mark = smoothstep(0.34, 0.22, length(fract(at * 55.0 + vec2(0.5 * mod(floor(at.y * 55.0), 2.0), 0)) - 0.5)) * 0.5;
-    else if (pattern == 3) mark = (0.5 + 0.5 * sin(at.y * 900.0) * sin(at.x * 500.0)) * -0.3;
-    else if (pattern >= 5) mark = smoothstep(0.25, 0.4, abs(fract(at.y * (14.0 + 4.0 * float(pattern))) - 0.5)) * (mod(float(pattern), 2.0) * 0.9 - 0.4);
-    return dye.rgb * (1.0 + mark * near);
+    if (pattern == 0) return dye;
+    float wide = length(at.xz), turn = atan(at.x, at.z) / 6.2831853, seen = max(length(dFdx(at)), length(dFdy(at)));
+    // Sleeves and trouser legs have room for fewer threads.
+    float threads = wide < 0.08 ? 1.0 : 3.0;
+    if (pattern == 1)
+    {
+        // White blossoms on indigo, each row between those of the next
+        vec2 grid = vec2(turn * 6.0 * threads, at.y * 19.0);
+        vec2 q = fract(grid + vec2(0.5 * mod(floor(grid.y), 2.0), 0)) - 0.5;
+        float petals = 0.26 + 0.07 * cos(5.0 * atan(q.y, q.x)), near = 1.0 - smoothstep(0.012, 0.035, seen);
+        float flower = smoothstep(petals + 0.05, petals - 0.05, length(q)) * smoothstep(0.05, 0.10, length(q));
+        return mix(dye, vec3(0.80, 0.79, 0.72), mix(0.10, flower * 0.85, near));
+    }
+    if (pattern == 2)
+    {
+        float near = 1.0 - smoothstep(0.006, 0.016, seen), line = smoothstep(0.20, 0.12, abs(fract(turn * 16.0 * threads) - 0.5));
+        return dye * mix(0.90, 1.0 - 0.42 * line, near);
+    }
+    if (pattern == 3)
+    {
+        // Over one strand and under the next, around the thing
+        float near = 1.0 - smoothstep(0.006, 0.018, seen), row = (wide - at.y) * 42.0;
+        float strand = fract(turn * 22.0 * threads + 0.5 * mod(floor(row), 2.0)) - 0.5;
+        return dye * mix(0.90, 1.06 - 0.9 * strand * strand - 0.42 * smoothstep(0.30, 0.48, abs(fract(row) - 0.5)), near);
+    }
+    if (pattern == 4)
+    {
+        float near = 1.0 - smoothstep(0.02, 0.05, seen), fold = fract(turn * 26.0);
+        return dye * mix(0.92, 0.74 + 0.34 * smoothstep(0.0, 0.75, fold) - 0.20 * smoothstep(0.85, 1.0, fold), near);
+    }
+    // Woven bands, of a width and brightness of their own
+    float band = smoothstep(0.25, 0.4, abs(fract(at.y * (2.2 + 0.64 * float(pattern))) - 0.5));
+    return dye * (1.0 + band * (mod(float(pattern), 2.0) * 0.9 - 0.4));
 }
 #endif
 
@@ -34,7 +59,15 @@ void main()
     vec3 n = normalize(vNormal);
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
-    s.colour = Cloth(draw);
+    // The dye of the piece that the vertex belongs to, and the number of its pattern
+    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
+    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra);
+#endif
+#ifdef CREATURE
+    s.colour = Cloth(s.colour, int(vUv.x + 0.5), vExtra);
+    // Paper with a flame behind it
+    float flame = abs(vColour.a - 0.15) < 0.02 ? _NightGlow : 0.0;
+    s.glow = vColour.rgb * vec3(2.6, 2.1, 1.7) * (flame * (0.92 + 0.08 * sin(_Time.y * 9.0 + vWorld.x * 5.0)));
 #endif
     s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
 
@@ -72,7 +105,9 @@ void main()
 #else
     wrap = 0.25;
 #endif
-#ifdef BUILT
+#ifdef PAVING
+    Weather(s, vWorld, cloud, 1.0);
+#elif defined(BUILT)
     Weather(s, vWorld, cloud);
 #endif
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);

@@ -26,23 +26,89 @@ vec3 QuietGreen(vec3 c, out float green)
     return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
 }
 
-void Weather(inout Surface s, vec3 world, vec4 cloud)
-{
-    float wet = _IslandWeather.x * mix(0.22, 1.0, smoothstep(0.1, 0.7, s.normal.y));
-    s.colour *= 1.0 - wet * 0.34 * (1.0 - s.shine * 0.6);
-    s.shine = max(s.shine, wet * wet * (0.55 + cloud.x * 0.5));
+float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
 
+// 1 where nothing stands over a point, 0 under a roof.
+float UnderSky(vec3 world)
+{
+    if (_HeightsArea.z == 0.0) return 1.0;
+    vec3 at = vec3((world.xz - _HeightsArea.xy) * _HeightsArea.zw, (world.y + 2.0) / 64.0);
+    return any(lessThan(at.xy, vec2(0))) || any(greaterThan(at.xy, vec2(1))) ? 1.0 : texture(_Heights, at);
+}
+
+void Rain(inout Surface s, vec3 world, float up)
+{
+    // Level ground is wet where rain falls on it; walls where it splashes up, and in streaks where no eaves keep it off.
+    float sky = UnderSky(world + s.normal * 0.05 + vec3(0, 0.06, 0));
+    vec4 mottled = Brush(world.xz * 0.23 + world.y * 0.1), run = Brush(vec2((world.x + world.z) * 1.3, world.y * 0.13));
+    float foot = smoothstep(0.22, 0.0, world.y - max(GroundHeight(world.xz), 0.0) + 0.25 * mottled.x);
+    float wet = _IslandWeather.x * mix(max(foot * 0.9, sky * smoothstep(-0.05, 0.25, run.z) * 0.6), sky, up);
+    s.colour *= 1.0 - 0.42 * wet * (1.0 - s.shine * 0.6);
+    // Water stands in hollows and lies as a film over all else.
+    float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * smoothstep(0.93, 0.99, s.normal.y) * wet;
+    s.normal = normalize(mix(s.normal, vec3(0, 1, 0), puddle * 0.9));
+    s.shine = max(s.shine, wet * up * mix(0.72, 1.0, puddle));
+}
+
+// Snow lies thick: round at its edges, hanging a little over them, and blue in its hollows.
+void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
+{
+    const float Thick = 0.035, Wide = 0.05;
+    float snow = _IslandWeather.y, rough = cloud.x * 0.35 + cloud.y * 0.12;
+    vec3 n = normalize(vNormal);
+    if (n.y < 0.12)
+    {
+        // The rim of what lies on top of a wall, a beam or a step
+        vec3 inside = world - vec3(n.x, 0, n.z) * Wide;
+        vec3 along = vec3(-n.z, 0, n.x) * 0.025;
+        float lip = -UnderSky(inside - vec3(0, 0.06, 0));
+        for (int i = -1; i < 2; i++) lip += UnderSky(inside + float(i) * along + vec3(0, Thick * (0.8 + rough + 0.5 * float(i)), 0)) / 3.0;
+        if (lip <= 0.0) return;
+        s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
+        s.normal = normalize(n + vec3(0, 1, 0));
+        return;
+    }
+    // The wind carries some of it in under the eaves.
+    vec4 drift = Brush(world.xz * 0.37 + 0.4), blown = Brush(world.xz * 1.7);
+    vec2 aside = blown.xz * 0.1;
+    float sky = UnderSky(world + vec3(aside.x, 0.07 - dot(n.xz, aside) / n.y, aside.y));
+    float lies = sky * smoothstep(0.12, 0.35, n.y + 0.4 * rough + (snow - 1.0) * 0.3) * smoothstep(0.0, 0.25, snow);
+    if (lies <= 0.0) return;
+
+    // Feet wear it down to the stones.
+    if (walked > 0.0)
+    {
+        vec4 steps = Brush(world.xz * 1.9);
+        lies *= 1.0 - walked * smoothstep(-0.1, 0.35, cloud.x + steps.x * 0.9 + steps.w * 0.4) * 0.7;
+    }
+    // Where the surface ends a step farther on, seen along its own slope
+    vec3 low = world - vec3(0, Wide, 0), x = vec3(Wide, -Wide * n.x / n.y, 0), z = vec3(0, -Wide * n.z / n.y, Wide);
+    vec2 fall = vec2(UnderSky(low + x) - UnderSky(low - x), UnderSky(low + z) - UnderSky(low - z));
+    vec3 round_ = normalize(n + vec3(fall.x, 0, fall.y) * 0.9 + vec3(drift.x, 0, drift.z) * 0.5);
+    s.normal = normalize(mix(s.normal, round_, lies * 0.85));
+    s.colour = mix(s.colour, mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x)), lies);
+    s.shine = mix(s.shine, 0.05, lies);
+}
+
+void Weather(inout Surface s, vec3 world, vec4 cloud, float walked)
+{
+    if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y));
 #ifdef WASTELAND
     s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
 #endif
+    if (_IslandWeather.y > 0.0) Snow(s, world, cloud, walked);
+}
 
-    float snow = _IslandWeather.y;
-    if (snow > 0.0)
-    {
-        float lies = smoothstep(0.35, 0.62, s.normal.y + cloud.x * 0.35 + cloud.y * 0.12 + (snow - 1.0) * 0.55);
-        s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lies * smoothstep(0.0, 0.25, snow));
-        s.shine = mix(s.shine, 0.05, lies);
-    }
+void Weather(inout Surface s, vec3 world, vec4 cloud) { Weather(s, world, cloud, 0.0); }
+
+// The picture shows what a plane at one height mirrors. From other heights the town is seen where it would stand at an
+// ordinary distance.
+vec3 StreetMirror(vec3 world, vec3 back, vec3 n)
+{
+    vec3 there = world + 1.2 * back;
+    there.y = 2.0 * _StreetPlane.x - there.y;
+    vec4 at = _ViewProjection * vec4(there, 1);
+    return textureLod(_StreetMirror, at.xy / at.w * 0.5 + 0.5 + n.xz * 0.05 + Brush(world.xz * 1.3).xz * vec2(0.012, 0.03), 0.0).rgb;
 }
 
 vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
@@ -60,6 +126,14 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
         vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
 #ifdef WASTELAND
         if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
+#endif
+#ifndef PASS_MIRROR
+        float film = _StreetPlane.y * smoothstep(0.3, 0.9, s.shine) * smoothstep(0.9, 0.99, n.y);
+        if (film > 0.0)
+        {
+            sky = mix(sky, StreetMirror(world, back, n), film);
+            edge = mix(edge, 0.15 + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
+        }
 #endif
         c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));

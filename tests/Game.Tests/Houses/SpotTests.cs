@@ -22,10 +22,14 @@ public class SpotTests
         Assert.Equal(expected, Sketch.Read(7, painting.Length, k => Houses.PlazaCell(w, k) ? 's' : ' '));
     }
 
+    /// <summary>Streets that cross, with houses, trees and meadow between them.</summary>
+    static World Town() => Sketch.Of([.. Enumerable.Range(0, 30).Select(z =>
+        z % 6 == 0 ? new string('=', 40) : "##..=.t.##..=...##..=..t.#..=...##..=..#")]);
+
     [Fact]
     public void PlacesKeepClearOfEachOtherAndFollowTheSheets()
     {
-        var w = Sketch.Of([.. Enumerable.Range(0, 30).Select(z => z % 6 == 0 ? new string('=', 40) : "##..=.t.##..=...##..=..t.#..=...##..=..#")]);
+        var w = Town();
         Houses.FindYards(w);
         var stalls = Houses.StallSpots(w);
         Assert.Equal(24, stalls.Count);
@@ -47,5 +51,35 @@ public class SpotTests
         w.EditHouse("stalls", sheet => sheet.Set($"{i - 16}.{j - 16}", "False"));
         Assert.DoesNotContain(Houses.StallSpots(w), s => (s.i, s.j) == (i, j));
         Assert.Equal(stalls[..5], Houses.StallSpots(w)[..5]);
+    }
+
+    [Fact]
+    public void StallsNearEachOtherSellDifferentThingsUnlessTheSheetSaysOtherwise()
+    {
+        var w = Town();
+        var before = Stalls();
+        Assert.True(before.Count > 20);
+        Assert.Equal(20, before.Values.Select(s => s.ware).Distinct().Count());
+
+        // What is no ware and no kind changes nothing
+        var (at, i, j, _, _) = Houses.StallSpots(w)[2];
+        foreach (var (ware, kind) in new[] { ("Count", "Count"), ("77", "-1"), ("Tofu", "Cart") })
+        {
+            w.EditHouse("stalls", sheet =>
+            {
+                sheet.Set($"{i - 16}.{j - 16}/ware", ware);
+                sheet.Set($"{i - 16}.{j - 16}/kind", kind);
+            });
+            var after = Stalls();
+            if (ware == "Tofu") Assert.Equal((Houses.Ware.Tofu, Houses.StallKind.Cart), after[at]);
+            else Assert.Equal(before, after);
+        }
+
+        Dictionary<Vector2, (Houses.Ware ware, Houses.StallKind kind)> Stalls()
+        {
+            var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket());
+            return Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]).OfType<Detail<(Houses.Ware, Houses.StallKind)>>()
+                .ToDictionary(d => new Vector2(d.frame.W.X, d.frame.W.Z), d => d.choice);
+        }
     }
 }

@@ -142,6 +142,27 @@ public class StreetRowTests
         }
     }
 
+    [Fact]
+    public void APlacedBuildingFindsTheHouseThatHoldsMostOfIt()
+    {
+        var w = Sketch.Of("########", "========", "        ", "   .....", "   ..#..", "   .....");
+        int Cell(int x, int z) => Sketch.I + x + Grid.N * (Sketch.J + z);
+        var replaced = new List<string>();
+        var house = Sketch.Town(w).placed.MaxBy(p => p.cells.Count)!;
+        Assert.Equal(house.key, Houses.PlacementKey(w, [.. house.cells], replaced));
+        Assert.Null(Houses.PlacementKey(w, [Cell(1, 1), Cell(1, 2)], replaced));
+        Assert.Empty(replaced);
+
+        // A lone cottage stays one, unless somebody builds on its plot
+        w.EditHouse("cottages", sheet => sheet.Set("29.28", "True"));
+        Houses.CottageModel = true;
+        Assert.Null(Houses.PlacementKey(w, [Cell(0, 1)], replaced));
+        Assert.Equal(1, w.cottage[Cell(5, 4)] > 0 ? 1 : 0);
+        Assert.NotNull(Houses.PlacementKey(w, [Cell(5, 4)], replaced));
+        Assert.Equal(["29.28"], replaced);
+        Houses.CottageModel = false;
+    }
+
     // A row is as high as its highest cell; on a level street nothing is added
     [Theory]
     [InlineData(0)]

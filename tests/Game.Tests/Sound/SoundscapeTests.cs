@@ -112,6 +112,6 @@ public class SoundscapeTests : IDisposable
     {
         for (var n = 0; n < 60; n++) loop.Run(0.1f);
         Sound.Playing(playing);
-        return string.Join(' ', playing.Where(static p => p.Volume > 0.001f && p.Clip.Name != "thunder").Select(static p => Path.GetFileName(p.Clip.Name).Replace("noise.insects.", "").Replace("night-", "")).Distinct().Order());
+        return string.Join(' ', playing.Where(static p => p.Volume > 0.001f && p.Clip.Name.Contains('/')).Select(static p => Path.GetFileName(p.Clip.Name).Replace("noise.insects.", "").Replace("night-", "")).Distinct().Order());
     }
 }

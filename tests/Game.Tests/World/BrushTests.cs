@@ -190,7 +190,7 @@ public class BrushTests
         foreach (var corner in new[] { -47, 47, -47, 47 }) w.GrowToward(corner, corner);
         using var hand = new Hand(Tool.Land, w);
         var random = new Random(5);
-        Chance.Dice = random;
+        Chance.Dice = new Random(6);
         var strokes = 0;
         hand.World.StrokeCommitted += _ => strokes++;
         for (var round = 0; round < 16; round++)

@@ -63,17 +63,17 @@ public class HistoryTests
     public void ErasingTakesTheWalkwayIntoTheStroke()
     {
         var w = new World();
-        w.EditWalkways(s => { s.Set("lake/7", "1000,1001,1002"); s.Set("style/lake/7", "1"); s.Set("gallery/9", "2000,2001"); });
+        w.EditWalkways(s => { s.Set("gallery/7", "1940,1941,1942"); s.Set("style/gallery/7", "1"); s.Set("gallery/9", "2132,2133"); });
         w.ClearHistory();
         var before = w.ToJson();
 
         w.BeginStroke();
-        w.Apply(Tool.Erase, [1001], StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Erase, [1941], StreetDensity.Original, CellBiome.Default);
         Assert.Equal(["gallery/9"], w.House(Walkways.Key).slots);
         w.CancelStroke();
         Assert.Equal(before, w.ToJson());
 
-        DemoLayout.Set(w, Tool.Erase, [1001]);
+        DemoLayout.Set(w, Tool.Erase, [1941]);
         w.Undo();
         Assert.Equal(before, w.ToJson());
         Assert.False(w.CanUndo);

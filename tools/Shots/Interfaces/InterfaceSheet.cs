@@ -7,7 +7,7 @@ public sealed class InterfaceSheet : Page
 
     protected override void Fill(Element root)
     {
-        StandInTown.Build();
+        IslandShot.Open(WorldTheme.WaterTown).Rebuild();
         root.Add(Pill());
 
         var sheet = new Element

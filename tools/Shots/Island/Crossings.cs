@@ -1,42 +1,50 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Every kind of bridge over canals of 1, 2, 3, 5 and 8 cells, one to three rows wide, and jetties.</summary>
+/// <summary>Every kind of bridge over canals of 1, 2, 3, 5 and 8 cells, one to three rows wide, and jetties from either bank.</summary>
 public sealed class Crossings : IslandShot
 {
-    /// <summary>The first row of each canal, and how wide it is.</summary>
-    static readonly (int Row, int Width)[] canals = [(24, 1), (29, 2), (35, 3), (42, 5), (51, 8)];
+    /// <summary>The first column of each canal, and how wide it is.</summary>
+    static readonly (int Column, int Width)[] canals = [(24, 1), (29, 2), (35, 3), (42, 5), (51, 8)];
 
-    /// <summary>Column, rows side by side, and the kind that is stored for the bridge; null is left to the rule.</summary>
-    static readonly (int Column, int Rows, string? Kind, string? Variant)[] lanes =
-        [(24, 1, "0", null), (28, 2, "0", null), (33, 1, "1", "0"), (37, 1, "1", "1"), (41, 1, "1", "2"), (45, 1, "2", null), (49, 2, "2", null)];
+    /// <summary>The first row of each lane, how many lie side by side, and the kind and variant of its bridges.</summary>
+    static readonly (int Row, int Rows, string Kind, string Variant)[] lanes =
+    [
+        (21, 1, "0", ""), (24, 2, "0", ""), (28, 3, "0", ""),
+        (33, 1, "1", "0"), (36, 1, "1", "1"), (39, 1, "1", "2"),
+        (42, 1, "2", ""), (45, 2, "2", ""), (49, 3, "2", ""),
+    ];
 
     protected override void Paint(World w)
     {
         Fill(w, Tool.Erase, 18, 18, 60, 60);
         Fill(w, Tool.Land, 18, 18, 60, 60);
-        var sheet = w.House(Bridges.Key);
-        foreach (var (row, width) in canals)
+        foreach (var (column, width) in canals)
         {
-            Fill(w, Tool.Water, 18, row, 60, width);
-            foreach (var (column, rows, kind, variant) in lanes)
+            Fill(w, Tool.Water, column, 18, width, 60);
+            foreach (var (row, rows, kind, variant) in lanes)
             {
-                Fill(w, Tool.Path, column, row - 2, rows, width + 4);
+                Fill(w, Tool.Path, column - 2, row, width + 4, rows);
                 var slot = $"{Grid.Seed(column)}.{Grid.Seed(row)}";
-                if (kind is not null) sheet.Set(slot + "/type", kind);
-                if (variant is not null) sheet.Set(slot, variant);
+                w.House(Bridges.Key).Set(slot + "/type", kind);
+                w.House(Bridges.Key).Set(slot, variant);
             }
         }
+        Fill(w, Tool.Path, 49, 55, 5, 1);
+        Fill(w, Tool.Path, 55, 58, 6, 2);
         w.BakeHeights();
     }
 
     static Vector3 At(float column, float row, float y = 0.4f) => new(column - 48, y, row - 48);
 
-    public override IReadOnlyList<Look> Looks =>
+    static readonly Look[] day =
     [
-        From(At(33.5f, 36.5f, 0.6f), 3.4f, 1.2f, 1.1f),
-        From(At(37.5f, 36.5f, 0.6f), 3.4f, 1.2f, 1.1f),
-        From(At(41.5f, 36.5f, 0.6f), 3.4f, 1.2f, 1.1f),
-        From(At(24.5f, 36.5f), 2, 0.75f, 0.7f),
-        From(At(37.5f, 36.5f, 0.6f), 7, 1.1f, 0.8f, 19),
+        From(At(40, 37), 30, 0.6f, 0.3f),
+        From(At(36.5f, 23.5f), 4.5f, 1.2f, 0.35f),
+        new(At(36.5f, 18.5f, 0.22f), At(36.5f, 25, 0.45f)) { FieldOfView = 60 },
+        From(At(36.5f, 36.5f, 0.6f), 5.5f, 1.15f, 0.5f),
+        new(At(33.9f, 36.5f, 0.64f), At(40, 36.6f, 0.62f)) { FieldOfView = 60 },
+        From(At(55, 56), 8, 1, 0.2f),
     ];
+
+    public override IReadOnlyList<Look> Looks => [.. day, day[1] with { Hour = 19 }, day[3] with { Hour = 19 }];
 }

@@ -4,14 +4,7 @@ namespace Reedhaven.Shots;
 static class Paints
 {
     public static readonly Material
-        Plaster = Shot.Of("Plaster"), Roof = Shot.Of("Roof"), RoofField = Shot.Of("RoofField"), Eaves = Shot.Of("EaveTiles"),
+        Plaster = Shot.Of("Plaster"), Roof = Shot.Of("Roof"), RoofField = Shot.Of("RoofField"),
         Timber = Shot.Of("Timber"), Paint = Shot.Of("Paint"), Stone = Shot.Of("Stone"), Paving = Shot.Of("Paving"), Wood = Shot.Of("Wood"),
-        Glow = Shot.Of("WindowGlow"), Foliage = Shot.Of("Foliage"), Ground = Shot.Of("Ground"), Water = Shot.Of("Water"), Plain = Shot.Of("VertexColorLit");
-
-    public static void Show(GeoBuilder g, Material m, SceneObject? parent = null)
-    {
-        if (g.Empty) return;
-        var r = new SceneObject(m.Name, parent).Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (g.ToMesh(m.Name), m);
-    }
+        Glow = Shot.Of("WindowGlow"), Foliage = Shot.Of("Foliage"), Plain = Shot.Of("VertexColorLit");
 }

@@ -15,16 +15,16 @@ public sealed class Villagers : Shot
 
     public override void Before(Look look)
     {
-        wet.Active = look.Weather == Weather.Kind.Rain;
+        wet.Active = look.Weather != Weather.Kind.Clear;
         dry.Active = !wet.Active;
     }
 
-    static Look Part(float x, float hour, Weather.Kind weather = Weather.Kind.Clear) =>
+    static Look Part(float x, float hour, Weather.Kind weather = default) =>
         new(new Vector3(x, 0.22f, -1.25f), new Vector3(x, 0.14f, 0)) { FieldOfView = 30, Hour = hour, Weather = weather };
 
     public override IReadOnlyList<Look> Looks =>
     [
-        new(new Vector3(0, 0.9f, -3.6f), new Vector3(0, 0.12f, 0)) { FieldOfView = 30 },
+        new(new Vector3(-0.06f, 0.6f, -3.7f), new Vector3(-0.06f, 0.1f, 0)) { FieldOfView = 15.5f, Height = 360 },
         Part(-1.15f, 13), Part(-0.4f, 13), Part(0.4f, 13), Part(1.15f, 13),
         Part(1.15f, 21), Part(-0.4f, 13, Weather.Kind.Rain),
     ];

@@ -128,7 +128,7 @@ static partial class DrawList
         for (var i = 0; i < count + looseCount; i++)
         {
             ref var e = ref entries[i];
-            if (e.PartCount == 0 || e.Hidden || (view.Layers >> e.Layer & 1) == 0 || shadow && !e.Casts) continue;
+            if (e.PartCount == 0 || e.Hidden || (view.Layers >> e.Layer & 1) == 0 || shadow && !e.Casts && !view.OnlyShelter) continue;
             Vector4 c = new(e.Centre, 1), h = new(e.Half, 0);
             if (Vector4.Dot(p0, c) + Vector4.Dot(a0, h) < 0 || Vector4.Dot(p1, c) + Vector4.Dot(a1, h) < 0
                 || Vector4.Dot(p2, c) + Vector4.Dot(a2, h) < 0 || Vector4.Dot(p3, c) + Vector4.Dot(a3, h) < 0
@@ -144,7 +144,7 @@ static partial class DrawList
 
             for (var k = e.FirstPart; k < e.FirstPart + e.PartCount; k++)
             {
-                if (parts[k].Batch is not { } b || !b.Material.ShownIn(pass)) continue;
+                if (parts[k].Batch is not { } b || !b.Material.ShownIn(pass) || view.OnlyShelter && !b.Material.Material.Shader.Program.Shelters) continue;
                 if (b.Material.Clear)
                 {
                     // Higher queue, then higher offset, then nearer: later.

@@ -6,7 +6,7 @@ namespace Reedhaven.Engine;
 static class ShaderInputs
 {
     // Texture units from here on belong to the renderer.
-    const int ShadowMapUnit = 28, DepthUnit = 29;
+    const int HeightsUnit = 27, ShadowMapUnit = 28, DepthUnit = 29;
 
     static readonly FramePiece[] bound = new FramePiece[4];
     static readonly Texture[] black =
@@ -21,6 +21,7 @@ static class ShaderInputs
     public static ValueTable View { get; } = new();
 
     /// <summary>Pictures that the renderer makes for the shaders of the running pass.</summary>
+    public static uint Heights { get; set; }
     public static uint ShadowMap { get; set; }
     public static uint Depth { get; set; }
 
@@ -79,6 +80,7 @@ static class ShaderInputs
     {
         switch (s.Unit)
         {
+            case HeightsUnit: return Heights;
             case ShadowMapUnit: return ShadowMap;
             case DepthUnit: return Depth;
         }

@@ -9,6 +9,9 @@ sealed class ViewVolume
     public Vector3 Eye, Forward;
     public uint Layers = uint.MaxValue;
 
+    /// <summary>Shows what keeps off the rain instead of what throws shadows.</summary>
+    public bool OnlyShelter { get; init; }
+
     /// <summary>Share of the picture's height that a thing of size 1 fills at distance 1.</summary>
     public float Magnification = 1;
 

@@ -1,5 +1,5 @@
 // What the renderer hands to every program. Blocks at the bindings 0 and 1 hold global values, one at 3 those of the material;
-// textures from unit 28 on are the renderer's own.
+// textures from unit 27 on are the renderer's own.
 
 layout(std140, binding = 2) uniform View
 {
@@ -43,4 +43,5 @@ layout(std430, binding = 1) readonly buffer ArrayList { vec4 Arrays[]; };
 #endif
 
 layout(binding = 16) uniform samplerCube _SkyCube;
+layout(binding = 27) uniform sampler2DShadow _Heights;
 layout(binding = 28) uniform sampler2DShadow _ShadowMap;

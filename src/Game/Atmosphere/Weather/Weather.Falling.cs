@@ -49,7 +49,7 @@ public sealed partial class Weather
                 (s.StretchByVelocity, s.StretchByLength) = (0.035f, 1);
                 return;
             }
-            (s.Lifetime, s.Size, s.Colour, s.MaxScreenShare) = (9, new Between(0.018f, 0.04f), new Color(1, 1, 1, 0.9f), 0.006f);
+            (s.Lifetime, s.Size, s.Colour, s.MaxScreenShare) = (9, new Between(0.018f, 0.04f), new Color(1, 1, 1, 0.9f), 0.012f);
             (s.NoiseStrength, s.NoiseFrequency, s.NoiseScroll) = (new Vector3(0.35f), 0.6f, 0.3f);
         });
     }

@@ -24,7 +24,7 @@ public static partial class Houses
         if (f.timberGround) GroundPosts(P, T, Lf, fz, top, bays, r);
 
         if (floors > 1) UpperStorey(P, T, f, Lf, fz, H, floors, r);
-        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
+        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, H, floors, bay);
         if (f.trade != Trade.None && f.band != Band.Veranda && r.N() < 0.55f) HangingSign(P, T, f, Lf, fz, Upper, H, floors, r);
         if (f.recipe is Recipe.Dyehouse or Recipe.Apothecary or Recipe.Study)
             BuildSpecialUseAccents(P, T, f, Lf, fz, Upper, H, floors, r);
@@ -90,7 +90,7 @@ public static partial class Houses
 
         if (f.sign && f.band != Band.Veranda && P.kit[KitPart.Sign] is { } board && (f.trade == Trade.None || r.N() < 0.3f))
             CarvedBoard(P, T, f, Lf, fz, board.Bounds, r);
-        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, Upper, H, floors, bay);
+        else if (f.trade != Trade.None) Plaque(P, T, f, Lf, fz, H, floors, bay);
 
         if (f.stair && Lf > 0.85f) OutsideStair(P, T, f, Lf, fz, Upper, r);
     }

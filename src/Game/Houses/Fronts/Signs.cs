@@ -16,7 +16,7 @@ public static partial class Houses
     };
 
     /// <summary>The name board of a shop, over its door or on its veranda.</summary>
-    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float upper, float H, int floors, float bay)
+    public static void Plaque(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float H, int floors, float bay)
     {
         var slice = Decals.Sign(f.trade, f.lightSign);
         if (slice < 0) return;

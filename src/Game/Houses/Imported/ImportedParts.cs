@@ -88,7 +88,7 @@ public static partial class Houses
     /// <summary>Paper, lacquer, metal, glaze and leaves of a piece.</summary>
     public static void Extras(HouseParts P, Matrix4x4 M, string name)
     {
-        Add("_P", Paper);
+        Add("_P", WindowPaper);
         Add("_R", Lacquer);
         Add("_M", Iron);
         Add("_C", Glaze);

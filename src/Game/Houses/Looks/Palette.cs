@@ -1,8 +1,7 @@
 namespace Reedhaven;
 
-// The colours of the town. Tables in other files must not read them in their own initialisers:
-// the order in which the files of a class are initialised is open.
-public static partial class Houses
+/// <summary>The colours of the town; all of the game can name them as they stand here.</summary>
+public static class Palette
 {
     // Walls and stone
     public static readonly Color
@@ -69,13 +68,18 @@ public static partial class Houses
         ScreenRed   = Geo.Hex("#8e2f24"),
         Lacquer     = Geo.Hex("#a8402e"),
         Gold        = Geo.Hex("#d9a441"),
-        Paper       = Geo.Hex("#e6dcc2"),
+        WindowPaper = Geo.Hex("#e6dcc2"),
         Iron        = Geo.Hex("#2b2723"),
         Glaze       = Geo.Hex("#4a6a5e"),
         Bronze      = Geo.Hex("#5e5444"),
         BronzeLight = Geo.Hex("#8a7a5a"),
         Indigo      = Geo.Hex("#34506e"),
-        Leaf        = Geo.Hex("#4f7a3c");
+        Leaf        = Geo.Hex("#4f7a3c"),
+        BannerYellow = Geo.Hex("#e2b84a"),
+        TemplePaper = Geo.Hex("#e8dcc0"),
+        Incense     = Geo.Hex("#b84030"),
+        StageRed    = Geo.Hex("#b8342a"),
+        Doorway     = Geo.Hex("#241a14");
 
     // Goods and vessels
     public static readonly Color
@@ -88,15 +92,18 @@ public static partial class Houses
         Sack        = Geo.Hex("#b9a882"),
         RiceWhite   = Geo.Hex("#ece6d6"),
         Drawer      = Geo.Hex("#5a3a26"),
-        Label       = Geo.Hex("#d6ccb2"),
+        DrawerLabel = Geo.Hex("#d6ccb2"),
         CrateWood   = Geo.Hex("#4a3022"),
         CornerWood  = Geo.Hex("#3a2a20"),
         CornerFloor = Geo.Hex("#6b6258"),
         Chili       = Geo.Hex("#c8341f"),
         Corn        = Geo.Hex("#e6b43c"),
+        DriedRoot   = Geo.Hex("#8a6a3a"),
+        DriedGreens = Geo.Hex("#5f8a3a"),
         Sugar       = Geo.Hex("#e0a334"),
         Tofu        = Geo.Hex("#ece6d2"),
-        Tray        = Geo.Hex("#6b4f37");
+        Tray        = Geo.Hex("#6b4f37"),
+        Clay        = Geo.Hex("#8a6e58");
 
     // Set pieces of the catalogue
     public static readonly Color

@@ -127,7 +127,7 @@ public static partial class Houses
                 else if (r.N() < 0.5f) court.Table(Good.Table, [Good.Teapot], 1, true, -want);
                 break;
             case Trade.Cloth:
-                ClothGoods(P, T, court, Lf, fz, awning, goods.into ?? P.paint, r);
+                ClothGoods(T, court, Lf, fz, awning, goods.into ?? P.paint, r);
                 break;
             case Trade.Medicine:
                 court.Table(Good.TableLong, [Good.TrayBasket], 3, false, want);
@@ -180,7 +180,7 @@ public static partial class Houses
     }
 
     /// <summary>Bolts on a table, lengths of cloth under the awning, chests beside it.</summary>
-    static void ClothGoods(HouseParts P, in Matrix4x4 T, Forecourt court, float Lf, float fz, HungAwning awning, GeoBuilder onto, Rand r)
+    static void ClothGoods(in Matrix4x4 T, Forecourt court, float Lf, float fz, HungAwning awning, GeoBuilder onto, Rand r)
     {
         var want = awning.x;
         var table = court.Table(Good.TableLong, [Good.GoodsCase], 0, false, want);

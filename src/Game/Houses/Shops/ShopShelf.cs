@@ -104,7 +104,7 @@ public static partial class Houses
         {
             P.timber.Box(At(x, Foot + height / 2, z, width, height, Depth), Drawer);
             var front = z + Depth / 2;
-            for (var i = 0; i < 5; i++) P.paint.Box(At(x, Foot + height * (i + 0.62f) / 5, front + 0.001f, width - 0.012f, 0.009f, 0.002f), Label);
+            for (var i = 0; i < 5; i++) P.paint.Box(At(x, Foot + height * (i + 0.62f) / 5, front + 0.001f, width - 0.012f, 0.009f, 0.002f), DrawerLabel);
             var columns = Math.Max(3, Maths.Round(width / 0.04f));
             for (var i = 1; i < columns; i++) P.timber.Box(At(left + width * i / columns, Foot + height / 2, front + 0.002f, 0.003f, height - 0.01f, 0.003f), Lintel);
             for (var i = 1; i < 5; i++) P.timber.Box(At(x, Foot + height * i / 5, front + 0.002f, width - 0.01f, 0.003f, 0.003f), Lintel);

@@ -10,13 +10,13 @@ public abstract record Detail(Matrix4x4 frame, float seed, int ground)
     public abstract void Build(HouseParts P);
 }
 
-sealed record PlainDetail(Action<HouseParts, Matrix4x4, Houses.Rand> build, Matrix4x4 frame, float seed, int ground)
+public sealed record PlainDetail(Action<HouseParts, Matrix4x4, Houses.Rand> build, Matrix4x4 frame, float seed, int ground)
     : Detail(frame, seed, ground)
 {
     public override void Build(HouseParts P) => build(P, frame, new Houses.Rand(seed));
 }
 
-sealed record Detail<T>(Action<HouseParts, Matrix4x4, Houses.Rand, T> build, Matrix4x4 frame, float seed, int ground, T choice)
+public sealed record Detail<T>(Action<HouseParts, Matrix4x4, Houses.Rand, T> build, Matrix4x4 frame, float seed, int ground, T choice)
     : Detail(frame, seed, ground)
 {
     public override void Build(HouseParts P) => build(P, frame, new Houses.Rand(seed), choice);

@@ -12,6 +12,7 @@ public static partial class Houses
         ("courtyards", Courtyards),
         ("cottages", Cottages),
         ("pavilions", Pavilions),
+        ("walkways", Walkways.Choose),
         ("paifangs", Paifangs),
         ("shrines", Shrines),
         ("annexes", Annexes),
@@ -60,5 +61,21 @@ public static partial class Houses
         var plan = PlanDetails(w, t, P);
         for (var c = 0; c < RowGate.Count; c++)
             foreach (var detail in plan[c]) detail.Build(P);
+    }
+
+    /// <summary>
+    /// The sheet of the house that holds most of the painted cells, null when no street house stands there. A cottage among
+    /// them becomes a street house; its slot in the "cottages" sheet is added to the replaced ones.
+    /// </summary>
+    public static string? PlacementKey(World w, HashSet<int> target, List<string> replacedCottages)
+    {
+        string? best = null;
+        var most = 0;
+        FindYards(w, target, replacedCottages);
+        Terraces(w, null, null, target, (key, cells) =>
+        {
+            if (cells > most) (best, most) = (key, cells);
+        }, null);
+        return best;
     }
 }

@@ -75,10 +75,14 @@ public static class Fields
         static bool FieldNear(World w, int gx, int gz)
         {
             int i = Math.Min(gx / 4, Grid.N - 1), j = Math.Min(gz / 4, Grid.N - 1);
+            // Where a lane climbs, its steps take the place of the edge
+            if (w.F(i, j) == Feature.Path && (gx % 4 is 1 or 2 && Lane(0, 1) || gz % 4 is 1 or 2 && Lane(1, 0))) return false;
             for (var dj = -1; dj <= 1; dj++)
                 for (var di = -1; di <= 1; di++)
                     if (w.F(i + di, j + dj) == Feature.Field) return true;
             return false;
+
+            bool Lane(int dx, int dz) => w.F(i - dx, j - dz) == Feature.Path || w.F(i + dx, j + dz) == Feature.Path;
         }
 
         /// <summary>Open lines from their ends first, then closed loops, each with the number of its first segment.</summary>

@@ -16,6 +16,8 @@ public sealed class BrushOptions : HudPanel
     [
         new("挖水", "挖水：拖动挖出河道水面", static (_, _) => { }, static _ => true),
         new("压平", "压平：拖动把起伏地面抹平", static (b, on) => b.alt = on, static b => b.alt),
+        // Only in the highland
+        new("温泉", "挖出温泉池，或在现有水面画出热气", static (b, on) => b.spring = on, static b => b.spring),
     ];
 
     static readonly Mode[] landModes =
@@ -24,11 +26,7 @@ public sealed class BrushOptions : HudPanel
         new("画山", "画山：笔越大山越高", static (b, on) => b.alt = on, static b => b.alt),
         new("台地", "台地：堆出带悬崖的高台", static (b, on) => b.cliff = on, static b => b.cliff),
         new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
-    ];
-
-    static readonly Mode[] highlandModes =
-    [
-        .. landModes,
+        // Only in the highland
         new("冰川", "沿山坡拖出蓝冰舌", static (b, on) => b.glacier = on, static b => b.glacier),
         new("雪峰加高", "在雪峰上再落一笔抬高山脊", static (b, on) => b.summit = on, static b => b.summit),
         new("侧碛脊", "堆出狭长的侧碛脊", static (b, on) => b.moraine = on, static b => b.moraine),
@@ -50,48 +48,62 @@ public sealed class BrushOptions : HudPanel
         new("亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭", static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
     ];
 
+    // A new bridge takes the chosen kind; galleries are drawn with the same tool.
+    static readonly Mode[] pathModes =
+    [
+        Bridge("自动", "自动架桥：依河宽自动选石拱桥或廊桥", -1),
+        Bridge("石拱桥", "石拱桥：过水路架起江南石拱桥", 0),
+        Bridge("廊桥", "廊桥：过水路自动架起风雨廊桥", 1),
+        new("连廊", "连廊：从一栋房屋拖到另一栋搭起连廊", static (b, on) => b.Corridor = on, static b => b.Corridor),
+    ];
+
+    static Mode Bridge(string label, string held, int type) =>
+        new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
+
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
 
-    static Mode[] ModesOf(Tool tool) => tool switch
+    static ReadOnlySpan<Mode> ModesOf(Tool tool) => tool switch
     {
-        Tool.Water => waterModes,
-        Tool.Land when Island.Desert => landModes[..3],
-        Tool.Land => Island.Snowland ? highlandModes : landModes,
-        Tool.Tree when Island.Theme == WorldTheme.WaterTown => treeModes,
-        Tool.House or Tool.Pavilion when Island.Theme == WorldTheme.WaterTown => buildingModes,
+        Tool.Water => waterModes.AsSpan(..Island.Kind.WaterModes),
+        Tool.Land => landModes.AsSpan(..Island.Kind.LandModes),
+        Tool.Tree => treeModes.AsSpan(..Island.Kind.TreeModes),
+        Tool.Path => pathModes.AsSpan(..Island.Kind.PathModes),
+        Tool.House or Tool.Pavilion => buildingModes.AsSpan(..Island.Kind.BuildingModes),
         _ => [],
     };
 
     readonly List<Element> sizeDots = [];
     readonly List<(Element Chip, Label Label)> modeChips = [];
-    Element optBar = null!, optLine = null!;
+    Element optLine = null!;
+
+    public Element Bar { get; private set; } = null!;
 
     static bool SculptSize(Brush b) => b.tool is Tool.Water or Tool.Land;
 
     public override void Build()
     {
-        optBar = Hud.BottomRight.Add(new Element
+        Bar = Hud.BottomRight.Add(new Element
         {
             Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Center, BackgroundColor = Paper, Radius = 20, MarginBottom = 8,
         });
-        Pad(optBar, 4, 6);
-        Lip(optBar, PaperEdge, 3);
+        Pad(Bar, 4, 6);
+        Lip(Bar, PaperEdge, 3);
 
         for (var i = 0; i < SculptSizes.Length; i++)
         {
             var (size, dot) = (i, 6 + 4 * i);
-            var cell = optBar.Add(new Element { Width = Phone ? 32 : 38, Height = Phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
+            var cell = Bar.Add(new Element { Width = Size.Compact ? 44 : Phone ? 32 : 38, Height = Size.Compact ? 44 : Phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
             cell.Add(new Element { Width = dot, Height = dot, Radius = dot / 2f, Pickable = false });
             Press(cell, () => SetSize((SculptSize(Brush!) ? SculptSizes : PaintSizes)[size]));
             sizeDots.Add(cell);
         }
-        optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
+        optLine = Bar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
-        for (var i = 0; i < highlandModes.Length; i++)
+        for (var i = 0; i < landModes.Length; i++)
         {
             var m = i;
-            modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));
+            modeChips.Add(Chip(Bar, "", Size.Compact ? 44 : 36, 12, Phone ? 10 : 14, () => PickMode(m)));
             (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, Phone ? 4 : 6);
         }
     }
@@ -100,7 +112,7 @@ public sealed class BrushOptions : HudPanel
     {
         if (SculptSize(Brush!)) Brush!.sculptRadius = v;
         else Brush!.radius = v;
-        Hud.Refresh();
+        Hud.Panel<CompactTools>().Chosen();
     }
 
     void PickMode(int m)
@@ -108,7 +120,7 @@ public sealed class BrushOptions : HudPanel
         var modes = ModesOf(Brush!.tool);
         for (var i = 0; i < modes.Length; i++) modes[i].Set(Brush, i == m);
         Hud.Panel<HintBox>().Hold(modes[m].Held, 2.4f);
-        Hud.Refresh();
+        Hud.Panel<CompactTools>().Chosen();
     }
 
     public override void Refresh(Brush b)
@@ -118,20 +130,23 @@ public sealed class BrushOptions : HudPanel
 
         var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion;
         var modes = ModesOf(b.tool);
-        optBar.Displayed = sized || modes.Length > 0;
+        Bar.Displayed = sized || modes.Length > 0;
         optLine.Displayed = sized && modes.Length > 0;
 
         var sizes = SculptSize(b) ? SculptSizes : PaintSizes;
         var now = SculptSize(b) ? b.sculptRadius : b.radius;
-        var marked = Array.IndexOf(sizes, sizes.MinBy(s => MathF.Abs(s - now)));
+        var marked = 0;
+        for (var i = 1; i < sizes.Length; i++)
+            if (MathF.Abs(sizes[i] - now) < MathF.Abs(sizes[marked] - now)) marked = i;
         for (var i = 0; i < sizeDots.Count; i++)
         {
-            sizeDots[i].Displayed = sized;
+            sizeDots[i].Displayed = sized && !b.Corridor;
             sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }
 
-        var mode = Array.FindLastIndex(modes, m => m.IsSet(b));
+        var mode = modes.Length - 1;
+        while (mode >= 0 && !modes[mode].IsSet(b)) mode--;
         for (var i = 0; i < modeChips.Count; i++)
         {
             var (chip, label) = modeChips[i];

@@ -3,22 +3,26 @@ using static Reedhaven.Widgets;
 
 namespace Reedhaven;
 
-/// <summary>The time of day in the corner; pressed, it opens the sheet that sets it.</summary>
+/// <summary>Weather, time of day and season in the corner; pressed, it opens the sheet that sets them.</summary>
 public sealed class ClockPill : HudPanel
 {
     Element icon = null!;
-    Label time = null!;
+    Label time = null!, season = null!;
     int minute = -1;
+    Weather.Kind? kind;
+    Weather.Season? shownSeason;
 
     public override void Build()
     {
         var pill = Hud.MainLayer.Add(Capsule());
         (pill.Name, pill.Absolute, pill.Left, pill.Top) = ("clock", true, Margin + (Portrait ? 4 : 0), Margin);
         pill.Padding = new Sides(12, 0, 16, 0);
-        icon = pill.Add(Icon("sun", 22, Ink));
+        icon = pill.Add(Icon("weather.Clear", 22, Ink));
         time = pill.Add(Text("", FontM, Ink));
-        time.MarginLeft = 8;
-        Press(pill, Hud.Show<TimeSheet>);
+        season = pill.Add(Text("", FontS, InkSoft));
+        time.MarginLeft = season.MarginLeft = 8;
+        Press(pill, Hud.Show<WeatherSheet>);
+        Update();
     }
 
     public static string Time(float h) => $"{(int)h % 24:00}:{(int)((h - MathF.Floor(h)) * 60):00}";
@@ -36,9 +40,14 @@ public sealed class ClockPill : HudPanel
 
     public override void Update()
     {
-        if (Hud.dayNight is not { } clock || (int)(clock.hour * 60) == minute) return;
-        minute = (int)(clock.hour * 60);
-        time.Text = Time(clock.hour);
-        icon.BackgroundImage = IconAsset(clock.hour is > 19 or < 6 ? "moon" : "sun");
+        if (Hud.dayNight is { } clock && (int)(clock.hour * 60) != minute)
+        {
+            minute = (int)(clock.hour * 60);
+            time.Text = Time(clock.hour);
+        }
+        if (Weather.Instance is not { } weather || (weather.kind, weather.season) == (kind, shownSeason)) return;
+        (kind, shownSeason) = (weather.kind, weather.season);
+        SetIcon(icon, "weather." + kind);
+        season.Text = Loc.T(Island.Desert ? Weather.Name(weather.kind) : Weather.Name(weather.season));
     }
 }

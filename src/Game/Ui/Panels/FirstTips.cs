@@ -10,25 +10,26 @@ public sealed class FirstTips : HudPanel
 
     public override bool Covers => veil is not null;
 
-    static string SeenKey => Island.Snowland ? "rh.tips.snow" : "rh.tips";
+    static string SeenKey => Island.Kind.TipsKey;
 
     public override void Build()
     {
         if (!App.IsBatch && Preferences.Int(SeenKey) != 1) Show();
     }
 
-    void Show()
+    public void Show()
     {
         veil = Hud.InterfaceBody.Add(new Element
         {
-            Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, AlignItems = Align.Center, Justify = Justify.Center,
+            Name = "rh-cover", Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, AlignItems = Align.Center, Justify = Justify.Center,
             BackgroundColor = new Color(0.1f, 0.09f, 0.06f, 0.34f),
         });
+        veil.PointerDown += static e => e.StopPropagation();
         Ease(veil, 0.25f, Eased.Opacity);
-        var card = veil.Add(new Element { Width = MathF.Min(W - 64, Phone ? 329 : 460), BackgroundColor = Paper, Radius = 28 });
+        var card = veil.Add(new Element { Width = MathF.Min(SafeW - 64, Phone ? 329 : 460), BackgroundColor = Paper, Radius = 28 });
         Pad(card, 24, 22);
         Lip(card, PaperEdge, 4);
-        card.Add(Para(Island.Snowland ? "在雪山脚下，画一座藏寨" : "这座小岛由你来画", FontT, Ink, bold: true));
+        card.Add(Para(Island.Kind.Welcome, FontT, Ink, bold: true));
         var fingers = Device.HasTouchscreen;
         Row("home", fingers ? "选一个工具，单指在岛上画" : "选一个工具，按住左键在岛上画");
         Row("move", fingers ? "双指移动、缩放、旋转" : "右键旋转，中键或 WASD 平移，滚轮缩放");

@@ -27,10 +27,25 @@ public sealed class HintBox : HudPanel
     {
         Tool.Water => "按住拖动挖出水面，Shift 压平",
         Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
+        Tool.Path when !Island.Desert => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
         Tool.Look => "",
         _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
+    };
+
+    /// <summary>For fingers, which neither hold Shift nor turn a wheel.</summary>
+    static string TouchHint(Brush b) => b.tool switch
+    {
+        Tool.Water => Island.Snowland ? "拖动挖出圣湖水面或压平" : "拖动挖出水面",
+        Tool.Land when b.terraces => "梯田：在山坡上画出一级级的田",
+        Tool.Land when b.cliff => "台地：堆出带悬崖的高台，再画一笔更高",
+        Tool.Land => "画山：笔越大山越大，再画一笔更高",
+        Tool.Tree => Island.Desert ? "拖动种树" : Island.Snowland ? "选画笔种高原林草，或拖出经幡与木栏" : "拖动种树，可切竹海、稻浪或银杏枫",
+        Tool.House => "拖动刷出一片，房子自己排成街",
+        Tool.Path when Island.Desert => "",
+        Tool.Edit => "点房子改样式或进屋，画圈批量生成修改",
+        _ => Hint(b.tool),
     };
 
     /// <summary>Whether a line is shown to this player for the first time ever; it counts as seen from then on.</summary>
@@ -63,7 +78,7 @@ public sealed class HintBox : HudPanel
     {
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
-        var text = held ? line.Line : Hint(b.tool);
+        var text = held ? line.Line : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊" : Hint(b.tool);
         if (text != shown)
         {
             (shown, since) = (text, now);

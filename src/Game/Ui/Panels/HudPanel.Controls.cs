@@ -138,11 +138,11 @@ public abstract partial class HudPanel
         row.Height = 44;
         if (icon is not null) row.Add(Icon(icon, 22, Ink)).MarginRight = 8;
         var name = row.Add(Text(label, FontS, icon is null ? InkSoft : Ink));
-        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : 72, TextAlign.MiddleLeft, 0);
+        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : MathF.Max(72, FontS * label.Length + 8), TextAlign.MiddleLeft, 0);
         (name.Ellipsis, name.PaddingRight) = (true, 6);
         var slider = row.Add(new Slider { Grow = 1 });
         slider.Track.BackgroundColor = Well;
-        slider.Thumb.BackgroundColor = Paper;
+        slider.Thumb.BackgroundColor = Knob;
         Border(slider.Thumb, PaperEdge, 1);
         slider.Track.Add(new Element { Absolute = true, Left = 0, Top = 0, Bottom = 0, Radius = 4, BackgroundColor = Accent, Pickable = false });
         SetLevel(slider, value);
@@ -163,8 +163,26 @@ public abstract partial class HudPanel
     protected static Element Switch(bool on, Action click)
     {
         var track = new Element { Width = 48, Height = 28, Radius = 14, BackgroundColor = on ? Accent : Well, Shrink = 0 };
-        track.Add(new Element { Absolute = true, Left = on ? 23 : 3, Top = 3, Width = 22, Height = 22, Radius = 11, BackgroundColor = Paper, Pickable = false });
+        track.Add(new Element { Absolute = true, Left = on ? 23 : 3, Top = 3, Width = 22, Height = 22, Radius = 11, BackgroundColor = Knob, Pickable = false });
         Press(track, click);
         return track;
+    }
+
+    /// <summary>One line to write in.</summary>
+    protected TextField Field(Element parent, string value, string placeholder, float size, float height)
+    {
+        var field = parent.Add(new TextField { Value = value, Placeholder = placeholder, FontSize = size, TextColor = Ink });
+        (field.Box.Height, field.Box.Radius, field.Box.BackgroundColor) = (height, 12, Paper);
+        Pad(field.Box, 0, 10);
+        Border(field.Box, PaperEdge, 1);
+        return field;
+    }
+
+    /// <summary>A small button of one colour on another.</summary>
+    protected Element Button(Element parent, string name, float height, float pad, Color ink, Color ground, Action click)
+    {
+        var (chip, label) = Chip(parent, name, height, height / 2, pad, click);
+        (chip.BackgroundColor, chip.MarginRight, label.TextColor, label.Bold) = (ground, 8, ink, true);
+        return chip;
     }
 }

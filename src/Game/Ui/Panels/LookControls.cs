@@ -25,10 +25,6 @@ public sealed class LookControls : HudPanel
 
     public override void Build()
     {
-        var corner = Hud.MainLayer.Add(RoundButton("camera", SideD, HideInterface));
-        corner.Name = "look";
-        (corner.Absolute, corner.Top, corner.Right) = (true, Margin, Margin + (Portrait ? 4 : 0));
-
         Hud.LookLayer.AlignItems = Align.Center;
         lookTip = Hud.LookLayer.Add(new Element { Radius = 14, BackgroundColor = Paper, MarginTop = Margin + 4, Opacity = 0, Pickable = false });
         Pad(lookTip, 7, 14);
@@ -50,7 +46,7 @@ public sealed class LookControls : HudPanel
         var view = Kept<View>();
         macroButton = line.Add(RoundButton("macro", s, () => Mark(macroButton, view.Macro = !view.Macro)));
         Mark(macroButton, view.Macro);
-        var sun = line.Add(RoundButton("sun", s, Hud.Show<TimeSheet>));
+        var sun = line.Add(RoundButton("sun", s, Hud.Show<WeatherSheet>));
         if (!Portrait) macroButton.MarginTop = sun.MarginTop = 10;
 
         ShowView();
@@ -70,7 +66,7 @@ public sealed class LookControls : HudPanel
         Press(shutter, () => PhotoMode.Take(Hud));
     }
 
-    void HideInterface()
+    public void HideInterface()
     {
         var view = Kept<View>();
         if (Brush is null || view.Only) return;

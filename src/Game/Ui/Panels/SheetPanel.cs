@@ -37,6 +37,9 @@ public abstract class SheetPanel : HudPanel
     /// <summary>Builds the content for things as they are now, into an empty <see cref="Content"/>. Runs whenever the sheet opens.</summary>
     protected abstract void Fill();
 
+    /// <summary>The player opens the sheet; its first content follows.</summary>
+    protected virtual void Opening() { }
+
     /// <summary>The player has closed the sheet, rather than opened another one over it.</summary>
     protected internal virtual void Closed() { }
 
@@ -154,6 +157,7 @@ public abstract class SheetPanel : HudPanel
 
     internal void SlideIn()
     {
+        Opening();
         (frame.Displayed, Modal) = (true, true);
         // It slides up from a little below its place.
         (frame.Translate, frame.Opacity) = (new Vector2(0, 40), 0);

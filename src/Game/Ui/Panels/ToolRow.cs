@@ -6,8 +6,7 @@ namespace Reedhaven;
 /// <summary>The tools that paint, one coin each.</summary>
 public sealed class ToolRow : HudPanel
 {
-    // Buildings to edit or to build by hand get their coins when the game has them.
-    static readonly (Tool Tool, string Label, string Key, string Icon)[] Tools =
+    public static readonly (Tool Tool, string Label, string Key, string Icon)[] TownTools =
     [
         (Tool.Water, "水",     "1", "ripple"),
         (Tool.Land,  "陆地",   "2", "mountain"),
@@ -17,23 +16,18 @@ public sealed class ToolRow : HudPanel
         (Tool.Erase, "擦除",   "E", "eraser"),
     ];
 
-    static readonly (Tool Tool, string Label, string Key, string Icon)[] DesertTools =
-    [
-        (Tool.Water, "水坑", "1", "ripple"),
-        (Tool.Land,  "沙地", "2", "mountain"),
-        (Tool.Tree,  "荒草", "3", "plant"),
-        (Tool.House, "楼房", "4", "home"),
-        (Tool.Path,  "公路", "5", "road"),
-        (Tool.Erase, "擦除", "E", "eraser"),
-    ];
+    static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Kind.Tools;
 
-    static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Desert ? DesertTools : Tools;
+    /// <summary>What a coin is called; a pavilion is one of the houses.</summary>
+    public static string? NameOf(Tool tool) => Array.Find(ToolsNow, t => t.Tool == (tool == Tool.Pavilion ? Tool.House : tool)).Label;
 
     readonly Dictionary<Tool, (Element Coin, Element Tag)> buttons = [];
 
+    public Element Row { get; private set; } = null!;
+
     public override void Build()
     {
-        var row = Hud.BottomLeft.Add(Box(Direction.Row));
+        var row = Row = Hud.BottomLeft.Add(Box(Direction.Row));
         (row.Pickable, row.Height, row.Radius, row.BackgroundColor) = (true, RowH, 26, Paper);
         Pad(row, 0, 4);
         Lip(row, PaperEdge, 4);

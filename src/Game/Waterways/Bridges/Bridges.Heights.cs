@@ -35,8 +35,8 @@ public static partial class Bridges
     public static float DeckHeight(Plan b, Vector3 p)
     {
         if (b.flat || b.jetty) return FlatDeck + 0.012f;
-        if (b.covered && b.variant != Variant.Stone) return TimberDeck;
         var x = b.inv.M00 * p.X + b.inv.M01 * p.Y + b.inv.M02 * p.Z + b.inv.M03;
+        if (b.covered && b.variant != Variant.Stone) return x > -0.26f && x < b.S + 0.26f ? TimberDeck : BankWalk;
         if (b.covered) return 0.412f + Hump(b.S) * MathF.Sin(MathF.PI * Maths.Clamp01((x + 0.22f) / (b.S + 0.44f)));
         var (yTop, Lp, tread, riser, _) = ArchDeck(b.S);
         return ArchWalk(b.S, yTop, Lp, tread, riser, x);

@@ -98,7 +98,7 @@ public static partial class Bridges
             }
             nearFlights.Clear();
             foreach (var f in flights)
-                if (Vector2.DistanceSquared(f.foot, new Vector2(x, z)) < 6) nearFlights.Add(f);
+                if (f.Near(x, z)) nearFlights.Add(f);
         }
 
         bool UnderBridge(Vector3 at)

@@ -14,6 +14,8 @@ public static partial class Bridges
         /// <summary>Whether a point lies under the steps themselves.</summary>
         public bool Under(float x, float z) => Holds(x, z, 0, 0, 0.05f);
 
+        public bool Near(float x, float z) => Holds(x, z, 1.2f, 1.2f, 1.2f);
+
         bool Holds(float x, float z, float before, float after, float beside)
         {
             var off = new Vector2(x, z) - foot;
@@ -26,96 +28,131 @@ public static partial class Bridges
     const float StairWidth = 0.56f;
     static readonly Color StairStone = Geo.Hex("#9a978e");
 
-    /// <summary>Lays a flight wherever a lane climbs noticeably between two cells.</summary>
+    /// <summary>All flights of the town, as they were last laid.</summary>
+    public static List<Flight> Flights { get; private set; } = [];
+
+    /// <summary>Lays steps wherever a lane climbs noticeably from cell to cell.</summary>
     public static List<Flight> StreetStairs(World w, IslandTerrain t, GeoBuilder g)
     {
-        var flights = new List<Flight>();
         var stairs = new Stairs(w, t, g);
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-                if (stairs.Lane(i, j))
-                    foreach (var (dx, dz) in Embankment.Sides)
-                        if (stairs.Flight(i, j, dx, dz) is { } flight) flights.Add(flight);
-        return flights;
+                foreach (var (dx, dz) in Embankment.Sides) stairs.Climb(i, j, dx, dz);
+        return Flights = stairs.Laid;
     }
 
     sealed class Stairs(World w, IslandTerrain t, GeoBuilder g)
     {
-        /// <summary>Heights are read at so many places between two cell centres.</summary>
+        /// <summary>Heights are read at so many places from one cell to the next.</summary>
         const int Reads = 24;
 
         /// <summary>A gentler climb than this, from cell to cell, is walked without steps.</summary>
         const float Least = 0.1f;
 
-        readonly float[] h = new float[Reads + 1];
+        /// <summary>How much a stair rises over its length, where there is room, and how high its steps are.</summary>
+        const float Slope = 0.58f, Riser = 0.04f;
 
-        public bool Lane(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;
+        /// <summary>A longer tread than this is left to the paving.</summary>
+        const float Landing = 0.3f;
+
+        public readonly List<Flight> Laid = [];
+        /// <summary>So far from its foot a stair makes sure to reach the ground.</summary>
+        const int Near = Reads * 3 / 2;
+
+        readonly List<float> line = [], ground = [];
+
+        bool Lane(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;
+
+        bool Climbs(int i, int j, int dx, int dz) =>
+            Lane(i, j) && Lane(i + dx, j + dz) && Centre(i + dx, j + dz) - Centre(i, j) >= Least;
 
         float Centre(int i, int j) => t.HeightAt(Grid.CellX(i), Grid.CellZ(j));
 
-        /// <summary>A flight from a cell up to its neighbour, or none.</summary>
-        public Flight? Flight(int i, int j, int dx, int dz)
+        /// <summary>Builds the whole climb that begins at a cell, if one does.</summary>
+        public void Climb(int i, int j, int dx, int dz)
         {
-            if (!Lane(i + dx, j + dz)) return null;
-            var rise = Centre(i + dx, j + dz) - Centre(i, j);
-            if (rise < Least) return null;
+            if (!Climbs(i, j, dx, dz) || Climbs(i - dx, j - dz, dx, dz)) return;
+            var cells = 1;
+            while (Climbs(i + cells * dx, j + cells * dz, dx, dz)) cells++;
 
-            // Where the slope begins and ends
-            var centre = new Vector2(Grid.CellX(i), Grid.CellZ(j));
+            // The foot may stand before the slope where the street comes from there
             var dir = new Vector2(dx, dz);
-            for (var n = 0; n <= Reads; n++) h[n] = t.HeightAt(centre.X + dx * n / (float)Reads, centre.Y + dz * n / (float)Reads);
-            float h0 = h[0], h1 = h[Reads];
-            int begin = 0, end = Reads;
-            while (begin < Reads && h[begin + 1] < h0 + 0.02f) begin++;
-            while (end > 0 && h[end - 1] > h1 - 0.02f) end--;
+            var before = Lane(i - dx, j - dz) ? 11 : 0;
+            var start = new Vector2(Grid.CellX(i), Grid.CellZ(j)) - dir * before / Reads;
+            line.Clear();
+            for (var n = 0; n <= cells * Reads + before; n++) line.Add(t.HeightAt(start.X + dx * n / (float)Reads, start.Y + dz * n / (float)Reads));
 
-            // On one long slope each flight begins where the last one ended
-            var street = Lane(i - dx, j - dz);
-            var fromBelow = street && h0 - Centre(i - dx, j - dz) >= Least;
-            if (fromBelow && begin <= Reads / 4) begin = 0;
-            if (end >= Reads * 3 / 4 && Lane(i + 2 * dx, j + 2 * dz) && Centre(i + 2 * dx, j + 2 * dz) - h1 >= Least) end = Reads;
+            // The stair lies on the ground, and on a slope before each cliff; on a mountain it is as steep as the mountain
+            var atFoot = 0f;
+            for (var n = 1; n < Math.Min(line.Count, Near); n++) atFoot = MathF.Max(atFoot, (line[n] - line[0]) / n);
+            ground.Clear();
+            ground.AddRange(line);
+            for (var n = line.Count - 2; n >= 0; n--)
+            {
+                int low = Math.Max(n - Reads, 0), high = Math.Min(n + Reads, line.Count - 1);
+                var steep = MathF.Max(Slope / Reads, (ground[high] - ground[low]) / (high - low));
+                if (n < Near) steep = MathF.Max(steep, atFoot);
+                line[n] = MathF.Max(line[n], line[n + 1] - steep);
+            }
+            for (var n = 1; n < line.Count; n++) line[n] = MathF.Max(line[n], line[n - 1]);
 
-            // No steeper than a stair, unless its foot would stand in the way
-            var top = end / (float)Reads;
-            var run = MathF.Max((end - begin) / (float)Reads, rise / 0.58f);
-            run = MathF.Min(run, top + (street && !fromBelow ? 0.45f : 0));
-            var flight = new Flight(centre + (top - run) * dir, dir, run, StairWidth);
-            Lay(flight, h0, rise, 7 * Grid.Seed(i), Grid.Seed(j));
-            return flight;
-        }
-
-        void Lay(Flight f, float h0, float rise, int seedI, int seedJ)
-        {
-            var count = Math.Max(2, Maths.Ceil(rise / 0.04f));
-            var tread = f.run / count;
-            var side = new Vector2(-f.dir.Y, f.dir.X);
-            var above = 0f;
+            // Equal steps, each as deep as the slope is gentle
+            var rise = line[^1] - line[0];
+            var count = Math.Max(2, Maths.Ceil(rise / Riser));
+            float from = Reach(line[0] + 0.005f), foot = from, above = 0;
             for (var l = 0; l < count; l++)
             {
-                // A lane may also slope across; then a step lies above its higher edge and reaches below its lower one
-                var top = MathF.Max(above, h0 + rise * (l + 1) / count);
-                var foot = h0;
-                for (var end = 0; end <= 1; end++)
-                    for (var across = -1; across <= 1; across++)
-                    {
-                        var at = f.foot + f.dir * (tread * (l + end)) + side * (across * (f.width / 2 + 0.05f));
-                        var ground = t.HeightAt(at.X, at.Y);
-                        top = MathF.Max(top, ground + 0.012f);
-                        foot = MathF.Min(foot, ground);
-                    }
-                above = top;
-                foot -= 0.04f;
-
-                var middle = f.foot + f.dir * (tread * (l + 0.5f));
-                Block(middle, f.width, foot, top, Geo.Vary(StairStone, Noise.Hash(l + seedI, seedJ, 961), 0.06f));
-                for (var s = -1; s <= 1; s += 2) Block(middle + side * (s * 0.305f), 0.05f, foot, top + 0.03f, StairStone * 0.85f);
+                var height = line[0] + rise * (l + 1) / count;
+                var to = Reach(height);
+                if (to - from > Landing)
+                {
+                    Close(from);
+                    (foot, above) = (to, 0);
+                }
+                else above = Step(start + dir * from, dir, to - from, MathF.Max(above, height), Geo.Vary(StairStone, Noise.Hash(l + 7 * Grid.Seed(i), Grid.Seed(j), 961), 0.06f));
+                from = to;
             }
+            Close(from);
 
-            void Block(Vector2 at, float wide, float foot, float top, Color colour)
+            void Close(float top)
             {
-                var (x, z) = f.dir.X != 0 ? (tread + 0.002f, wide) : (wide, tread + 0.002f);
-                g.Add(Standing, Geo.Mat(at.X, (foot + top) / 2, at.Y, x, top - foot, z), colour, boxUV: true);
+                if (top - foot > 0.02f) Laid.Add(new Flight(start + dir * foot, dir, top - foot, StairWidth));
+            }
+        }
+
+        /// <summary>How far along the line lies where it reaches a height.</summary>
+        float Reach(float height)
+        {
+            for (var n = 1; n < line.Count; n++)
+                if (line[n] >= height) return (n - 1 + Maths.InverseLerp(line[n - 1], line[n], height)) / Reads;
+            return (line.Count - 1) / (float)Reads;
+        }
+
+        /// <summary>One step between its cheeks. Gives the height that it ended up with.</summary>
+        float Step(Vector2 at, Vector2 dir, float tread, float top, Color colour)
+        {
+            // A lane may also slope across; then the step lies above its higher edge and reaches below its lower one
+            var side = new Vector2(-dir.Y, dir.X);
+            var foot = top;
+            for (var end = 0; end <= 1; end++)
+                for (var across = -1; across <= 1; across++)
+                {
+                    var p = at + dir * (tread * end) + side * (across * 0.33f);
+                    var h = t.HeightAt(p.X, p.Y);
+                    top = MathF.Max(top, h + 0.012f);
+                    foot = MathF.Min(foot, h);
+                }
+            foot -= 0.05f;
+            var middle = at + dir * (tread / 2);
+            Block(middle, StairWidth, top, colour);
+            for (var s = -1; s <= 1; s += 2) Block(middle + side * (s * 0.305f), 0.05f, top + 0.03f, StairStone * 0.85f);
+            return top;
+
+            void Block(Vector2 centre, float wide, float height, Color c)
+            {
+                var (x, z) = dir.X != 0 ? (tread + 0.002f, wide) : (wide, tread + 0.002f);
+                g.Add(Standing, Geo.Mat(centre.X, (foot + height) / 2, centre.Y, x, height - foot, z), c, boxUV: true);
             }
         }
     }

@@ -71,10 +71,34 @@ public static partial class Bridges
             PutParts(P, F * Geo.Mat(x, -0.25f, 0, 0.144444f, 0.566f, 0.21f), "abut");
 
         // Roof
+        var tiles = r.Next() < 0.5f ? 0 : 2;
+        TimberRoof(P, F * Geo.Frame(S / 2f, TimberDeck, 0, 0), L, 0.08f, tiles, new Houses.Rand(r.Next()));
+    }
+
+    /// <summary>A tiled roof over a timber way, boarded below, for here one looks up into it.</summary>
+    static void TimberRoof(HouseParts P, Matrix4x4 F, float L, float over, int tiles, Houses.Rand r)
+    {
+        const float wide = 0.404f, height = 0.544f, rise = 0.1638f;
         var style = Houses.DefaultStyle;
-        style.eave = -0.08f;
-        style.tiles = r.Next() < 0.5f ? 0 : 2;
-        var end = new Houses.RoofEnds(0.08f, Houses.End.Gable);
-        Houses.GableRoof(P, F * Geo.Frame(S / 2f, TimberDeck, 0, 0), L, 0.404f, 0.544f, new Houses.Rand(r.Next()), end, end, true, 0.1638f, style);
+        (style.eave, style.tiles) = (-0.08f, tiles);
+        var end = new Houses.RoofEnds(over, Houses.End.Gable);
+        Houses.GableRoof(P, F, L, wide, height, r, end, end, true, rise, style);
+
+        const int strips = 4;
+        var boards = new TriList();
+        for (var s = -1; s <= 1; s += 2)
+            for (var n = 0; n < strips; n++)
+            {
+                var (inner, outer) = (At(n, s), At(n + 1, s));
+                boards.Face(new Vector3(0, -1, -0.3f * s), inner with { X = -L / 2 }, inner with { X = L / 2 }, outer with { X = L / 2 }, outer with { X = -L / 2 });
+            }
+        P.timber.AddTris(boards, F, BridgeWood);
+
+        // Just below the hollow slope of the tiles
+        static Vector3 At(int n, int s)
+        {
+            var z = (wide / 2 + 0.01f) * n / strips;
+            return new Vector3(0, height - 0.055f + rise * MathF.Pow(1 - z / 0.312f, 1.45f), s * z);
+        }
     }
 }

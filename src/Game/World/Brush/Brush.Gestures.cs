@@ -34,7 +34,7 @@ public sealed partial class Brush
     /// <summary>The path tool draws covered galleries from house to house.</summary>
     public bool Corridor
     {
-        get => corridor && tool == Tool.Path && !Island.Desert;
+        get => corridor && tool == Tool.Path && Island.Theme == WorldTheme.WaterTown;
         set
         {
             corridor = value;

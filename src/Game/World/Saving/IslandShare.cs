@@ -19,6 +19,7 @@ public static partial class IslandShare
     const string TooLarge = "分享码数据异常";
     const string TooNew = "分享码版本过新，请更新应用后再导入";
     const string Damaged = "分享码内容损坏，无法还原小岛";
+    const string FromHighland = "这是雪域分享码，请先切到雪域再导入";
 
     const byte WholeJson = 1;
     const byte Compact = 2;
@@ -87,16 +88,18 @@ public static partial class IslandShare
         if (worldJson == null) return false;
 
         // Highland codes carry no mark of their own, so they are judged by the rules of the open world
-        var scratch = new World { desert = wasteland, snowland = !wasteland && World.Active is { snowland: true } };
-        if (!scratch.FromJson(worldJson))
+        var highland = !wasteland && World.Active is { snowland: true };
+        if (!Loads(worldJson, wasteland, highland))
         {
+            error = !wasteland && !highland && Loads(worldJson, desert: false, snowland: true) ? FromHighland : Damaged;
             worldJson = null;
-            error = Damaged;
             return false;
         }
         error = null;
         return true;
     }
+
+    static bool Loads(string worldJson, bool desert, bool snowland) => new World { desert = desert, snowland = snowland }.FromJson(worldJson);
 
     static string ReadWhole(BinaryReader reader)
     {

@@ -5,11 +5,9 @@ public static partial class Saves
 {
     const int PictureWidth = 360, PictureHeight = 270, PictureQuality = 86;
 
-    /// <summary>Keeps what a camera sees now as the open slot's picture. The file is there after this frame.</summary>
-    public static void TakePicture(Camera? camera)
-    {
-        if (camera.Alive() && !ReadOnly && Graphics.Available) Sequence.Start(PictureSteps(camera, PicturePath(ActiveId)));
-    }
+    /// <summary>Keeps what a camera sees now as the open slot's picture. The file is there when the sequence has ended; null when none is taken.</summary>
+    public static Sequence? TakePicture(Camera? camera) =>
+        camera.Alive() && !ReadOnly && Graphics.Available ? Sequence.Start(PictureSteps(camera, PicturePath(ActiveId))) : null;
 
     static IEnumerator<Wait?> PictureSteps(Camera camera, string path)
     {

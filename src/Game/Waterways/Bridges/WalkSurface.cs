@@ -1,0 +1,144 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+/// <summary>
+/// The built surfaces that feet stand on. Paving and quays lie a little above the ground, so their triangles are drawn into
+/// one map of heights, which is renewed when the island shows other meshes.
+/// </summary>
+public static class WalkSurface
+{
+    /// <summary>Edge of a cell of the map.</summary>
+    const float Cell = 0.1f;
+
+    /// <summary>What stands higher above the ground is not walked on, but for stairs before a cliff.</summary>
+    const float Reach = 0.15f, StairReach = 2;
+
+    const int Cells = 960, HalfWorld = Grid.N / 2;
+
+    /// <summary>The island's parts that are walked on.</summary>
+    static readonly string[] Parts = ["Paving", "Embankments"];
+
+    /// <summary>Heights, NaN where there is no surface, and where stairs are.</summary>
+    sealed class Map
+    {
+        public readonly float[] Heights = new float[Cells * Cells];
+        public readonly bool[] Stairs = new bool[Cells * Cells];
+    }
+
+    // A refresh fills the spare map, so that one cut short spoils nothing.
+    static Map? map, spare;
+    static Mesh?[] seen = new Mesh?[Parts.Length];
+
+    static Island? owner;
+    static readonly MeshRenderer?[] filters = new MeshRenderer?[Parts.Length];
+
+    /// <summary>The height to stand at, where the ground itself lies at the given one.</summary>
+    public static float At(Island island, float x, float z, float ground)
+    {
+        var k = Find(island, x, z);
+        if (k < 0) return ground;
+        var h = map!.Heights[k];
+        return h >= ground && h <= ground + (map.Stairs[k] ? StairReach : Reach) ? h : ground;
+    }
+
+    /// <summary>Whether paving or a quay lies over the water at a point.</summary>
+    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && map!.Heights[k] > -0.015f;
+
+    /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
+    static int Find(Island island, float x, float z)
+    {
+        // A rebuild changes the parts one by one and refreshes the map itself at its end.
+        if (map is null || island.UpToDate) Refresh(island);
+        int ix = Index(x), iz = Index(z);
+        return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
+    }
+
+    static int Index(float x) => Maths.Floor((x + HalfWorld) / Cell);
+    static float Centre(int i) => (i + 0.5f) * Cell - HalfWorld;
+
+    /// <summary>The island's part of a name, or null.</summary>
+    public static MeshRenderer? Filter(Island island, string name)
+    {
+        foreach (var child in island.Object.Children)
+            if (child.Name == name) return child.Get<MeshRenderer>();
+        return null;
+    }
+
+    static Mesh? Shown(Island island, int part)
+    {
+        if (owner != island) Array.Clear(filters);
+        owner = island;
+        if (!filters[part].Alive()) filters[part] = Filter(island, Parts[part]);
+        return filters[part]?.Mesh;
+    }
+
+    public static void Refresh(Island island)
+    {
+        for (var steps = RefreshSteps(island, null); steps.MoveNext();) { }
+    }
+
+    /// <summary>Draws the map anew if a part shows another mesh.</summary>
+    /// <param name="over">Whether the time of this frame is spent.</param>
+    public static IEnumerator RefreshSteps(Island island, Func<bool>? over)
+    {
+        var same = map is not null;
+        for (var n = 0; n < Parts.Length; n++) same &= Shown(island, n) == seen[n];
+        if (same) yield break;
+
+        var shown = new Mesh?[Parts.Length];
+        for (var n = 0; n < Parts.Length; n++) shown[n] = Shown(island, n);
+        var into = spare ?? new Map();
+        spare = null;
+        Array.Fill(into.Heights, float.NaN);
+        Array.Clear(into.Stairs);
+        foreach (var flight in Bridges.Flights) Mark(into, flight);
+        for (var n = 0; n < Parts.Length; n++)
+        {
+            if (shown[n] is not { Readable: true } mesh) continue;
+            var place = filters[n]!.Object.LocalToWorld;
+            var points = mesh.Get<Vector3>(VertexAttribute.Position);
+            for (var i = 0; i < points.Length; i++) points[i] = place.Point(points[i]);
+            var triangles = mesh.Triangles();
+            for (var t = 0; t + 2 < triangles.Length; t += 3)
+            {
+                if (t > 0 && t % 3000 == 0 && over?.Invoke() == true) yield return null;
+                Draw(into.Heights, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
+            }
+        }
+        (map, spare, seen) = (into, map, shown);
+    }
+
+    static void Mark(Map into, Bridges.Flight flight)
+    {
+        Vector2 end = flight.foot + flight.dir * flight.run, side = new(flight.width / 2);
+        Vector2 min = Vector2.Min(flight.foot, end) - side, max = Vector2.Max(flight.foot, end) + side;
+        for (var iz = Math.Max(0, Index(min.Y)); iz <= Math.Min(Cells - 1, Index(max.Y)); iz++)
+            for (var ix = Math.Max(0, Index(min.X)); ix <= Math.Min(Cells - 1, Index(max.X)); ix++)
+                into.Stairs[ix + iz * Cells] |= flight.Under(Centre(ix), Centre(iz));
+    }
+
+    /// <summary>Draws one triangle; the highest surface wins, and steep ones are walls.</summary>
+    static void Draw(float[] into, Vector3 p0, Vector3 p1, Vector3 p2)
+    {
+        Vector3 e1 = p1 - p0, e2 = p2 - p0, n = Vector3.Cross(e1, e2);
+        var size = n.Length();
+        if (size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f) return;
+        var den = e1.X * e2.Z - e1.Z * e2.X;
+        if (MathF.Abs(den) < 1e-7f) return;
+
+        Vector3 min = Vector3.Min(p0, Vector3.Min(p1, p2)), max = Vector3.Max(p0, Vector3.Max(p1, p2));
+        int x0 = Math.Max(0, Index(min.X)), x1 = Math.Min(Cells - 1, Index(max.X)), z0 = Math.Max(0, Index(min.Z)), z1 = Math.Min(Cells - 1, Index(max.Z));
+        for (var iz = z0; iz <= z1; iz++)
+            for (var ix = x0; ix <= x1; ix++)
+            {
+                float dx = Centre(ix) - p0.X, dz = Centre(iz) - p0.Z;
+                float s = (e2.Z * dx - e2.X * dz) / den, t = (e1.X * dz - e1.Z * dx) / den;
+                // A little beyond the edges, or seams between triangles would stay open
+                if (s < -0.01f || t < -0.01f || s + t > 1.01f) continue;
+                var h = p0.Y + s * e1.Y + t * e2.Y;
+                ref var old = ref into[ix + iz * Cells];
+                if (float.IsNaN(old) || h > old) old = h;
+            }
+    }
+}

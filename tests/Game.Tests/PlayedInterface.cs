@@ -1,0 +1,68 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>A window without a screen, in which a player's mouse and fingers find the elements by their names.</summary>
+public abstract class PlayedInterface : IDisposable
+{
+    readonly FrameLoop loop = Wiring.NewLoop();
+    readonly List<InputEvent> events = [];
+    readonly (int, int) window = (App.ScreenWidth, App.ScreenHeight);
+
+    protected PlayedInterface()
+    {
+        (App.ScreenWidth, App.ScreenHeight) = (1280, 800);
+        Wiring.RegisterScenes();
+        Scene.Clear();
+        loop.ReadInput = () =>
+        {
+            Input.NextFrame();
+            foreach (var e in events) Input.Feed(e);
+            events.Clear();
+        };
+    }
+
+    public virtual void Dispose()
+    {
+        Scene.Clear();
+        (App.ScreenWidth, App.ScreenHeight) = window;
+        (Input.Keyboard, Input.Mouse, Input.Touches) = (null, null, []);
+    }
+
+    protected void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) loop.Run(1 / 60f);
+    }
+
+    /// <summary>Happens at the beginning of the next frame.</summary>
+    protected void Next(InputEvent e) => events.Add(e);
+
+    protected void Do(InputEventKind kind, Vector2 at, long finger = 0, MouseButton button = MouseButton.Left)
+    {
+        Next(new InputEvent(kind) { Position = at, Finger = finger, Button = button });
+        Frames(1);
+    }
+
+    protected void Write(string text)
+    {
+        events.Add(new InputEvent(InputEventKind.Text) { Text = text });
+        Frames(1);
+    }
+
+    protected static Element? Find(string name) => Scene.First<Document>()!.Root.Find(name);
+
+    protected static Vector2 At(string name)
+    {
+        var box = Find(name)!.Bounds;
+        return Scene.First<Document>()!.Settings.Scale * new Vector2(box.X + box.Width / 2, box.Y + box.Height / 2);
+    }
+
+    protected void Click(string name)
+    {
+        // The press may take the element away.
+        var at = At(name);
+        Do(InputEventKind.MouseDown, at);
+        Do(InputEventKind.MouseUp, at);
+        Frames(2);
+    }
+}

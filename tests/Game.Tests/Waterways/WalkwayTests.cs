@@ -1,0 +1,93 @@
+namespace Reedhaven.Game.Tests;
+
+public sealed class WalkwayTests : IDisposable
+{
+    public void Dispose() => Scene.Clear();
+
+    static int K(int x, int z) => Sketch.I + x + Grid.N * (Sketch.J + z);
+
+    static Island Town(params string[] lines)
+    {
+        var island = IslandTests.Open(_ => { });
+        Sketch.Paint(island.World, lines);
+        island.World.HousesChanged();
+        island.RebuildAll();
+        return island;
+    }
+
+    static string Ways(World w) => string.Join("; ", Walkways.Routes(w).Select(r => string.Join(' ', r.cells.Select(k => $"{k % Grid.N - Sketch.I},{k / Grid.N - Sketch.J}"))));
+
+    [Theory]
+    [InlineData("3880,3881", true)]
+    [InlineData("3880,3881,3880", true)]
+    [InlineData("3880", false)]
+    [InlineData("3880,3882", false)]
+    [InlineData("5,6", false)]
+    [InlineData("3880,x", false)]
+    [InlineData("3880,-1", false)]
+    [InlineData("", false)]
+    public void OnlyAChainOfCellsIsAWalkway(string text, bool sound)
+    {
+        var w = Sketch.Of("..");
+        w.EditWalkways(sheet =>
+        {
+            sheet.Set("gallery/1", text);
+            sheet.Set("gallery/2", "3976,3977");
+            sheet.Set("flags/3", "3880,3881");
+        });
+        Assert.Equal(sound ? 2 : 1, Walkways.Routes(w).Count);
+    }
+
+    [Fact]
+    public void ABoardwalkStepsAsideOnItsWayAshore()
+    {
+        var island = Town("....", "    ", "    ", "    ", "    ");
+        var w = island.World;
+        Assert.False(Walkways.PlaceLake(island, K(1, 1)));
+        Assert.True(Walkways.PlaceLake(island, K(1, 3)));
+        Assert.Equal("1,3 2,3 2,2 2,1 1,1 1,0", Ways(w));
+        island.Rebuild();
+        Assert.Contains(island.Placed, p => p.kind == "湖心亭");
+
+        // A house in its way hides it, and the stroke that clears the way gives it back
+        DemoLayout.Set(w, Tool.House, [K(1, 0)]);
+        Assert.Equal("", Ways(w));
+        w.BeginStroke();
+        for (var n = 0; n < 2; n++) w.Apply(Tool.Erase, [K(1, 0)], StreetDensity.Original, CellBiome.Default);
+        w.EndStroke();
+        Assert.NotEqual("", Ways(w));
+
+        DemoLayout.Set(w, Tool.Erase, [K(2, 2)]);
+        Assert.Equal("", Ways(w));
+        w.Undo();
+        Assert.NotEqual("", Ways(w));
+        var copy = new World();
+        copy.FromJson(w.ToJson());
+        Assert.Equal(Ways(w), Ways(copy));
+    }
+
+    [Fact]
+    public void AGalleryLeadsFromHouseToHouse()
+    {
+        var island = Town("##......", "##......", "     ...", "     ...", "......##", "......##");
+        Assert.Null(Walkways.GalleryPath(island, K(4, 0), K(6, 4), true));
+        Assert.False(Walkways.PlaceGallery(island, K(1, 0), K(4, 4)));
+        Assert.True(Walkways.PlaceGallery(island, K(1, 0), K(6, 4)));
+        Assert.Equal("2,0 3,0 4,0 5,0 6,0 6,1 6,2 6,3", Ways(island.World));
+        island.World.Undo();
+        Assert.Equal("", Ways(island.World));
+    }
+
+    [Fact]
+    public void FeetStandOnThePaving()
+    {
+        var island = Town("....", "====", "====", "....");
+        float x = Grid.CellX(Sketch.I + 1) + 0.375f, z = Grid.CellZ(Sketch.J + 1) + 0.375f, ground = island.Terrain.HeightAt(x, z);
+        Assert.InRange(WalkSurface.At(island, x, z, ground), ground + 0.015f, ground + 0.05f);
+        Assert.Equal(-0.2f, WalkSurface.At(island, x, z, -0.2f));
+        Assert.Equal(0.7f, WalkSurface.At(island, x, z, 0.7f));
+        Assert.Equal(ground, WalkSurface.At(island, x, z - 3, ground));
+        Assert.True(WalkSurface.CoversWater(island, x, z));
+        Assert.False(WalkSurface.CoversWater(island, 500, 0));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Reedhaven.Shots;
+
+/// <summary>A mountain from as near as the game's own camera comes.</summary>
+public sealed class Summit : IslandShot
+{
+    static readonly Vector3 peak = new(-22, 0, 20);
+
+    protected override void Paint(World w)
+    {
+        w.BeginStroke();
+        for (var n = 0; n < 40; n++) w.Sculpt(new Vector2(peak.X, peak.Z), new Vector2(peak.X, peak.Z), 8, SculptMode.Mountain, 0.4f);
+        w.EndStroke();
+    }
+
+    public override IReadOnlyList<Look> Looks => [Near(0.7f), Near(2.3f)];
+
+    static Look Near(float azimuth)
+    {
+        var camera = Scene.First<IslandCamera>(inactive: true)!;
+        camera.OnStart();
+        camera.Set(peak, 4, 0.86f, azimuth);
+        return new Look(camera.Object.Position, camera.Object.Position + camera.Object.Forward);
+    }
+}
