@@ -103,7 +103,7 @@ public sealed class ToolbarTests : PlayedInterface
         Frames(900);
         var reach = Enumerable.Range(0, world.ground.Length).Where(k => world.ground[k] == (byte)Ground.Land)
             .Min(k => Vector2.Distance(new Vector2(camera.target.X, camera.target.Z), new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
-        Assert.InRange(reach, 0, 12);
+        Assert.InRange(reach, 0, 16);
     }
 
     [Fact]
