@@ -119,7 +119,8 @@ sealed class Beast
         for (var i = 0; i < placed.Length; i++) placed[i] *= Matrix4x4.Translate(-bones[i].At);
         above = 9;
         foreach (var l in limbs)
-            above = MathF.Min(above, MathF.Min(placed[l.Bone].Point(l.A).Y - l.RadiusA, placed[l.Bone].Point(l.B).Y - l.RadiusB));
+            // Nobody stands on the tail.
+            if (!bones[l.Bone].Name.StartsWith("tail", StringComparison.Ordinal)) above = MathF.Min(above, MathF.Min(placed[l.Bone].Point(l.A).Y - l.RadiusA, placed[l.Bone].Point(l.B).Y - l.RadiusB));
         return placed;
     }
 

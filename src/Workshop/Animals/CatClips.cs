@@ -7,16 +7,18 @@ static class CatClips
 
     static readonly Pose Sit = new()
     {
-        ["hips"] = new(-52, 0, 0), ["chest"] = new(-8, 0, 0), ["neck"] = new(22, 0, 0), ["head"] = new(34, 0, 0), ["armL"] = new(58, 0, 0), ["armR"] = new(58, 0, 0),
-        ["thighL"] = new(-25, 0, 0), ["thighR"] = new(-25, 0, 0), ["shinL"] = new(62, 0, 0), ["shinR"] = new(62, 0, 0), ["footL"] = new(18, 0, 0), ["footR"] = new(18, 0, 0),
-        ["tail1"] = new(-62, 40, 0), ["tail2"] = new(-20, 50, 0), ["tail3"] = new(0, 45, 0),
+        ["hips"] = new(-30, 0, 0), ["chest"] = new(-8, 0, 0), ["neck"] = new(13, 0, 0), ["head"] = new(26, 0, 0), ["armL"] = new(41, 0, 0), ["armR"] = new(41, 0, 0),
+        ["foreL"] = new(3, 0, 0), ["foreR"] = new(3, 0, 0), ["pawL"] = new(-8, 0, 0), ["pawR"] = new(-8, 0, 0),
+        ["thighL"] = new(-64, 0, 0), ["thighR"] = new(-64, 0, 0), ["shinL"] = new(42, 0, 0), ["shinR"] = new(42, 0, 0), ["footL"] = new(-6, 0, 0), ["footR"] = new(-6, 0, 0),
+        ["tail1"] = new(-44, 0, 25), ["tail2"] = new(-10, 0, 50), ["tail3"] = new(-23, 0, 55),
     };
 
     static readonly Pose Belly = new()
     {
-        ["armL"] = new(-70, 0, 0), ["armR"] = new(-70, 0, 0), ["foreL"] = new(-20, 0, 0), ["foreR"] = new(-20, 0, 0), ["pawL"] = new(80, 0, 0), ["pawR"] = new(80, 0, 0),
-        ["thighL"] = new(-60, 0, 10), ["thighR"] = new(-60, 0, -10), ["shinL"] = new(95, 0, 0), ["shinR"] = new(95, 0, 0), ["footL"] = new(-35, 0, 0), ["footR"] = new(-35, 0, 0),
-        ["tail1"] = new(-65, 30, 0), ["tail2"] = new(-20, 40, 0), ["tail3"] = new(0, 40, 0),
+        ["hips"] = new(-5, 0, 0), ["chest"] = new(-19, 0, 0), ["neck"] = new(11, 0, 0), ["head"] = new(11, 0, 0), ["armL"] = new(9, 0, 0), ["armR"] = new(9, 0, 0),
+        ["foreL"] = new(-73, 0, 0), ["foreR"] = new(-73, 0, 0), ["pawL"] = new(81, 0, 0), ["pawR"] = new(81, 0, 0),
+        ["thighL"] = new(-81, 0, 6), ["thighR"] = new(-81, 0, -6), ["shinL"] = new(74, 0, 0), ["shinR"] = new(74, 0, 0), ["footL"] = new(-47, 0, 0), ["footR"] = new(-47, 0, 0),
+        ["tail1"] = new(-88, 0, 20), ["tail2"] = new(4, 0, 50), ["tail3"] = new(-18, 0, 50),
     };
 
     static readonly Pose Side = new()

@@ -43,7 +43,9 @@ static class Cats
             // The bare skin is grey; eyes and nose have their colours.
             if (colours[i].X < 0.05f || colours[i].X - colours[i].Z > 0.1f) continue;
             var p = at[i];
-            var under = p.Y < 0.16f && normals[i].Y < -0.2f || p.Z > 0.2f && p.Y < 0.293f || p.Y < 0.032f;
+            // Belly, paws, bib and muzzle
+            var under = p.Y < 0.16f && normals[i].Y < -0.2f || p.Y < 0.032f
+                || p.Z > 0.13f && p.Y < 0.235f && normals[i].Z > 0.25f || Vector3.Distance(p, new(0, 0.276f, 0.262f)) < 0.034f;
             var cloud = Noise.Value2(9 * p.X + name.Length, 11 * p.Z + 4 * p.Y, 5);
             colours[i] = (fur(p, under, cloud) * colours[i]).WithAlpha(1);
         }

@@ -16,17 +16,19 @@ static class Dogs
     [Piece("Animals/dog_sit")]
     static Mesh Sit() => In("dog_sit", new Pose
     {
-        ["hips"] = new(-48, 0, 0), ["chest"] = new(-4, 0, 0), ["neck"] = new(20, 0, 0), ["head"] = new(28, 0, 0), ["armL"] = new(50, 0, 0), ["armR"] = new(50, 0, 0),
-        ["thighL"] = new(-32, 0, 0), ["thighR"] = new(-32, 0, 0), ["shinL"] = new(65, 0, 0), ["shinR"] = new(65, 0, 0),
-        ["footL"] = new(18, 0, 0), ["footR"] = new(18, 0, 0), ["tail1"] = new(-10, 0, 0),
+        ["hips"] = new(-51, 0, 0), ["chest"] = new(-9, 0, 0), ["neck"] = new(26, 0, 0), ["head"] = new(34, 0, 0), ["armL"] = new(42, 0, 0), ["armR"] = new(42, 0, 0),
+        ["foreL"] = new(16, 0, 0), ["foreR"] = new(16, 0, 0), ["pawL"] = new(-5, 0, 0), ["pawR"] = new(-5, 0, 0),
+        ["thighL"] = new(-53, 0, 0), ["thighR"] = new(-53, 0, 0), ["shinL"] = new(56, 0, 0), ["shinR"] = new(56, 0, 0), ["footL"] = new(-15, 0, 0), ["footR"] = new(-15, 0, 0),
+        ["tail1"] = new(-59, 0, 20), ["tail2"] = new(-28, 0, 40),
     });
 
     [Piece("Animals/dog_lie")]
     static Mesh Lie() => In("dog_lie", new Pose
     {
-        ["armL"] = new(-70, 0, 0), ["armR"] = new(-70, 0, 0), ["foreL"] = new(-20, 0, 0), ["foreR"] = new(-20, 0, 0), ["pawL"] = new(70, 0, 0), ["pawR"] = new(70, 0, 0),
-        ["neck"] = new(25, 0, 0), ["head"] = new(-10, 0, 0), ["thighL"] = new(-60, 0, 10), ["thighR"] = new(-60, 0, -10),
-        ["shinL"] = new(95, 0, 0), ["shinR"] = new(95, 0, 0), ["footL"] = new(-35, 0, 0), ["footR"] = new(-35, 0, 0), ["tail1"] = new(-60, 30, 0),
+        ["hips"] = new(-3, 0, 0), ["chest"] = new(-21, 0, 0), ["neck"] = new(21, 0, 0), ["armL"] = new(-30, 0, 0), ["armR"] = new(-30, 0, 0),
+        ["foreL"] = new(-36, 0, 0), ["foreR"] = new(-36, 0, 0), ["pawL"] = new(75, 0, 0), ["pawR"] = new(75, 0, 0),
+        ["thighL"] = new(-105, 0, 6), ["thighR"] = new(-105, 0, -6), ["shinL"] = new(90, 0, 0), ["shinR"] = new(90, 0, 0), ["footL"] = new(-46, 0, 0), ["footR"] = new(-46, 0, 0),
+        ["tail1"] = new(-134, 0, 20), ["tail2"] = new(-24, 0, 40),
     });
 
     /// <summary>Diagonal legs swing together.</summary>

@@ -58,24 +58,25 @@ public sealed class Animals : Shot
     }
 
     /// <summary>Sets rows up on the ground, turned half to the eye, with a picture of their own.</summary>
-    void Table(IReadOnlyList<List<SceneObject>> rows, float gap, float pitch = 28)
+    void Table(IReadOnlyList<List<SceneObject>> rows, float gap, float pitch = 30)
     {
-        var wide = rows.Max(r => r.Count) * gap;
+        float wide = rows.Max(r => r.Count) * gap, deep = (rows.Count - 1) * gap;
         for (var j = 0; j < rows.Count; j++)
             for (var i = 0; i < rows[j].Count; i++)
             {
                 var o = rows[j][i];
-                o.Position = new Vector3(left + (i + 0.5f) * gap, pitch > 50 ? 0.02f : 0, j * gap * 1.1f);
-                o.Rotation = Rotation.Euler(0, 130 + 11 * (i + j), 0);
+                o.Position = new Vector3(left + (i + 0.5f) * gap, pitch > 50 ? 0.02f : 0, j * gap);
+                o.Rotation = Rotation.Euler(0, 125 + 9 * (i + j), 0);
             }
+        // People beside the first row of the first table
         if (looks.Count == 0)
         {
-            var town = new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature"));
-            town.Lineup(new Vector3(left - 0.1f, 0, 0.1f), 5);
+            new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature")).Lineup(new Vector3(left + 1.8f + wide, 0, 0), 5);
+            wide += 0.3f;
         }
-        var middle = new Vector3(left + wide / 2, 0.05f, (rows.Count - 1) * gap * 0.55f);
-        var away = Vector3.Transform(-Vector3.UnitZ, Rotation.Euler(pitch, 0, 0)) * MathF.Max(wide * 1.25f, rows.Count * gap * 1.7f);
-        looks.Add(new Look(middle + away, middle) { FieldOfView = 30 });
-        left += wide + 6;
+        var middle = new Vector3(left + wide / 2, 0.05f, deep / 2);
+        var far = MathF.Max(wide * 1.2f, deep * MathF.Sin(pitch * Maths.Radians) * 2.2f + 0.2f) + deep / 2;
+        looks.Add(new Look(middle + Vector3.Transform(-Vector3.UnitZ, Rotation.Euler(pitch, 0, 0)) * far, middle) { FieldOfView = 30 });
+        left += wide + 8;
     }
 }
