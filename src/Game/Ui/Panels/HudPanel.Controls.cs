@@ -18,7 +18,7 @@ public abstract partial class HudPanel
         foreach (var (name, click) in links)
         {
             var link = right.Add(Text(name, FontS, AccentInk));
-            (link.Pickable, link.MarginLeft) = (true, 16);
+            (link.Name, link.Pickable, link.MarginLeft) = (name, true, 16);
             Press(link, click);
         }
         return title;
