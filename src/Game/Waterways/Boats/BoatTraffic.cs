@@ -1,6 +1,199 @@
 namespace Reedhaven;
-public class BoatTraffic : Component
+
+/// <summary>
+/// The boats that are under way: on the canals from stop to stop or wherever the water leads, on open water under sail, and
+/// in the highland a ferry across the largest lake.
+/// </summary>
+public sealed partial class BoatTraffic : Component
 {
+    /// <summary>Of hulls, and of painted parts.</summary>
     public Material? material, paintMaterial;
-    public void Rebuild(World w, IslandTerrain t, List<(Vector3 at, float radius)> decks) { }
+
+    public float speed = 0.22f;
+
+    sealed class Boat
+    {
+        public required int Number;
+        public required SceneObject Hull;
+        public SceneObject? Oar;
+        public required Boats.Kind Kind;
+        public required Course Course;
+
+        /// <summary>Distance along the path, and which way the boat goes.</summary>
+        public float S;
+        public int Dir = 1;
+
+        /// <summary>Seconds left at a stop, and seconds spent behind another boat.</summary>
+        public float Wait, Held;
+        public float Phase, Heading;
+
+        public bool Sails => Kind == Boats.Kind.Sail;
+
+        /// <summary>Built along x, this is the way its bow points.</summary>
+        public Vector3 Ahead => Hull.Right;
+    }
+
+    /// <summary>Where a boat goes: the cells of its walk, the smooth path, and the stops of its round.</summary>
+    sealed class Course
+    {
+        public required List<int> Cells;
+        public required Vector3[] Path;
+        public required float[] Far;
+        public List<int> Round = [];
+
+        /// <summary>The stop at which the present leg began.</summary>
+        public int Leg;
+
+        public float Length => Far[^1];
+    }
+
+    readonly List<Boat> boats = [];
+
+    // Rounds and waits differ each time, starts do not.
+    readonly Random chance = new(52);
+
+    World? world;
+    Fairway? fairway;
+
+    public override void OnFrame()
+    {
+        if (!App.IsPlaying) return;
+        foreach (var b in boats)
+        {
+            if (!b.Hull.Alive()) continue;
+            Move(b, Clock.Step);
+            Place(b, Clock.Step, snap: false);
+        }
+    }
+
+    void Move(Boat b, float dt)
+    {
+        if (b.Wait > 0)
+        {
+            b.Wait -= dt;
+            if (b.Wait <= 0) Leave(b);
+            return;
+        }
+        if (Blocked(b))
+        {
+            b.Held += dt;
+            // Nobody waits for ever behind somebody who waits for him
+            if (b.Held > 20) (b.Dir, b.Held) = (-b.Dir, 0);
+            return;
+        }
+        b.Held = 0;
+        b.S += dt * b.Dir * speed * (b.Sails ? 0.55f : 1);
+        if (b.S > 0 && b.S < b.Course.Length) return;
+        b.S = Maths.Clamp(b.S, 0, b.Course.Length);
+        b.Wait = b.Course.Round.Count > 1 ? 5 + 10 * chance.NextSingle() : 2.5f;
+    }
+
+    void Leave(Boat b)
+    {
+        b.Wait = 0;
+        var course = b.Course;
+        if (course.Round.Count < 2 || b.Dir < 0)
+        {
+            b.Dir = -b.Dir;
+            return;
+        }
+        course.Leg = (course.Leg + 1) % course.Round.Count;
+        if (chance.NextSingle() < 0.2f && RoundFrom(course.Round[course.Leg]) is { Count: > 1 } other) (course.Round, course.Leg) = (other, 0);
+        if (PlanLeg(course.Round, course.Leg, Boats.Special(b.Kind)) is { } next)
+        {
+            (b.Course, b.S, b.Dir) = (next, 0, 1);
+            return;
+        }
+        course.Round = [];
+        b.Dir = -1;
+    }
+
+    /// <summary>Whether another boat lies still close ahead.</summary>
+    bool Blocked(Boat b)
+    {
+        var at = b.Hull.Position;
+        var ahead = b.Ahead;
+        foreach (var o in boats)
+        {
+            if (o == b || o.Wait <= 0 && o.Held <= 0 || !o.Hull.Alive()) continue;
+            var off = o.Hull.Position - at;
+            var along = off.X * ahead.X + off.Z * ahead.Z;
+            var aside = MathF.Abs(off.X * ahead.Z - off.Z * ahead.X);
+            if (along > 0 && along < (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2 + 0.25f && aside < (Boats.Beam(b.Kind) + Boats.Beam(o.Kind)) / 2) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The point of a path at a distance, and its direction there.</summary>
+    static Vector3 At(Course c, float s, out Vector3 ahead)
+    {
+        s = Maths.Clamp(s, 0, c.Length);
+        var i = 0;
+        while (i < c.Path.Length - 2 && s > c.Far[i + 1]) i++;
+        var piece = c.Far[i + 1] - c.Far[i];
+        ahead = Maths.Normalise(c.Path[i + 1] - c.Path[i]);
+        return Vector3.Lerp(c.Path[i], c.Path[i + 1], piece > 0 ? Maths.Clamp01((s - c.Far[i]) / piece) : 0);
+    }
+
+    /// <summary>Puts a boat where it is, swaying a little.</summary>
+    static void Place(Boat b, float dt, bool snap)
+    {
+        var p = At(b.Course, b.S, out var ahead);
+        ahead *= b.Dir;
+        var wanted = MathF.Atan2(-ahead.Z, ahead.X) * Maths.Degrees;
+        b.Heading = snap ? wanted : b.Heading + Maths.Clamp(Maths.DeltaAngle(b.Heading, wanted), -90 * dt, 90 * dt);
+        var time = App.IsPlaying ? (float)Clock.Time + b.Phase : b.Phase;
+        if (b.Oar is not null) Boats.PosePaddle(b.Oar, 0, time * MathF.PI / 2, b.Wait > 0 ? 0.12f : 1);
+        b.Hull.LocalPosition = p with { Y = 0.006f * MathF.Sin(1.3f * time) };
+        b.Hull.LocalRotation = Rotation.Euler(1.5f * MathF.Sin(0.9f * time), b.Heading, 1.2f * MathF.Sin(1.1f * time));
+    }
+
+    /// <summary>The boat that a ray meets first and in which one can sit down: a covered one, in the highland a coracle.</summary>
+    public SceneObject? PickPassenger(Ray ray, bool highland)
+    {
+        SceneObject? picked = null;
+        var nearest = float.MaxValue;
+        var (kind, room) = highland
+            ? (Boats.Kind.Coracle, new Bounds(new Vector3(0, 0.125f, 0), new Vector3(0.335f, 0.18f, 0.265f)))
+            : (Boats.Kind.Wupeng, new Bounds(new Vector3(0, 0.13f, 0), new Vector3(0.775f, 0.25f, 0.275f)));
+        foreach (var b in boats)
+        {
+            if (b.Kind != kind || !b.Hull.Alive()) continue;
+            var inside = b.Hull.WorldToLocal;
+            var local = new Ray(inside.Point(ray.Origin), Maths.Normalise(inside.Vector(ray.Direction)));
+            if (room.Hit(local) is not { } distance || distance >= nearest) continue;
+            (picked, nearest) = (b.Hull, distance);
+        }
+        return picked;
+    }
+
+    public SceneObject? PickWupeng(Ray ray) => PickPassenger(ray, false);
+
+    /// <summary>How many boats a camera sees.</summary>
+    public int CountInView(Camera camera)
+    {
+        var count = 0;
+        foreach (var b in boats)
+        {
+            if (!b.Hull.Alive()) continue;
+            var p = camera.ToPart(b.Hull.Position);
+            if (p.Z > 0 && Within(p.X) && Within(p.Y)) count++;
+        }
+        return count;
+
+        static bool Within(float v) => v is > 0.02f and < 0.98f;
+    }
+
+    public bool LakeRoom(float x, float z, float margin) => fairway?.LakeRoom(x, z, margin) == true;
+    public bool CoracleFits(Vector2 p) => LakeRoom(p.X, p.Y, 0.43f);
+
+    /// <summary>Whether a point (x, z) is closed to boats under way.</summary>
+    public bool Closed(Vector2 p) => fairway?.Closed(p) != false;
+
+    public bool AwayFromFerries(Vector2 p)
+    {
+        foreach (var b in boats)
+            if (b.Hull.Alive() && Vector2.DistanceSquared(new Vector2(b.Hull.Position.X, b.Hull.Position.Z), p) < 1.44f) return false;
+        return true;
+    }
 }

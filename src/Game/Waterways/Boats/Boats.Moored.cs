@@ -13,7 +13,7 @@ public static partial class Boats
     };
 
     /// <summary>Lays boats along the quays, most of them at mooring steps.</summary>
-    public static void Moored(World w, byte[] emb, IslandTerrain t, GeoBuilder g, List<(Vector3 at, float radius)> decks)
+    public static void Moored(World w, byte[] emb, IslandTerrain t, GeoBuilder g, List<WaterDeck> decks)
     {
         var placed = new List<Vector3>();
         foreach (var (i, j, side) in Embankment.Edges(w, emb))
