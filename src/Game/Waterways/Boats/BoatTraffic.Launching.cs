@@ -100,6 +100,9 @@ public sealed partial class BoatTraffic
 
     void Launch(int number, Boats.Kind kind, Noise.Rng r, Course course, float s, int dir, float phase)
     {
+        // Not into another boat
+        for (var n = 0; n < 8 && boats.Exists(o => Vector3.Distance(o.Hull.LocalPosition, At(course, s, out _)) < 1.3f); n++) s = (s + 1.3f) % course.Length;
+
         GeoBuilder hull = new(), paint = new();
         Boats.Paint = paint;
         try { Boats.Build(hull, Matrix4x4.Identity, kind, r, underway: true, livePaddle: kind == Boats.Kind.Coracle); }

@@ -27,6 +27,9 @@ public sealed partial class BoatTraffic : Component
         public float Wait, Held;
         public float Phase, Heading;
 
+        /// <summary>How far it still is from its path after it has changed to another one.</summary>
+        public Vector3 Drift;
+
         public bool Sails => Kind == Boats.Kind.Sail;
 
         /// <summary>Built along x, this is the way its bow points.</summary>
@@ -54,6 +57,7 @@ public sealed partial class BoatTraffic : Component
 
     World? world;
     Fairway? fairway;
+
 
     public override void OnFrame()
     {
@@ -85,7 +89,7 @@ public sealed partial class BoatTraffic : Component
         b.S += dt * b.Dir * speed * (b.Sails ? 0.55f : 1);
         if (b.S > 0 && b.S < b.Course.Length) return;
         b.S = Maths.Clamp(b.S, 0, b.Course.Length);
-        b.Wait = b.Course.Round.Count > 1 ? 5 + 10 * chance.NextSingle() : 2.5f;
+        b.Wait = Crowded(b) ? 0.01f : b.Course.Round.Count > 1 ? 5 + 10 * chance.NextSingle() : 2.5f;
     }
 
     void Leave(Boat b)
@@ -97,29 +101,63 @@ public sealed partial class BoatTraffic : Component
             b.Dir = -b.Dir;
             return;
         }
-        course.Leg = (course.Leg + 1) % course.Round.Count;
-        if (chance.NextSingle() < 0.2f && RoundFrom(course.Round[course.Leg]) is { Count: > 1 } other) (course.Round, course.Leg) = (other, 0);
-        if (PlanLeg(course.Round, course.Leg, Boats.Special(b.Kind)) is { } next)
+        var (round, leg) = (course.Round, (course.Leg + 1) % course.Round.Count);
+        if (chance.NextSingle() < 0.2f && RoundFrom(round[leg]) is { Count: > 1 } other) (round, leg) = (other, 0);
+        if (PlanLeg(round, leg, Boats.Special(b.Kind)) is { } next)
         {
-            (b.Course, b.S, b.Dir) = (next, 0, 1);
+            // Somebody may lie where this boat would come round; both of them cannot wait for ever
+            if (b.Held < 10 && Taken(next.Path[0], b))
+            {
+                b.Held += b.Wait = 2;
+                return;
+            }
+            b.Drift = b.Hull.LocalPosition with { Y = 0 } - next.Path[0];
+            (b.Course, b.S, b.Dir, b.Held) = (next, 0, 1, 0);
             return;
         }
         course.Round = [];
         b.Dir = -1;
     }
 
-    /// <summary>Whether another boat lies still close ahead.</summary>
+    /// <summary>Whether another boat lies at a place.</summary>
+    bool Taken(Vector3 at, Boat b)
+    {
+        foreach (var o in boats)
+            if (o != b && Lies(o) && Vector3.DistanceSquared(o.Hull.Position with { Y = 0 }, at) < 0.04f) return true;
+        return false;
+    }
+
+    /// <summary>Whether there is no room to lie still.</summary>
+    bool Crowded(Boat b)
+    {
+        foreach (var o in boats)
+            if (o != b && o.Hull.Alive() && Vector3.Distance(o.Hull.Position, b.Hull.Position) < (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2) return true;
+        return false;
+    }
+
+    static bool Lies(Boat b) => (b.Wait > 0 || b.Held > 0) && b.Hull.Alive();
+
+    /// <summary>Whether another boat is close ahead on the way of this one and lies still or goes the same way.</summary>
     bool Blocked(Boat b)
     {
-        var at = b.Hull.Position;
-        var ahead = b.Ahead;
+        var at = b.Hull.Position with { Y = 0 };
         foreach (var o in boats)
         {
-            if (o == b || o.Wait <= 0 && o.Held <= 0 || !o.Hull.Alive()) continue;
-            var off = o.Hull.Position - at;
-            var along = off.X * ahead.X + off.Z * ahead.Z;
-            var aside = MathF.Abs(off.X * ahead.Z - off.Z * ahead.X);
-            if (along > 0 && along < (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2 + 0.25f && aside < (Boats.Beam(b.Kind) + Boats.Beam(o.Kind)) / 2) return true;
+            if (o == b || !o.Hull.Alive() || o.Wait <= 0 && Vector3.Dot(o.Ahead, b.Ahead) < 0.5f) continue;
+            var other = o.Hull.Position with { Y = 0 };
+            var room = (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2 + 0.25f;
+            var apart = Vector3.Distance(at, other);
+            if (apart > room + 0.25f) continue;
+            if (apart < 0.6f * room)
+            {
+                // They met where there was no room; the one behind lets the other go
+                var along = Vector3.Dot(other - at, b.Ahead);
+                if (o.Wait <= 0 && Vector3.Dot(o.Ahead, b.Ahead) > 0.5f && (along > 0.05f || along > -0.05f && o.Number < b.Number)) return true;
+                continue;
+            }
+            // Round bends too
+            for (var look = 0.35f; look < room; look += 0.25f)
+                if (Vector3.DistanceSquared(At(b.Course, b.S + b.Dir * look, out _), other) < 0.0625f) return true;
         }
         return false;
     }
@@ -144,6 +182,8 @@ public sealed partial class BoatTraffic : Component
         b.Heading = snap ? wanted : b.Heading + Maths.Clamp(Maths.DeltaAngle(b.Heading, wanted), -90 * dt, 90 * dt);
         var time = App.IsPlaying ? (float)Clock.Time + b.Phase : b.Phase;
         if (b.Oar is not null) Boats.PosePaddle(b.Oar, 0, time * MathF.PI / 2, b.Wait > 0 ? 0.12f : 1);
+        b.Drift *= MathF.Exp(-1.5f * dt);
+        p += b.Drift;
         b.Hull.LocalPosition = p with { Y = 0.006f * MathF.Sin(1.3f * time) };
         b.Hull.LocalRotation = Rotation.Euler(1.5f * MathF.Sin(0.9f * time), b.Heading, 1.2f * MathF.Sin(1.1f * time));
     }

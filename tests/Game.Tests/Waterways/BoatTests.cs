@@ -1,0 +1,89 @@
+namespace Reedhaven.Game.Tests;
+
+public sealed class BoatTests : IDisposable
+{
+    public void Dispose() => Scene.Clear();
+
+    static Island Town(Action<World> paint)
+    {
+        var island = IslandTests.Open(i => i.demoOnStart = false);
+        island.Object.Add<BoatTraffic>();
+        paint(island.World);
+        island.RebuildAll();
+        return island;
+    }
+
+    static List<SceneObject> Boats(Island island) => [.. island.Object.Children.Where(o => o.Name.StartsWith("Boat ", StringComparison.Ordinal))];
+
+    /// <summary>An hour on the water of towns that nobody planned.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(11)]
+    [InlineData(12)]
+    public void NoBoatLeavesTheWaterOrLiesInAnother(int seed)
+    {
+        var island = Town(w =>
+        {
+            DemoLayout.Apply(w, true);
+            if (seed > 0) new Painter(w, seed).Strokes(25);
+        });
+        var boats = Boats(island);
+        Assert.NotEmpty(boats);
+        island.Enabled = false;
+        var loop = new FrameLoop();
+        var before = boats.ConvertAll(b => b.Position);
+        var (travelled, together) = (0f, 0);
+        for (var second = 0; second < 3600; second++)
+        {
+            for (var n = 0; n < 4; n++) loop.Run(0.25f);
+            for (var n = 0; n < boats.Count; n++)
+            {
+                var at = boats[n].Position;
+                // Round the corner of a narrow canal the bow swings over the bank
+                foreach (var end in (float[])[-0.25f, 0, 0.25f])
+                {
+                    var p = at + boats[n].Right * end;
+                    Assert.True(island.Terrain.HeightAt(p.X, p.Z) < 0, $"{boats[n].Name} is on land at {p} after {second} s");
+                }
+                for (var o = 0; o < n; o++)
+                    if (Lies(n) && Lies(o) && Touch(boats[n], boats[o])) together++;
+            }
+            for (var n = 0; n < boats.Count; n++)
+            {
+                travelled += Flat(boats[n].Position - before[n]);
+                before[n] = boats[n].Position;
+            }
+        }
+        // Two that meet while a third is in their way
+        Assert.True(together < 60, $"Boats lie in each other for {together} s");
+        Assert.True(travelled > 100 * boats.Count, $"{travelled} for {boats.Count} boats");
+
+        static bool Touch(SceneObject a, SceneObject b)
+        {
+            var off = a.WorldToLocal.Point(b.Position);
+            return MathF.Abs(off.X) < 0.8f && MathF.Abs(off.Z) < 0.2f;
+        }
+
+        bool Lies(int n) => Flat(boats[n].Position - before[n]) < 0.001f;
+        static float Flat(Vector3 v) => new Vector2(v.X, v.Z).Length();
+    }
+
+    [Fact]
+    public void WhoStillHasAWayStays()
+    {
+        static string Where(Island island) => string.Join(' ', Boats(island).Select(b => $"{b.Name} {b.Position with { Y = 0 }}"));
+
+        var first = Where(Town(w => DemoLayout.Apply(w, true)));
+        var island = Town(w => DemoLayout.Apply(w, true));
+        Assert.Equal(first, Where(island));
+
+        // A pond dug far inland changes nothing, a canal filled up sends its boats away
+        var boats = Boats(island);
+        DemoLayout.Set(island.World, Tool.Water, DemoLayout.Rect(24, 38, 24, 38));
+        island.Rebuild();
+        Assert.All(boats, b => Assert.True(b.Alive()));
+        DemoLayout.Set(island.World, Tool.Land, DemoLayout.Rect(16, 31, 48, 32));
+        island.Rebuild();
+        Assert.All(Boats(island), b => Assert.Equal(Ground.Water, island.World.G(Grid.Cell(b.Position.X), Grid.Cell(b.Position.Z))));
+    }
+}
