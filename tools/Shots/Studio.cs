@@ -33,6 +33,7 @@ static class Studio
                 loop.Run(0.6f);
             }
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
+            shot.Moment(look);
             loop.Render = Graphics.Draw;
             loop.Run(1 / 60f);
             loop.Render = null;

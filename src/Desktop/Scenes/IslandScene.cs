@@ -65,6 +65,7 @@ public static class IslandScene
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.asiaMeshes = Workbench.Meshes("Timber");
+        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 

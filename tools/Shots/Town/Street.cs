@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots.Town;
 
 /// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon and in the evening.</summary>
-public sealed class Street : IslandShot
+public class Street : IslandShot
 {
     protected override void Paint(World w)
     {

@@ -39,8 +39,11 @@ public static partial class Houses
                 break;
         }
 
-        P.roof.Box(T * Geo.Mat(0, h + 0.012f, 0, 1.09f, 0.024f, 0.14f), RoofTileDark);
-        P.roof.Add(Geo.Cyl, T * Geo.Mat(0, h + 0.03f, 0, 0.03f, 1.09f, 0.022f, 0, 0, MathF.PI / 2), Coping);
+        if (!TileCoping(P, T * Matrix4x4.Translate(new Vector3(0, h, 0)), 1.12f, 0.14f, caps: false))
+        {
+            P.roof.Box(T * Geo.Mat(0, h + 0.012f, 0, 1.09f, 0.024f, 0.14f), RoofTileDark);
+            P.roof.Add(Geo.Cyl, T * Geo.Mat(0, h + 0.03f, 0, 0.03f, 1.09f, 0.022f, 0, 0, MathF.PI / 2), Coping);
+        }
         if (kind == WallKind.Gate) YardGate(P, T, h, yard, r);
 
         void Panel(float x0, float x1, float y0, float y1) =>
