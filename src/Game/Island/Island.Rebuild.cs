@@ -417,10 +417,11 @@ public sealed partial class Island
     void BuildBoats(byte[] emb, List<WaterDeck> decks)
     {
         var b = new GeoBuilder();
+        List<WaterDeck> moored;
         Boats.Paint = new GeoBuilder();
         try
         {
-            Boats.Moored(World, emb, Terrain, b, decks);
+            moored = Boats.Moored(World, emb, Terrain, b, decks);
             Swap(boats, b, "MooredBoats");
             Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
         }
@@ -428,6 +429,7 @@ public sealed partial class Island
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;
+        traffic.Moored = moored;
         var water = new HashCode();
         for (var k = 0; k < World.ground.Length; k++)
             water.Add(World.ground[k] | (World.feature[k] == (byte)Feature.Path ? 2 : 0) | (World.BiomeAt(k) == CellBiome.Lotus ? 4 : 0));

@@ -86,4 +86,47 @@ public sealed class BoatTests : IDisposable
         island.Rebuild();
         Assert.All(Boats(island), b => Assert.Equal(Ground.Water, island.World.G(Grid.Cell(b.Position.X), Grid.Cell(b.Position.Z))));
     }
+
+    /// <summary>A player who points anywhere, also at land, other boats and bridges.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void NobodySteersOutOfTheWater(int seed)
+    {
+        var island = Town(w =>
+        {
+            DemoLayout.Apply(w, true);
+            new Painter(w, seed).Strokes(12);
+        });
+        island.Enabled = false;
+        var loop = new FrameLoop();
+        loop.Run(0.1f);
+        BoatPilot.Boot();
+        Chance.Dice = new Random(seed);
+        Assert.True(BoatPilot.StartAt(island));
+        var boat = Scene.First<BoatPilot>()!.Object.Children.First(o => o.Name == "PilotWupengBoat");
+        var (travelled, before) = (0f, boat.Position);
+        for (var n = 0; n < 20_000; n++)
+        {
+            if (n % 100 == 0) BoatPilot.SteerTo(boat.Position + 8 * Chance.InSphere);
+            if (n % 700 == 0) BoatPilot.Ring();
+            loop.Run(0.05f);
+            Assert.True(BoatPilot.Active);
+            var p = boat.Position;
+            Assert.True(island.Terrain.LandDistanceAt(p.X, p.Z) > 0.2f, $"Ashore at {p} after {n} frames");
+            travelled += Vector3.Distance(p, before);
+            before = p;
+        }
+        Assert.True(travelled > 50, $"Only {travelled}");
+        Assert.True(BoatPilot.Collected > 0);
+
+        // The water goes from under the boat
+        island.Enabled = true;
+        DemoLayout.Set(island.World, Tool.Land, Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k)));
+        island.RebuildAll();
+        loop.Run(0.1f);
+        Assert.False(BoatPilot.Active);
+        Assert.False(IslandCamera.Hold);
+        Assert.False(boat.Alive());
+    }
 }

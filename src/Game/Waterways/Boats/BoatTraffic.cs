@@ -11,6 +11,9 @@ public sealed partial class BoatTraffic : Component
 
     public float speed = 0.22f;
 
+    /// <summary>The water that boats at the quays take up.</summary>
+    public List<WaterDeck> Moored { get; set; } = [];
+
     sealed class Boat
     {
         public required int Number;
@@ -224,11 +227,20 @@ public sealed partial class BoatTraffic : Component
         static bool Within(float v) => v is > 0.02f and < 0.98f;
     }
 
+    /// <summary>Where boats pass a cell of water (x, z).</summary>
+    public Vector2? Lane(int k) => fairway?.Lane(k);
+
     public bool LakeRoom(float x, float z, float margin) => fairway?.LakeRoom(x, z, margin) == true;
     public bool CoracleFits(Vector2 p) => LakeRoom(p.X, p.Y, 0.43f);
 
-    /// <summary>Whether a point (x, z) is closed to boats under way.</summary>
-    public bool Closed(Vector2 p) => fairway?.Closed(p) != false;
+    /// <summary>Whether something other than land stands in the way of a boat at a point (x, z).</summary>
+    public bool Closed(Vector2 p)
+    {
+        if (fairway?.Closed(p) != false) return true;
+        foreach (var boat in Moored)
+            if (boat.Distance(p) < 0.15f) return true;
+        return false;
+    }
 
     public bool AwayFromFerries(Vector2 p)
     {

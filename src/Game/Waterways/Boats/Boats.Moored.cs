@@ -12,10 +12,10 @@ public static partial class Boats
         _ => 0.73f,
     };
 
-    /// <summary>Lays boats along the quays, most of them at mooring steps.</summary>
-    public static void Moored(World w, byte[] emb, IslandTerrain t, GeoBuilder g, List<WaterDeck> decks)
+    /// <summary>Lays boats along the quays, most of them at mooring steps, and says what water they take up.</summary>
+    public static List<WaterDeck> Moored(World w, byte[] emb, IslandTerrain t, GeoBuilder g, List<WaterDeck> decks)
     {
-        var placed = new List<Vector3>();
+        var placed = new List<WaterDeck>();
         foreach (var (i, j, side) in Embankment.Edges(w, emb))
         {
             var (dx, dz) = Embankment.Sides[side];
@@ -30,15 +30,17 @@ public static partial class Boats
             var along = steps ? WaterfrontProps.StepPick(i, j, side) - 0.15f + shift * 0.25f : shift * 0.3f;
             var off = OffTheWall(kind) + (steps ? 0.35f : 0);
             var at = new Vector3(Grid.CellX(i) + dx * off - dz * along, 0, Grid.CellZ(j) + dz * off + dx * along);
-            if (t.LandDistanceAt(at.X, at.Z) < 0.08f || placed.Exists(p => Vector3.Distance(p, at) < 1.2f)) continue;
+            if (t.LandDistanceAt(at.X, at.Z) < 0.08f || placed.Exists(p => Vector3.Distance(p.at, at) < 1.2f)) continue;
             if (decks.Exists(d => Vector2.Distance(new(d.at.X, d.at.Z), new(at.X, at.Z)) < d.radius + 0.2f)) continue;
 
-            placed.Add(at);
             var yaw = -MathF.Atan2(dx, -dz) * Maths.Degrees;
             if (r.Next() < 0.5f) yaw += 180;
             yaw += (r.Next() - 0.5f) * 6;
-            Build(g, Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), Vector3.One), kind, r, underway: false);
+            var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), Vector3.One);
+            placed.Add(WaterDeck.In(place, 0, Length(kind) / 2, Length(kind), Beam(kind)));
+            Build(g, place, kind, r, underway: false);
         }
+        return placed;
     }
 
     static Kind KindOf(float draw, bool steps) =>

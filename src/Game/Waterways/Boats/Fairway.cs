@@ -192,7 +192,8 @@ public sealed class Fairway
         return path;
     }
 
-    Vector2 Lane(int k) => lane[k] != default ? lane[k] : lane[k] = Middle(k % Grid.N, k / Grid.N);
+    /// <summary>Where boats pass a cell of water.</summary>
+    public Vector2 Lane(int k) => lane[k] != default ? lane[k] : lane[k] = Middle(k % Grid.N, k / Grid.N);
 
     bool BridgeNear(Vector2 p)
     {
