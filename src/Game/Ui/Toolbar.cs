@@ -38,6 +38,7 @@ public sealed partial class Toolbar : Component
         new Toast(),
         new FirstTips(),
         new WalkControls(),
+        new RideBar(),
         new Passage(),
         new CompactTools(),
     ];
