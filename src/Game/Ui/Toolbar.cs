@@ -29,6 +29,8 @@ public sealed partial class Toolbar : Component
         new ToolRow(),
         new ClockPill(),
         new CornerButtons(),
+        new LassoBar(),
+        new EditSheet(),
         new WeatherSheet(),
         new SettingsSheet(),
         new SoundSheet(),
@@ -75,6 +77,7 @@ public sealed partial class Toolbar : Component
         if (brush is null) return;
         brush.ToolChanged += OnToolChanged;
         brush.Picked += OnPicked;
+        brush.Circled += OnCircled;
     }
 
     public override void OnDisable()
@@ -83,6 +86,7 @@ public sealed partial class Toolbar : Component
         {
             brush.ToolChanged -= OnToolChanged;
             brush.Picked -= OnPicked;
+            brush.Circled -= OnCircled;
         }
         Root.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
         touchOwners.Clear();
@@ -159,6 +163,11 @@ public sealed partial class Toolbar : Component
     void OnPicked(Vector2 screen)
     {
         foreach (var panel in panels) panel.Picked(screen);
+    }
+
+    void OnCircled(List<Vector2> loop)
+    {
+        foreach (var panel in panels) panel.Circled(loop);
     }
 
     /// <summary>A card is open that wants to be read; the controls near it make room.</summary>
