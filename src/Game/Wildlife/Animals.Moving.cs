@@ -39,12 +39,13 @@ public sealed partial class Animals
     }
 
     /// <summary>The next place of a round; now and then the round is another one first.</summary>
-    bool Next(World w, ref List<Vector2> route, ref int leg, Vector2 pos, float reach, int least)
+    bool Next(World w, List<Vector2> route, ref int leg, Vector2 pos, float reach, int least)
     {
         if (route.Count < 2) return false;
         if (R() < 0.15f)
         {
-            route = Route(w, pos, [.. route], reach, least + rng.Next(3));
+            Pool(route);
+            Route(w, route, pos, pool, reach, least + rng.Next(3));
             leg = 0;
         }
         if (route.Count < 2) return false;
@@ -81,7 +82,7 @@ public sealed partial class Animals
     void Idle(World w, Hen h, float dt)
     {
         h.stay -= dt;
-        if (h.stay <= 0 && Next(w, ref h.route, ref h.leg, h.pos, 1.6f, 3))
+        if (h.stay <= 0 && Next(w, h.route, ref h.leg, h.pos, 1.6f, 3))
         {
             (h.going, h.stuck) = (true, 0);
             return;
@@ -173,7 +174,7 @@ public sealed partial class Animals
 
     void Decide(World w, Cat c)
     {
-        if (c.plan.Count == 0 && !c.going && Next(w, ref c.route, ref c.leg, c.pos, 3, 2))
+        if (c.plan.Count == 0 && !c.going && Next(w, c.route, ref c.leg, c.pos, 3, 2))
         {
             (c.going, c.stuck) = (true, 0);
             c.plan.Enqueue((R() < 0.2f ? "Trot_F_IP" : "Walk_F_IP", 999));
@@ -270,7 +271,7 @@ public sealed partial class Animals
                 d.pose = Rests.Stand;
                 d.left = R() * 0.8f + 0.5f;
             }
-            else if (d.route.Count >= 2 && R() < 0.7f && Next(w, ref d.route, ref d.leg, d.pos, 3.5f, 3)) (d.going, d.stuck, d.stride) = (true, 0, 0);
+            else if (d.route.Count >= 2 && R() < 0.7f && Next(w, d.route, ref d.leg, d.pos, 3.5f, 3)) (d.going, d.stuck, d.stride) = (true, 0, 0);
             else Rest(d);
         }
         if (!d.going && d.pose == Rests.Stand && d.left > 0) d.heading = Heading.Turn(d.heading, d.turnTo, Maths.Clamp01(2 * dt));

@@ -89,8 +89,8 @@ public sealed partial class Animals
         {
             if (!Scatter(w, pool, taken, out var at)) continue;
             var h = AddHen(at);
-            h.route = Route(w, at, pool, 1.6f, 3 + rng.Next(3));
-            if (h.route.Count <= 1) h.route = Route(w, at, pool, 3, 3);
+            Route(w, h.route, at, pool, 1.6f, 3 + rng.Next(3));
+            if (h.route.Count <= 1) Route(w, h.route, at, pool, 3, 3);
             h.stay = R() * 6;
         }
     }
@@ -116,7 +116,7 @@ public sealed partial class Animals
         {
             if (!Scatter(w, pool, taken, out var at)) continue;
             var c = AddCat(at);
-            c.route = Route(w, at, pool, 3, 2 + rng.Next(3));
+            Route(w, c.route, at, pool, 3, 2 + rng.Next(3));
         }
     }
 
@@ -129,7 +129,7 @@ public sealed partial class Animals
         {
             if (!Scatter(w, pool, taken, out var at)) continue;
             var d = AddDog(at);
-            d.route = Route(w, at, pool, 3.5f, 3 + rng.Next(3));
+            Route(w, d.route, at, pool, 3.5f, 3 + rng.Next(3));
         }
     }
 
@@ -178,10 +178,11 @@ public sealed partial class Animals
         return false;
     }
 
-    /// <summary>A round of places in sight of each other. Where the last one does not see the first, it leads back the same way.</summary>
-    List<Vector2> Route(World w, Vector2 start, List<Vector2> pool, float reach, int length)
+    /// <summary>Finds a round of places in sight of each other. Where the last one does not see the first, it leads back the same way.</summary>
+    void Route(World w, List<Vector2> route, Vector2 start, List<Vector2> pool, float reach, int length)
     {
-        var route = new List<Vector2> { start };
+        route.Clear();
+        route.Add(start);
         for (var tries = 0; tries < 80 && route.Count < length; tries++)
         {
             var at = Somewhere(pool);
@@ -190,6 +191,5 @@ public sealed partial class Animals
         }
         if (route.Count >= 3 && !Clear(w, route[^1], start))
             for (var i = route.Count - 2; i > 0; i--) route.Add(route[i]);
-        return route;
     }
 }

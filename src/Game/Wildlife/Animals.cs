@@ -16,7 +16,7 @@ public sealed partial class Animals : Component
         public Vector2 pos, home;
         public float heading, speed, wait, hop, size, stay, stuck, fade = 1;
         public bool pecking, going;
-        public List<Vector2> route = [];
+        public readonly List<Vector2> route = new(8);
         public int leg;
     }
 
@@ -29,7 +29,7 @@ public sealed partial class Animals : Component
         public Vector2 pos, home;
         public float heading, size, left, speed, stuck, fade = 1;
         public bool going;
-        public List<Vector2> route = [];
+        public readonly List<Vector2> route = new(8);
         public int leg;
     }
 
@@ -44,7 +44,7 @@ public sealed partial class Animals : Component
         public float heading, size, left, stuck, stride, turnTo;
         public Rests pose;
         public bool going;
-        public List<Vector2> route = [];
+        public readonly List<Vector2> route = new(8);
         public int leg;
     }
 

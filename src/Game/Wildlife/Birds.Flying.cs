@@ -25,7 +25,11 @@ public sealed partial class Birds
 
     void Leave(World w, Flock f)
     {
-        if (R() < 0.25f && Near(f.perch, f.kind, f.route) is >= 0 and var elsewhere) (f.route, f.leg) = (Route(elsewhere, f.kind), 0);
+        if (R() < 0.25f && Near(f.perch, f.kind, f.route) is >= 0 and var elsewhere)
+        {
+            Route(f.route, elsewhere, f.kind);
+            f.leg = 0;
+        }
         else f.leg = (f.leg + 1) % f.route.Count;
         f.perch = f.route[f.leg];
 

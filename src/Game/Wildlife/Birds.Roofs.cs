@@ -12,8 +12,8 @@ public sealed partial class Birds
     /// <summary>Cells of the map in one of the coarse grid that flights are planned by.</summary>
     const int TopCell = 8, TopCells = Cells / TopCell;
 
-    /// <summary>Triangles and ridges between two looks at the clock.</summary>
-    const int Triangles = 2000, RidgesAtOnce = 8;
+    /// <summary>Triangles, rows of the map and ridges between two looks at the clock.</summary>
+    const int Triangles = 2000, RowsAtOnce = 64, RidgesAtOnce = 8;
 
     /// <summary>The cells that one mesh covers, and its height in each.</summary>
     sealed record RoofPiece(Mesh mesh, int[] at, float[] y);
@@ -28,6 +28,8 @@ public sealed partial class Birds
     // Filled only while perches are looked for. It is large, so it stays and is wiped where it was written.
     static float[]? roofMap;
     float[] window = [];
+    readonly List<int> covered = [];
+    readonly List<float> heights = [];
 
     /// <summary>Looks at all new roofs of the island at once. Their meshes can be read only until they are shown.</summary>
     public void TakeIslandRoofs()
@@ -60,13 +62,19 @@ public sealed partial class Birds
         window.AsSpan(0, size).Fill(float.NaN);
         for (var drawing = DrawRoof(part, mesh, window, area, over); drawing.MoveNext();) yield return null;
 
-        var count = 0;
-        for (var i = 0; i < size; i++)
-            if (!float.IsNaN(window[i])) count++;
-        var piece = new RoofPiece(mesh, new int[count], new float[count]);
-        for (int i = 0, n = 0; i < size; i++)
-            if (!float.IsNaN(window[i])) (piece.at[n], piece.y[n++]) = (area.XMin + i % area.Width + (area.YMin + i / area.Width) * Cells, window[i]);
-        roofPieces[part] = piece;
+        covered.Clear();
+        heights.Clear();
+        for (var z = 0; z < area.Height; z++)
+        {
+            if (z % RowsAtOnce == 0 && over?.Invoke() == true) yield return null;
+            for (var x = 0; x < area.Width; x++)
+            {
+                if (window[x + z * area.Width] is not (var h and not float.NaN)) continue;
+                covered.Add(area.XMin + x + (area.YMin + z) * Cells);
+                heights.Add(h);
+            }
+        }
+        roofPieces[part] = new RoofPiece(mesh, [.. covered], [.. heights]);
 
         static int Index(float x) => Math.Clamp(HeightRaster.Index(x, Cell), 0, Cells - 1);
     }

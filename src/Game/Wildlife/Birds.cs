@@ -39,7 +39,7 @@ public sealed partial class Birds : Component
 
         /// <summary>The perch it sits on or flies to, and its round of perches.</summary>
         public int perch, leg;
-        public List<int> route = [];
+        public readonly List<int> route = new(8);
 
         /// <summary>Seconds until it may leave.</summary>
         public float timer;
@@ -126,8 +126,10 @@ public sealed partial class Birds : Component
         {
             if (found.Count >= 2 && now.TryGetValue(before[f.perch].p, out var perch))
             {
-                f.route = [.. f.route.Select(i => now.GetValueOrDefault(before[i].p, -1)).Where(static i => i >= 0).Distinct()];
-                if (f.route.Count < 2 || !f.route.Contains(perch)) f.route = Route(perch, f.kind);
+                int[] still = [.. f.route.Select(i => now.GetValueOrDefault(before[i].p, -1)).Where(static i => i >= 0).Distinct()];
+                f.route.Clear();
+                f.route.AddRange(still);
+                if (f.route.Count < 2 || !f.route.Contains(perch)) Route(f.route, perch, f.kind);
                 (f.perch, f.leg) = (perch, f.route.IndexOf(perch));
                 return false;
             }
@@ -166,7 +168,7 @@ public sealed partial class Birds : Component
         {
             var f = new Flock { kind = k, perch = PerchFor(k) };
             f.timer = 4 + 20 * R();
-            f.route = Route(f.perch, k);
+            Route(f.route, f.perch, k);
             var size = min + rng.Next(max - min + 1);
             for (var i = 0; i < size; i++) f.birds.Add(Spawn(k, f));
             flocks.Add(f);
@@ -198,13 +200,13 @@ public sealed partial class Birds : Component
     }
 
     /// <summary>A perch one flight away, the nearer the likelier; −1 when there is none.</summary>
-    int Near(int cur, Kind k, List<int>? skip)
+    int Near(int cur, Kind k, List<int> skip)
     {
         var wet = Wet(k) && perches.Exists(static p => p.water);
         var (best, least) = (-1, float.MaxValue);
         for (var i = 0; i < perches.Count; i++)
         {
-            if (i == cur || skip is not null && skip.Contains(i) || wet && !perches[i].water) continue;
+            if (i == cur || skip.Contains(i) || wet && !perches[i].water) continue;
             var d = Vector3.Distance(perches[i].p, perches[cur].p);
             if (d is < 1.5f or > 7) continue;
             var score = d + 3 * R();
@@ -213,17 +215,18 @@ public sealed partial class Birds : Component
         return best;
     }
 
-    List<int> Route(int home, Kind k)
+    /// <summary>Finds a round of perches, each one flight from the last.</summary>
+    void Route(List<int> route, int home, Kind k)
     {
-        List<int> route = [home];
+        route.Clear();
+        route.Add(home);
         var length = 3 + rng.Next(3);
         while (route.Count < length && Near(route[^1], k, route) is >= 0 and var next) route.Add(next);
-        if (route.Count > 1 || perches.Count < 2) return route;
+        if (route.Count > 1 || perches.Count < 2) return;
         var nearest = home == 0 ? 1 : 0;
         for (var i = 0; i < perches.Count; i++)
             if (i != home && Vector3.DistanceSquared(perches[i].p, perches[home].p) < Vector3.DistanceSquared(perches[nearest].p, perches[home].p)) nearest = i;
         route.Add(nearest);
-        return route;
     }
 
     /// <summary>The place of a bird on its flock's perch.</summary>

@@ -26,7 +26,10 @@ public sealed class FallingLeaves : Component
         public float yaw, spin, tilt;
     }
 
-    readonly List<Leaf> leaves = [], resting = [];
+    readonly List<Leaf> leaves = new(Max);
+
+    /// <summary>Leaves are many and short-lived, so each is used again.</summary>
+    readonly Stack<Leaf> unused = new(Enumerable.Range(0, Max).Select(static _ => new Leaf()));
     readonly Random rng = new(57);
     int seededVersion = -1, seededCrowns = -1;
     HashSet<Vector3> known = [];
@@ -55,7 +58,7 @@ public sealed class FallingLeaves : Component
         drawn?.Mesh?.Destroy();
         drawn?.Object.Destroy();
         drawn = null;
-        leaves.Clear();
+        while (leaves.Count > 0) Remove(leaves.Count - 1);
         known.Clear();
         seededVersion = -1;
     }
@@ -73,9 +76,7 @@ public sealed class FallingLeaves : Component
 
     Leaf Make()
     {
-        // Leaves are many and short-lived; each is used again.
-        var l = resting.Count > 0 ? resting[^1] : new Leaf();
-        if (resting.Count > 0) resting.RemoveAt(resting.Count - 1);
+        var l = unused.Pop();
         (l.state, l.drift, l.life, l.age, l.tilt) = (State.Falling, default, 0, 0, 0);
         l.colour = ColourNow().WithAlpha(1);
         l.size = 0.05f + 0.025f * R();
@@ -89,7 +90,7 @@ public sealed class FallingLeaves : Component
 
     void Remove(int i)
     {
-        resting.Add(leaves[i]);
+        unused.Push(leaves[i]);
         leaves.RemoveAt(i);
     }
 

@@ -55,11 +55,18 @@ public sealed partial class WaterBirds
         return new(tone, back, tone, tone, C(R() < 0.7f ? "#e8a03c" : "#d8b860"));
     }
 
-    /// <summary>Body and head; every bird has its own.</summary>
+    static readonly Dictionary<(Kind, Plumage), (Mesh, Mesh)> made = [];
+
+    /// <summary>Body and head in the colours of the next bird of a kind. Those that look alike share their meshes.</summary>
     public (Mesh body, Mesh head) Make(Kind k)
     {
-        if (k == Kind.Egret) return MakeEgret();
-        var c = PlumageOf(k);
+        var c = k == Kind.Egret ? default : PlumageOf(k);
+        if (made.TryGetValue((k, c), out var known)) return known;
+        return made[(k, c)] = k == Kind.Egret ? MakeEgret() : Make(k, c);
+    }
+
+    static (Mesh, Mesh) Make(Kind k, Plumage c)
+    {
         var long_ = k is Kind.Goose or Kind.Swan;
         var b = new CreatureMesh();
         b.Ellipsoid(new(0, 0.05f, 0), new(0.3f, 0.22f, 0.5f), c.Body, default, 12, 8, -0.3f);
