@@ -418,14 +418,15 @@ public sealed partial class Island
     {
         var b = new GeoBuilder();
         List<WaterDeck> moored;
-        Boats.Paint = new GeoBuilder();
+        (Boats.Paint, Boats.Lanterns) = (new GeoBuilder(), new GeoBuilder());
         try
         {
             moored = Boats.Moored(World, emb, Terrain, b, decks);
             Swap(boats, b, "MooredBoats");
             Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
+            Swap(boatLanterns, Boats.Lanterns, "MooredBoatLanterns");
         }
-        finally { Boats.Paint = null; }
+        finally { (Boats.Paint, Boats.Lanterns) = (null, null); }
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;
