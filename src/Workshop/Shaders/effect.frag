@@ -122,8 +122,8 @@ void main()
     // The air takes light away and adds none.
     colour = vec4(c.rgb * clear, c.a * shown);
 #ifdef PASS_MIRROR
-    // The empty mirror holds the colour of the air, which would wash the light out.
-    colour.rgb -= _FogColour.rgb;
+    // The empty mirror holds the colour of the air, which would wash the light out. Sparks lie over each other, so each takes half.
+    colour.rgb -= 0.5 * _FogColour.rgb;
 #endif
 #else
     colour = vec4(mix(_FogColour.rgb, c.rgb, clear), c.a * shown);

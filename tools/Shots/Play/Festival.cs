@@ -1,28 +1,13 @@
 namespace Reedhaven.Shots;
 
 /// <summary>Fireworks and sky lanterns over a street on the water.</summary>
-public sealed class Festival : IslandShot
+public sealed class Festival : Town.Street
 {
-    protected override void Paint(World w)
-    {
-        Fill(w, Tool.Land, 18, 18, 60, 60);
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Water, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 32, 37, 32, 22);
-        Fill(w, Tool.Water, 30, 48, 36, 3);
-        Fill(w, Tool.House, 34, 43, 28, 1);
-        Fill(w, Tool.Path, 33, 44, 30, 2);
-        Fill(w, Tool.House, 34, 46, 28, 2);
-        Fill(w, Tool.Path, 33, 51, 30, 2);
-        Fill(w, Tool.House, 34, 55, 28, 2);
-        w.BakeHeights();
-    }
-
     public override IReadOnlyList<Look> Looks { get; } =
     [
         From(new Vector3(0, 3, 0), 34, 1.25f, 0.5f, 20.5f),
         new(new Vector3(2, 0.9f, 24), new Vector3(0, 3.2f, 0)) { Hour = 20.5f },
-        new(new Vector3(-9, 0.6f, 4.2f), new Vector3(4, 2.4f, 3.6f)) { Hour = 20.5f, FieldOfView = 58 },
+        new(new Vector3(9, 0.68f, -3.1f), new Vector3(0, 2.7f, -2.9f)) { Hour = 20.5f, FieldOfView = 58 },
         new(new Vector3(2, 0.9f, 24), new Vector3(0, 3.2f, 0)) { Hour = 20.5f, Weather = Weather.Kind.Fog },
         new(new Vector3(1, 0.8f, 15), new Vector3(0, 2.4f, 0)) { Hour = 13 },
     ];
