@@ -116,7 +116,7 @@ public sealed partial class Island
         rows = new RowGate();
         ForgetTrees();
         ForgetBridges();
-        Array.Clear(plantSeen);
+        ForgetPlants();
         swapped.Clear();
         Terrain.ForgetShading();
     }
