@@ -51,13 +51,13 @@ static class LowPlants
     static void Bush(Herb h, Field twigs)
     {
         foreach (var (ring, count, out_, up, lean, size) in ((int, int, float, float, float, float)[])
-            [(0, 7, 0.085f, -0.015f, 0.05f, 0.15f), (1, 6, 0.090f, 0.070f, -0.30f, 0.15f), (2, 5, 0.060f, 0.150f, -0.75f, 0.12f), (3, 2, 0.045f, 0.205f, -1.35f, 0.11f)])
+            [(0, 7, 0.085f, -0.015f, 0.05f, 0.15f), (1, 6, 0.090f, 0.070f, -0.30f, 0.15f), (2, 5, 0.072f, 0.145f, -0.65f, 0.11f), (3, 3, 0.030f, 0.190f, -0.80f, 0.08f)])
             for (var k = 0; k < count; k++)
             {
                 var yaw = (k + 0.5f * ring) * MathF.Tau / count + h.Range(-0.25f, 0.25f);
                 var (sin, cos) = MathF.SinCos(yaw);
-                var away = out_ * h.Range(0.85f, 1.15f);
-                h.Card(new Vector3(sin * away, up, cos * away), yaw, lean, size, size * h.Range(0.9f, 1.1f), twigs, -0.25f);
+                var away = out_ * h.Range(0.75f, 1.2f);
+                h.Card(new Vector3(sin * away, up, cos * away), yaw, lean, size, size * h.Range(0.75f, 1.15f), twigs, -0.25f);
             }
         h.Raise(0, 0.26f);
     }

@@ -79,11 +79,11 @@ static class PlantPicture
 
             case Field.Frond:
                 all.Add(new(0, -1, 0, 1.96f, 0.035f, moss, young));
-                for (var k = 0; k < 17; k++)
+                for (var k = 0; k < 14; k++)
                 {
-                    var t = k / 17f;
+                    var t = k / 14f;
                     var length = 0.80f * MathF.Sin(MathF.PI * (0.16f + 0.80f * t));
-                    foreach (var side in (int[])[-1, 1]) all.Add(new(0, -0.82f + 1.72f * t, side * (66 - 22 * t), length, 0.060f, Geo.Mix(moss, leaf, 0.4f + t), young));
+                    foreach (var side in (int[])[-1, 1]) all.Add(new(0, -0.82f + 1.72f * t, side * (66 - 22 * t), length, 0.050f, Geo.Mix(moss, leaf, 0.4f + t), young));
                 }
                 break;
 
