@@ -239,24 +239,8 @@ public sealed partial class Island
     {
         for (var trees = BuildTrees(); trees.MoveNext();) yield return null;
         Mark("  tree models");
-        var w = new GeoBuilder();
-        BuildPlants(w);
+        BuildShrubs();
         Mark("  plants");
-        Swap(wood, w, "TreeWood");
-    }
-
-    void BuildPlants(GeoBuilder bark)
-    {
-        var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
-        if (kind.HasShrubs) Shrubs.Build(World, Terrain, textured, bark);
-        foreach (var (key, part) in plantFilters)
-            if (!textured.ContainsKey(key)) ClearMesh(part);
-        foreach (var (key, b) in textured)
-        {
-            if (!plantFilters.TryGetValue(key, out var part) || !part.Alive())
-                plantFilters[key] = part = Show("Plants " + key.Item1.Name, BuildLab.TexMat(key.Item1, key.Item2), false, false);
-            Swap(part, b, "Plants");
-        }
     }
 
     void BuildStreams()
