@@ -65,7 +65,7 @@ public static class IslandScene
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.wallKitMeshes = Workbench.Meshes("Walls");
         i.rockMeshes = Workbench.Meshes("Rocks");
-        i.asiaMeshes = Workbench.Meshes("Timber");
+        i.asiaMeshes = [.. Workbench.Meshes("Timber"), .. Workbench.Meshes("Garden")];
         i.wallKitMeshes = Workbench.Meshes("Walls");
         i.shellTrees = Workbench.Meshes("Trees");
     }
