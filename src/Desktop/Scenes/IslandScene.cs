@@ -13,17 +13,21 @@ public static class IslandScene
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
         eye.Add<Camera>();
-        eye.Add<IslandCamera>();
+        // From the south-east the first town lies before its woods, and the afternoon sun on its white walls.
+        eye.Add<IslandCamera>(c => (c.target, c.distance, c.polar, c.azimuth) = (new Vector3(3, 0, 1), 35, 1, 2.35f));
 
         var land = new SceneObject("Island");
         land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
         var clock = land.Add<DayNight>();
+        // Before the island, for they look at its roofs while it is created.
+        if (kind.HasRoofBirds) land.Add<Birds>(b => (b.dayNight, b.material) = (clock, Of("Creature")));
         var island = land.Add<Island>(i =>
         {
             i.kind = kind;
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
+        land.Add<BoatTraffic>();
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
@@ -55,6 +59,7 @@ public static class IslandScene
         i.glowMaterial = Of("WindowGlow");
         i.streamMaterial = Of("Stream");
         i.shellMaterial = Of("ShellTree");
+        i.lotusMaterial = Res.Load<Material>("Materials/Lotus");
 
         var kit = Res.Load<Material>("Materials/Kit");
         i.goodsMaterial = kit;
@@ -62,6 +67,7 @@ public static class IslandScene
         i.kitMaterials = [.. i.kitMeshes.Select(_ => kit is null ? null : new Material(kit))];
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
+        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.asiaMeshes = [.. Workbench.Meshes("Timber"), .. Workbench.Meshes("Garden")];
         i.wallKitMeshes = Workbench.Meshes("Walls");

@@ -14,15 +14,16 @@ public sealed partial class Townsfolk
     /// <param name="shield">Holds both arms over the head.</param>
     void Pose(Person p, float dt, float phase, float gait, float run, bool idle, PoiKind at, bool shield, bool lantern, bool talking)
     {
-        run = Maths.Clamp01(run);
+        // Nobody runs in a gown: it would not give way to the legs.
+        run = p.longCloth ? 0 : Maths.Clamp01(run);
+        var room = p.longCloth ? 0.25f : 1;
         var t = (float)Clock.Time + p.wobble;
         var rest = 1 - gait;
         var (sin, cos) = MathF.SinCos(phase);
         var old = p.role is Role.Elder or Role.BirdKeeper;
         var stride = (24 + 14 * run) * gait * (p.role == Role.Elder ? 0.7f : 1);
 
-        // Legs; they take short steps under a gown, which would not give way to them.
-        var room = p.longCloth ? 0.45f : 1;
+        // Legs
         p.hipL.LocalRotation = Rotation.Euler(-stride * sin * room, 0, 0);
         p.hipR.LocalRotation = Rotation.Euler(stride * sin * room, 0, 0);
         p.knL.LocalRotation = Rotation.Euler(Knee(cos), 0, 0);
@@ -53,7 +54,7 @@ public sealed partial class Townsfolk
         p.lamp?.Rotation = p.root!.Rotation * Rotation.Euler(8 * gait * sin, 0, 0);
         if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" } hung) hung.Rotation = p.root!.Rotation * Rotation.Euler(6 * gait * sin, 0, 0);
 
-        float Knee(float forward) => MathF.Pow(MathF.Max(forward, 0), 1.5f) * gait * (42 + 20 * run) * room + 4;
+        float Knee(float forward) => MathF.Pow(MathF.Max(forward, 0), 1.5f) * gait * (42 + 20 * run) * room * room + 4;
     }
 
     static Arms ArmsOf(Person p, float t, float swing, bool idle, PoiKind at)

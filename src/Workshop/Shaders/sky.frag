@@ -25,7 +25,9 @@ void main()
     c = mix(c, _SkyHorizon.rgb * vec3(1.08, 0.96, 0.80), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
     c += vec3(0.16, 0.020, 0.012) * (_WlBlood * exp(-6.0 * up));
 #endif
-    float cover = _IslandWeather.w, night = _NightGlow * (1.0 - cover) * (1.0 - _Mist.x);
+    // Windows are lit before the sky is dark enough for stars.
+    float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, dot(_SkyTop.rgb, vec3(0.2126, 0.7152, 0.0722)));
+    float night = _NightGlow * (1.0 - cover) * (1.0 - _Mist.x) * dark;
     if (way.y > 0.0)
     {
         if (night > 0.0)

@@ -97,17 +97,24 @@ void main()
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
     vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
-    body *= light;
+    // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
+    float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
+    body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
+    body *= mix(light, vec3(Brightness(light)), 0.6 * evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     vec3 back = reflect(-way, n);
     vec3 sky = mix(_SkyHorizon.rgb, ToLinear(_Sky.rgb), smoothstep(0.0, 0.55, back.y));
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
-    vec4 town = texture(_ReflectionTex, seen);
+    // Ripples draw the picture out towards the eye; a sharp one would lie on the water like cut paper.
+    vec4 town = vec4(0);
+    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, 0.0055) * (float(i) - 2.0)) * 0.2;
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
+    // The evening sky lies on the far water.
+    mirror = mix(mirror, 1.0, 0.75 * evening * pow(1.0 - way.y, 3.0) * (1.0 - town.a));
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -146,11 +153,16 @@ void main()
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
+        // The highland stands in mist instead of a sea.
+        float mist = _Snowland * smoothstep(-0.3, 0.5, outside);
+        c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
+        cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
-        paper = mix(paper, Foggy(_FogColour.rgb), smoothstep(60.0, 240.0, away));
-        colour = vec4(mix(c, paper, dry) * cover, cover);
+        // Who stands in the town sees no sheet of paper but water up to the sky.
+        float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);
+        colour = vec4(mix(mix(c, paper, dry * above), Foggy(_FogColour.rgb), far) * cover, cover);
         return;
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
