@@ -63,7 +63,7 @@ public sealed class EditingTests : PlayedInterface
             Assert.NotEqual(before, World.ToJson());
             Assert.Equal(houses + more, Count());
             Settle();
-            var chosen = island.Placed.Find(p => Vector3.Distance(p.frame.Translation, free) < 1);
+            var chosen = island.Placed.Find(p => p.cells.Exists(k => Vector2.Distance(new(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N)), new(free.X, free.Z)) < 0.1f));
             Assert.Equal("TeaHouse", World.House(chosen!.key).Get("recipe"));
             World.Undo();
             Settle();
@@ -90,7 +90,7 @@ public sealed class EditingTests : PlayedInterface
         // What is painted in between stays, and the bar goes.
         Circle(free, 1.6f);
         World.BeginStroke();
-        World.Apply(Tool.Land, [17 + 17 * Grid.N], StreetDensity.Original, CellBiome.Default);
+        World.Apply(Tool.Land, [Enumerable.Range(0, Grid.N * Grid.N).Last(k => World.Inside(k % Grid.N, k / Grid.N) && World.ground[k] == (byte)Ground.Water)], StreetDensity.Original, CellBiome.Default);
         Assert.True(World.EndStroke());
         var painted = World.ToJson();
         Frames(2);
@@ -125,17 +125,18 @@ public sealed class EditingTests : PlayedInterface
         throw new InvalidOperationException("No such building can be tapped");
     }
 
+    /// <summary>The middle of a new little island beside the town.</summary>
     Vector3 FreeLand()
     {
-        for (var k = 0; k < World.feature.Length; k++)
-        {
-            int i = k % Grid.N, j = k / Grid.N;
-            var free = true;
-            for (var b = j - 2; b <= j + 2; b++)
-                for (var a = i - 2; a <= i + 2; a++) free &= World.Inside(a, b) && World.G(a, b) == Ground.Land && World.F(a, b) == Feature.None;
-            if (free) return new Vector3(Grid.CellX(i), World.HeightAt(Grid.CellX(i), Grid.CellZ(j)), Grid.CellZ(j));
-        }
-        throw new InvalidOperationException("The town has no free land");
+        int i = 0, j = 0;
+        int[] Around(int r) => [.. Enumerable.Range(0, (2 * r + 1) * (2 * r + 1)).Select(n => i + n % (2 * r + 1) - r + (j + n / (2 * r + 1) - r) * Grid.N)];
+        (i, j) = Enumerable.Range(0, Grid.N * Grid.N).Select(static k => (k % Grid.N, k / Grid.N))
+            .First(c => ((i, j) = c) == c && World.Inside(c.Item1 - 4, c.Item2 - 4) && World.Inside(c.Item1 + 4, c.Item2 + 4) && Around(4).All(k => World.ground[k] == (byte)Ground.Water));
+        World.BeginStroke();
+        World.Apply(Tool.Land, Around(3), StreetDensity.Original, CellBiome.Default);
+        Assert.True(World.EndStroke());
+        Settle();
+        return new Vector3(Grid.CellX(i), World.HeightAt(Grid.CellX(i), Grid.CellZ(j)), Grid.CellZ(j));
     }
 
     void TapAt(Vector3 p)
