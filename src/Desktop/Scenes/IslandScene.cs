@@ -27,6 +27,7 @@ public static class IslandScene
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
+        land.Add<BoatTraffic>();
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();
@@ -58,6 +59,7 @@ public static class IslandScene
         i.glowMaterial = Of("WindowGlow");
         i.streamMaterial = Of("Stream");
         i.shellMaterial = Of("ShellTree");
+        i.lotusMaterial = Res.Load<Material>("Materials/Lotus");
 
         var kit = Res.Load<Material>("Materials/Kit");
         i.goodsMaterial = kit;

@@ -138,7 +138,7 @@ public abstract partial class HudPanel
         row.Height = 44;
         if (icon is not null) row.Add(Icon(icon, 22, Ink)).MarginRight = 8;
         var name = row.Add(Text(label, FontS, icon is null ? InkSoft : Ink));
-        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : MathF.Max(72, FontS * label.Length + 8), TextAlign.MiddleLeft, 0);
+        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : MathF.Max(72, FontS * label.Length + 14), TextAlign.MiddleLeft, 0);
         (name.Ellipsis, name.PaddingRight) = (true, 6);
         var slider = row.Add(new Slider { Grow = 1 });
         slider.Track.BackgroundColor = Well;
