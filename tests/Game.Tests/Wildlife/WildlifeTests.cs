@@ -105,6 +105,25 @@ public class WildlifeTests
         static float Flat(Vector3 v) => new Vector2(v.X, v.Z).Length();
     }
 
+    [Fact]
+    public void ATapOnAnAnimalMakesItHop()
+    {
+        using var m = new Menagerie();
+        var eye = new SceneObject("Eye").Add<Camera>();
+        foreach (var (animal, respond) in ((SceneObject, Func<Vector2, bool>)[])
+            [(m.Walkers.First(o => o.Name == "Dog"), at => m.The<Animals>().Respond(eye, at)), (m.Named("Duck")[0], at => m.The<WaterBirds>().Respond(eye, at))])
+        {
+            eye.Object.Position = animal.Position + new Vector3(0, 2, -1);
+            eye.Object.Rotation = Rotation.Look(animal.Position - eye.Object.Position);
+            var at = eye.ToScreen(animal.Position);
+            Assert.False(respond(new Vector2(at.X, at.Y + 0.45f * App.ScreenHeight)));
+            var before = animal.Position.Y;
+            Assert.True(respond(new Vector2(at.X, at.Y)));
+            m.Live(0.2f);
+            Assert.True(animal.Position.Y > before + 0.04f, animal.Name);
+        }
+    }
+
     [Theory]
     [InlineData(21, Weather.Season.Summer, Weather.Kind.Clear, true)]
     [InlineData(13, Weather.Season.Summer, Weather.Kind.Clear, false)]
