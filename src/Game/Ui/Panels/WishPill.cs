@@ -46,6 +46,7 @@ public sealed class WishPill : HudPanel
             fresh = false;
             line = Line();
             Hud.Panel<WishSheet>().Render();
+            Hud.Panel<EditSheet>().Render();
         }
         if (Watch.Census is { } census && island.UpToDate) Almanac.Observe(island, census, hour);
         if (Watch.LeftStump)
