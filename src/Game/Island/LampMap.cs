@@ -21,31 +21,53 @@ public sealed class LampMap
     {
         if (ShaderGlobals.Texture("_LampLight") == map && lamps.SequenceEqual(shown)) return;
 
-        Array.Clear(light);
-        foreach (var lamp in lamps) Add(lamp);
-        var pixels = map.Pixels<Half4>();
-        for (var k = 0; k < light.Length; k++)
+        if (shown.Length == lamps.Length && ShaderGlobals.Texture("_LampLight") == map)
         {
-            var l = light[k];
-            pixels[k] = l.X == 0 ? default : new Half4((System.Half)l.X, (System.Half)l.Y, (System.Half)l.Z, (System.Half)l.W);
+            // A lantern that drifts changes only the squares around it.
+            for (var n = 0; n < lamps.Length; n++)
+                if (shown[n] != lamps[n]) Redo(lamps, Around(Square(shown[n]), Square(lamps[n])));
         }
-        if (shown.Length != lamps.Length) shown = new Vector4[lamps.Length];
+        else
+        {
+            shown = new Vector4[lamps.Length];
+            Redo(lamps, new Area(0, Size - 1, 0, Size - 1));
+            ShaderGlobals.Set("_LampLight", map);
+        }
         lamps.CopyTo(shown);
-        map.Apply();
-        if (ShaderGlobals.Texture("_LampLight") != map) ShaderGlobals.Set("_LampLight", map);
     }
 
-    static (int X0, int X1, int Z0, int Z1) Square(Vector4 lamp)
+    readonly record struct Area(int X0, int X1, int Z0, int Z1);
+
+    static Area Around(Area a, Area b) => new(Math.Min(a.X0, b.X0), Math.Max(a.X1, b.X1), Math.Min(a.Z0, b.Z0), Math.Max(a.Z1, b.Z1));
+
+    /// <summary>Adds up the light of all lamps in a part of the map.</summary>
+    void Redo(ReadOnlySpan<Vector4> lamps, Area part)
+    {
+        var width = part.X1 - part.X0 + 1;
+        for (var z = part.Z0; z <= part.Z1; z++) Array.Clear(light, z * Size + part.X0, width);
+        foreach (var lamp in lamps) Add(lamp, part);
+        var pixels = map.Pixels<Half4>();
+        for (var z = part.Z0; z <= part.Z1; z++)
+            for (var x = part.X0; x <= part.X1; x++)
+            {
+                var l = light[z * Size + x];
+                pixels[z * Size + x] = l.X == 0 ? default : new Half4((System.Half)l.X, (System.Half)l.Y, (System.Half)l.Z, (System.Half)l.W);
+            }
+        map.Apply(part.X0, part.Z0, width, part.Z1 - part.Z0 + 1);
+    }
+
+    static Area Square(Vector4 lamp)
     {
         var r = lamp.W * Reach;
-        return (Pixel(lamp.X - r), Pixel(lamp.X + r), Pixel(lamp.Z - r), Pixel(lamp.Z + r));
+        return new(Pixel(lamp.X - r), Pixel(lamp.X + r), Pixel(lamp.Z - r), Pixel(lamp.Z + r));
 
         static int Pixel(float at) => Math.Clamp((int)((at + Half) / Step), 0, Size - 1);
     }
 
-    void Add(Vector4 lamp)
+    void Add(Vector4 lamp, Area part)
     {
-        var (x0, x1, z0, z1) = Square(lamp);
+        var all = Square(lamp);
+        int x0 = Math.Max(all.X0, part.X0), x1 = Math.Min(all.X1, part.X1), z0 = Math.Max(all.Z0, part.Z0), z1 = Math.Min(all.Z1, part.Z1);
         var reach = lamp.W * Reach;
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)

@@ -116,6 +116,28 @@ public sealed class PlayMenuTests : PlayedInterface
     }
 
     [Fact]
+    public void AWishLeadsToTheBuildingThatCanGrantIt()
+    {
+        // Until it is granted or another building is chosen, the sheet says what is wished for.
+        App.IsBatch = false;
+        Preferences.Set("rh.wishes", """{"started":true,"wishes":[{"kind":6}]}""");
+        Wishes.Reload();
+        _ = Wishes.Granted;
+        App.IsBatch = true;
+        Frames(2);
+        Click("wishes");
+        Frames(20);
+        Click("guide-0");
+        Assert.Equal(Tool.Edit, brush.tool);
+        Assert.NotNull(Find("guide"));
+        Assert.True(Wishes.Swap(0, Wishes.Count(island.World, island.Placed)));
+        Frames(2);
+        Assert.Null(Find("guide"));
+        Preferences.Delete("rh.wishes");
+        Wishes.Reload();
+    }
+
+    [Fact]
     public void TheInterfaceHidesAndEscapeBringsItBack()
     {
         Click("hide-interface");

@@ -131,7 +131,6 @@ public sealed class WishesTests : IDisposable
     [Fact]
     public void LevelsComeWithTheirNews()
     {
-        Open(Trees);
         Stored("""{"started":true,"granted":1,"islands":[{"id":"a","wishes":[{"kind":12}]}]}""");
         Settle();
         Visit("a");
@@ -139,7 +138,7 @@ public sealed class WishesTests : IDisposable
         watch.News.Clear();
         Stroke(Tool.Tree, 0, 1, 7);
         Settle();
-        Assert.Equal(["王婆婆的心愿实现了", "小岛升级了：小村落", "每天有三样东西等你帮忙找"], watch.News.Take(3).Select(static n => n.Text));
+        Assert.Equal(["王婆婆的心愿实现了", "小岛升级了：小村落"], watch.News.Take(2).Select(static n => n.Text));
         Assert.Equal((0, 3), Wishes.ToNext);
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class EditSheet : SheetPanel
     {
         if (Selected is not { } h || EditWorld is not { } w) return;
         (Title.Text, Sub.Text) = (h.kind, "");
+        GuideNote(h);
         if (h.type == Houses.PlacedType.House) FillHouse(h, w);
         else FillOther(h, w);
     }
@@ -87,6 +88,7 @@ public sealed partial class EditSheet : SheetPanel
                 if (furnished) Hud.ShowUndo($"屋里按{label}重新布置了；你放进来的家具都在，没地方放的进了收纳箱", w);
             });
             chip.Name = $"choice-{row.Slots[0]}-{value}";
+            GuideChoice(h, chip, label, now == value);
             if (!h.Heeds(row.Slots[0], value)) (chip.Opacity, chip.Pickable) = (0.35f, false);
         }
 
@@ -143,7 +145,8 @@ public sealed partial class EditSheet : SheetPanel
             var grid = LabelRow(Content, name);
             var now = sheet.Get(slot);
             TextChip(grid, "随机", now is null, () => w.EditHouse(h.key, s => s.Clear(slot)));
-            foreach (var (label, value) in choices) TextChip(grid, label, now == value, () => w.EditHouse(h.key, s => s.Set(slot, value)));
+            foreach (var (label, value) in choices)
+                GuideChoice(h, TextChip(grid, label, now == value, () => w.EditHouse(h.key, s => s.Set(slot, value))), label, now == value);
         }
 
         // One number holds both: the window's shape above, the colour of its frame in the lowest bit.

@@ -31,7 +31,7 @@ public sealed class SceneryControls : HudPanel
     public override void Update()
     {
         var (riding, walking) = (Ride.Camera is { Riding: true }, Ride.Camera is { Walking: true });
-        var veiled = Hud.Panel<Passage>().Covers;
+        var veiled = Toolbar.Covered;
         var only = Hud.Panel<LookControls>().Only;
         if (riding || veiled) Ride.Hidden = false;
         Hud.InterfaceBody.Displayed = !Ride.SceneryOnly;

@@ -37,7 +37,7 @@ public sealed class SpeechBubble : HudPanel
         var camera = Scene.MainCamera;
         var folk = Folk;
         var calm = camera is not null && folk is not null && !Hud.CardOpen && !FramePacer.Painting && !Hud.Panel<LookControls>().Only
-            && !Kept<Ride>().SceneryOnly && !Hud.Panel<Passage>().Covers && Kept<Ride>().Camera is { } view && view.distance < Earshot;
+            && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {
             if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f)

@@ -46,6 +46,7 @@ public sealed class WishPill : HudPanel
             fresh = false;
             line = Line();
             Hud.Panel<WishSheet>().Render();
+            Hud.Panel<EditSheet>().Render();
         }
         if (Watch.Census is { } census && island.UpToDate) Almanac.Observe(island, census, hour);
         if (Watch.LeftStump)
@@ -60,7 +61,7 @@ public sealed class WishPill : HudPanel
     void Show()
     {
         var (told, now) = (Kept<Told>(), Clock.UnscaledTime);
-        var seen = !Kept<Ride>().SceneryOnly && !Hud.Panel<LookControls>().Only && !Hud.Panel<Passage>().Covers;
+        var seen = !Kept<Ride>().SceneryOnly && !Hud.Panel<LookControls>().Only && !Toolbar.Covered;
         if (now >= told.Until && seen && Watch.News.TryDequeue(out var news))
         {
             (told.Text, told.Until) = (news.Text, now + NewsTime);

@@ -99,6 +99,7 @@ public sealed partial class WishSheet : SheetPanel
             var bottom = Spread(card);
             (bottom.AlignItems, bottom.MarginTop) = (Align.End, 6);
             Beside(bottom, kind.how, FontS, InkSoft).Grow = 1;
+            if (EditSheet.Guides(kind)) Link(bottom, "带我去", () => Hud.Panel<EditSheet>().Guide(wish.kind)).Name = "guide-" + i;
             Link(bottom, "换一个", () =>
             {
                 if (!Wishes.Swap(i, Town)) return;
