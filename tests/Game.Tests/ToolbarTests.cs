@@ -109,6 +109,8 @@ public sealed class ToolbarTests : PlayedInterface
     [Fact]
     public void TheFirstCardKeepsTheKeysUntilEscape()
     {
+        // Another test may have closed the card already.
+        Preferences.Set("rh.tips", 0);
         App.IsBatch = false;
         try
         {
