@@ -47,7 +47,8 @@ need() {
 need_screen() {
     [ -z "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || return 0
     local number
-    exec {screen}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null)
+    # Without -noreset it starts anew, and is gone for a moment, whenever the last window closes.
+    exec {screen}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset 2>/dev/null)
     trap "kill $! 2>/dev/null" EXIT
     read -r number <&"$screen"
     export DISPLAY=":$number"

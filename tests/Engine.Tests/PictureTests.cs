@@ -111,6 +111,16 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
     }
 
     [Fact]
+    public void TheMiddleOfThePictureKnowsHowFarItIs()
+    {
+        Assert.Equal("....", Corners());
+        Assert.Null(Graphics.DepthInTheMiddle(camera));
+        Show(Primitives.Cube, new Material(Shader.Find("Reedhaven/Plaster")!), new Vector3(0, 0, 4));
+        Corners();
+        Assert.Equal(6.5f, Graphics.DepthInTheMiddle(camera)!.Value, 0.001f);
+    }
+
+    [Fact]
     public void NoPictureIsDrawnWithoutAScreenAndTheNextOneIsWhole()
     {
         Show(Primitives.Quad, Glow()).Material!.Set("_Color", new Color(0, 0, 1, 1));

@@ -34,9 +34,12 @@ public abstract class PlayedInterface : IDisposable
         for (var i = 0; i < count; i++) loop.Run(1 / 60f);
     }
 
-    protected void Do(InputEventKind kind, Vector2 at, long finger = 0)
+    /// <summary>Happens at the beginning of the next frame.</summary>
+    protected void Next(InputEvent e) => events.Add(e);
+
+    protected void Do(InputEventKind kind, Vector2 at, long finger = 0, MouseButton button = MouseButton.Left)
     {
-        events.Add(new InputEvent(kind) { Position = at, Finger = finger });
+        Next(new InputEvent(kind) { Position = at, Finger = finger, Button = button });
         Frames(1);
     }
 

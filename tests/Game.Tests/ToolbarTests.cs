@@ -60,6 +60,79 @@ public sealed class ToolbarTests : PlayedInterface
     }
 
     [Fact]
+    public void FiveClicksOnUndoAreFiveUndos()
+    {
+        var before = world.ToJson();
+        for (var n = 0; n < 5; n++)
+        {
+            world.BeginStroke();
+            world.Apply(n % 2 == 0 ? Tool.Water : Tool.Land, [48 + Grid.N * 48], StreetDensity.Balanced, CellBiome.Default);
+            world.EndStroke();
+        }
+        Frames(2);
+        var place = At("undo");
+        for (var n = 0; n < 5; n++)
+        {
+            Do(InputEventKind.MouseDown, place);
+            Do(InputEventKind.MouseUp, place);
+            Frames(16);
+        }
+        Assert.Equal(before, world.ToJson());
+    }
+
+    [Fact]
+    public void TheViewFollowsTheHandAndStaysNearTheLand()
+    {
+        var camera = Scene.First<IslandCamera>()!;
+        foreach (var button in new[] { MouseButton.Left, MouseButton.Right })
+        {
+            var (azimuth, polar) = (camera.azimuth, camera.polar);
+            Do(InputEventKind.MouseMoved, new Vector2(300, 300));
+            // A hand that comes from afar and presses within one frame has not dragged anything yet.
+            Next(new InputEvent(InputEventKind.MouseMoved) { Position = new Vector2(700, 300) });
+            Do(InputEventKind.MouseDown, new Vector2(700, 300), button: button);
+            Frames(60);
+            Assert.Equal(azimuth, camera.azimuth, 0.001f);
+            Do(InputEventKind.MouseMoved, new Vector2(760, 280));
+            Do(InputEventKind.MouseUp, new Vector2(760, 280), button: button);
+            Frames(60);
+            Assert.True(camera.azimuth > azimuth + 0.1f && camera.polar > polar + 0.02f, $"{button}: {azimuth}, {polar} → {camera.azimuth}, {camera.polar}");
+        }
+
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.W, Place = Key.W });
+        Frames(900);
+        var reach = Enumerable.Range(0, world.ground.Length).Where(k => world.ground[k] == (byte)Ground.Land)
+            .Min(k => Vector2.Distance(new Vector2(camera.target.X, camera.target.Z), new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
+        Assert.InRange(reach, 0, 12);
+    }
+
+    [Fact]
+    public void TheFirstCardKeepsTheKeysUntilEscape()
+    {
+        App.IsBatch = false;
+        try
+        {
+            (App.ScreenWidth, App.ScreenHeight) = (1000, 700);
+            Frames(2);
+            Assert.True(Toolbar.Covered);
+            Press(Key.Digit4);
+            Assert.Equal(Tool.Look, brush.tool);
+            Press(Key.Escape);
+            Assert.False(Toolbar.Covered);
+            Press(Key.Digit4);
+            Assert.Equal(Tool.House, brush.tool);
+        }
+        finally { App.IsBatch = true; }
+
+        void Press(Key key)
+        {
+            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
+            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void AWalkPutsThePanelsAwayUntilItEnds()
     {
         var camera = Scene.First<IslandCamera>()!;

@@ -14,6 +14,9 @@ public static class Device
     /// <summary>What the player's system speaks, such as "zh-TW"; empty when unknown.</summary>
     public static string Language { get; set; } = "";
 
+    /// <summary>Whether the player can touch the picture.</summary>
+    public static bool HasTouchscreen { get; set; }
+
     public static float DotsPerInch => 96 * App.DisplayScale;
 
     /// <summary>Set by the renderer once it knows the driver; "none" in headless runs.</summary>

@@ -58,7 +58,12 @@ public static class Input
                 Mouse ??= new Mouse { Position = at };
                 Mouse.Movement += at - Mouse.Position;
                 Mouse.Position = at;
-                if (e.Kind == InputEventKind.MouseDown) Mouse.Press(e.Button);
+                if (e.Kind == InputEventKind.MouseDown)
+                {
+                    Mouse.Press(e.Button);
+                    // What the hand did before is no part of the drag that begins here.
+                    Mouse.Movement = default;
+                }
                 if (e.Kind == InputEventKind.MouseUp) Mouse.Release(e.Button);
                 break;
             case InputEventKind.Wheel:

@@ -37,6 +37,7 @@ public sealed unsafe partial class Window : IDisposable
         }
         Measure();
         Device.Language = SystemLanguage();
+        Device.HasTouchscreen = FindsTouchscreen();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
         App.Minimising = () => SDL_MinimizeWindow(window);
@@ -82,6 +83,16 @@ public sealed unsafe partial class Window : IDisposable
         (App.ScreenWidth, App.ScreenHeight, App.DisplayScale) = (Width, Height, Scale);
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         App.RefreshRate = mode == null ? 0 : mode->refresh_rate;
+    }
+
+    static bool FindsTouchscreen()
+    {
+        int count;
+        var all = SDL_GetTouchDevices(&count);
+        var found = false;
+        for (var i = 0; i < count && all != null; i++) found |= SDL_GetTouchDeviceType(all[i]) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
+        SDL_free(all);
+        return found;
     }
 
     static string SystemLanguage()

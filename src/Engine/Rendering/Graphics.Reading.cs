@@ -7,6 +7,17 @@ static partial class Graphics
     /// <summary>The finished picture of the latest frame, interface included: RGBA, top row first.</summary>
     public static byte[] Capture() => screen is { } s ? Read(s) : [];
 
+    /// <summary>How far before the eye the first solid thing stands in the middle of the latest picture; null for the open sky.</summary>
+    public static unsafe float? DepthInTheMiddle(Camera camera)
+    {
+        if (resolved is not { } s) return null;
+        float depth;
+        Gpu.Gl.GetTextureSubImage(s.Depth, 0, s.Width / 2, s.Height / 2, 0, 1, 1, 1, PixelFormat.DepthComponent, PixelType.Float, sizeof(float), &depth);
+        if (depth <= 0) return null;
+        var p = camera.Projection;
+        return p.W.Z / (depth - p.Z.Z);
+    }
+
     /// <summary>The pixels that cameras drew into a texture: RGBA, top row first.</summary>
     public static byte[] Read(RenderTexture texture) =>
         Gpu.Ready ? Read(GpuTarget.Of(texture)) : new byte[texture.Width * texture.Height * 4];

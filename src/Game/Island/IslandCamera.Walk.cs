@@ -256,8 +256,7 @@ public sealed partial class IslandCamera
                 mouseWalk = !Toolbar.MousePressOverUI(mouse.Position.X, mouse.Position.Y);
             }
             if (!mouse.Held(MouseButton.Left)) mouseWalk = false;
-            // The way to where it was pressed belongs to nothing yet.
-            else if (mouseWalk) Read(mouseOrigin, mouse.Position, mouse.Pressed(MouseButton.Left) ? default : mouse.Movement);
+            else if (mouseWalk) Read(mouseOrigin, mouse.Position, mouse.Movement);
         }
         if (Input.Keyboard is { } keys && !Input.Typing)
         {

@@ -15,6 +15,9 @@ public sealed partial class IslandCamera : Component
     /// <summary>The greatest distance from which the island is seen.</summary>
     const float Farthest = 72;
 
+    /// <summary>How far from the land the player may move the view.</summary>
+    const float Offshore = 4;
+
     public Vector3 target = new(1, 0, 0);
     public float distance = 34, polar = 0.92f, azimuth = 0.7f;
 
@@ -30,6 +33,8 @@ public sealed partial class IslandCamera : Component
     int idA = -1, idB = -1, idOne = -1;
     Vector2 lastA, lastB, lastOne;
     bool mouseOnUI;
+    (World?, int) landOf;
+    (Vector2 Least, Vector2 Most) land;
 
     bool Looking => brush is { tool: Tool.Look };
     static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
@@ -111,11 +116,33 @@ public sealed partial class IslandCamera : Component
         goalPolar = Maths.Clamp(goalPolar + delta.Y / App.ScreenHeight * 1.6f, MinPolar, MaxPolar);
     }
 
+    /// <summary>Moves the view over the ground, but never out of reach of the land.</summary>
     public void Pan(Vector2 screen)
     {
+        var from = goalTarget;
         goalTarget += Flat(Object.Forward) * screen.Y + Flat(Object.Right) * screen.X;
+        // A view that followed a boat out to sea stays there.
+        var (least, most) = LandReach();
+        goalTarget.X = Maths.Clamp(goalTarget.X, MathF.Min(from.X, least.X), MathF.Max(from.X, most.X));
+        goalTarget.Z = Maths.Clamp(goalTarget.Z, MathF.Min(from.Z, least.Y), MathF.Max(from.Z, most.Y));
 
         static Vector3 Flat(Vector3 v) => Maths.Normalise(new Vector3(v.X, 0, v.Z));
+    }
+
+    (Vector2 Least, Vector2 Most) LandReach()
+    {
+        if (World.Active is not { } world) return (new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        if (landOf == (world, world.Version)) return land;
+        landOf = (world, world.Version);
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        for (var k = 0; k < world.ground.Length; k++)
+        {
+            if (world.ground[k] != (byte)Ground.Land) continue;
+            var at = new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N));
+            (least, most) = (Vector2.Min(least, at), Vector2.Max(most, at));
+        }
+        // In the open sea everything is within reach.
+        return land = most.X < least.X ? (most, least) : (least - new Vector2(Offshore), most + new Vector2(Offshore));
     }
 
     public void Apply()
@@ -152,9 +179,12 @@ public sealed partial class IslandCamera : Component
         var turn = Object.Rotation;
         if (walkMode && UpdateWalk(dt)) return;
 
-        Touch();
-        ReadMouse();
-        ReadKeys(dt);
+        if (!Toolbar.Covered)
+        {
+            Touch();
+            ReadMouse();
+            ReadKeys(dt);
+        }
         Limit();
 
         var m = Maths.Clamp01(1 - MathF.Exp(-10 * dt));
@@ -177,8 +207,8 @@ public sealed partial class IslandCamera : Component
         if (mouse.Held(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
         if (mouse.Held(MouseButton.Right))
         {
-            goalAz -= 0.006f * d.X;
-            goalPolar = Maths.Clamp(goalPolar - 0.004f * d.Y, MinPolar, MaxPolar);
+            goalAz += 0.006f * d.X;
+            goalPolar = Maths.Clamp(goalPolar + 0.004f * d.Y, MinPolar, MaxPolar);
         }
         if (mouse.Held(MouseButton.Middle)) Pan(-0.0016f * goalDist * d);
         if (MathF.Abs(mouse.Scroll) > 0.01f)

@@ -15,6 +15,9 @@ public sealed partial class Toolbar
         return panel.Pick(panel.FromScreen(new Vector2(x, App.ScreenHeight - y))) is { } hit && hit != instance.Root;
     }
 
+    /// <summary>Whether a panel lies over the whole world and keeps mouse and keys from it.</summary>
+    public static bool Covered => instance.Alive() && Array.Exists(instance.panels, static p => p.Covers);
+
     /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
     public static bool MousePressOverUI(float x, float y) =>
         instance.Alive() && instance.mousePressFrame == Clock.Frame || PointerOverUI(x, y);

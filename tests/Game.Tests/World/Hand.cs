@@ -39,6 +39,13 @@ sealed class Hand : IDisposable
     public Hand Press(Key key) => Do(new(InputEventKind.KeyDown) { Key = key, Place = key });
     public Hand Lift(Key key) => Do(new(InputEventKind.KeyUp) { Key = key, Place = key });
 
+    /// <summary>Keys whose events all arrive in one slow frame.</summary>
+    public Hand Together(InputEventKind[] kinds, Key[] keys)
+    {
+        foreach (var (kind, key) in kinds.Zip(keys)) events.Add(new(kind) { Key = key, Place = key });
+        return Wait();
+    }
+
     public Hand Wait(int frames = 1)
     {
         for (var n = 0; n < frames; n++) loop.Run(1 / 60f);

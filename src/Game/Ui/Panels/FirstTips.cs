@@ -6,6 +6,10 @@ namespace Reedhaven;
 /// <summary>A card that explains painting, moving and looking until the player has begun once.</summary>
 public sealed class FirstTips : HudPanel
 {
+    Element? veil;
+
+    public override bool Covers => veil is not null;
+
     static string SeenKey => Island.Kind.TipsKey;
 
     public override void Build()
@@ -15,7 +19,7 @@ public sealed class FirstTips : HudPanel
 
     public void Show()
     {
-        var veil = Hud.InterfaceBody.Add(new Element
+        veil = Hud.InterfaceBody.Add(new Element
         {
             Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, AlignItems = Align.Center, Justify = Justify.Center,
             BackgroundColor = new Color(0.1f, 0.09f, 0.06f, 0.34f),
@@ -25,20 +29,15 @@ public sealed class FirstTips : HudPanel
         Pad(card, 24, 22);
         Lip(card, PaperEdge, 4);
         card.Add(Para(Island.Kind.Welcome, FontT, Ink, bold: true));
-        Row("home", "选一个工具，单指在岛上画");
-        Row("move", "双指移动、缩放、旋转");
-        Row("hand-stop", "点空手，单指转动，只看不改");
+        var fingers = Device.HasTouchscreen;
+        Row("home", fingers ? "选一个工具，单指在岛上画" : "选一个工具，按住左键在岛上画");
+        Row("move", fingers ? "双指移动、缩放、旋转" : "右键旋转，中键或 WASD 平移，滚轮缩放");
+        Row("hand-stop", fingers ? "点空手，单指转动，只看不改" : "点空手，左键转动，只看不改");
 
         var begin = card.Add(new Element { Height = 52, Radius = 18, BackgroundColor = Accent, AlignItems = Align.Center, Justify = Justify.Center, MarginTop = 18 });
         Lip(begin, AccentEdge, 3);
         begin.Add(Text("开始画", Phone ? 15 : 18, OnAccent, bold: true));
-        Press(begin, () =>
-        {
-            Preferences.Set(SeenKey, 1);
-            Preferences.Save();
-            veil.Opacity = 0;
-            veil.Schedule(300, veil.Remove);
-        });
+        Press(begin, Close);
 
         void Row(string icon, string text)
         {
@@ -49,5 +48,22 @@ public sealed class FirstTips : HudPanel
             var words = row.Add(Para(text, FontS, Ink));
             (words.MarginLeft, words.TextAlign) = (12, TextAlign.MiddleLeft);
         }
+    }
+
+    void Close()
+    {
+        if (veil is not { } card) return;
+        veil = null;
+        Preferences.Set(SeenKey, 1);
+        Preferences.Save();
+        card.Opacity = 0;
+        card.Schedule(300, card.Remove);
+    }
+
+    public override bool Back(BackStep step)
+    {
+        if (step != BackStep.Tips || veil is null) return false;
+        Close();
+        return true;
     }
 }

@@ -24,6 +24,9 @@ public abstract partial class HudPanel
     /// <summary>Escape: closes what the panel has open at this step, and says whether there was anything.</summary>
     public virtual bool Back(BackStep step) => false;
 
+    /// <summary>Whether the panel lies over everything now, so that neither mouse nor keys reach the world.</summary>
+    public virtual bool Covers => false;
+
     /// <summary>Another tool has been taken in hand; a refresh follows.</summary>
     public virtual void ToolChanged(Tool tool) { }
 

@@ -29,7 +29,7 @@ public sealed class LookControls : HudPanel
         lookTip = Hud.LookLayer.Add(new Element { Radius = 14, BackgroundColor = Paper, MarginTop = Margin + 4, Opacity = 0, Pickable = false });
         Pad(lookTip, 7, 14);
         Ease(lookTip, 0.35f, Eased.Opacity);
-        lookTip.Add(Text("单指转动，双指移动缩放，轻点画面回来", FontS, Ink));
+        lookTip.Add(Text(Device.HasTouchscreen ? "单指转动，双指移动缩放，轻点画面回来" : "左键转动，中键平移，滚轮缩放，轻点画面回来", FontS, Ink));
 
         var s = Portrait ? 46 : 52;
         var line = Hud.LookLayer.Add(Box(Portrait ? Direction.Row : Direction.Column));
@@ -136,11 +136,18 @@ public sealed class LookControls : HudPanel
     void UpdateMacro()
     {
         var on = Kept<View>() is { Only: true, Macro: true };
-        if (on && Scene.MainCamera is { } camera && Brush!.Pick(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2) is { } p)
+        if (on && Scene.MainCamera is { } camera && InTheMiddle(camera) is { } d)
         {
-            var d = Vector3.Distance(camera.Object.Position, p);
             macroFocus = macroFocus > 0 ? Maths.Lerp(macroFocus, d, Maths.Clamp01(1 - MathF.Exp(-6 * Clock.UnscaledStep))) : d;
         }
         PictureSettings.Macro(on, macroFocus);
+    }
+
+    /// <summary>How far away the first thing stands that the middle of the view meets; water counts.</summary>
+    float? InTheMiddle(Camera camera)
+    {
+        var solid = Graphics.DepthInTheMiddle(camera);
+        if (Brush!.Pick(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2) is not { } ground) return solid;
+        return MathF.Min(solid ?? float.MaxValue, Vector3.Distance(camera.Object.Position, ground));
     }
 }

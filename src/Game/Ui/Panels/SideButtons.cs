@@ -2,7 +2,7 @@ using static Reedhaven.Widgets;
 
 namespace Reedhaven;
 
-/// <summary>The empty hand, undo and redo.</summary>
+/// <summary>Undo, redo and the empty hand.</summary>
 public sealed class SideButtons : HudPanel
 {
     /// <summary>What the hand gives back when it is pressed again.</summary>
@@ -17,10 +17,11 @@ public sealed class SideButtons : HudPanel
     {
         var side = Hud.BottomRight.Add(Box(Direction.Row));
         (side.Height, side.AlignSelf) = (RowH, Align.End);
-        hand = side.Add(RoundButton("hand-stop", SideD, ToggleHand));
         undo = side.Add(RoundButton("arrow-back-up", SideD, () => Brush?.Undo(false)));
         redo = side.Add(RoundButton("arrow-forward-up", SideD, () => Brush?.Undo(true)));
-        undo.MarginLeft = redo.MarginLeft = Phone && Portrait ? 4 : 12;
+        hand = side.Add(RoundButton("hand-stop", SideD, ToggleHand));
+        undo.Name = "undo";
+        redo.MarginLeft = hand.MarginLeft = Phone && Portrait ? 4 : 12;
     }
 
     void ToggleHand() => Brush?.SetTool(Brush.tool == Tool.Look ? Kept<LastBrush>().Tool : Tool.Look);
@@ -34,8 +35,9 @@ public sealed class SideButtons : HudPanel
         if (b.tool is not (Tool.Custom or Tool.Look)) Kept<LastBrush>().Tool = b.tool;
     }
 
+    /// <summary>Hidden buttons keep their room, or a second click on undo would meet another one.</summary>
     void ShowHistory()
     {
-        if (Brush?.island.World is { } world) (undo.Displayed, redo.Displayed) = (world.CanUndo, world.CanRedo);
+        if (Brush?.island.World is { } world) (undo.Visible, redo.Visible) = (world.CanUndo, world.CanRedo);
     }
 }

@@ -19,8 +19,8 @@ public sealed class WalkControls : HudPanel
         Press(exit, () => Kept<Ride>().Camera?.ExitWalk());
         top.Add(RoundButton("camera", 40, () => PhotoMode.Take(Hud))).MarginLeft = 8;
 
-        stick = layer.Add(new Element { Absolute = true, Radius = 70, BackgroundColor = Paper.WithAlpha(0.43f), Pickable = false });
-        thumb = stick.Add(new Element { Absolute = true, Radius = 30, BackgroundColor = Ink.WithAlpha(0.55f), Pickable = false });
+        stick = layer.Add(new Element { Absolute = true, BackgroundColor = Paper.WithAlpha(0.43f), Pickable = false });
+        thumb = stick.Add(new Element { Absolute = true, BackgroundColor = Ink.WithAlpha(0.55f), Pickable = false });
         Update();
     }
 
@@ -39,6 +39,7 @@ public sealed class WalkControls : HudPanel
         var pushed = camera.WalkStick;
         (stick.Width, stick.Height, stick.Left, stick.Bottom) = (2 * r, 2 * r, at.X / scale - r, at.Y / scale - r);
         (thumb.Width, thumb.Height) = (0.68f * r, 0.68f * r);
+        (stick.Radius, thumb.Radius) = (r, 0.34f * r);
         (thumb.Left, thumb.Bottom) = (r * (0.66f * pushed.X + 0.66f), r * (0.66f * pushed.Y + 0.66f));
     }
 

@@ -15,6 +15,9 @@ public sealed partial class Brush
     /// <summary>A short stroke may miss all plots; then one house stands on the cell nearest to its beginning.</summary>
     int? fallback;
 
+    /// <summary>A stroke that begins on a house may do no more than draw it anew. Any other one builds.</summary>
+    bool beganOnHouse, built;
+
     /// <summary>Cells that the open or the last stroke painted, shown until the town has followed.</summary>
     readonly HashSet<int> trail = [];
     double showTrailUntil;
@@ -34,6 +37,8 @@ public sealed partial class Brush
         fallback = null;
         strokeDensity = Density;
         if (hit is { } at) strokeOrigin = CellAt(at);
+        beganOnHouse = World.F(strokeOrigin.i, strokeOrigin.j) == Feature.House;
+        built = false;
         if (PaintsPlots)
         {
             streetSample.x = Chance.Dice.Next(StreetPlots.Side);
@@ -148,8 +153,10 @@ public sealed partial class Brush
             var feature = (Feature)World.feature[k];
             if (World.ground[k] != (byte)Ground.Land || feature is Feature.Path or Feature.Pavilion or Feature.Custom) continue;
             if (feature != Feature.House && TouchesExistingHouse(i, j)) continue;
-            if (fallback is not { } nearest || DistanceFromOrigin(k) < DistanceFromOrigin(nearest)) fallback = k;
+            var counts = beganOnHouse || feature != Feature.House;
+            if (counts && (fallback is not { } nearest || DistanceFromOrigin(k) < DistanceFromOrigin(nearest))) fallback = k;
             if (!StreetPlots.Contains(i + streetSample.x, j + streetSample.z, strokeDensity)) continue;
+            built |= counts;
             streetCells.Add(k);
             trail.Add(k);
             painted.Add(k);
@@ -198,7 +205,7 @@ public sealed partial class Brush
 
     void CommitPaint()
     {
-        if (tool == Tool.House && streetCells.Count == 0 && fallback is { } k)
+        if (tool == Tool.House && !built && fallback is { } k)
             World.Apply(Tool.House, [k], strokeDensity, CellBiome.Default);
         Redraw(World.EndStroke());
 

@@ -81,6 +81,13 @@ public sealed partial class Brush : Component
     public override void OnFrame()
     {
         FramePacer.Painting = painting || pending;
+        if (Toolbar.Covered)
+        {
+            BreakOff();
+            hit = null;
+            UpdateOutline();
+            return;
+        }
         if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit) SetTool(Tool.Edit);
 
         if (EditInput())
@@ -135,9 +142,9 @@ public sealed partial class Brush : Component
 
     bool UndoKeys()
     {
-        if (Input.Keyboard is not { } keys || !keys.Held(Key.Control)) return false;
-        if (keys.Pressed(Key.Z)) Undo(keys.Held(Key.Shift));
-        else if (keys.Pressed(Key.Y)) Undo(true);
+        if (Input.Keyboard is not { } keys) return false;
+        if (keys.PressedWithControl(Key.Z)) Undo(keys.HadShift(Key.Z));
+        else if (keys.PressedWithControl(Key.Y)) Undo(true);
         else return false;
         return true;
     }

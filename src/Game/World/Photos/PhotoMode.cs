@@ -112,6 +112,6 @@ public static class PhotoMode
     {
         var answer = RhPhotos.Save(path, Album);
         Log.Info("[PhotoMode] gallery " + (answer.Length == 0 ? "ok" : answer));
-        RhDevice.Toast(Loc.T(answer.Length == 0 ? "已存到相册" : "无法存到相册"));
+        RhDevice.Toast(answer.Length == 0 ? Loc.F("已存到相册 {0}", RhPhotos.Album(Album)) : Loc.T("无法存到相册"));
     }
 }
