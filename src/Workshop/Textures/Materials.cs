@@ -26,8 +26,15 @@ static class Materials
     [Piece("Materials/EaveTiles")]
     static Material EaveTiles() => new(Shader.Find("Reedhaven/EaveTiles")!, "Eave Tiles");
 
-    static Material Decal(string set) =>
-        new(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = Resources.Load<Texture>("Lettering/" + set) };
+    /// <summary>Until the signs are written, which takes seconds at the very first start, they are not seen.</summary>
+    static Material Decal(string set)
+    {
+        var material = new Material(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = unwritten };
+        Workbench.Give("Lettering/" + set, letters => material.MainTexture = letters);
+        return material;
+    }
+
+    static readonly Texture unwritten = new("Unwritten", 1, 1, TextureFormat.Rgba8, TextureKind.Array);
 
     static Material Textured(string name, string texture)
     {
