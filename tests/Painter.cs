@@ -7,7 +7,17 @@ namespace Reedhaven;
 public sealed class Painter(World w, int seed)
 {
     static readonly string[] slots = ["recipe", "floors", "porch", "roof/form", "roof/tiles", "end/left", "end/right", "salt/roof", "front/upperKind", "hanok"];
-    static readonly string[] values = ["Shop", "Home", "Tower", "Gatehouse", "0", "1", "7", "-3", "99999", "True", "nonsense", ""];
+    /// <summary>What stands between the houses has one sheet for each kind and a slot for each cell, {0}.</summary>
+    static readonly (string key, string[] slots)[] features =
+    [
+        ("yards", ["wall/{0}.0", "wall/{0}.1", "wall/{0}.0/lattice", "wall/{0}.1/lattice"]),
+        ("stalls", ["{0}", "{0}/ware", "{0}/kind"]),
+        ("annexes", ["{0}"]),
+        ("pavilions", ["big/{0}", "big/{0}/seed", "small/{0}", "small/{0}/seed"]),
+        ("shrines", ["{0}", "kind/{0}"]),
+        ("lamps", ["{0}"]),
+    ];
+    static readonly string[] values = ["Window", "Fence", "Tofu", "Count", "Cart", "2", "5", "2147483647", "-2147483648", "Shop", "Home", "Tower", "Gatehouse", "0", "1", "7", "-3", "99999", "True", "nonsense", ""];
 
     readonly Random r = new(seed);
 
@@ -18,6 +28,7 @@ public sealed class Painter(World w, int seed)
             {
                 case 0: w.Undo(); break;
                 case 1: w.Redo(); break;
+                case 2 when r.Next(2) == 0: EditFeatures(); break;
                 case 2: EditSheet(); break;
                 case 3 or 4: Sculpt(); break;
                 case 5: EditBridge(); break;
@@ -92,6 +103,19 @@ public sealed class Painter(World w, int seed)
         {
             sheet.Set(id, r.Next(8) == 0 ? values[r.Next(values.Length)] : string.Join(',', cells));
             if (r.Next(2) == 0) sheet.Set("style/" + id, values[r.Next(values.Length)]);
+        });
+    }
+
+    /// <summary>One choice for everything of a kind in some part of the map.</summary>
+    void EditFeatures()
+    {
+        var (key, slots) = features[r.Next(features.Length)];
+        var slot = slots[r.Next(slots.Length)];
+        var value = values[r.Next(values.Length)];
+        int x = r.Next(w.area.XMin, w.area.XMax - 8), z = r.Next(w.area.YMin, w.area.YMax - 8);
+        w.EditHouse(key, sheet =>
+        {
+            for (var n = 0; n < 64; n++) sheet.Set(string.Format(null, slot, $"{x + n % 8 - 16}.{z + n / 8 - 16}"), value);
         });
     }
 }

@@ -49,7 +49,16 @@ public abstract class PlayedInterface : IDisposable
         Frames(1);
     }
 
-    protected static Element? Find(string name) => Scene.First<Document>()!.Root.Find(name);
+    /// <summary>What the player sees under that name; each sheet has a button to close it.</summary>
+    protected static Element? Find(string name) => Find(Scene.First<Document>()!.Root, name);
+
+    static Element? Find(Element e, string name)
+    {
+        if (!e.Displayed || e.Name == name) return e.Displayed ? e : null;
+        for (var i = 0; i < e.Count; i++)
+            if (Find(e[i], name) is { } found) return found;
+        return null;
+    }
 
     protected static Vector2 At(string name)
     {

@@ -97,4 +97,46 @@ public sealed class SavesSheetTests : PlayedInterface
         Assert.Null(Saves.Find("1"));
         Assert.False(house.Has("saves/1.json"));
     }
+
+    [Fact]
+    public void WhatIsMutedCanBeHeardAgainInAnotherWorld()
+    {
+        float Master() => AmbientAudio.Instance!.NoiseMaster;
+        var before = Master();
+        OpenSounds();
+        Click("scene.fireside");
+        Click("静音");
+        Assert.Equal(0, Master());
+        Click("close");
+        GoTo("Wasteland");
+        OpenSounds();
+        Click("noise.white");
+        Assert.Equal(before, Master());
+
+        void OpenSounds()
+        {
+            Click("settings");
+            Frames(20);
+            Click("sound");
+            Frames(20);
+        }
+    }
+
+    [Fact]
+    public void TheVeilStandsUntilTheTownDoesAndThenOpens()
+    {
+        (App.IsBatch, Passage.VeilNext) = (false, true);
+        try
+        {
+            Scene.Open("Island");
+            for (var i = 0; i < 600 && !Land.UpToDate; i++)
+            {
+                Frames(1);
+                Assert.True(Toolbar.Covered);
+            }
+            Frames(200);
+            Assert.False(Toolbar.Covered);
+        }
+        finally { App.IsBatch = true; }
+    }
 }

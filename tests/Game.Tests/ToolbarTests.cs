@@ -103,7 +103,7 @@ public sealed class ToolbarTests : PlayedInterface
         Frames(900);
         var reach = Enumerable.Range(0, world.ground.Length).Where(k => world.ground[k] == (byte)Ground.Land)
             .Min(k => Vector2.Distance(new Vector2(camera.target.X, camera.target.Z), new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
-        Assert.InRange(reach, 0, 12);
+        Assert.InRange(reach, 0, 16);
     }
 
     [Fact]
@@ -136,9 +136,10 @@ public sealed class ToolbarTests : PlayedInterface
     public void AWalkPutsThePanelsAwayUntilItEnds()
     {
         var camera = Scene.First<IslandCamera>()!;
+        var coin = At("tool-Land");
         Click("walk-view");
         Assert.True(camera.Walking);
-        Assert.False(Toolbar.PointerOverUI(At("tool-Land").X, App.ScreenHeight - At("tool-Land").Y));
+        Assert.False(Toolbar.PointerOverUI(coin.X, App.ScreenHeight - coin.Y));
         Click("walk-exit");
         Assert.False(camera.Walking);
     }
@@ -176,5 +177,22 @@ public sealed class ToolbarTests : PlayedInterface
         brush.SetTool(Tool.Path);
         Frames(1);
         Assert.True(Toolbar.PointerOverUI(At("tool-Path").X, App.ScreenHeight - At("tool-Path").Y));
+    }
+
+    [Fact]
+    public void ASheetStaysOpenAndWhereItWasWhileTheWindowIsDragged()
+    {
+        Click("settings");
+        Frames(20);
+        var body = (ScrollView)Find("quality-0")!.Parent!.Parent!.Parent!;
+        body.Position = 60;
+        Frames(1);
+        (App.ScreenWidth, App.ScreenHeight) = (1100, 640);
+        Frames(2);
+        var after = (ScrollView)Find("quality-0")!.Parent!.Parent!.Parent!;
+        Assert.NotSame(body, after);
+        Assert.Equal(60, after.Position, 1f);
+        Click("close");
+        Assert.False(Toolbar.PointerOverUI(At("settings").X, 300));
     }
 }

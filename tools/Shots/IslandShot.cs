@@ -25,6 +25,8 @@ public abstract class IslandShot : Shot
     internal static Island Open(WorldTheme theme, bool showsInterface = false)
     {
         var island = IslandScene.Build(theme);
+        // Pictures show what players with a graphics card see.
+        GrassField.Share = 1;
         Scene.First<IslandCamera>()!.Enabled = false;
         Scene.First<DayNight>()!.Enabled = false;
         Scene.First<Toolbar>()!.Object.Active = showsInterface;

@@ -15,6 +15,9 @@ public abstract class Shot
     /// <summary>What a look needs beyond its own numbers.</summary>
     public virtual void Before(Look look) { }
 
+    /// <summary>Right before the picture is taken, for what would be over by then.</summary>
+    public virtual void Moment(Look look) { }
+
     /// <summary>Frames that pass before the picture is taken.</summary>
     public virtual int Frames => 1;
 

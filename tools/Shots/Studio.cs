@@ -33,6 +33,9 @@ static class Studio
                 loop.Run(0.6f);
             }
             for (var i = 1; i < shot.Frames; i++) loop.Run(1 / 60f);
+            shot.Moment(look);
+            // While the eye rests, the water would keep the picture of an earlier hour.
+            Scene.First<PlanarReflection>()?.Render(camera);
             loop.Render = Graphics.Draw;
             loop.Run(1 / 60f);
             loop.Render = null;

@@ -13,7 +13,8 @@ public static class IslandScene
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
         eye.Add<Camera>();
-        eye.Add<IslandCamera>();
+        // From the south-east the first town lies before its woods, and the afternoon sun on its white walls.
+        eye.Add<IslandCamera>(c => (c.target, c.distance, c.polar, c.azimuth) = (new Vector3(3, 0, 1), 35, 1, 2.35f));
 
         var land = new SceneObject("Island");
         land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
@@ -62,8 +63,10 @@ public static class IslandScene
         i.kitMaterials = [.. i.kitMeshes.Select(_ => kit is null ? null : new Material(kit))];
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
+        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.rockMeshes = Workbench.Meshes("Rocks");
-        i.asiaMeshes = Workbench.Meshes("Timber");
+        i.asiaMeshes = [.. Workbench.Meshes("Timber"), .. Workbench.Meshes("Garden")];
+        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 

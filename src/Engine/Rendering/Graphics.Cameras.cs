@@ -71,7 +71,12 @@ static partial class Graphics
         DeviceState.Target(scene.Framebuffer, width, height);
         DrawList.DrawClear(ShaderPass.Colour, false);
 
-        Resolve(scene, flat, ClearBufferMask.ColorBufferBit);
+        if (count > 1)
+        {
+            DeviceState.Blend(null);
+            evenOut.Draw(flat, scene.Colour);
+        }
+        else Resolve(scene, flat, ClearBufferMask.ColorBufferBit);
         Finish(c, flat, into);
     }
 

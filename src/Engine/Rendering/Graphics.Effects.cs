@@ -7,7 +7,7 @@ static partial class Graphics
     const int GlowSteps = 5;
 
     static readonly PictureProfile plainLook = new() { Bloom = new Bloom() };
-    static readonly ScreenPass occlusion = new("occlusion.frag"), soften = new("soften.frag"), darken = new("shade.frag");
+    static readonly ScreenPass occlusion = new("occlusion.frag"), soften = new("soften.frag"), darken = new("shade.frag"), evenOut = new("resolve.frag");
     static readonly ScreenPass glowFirst = new("bloom.frag", "FIRST"), glowDown = new("bloom.frag"), glowUp = new("bloom.frag", "UP");
     static readonly ScreenPass lens = new("lens.frag"), smear = new("smear.frag"), toneOnly = new("tone.frag"), toneAndSmooth = new("tone.frag", "SMOOTH");
     static readonly GpuTarget?[] glow = new GpuTarget?[GlowSteps];
@@ -102,7 +102,7 @@ static partial class Graphics
         foreach (var t in new[] { screen, samples, resolved, shadowMap, heights, shade, softShade, throughLens, smeared }.Concat(glow)) t?.Free();
         screen = samples = resolved = shadowMap = heights = shade = softShade = throughLens = smeared = null;
         Array.Clear(glow);
-        foreach (var p in new[] { occlusion, soften, darken, glowFirst, glowDown, glowUp, lens, smear, toneOnly, toneAndSmooth }) p.Forget();
+        foreach (var p in new[] { occlusion, soften, darken, evenOut, glowFirst, glowDown, glowUp, lens, smear, toneOnly, toneAndSmooth }) p.Forget();
         (overlay, overlayVertices) = (null, 0);
         ScreenPass.ForgetAll();
     }

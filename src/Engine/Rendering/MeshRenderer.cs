@@ -28,7 +28,10 @@ public class MeshRenderer : Component
     /// <summary>The detail level this renderer stands for; null without levels.</summary>
     public LodGroup? Levels { get; internal set; }
 
-    public Bounds WorldBounds => Mesh is { } m ? m.Bounds.Placed(Placement) : new Bounds(Object.Position, Vector3.Zero);
+    public virtual Bounds WorldBounds => Mesh is { } m ? m.Bounds.Placed(Placement) : new Bounds(Object.Position, Vector3.Zero);
+
+    /// <summary>The mesh as the picture shows it.</summary>
+    internal virtual Mesh? Drawn => Mesh;
 
     /// <summary>From the mesh to the world; some renderers build their vertices where they belong.</summary>
     internal virtual Matrix4x4 Placement => Object.LocalToWorld;

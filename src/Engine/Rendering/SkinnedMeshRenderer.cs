@@ -1,13 +1,36 @@
 namespace Reedhaven.Engine;
 
 /// <summary>Shows a mesh that bends with its bones.</summary>
-public sealed class SkinnedMeshRenderer : MeshRenderer
+public sealed partial class SkinnedMeshRenderer : MeshRenderer
 {
     /// <summary>The objects that the mesh's bind poses belong to, in the same order.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
     /// <summary>The mesh's bounds move with this object; without one with the renderer's own.</summary>
     public SceneObject? RootBone { get; set; }
+
+    /// <summary>Room for every pose, in the frame of the root bone; null takes the mesh's own bounds. Never worked out anew.</summary>
+    public Bounds? LocalBounds { get; set; }
+
+    public override Bounds WorldBounds
+    {
+        get
+        {
+            if (LocalBounds is { } room) return room.Placed(Placement);
+            if (Drawn is not { } mesh) return base.WorldBounds;
+            // The mesh may have other axes than its bones; the bind pose leads from one to the other.
+            var root = Array.IndexOf(Bones, RootBone);
+            return mesh.Bounds.Placed(root >= 0 && root < mesh.BindPoses.Length ? Placement * mesh.BindPoses[root] : Placement);
+        }
+    }
+
+    /// <summary>Takes the bones from the nodes below a model, switched off or not; of equal names the last one counts, an unknown name gives the root.</summary>
+    public void Bind(SceneObject model, IReadOnlyList<string> names, SceneObject root)
+    {
+        RootBone = root;
+        Bones = new SceneObject[names.Count];
+        for (var i = 0; i < Bones.Length; i++) Bones[i] = names[i].Length > 0 && Humanoid.Below(model, names[i]) is { } bone ? bone : root;
+    }
 
     internal override Matrix4x4 Placement => RootBone.Alive() ? RootBone.LocalToWorld : Object.LocalToWorld;
 

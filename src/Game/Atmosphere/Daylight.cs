@@ -40,8 +40,11 @@ public static class Daylight
         Lighting.Ground = Grey(Mix(a.Ground, b.Ground), 0.8f);
         Lighting.ClearProbe();
         Lighting.AddToProbe(Lighting.Equator);
-        Lighting.AddToProbe(Lighting.Sky - Lighting.Equator, Vector3.UnitY, 0.9f);
-        Lighting.AddToProbe(Lighting.Ground - Lighting.Equator, -Vector3.UnitY, 0.9f);
+        // Snow throws light back at the sky: what faces up in its shade is never darker than the walls around it.
+        if (Island.Snowland) Lighting.AddToProbe((Lighting.Sky - Lighting.Equator) * 0.4f, Vector3.UnitY, 0.5f);
+        else Lighting.AddToProbe(Lighting.Sky - Lighting.Equator, Vector3.UnitY, 0.9f);
+        // and it lights undersides as well.
+        Lighting.AddToProbe((Lighting.Ground - Lighting.Equator) * (Island.Snowland ? 0.35f : 1), -Vector3.UnitY, Island.Snowland ? 0.5f : 0.9f);
 
         var fog = Lighting.FogColour = Grey(Mix(a.Fog, b.Fog), 0.92f) + flash * new Color(0.05f, 0.05f, 0.06f, 1);
         Lighting.FogDensity = Island.Kind.FogDensity * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);

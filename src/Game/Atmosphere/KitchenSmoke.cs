@@ -185,6 +185,8 @@ public sealed class KitchenSmoke : Component
         (s.Material, s.MaxParticles) = (material ?? (puffMaterial ??= MakeMaterial()), capacity);
         (s.Lifetime, s.Size, s.Growth, s.Colour) = (new Between(4.5f, 7), new Between(0.08f, 0.14f), (0.6f, 4.5f), new Color(0.86f, 0.86f, 0.84f, 0.5f));
         s.Fading = new Gradient([(0, new Color(0.9f, 0.9f, 0.88f, 1)), (1, new Color(0.8f, 0.82f, 0.84f, 1))], [(0, 0), (0.1f, 0.85f), (0.55f, 0.45f), (1, 0)]);
+        // Warm air goes up ever faster, until its smoke is gone a house's height above the ridge.
+        s.Gravity = -0.006f;
         (s.NoiseStrength, s.NoiseFrequency, s.NoiseScroll, s.Spin) = (new Vector3(0.05f), 0.6f, 0.3f, new Between(-0.4f, 0.4f));
     });
 

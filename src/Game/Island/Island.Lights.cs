@@ -9,6 +9,11 @@ public sealed partial class Island
     readonly List<int> lampCellsAll = [];
     readonly List<Vector4> fixedLamps = [], shownLamps = [];
     readonly Vector4[] movingLamps = new Vector4[8];
+
+    // The kept lamps by the square of ground they hang over: the last one there, and for each the one before it.
+    readonly Dictionary<int, int> lampsAt = [];
+    readonly List<int> lampsNext = [];
+
     static readonly LampMap lampMap = new();
     int movingCount, festivalCount;
     Vector4[] festivalLights = [];
@@ -90,21 +95,34 @@ public sealed partial class Island
     /// <summary>Keeps all lamps but those closer than 0.3 to a larger one.</summary>
     void SetLamps(List<Vector4> all)
     {
+        const float apart = 0.3f;
         all.Sort(static (a, b) => b.W.CompareTo(a.W));
         fixedLamps.Clear();
+        lampsAt.Clear();
+        lampsNext.Clear();
         foreach (var lamp in all)
-            if (!Near(lamp)) fixedLamps.Add(lamp);
+        {
+            var (i, j) = (Maths.Floor(lamp.X / apart), Maths.Floor(lamp.Z / apart));
+            if (Near(lamp, i, j)) continue;
+            var square = i + 1024 * j;
+            lampsNext.Add(lampsAt.TryGetValue(square, out var before) ? before : -1);
+            lampsAt[square] = fixedLamps.Count;
+            fixedLamps.Add(lamp);
+        }
         PublishLamps();
 
-        bool Near(Vector4 lamp)
+        // Only the squares around a lamp can hold one that is too near
+        bool Near(Vector4 lamp, int i, int j)
         {
-            foreach (var other in fixedLamps)
-            {
-                var d = lamp - other;
-                // The map adds up what hangs one above the other, so the storeys of a tower count as nearer
-                d.Y *= 0.35f;
-                if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < 0.09f) return true;
-            }
+            for (var b = j - 1; b <= j + 1; b++)
+                for (var a = i - 1; a <= i + 1; a++)
+                    for (var n = lampsAt.GetValueOrDefault(a + 1024 * b, -1); n >= 0; n = lampsNext[n])
+                    {
+                        var d = lamp - fixedLamps[n];
+                        // The map adds up what hangs one above the other, so the storeys of a tower count as nearer
+                        d.Y *= 0.35f;
+                        if (d.X * d.X + d.Y * d.Y + d.Z * d.Z < apart * apart) return true;
+                    }
             return false;
         }
     }

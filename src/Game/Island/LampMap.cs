@@ -13,6 +13,7 @@ public sealed class LampMap
     const float Reach = 3.4f;
 
     readonly Texture map = new("LampLight", Size, Size, TextureFormat.Rgba16F);
+    readonly Vector4[] light = new Vector4[Size * Size];
     Vector4[] shown = [];
 
     /// <summary>Shows these lamps: place and radius. Does nothing while they stay as they are.</summary>
@@ -20,10 +21,14 @@ public sealed class LampMap
     {
         if (ShaderGlobals.Texture("_LampLight") == map && lamps.SequenceEqual(shown)) return;
 
+        Array.Clear(light);
+        foreach (var lamp in lamps) Add(lamp);
         var pixels = map.Pixels<Half4>();
-        foreach (var lamp in shown) Clear(pixels, lamp);
-        // Lamps whose circles overlap share pixels, so all are cleared before any is drawn.
-        foreach (var lamp in lamps) Add(pixels, lamp);
+        for (var k = 0; k < light.Length; k++)
+        {
+            var l = light[k];
+            pixels[k] = l.X == 0 ? default : new Half4((System.Half)l.X, (System.Half)l.Y, (System.Half)l.Z, (System.Half)l.W);
+        }
         if (shown.Length != lamps.Length) shown = new Vector4[lamps.Length];
         lamps.CopyTo(shown);
         map.Apply();
@@ -38,13 +43,7 @@ public sealed class LampMap
         static int Pixel(float at) => Math.Clamp((int)((at + Half) / Step), 0, Size - 1);
     }
 
-    static void Clear(Span<Half4> pixels, Vector4 lamp)
-    {
-        var (x0, x1, z0, z1) = Square(lamp);
-        for (var z = z0; z <= z1; z++) pixels.Slice(z * Size + x0, x1 - x0 + 1).Clear();
-    }
-
-    static void Add(Span<Half4> pixels, Vector4 lamp)
+    void Add(Vector4 lamp)
     {
         var (x0, x1, z0, z1) = Square(lamp);
         var reach = lamp.W * Reach;
@@ -52,12 +51,10 @@ public sealed class LampMap
             for (var x = x0; x <= x1; x++)
             {
                 float dx = lamp.X - ((x + 0.5f) * Step - Half), dz = lamp.Z - ((z + 0.5f) * Step - Half);
-                var d = MathF.Sqrt(dx * dx + dz * dz) / reach;
-                if (d >= 1) continue;
-                var light = (1 - d) * (1 - d) / (1 + 5 * d * d);
-                ref var p = ref pixels[z * Size + x];
-                p = new Half4((System.Half)((float)p.X + light), (System.Half)((float)p.Y + light * lamp.Y),
-                    (System.Half)((float)p.Z + light * dx), (System.Half)((float)p.W + light * dz));
+                var d2 = (dx * dx + dz * dz) / (reach * reach);
+                if (d2 >= 1) continue;
+                var d = 1 - MathF.Sqrt(d2);
+                light[z * Size + x] += d * d / (1 + 5 * d2) * new Vector4(1, lamp.Y, dx, dz);
             }
     }
 

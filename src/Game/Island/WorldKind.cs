@@ -52,9 +52,14 @@ public abstract class WorldKind
     public float Alpenglow { get; protected init; }
 
     public Color[] InterfaceColours { get; protected init; } = Reedhaven.Theme.Light;
-    public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
 
-    /// <summary>How many of the brush's ways to shape land, to plant and to build can be chosen.</summary>
+    /// <summary>The tools whose work can be seen in this world, and no others: coins, keys and hints all come from here.</summary>
+    public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
+    public bool Offers(Tool tool) =>
+        tool == Tool.Look || tool == Tool.Pavilion && BuildingModes > 1 || Array.Exists(Tools, t => t.Tool == tool);
+
+    /// <summary>How many of the brush's ways to dig, to shape land, to plant and to build can be chosen.</summary>
+    public int WaterModes { get; protected init; } = 2;
     public int LandModes { get; protected init; } = 4;
     public int TreeModes { get; protected init; }
     public int PathModes { get; protected init; }

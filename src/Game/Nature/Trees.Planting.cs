@@ -60,12 +60,27 @@ public static partial class Trees
             var px = x + (r.Next() - 0.5f) * spread;
             var pz = z + (r.Next() - 0.5f) * spread;
             ground = t.HeightAt(px, pz);
+            Ashore(ref px, ref pz, ref ground);
             choice = chooses ? r.Next() : 0;
             PickForm(ref r, nearWater);
             size = form.size.X + (form.size.Y - form.size.X) * Maths.Clamp01(r.Next());
             root = new Vector3(px, MathF.Max(ground, 0) - 0.02f, pz);
             wood = W.Count;
             leaves = L.Count;
+        }
+
+        /// <summary>Roots stand on dry land: uphill from the water, at most one cell.</summary>
+        readonly void Ashore(ref float px, ref float pz, ref float ground)
+        {
+            const float Dry = 0.16f, Near = 0.3f;
+            for (var n = 0; n < 10 && ground < Dry; n++)
+            {
+                var up = new Vector2(t.HeightAt(px + Near, pz) - t.HeightAt(px - Near, pz), t.HeightAt(px, pz + Near) - t.HeightAt(px, pz - Near));
+                if (up.LengthSquared() < 1e-6f) return;
+                up = Vector2.Normalize(up) * 0.1f;
+                (px, pz) = (px + up.X, pz + up.Y);
+                ground = t.HeightAt(px, pz);
+            }
         }
 
         readonly void Grow(float scale) => Grown(W, L, wood, leaves, root, size * TreeScale * scale, record: true);

@@ -197,7 +197,7 @@ public static partial class Trees
             var t = r.Next();
             var colour = Geo.Vary(Bamboo, r.Next(), 0.12f);
             var foot = new Vector3(p.X + away * MathF.Cos(a), p.Y, p.Z + away * MathF.Sin(a));
-            Limb(W, foot, h, 0.022f, 0.016f, a, 1.5107964f - MathF.Abs((t - 0.5f) * 0.15f), ref r, colour, 0.35f, 0);
+            var tip = Limb(W, foot, h, 0.019f, 0.004f, a, 1.5107964f - MathF.Abs((t - 0.5f) * 0.15f), ref r, colour, 0.35f, 0);
             for (var leaf = 0; leaf < 14; leaf++)
             {
                 var w = r.Next();
@@ -207,7 +207,8 @@ public static partial class Trees
                 var green = Pick(BambooLeaf, ref r, 0.15f);
                 var (sin, cos) = MathF.SinCos(turn);
                 var out2 = 0.05f + 0.14f * d;
-                var at = new Vector3(foot.X + cos * out2, p.Y + h * (0.45f + 0.55f * w), foot.Z + sin * out2);
+                // Along the culm, wherever it leans
+                var at = Vector3.Lerp(foot, tip, 0.45f + 0.6f * w) + new Vector3(cos * out2, 0, sin * out2);
                 L.Card(at, 0.05f, 0.2f, turn, 0.9f + 0.5f * q, Maths.Normalise(new Vector3(cos, 0.6f, sin)), green, Sway(at.Y, p.Y, 0.06f));
             }
         }

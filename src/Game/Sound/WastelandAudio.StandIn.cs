@@ -16,6 +16,8 @@ public static class WastelandAudio
         ("thunder",   "雷声",  "noise.thunder.distant-thunder"),
     ];
 
+    /// <summary>Icon, title, and the noises with their levels.</summary>
+    public static readonly (string icon, string title, (string id, float level)[] mix)[] Scenes = [];
     public static readonly HashSet<string> OffAtFirst = ["metal", "crows", "night"];
     public static readonly (string id, string title)[] Playlists = [("wasteland", "废土")];
 

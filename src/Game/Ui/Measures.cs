@@ -53,6 +53,9 @@ public sealed class Measures
     public bool Tablet { get; }
     public bool Portrait { get; }
 
+    /// <summary>Upright and narrow, so that not all tools find room at once.</summary>
+    public bool Compact => Portrait && (Phone || Tablet);
+
     /// <summary>Pixels to a unit.</summary>
     public float Scale { get; }
     public float W { get; }

@@ -22,6 +22,9 @@ public static class Theme
     public static Color AccentInk => Tok(8);
     public static Color OnAccent => Tok(9);
 
+    /// <summary>Handles are light in every world, or they would drown in dark sheets.</summary>
+    public static Color Knob => Light[0];
+
     /// <summary>On the white veil, which is white in every world.</summary>
     public static Color InkOnWhite => Light[3];
     public static Color InkSoftOnWhite => Light[4];

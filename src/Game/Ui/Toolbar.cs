@@ -31,6 +31,7 @@ public sealed partial class Toolbar : Component
         new CornerButtons(),
         new WeatherSheet(),
         new SettingsSheet(),
+        new SoundSheet(),
         new SavesSheet(),
         new UpdateSheet(),
         new LookControls(),
@@ -38,6 +39,7 @@ public sealed partial class Toolbar : Component
         new FirstTips(),
         new WalkControls(),
         new Passage(),
+        new CompactTools(),
     ];
 
     public Measures Measures { get; private set; } = null!;
@@ -112,9 +114,9 @@ public sealed partial class Toolbar : Component
     void BuildColumns()
     {
         BottomLeft = Column(Align.Start);
-        BottomLeft.Left = Measures.Margin;
+        BottomLeft.Left = Measures.Margin + (Measures is { Compact: true, Tablet: true } ? MathF.Max(0, (Measures.SafeW - 2 * Measures.Margin - 560) / 2) : 0);
         BottomRight = Measures.Portrait ? BottomLeft : Column(Align.End);
-        BottomRight.Right = Measures.Margin;
+        BottomRight.Right = Measures.Portrait ? BottomLeft.Left : Measures.Margin;
 
         Element Column(Align items) =>
             MainLayer.Add(new Element { Absolute = true, Bottom = Measures.Margin, AlignItems = items, Pickable = false });

@@ -27,9 +27,10 @@ public sealed partial class Townsfolk
         Pose(p, dt, p.phase, p.gait, (p.hurry - 1.2f) * 2, idle, at, shield, p.lamp?.LocalScale.X > 0.01f, p.chat is not null);
 
         OpenUmbrella(p, storm);
-        p.lamp?.LocalScale = new Vector3(Maths.MoveTowards(p.lamp.LocalScale.X, lantern ? 1 : 0, dt));
+        if (p.lamp is { } lamp) Grow(lamp, new Vector3(Maths.MoveTowards(lamp.LocalScale.X, lantern ? 1 : 0, dt)));
         p.rod?.LocalRotation = Rotation.Euler(p.role == Role.Fisher && idle && at == PoiKind.Water ? 62 : 8, 0, 0);
-        foreach (var wheel in p.wheels) wheel.LocalRotation *= Rotation.Euler(speed / (p.H * 0.33f * Scale) * Maths.Degrees * dt, 0, 0);
+        // They roll as far as the person has walked.
+        foreach (var wheel in p.wheels) wheel.LocalRotation = Rotation.EulerRadians(p.phase * 0.7f / (0.33f * MathF.PI), 0, 0);
     }
 
     /// <summary>It leans with the wind, and in a storm it tugs.</summary>
@@ -37,14 +38,15 @@ public sealed partial class Townsfolk
     {
         var u = Maths.Clamp01(p.umbrella);
         var h = 3 * u * u - 2 * u * u * u;
-        p.umb!.LocalScale = h > 0.001f ? new Vector3(h, 0.75f * h + 0.25f, h) : Vector3.Zero;
-        if (h <= 0.001f) return;
+        var umb = p.umb!;
+        Grow(umb, h > 0.001f ? new Vector3(h, 0.75f * h + 0.25f, h) : Vector3.Zero);
+        if (!umb.Active) return;
         var v = Vector3.Transform(new Vector3(wind.X, 0, wind.Y), Quaternion.Inverse(p.root!.Rotation));
         var tilt = storm ? 14 + 6 * MathF.Sin(2.1f * ((float)Clock.Time + p.wobble)) : 3;
-        p.umb.LocalRotation = Rotation.Euler(-v.Z * tilt, 0, v.X * tilt);
+        umb.LocalRotation = Rotation.Euler(-v.Z * tilt, 0, v.X * tilt);
         // The grip lies in the hand, however that is held.
         var hand = p.root.WorldToLocal.Point(p.elR.LocalToWorld.Point(new Vector3(0, -0.29f, 0.01f)));
-        p.umb.LocalPosition = hand - Vector3.Transform(p.umb.LocalScale * new Vector3(0.08f, -0.74f, 0.195f), p.umb.LocalRotation);
+        umb.LocalPosition = hand - Vector3.Transform(umb.LocalScale * new Vector3(0.08f, -0.74f, 0.195f), umb.LocalRotation);
     }
 
     void Show(Person p)

@@ -9,11 +9,11 @@ public sealed partial class Townsfolk
     void Props(Person p)
     {
         p.umb = Piece(p.root!, "Umbrella", Umbrella(), new(0.1f, 1.98f, 0.15f));
-        p.umb.LocalScale = Vector3.Zero;
+        Grow(p.umb, Vector3.Zero);
         if (p.lanternCarrier)
         {
             p.lamp = Part(p.elL, "Lantern", LanternOf(p.role), new(0, -0.29f, 0.02f));
-            p.lamp.LocalScale = Vector3.Zero;
+            Grow(p.lamp, Vector3.Zero);
         }
         switch (p.role)
         {
@@ -33,6 +33,13 @@ public sealed partial class Townsfolk
             case Role.BirdKeeper: p.extra = Piece(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
             case Role.Watchman: p.extra = Piece(p.elR, "Gong", Gong(), new(0, -0.3f, 0.02f)); break;
         }
+    }
+
+    /// <summary>What has shrunk to nothing is not drawn.</summary>
+    static void Grow(SceneObject o, Vector3 scale)
+    {
+        o.LocalScale = scale;
+        o.Active = scale.X > 0;
     }
 
     CreatureMesh Umbrella()

@@ -85,18 +85,21 @@ public sealed partial class Townsfolk
         var m = new CreatureMesh();
         var (w, d, sw, _) = f;
         Jacket(m, o, f);
-        if (o.magua)
-            m.Loft([Ring(-0.1f, 0.205f * w, 0.15f * d, 0), Ring(0.05f, 0.185f * w, 0.138f * d, 0), Ring(0.27f, (sw + 0.035f) * w, 0.13f * d, 0),
-                Ring(0.34f, sw + 0.015f, 0.112f, 0), Ring(0.38f, 0.085f, 0.075f, 0)], Fade(Ink), 16, 0.1f);
+        ReadOnlySpan<Vector4> magua =
+        [
+            Ring(-0.1f, 0.205f * w, 0.15f * d, 0), Ring(0.05f, 0.185f * w, 0.138f * d, 0), Ring(0.27f, (sw + 0.035f) * w, 0.13f * d, 0),
+            Ring(0.34f, sw + 0.015f, 0.112f, 0), Ring(0.38f, 0.085f, 0.075f, 0),
+        ];
+        if (o.magua) m.Loft(magua, Fade(Ink), 16, 0.1f);
 
         // Shoulders, collar and neck
         for (var s = -1; s <= 1; s += 2)
             m.Ellipsoid(new(s * (w * sw - 0.025f), 0.29f, 0), new(0.055f, 0.045f, 0.055f), o.vest ? skin : o.magua ? Ink : o.yoke);
         m.Tube(new(0, 0.36f, 0), new(0, 0.42f, 0), 0.06f, 0.055f, o.vest ? o.top : o.trim, seg: 12);
         if (o.sideFasten && !o.magua) SidePlacket(m, o, f);
-        else if (!o.vest && !o.gown) CentrePlacket(m, o, d);
+        else if (!o.vest && !o.gown) CentrePlacket(m, o, f);
         if (o.magua)
-            for (var i = 0; i < 4; i++) m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.135f * d + 0.01f), new(0.016f, 0.008f, 0.008f), Brass, seg: 6, rings: 4);
+            for (var i = 0; i < 4; i++) m.Ellipsoid(new(0, 0.3f - 0.1f * i, At(magua, 0.3f - 0.1f * i).Z), new(0.016f, 0.008f, 0.008f), Brass, seg: 6, rings: 4);
         m.Tube(new(0, 0.38f, 0), new(0, 0.5f, 0), 0.042f, 0.04f, skin);
 
         if (p.role != Role.Fisher) return m;
@@ -121,22 +124,37 @@ public sealed partial class Townsfolk
         for (var n = 1; n < 4; n++) m.Ellipsoid(Vector3.Lerp(way[n], way[n + 1], 0.3f) + new Vector3(0, 0, 0.006f), new(0.011f), o.trim, seg: 6, rings: 4);
     }
 
-    static void CentrePlacket(CreatureMesh m, Outfit o, float d)
+    static void CentrePlacket(CreatureMesh m, Outfit o, Frame f)
     {
-        m.Tube(new(0, 0.36f, 0.12f * d - 0.045f), new(0, 0.02f - o.topLen, 0.12f * d + 0.04f), 0.006f, 0.006f, o.trim, seg: 5);
+        m.Tube(new(0, 0.36f, 0.12f * f.d - 0.045f), new(0, 0.02f - o.topLen, 0.12f * f.d + 0.04f), 0.006f, 0.006f, o.trim, seg: 5);
+        var cut = CutOf(o, f);
         for (var i = 0; i < 5; i++)
-            m.Ellipsoid(new(0, 0.3f - 0.1f * i, 0.12f * d + 0.004f - 0.002f * i), new(0.016f, 0.008f, 0.008f), Color.Lerp(o.trim, Silver, 0.2f), seg: 6, rings: 4);
+        {
+            var ring = At(cut, 0.3f - 0.1f * i);
+            m.Ellipsoid(new(0, ring.X, ring.Z * f.d + ring.W), new(0.016f, 0.008f, 0.008f), Color.Lerp(o.trim, Silver, 0.2f), seg: 6, rings: 4);
+        }
+    }
+
+    /// <summary>The rings of a jacket for somebody of middle girth.</summary>
+    static Vector4[] CutOf(Outfit o, Frame f) =>
+    [
+        .. o.gown ? (Vector4[])[Ring(-0.14f, 0.16f, 0.115f, 0)] : [Ring(-o.topLen, 0.2f, 0.15f, 0.01f), Ring(-0.12f, 0.175f, 0.125f, 0)],
+        Ring(0, 0.15f, 0.105f, 0), Ring(0.14f, f.cw, 0.115f, 0.005f), Ring(0.27f, f.sw + 0.01f, 0.105f, 0),
+        Ring(0.33f, f.sw - 0.01f, 0.09f, 0), Ring(0.37f, 0.07f, 0.06f, 0),
+    ];
+
+    /// <summary>The ring between two others at a height.</summary>
+    static Vector4 At(ReadOnlySpan<Vector4> rings, float y)
+    {
+        var k = 1;
+        while (k < rings.Length - 1 && rings[k].X < y) k++;
+        return Vector4.Lerp(rings[k - 1], rings[k], Maths.InverseLerp(rings[k - 1].X, rings[k].X, y));
     }
 
     /// <summary>One turned shape. Where the colour changes there are two rings at one height, so that the edge is sharp.</summary>
     static void Jacket(CreatureMesh m, Outfit o, Frame f)
     {
-        Vector4[] keys =
-        [
-            .. o.gown ? (Vector4[])[Ring(-0.14f, 0.16f, 0.115f, 0)] : [Ring(-o.topLen, 0.2f, 0.15f, 0.01f), Ring(-0.12f, 0.175f, 0.125f, 0)],
-            Ring(0, 0.15f, 0.105f, 0), Ring(0.14f, f.cw, 0.115f, 0.005f), Ring(0.27f, f.sw + 0.01f, 0.105f, 0),
-            Ring(0.33f, f.sw - 0.01f, 0.09f, 0), Ring(0.37f, 0.07f, 0.06f, 0),
-        ];
+        var keys = CutOf(o, f);
         var foot = keys[0].X;
         bool piping = o.piping && !o.gown, sash = o.sash && !o.gown, yoke = !IsUnset(o.yoke) && !o.vest;
 
@@ -174,9 +192,7 @@ public sealed partial class Townsfolk
 
         void Add(float y, float side, Color colour)
         {
-            var k = 1;
-            while (k < keys.Length - 1 && keys[k].X < y) k++;
-            var r = Vector4.Lerp(keys[k - 1], keys[k], Maths.InverseLerp(keys[k - 1].X, keys[k].X, y));
+            var r = At(keys, y);
             // The sash lies on top of the jacket.
             var bulge = sash && side is >= -0.046f and <= 0.036f ? 0.006f : 0;
             rings.Add(Ring(y, r.Y * f.w + bulge, r.Z * f.d + bulge, r.W));

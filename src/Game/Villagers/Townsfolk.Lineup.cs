@@ -4,7 +4,8 @@ namespace Reedhaven;
 public sealed partial class Townsfolk
 {
     /// <param name="rain">Opens the umbrellas.</param>
-    public SceneObject Lineup(Vector3 at, int seed, bool rain = false)
+    /// <param name="gait">0 standing to 1 walking, each in another phase of the stride.</param>
+    public SceneObject Lineup(Vector3 at, int seed, bool rain = false, float gait = 0)
     {
         rng = new Random(seed);
         mpb ??= new PropertyBlock();
@@ -27,9 +28,9 @@ public sealed partial class Townsfolk
                 root.Attach(row, keepWorldPose: false);
                 root.LocalPosition = at + new Vector3(0.13f * (n - 13), 0, 0.04f * (n % 2));
                 root.LocalRotation = Rotation.Euler(0, 180, 0);
-                p.lamp?.LocalScale = Vector3.One;
+                if (p.lamp is { } lamp) Grow(lamp, Vector3.One);
                 p.umbrella = rain && !p.hat && role != Role.Porter ? 1 : 0;
-                Pose(p, 0, n, 0, 0, idle: true, PoiKind.Door, shield: false, p.lamp is not null, talking: false);
+                Pose(p, 0, n, gait, 0, idle: gait == 0, PoiKind.Door, shield: false, p.lamp is not null, talking: false);
                 OpenUmbrella(p, storm: false);
                 foreach (var r in p.rends) r.Override(mpb);
             }

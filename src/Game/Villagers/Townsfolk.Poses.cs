@@ -14,15 +14,16 @@ public sealed partial class Townsfolk
     /// <param name="shield">Holds both arms over the head.</param>
     void Pose(Person p, float dt, float phase, float gait, float run, bool idle, PoiKind at, bool shield, bool lantern, bool talking)
     {
-        run = Maths.Clamp01(run);
+        // Nobody runs in a gown: it would not give way to the legs.
+        run = p.longCloth ? 0 : Maths.Clamp01(run);
+        var room = p.longCloth ? 0.3f : 1;
         var t = (float)Clock.Time + p.wobble;
         var rest = 1 - gait;
         var (sin, cos) = MathF.SinCos(phase);
         var old = p.role is Role.Elder or Role.BirdKeeper;
         var stride = (24 + 14 * run) * gait * (p.role == Role.Elder ? 0.7f : 1);
 
-        // Legs; they take short steps under a gown, which would not give way to them.
-        var room = p.longCloth ? 0.45f : 1;
+        // Legs
         p.hipL.LocalRotation = Rotation.Euler(-stride * sin * room, 0, 0);
         p.hipR.LocalRotation = Rotation.Euler(stride * sin * room, 0, 0);
         p.knL.LocalRotation = Rotation.Euler(Knee(cos), 0, 0);

@@ -89,6 +89,15 @@ public sealed partial class Townsfolk
     bool PathTo(Person p, int goal)
     {
         var g = pois[goal];
+        if (goal == p.goal && p.state == State.Idle && Vector3.DistanceSquared(p.pos, g.stand) < 0.25f)
+        {
+            // Who keeps a place beside the street need not go there first.
+            p.path.Clear();
+            p.path.Add(p.pos);
+            p.path.Add(g.stand);
+            p.seg = 0;
+            return true;
+        }
         var cells = Route(CellOf(p.pos), g.cell, p.stairs);
         if (cells.IsEmpty) return false;
         p.path.Clear();

@@ -80,6 +80,8 @@ static class SceneShaders
             ("_MainTex", Texture.White), ("_Mode", 6f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/SoftRipple", clear with { Fragment = "effect.frag" },
             ("_MainTex", Texture.White), ("_Mode", 7f), ("_Vertex", 1f), ("_Color", Vector4.One));
+        Shader.Define("Reedhaven/Spark", clear with { Fragment = "effect.frag", Defines = ["ADDED"], Blending = Blending.AddByAlpha },
+            ("_MainTex", Texture.White), ("_Mode", 8f), ("_Vertex", 1f), ("_Color", Vector4.One));
         Shader.Define("Reedhaven/Precip", clear with { Fragment = "effect.frag", InMirror = false },
             ("_MainTex", Texture.White), ("_Mode", 10f), ("_Vertex", 1f), ("_Color", Vector4.One), ("_Flake", 0f));
         Shader.Define("Reedhaven/Smoke", clear with { Fragment = "effect.frag", InMirror = false },

@@ -55,6 +55,16 @@ layout(std140, binding = 0) uniform Globals
     float _BenchNoContact;  // no foam where the water meets something
 };
 
+// Fog takes the colour out of the air: it is as white as the paper under the town.
+vec3 Foggy(vec3 air)
+{
+#ifdef WASTELAND
+    return air;
+#else
+    return mix(air, dot(air, vec3(0.2126, 0.7152, 0.0722)) * mix(vec3(1.10, 1.06, 0.98), vec3(0.90, 1.0, 1.22), _NightGlow * step(_SunDir.y, 0.0)), 0.85 * smoothstep(0.2, 0.9, _Mist.x));
+#endif
+}
+
 // How far a place lies beyond each side of the land that can be painted; without an island nothing does.
 vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_IslandArea.xy - xz, xz - _IslandArea.zw); }
 

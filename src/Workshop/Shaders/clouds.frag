@@ -23,6 +23,8 @@ void main()
     // Reversed depth is one over the distance: how far what lies behind is from here, measured along the view.
     float behind = gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0;
     cover *= clamp(behind * distance(vWorld, _Eye.xyz) * max(way.y, 0.15) / 0.7, 0.0, 1.0);
+    // From the side a flat sheet is a line in the sky.
+    cover *= smoothstep(0.02, 0.16, way.y);
     if (cover < 0.003) discard;
 
     // Each billow has a bright side, and blue hollows.

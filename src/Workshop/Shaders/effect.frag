@@ -59,10 +59,10 @@ vec4 Bolt(float across)
 // Thin smoke is blue before what is dark and brown before the sky. Fires light it from below.
 vec4 Smoke()
 {
-    vec4 wisp = texture(_Brush, vec2(vWorld.x + vWorld.z, vWorld.y) * 0.8 - vec2(0, _Time.y * 0.03));
+    vec4 wisp = texture(_Brush, vec2(vWorld.x + vWorld.z, vWorld.y) * 2.0 - vec2(0, _Time.y * 0.2));
     float sky = smoothstep(-0.02, 0.10, normalize(vWorld - _Eye.xyz).y);
     vec3 tone = mix(vec3(0.80, 0.90, 1.02), vec3(0.62, 0.52, 0.44), sky) * _WorldTint.rgb + LampLight(vWorld, vec3(0)) * (0.8 * _NightGlow);
-    return vec4(tone, texture(_MainTex, vUv).a * smoothstep(0.25, 0.65, wisp.x));
+    return vec4(tone, 1.7 * sqrt(texture(_MainTex, vUv).a) * mix(0.5, 1.3, wisp.x));
 }
 
 void main()
@@ -93,8 +93,19 @@ void main()
     else if (mode == 6) c *= texture(_MainTex, vUv);
     else if (mode == 7)
     {
-        // Rings that run outwards and fade.
-        c.a *= smoothstep(0.14, 0.0, abs(far - 0.78)) + 0.5 * smoothstep(0.10, 0.0, abs(far - 0.48));
+        // A wave on the water: its crest lies in the vertices, catches the light on one side and breaks up here and there.
+        float lit = 0.5 + 0.5 * dot(normalize(vNormal.xz + 1e-4), normalize(_SunTowards.xz + 1e-4));
+        float whole = smoothstep(0.30, 0.62, texture(_Brush, vWorld.xz * 1.3 + _Time.y * 0.03).x);
+        c.a *= vColour.a * vColour.a * mix(0.25, 1.0, lit) * mix(0.35, 1.15, whole);
+        if (_WorldTint.a > 0.0) c.rgb *= _WorldTint.rgb;
+    }
+    else if (mode == 8)
+    {
+        // A spark: a bright head that draws a thin tail. Light beyond what the picture can hold would lose its hue.
+        // Quads seen from their edge reach beyond their own corners.
+        float along = clamp(vUv.y, 0.0, 1.0);
+        c.a *= along * along * (1.0 - smoothstep(0.72, 1.0, along)) * exp(-mix(30.0, 4.5, along) * at.x * at.x);
+        c.rgb *= 1.25 / max(max(max(c.r, c.g), c.b), 1.25);
     }
     else if (mode == 10)
     {
@@ -106,6 +117,16 @@ void main()
     }
     else if (mode == 11) c *= Smoke();
     if (InHouse(vWorld) && mode == 10) discard;
-    colour = vec4(mix(_FogColour.rgb, c.rgb, exp(-_FogColour.w * distance(vWorld, _Eye.xyz))), c.a * shown);
+    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz));
+#ifdef ADDED
+    // The air takes light away and adds none.
+    colour = vec4(c.rgb * clear, c.a * shown);
+#ifdef PASS_MIRROR
+    // The empty mirror holds the colour of the air, which would wash the light out. Sparks lie over each other, so each takes half.
+    colour.rgb -= 0.5 * _FogColour.rgb;
+#endif
+#else
+    colour = vec4(mix(_FogColour.rgb, c.rgb, clear), c.a * shown);
+#endif
     if (colour.a < 0.002) discard;
 }

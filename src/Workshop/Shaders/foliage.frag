@@ -53,25 +53,35 @@ bool Sprig(out float inside, out float along)
     return true;
 }
 
-// The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
-// inside one this is.
-vec2 Leaves(vec2 size, float own)
+// One look at the picture of leaves; where a card shows many, its full middle is mirrored again and again.
+vec4 Leaf(vec2 scale, float own, bool many)
 {
-    const float Tile = 0.36, Full = 0.6;
-    bool many = max(size.x, size.y) > 1.2 * Tile;
-    // The full middle of the picture, mirrored again and again
-    vec2 scale = many ? Full / Tile * size : vec2(1), at = (vUv - 0.5) * scale;
+    const float Full = 0.6;
+    vec2 at = (vUv - 0.5) * scale;
     if (many)
     {
         at = at / Full + own * vec2(17.0, 31.0);
         at += 0.22 * sin(at.yx * vec2(2.9, 2.3) + own * 40.0);
         at = Full * (abs(fract(at * 0.5) * 2.0 - 1.0) - 0.5);
     }
-    vec4 leaf = textureGrad(_MainTex, 0.5 + at, scale * dFdx(vUv), scale * dFdy(vUv));
+    return textureGrad(_MainTex, 0.5 + at, scale * dFdx(vUv), scale * dFdy(vUv));
+}
+
+// The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
+// inside one this is.
+vec2 Leaves(vec2 size, float own)
+{
+    const float Tile = 0.36, Full = 0.6;
+    bool many = max(size.x, size.y) > 1.2 * Tile;
+    vec2 scale = many ? Full / Tile * size : vec2(1), pixel = fwidth(vUv);
+    vec4 leaf = Leaf(scale, own, many);
+    // Leaves smaller than a pixel would be grain: from afar the same picture is laid on three times as large, like dabs of a brush.
+    float dabs = smoothstep(3.5, 7.5, 180.0 * length(scale * pixel)) * smoothstep(0.09, 0.18, max(size.x, size.y));
+    if (dabs > 0.0) leaf = mix(leaf, Leaf(scale / 3.2, own, true), dabs);
     float inside = (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001);
     // Towards the rim only the foremost leaves are left, and those are the light ones.
-    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5, 1.0, smoothstep(0.35, 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
-    return vec2(leaf.r, many ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
+    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
+    return vec2(leaf.r, many || dabs > 0.0 ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
 }
 
 #ifdef SHELL
@@ -170,7 +180,13 @@ void main()
         float along = dot(to, way) / dot(way, way);
         if (along < 1.0) shown = min(shown, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
     }
-    if (!trunk && shown < 1.0 && shown <= Dither(gl_FragCoord.xy)) discard;
+    if (!trunk && shown < 1.0)
+    {
+        // With several samples a crown thins out evenly; the pattern only fills in between their steps.
+        float steps = float(gl_NumSamples);
+        covered *= steps > 1.0 ? clamp(floor(shown * steps + Dither(gl_FragCoord.xy)) / steps, 0.0, 1.0) : step(Dither(gl_FragCoord.xy), shown);
+        if (covered <= 0.0) discard;
+    }
 #endif
 #ifdef WASTELAND
     // Little is green, and crowns have gaps.
@@ -179,8 +195,9 @@ void main()
 #endif
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
-    paint = InSeason(paint, stem, evergreen) * (mix(0.5, 1.12, smoothstep(0.6, 1.0, leaf.x)) * mix(0.72, 1.12, round_) * mix(0.72, 1.08, deep) * (1.0 + cloud.x * 0.22));
-    // White blossoms stay below paper white.
+    paint = InSeason(paint, stem, evergreen) * (mix(0.66, 1.08, smoothstep(0.6, 1.0, leaf.x)) * mix(0.84, 1.10, round_) * mix(0.80, 1.06, deep) * (1.0 + cloud.x * 0.22));
+    // White blossoms stay below paper white, and do not outshine the windows at night.
+    paint *= 1.0 - 0.5 * _NightGlow * smoothstep(0.15, 0.7, Brightness(paint));
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
     Surface s = Surface(paint, n, deep, 0.0, vec3(0));
 #ifdef SHELL

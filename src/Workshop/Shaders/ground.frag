@@ -45,14 +45,20 @@ void main()
         c = mix(c, c * vec3(1.32, 1.05, 0.72), _Season.z * 0.55);
         c = mix(c, vec3(Brightness(c)) * vec3(1.16, 1.04, 0.84), _Season.w * 0.5);
     }
-    else if (vAux.x < 0.0 || vAux.y < 0.0)
+    // Snow stays below paper white, or its drifts could not be seen.
+    if (snowland) c *= 0.87 * (1.0 + cloud.x * 0.16 + mid.x * 0.06 + fine.y * 0.04);
+    if (snowland && (vAux.x < 0.0 || vAux.y < 0.0))
     {
         // Moraine and fans keep a measure of hollowness where others have red.
-        float deposit = max(-vAux.x, -vAux.y);
+        float deposit = clamp(max(-vAux.x, -vAux.y), 0.0, 1.0), there = smoothstep(0.12, 0.62, deposit + ragged * 0.9);
         hollow = c.r * clamp(deposit * 4.0, 0.0, 1.0);
-        c.r = mix(c.r, c.g * 0.98, clamp(deposit * 4.0, 0.0, 1.0));
-        vec2 rubble = Cobbles(p.xz * 7.0 + mid.xz);
-        c *= mix(1.0, 0.72 + 0.5 * smoothstep(0.0, 0.2, rubble.x) + 0.25 * (rubble.y - 0.5), clamp(deposit, 0.0, 1.0)) * (1.1 - 0.35 * hollow);
+        c.r = c.g * 0.98;
+        // Grit and small stones, bare where the snow has blown away
+        vec2 grit = Cobbles(p.xz * 21.0 + mid.xz), stones = Cobbles(p.xz * 9.0 + mid.zx * 2.0);
+        float near = 1.0 - smoothstep(0.15, 0.6, 21.0 * length(fwidth(p.xz)));
+        vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), clamp(-vAux.y * 2.0, 0.0, 1.0)) * (1.0 + fine.x * 0.5 + mid.x * 0.4);
+        till *= mix(1.0, (0.62 + 0.5 * smoothstep(0.0, 0.25, grit.x)) * (0.8 + 0.5 * grit.y), near) * (0.9 + 0.25 * (stones.y - 0.5));
+        c = mix(c, till * (1.0 - 0.25 * hollow), there * (0.86 + 0.14 * smoothstep(0.3, -0.1, fine.y + mid.y)));
     }
     float shine = 0.0, open = clamp(vColour.a, 0.0, 1.0);
     float wetLine = smoothstep(0.13, 0.03, p.y + ragged * 0.05);
@@ -109,14 +115,16 @@ void main()
         float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
         cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
-        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near;
+        // On the joints the numbers of two stones mix and would point anywhere.
+        float within = smoothstep(0.03, 0.20, block.x);
+        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 * within + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near * smoothstep(0.03, 0.20, chip.x);
         // The painted rock is a pattern around its own middle tone.
         vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb;
         if (middle.g > 0.0) cliff *= mix(vec3(1), texture(_MountainRock, face * 0.23).rgb / middle, 0.7);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         c = mix(c, cliff, rock);
-        n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5), lean.y) * rock * 0.8);
+        n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5) * within, lean.y) * rock * 0.8);
     }
 #ifdef WASTELAND
     if (_WlGroundOn > 0.0 && p.y > 0.0)

@@ -88,14 +88,35 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     return LightOn(world, n, open, wrap, sun);
 }
 
+
+// Banks of fog lie on the water and in the streets, and form and dissolve; roofs and crowns stand out of them. How much of a
+// point one still sees. Among houses, where one stands in it, it is thin.
+float ThroughBanks(vec3 world, float d)
+{
+    const float Thin = 1.5;     // how soon it thins out upwards
+    float from = max(_Eye.y, 0.0), to = max(world.y, 0.0), rise = to - from;
+    float over = abs(rise) < 0.01 ? exp(-Thin * to) : (exp(-Thin * from) - exp(-Thin * to)) / (Thin * rise);
+    vec3 at = vec3(world.xz * 0.19 + _Wind.xy * _Time.y * 0.02, _Time.y * 0.03) / 64.0;
+    float bank = textureLod(_Noise3D, at, 0.0).r * 0.65 + textureLod(_Noise3D, at * 2.7 + 0.3, 0.0).r * 0.35;
+    float thick = mix(0.09, 1.5 * smoothstep(0.25, 0.75, bank) + 0.12, smoothstep(0.8, 5.0, _Eye.y));
+    return exp(-_Mist.x * _Mist.x * thick * over * d);
+}
+
 // Air between the eye and a point: clear up to what the eye looks at, thicker near the ground, a veil on the far shore.
 vec3 Air(vec3 colour, vec3 world)
 {
-    float d = distance(world, _Eye.xyz), thick = mix(max(d - _FarHaze.x, 0.15 * d), d, _Mist.x);
-    float clear = exp(-_FogColour.w * (1.0 + 2.0 * _Mist.x) * thick);
-    clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * thick));
-    clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, (d - _FarHaze.x) * _FarHaze.y);
+    float d = distance(world, _Eye.xyz), beyond = max(d - _FarHaze.x, 0.0);
+    float clear = exp(-_FogColour.w * (max(beyond, 0.15 * d) + 12.0 * _Mist.x * beyond));
+    clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * max(beyond, 0.15 * d)));
+    clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, beyond * _FarHaze.y);
+    vec3 air = _FogColour.rgb;
+    if (_Mist.x > 0.2)
+    {
+        clear *= ThroughBanks(world, d);
+        // Lamps shine in it.
+        air = Foggy(air) + LampLight(world, vec3(0)) * (1.2 * _NightGlow);
+    }
     // Laid over as a thin wash is, in steps that the eye sees alike: dark roofs stay dark.
-    vec3 c = mix(sqrt(_FogColour.rgb), sqrt(max(colour, 0.0)), clear);
+    vec3 c = mix(sqrt(air), sqrt(max(colour, 0.0)), clear);
     return c * c;
 }

@@ -14,7 +14,8 @@ void main()
 {
     vec3 way = normalize(vWay);
     float up = max(way.y, 0.0);
-    vec3 c = mix(_SkyHorizon.rgb, _SkyTop.rgb, 1.0 - exp(-3.2 * up));
+    vec3 horizon = Foggy(_SkyHorizon.rgb);
+    vec3 c = mix(horizon, mix(_SkyTop.rgb, horizon, 0.8 * _Mist.x), 1.0 - exp(-3.2 * up));
 
     float near = max(dot(way, _SunDir.xyz), 0.0);
     c += _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
@@ -24,7 +25,9 @@ void main()
     c = mix(c, _SkyHorizon.rgb * vec3(1.08, 0.96, 0.80), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
     c += vec3(0.16, 0.020, 0.012) * (_WlBlood * exp(-6.0 * up));
 #endif
-    float cover = _IslandWeather.w, night = _NightGlow * (1.0 - cover);
+    // Windows are lit before the sky is dark enough for stars.
+    float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, dot(_SkyTop.rgb, vec3(0.2126, 0.7152, 0.0722)));
+    float night = _NightGlow * (1.0 - cover) * (1.0 - _Mist.x) * dark;
     if (way.y > 0.0)
     {
         if (night > 0.0)
@@ -46,6 +49,14 @@ void main()
         float full = smoothstep(0.60 - 0.42 * cover, 0.78 - 0.22 * cover, shape) * smoothstep(0.02, 0.22, way.y);
         vec3 white = mix(_SkyHorizon.rgb, vec3(dot(_SkyTop.rgb, vec3(0.3333))), 0.4) * (1.18 - 0.3 * cover * smoothstep(0.5, 0.8, shape));
         c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (0.55 + 0.4 * cover));
+        // A storm hangs low in slate blue, with torn rags flying before it.
+        float storm = smoothstep(0.7, 1.0, _IslandWeather.z);
+        if (storm > 0.0)
+        {
+            vec2 fly = way.xz / (way.y + 0.12) * 0.07 - _Wind.xy * _Time.y * 0.006;
+            float rag = texture(_Brush, fly).x * 0.5 + texture(_Brush, fly * 3.1).z * 0.35 + texture(_Brush, fly * 8.3).x * 0.15;
+            c *= mix(vec3(1), mix(vec3(0.60, 0.68, 0.82), vec3(0.34, 0.40, 0.50), smoothstep(0.46, 0.60, rag)), storm * smoothstep(-0.05, 0.25, way.y));
+        }
     }
     colour = vec4(c, 0);
 }

@@ -56,22 +56,26 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     const float Thick = 0.035, Wide = 0.05;
     float snow = _IslandWeather.y, rough = cloud.x * 0.35 + cloud.y * 0.12;
     vec3 n = normalize(vNormal);
-    if (n.y < 0.3)
+    if (n.y < 0.12)
     {
         // The rim of what lies on top of a wall, a beam or a step
         vec3 inside = world - vec3(n.x, 0, n.z) * Wide;
-        float lip = UnderSky(inside + vec3(0, Thick * (0.7 + rough), 0)) - UnderSky(inside - vec3(0, 0.06, 0));
+        vec3 along = vec3(-n.z, 0, n.x) * 0.025;
+        float lip = -UnderSky(inside - vec3(0, 0.06, 0));
+        for (int i = -1; i < 2; i++) lip += UnderSky(inside + float(i) * along + vec3(0, Thick * (0.8 + rough + 0.5 * float(i)), 0)) / 3.0;
         if (lip <= 0.0) return;
         s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
         s.normal = normalize(n + vec3(0, 1, 0));
         return;
     }
-    float sky = UnderSky(world + vec3(0, 0.05, 0));
-    float lies = sky * smoothstep(0.35, 0.62, n.y + rough + (snow - 1.0) * 0.55) * smoothstep(0.0, 0.25, snow);
+    // The wind carries some of it in under the eaves.
+    vec4 drift = Brush(world.xz * 0.37 + 0.4), blown = Brush(world.xz * 1.7);
+    vec2 aside = blown.xz * 0.1;
+    float sky = UnderSky(world + vec3(aside.x, 0.07 - dot(n.xz, aside) / n.y, aside.y));
+    float lies = sky * smoothstep(0.12, 0.35, n.y + 0.4 * rough + (snow - 1.0) * 0.3) * smoothstep(0.0, 0.25, snow);
     if (lies <= 0.0) return;
 
     // Feet wear it down to the stones.
-    vec4 drift = Brush(world.xz * 0.37 + 0.4);
     if (walked > 0.0)
     {
         vec4 steps = Brush(world.xz * 1.9);

@@ -3,6 +3,7 @@
 #include "light.glsl"
 #include "surface.glsl"
 layout(binding = 1) uniform sampler2D _ReflectionTex;
+layout(binding = 29) uniform sampler2D _SceneDepth;
 
 out vec4 colour;
 
@@ -22,16 +23,19 @@ vec2 Ring(vec2 way, float radius, float width, float height)
     return way / max(d, 1e-3) * height * sin(wave * 3.0) * exp(-wave * wave);
 }
 
-// Drops fall into the squares of a grid, each at its own time.
-vec2 Drops(vec2 p)
+// Drops fall into the squares of a grid, each at its own time. x and z as the water slopes, y how its rings stand out.
+vec3 Drops(vec2 p)
 {
-    vec2 sum = vec2(0);
+    vec3 sum = vec3(0);
     for (int i = 0; i < 2; i++)
     {
-        vec2 q = p * (3.4 + 1.7 * float(i)) + float(i) * 0.37, cell = floor(q);
+        vec2 q = p * (1.9 + 1.3 * float(i)) + float(i) * 0.37, cell = floor(q);
         float a = fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.547), turn = _Time.y * 0.9 + a, age = fract(turn);
         float b = fract(sin(a * 91.7 + floor(turn) * 17.3) * 4373.5);
-        sum += Ring(fract(q) - 0.3 - 0.4 * vec2(b, fract(b * 37.0)), age * 0.34, 0.05, (1.0 - age) * 1.6);
+        vec2 way = fract(q) - 0.35 - 0.3 * vec2(b, fract(b * 37.0));
+        float size = 0.03 + age * 0.32, rim = length(way) - size, fresh = (1.0 - age) * (1.0 - age);
+        sum.xz += Ring(way, size, 0.05, fresh * 1.6);
+        sum.y += fresh * (exp(-rim * rim * 1600.0) - 0.5 * exp(-(rim + 0.06) * (rim + 0.06) * 900.0));
     }
     return sum;
 }
@@ -65,7 +69,13 @@ void main()
 
     vec3 ripple = Ripples(p.xz, near);
     vec2 slope = ripple.xz * (0.10 + 0.05 * min(_Wind.z, 3.0));
-    if (_IslandWeather.z > 0.0 && near > 0.0) slope += Drops(p.xz) * 0.16 * _IslandWeather.z * near;
+    float rain = _IslandWeather.z, rings = 0.0;
+    if (rain > 0.0 && near > 0.0)
+    {
+        vec3 drops = Drops(p.xz) * (min(rain * 1.4, 1.0) * near);
+        slope += drops.xz * 0.16 + 0.10 * rain * Brush(p.xz * 2.3 + _Time.y * vec2(0.31, -0.23)).xz;
+        rings = drops.y;
+    }
     if (_FeedRipple.w > 0.0)
     {
         float age = _Time.y - _FeedRipple.z;
@@ -75,6 +85,8 @@ void main()
 
     // Body: clear over the sand, jade, then deep teal
     float path = deep / max(way.y, 0.35);
+    // Fish, piles and hulls lie nearer below the surface than the bed.
+    path = min(path, away * max(gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0, 0.0));
     float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
     // Each colour goes down as far as the water lets it.
     vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, deep + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
@@ -85,17 +97,24 @@ void main()
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
     vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
-    body *= light;
+    // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
+    float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
+    body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
+    body *= mix(light, vec3(Brightness(light)), 0.6 * evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     vec3 back = reflect(-way, n);
     vec3 sky = mix(_SkyHorizon.rgb, ToLinear(_Sky.rgb), smoothstep(0.0, 0.55, back.y));
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
-    vec4 town = texture(_ReflectionTex, seen);
-    sky = mix(sky, town.rgb, town.a);
+    // Ripples draw the picture out towards the eye; a sharp one would lie on the water like cut paper.
+    vec4 town = vec4(0);
+    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, 0.0055) * (float(i) - 2.0)) * 0.2;
+    sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
+    // The evening sky lies on the far water.
+    mirror = mix(mirror, 1.0, 0.75 * evening * pow(1.0 - way.y, 3.0) * (1.0 - town.a));
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -103,6 +122,9 @@ void main()
     float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * 0.55;
     foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
+    // In a storm the crests of open water break.
+    float crest = sin(dot(p.xz, _Wind.xy) * 2.6 - _Time.y * 1.9 + 5.0 * ripple.y + 3.0 * wide.x);
+    foam = max(foam, smoothstep(1.8, 2.6, _Wind.z) * smoothstep(0.80, 0.98, crest) * smoothstep(0.02, 0.30, broken) * smoothstep(0.5, 2.0, land) * 0.55);
     if (_BenchNoContact != 0.0) foam = 0.0;
     foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
 
@@ -117,7 +139,7 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
-    c += _SunColour.rgb * glint * 1.2 * sun;
+    c += _SunColour.rgb * glint * 1.2 * sun + sky * max(rings, 0.0) * 0.25;
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
@@ -134,8 +156,9 @@ void main()
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
-        paper = mix(paper, _FogColour.rgb, smoothstep(60.0, 240.0, away));
-        colour = vec4(mix(c, paper, dry) * cover, cover);
+        // Who stands in the town sees no sheet of paper but water up to the sky.
+        float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);
+        colour = vec4(mix(mix(c, paper, dry * above), Foggy(_FogColour.rgb), far) * cover, cover);
         return;
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);

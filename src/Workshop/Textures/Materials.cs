@@ -26,6 +26,10 @@ static class Materials
     [Piece("Materials/EaveTiles")]
     static Material EaveTiles() => new(Shader.Find("Reedhaven/EaveTiles")!, "Eave Tiles");
 
+    /// <summary>Rings on the water, and the light of fireworks.</summary>
+    [Piece("FX/SoftRipple")] static Material SoftRipple() => new(Shader.Find("Reedhaven/SoftRipple")!, "Soft Ripple");
+    [Piece("FX/Spark")] static Material Spark() => new(Shader.Find("Reedhaven/Spark")!, "Spark");
+
     /// <summary>Until the signs are written, which takes seconds at the very first start, they are not seen.</summary>
     static Material Decal(string set)
     {

@@ -43,9 +43,10 @@ static class ShellTrees
         var top = lean + new Vector3(0, fork, 0);
         s.Clump = top;
         var shoulder = (fork + 0.1f) / (fork + 0.1f + girth);
-        s.Wood([new(0, -0.1f, 0), new(0, 0.02f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top, top + new Vector3(0, 0.6f * girth, 0), top + new Vector3(0, girth, 0)], girth, 8,
-            t => (1.5f - 0.75f * MathF.Sqrt(t)) * MathF.Sqrt(1 - MathF.Pow(MathF.Max(t - shoulder, 0) / (1 - shoulder), 2)));
-        Boughs(s, top, girth * 0.66f, [.. clumps.Select(c => new Vector3(c.X, c.Y, c.Z)).OrderBy(c => Vector3.Distance(c, top))]);
+        s.Wood([new(0, -0.1f, 0), new(0, 0.02f, 0), new(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), top, top + new Vector3(0, 0.6f * girth, 0), top + new Vector3(0, girth, 0)], girth, 12,
+            // Slim, with a foot that spreads only where it meets the ground
+            t => (0.72f - 0.14f * t + 0.75f * MathF.Exp(-8 * t)) * MathF.Sqrt(1 - MathF.Pow(MathF.Max(t - shoulder, 0) / (1 - shoulder), 2)));
+        Boughs(s, top, Vector3.Lerp(top, new Vector3(lean.X * 0.25f, fork * 0.4f, lean.Z * 0.25f), 0.22f), girth * 0.6f, [.. clumps.Select(c => new Vector3(c.X, c.Y, c.Z)).OrderBy(c => Vector3.Distance(c, top))]);
 
         var crown = Vector3.Zero;
         foreach (var c in clumps) crown += new Vector3(c.X, c.Y, c.Z) / clumps.Length;
@@ -71,13 +72,13 @@ static class ShellTrees
     }
 
     /// <summary>A bough to each clump, branching off from whichever grown before lies best on its way.</summary>
-    static void Boughs(Sculpture s, Vector3 top, float girth, Vector3[] clumps)
+    static void Boughs(Sculpture s, Vector3 top, Vector3 foot, float girth, Vector3[] clumps)
     {
-        List<(Vector3 At, float Girth)> forks = [(top - new Vector3(0, 0.02f, 0), girth)];
+        List<(Vector3 At, float Girth)> forks = [(foot, girth)];
         Span<Vector3> path = stackalloc Vector3[5];
         foreach (var end in clumps)
         {
-            var (from, thick) = forks.MinBy(f => Vector3.Distance(f.At, end) + 0.6f * Vector3.Distance(f.At, top));
+            var (from, thick) = forks.MinBy(f => Vector3.Distance(f.At, end) + 1.1f * Vector3.Distance(f.At, top));
             // Up first, then out to the light
             var bend = from + (end - from) * new Vector3(0.25f, 0.62f, 0.25f);
             for (var i = 0; i < path.Length; i++)
@@ -86,7 +87,7 @@ static class ShellTrees
                 path[i] = Vector3.Lerp(Vector3.Lerp(from, bend, t), Vector3.Lerp(bend, end, t), t);
             }
             s.Clump = end;
-            s.Wood(path, thick, 5, t => 1 - 0.75f * t);
+            s.Wood(path, thick, 7, t => 1 - 0.75f * t);
             forks.Add((path[2], thick * 0.58f));
         }
     }

@@ -45,4 +45,22 @@ public class CourtyardTests
         List<(string slot, string kind)> Kinds() =>
             [.. Sketch.Details(w).placed.Where(p => p.type == Houses.PlacedType.Wall).Select(p => (p.slot, p.kind))];
     }
+
+    [Fact]
+    public void WholeWallsHaveACornerWhereTheyMeetAndAnEndWhereTheyStop()
+    {
+        var w = Sketch.Of("####  ", "#.... ", "#.... ", "#.... ", " .... ");
+        Houses.FindYards(w);
+        Workshop.Workbench.Open();
+        Houses.WallKit = Workshop.Workbench.Meshes("Walls");
+        try
+        {
+            var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket());
+            var pieces = Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]).OfType<Detail<(string set, string piece)>>().Select(d => d.choice).ToList();
+            Assert.All(pieces, p => Assert.Equal("mid", p.set));
+            Assert.Equal(["cornerL", "end1", "end1"], pieces.Select(p => p.piece).Where(p => p.StartsWith("corner") || p.StartsWith("end")).Order());
+            Assert.All(pieces, p => Assert.NotNull(Houses.WallPiece($"{p.set}_{p.piece}_W")));
+        }
+        finally { Houses.WallKit = null; }
+    }
 }

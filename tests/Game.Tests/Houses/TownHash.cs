@@ -6,10 +6,10 @@ namespace Reedhaven.Game.Tests;
 public class TownHash
 {
     /// <summary>The program that the test below starts.</summary>
-    static void Main() => Console.Write(Of(Sketch.FurnishedBucket()));
+    static void Main() => Console.Write(Of(Sketch.FurnishedBucket()) + People());
 
     [Fact]
-    public void APaintingGivesTheSameTownToTheLastVertexInAnotherProcess()
+    public void APaintingGivesTheSameTownAndPeopleInAnotherProcess()
     {
         // What was built before must not matter either, nor whether the workshop was opened again since
         var here = Of(Sketch.FurnishedBucket());
@@ -18,7 +18,7 @@ public class TownHash
 
         var host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
         using var other = Process.Start(new ProcessStartInfo(host, [typeof(TownHash).Assembly.Location]) { RedirectStandardOutput = true })!;
-        Assert.Equal(here, other.StandardOutput.ReadToEnd());
+        Assert.Equal(here + People(), other.StandardOutput.ReadToEnd());
     }
 
     static string Of(HouseParts P)
@@ -34,5 +34,12 @@ public class TownHash
         Bridges.Paths(w, ground, P.stone, P.paving, bridges, null);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
+    }
+
+    static string People()
+    {
+        using var v = new Village(9, "######", "======", "######");
+        v.Live(20);
+        return v.Describe();
     }
 }

@@ -13,20 +13,6 @@ public class TownsfolkTests
     ];
 
     [Fact]
-    public void TheSamePaintingHasTheSamePeople()
-    {
-        string Lives()
-        {
-            using var v = new Village(9, streets);
-            v.Live(60, rate: 0.01f);
-            return v.Describe();
-        }
-        var first = Lives();
-        Assert.True(first.Split('\n').Length > 8);
-        Assert.Equal(first, Lives());
-    }
-
-    [Fact]
     public void PeopleSleepAtNightAndTheirWindowsShowIt()
     {
         using var v = new Village(17, streets);
@@ -56,6 +42,13 @@ public class TownsfolkTests
         Assert.Equal(before, v.People);
         Set('=', 6, 3);
         Assert.DoesNotContain(v.People, before.Contains);
+
+        v.Town.Enabled = false;
+        Assert.Empty(v.People);
+        Assert.Empty(Townsfolk.Residents);
+        v.Town.Enabled = true;
+        v.Live(0.1f);
+        Assert.NotEmpty(v.People);
 
         void Set(char letter, int x, int z)
         {

@@ -26,7 +26,13 @@ sealed class Village : IDisposable
     public Townsfolk Town { get; }
     public Weather Sky { get; }
 
-    public void Dispose() => Scene.Clear();
+    public void Dispose()
+    {
+        // The shaders keep the weather when its world is gone.
+        Sky.Set(Weather.Kind.Clear);
+        Sky.Snap();
+        Scene.Clear();
+    }
 
     /// <summary>Some seconds pass, and in each so many hours.</summary>
     public void Live(float seconds, float rate = 0, Action? watch = null)

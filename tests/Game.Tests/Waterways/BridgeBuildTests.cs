@@ -35,4 +35,47 @@ public sealed class BridgeBuildTests : IDisposable
         var count = Build(w).Builders.Sum(g => g.Count);
         Assert.InRange(count, 1000, most);
     }
+
+    /// <summary>Walkers take their height from a formula, so the planks must lie where it says.</summary>
+    [Theory]
+    [InlineData("0", "")]
+    [InlineData("1", "0")]
+    [InlineData("1", "1")]
+    [InlineData("1", "2")]
+    [InlineData("2", "")]
+    [InlineData("3", "")]
+    public void FeetTouchTheDeck(string kind, string variant)
+    {
+        var w = Sketch.Of("=bbb=");
+        w.House(Bridges.Key).Set("25.24/type", kind);
+        w.House(Bridges.Key).Set("25.24", variant);
+        var plan = Assert.Single(Bridges.Preview(w));
+        var P = Build(w);
+        for (var x = 0.05f; x < 3; x += 0.0731f)
+        {
+            var at = plan.F.Point(new Vector3(x, 0, 0.031f));
+            var feet = Bridges.DeckHeight(plan, at);
+            // A foot is longer than the joints between two planks
+            var toe = plan.F.Point(new Vector3(x + 0.02f, 0, 0.031f));
+            var top = MathF.Max(Top(P.stone, P.timber, at, feet + 0.03f), Top(P.stone, P.timber, toe, feet + 0.03f));
+            Assert.InRange(feet - top, -0.03f, 0.03f);
+        }
+    }
+
+    /// <summary>The highest face that looks up at a point, below a ceiling.</summary>
+    static float Top(GeoBuilder stone, GeoBuilder timber, Vector3 at, float ceiling)
+    {
+        var top = float.MinValue;
+        foreach (var g in (GeoBuilder[])[stone, timber])
+            for (var t = 0; t < g.idx.Count; t += 3)
+            {
+                Vector3 a = g.pos[g.idx[t]], e1 = g.pos[g.idx[t + 1]] - a, e2 = g.pos[g.idx[t + 2]] - a, off = at - a;
+                var area = e1.Z * e2.X - e1.X * e2.Z;
+                if (area < 1e-7f) continue;
+                float u = (off.Z * e2.X - off.X * e2.Z) / area, v = (e1.Z * off.X - e1.X * off.Z) / area;
+                var y = a.Y + u * e1.Y + v * e2.Y;
+                if (u >= 0 && v >= 0 && u + v <= 1 && y < ceiling) top = MathF.Max(top, y);
+            }
+        return top;
+    }
 }

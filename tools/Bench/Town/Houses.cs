@@ -42,6 +42,7 @@ public sealed class Houses : Measurement
         Workbench.Open();
         kit = Workbench.Meshes<KitPart>("Kit");
         goods = Workbench.Meshes<Good>("Goods");
+        Reedhaven.Houses.WallKit = Workbench.Meshes("Walls");
         Array.Clear(w.feature);
         Array.Fill(w.ground, (byte)Ground.Land);
         for (var j = 30; j < 62; j++)

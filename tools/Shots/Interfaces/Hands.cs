@@ -5,7 +5,6 @@ public sealed class Hands : IslandShot
 {
     static readonly Look town = From(new Vector3(1, 0, 0), 25);
 
-    readonly FrameLoop loop = new() { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
     int turn;
 
     protected override bool ShowsInterface => true;
@@ -18,43 +17,25 @@ public sealed class Hands : IslandShot
     {
         // The card for new players lies over the first picture only.
         Preferences.Set("rh.tips", turn == 0 ? 0 : 1);
-        Wait();
+        Pointer.Wait();
         switch (turn++)
         {
             case 0: Scene.First<Brush>()!.SetTool(Tool.Land); break;
             case 1: Scene.First<Brush>()!.SetTool(Tool.House); break;
             case 2: Scene.First<Brush>()!.SetTool(Tool.Tree); break;
-            case 4: Click("look"); break;
+            case 4: Pointer.Click("look"); break;
             case 5:
-                Click("look-back");
+                Pointer.Click("look-back");
                 Scene.First<DayNight>(inactive: true)!.rate = 0.1f;
-                Click("clock");
+                Pointer.Click("clock");
                 break;
             case 6:
-                Click("close");
+                Pointer.Click("close");
                 Scene.First<IslandCamera>(inactive: true)!.Enabled = true;
-                Wait();
-                Click("walk-view");
+                Pointer.Wait();
+                Pointer.Click("walk-view");
                 break;
         }
-        Wait();
-    }
-
-    void Wait()
-    {
-        for (var i = 0; i < 20; i++) loop.Run(0.05f);
-    }
-
-    void Click(string name)
-    {
-        var document = Scene.First<Document>()!;
-        var button = document.Root.Find(name)!.Bounds;
-        var at = document.Settings.Scale * new Vector2(button.X + button.Width / 2, button.Y + button.Height / 2);
-        foreach (var kind in (InputEventKind[])[InputEventKind.MouseDown, InputEventKind.MouseUp])
-        {
-            Input.Feed(new InputEvent(kind) { Position = at });
-            loop.Run(0.05f);
-            Input.NextFrame();
-        }
+        Pointer.Wait();
     }
 }

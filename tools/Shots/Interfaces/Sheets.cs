@@ -16,15 +16,28 @@ public class Sheets : Shot
 
     static readonly (Action<Toolbar>? Open, bool AtEnd, float? Veil)[] pages =
     [
-        // sheet                              its end  veil open
-        (static t => t.Show<WeatherSheet>(),     false,   1),
-        (static t => t.Show<SettingsSheet>(), false,   1),
-        (static t => t.Show<SettingsSheet>(), true,    1),
-        (static t => t.Show<SavesSheet>(),    false,   1),
-        (static t => t.Show<UpdateSheet>(),   false,   1),
-        (null,                                false,   0),
-        (null,                                false,   0.45f),
+        // what is open                                 its end  veil open
+        (static t => t.Show<WeatherSheet>(),            false,   1),
+        (static t => t.Show<SettingsSheet>(),           false,   1),
+        (static t => t.Show<SettingsSheet>(),           true,    1),
+        (static t => t.Show<Reedhaven.SoundSheet>(),    false,   1),
+        (static t => t.Show<Reedhaven.SoundSheet>(),    true,    1),
+        (static t => t.Show<SavesSheet>(),              false,   1),
+        (static t => t.Show<UpdateSheet>(),             false,   1),
+        (null,                                          false,   0),
+        (null,                                          false,   0.45f),
+        (static t => t.brush!.SetTool(Tool.Look),       false,   1),
+        (static t => t.brush!.SetTool(Tool.Tree),       false,   1),
+        (static _ => PressIfThere("brush-options"),     false,   1),
+        (static _ => PressIfThere("portrait-tools"),    false,   1),
     ];
+
+    /// <summary>Only upright phones and tablets fold their tools away.</summary>
+    static void PressIfThere(string name)
+    {
+        Pointer.Wait(2);
+        if (Scene.First<Document>()!.Root.Find(name) is not null) Pointer.Click(name);
+    }
 
     protected virtual WorldTheme Theme => WorldTheme.WaterTown;
 
@@ -64,9 +77,10 @@ public class Sheets : Shot
         ScreenShape.FakeSafe = new Rect(0, 0, window.Width, window.Height);
         Passage.VeilHeld = page.Veil;
         bar.CloseSheets();
+        // The panels follow the window before anything is pressed.
+        Pointer.Wait(1);
         page.Open?.Invoke(bar);
-        var loop = new FrameLoop { DispatchInterface = Engine.Interface.Dispatch, LayOutInterface = Engine.Interface.Update };
-        for (var i = 0; i < 8; i++) loop.Run(0.1f);
+        Pointer.Wait();
         if (page.AtEnd) ScrollDown();
     }
 

@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Two of each kind of villager: by day, at night, and in the rain.</summary>
+/// <summary>Two of each kind of villager: by day, at night, in the rain, and on their way.</summary>
 public sealed class Villagers : Shot
 {
     SceneObject dry = null!, wet = null!;
@@ -11,6 +11,8 @@ public sealed class Villagers : Shot
         var town = new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature"));
         dry = town.Lineup(default, 5);
         wet = town.Lineup(default, 5, rain: true);
+        var walking = town.Lineup(new Vector3(0, 0, 20), 5, gait: 1);
+        foreach (var p in walking.Children) p.LocalRotation = Rotation.Euler(0, 110, 0);
     }
 
     public override void Before(Look look)
@@ -27,5 +29,6 @@ public sealed class Villagers : Shot
         new(new Vector3(-0.06f, 0.6f, -3.7f), new Vector3(-0.06f, 0.1f, 0)) { FieldOfView = 15.5f, Height = 360 },
         Part(-1.15f, 13), Part(-0.4f, 13), Part(0.4f, 13), Part(1.15f, 13),
         Part(1.15f, 21), Part(-0.4f, 13, Weather.Kind.Rain),
+        .. new[] { -1.15f, -0.4f, 0.4f, 1.15f }.Select(x => Part(x, 13)).Select(l => l with { Eye = l.Eye + new Vector3(0, 0, 20), Target = l.Target + new Vector3(0, 0, 20) }),
     ];
 }

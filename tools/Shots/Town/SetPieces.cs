@@ -30,10 +30,23 @@ public sealed class SetPieces : IslandShot
         Stand("六角亭", 1.5f, Town.HexPavilion);
         Stand("半亭", 1.5f, (P, T, r) => Town.WalkwayPavilion(P, T, 2, 0.3f));
         Stand("街灯", 1, Town.StreetLamp);
+        Stand("木牌楼", 1.8f, Town.TimberArch);
+        Stand("小庙", 1.6f, Town.Temple);
+        Stand("戏台", 2.4f, Town.Stage);
+        foreach (var (name, seed) in new[] { ("太湖石", 0.2f), ("井", 0.6f), ("灯杆", 0.85f) })
+            Stand(name, 0.9f, (P, T, _) => Town.PlazaPiece(P, T, new Town.Rand(seed)));
+        Row(3);
 
         // Behind the houses
         foreach (var (name, kind) in new[] { ("小屋", 0), ("柴棚", 1), ("树", 2), ("粮囤", 3), ("草垛", 4), ("晒架", 5) })
             Stand(name, 1.1f, (P, T, r) => Town.Annex(P, T, r, (kind, Island.Terrain)));
+        for (var n = 0; n < 6; n++)
+        {
+            // Goods gather in six groups
+            var seed = (n + 0.5f) / 6;
+            Stand("墙脚", 0.6f, (P, T, _) => Town.FootGroup(P, T * Geo.Mat(0, 0, 0, 0.1792f, 0.1792f, 0.1792f), new Town.Rand(seed)));
+        }
+        Stand("扳罾", 1.6f, (P, T, r) => Town.LiftNet(P, T, r, 0));
 
         // Each ware from its usual stand, then the kinds of stall
         Row(3);
@@ -94,10 +107,13 @@ public sealed class SetPieces : IslandShot
     public override IReadOnlyList<Look> Looks =>
     [
         From(new Vector3(-7, 1, -13), 9, 1.2f, 0.2f),
-        From(new Vector3(2, 0.55f, -13), 5, 1.1f, 0.2f),
-        From(new Vector3(-11, 0.6f, -9.5f), 5, 1, 0.1f),
-        From(new Vector3(-6, 0.6f, -9.5f), 5, 1, 0.1f),
-        From(new Vector3(-11, 0.6f, -6.7f), 5, 1, 0.1f),
-        From(new Vector3(-10, 0.6f, -3.2f), 7, 1, 0.1f),
+        From(new Vector3(1, 0.6f, -13), 3.6f, 1.2f, 0.2f),
+        From(new Vector3(5, 0.6f, -13), 3.6f, 1.15f, 0.2f),
+        From(new Vector3(-10.7f, 0.55f, -10), 5, 1.1f, 0.2f),
+        From(new Vector3(-4.8f, 0.55f, -10), 4, 1.1f, 0.2f),
+        From(new Vector3(-11, 0.6f, -6.5f), 5, 1, 0.1f),
+        From(new Vector3(-6, 0.6f, -6.5f), 5, 1, 0.1f),
+        From(new Vector3(-11, 0.6f, -3.7f), 5, 1, 0.1f),
+        From(new Vector3(-10, 0.6f, -0.3f), 7, 1, 0.1f),
     ];
 }

@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots.Town;
 
-/// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon and in the evening.</summary>
-public sealed class Street : IslandShot
+/// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon, in the evening and late at night.</summary>
+public class Street : IslandShot
 {
     protected override void Paint(World w)
     {
@@ -34,5 +34,7 @@ public sealed class Street : IslandShot
             From(new Vector3(-1, 0.4f, 1), 12, 0.8f, 0.5f, hour),
             From(new Vector3(0, 0.4f, 0), 34, hour: hour),
         ]),
+        // Only the watchman is still about
+        new(new Vector3(6, 0.68f, -3.1f), new Vector3(0, 0.82f, -2.8f)) { Hour = 23 },
     ];
 }

@@ -80,6 +80,7 @@ static partial class DrawList
     {
         if (Scene.MainCamera is { } camera)
             foreach (var f in facing) f.Build(camera);
+        Sight.Refresh();
         float lowest = float.MaxValue, highest = float.MinValue;
         for (var i = 0; i < count; i++)
         {
@@ -90,7 +91,7 @@ static partial class DrawList
             var o = r.Object;
             e.Layer = o.Layer & 31;
             e.Casts = r.Shadows != ShadowCasting.Off;
-            var mesh = r.Mesh;
+            var mesh = r.Drawn;
             if (!mesh.Alive())
             {
                 if (e.PartCount > 0) DropParts(ref e);
@@ -100,7 +101,16 @@ static partial class DrawList
             var materials = 0;
             foreach (var m in r.Materials) materials += m?.Version ?? 0;
             var now = (r.Version, mesh.Version, materials);
-            if (r is SkinnedMeshRenderer) e.Seen = default;
+            if (r is SkinnedMeshRenderer)
+            {
+                // Bones are read only for those whom somebody may see.
+                e.Seen = default;
+                if (!Sight.Reaches(r.WorldBounds))
+                {
+                    Place(r, mesh, ref e);
+                    continue;
+                }
+            }
             if (e.Seen != now) Rebuild(r, mesh, ref e);
             else if (e.SeenPose != o.PoseVersion) Move(r, mesh, ref e);
             else if (e.SeenBounds != mesh.Bounds) Place(r, mesh, ref e);

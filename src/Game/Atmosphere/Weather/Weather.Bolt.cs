@@ -11,7 +11,7 @@ public sealed partial class Weather
     /// <summary>A flash with its bolt, and the thunder that follows.</summary>
     public void Strike()
     {
-        flash = 1;
+        flash = Lightning = 1;
         Bolt();
         var power = 0.5f + 0.5f * rng.NextSingle();
         var delay = 0.4f + 2.5f * rng.NextSingle();

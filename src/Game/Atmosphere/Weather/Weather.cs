@@ -131,6 +131,7 @@ public sealed partial class Weather : Component
         seasonW = Weights(season);
         Take(P(kind));
         nextChange = Clock.Time + Interval();
+        NoiseTexture.Bind();
         Push();
     }
 
@@ -138,8 +139,8 @@ public sealed partial class Weather : Component
     {
         if (Instance != this) return;
         Instance = null;
-        ShaderGlobals.Set(SnowpackId, Vector4.Zero);
         // The next scene may have no weather.
+        foreach (var name in (ReadOnlySpan<string>)[SnowpackId, "_IslandWeather", "_Mist"]) ShaderGlobals.Set(name, Vector4.Zero);
         (Cloud, FogAmount, Rain, Snowfall, WindStrength, Lightning) = (0, 0, 0, 0, 1, 0);
     }
 
@@ -243,6 +244,7 @@ public sealed partial class Weather : Component
         wet = rain > 0.05f ? 1 : 0;
         cover = Lying;
         seasonW = Weights(season);
+        (flash, nextFlash) = (0, Clock.Time + 6);
         Publish();
         Push();
     }

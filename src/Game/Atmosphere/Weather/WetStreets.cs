@@ -15,6 +15,7 @@ public sealed class WetStreets : Component
     Camera? mirror;
     RenderTexture? rt;
     Matrix4x4 seenFrom;
+    Vector3 seenAt;
     int seenFrame;
 
     public override void OnAfterFrame()
@@ -26,8 +27,9 @@ public sealed class WetStreets : Component
             return;
         }
         var view = camera.WorldToView;
-        if (rt.Alive() && Clock.Frame - seenFrame < (Maths.Same(view, seenFrom) ? Resting : Moving)) return;
-        (seenFrom, seenFrame) = (view, Clock.Frame);
+        var jumped = Vector3.Distance(camera.Object.Position, seenAt) > 0.5f;
+        if (rt.Alive() && !jumped && Clock.Frame - seenFrame < (Maths.Same(view, seenFrom) ? Resting : Moving)) return;
+        (seenFrom, seenAt, seenFrame) = (view, camera.Object.Position, Clock.Frame);
 
         // Streets lie at many heights; those in the middle of the picture matter.
         var middle = camera.Object.Get<IslandCamera>()?.target ?? camera.Object.Position;

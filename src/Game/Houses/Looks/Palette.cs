@@ -74,7 +74,12 @@ public static class Palette
         Bronze      = Geo.Hex("#5e5444"),
         BronzeLight = Geo.Hex("#8a7a5a"),
         Indigo      = Geo.Hex("#34506e"),
-        Leaf        = Geo.Hex("#4f7a3c");
+        Leaf        = Geo.Hex("#4f7a3c"),
+        BannerYellow = Geo.Hex("#e2b84a"),
+        TemplePaper = Geo.Hex("#e8dcc0"),
+        Incense     = Geo.Hex("#b84030"),
+        StageRed    = Geo.Hex("#b8342a"),
+        Doorway     = Geo.Hex("#241a14");
 
     // Goods and vessels
     public static readonly Color

@@ -278,12 +278,10 @@ public static partial class Houses
                 Vector3 d = top[j + 1] - top[j], n = Vector3.Normalize(new Vector3(0, d.Z, -d.Y));
                 tiled = TileCoping(P, T * Matrix4x4.TRS((top[j] + top[j + 1]) / 2 - 0.018f * n, Rotation.Look(Vector3.UnitX, n), Vector3.One), d.Length() + 0.004f, 0.1f, caps: false);
             }
-            if (!tiled)
-            {
-                var coping = scratch.Clear();
-                Bar(coping, top, 0.1f, 0.028f);
-                P.roof.AddTris(coping, T, RoofDark);
-            }
+            // Between straight runs of tiles the bend would gape.
+            var coping = scratch.Clear();
+            Bar(coping, top, tiled ? 0.094f : 0.1f, tiled ? 0.022f : 0.028f);
+            P.roof.AddTris(coping, T, RoofDark);
 
             Vector2 Arch(int n)
             {

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>The rooms of the houses: none can be opened yet.</summary>
-public sealed class Interiors : Component
+public sealed partial class Interiors
 {
     public enum View { None, Open, Inside }
 

@@ -16,6 +16,8 @@ public sealed class BrushOptions : HudPanel
     [
         new("挖水", "挖水：拖动挖出河道水面", static (_, _) => { }, static _ => true),
         new("压平", "压平：拖动把起伏地面抹平", static (b, on) => b.alt = on, static b => b.alt),
+        // Only in the highland
+        new("温泉", "挖出温泉池，或在现有水面画出热气", static (b, on) => b.spring = on, static b => b.spring),
     ];
 
     static readonly Mode[] landModes =
@@ -61,45 +63,47 @@ public sealed class BrushOptions : HudPanel
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
 
-    static Mode[] ModesOf(Tool tool) => tool switch
+    static ReadOnlySpan<Mode> ModesOf(Tool tool) => tool switch
     {
-        Tool.Water => waterModes,
-        Tool.Land => landModes[..Island.Kind.LandModes],
-        Tool.Tree => treeModes[..Island.Kind.TreeModes],
-        Tool.Path => pathModes[..Island.Kind.PathModes],
-        Tool.House or Tool.Pavilion => buildingModes[..Island.Kind.BuildingModes],
+        Tool.Water => waterModes.AsSpan(..Island.Kind.WaterModes),
+        Tool.Land => landModes.AsSpan(..Island.Kind.LandModes),
+        Tool.Tree => treeModes.AsSpan(..Island.Kind.TreeModes),
+        Tool.Path => pathModes.AsSpan(..Island.Kind.PathModes),
+        Tool.House or Tool.Pavilion => buildingModes.AsSpan(..Island.Kind.BuildingModes),
         _ => [],
     };
 
     readonly List<Element> sizeDots = [];
     readonly List<(Element Chip, Label Label)> modeChips = [];
-    Element optBar = null!, optLine = null!;
+    Element optLine = null!;
+
+    public Element Bar { get; private set; } = null!;
 
     static bool SculptSize(Brush b) => b.tool is Tool.Water or Tool.Land;
 
     public override void Build()
     {
-        optBar = Hud.BottomRight.Add(new Element
+        Bar = Hud.BottomRight.Add(new Element
         {
             Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Center, BackgroundColor = Paper, Radius = 20, MarginBottom = 8,
         });
-        Pad(optBar, 4, 6);
-        Lip(optBar, PaperEdge, 3);
+        Pad(Bar, 4, 6);
+        Lip(Bar, PaperEdge, 3);
 
         for (var i = 0; i < SculptSizes.Length; i++)
         {
             var (size, dot) = (i, 6 + 4 * i);
-            var cell = optBar.Add(new Element { Width = Phone ? 32 : 38, Height = Phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
+            var cell = Bar.Add(new Element { Width = Size.Compact ? 44 : Phone ? 32 : 38, Height = Size.Compact ? 44 : Phone ? 38 : 42, Radius = 18, AlignItems = Align.Center, Justify = Justify.Center });
             cell.Add(new Element { Width = dot, Height = dot, Radius = dot / 2f, Pickable = false });
             Press(cell, () => SetSize((SculptSize(Brush!) ? SculptSizes : PaintSizes)[size]));
             sizeDots.Add(cell);
         }
-        optLine = optBar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
+        optLine = Bar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
         for (var i = 0; i < landModes.Length; i++)
         {
             var m = i;
-            modeChips.Add(Chip(optBar, "", 36, 12, Phone ? 10 : 14, () => PickMode(m)));
+            modeChips.Add(Chip(Bar, "", Size.Compact ? 44 : 36, 12, Phone ? 10 : 14, () => PickMode(m)));
             (modeChips[^1].Chip.Name, modeChips[^1].Chip.MarginRight) = ("mode-" + m, Phone ? 4 : 6);
         }
     }
@@ -108,7 +112,7 @@ public sealed class BrushOptions : HudPanel
     {
         if (SculptSize(Brush!)) Brush!.sculptRadius = v;
         else Brush!.radius = v;
-        Hud.Refresh();
+        Hud.Panel<CompactTools>().Chosen();
     }
 
     void PickMode(int m)
@@ -116,7 +120,7 @@ public sealed class BrushOptions : HudPanel
         var modes = ModesOf(Brush!.tool);
         for (var i = 0; i < modes.Length; i++) modes[i].Set(Brush, i == m);
         Hud.Panel<HintBox>().Hold(modes[m].Held, 2.4f);
-        Hud.Refresh();
+        Hud.Panel<CompactTools>().Chosen();
     }
 
     public override void Refresh(Brush b)
@@ -126,12 +130,14 @@ public sealed class BrushOptions : HudPanel
 
         var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion;
         var modes = ModesOf(b.tool);
-        optBar.Displayed = sized || modes.Length > 0;
+        Bar.Displayed = sized || modes.Length > 0;
         optLine.Displayed = sized && modes.Length > 0;
 
         var sizes = SculptSize(b) ? SculptSizes : PaintSizes;
         var now = SculptSize(b) ? b.sculptRadius : b.radius;
-        var marked = Array.IndexOf(sizes, sizes.MinBy(s => MathF.Abs(s - now)));
+        var marked = 0;
+        for (var i = 1; i < sizes.Length; i++)
+            if (MathF.Abs(sizes[i] - now) < MathF.Abs(sizes[marked] - now)) marked = i;
         for (var i = 0; i < sizeDots.Count; i++)
         {
             sizeDots[i].Displayed = sized && !b.Corridor;
@@ -139,7 +145,8 @@ public sealed class BrushOptions : HudPanel
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }
 
-        var mode = Array.FindLastIndex(modes, m => m.IsSet(b));
+        var mode = modes.Length - 1;
+        while (mode >= 0 && !modes[mode].IsSet(b)) mode--;
         for (var i = 0; i < modeChips.Count; i++)
         {
             var (chip, label) = modeChips[i];

@@ -21,11 +21,12 @@ public sealed class FirstTips : HudPanel
     {
         veil = Hud.InterfaceBody.Add(new Element
         {
-            Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, AlignItems = Align.Center, Justify = Justify.Center,
+            Name = "rh-cover", Absolute = true, Left = -400, Top = -400, Right = -400, Bottom = -400, AlignItems = Align.Center, Justify = Justify.Center,
             BackgroundColor = new Color(0.1f, 0.09f, 0.06f, 0.34f),
         });
+        veil.PointerDown += static e => e.StopPropagation();
         Ease(veil, 0.25f, Eased.Opacity);
-        var card = veil.Add(new Element { Width = MathF.Min(W - 64, Phone ? 329 : 460), BackgroundColor = Paper, Radius = 28 });
+        var card = veil.Add(new Element { Width = MathF.Min(SafeW - 64, Phone ? 329 : 460), BackgroundColor = Paper, Radius = 28 });
         Pad(card, 24, 22);
         Lip(card, PaperEdge, 4);
         card.Add(Para(Island.Kind.Welcome, FontT, Ink, bold: true));

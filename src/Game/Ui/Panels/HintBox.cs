@@ -34,6 +34,20 @@ public sealed class HintBox : HudPanel
         _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
     };
 
+    /// <summary>For fingers, which neither hold Shift nor turn a wheel.</summary>
+    static string TouchHint(Brush b) => b.tool switch
+    {
+        Tool.Water => Island.Snowland ? "拖动挖出圣湖水面或压平" : "拖动挖出水面",
+        Tool.Land when b.terraces => "梯田：在山坡上画出一级级的田",
+        Tool.Land when b.cliff => "台地：堆出带悬崖的高台，再画一笔更高",
+        Tool.Land => "画山：笔越大山越大，再画一笔更高",
+        Tool.Tree => Island.Desert ? "拖动种树" : Island.Snowland ? "选画笔种高原林草，或拖出经幡与木栏" : "拖动种树，可切竹海、稻浪或银杏枫",
+        Tool.House => "拖动刷出一片，房子自己排成街",
+        Tool.Path when Island.Desert => "",
+        Tool.Edit => "点房子改样式或进屋，画圈批量生成修改",
+        _ => Hint(b.tool),
+    };
+
     /// <summary>Whether a line is shown to this player for the first time ever; it counts as seen from then on.</summary>
     static bool FirstSeen(string h)
     {

@@ -18,7 +18,7 @@ public abstract partial class HudPanel
         foreach (var (name, click) in links)
         {
             var link = right.Add(Text(name, FontS, AccentInk));
-            (link.Pickable, link.MarginLeft) = (true, 16);
+            (link.Name, link.Pickable, link.MarginLeft) = (name, true, 16);
             Press(link, click);
         }
         return title;
@@ -138,11 +138,11 @@ public abstract partial class HudPanel
         row.Height = 44;
         if (icon is not null) row.Add(Icon(icon, 22, Ink)).MarginRight = 8;
         var name = row.Add(Text(label, FontS, icon is null ? InkSoft : Ink));
-        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : 72, TextAlign.MiddleLeft, 0);
+        (name.Width, name.TextAlign, name.Shrink) = (labelWidth > 0 ? labelWidth : label.Length < 3 ? 48 : MathF.Max(72, FontS * label.Length + 14), TextAlign.MiddleLeft, 0);
         (name.Ellipsis, name.PaddingRight) = (true, 6);
         var slider = row.Add(new Slider { Grow = 1 });
         slider.Track.BackgroundColor = Well;
-        slider.Thumb.BackgroundColor = Paper;
+        slider.Thumb.BackgroundColor = Knob;
         Border(slider.Thumb, PaperEdge, 1);
         slider.Track.Add(new Element { Absolute = true, Left = 0, Top = 0, Bottom = 0, Radius = 4, BackgroundColor = Accent, Pickable = false });
         SetLevel(slider, value);
@@ -163,7 +163,7 @@ public abstract partial class HudPanel
     protected static Element Switch(bool on, Action click)
     {
         var track = new Element { Width = 48, Height = 28, Radius = 14, BackgroundColor = on ? Accent : Well, Shrink = 0 };
-        track.Add(new Element { Absolute = true, Left = on ? 23 : 3, Top = 3, Width = 22, Height = 22, Radius = 11, BackgroundColor = Paper, Pickable = false });
+        track.Add(new Element { Absolute = true, Left = on ? 23 : 3, Top = 3, Width = 22, Height = 22, Radius = 11, BackgroundColor = Knob, Pickable = false });
         Press(track, click);
         return track;
     }

@@ -36,6 +36,9 @@ public sealed class Passage : HudPanel
     /// <summary>Keeps the veil of the start as far open as it is given here, for pictures of it.</summary>
     public static float? VeilHeld { get; set; }
 
+    /// <summary>What was written before leaving must stay as it is, whatever keys are pressed under the veil.</summary>
+    public override bool Covers => Kept<Way>().Veil is { Cover.Pickable: true };
+
     Island? Land => Brush?.island;
 
     public override void Build()
@@ -77,9 +80,6 @@ public sealed class Passage : HudPanel
             if (saveToOpen is not null) Saves.Open(saveToOpen);
             Scene.Load(scene);
         };
-        // What is written must stay as it is, whatever keys are pressed under the veil.
-        Brush?.Enabled = false;
-        Kept<Ride>().Camera?.Enabled = false;
     }
 
     public override void Update()

@@ -150,7 +150,7 @@ public sealed partial class SavesSheet : SheetPanel
         (name.TextAlign, name.Ellipsis) = (TextAlign.MiddleLeft, true);
         name.AddClass("rh-noloc");
         var line = words.Add(Box(Direction.Row));
-        line.MarginTop = 6;
+        (line.MarginTop, line.WrapsChildren) = (6, true);
         if (active)
         {
             var pill = line.Add(Text("正在用", FontS, AccentInk, bold: true));
@@ -158,7 +158,6 @@ public sealed partial class SavesSheet : SheetPanel
             Pad(pill, 3, 8);
         }
         var when = line.Add(Text(When(e.updated), FontS, InkSoft));
-        when.Ellipsis = true;
         when.AddClass("rh-noloc");
     }
 

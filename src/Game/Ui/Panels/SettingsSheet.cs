@@ -16,6 +16,7 @@ public sealed class SettingsSheet : SheetPanel
         Heading(Content, "世界");
         WorldCards();
         Link("history", "存档", Hud.Show<SavesSheet>).Name = "saves";
+        if (AmbientAudio.Instance is not null) Link("music", "声音", Hud.Show<SoundSheet>).Name = "sound";
         Link("help", "怎么玩", () =>
         {
             Hud.CloseSheets();
@@ -25,6 +26,7 @@ public sealed class SettingsSheet : SheetPanel
         UpdateRow();
         MarketMood();
         Picture();
+        if (Music.Instance is { Tracks: [var track, ..] }) Heading(Content, "致谢：Music by " + track.artist);
         Link("help", "复制诊断信息", Toolbar.CopyDiagnostics);
         if (Addresses.Reports.Length > 0) Link("help", Reports.Sending ? "正在发送诊断…" : "发送诊断", Reports.Send);
     }

@@ -13,18 +13,24 @@ public sealed class SideButtons : HudPanel
 
     Element hand = null!, undo = null!, redo = null!;
 
+    public Element Row { get; private set; } = null!;
+
     public override void Build()
     {
-        var side = Hud.BottomRight.Add(Box(Direction.Row));
+        var side = Row = Hud.BottomRight.Add(Box(Direction.Row));
         (side.Height, side.AlignSelf) = (RowH, Align.End);
         undo = side.Add(RoundButton("arrow-back-up", SideD, () => Brush?.Undo(false)));
         redo = side.Add(RoundButton("arrow-forward-up", SideD, () => Brush?.Undo(true)));
         hand = side.Add(RoundButton("hand-stop", SideD, ToggleHand));
         undo.Name = "undo";
-        redo.MarginLeft = hand.MarginLeft = Phone && Portrait ? 4 : 12;
+        redo.MarginLeft = hand.MarginLeft = Size.Compact ? 4 : 12;
     }
 
-    void ToggleHand() => Brush?.SetTool(Brush.tool == Tool.Look ? Kept<LastBrush>().Tool : Tool.Look);
+    void ToggleHand()
+    {
+        var last = Kept<LastBrush>().Tool;
+        Brush?.SetTool(Brush.tool != Tool.Look ? Tool.Look : Island.Kind.Offers(last) ? last : Tool.Land);
+    }
 
     public override void Update() => ShowHistory();
 

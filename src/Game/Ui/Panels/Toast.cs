@@ -13,6 +13,9 @@ public sealed class Toast : HudPanel
     Action? action;
     double until;
 
+    /// <summary>Holds the message in the middle of the window.</summary>
+    public Element Place { get; private set; } = null!;
+
     public bool Showing => bar.Displayed;
 
     public override void Build()
@@ -28,8 +31,8 @@ public sealed class Toast : HudPanel
         bar.Add(button);
 
         var bottom = RowH - 4 + Margin + (Portrait ? SideD + 38 : 12);
-        var line = Hud.InterfaceBody.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
-        line.Add(bar);
+        Place = Hud.InterfaceBody.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
+        Place.Add(bar);
     }
 
     public void Show(string text, Action? action = null, string actionLabel = "")

@@ -6,7 +6,6 @@ namespace Reedhaven;
 /// <summary>The tools that paint, one coin each.</summary>
 public sealed class ToolRow : HudPanel
 {
-    // Buildings to edit or to build by hand get their coins when the game has them.
     public static readonly (Tool Tool, string Label, string Key, string Icon)[] TownTools =
     [
         (Tool.Water, "水",     "1", "ripple"),
@@ -19,11 +18,16 @@ public sealed class ToolRow : HudPanel
 
     static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Kind.Tools;
 
+    /// <summary>What a coin is called; a pavilion is one of the houses.</summary>
+    public static string? NameOf(Tool tool) => Array.Find(ToolsNow, t => t.Tool == (tool == Tool.Pavilion ? Tool.House : tool)).Label;
+
     readonly Dictionary<Tool, (Element Coin, Element Tag)> buttons = [];
+
+    public Element Row { get; private set; } = null!;
 
     public override void Build()
     {
-        var row = Hud.BottomLeft.Add(Box(Direction.Row));
+        var row = Row = Hud.BottomLeft.Add(Box(Direction.Row));
         (row.Pickable, row.Height, row.Radius, row.BackgroundColor) = (true, RowH, 26, Paper);
         Pad(row, 0, 4);
         Lip(row, PaperEdge, 4);

@@ -6,9 +6,11 @@ namespace Reedhaven;
 /// <summary>The way into a walk through the town.</summary>
 public sealed class WalkChip : HudPanel
 {
+    public Element Place { get; private set; } = null!;
+
     public override void Build()
     {
-        var chip = Hud.BottomRight.Add(Capsule());
+        var chip = Place = Hud.BottomRight.Add(Capsule());
         (chip.Name, chip.MarginBottom) = ("walk-view", 8);
         Pad(chip, 0, 10);
         chip.Add(Icon("road", 18, AccentInk));

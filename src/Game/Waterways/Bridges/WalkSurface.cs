@@ -73,8 +73,18 @@ public static class WalkSurface
         return filters[part]?.Mesh;
     }
 
+    static bool IsCurrent(Island island)
+    {
+        if (map is null) return false;
+        for (var n = 0; n < Parts.Length; n++)
+            if (Shown(island, n) != seen[n]) return false;
+        return true;
+    }
+
     public static void Refresh(Island island)
     {
+        // Asked for with every step that somebody takes, so nothing may be made for it.
+        if (IsCurrent(island)) return;
         for (var steps = RefreshSteps(island, null); steps.MoveNext();) { }
     }
 
@@ -82,9 +92,7 @@ public static class WalkSurface
     /// <param name="over">Whether the time of this frame is spent.</param>
     public static IEnumerator RefreshSteps(Island island, Func<bool>? over)
     {
-        var same = map is not null;
-        for (var n = 0; n < Parts.Length; n++) same &= Shown(island, n) == seen[n];
-        if (same) yield break;
+        if (IsCurrent(island)) yield break;
 
         var shown = new Mesh?[Parts.Length];
         for (var n = 0; n < Parts.Length; n++) shown[n] = Shown(island, n);

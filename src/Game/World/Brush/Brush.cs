@@ -88,7 +88,7 @@ public sealed partial class Brush : Component
             UpdateOutline();
             return;
         }
-        if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit) SetTool(Tool.Edit);
+        if (Input.Keyboard is { } keys && keys.Pressed(Key.Q) && tool != Tool.Edit && Island.Kind.Offers(Tool.Edit)) SetTool(Tool.Edit);
 
         if (EditInput())
         {
@@ -166,7 +166,7 @@ public sealed partial class Brush : Component
     {
         if (Input.Keyboard is not { } keys) return;
         foreach (var (key, t) in toolKeys)
-            if (keys.Pressed(key)) SetTool(t);
+            if (keys.Pressed(key) && Island.Kind.Offers(t)) SetTool(t);
     }
 
     void SizeKeys()

@@ -40,7 +40,7 @@ sealed class Tune
     }
 
     /// <summary>Seconds that so many phrases take, with a last tone that rings out.</summary>
-    public static float Length(int phrases, float beat) => 16 * phrases * beat + 9;
+    public static float Length(int phrases, float beat) => 16 * phrases * beat + 5.5f;
 
     public void Compose(int phrases)
     {

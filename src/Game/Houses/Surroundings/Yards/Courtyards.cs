@@ -17,13 +17,15 @@ public static partial class Houses
     {
         var seen = new bool[Grid.N * Grid.N];
         var region = new List<int>();
+        var walls = HasWallKit ? new List<WallEdge>() : null;
         for (var j = w.area.YMin; j < w.area.YMax; j++)
             for (var i = w.area.XMin; i < w.area.XMax; i++)
             {
                 if (w.Yard(i, j) == 0 || seen[i + Grid.N * j]) continue;
                 TakeRegion(w.yard, i + Grid.N * j, seen, region);
-                PlanYard(w, t, plan, region);
+                PlanYard(w, t, plan, region, walls);
             }
+        if (walls is not null) KitWalls(plan, walls);
     }
 
     /// <summary>Gathers the cells around one that hold the same value, in the order in which they are reached.</summary>
@@ -46,7 +48,7 @@ public static partial class Houses
         }
     }
 
-    static void PlanYard(World w, IslandTerrain t, DetailPlan plan, List<int> region)
+    static void PlanYard(World w, IslandTerrain t, DetailPlan plan, List<int> region, List<WallEdge>? walls)
     {
         var yard = w.yard[region[0]];
         var floor = Grid.LandH;
@@ -67,7 +69,7 @@ public static partial class Houses
                 if (way > best || way == best && way > 0 && hash > most) (gate, best, most) = (edges.Count, way, hash);
                 edges.Add((i, j, d));
             }
-        for (var n = 0; n < edges.Count; n++) PlanEdge(w, t, plan, edges[n], yard, floor, n == gate);
+        for (var n = 0; n < edges.Count; n++) PlanEdge(w, t, plan, edges[n], yard, floor, n == gate, walls);
 
         var tree = region.Exists(k => w.feature[k] == (byte)Feature.Tree);
         var first = Centre(region[0] % Grid.N, region[0] / Grid.N);
@@ -75,7 +77,8 @@ public static partial class Houses
         plan.Add(YardInside, Geo.Frame(first.X, floor, first.Y, 0), Grid.Hash(region[0] % Grid.N, region[0] / Grid.N, 219), choice);
     }
 
-    static void PlanEdge(World w, IslandTerrain t, DetailPlan plan, (int i, int j, int d) edge, byte yard, float floor, bool gate)
+    static void PlanEdge(World w, IslandTerrain t, DetailPlan plan, (int i, int j, int d) edge, byte yard, float floor, bool gate,
+        List<WallEdge>? walls)
     {
         var (i, j, d) = edge;
         var (x, z) = Sides[d];
@@ -98,11 +101,14 @@ public static partial class Houses
         var frame = Geo.Frame(at.X, floor, at.Y, MathF.Atan2(x, z));
         var along = new Vector2(z, x) / 2;
         var drop = floor - MathF.Min(t.HeightAt(at.X, at.Y), MathF.Min(t.HeightAt(at.X + along.X, at.Y + along.Y), t.HeightAt(at.X - along.X, at.Y - along.Y)));
-        plan.Add(BuildEdge, frame, Noise.Hash(a, b, 217), (slot, kind, height, yard, lattice, i + Grid.N * j, drop));
+        // Fences are always built here; of the other edges the wall kit makes whole walls
+        var kit = walls is not null && kind != WallKind.Fence;
+        if (kit) walls!.Add(new WallEdge(i, j, d, lattice, kind, height, floor, Noise.Hash(a, b, 218), yard));
+        plan.Add(BuildEdge, frame, Noise.Hash(a, b, 217), (slot, kind, height, yard, lattice, i + Grid.N * j, drop, kit));
     }
 
     static void BuildEdge(
-        HouseParts P, Matrix4x4 T, Rand r, (string slot, WallKind kind, float height, byte yard, int lattice, int k, float drop) edge)
+        HouseParts P, Matrix4x4 T, Rand r, (string slot, WallKind kind, float height, byte yard, int lattice, int k, float drop, bool kit) edge)
     {
         P.placed.Add(new Placed
         {
@@ -114,7 +120,7 @@ public static partial class Houses
             size = new Vector3(1, edge.height + 0.12f, 0.3f),
             cells = [edge.k],
         });
-        YardWall(P, T, edge.height, edge.kind, edge.yard, r, edge.lattice);
+        if (!edge.kit) YardWall(P, T, edge.height, edge.kind, edge.yard, r, edge.lattice);
         // On a slope it stands on a stone foot
         if (edge.drop > 0.05f) P.stone.Box(T * Geo.Mat(0, -0.02f - edge.drop / 2, 0, 1.08f, edge.drop + 0.04f, 0.1f), Stone);
     }

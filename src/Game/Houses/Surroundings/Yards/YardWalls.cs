@@ -39,9 +39,12 @@ public static partial class Houses
                 break;
         }
 
-        P.roof.Box(T * Geo.Mat(0, h + 0.012f, 0, 1.09f, 0.024f, 0.14f), RoofTileDark);
-        P.roof.Add(Geo.Cyl, T * Geo.Mat(0, h + 0.03f, 0, 0.03f, 1.09f, 0.022f, 0, 0, MathF.PI / 2), Coping);
-        if (kind == WallKind.Gate) YardGate(P, T, h, yard, r);
+        if (!TileCoping(P, T * Matrix4x4.Translate(new Vector3(0, h, 0)), 1.12f, 0.14f, caps: false))
+        {
+            P.roof.Box(T * Geo.Mat(0, h + 0.012f, 0, 1.09f, 0.024f, 0.14f), RoofTileDark);
+            P.roof.Add(Geo.Cyl, T * Geo.Mat(0, h + 0.03f, 0, 0.03f, 1.09f, 0.022f, 0, 0, MathF.PI / 2), Coping);
+        }
+        if (kind == WallKind.Gate) YardGate(P, T, h, 0.15f, MathF.Min(h - 0.06f, 0.46f), yard, r);
 
         void Panel(float x0, float x1, float y0, float y1) =>
             P.plaster.Box(T * Geo.Mat((x0 + x1) / 2, (y0 + y1) / 2, 0, x1 - x0, y1 - y0, 0.08f), colour);
@@ -67,18 +70,18 @@ public static partial class Houses
     }
 
     /// <summary>Stone jambs and two open leaves; a courtyard's gate has a roof of its own.</summary>
-    static void YardGate(HouseParts P, in Matrix4x4 T, float h, byte yard, Rand r)
+    /// <param name="half">Half the width of the opening.</param>
+    static void YardGate(HouseParts P, in Matrix4x4 T, float h, float half, float top, byte yard, Rand r)
     {
-        var top = MathF.Min(h - 0.06f, 0.46f);
         for (var side = -1; side <= 1; side += 2)
-            P.stone.Box(T * Geo.Mat(side * 0.162f, top / 2, 0, 0.024f, top, 0.1f), Geo.Vary(Stone, r.N(), 0.06f));
-        P.stone.Box(T * Geo.Mat(0, top + 0.012f, 0, 0.37f, 0.024f, 0.1f), Geo.Vary(Stone, r.N(), 0.06f));
+            P.stone.Box(T * Geo.Mat(side * (half + 0.012f), top / 2, 0, 0.024f, top, 0.1f), Geo.Vary(Stone, r.N(), 0.06f));
+        P.stone.Box(T * Geo.Mat(0, top + 0.012f, 0, 2 * half + 0.07f, 0.024f, 0.1f), Geo.Vary(Stone, r.N(), 0.06f));
 
         var wide = 50 * Maths.Radians * (yard == Courtyard ? 0.35f : 0.8f);
         for (var side = -1; side <= 1; side += 2)
         {
-            var leaf = T * Geo.Frame(side * 0.15f, 0, -0.016f, side * wide);
-            P.timber.Box(leaf * Geo.Mat(-side * 0.072f, (top - 0.01f) / 2, 0, 0.144f, top - 0.01f, 0.016f), Geo.Vary(Door, r.N(), 0.12f));
+            var leaf = T * Geo.Frame(side * half, 0, -0.016f, side * wide);
+            P.timber.Box(leaf * Geo.Mat(-side * 0.48f * half, (top - 0.01f) / 2, 0, 0.96f * half, top - 0.01f, 0.016f), Geo.Vary(Door, r.N(), 0.12f));
         }
 
         if (yard != Courtyard) return;

@@ -1,0 +1,231 @@
+namespace Reedhaven;
+
+// The mesh kit: boxes and flat faces. All of an interior is one mesh in the house's own frame, x along its front,
+// y up, z towards the street.
+public sealed partial class Interiors : Component
+{
+    /// <summary>What a surface is made of; the shader draws its pattern by it.</summary>
+    public enum Kind
+    {
+        Paint, WoodX, WoodY, WoodZ, Plaster, Tiles, Bricks, Picture,
+        LatticeSquares, Flame, LatticeIce, LatticeBars, TwoSided, Silk, Void, Paper,
+    }
+
+    /// <summary>Takes everything that is built.</summary>
+    public GeoBuilder g = new("Interior");
+
+    /// <summary>The room that is being furnished, and its number.</summary>
+    public Room? cur;
+    public int curRoom;
+
+    /// <summary>Its floor and ceiling.</summary>
+    public float y0, y1;
+
+    public float ceilingTop => y1 + 0.012f;
+
+    /// <summary>Number of the box of the piece being built, so that it does not shade itself; 0 between pieces.</summary>
+    public int self;
+
+    /// <summary>Boxes of furniture have worn edges, those of the building are sharp.</summary>
+    public bool softBoxes;
+
+    /// <summary>What the piece being built is called.</summary>
+    public string? curLabel;
+
+    /// <summary>Boxes that keep off light: centres, with flags and room in w, and half sizes.</summary>
+    public List<Vector4> boxC = [], boxH = [];
+
+    /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
+    public List<Vector4> winA = [], winB = [];
+
+    /// <summary>Says of all vertices from a mark on what they are made of.</summary>
+    public void Tag(int from, Kind kind) => g.aux.From(from).Fill(new Vector2((int)kind, self));
+
+    /// <summary>Names the piece; the first name wins, so a set keeps its own over those of its parts.</summary>
+    public void Label(string s) => curLabel ??= s;
+
+    /// <summary>The room has what it is for.</summary>
+    public void MarkMain() => cur?.main = true;
+
+    /// <param name="flags">1 a raised slab, 2 a small standing thing, 3 a body on the floor.</param>
+    /// <returns>The number of this box, from 1.</returns>
+    public int Occ(Vector3 lo, Vector3 hi, int flags)
+    {
+        boxC.Add(new Vector4((lo + hi) / 2, flags + 4 * curRoom));
+        boxH.Add(new Vector4((hi - lo) / 2, 0));
+        return boxC.Count;
+    }
+
+    public void AddWindow(Vector3 c, float hw, float hh, int rm, int lattice, int way)
+    {
+        winA.Add(new Vector4(c, way));
+        winB.Add(new Vector4(hw, hh, rm, lattice));
+    }
+
+    /// <summary>A copy of exactly n entries, cut or filled up with zeros.</summary>
+    public static List<Vector4> Pad(List<Vector4> l, int n)
+    {
+        var padded = l.GetRange(0, Math.Min(n, l.Count));
+        while (padded.Count < n) padded.Add(default);
+        return padded;
+    }
+
+    public void BoxRaw(Vector3 lo, Vector3 hi, Color c, Kind kind)
+    {
+        var first = g.Count;
+        g.Box(Matrix4x4.TRS((lo + hi) / 2, Quaternion.Identity, hi - lo), c);
+        Tag(first, kind);
+    }
+
+    /// <summary>A box of painted or plain wood has worn edges when it belongs to a piece.</summary>
+    public void Box(Vector3 lo, Vector3 hi, Color c, Kind kind = Kind.Paint)
+    {
+        if (kind <= Kind.WoodZ && softBoxes)
+        {
+            var size = Vector3.Abs(hi - lo);
+            var e = MathF.Min(MathF.Min(size.X, size.Y), size.Z);
+            if (e > 0.002f)
+            {
+                Soft(Vector3.Min(lo, hi), Vector3.Max(lo, hi), c, kind, Maths.Clamp(0.14f * e, 0.00025f, 0.0009f));
+                return;
+            }
+        }
+        BoxRaw(lo, hi, c, kind);
+    }
+
+    public void Wood(Vector3 lo, Vector3 hi, Color c) => Box(lo, hi, c, Grain(hi - lo));
+
+    public void SoftWood(Vector3 lo, Vector3 hi, Color c, float r)
+    {
+        (lo, hi) = (Vector3.Min(lo, hi), Vector3.Max(lo, hi));
+        Soft(lo, hi, c, Grain(hi - lo), r);
+    }
+
+    /// <summary>Wood is cut along its grain.</summary>
+    static Kind Grain(Vector3 d) => d.X >= d.Y && d.X >= d.Z ? Kind.WoodX : d.Y >= d.Z ? Kind.WoodY : Kind.WoodZ;
+
+    /// <summary>A box with chamfered edges, over which the light turns softly.</summary>
+    public void Soft(Vector3 lo, Vector3 hi, Color c, Kind kind, float r)
+    {
+        var size = hi - lo;
+        r = MathF.Min(r, 0.45f * MathF.Min(MathF.Min(size.X, size.Y), size.Z));
+        if (r < 0.00015f)
+        {
+            BoxRaw(lo, hi, c, kind);
+            return;
+        }
+        // Each corner has a vertex for each of its three faces.
+        var first = g.Count;
+        for (var ix = 0; ix < 2; ix++)
+            for (var iy = 0; iy < 2; iy++)
+                for (var iz = 0; iz < 2; iz++)
+                {
+                    var side = new Vector3(Side(ix), Side(iy), Side(iz));
+                    var inner = new Vector3(ix == 0 ? lo.X : hi.X, iy == 0 ? lo.Y : hi.Y, iz == 0 ? lo.Z : hi.Z) - side * r;
+                    foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
+                        g.Corner(inner + axis * side * r, axis * side, c, default);
+                }
+
+        for (var s = 0; s < 2; s++)
+        {
+            Face(V(s, 0, 0, 0), V(s, 1, 0, 0), V(s, 1, 1, 0), V(s, 0, 1, 0), new Vector3(Side(s), 0, 0));
+            Face(V(0, s, 0, 1), V(1, s, 0, 1), V(1, s, 1, 1), V(0, s, 1, 1), new Vector3(0, Side(s), 0));
+            Face(V(0, 0, s, 2), V(1, 0, s, 2), V(1, 1, s, 2), V(0, 1, s, 2), new Vector3(0, 0, Side(s)));
+        }
+        for (var i = 0; i < 2; i++)
+            for (var j = 0; j < 2; j++)
+            {
+                Face(V(i, j, 0, 0), V(i, j, 0, 1), V(i, j, 1, 1), V(i, j, 1, 0), new Vector3(Side(i), Side(j), 0));
+                Face(V(0, i, j, 1), V(0, i, j, 2), V(1, i, j, 2), V(1, i, j, 1), new Vector3(0, Side(i), Side(j)));
+                Face(V(i, 0, j, 0), V(i, 0, j, 2), V(i, 1, j, 2), V(i, 1, j, 0), new Vector3(Side(i), 0, Side(j)));
+            }
+        for (var ix = 0; ix < 2; ix++)
+            for (var iy = 0; iy < 2; iy++)
+                for (var iz = 0; iz < 2; iz++)
+                    Face(V(ix, iy, iz, 0), V(ix, iy, iz, 1), V(ix, iy, iz, 2), new Vector3(Side(ix), Side(iy), Side(iz)));
+        Tag(first, kind);
+
+        int V(int ix, int iy, int iz, int axis) => first + 12 * ix + 6 * iy + 3 * iz + axis;
+        static float Side(int i) => i == 0 ? -1 : 1;
+    }
+
+    /// <summary>A triangle of vertices that exist, seen from the side to which n points.</summary>
+    void Face(int a, int b, int c, Vector3 n)
+    {
+        if (Faces(a, b, c, n)) g.Triangle(a, b, c);
+        else g.Triangle(a, c, b);
+    }
+
+    /// <summary>The same for four corners, always cut from the first to the third.</summary>
+    void Face(int a, int b, int c, int d, Vector3 n)
+    {
+        if (!Faces(a, b, c, n)) (b, d) = (d, b);
+        g.Triangle(a, b, c);
+        g.Triangle(a, c, d);
+    }
+
+    bool Faces(int a, int b, int c, Vector3 n) => Faces(g.pos[a], g.pos[b], g.pos[c], n);
+    static bool Faces(Vector3 a, Vector3 b, Vector3 c, Vector3 n) => Vector3.Dot(Vector3.Cross(b - a, c - a), n) > 0;
+
+    public void Tri(Vector3 a, Vector3 b, Vector3 c, Vector3 n, Color col)
+    {
+        var first = g.Corner(a, n, col, default);
+        g.Corner(b, n, col, default);
+        g.Corner(c, n, col, default);
+        Face(first, first + 1, first + 2, n);
+    }
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 n, Color col, Vector2 ua, Vector2 ub, Vector2 uc, Vector2 ud)
+    {
+        if (!Faces(a, b, c, n)) (b, d, ub, ud) = (d, b, ud, ub);
+        g.Quad(a, b, c, d, n, col, ua, ub, uc, ud);
+    }
+
+    public void QuadN(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 n, Color col) => Quad(a, b, c, d, n, col, default, default, default, default);
+
+    /// <summary>A picture of the atlas; right and up reach from its middle to its edges.</summary>
+    public void Picture(Vector3 centre, Vector3 right, Vector3 up, Vector3 n, Rect uv, Color tint)
+    {
+        var first = g.Count;
+        Quad(centre - right - up, centre + right - up, centre + right + up, centre - right + up, n, tint,
+            new Vector2(uv.X, uv.Y), new Vector2(uv.Right, uv.Y), new Vector2(uv.Right, uv.Bottom), new Vector2(uv.X, uv.Bottom));
+        Tag(first, Kind.Picture);
+    }
+
+    /// <summary>A lattice in a wall along x; neighbours with one origin share their pattern.</summary>
+    public void LatticePanel(float x0, float x1, float ya, float yb, float zc, Kind kind, Vector2 origin)
+    {
+        var first = g.Count;
+        Quad(new Vector3(x0, ya, zc), new Vector3(x1, ya, zc), new Vector3(x1, yb, zc), new Vector3(x0, yb, zc), Vector3.UnitZ, Frame,
+            new Vector2(x0, ya) - origin, new Vector2(x1, ya) - origin, new Vector2(x1, yb) - origin, new Vector2(x0, yb) - origin);
+        Tag(first, kind);
+    }
+
+    /// <summary>Turns what was built since two marks by quarters about an upright axis: the front comes to the right.</summary>
+    public void Turn(int vmark, int bmark, Vector3 pivot, int quarters)
+    {
+        var turns = Maths.Mod(quarters, 4);
+        if (turns == 0) return;
+        foreach (ref var p in g.pos.From(vmark)) p = pivot + Quarter(p - pivot, turns);
+        foreach (ref var n in g.nor.From(vmark)) n = Quarter(n, turns);
+        var odd = turns % 2 == 1;
+        if (odd)
+            foreach (ref var a in g.aux.From(vmark))
+                if (MathF.Abs(a.X - (int)Kind.WoodX) < 0.1f) a.X = (int)Kind.WoodZ;
+                else if (MathF.Abs(a.X - (int)Kind.WoodZ) < 0.1f) a.X = (int)Kind.WoodX;
+        for (var i = bmark; i < boxC.Count; i++)
+        {
+            var c = boxC[i];
+            boxC[i] = new Vector4(pivot + Quarter(new Vector3(c.X, c.Y, c.Z) - pivot, turns), c.W);
+            if (odd) boxH[i] = new Vector4(boxH[i].Z, boxH[i].Y, boxH[i].X, 0);
+        }
+    }
+
+    static Vector3 Quarter(Vector3 d, int turns) => turns switch
+    {
+        1 => new Vector3(d.Z, d.Y, -d.X),
+        2 => new Vector3(-d.X, d.Y, -d.Z),
+        3 => new Vector3(-d.Z, d.Y, d.X),
+        _ => d,
+    };
+}

@@ -1,0 +1,161 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
+namespace Reedhaven;
+
+/// <summary>What is heard: the sounds of the place, mixed by the player or following the weather, and music.</summary>
+public sealed partial class SoundSheet : SheetPanel
+{
+    /// <summary>A sound fainter than this counts as silent, and one that is turned down stays a little above it.</summary>
+    const float Silent = 0.01f, Faint = 0.02f;
+
+    /// <summary>The master's level from before it was muted; it must outlast the world, or nothing could bring the sounds back.</summary>
+    const string MutedKey = "rh.noiseMaster.muted";
+
+    static readonly (string Icon, string Title, (string Id, float Level)[] Mix)[] townScenes =
+    [
+        ("scene.morning",      "泽国清晨", [("noise.birds.forest", 0.6f), ("noise.stream.mountain-stream", 0.45f), ("noise.wind.treetops", 0.3f)]),
+        ("scene.market",       "街市",     [("noise.street.market", 0.6f), ("noise.street.lane", 0.25f), ("noise.birds.forest", 0.15f)]),
+        ("scene.rain-boat",    "乌篷听雨", [("noise.rain.long", 0.6f), ("noise.waterfall.small-dam", 0.25f), ("noise.thunder.distant-thunder", 0.2f)]),
+        ("scene.study",        "雨夜书房", [("noise.rain.long", 0.55f), ("noise.fireplace.sustained-fire", 0.35f), ("noise.room-tone.quiet-home", 0.25f)]),
+        ("scene.summer-night", "夏夜",     [("noise.insects.grass-night", 0.6f), ("noise.frogs.pond-frogs", 0.45f), ("noise.wind.treetops", 0.2f)]),
+        ("scene.fireside",     "炉边",     [("noise.fireplace.crackle-short", 0.5f), ("noise.fireplace.sustained-fire", 0.45f), ("noise.wind.howling", 0.2f)]),
+    ];
+
+    static (string Icon, string Title, (string Id, float Level)[] Mix)[] ScenesNow =>
+        Island.Desert ? WastelandAudio.Scenes : Island.Snowland ? HighlandAudio.Scenes : townScenes;
+
+    sealed class Tab
+    {
+        public bool Music;
+    }
+
+    static float Muted
+    {
+        get => Preferences.Float(MutedKey, -1);
+        set { if (value < 0) Preferences.Delete(MutedKey); else Preferences.Set(MutedKey, value); }
+    }
+
+    protected override string Name => "声音";
+
+    protected override void Fill()
+    {
+        title = null;
+        var tab = Kept<Tab>();
+        Segments(Content, ["环境声", "音乐"], tab.Music ? 1 : 0, i =>
+        {
+            tab.Music = i == 1;
+            Render();
+        });
+        if (tab.Music) FillMusic();
+        else if (AmbientAudio.Instance is { } audio) FillNoises(audio);
+    }
+
+    void FillNoises(AmbientAudio audio)
+    {
+        var heard = audio.Noises.Where(n => audio.NoiseLevel(n.id) > Silent).ToArray();
+        Presets(audio, heard);
+        Listening(audio, heard);
+        Following(audio);
+
+        Heading(Content, "声音");
+        var grid = Grid(Content);
+        foreach (var noise in audio.Noises)
+        {
+            var on = heard.Contains(noise);
+            Tile(grid, ContentW, 4, IconOf(noise), NameOf(noise), on, () =>
+            {
+                audio.SetNoise(noise.id, on ? 0 : 0.6f);
+                Unmute(audio);
+                Render();
+            }).Name = noise.id;
+        }
+
+        Heading(Content, "音量");
+        Level(Content, Island.Desert ? "天气与风沙" : "天气与水声", audio.Ambience, v => audio.Ambience = v);
+        Level(Content, "白噪音总量", Muted >= 0 ? Muted : audio.NoiseMaster, v =>
+        {
+            if (Muted >= 0) Muted = v;
+            else audio.NoiseMaster = v;
+        });
+    }
+
+    void Presets(AmbientAudio audio, AmbientAudio.NoiseInfo[] heard)
+    {
+        var grid = Grid(Content);
+        grid.MarginTop = 10;
+        foreach (var (icon, name, mix) in ScenesNow)
+        {
+            var on = heard.Length == mix.Length && Array.TrueForAll(mix, m => audio.NoiseLevel(m.Id) > Silent);
+            Pill(grid, ContentW, icon, name, on, () =>
+            {
+                Silence(audio);
+                if (!on)
+                    foreach (var (id, level) in mix) audio.SetNoise(id, level);
+                Unmute(audio);
+                Render();
+            }).Name = icon;
+        }
+    }
+
+    static void Silence(AmbientAudio audio)
+    {
+        foreach (var noise in audio.Noises) audio.SetNoise(noise.id, 0);
+    }
+
+    static void Unmute(AmbientAudio audio)
+    {
+        if (Muted < 0) return;
+        audio.NoiseMaster = Muted;
+        Muted = -1;
+    }
+
+    void Listening(AmbientAudio audio, AmbientAudio.NoiseInfo[] heard)
+    {
+        if (heard.Length == 0)
+        {
+            Heading(Content, "正在听");
+            Content.Add(Para(Island.Desert ? "还没有声音。点上面的场景或下面的声音开始听，风沙和天气声一直都在。"
+                : Island.Snowland ? "点一个声音开始听，也可以让声音跟着山风和村落变化。"
+                : "还没有声音。点上面的场景或下面的声音开始听，水声和天气声一直都在。", FontS, InkSoft)).MarginBottom = 4;
+            return;
+        }
+        Heading(Content, "正在听", (Muted >= 0 ? "恢复" : "静音", () =>
+        {
+            if (Muted >= 0) Unmute(audio);
+            else (Muted, audio.NoiseMaster) = (audio.NoiseMaster, 0);
+            Render();
+        }), ("全部停止", () =>
+        {
+            Silence(audio);
+            Render();
+        }));
+        foreach (var noise in heard)
+            Level(Content, NameOf(noise), audio.NoiseLevel(noise.id), v => audio.SetNoise(noise.id, MathF.Max(Faint, v)), IconOf(noise));
+    }
+
+    /// <summary>Kinds that follow the weather: those that sound now, and those that are switched off.</summary>
+    void Following(AmbientAudio audio)
+    {
+        Heading(Content, "跟着天气");
+        var grid = Grid(Content);
+        foreach (var (kind, name, icon) in AmbientAudio.AutoKinds)
+        {
+            var on = audio.AutoOn(kind);
+            if (on && !audio.AutoNow.Contains(kind)) continue;
+            Tile(grid, ContentW, 4, icon, name, on, () =>
+            {
+                audio.SetAuto(kind, !on);
+                Render();
+            }).Name = "auto-" + kind;
+        }
+        var any = grid.Count > 0;
+        Content.Add(Para(Island.Snowland ? "移近垭口、牧群或寺院，可以听见当地的声音。"
+            : (any ? "天气和" : "现在很安静，天气和") + (Island.Desert ? "风沙" : "水声") + (any ? "会自己响起，其他的点一下打开" : "会自己响起"), FontS, InkSoft));
+    }
+
+    static string IconOf(AmbientAudio.NoiseInfo noise) => Island.Snowland ? HighlandAudio.Icon(noise.id) : noise.id;
+
+    /// <summary>Some titles go on with where the sound was taken.</summary>
+    static string NameOf(AmbientAudio.NoiseInfo noise) => noise.title.Split('·')[0].Trim();
+}
