@@ -19,12 +19,15 @@ public static class IslandScene
         var land = new SceneObject("Island");
         land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));
         var clock = land.Add<DayNight>();
+        // Before the island, for they look at its roofs while it is created.
+        if (kind.HasRoofBirds) land.Add<Birds>(b => (b.dayNight, b.material) = (clock, Of("Creature")));
         var island = land.Add<Island>(i =>
         {
             i.kind = kind;
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
+        land.Add<BoatTraffic>();
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();

@@ -26,7 +26,7 @@ public sealed class HouseParts
     public GeoBuilder leaves = null!;
 
     /// <summary>Decks and nets over the water, which boats keep clear of.</summary>
-    public List<(Vector3 at, float radius)> decks = [];
+    public List<WaterDeck> decks = [];
     /// <summary>Roof ridges, where birds perch.</summary>
     public List<(Vector3 a, Vector3 b)> ridges = [];
     /// <summary>Chimney tops, where smoke rises.</summary>

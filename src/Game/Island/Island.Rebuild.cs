@@ -135,7 +135,7 @@ public sealed partial class Island
     byte[] emb = [];
     HouseParts town = null!;
     List<Bridges.Plan> bridges = [];
-    List<(Vector3 at, float radius)> decks = [];
+    List<WaterDeck> decks = [];
 
     /// <summary>Rocks and terrace walls lie on the open ground and follow it when it is shaped.</summary>
     bool hasRocks;
@@ -370,13 +370,13 @@ public sealed partial class Island
     };
 
     /// <summary>Hands ridges, chimneys, vents, bells and drums to those who use them; returns the decks of all chunks.</summary>
-    List<(Vector3 at, float radius)> GatherSideLists(HouseParts H)
+    List<WaterDeck> GatherSideLists(HouseParts H)
     {
         if (H.collectHerd) Object.Get<HighlandFauna>()?.SyncYard(null, H.herd);
         Ridges.Clear();
         Ridges.AddRange(H.ridges);
         var chimneys = new List<Vector3>(H.chimneys);
-        var decks = new List<(Vector3 at, float radius)>();
+        var decks = new List<WaterDeck>();
         foreach (var p in rows.Buckets)
         {
             Ridges.AddRange(p.ridges);
@@ -414,23 +414,30 @@ public sealed partial class Island
         return decks;
     }
 
-    void BuildBoats(byte[] emb, List<(Vector3 at, float radius)> decks)
+    void BuildBoats(byte[] emb, List<WaterDeck> decks)
     {
         var b = new GeoBuilder();
+        List<WaterDeck> moored;
         Boats.Paint = new GeoBuilder();
         try
         {
-            Boats.Moored(World, emb, Terrain, b, decks);
+            moored = Boats.Moored(World, emb, Terrain, b, decks);
             Swap(boats, b, "MooredBoats");
             Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
         }
         finally { Boats.Paint = null; }
         Mark("  moored boats");
 
-        var hash = 17;
+        if (Object.Get<BoatTraffic>() is not { } traffic) return;
+        traffic.Moored = moored;
+        var water = new HashCode();
         for (var k = 0; k < World.ground.Length; k++)
-            hash = unchecked(hash * 31 + World.ground[k] + (World.feature[k] == (byte)Feature.Path ? 7 : 0));
-        if (Object.Get<BoatTraffic>() is not { } traffic || hash == waterHash && App.IsPlaying) return;
+            water.Add(World.ground[k] | (World.feature[k] == (byte)Feature.Path ? 2 : 0) | (World.BiomeAt(k) == CellBiome.Lotus ? 4 : 0));
+        foreach (var deck in decks) water.Add(deck);
+        foreach (var route in Walkways.Routes(World)) water.Add((route.id, route.cells.Count));
+        water.Add(World.houses.GetValueOrDefault(Bridges.Key)?.ContentHash());
+        var hash = water.ToHashCode();
+        if (hash == waterHash && App.IsPlaying) return;
         waterHash = hash;
         traffic.material ??= timberMaterial;
         traffic.paintMaterial ??= woodMaterial;

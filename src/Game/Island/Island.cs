@@ -237,5 +237,8 @@ public sealed partial class Island : Component
         kind.Undress();
         if (kind.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, false);
         Kind = WorldKind.WaterTown;
+        // Its ready-made pieces go with it; the next one brings its own.
+        Houses.Asia.Clear();
+        Houses.WallKit = null;
     }
 }

@@ -204,7 +204,8 @@ public sealed partial class IslandCamera : Component
         if (Input.Mouse is not { } mouse) return;
         var d = mouse.Movement;
         if (mouse.Pressed(MouseButton.Left)) mouseOnUI = Toolbar.MousePressOverUI(mouse.Position.X, mouse.Position.Y);
-        if (mouse.Held(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
+        // Whoever wants the drag says so in the frame of the press.
+        if (mouse.Held(MouseButton.Left) && !mouse.Pressed(MouseButton.Left) && (Looking || Indoors) && !Hold && !AnyTouch() && !mouseOnUI) Turn(d);
         if (mouse.Held(MouseButton.Right))
         {
             goalAz += 0.006f * d.X;

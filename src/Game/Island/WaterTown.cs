@@ -17,6 +17,11 @@ public sealed class WaterTown : WorldKind
         land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
         land.Add<KitchenSmoke>(s => s.dayNight = clock);
         land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
+        land.Add<Animals>(a => (a.island, a.dayNight, a.material) = (island, clock, Res.Paint("Creature")));
+        land.Add<WaterBirds>(b => (b.island, b.dayNight, b.material) = (island, clock, Res.Paint("Creature")));
+        land.Add<Koi>(k => (k.island, k.dayNight, k.material, k.goldfish) = (island, clock, Res.Paint("Creature"), Res.Load<Material>("Materials/Goldfish")));
+        land.Add<Butterflies>(b => (b.island, b.dayNight, b.material) = (island, clock, Res.Paint("Creature")));
+        land.Add<FallingLeaves>(l => (l.island, l.material) = (island, Res.Paint("Creature")));
         land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Res.Paint("Creature")));
     }
 

@@ -72,6 +72,9 @@ public abstract class WorldKind
     /// <summary>Shrubs on the land and plants in the water.</summary>
     public bool HasShrubs { get; protected init; } = true;
 
+    /// <summary>Birds live on the ridges of houses.</summary>
+    public bool HasRoofBirds { get; protected init; } = true;
+
     /// <summary>Small things throw shadows and are seen in the water too.</summary>
     public bool ShowsSmallThings { get; protected init; }
 

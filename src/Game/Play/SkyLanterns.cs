@@ -6,7 +6,7 @@ public static class SkyLanterns
     public const int MaxLanterns = 16;
 
     /// <summary>From this night glow on the candle is what one sees of a lantern.</summary>
-    const float Dusk = 0.35f;
+    public const float Dusk = 0.35f;
 
     sealed class Lantern
     {

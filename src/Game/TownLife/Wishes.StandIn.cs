@@ -16,5 +16,7 @@ public static class Wishes
     public static IReadOnlyList<Kind> Kinds => [];
     public static IReadOnlyList<Wish> Open3 => [];
     public static Census Count(World world, List<Houses.Placed> placed) => new();
+    public static int LanternBest => 0;
+    public static void LanternCrossed(int bridges) { }
     public static void ForgetIsland(string id) { }
 }

@@ -22,7 +22,7 @@ public sealed partial class Toolbar : Component
     static HudPanel[] NewPanels() =>
     [
         new HintBox(),
-        new WalkChip(),
+        new PlayRow(),
         new DensityBar(),
         new BrushOptions(),
         new SideButtons(),
@@ -37,7 +37,10 @@ public sealed partial class Toolbar : Component
         new LookControls(),
         new Toast(),
         new FirstTips(),
+        new LookTaps(),
+        new SceneryControls(),
         new WalkControls(),
+        new RideBar(),
         new Passage(),
         new CompactTools(),
     ];
@@ -69,12 +72,18 @@ public sealed partial class Toolbar : Component
         doc = Object.Get<Document>()!;
         doc.Settings = doc.Settings.Copy();
         Build();
-        if (brush is not null) brush.ToolChanged += OnToolChanged;
+        if (brush is null) return;
+        brush.ToolChanged += OnToolChanged;
+        brush.Picked += OnPicked;
     }
 
     public override void OnDisable()
     {
-        if (brush is not null) brush.ToolChanged -= OnToolChanged;
+        if (brush is not null)
+        {
+            brush.ToolChanged -= OnToolChanged;
+            brush.Picked -= OnPicked;
+        }
         Root.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
         touchOwners.Clear();
         foreach (var thing in kept.Values) (thing as IDisposable)?.Dispose();
@@ -146,6 +155,14 @@ public sealed partial class Toolbar : Component
         brush!.alt = false;
         Refresh();
     }
+
+    void OnPicked(Vector2 screen)
+    {
+        foreach (var panel in panels) panel.Picked(screen);
+    }
+
+    /// <summary>A card is open that wants to be read; the controls near it make room.</summary>
+    public bool CardOpen => Array.Exists(panels, static p => p.ShowsCard);
 
     /// <summary>Brings marks, labels and what is shown into line with the brush and the world.</summary>
     public void Refresh()

@@ -127,6 +127,14 @@ public static class Widgets
         return capsule;
     }
 
+    /// <summary>A capsule that is tinted and framed while what it starts goes on.</summary>
+    public static void MarkCapsule(Element capsule, bool on)
+    {
+        capsule.BackgroundColor = on ? AccentTint : Paper;
+        if (on) Border(capsule, Accent, 1.5f);
+        else Lip(capsule, PaperEdge, 3);
+    }
+
     /// <summary>A sunken surface that is tinted and framed while it is chosen.</summary>
     public static void MarkWell(Element e, bool on)
     {

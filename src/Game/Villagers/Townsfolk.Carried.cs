@@ -29,7 +29,7 @@ public sealed partial class Townsfolk
             case Role.Porter: Cart(p); break;
             case Role.Fisher: p.rod = Piece(p.root!, "Rod", Rod(), new(0.24f, 0.85f, 0.15f)); break;
             case Role.Washer: p.extra = Piece(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
-            case Role.FlowerGirl: p.extra = Piece(p.elL, "Tray", Tray(), new(0, -0.2f, 0.12f)); break;
+            case Role.FlowerGirl: p.extra = Piece(p.elL, "Tray", Tray(), new(0, -0.2f, 0.085f)); break;
             case Role.BirdKeeper: p.extra = Piece(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
             case Role.Watchman: p.extra = Piece(p.elR, "Gong", Gong(), new(0, -0.3f, 0.02f)); break;
         }

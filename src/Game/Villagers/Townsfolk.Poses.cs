@@ -16,7 +16,7 @@ public sealed partial class Townsfolk
     {
         // Nobody runs in a gown: it would not give way to the legs.
         run = p.longCloth ? 0 : Maths.Clamp01(run);
-        var room = p.longCloth ? 0.3f : 1;
+        var room = p.longCloth ? 0.25f : 1;
         var t = (float)Clock.Time + p.wobble;
         var rest = 1 - gait;
         var (sin, cos) = MathF.SinCos(phase);
@@ -54,7 +54,7 @@ public sealed partial class Townsfolk
         p.lamp?.Rotation = p.root!.Rotation * Rotation.Euler(8 * gait * sin, 0, 0);
         if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" } hung) hung.Rotation = p.root!.Rotation * Rotation.Euler(6 * gait * sin, 0, 0);
 
-        float Knee(float forward) => MathF.Pow(MathF.Max(forward, 0), 1.5f) * gait * (42 + 20 * run) * room + 4;
+        float Knee(float forward) => MathF.Pow(MathF.Max(forward, 0), 1.5f) * gait * (42 + 20 * run) * room * room + 4;
     }
 
     static Arms ArmsOf(Person p, float t, float swing, bool idle, PoiKind at)

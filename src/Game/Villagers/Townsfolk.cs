@@ -78,11 +78,20 @@ public sealed partial class Townsfolk : Component
 
     void Clear()
     {
-        foreach (var p in people) p.root?.Destroy();
+        foreach (var p in people) Discard(p.root!);
         people.Clear();
-        foreach (var o in chessPieces) o.Destroy();
+        foreach (var o in chessPieces) Discard(o);
         chessPieces.Clear();
         kites.Clear();
+
+        // Each has meshes of its own, which would stay on the device for a while.
+        static void Discard(SceneObject o)
+        {
+            var shown = new List<MeshRenderer>();
+            o.GetAll(shown);
+            foreach (var r in shown) r.Mesh?.Destroy();
+            o.Destroy();
+        }
     }
 
     public override void OnFrame()

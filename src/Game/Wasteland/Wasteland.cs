@@ -9,7 +9,7 @@ public sealed class Wasteland : WorldKind
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
         ShaderKeyword = "WASTELAND";
         GroundPalette = Array.ConvertAll(["#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444"], Geo.Hex);
-        ShowsSmallThings = true;
+        (ShowsSmallThings, HasRoofBirds) = (true, false);
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
         InterfaceColours = Reedhaven.Theme.Of("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");

@@ -47,6 +47,8 @@ static class SceneShaders
         Solid("Reedhaven/Roof", "ROOF");
         Solid("Reedhaven/RoofField", "ROOF_FIELD");
         Shader.Define("Reedhaven/Creature", solid with { Defines = ["CREATURE"], CullBack = false, Shelters = false });
+        Shader.Define("Reedhaven/Goldfish", cutOut with { Fragment = "textured.frag", Defines = ["CREATURE", "PICTURE"], CullBack = false, InShadows = false, InMirror = false, Shelters = false },
+            ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_Cutoff", 0.5f));
         Shader.Define("Reedhaven/Villager", solid with { Defines = ["PALETTE"], CullBack = false, Shelters = false, Overrides = [("_Palette", 96)] });
 
         Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", Defines = built, CullBack = false });

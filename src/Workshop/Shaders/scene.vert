@@ -78,7 +78,7 @@ void main()
     // A mesh without colours of its own is white.
     vColour = inColour == vec4(0) ? vec4(1) : inColour;
     vUv = inUv;
-#if defined(PALETTE) || defined(CREATURE)
+#if defined(PALETTE) || defined(CREATURE) && !defined(PICTURE)
     vUv = inExtra.xy;
 #endif
     vAux = inAux;

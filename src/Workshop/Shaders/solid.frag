@@ -57,6 +57,10 @@ void main()
     // Exactly 1 says "not aged"; all else is how long the weather has been at it.
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
     vec3 n = normalize(vNormal);
+#ifdef CREATURE
+    // Fins and wings are two faces at one place, of which only the one towards the eye counts.
+    if (!gl_FrontFacing && dot(n, _Eye.xyz - vWorld) < 0.0) discard;
+#endif
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern

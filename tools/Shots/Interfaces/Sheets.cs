@@ -14,7 +14,7 @@ public class Sheets : Shot
         (1200, 1800, false, true),
     ];
 
-    static readonly (Action<Toolbar>? Open, bool AtEnd, float? Veil)[] pages =
+    protected virtual (Action<Toolbar>? Open, bool AtEnd, float? Veil)[] Pages { get; } =
     [
         // what is open                                 its end  veil open
         (static t => t.Show<WeatherSheet>(),            false,   1),
@@ -33,7 +33,7 @@ public class Sheets : Shot
     ];
 
     /// <summary>Only upright phones and tablets fold their tools away.</summary>
-    static void PressIfThere(string name)
+    protected static void PressIfThere(string name)
     {
         Pointer.Wait(2);
         if (Scene.First<Document>()!.Root.Find(name) is not null) Pointer.Click(name);
@@ -45,7 +45,7 @@ public class Sheets : Shot
     Toolbar bar = null!;
 
     public override IReadOnlyList<Look> Looks =>
-        [.. windows.SelectMany(w => pages.Select(_ => new Look(new Vector3(0, 20, -20), Vector3.Zero) { Width = w.Width, Height = w.Height }))];
+        [.. windows.SelectMany(w => Pages.Select(_ => new Look(new Vector3(0, 20, -20), Vector3.Zero) { Width = w.Width, Height = w.Height }))];
 
     public override int Frames => 2;
 
@@ -70,7 +70,7 @@ public class Sheets : Shot
 
     public override void Before(Look look)
     {
-        var (window, page) = (windows[turn / pages.Length], pages[turn % pages.Length]);
+        var (window, page) = (windows[turn / Pages.Length], Pages[turn % Pages.Length]);
         turn++;
         bar.forcePhone = window.Phone;
         ScreenShape.FakeScreen = window.Tablet ? (window.Width, window.Height) : null;

@@ -3,7 +3,7 @@ namespace Reedhaven.Shots;
 /// <summary>Two of each kind of villager: by day, at night, in the rain, and on their way.</summary>
 public sealed class Villagers : Shot
 {
-    SceneObject dry = null!, wet = null!;
+    SceneObject dry = null!, wet = null!, walking = null!;
 
     public override void Build()
     {
@@ -11,14 +11,15 @@ public sealed class Villagers : Shot
         var town = new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature"));
         dry = town.Lineup(default, 5);
         wet = town.Lineup(default, 5, rain: true);
-        var walking = town.Lineup(new Vector3(0, 0, 20), 5, gait: 1);
+        walking = town.Lineup(new Vector3(0, 0, 20), 5, gait: 1);
         foreach (var p in walking.Children) p.LocalRotation = Rotation.Euler(0, 110, 0);
     }
 
     public override void Before(Look look)
     {
         wet.Active = look.Weather != Weather.Kind.Clear;
-        dry.Active = !wet.Active;
+        walking.Active = look.Target.Z > 0;
+        dry.Active = !wet.Active && !walking.Active;
     }
 
     static Look Part(float x, float hour, Weather.Kind weather = default) =>

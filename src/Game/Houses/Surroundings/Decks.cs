@@ -11,7 +11,7 @@ public static partial class Houses
         float inner = Wf / 2, outer = inner + depth, middle = inner + depth / 2;
         float right = Lf / 2 - 0.03f, width = 2 * right;
         var water = -T.Translation.Y;
-        P.decks.Add((T.Point(new Vector3(0, 0, middle)), Lf / 2 + 0.35f));
+        P.decks.Add(WaterDeck.In(T, middle, Lf / 2 + 0.35f, width, depth));
 
         // Planks on their beams
         var planks = Math.Max(6, Maths.Round(width / 0.06f));

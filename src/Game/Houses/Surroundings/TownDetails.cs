@@ -17,7 +17,11 @@ public static partial class Houses
         ("shrines", Shrines),
         ("annexes", Annexes),
         ("stalls", Stalls),
-        ("squares and beds", PlazaPieces),
+        ("squares and beds", (w, t, plan) =>
+        {
+            PlazaPieces(w, t, plan);
+            BedStones(w, t, plan);
+        }),
         ("street lamps", StreetLamps),
         ("wall feet", WallFoot),
     ];

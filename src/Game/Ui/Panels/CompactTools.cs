@@ -9,7 +9,7 @@ namespace Reedhaven;
 /// </summary>
 public sealed class CompactTools : HudPanel
 {
-    Element tools = null!, chevron = null!, options = null!;
+    Element left = null!, tools = null!, chevron = null!, options = null!;
     Label toolName = null!, optionsName = null!;
     bool toolsOpen, optionsOpen;
 
@@ -18,7 +18,7 @@ public sealed class CompactTools : HudPanel
         if (!Size.Compact) return;
         var row = Hud.Panel<SideButtons>().Row;
         (row.AlignSelf, row.Justify) = (Align.Stretch, Justify.SpaceBetween);
-        var left = Box(Direction.Row);
+        left = Box(Direction.Row);
         row.Insert(0, left);
         tools = left.Add(Capsule());
         (tools.Name, tools.MinWidth, tools.MarginRight) = ("portrait-tools", 44, 6);
@@ -49,29 +49,38 @@ public sealed class CompactTools : HudPanel
     {
         if (!Size.Compact) return;
         var (bar, density, row) = (Hud.Panel<BrushOptions>().Bar, Hud.Panel<DensityBar>().Bar, Hud.Panel<ToolRow>().Row);
+        var play = Hud.Panel<PlayRow>();
         var looks = b.tool == Tool.Look;
-        options.Displayed = bar.Displayed;
-        optionsOpen &= bar.Displayed;
+        var action = play.Allowed ? play.Title : null;
+        var playing = play.Allowed && (action is not null || Kept<Pastime>().MenuOpen);
+        options.Displayed = bar.Displayed && !playing;
+        optionsOpen &= options.Displayed;
+        toolsOpen &= !playing;
         optionsName.Text = Loc.T(optionsOpen ? "收起选项" : "画笔选项");
         if (!optionsOpen) bar.Displayed = density.Displayed = false;
 
         // An empty hand has nothing to name, so the tools lie open.
-        tools.Displayed = !looks;
+        tools.Displayed = !looks && !playing;
         toolName.Text = Loc.T(ToolRow.NameOf(b.tool) ?? "画具");
         SetIcon(chevron, toolsOpen ? "sheet.collapse" : "sheet.expand");
-        row.Displayed = toolsOpen || looks;
+        row.Displayed = !playing && (toolsOpen || looks);
         row.MarginTop = looks ? 6 : 30;
-        Hud.Panel<WalkChip>().Place.Displayed = looks;
-        Mark(tools, toolsOpen);
-        Mark(options, optionsOpen);
-        var nothingOpen = !row.Displayed && !optionsOpen;
+        ShowPlay(play, playing, looks, action);
+        MarkCapsule(tools, toolsOpen);
+        MarkCapsule(options, optionsOpen);
+        var nothingOpen = action is not null || !playing && !row.Displayed && !optionsOpen;
         Hud.Panel<Toast>().Place.Bottom = Margin + (nothingOpen ? Size.Pick(56, 58, 0) : Size.Pick(142, 146, 0));
     }
 
-    static void Mark(Element capsule, bool on)
+    /// <summary>The menu takes the place of the row above the tools; until it opens, only its chip is there.</summary>
+    void ShowPlay(PlayRow play, bool playing, bool looks, string? action)
     {
-        capsule.BackgroundColor = on ? AccentTint : Paper;
-        if (on) Border(capsule, Accent, 1.5f);
-        else Lip(capsule, PaperEdge, 3);
+        Hud.Panel<SideButtons>().Row.Displayed = !playing;
+        var place = playing ? play.Row : left;
+        if (play.Interact.Parent != place) place.Add(play.Interact);
+        play.Row.Displayed = playing;
+        play.Walk.Displayed = playing && action is null;
+        play.Interact.Displayed &= playing || looks;
+        if (action is not null) play.NameAction(action);
     }
 }

@@ -78,16 +78,17 @@ public sealed class HintBox : HudPanel
     {
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
-        var text = held ? line.Line : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊" : Hint(b.tool);
+        var drifting = b.tool == Tool.RiverLantern;
+        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊" : Hint(b.tool);
         if (text != shown)
         {
             (shown, since) = (text, now);
             hint.Text = Loc.T(text);
-            fresh = held || FirstSeen(text);
+            fresh = held || !drifting && FirstSeen(text);
         }
         box.BackgroundColor = held ? Ink : Paper;
         Lip(box, PaperEdge, held ? 0 : 2);
         hint.TextColor = held ? Paper : Ink;
-        box.Opacity = !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+        box.Opacity = Hud.CardOpen ? 0 : drifting && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
     }
 }

@@ -30,6 +30,12 @@ public abstract partial class HudPanel
     /// <summary>Another tool has been taken in hand; a refresh follows.</summary>
     public virtual void ToolChanged(Tool tool) { }
 
+    /// <summary>A tool that only points at things was tapped on the world, at a point of the screen.</summary>
+    public virtual void Picked(Vector2 screen) { }
+
+    /// <summary>Whether the panel shows a card over the lower controls now.</summary>
+    public virtual bool ShowsCard => false;
+
     /// <summary>An object that lives as long as the scene, made when first asked for. If it is disposable, it ends with the scene.</summary>
     protected T Kept<T>() where T : class, new() => Hud.Kept<T>();
 

@@ -66,6 +66,9 @@ public sealed class LookControls : HudPanel
         Press(shutter, () => PhotoMode.Take(Hud));
     }
 
+    /// <summary>Whether the panels are away.</summary>
+    public bool Only => Kept<View>().Only;
+
     public void HideInterface()
     {
         var view = Kept<View>();

@@ -18,6 +18,10 @@ public abstract class SheetPanel : HudPanel
     /// <summary>The column inside the scrolling body, and its width.</summary>
     protected Element Content => body;
     protected float ContentW { get; private set; }
+
+    /// <summary>Of the whole sheet.</summary>
+    public float Width { get; private set; }
+
     protected Label Title { get; private set; } = null!;
     protected Label Sub { get; private set; } = null!;
 
@@ -112,7 +116,7 @@ public abstract class SheetPanel : HudPanel
         void SetSize(float width, float greatest, float side, float below)
         {
             (frame.Width, frame.MaxHeight, frame.Padding) = (width, greatest, new Sides(side, 10, side, below));
-            ContentW = width - 2 * side;
+            (Width, ContentW) = (width, width - 2 * side);
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class Toast : HudPanel
         bar.Add(button);
 
         var bottom = RowH - 4 + Margin + (Portrait ? SideD + 38 : 12);
-        Place = Hud.InterfaceBody.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
+        Place = Hud.Root.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
         Place.Add(bar);
     }
 

@@ -29,8 +29,8 @@ public sealed class WalkControls : HudPanel
         var camera = Kept<Ride>().Camera;
         var walking = camera is { Walking: true };
         layer.Displayed = walking;
-        Hud.InterfaceBody.Displayed = !walking;
         if (!walking) return;
+        Almanac.Unlock(Island.Snowland ? "pass-walk" : "walk");
 
         // The stick lies where the thumb has come down, else where it would.
         var (scale, width, height) = (Size.Scale, Size.Screen.Width, Size.Screen.Height);

@@ -14,7 +14,7 @@ public static class WalkSurface
     /// <summary>What stands higher above the ground is not walked on, but for stairs before a cliff.</summary>
     const float Reach = 0.15f, StairReach = 2;
 
-    const int Cells = 960, HalfWorld = Grid.N / 2;
+    const int Cells = 960;
 
     /// <summary>The island's parts that are walked on.</summary>
     static readonly string[] Parts = ["Paving", "Embankments"];
@@ -54,8 +54,8 @@ public static class WalkSurface
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
     }
 
-    static int Index(float x) => Maths.Floor((x + HalfWorld) / Cell);
-    static float Centre(int i) => (i + 0.5f) * Cell - HalfWorld;
+    static int Index(float x) => HeightRaster.Index(x, Cell);
+    static float Centre(int i) => HeightRaster.Centre(i, Cell);
 
     /// <summary>The island's part of a name, or null.</summary>
     public static MeshRenderer? Filter(Island island, string name)
@@ -132,21 +132,6 @@ public static class WalkSurface
         Vector3 e1 = p1 - p0, e2 = p2 - p0, n = Vector3.Cross(e1, e2);
         var size = n.Length();
         if (size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f) return;
-        var den = e1.X * e2.Z - e1.Z * e2.X;
-        if (MathF.Abs(den) < 1e-7f) return;
-
-        Vector3 min = Vector3.Min(p0, Vector3.Min(p1, p2)), max = Vector3.Max(p0, Vector3.Max(p1, p2));
-        int x0 = Math.Max(0, Index(min.X)), x1 = Math.Min(Cells - 1, Index(max.X)), z0 = Math.Max(0, Index(min.Z)), z1 = Math.Min(Cells - 1, Index(max.Z));
-        for (var iz = z0; iz <= z1; iz++)
-            for (var ix = x0; ix <= x1; ix++)
-            {
-                float dx = Centre(ix) - p0.X, dz = Centre(iz) - p0.Z;
-                float s = (e2.Z * dx - e2.X * dz) / den, t = (e1.X * dz - e1.Z * dx) / den;
-                // A little beyond the edges, or seams between triangles would stay open
-                if (s < -0.01f || t < -0.01f || s + t > 1.01f) continue;
-                var h = p0.Y + s * e1.Y + t * e2.Y;
-                ref var old = ref into[ix + iz * Cells];
-                if (float.IsNaN(old) || h > old) old = h;
-            }
+        HeightRaster.Draw(into, new IntRect(0, 0, Cells, Cells), Cell, p0, p1, p2);
     }
 }

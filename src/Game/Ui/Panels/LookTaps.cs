@@ -1,0 +1,127 @@
+namespace Reedhaven;
+
+/// <summary>
+/// What a tap, a long press or a swipe on the world means while the hand is empty: it goes to the first thing under it that
+/// answers, and at last to the toy in hand.
+/// </summary>
+public sealed class LookTaps : HudPanel
+{
+    /// <summary>Seconds within which a press is a tap or a swipe, and after which it is a long one.</summary>
+    const double TapTime = 0.35, SwipeTime = 0.75, LongPress = 0.45;
+
+    /// <summary>Parts of the screen's height: a tap moves less than the first, a swipe more than the second.</summary>
+    const float TapMove = 0.025f, SwipeMove = 0.032f;
+
+    /// <summary>From this part of the screen's height on there is sky.</summary>
+    const float Sky = 0.79f;
+
+    bool pressed, overUI, spoiled, holds;
+    double downAt;
+    Vector2 down, last;
+
+    Island? Land => Brush?.island;
+
+    public override void Update()
+    {
+        if (!Listens)
+        {
+            Release();
+            pressed = false;
+            return;
+        }
+        var now = Clock.UnscaledTime;
+        var touches = Toolbar.WorldTouches(out var touch, out _);
+        var mouse = Input.Mouse;
+        if (touches > 1)
+        {
+            (pressed, spoiled) = (true, true);
+            Release();
+        }
+        else if (touch is not null || mouse?.Held(MouseButton.Left) == true)
+        {
+            last = touch?.Position ?? mouse!.Position;
+            if (!pressed) Begin(last, touch is null && Toolbar.MousePressOverUI(last.X, last.Y));
+            else if (!overUI && !spoiled && now - downAt >= LongPress && Moved <= TapMove && SkyFirework(down)) spoiled = true;
+        }
+        else if (pressed)
+        {
+            pressed = false;
+            var (held, time) = (holds, now - downAt);
+            Release();
+            if (overUI || spoiled) return;
+            if (held && time < SwipeTime && Moved > SwipeMove) Swipe(Vector2.Distance(down, last) / (float)Math.Max(time, 0.05));
+            else if (time < TapTime && Moved <= TapMove) Tap(down);
+        }
+    }
+
+    bool Listens => Brush is { tool: Tool.Look } && !Island.Desert && !Toolbar.Covered && !Hud.Panel<LookControls>().Only && !Kept<Ride>().SceneryOnly;
+
+    /// <summary>How far the press has gone, in parts of the screen's height.</summary>
+    float Moved => Vector2.Distance(down, last) / App.ScreenHeight;
+
+    void Begin(Vector2 at, bool onControl)
+    {
+        (pressed, spoiled, overUI) = (true, false, onControl);
+        (down, downAt) = (at, Clock.UnscaledTime);
+        if (onControl || Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
+        // A stone is thrown with the whole arm, and the view stays where it is.
+        IslandCamera.Hold = holds = true;
+    }
+
+    void Release()
+    {
+        if (holds) IslandCamera.Hold = holds = false;
+    }
+
+    bool IsWater(Vector3 p) => PlaySpots.IsWater(Land!.World, p);
+
+    /// <summary>Gives a tap to whoever answers it first.</summary>
+    bool Tap(Vector2 screen)
+    {
+        if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        if (land.Object.Get<Animals>()?.Respond(camera, screen) == true || land.Object.Get<WaterBirds>()?.Respond(camera, screen) == true || SkyFirework(screen)) return true;
+        if (Brush!.Pick(screen) is not { } p) return false;
+        if (land.Object.Get<Butterflies>()?.AttractFireflies(p, 6) == true)
+        {
+            BuildSfx.Play("lantern", 0.55f, 0.35f, 0.2f);
+            Haptics.Light();
+            return true;
+        }
+        switch (Kept<Pastime>().Action)
+        {
+            case PlayAction.SkipStone when IsWater(p):
+                var ahead = camera.Object.Forward with { Y = 0 };
+                WaterTownPlay.SkipStone(land, p, ahead.LengthSquared() < 0.01f ? Vector3.UnitZ : Maths.Normalise(ahead), 0.72f, out _);
+                return true;
+            case PlayAction.TeasePet when PlaySpots.IsFree(w, p):
+                return WaterTownPlay.TeaseLand(land, p, scatterGrain: true);
+            case PlayAction.FeedFish when PlaySpots.IsOpen(w, p):
+                Feed(p);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public void Feed(Vector3 p)
+    {
+        Land!.Object.Get<Koi>()?.Attract(p, 6);
+        if (WaterTownPlay.TossWaterFeed(Land, p, out var notice) && !string.IsNullOrEmpty(notice)) Hud.ShowToast(notice);
+    }
+
+    bool SkyFirework(Vector2 screen)
+    {
+        if (Island.Snowland || screen.Y < Sky * App.ScreenHeight || Hud.dayNight is not { } day || !Fireworks.Night(day.hour) || Scene.MainCamera is not { } camera) return false;
+        var p = Brush!.Pick(screen) ?? camera.RayThrough(screen).At(12);
+        p.Y = MathF.Max(Land!.Terrain.HeightAt(p.X, p.Z), 0) + 0.35f;
+        return Fireworks.LaunchAt(p);
+    }
+
+    /// <summary>Throws a stone along the way of the hand.</summary>
+    void Swipe(float pixelsPerSecond)
+    {
+        if (Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(down) is not { } from || Brush.Pick(last) is not { } to || !IsWater(from)) return;
+        var speed = Maths.Clamp01((pixelsPerSecond / App.ScreenHeight - 0.25f) / 1.4f);
+        WaterTownPlay.SkipStone(Land, from, to - from, speed, out _);
+    }
+}

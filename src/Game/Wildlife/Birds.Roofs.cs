@@ -1,0 +1,197 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+// Where the roofs are, and which of their ridges a bird can sit on. The finished meshes are drawn as seen from above.
+public sealed partial class Birds
+{
+    /// <summary>Edge of a cell of the roof map, and how many of them each way.</summary>
+    const float Cell = 0.05f;
+    const int Cells = 1920;
+
+    /// <summary>Cells of the map in one of the coarse grid that flights are planned by.</summary>
+    const int TopCell = 8, TopCells = Cells / TopCell;
+
+    /// <summary>Triangles, rows of the map and ridges between two looks at the clock.</summary>
+    const int Triangles = 2000, RowsAtOnce = 64, RidgesAtOnce = 8;
+
+    /// <summary>The cells that one mesh covers, and its height in each.</summary>
+    sealed record RoofPiece(Mesh mesh, int[] at, float[] y);
+
+    /// <summary>A level stretch of a ridge: its middle, its ends, and whether water is near.</summary>
+    readonly record struct Perch(Vector3 p, Vector3 a, Vector3 b, bool water);
+
+    readonly Dictionary<MeshRenderer, RoofPiece> roofPieces = [];
+    readonly float[] roofTops = new float[TopCells * TopCells];
+    List<Perch> perches = [];
+
+    // Filled only while perches are looked for. It is large, so it stays and is wiped where it was written.
+    static float[]? roofMap;
+    float[] window = [];
+    readonly List<int> covered = [];
+    readonly List<float> heights = [];
+
+    /// <summary>Looks at all new roofs of the island at once. Their meshes can be read only until they are shown.</summary>
+    public void TakeIslandRoofs()
+    {
+        for (var steps = TakeIslandRoofsSteps(null); steps.MoveNext();) { }
+    }
+
+    /// <param name="over">Whether the time of this frame is spent.</param>
+    public IEnumerator TakeIslandRoofsSteps(Func<bool>? over)
+    {
+        if (Island is not { } island) yield break;
+        foreach (var child in island.Object.Children.ToArray())
+        {
+            if (over?.Invoke() == true) yield return null;
+            if (!child.Alive() || !IsRoof(child.Name) || child.Get<MeshRenderer>() is not { } part) continue;
+            if (part.Mesh is not { } mesh) roofPieces.Remove(part);
+            else if (mesh.Readable && !(roofPieces.TryGetValue(part, out var known) && known.mesh == mesh))
+                for (var drawing = DrawPiece(part, mesh, over); drawing.MoveNext();) yield return null;
+        }
+
+        static bool IsRoof(string name) => name.StartsWith("House Roofs", StringComparison.Ordinal) || name.StartsWith("House Roof Fields", StringComparison.Ordinal);
+    }
+
+    IEnumerator DrawPiece(MeshRenderer part, Mesh mesh, Func<bool>? over)
+    {
+        var bounds = part.WorldBounds;
+        var area = IntRect.Between(Index(bounds.Min.X), Index(bounds.Min.Z), Index(bounds.Max.X) + 1, Index(bounds.Max.Z) + 1);
+        var size = area.Width * area.Height;
+        if (window.Length < size) window = new float[size];
+        window.AsSpan(0, size).Fill(float.NaN);
+        for (var drawing = DrawRoof(part, mesh, window, area, over); drawing.MoveNext();) yield return null;
+
+        covered.Clear();
+        heights.Clear();
+        for (var z = 0; z < area.Height; z++)
+        {
+            if (z % RowsAtOnce == 0 && over?.Invoke() == true) yield return null;
+            for (var x = 0; x < area.Width; x++)
+            {
+                if (window[x + z * area.Width] is not (var h and not float.NaN)) continue;
+                covered.Add(area.XMin + x + (area.YMin + z) * Cells);
+                heights.Add(h);
+            }
+        }
+        roofPieces[part] = new RoofPiece(mesh, [.. covered], [.. heights]);
+
+        static int Index(float x) => Math.Clamp(HeightRaster.Index(x, Cell), 0, Cells - 1);
+    }
+
+    static IEnumerator DrawRoof(MeshRenderer part, Mesh mesh, float[] into, IntRect area, Func<bool>? over)
+    {
+        var place = part.Object.LocalToWorld;
+        var points = mesh.Get<Vector3>(VertexAttribute.Position);
+        var triangles = mesh.Triangles();
+        for (var i = 0; i < points.Length; i++) points[i] = place.Point(points[i]);
+        for (var t = 0; t + 2 < triangles.Length; t += 3)
+        {
+            if (t % (3 * Triangles) == 0 && over?.Invoke() == true) yield return null;
+            HeightRaster.Draw(into, area, Cell, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
+        }
+    }
+
+    static float RoofMap(float x, float z)
+    {
+        int i = HeightRaster.Index(x, Cell), j = HeightRaster.Index(z, Cell);
+        return (uint)i < Cells && (uint)j < Cells ? roofMap![i + j * Cells] : float.NaN;
+    }
+
+    /// <summary>How high the roofs around a point are, or the fallback where there are none.</summary>
+    float RoofAt(Vector3 p, float fallback)
+    {
+        int i = HeightRaster.Index(p.X, Cell * TopCell), j = HeightRaster.Index(p.Z, Cell * TopCell);
+        return (uint)i < TopCells && (uint)j < TopCells && roofTops[i + j * TopCells] is > float.NegativeInfinity and var top ? top : fallback;
+    }
+
+    /// <summary>Draws the map of all roofs, follows their ridges, and wipes the map again.</summary>
+    IEnumerator FindPerches(World w, List<Perch> found, Func<bool>? over)
+    {
+        if (roofPieces.Count == 0) TakeIslandRoofs();
+        if (roofMap is null)
+        {
+            roofMap = new float[Cells * Cells];
+            Array.Fill(roofMap, float.NaN);
+        }
+        RoofPiece[] pieces = [.. roofPieces.Where(static r => r.Key.Alive() && r.Key.Mesh == r.Value.mesh).Select(static r => r.Value)];
+        Array.Fill(roofTops, float.NegativeInfinity);
+        foreach (var piece in pieces)
+        {
+            Lay(piece);
+            if (over?.Invoke() == true) yield return null;
+        }
+        var byHand = BuildLab.HandRoofs.Count > 0;
+        foreach (var roof in BuildLab.HandRoofs)
+            if (roof.Alive() && roof.Mesh is { Readable: true } mesh)
+                for (var drawing = DrawRoof(roof, mesh, roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
+
+        (Vector3 from, Vector3 to)[] ridges = [.. Island!.Ridges, .. BuildLab.HandRidges];
+        for (var i = 0; i < ridges.Length; i++)
+        {
+            if (i % RidgesAtOnce == 0 && over?.Invoke() == true) yield return null;
+            if (PerchOn(w, ridges[i].from, ridges[i].to) is { } perch) found.Add(perch);
+        }
+
+        if (byHand) Array.Fill(roofMap, float.NaN);
+        else
+            foreach (var piece in pieces)
+            {
+                foreach (var at in piece.at) roofMap[at] = float.NaN;
+                if (over?.Invoke() == true) yield return null;
+            }
+    }
+
+    void Lay(RoofPiece piece)
+    {
+        for (var i = 0; i < piece.at.Length; i++)
+        {
+            int at = piece.at[i], row = at / Cells, top = (at - row * Cells) / TopCell + row / TopCell * TopCells;
+            var y = piece.y[i];
+            if (!(roofMap![at] >= y)) roofMap[at] = y;
+            if (roofTops[top] < y) roofTops[top] = y;
+        }
+    }
+
+    readonly List<float> samples = [], sorted = [];
+
+    /// <summary>The longest stretch of a ridge that lies at its usual height.</summary>
+    Perch? PerchOn(World w, Vector3 a, Vector3 b)
+    {
+        var length = Vector3.Distance(a, b);
+        if (length < 0.25f) return null;
+        var n = Math.Max(Maths.Ceil(length / 0.03f), 2);
+        samples.Clear();
+        sorted.Clear();
+        for (var i = 0; i <= n; i++)
+        {
+            var at = Vector3.Lerp(a, b, i / (float)n);
+            var h = RoofMap(at.X, at.Z);
+            samples.Add(h);
+            if (!float.IsNaN(h)) sorted.Add(h);
+        }
+        if (sorted.Count < 4) return null;
+        sorted.Sort();
+        var top = sorted[sorted.Count * 2 / 3];
+
+        int first = 0, most = 0, run = 0;
+        for (var i = 0; i <= n; i++)
+        {
+            run = MathF.Abs(samples[i] - top) < 0.025f ? run + 1 : 0;
+            if (run > most) (first, most) = (i - run + 1, run);
+        }
+        if (length * (most - 1) / n < 0.22f) return null;
+        Vector3 from = Vector3.Lerp(a, b, (first + 1) / (float)n) with { Y = top }, to = Vector3.Lerp(a, b, (first + most - 2) / (float)n) with { Y = top };
+        var p = (from + to) / 2;
+        return new Perch(p, from, to, WaterNear(w, p, 2));
+    }
+
+    static bool WaterNear(World w, Vector3 p, int r)
+    {
+        int i = Grid.Cell(p.X), j = Grid.Cell(p.Z);
+        for (var z = j - r; z <= j + r; z++)
+            for (var x = i - r; x <= i + r; x++)
+                if (w.G(x, z) == Ground.Water) return true;
+        return false;
+    }
+}

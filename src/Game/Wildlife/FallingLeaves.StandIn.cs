@@ -1,4 +1,0 @@
-namespace Reedhaven;
-
-/// <summary>Leaves and petals that fall from trees: none yet.</summary>
-public class FallingLeaves : Component;

@@ -1,4 +1,0 @@
-namespace Reedhaven;
-
-/// <summary>Fish in calm water: none yet.</summary>
-public class Koi : Component;

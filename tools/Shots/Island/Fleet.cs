@@ -1,0 +1,41 @@
+namespace Reedhaven.Shots;
+
+/// <summary>Three boats of each kind, under way and moored, in a basin between two quays.</summary>
+public sealed class Fleet : IslandShot
+{
+    protected override void Paint(World w)
+    {
+        Fill(w, Tool.Erase, 18, 18, 60, 60);
+        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Fill(w, Tool.Water, 24, 42, 48, 10);
+        Fill(w, Tool.Path, 24, 41, 48, 1);
+        w.BakeHeights();
+    }
+
+    public override void Build()
+    {
+        base.Build();
+        foreach (var kind in Enum.GetValues<Boats.Kind>())
+            for (var n = 0; n < 3; n++)
+            {
+                var at = new Vector3(-6.6f + 2.2f * (int)kind, 0, -4.2f + 1.9f * n);
+                GeoBuilder hull = new(), paint = new();
+                Boats.Paint = paint;
+                Boats.Build(hull, Matrix4x4.TRS(at, Rotation.Euler(0, 8 * (n - 1), 0), Vector3.One), kind, new Noise.Rng(0.13f + 0.29f * n + 0.017f * (int)kind), underway: n < 2);
+                Boats.Paint = null;
+                Log.Info($"{kind} {n}: {hull.Count + paint.Count} vertices");
+                Show($"{kind} {n}", hull.ToMesh("hull"), Island.timberMaterial!);
+                Show($"{kind} {n} paint", paint.ToMesh("paint"), Island.woodMaterial!);
+            }
+    }
+
+    public override IReadOnlyList<Look> Looks =>
+    [
+        From(new Vector3(0, 0, -1), 15, 0.9f, 0.1f),
+        From(new Vector3(-5, 0.1f, -2.3f), 4.5f, 1.1f, 0.3f),
+        From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f),
+        From(new Vector3(5, 0.1f, -2.3f), 4.5f, 1.1f, 0.3f),
+        new(new Vector3(-1.2f, 0.12f, 0.8f), new Vector3(0.6f, 0.3f, -2.4f)) { FieldOfView = 55 },
+        From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f, 19),
+    ];
+}
