@@ -19,7 +19,8 @@ static class Larder
         var file = Path.Combine(folder, path.Replace('/', '.'));
         if (Read(file, kind) is { } kept) return kept;
         var made = make();
-        Write(file, made);
+        // Only plain meshes have a form on the shelf; the few others are made at each start.
+        if (made is not Mesh { SubMeshes.Count: > 1 } and not Mesh { BlendShapes.Count: > 0 }) Write(file, made);
         return made;
     }
 
@@ -114,16 +115,16 @@ static class Larder
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct MeshHead(int Vertices, int Indices, int Elements, Bounds Bounds);
+    readonly record struct MeshHead(int Vertices, int Indices, int Elements, int Bones, Bounds Bounds);
 
     static void Write(BinaryWriter to, Mesh m)
     {
-        if (m.SubMeshes.Count > 1 || m.BindPoses.Length > 0 || m.BlendShapes.Count > 0) throw new NotSupportedException($"\"{m.Name}\" has more than one part, bones or shapes, which are not kept");
         to.Write(m.Name);
-        to.Write(MemoryMarshal.AsBytes([new MeshHead(m.VertexCount, m.IndexCount, m.Layout.Elements.Length, m.Bounds)]));
+        to.Write(MemoryMarshal.AsBytes([new MeshHead(m.VertexCount, m.IndexCount, m.Layout.Elements.Length, m.BindPoses.Length, m.Bounds)]));
         to.Write(MemoryMarshal.AsBytes(m.Layout.Elements));
         for (var s = 0; s < m.Layout.Streams; s++) to.Write(m.Stream<byte>(s));
         to.Write(MemoryMarshal.AsBytes(m.IndexCount == 0 ? [] : m.Triangles().AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(m.BindPoses.AsSpan()));
     }
 
     static Mesh ReadMesh(BinaryReader from)
@@ -138,6 +139,8 @@ static class Larder
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(triangles.AsSpan()));
         mesh.SetIndices(triangles);
         mesh.Bounds = h.Bounds;
+        mesh.BindPoses = new Matrix4x4[h.Bones];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(mesh.BindPoses.AsSpan()));
         return mesh;
     }
 

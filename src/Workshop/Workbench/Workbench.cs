@@ -73,7 +73,7 @@ public static class Workbench
                     found.Add(Describe(method, mark));
         foreach (var (name, lines, solid) in Icons.All)
             found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
-        foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), false, make));
+        foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), true, make));
         foreach (var (path, make) in Clips.All().Concat(Tracks.All()))
             found.Add(new Piece(path, typeof(Clip), false, make));
         found.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
