@@ -59,6 +59,7 @@ public static class IslandScene
         i.glowMaterial = Of("WindowGlow");
         i.streamMaterial = Of("Stream");
         i.shellMaterial = Of("ShellTree");
+        i.lotusMaterial = Res.Load<Material>("Materials/Lotus");
 
         var kit = Res.Load<Material>("Materials/Kit");
         i.goodsMaterial = kit;

@@ -7,7 +7,7 @@ namespace Reedhaven;
 public sealed partial class Island
 {
     MeshRenderer wood = null!, stones = null!, plaster = null!, roofs = null!, roofFields = null!, eaves = null!, lattices = null!;
-    MeshRenderer paving = null!, timbers = null!, paint = null!, boats = null!, boatPaint = null!, glow = null!;
+    MeshRenderer paving = null!, timbers = null!, paint = null!, boats = null!, boatPaint = null!, boatLanterns = null!, glow = null!;
     MeshRenderer waterPlants = null!, inkLotus = null!, streams = null!, goodsPart = null!, leaves = null!, shells = null!;
     readonly MeshRenderer[] kitParts = new MeshRenderer[21];
     readonly MeshRenderer[] shopGoodsParts = new MeshRenderer[3], shutterParts = new MeshRenderer[3];
@@ -53,6 +53,7 @@ public sealed partial class Island
         paint       = Show("House Paint",        woodMaterial,                                       wl,    true);
         boats       = Show("Moored Boats",       timberMaterial ?? woodMaterial,                     wl,    true);
         boatPaint   = Show("Moored Boat Paint",  woodMaterial,                                       wl,    true);
+        boatLanterns = Show("Moored Boat Lanterns", Res.Paint("Creature"),                           false, true);
         glow        = Show("Window Glow",        glowMaterial ?? woodMaterial,                       false, true);
         waterPlants = Show("Water Plants",       woodMaterial,                                       wl,    wl);
         inkLotus    = Show("Ink Lotus",          lotusMaterial ?? woodMaterial,                      false, true);
@@ -238,24 +239,8 @@ public sealed partial class Island
     {
         for (var trees = BuildTrees(); trees.MoveNext();) yield return null;
         Mark("  tree models");
-        var w = new GeoBuilder();
-        BuildPlants(w);
+        BuildShrubs();
         Mark("  plants");
-        Swap(wood, w, "TreeWood");
-    }
-
-    void BuildPlants(GeoBuilder bark)
-    {
-        var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
-        if (kind.HasShrubs) Shrubs.Build(World, Terrain, textured, bark);
-        foreach (var (key, part) in plantFilters)
-            if (!textured.ContainsKey(key)) ClearMesh(part);
-        foreach (var (key, b) in textured)
-        {
-            if (!plantFilters.TryGetValue(key, out var part) || !part.Alive())
-                plantFilters[key] = part = Show("Plants " + key.Item1.Name, BuildLab.TexMat(key.Item1, key.Item2), false, false);
-            Swap(part, b, "Plants");
-        }
     }
 
     void BuildStreams()

@@ -116,6 +116,7 @@ public sealed partial class Island
         rows = new RowGate();
         ForgetTrees();
         ForgetBridges();
+        ForgetPlants();
         swapped.Clear();
         Terrain.ForgetShading();
     }
@@ -268,7 +269,7 @@ public sealed partial class Island
             if (streamChunks && PastBudget) yield return null;
         }
         if (PastBudget) yield return null;
-        BuildWaterPlants(emb);
+        BuildWaterPlants();
         BuildStreams();
         foreach (var ((_, c), part) in chunkFilters)
             if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
@@ -355,6 +356,7 @@ public sealed partial class Island
             yield break;
         }
         for (var greens = kind.Greens(this).Run(); greens.MoveNext();) yield return null;
+        BuildWaterPlants();
         BuildStreams();
         built = v;
         LetGoOfCopies(upload: true);
@@ -418,14 +420,15 @@ public sealed partial class Island
     {
         var b = new GeoBuilder();
         List<WaterDeck> moored;
-        Boats.Paint = new GeoBuilder();
+        (Boats.Paint, Boats.Lanterns) = (new GeoBuilder(), new GeoBuilder());
         try
         {
             moored = Boats.Moored(World, emb, Terrain, b, decks);
             Swap(boats, b, "MooredBoats");
             Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
+            Swap(boatLanterns, Boats.Lanterns, "MooredBoatLanterns");
         }
-        finally { Boats.Paint = null; }
+        finally { (Boats.Paint, Boats.Lanterns) = (null, null); }
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;
@@ -442,18 +445,6 @@ public sealed partial class Island
         traffic.material ??= timberMaterial;
         traffic.paintMaterial ??= woodMaterial;
         traffic.Rebuild(World, Terrain, decks);
-    }
-
-    void BuildWaterPlants(byte[] emb)
-    {
-        GeoBuilder plants = new(), lotus = new();
-        if (kind.HasShrubs)
-        {
-            WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
-            WaterPlants.Build(World, Terrain, emb, plants);
-        }
-        Swap(waterPlants, plants, "WaterPlants");
-        Swap(inkLotus, lotus, "InkLotus");
     }
 
     void GatherLamps(Kit kit)

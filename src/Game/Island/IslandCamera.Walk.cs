@@ -60,6 +60,7 @@ public sealed partial class IslandCamera
         walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f
             ? MathF.Atan2(way.X, way.Z) * Maths.Degrees
             : Maths.Repeat(azimuth * Maths.Degrees + 180, 360);
+        walkYaw = OpenView(walkYaw);
         walkPitch = -4;
         BeginWalk(free: true);
         return true;
@@ -151,12 +152,7 @@ public sealed partial class IslandCamera
         var w = walkWorld!;
         int i = Grid.Cell(at.X), j = Grid.Cell(at.Z), k = i + Grid.N * j;
         if (!w.Editable(i, j) || w.cottage[k] != 0) return false;
-        if (walls.TryGetValue(k, out var near))
-            foreach (var wall in near)
-            {
-                var p = wall.inverse.Point(at);
-                if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return false;
-            }
+        if (InWall(at, k)) return false;
         foreach (var span in spans)
             if (OnBridge(span, at))
             {
@@ -180,6 +176,39 @@ public sealed partial class IslandCamera
         if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
         y = WalkSurface.At(Land, at.X, at.Z, ground);
         return true;
+    }
+
+    bool InWall(Vector3 at, int cell)
+    {
+        if (!walls.TryGetValue(cell, out var near)) return false;
+        foreach (var wall in near)
+        {
+            var p = wall.inverse.Point(at);
+            if (MathF.Abs(p.X) < wall.half.X + 0.035f && MathF.Abs(p.Z) < wall.half.Z + 0.035f) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The direction nearest to the wanted one in which no wall stands right before the eye.</summary>
+    float OpenView(float yaw)
+    {
+        for (var n = 0; n < 12; n++)
+        {
+            // To one side and the other, farther each time
+            var turned = yaw + 30 * (n % 2 == 0 ? -n / 2 : (n + 1) / 2);
+            if (IsOpen(Vector3.Transform(Vector3.UnitZ, Rotation.Euler(0, turned, 0)))) return Maths.Repeat(turned, 360);
+        }
+        return yaw;
+
+        bool IsOpen(Vector3 way)
+        {
+            for (var d = 0.1f; d < 2.5f; d += 0.1f)
+            {
+                var at = feet + d * way;
+                if (InWall(at, Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Z))) return false;
+            }
+            return true;
+        }
     }
 
     static bool OnBridge(Bridges.Plan span, Vector3 at)

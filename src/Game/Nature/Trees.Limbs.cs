@@ -7,11 +7,15 @@ public static partial class Trees
     const float Steepest = 1.5207964f;
 
     static readonly Vector2[] round6 = Circle(6), round10 = Circle(10), round16 = Circle(16);
-    static Mesh? flare;
+    static Mesh? flare, quayFlare;
 
     // It goes on below the ground, for trees that stand on slopes, and sinks into trunks that lean.
     static Mesh Flare => flare ??= Houses.Lathe("Flare",
         [new(0, -1.2f), new(2, -1.2f), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(0.86f, 1.3f), new(0, 1.6f)], 12);
+
+    // Beside a quay wall whatever lies below the paving would stick out of the stones.
+    static Mesh QuayFlare => quayFlare ??= Houses.Lathe("QuayFlare",
+        [new(0, 0), new(1.75f, 0), new(1.4f, 0.12f), new(1.12f, 0.4f), new(1.02f, 0.8f), new(0.86f, 1.3f), new(0, 1.6f)], 12);
 
     /// <summary>
     /// A wavy, tapering branch in seven pieces; returns its tip. Azimuth from +x towards +z, elevation from the horizontal up.
@@ -114,8 +118,8 @@ public static partial class Trees
     }
 
     /// <summary>The spreading foot of a trunk of radius w.</summary>
-    public static void RootFlare(GeoBuilder W, Vector3 p, float w, Color col) =>
-        W.Add(Flare, Matrix4x4.TRS(new Vector3(p.X, p.Y - 0.1f * w, p.Z), Rotation.Euler(0, Maths.Repeat(37 * p.X + 53 * p.Z, 360), 0), new Vector3(w)), col);
+    public static void RootFlare(GeoBuilder W, Vector3 p, float w, Color col, bool quay = false) =>
+        W.Add(quay ? QuayFlare : Flare, Matrix4x4.TRS(new Vector3(p.X, p.Y - 0.1f * w, p.Z), Rotation.Euler(0, Maths.Repeat(37 * p.X + 53 * p.Z, 360), 0), new Vector3(w)), col);
 
     /// <summary>Two or three limbs from the top of a trunk.</summary>
     public static void Fork(GeoBuilder W, Vector3 top, float len, float w, ref Noise.Rng r, Color col)
@@ -133,10 +137,10 @@ public static partial class Trees
     }
 
     /// <summary>Roots and trunk, leaning towards dir; returns the top.</summary>
-    public static Vector3 Trunk(GeoBuilder W, Vector3 p, float h, float w, ref Noise.Rng r, float lean, float dir, float bend)
+    public static Vector3 Trunk(GeoBuilder W, Vector3 p, float h, float w, ref Noise.Rng r, float lean, float dir, float bend, bool quay = false)
     {
         var k = Geo.Vary(Bark, r.Next(), 0.1f);
-        RootFlare(W, p, w, k);
+        RootFlare(W, p, w, k, quay);
         return Limb(W, p, h, w, 0.65f * w, dir, MathF.PI / 2 - lean, ref r, k, bend, 0);
     }
 

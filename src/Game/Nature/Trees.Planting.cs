@@ -214,6 +214,8 @@ public static partial class Trees
                 foreach (var (di, dj) in Sides)
                 {
                     if (w.G(i + di, j + dj) != Ground.Water || w.F(i + di, j + dj) == Feature.Path || BridgeNear(w, i, j)) continue;
+                    // A covered walk may stand there.
+                    if (w.F(i - di, j - dj) == Feature.House && Houses.GalleryLine(i - di, j - dj, di, dj)) continue;
                     var p = new Vector2(Grid.CellX(i) + 0.32f * di, Grid.CellZ(j) + 0.32f * dj);
                     if (placed.Exists(o => Vector2.DistanceSquared(o, p) < 12.25f)) continue;
                     placed.Add(p);
@@ -222,7 +224,7 @@ public static partial class Trees
                     var root = new Vector3(p.X, t.HeightAt(p.X, p.Y) - 0.01f, p.Y);
                     int wood = W.Count, leaves = L.Count;
                     PickForm(ref r, true);
-                    WillowTree(W, L, root, ref r);
+                    WillowTree(W, L, root, ref r, quay: true);
                     var scale = (r.Next() * 0.25f + 0.8f) * TreeScale * (form.size.X + form.size.Y) / 2;
                     Grown(W, L, wood, leaves, root, scale, record: true);
                     break;
@@ -251,8 +253,12 @@ public static partial class Trees
                 {
                     h.Add(key + 65536 * (int)w.F(i, j) + 7777);
                     h.Add(a);
+                    // Where the map grows beside a mountain, sea turns into land without a stroke.
+                    h.Add((int)w.G(i, j));
                     h.Add(t.HeightAt(x + 0.5f, z));
+                    h.Add(t.HeightAt(x - 0.5f, z));
                     h.Add(t.HeightAt(x, z + 0.5f));
+                    h.Add(t.HeightAt(x, z - 0.5f));
                 }
                 if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
                 h.Add(key);
@@ -290,14 +296,5 @@ public static partial class Trees
                 h.Add(t.HeightAt(x, z - 0.32f));
             }
         return h.Value;
-    }
-
-    /// <summary>Folds numbers into one of 64 bits.</summary>
-    struct Fold()
-    {
-        public long Value { get; private set; } = 0x14650fb0739d0383;
-
-        public void Add(int v) => Value = unchecked((Value ^ v) * 0x100000001b3);
-        public void Add(float v) => Add(v == 0 ? 0 : BitConverter.SingleToInt32Bits(v));
     }
 }

@@ -60,13 +60,13 @@ public static partial class Trees
         Crown(L, top + new Vector3(0, 0.22f, 0), 0.3f, 0.5f, 110, Magnolia, ref r, p.Y);
     }
 
-    public static void WillowTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void WillowTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, bool quay = false)
     {
         var u1 = r.Next();
         var u2 = r.Next();
         var u3 = r.Next();
         var a = 2 * MathF.PI * u2;
-        var top = Trunk(W, p, 0.75f + 0.15f * u3, 0.07f, ref r, (u1 - 0.5f) * 0.35f, a, 1.2f);
+        var top = Trunk(W, p, 0.75f + 0.15f * u3, 0.07f, ref r, (u1 - 0.5f) * 0.35f, a, 1.2f, quay);
         Fork(W, top, 0.2f, 0.045f, ref r, Bark);
         Crown(L, top + new Vector3(0, 0.08f, 0), 0.4f, 0.22f, 70, Willow, ref r, p.Y);
 

@@ -58,7 +58,8 @@ public sealed partial class Toolbar
     {
         var sheet = OpenSheet;
         scrim.Displayed = sheet is { Modal: true };
-        BottomRight.Displayed = !playHidden;
+        // Beside a wide sheet only a strip of it would be left.
+        BottomRight.Displayed = !playHidden && sheet is null;
         BottomLeft.Displayed = !playHidden && !(Measures.Portrait && sheet is not null);
     }
 }

@@ -153,6 +153,10 @@ void main()
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
+        // The highland stands in mist instead of a sea.
+        float mist = _Snowland * smoothstep(-0.3, 0.5, outside);
+        c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
+        cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);

@@ -23,6 +23,16 @@ static class Materials
     [Piece("Materials/Decals/WallChar")] static Material WallChar() => Decal("WallChar");
     [Piece("Materials/Decals/Lattice")] static Material LatticeDecal() => Decal("Lattice");
 
+    /// <summary>Leaves and blossoms of the lotus, seen from both sides.</summary>
+    [Piece("Materials/Lotus")]
+    static Material Lotus()
+    {
+        var material = Textured("Lotus", "Textures/Lotus");
+        material.Set("_Cutoff", 0.4f);
+        material.Set("_Cull", 0);
+        return material;
+    }
+
     [Piece("Materials/EaveTiles")]
     static Material EaveTiles() => new(Shader.Find("Reedhaven/EaveTiles")!, "Eave Tiles");
 

@@ -19,13 +19,14 @@ public sealed class Fleet : IslandShot
             for (var n = 0; n < 3; n++)
             {
                 var at = new Vector3(-6.6f + 2.2f * (int)kind, 0, -4.2f + 1.9f * n);
-                GeoBuilder hull = new(), paint = new();
-                Boats.Paint = paint;
+                GeoBuilder hull = new(), paint = new(), lanterns = new();
+                (Boats.Paint, Boats.Lanterns) = (paint, lanterns);
                 Boats.Build(hull, Matrix4x4.TRS(at, Rotation.Euler(0, 8 * (n - 1), 0), Vector3.One), kind, new Noise.Rng(0.13f + 0.29f * n + 0.017f * (int)kind), underway: n < 2);
-                Boats.Paint = null;
+                (Boats.Paint, Boats.Lanterns) = (null, null);
                 Log.Info($"{kind} {n}: {hull.Count + paint.Count} vertices");
                 Show($"{kind} {n}", hull.ToMesh("hull"), Island.timberMaterial!);
                 Show($"{kind} {n} paint", paint.ToMesh("paint"), Island.woodMaterial!);
+                if (lanterns.Count > 0) Show($"{kind} {n} lanterns", lanterns.ToMesh("lanterns"), Res.Paint("Creature"));
             }
     }
 
@@ -36,6 +37,6 @@ public sealed class Fleet : IslandShot
         From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f),
         From(new Vector3(5, 0.1f, -2.3f), 4.5f, 1.1f, 0.3f),
         new(new Vector3(-1.2f, 0.12f, 0.8f), new Vector3(0.6f, 0.3f, -2.4f)) { FieldOfView = 55 },
-        From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f, 19),
+        From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f, 20),
     ];
 }

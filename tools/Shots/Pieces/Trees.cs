@@ -16,7 +16,7 @@ public sealed class Trees : Shot
         [("银杏", Round(Species.Ginkgo, 1.05f, 44)), ("丹枫", Round(Species.CrimsonMaple, 1.05f, 44)), ("枫", Round(Species.Maple, 1, 40))],
         [("桃", Round(Species.Peach, 0.87f, 38)), ("玉兰", Species.MagnoliaTree), ("桂花", Round(Species.Osmanthus, 0.85f, 40))],
         [("香樟 雕", Shell(0)), ("枫 雕", Shell(3)), ("玉兰 雕", Shell(4))],
-        [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", Species.WillowTree)],
+        [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) => Species.WillowTree(W, L, p, ref r))],
     ];
 
     /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>

@@ -13,6 +13,16 @@ public sealed partial class ParticleSystem
 
     void KeepFull()
     {
+        // Births keep up the number by themselves; this is for a sudden change.
+        var due = IsPlaying ? (int)MathF.Min(0.8f * Rate * (Lifetime.From + Lifetime.To) / 2, MaxParticles) : 0;
+        while (count < due)
+        {
+            Emit(1);
+            ref var p = ref particles[count - 1];
+            p.Age = p.Life * Chance.Value;
+            p.Position += (p.Velocity + Drift) * p.Age;
+        }
+
         var low = Object.Position - Box / 2;
         var area = Box.X * Box.Z;
         var stay = filledArea / area;
@@ -27,17 +37,6 @@ public sealed partial class ParticleSystem
             }
             p.Position.X = Within(p.Position.X, low.X, Box.X);
             p.Position.Z = Within(p.Position.Z, low.Z, Box.Z);
-        }
-
-        // Births keep up the number by themselves; this is for a sudden change.
-        if (!IsPlaying) return;
-        var due = (int)MathF.Min(0.8f * Rate * (Lifetime.From + Lifetime.To) / 2, MaxParticles);
-        while (count < due)
-        {
-            Emit(1);
-            ref var p = ref particles[count - 1];
-            p.Age = p.Life * Chance.Value;
-            p.Position += (p.Velocity + Drift) * p.Age;
         }
     }
 

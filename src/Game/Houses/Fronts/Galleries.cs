@@ -15,6 +15,14 @@ public static partial class Houses
         }
     }
 
+    static int LineSeed(int line, int front) => line + front * 131;
+
+    static bool GalleryLine(int seed) => Noise.Hash(seed, 0, 146) < 0.75f;
+
+    /// <summary>Whether a row through the cell that looks this way may have a covered walk before it.</summary>
+    public static bool GalleryLine(int i, int j, int dx, int dz) =>
+        GalleryLine(LineSeed(Grid.Seed(dx != 0 ? i : j), Array.IndexOf(Dirs, (dx, dz))));
+
     static void CoveredWalk(HouseParts P, in Matrix4x4 S, float baseY, float x0, float x1, Rand r, in RoofStyle style)
     {
         const float reach = 1.005f, posts = 0.94f;

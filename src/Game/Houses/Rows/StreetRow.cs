@@ -46,7 +46,7 @@ public static partial class Houses
             (fx, fz) = Dirs[fd];
             (ax, az) = (fz, -fx);
             line = fx != 0 ? Grid.Seed(cells[0].i) : Grid.Seed(cells[0].j);
-            seed = line + fd * 131;
+            seed = LineSeed(line, fd);
 
             foreach (var (i, j) in cells) baseY = MathF.Max(baseY, LevelOf(w, i, j));
             var corner = new Vector3(
@@ -327,7 +327,7 @@ public static partial class Houses
                 var joined = n > 0 && units[n - 1].gallery || n + 1 < units.Count && units[n + 1].gallery;
                 units[n].gallery &= joined;
             }
-            return units.Exists(u => u.gallery) && Noise.Hash(seed, 0, 146) < 0.75f;
+            return units.Exists(u => u.gallery) && GalleryLine(seed);
         }
 
         void AddPorches()

@@ -16,7 +16,12 @@ public sealed class BrushOptions : HudPanel
     [
         new("挖水", "挖水：拖动挖出河道水面", static (_, _) => { }, static _ => true),
         new("压平", "压平：拖动把起伏地面抹平", static (b, on) => b.alt = on, static b => b.alt),
-        // Only in the highland
+        new("荷塘", "荷塘：在水面刷出大片盛放荷花", static (b, on) => b.lotusPond = on, static b => b.lotusPond),
+    ];
+
+    static readonly Mode[] highlandWaterModes =
+    [
+        .. waterModes[..2],
         new("温泉", "挖出温泉池，或在现有水面画出热气", static (b, on) => b.spring = on, static b => b.spring),
     ];
 
@@ -65,7 +70,7 @@ public sealed class BrushOptions : HudPanel
 
     static ReadOnlySpan<Mode> ModesOf(Tool tool) => tool switch
     {
-        Tool.Water => waterModes.AsSpan(..Island.Kind.WaterModes),
+        Tool.Water => (Island.Snowland ? highlandWaterModes : waterModes).AsSpan(..Island.Kind.WaterModes),
         Tool.Land => landModes.AsSpan(..Island.Kind.LandModes),
         Tool.Tree => treeModes.AsSpan(..Island.Kind.TreeModes),
         Tool.Path => pathModes.AsSpan(..Island.Kind.PathModes),
@@ -79,7 +84,7 @@ public sealed class BrushOptions : HudPanel
 
     public Element Bar { get; private set; } = null!;
 
-    static bool SculptSize(Brush b) => b.tool is Tool.Water or Tool.Land;
+    static bool SculptSize(Brush b) => b.tool == Tool.Land || b.tool == Tool.Water && !b.lotusPond;
 
     public override void Build()
     {
@@ -127,6 +132,7 @@ public sealed class BrushOptions : HudPanel
     {
         // A switch that its tool has no chip for must not act unseen.
         if (b.tool != Tool.Land) b.cliff = b.terraces = false;
+        if (b.tool != Tool.Water) b.lotusPond = false;
 
         var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion;
         var modes = ModesOf(b.tool);

@@ -25,7 +25,7 @@ public sealed class HintBox : HudPanel
 
     static string Hint(Tool t) => t switch
     {
-        Tool.Water => "按住拖动挖出水面，Shift 压平",
+        Tool.Water => Island.Kind == WorldKind.WaterTown ? "按住拖动挖出水面，Shift 压平，选荷塘刷满池荷花" : "按住拖动挖出水面，Shift 压平",
         Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
         Tool.Path when !Island.Desert => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
@@ -37,7 +37,7 @@ public sealed class HintBox : HudPanel
     /// <summary>For fingers, which neither hold Shift nor turn a wheel.</summary>
     static string TouchHint(Brush b) => b.tool switch
     {
-        Tool.Water => Island.Snowland ? "拖动挖出圣湖水面或压平" : "拖动挖出水面",
+        Tool.Water => Island.Snowland ? "拖动挖出圣湖水面或压平" : Island.Desert ? "拖动挖出水面" : "拖动挖出水面，选荷塘刷满池荷花",
         Tool.Land when b.terraces => "梯田：在山坡上画出一级级的田",
         Tool.Land when b.cliff => "台地：堆出带悬崖的高台，再画一笔更高",
         Tool.Land => "画山：笔越大山越大，再画一笔更高",

@@ -17,13 +17,13 @@ public sealed class RideBar : HudPanel
         Pad(bar, 0, 6);
         score = bar.Add(Text(Island.Snowland ? "牛皮筏 · 点湖面划行" : "", FontM, Ink, bold: true));
         (score.MarginLeft, score.MarginRight) = (12, 12);
-        if (!Island.Snowland) Add("鸣铃加速", Well, Ink, BoatPilot.Ring);
-        Add("上岸", Accent, OnAccent, BoatPilot.Stop);
+        if (!Island.Snowland) Add("ride-bell", "鸣铃加速", Well, Ink, BoatPilot.Ring);
+        Add("ride-ashore", "上岸", Accent, OnAccent, BoatPilot.Stop);
         Update();
 
-        void Add(string text, Color ground, Color ink, Action click)
+        void Add(string name, string text, Color ground, Color ink, Action click)
         {
-            var button = bar.Add(new Element { Height = CapH - 12, Radius = CapH / 2 - 6, MarginLeft = 6, BackgroundColor = ground, Justify = Justify.Center });
+            var button = bar.Add(new Element { Name = name, Height = CapH - 12, Radius = CapH / 2 - 6, MarginLeft = 6, BackgroundColor = ground, Justify = Justify.Center });
             Pad(button, 0, 14);
             button.Add(Text(text, FontM, ink));
             Press(button, click);

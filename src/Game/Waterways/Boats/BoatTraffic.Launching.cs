@@ -103,13 +103,14 @@ public sealed partial class BoatTraffic
         // Not into another boat
         for (var n = 0; n < 8 && boats.Exists(o => Vector3.Distance(o.Hull.LocalPosition, At(course, s, out _)) < 1.3f); n++) s = (s + 1.3f) % course.Length;
 
-        GeoBuilder hull = new(), paint = new();
-        Boats.Paint = paint;
+        GeoBuilder hull = new(), paint = new(), lanterns = new();
+        (Boats.Paint, Boats.Lanterns) = (paint, lanterns);
         try { Boats.Build(hull, Matrix4x4.Identity, kind, r, underway: true, livePaddle: kind == Boats.Kind.Coracle); }
-        finally { Boats.Paint = null; }
+        finally { (Boats.Paint, Boats.Lanterns) = (null, null); }
 
         var shown = Show("Boat " + number, Object, hull, "Boat", material);
         Show("Boat Paint", shown, paint, "Boat Paint", paintMaterial ?? material);
+        if (lanterns.Count > 0) Show("Boat Lanterns", shown, lanterns, "Boat Lanterns", Res.Paint("Creature"));
         var boat = new Boat { Number = number, Hull = shown, Kind = kind, Course = course, S = s, Dir = dir, Phase = phase };
         if (kind == Boats.Kind.Coracle) boat.Oar = Boats.MountPaddle(shown, paintMaterial ?? material, 0);
         boats.Add(boat);

@@ -47,7 +47,7 @@ public static partial class Boats
         Vector3 up = new(0, half, 0), cap = new(0.42f * size, 0.008f, 0.42f * size);
         Line(P, T, top, top - new Vector3(0, 0.4f * size, 0), 0.003f, Rope);
         Round(P, T, Geo.Cyl16Closed, middle + up + new Vector3(0, 0.003f, 0), cap, Gilt);
-        Round(P, T, LanternMesh, middle - up, new Vector3(size, 2 * half, size), body);
+        Round(Lanterns ?? P, T, LanternMesh, middle - up, new Vector3(size, 2 * half, size), Lanterns is null ? body : body.WithAlpha(SkyLanterns.Paper));
         Round(P, T, Geo.Cyl16Closed, middle - up - new Vector3(0, 0.003f, 0), cap, Gilt);
         Line(P, T, middle - up - new Vector3(0, 0.006f, 0), middle - up - new Vector3(0, 0.7f * size, 0), 0.005f, Gilt);
     }

@@ -17,6 +17,9 @@ public static partial class Boats
     /// <summary>Takes the painted parts while it is set; otherwise they go with the hull.</summary>
     public static GeoBuilder? Paint { get; set; }
 
+    /// <summary>Takes the paper of lanterns, which a flame lights up at night; without it they are painted.</summary>
+    public static GeoBuilder? Lanterns { get; set; }
+
     static GeoBuilder Pt(GeoBuilder g) => Paint ?? g;
 
     public static float Length(Kind k) => k switch

@@ -33,6 +33,7 @@ public static partial class Houses
         if (!plan.Has(Good.Stall)) return;
         var sheet = w.House("stalls");
         var standing = new List<(Vector2 at, Ware ware)>();
+        Dictionary<(int, int, int), float>? pavements = null;
         Span<int> sold = stackalloc int[(int)Ware.Count];
         foreach (var (at, i, j, dx, dz) in StallSpots(w))
         {
@@ -57,8 +58,28 @@ public static partial class Houses
             if (sheet.Pick(slot + "/ware", ware) is < Ware.Count and var asked) ware = asked;
             sold[(int)ware]++;
             standing.Add((at, ware));
-            plan.Add(Stall, Facing(t, at, -dx, -dz), sheet.SlotSeed(slot), (ware, sheet.Pick(slot + "/kind", StallKind.Count)));
+            var frame = Facing(t, at, -dx, -dz);
+            // Before a house that stands higher than its street it stands on the pavement
+            if (j >= OnPath && IsTerraceCell(w, i + dx, j % OnPath + dz) && LevelOf(w, i + dx, j % OnPath + dz) - frame.W.Y is > 0.01f or < -0.01f)
+                frame.W.Y = MathF.Max(frame.W.Y, (pavements ??= Pavements(w, t)).GetValueOrDefault((i + dx + Grid.N * (j % OnPath + dz), -dx, -dz)));
+            plan.Add(Stall, frame, sheet.SlotSeed(slot), (ware, sheet.Pick(slot + "/kind", StallKind.Count)));
         }
+    }
+
+    /// <summary>How high each house cell of a row stands, with the direction of its front.</summary>
+    static Dictionary<(int k, int dx, int dz), float> Pavements(World w, IslandTerrain t)
+    {
+        var heights = new Dictionary<(int, int, int), float>();
+        var gate = new RowGate();
+        gate.BeginSurvey();
+        SurveyRows(w, t, gate);
+        for (var c = 0; c < RowGate.Count; c++)
+            foreach (var (cells, front, _) in gate.TakeRows(c) ?? [])
+            {
+                var top = cells.Max(cell => LevelOf(w, cell.i, cell.j));
+                foreach (var (i, j) in cells) heights[(i + Grid.N * j, Dirs[front].x, Dirs[front].z)] = top;
+            }
+        return heights;
     }
 
     /// <summary>One stall, its front to +z. Kind Count leaves the kind to chance.</summary>

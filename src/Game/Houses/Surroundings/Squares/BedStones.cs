@@ -2,10 +2,9 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    /// <summary>Kerbs and soil of the flower beds along the streets. Empty ones would look forgotten, so they wait for their flowers.</summary>
+    /// <summary>Kerbs and soil of the flower beds along the streets.</summary>
     static void BedStones(World w, IslandTerrain t, DetailPlan plan)
     {
-        if (!Shrubs.PlantsBeds) return;
         foreach (var (at, k, dx, dz) in Beds(w)) plan.Add(FlowerBed, Facing(t, at, dx, dz), Noise.Hash(Grid.OldK(k), 3, 409));
     }
 

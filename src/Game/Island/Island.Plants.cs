@@ -1,0 +1,67 @@
+namespace Reedhaven;
+
+// Low plants on land and in the water, in chunks that are built again only when something in them changed.
+public sealed partial class Island
+{
+    /// <summary>Chunks as large as those of the trees, numbered from 2000.</summary>
+    const int PlantChunks = 2000, PlantCount = TreeSide * TreeSide;
+
+    readonly long?[] shrubSeen = new long?[PlantCount], plantSeen = new long?[PlantCount];
+
+    void ForgetPlants()
+    {
+        Array.Clear(shrubSeen);
+        Array.Clear(plantSeen);
+    }
+
+    static IntRect PlantCells(int t)
+    {
+        var (i, j) = TreeCorner(t);
+        return new IntRect(i, j, TreeCells, TreeCells);
+    }
+
+    void BuildShrubs()
+    {
+        if (!kind.HasShrubs) return;
+        for (var t = 0; t < PlantCount; t++)
+        {
+            var signature = Shrubs.Signature(World, Terrain, PlantCells(t));
+            if (shrubSeen[t] == signature) continue;
+            shrubSeen[t] = signature;
+
+            var bark = new GeoBuilder();
+            var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
+            Shrubs.Build(World, Terrain, textured, bark, PlantCells(t));
+            if (ChunkFilter(wood, PlantChunks + t, bark.Empty) is { } w) Swap(w, bark, "PlantWood." + t);
+            foreach (var (key, whole) in plantFilters)
+                if (!textured.ContainsKey(key) && ChunkFilter(whole, PlantChunks + t, true) is { } gone) ClearMesh(gone);
+            foreach (var (key, b) in textured) Swap(ChunkFilter(PlantFilter(key.Item1), PlantChunks + t, false)!, b, "Plants." + t);
+        }
+    }
+
+    /// <summary>The part from which all chunks copy the material of one picture of plants.</summary>
+    MeshRenderer PlantFilter(Texture picture)
+    {
+        if (plantFilters.TryGetValue((picture, null), out var known) && known.Alive()) return known;
+        var material = Res.Paint("TexturedLit", ("_Cutoff", 0.4f), ("_Cull", 0), ("_VertexTint", 1));
+        material.MainTexture = picture;
+        return plantFilters[(picture, null)] = Show("Plants " + picture.Name, material, shadows: false, reflected: false);
+    }
+
+    void BuildWaterPlants()
+    {
+        if (!kind.HasShrubs) return;
+        for (var t = 0; t < PlantCount; t++)
+        {
+            var signature = WaterPlants.Signature(World, Terrain, emb, PlantCells(t));
+            if (plantSeen[t] == signature) continue;
+            plantSeen[t] = signature;
+
+            GeoBuilder plants = new(), lotus = new();
+            WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
+            WaterPlants.Build(World, Terrain, emb, plants, PlantCells(t));
+            if (ChunkFilter(waterPlants, PlantChunks + t, plants.Empty) is { } p) Swap(p, plants, "WaterPlants." + t);
+            if (ChunkFilter(inkLotus, PlantChunks + t, lotus.Empty) is { } l) Swap(l, lotus, "InkLotus." + t);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>A boat ride with the hands of a player.</summary>
+public sealed class RideTests : PlayedInterface
+{
+    readonly Island island;
+
+    public RideTests()
+    {
+        Preferences.Set("rh.tips", 1);
+        island = IslandScene.Build();
+        BoatPilot.Boot();
+        Frames(5);
+        island.Rebuild();
+    }
+
+    static SceneObject Boat => Scene.First<BoatPilot>()!.Object.Children.First(o => o.Name == "PilotWupengBoat");
+
+    [Fact]
+    public void SteersWithTheMouseAndGoesAshore()
+    {
+        Assert.Null(Find("ride-bell"));
+        Assert.True(BoatPilot.StartAt(island, new Vector3(-3, 0, 0)));
+        Frames(120);
+        var camera = Scene.MainCamera!;
+        var goal = new Vector3(-6.5f, 0, 0);
+        var at = camera.ToScreen(goal);
+        Do(InputEventKind.MouseDown, new Vector2(at.X, App.ScreenHeight - at.Y));
+        Do(InputEventKind.MouseUp, new Vector2(at.X, App.ScreenHeight - at.Y));
+        var nearest = float.MaxValue;
+        for (var n = 0; n < 600; n++)
+        {
+            Frames(1);
+            nearest = MathF.Min(nearest, Vector3.Distance(Boat.Position with { Y = 0 }, goal));
+        }
+        Assert.True(nearest < 0.3f, $"{nearest} away");
+
+        // The bar stands again in a window of another size
+        (App.ScreenWidth, App.ScreenHeight) = (700, 1000);
+        Frames(3);
+        Click("ride-bell");
+        Assert.True(BoatPilot.Active);
+        Click("ride-ashore");
+        Assert.False(BoatPilot.Active);
+        Assert.Null(Find("ride-bell"));
+        Assert.False(IslandCamera.Hold);
+    }
+
+    [Fact]
+    public void EndsWithAToolAndWithTheWorld()
+    {
+        Assert.True(BoatPilot.StartAt(island));
+        Scene.First<Brush>()!.SetTool(Tool.Tree);
+        Assert.False(BoatPilot.Active);
+
+        Assert.True(BoatPilot.StartAt(island));
+        Scene.Clear();
+        IslandScene.Build();
+        Frames(2);
+        Assert.False(BoatPilot.Active);
+        Assert.False(IslandCamera.Hold);
+    }
+}
