@@ -70,7 +70,6 @@ public static class IslandScene
         i.wallKitMeshes = Workbench.Meshes("Walls");
         i.rockMeshes = Workbench.Meshes("Rocks");
         i.asiaMeshes = [.. Workbench.Meshes("Timber"), .. Workbench.Meshes("Garden")];
-        i.wallKitMeshes = Workbench.Meshes("Walls");
         i.shellTrees = Workbench.Meshes("Trees");
     }
 

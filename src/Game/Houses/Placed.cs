@@ -43,6 +43,11 @@ public static partial class Houses
         public float pitch;
         public bool waterFront;
 
+        /// <summary>What of its sheet changes nothing about this very house: a slot, or one value of a slot as "slot=value".</summary>
+        public List<string> idle = [];
+
+        public bool Heeds(string slot, string? value = null) => !idle.Contains(slot) && (value is null || !idle.Contains($"{slot}={value}"));
+
         public Recipe Recipe => facade?.recipe ?? Recipe.Home;
         public int FrontBays => facade?.ground.Length ?? 0;
         public int FrontDoor => facade?.door ?? -1;

@@ -28,5 +28,12 @@ public sealed partial class Toolbar
         missed = null;
     }
 
+    /// <summary>A message about the step that was just made, with a button that takes back this one and no other.</summary>
+    public void ShowUndo(string text, World w)
+    {
+        var step = w.NewestStep;
+        Panel<Toast>().Show(text, w.Undo, Loc.T("撤销"), () => w.NewestStep == step);
+    }
+
     public void ShowToast(string text, Action? action = null, string label = "") => Panel<Toast>().Show(text, action, Loc.T(label));
 }

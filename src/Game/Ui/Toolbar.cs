@@ -30,6 +30,8 @@ public sealed partial class Toolbar : Component
         new ClockPill(),
         new WishPill(),
         new CornerButtons(),
+        new LassoBar(),
+        new EditSheet(),
         new WishSheet(),
         new WeatherSheet(),
         new SettingsSheet(),
@@ -77,6 +79,7 @@ public sealed partial class Toolbar : Component
         if (brush is null) return;
         brush.ToolChanged += OnToolChanged;
         brush.Picked += OnPicked;
+        brush.Circled += OnCircled;
     }
 
     public override void OnDisable()
@@ -85,6 +88,7 @@ public sealed partial class Toolbar : Component
         {
             brush.ToolChanged -= OnToolChanged;
             brush.Picked -= OnPicked;
+            brush.Circled -= OnCircled;
         }
         Root.Unlisten(PointerEventKind.Down, RememberUIPointer, trickling: true);
         touchOwners.Clear();
@@ -161,6 +165,11 @@ public sealed partial class Toolbar : Component
     void OnPicked(Vector2 screen)
     {
         foreach (var panel in panels) panel.Picked(screen);
+    }
+
+    void OnCircled(List<Vector2> loop)
+    {
+        foreach (var panel in panels) panel.Circled(loop);
     }
 
     /// <summary>A card is open that wants to be read; the controls near it make room.</summary>

@@ -41,6 +41,9 @@ public sealed partial class World
     /// <summary>Counts every undo and redo.</summary>
     public int HistoryRevision { get; set; }
 
+    /// <summary>What the next undo takes back. Whoever offers to take back one step asks whether it is still this one.</summary>
+    public Stroke? NewestStep => undoStack.Count > 0 ? undoStack[^1] : null;
+
     public bool CanUndo => undoStack.Count > 0;
     public bool CanRedo => redoStack.Count > 0;
 

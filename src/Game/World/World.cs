@@ -8,7 +8,7 @@ namespace Reedhaven;
 /// </summary>
 public sealed partial class World
 {
-    const int Cells = Grid.N * Grid.N;
+    public const int Cells = Grid.N * Grid.N;
 
     /// <summary>The world of the open scene.</summary>
     public static World? Active { get; private set; }

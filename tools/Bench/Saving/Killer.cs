@@ -38,6 +38,8 @@ public sealed class Killer : IDisposable
         };
         using var game = Process.Start(start)!;
         var errors = game.StandardError.ReadToEndAsync();
+        // A game that never gets ready must not keep everybody waiting.
+        using var patience = new Timer(_ => game.Kill(), null, 60_000, Timeout.Infinite);
 
         // Two openings in a row that never end would make the game distrust the save.
         diedEarly = !diedEarly && r.Next(8) == 0;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Reedhaven.Workshop;
 
 namespace Reedhaven.Bench;
 
@@ -15,6 +16,7 @@ static class PaintingRun
         Files.DataFolder = folder;
         Island.SliceAlways = true;
         Island.StepMs = 1000;
+        Workbench.Open();
         var loop = new FrameLoop([], [typeof(Island)]);
         var island = new SceneObject("Island").Add<Island>();
         Say("opened", island.World);

@@ -215,8 +215,35 @@ public static partial class Houses
                 backTop = backTop,
                 pitch = pitch,
                 waterFront = u.face == Face.Water,
+                idle = Idle(u, facade),
             });
             return facade;
+        }
+
+        /// <summary>The choices that the house's place in its row, its size or its trade leave without effect.</summary>
+        static List<string> Idle(Unit u, Facade? facade)
+        {
+            var idle = new List<string>();
+            if (Hanoks.Count == 0) idle.Add("hanok");
+            bool left = u.left != End.Shared, right = u.right != End.Shared;
+            if (!left && !right) idle.Add("end/left");
+
+            // Only what stands free may turn its roof.
+            var leans = u.floors == 1 && u.depth == 2;
+            if (u.grand) { }
+            else if (left && right && !u.teahouse)
+            {
+                if (u.Length >= 1.25f) idle.Add("roof/form=1");
+                if (!leans) idle.Add("roof/form=3");
+            }
+            else if (leans && !u.teahouse) idle.AddRange(["roof/form=1", "roof/form=2"]);
+            else idle.Add("roof/form");
+
+            if (u.floors < 2) idle.Add("front/upperWhole");
+            else if (!HasV3) idle.Add("front/upperWhole=5");
+            if (u.gallery || u.teahouse) idle.Add("lanterns");
+            if (Decals.Banner(facade?.trade ?? Trade.None, 0.5f) < 0) idle.Add("banner");
+            return idle;
         }
 
         /// <summary>A back door into the light well, and lattice across the front of the back block.</summary>
@@ -279,6 +306,7 @@ public static partial class Houses
                 frame = at,
                 size = new Vector3(Lf, height, depth),
                 cells = HouseCells(u),
+                idle = ["hanok", "floors", "roof/form", "roof/tiles", "roof/ridge", "end/left", "front/upperWhole", "trade", "lanterns", "banner"],
             });
         }
 

@@ -33,6 +33,9 @@ public abstract partial class HudPanel
     /// <summary>A tool that only points at things was tapped on the world, at a point of the screen.</summary>
     public virtual void Picked(Vector2 screen) { }
 
+    /// <summary>A loop was drawn on the world with the editing tool, in pixels from the lower left.</summary>
+    public virtual void Circled(List<Vector2> loop) { }
+
     /// <summary>Whether the panel shows a card over the lower controls now.</summary>
     public virtual bool ShowsCard => false;
 

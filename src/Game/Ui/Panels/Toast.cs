@@ -11,6 +11,7 @@ public sealed class Toast : HudPanel
     Element bar = null!;
     Label words = null!, button = null!;
     Action? action;
+    Func<bool>? stands;
     double until;
 
     /// <summary>Holds the message in the middle of the window.</summary>
@@ -35,9 +36,10 @@ public sealed class Toast : HudPanel
         Place.Add(bar);
     }
 
-    public void Show(string text, Action? action = null, string actionLabel = "")
+    /// <param name="stands">Whether there is still something to do about it; the button goes with it.</param>
+    public void Show(string text, Action? action = null, string actionLabel = "", Func<bool>? stands = null)
     {
-        this.action = action;
+        (this.action, this.stands) = (action, stands);
         words.Text = text;
         button.Text = actionLabel;
         button.Displayed = bar.Pickable = action is not null;
@@ -50,11 +52,12 @@ public sealed class Toast : HudPanel
     public override void Update()
     {
         if (bar.Displayed && Clock.RealTime > until) Hide();
+        else if (stands?.Invoke() == false) button.Displayed = bar.Pickable = false;
     }
 
     void TakeAction()
     {
-        var run = action;
+        var run = stands?.Invoke() == false ? null : action;
         Hide();
         run?.Invoke();
     }
@@ -62,6 +65,6 @@ public sealed class Toast : HudPanel
     void Hide()
     {
         bar.Displayed = false;
-        action = null;
+        (action, stands) = (null, null);
     }
 }

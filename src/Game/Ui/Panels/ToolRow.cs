@@ -14,6 +14,7 @@ public sealed class ToolRow : HudPanel
         (Tool.House, "房子",   "4", "home"),
         (Tool.Path,  "石板路", "5", "road"),
         (Tool.Erase, "擦除",   "E", "eraser"),
+        (Tool.Edit,  "修改",   "Q", "pointer"),
     ];
 
     static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Kind.Tools;
