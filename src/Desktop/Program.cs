@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Desktop;
 
 public static class Program
@@ -43,12 +45,14 @@ public static class Program
         };
 
         Wiring.RegisterScenes();
+        Workbench.StartEarly();
         if (Resources.Load<Texture>("UI/Seal") is { } seal) window.SetIcon(seal);
         ShowVeil(loop);
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
         SoundDevice.Begin();
+        new StartReport(loop).Begin();
         try
         {
             window.Run(loop);

@@ -47,9 +47,12 @@ public class WorkshopTests
     public void PiecesComeOutTheSameWhenMadeAgainOnAnotherThread()
     {
         var meshes = Workbench.Pieces.Where(p => p.Kind == typeof(Mesh)).ToArray();
-        var first = Array.ConvertAll(meshes, p => Hash((Mesh)p.Make()));
-        var second = meshes.AsParallel().AsOrdered().Select(p => Hash((Mesh)p.Make())).ToArray();
+        var first = Array.ConvertAll(meshes, p => Hash((Mesh)p.Make(anew: true)));
+        var second = meshes.AsParallel().AsOrdered().Select(p => Hash((Mesh)p.Make(anew: true))).ToArray();
         Assert.Equal(first, second);
+        // The first of these calls may put it into the cache, the second takes it from there.
+        foreach (var p in meshes) p.Make();
+        Assert.Equal(first, Array.ConvertAll(meshes, p => Hash((Mesh)p.Make())));
 
         static int Hash(Mesh m)
         {

@@ -25,7 +25,8 @@ static class WallKit
             {
                 var full = $"{name}_{piece}";
                 yield return ($"Walls/{full}_W", () => Make(full + "_W", body));
-                yield return ($"Walls/{full}_K", () => Make(full + "_K", coping));
+                // Fire walls wear hundreds of these two, so WallCopings makes them with fewer corners.
+                if (full is not ("mid_run1" or "mid_run10")) yield return ($"Walls/{full}_K", () => Make(full + "_K", coping));
                 if (frame is not null) yield return ($"Walls/{full}_S", () => Make(full + "_S", frame));
             }
         }

@@ -3,7 +3,7 @@ namespace Reedhaven.Workshop;
 /// <summary>The mark of the game, cut in stone and pressed in red paste: its first character, or its whole name.</summary>
 static class Seal
 {
-    [Piece("UI/Seal")]
+    [Piece("UI/Seal", Keep = true)]
     static Texture Draw()
     {
         var character = new Hand.Character("泽");

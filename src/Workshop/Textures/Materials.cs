@@ -40,8 +40,15 @@ static class Materials
     [Piece("FX/SoftRipple")] static Material SoftRipple() => new(Shader.Find("Reedhaven/SoftRipple")!, "Soft Ripple");
     [Piece("FX/Spark")] static Material Spark() => new(Shader.Find("Reedhaven/Spark")!, "Spark");
 
-    static Material Decal(string set) =>
-        new(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = Resources.Load<Texture>("Lettering/" + set) };
+    /// <summary>Until the signs are written, which takes seconds at the very first start, they are not seen.</summary>
+    static Material Decal(string set)
+    {
+        var material = new Material(Shader.Find("Reedhaven/Decal")!, set) { MainTexture = unwritten };
+        Workbench.Give("Lettering/" + set, letters => material.MainTexture = letters);
+        return material;
+    }
+
+    static readonly Texture unwritten = new("Unwritten", 1, 1, TextureFormat.Rgba8, TextureKind.Array);
 
     static Material Textured(string name, string texture)
     {

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.IO.Hashing;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven.Workshop;
@@ -15,12 +14,13 @@ static class Larder
 
     public static object Keep(string path, Type kind, Func<object> make)
     {
-        if (kind != typeof(Texture)) throw new NotSupportedException($"only textures can be kept, not a {kind.Name}");
+        if (kind != typeof(Texture) && kind != typeof(Mesh)) throw new NotSupportedException($"only textures and meshes can be kept, not a {kind.Name}");
         if (shelf.Value is not { } folder) return make();
         var file = Path.Combine(folder, path.Replace('/', '.'));
-        if (Read(file) is { } kept) return kept;
-        var made = (Texture)make();
-        Write(file, made);
+        if (Read(file, kind) is { } kept) return kept;
+        var made = make();
+        // Only plain meshes have a form on the shelf; the few others are made at each start.
+        if (made is not Mesh { SubMeshes.Count: > 1 } and not Mesh { BlendShapes.Count: > 0 }) Write(file, made);
         return made;
     }
 
@@ -55,32 +55,15 @@ static class Larder
         return Convert.ToHexStringLower(sum[..8]);
     }
 
-    [StructLayout(LayoutKind.Sequential)]
-    readonly record struct Header(int Width, int Height, int Layers, int Mips, TextureFormat Format, TextureKind Kind,
-        TextureFilter Filter, TextureWrap Wrap, int Anisotropy, int GenerateMips);
-
-    static Texture? Read(string file)
+    static object? Read(string file, Type kind)
     {
         if (!File.Exists(file)) return null;
         try
         {
-            ReadOnlySpan<byte> content = File.ReadAllBytes(file);
-            var rest = Unseal(content);
-            if (rest.IsEmpty) throw new InvalidDataException("its sum is wrong");
-            var h = MemoryMarshal.Read<Header>(rest);
-            rest = rest[Unsafe.SizeOf<Header>()..];
-            var texture = new Texture(Path.GetFileName(file), h.Width, h.Height, h.Format, h.Kind, h.Layers, h.Mips)
-            {
-                Filter = h.Filter, Wrap = h.Wrap, Anisotropy = h.Anisotropy, GenerateMips = h.GenerateMips != 0,
-            };
-            for (var m = 0; m < h.Mips; m++)
-            {
-                var pixels = texture.Pixels<byte>(m);
-                rest[..pixels.Length].CopyTo(pixels);
-                rest = rest[pixels.Length..];
-            }
-            texture.Apply();
-            return texture;
+            var content = File.ReadAllBytes(file);
+            if (Unseal(content).IsEmpty) throw new InvalidDataException("its sum is wrong");
+            using var from = new BinaryReader(new MemoryStream(content, SealBytes, content.Length - SealBytes));
+            return kind == typeof(Mesh) ? ReadMesh(from) : ReadTexture(from);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -89,12 +72,13 @@ static class Larder
         }
     }
 
-    static void Write(string file, Texture t)
+    static void Write(string file, object piece)
     {
         var content = new MemoryStream();
-        content.Write(stackalloc byte[SealBytes]);
-        content.Write(MemoryMarshal.AsBytes([new Header(t.Width, t.Height, t.Layers, t.Mips, t.Format, t.Kind, t.Filter, t.Wrap, t.Anisotropy, t.GenerateMips ? 1 : 0)]));
-        for (var m = 0; m < t.Mips; m++) content.Write(t.Pixels<byte>(m));
+        using var to = new BinaryWriter(content);
+        to.Write(stackalloc byte[SealBytes]);
+        if (piece is Mesh m) Write(to, m);
+        else Write(to, (Texture)piece);
         try
         {
             // Another version of the game may have cleared the shelf since, which this makes good.
@@ -104,6 +88,67 @@ static class Larder
         {
             Log.Once($"[Workshop] \"{Path.GetFileName(file)}\" could not be kept: {e.Message}");
         }
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    readonly record struct TextureHead(int Width, int Height, int Layers, int Mips, TextureFormat Format, TextureKind Kind,
+        TextureFilter Filter, TextureWrap Wrap, int Anisotropy, int GenerateMips);
+
+    static void Write(BinaryWriter to, Texture t)
+    {
+        to.Write(t.Name);
+        to.Write(MemoryMarshal.AsBytes([new TextureHead(t.Width, t.Height, t.Layers, t.Mips, t.Format, t.Kind, t.Filter, t.Wrap, t.Anisotropy, t.GenerateMips ? 1 : 0)]));
+        for (var m = 0; m < t.Mips; m++) to.Write(t.Pixels<byte>(m));
+    }
+
+    static Texture ReadTexture(BinaryReader from)
+    {
+        var name = from.ReadString();
+        var h = Read<TextureHead>(from);
+        var texture = new Texture(name, h.Width, h.Height, h.Format, h.Kind, h.Layers, h.Mips)
+        {
+            Filter = h.Filter, Wrap = h.Wrap, Anisotropy = h.Anisotropy, GenerateMips = h.GenerateMips != 0,
+        };
+        for (var m = 0; m < h.Mips; m++) from.BaseStream.ReadExactly(texture.Pixels<byte>(m));
+        texture.Apply();
+        return texture;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    readonly record struct MeshHead(int Vertices, int Indices, int Elements, int Bones, Bounds Bounds);
+
+    static void Write(BinaryWriter to, Mesh m)
+    {
+        to.Write(m.Name);
+        to.Write(MemoryMarshal.AsBytes([new MeshHead(m.VertexCount, m.IndexCount, m.Layout.Elements.Length, m.BindPoses.Length, m.Bounds)]));
+        to.Write(MemoryMarshal.AsBytes(m.Layout.Elements));
+        for (var s = 0; s < m.Layout.Streams; s++) to.Write(m.Stream<byte>(s));
+        to.Write(MemoryMarshal.AsBytes(m.IndexCount == 0 ? [] : m.Triangles().AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(m.BindPoses.AsSpan()));
+    }
+
+    static Mesh ReadMesh(BinaryReader from)
+    {
+        var mesh = new Mesh(from.ReadString());
+        var h = Read<MeshHead>(from);
+        var elements = new VertexElement[h.Elements];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(elements.AsSpan()));
+        mesh.Allocate(h.Vertices, VertexLayout.Of(elements));
+        for (var s = 0; s < mesh.Layout.Streams; s++) from.BaseStream.ReadExactly(mesh.Stream<byte>(s));
+        var triangles = new int[h.Indices];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(triangles.AsSpan()));
+        mesh.SetIndices(triangles);
+        mesh.Bounds = h.Bounds;
+        mesh.BindPoses = new Matrix4x4[h.Bones];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(mesh.BindPoses.AsSpan()));
+        return mesh;
+    }
+
+    static T Read<T>(BinaryReader from) where T : unmanaged
+    {
+        T value = default;
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(new Span<T>(ref value)));
+        return value;
     }
 
     // Each file begins with a sum over its rest. After a power cut it may have its full length and hold nothing but zeros.

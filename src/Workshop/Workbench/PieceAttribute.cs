@@ -12,6 +12,6 @@ public sealed class PieceAttribute(string path) : Attribute
     /// <summary>Name of the finished mesh where the game looks it up by name; ".baked" keeps the sculpted colours.</summary>
     public string? Name { get; init; }
 
-    /// <summary>Slow to make: kept in the user's cache folder until the code changes.</summary>
+    /// <summary>Slow to make: kept in the user's cache folder until the code changes, as all meshes are.</summary>
     public bool Keep { get; init; }
 }

@@ -25,6 +25,25 @@ public static class Workbench
             Resources.Register(piece.Kind, piece.Path, piece.Make);
     }
 
+    static bool early;
+
+    /// <summary>
+    /// For a game that is being started: what a town is built of is made on other cores while the window opens, and
+    /// nothing waits any more for what <see cref="Give"/> hands out.
+    /// </summary>
+    public static void StartEarly()
+    {
+        early = true;
+        Task.Run(() => Prepare("Kit/", "Goods/", "Rocks/", "Trees/", "Timber/", "Textures/"));
+    }
+
+    /// <summary>Hands over a texture at once; in a game that was started early, as soon as it is there.</summary>
+    internal static void Give(string path, Action<Texture?> take)
+    {
+        if (early) Task.Run(() => { var made = Resources.Load<Texture>(path); MainThread.Post(() => take(made)); });
+        else take(Resources.Load<Texture>(path));
+    }
+
     /// <summary>Makes all pieces whose paths begin so, on all cores.</summary>
     public static void Prepare(params string[] folders) =>
         Parallel.ForEach(Pieces.Where(p => folders.Any(f => p.Path.StartsWith(f, StringComparison.Ordinal))),
@@ -54,7 +73,7 @@ public static class Workbench
                     found.Add(Describe(method, mark));
         foreach (var (name, lines, solid) in Icons.All)
             found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
-        foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), false, make));
+        foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), true, make));
         foreach (var (path, make) in Clips.All().Concat(Tracks.All()))
             found.Add(new Piece(path, typeof(Clip), false, make));
         found.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
@@ -63,10 +82,11 @@ public static class Workbench
 
     static Piece Describe(MethodInfo method, PieceAttribute mark)
     {
+        // Shaping a mesh takes longer than reading it, whatever it is.
         if (method.ReturnType != typeof(void))
-            return new Piece(mark.Path, method.ReturnType, mark.Keep, method.CreateDelegate<Func<object>>());
+            return new Piece(mark.Path, method.ReturnType, mark.Keep || method.ReturnType == typeof(Mesh), method.CreateDelegate<Func<object>>());
         var shape = method.CreateDelegate<Action<Sculpture>>();
-        return new Piece(mark.Path, typeof(Mesh), mark.Keep, () =>
+        return new Piece(mark.Path, typeof(Mesh), true, () =>
         {
             var sculpture = new Sculpture(mark.Path);
             shape(sculpture);
