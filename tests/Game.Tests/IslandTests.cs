@@ -25,10 +25,10 @@ public class IslandTests : IDisposable
         for (var n = 0; n < count; n++) loop.Run(0.1f);
     }
 
-    static Dictionary<string, Mesh?> Shown()
+    static Dictionary<string, Mesh?> Shown(Island island)
     {
         var all = new List<MeshRenderer>();
-        Scene.All(all, inactive: true);
+        island.Object.GetAll(all);
         return all.ToDictionary(r => r.Object.Name, r => r.Mesh);
     }
 
@@ -36,15 +36,15 @@ public class IslandTests : IDisposable
     public void TheTownFollowsItsPaintingAndKeepsWhatDidNotChange()
     {
         var island = Open();
-        var before = Shown();
+        var before = Shown(island);
         island.Rebuild();
-        Assert.Equal(before, Shown());
+        Assert.Equal(before, Shown(island));
 
         Paint(island, Tool.House);
         Assert.False(island.UpToDate);
         Frames(5);
         Assert.True(island.UpToDate);
-        var changed = Shown().Where(s => before.GetValueOrDefault(s.Key) != s.Value).Select(s => s.Key).ToList();
+        var changed = Shown(island).Where(s => before.GetValueOrDefault(s.Key) != s.Value).Select(s => s.Key).ToList();
         Assert.Contains(changed, name => name.StartsWith("House Plaster ", StringComparison.Ordinal));
         Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
     }

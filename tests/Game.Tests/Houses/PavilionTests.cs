@@ -48,4 +48,17 @@ public class PavilionTests
         });
         Assert.Equal([tower, pavilion, before[2]], Sketch.Details(w).placed.Select(p => p.kind));
     }
+
+    [Fact]
+    public void PaintingOverATowerShowsEveryKind()
+    {
+        var w = Sketch.Of("PP", "PP");
+        var kinds = new HashSet<string>();
+        for (var n = 0; n < 3; n++)
+        {
+            kinds.Add(Assert.Single(Sketch.Details(w).placed, p => p.type == Houses.PlacedType.Tower).kind);
+            w.Reseed(new() { ["pavilions"] = ["big/24.24"] }, joinLast: false);
+        }
+        Assert.Equal(3, kinds.Count);
+    }
 }

@@ -81,7 +81,9 @@ public sealed class VillagersMovingIn : Villagers
         Island.SliceAlways = true;
         Scene.First<Island>()!.World.StructureVersion++;
         Town.Enabled = false;
-        new FrameLoop().Run(2);
+        // The animals and birds settle first, one kind in a frame.
+        var loop = new FrameLoop();
+        for (var n = 0; n < 20; n++) loop.Run(0.5f);
         Town.Enabled = true;
         for (var n = 0; n < 200; n++)
         {
@@ -90,6 +92,7 @@ public sealed class VillagersMovingIn : Villagers
             longest = Math.Max(longest, Stopwatch.GetElapsedTime(from).TotalMilliseconds);
         }
         Island.SliceAlways = false;
+        if (longest == 0) throw new InvalidOperationException("Nobody moved in.");
     }
 
     public override void Run()

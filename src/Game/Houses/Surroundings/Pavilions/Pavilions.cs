@@ -27,8 +27,10 @@ public static partial class Houses
         void AddTower(int i, int j)
         {
             var slot = "big/" + CellName(i, j);
-            var kind = sheet.Pick(slot, Grid.Hash(i, j, 95) < 0.5f ? GlazedTower : 0);
             var reroll = sheet.Pick(slot + "/seed", 0);
+            // Painting over a tower steps on to the next kind, so that another one can be seen.
+            var first = Grid.Hash(i, j, 95) < 0.5f ? GlazedTower : 0;
+            var kind = sheet.Pick(slot, (int)((uint)(first + reroll) % 3));
             var frame = On(t, Centre(i, j) + new Vector2(0.5f), BestView(w, i, j, 2));
             plan.Add(BuildTower, frame, Noise.Hash(Grid.Seed(i + 131 * reroll), Grid.Seed(j), 91), (kind, slot, i + Grid.N * j));
         }
