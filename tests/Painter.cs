@@ -54,6 +54,7 @@ public sealed class Painter(World w, int seed)
         w.BeginStroke();
         w.GrowToward(Grid.CellX(x), Grid.CellZ(z));
         w.Apply(tool, cells, density, biome);
+        if (tool == Tool.Water && biome == CellBiome.Lotus) w.ApplyBiome(cells, biome);
         w.EndStroke();
     }
 

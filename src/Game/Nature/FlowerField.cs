@@ -10,7 +10,8 @@ public sealed class FlowerField : MeadowField
     Mesh? flower, flowerFar;
     int mobileTier;
 
-    public int EffectivePerCell(int visibleCells) => MeadowDrawer.OnWeakDevices(perCell, visibleCells, ref mobileTier, 48, 32);
+    public int EffectivePerCell(int visibleCells) =>
+        MeadowDrawer.Paced(MeadowDrawer.OnWeakDevices(perCell, visibleCells, ref mobileTier, 48, 32), coolsDown: false);
 
     private protected override MeadowDrawer Drawer => drawer;
 

@@ -8,6 +8,7 @@ public sealed class GrassField : MeadowField
     static readonly float[] NearRows = [0, 0.4f, 0.75f, 1], FarRows = [0, 1];
     static int qualityPref = -1;
     static float heightK = 1;
+    static int heightFrame = -1;
 
     /// <summary>Tufts on a full cell.</summary>
     public int perCell = 110;
@@ -35,7 +36,8 @@ public sealed class GrassField : MeadowField
     public static float Share { get; set; } = 1;
 
     public int ActivePerCell => Quality switch { 1 => Maths.Round(perCell * 0.65f), 2 => Maths.Round(perCell * 0.38f), _ => perCell };
-    public int EffectivePerCell(int visibleCells) => MeadowDrawer.OnWeakDevices(ActivePerCell, visibleCells, ref mobileTier, 64, 40);
+    public int EffectivePerCell(int visibleCells) =>
+        MeadowDrawer.Paced(MeadowDrawer.OnWeakDevices(ActivePerCell, visibleCells, ref mobileTier, 64, 40), coolsDown: true);
 
     private protected override MeadowDrawer Drawer => drawer;
 
@@ -45,7 +47,9 @@ public sealed class GrassField : MeadowField
         tuftFar ??= TuftMesh(FarRows, "GrassTuftFar");
 
         var target = Low ? 0.38f : 1;
-        heightK = Maths.MoveTowards(heightK, target, 1.5f * Clock.UnscaledStep);
+        // Several cameras may draw in one frame.
+        if (heightFrame != Clock.Frame) heightK = Maths.MoveTowards(heightK, target, 1.5f * Clock.UnscaledStep);
+        heightFrame = Clock.Frame;
         var visible = drawer.Look(camera);
         if (visible == 0) return 0;
         drawer.Kernel!.Set("_Height", material.Float("_Height") * heightK);

@@ -109,4 +109,12 @@ sealed class MeadowDrawer(MeadowCells.Kind kind, string shader, string records, 
         else if (visible <= 469 && tier == 2) tier = 1;
         return tier == 2 ? Math.Min(each, second) : tier == 1 ? Math.Min(each, first) : each;
     }
+
+    /// <summary>Fewer still when such a device runs hot, if that matters to these plants, or has had to lower its picture.</summary>
+    public static int Paced(int each, bool coolsDown)
+    {
+        if (!Quality.Mobile || !FramePacer.AutoScale) return each;
+        if (coolsDown && FramePacer.Thermal >= 2) each = Math.Max(24, Maths.Round(0.72f * each));
+        return FramePacer.Step < 2 ? each : Math.Max(12, Maths.Round((FramePacer.Step == 2 ? 0.65f : 0.4f) * each));
+    }
 }

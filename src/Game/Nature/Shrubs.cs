@@ -93,7 +93,8 @@ public static class Shrubs
         /// <summary>Six flowers of one kind in a row, and now and then a bush at an end.</summary>
         public void Bed(Vector2 at, int k, int dx, int dz)
         {
-            const float lift = 0.07f;
+            // On the soil of the bed, which lies level also where the ground falls away to a quay
+            var soil = t.HeightAt(at.X, at.Y) + 0.07f;
             var r = new Noise.Rng(Noise.Hash(Grid.OldK(k), 7, 321) + 0.0001f);
             var flower = Pick(bedFlowers, ref r);
             for (var s = 0; s < 6; s++)
@@ -101,11 +102,11 @@ public static class Shrubs
                 var aside = r.Next() - 0.5f;
                 var scale = 0.6f + 0.25f * r.Next();
                 var along = (s + 0.5f) / 6 - 0.5f;
-                Put(flower, at + new Vector2(-dz * 0.72f * along + dx * 0.38f * aside, dx * 0.72f * along + dz * 0.38f * aside), scale, ref r, lift);
+                Put(flower, at + new Vector2(-dz * 0.72f * along + dx * 0.38f * aside, dx * 0.72f * along + dz * 0.38f * aside), scale, ref r, soil);
             }
             if (r.Next() >= 0.3f) return;
             var end = r.Next() < 0.5f ? -0.26f : 0.26f;
-            Put("Bush_Common", at + new Vector2(-dz * end, dx * end), 0.7f, ref r, lift);
+            Put("Bush_Common", at + new Vector2(-dz * end, dx * end), 0.7f, ref r, soil);
         }
 
         public void Cell(World w, int i, int j)
@@ -174,10 +175,10 @@ public static class Shrubs
         }
 
         /// <summary>One plant on the ground. Over water nothing grows, and nothing is drawn from the stream.</summary>
-        void Put(string file, Vector2 at, float scale, ref Noise.Rng r, float lift = 0)
+        void Put(string file, Vector2 at, float scale, ref Noise.Rng r, float? soil = null)
         {
-            if (E(file) is not { } entry || t.HeightAt(at.X, at.Y) is var h && h < 0.01f) return;
-            var place = Matrix4x4.TRS(new Vector3(at.X, h - 0.004f + lift, at.Y), Rotation.Euler(0, 360 * r.Next(), 0), new Vector3(entry.scale * scale * FactorOf(file)))
+            if (E(file) is not { } entry || (soil ?? t.HeightAt(at.X, at.Y)) is var h && h < 0.01f) return;
+            var place = Matrix4x4.TRS(new Vector3(at.X, h - 0.004f, at.Y), Rotation.Euler(0, 360 * r.Next(), 0), new Vector3(entry.scale * scale * FactorOf(file)))
                 * Matrix4x4.Translate(-entry.centre);
             var tint = Geo.Mix(Warm, WarmGreen, r.Next());
             foreach (var part in entry.parts)

@@ -18,9 +18,9 @@ static class LowPlants
         ("Grass_Common_Tall",   h => h.Crossed(Field.Tuft, 5, 0.12f, 0.13f, 0.3f)),
         ("Clover_1",            h => h.Patch(Field.Clover, 0.11f, 0.03f)),
         ("Clover_2",            h => h.Patch(Field.CloverHeads, 0.12f, 0.04f)),
-        ("Flower_3_Group",      h => Daisies(h, 6, 0.10f)),
+        ("Flower_3_Group",      h => Daisies(h, 11, 0.10f)),
         ("Flower_3_Single",     h => Daisies(h, 1, 0.09f)),
-        ("Flower_4_Group",      h => Cannas(h, 4, 0.12f)),
+        ("Flower_4_Group",      h => Cannas(h, 6, 0.12f)),
         ("Flower_4_Single",     h => Cannas(h, 1, 0.11f)),
     ];
 
@@ -67,7 +67,7 @@ static class LowPlants
         for (var k = 0; k < count; k++)
         {
             var (sin, cos) = MathF.SinCos(2.4f * k);
-            var away = count == 1 ? 0 : 0.020f * MathF.Sqrt(k + 1);
+            var away = count == 1 ? 0 : 0.023f * MathF.Sqrt(k + 0.3f);
             var foot = new Vector3(sin * away, 0, cos * away);
             var tall = height * (k == 0 ? 1 : h.Range(0.65f, 0.95f)) - 0.006f;
             var yaw = h.Range(0, 6);
@@ -82,7 +82,7 @@ static class LowPlants
         for (var k = 0; k < count; k++)
         {
             var (sin, cos) = MathF.SinCos(2.4f * k);
-            var away = count == 1 ? 0 : 0.018f * MathF.Sqrt(k + 1);
+            var away = count == 1 ? 0 : 0.027f * MathF.Sqrt(k + 0.3f);
             var foot = new Vector3(sin * away, 0, cos * away);
             var tall = height * (k == 0 ? 1 : h.Range(0.75f, 0.97f));
             var yaw = h.Range(0, 6);

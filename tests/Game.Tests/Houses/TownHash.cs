@@ -34,7 +34,19 @@ public class TownHash
         var bridges = Bridges.Preview(w);
         Bridges.Paths(w, ground, P.stone, P.paving, bridges, null);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
+        Nature(w, ground, P);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
+    }
+
+    static void Nature(World w, IslandTerrain ground, HouseParts P)
+    {
+        Rocks.Meshes = Reedhaven.Workshop.Workbench.Meshes("Rocks");
+        Rocks.Build(w, ground, w.Embanked(), P.stone, _ => false);
+        var plants = new Dictionary<(Texture, Texture?), GeoBuilder>();
+        Shrubs.Build(w, ground, plants, P.timber, Grid.Area);
+        foreach (var g in plants.Values) P.paint.Add(g);
+        WaterPlants.InkLotus = P.leaves;
+        WaterPlants.Build(w, ground, w.Embanked(), P.timber, Grid.Area);
     }
 
     static string People()

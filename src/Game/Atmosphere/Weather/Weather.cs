@@ -244,7 +244,7 @@ public sealed partial class Weather : Component
         wet = rain > 0.05f ? 1 : 0;
         cover = Lying;
         seasonW = Weights(season);
-        (flash, nextFlash) = (0, Clock.Time + 6);
+        (flash, Lightning, nextFlash) = (0, 0, Clock.Time + 6);
         Publish();
         Push();
     }

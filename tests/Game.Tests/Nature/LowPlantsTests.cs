@@ -1,0 +1,78 @@
+using Reedhaven.Workshop;
+
+namespace Reedhaven.Game.Tests;
+
+public class LowPlantsTests
+{
+    const int Side = 16;
+
+    static readonly IntRect[] chunks = [.. Enumerable.Range(0, 36).Select(t => new IntRect(t % 6 * Side, t / 6 * Side, Side, Side))];
+
+    public LowPlantsTests() => Workbench.Open();
+
+    /// <summary>What the island compares before it plants a chunk anew, and what grows there.</summary>
+    static (long Signature, UInt128 Plants)[] Grown(World w)
+    {
+        var t = new IslandTerrain();
+        var emb = w.Embanked();
+        t.Rebuild(w, emb);
+        var all = new List<(long, UInt128)>();
+        foreach (var cells in chunks)
+        {
+            GeoBuilder water = new(), lotus = new(), bark = new();
+            WaterPlants.InkLotus = lotus;
+            WaterPlants.Build(w, t, emb, water, cells);
+            all.Add((WaterPlants.Signature(w, t, emb, cells), water.ContentHash() * 31 + lotus.ContentHash()));
+
+            var land = new Dictionary<(Texture, Texture?), GeoBuilder>();
+            Shrubs.Build(w, t, land, bark, cells);
+            all.Add((Shrubs.Signature(w, t, cells), land.Values.Aggregate(bark.ContentHash(), (sum, g) => sum * 31 + g.ContentHash())));
+        }
+        return [.. all];
+    }
+
+    [Theory]
+    [InlineData(11)]
+    [InlineData(12)]
+    [InlineData(13)]
+    public void AChunkThatIsNotPlantedAnewHasWhatAFullBuildWouldPlant(int seed)
+    {
+        var w = new World();
+        w.Activate();
+        DemoLayout.Apply(w, pavilions: true);
+        var painter = new Painter(w, seed);
+        var before = Grown(w);
+        Assert.True(before.DistinctBy(c => c.Plants).Count() > 8);
+        for (var n = 0; n < 12; n++)
+        {
+            painter.Strokes(1);
+            var after = Grown(w);
+            for (var c = 0; c < after.Length; c++)
+                if (after[c].Signature == before[c].Signature) Assert.Equal(before[c].Plants, after[c].Plants);
+            before = after;
+        }
+    }
+
+    [Fact]
+    public void OneChangedCellPlantsOnlyItsOwnSurroundingsAnew()
+    {
+        var w = new World();
+        w.Activate();
+        DemoLayout.Apply(w, pavilions: true);
+        var before = Grown(w);
+        var home = Array.IndexOf(w.feature, (byte)Feature.House);
+        w.Apply(Tool.Erase, [home], StreetDensity.Original, CellBiome.Default);
+        var after = Grown(w);
+        Assert.InRange(after.Where((c, n) => c.Signature != before[n].Signature).Count(), 1, 8);
+    }
+
+    /// <summary>Boats have the canals to themselves, and ponds have no boats.</summary>
+    [Theory]
+    [InlineData("....../.~~~~./.~~~~./......", true)]
+    [InlineData("....../.~~~~~/.~~~~./......", false)]
+    public void OnlyClosedWaterIsAPond(string painted, bool closed)
+    {
+        var w = Sketch.Of(painted.Split('/'));
+        Assert.Equal(closed, Ponds.IsPond(w, Sketch.I + 2 + Grid.N * (Sketch.J + 1)));
+    }
+}
