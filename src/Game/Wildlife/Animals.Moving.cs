@@ -30,10 +30,10 @@ public sealed partial class Animals
     }
 
     /// <summary>Goes straight on, if one can walk there.</summary>
-    static bool Walk(World w, ref Vector2 pos, float heading, float way, bool fields = false)
+    static bool Walk(World w, ref Vector2 pos, float heading, float way)
     {
         var next = pos + Heading.Dir(heading) * way;
-        if (!Walkable(w, next, fields)) return false;
+        if (!Walkable(w, next)) return false;
         pos = next;
         return true;
     }
@@ -310,8 +310,9 @@ public sealed partial class Animals
         e.wait -= dt;
         if (e.wait <= 0) Decide(e);
         float roll = 0, pitch = 0;
-        if (e.speed > 0 && Walk(w, ref e.pos, e.heading, e.speed * dt, e.buffalo))
+        if (e.speed > 0 && e.pos + Heading.Dir(e.heading) * (e.speed * dt) is var next && Roamable(w, next, e.buffalo))
         {
+            e.pos = next;
             e.phase += dt * (e.buffalo ? 4 : 9);
             roll = (e.buffalo ? 2 : 6) * MathF.Sin(e.phase);
         }

@@ -28,7 +28,7 @@ public sealed partial class Animals
         hens.RemoveAll(h => Gone(h.tr, Walkable(w, h.pos) && Open(w, h.route)));
         cats.RemoveAll(c => Gone(c.tr, Walkable(w, c.pos) && Open(w, c.route)));
         dogs.RemoveAll(d => Gone(d.tr, Walkable(w, d.pos) && Open(w, d.route)));
-        extras.RemoveAll(e => Gone(e.tr, Walkable(w, e.pos, e.buffalo)));
+        extras.RemoveAll(e => Gone(e.tr, Roamable(w, e.pos, e.buffalo)));
 
         static bool Gone(SceneObject tr, bool stays)
         {
@@ -100,12 +100,12 @@ public sealed partial class Animals
         Pool(fields.Count > 0 ? fields : watersides);
         var count = Count(pool.Count, 14, 1, 3);
         for (var k = extras.Count(static e => e.buffalo); k < count; k++)
-            if (Scatter(w, pool, taken, out var at, fields: true)) AddBuffalo(at);
+            if (Scatter(w, pool, taken, out var at, buffalo: true)) AddBuffalo(at);
 
         Pool(watersides.Count > 0 ? watersides : houseSides);
         count = Count(pool.Count, 8, 2, 6);
         for (var k = extras.Count(static e => !e.buffalo); k < count; k++)
-            if (Scatter(w, pool, taken, out var at)) AddGoose(at);
+            if (Scatter(w, pool, taken, out var at, buffalo: false)) AddGoose(at);
     }
 
     void SettleCats(World w)
@@ -157,13 +157,16 @@ public sealed partial class Animals
         return at;
     }
 
+    /// <summary>Where a buffalo or a goose can be: not where the bank has already sunk into the water. Buffalo also work the fields.</summary>
+    bool Roamable(World w, Vector2 at, bool buffalo) => Walkable(w, at, buffalo) && GroundAt(at) > 0;
+
     /// <summary>Finds a place with room around it.</summary>
-    bool Scatter(World w, List<Vector2> pool, List<Vector2> taken, out Vector2 at, bool fields = false)
+    bool Scatter(World w, List<Vector2> pool, List<Vector2> taken, out Vector2 at, bool? buffalo = null)
     {
         for (var tries = 0; tries < 30; tries++)
         {
             at = Somewhere(pool);
-            if (!Walkable(w, at, fields) || Near(taken, at, 0.5f)) continue;
+            if (!(buffalo is { } b ? Roamable(w, at, b) : Walkable(w, at)) || Near(taken, at, 0.5f)) continue;
             taken.Add(at);
             return true;
         }

@@ -135,8 +135,8 @@ public sealed partial class Butterflies
     static Mesh MakeFirefly()
     {
         var m = new CreatureMesh();
-        // This alpha glows at night, as lantern paper does.
-        m.Ellipsoid(default, new(0.5f), Geo.Hex("#c8f06a").WithAlpha(0.15f), default, 6, 4);
+        // This alpha glows at night, as lantern paper does; a spark has to be brighter to be seen from afar.
+        m.Ellipsoid(default, new(0.5f), (Geo.Hex("#c8f06a") * 3).WithAlpha(0.15f), default, 6, 4);
         return m.ToMesh("Firefly");
     }
 }

@@ -44,6 +44,7 @@ public sealed partial class WaterBirds
     void FindBoats()
     {
         boats.Clear();
+        if (BoatPilot.Place is { } steered) boats.Add(steered);
         var parts = island!.Object.Children;
         for (var i = 0; i < parts.Count; i++)
             if (parts[i].Name.StartsWith("Boat ", StringComparison.Ordinal)) boats.Add(new Vector2(parts[i].Position.X, parts[i].Position.Z));

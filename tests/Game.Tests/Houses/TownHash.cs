@@ -23,8 +23,9 @@ public class TownHash
 
     static string Of(HouseParts P)
     {
-        // An island that another test built may have switched this either way
+        // An island that another test built may have set these either way
         Houses.CottageModel = true;
+        Houses.WallKit = Reedhaven.Workshop.Workbench.Meshes("Walls");
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "  b   b   ", "  b   b   ", "  b   b   ", "==========", "##########");
         w.House(Bridges.Key).Set($"{Grid.Seed(Sketch.I + 6)}.{Grid.Seed(Sketch.J + 6)}/type", "0");
         Sketch.Town(w, P);

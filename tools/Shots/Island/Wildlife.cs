@@ -25,10 +25,18 @@ public sealed class Wildlife : IslandShot
         w.BakeHeights();
     }
 
+    float hour = 13;
+
     public override void Build()
     {
         base.Build();
-        MoveIn(13);
+        MoveIn(hour);
+    }
+
+    /// <summary>Only a new hour takes its time, so that everybody is still where the look was aimed.</summary>
+    public override void Before(Look look)
+    {
+        if (look.Hour != hour) MoveIn(hour = look.Hour);
     }
 
     public override IReadOnlyList<Look> Looks
@@ -36,15 +44,17 @@ public sealed class Wildlife : IslandShot
         get
         {
             var canal = new Vector3(-8, 0.1f, 0.5f);
-            Vector3 ducks = Near("Duckling"), lane = Near("Hen"), roof = Near("Sparrow");
+            Vector3 ducks = Near("Duckling", new(-2, 0, -6)), hens = Near("Hen", new(-5, 0, 6)), roof = Near("Sparrow", new(2, 0, -2)), koi = Near("Koi", new(0, 0, 1)), goose = Near("White goose", new(-18, 0, -4));
             return
             [
-                From(canal, 34), From(canal, 14, azimuth: 0.2f), From(ducks, 6, 0.8f, 0.1f), From(ducks, 2, 1), From(lane, 5, 0.8f, 0.3f), From(lane, 2, 1, 0.3f), From(roof, 2, 1.2f),
-                From(canal, 14, azimuth: 0.2f, hour: 21), From(ducks, 6, 0.8f, 0.1f, hour: 21),
+                From(canal, 34), From(canal, 14, azimuth: 0.2f), From(new(-3, 0, 0), 6, 0.7f, 0.1f),
+                From(ducks, 2, 0.8f, 1.2f), From(koi, 2, 0.35f, 0.1f), From(hens, 2, 1.1f, 0.2f), From(roof, 2, 0.9f, 0.4f), From(goose, 2, 1.2f, -1.2f),
+                From(canal, 14, azimuth: 0.2f, hour: 21), From(new(-3, 0, 0), 6, 0.7f, 0.1f, hour: 21),
             ];
         }
     }
 
-    /// <summary>Where the first animal of a name is.</summary>
-    static Vector3 Near(string animal) => Scene.Find(animal)?.Position ?? default;
+    /// <summary>Where the animal of a kind is that is nearest to a point.</summary>
+    Vector3 Near(string kind, Vector3 point) => Island.Object.Children.Concat(Scene.Find("Animals")!.Children)
+        .Where(o => o.Name == kind).Select(o => o.Position).DefaultIfEmpty(point).MinBy(p => Vector3.Distance(p, point));
 }

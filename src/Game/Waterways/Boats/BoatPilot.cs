@@ -31,6 +31,9 @@ public sealed partial class BoatPilot : Component
 
     public static bool Active => instance is { boat: not null };
 
+    /// <summary>Where the boat is on the map during a ride.</summary>
+    public static Vector2? Place => instance is { boat: not null } pilot ? pilot.pos : null;
+
     /// <summary>How many lanterns this ride has collected.</summary>
     public static int Collected => instance?.collected ?? 0;
 
