@@ -109,6 +109,8 @@ public sealed class ToolbarTests : PlayedInterface
     [Fact]
     public void TheFirstCardKeepsTheKeysUntilEscape()
     {
+        // Another test may have seen it already
+        Preferences.Delete("rh.tips");
         App.IsBatch = false;
         try
         {

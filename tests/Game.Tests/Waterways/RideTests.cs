@@ -9,7 +9,6 @@ public sealed class RideTests : PlayedInterface
 
     public RideTests()
     {
-        Preferences.Set("rh.tips", 1);
         island = IslandScene.Build();
         BoatPilot.Boot();
         Frames(5);
