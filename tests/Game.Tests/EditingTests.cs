@@ -102,8 +102,8 @@ public sealed class EditingTests : PlayedInterface
     public void OnlyAClosedLoopIsOne()
     {
         var h = (float)App.ScreenHeight;
-        Vector2[] Round(float r, int n, float share = 1) => [.. Enumerable.Range(0, n).Select(i => new Vector2(h / 2) + r * h * new Vector2(MathF.Cos(i * share * MathF.Tau / n), MathF.Sin(i * share * MathF.Tau / n)))];
-        (Vector2[] Points, bool Loop, bool Unclosed)[] cases =
+        List<Vector2> Round(float r, int n, float share = 1) => [.. Enumerable.Range(0, n).Select(i => new Vector2(h / 2) + r * h * new Vector2(MathF.Cos(i * share * MathF.Tau / n), MathF.Sin(i * share * MathF.Tau / n)))];
+        (List<Vector2> Points, bool Loop, bool Unclosed)[] cases =
         [
             (Round(0.1f, 8), true, true), (Round(0.1f, 7), false, false), (Round(0.01f, 20), false, false), (Round(0.1f, 20, 0.45f), false, true),
         ];

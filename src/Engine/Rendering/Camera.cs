@@ -86,9 +86,11 @@ public sealed class Camera : Component
     public Ray RayThroughPart(Vector2 part) => RayThrough(part * new Vector2(PixelWidth, PixelHeight));
 
     /// <summary>Pixels from the bottom left; z is the depth along the view, 0 or less behind the eye.</summary>
-    public Vector3 ToScreen(Vector3 world)
+    public Vector3 ToScreen(Vector3 world) => OnScreen(WorldToView.Point(world));
+
+    /// <summary>The same for a point in the eye's own frame, for whoever asks about many.</summary>
+    public Vector3 OnScreen(Vector3 v)
     {
-        var v = WorldToView.Point(world);
         var up = MathF.Tan(FieldOfView * Maths.Radians / 2) * MathF.Abs(v.Z);
         if (up == 0) up = 1e-6f;
         return new Vector3((v.X / (up * Aspect) + 1) / 2 * PixelWidth, (v.Y / up + 1) / 2 * PixelHeight, v.Z);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 /// <summary>What a loop drawn on the screen holds. Points are pixels from the lower left.</summary>
@@ -5,7 +7,7 @@ public static class Loops
 {
     /// <summary>Whether a stroke closes well enough and holds enough to have been meant as a loop.</summary>
     /// <param name="mid">Its middle; set also when it is none.</param>
-    public static bool IsLoop(IReadOnlyList<Vector2> loop, out Vector2 mid)
+    public static bool IsLoop(List<Vector2> loop, out Vector2 mid)
     {
         mid = default;
         if (loop.Count <= 7) return false;
@@ -27,7 +29,7 @@ public static class Loops
     }
 
     /// <summary>Long enough to have been meant as a loop, so that the player is told why it is none.</summary>
-    public static bool LooksUnclosed(IReadOnlyList<Vector2> loop)
+    public static bool LooksUnclosed(List<Vector2> loop)
     {
         if (loop.Count < 8) return false;
         var (lo, hi) = Box(loop);
@@ -35,22 +37,24 @@ public static class Loops
     }
 
     /// <summary>Whether the loop winds round a point; both halves of an eight count.</summary>
-    public static bool InLoop(Vector2 p, IReadOnlyList<Vector2> poly)
+    public static bool InLoop(Vector2 p, List<Vector2> poly)
     {
         if (poly.Count == 0) return false;
         var turns = 0;
         var a = poly[^1];
-        for (var i = 0; i < poly.Count; i++)
+        var above = a.Y > p.Y;
+        foreach (var b in CollectionsMarshal.AsSpan(poly))
         {
-            var b = poly[i];
-            if (a.Y > p.Y != b.Y > p.Y && p.X < (a.X - b.X) * (p.Y - b.Y) / (a.Y - b.Y) + b.X) turns += b.Y > a.Y ? 1 : -1;
+            var wasAbove = above;
+            above = b.Y > p.Y;
+            if (wasAbove != above && p.X < (a.X - b.X) * (p.Y - b.Y) / (a.Y - b.Y) + b.X) turns += b.Y > a.Y ? 1 : -1;
             a = b;
         }
         return turns != 0;
     }
 
     /// <summary>Of what the loop holds, the share that lies on something.</summary>
-    public static float ShareOn(IReadOnlyList<Vector2> loop, Func<Vector2, bool> on)
+    public static float ShareOn(List<Vector2> loop, Func<Vector2, bool> on)
     {
         const int Samples = 9;
         var (lo, hi) = Box(loop);
@@ -91,29 +95,31 @@ public static class Loops
     }
 
     /// <summary>How much of a building the loop covers on the screen.</summary>
-    public static float Covered(Houses.Placed p, Camera cam, IReadOnlyList<Vector2> loop)
+    public static float Covered(Houses.Placed p, Camera cam, List<Vector2> loop)
     {
         var counted = 0;
+        var toEye = cam.WorldToView * p.frame;
         for (var corner = 0; corner < 4; corner++)
             for (var level = 0; level < 3; level++)
             {
                 var at = new Vector3(corner % 2 == 0 ? -0.5f : 0.5f, level / 2f, corner < 2 ? -0.5f : 0.5f) * p.size;
-                var seen = cam.ToScreen(p.frame.Point(at));
+                var seen = cam.OnScreen(toEye.Point(at));
                 if (seen.Z > 0 && InLoop(new Vector2(seen.X, seen.Y), loop)) counted++;
             }
         return counted / 12f;
     }
 
     /// <summary>Adds the enclosed cells that can be edited: empty land, empty water, and trees.</summary>
-    public static void Cells(World w, IReadOnlyList<Vector2> loop, Camera cam, List<int> land, List<int> water, List<int> trees)
+    public static void Cells(World w, List<Vector2> loop, Camera cam, List<int> land, List<int> water, List<int> trees)
     {
         var (lo, hi) = Box(loop);
+        var toEye = cam.WorldToView;
         for (var k = 0; k < World.Cells; k++)
         {
             int i = k % Grid.N, j = k / Grid.N;
             if (!w.Editable(i, j) || w.F(i, j) is not (Feature.None or Feature.Tree)) continue;
             float x = Grid.CellX(i), z = Grid.CellZ(j);
-            var seen = cam.ToScreen(new Vector3(x, MathF.Max(w.HeightAt(x, z), 0), z));
+            var seen = cam.OnScreen(toEye.Point(new Vector3(x, MathF.Max(w.HeightAt(x, z), 0), z)));
             if (seen.Z <= 0 || seen.X < lo.X || seen.X > hi.X || seen.Y < lo.Y || seen.Y > hi.Y || !InLoop(new Vector2(seen.X, seen.Y), loop)) continue;
             (w.F(i, j) == Feature.Tree ? trees : w.G(i, j) == Ground.Land ? land : water).Add(k);
         }
@@ -121,7 +127,7 @@ public static class Loops
 
     /// <summary>The part of a building that a loop means, as its sheet names it, and what the player reads; no names for what is no house.</summary>
     /// <param name="at">Where the ray through the loop's middle enters the building.</param>
-    public static (List<string>? Parts, string Label) PartsOf(Houses.Placed h, Vector3 at, Camera cam, IReadOnlyList<Vector2> loop)
+    public static (List<string>? Parts, string Label) PartsOf(Houses.Placed h, Vector3 at, Camera cam, List<Vector2> loop)
     {
         if (h.type != Houses.PlacedType.House) return (null, h.kind);
         if (at.Y > 0.6f * h.size.Y) return (["roof"], "屋顶");
@@ -147,7 +153,7 @@ public static class Loops
         return (parts, "立面");
     }
 
-    public static (Vector2 Lo, Vector2 Hi) Box(IReadOnlyList<Vector2> loop)
+    public static (Vector2 Lo, Vector2 Hi) Box(List<Vector2> loop)
     {
         Vector2 lo = new(float.MaxValue), hi = new(float.MinValue);
         foreach (var p in loop) (lo, hi) = (Vector2.Min(lo, p), Vector2.Max(hi, p));

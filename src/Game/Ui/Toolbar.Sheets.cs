@@ -58,8 +58,8 @@ public sealed partial class Toolbar
     {
         var sheet = OpenSheet;
         scrim.Displayed = sheet is { Modal: true };
-        // Beside a wide sheet only a strip of it would be left.
-        BottomRight.Displayed = !playHidden && sheet is null;
+        // Beside most wide sheets only a strip of it would be left.
+        BottomRight.Displayed = !playHidden && (sheet is null || sheet.LeavesUndo && !Measures.Portrait);
         BottomLeft.Displayed = !playHidden && !(Measures.Portrait && sheet is not null);
     }
 }

@@ -21,6 +21,8 @@ public sealed partial class Toolbar : Component
     /// <summary>All panels, in the order of drawing: later ones lie over earlier ones, and stand below them in a shared column.</summary>
     static HudPanel[] NewPanels() =>
     [
+        new ResidentCard(),
+        new SpeechBubble(),
         new HintBox(),
         new PlayRow(),
         new DensityBar(),

@@ -92,6 +92,9 @@ public sealed partial class Koi : Component
     void AddSchools(World w, IslandTerrain t, List<Vector2> cells, int cap, bool inner)
     {
         var count = fish.Count(f => f.inner == inner);
+        if (count >= cap) return;
+        // Later schools come to new canals, where none swims yet.
+        if (count > 0 && cells.FindAll(c => !fish.Exists(f => f.inner == inner && Vector2.DistanceSquared(f.pos, c) < 9)) is { Count: > 0 } empty) cells = empty;
         // Where canals are too narrow for any point to have its room, the search ends.
         for (var tries = 0; count < cap && tries < 10_000; tries++)
         {

@@ -11,9 +11,20 @@ public sealed class PlayMenuTests : PlayedInterface
     public PlayMenuTests()
     {
         WaterTownPlay.Boot();
+        BoatPilot.Boot();
         island = IslandScene.Build();
         brush = Scene.First<Brush>()!;
-        Frames(20);
+        Frames(5);
+        island.Rebuild();
+        Frames(15);
+    }
+
+    /// <summary>The toys outlast their scene.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        foreach (var left in Scene.Roots.ToArray()) left.Destroy();
+        GC.SuppressFinalize(this);
     }
 
     static int Alive(string name) => Scene.Roots.Count(o => o.Name == name);
@@ -63,6 +74,45 @@ public sealed class PlayMenuTests : PlayedInterface
         Do(InputEventKind.MouseUp, water + new Vector2(96, 0));
         Assert.Equal(azimuth, camera.azimuth, 0.0001f);
         Assert.False(IslandCamera.Hold);
+    }
+
+    [Fact]
+    public void AVillagerWhoIsTappedTalksAndLendsTheirEyes()
+    {
+        var camera = Scene.First<IslandCamera>()!;
+        var people = Scene.First<Townsfolk>()!;
+        Vector2? place = null;
+        for (var n = 0; n < 60 && place is null; n++)
+        {
+            Frames(30);
+            place = people.SomeoneOnScreen(Scene.MainCamera!);
+        }
+        var at = place!.Value with { Y = App.ScreenHeight - place.Value.Y };
+        Do(InputEventKind.MouseDown, at);
+        Do(InputEventKind.MouseUp, at);
+        Frames(2);
+        Assert.NotNull(Find("resident"));
+        Assert.Null(Find("play-interact"));
+
+        (App.ScreenWidth, App.ScreenHeight) = (1000, 700);
+        Frames(3);
+        Assert.NotNull(Find("resident"));
+        Click("resident-talk");
+        Click("resident-walk");
+        Assert.Equal((true, null), (camera.Walking, Find("resident")));
+    }
+
+    [Fact]
+    public void ABoatIsSteeredUntilThePlayerGoesAshore()
+    {
+        Click("play-interact");
+        Click("pilot-boat");
+        Assert.True(BoatPilot.Active);
+        Assert.Null(Find("play-interact"));
+        Click("ride-ashore");
+        Frames(20);
+        Assert.False(BoatPilot.Active);
+        Assert.NotNull(Find("play-interact"));
     }
 
     [Fact]

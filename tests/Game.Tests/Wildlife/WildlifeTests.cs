@@ -81,6 +81,26 @@ public class WildlifeTests
     }
 
     [Fact]
+    public void ANewCanalGetsItsFish()
+    {
+        int[] Rect(int i, int j, int width, int depth) => [.. Enumerable.Range(0, width * depth).Select(k => i + k % width + Grid.N * (j + k / width))];
+        void Dig(World w, params (Tool Tool, int[] Cells)[] strokes)
+        {
+            w.BeginStroke();
+            foreach (var (tool, cells) in strokes) w.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+            w.EndStroke();
+            w.BakeHeights();
+        }
+        using var m = new Menagerie(paint: w => Dig(w, (Tool.Erase, Rect(18, 18, 60, 60)), (Tool.Land, Rect(18, 18, 60, 60)), (Tool.Water, Rect(24, 30, 48, 4))));
+        var before = m.Named("Koi");
+        Assert.NotEmpty(before);
+        m.Paint(w => Dig(w, (Tool.Water, Rect(24, 60, 48, 4))));
+        m.Live(0.1f);
+        Assert.All(before, o => Assert.False(o.IsDestroyed));
+        Assert.Contains(m.Named("Koi"), o => o.Position.Z > 10);
+    }
+
+    [Fact]
     public void AnimalsComeWhenTheyAreCalled()
     {
         using var m = new Menagerie();
@@ -103,6 +123,25 @@ public class WildlifeTests
         Assert.NotEmpty(m.Walkers);
 
         static float Flat(Vector3 v) => new Vector2(v.X, v.Z).Length();
+    }
+
+    [Fact]
+    public void ATapOnAnAnimalMakesItHop()
+    {
+        using var m = new Menagerie();
+        var eye = new SceneObject("Eye").Add<Camera>();
+        foreach (var (animal, respond) in ((SceneObject, Func<Vector2, bool>)[])
+            [(m.Walkers.First(o => o.Name == "Dog"), at => m.The<Animals>().Respond(eye, at)), (m.Named("Duck")[0], at => m.The<WaterBirds>().Respond(eye, at))])
+        {
+            eye.Object.Position = animal.Position + new Vector3(0, 2, -1);
+            eye.Object.Rotation = Rotation.Look(animal.Position - eye.Object.Position);
+            var at = eye.ToScreen(animal.Position);
+            Assert.False(respond(new Vector2(at.X, at.Y + 0.45f * App.ScreenHeight)));
+            var before = animal.Position.Y;
+            Assert.True(respond(new Vector2(at.X, at.Y)));
+            m.Live(0.2f);
+            Assert.True(animal.Position.Y > before + 0.04f, animal.Name);
+        }
     }
 
     [Theory]

@@ -13,6 +13,7 @@ public sealed partial class EditSheet : SheetPanel
 
     protected override bool Foldable => true;
     protected override float GreatestShare => 0.6f;
+    protected internal override bool LeavesUndo => true;
 
     ChosenHouse Chosen => Kept<ChosenHouse>();
     Island? Island => Brush?.island;

@@ -73,6 +73,8 @@ public sealed partial class LassoBar : HudPanel
         if (!bar.Displayed) return;
         var camera = Scene.MainCamera;
         if (camera is not null && gliding) Follow(camera);
+        // Panels that a sheet has hidden find their places one frame later.
+        if (shown.Count > 0) PlaceBar(Loops.Box(shown));
         var moved = camera is not null && (Vector3.DistanceSquared(camera.Object.Position, pose.At) > 0.01f || Rotation.Angle(camera.Object.Rotation, pose.Turn) > 1);
         if (moved || Brush.tool != Tool.Edit || Hud.OpenSheet is not null || EditWorld is { } w && !Actions.Newest(w)) Hide();
     }
@@ -93,7 +95,6 @@ public sealed partial class LassoBar : HudPanel
             shown[i] = new Vector2(seen.X, seen.Y);
         }
         layer.Redraw();
-        PlaceBar(Loops.Box(shown));
     }
 
     void Say(string line) => Hud.Panel<HintBox>().Hold(line, 2);

@@ -54,7 +54,7 @@ public sealed class LookTaps : HudPanel
         }
     }
 
-    bool Listens => Brush is { tool: Tool.Look } && !Island.Desert && !Toolbar.Covered && !Hud.Panel<LookControls>().Only && !Kept<Ride>().SceneryOnly;
+    bool Listens => Brush is { tool: Tool.Look } && !Island.Desert && !Toolbar.Covered && !BoatPilot.Active && !Hud.Panel<LookControls>().Only && !Kept<Ride>().SceneryOnly;
 
     /// <summary>How far the press has gone, in parts of the screen's height.</summary>
     float Moved => Vector2.Distance(down, last) / App.ScreenHeight;
@@ -79,6 +79,9 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        var traffic = land.Object.Get<BoatTraffic>();
+        if (Island.Snowland && TakeBoat(near: true)) return true;
+        if (Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;
         if (land.Object.Get<Animals>()?.Respond(camera, screen) == true || land.Object.Get<WaterBirds>()?.Respond(camera, screen) == true || SkyFirework(screen)) return true;
         if (Brush!.Pick(screen) is not { } p) return false;
         if (land.Object.Get<Butterflies>()?.AttractFireflies(p, 6) == true)
@@ -100,6 +103,17 @@ public sealed class LookTaps : HudPanel
                 return true;
             default:
                 return false;
+        }
+
+        // A coracle is so low that the bank may stand before it.
+        bool TakeBoat(bool near)
+        {
+            var ray = camera.RayThrough(screen);
+            var boat = traffic?.PickPassenger(ray, Island.Snowland);
+            if (near && boat is not null && Brush!.Pick(screen) is { } ground && Vector3.Dot(boat.Position - ground, ray.Direction) > 0.34f) boat = null;
+            Kept<Ride>().Boat = boat;
+            if (boat is not null) Hud.Panel<ResidentCard>().Close();
+            return boat is not null;
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class PlayRow : HudPanel
 {
     readonly record struct PlayChip(Element Button, Label Label);
 
-    PlayChip interact, walk, skip, feed, tease, firework, river, race, sky;
+    PlayChip interact, walk, skip, feed, tease, boat, firework, river, race, sky;
 
     public Element Row { get; private set; } = null!;
 
@@ -31,10 +31,10 @@ public sealed class PlayRow : HudPanel
     };
 
     /// <summary>Nothing else needs the player's taps or the room.</summary>
-    public bool Allowed => !Hud.CardOpen && Brush?.tool != Tool.Custom && Kept<Ride>().Camera is not { Walking: true };
+    public bool Allowed => !Hud.CardOpen && Brush?.tool != Tool.Custom && !BoatPilot.Active && Kept<Ride>().Camera is not { Walking: true };
 
     /// <summary>The world has things to play with.</summary>
-    public static bool HasMenu => Island.Theme == WorldTheme.WaterTown;
+    public static bool HasMenu => !Island.Desert;
 
     public override void Build()
     {
@@ -46,6 +46,7 @@ public sealed class PlayRow : HudPanel
         skip = Add("play-skip-stone", "ripple", 18, "打水漂", SkipStone);
         feed = Add("play-feed-fish", "plant", 18, "喂锦鲤", FeedFish);
         tease = Add("play-tease-pet", "leaf", 18, "逗猫鸡", TeasePet);
+        boat = Add("pilot-boat", "scene.rain-boat", 20, Island.Snowland ? "划牛皮筏" : "划乌篷船", SteerBoat);
         firework = Add("play-firework", "wish", 18, "放烟花", LaunchFirework);
         river = Add("river-lantern", "lamp", 20, "放河灯", ToggleRiverLanterns);
         race = Add("lantern-race", null, 0, "三灯竞渡", ToggleRace);
@@ -82,7 +83,8 @@ public sealed class PlayRow : HudPanel
         interact.Button.Displayed = Allowed && HasMenu;
         interact.Label.Text = Loc.T(menu ? "收起互动" : "互动");
         if (!Portrait) Row.Width = menu ? W / 2 : float.NaN;
-        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu;
+        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && !Island.Snowland;
+        boat.Button.Displayed = menu;
         race.Button.Displayed = menu && drifting;
         river.Label.Text = Loc.T(drifting ? "收起河灯" : "放河灯");
 
@@ -159,6 +161,15 @@ public sealed class PlayRow : HudPanel
     {
         Begin(PlayAction.TeasePet);
         if (Land?.World is { } w && PlaySpots.Land(w, Land.Terrain, Middle, out var p)) WaterTownPlay.TeaseLand(Land, p, scatterGrain: true);
+    }
+
+    void SteerBoat()
+    {
+        if (Brush is null) return;
+        Play.Stop(closeMenu: true);
+        if (Brush.tool != Tool.Look) Brush.SetTool(Tool.Look);
+        BoatPilot.StartAt(Land);
+        Hud.Refresh();
     }
 
     void ToggleRiverLanterns()

@@ -33,6 +33,9 @@ public abstract class SheetPanel : HudPanel
     /// <summary>The most of an upright screen that it covers.</summary>
     protected virtual float GreatestShare => Tablet ? 0.74f : 0.76f;
 
+    /// <summary>In a wide window the controls in the lower right corner, with undo, stay below it.</summary>
+    protected internal virtual bool LeavesUndo => false;
+
     public bool Open => frame.Displayed;
 
     /// <summary>Open over a scrim, so that the world takes no presses.</summary>
@@ -93,7 +96,7 @@ public abstract class SheetPanel : HudPanel
         {
             (frame.Right, frame.Top, frame.Radius) = (Margin, Margin, 24);
             var width = Phone ? 300 : Tablet ? Maths.Clamp(0.36f * W, 360, 420) : MathF.Min(0.4f * W, 440);
-            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin, 18, 8);
+            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin - (LeavesUndo ? 2 * SideD + 3 * Margin : 0), 18, 8);
             Lip(frame, PaperEdge, 3);
             return;
         }
