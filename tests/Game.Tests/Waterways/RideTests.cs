@@ -9,7 +9,6 @@ public sealed class RideTests : PlayedInterface
 
     public RideTests()
     {
-        Preferences.Set("rh.tips", 1);
         island = IslandScene.Build();
         BoatPilot.Boot();
         Frames(5);
@@ -23,10 +22,10 @@ public sealed class RideTests : PlayedInterface
     {
         Assert.Null(Find("ride-bell"));
         Assert.True(BoatPilot.StartAt(island, new Vector3(-3, 0, 0)));
-        Frames(120);
-        var camera = Scene.MainCamera!;
-        var goal = new Vector3(-6.5f, 0, 0);
-        var at = camera.ToScreen(goal);
+        Frames(60);
+        // Along the canal, away from the lantern for which the boat sets out by itself
+        var goal = new Vector3(Boat.Position.X - 2 * MathF.Sign(Boat.Forward.X), 0, 0);
+        var at = Scene.MainCamera!.ToScreen(goal);
         Do(InputEventKind.MouseDown, new Vector2(at.X, App.ScreenHeight - at.Y));
         Do(InputEventKind.MouseUp, new Vector2(at.X, App.ScreenHeight - at.Y));
         var nearest = float.MaxValue;
