@@ -1,14 +1,9 @@
 namespace Reedhaven;
 
 /// <summary>Small insects: butterflies over flowers, dragonflies by the water, and fireflies on summer nights.</summary>
-public sealed partial class Butterflies : Component
+public sealed partial class Butterflies : Settlers
 {
     public enum Kind { Butterfly, Dragonfly, Firefly }
-
-    // What the scene supplies
-    public Island? island;
-    public DayNight? dayNight;
-    public Material? material;
 
     sealed class Bug
     {
@@ -34,13 +29,11 @@ public sealed partial class Butterflies : Component
     readonly List<Bug> bugs = [];
     readonly List<Vector3> flowers = [], waters = [];
     readonly Random rng = new(31);
-    int builtStructure = -1;
     PropertyBlock? mpb;
     Vector3 fireflyFocus;
     double fireflyFocusUntil;
 
     float R() => rng.NextSingle();
-    float Hour => dayNight.Alive() ? dayNight.hour : 13;
     static Weather.Season Season => Weather.Instance?.season ?? Weather.Season.Spring;
     static bool FirefliesOut(float hour) => Season == Weather.Season.Summer && Weather.Current <= Weather.Kind.Drizzle && hour is > 19.8f or < 3.5f;
 
@@ -64,7 +57,7 @@ public sealed partial class Butterflies : Component
     }
 
     /// <summary>Takes out those whose flowers or water are gone, and fills up to as many as there is room for.</summary>
-    void Populate(World w, IslandTerrain t)
+    protected override void Populate(World w, IslandTerrain t)
     {
         foreach (var b in bugs)
             if (b.kind == Kind.Butterfly ? !Flowers(t, b.place.X, b.place.Z) : !Shore(w, t, b.place.X, b.place.Z)) b.tr.Destroy();
@@ -145,13 +138,8 @@ public sealed partial class Butterflies : Component
 
     public override void OnFrame()
     {
-        if (!App.IsPlaying || !island.Alive() || island.World is not { } w || !material.Alive()) return;
+        if (!Settled(out var w)) return;
         var t = island.Terrain;
-        if (w.StructureVersion != builtStructure && island.MaySettle())
-        {
-            builtStructure = w.StructureVersion;
-            Populate(w, t);
-        }
 
         var dt = MathF.Min(Clock.Step, 0.1f);
         var hour = Hour;

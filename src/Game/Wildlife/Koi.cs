@@ -1,15 +1,12 @@
 namespace Reedhaven;
 
 /// <summary>Schools of koi in canals and ponds, and goldfish in the narrow canals within the town.</summary>
-public sealed partial class Koi : Component
+public sealed partial class Koi : Settlers
 {
     /// <summary>From how far fish see feed, and people who look into the water.</summary>
     const float FeedSight = 3.5f, WatcherSight = 2.5f;
 
-    // What the scene supplies
-    public Island? island;
-    public DayNight? dayNight;
-    public Material? material, goldfish;
+    public Material? goldfish;
 
     sealed class Fish
     {
@@ -25,7 +22,6 @@ public sealed partial class Koi : Component
 
     readonly List<Fish> fish = [];
     readonly Random rng = new(11);
-    int builtStructure = -1;
     PropertyBlock? mpb;
     Vector2 food;
     double foodUntil;
@@ -70,7 +66,7 @@ public sealed partial class Koi : Component
         inner ? InnerCanal(w, t, at.X, at.Y, margin) : WaterLife.Calm(w, t, at.X, at.Y, margin);
 
     /// <summary>Takes out the fish whose water is gone, schools with their leaders, and fills up with new schools.</summary>
-    void Populate(World w, IslandTerrain t)
+    protected override void Populate(World w, IslandTerrain t)
     {
         foreach (var f in fish)
             if (!Free(w, t, f.pos, f.inner, 0.05f)) f.tr.Destroy();
@@ -172,16 +168,11 @@ public sealed partial class Koi : Component
 
     public override void OnFrame()
     {
-        if (!App.IsPlaying || !island.Alive() || island.World is not { } w || !material.Alive()) return;
+        if (!Settled(out var w)) return;
         var t = island.Terrain;
-        if (w.StructureVersion != builtStructure && island.MaySettle())
-        {
-            builtStructure = w.StructureVersion;
-            Populate(w, t);
-        }
 
         var dt = MathF.Min(Clock.Step, 0.1f);
-        var hour = dayNight.Alive() ? dayNight.hour : 13;
+        var hour = Hour;
         var day = hour is >= 5.5f and <= 20.5f;
         var feeding = Clock.SceneTime < foodUntil;
         foreach (var f in fish)

@@ -5,16 +5,11 @@ public sealed partial class WaterBirds
 {
     public override void OnFrame()
     {
-        if (!App.IsPlaying || !island.Alive() || island.World is not { } w || !material.Alive()) return;
+        if (!Settled(out var w)) return;
         var t = island.Terrain;
-        if (w.StructureVersion != builtStructure && island.MaySettle())
-        {
-            builtStructure = w.StructureVersion;
-            Populate(w, t);
-        }
 
         var dt = MathF.Min(Clock.Step, 0.1f);
-        var hour = dayNight.Alive() ? dayNight.hour : 13;
+        var hour = Hour;
         var resting = hour is < 5.5f or > 20.5f || Weather.Current == Weather.Kind.Storm;
         InviteSwans(w, t, dt, resting);
         FindBoats();

@@ -1,14 +1,9 @@
 namespace Reedhaven;
 
 /// <summary>Ducks with their young, geese, mandarins, grebes and egrets on calm water, and now and then a swan on a visit.</summary>
-public sealed partial class WaterBirds : Component
+public sealed partial class WaterBirds : Settlers
 {
     public enum Kind { Duck, Duckling, WhiteDuck, MandarinM, MandarinF, Swan, Egret, Goose, SpotBill, Grebe }
-
-    // What the scene supplies
-    public Island? island;
-    public DayNight? dayNight;
-    public Material? material;
 
     sealed class Bird
     {
@@ -33,7 +28,6 @@ public sealed partial class WaterBirds : Component
     readonly List<Bird> birds = [];
     readonly List<Vector2> boats = [];
     readonly Random rng = new(23);
-    int builtStructure = -1;
     float swanTimer = 20;
     PropertyBlock? mpb;
 
@@ -85,7 +79,7 @@ public sealed partial class WaterBirds : Component
     }
 
     /// <summary>Takes out the birds whose water is gone, groups with their leaders, and fills up with new groups.</summary>
-    void Populate(World w, IslandTerrain t)
+    protected override void Populate(World w, IslandTerrain t)
     {
         foreach (var b in birds)
             if (b.kind == Kind.Egret ? !Shallow(t, b.pos) : !WaterLife.Calm(w, t, b.pos.X, b.pos.Y, 0.05f)) b.tr.Destroy();
