@@ -27,7 +27,6 @@ public static class IslandScene
             Furnish(i);
         });
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
-        land.Add<BoatTraffic>();
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));
         land.Add<PlanarReflection>();

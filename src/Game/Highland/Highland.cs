@@ -50,6 +50,7 @@ public sealed class Highland : WorldKind
     public override void Populate(Island island, DayNight clock)
     {
         var land = island.Object;
+        land.Add<BoatTraffic>();
         land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
         land.Add<KitchenSmoke>(s => s.dayNight = clock);
         land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
