@@ -120,7 +120,10 @@ public sealed class PlayMenuTests : PlayedInterface
     {
         // Until it is granted or another building is chosen, the sheet says what is wished for.
         App.IsBatch = false;
-        Preferences.Set("rh.wishes", """{"started":true,"wishes":[{"kind":6}]}""");
+        // An earlier test may have been on an island with wishes of its own.
+        var town = Wishes.Count(island.World, island.Placed);
+        Wishes.EnterIsland("", town);
+        Preferences.Set("rh.wishes", $$"""{"started":true,"wishes":[{"kind":6,"from":{{town.Value(Wishes.Kinds[6].key)}}}]}""");
         Wishes.Reload();
         _ = Wishes.Granted;
         App.IsBatch = true;
