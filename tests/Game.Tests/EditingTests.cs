@@ -129,7 +129,7 @@ public sealed class EditingTests : PlayedInterface
     Vector3 FreeLand()
     {
         int i = 0, j = 0;
-        int[] Around(int r) => [.. Enumerable.Range(0, (2 * r + 1) * (2 * r + 1)).Select(n => i + n % (2 * r + 1) - r + (j + n / (2 * r + 1) - r) * Grid.N)];
+        int[] Around(int r) => Grid.Rectangle(i - r, j - r, 2 * r + 1, 2 * r + 1);
         (i, j) = Enumerable.Range(0, Grid.N * Grid.N).Select(static k => (k % Grid.N, k / Grid.N))
             .First(c => ((i, j) = c) == c && World.Inside(c.Item1 - 4, c.Item2 - 4) && World.Inside(c.Item1 + 4, c.Item2 + 4) && Around(4).All(k => World.ground[k] == (byte)Ground.Water));
         World.BeginStroke();

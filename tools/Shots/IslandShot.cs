@@ -48,14 +48,16 @@ public abstract class IslandShot : Shot
         App.IsBatch = false;
     }
 
-    /// <summary>Paints a rectangle of cells.</summary>
-    protected static void Fill(World w, Tool tool, int i, int j, int width, int depth)
+    /// <summary>Leaves nothing but one kind of ground.</summary>
+    protected static void Clear(World w, Tool ground)
     {
-        var cells = new List<int>(width * depth);
-        for (var b = j; b < j + depth; b++)
-            for (var a = i; a < i + width; a++) cells.Add(a + Grid.N * b);
-        w.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+        Fill(w, Tool.Erase, 18, 18, 60, 60);
+        Fill(w, ground, 18, 18, 60, 60);
     }
+
+    /// <summary>Paints a rectangle of cells.</summary>
+    protected static void Fill(World w, Tool tool, int i, int j, int width, int depth) =>
+        w.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
 
     /// <summary>A view on a point, given as the game's own camera has it.</summary>
     protected static Look From(Vector3 target, float distance, float polar = 0.92f, float azimuth = 0.7f, float hour = 13) =>

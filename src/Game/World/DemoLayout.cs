@@ -122,11 +122,8 @@ public static class DemoLayout
     public static int Cell(int i, int j) => i + Grid.Shift + Grid.N * (j + Grid.Shift);
 
     /// <summary>The cells between two corners, both included, row by row.</summary>
-    public static IEnumerable<int> Rect(int i0, int j0, int i1, int j1)
-    {
-        for (var j = j0; j <= j1; j++)
-            for (var i = i0; i <= i1; i++) yield return Cell(i, j);
-    }
+    public static IEnumerable<int> Rect(int i0, int j0, int i1, int j1) =>
+        Grid.Rectangle(i0 + Grid.Shift, j0 + Grid.Shift, Math.Max(0, i1 - i0 + 1), Math.Max(0, j1 - j0 + 1));
 
     public static IEnumerable<int> Concat(params IEnumerable<int>[] parts) => parts.SelectMany(part => part);
 

@@ -76,6 +76,14 @@ public static class Grid
         f = a - low;
     }
 
+    /// <summary>The cells of a rectangle, row by row.</summary>
+    public static int[] Rectangle(int i, int j, int width, int depth)
+    {
+        var cells = new int[width * depth];
+        for (var n = 0; n < cells.Length; n++) cells[n] = i + n % width + N * (j + n / width);
+        return cells;
+    }
+
     public static float CellX(int i) => i - 48 + 0.5f;
     public static float CellZ(int j) => j - 48 + 0.5f;
 

@@ -43,7 +43,7 @@ public sealed class WishesTests : IDisposable
     void Stroke(Tool tool, int x, int z, int width, int depth = 1)
     {
         World.BeginStroke();
-        World.Apply(tool, [.. Enumerable.Range(0, width * depth).Select(n => Sketch.I + x + n % width + Grid.N * (Sketch.J + z + n / width))], StreetDensity.Original, CellBiome.Default);
+        World.Apply(tool, Grid.Rectangle(Sketch.I + x, Sketch.J + z, width, depth), StreetDensity.Original, CellBiome.Default);
         World.EndStroke();
     }
 

@@ -83,7 +83,6 @@ public class WildlifeTests
     [Fact]
     public void ANewCanalGetsItsFish()
     {
-        int[] Rect(int i, int j, int width, int depth) => [.. Enumerable.Range(0, width * depth).Select(k => i + k % width + Grid.N * (j + k / width))];
         void Dig(World w, params (Tool Tool, int[] Cells)[] strokes)
         {
             w.BeginStroke();
@@ -91,10 +90,10 @@ public class WildlifeTests
             w.EndStroke();
             w.BakeHeights();
         }
-        using var m = new Menagerie(paint: w => Dig(w, (Tool.Erase, Rect(18, 18, 60, 60)), (Tool.Land, Rect(18, 18, 60, 60)), (Tool.Water, Rect(24, 30, 48, 4))));
+        using var m = new Menagerie(paint: w => Dig(w, (Tool.Erase, Grid.Rectangle(18, 18, 60, 60)), (Tool.Land, Grid.Rectangle(18, 18, 60, 60)), (Tool.Water, Grid.Rectangle(24, 30, 48, 4))));
         var before = m.Named("Koi");
         Assert.NotEmpty(before);
-        m.Paint(w => Dig(w, (Tool.Water, Rect(24, 60, 48, 4))));
+        m.Paint(w => Dig(w, (Tool.Water, Grid.Rectangle(24, 60, 48, 4))));
         m.Live(0.1f);
         Assert.All(before, o => Assert.False(o.IsDestroyed));
         Assert.Contains(m.Named("Koi"), o => o.Position.Z > 10);

@@ -16,7 +16,7 @@ public sealed class Bridges : IslandDemo
     }
 
     static void Fill(World w, Tool tool, int i, int j, int width, int depth) =>
-        DemoLayout.Set(w, tool, [.. Enumerable.Range(0, width * depth).Select(n => i + n % width + Grid.N * (j + n / width))]);
+        DemoLayout.Set(w, tool, Grid.Rectangle(i, j, width, depth));
 
     protected override void Change(World w)
     {

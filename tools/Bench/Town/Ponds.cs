@@ -12,13 +12,10 @@ public sealed class Ponds : IslandDemo
             Cells(Tool.Water, i, j, 6, 6);
         }
         Cells(Tool.Water, 62, 60, 15, 12);
-        w.ApplyBiome(Rectangle(63, 61, 13, 12).Take(150), CellBiome.Lotus);
+        w.ApplyBiome(Grid.Rectangle(63, 61, 13, 12).Take(150), CellBiome.Lotus);
         w.EndStroke();
         w.BakeHeights();
 
-        void Cells(Tool tool, int i, int j, int width, int depth) => w.Apply(tool, Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-
-        static int[] Rectangle(int i, int j, int width, int depth) =>
-            [.. Enumerable.Range(0, width * depth).Select(n => i + n % width + Grid.N * (j + n / width))];
+        void Cells(Tool tool, int i, int j, int width, int depth) => w.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
     }
 }

@@ -90,8 +90,7 @@ public sealed class Edit : IslandShot
 
     void Release()
     {
-        Input.Feed(new InputEvent(InputEventKind.MouseUp) { Position = pointer });
-        Pointer.Wait(2);
+        Pointer.Feed(pointer, InputEventKind.MouseUp);
         Settle();
     }
 
@@ -105,12 +104,7 @@ public sealed class Edit : IslandShot
     {
         var seen = Scene.MainCamera!.ToScreen(at);
         pointer = new Vector2(seen.X, App.ScreenHeight - seen.Y);
-        foreach (var kind in kinds)
-        {
-            Input.Feed(new InputEvent(kind) { Position = pointer });
-            Pointer.Loop.Run(0.05f);
-            Input.NextFrame();
-        }
+        Pointer.Feed(pointer, kinds);
     }
 
     void Settle()

@@ -15,7 +15,13 @@ static class Pointer
         var document = Scene.First<Document>()!;
         var button = document.Root.Find(name)!.Bounds;
         var at = document.Settings.Scale * new Vector2(button.X + button.Width / 2, button.Y + button.Height / 2);
-        foreach (var kind in (InputEventKind[])[InputEventKind.MouseDown, InputEventKind.MouseUp])
+        Feed(at, InputEventKind.MouseDown, InputEventKind.MouseUp);
+    }
+
+    /// <summary>What the mouse does at a point of the window, counted from the upper left, one event in a frame.</summary>
+    public static void Feed(Vector2 at, params ReadOnlySpan<InputEventKind> kinds)
+    {
+        foreach (var kind in kinds)
         {
             Input.Feed(new InputEvent(kind) { Position = at });
             Loop.Run(0.05f);

@@ -5,8 +5,7 @@ public sealed class Climbs : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         w.BakeHeights();
         Shape(SculptMode.Hill, new Vector2(0, 0), 6, 0.06f, 20);
         Shape(SculptMode.Cliff, new Vector2(-14, 0), 4, 0.6f, 6);

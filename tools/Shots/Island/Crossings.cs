@@ -16,8 +16,7 @@ public sealed class Crossings : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         foreach (var (column, width) in canals)
         {
             Fill(w, Tool.Water, column, 18, width, 60);

@@ -5,8 +5,7 @@ public sealed class Fleet : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         Fill(w, Tool.Water, 24, 42, 48, 10);
         Fill(w, Tool.Path, 24, 41, 48, 1);
         w.BakeHeights();

@@ -19,8 +19,7 @@ public class Ponds : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Water, 18, 18, 60, 60);
+        Clear(w, Tool.Water);
         Fill(w, Tool.Land, 26, 30, 40, 33);
 
         // The garden: an uneven pond with a pavilion and some trees on its bank

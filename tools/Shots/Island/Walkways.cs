@@ -7,8 +7,7 @@ public sealed class Walkways : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         Fill(w, Tool.Water, 30, 44, 40, 12);
         Fill(w, Tool.House, 40, 41, 4, 2);
         Fill(w, Tool.House, 52, 37, 4, 2);

@@ -5,8 +5,7 @@ public sealed class Wildlife : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Water, 18, 18, 60, 60);
+        Clear(w, Tool.Water);
         Fill(w, Tool.Land, 30, 34, 38, 30);
         // Two canals and a pond
         Fill(w, Tool.Water, 28, 47, 42, 3);

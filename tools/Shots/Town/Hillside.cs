@@ -5,8 +5,7 @@ public sealed class Hillside : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         w.BakeHeights();
         Fill(w, Tool.Path, 36, 44, 24, 1);
         Fill(w, Tool.House, 36, 43, 24, 1);

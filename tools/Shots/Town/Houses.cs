@@ -8,8 +8,7 @@ public sealed class Houses : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
 
         var place = 0;
         foreach (var use in Enum.GetValues<Reedhaven.Houses.Recipe>())

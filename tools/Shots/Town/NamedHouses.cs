@@ -27,8 +27,7 @@ public abstract class NamedHouses(int length) : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         var number = 0;
         for (var street = 0; street < Streets; street++)
         {

@@ -5,8 +5,7 @@ public sealed class Quarter : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Water, 18, 18, 60, 60);
+        Clear(w, Tool.Water);
         Fill(w, Tool.Land, 28, 28, 40, 40);
 
         // Two streets that cross at a square, and a lane between two rows

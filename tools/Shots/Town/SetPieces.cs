@@ -12,8 +12,7 @@ public sealed class SetPieces : IslandShot
 
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Land, 18, 18, 60, 60);
+        Clear(w, Tool.Land);
         Fill(w, Tool.Path, 30, 32, 36, 32);
         w.BakeHeights();
     }

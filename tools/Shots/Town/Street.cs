@@ -5,8 +5,7 @@ public class Street : IslandShot
 {
     protected override void Paint(World w)
     {
-        Fill(w, Tool.Erase, 18, 18, 60, 60);
-        Fill(w, Tool.Water, 18, 18, 60, 60);
+        Clear(w, Tool.Water);
         Fill(w, Tool.Land, 32, 37, 32, 22);
         Fill(w, Tool.Water, 30, 48, 36, 2);
 
