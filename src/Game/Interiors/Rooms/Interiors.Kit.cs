@@ -14,6 +14,9 @@ public sealed partial class Interiors : Component
     /// <summary>Takes everything that is built.</summary>
     public GeoBuilder g = new("Interior");
 
+    /// <summary>The stream of the piece being built; between pieces, that of the furnishing.</summary>
+    public Houses.Rand rnd = new(1);
+
     /// <summary>The room that is being furnished, and its number.</summary>
     public Room? cur;
     public int curRoom;
@@ -37,6 +40,13 @@ public sealed partial class Interiors : Component
 
     /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
     public List<Vector4> winA = [], winB = [];
+
+    /// <summary>Lamps: place, room, strength; and the lanterns under the ceilings: place, room.</summary>
+    public List<(Vector3 at, int room, float strength)> lamps = [];
+    public List<(Vector3 at, int room)> lanterns = [];
+
+    /// <summary>Place and radius of the soot above the kitchen fire.</summary>
+    public Vector4 soot;
 
     /// <summary>Says of all vertices from a mark on what they are made of.</summary>
     public void Tag(int from, Kind kind) => g.aux.From(from).Fill(new Vector2((int)kind, self));
