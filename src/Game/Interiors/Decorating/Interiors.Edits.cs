@@ -7,13 +7,6 @@ namespace Reedhaven;
 public sealed partial class Interiors
 {
     public bool decorating;
-    public Item? selected;
-
-    /// <summary>Grows when what the decoration sheet shows may have changed.</summary>
-    public int uiVersion;
-
-    /// <summary>The piece to choose after the next rebuilding.</summary>
-    public string? pendingSelect;
 
     public void Select(Item? it)
     {
@@ -102,7 +95,8 @@ public sealed partial class Interiors
     string? PlaceIn(Item it, Room r, Vector2? near, int? turn = null)
     {
         if (!FindSpot(it, r, near, out var c, out var q, out var wall, out var t)) return null;
-        return it.hung ? WallPlaceOf(r, wall, t, it.yc) : PlaceOf(it, r, c, turn ?? q);
+        if (it.hung) return WallPlaceOf(r, wall, t, it.yc);
+        return PlaceOf(it, r, c, turn is { } wished && CanStand(it, r, c, wished) ? wished : q);
     }
 
     public bool Add(string id, Vector3? near = null)
@@ -134,11 +128,12 @@ public sealed partial class Interiors
     bool AddPiece(Item it, string? place, int finish)
     {
         if (place is null) return false;
+        var next = NextNumber() + 1;
         Commit(sheet =>
         {
             SetSlot(sheet, it, place);
             if (finish >= 0) sheet.Set(Painted + it.name, finish.ToString(CultureInfo.InvariantCulture));
-            sheet.Set("in:n", (int.Parse(it.name[1..], CultureInfo.InvariantCulture) + 1).ToString(CultureInfo.InvariantCulture));
+            sheet.Set("in:n", next.ToString(CultureInfo.InvariantCulture));
         });
         pendingSelect = it.name;
         return true;

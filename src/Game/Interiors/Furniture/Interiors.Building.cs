@@ -1,13 +1,11 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 // One piece becomes geometry, in its room, from its own stream and with its own turn.
 public sealed partial class Interiors
 {
     const string Unnamed = "摆设";
-
-    /// <summary>Pieces of the house's own furniture that carry a light, and the rooms for which they were made.</summary>
-    int lampPieces;
-    readonly HashSet<int> lampRooms = [];
 
     /// <summary>What is built from now on belongs to this room.</summary>
     public void Enter(Room r)
@@ -55,7 +53,7 @@ public sealed partial class Interiors
         }
         softBoxes = false;
         rnd = stream;
-        Name(it);
+        GiveName(it);
 
         (it.v0, it.v1, it.i0, it.i1, it.b0, it.b1) = (m.Vertices, g.Count, m.Indices, g.idx.Count, m.Boxes, boxC.Count);
         if (it.v1 > it.v0)
@@ -74,7 +72,7 @@ public sealed partial class Interiors
         var (before, stream, m) = (cur, rnd, MarksFor(it));
         try { Make(it); }
         catch (Exception e) { Log.Warning($"[Interior] naming {it.name}: {e.Message}"); }
-        Name(it);
+        GiveName(it);
         if (lamps.Count > m.Lamps) CountLamp(it);
         TakeBack(it, m);
         rnd = stream;
@@ -134,7 +132,7 @@ public sealed partial class Interiors
         lampRooms.Add(it.home);
     }
 
-    void Name(Item it)
+    void GiveName(Item it)
     {
         if (it.label == "") it.label = curLabel ?? Unnamed;
         if (it.id == "") it.id = CatByLabel(it.label)?.id ?? "";

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 // Where furniture fits. The searches try every place of a fixed grid; the steps and their order decide how often
@@ -12,9 +14,6 @@ public sealed partial class Interiors
 
     /// <summary>Everything that stands, hangs or lies in the box, in the order of building.</summary>
     public readonly List<Item> items = [];
-
-    /// <summary>Pieces that the furnishing has put, of every kind.</summary>
-    int pieces;
 
     float N() => rnd.N();
 
