@@ -1,12 +1,15 @@
 namespace Reedhaven;
 
-/// <summary>The rooms of the houses: none can be opened yet.</summary>
+// What others build and does not stand yet
 public sealed partial class Interiors
 {
-    public enum View { None, Open, Inside }
+    public static bool Decorating => Current is { decorating: true, view: not View.None };
+    public bool decorating;
+    public readonly List<Item> items = [];
 
-    public static Interiors? Current => null;
-    public static bool Decorating => false;
-    public View view;
-    public Vector3 KeepInside(Vector3 p) => p;
+    void ReadSheet() { }
+    void DropPress() { }
+    void DrawSelection() { }
+    static string RoomKey(Room r) => $"{r.block}.{r.level}.{r.bay0}{(r.strip ? "s" : "")}";
+    Room? RoomByKey(string key) => rooms.Find(r => RoomKey(r) == key);
 }
