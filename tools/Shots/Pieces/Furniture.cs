@@ -6,7 +6,7 @@ namespace Reedhaven.Shots;
 /// </summary>
 public sealed class Furniture : Shot
 {
-    const float Longest = 0.8f, Gap = 0.03f, Pitch = 27, Distance = 4;
+    const float Longest = 0.8f, Gap = 0.03f, Pitch = 27, Distance = 9;
 
     readonly List<Row> rows = [];
     readonly Dictionary<Look, Row> shown = [];
@@ -16,8 +16,8 @@ public sealed class Furniture : Shot
     {
         public readonly Interiors home = new() { y1 = 0.436f, softBoxes = true };
         public readonly List<(string Name, float Width, Action<Interiors, Vector3> Build)> pieces = [];
-        public readonly List<(Vector3, string)> names = [];
-        public float length, height, behind;
+        public readonly List<(Vector3 At, string Name)> names = [];
+        public float length, height, depth, behind;
         public SceneObject body = null!;
     }
 
@@ -48,10 +48,10 @@ public sealed class Furniture : Shot
             {
                 // Heights in the picture, above the feet of the front row
                 var (rise, lean) = MathF.SinCos(Pitch * Maths.Radians);
-                float top = row.height * lean + (row.behind + 0.05f) * rise, bottom = -0.2f * rise;
+                float top = row.height * lean + (row.behind + row.depth) * rise, bottom = -(row.depth + 0.16f) * rise;
                 var middle = row.body.LocalToWorld.Point(new Vector3(-row.length / 2, 0, -(top + bottom) / 2 / rise));
                 var wide = MathF.Max(row.length, 1.6f * (top - bottom));
-                shown.Add(new Look(middle - Vector3.Transform(Vector3.UnitZ, Rotation.Euler(Pitch, 0, 0)) * Distance, middle)
+                shown.Add(new Look(middle - Vector3.Transform(Vector3.UnitZ, Rotation.Euler(Pitch, 180, 0)) * Distance, middle)
                     { FieldOfView = 2 * MathF.Atan(wide / 1.6f / 2 / Distance) / Maths.Radians, Hour = hour, Width = 1600, Height = 1000 }, row);
             }
     }
@@ -78,31 +78,30 @@ public sealed class Furniture : Shot
             var x = -Gap / 2;
             foreach (var (name, width, build) in row.pieces)
             {
-                // The house is turned about: what looks to the street looks at the eye.
+                // What looks to the street looks at the eye, and has the right on its left.
                 var at = new Vector3(x - width / 2, 0, -row.behind);
                 x -= width + Gap;
-                if (turned == 0) row.names.Add((at + new Vector3(0, 0, 0.16f), name));
+                if (turned == 0) row.names.Add((at, name));
                 (home.curLabel, home.rnd) = (null, new Houses.Rand(row.pieces.Count + x));
                 var (vertices, boxes) = (home.g.Count, home.boxC.Count);
                 build(home, at);
                 home.Turn(vertices, boxes, at, 2 * turned);
             }
             if (turned > 0) break;
-            foreach (var p in home.g.pos.Span) row.height = MathF.Max(row.height, p.Y);
+            foreach (var p in home.g.pos.Span) (row.height, row.depth) = (MathF.Max(row.height, p.Y), MathF.Max(row.depth, MathF.Abs(p.Z)));
             // So far back that one sees over the first
-            row.behind = row.height * 1.9f + 0.16f;
+            row.behind = row.height * 1.9f + row.depth + 0.1f;
         }
         home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Tile, Interiors.Kind.Tiles);
 
         row.body = Show("Furniture", home.g.ToMesh("Furniture"), Resources.Load<Material>("Interior/Interior") ?? Of("Interior")).Object;
-        row.body.Rotation = Rotation.Euler(0, 180, 0);
         row.body.Position = new Vector3(20 * rows.IndexOf(row), 0, 0);
     }
 
     public override void Before(Look look)
     {
         var row = shown[look];
-        names = [.. row.names.Select(n => (row.body.LocalToWorld.Point(n.Item1), n.Item2))];
+        names = [.. row.names.Select(n => (row.body.LocalToWorld.Point(n.At + new Vector3(0, 0, row.depth + 0.05f)), n.Name))];
 
         var (home, middle) = (row.home, -row.length / 2);
         ShaderGlobals.Set("_CutW2L", row.body.WorldToLocal);
