@@ -25,9 +25,11 @@ void main()
 #endif
     Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
-#if defined(PALETTE) || defined(CREATURE)
     // Patterns lie on the cloth as it was cut, not as it is worn.
+#ifdef CREATURE
     vExtra = inPosition;
+#elif defined(PALETTE)
+    vExtra = vec3(inUv, 0);
 #endif
 #ifdef ART
     vExtra = _MergedParts > 0.0 ? inPart : inPosition;

@@ -9,7 +9,11 @@ void main() { Cut(); }
 
 out vec4 colour;
 
-#if defined(PALETTE) || defined(CREATURE)
+#ifdef PALETTE
+#include "dress.glsl"
+#endif
+
+#ifdef CREATURE
 // What is printed on a piece of clothing or woven into it. The place is that on the piece as it was made, for a
 // person 1.7 high; patterns run around its upright axis, and are gone before they would shimmer.
 vec3 Cloth(vec3 dye, int pattern, vec3 at)
@@ -72,8 +76,8 @@ void main()
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern
-    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
-    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra);
+    uint palette = draw.extra.x + AT_Palette;
+    Dressed(s, Arrays[palette + uint(vUv.x + 0.5)], Arrays[palette].rgb, vExtra.xy);
 #endif
 #ifdef CREATURE
     s.colour = Cloth(s.colour, int(vUv.x + 0.5), vExtra);
