@@ -18,11 +18,19 @@ public sealed partial class Townsfolk
 
     void AnimateVillager(Person p, float dt, bool umbrella, bool shield, bool lantern, bool storm)
     {
-        var (root, ik) = (p.root!, p.ik!);
         var move = Turn(p, dt);
-        root.LocalPosition = p.pos with { Y = GroundY(p.pos) };
-        root.LocalRotation = Rotation.Euler(0, p.yaw, 0);
+        p.root!.LocalPosition = p.pos with { Y = GroundY(p.pos) };
+        p.root.LocalRotation = Rotation.Euler(0, p.yaw, 0);
+        Act(p, dt, move, umbrella, shield, lantern, storm);
+        if (Maths.Nearly(p.fade, p.shownFade)) return;
+        ShowAll(p);
+        p.anim!.Enabled = p.fade > 0.001f;
+    }
 
+    /// <param name="move">Speed over the ground.</param>
+    void Act(Person p, float dt, float move, bool umbrella, bool shield, bool lantern, bool storm)
+    {
+        var ik = p.ik!;
         var at = IsPoi(p.goal) ? pois[p.goal].kind : PoiKind.Door;
         var idle = p.state == State.Idle && p.gait < 0.5f;
         var seated = false;
@@ -47,9 +55,6 @@ public sealed partial class Townsfolk
 
         p.umbrella = Maths.MoveTowards(p.umbrella, umbrella && !p.snowFolk ? 1 : 0, 1.6f * dt);
         MoveThings(p, dt, move, idle, at, open, lantern && !p.snowFolk, storm);
-        if (Maths.Nearly(p.fade, p.shownFade)) return;
-        ShowAll(p);
-        p.anim!.Enabled = p.fade > 0.001f;
     }
 
     /// <summary>How high somebody's eyes are above their feet.</summary>
@@ -138,6 +143,6 @@ public sealed partial class Townsfolk
         p.rod?.LocalRotation = Rotation.Euler(p.role == Role.Fisher && idle && at == PoiKind.Water ? 62 : 8, 0, 0);
         foreach (var wheel in p.wheels) wheel.LocalRotation *= Rotation.EulerRadians(move / (p.H * 0.0528f) * dt, 0, 0);
         if (p.extra is { Name: "Fan" } fan) fan.LocalScale = new Vector3(Maths.MoveTowards(fan.LocalScale.X, idle ? 1 : 0.15f, 2 * dt), 1, 1);
-        if (p.extra is { Name: "Cage" or "Gong" } hung) hung.Rotation = root.Rotation * Rotation.Euler(6 * swing, 0, 0);
+        if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" } hung) hung.Rotation = root.Rotation * Rotation.Euler(6 * swing, 0, 0);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class Townsfolk
     {
         var live = Liveliness;
         if (Island.Snowland) role = HighlandRole(role);
-        var p = new Person { role = role, keeper = keeperAt >= 0 };
+        var p = new Person { role = role, keeper = keeperAt >= 0, snowFolk = Island.Snowland };
         Measure(p);
         p.lane = (R() - 0.5f) * 0.5f;
         p.rUmb = R();

@@ -45,18 +45,27 @@ public sealed partial class Townsfolk
         if (shared.TryGetValue(key, out var known) && !(known.IsCompletedSuccessfully && known.Result.Mesh.IsDestroyed)) return known;
         // Names get their numbers here, in one order.
         var tags = Array.ConvertAll(pieces, static p => PieceIndex(p.Object.Name));
-        return shared[key] = Island.Slices ? Task.Run(Join) : Task.FromResult(Join());
+        return shared[key] = Island.Slices ? Task.Run(Make) : Task.FromResult(Make());
 
-        Dressed Join()
-        {
-            using var sewing = new Sewing();
-            for (var n = 0; n < pieces.Length; n++) sewing.Add(pieces[n], tags[n]);
-            var robe = Array.Find(Robes, r => key.StartsWith(r.Key, StringComparison.Ordinal));
-            if (robe is not null) CutHighlandCloth(robe, sewing);
-            Tidy(sewing.Ranges, sewing.Positions.Span, sewing.Normals.Span, sewing.Triangles, light: meshName.EndsWith("LOD1", StringComparison.Ordinal));
-            if (robe is not null) TrimHighlandUndergarment(robe, sewing);
-            return new Dressed(sewing.ToMesh(meshName), [.. sewing.Bones]);
-        }
+        Dressed Make() => Join(key, pieces, tags, meshName);
+    }
+
+    static Dressed Join(string key, SkinnedMeshRenderer[] pieces, int[] tags, string meshName)
+    {
+        using var sewing = new Sewing();
+        for (var n = 0; n < pieces.Length; n++) sewing.Add(pieces[n], tags[n]);
+        var robe = Array.Find(Robes, r => key.StartsWith(r.Key, StringComparison.Ordinal));
+        if (robe is not null) CutHighlandCloth(robe, sewing);
+        Tidy(sewing.Ranges, sewing.Positions.Span, sewing.Normals.Span, sewing.Triangles, light: meshName.EndsWith("LOD1", StringComparison.Ordinal));
+        if (robe is not null) TrimHighlandUndergarment(robe, sewing);
+        return new Dressed(sewing.ToMesh(meshName), [.. sewing.Bones]);
+    }
+
+    /// <summary>A mesh of some pieces of a model, which nobody shares.</summary>
+    public static Mesh Join(SceneObject template, bool light, params IEnumerable<string> names)
+    {
+        var pieces = Model.Of(template)!.Choose(names);
+        return Join("", pieces, Array.ConvertAll(pieces, static p => PieceIndex(p.Object.Name)), light ? "Villager LOD1" : "Villager").Mesh;
     }
 
     /// <summary>Pieces on their way to becoming one mesh.</summary>

@@ -14,8 +14,21 @@ public sealed partial class Townsfolk
     public MotionClip[]? villagerController;
     public Material? villagerMaterial;
 
+    static readonly string[] motions = ["Walk", "WalkFormal", "Jog", "Idle", "Talk", "Sit", "Crouch"];
+
+    /// <summary>Takes the models that the game ships.</summary>
+    public void TakeModels()
+    {
+        villagerMale = Res.Load<SceneObject>("People/Man");
+        villagerFemale = Res.Load<SceneObject>("People/Woman");
+        villagerMaleLod = Res.Load<SceneObject>("People/ManLight");
+        villagerFemaleLod = Res.Load<SceneObject>("People/WomanLight");
+        villagerController = [.. motions.Select(static m => Res.Load<MotionClip>("People/" + m)).OfType<MotionClip>()];
+        villagerMaterial = Res.Paint("Villager");
+    }
+
     public bool HasVillagers =>
-        villagerMaterial.Alive() && villagerController is { Length: > 0 } && Model.Of(villagerMale)?.Body is not null && Model.Of(villagerFemale)?.Body is not null;
+        villagerMaterial.Alive() && villagerController is not null && Model.Of(villagerMale)?.Body is not null && Model.Of(villagerFemale)?.Body is not null;
 
     /// <summary>What is made of a model once: everything that could be worn, and the bones with nothing but the body on them.</summary>
     sealed class Model
@@ -56,7 +69,6 @@ public sealed partial class Townsfolk
 
     void BuildVillager(Person p)
     {
-        p.snowFolk = Island.Snowland;
         var o = p.snowFolk ? HighlandDress(p.role, out p.woman) : Dress(p.role, out p.woman);
         p.hat = o.hatKind is HatKind.Bamboo or HatKind.Sunhat;
         var skin = Fade(Pick(Skins));
@@ -86,7 +98,7 @@ public sealed partial class Townsfolk
         // What is held
         p.elL = ForearmFrame(human[HumanBone.LeftLowerArm]!, human[HumanBone.LeftHand]!, root, "ForearmL");
         p.elR = ForearmFrame(human[HumanBone.RightLowerArm]!, human[HumanBone.RightHand]!, root, "ForearmR");
-        p.pelvis = new SceneObject("Hips", human[HumanBone.Hips]) { Rotation = root.Rotation };
+        p.pelvis = new SceneObject("HipsFrame", human[HumanBone.Hips]) { Rotation = root.Rotation };
         if (p.snowFolk) HighlandKit(p);
         else
         {
