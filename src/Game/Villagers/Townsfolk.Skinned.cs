@@ -14,7 +14,15 @@ public sealed partial class Townsfolk
     public MotionClip[]? villagerController;
     public Material? villagerMaterial;
 
+    /// <summary>The scene's people are those whose models the game ships. They come when these are made.</summary>
+    public bool clothed;
+
     static readonly string[] motions = ["Walk", "WalkFormal", "Jog", "Idle", "Talk", "Sit", "Crouch"];
+
+    // Shaping all that can be worn takes seconds. It is done once for all worlds, while the first town is built.
+    static Task? making;
+
+    static void StartModels() => making ??= Task.Run(static () => Parallel.ForEach(["Man", "Woman", "ManLight", "WomanLight"], static m => Res.Load<SceneObject>("People/" + m)));
 
     /// <summary>Takes the models that the game ships.</summary>
     public void TakeModels()

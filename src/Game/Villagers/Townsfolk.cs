@@ -110,6 +110,13 @@ public sealed partial class Townsfolk : Component
             if (populating.MoveNext()) return;
             populating = null;
         }
+        if (clothed && villagerMaterial is null)
+        {
+            StartModels();
+            // Only a running game need not wait.
+            if (Island.Slices && !making!.IsCompleted) return;
+            TakeModels();
+        }
         // Only one part of the town may settle in a frame, so ask for it only when there is something to do.
         if ((w.StructureVersion != builtStructure || HandBuiltChanged) && island.MaySettle() && Settle(w)) return;
 

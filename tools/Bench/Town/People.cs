@@ -16,7 +16,10 @@ public sealed class People : Villagers
         var cameras = new List<Camera>();
         Scene.All(cameras);
         foreach (var camera in cameras) camera.Enabled = false;
-        Town.Object.GetAll(bodies);
+        Sight.Refresh();
+        // Cats live below the same object.
+        foreach (var o in Town.Object.Children)
+            if (o.Name.StartsWith("Person ", StringComparison.Ordinal)) o.GetAll(bodies);
         if (bodies.Count > 150) bodies.RemoveRange(150, bodies.Count - 150);
         foreach (var body in bodies)
         {
