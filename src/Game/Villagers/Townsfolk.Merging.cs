@@ -10,8 +10,10 @@ public sealed partial class Townsfolk
     /// <summary>A body with its clothes, and the names of the bones that it hangs on.</summary>
     internal sealed record Dressed(Mesh Mesh, string[] Bones);
 
-    /// <summary>All names of pieces there ever were. A name's place is the number that its vertices carry.</summary>
     static readonly List<string> pieceNames = [];
+
+    /// <summary>All pieces that anybody has worn. A name's place is the number that its vertices carry.</summary>
+    public static IReadOnlyList<string> PieceNames => pieceNames;
 
     /// <summary>What has been joined or is being joined, by wardrobe.</summary>
     static readonly Dictionary<string, Task<Dressed>> shared = [];
