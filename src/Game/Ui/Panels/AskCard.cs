@@ -82,9 +82,11 @@ public sealed class AskCard : HudPanel
             (title.Text, words.Text, first.Text) = (kind.news, kind.line, kind.a.button);
             (((Label)second[0]).Text, second.Displayed) = (kind.b.button, true);
         }
-        // A villager who was tapped meanwhile is heard first.
-        card.Displayed = ShowsCard && !Hud.Panel<ResidentCard>().ShowsCard;
+        Show();
     }
+
+    /// <summary>A villager who was tapped meanwhile is heard first.</summary>
+    void Show() => card.Displayed = ShowsCard && !Hud.Panel<ResidentCard>().ShowsCard;
 
     void Answer(int which)
     {
@@ -111,7 +113,7 @@ public sealed class AskCard : HudPanel
     {
         if (!ShowsCard) return;
         if (Hud.Panel<LookControls>().Only || Brush?.tool == Tool.Custom) (Now.Question, Now.Letter) = (null, null);
-        Render();
+        Show();
     }
 
     public override bool Back(BackStep step)

@@ -40,6 +40,8 @@ public sealed class EventPill : HudPanel
     /// <summary>The last word is over, so that the next one may follow.</summary>
     public bool MaySpeak => Now >= Said.Until;
 
+    public bool Touches(Rect place) => pill.Displayed && pill.Bounds.Overlaps(place);
+
     public override void Build()
     {
         pill = Hud.MainLayer.Add(Box(Direction.Row));
