@@ -12,7 +12,7 @@ public static partial class Houses
     public enum Band { Flush, PentEave, Balcony, Veranda, Terrace }
 
     /// <summary>The kinds of an upper floor that is designed as a whole, as sheets number them.</summary>
-    static class WholeFront
+    public static class WholeFront
     {
         public const int BayByBay = -1, Plants = 0, LatticeBand = 1, Shutters = 2, DryingPole = 3, Gallery = 4, Imported = 5;
     }

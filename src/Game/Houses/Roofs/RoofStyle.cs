@@ -9,7 +9,7 @@ public static partial class Houses
     public readonly record struct RoofEnds(float over, End kind);
 
     /// <summary>The forms of a whole roof, as looks and sheets number them.</summary>
-    static class RoofForm
+    public static class RoofForm
     {
         /// <summary>A gable roof whose ridge runs along the street, or towards it.</summary>
         public const int Along = 0, Across = 1;

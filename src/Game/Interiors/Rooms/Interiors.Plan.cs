@@ -1,0 +1,93 @@
+namespace Reedhaven;
+
+// The plan: wings, storeys and rooms that follow the bays of the front. Each build makes it anew from the record of the
+// house and the streams of its sheet.
+public sealed partial class Interiors
+{
+    /// <summary>Length of the front, depth, and width of one bay.</summary>
+    public float L, D, bw;
+    public int bays;
+
+    public List<Block> blocks = [];
+
+    /// <summary>Front wing first, then from the ground up, then from left to right; the strip room closes its storey.</summary>
+    public List<Room> rooms = [];
+
+    /// <summary>Storeys of the tallest wing.</summary>
+    public int levelCount;
+
+    /// <summary>The top of a storey's floor, and the underside of its ceiling where another storey lies above.</summary>
+    public static float FloorY(int k) => k * FloorH + Plinth + 0.004f;
+    public static float CeilY(int k) => (k + 1) * FloorH + Plinth - 0.024f;
+
+    public float BayLine(int k) => k * bw - L / 2;
+    public float BayMid(int k) => (k + 0.5f) * bw - L / 2;
+
+    int DoorBay => Math.Clamp(house.facade!.door, 0, bays - 1);
+
+    public int RoomCount => rooms.Count;
+    public Vector3 RoomLo(int k) => rooms[k].lo;
+    public Vector3 RoomHi(int k) => rooms[k].hi;
+    public int RoomLevel(int k) => rooms[k].level;
+    public int MainRoomOn(int lv) => MainRoom(lv);
+
+    public void Plan()
+    {
+        (L, D) = (house.size.X, house.size.Z);
+        bays = house.facade!.ground.Length;
+        bw = L / bays;
+        rooms = [];
+        blocks = [FrontWing()];
+        if (house.courts == 2 && house.backDepth > 0.25f) blocks.Add(BackWing());
+        levelCount = blocks.Max(static b => b.levels);
+
+        foreach (var b in blocks)
+            for (var lv = 0; lv < b.levels; lv++) AssignRooms(b, lv);
+        for (var i = 0; i < rooms.Count; i++) rooms[i].id = i;
+
+        foreach (var b in blocks) Openings(b);
+        foreach (var b in blocks) Partitions(b);
+        foreach (var b in blocks) Stairs(b);
+        foreach (var r in rooms)
+            if (TooNarrowBesideItsWell(r)) r.kind = RK.Store;
+        foreach (var r in rooms) Clearances(r);
+    }
+
+    Block FrontWing()
+    {
+        float z0 = D / 2 - house.frontDepth, z1 = D / 2 - house.porch;
+        var slope = house.roofForm switch
+        {
+            Houses.RoofForm.Across => L * house.pitch,
+            Houses.RoofForm.LeanTo => (z1 - z0) * house.pitch * 0.6f,
+            _ => (z1 - z0) * house.pitch,
+        };
+        var levels = house.Recipe == Houses.Recipe.Hall ? 1 : house.floors;
+        return new Block(0, levels, house.roofForm, z0, z1, house.wallTop, 0.05f + slope);
+    }
+
+    Block BackWing()
+    {
+        float z0 = -D / 2, z1 = D / 2 - house.frontDepth - house.wellDepth;
+        return new Block(1, 2, Houses.RoofForm.Along, z0, z1, house.backTop, (z1 - z0) * house.pitch + 0.05f);
+    }
+
+    /// <summary>No bed would fit beside the hole through which one arrives; another room has one.</summary>
+    bool TooNarrowBesideItsWell(Room r) =>
+        r.hasWell && r.kind is RK.Bedroom or RK.Study or RK.Guest or RK.Sitting
+        && r.W - r.well.Width - 0.04f < 0.33f
+        && rooms.Exists(o => o != r && o.block == r.block && o.level == r.level && o.kind is RK.Bedroom or RK.Guest);
+
+    /// <summary>The room that one enters when a storey is shown: the largest, but rather in front, and rather no kitchen.</summary>
+    public int MainRoom(int lv)
+    {
+        var (best, most) = (0, -1f);
+        foreach (var r in rooms)
+        {
+            if (r.level != lv) continue;
+            var score = r.W * r.Dp * (r.block == 0 ? 1.2f : 1) * (r.kind is RK.Kitchen or RK.Store or RK.Attic ? 0.5f : 1);
+            if (score > most) (best, most) = (r.id, score);
+        }
+        return best;
+    }
+}
