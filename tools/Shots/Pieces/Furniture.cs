@@ -4,9 +4,12 @@ namespace Reedhaven.Shots;
 /// Every piece of furniture with its name, from the front and, in the upper row, from behind: by the light of a window,
 /// then by that of a lamp.
 /// </summary>
-public sealed class Furniture : Shot
+public class Furniture : Shot
 {
-    const float Longest = 0.8f, Gap = 0.03f, Pitch = 27, Distance = 4;
+    const float Gap = 0.03f, Pitch = 27, Distance = 4;
+
+    /// <summary>How much stands in one picture.</summary>
+    protected float Longest { get; set; } = 0.8f;
 
     readonly List<Row> rows = [];
     readonly Dictionary<Look, Row> shown = [];
@@ -29,7 +32,7 @@ public sealed class Furniture : Shot
 
     public override IReadOnlyList<Look> Looks => [.. shown.Keys];
 
-    public override void Build()
+    protected virtual void Fill()
     {
         Stand("官帽椅", 0.108f, 0.18f, (h, p) => h.Armchair(p.X, p.Z, 0, true));
         Stand("绣墩", 0.056f, 0.075f, (h, p) => h.DrumStool(p, false));
@@ -69,7 +72,11 @@ public sealed class Furniture : Shot
             Stand("柜台", 0.3f, trade == Trade.Pawn ? 0.27f : 0.21f, (h, p) => h.Counter(p, 0.3f, h.rnd, trade));
         Stand("量米桌", 0.2f, 0.13f, (h, p) => h.MeasureTable(p, h.rnd));
         Stand("说书台", 0.22f, 0.23f, (h, p) => h.StoryStage(p, h.rnd));
+    }
 
+    public override void Build()
+    {
+        Fill();
         foreach (var row in rows) Furnish(row);
         foreach (var hour in (ReadOnlySpan<float>)[10, 21])
             foreach (var row in rows)
@@ -84,7 +91,7 @@ public sealed class Furniture : Shot
             }
     }
 
-    void Stand(string name, float width, float height, Action<Interiors, Vector3> build)
+    protected void Stand(string name, float width, float height, Action<Interiors, Vector3> build)
     {
         if (rows.Count == 0 || rows[^1].length + width > Longest) rows.Add(new Row());
         var row = rows[^1];

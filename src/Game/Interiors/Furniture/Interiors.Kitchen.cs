@@ -33,7 +33,7 @@ public sealed partial class Interiors
         // The painted front in its frame
         float half = MathF.Min(0.45f * width, 0.12f), high = half * 112 / 432, at = y0 + 0.6f * h;
         Picture(new Vector3(middle, at, z1 + 0.0012f), -Right * half, Up * high, Forward, AtlasStove, Color.One);
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
         {
             var y = at + s * (high + 0.0015f);
             Box(new Vector3(middle - half - 0.003f, y - 0.0012f, z1), new Vector3(middle + half + 0.003f, y + 0.0012f, z1 + 0.0016f), dark);
@@ -64,14 +64,19 @@ public sealed partial class Interiors
         static float Level(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();
     }
 
-    /// <summary>Only the rim shows: the wok is under its lid.</summary>
+    /// <summary>Only the rim shows: the wok is under its lid of boards.</summary>
     void Wok(Vector3 c)
     {
         const float r = WokRadius;
         Lathe(c - Up * 0.003f, [(r + 0.0035f, 0), (r + 0.0035f, 0.0035f), (r, 0.004f)], Iron, 24, Kind.Paint);
-        Lathe(c + Up * 0.001f, Smooth([(r - 0.002f, 0), (r - 0.003f, 0.004f), (0.8f * r, 0.0105f), (0.45f * r, 0.0155f), (0.0001f, 0.017f)], 2), Pale, 24, Kind.WoodX);
-        foreach (var x in (ReadOnlySpan<float>)[-0.016f, 0.016f]) SW(c, x - 0.0025f, 0.0155f, -0.0035f, x + 0.0025f, 0.0195f, 0.0035f, Board, 0.0006f);
-        SW(c, -0.021f, 0.0195f, -0.0032f, 0.021f, 0.0235f, 0.0032f, Board, 0.0009f);
+        Lathe(c + Up * 0.001f, [(r - 0.002f, 0), (r - 0.002f, 0.0065f), (r - 0.0035f, 0.0075f)], Pale, 24, Kind.WoodX, Pale * 1.15f);
+        foreach (var z in (ReadOnlySpan<float>)[-0.023f, 0, 0.023f])
+        {
+            var half = MathF.Sqrt(0.0445f * 0.0445f - z * z);
+            BR(c, -half, 0.0084f, z - 0.0004f, half, 0.0087f, z + 0.0004f, DarkWood);
+        }
+        foreach (var x in (ReadOnlySpan<float>)[-0.018f, 0.018f]) SW(c, x - 0.0028f, 0.0085f, -0.03f, x + 0.0028f, 0.0125f, 0.03f, Board, 0.0006f);
+        SW(c, -0.027f, 0.0125f, -0.0035f, 0.027f, 0.0172f, 0.0035f, Board, 0.0009f);
     }
 
     /// <summary>It goes up through the ceiling, and has blackened the wall around it.</summary>
@@ -138,7 +143,7 @@ public sealed partial class Interiors
             Kettle(foot + Up * 0.035f);
         }
         // Charcoal, under the stand
-        Lathe(c + Forward * 0.022f, Smooth([(0.012f, 0), (0.016f, 0.012f), (0.017f, 0.02f), (0.0175f, 0.022f)], 3), Bamboo, 20, Kind.Paint, Geo.Hex("#1a1817"));
+        Patterned(c + Forward * 0.022f, Smooth([(0.012f, 0), (0.016f, 0.012f), (0.017f, 0.02f), (0.0175f, 0.022f)], 3), Woven(Bamboo), Geo.Hex("#1a1817"));
         self = 0;
         if (room >= 0) lamps.Add((c + new Vector3(0, 0.0972f, 0.064f), room, 0.25f));
     }
@@ -147,8 +152,11 @@ public sealed partial class Interiors
     {
         Lathe(k, Smooth([(0.008f, 0), (0.0145f, 0.006f), (0.0155f, 0.015f), (0.012f, 0.024f), (0.0065f, 0.028f), (0.007f, 0.03f)], 3), Copper, 24, Kind.Paint);
         Lathe(k + Up * 0.03f, [(0.006f, 0), (0.004f, 0.0025f), (0.0014f, 0.003f), (0.0014f, 0.0045f), (0.0001f, 0.005f)], Copper * 0.9f, 14, Kind.Paint);
-        Sweep(Curve(k + new Vector3(0.012f, 0.01f, 0), k + new Vector3(0.025f, 0.014f, 0), k + new Vector3(0.038f, 0.026f, 0), k + new Vector3(0.05f, 0.042f, 0), 8), 0.0026f, 0.0026f, Copper, Kind.Paint, round: true);
-        Sweep(Curve(k + new Vector3(-0.008f, 0.027f, 0), k + new Vector3(-0.009f, 0.043f, 0), k + new Vector3(0.009f, 0.043f, 0), k + new Vector3(0.008f, 0.027f, 0), 10), 0.0016f, 0.0016f, Iron, Kind.Paint, round: true);
+        // The spout is wide at the belly and thin at the mouth.
+        var spout = Curve(k + new Vector3(0.0125f, 0.008f, 0), k + new Vector3(0.025f, 0.009f, 0), k + new Vector3(0.02f, 0.026f, 0), k + new Vector3(0.031f, 0.031f, 0), 8);
+        Sweep(spout, 0.0028f, 0.0028f, Copper, Kind.Paint, round: true);
+        Sweep(spout.GetRange(0, 5), 0.0046f, 0.0046f, Copper, Kind.Paint, round: true);
+        Sweep(Curve(k + new Vector3(-0.0115f, 0.023f, 0), k + new Vector3(-0.017f, 0.051f, 0), k + new Vector3(0.017f, 0.051f, 0), k + new Vector3(0.0115f, 0.023f, 0), 12), 0.002f, 0.002f, Iron, Kind.Paint, round: true);
     }
 
     /// <summary>Logs in up to four layers, lying along z.</summary>

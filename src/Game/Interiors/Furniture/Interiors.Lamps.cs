@@ -123,7 +123,7 @@ public sealed partial class Interiors
         self = Occ(at - new Vector3(0.02f, 0, 0.02f), at + new Vector3(0.02f, 0.216f, 0.02f), 2);
         SW(at, -0.02f, 0.0015f, -0.0026f, 0.02f, 0.0062f, 0.0026f, f, 0.0009f);
         SW(at, -0.0026f, 0.0015f, -0.02f, 0.0026f, 0.0062f, 0.02f, f, 0.0009f);
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
         {
             SW(at + Right * 0.018f * s, -0.0032f, 0, -0.0032f, 0.0032f, 0.0016f, 0.0032f, f * 0.9f, 0.0005f);
             SW(at + Forward * 0.018f * s, -0.0032f, 0, -0.0032f, 0.0032f, 0.0016f, 0.0032f, f * 0.9f, 0.0005f);

@@ -65,7 +65,7 @@ public sealed partial class Interiors
 
         // The chest
         SW(c, -0.05f, 0.064f, -0.028f, 0.108f, 0.122f, 0.028f, k * 0.8f, 0.0008f);
-        for (var s = -1; s <= 1; s += 2) FramedPanelOn(2, s, c.X - 0.05f, c.X + 0.108f, c.Y + 0.064f, c.Y + 0.122f, c.Z + 0.028f * s, 0.005f, 0.0015f, k, k * 1.06f);
+        foreach (var s in Sides) FramedPanelOn(2, s, c.X - 0.05f, c.X + 0.108f, c.Y + 0.064f, c.Y + 0.122f, c.Z + 0.028f * s, 0.005f, 0.0015f, k, k * 1.06f);
         FramedPanelOn(0, 1, c.Z - 0.028f, c.Z + 0.028f, c.Y + 0.064f, c.Y + 0.122f, c.X + 0.108f, 0.005f, 0.0015f, k, k * 1.06f);
         SW(c, -0.052f, 0.122f, -0.0305f, 0.11f, 0.1255f, 0.0305f, k, 0.0007f);
 
@@ -103,7 +103,7 @@ public sealed partial class Interiors
             var body = Geo.Vary(colour, r.N(), 0.1f);
             var rim = Geo.Vary(colour, r.N(), 0.15f) * 0.9f;
             var first = g.Count;
-            Lathe(default, [(radius, 0), (radius, 0.006f), (0.92f * radius, 0.007f)], body, 20, Kind.Paint, rim);
+            Tray(radius, 0.005f, rim, body);
             g.MoveFrom(first, Matrix4x4.TRS(c + new Vector3(x, radius + 0.002f, -0.012f), Rotation.Euler(75, 0, 0), Vector3.One));
         }
         Rod(c + new Vector3(0.038f, 0.03f, 0.004f), c + new Vector3(0.035f, 0.1f, -0.01f), 0.0018f, Bamboo, Kind.Paint, 5);
@@ -130,7 +130,7 @@ public sealed partial class Interiors
         Soft(c + new Vector3(-0.012f, 0, -0.008f), c + new Vector3(0.012f, 0.002f, 0.008f), Iron * 0.9f, Kind.Paint, 0.0008f);
         Disc(c + new Vector3(0.006f, 0.022f, -0.0019f), Forward, 0.0125f, 0.0038f, Iron);
         Sweep([c + new Vector3(0.006f, 0.022f, -0.028f), c + new Vector3(0.006f, 0.022f, 0.028f)], 0.0032f, 0.0032f, Pale, Kind.WoodZ, round: true);
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
             Lathe(c + new Vector3(0.006f, 0.0206f, 0.028f * s - 0.0014f), Smooth([(0.0018f, 0), (0.0024f, 0.0014f), (0.0018f, 0.0028f)], 3), Pale, 10, Kind.Paint);
         self = 0;
     }

@@ -82,7 +82,9 @@ public sealed partial class Interiors
         for (var i = first; i < g.Count; i++)
         {
             g.aux[i] = new Vector2((int)Kind.LatticeSquares, 0);
-            g.uv[i] = 0.6f * new Vector2(Vector3.Dot(right, g.pos[i] - c), g.pos[i].Y);
+            // Meshes stand on their corners.
+            float x = Vector3.Dot(right, g.pos[i] - c), y = g.pos[i].Y;
+            g.uv[i] = 2.6f * new Vector2(x + y, x - y);
         }
         Rod(c - 0.075f * right + 0.1f * Up + 0.006f * n, c + 0.075f * right + 0.1f * Up + 0.006f * n, 0.0025f, Bamboo, Kind.Paint, 5);
     }
@@ -130,6 +132,20 @@ public sealed partial class Interiors
     {
         Label("竹匾");
         var first = g.Count;
+        Tray(r, t, c, face);
+        Aim(first, n, at);
+
+        var nail = at + (r + 0.012f) * Up;
+        Nail(nail, nail + 0.004f * n);
+        var side = Maths.Normalise(Vector3.Cross(Up, n));
+        foreach (var s in Sides)
+            Rod(at + 1.25f * t * n + 0.93f * r * Up + 0.3f * r * s * side, nail + 0.0032f * n, 0.0005f, Geo.Hex("#8a7a5a"), Kind.Paint, 4);
+    }
+
+    /// <summary>Woven bamboo in a round rim, at the origin and open to the top.</summary>
+    void Tray(float r, float t, Color c, Color face)
+    {
+        var first = g.Count;
         Lathe(default, Smooth([(0.0001f, 0), (0.82f * r, 0.0004f), (0.95f * r, 0.45f * t), (r, 0.9f * t), (1.015f * r, 1.2f * t), (0.985f * r, 1.42f * t), (0.95f * r, 1.25f * t), (0.9f * r, 0.78f * t), (0.78f * r, 0.45f * t), (0.0001f, 0.34f * t)], 2),
             c * 1.12f, 28, Kind.Paint);
         for (var i = first; i < g.Count; i++)
@@ -143,13 +159,6 @@ public sealed partial class Interiors
         foreach (var ring in (ReadOnlySpan<float>)[0.22f, 0.42f, 0.62f])
             for (var j = 0; j < 20; j++) Rod(Inside(ring * r, j * 18), Inside(ring * r, (j + 1) * 18), 0.0004f, cane, Kind.Paint, 3);
         for (var k = 0; k < 16; k++) Rod(Inside(0.1f * r, k * 22.5f), Inside(0.86f * r, k * 22.5f), 0.0003f, cane, Kind.Paint, 3);
-        Aim(first, n, at);
-
-        var nail = at + (r + 0.012f) * Up;
-        Nail(nail, nail + 0.004f * n);
-        var side = Maths.Normalise(Vector3.Cross(Up, n));
-        for (var s = -1; s <= 1; s += 2)
-            Rod(at + 1.25f * t * n + 0.93f * r * Up + 0.3f * r * s * side, nail + 0.0032f * n, 0.0005f, Geo.Hex("#8a7a5a"), Kind.Paint, 4);
 
         Vector3 Inside(float radius, float degrees)
         {
@@ -176,11 +185,21 @@ public sealed partial class Interiors
             {
                 var a = r.N() - 0.5f;
                 var b = r.N() - 0.5f;
-                var way = Maths.Normalise(-Up + a * side + b * 0.5f * n);
-                Rod(at, at + 0.014f * way, 0.0022f, Geo.Vary(Geo.Hex("#9e2416"), r.N(), 0.2f).WithAlpha(0.6f), Kind.Paint, 6);
+                var red = Geo.Vary(Geo.Hex("#9e2416"), r.N(), 0.2f).WithAlpha(0.6f);
+                // They are tied in pairs.
+                Chilli(at, Maths.Normalise(-Up + a * side + b * 0.5f * n), red);
+                Chilli(at + 0.003f * Up, Maths.Normalise(-Up - (a + 0.25f * MathF.Sign(a)) * side + 0.2f * n), red);
             }
             else Lathe(at - Up * 0.006f, [(0.0001f, 0), (0.0055f, 0.003f), (0.006f, 0.006f), (0.003f, 0.009f), (0.0008f, 0.012f)], Geo.Vary(Geo.Hex("#e6dccb"), r.N(), 0.08f), 10, Kind.Paint);
         }
+    }
+
+    void Chilli(Vector3 at, Vector3 way, Color red)
+    {
+        var first = g.Count;
+        Lathe(default, [(0.0006f, -0.003f), (0.0006f, -0.0004f), (0.0017f, 0), (0.0014f, 0.0009f)], Leaf, 6, Kind.Paint);
+        Lathe(default, [(0.0015f, 0.0005f), (0.0021f, 0.0025f), (0.0019f, 0.007f), (0.0011f, 0.0115f), (0.0001f, 0.0155f)], red, 6, Kind.Paint);
+        Aim(first, way, at);
     }
 
     /// <summary>A rain hat on its peg; it hangs only on the side walls.</summary>
@@ -189,7 +208,7 @@ public sealed partial class Interiors
     {
         Label("斗笠");
         var first = g.Count;
-        Lathe(default, [(0.034f, 0), (0.033f, 0.002f), (0.02f, 0.008f), (0.006f, 0.014f), (0.0001f, 0.016f)], Geo.Hex("#9a8a60"), 20, Kind.Paint);
+        Patterned(default, Smooth([(0.034f, 0), (0.033f, 0.002f), (0.02f, 0.008f), (0.006f, 0.014f), (0.0001f, 0.016f)], 2), Pleated(Geo.Hex("#9a8a60")));
         g.MoveFrom(first, Matrix4x4.TRS(at, Rotation.Euler(0, 0, -80 * inward), Vector3.One));
         Rod(at + new Vector3(0.002f * inward, 0.036f, 0), at + Up * 0.03f, 0.0012f, Frame, Kind.Paint, 5);
     }
@@ -203,7 +222,9 @@ public sealed partial class Interiors
         var c = hook with { Y = bottom };
         Rod(hook, c + Up * 0.056f, 0.0007f, Geo.Hex("#2b2420"), Kind.Paint, 4);
         Lathe(c, [(0.022f, 0), (0.022f, 0.005f), (0.02f, 0.006f)], wood, 18, Kind.WoodY);
-        Lathe(c + Up * 0.0242f, [(0.0206f, 0), (0.0206f, 0.0018f)], bar, 18, Kind.Paint);
+        var hoop = new List<Vector3>(17);
+        for (var k = 0; k <= 16; k++) hoop.Add(c + new Vector3(0.0203f * MathF.Cos(k * MathF.Tau / 16), 0.0251f, 0.0203f * MathF.Sin(k * MathF.Tau / 16)));
+        Sweep(hoop, 0.0008f, 0.0018f, bar, Kind.Paint, up: Up);
         for (var k = 0; k < 16; k++)
         {
             var (sin, cos) = MathF.SinCos(k * 22.5f * Maths.Radians);

@@ -3,6 +3,14 @@ namespace Reedhaven;
 // What holds water, rice, wine and everything else
 public sealed partial class Interiors
 {
+    /// <summary>A jar whose glaze ran down and left the foot bare.</summary>
+    void Jar(Vector3 at, (float r, float h)[] prof, Color glaze, Color? top = null)
+    {
+        var clay = Geo.Hex("#8a6a50");
+        var height = prof[^1].h;
+        Patterned(at, prof, (ring, k) => prof[ring].h < height * (0.1f + 0.06f * MathF.Sin(2.4f * k) + 0.03f * MathF.Sin(5.1f * k)) ? clay : glaze, top);
+    }
+
     /// <param name="face">Where its luck paper looks.</param>
     public void WaterJar(Vector3 at, Vector3 face)
     {
@@ -10,7 +18,7 @@ public sealed partial class Interiors
         var gourd = Geo.Hex("#b08c4e");
         Picture(at + 0.0472f * face + Up * 0.068f, Vector3.Cross(face, Up) * 0.013f, Up * 0.013f, face, AtlasFu, Color.One);
         self = Occ(at - new Vector3(0.05f, 0, 0.05f), at + new Vector3(0.05f, 0.125f, 0.05f), 3);
-        Lathe(at, Smooth([(0.028f, 0), (0.031f, 0.004f), (0.04f, 0.03f), (0.047f, 0.07f), (0.046f, 0.095f), (0.042f, 0.11f), (0.0445f, 0.114f), (0.0445f, 0.117f), (0.042f, 0.118f)], 3), Glaze, 32, Kind.Paint, Geo.Hex("#1d1a18"));
+        Jar(at, Smooth([(0.028f, 0), (0.031f, 0.004f), (0.04f, 0.03f), (0.047f, 0.07f), (0.046f, 0.095f), (0.042f, 0.11f), (0.0445f, 0.114f), (0.0445f, 0.117f), (0.042f, 0.118f)], 3), Glaze, Geo.Hex("#1d1a18"));
 
         // The lid of two boards, and the ladle on it
         Lathe(at + Up * 0.117f, [(0.047f, 0), (0.047f, 0.006f), (0.045f, 0.0068f)], Pale, 22, Kind.WoodX, Geo.Hex("#9a7a56"));
@@ -45,7 +53,7 @@ public sealed partial class Interiors
         }
         foreach (var y in (ReadOnlySpan<float>)[0.009f, 0.038f])
             Lathe(at + Up * y, [(Radius(y) + 0.0008f, 0), (Radius(y + 0.004f) + 0.0008f, 0.004f)], Iron, 18, Kind.Paint);
-        for (var s = -1; s <= 1; s += 2) SW(at + Right * (rim - 0.001f) * s, -0.003f, 0.046f, -0.004f, 0.003f, 0.068f, 0.004f, Pale, 0.0012f);
+        foreach (var s in Sides) SW(at + Right * (rim - 0.001f) * s, -0.003f, 0.046f, -0.004f, 0.003f, 0.068f, 0.004f, Pale, 0.0012f);
         Rod(at + new Vector3(-rim, 0.065f, 0), at + new Vector3(rim, 0.065f, 0), 0.0018f, Pale, Kind.WoodX, 6);
         self = 0;
 
@@ -67,8 +75,8 @@ public sealed partial class Interiors
         var glaze = Geo.Vary(Glaze, rr.N(), 0.25f);
         Label("腌菜坛");
         self = Occ(at - new Vector3(r, 0, r), at + new Vector3(r, 1.15f * h, r), 2);
-        Lathe(at, Smooth([(0.62f * r, 0), (0.66f * r, 0.03f * h), (0.92f * r, 0.25f * h), (r, 0.55f * h), (0.82f * r, 0.8f * h), (0.56f * r, 0.9f * h), (0.66f * r, 0.93f * h), (0.67f * r, 0.98f * h), (0.6f * r, h)], 3),
-            glaze.WithAlpha(0.42f), 24, Kind.Paint, Geo.Hex("#1f1a17"));
+        Jar(at, Smooth([(0.62f * r, 0), (0.66f * r, 0.03f * h), (0.92f * r, 0.25f * h), (r, 0.55f * h), (0.82f * r, 0.8f * h), (0.56f * r, 0.9f * h), (0.66f * r, 0.93f * h), (0.67f * r, 0.98f * h), (0.6f * r, h)], 3),
+            glaze.WithAlpha(0.42f), Geo.Hex("#1f1a17"));
         Lathe(at + Up * 0.97f * h, Smooth([(0.5f * r, 0), (0.54f * r, 0.04f * h), (0.46f * r, 0.09f * h), (0.18f * r, 0.13f * h), (0.12f * r, 0.16f * h), (0.1f * r, 0.19f * h), (0.0001f, 0.2f * h)], 3),
             (glaze * 1.08f).WithAlpha(0.4536f), 20, Kind.Paint);
         self = 0;
@@ -80,14 +88,15 @@ public sealed partial class Interiors
         Color cane = Geo.Hex("#9a8458"), rim = Geo.Hex("#8a7442");
         Label("竹篮");
         self = Occ(at - new Vector3(0.03f, 0, 0.03f), at + new Vector3(0.03f, 0.035f, 0.03f), 2);
-        Lathe(at, Smooth([(0.019f, 0), (0.022f, 0.004f), (0.027f, 0.014f), (0.0295f, 0.022f), (0.0295f, 0.024f)], 3), cane, 28, Kind.Paint, Geo.Hex("#3b3122"));
+        Patterned(at, Smooth([(0.019f, 0), (0.022f, 0.004f), (0.027f, 0.014f), (0.0295f, 0.022f), (0.0295f, 0.024f)], 3), Woven(cane), Geo.Hex("#3b3122"));
         for (var i = 0; i < 4; i++)
         {
             var y = 0.004f + 0.0045f * i;
             var out_ = 0.022f + 0.007f * Maths.Clamp01(y / 0.024f);
             Lathe(at + Up * y, [(out_ + 0.0002f, 0), (out_ + 0.0004f, 0.0008f), (out_ + 0.0002f, 0.0016f)], cane * 0.82f, 28, Kind.Paint);
         }
-        Lathe(at + Up * 0.0235f, Smooth([(0.0296f, 0), (0.0312f, 0.0012f), (0.0308f, 0.0026f), (0.0294f, 0.003f)], 3), rim, 28, Kind.Paint);
+        // The rim goes over the edge and down on the inside.
+        Lathe(at + Up * 0.0235f, Smooth([(0.0296f, 0), (0.0312f, 0.0012f), (0.0308f, 0.0026f), (0.0294f, 0.003f), (0.0282f, 0.0022f), (0.0276f, 0.0008f)], 3), rim, 28, Kind.Paint, Geo.Hex("#3b3122"));
         var handle = new List<Vector3>(15);
         for (var k = 0; k <= 14; k++)
         {
@@ -101,7 +110,7 @@ public sealed partial class Interiors
         {
             var x = (r.N() - 0.5f) * 0.03f;
             var z = (r.N() - 0.5f) * 0.03f;
-            Lathe(at + new Vector3(x, 0.016f, z), Smooth([(0.004f, 0), (0.011f, 0.006f), (0.011f, 0.011f), (0.006f, 0.016f), (0.0001f, 0.017f)], 3), Geo.Vary(Cabbage, r.N(), 0.15f), 16, Kind.Paint);
+            Patterned(at + new Vector3(x, 0.016f, z), Smooth([(0.004f, 0), (0.011f, 0.006f), (0.011f, 0.011f), (0.006f, 0.016f), (0.0001f, 0.017f)], 3), Leaves(Geo.Vary(Cabbage, r.N(), 0.15f)));
         }
         for (var i = 0; i < 3; i++)
         {
@@ -110,9 +119,14 @@ public sealed partial class Interiors
             var u = r.N() - 0.5f;
             var v = r.N() - 0.5f;
             Vector3 way = Maths.Normalise(new Vector3(u, 0.15f, v)), top = at + new Vector3(x, 0.026f, z);
-            Rod(top, top + 0.02f * way, 0.0035f, Geo.Hex("#e8e0d0"), Kind.Paint, 10);
-            Rod(top - 0.002f * way, top - 0.01f * way, 0.0012f, Leaf, Kind.Paint, 5);
+            var first = g.Count;
+            Lathe(default, Smooth([(0.0012f, -0.001f), (0.0036f, 0.002f), (0.0037f, 0.009f), (0.0022f, 0.016f), (0.0001f, 0.022f)], 2), Geo.Hex("#e8e0d0"), 10, Kind.Paint);
+            Aim(first, way, top);
+            foreach (var twist in (ReadOnlySpan<float>)[0.1f, 0.5f, 0.9f]) Blade(top, -way, 0.012f, 0.006f * twist, 0.0032f, Leaf * 1.3f, twist);
         }
+
+        // Pale ribs in green leaves, which close over each other towards the top
+        static Func<int, int, Color> Leaves(Color green) => (ring, k) => Shaded(green, (k + ring / 3) % 3 == 0 ? 1.45f : 0.72f + 0.03f * ring);
     }
 
     public void SackPile(Vector3 c, Houses.Rand r)
@@ -123,11 +137,14 @@ public sealed partial class Interiors
         {
             var at = c + new Vector3(x, y, (r.N() - 0.5f) * 0.01f);
             var cloth = Geo.Vary(Sack, r.N(), 0.1f);
-            Lathe(at, Smooth([(0.016f, 0), (0.022f, 0.004f), (0.0242f, 0.014f), (0.0222f, 0.025f), (0.015f, 0.032f), (0.0065f, 0.035f)], 3), cloth, 24, Kind.Paint, squash: 0.78f);
+            Patterned(at, Smooth([(0.016f, 0), (0.022f, 0.004f), (0.0242f, 0.014f), (0.0222f, 0.025f), (0.015f, 0.032f), (0.0065f, 0.035f)], 3), Folds(cloth), squash: 0.78f);
             Lathe(at + Up * 0.0345f, [(0.0064f, 0), (0.0066f, 0.0011f), (0.0064f, 0.0022f)], Geo.Hex("#6a5a3a"), 12, Kind.Paint, squash: 0.78f);
-            Lathe(at + Up * 0.0366f, Smooth([(0.0056f, 0), (0.0095f, 0.0035f), (0.0075f, 0.0072f), (0.0001f, 0.0085f)], 3), cloth * 0.95f, 16, Kind.Paint, squash: 0.8f);
+            Patterned(at + Up * 0.0366f, Smooth([(0.0056f, 0), (0.0095f, 0.0035f), (0.0075f, 0.0072f), (0.0001f, 0.0085f)], 3), Pleated(cloth), squash: 0.8f);
         }
         self = 0;
+
+        // The cloth is gathered towards the tie.
+        static Func<int, int, Color> Folds(Color cloth) => (ring, k) => Shaded(cloth, ring < 9 ? 1 : k % 2 == 0 ? 1 + 0.02f * (ring - 8) : 1 - 0.055f * (ring - 8));
     }
 
     /// <summary>Three jars and two on them: wine under mud and red cloth, soy sauce under straw.</summary>
@@ -138,11 +155,11 @@ public sealed partial class Interiors
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.052f, 0), (0, 0), (0.052f, 0), (-0.026f, 0.0602f), (0.026f, 0.0602f)])
         {
             var at = c + new Vector3(x, y, 0);
-            Lathe(at, Smooth([(0.01508f, 0), (0.01664f, 0.0028f), (0.02444f, 0.021f), (0.026f, 0.035f), (0.0208f, 0.0532f), (0.01144f, 0.0616f), (0.0104f, 0.0658f), (0.01144f, 0.07f)], 3),
-                Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.45f), 26, Kind.Paint);
+            Jar(at, Smooth([(0.01508f, 0), (0.01664f, 0.0028f), (0.02444f, 0.021f), (0.026f, 0.035f), (0.0208f, 0.0532f), (0.01144f, 0.0616f), (0.0104f, 0.0658f), (0.01144f, 0.07f)], 3),
+                Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.45f));
             if (sauce)
             {
-                Lathe(at + Up * 0.07f, Smooth([(0.01872f, 0), (0.013f, 0.006f), (0.0052f, 0.013f), (0.0001f, 0.016f)], 3), Straw, 20, Kind.Paint);
+                Patterned(at + Up * 0.07f, Smooth([(0.01872f, 0), (0.013f, 0.006f), (0.0052f, 0.013f), (0.0001f, 0.016f)], 3), Pleated(Straw));
                 continue;
             }
             Lathe(at + Up * 0.07f, Smooth([(0.0117f, 0), (0.013f, 0.005f), (0.00988f, 0.01f), (0.0001f, 0.013f)], 3), Mud, 18, Kind.Paint);
@@ -157,9 +174,9 @@ public sealed partial class Interiors
         Label("酱缸");
         MarkMain();
         self = Occ(c - new Vector3(0.0512f, 0, 0.0512f), c + new Vector3(0.0512f, 0.1292f, 0.0512f), 3);
-        Lathe(c, Smooth([(0.032768f, 0), (0.03584f, 0.00496f), (0.049664f, 0.03968f), (0.0512f, 0.05456f), (0.04608f, 0.087296f), (0.047616f, 0.09424f), (0.04608f, 0.0992f)], 3),
-            Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.4f), 32, Kind.Paint, Geo.Hex("#2a1a10"));
-        Lathe(c + Up * 0.0992f, Smooth([(0.05632f, 0), (0.055296f, 0.002f), (0.03072f, 0.014f), (0.01024f, 0.026f), (0.0001f, 0.03f)], 3), Geo.Vary(Straw, r.N(), 0.1f), 28, Kind.Paint);
+        Jar(c, Smooth([(0.032768f, 0), (0.03584f, 0.00496f), (0.049664f, 0.03968f), (0.0512f, 0.05456f), (0.04608f, 0.087296f), (0.047616f, 0.09424f), (0.04608f, 0.0992f)], 3),
+            Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.4f), Geo.Hex("#2a1a10"));
+        Patterned(c + Up * 0.0992f, Smooth([(0.05632f, 0), (0.055296f, 0.002f), (0.03072f, 0.014f), (0.01024f, 0.026f), (0.0001f, 0.03f)], 3), Pleated(Geo.Vary(Straw, r.N(), 0.1f)));
         self = 0;
     }
 
@@ -216,11 +233,14 @@ public sealed partial class Interiors
             var (sin, cos) = MathF.SinCos(2.1f * i + r.N());
             var cloth = Geo.Hex(cloths[(int)(4 * r.N()) % 4]);
             var first = g.Count;
-            Lathe(default, Smooth([(0.0012f, 0), (0.0044f, 0.045f), (0.0042f, 0.085f), (0.0024f, 0.11f), (0.0009f, 0.128f)], 3), cloth, 9, Kind.Paint);
-            Lathe(Up * 0.07f, [(0.0045f, 0), (0.0047f, 0.0012f), (0.0045f, 0.0024f)], Geo.Hex("#7a2a20"), 12, Kind.Paint);
+            Patterned(default, Smooth([(0.0012f, 0), (0.0038f, 0.03f), (0.0056f, 0.09f), (0.0064f, 0.113f), (0.0036f, 0.119f), (0.0009f, 0.128f)], 3), Furled(cloth));
+            Lathe(Up * 0.07f, [(0.0052f, 0), (0.0056f, 0.0012f), (0.0054f, 0.0024f)], Geo.Hex("#7a2a20"), 12, Kind.Paint);
             Lathe(Up * 0.127f, Smooth([(0.0012f, 0), (0.0024f, 0.002f), (0.0016f, 0.0045f), (0.0001f, 0.0055f)], 3), DarkWood, 10, Kind.Paint);
             Aim(first, Maths.Normalise(new Vector3(0.016f * cos, 0.13f, 0.016f * sin)), c + new Vector3(0.005f * cos, 0.012f, 0.005f * sin));
         }
         self = 0;
+
+        // Oiled paper between its ribs, under a dark cap
+        static Func<int, int, Color> Furled(Color paper) => (ring, k) => ring > 10 ? DarkWood : Shaded(paper, k % 2 == 0 ? 1.3f : 0.55f);
     }
 }

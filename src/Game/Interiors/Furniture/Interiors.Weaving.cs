@@ -23,7 +23,7 @@ public sealed partial class Interiors
         Color warp = Geo.Hex("#cfc5ad"), cloth = Geo.Hex("#e9e2d0");
         const float side = 0.09225f, between = 0.0885f;
 
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
         {
             Plank(0, 0.152f, 0.11825f, 0.12575f, wood, 0.0009f);
             Plank(0, 0.256f, -0.12575f, -0.11825f, wood, 0.0009f);
@@ -67,7 +67,7 @@ public sealed partial class Interiors
                 Rod(At(0.4f * u, 0.128f, z), At(0.4f * u + (i == 0 ? -0.0072f : 0.0072f), 0.012f, z + 0.01f), 0.0005f, warp, Kind.Paint, 3);
             }
         }
-        for (var s = -1; s <= 1; s += 2) LeaningBox(At(0.0072f * s, 0.0085f, -0.012f), new Vector3(-4, 0, 0), new Vector3(0.011f, 0.003f, 0.11f), wood * 0.9f, Kind.WoodZ);
+        foreach (var s in Sides) LeaningBox(At(0.0072f * s, 0.0085f, -0.012f), new Vector3(-4, 0, 0), new Vector3(0.011f, 0.003f, 0.11f), wood * 0.9f, Kind.WoodZ);
         self = 0;
         Bench(bench, r, 1.2f);
 
@@ -84,14 +84,14 @@ public sealed partial class Interiors
         var hub = c + new Vector3(-0.025f, 0.075f, 0);
         SW(c, -0.07f, 0.0045f, -0.011f, 0.07f, 0.011f, 0.011f, wood, 0.0012f);
         foreach (var x in (ReadOnlySpan<float>)[-0.058f, 0.052f]) SW(c, x - 0.005f, 0, -0.03f, x + 0.005f, 0.0045f, 0.03f, wood * 0.92f, 0.001f);
-        for (var s = -1; s <= 1; s += 2) SW(c, -0.0285f, 0.011f, 0.0105f * s - 0.0025f, -0.0215f, 0.081f, 0.0105f * s + 0.0025f, wood, 0.0008f);
+        foreach (var s in Sides) SW(c, -0.0285f, 0.011f, 0.0105f * s - 0.0025f, -0.0215f, 0.081f, 0.0105f * s + 0.0025f, wood, 0.0008f);
 
         // Axle and crank
         Rod(hub - Forward * 0.014f, hub + Forward * 0.018f, 0.0018f, wood * 0.8f, Kind.Paint, 6);
         SW(hub, -0.0015f, -0.016f, 0.016f, 0.0015f, 0.0015f, 0.019f, wood * 0.9f, 0.0005f);
         Rod(hub + new Vector3(0, -0.0145f, 0.019f), hub + new Vector3(0, -0.0145f, 0.028f), 0.0018f, wood, Kind.Paint, 6);
 
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
         {
             var centre = hub + Forward * 0.0045f * s;
             for (var j = 0; j < 8; j++) Rod(centre, Rim(j * 45 + (s < 0 ? 0 : 22.5f)), 0.0011f, wood, Kind.Paint, 5);
@@ -125,12 +125,28 @@ public sealed partial class Interiors
     {
         Label("染缸");
         self = Occ(c - new Vector3(0.09984f, 0, 0.048f), c + new Vector3(0.09984f, 0.0992f, 0.048f), 3);
-        for (var s = -1; s <= 1; s += 2)
-            Lathe(c + Right * 0.05088f * s, [(0.03264f, 0), (0.048f, 0.05456f), (0.0432f, 0.093248f), (0.04512f, 0.0992f)], Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.4f), 18, Kind.Paint, Geo.Hex("#1a2640"));
+        foreach (var s in Sides)
+            Jar(c + Right * 0.05088f * s, Smooth([(0.03264f, 0), (0.048f, 0.05456f), (0.0432f, 0.093248f), (0.04512f, 0.0992f), (0.0415f, 0.0992f), (0.041f, 0.093f)], 3), Geo.Vary(Glaze, r.N(), 0.2f).WithAlpha(0.4f), Geo.Hex("#1a2640"));
         Rod(c + new Vector3(-0.06528f, 0.0496f, -0.0096f), c + new Vector3(-0.00768f, 0.1492f, 0.024f), 0.0024f, Pale, Kind.Paint, 6);
         self = 0;
         // What has been spilt
-        BR(c, -0.0912f, 0, -0.0432f, 0.0816f, 0.0008f, 0.0456f, Geo.Hex("#4a5466"));
+        Spill(c + new Vector3(-0.005f, 0.0008f, 0.004f), 0.094f, 0.05f, Geo.Hex("#4a5466"));
+    }
+
+    /// <summary>What lies on the floor with an uneven edge.</summary>
+    void Spill(Vector3 middle, float hw, float hd, Color c)
+    {
+        const int corners = 28;
+        var first = g.Count;
+        for (var i = 0; i < corners; i++) Tri(middle, Edge(i), Edge(i + 1), Up, c);
+        Tag(first, Kind.Paint);
+
+        Vector3 Edge(int i)
+        {
+            var a = i % corners * MathF.Tau / corners;
+            var far = 0.86f + 0.09f * MathF.Sin(3 * a + 0.8f) + 0.05f * MathF.Sin(7 * a);
+            return middle + new Vector3(hw * far * MathF.Cos(a), 0, hd * far * MathF.Sin(a));
+        }
     }
 
     /// <summary>Plain and printed cloths over a bamboo pole.</summary>
@@ -139,7 +155,7 @@ public sealed partial class Interiors
         var high = MathF.Min(y1 - y0 - 0.03f, 0.3f);
         Label("晾布架");
         self = Occ(c - new Vector3(0.1f, 0, 0.02f), c + new Vector3(0.1f, high, 0.02f), 3);
-        for (var s = -1; s <= 1; s += 2)
+        foreach (var s in Sides)
         {
             var post = c + Right * 0.094f * s;
             SW(post, -0.005f, 0, -0.018f, 0.005f, 0.008f, 0.018f, Pale, 0.0018f);
