@@ -53,6 +53,14 @@ vec3 Cloth(vec3 dye, int pattern, vec3 at)
 void main()
 {
     Cut();
+#ifdef BUILT
+    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    {
+        if (!InSection(vWorld)) discard;
+        colour = vec4(Section(), 1);
+        return;
+    }
+#endif
     Draw draw = Draws[vDraw];
     // Exactly 1 says "not aged"; all else is how long the weather has been at it.
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
