@@ -26,10 +26,10 @@ void main()
     Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
     // Patterns lie on the cloth as it was cut, not as it is worn.
-#ifdef CREATURE
-    vExtra = inPosition;
-#elif defined(PALETTE)
+#if defined(PALETTE)
     vExtra = vec3(inUv, 0);
+#elif defined(CREATURE)
+    vExtra = inPosition;
 #endif
 #ifdef ART
     vExtra = _MergedParts > 0.0 ? inPart : inPosition;
