@@ -38,6 +38,17 @@ public sealed class Furniture : Shot
         Set("桌凳", 0.13f, (home, at) => home.TableAndStool(at, home.rnd, 0));
         Set("茶几", 0.06f, (home, at) => home.TeaStand(at, home.rnd));
         Set("条几", 0.18f, (home, at) => home.SideTable(at, home.rnd, 0, false));
+        Set("灶头", 0.25f, (home, at) => home.Stove(at.X - 0.12f, at.X + 0.12f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, false, home.rnd, 0));
+        Set("灶头", 0.42f, (home, at) => home.Stove(at.X - 0.2f, at.X + 0.2f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, true, home.rnd, 0));
+        Set("柴堆", 0.15f, (home, at) => home.Firewood(at.X - 0.07f, at.X + 0.07f, at.Z - 0.06f, at.Z + 0.06f, home.rnd));
+        Set("簸箕扫帚", 0.1f, (home, at) => home.RiceTools(at, home.rnd));
+        Set("钓竿", 0.05f, (home, at) => home.Rods(at, home.rnd));
+        Stand("钥匙板", 0.1f, home => new Item { name = "keys", w = 0.1f, hung = true, yc = 0.25f, draw = home.KeyBoard });
+        Set("斗笠", 0.09f, (home, at) =>
+        {
+            home.BoxRaw(at - new Vector3(0.052f, 0, 0.045f), at + new Vector3(-0.04f, 0.4f, 0.045f), Interiors.Plaster, Interiors.Kind.Plaster);
+            home.HangHat(at + new Vector3(-0.0385f, 0.28f, 0), 1);
+        });
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Tea, Trade.Wine, Trade.Rice, Trade.Pawn, Trade.None])
             Set("货架", 0.192f, (home, at) => home.GoodsShelf(at, home.rnd, trade));
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Cloth, Trade.Inn, Trade.Pawn])
