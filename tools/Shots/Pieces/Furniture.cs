@@ -78,7 +78,7 @@ public sealed class Furniture : Shot
             {
                 // Heights in the picture, above the feet of the front row
                 var (rise, lean) = MathF.SinCos(Pitch * Maths.Radians);
-                float top = row.height * lean + (row.behind + row.depth) * rise, bottom = -(row.depth + 0.2f) * rise;
+                float top = row.height * lean + (row.behind + row.depth) * rise, bottom = -(row.depth + 0.28f) * rise;
                 var middle = row.body.LocalToWorld.Point(new Vector3(-row.length / 2, 0, -(top + bottom) / 2 / rise));
                 var wide = MathF.Max(row.length, 1.6f * (top - bottom));
                 shown.Add(new Look(middle - Vector3.Transform(Vector3.UnitZ, Rotation.Euler(Pitch, 180, 0)) * Distance, middle)
