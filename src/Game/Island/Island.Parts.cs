@@ -6,7 +6,7 @@ namespace Reedhaven;
 // The mesh parts: one for each material, copied for each chunk of rows and trees.
 public sealed partial class Island
 {
-    MeshRenderer wood = null!, stones = null!, plaster = null!, roofs = null!, roofFields = null!, eaves = null!, lattices = null!;
+    MeshRenderer wood = null!, stones = null!, rocks = null!, plaster = null!, roofs = null!, roofFields = null!, eaves = null!, lattices = null!;
     MeshRenderer paving = null!, timbers = null!, paint = null!, boats = null!, boatPaint = null!, boatLanterns = null!, glow = null!;
     MeshRenderer waterPlants = null!, inkLotus = null!, streams = null!, goodsPart = null!, leaves = null!, shells = null!;
     readonly MeshRenderer[] kitParts = new MeshRenderer[21];
@@ -43,6 +43,7 @@ public sealed partial class Island
         //                      name                 material                                            shadows reflected
         wood        = Show("Tree Wood",          bark,                                               true,  true);
         stones      = Show("Embankments",        stoneMaterial ?? woodMaterial,                      wl,    true);
+        rocks       = Show("Rocks",              stones.Material,                                    wl,    true);
         plaster     = Show("House Plaster",      plasterMaterial ?? woodMaterial,                    true,  true);
         roofs       = Show("House Roofs",        roofMaterial ?? woodMaterial,                       wl,    true);
         paving      = Show("Paving",             pavingMaterial ?? stoneMaterial ?? woodMaterial,    wl,    wl);
@@ -111,16 +112,16 @@ public sealed partial class Island
     }
 
     /// <summary>Puts a builder's mesh into a part, unless it shows the same already.</summary>
-    static void Swap(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
+    static void Swap(MeshRenderer f, GeoBuilder b, string name, bool tangents = false)
     {
-        if (Make(f, b, name, always, tangents) is { } made) Put(made);
+        if (Make(f, b, name, tangents) is { } made) Put(made);
     }
 
     /// <summary>Makes a builder's mesh for a part, unless it shows the same already.</summary>
-    static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool always = false, bool tangents = false)
+    static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool tangents = false)
     {
         var hash = b.ContentHash();
-        if (!always && Shows(f, b, hash)) return null;
+        if (Shows(f, b, hash)) return null;
         var from = Stopwatch.GetTimestamp();
         var mesh = b.Empty ? null : b.ToMesh(name);
         if (tangents) mesh?.RecalculateTangents();
@@ -216,15 +217,22 @@ public sealed partial class Island
         ForgetBridges();
     }
 
-    void LetGoOfCopies(bool upload)
+    /// <summary>Gives birds and walkers their surfaces, and then back the main memory that these were read from.</summary>
+    IEnumerator LetGoOfCopies()
     {
         if (App.IsPlaying)
         {
-            Scene.First<Birds>()?.TakeIslandRoofs();
-            WalkSurface.Refresh(this);
-            if (upload)
-                foreach (var mesh in fresh)
-                    if (mesh.Alive() && mesh.Readable) mesh.UploadAndFree();
+            if (Scene.First<Birds>() is { } birds)
+                for (var roofs = birds.TakeIslandRoofsSteps(OverBudget); roofs.MoveNext();) yield return null;
+            Mark("  roofs for birds");
+            for (var walk = WalkSurface.RefreshSteps(this, OverBudget); walk.MoveNext();) yield return null;
+            Mark("  surfaces");
+            for (var i = 0; i < fresh.Count; i++)
+            {
+                if (!fresh[i].Alive() || !fresh[i].Readable) continue;
+                fresh[i].UploadAndFree();
+                if (PastBudget) yield return null;
+            }
         }
         fresh.Clear();
     }

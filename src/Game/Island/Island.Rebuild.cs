@@ -138,6 +138,9 @@ public sealed partial class Island
     List<Bridges.Plan> bridges = [];
     List<WaterDeck> decks = [];
 
+    /// <summary>Rocks change with every open cell; apart from the quays they spare these the making anew.</summary>
+    GeoBuilder loose = new();
+
     /// <summary>Rocks and terrace walls lie on the open ground and follow it when it is shaped.</summary>
     bool hasRocks;
     int quayStones;
@@ -198,12 +201,16 @@ public sealed partial class Island
         quayStones = town.stone.Count;
     }
 
-    internal void LayRocks() => Rocks.Build(World, Terrain, emb, town.stone, Bridged);
+    internal void LayRocks()
+    {
+        loose = new GeoBuilder();
+        Rocks.Build(World, Terrain, emb, loose, Bridged);
+    }
 
     internal IEnumerator BuildFields()
     {
         Reedhaven.Fields.Build(World, Terrain, town.stone);
-        hasRocks = town.stone.Count > quayStones;
+        hasRocks = !loose.Empty || town.stone.Count > quayStones;
         Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");
@@ -261,13 +268,12 @@ public sealed partial class Island
     internal IEnumerator ShowTown()
     {
         GrowBegin();
-        // Walkers read stone and paving together, so a change of one makes both new.
-        var walkSame = Shows(stones, town.stone, town.stone.ContentHash()) && Shows(paving, town.paving, town.paving.ContentHash());
         foreach (var (part, b, name, tangents) in PartsOf(town))
         {
-            Swap(part, b, name, always: !walkSame && (part == stones || part == paving), tangents);
+            Swap(part, b, name, tangents);
             if (streamChunks && PastBudget) yield return null;
         }
+        Swap(rocks, loose, "Rocks");
         if (PastBudget) yield return null;
         BuildWaterPlants();
         BuildStreams();
@@ -286,21 +292,7 @@ public sealed partial class Island
     {
         town.ReleaseGeometry(keepLeaves: true);
         Mark("  release");
-        if (streamChunks)
-        {
-            if (Scene.First<Birds>() is { } birds)
-                for (var roofs = birds.TakeIslandRoofsSteps(() => PastBudget); roofs.MoveNext();) yield return null;
-            for (var walk = WalkSurface.RefreshSteps(this, () => PastBudget); walk.MoveNext();) yield return null;
-            Mark("  surfaces");
-            for (var i = 0; i < fresh.Count; i++)
-            {
-                if (!fresh[i].Alive() || !fresh[i].Readable) continue;
-                fresh[i].UploadAndFree();
-                if (PastBudget) yield return null;
-            }
-            fresh.Clear();
-        }
-        else LetGoOfCopies(upload: true);
+        for (var copies = LetGoOfCopies(); copies.MoveNext();) yield return null;
         Mark("meshes");
     }
 
@@ -359,7 +351,7 @@ public sealed partial class Island
         BuildWaterPlants();
         BuildStreams();
         built = v;
-        LetGoOfCopies(upload: true);
+        for (var copies = LetGoOfCopies(); copies.MoveNext();) yield return null;
         if (hasRocks) rocksDue = Clock.UnscaledTime + RocksRest;
     }
 

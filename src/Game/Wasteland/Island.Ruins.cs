@@ -1,9 +1,11 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 // The step of the build that only the wasteland has.
 public sealed partial class Island
 {
-    internal void BuildRuins()
+    internal IEnumerator BuildRuins()
     {
         WastelandRoads.Build(World, Terrain, Object, Res.Load<Material>("WastelandRoad"));
         WastelandTown.Build(World, Terrain, Object);
@@ -27,7 +29,7 @@ public sealed partial class Island
         foreach (var p in WastelandDressing.Lamps) AddLamp(p, 2.5f);
         foreach (var p in WastelandDressing.Fires) AddLamp(p, 1.6f);
         RelightNow();
-        LetGoOfCopies(upload: true);
+        for (var copies = LetGoOfCopies(); copies.MoveNext();) yield return null;
         Mark("town");
         CheckMaterial(groundMaterial, "ground");
         CheckMaterial(waterMaterial, "water");

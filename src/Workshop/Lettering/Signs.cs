@@ -22,10 +22,10 @@ static class Signs
         for (var i = 0; i < Decals.HallBoard; i++)
         {
             var words = new Hand.Words(shops[i / 2].Board, aspect, 0.07f, 0.12f, 0.93f, 0.88f);
-            Board(canvas, i, words, aspect, i % 2 == 1, i / 2);
+            canvas.Paint(i, Board(words, aspect, i % 2 == 1, i / 2));
         }
         const float wide = 3.5f;
-        Board(canvas, Decals.HallBoard, new Hand.Words("世德流芳", wide, 0.07f, 0.12f, 0.93f, 0.88f), wide, false, 60);
+        canvas.Paint(Decals.HallBoard, Board(new Hand.Words("世德流芳", wide, 0.07f, 0.12f, 0.93f, 0.88f), wide, false, 60));
         return canvas.Develop("Sign", array: true);
     }
 
@@ -38,7 +38,7 @@ static class Signs
         for (var i = 0; i < 12; i++)
         {
             var words = new Hand.Words(shops[i / 2].Hanging, aspect, 0.1f, 0.13f, 0.9f, 0.87f);
-            Board(canvas, i, words, aspect, i % 2 == 1, i / 2 + 20);
+            canvas.Paint(i, Board(words, aspect, i % 2 == 1, i / 2 + 20));
         }
         return canvas.Develop("VSign", array: true);
     }
@@ -114,10 +114,10 @@ static class Signs
     }
 
     /// <summary>A lacquered board with its frame, a seal, and raised or inked characters.</summary>
-    static void Board(Canvas canvas, int layer, Hand.Words words, float aspect, bool pale, int seed)
+    public static Func<float, float, Vector4> Board(Hand.Words words, float aspect, bool pale, int seed)
     {
         Vector4 wood = Hex(pale ? "#c7a06a" : "#2b1d18"), ink = Hex(pale ? (seed % 3 == 1 ? "#7a2318" : "#22221f") : "#dcae48"), frame = Hex(pale ? "#7d5430" : "#a97c34");
-        canvas.Paint(layer, (u, v) =>
+        return (u, v) =>
         {
             float x = u * aspect, edge = MathF.Min(MathF.Min(x, aspect - x), MathF.Min(v, 1 - v));
             if (aspect < 1) edge *= 2;
@@ -142,7 +142,7 @@ static class Signs
                 c = Vector4.Lerp(c, wood * 1.6f, strokes * 0.7f * Maths.SmoothStep(0.66f, 0.74f, Grain.Clouds(x * 11, v * 11, seed + 13)));
             }
             return c with { W = 1 };
-        });
+        };
     }
 
     /// <summary>1 on a line at a distance, falling off on both sides.</summary>

@@ -1,9 +1,12 @@
 namespace Reedhaven.Workshop;
 
 /// <summary>A small gouache: flat shapes with unsteady edges over a wash, in the order in which they are laid down. Places run from 0 to 1, across and up.</summary>
-sealed class Painting(int size, int seed)
+sealed class Painting(int width, int height, int seed)
 {
-    readonly Canvas canvas = new(size, size);
+    readonly Canvas canvas = new(width, height);
+
+    /// <summary>Turns what is as long in both directions into places.</summary>
+    readonly Vector2 round = new((float)height / width, 1);
 
     public static Vector4 Hex(string hex) => Colours.ToLinear(Colours.Parse(hex));
 
@@ -21,6 +24,11 @@ sealed class Painting(int size, int seed)
         });
     }
 
+    /// <summary>Goes over the whole picture, given what is there.</summary>
+    public void Glaze(Func<float, float, Vector4, Vector4> colour) => canvas.Paint(0, (u, v) => colour(u, v, this[u, v]));
+
+    public Vector4 this[float u, float v] => canvas[Pixel(u, width), Pixel(v, height)];
+
     /// <summary>Paper and brush are never even.</summary>
     Vector4 Tooth(float u, float v) => new(0.9f + 0.2f * Grain.Clouds(u * 7, v * 7, seed + 3, 4));
 
@@ -32,7 +40,7 @@ sealed class Painting(int size, int seed)
         Vector2 low = corners[0], high = corners[0];
         foreach (var c in corners) (low, high) = (Vector2.Min(low, c), Vector2.Max(high, c));
         var paint = Hex(colour);
-        int x0 = Pixel(low.X - 0.01f), x1 = Pixel(high.X + 0.01f), y0 = Pixel(low.Y - 0.01f), y1 = Pixel(high.Y + 0.01f);
+        int x0 = Pixel(low.X - 0.01f, width), x1 = Pixel(high.X + 0.01f, width), y0 = Pixel(low.Y - 0.01f, height), y1 = Pixel(high.Y + 0.01f, height);
         for (var y = y0; y <= y1; y++)
             for (var x = x0; x <= x1; x++)
             {
@@ -40,18 +48,19 @@ sealed class Painting(int size, int seed)
                 var hits = 0;
                 for (var s = 0; s < fine * fine; s++)
                 {
-                    var p = new Vector2(x + (s % fine + 0.5f) / fine, y + (s / fine + 0.5f) / fine) / size;
-                    p += 0.006f * new Vector2(Noise.Value2(p.X * 24, p.Y * 24, seed + 1) - 0.5f, Noise.Value2(p.X * 24, p.Y * 24, seed + 2) - 0.5f);
+                    var p = new Vector2(x + (s % fine + 0.5f) / fine, y + (s / fine + 0.5f) / fine) / new Vector2(width, height);
+                    var q = 24 * p / round;
+                    p += 0.006f * round * new Vector2(Noise.Value2(q.X, q.Y, seed + 1) - 0.5f, Noise.Value2(q.X, q.Y, seed + 2) - 0.5f);
                     if (Inside(p, corners)) hits++;
                 }
                 if (hits == 0) continue;
                 ref var under = ref canvas[x, y];
-                var dry = Tooth((float)x / size, (float)y / size);
+                var dry = Tooth((float)x / width, (float)y / height);
                 under = Vector4.Lerp(under, paint * dry, strength * hits / (fine * fine)) with { W = 1 };
             }
     }
 
-    int Pixel(float at) => Math.Clamp((int)(at * size), 0, size - 1);
+    static int Pixel(float at, int size) => Math.Clamp((int)(at * size), 0, size - 1);
 
     static bool Inside(Vector2 p, Vector2[] corners)
     {
@@ -69,12 +78,13 @@ sealed class Painting(int size, int seed)
     /// <summary>A line that may grow thinner towards its end.</summary>
     public void Line(string colour, Vector2 from, Vector2 to, float wide, float wideAtEnd)
     {
-        var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) / 2;
+        var way = (to - from) / round;
+        var side = Vector2.Normalize(new Vector2(-way.Y, way.X)) * round / 2;
         Fill(colour, from + side * wide, to + side * wideAtEnd, to - side * wideAtEnd, from - side * wide);
     }
 
     public void Disc(string colour, Vector2 centre, float radius, float strength = 1) =>
-        Fill(colour, strength, [.. Enumerable.Range(0, 40).Select(i => centre + radius * new Vector2(MathF.Cos(i * MathF.Tau / 40), MathF.Sin(i * MathF.Tau / 40)))]);
+        Fill(colour, strength, [.. Enumerable.Range(0, 40).Select(i => centre + radius * round * new Vector2(MathF.Cos(i * MathF.Tau / 40), MathF.Sin(i * MathF.Tau / 40)))]);
 
     /// <summary>Hills across the whole picture, between two heights.</summary>
     public void Hills(string colour, float low, float high, float often, int which)

@@ -8,7 +8,7 @@ static class WorldCards
     [Piece("UI/world-island", Keep = true)]
     static Texture Town()
     {
-        var p = new Painting(Size, 11);
+        var p = new Painting(Size, Size, 11);
         p.Wash((0, "#e6dcc3"), (0.55f, "#f3ead3"), (1, "#c9d6cd"));
         p.Disc("#fdf3d8", new Vector2(0.3f, 0.84f), 0.075f, 0.8f);
         p.Hills("#b4c4b9", 0.5f, 0.78f, 3, 1);
@@ -66,7 +66,7 @@ static class WorldCards
     [Piece("UI/world-wasteland", Keep = true)]
     static Texture Wasteland()
     {
-        var p = new Painting(Size, 23);
+        var p = new Painting(Size, Size, 23);
         p.Wash((0, "#7a4c3a"), (0.38f, "#eaa763"), (0.55f, "#cf7448"), (1, "#4d3a48"));
         p.Disc("#f8d59a", new Vector2(0.6f, 0.46f), 0.1f, 0.85f);
         // What is left of the towers
@@ -110,7 +110,7 @@ static class WorldCards
     [Piece("UI/world-snowland", Keep = true)]
     static Texture Highland()
     {
-        var p = new Painting(Size, 37);
+        var p = new Painting(Size, Size, 37);
         p.Wash((0.3f, "#d5e4e6"), (0.65f, "#8db6cf"), (1, "#4c80ad"));
         p.Hills("#9fb3c4", 0.38f, 0.68f, 4, 1);
         // The peak: lit from the left, blue on the other side

@@ -90,4 +90,35 @@ public sealed class WalkwayTests : IDisposable
         Assert.True(WalkSurface.CoversWater(island, x, z));
         Assert.False(WalkSurface.CoversWater(island, 500, 0));
     }
+
+    /// <summary>Only what changed is drawn anew into the map of surfaces; the rest must stay, and nothing old may remain.</summary>
+    [Fact]
+    public void FeetFollowPavingThatComesAndGoes()
+    {
+        var island = Town("....", "====", "====", "....");
+        var before = Walked();
+        DemoLayout.Set(island.World, Tool.Erase, [K(1, 1), K(2, 1)]);
+        island.Rebuild();
+        var without = Walked();
+        Assert.NotEqual(before, without);
+        island.World.Undo();
+        island.Rebuild();
+        Assert.Equal(before, Walked());
+
+        // From nothing, the same map comes out as from the other town
+        island.World.Redo();
+        var json = island.World.ToJson();
+        island = Town("  ");
+        island.World.FromJson(json);
+        island.RebuildAll();
+        Assert.Equal(without, Walked());
+
+        float[] Walked()
+        {
+            var found = new List<float>();
+            for (var z = Grid.CellZ(Sketch.J) - 1; z < Grid.CellZ(Sketch.J + 4); z += 0.1f)
+                for (var x = Grid.CellX(Sketch.I) - 1; x < Grid.CellX(Sketch.I + 4); x += 0.1f) found.Add(WalkSurface.At(island, x, z, 0.08f));
+            return [.. found];
+        }
+    }
 }

@@ -14,6 +14,22 @@ public sealed partial class Interiors
     void WoodMM(Vector3 a, Vector3 b, Color col) => Wood(Vector3.Min(a, b), Vector3.Max(a, b), col);
     void BoxMM(Vector3 a, Vector3 b, Color col, Kind k = Kind.Paint) => Box(Vector3.Min(a, b), Vector3.Max(a, b), col, k);
 
+    /// <summary>The two sides of a piece, left and right or back and front.</summary>
+    static ReadOnlySpan<int> Sides => [-1, 1];
+
+    // Round bars
+    void Bar(List<Vector3> path, float w, Color c, Kind kind) => Sweep(path, w, w, c, kind, round: true);
+    void Bar(Vector3 a, Vector3 b, float w, Color c, Kind kind) => Bar([a, b], w, c, kind);
+
+    /// <summary>A picture that lies flat, its upper edge at zTop.</summary>
+    void Spread(float x0, float x1, float y, float zTop, float zBottom, Rect uv)
+    {
+        var first = g.Count;
+        Quad(new Vector3(x0, y, zTop), new Vector3(x1, y, zTop), new Vector3(x1, y, zBottom), new Vector3(x0, y, zBottom), Up, Color.One,
+            new Vector2(uv.X, uv.Bottom), new Vector2(uv.Right, uv.Bottom), new Vector2(uv.Right, uv.Y), new Vector2(uv.X, uv.Y));
+        Tag(first, Kind.Picture);
+    }
+
     static Kind GrainAlong(Vector3 way) => way.X == 0 ? Kind.WoodZ : Kind.WoodX;
 
     /// <summary>A board below a top, plain or sawn to an arch with a small cusp in its middle.</summary>

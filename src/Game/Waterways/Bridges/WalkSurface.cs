@@ -4,7 +4,7 @@ namespace Reedhaven;
 
 /// <summary>
 /// The built surfaces that feet stand on. Paving and quays lie a little above the ground, so their triangles are drawn into
-/// one map of heights, which is renewed when the island shows other meshes.
+/// maps of heights. When the island shows another mesh, only those tiles are drawn anew over which its triangles have changed.
 /// </summary>
 public static class WalkSurface
 {
@@ -14,21 +14,29 @@ public static class WalkSurface
     /// <summary>What stands higher above the ground is not walked on, but for stairs before a cliff.</summary>
     const float Reach = 0.15f, StairReach = 2;
 
-    const int Cells = 960;
+    const int Cells = 960, TileCells = 30, Tiles = Cells / TileCells;
 
     /// <summary>The island's parts that are walked on.</summary>
     static readonly string[] Parts = ["Paving", "Embankments"];
 
-    /// <summary>Heights, NaN where there is no surface, and where stairs are.</summary>
-    sealed class Map
+    /// <summary>The surfaces of one part.</summary>
+    sealed class Layer
     {
+        public Mesh? Mesh;
+
+        /// <summary>NaN where there is no surface.</summary>
         public readonly float[] Heights = new float[Cells * Cells];
-        public readonly bool[] Stairs = new bool[Cells * Cells];
+
+        /// <summary>For each tile the sum of the prints of all triangles over it.</summary>
+        public readonly ulong[] Prints = new ulong[Tiles * Tiles];
+
+        public Layer() => Array.Fill(Heights, float.NaN);
     }
 
-    // A refresh fills the spare map, so that one cut short spoils nothing.
-    static Map? map, spare;
-    static Mesh?[] seen = new Mesh?[Parts.Length];
+    // A refresh fills the spare layer, so that one cut short spoils nothing.
+    static readonly Layer?[] layers = new Layer?[Parts.Length];
+    static Layer? spare;
+    static readonly bool[] stairs = new bool[Cells * Cells];
 
     static Island? owner;
     static readonly MeshRenderer?[] filters = new MeshRenderer?[Parts.Length];
@@ -38,18 +46,27 @@ public static class WalkSurface
     {
         var k = Find(island, x, z);
         if (k < 0) return ground;
-        var h = map!.Heights[k];
-        return h >= ground && h <= ground + (map.Stairs[k] ? StairReach : Reach) ? h : ground;
+        var h = Top(k);
+        return h >= ground && h <= ground + (stairs[k] ? StairReach : Reach) ? h : ground;
     }
 
     /// <summary>Whether paving or a quay lies over the water at a point.</summary>
-    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && map!.Heights[k] > -0.015f;
+    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && Top(k) > -0.015f;
+
+    /// <summary>The highest surface over a cell, or NaN.</summary>
+    static float Top(int k)
+    {
+        var top = float.NaN;
+        foreach (var layer in layers)
+            if (layer!.Heights[k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
+        return top;
+    }
 
     /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
     static int Find(Island island, float x, float z)
     {
         // A rebuild changes the parts one by one and refreshes the map itself at its end.
-        if (map is null || island.UpToDate) Refresh(island);
+        if (layers[^1] is null || island.UpToDate) Refresh(island);
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
     }
@@ -75,9 +92,8 @@ public static class WalkSurface
 
     static bool IsCurrent(Island island)
     {
-        if (map is null) return false;
         for (var n = 0; n < Parts.Length; n++)
-            if (Shown(island, n) != seen[n]) return false;
+            if (layers[n] is not { } layer || Shown(island, n) != layer.Mesh) return false;
         return true;
     }
 
@@ -88,50 +104,105 @@ public static class WalkSurface
         for (var steps = RefreshSteps(island, null); steps.MoveNext();) { }
     }
 
-    /// <summary>Draws the map anew if a part shows another mesh.</summary>
+    /// <summary>Draws what has changed since a part showed another mesh.</summary>
     /// <param name="over">Whether the time of this frame is spent.</param>
     public static IEnumerator RefreshSteps(Island island, Func<bool>? over)
     {
         if (IsCurrent(island)) yield break;
-
-        var shown = new Mesh?[Parts.Length];
-        for (var n = 0; n < Parts.Length; n++) shown[n] = Shown(island, n);
-        var into = spare ?? new Map();
-        spare = null;
-        Array.Fill(into.Heights, float.NaN);
-        Array.Clear(into.Stairs);
-        foreach (var flight in Bridges.Flights) Mark(into, flight);
         for (var n = 0; n < Parts.Length; n++)
         {
-            if (shown[n] is not { Readable: true } mesh) continue;
-            var place = filters[n]!.Object.LocalToWorld;
-            var points = mesh.Get<Vector3>(VertexAttribute.Position);
-            for (var i = 0; i < points.Length; i++) points[i] = place.Point(points[i]);
-            var triangles = mesh.Triangles();
-            for (var t = 0; t + 2 < triangles.Length; t += 3)
-            {
-                if (t > 0 && t % 3000 == 0 && over?.Invoke() == true) yield return null;
-                Draw(into.Heights, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
-            }
+            var mesh = Shown(island, n);
+            if (layers[n] is { } known && known.Mesh == mesh) continue;
+            var into = spare ?? new Layer();
+            spare = null;
+            for (var drawing = Draw(into, layers[n], mesh, filters[n]?.Object.LocalToWorld ?? Matrix4x4.Identity, over); drawing.MoveNext();) yield return null;
+            (layers[n], spare) = (into, layers[n]);
         }
-        (map, spare, seen) = (into, map, shown);
+        Array.Clear(stairs);
+        foreach (var flight in Bridges.Flights) Mark(flight);
     }
 
-    static void Mark(Map into, Bridges.Flight flight)
+    static void Mark(Bridges.Flight flight)
     {
         Vector2 end = flight.foot + flight.dir * flight.run, side = new(flight.width / 2);
         Vector2 min = Vector2.Min(flight.foot, end) - side, max = Vector2.Max(flight.foot, end) + side;
         for (var iz = Math.Max(0, Index(min.Y)); iz <= Math.Min(Cells - 1, Index(max.Y)); iz++)
             for (var ix = Math.Max(0, Index(min.X)); ix <= Math.Min(Cells - 1, Index(max.X)); ix++)
-                into.Stairs[ix + iz * Cells] |= flight.Under(Centre(ix), Centre(iz));
+                stairs[ix + iz * Cells] |= flight.Under(Centre(ix), Centre(iz));
     }
 
-    /// <summary>Draws one triangle; the highest surface wins, and steep ones are walls.</summary>
-    static void Draw(float[] into, Vector3 p0, Vector3 p1, Vector3 p2)
+    /// <summary>A vertex of a surface, the tile that it lies over, and a number that stands for its place.</summary>
+    readonly struct Corner(Vector3 at)
     {
-        Vector3 e1 = p1 - p0, e2 = p2 - p0, n = Vector3.Cross(e1, e2);
+        public readonly Vector3 At = at;
+        public readonly int X = Tile(at.X), Z = Tile(at.Z);
+        public readonly ulong Print = Bits(at.X) * 0x9E3779B97F4A7C15 + Bits(at.Y) * 0xC2B2AE3D27D4EB4F + Bits(at.Z) * 0x165667B19E3779F9;
+
+        static int Tile(float x) => Math.Clamp(Index(x), 0, Cells - 1) / TileCells;
+        static ulong Bits(float x) => BitConverter.SingleToUInt32Bits(x);
+    }
+
+    /// <summary>Makes the layer of a mesh out of the one before it.</summary>
+    static IEnumerator Draw(Layer into, Layer? before, Mesh? mesh, Matrix4x4 place, Func<bool>? over)
+    {
+        const int AtOnce = 3 * 3000;
+        into.Mesh = mesh;
+        var points = mesh is { Readable: true } ? mesh.Get<Vector3>(VertexAttribute.Position) : [];
+        var triangles = points.Length > 0 ? mesh!.Triangles() : [];
+        var corners = new Corner[points.Length];
+        for (var i = 0; i < points.Length; i++) corners[i] = new Corner(place.Point(points[i]));
+
+        Array.Clear(into.Prints);
+        for (var t = 0; t + 2 < triangles.Length; t += 3)
+        {
+            if (t > 0 && t % AtOnce == 0 && over?.Invoke() == true) yield return null;
+            Print(into.Prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
+        }
+
+        // Tiles that changed begin empty, the others stay as they are.
+        var changed = new bool[Tiles * Tiles];
+        before?.Heights.CopyTo(into.Heights, 0);
+        for (var k = 0; k < changed.Length; k++)
+        {
+            if (into.Prints[k] == (before?.Prints[k] ?? 0)) continue;
+            changed[k] = true;
+            for (var z = 0; z < TileCells; z++)
+                into.Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells, TileCells).Fill(float.NaN);
+        }
+        if (!changed.Contains(true)) yield break;
+
+        for (var t = 0; t + 2 < triangles.Length; t += 3)
+        {
+            if (t > 0 && t % AtOnce == 0 && over?.Invoke() == true) yield return null;
+            Draw(into.Heights, changed, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
+        }
+    }
+
+    static void Print(ulong[] prints, in Corner a, in Corner b, in Corner c)
+    {
+        var print = (a.Print ^ b.Print * 3 ^ c.Print * 5) * 0xD6E8FEB86659FD93;
+        print ^= print >> 32;
+        var (x0, z0, x1, z1) = TilesUnder(a, b, c);
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++) prints[x + z * Tiles] += print;
+    }
+
+    /// <summary>Draws a triangle that lies over a changed tile; the highest surface wins, and steep ones are walls.</summary>
+    static void Draw(float[] into, bool[] changed, in Corner a, in Corner b, in Corner c)
+    {
+        // Over its other tiles the same triangle was drawn before, so that drawing it again changes nothing.
+        var (x0, z0, x1, z1) = TilesUnder(a, b, c);
+        var wanted = false;
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++) wanted |= changed[x + z * Tiles];
+        if (!wanted) return;
+
+        Vector3 e1 = b.At - a.At, e2 = c.At - a.At, n = Vector3.Cross(e1, e2);
         var size = n.Length();
         if (size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f) return;
-        HeightRaster.Draw(into, new IntRect(0, 0, Cells, Cells), Cell, p0, p1, p2);
+        HeightRaster.Draw(into, new IntRect(0, 0, Cells, Cells), Cell, a.At, b.At, c.At);
     }
+
+    static (int X0, int Z0, int X1, int Z1) TilesUnder(in Corner a, in Corner b, in Corner c) =>
+        (Math.Min(a.X, Math.Min(b.X, c.X)), Math.Min(a.Z, Math.Min(b.Z, c.Z)), Math.Max(a.X, Math.Max(b.X, c.X)), Math.Max(a.Z, Math.Max(b.Z, c.Z)));
 }

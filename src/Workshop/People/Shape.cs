@@ -1,0 +1,200 @@
+namespace Reedhaven.Workshop;
+
+/// <summary>A place on cloth: how far around it, from −0.5 to 0.5 with 0 in front, and how far along its line.</summary>
+delegate Vector3 Surface(float turn, float along);
+
+/// <summary>One piece of a person in the making: skin, cloth, or something worn.</summary>
+sealed class Shape(Skeleton skeleton, bool light)
+{
+    readonly List<Vector3> at = [], normals = [];
+    readonly List<Vector2> cloth = [];
+    readonly List<int> triangles = [], held = [];
+
+    /// <summary>For an eye far away: a quarter of the triangles, on the same surfaces.</summary>
+    public bool Light => light;
+
+    /// <summary>Hangs from the hips, as skirts do.</summary>
+    public bool Hangs { get; set; }
+
+    /// <summary>The bone that holds what is stiff; without one each place follows the body.</summary>
+    public string? Held { get; set; }
+
+    public int Count => at.Count;
+
+    /// <summary>So many, or about half of them for an eye far away.</summary>
+    public int Few(int count, int least = 3) => light ? Math.Max(least, (int)MathF.Round(count * 0.5f)) : count;
+
+    /// <summary>Steps along a line; what has to be at one place exactly is added.</summary>
+    public float[] Steps(float from, float to, int count, params ReadOnlySpan<float> exact)
+    {
+        count = Few(count, 1);
+        var steps = new List<float>();
+        for (var i = 0; i <= count; i++) steps.Add(Maths.Lerp(from, to, i / (float)count));
+        foreach (var e in exact)
+        {
+            // An even step right beside it would only make slivers.
+            var near = steps.FindIndex(1, steps.Count - 2, s => MathF.Abs(s - e) < 0.4f * MathF.Abs(to - from) / count);
+            if (near > 0) steps[near] = e;
+            else steps.Add(e);
+        }
+        steps.Sort();
+        if (to < from) steps.Reverse();
+        return [.. steps];
+    }
+
+    int Vertex(Vector3 p, Vector3 normal, Vector2 uv)
+    {
+        at.Add(p);
+        normals.Add(normal);
+        cloth.Add(uv);
+        held.Add(Held is null ? Hangs ? -2 : -1 : skeleton[Held]);
+        return at.Count - 1;
+    }
+
+    /// <summary>A grid on a surface, open at its ends.</summary>
+    public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f)
+    {
+        around = Few(around, 4);
+        var first = Count;
+        Span<float> far = stackalloc float[around + 1];
+        for (var i = 0; i < alongs.Length; i++)
+        {
+            var t = alongs[i];
+            float e = 0.006f, before = MathF.Max(t - e, MathF.Min(alongs[0], alongs[^1])), after = MathF.Min(t + e, MathF.Max(alongs[0], alongs[^1]));
+            Vector3 last = default, middle = default;
+            var start = Count;
+            for (var k = 0; k <= around; k++)
+            {
+                var u = Maths.Lerp(from, to, k / (float)around);
+                var p = s(u, t);
+                var n = Vector3.Cross(s(u + 0.01f, t) - s(u - 0.01f, t), s(u, after) - s(u, before));
+                far[k] = k == 0 ? 0 : far[k - 1] + Vector3.Distance(p, last);
+                last = p;
+                middle += p / (around + 1);
+                Vertex(p, Maths.Normalise(n * 1e5f), default);
+            }
+            for (var k = 0; k <= around; k++)
+            {
+                // Cloth lies straight in front and meets itself behind.
+                cloth[start + k] = new(far[k] + far[^1] * from / (to - from), t);
+                // A tip has no direction of its own.
+                if (normals[start + k] == Vector3.Zero) normals[start + k] = Maths.Normalise(at[start + k] - (i == 0 ? s(0, alongs[1]) : at[start - around / 2 - 1]));
+            }
+        }
+        for (var i = 0; i + 1 < alongs.Length; i++)
+            for (var k = 0; k < around; k++)
+            {
+                var a = first + i * (around + 1) + k;
+                Quad(a, a + 1, a + around + 2, a + around + 1);
+            }
+    }
+
+    /// <summary>A strip that lies on a surface along a line of places (turn, along), so wide in metres.</summary>
+    public void Band(Surface s, ReadOnlySpan<Vector2> way, float width, float lift = 0)
+    {
+        var first = Count;
+        var far = 0f;
+        for (var i = 0; i < way.Length; i++)
+        {
+            Vector2 here = way[i], ahead = way[Math.Min(i + 1, way.Length - 1)] - way[Math.Max(i - 1, 0)];
+            const float E = 0.004f;
+            Vector3 p = s(here.X, here.Y), du = (s(here.X + E, here.Y) - s(here.X - E, here.Y)) / (2 * E), dv = (s(here.X, here.Y + E) - s(here.X, here.Y - E)) / (2 * E);
+            var normal = Maths.Normalise(Vector3.Cross(du, dv));
+            var across = Maths.Normalise(Vector3.Cross(normal, du * ahead.X + dv * ahead.Y));
+            if (i > 0) far += Vector3.Distance(p, s(way[i - 1].X, way[i - 1].Y));
+            for (var k = -1; k <= 1; k++)
+            {
+                var place = here + k * 0.5f * width * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
+                Vertex(s(place.X, place.Y) + normal * (lift + (k == 0 ? 0.0015f : 0)), Maths.Normalise(normal + 0.5f * k * across), new(k * 0.5f * width, far));
+            }
+        }
+        for (var i = 0; i + 1 < way.Length; i++)
+            for (var k = 0; k < 2; k++) Quad(first + 3 * i + k, first + 3 * i + k + 1, first + 3 * i + k + 4, first + 3 * i + k + 3);
+    }
+
+    /// <summary>Something made of simple solids.</summary>
+    public void Solid(Action<CreatureMesh> make)
+    {
+        var m = new CreatureMesh();
+        make(m);
+        var first = Count;
+        for (var i = 0; i < m.Count; i++) Vertex(m.pos[i], m.nor[i], new(m.pos[i].X + m.pos[i].Z, m.pos[i].Y));
+        for (var i = 0; i < m.idx.Count; i += 3) Triangle(first + m.idx[i], first + m.idx[i + 1], first + m.idx[i + 2]);
+    }
+
+    /// <summary>All from a mark on once more on the other side of the body.</summary>
+    public void Mirror(int from)
+    {
+        int count = Count, corners = triangles.Count;
+        var way = new Vector3(-1, 1, 1);
+        for (var i = from; i < count; i++)
+        {
+            var bone = held[i];
+            Vertex(at[i] * way, normals[i] * way, cloth[i]);
+            held[^1] = bone < 0 || !skeleton.Bones[bone].Name.EndsWith('R') ? bone : skeleton[skeleton.Bones[bone].Name[..^1] + "L"];
+        }
+        for (var i = 0; i < corners; i += 3)
+            if (triangles[i] >= from) triangles.AddRange([triangles[i] + count - from, triangles[i + 2] + count - from, triangles[i + 1] + count - from]);
+    }
+
+    void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    void Triangle(int a, int b, int c)
+    {
+        var out_ = Vector3.Cross(at[b] - at[a], at[c] - at[a]);
+        if (out_.LengthSquared() < 1e-14f) return;
+        // Seen as numbers, the cross product points out of the mesh once two axes have changed places.
+        if (Vector3.Dot(out_, normals[a] + normals[b] + normals[c]) > 0) (b, c) = (c, b);
+        triangles.AddRange([a, b, c]);
+    }
+
+    /// <summary>The finished piece with z up and y ahead, and the names of the bones that move it.</summary>
+    public (Mesh Mesh, int[] Bones) Finish(string name)
+    {
+        Span<float> weights = stackalloc float[skeleton.Bones.Count];
+        Vector4[] share = new Vector4[Count], which = new Vector4[Count];
+        var used = new List<int>();
+        for (var i = 0; i < Count; i++)
+        {
+            if (held[i] >= 0)
+            {
+                weights.Clear();
+                weights[held[i]] = 1;
+            }
+            else skeleton.Weigh(at[i], held[i] == -2, !light, weights);
+            for (var k = 0; k < 4; k++)
+            {
+                var best = 0;
+                for (var b = 1; b < weights.Length; b++)
+                    if (weights[b] > weights[best]) best = b;
+                if (weights[best] < 0.004f) break;
+                var slot = used.IndexOf(best);
+                if (slot < 0)
+                {
+                    slot = used.Count;
+                    used.Add(best);
+                }
+                (share[i][k], which[i][k]) = (weights[best], slot);
+                weights[best] = 0;
+            }
+            share[i] /= Vector4.Dot(share[i], Vector4.One);
+        }
+        var mesh = new Mesh(name);
+        mesh.Set<Vector3>(VertexAttribute.Position, at.Select(Turned).ToArray());
+        mesh.Set<Vector3>(VertexAttribute.Normal, normals.Select(Turned).ToArray());
+        mesh.Set<Vector2>(VertexAttribute.Uv0, cloth.ToArray());
+        mesh.Set<Vector4>(VertexAttribute.BoneWeights, share);
+        mesh.Set<Vector4>(VertexAttribute.BoneIndices, which);
+        mesh.SetIndices(triangles.ToArray());
+        mesh.RecalculateBounds();
+        var upright = new Matrix4x4(Vector4.UnitX, Vector4.UnitZ, Vector4.UnitY, Vector4.UnitW);
+        mesh.BindPoses = [.. used.Select(b => Matrix4x4.Translate(-skeleton.Bones[b].At) * upright)];
+        return (mesh, [.. used]);
+
+        static Vector3 Turned(Vector3 p) => new(p.X, p.Z, p.Y);
+    }
+}

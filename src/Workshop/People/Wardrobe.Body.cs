@@ -1,0 +1,69 @@
+namespace Reedhaven.Workshop;
+
+// Skin: the body that clothes are fitted to
+sealed partial class Wardrobe
+{
+    Surface Skull => Pushed(figure.Head, Upright(0.004f, 1.585f, 1.72f), 0.2f);
+
+    void Body(Shape s)
+    {
+        // Head and neck
+        s.Rings(Skull, s.Steps(1.30f, 1.72f, 24), 28);
+        // Trunk
+        s.Rings(Pushed(figure.Trunk, Upright(0, 1.24f, 1.36f), 0.25f), s.Steps(0.82f, 1.345f, 9), 16);
+
+        var right = s.Count;
+        s.Rings(Pushed(p => Figure.Melt(figure.Arm(p), figure.Trunk(p) + 0.01f, 0.03f), ArmLine, 0.09f), s.Steps(0.02f, Figure.UpperArm + Figure.Forearm - 0.03f, 11), 10);
+        Hand(s);
+        // Leg, and the foot that stands out of it
+        s.Rings(Pushed(figure.Leg, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 12), 10);
+        Foot(s);
+        s.Mirror(right);
+    }
+
+    void Hand(Shape s)
+    {
+        var palm = Palm.Of(figure);
+        var reach = Figure.UpperArm + Figure.Forearm;
+        var from = reach - 0.035f;
+        if (s.Light)
+        {
+            // A mitten with a thumb is all that is seen of it.
+            s.Rings(Pushed(p => Figure.Melt(palm.Flat(p), Figure.Melt(Figure.Cone(p, palm.Joint(1, 0), palm.Joint(1, 2), 0.014f, 0.012f), Figure.Cone(p, palm.Joint(2, 0), palm.Joint(2, 2), 0.014f, 0.011f), 0.02f), 0.02f),
+                ArmLine, 0.06f), [from, reach + 0.03f, reach + 0.07f, reach + 0.105f, reach + 0.122f], 10);
+            return;
+        }
+        s.Rings(Pushed(palm.Flat, t => ArmLine(MathF.Min(t, reach + 0.055f)) with { Lean = t <= reach + 0.055f ? 0 : (t - reach - 0.055f) / 0.02f * MathF.PI / 2 }, 0.06f), s.Steps(from, reach + 0.075f, 8), 12);
+        for (var f = 0; f < 5; f++)
+        {
+            var finger = f;
+            float Field(Vector3 p)
+            {
+                var d = 9f;
+                for (var k = 0; k < 3; k++) d = Figure.Melt(d, Figure.Cone(p, palm.Joint(finger, k), palm.Joint(finger, k + 1), palm.Thickness(finger, k), palm.Thickness(finger, k + 1)), 0.004f);
+                return d;
+            }
+            Ring Line(float t)
+            {
+                var k = Math.Min(2, (int)t);
+                Vector3 a = palm.Joint(finger, k), b = palm.Joint(finger, k + 1), way = Vector3.Normalize(b - a);
+                var front = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
+                return t <= 3 ? new(Vector3.Lerp(a, b, t - k), way, front) : new(b, way, front, (t - 3) * MathF.PI / 2);
+            }
+            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.5f, 1, 1.5f, 2, 3, 3.5f, 4], 6);
+        }
+    }
+
+    static float BareFoot(Vector3 p)
+    {
+        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.035f, -0.022f), 0.030f, 0.031f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.097f, 0.02f, 0.085f), 0.032f, 0.021f), 0.03f);
+        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.098f, 0.018f, 0.085f), new(0.040f, 0.017f, 0.038f)), 0.02f);
+        return MathF.Max(d, 0.006f - p.Y);
+    }
+
+    /// <summary>From the heel to the toes; turn 0 is the instep.</summary>
+    static Ring FootLine(float t) => new(new Vector3(0.094f, 0.026f, Maths.Clamp(t, -0.03f, 0.10f)), Vector3.UnitZ, Vector3.UnitY,
+        t < -0.03f ? (t + 0.03f) / 0.02f * MathF.PI / 2 : t > 0.10f ? (t - 0.10f) / 0.02f * MathF.PI / 2 : 0);
+
+    void Foot(Shape s) => s.Rings(Pushed(BareFoot, FootLine, 0.1f), s.Steps(-0.05f, 0.12f, 9), 10);
+}

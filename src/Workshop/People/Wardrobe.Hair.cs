@@ -1,0 +1,146 @@
+namespace Reedhaven.Workshop;
+
+// Hair runs out into the skin; buns and braids tell people apart from afar
+sealed partial class Wardrobe
+{
+    const float Crown = 1.72f;
+
+    // How low hair grows around the head, from the forehead to the nape
+    static readonly Vector2[] growth = [new(0, 1.628f), new(0.10f, 1.617f), new(0.155f, 1.592f), new(0.19f, 1.552f), new(0.215f, 1.528f), new(0.235f, 1.545f), new(0.26f, 1.570f), new(0.30f, 1.545f), new(0.35f, 1.495f), new(0.42f, 1.465f), new(0.5f, 1.458f)];
+
+    static float HairLine(float turn)
+    {
+        var u = MathF.Abs(turn - MathF.Round(turn));
+        for (var i = 1; i < growth.Length; i++)
+            if (u <= growth[i].X) return Maths.Lerp(growth[i - 1].Y, growth[i].Y, Maths.SmoothStep(growth[i - 1].X, growth[i].X, u));
+        return growth[^1].Y;
+    }
+
+    /// <summary>From the hair line, 0, to the crown, 1.</summary>
+    Surface Hair(float thick)
+    {
+        var skull = Upright(0.004f, 1.585f, Crown);
+        return (turn, t) =>
+        {
+            var along = Maths.Lerp(HairLine(turn), Crown, t);
+            var (middle, ahead, front, lean) = skull(along);
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            var (up, out_) = MathF.SinCos(lean);
+            var way = (Vector3.Cross(ahead, front) * sin + front * cos) * out_ + ahead * up;
+            return middle + way * (Leave(figure.Head, middle, way, 0.2f) - 0.0015f + thick * MathF.Sqrt(Maths.SmoothStep(-0.02f, 0.30f, t)));
+        };
+    }
+
+    void HairCap(Shape s)
+    {
+        s.Held = "Head";
+        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.18f, 0.32f, 0.5f, 0.7f, 0.86f, 1], 30);
+    }
+
+    void Ball(Shape s, Vector3 at, Vector3 radii, int around = 12)
+    {
+        s.Held = "Head";
+        s.Solid(m => m.Ellipsoid(at, radii, default, default, s.Few(around, 6), s.Few(around * 2 / 3, 4)));
+    }
+
+    void HairTopknot(Shape s)
+    {
+        Ball(s, new(0, 1.735f, -0.02f), new(0.034f, 0.036f, 0.034f));
+        Ball(s, new(0, 1.704f, -0.018f), new(0.024f, 0.016f, 0.024f), 10);
+    }
+
+    void HairBun(Shape s) => Ball(s, new(0, 1.665f, -0.118f), new(0.054f, 0.050f, 0.046f), 14);
+
+    void HairLowBun(Shape s) => Ball(s, new(0, 1.530f, -0.128f), new(0.056f, 0.046f, 0.042f), 14);
+
+    void HairBuns(Shape s)
+    {
+        Ball(s, new(0.080f, 1.692f, -0.022f), new(0.040f, 0.040f, 0.040f));
+        s.Mirror(0);
+    }
+
+    void Pin(Shape s, Vector3 from, Vector3 to)
+    {
+        s.Held = "Head";
+        s.Solid(m =>
+        {
+            m.Tube(from, to, 0.0035f, 0.0045f, default, default, s.Few(6, 4));
+            m.Ellipsoid(to, new(0.010f), default, default, s.Few(8, 5), s.Few(6, 3));
+        });
+    }
+
+    void HairPin(Shape s) => Pin(s, new(-0.078f, 1.655f, -0.122f), new(0.080f, 1.690f, -0.112f));
+    void HairPinLow(Shape s) => Pin(s, new(-0.080f, 1.520f, -0.130f), new(0.082f, 1.550f, -0.120f));
+
+    // Plaited hair hangs over the back, a little to one side
+    static Vector3 Plait(float t) => new(0.018f * t, 1.505f - 0.36f * t, -0.118f - 0.034f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.1f)) + 0.012f * t);
+
+    void HairBraid(Shape s) => s.Rings((turn, t) =>
+    {
+        // Two strands cross at each link.
+        var link = MathF.Abs(MathF.Sin(t * MathF.PI * 7));
+        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+        var thick = (0.0275f - 0.009f * t) * (0.78f + 0.3f * link) * MathF.Sqrt(Maths.Clamp01(t * 14 + 0.3f));
+        return Plait(t) + new Vector3(sin * thick * 1.1f, 0.010f * MathF.Abs(sin), -cos * thick * 0.85f);
+    }, s.Steps(0, 1, 28), 10);
+
+    void BraidTie(Shape s)
+    {
+        s.Rings((turn, t) =>
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            return Plait(1) + new Vector3(sin * t, 0.006f - 0.4f * (t - 0.015f), -cos * t);
+        }, [0.014f, 0.019f, 0.016f], 10);
+        // What is left of the hair below it
+        s.Solid(m => m.Tube(Plait(1), Plait(1) - new Vector3(0, 0.055f, 0), 0.013f, 0.004f, default, default, s.Few(8, 5)));
+    }
+
+    void HairFringe(Shape s)
+    {
+        s.Held = "Head";
+        s.Rings((turn, t) =>
+        {
+            // A row of locks down to the brows
+            var low = 1.600f + 0.006f * MathF.Abs(MathF.Sin(turn * 75)) + 0.25f * turn * turn;
+            var y = Maths.Lerp(low, 1.668f, t);
+            var skin = Pushed(figure.Head, Upright(0.004f), 0.2f)(turn, y);
+            return skin + Maths.Normalise(new Vector3(skin.X, 0, skin.Z)) * (0.002f + 0.011f * MathF.Sin(MathF.PI * MathF.Min(1, 0.08f + t * 0.75f)));
+        }, s.Steps(0, 1, 6), 22, -0.125f, 0.125f);
+    }
+
+    static readonly Vector3 flower = new(0.098f, 1.640f, 0.038f);
+
+    void HairFlower(Shape s)
+    {
+        s.Held = "Head";
+        Vector3 out_ = Vector3.Normalize(new(0.85f, 0.35f, 0.40f)), up = Vector3.Normalize(Vector3.UnitY - out_ * out_.Y), side = Vector3.Cross(out_, up);
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+            s.Solid(m => m.Ellipsoid(flower + 0.014f * (cos * up + sin * side), new(0.0105f, 0.0125f, 0.0125f), default, default, s.Few(8, 4), s.Few(5, 3)));
+        }
+    }
+
+    void HairFlowerHeart(Shape s) => Ball(s, flower + new Vector3(0.010f, 0.004f, 0.005f), new(0.007f), 8);
+
+    void Earrings(Shape s)
+    {
+        Ball(s, new(0.107f, 1.512f, -0.004f), new(0.0055f, 0.0085f, 0.0055f), 8);
+        s.Mirror(0);
+    }
+
+    void Beard(Shape s)
+    {
+        s.Held = "Head";
+        // From under the nose around the mouth to a thin end
+        s.Rings((turn, t) =>
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            var wide = 0.040f * MathF.Sqrt(MathF.Max(0.0001f, 1 - t)) * (1 - 0.25f * t);
+            return new Vector3(wide * sin, 1.475f - 0.135f * t, 0.078f + 0.012f * t + wide * 0.55f * cos);
+        }, s.Steps(0, 1, 7), 12);
+        var half = s.Count;
+        Stroke(s, [new(0.002f, 1.505f, 0.0025f), new(0.015f, 1.502f, 0.0035f), new(0.029f, 1.488f, 0.0025f), new(0.036f, 1.472f, 0.0006f)], 0.005f);
+        s.Mirror(half);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Reedhaven.Workshop;
+
+// What is worn below the waist
+sealed partial class Wardrobe
+{
+    /// <summary>A long skirt reaches the ankles, a short one the calves.</summary>
+    Surface SkirtCloth(bool longOne) => Pushed(p =>
+    {
+        var t = Maths.Clamp01((0.95f - p.Y) / 0.8f);
+        var wide = new Vector2(0.138f + (longOne ? 0.085f : 0.10f) * t, 0.113f + (longOne ? 0.088f : 0.10f) * t);
+        return ((new Vector2(p.X, p.Z - 0.012f * t) / wide).Length() - 1) * wide.Y;
+    }, Upright(), 0.4f, (turn, t) => 0.02f * (0.95f - t) * MathF.Sin(turn * MathF.Tau * 9 + 1.5f * MathF.Sin(t * 4)));
+
+    static float SkirtEnd(bool longOne) => longOne ? 0.13f : 0.40f;
+
+    void Skirt(Shape s, bool longOne)
+    {
+        s.Hangs = true;
+        s.Rings(SkirtCloth(longOne), s.Steps(SkirtEnd(longOne), 0.95f, longOne ? 14 : 10), 36);
+    }
+
+    void SkirtHem(Shape s, bool longOne)
+    {
+        s.Hangs = true;
+        s.Rings(SkirtCloth(longOne), [SkirtEnd(longOne), SkirtEnd(longOne) + 0.028f], 36);
+    }
+
+    float TrouserLeg(Vector3 p) => Figure.Melt(
+        Figure.Cone(p, figure.Hip, figure.Knee, 0.088f, 0.066f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.060f), 0.03f);
+
+    Surface TrouserCloth => Pushed(TrouserLeg, LegLine, 0.14f, (turn, t) => 0.004f * MathF.Sin(t * 55 + turn * 50) * (MathF.Exp(-60 * (t - 0.45f) * (t - 0.45f)) + MathF.Exp(-200 * (t - 0.13f) * (t - 0.13f))));
+
+    void Trousers(Shape s, bool rolled)
+    {
+        s.Rings(TrouserCloth, s.Steps(rolled ? 0.34f : 0.105f, 0.90f, rolled ? 10 : 14), 14);
+        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14);
+        s.Mirror(0);
+    }
+
+    /// <summary>Over whatever is worn below it.</summary>
+    float Outermost(Vector3 p)
+    {
+        var t = Maths.Clamp01((0.95f - p.Y) / 0.8f);
+        var wide = new Vector2(0.150f + 0.10f * t, 0.125f + 0.10f * t);
+        var skirt = ((new Vector2(p.X, p.Z - 0.012f * t) / wide).Length() - 1) * wide.Y;
+        return MathF.Min(skirt, JacketTrunk(p)) - 0.012f;
+    }
+
+    void Apron(Shape s)
+    {
+        s.Hangs = true;
+        var cloth = Pushed(Outermost, Upright(), 0.4f, Folds(0.9f, 0.012f, 10, 3));
+        s.Rings(cloth, s.Steps(0.42f, 0.965f, 10), 14, -0.17f, 0.17f);
+        // The band goes round to a bow at the back.
+        s.Rings(cloth, [0.935f, 0.965f], 28);
+    }
+
+    void Sash(Shape s)
+    {
+        s.Hangs = true;
+        var cloth = Pushed(p => JacketTrunk(p) - 0.004f, Upright(), 0.3f, (turn, t) => 0.006f * MathF.Cos((t - 0.915f) * 60));
+        s.Rings(cloth, s.Steps(0.885f, 0.945f, 4), 28);
+        // Its ends hang at the left side.
+        foreach (var (turn, end) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.70f), (-0.155f, 0.74f)])
+            s.Band(Pushed(Outermost, Upright(), 0.4f), [.. s.Steps(0.91f, end, 4).Select(t => new Vector2(turn + 0.05f * (t - 0.9f), t))], 0.032f);
+        Knot(s, cloth, new(-0.14f, 0.915f));
+    }
+
+    void LegWraps(Shape s)
+    {
+        s.Rings(Pushed(p => TrouserLeg(p) - 0.006f, LegLine, 0.14f, (turn, t) => -0.004f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
+        s.Mirror(0);
+    }
+
+    static float ShoeField(Vector3 p)
+    {
+        var d = Figure.Melt(Figure.Ellipsoid(p, new(0.096f, 0.042f, 0.042f), new(0.045f, 0.042f, 0.098f)), Figure.Cone(p, new(0.092f, 0.085f, -0.012f), new(0.092f, 0.05f, -0.012f), 0.036f, 0.042f), 0.03f);
+        return MathF.Max(d, 0.010f - p.Y);
+    }
+
+    void Shoes(Shape s)
+    {
+        s.Rings(Pushed(ShoeField, FootLine, 0.12f), s.Steps(-0.05f, 0.12f, 9), 12);
+        s.Mirror(0);
+    }
+
+    /// <summary>White soles, and the stocking up to the knee that long skirts show at each step.</summary>
+    void Soles(Shape s)
+    {
+        s.Rings((turn, t) =>
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            return new Vector3(0.096f + 0.046f * sin, t, 0.042f + 0.100f * cos);
+        }, [0, 0.014f], 16);
+        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.48f, 8), 10);
+        s.Mirror(0);
+    }
+
+    void Sandals(Shape s)
+    {
+        s.Rings((turn, t) =>
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            return new Vector3(0.095f + 0.044f * sin * t, 0.004f + 0.004f * t, 0.035f + 0.098f * cos * t);
+        }, [1, 0.5f, 0.001f], 14);
+        foreach (var z in (ReadOnlySpan<float>)[0.075f, 0.02f])
+            s.Rings(Pushed(p => BareFoot(p) - 0.003f, FootLine, 0.1f), [z, z + 0.014f], 10);
+        s.Mirror(0);
+    }
+}
