@@ -33,7 +33,6 @@ public sealed class Rooms : Street
         }
         Within(shop, Interiors.RK.Shop, 13);
         Within(shop, Interiors.RK.Shop, 13, turn: MathF.PI);
-        { var r = Interiors.Open(Island, home, Interiors.View.Open)!; r.SetLevel(0); var at = home.frame.Point(new Vector3(-0.35f * r.L, 0.35f, 0.25f)); views.Add((From(at, 1.3f, 0.5f, r.FrontAzimuth + 0.5f, 13), () => Interiors.Open(Island, home, Interiors.View.Open)!.SetLevel(0))); }
         if (Environment.GetEnvironmentVariable("ONLY") is { } only) { var keep = only.Split(',').Select(int.Parse).ToList(); var v = keep.Select(k => views[k]).ToList(); views.Clear(); views.AddRange(v); }
     }
 

@@ -164,7 +164,8 @@ public sealed partial class EditSheet
         var width = MathF.Floor(ContentW / (ContentW > 520 ? 5 : 4));
         var card = grid.Add(new Element { Name = "furniture-" + picture, Width = width, AlignItems = Align.Center, MarginBottom = 10 });
         var frame = card.Add(new Element { Width = width - 10, Height = width - 10, Radius = 14, Clips = true, BackgroundColor = Well, Pickable = false, AlignItems = Align.Center, Justify = Justify.Center });
-        if (picture is not null && Res.Load<Texture>("UI/Furniture/" + picture) is { } shown) (frame.BackgroundImage, frame.ImageFit) = (shown, ImageFit.Cover);
+        var path = "UI/Furniture/" + picture;
+        if (Resources.Has<Texture>(path) && Res.Load<Texture>(path) is { } shown) (frame.BackgroundImage, frame.ImageFit) = (shown, ImageFit.Cover);
         else if (label.Length > 0) frame.Add(Text(label[..1], FontT, InkSoft));
         card.Add(Text(label, FontS, Ink)).MarginTop = 4;
         Press(card, click);
