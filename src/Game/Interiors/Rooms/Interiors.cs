@@ -88,6 +88,7 @@ public sealed partial class Interiors
 
     void Clear()
     {
+        Drop(ref picked);
         root?.Destroy();
         mesh?.Destroy();
         material?.Destroy();
