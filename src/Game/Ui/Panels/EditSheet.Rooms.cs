@@ -71,7 +71,7 @@ public sealed partial class EditSheet
 
     void OpenRooms(Houses.Placed h, Interiors.View view)
     {
-        if (Island is not { } island || Interiors.Open(island, h, view) is not { } rooms) return;
+        if (Island is not { } island || (Chosen.Rooms = Interiors.Open(island, h, view)) is not { } rooms) return;
         if (Kept<Ride>().Camera is { } camera)
         {
             if (view == Interiors.View.Inside) camera.GlideTo(rooms.InsideTarget, 0.3f, 1.3f, rooms.FrontAzimuth);
@@ -105,10 +105,10 @@ public sealed partial class EditSheet
     }
 
     /// <summary>An open house belongs to the chosen one, also when the town around it was built anew.</summary>
-    void KeepRooms(Island island, Houses.Placed? h)
+    void KeepRooms(Houses.Placed? h)
     {
-        if (Interiors.Current is not { } rooms) return;
+        if (Chosen.Rooms is not { } rooms) return;
         if (h is null || h.key != rooms.house.key) rooms.Close();
-        else if (island.UpToDate && h != rooms.house) rooms.Follow(h);
+        else if (h != rooms.house) rooms.Follow(h);
     }
 }
