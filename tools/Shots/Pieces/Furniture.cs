@@ -103,7 +103,7 @@ public sealed class Furniture : Shot
             // So far back that one sees over the first
             row.behind = row.height * 1.9f + row.depth + 0.1f;
         }
-        home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Tile, Interiors.Kind.Tiles);
+        home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Plaster * 0.8f, Interiors.Kind.Plaster);
 
         row.body = Show("Furniture", home.g.ToMesh("Furniture"), Resources.Load<Material>("Interior/Interior") ?? Of("Interior")).Object;
         row.body.Position = new Vector3(20 * rows.IndexOf(row), 0, 0);
@@ -119,8 +119,8 @@ public sealed class Furniture : Shot
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
         ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, 0)]);
         ShaderGlobals.Set("_InRoomN", 1);
-        ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.7f, 0), new(middle, 0.9f, -row.behind + 0.2f, 0)]);
-        ShaderGlobals.Set("_InWinB", [new(0.7f, 0.4f, 0, 3), new(0.7f, 0.3f, 0, 3)]);
+        ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
+        ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);
         ShaderGlobals.Set("_InWinN", 2);
         ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.boxC, 96).ToArray());
         ShaderGlobals.Set("_InBoxH", Interiors.Pad(home.boxH, 96).ToArray());
