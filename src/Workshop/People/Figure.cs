@@ -56,9 +56,9 @@ sealed class Figure
     /// <summary>Skull, jaw and cheeks, without ears and nose.</summary>
     public float Head(Vector3 p)
     {
-        var d = Ellipsoid(p, new(0, 1.578f, -0.004f), new(0.103f, 0.118f, 0.114f));
-        d = Melt(d, Ellipsoid(p, new(0, 1.505f, 0.028f), Female ? new(0.074f, 0.066f, 0.073f) : new(0.080f, 0.069f, 0.074f)), 0.07f);
-        d = Melt(d, Ellipsoid(Right(p), new(0.045f, 1.512f, 0.062f), new(0.034f, 0.03f, 0.03f)), 0.04f);
+        var d = Ellipsoid(p, new(0, 1.579f, -0.004f), new(0.109f, 0.121f, 0.119f));
+        d = Melt(d, Ellipsoid(p, new(0, 1.500f, 0.027f), Female ? new(0.079f, 0.070f, 0.077f) : new(0.085f, 0.073f, 0.078f)), 0.07f);
+        d = Melt(d, Ellipsoid(Right(p), new(0.048f, 1.508f, 0.064f), new(0.036f, 0.032f, 0.032f)), 0.04f);
         return Melt(d, Neck(p), 0.02f);
     }
 

@@ -9,7 +9,7 @@ sealed class Palm
     // Along the hand, towards the thumb, length, for index to pinky
     static readonly Vector3[] knuckles = [new(0.066f, 0.024f, 0.056f), new(0.069f, 0.008f, 0.062f), new(0.066f, -0.008f, 0.057f), new(0.060f, -0.023f, 0.046f)];
 
-    static readonly Palm man = new(Figure.Man, 1), woman = new(Figure.Woman, 0.88f);
+    static readonly Palm man = new(Figure.Man, 1.14f), woman = new(Figure.Woman, 0.98f);
     public static Palm Of(Figure figure) => figure.Female ? woman : man;
 
     readonly Vector3 wrist;

@@ -51,34 +51,35 @@ sealed class Shape(Skeleton skeleton, bool light)
         return at.Count - 1;
     }
 
-    /// <summary>A grid on a surface, open at its ends.</summary>
+    /// <summary>A grid on a surface, open at its ends unless it comes together there.</summary>
     public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f)
     {
         around = Few(around, 4);
         var first = Count;
+        float low = MathF.Min(alongs[0], alongs[^1]), high = MathF.Max(alongs[0], alongs[^1]);
         Span<float> far = stackalloc float[around + 1];
         for (var i = 0; i < alongs.Length; i++)
         {
             var t = alongs[i];
-            float e = 0.006f, before = MathF.Max(t - e, MathF.Min(alongs[0], alongs[^1])), after = MathF.Min(t + e, MathF.Max(alongs[0], alongs[^1]));
-            Vector3 last = default, middle = default;
             var start = Count;
+            var tip = Vector3.Distance(s(from, t), s((from + to) / 2, t)) < 0.0015f;
+            Vector3 last = default, sum = default;
             for (var k = 0; k <= around; k++)
             {
                 var u = Maths.Lerp(from, to, k / (float)around);
                 var p = s(u, t);
-                var n = Vector3.Cross(s(u + 0.01f, t) - s(u - 0.01f, t), s(u, after) - s(u, before));
+                // A tip has no direction of its own, so it takes the mean of those around it.
+                var n = Normal(s, u, tip ? Maths.Lerp(t, alongs[i == 0 ? 1 : i - 1], 0.3f) : t, low, high);
+                sum += n;
                 far[k] = k == 0 ? 0 : far[k - 1] + Vector3.Distance(p, last);
                 last = p;
-                middle += p / (around + 1);
-                Vertex(p, Maths.Normalise(n * 1e5f), default);
+                Vertex(p, n, default);
             }
             for (var k = 0; k <= around; k++)
             {
                 // Cloth lies straight in front and meets itself behind.
                 cloth[start + k] = new(far[k] + far[^1] * from / (to - from), t);
-                // A tip has no direction of its own.
-                if (normals[start + k] == Vector3.Zero) normals[start + k] = Maths.Normalise(at[start + k] - (i == 0 ? s(0, alongs[1]) : at[start - around / 2 - 1]));
+                if (tip) normals[start + k] = Maths.Normalise(sum);
             }
         }
         for (var i = 0; i + 1 < alongs.Length; i++)
@@ -87,6 +88,12 @@ sealed class Shape(Skeleton skeleton, bool light)
                 var a = first + i * (around + 1) + k;
                 Quad(a, a + 1, a + around + 2, a + around + 1);
             }
+    }
+
+    static Vector3 Normal(Surface s, float u, float t, float low, float high)
+    {
+        const float E = 0.006f;
+        return Maths.Normalise(1e5f * Vector3.Cross(s(u + 0.01f, t) - s(u - 0.01f, t), s(u, MathF.Min(t + E, high)) - s(u, MathF.Max(t - E, low))));
     }
 
     /// <summary>A strip that lies on a surface along a line of places (turn, along), so wide in metres.</summary>

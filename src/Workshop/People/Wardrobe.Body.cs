@@ -8,12 +8,12 @@ sealed partial class Wardrobe
     void Body(Shape s)
     {
         // Head and neck
-        s.Rings(Skull, s.Steps(1.30f, 1.72f, 24), 28);
+        s.Rings(Skull, s.Steps(1.30f, 1.72f, 26), 36);
         // Trunk
-        s.Rings(Pushed(figure.Trunk, Upright(0, 1.24f, 1.36f), 0.25f), s.Steps(0.82f, 1.345f, 9), 16);
+        s.Rings(Pushed(figure.Trunk, trunkLine, 0.25f), s.Steps(0.82f, Neckline, 10), 18);
 
         var right = s.Count;
-        s.Rings(Pushed(p => Figure.Melt(figure.Arm(p), figure.Trunk(p) + 0.01f, 0.03f), ArmLine, 0.09f), s.Steps(0.02f, Figure.UpperArm + Figure.Forearm - 0.03f, 11), 10);
+        s.Rings(Pushed(figure.Arm, ArmLine, 0.09f), s.Steps(0.04f, Figure.UpperArm + Figure.Forearm - 0.03f, 11), 10);
         Hand(s);
         // Leg, and the foot that stands out of it
         s.Rings(Pushed(figure.Leg, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 12), 10);
@@ -46,11 +46,13 @@ sealed partial class Wardrobe
             Ring Line(float t)
             {
                 var k = Math.Min(2, (int)t);
-                Vector3 a = palm.Joint(finger, k), b = palm.Joint(finger, k + 1), way = Vector3.Normalize(b - a);
-                var front = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
-                return t <= 3 ? new(Vector3.Lerp(a, b, t - k), way, front) : new(b, way, front, (t - 3) * MathF.PI / 2);
+                var way = Vector3.Normalize(Vector3.Lerp(Way(k), Way(k + 1), t - k));
+                var front = Vector3.Normalize(Vector3.Cross(way, new Vector3(0.2f, 0.2f, 1)));
+                return t <= 3 ? new(Vector3.Lerp(palm.Joint(finger, k), palm.Joint(finger, k + 1), t - k), way, front) : new(palm.Joint(finger, 3), way, front, (t - 3) * MathF.PI / 2);
             }
-            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.5f, 1, 1.5f, 2, 3, 3.5f, 4], 6);
+            // Between two joints the line turns, so that no ring lies across another.
+            Vector3 Way(int joint) => palm.Joint(finger, Math.Min(joint + 1, 3)) - palm.Joint(finger, Math.Max(Math.Min(joint, 3) - 1, 0));
+            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.5f, 1, 1.5f, 2, 3, 3.5f, 4], 7);
         }
     }
 

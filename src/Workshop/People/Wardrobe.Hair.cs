@@ -6,13 +6,13 @@ sealed partial class Wardrobe
     const float Crown = 1.72f;
 
     // How low hair grows around the head, from the forehead to the nape
-    static readonly Vector2[] growth = [new(0, 1.628f), new(0.10f, 1.617f), new(0.155f, 1.592f), new(0.19f, 1.552f), new(0.215f, 1.528f), new(0.235f, 1.545f), new(0.26f, 1.570f), new(0.30f, 1.545f), new(0.35f, 1.495f), new(0.42f, 1.465f), new(0.5f, 1.458f)];
+    static readonly Vector3[] growth = [new(0, 1.628f, 0), new(0.10f, 1.617f, 0), new(0.155f, 1.592f, 0), new(0.19f, 1.562f, 0), new(0.213f, 1.543f, 0), new(0.235f, 1.552f, 0), new(0.262f, 1.569f, 0), new(0.30f, 1.545f, 0), new(0.35f, 1.495f, 0), new(0.42f, 1.465f, 0), new(0.5f, 1.458f, 0)];
 
     static float HairLine(float turn)
     {
         var u = MathF.Abs(turn - MathF.Round(turn));
         for (var i = 1; i < growth.Length; i++)
-            if (u <= growth[i].X) return Maths.Lerp(growth[i - 1].Y, growth[i].Y, Maths.SmoothStep(growth[i - 1].X, growth[i].X, u));
+            if (u <= growth[i].X) return Through(growth, i - 1 + (u - growth[i - 1].X) / (growth[i].X - growth[i - 1].X)).Y;
         return growth[^1].Y;
     }
 
@@ -27,17 +27,17 @@ sealed partial class Wardrobe
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
             var (up, out_) = MathF.SinCos(lean);
             var way = (Vector3.Cross(ahead, front) * sin + front * cos) * out_ + ahead * up;
-            return middle + way * (Leave(figure.Head, middle, way, 0.2f) - 0.0015f + thick * MathF.Sqrt(Maths.SmoothStep(-0.02f, 0.30f, t)));
+            return middle + way * (Leave(figure.Head, middle, way, 0.2f) + 0.0004f + thick * MathF.Sqrt(Maths.SmoothStep(0, 0.34f, t)));
         };
     }
 
     void HairCap(Shape s)
     {
         s.Held = "Head";
-        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.18f, 0.32f, 0.5f, 0.7f, 0.86f, 1], 30);
+        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.02f, 0.07f, 0.15f, 0.27f, 0.42f, 0.58f, 0.74f, 0.88f, 1], 40);
     }
 
-    void Ball(Shape s, Vector3 at, Vector3 radii, int around = 12)
+    void Ball(Shape s, Vector3 at, Vector3 radii, int around = 16)
     {
         s.Held = "Head";
         s.Solid(m => m.Ellipsoid(at, radii, default, default, s.Few(around, 6), s.Few(around * 2 / 3, 4)));
@@ -49,9 +49,9 @@ sealed partial class Wardrobe
         Ball(s, new(0, 1.704f, -0.018f), new(0.024f, 0.016f, 0.024f), 10);
     }
 
-    void HairBun(Shape s) => Ball(s, new(0, 1.665f, -0.118f), new(0.054f, 0.050f, 0.046f), 14);
+    void HairBun(Shape s) => Ball(s, new(0, 1.665f, -0.118f), new(0.054f, 0.050f, 0.046f), 20);
 
-    void HairLowBun(Shape s) => Ball(s, new(0, 1.530f, -0.128f), new(0.056f, 0.046f, 0.042f), 14);
+    void HairLowBun(Shape s) => Ball(s, new(0, 1.530f, -0.128f), new(0.056f, 0.046f, 0.042f), 20);
 
     void HairBuns(Shape s)
     {

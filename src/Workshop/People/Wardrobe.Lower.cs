@@ -4,12 +4,8 @@ namespace Reedhaven.Workshop;
 sealed partial class Wardrobe
 {
     /// <summary>A long skirt reaches the ankles, a short one the calves.</summary>
-    Surface SkirtCloth(bool longOne) => Pushed(p =>
-    {
-        var t = Maths.Clamp01((0.95f - p.Y) / 0.8f);
-        var wide = new Vector2(0.138f + (longOne ? 0.085f : 0.10f) * t, 0.113f + (longOne ? 0.088f : 0.10f) * t);
-        return ((new Vector2(p.X, p.Z - 0.012f * t) / wide).Length() - 1) * wide.Y;
-    }, Upright(), 0.4f, (turn, t) => 0.02f * (0.95f - t) * MathF.Sin(turn * MathF.Tau * 9 + 1.5f * MathF.Sin(t * 4)));
+    static Surface SkirtCloth(bool longOne) => Pushed(p => Flare(p, new(0.138f, 0.113f), longOne ? new(0.106f, 0.110f) : new(0.125f, 0.125f)), Upright(), 0.4f,
+        (turn, t) => 0.024f * (0.95f - t) * MathF.Sin(turn * MathF.Tau * 9 + 1.5f * MathF.Sin(t * 4)));
 
     static float SkirtEnd(bool longOne) => longOne ? 0.13f : 0.40f;
 
@@ -26,7 +22,7 @@ sealed partial class Wardrobe
     }
 
     float TrouserLeg(Vector3 p) => Figure.Melt(
-        Figure.Cone(p, figure.Hip, figure.Knee, 0.088f, 0.066f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.060f), 0.03f);
+        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.060f), 0.03f);
 
     Surface TrouserCloth => Pushed(TrouserLeg, LegLine, 0.14f, (turn, t) => 0.004f * MathF.Sin(t * 55 + turn * 50) * (MathF.Exp(-60 * (t - 0.45f) * (t - 0.45f)) + MathF.Exp(-200 * (t - 0.13f) * (t - 0.13f))));
 
@@ -38,13 +34,7 @@ sealed partial class Wardrobe
     }
 
     /// <summary>Over whatever is worn below it.</summary>
-    float Outermost(Vector3 p)
-    {
-        var t = Maths.Clamp01((0.95f - p.Y) / 0.8f);
-        var wide = new Vector2(0.150f + 0.10f * t, 0.125f + 0.10f * t);
-        var skirt = ((new Vector2(p.X, p.Z - 0.012f * t) / wide).Length() - 1) * wide.Y;
-        return MathF.Min(skirt, JacketTrunk(p)) - 0.012f;
-    }
+    float Outermost(Vector3 p) => MathF.Min(Flare(p, new(0.152f, 0.125f), new(0.125f, 0.125f)), JacketTrunk(p)) - 0.012f;
 
     void Apron(Shape s)
     {
@@ -58,7 +48,7 @@ sealed partial class Wardrobe
     void Sash(Shape s)
     {
         s.Hangs = true;
-        var cloth = Pushed(p => JacketTrunk(p) - 0.004f, Upright(), 0.3f, (turn, t) => 0.006f * MathF.Cos((t - 0.915f) * 60));
+        var cloth = Pushed(p => JacketTrunk(p) - 0.004f, trunkLine, 0.3f, (turn, t) => 0.006f * MathF.Cos((t - 0.915f) * 60));
         s.Rings(cloth, s.Steps(0.885f, 0.945f, 4), 28);
         // Its ends hang at the left side.
         foreach (var (turn, end) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.70f), (-0.155f, 0.74f)])
@@ -87,11 +77,7 @@ sealed partial class Wardrobe
     /// <summary>White soles, and the stocking up to the knee that long skirts show at each step.</summary>
     void Soles(Shape s)
     {
-        s.Rings((turn, t) =>
-        {
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return new Vector3(0.096f + 0.046f * sin, t, 0.042f + 0.100f * cos);
-        }, [0, 0.014f], 16);
+        s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 18);
         s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.48f, 8), 10);
         s.Mirror(0);
     }

@@ -50,7 +50,7 @@ sealed partial class Wardrobe
 
     void PatchElbow(Shape s)
     {
-        var cloth = Pushed(p => Sleeve(p) - 0.0025f, ArmLine, 0.13f, ElbowFolds);
+        var cloth = SleeveOf(0.0165f);
         s.Rings(cloth, s.Steps(Figure.UpperArm - 0.030f, Figure.UpperArm + 0.035f, 3), 5, -0.33f, -0.12f);
         s.Mirror(0);
     }
