@@ -22,6 +22,9 @@ static partial class Graphics
         occlusion.Values.Set("_Intensity", AmbientOcclusion.Intensity);
         occlusion.Values.Set("_Radius", AmbientOcclusion.Radius);
         occlusion.Values.Set("_DirectStrength", AmbientOcclusion.DirectStrength);
+        occlusion.Values.Set("_IntoRooms", AmbientOcclusion.Rooms.Into);
+        occlusion.Values.Set("_FirstRoom", AmbientOcclusion.Rooms.First);
+        occlusion.Values.Set("_SecondRoom", AmbientOcclusion.Rooms.Second);
         DeviceState.Blend(null);
         occlusion.Draw(rough, flat.Depth);
         soften.Draw(smooth, rough.Colour, flat.Depth);

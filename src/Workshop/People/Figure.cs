@@ -35,7 +35,7 @@ sealed class Figure
             ? Melt(Ellipsoid(p, new(0, 1.135f, 0), new(0.130f, 0.19f, 0.094f)), Ellipsoid(p, new(0, 0.92f, -0.004f), new(0.142f, 0.13f, 0.110f)), 0.09f)
             : Melt(Ellipsoid(p, new(0, 1.13f, 0), new(0.145f, 0.20f, 0.10f)), Ellipsoid(p, new(0, 0.93f, 0), new(0.135f, 0.13f, 0.105f)), 0.10f);
         if (Female) d = Melt(d, Ellipsoid(Right(p), new(0.052f, 1.175f, 0.052f), new(0.055f, 0.055f, 0.05f)), 0.05f);
-        return Melt(d, Cone(Right(p), new(0.03f, 1.30f, -0.01f), Shoulder - new Vector3(0.012f, 0, 0), 0.048f, Female ? 0.046f : 0.053f), 0.06f);
+        return Melt(d, Cone(Right(p), new(0, 1.300f, -0.012f), Shoulder - new Vector3(0.012f, 0, 0), 0.052f, Female ? 0.046f : 0.053f), 0.06f);
     }
 
     public float Arm(Vector3 p)

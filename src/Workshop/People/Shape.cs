@@ -63,7 +63,7 @@ sealed class Shape(Skeleton skeleton, bool light)
             var t = alongs[i];
             var start = Count;
             var tip = Vector3.Distance(s(from, t), s((from + to) / 2, t)) < 0.0015f;
-            Vector3 last = default, sum = default;
+            Vector3 last = default, sum = default, middle = default;
             for (var k = 0; k <= around; k++)
             {
                 var u = Maths.Lerp(from, to, k / (float)around);
@@ -73,10 +73,15 @@ sealed class Shape(Skeleton skeleton, bool light)
                 sum += n;
                 far[k] = k == 0 ? 0 : far[k - 1] + Vector3.Distance(p, last);
                 last = p;
+                middle += p / (around + 1);
                 Vertex(p, n, default);
             }
+            // Which side is out depends on the way along the line, unless the ring is flat.
+            var outwards = 0f;
+            for (var k = 0; k <= around; k++) outwards += Vector3.Dot(normals[start + k], Maths.Normalise(at[start + k] - middle)) / around;
             for (var k = 0; k <= around; k++)
             {
+                if (outwards < -0.3f && to - from > 0.9f) normals[start + k] *= -1;
                 // Cloth lies straight in front and meets itself behind.
                 cloth[start + k] = new(far[k] + far[^1] * from / (to - from), t);
                 if (tip) normals[start + k] = Maths.Normalise(sum);

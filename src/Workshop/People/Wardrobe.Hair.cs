@@ -132,15 +132,15 @@ sealed partial class Wardrobe
     void Beard(Shape s)
     {
         s.Held = "Head";
-        // From under the nose around the mouth to a thin end
+        // It grows on the whole chin and hangs down in one thin lock.
         s.Rings((turn, t) =>
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            var wide = 0.040f * MathF.Sqrt(MathF.Max(0.0001f, 1 - t)) * (1 - 0.25f * t);
-            return new Vector3(wide * sin, 1.475f - 0.135f * t, 0.078f + 0.012f * t + wide * 0.55f * cos);
-        }, s.Steps(0, 1, 7), 12);
+            var wide = t < 0.25f ? Maths.Lerp(0.030f, 0.026f, t * 4) : 0.026f * MathF.Pow(MathF.Max(0, (1 - t) / 0.75f), 0.75f);
+            return new Vector3(wide * sin, 1.462f - 0.130f * t + 0.010f * sin * sin * (1 - t), 0.083f + 0.022f * MathF.Sin(2.4f * t) + wide * 0.5f * cos);
+        }, s.Steps(0, 1, 9), 12);
         var half = s.Count;
-        Stroke(s, [new(0.002f, 1.505f, 0.0025f), new(0.015f, 1.502f, 0.0035f), new(0.029f, 1.488f, 0.0025f), new(0.036f, 1.472f, 0.0006f)], 0.005f);
+        Stroke(s, [new(0.003f, 1.5045f, 0.0016f), new(0.014f, 1.5025f, 0.0030f), new(0.027f, 1.4900f, 0.0026f), new(0.035f, 1.4680f, 0.0005f)], 0.0035f);
         s.Mirror(half);
     }
 }

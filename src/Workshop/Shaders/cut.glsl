@@ -13,15 +13,30 @@ bool InRoom(vec3 p, vec4 room)
     return room.w > 0.0 && abs(p.x) < room.x && p.z > room.y && p.z < room.z && p.y > _CutRoomFloor && p.y < room.w;
 }
 
+// Above the cut, or above the lower one through the wall that stands before the eye
+bool Lifted(vec3 p)
+{
+    float side = _CutLow.x * p.z;
+    return p.y > _CutBox.y || side > _CutLow.y && side < _CutLow.z && p.y > _CutLow.w;
+}
+
 bool Opened(vec3 world)
 {
     if (_CutBox.w + _CutRoomA.w + _CutRoomB.w + _CutHoleN == 0.0) return false;
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
-    if (_CutBox.w > 0.0 && p.x > -_CutLeft && p.x < _CutBox.x && p.z > -_CutBack && p.z < _CutBox.z)
+#if defined(CREATURE) || defined(PALETTE) || defined(FIGURE)
+    // Birds go with the roof; who walks by before the house keeps his head.
+    if (_CutBox.w > 0.0 && abs(p.x) < _InHouse.x && abs(p.z) < _InHouse.z && p.y > _CutBox.y) return true;
+#else
+    if (_CutBox.w > 0.0)
     {
-        float side = _CutLow.x * p.z;
-        if (p.y > _CutBox.y || side > _CutLow.y && side < _CutLow.z && p.y > _CutLow.w) return true;
+        // On the lines that it shares with its neighbours, what looks away from the opened house is its own and what looks
+        // at it is theirs.
+        vec3 n = mat3(_CutW2L) * vNormal;
+        float right = _CutBox.x + (n.x < -0.3 ? 0.0 : 0.016), left = _CutLeft + (n.x > 0.3 ? 0.0 : 0.016), back = _CutBack + (n.z > 0.3 ? -0.12 : 0.1);
+        if (p.x > -left && p.x < right && p.z > -back && p.z < _CutBox.z && Lifted(p)) return true;
     }
+#endif
     if (InRoom(p, _CutRoomA) || InRoom(p, _CutRoomB)) return true;
     for (int i = 0; i < int(_CutHoleN); i++)
         if (all(greaterThan(p, _CutHoleLo[i].xyz)) && all(lessThan(p, _CutHoleHi[i].xyz))) return true;
@@ -34,6 +49,16 @@ bool InHouse(vec3 world)
     if (_InHouse.w == 0.0) return false;
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
     return abs(p.x) < _InHouse.x && abs(p.z) < _InHouse.z && p.y < _InHouse.y && p.y > -0.1;
+}
+
+// What is solid has no inside. Where the opened house is cut through, the backs of its walls stand for the cut, all in one
+// dark tone; nobody sees them elsewhere.
+vec3 Section() { return vec3(0.12, 0.09, 0.074) * dot(_AmbientSky.rgb, vec3(0.2126, 0.7152, 0.0722)); }
+
+bool InSection(vec3 world)
+{
+    vec3 p = (_CutW2L * vec4(world, 1)).xyz;
+    return p.x > -_CutLeft - 0.02 && p.x < _CutBox.x + 0.02 && abs(p.z) < _InHouse.z + 0.01 && p.y < _CutBox.y + 0.01;
 }
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }

@@ -8,15 +8,24 @@ const int WoodX = 1, WoodY = 2, WoodZ = 3, Plaster = 4, Tiles = 5, Bricks = 6, P
     LatticeIce = 10, LatticeBars = 11, TwoSided = 12, Silk = 13, Void = 14, Paper = 15;
 
 // Above 0 where a lattice has wood; the panel's coordinates run in the size of the world.
-float Lattice(int kind, vec2 at)
+float Lattice(int kind, vec2 cell)
 {
-    if (kind == LatticeBars) return abs(fract(at.x * 34.0) - 0.5) - 0.34;
-    vec2 cell = at * (kind == LatticeIce ? 22.0 : 28.0);
+    if (kind == LatticeBars) return abs(fract(cell.x) - 0.5) - 0.34;
     if (kind == LatticeIce) cell += 0.34 * sin(cell.yx * 1.9 + vec2(0.3, 1.7));
     vec2 bar = abs(fract(cell) - 0.5);
-    float open = max(bar.x, bar.y);
-    if (kind == LatticeIce) open = max(open, 0.5 - 0.55 * abs(fract(cell.x + cell.y) - 0.5));
-    return open - 0.39;
+    float wood = max(bar.x, bar.y);
+    if (kind == LatticeIce) wood = max(wood, 0.5 - 0.55 * abs(fract(cell.x + cell.y) - 0.5));
+    return wood - 0.39;
+}
+
+// From afar its bars would shimmer: there it is an even veil.
+float LatticeCover(int kind, vec2 at)
+{
+    vec2 cell = at * (kind == LatticeBars ? 62.0 : 78.0);
+    float fine = smoothstep(0.30, 0.55, max(fwidth(cell.x), fwidth(cell.y))), veil = kind == LatticeBars ? 0.34 : 0.42;
+    float wood = Lattice(kind, cell), sharp = clamp(wood / max(fwidth(wood), 0.0001) + 0.5, 0.0, 1.0), covered = mix(sharp, veil, fine);
+    if (covered < (gl_NumSamples > 1 ? 0.05 : mix(0.5, Dither(gl_FragCoord.xy), fine))) discard;
+    return covered;
 }
 
 #ifdef PASS_SHADOW
@@ -31,17 +40,27 @@ out vec4 colour;
 void main()
 {
     int kind = int(vAux.x + 0.5);
-    bool thin = kind == TwoSided || kind == Silk || kind == Paper || kind == Picture || kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars;
-    if (!gl_FrontFacing && !thin) discard;
+    bool lattice = kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars;
+    bool thin = lattice || kind == TwoSided || kind == Silk || kind == Paper || kind == Picture;
+    vec3 p = (_CutW2L * vec4(vWorld, 1)).xyz;
+    if (_CutBox.w > 0.0 && Lifted(p)) discard;
+    if (!gl_FrontFacing && !thin)
+    {
+        if (_CutBox.w == 0.0) discard;
+        colour = vec4(Section(), 1);
+        return;
+    }
+    if (kind == Void)
+    {
+        colour = vec4(vColour.rgb, 1);
+        return;
+    }
 
     mat3 turn = mat3(_CutW2L);
-    vec3 p = (_CutW2L * vec4(vWorld, 1)).xyz, n = normalize(turn * vNormal), sun = normalize(turn * _SunTowards.xyz);
+    vec3 n = normalize(turn * vNormal), sun = normalize(turn * _SunTowards.xyz), paint = vColour.rgb;
     if (!gl_FrontFacing) n = -n;
-    // Above the cut nothing of the house is drawn.
-    if (_CutBox.w > 0.0 && p.y > _CutBox.y) discard;
-
-    vec3 paint = vColour.rgb;
-    float shine = clamp((1.0 - vColour.a) * 1.4, 0.0, 0.8), covered = 1.0;
+    // Metals and glazes say in alpha how they shine; wood is waxed, all of it alike.
+    float shine = clamp((1.0 - clamp(vColour.a, 0.0, 1.0)) * 1.4, 0.0, 0.8), covered = 1.0;
     vec2 flat_ = Flat(p, n);
     vec4 cloud = Brush(flat_ * 0.45), fine = Brush(flat_ * 2.6);
     if (kind >= WoodX && kind <= WoodZ)
@@ -49,12 +68,12 @@ void main()
         vec3 a = kind == WoodX ? p.xyz : kind == WoodY ? p.yzx : p.zxy;
         vec4 fibre = Brush(vec2(a.x * 0.7, (a.y + a.z) * 6.0)), board = Brush(vec2(a.x * 0.12, (a.y + a.z) * 1.3));
         paint *= 1.0 + fibre.z * 0.42 + board.x * 0.30;
-        shine = max(shine, 0.10);
+        shine = 0.10;
     }
     else if (kind == Plaster)
     {
         paint *= 1.0 + cloud.x * 0.10 + fine.y * 0.05;
-        float soot = _InSoot.w > 0.0 ? smoothstep(4.0, 0.6, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
+        float soot = _InSoot.w > 0.0 ? smoothstep(1.5, 0.4, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
         paint *= 1.0 - 0.72 * soot * (0.8 + cloud.x);
     }
     else if (kind == Tiles || kind == Bricks)
@@ -71,7 +90,11 @@ void main()
         covered = Covered(shown.a, 0.4);
         paint *= shown.rgb;
     }
-    else if (kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars) covered = Covered(Lattice(kind, vUv == vec2(0) ? flat_ : vUv), 0.0);
+    else if (lattice)
+    {
+        covered = LatticeCover(kind, vUv == vec2(0) ? flat_ : vUv);
+        shine = 0.0;
+    }
     else paint *= 1.0 + cloud.x * 0.06 + fine.y * 0.03;
 
     int room = RoomAt(p + n * 0.01);
@@ -83,7 +106,6 @@ void main()
     vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(vNormal));
     c += light * (shine * open * pow(clamp(0.5 + 0.5 * back.y, 0.0, 1.0), 6.0) * 0.35);
     if (kind == Flame) c = vColour.rgb * (2.2 + 0.4 * sin(_InLight.w * 11.0 + p.x * 90.0));
-    if (kind == Void) c = paint * 0.15;
     colour = vec4(c, covered);
 }
 #endif

@@ -61,7 +61,8 @@ vec3 Lamplight(vec3 p, vec3 n, int room)
 float Furnished(vec3 p, vec3 n, int room, int own)
 {
     float open = 1.0;
-    for (int i = 0; i < int(_InBoxN); i++)
+    if (room < 0) return open;
+    for (int i = int(_InRoomLo[room].w); i < int(_InRoomHi[room].w); i++)
     {
         int code = int(_InBoxC[i].w);
         if (i + 1 == own || code / 4 != room) continue;

@@ -69,6 +69,14 @@ float Seen(vec3 at) { return max(length(dFdx(at)), length(dFdy(at))); }
 void main()
 {
     Cut();
+#ifdef BUILT
+    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    {
+        if (!InSection(vWorld)) discard;
+        colour = vec4(Section(), 1);
+        return;
+    }
+#endif
     Draw draw = Draws[vDraw];
     // Exactly 1 says "not aged"; all else is how long the weather has been at it.
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);

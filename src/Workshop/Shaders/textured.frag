@@ -47,6 +47,14 @@ out vec4 colour;
 void main()
 {
     Cut();
+#ifdef BUILT
+    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    {
+        if (!InSection(vWorld)) discard;
+        colour = vec4(Section(), 1);
+        return;
+    }
+#endif
     Draw draw = Draws[vDraw];
     vec4 c = Picture();
     float covered = _Cutoff > 0.0 ? Covered(c.a, _Cutoff) : 1.0;

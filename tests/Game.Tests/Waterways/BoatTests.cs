@@ -55,7 +55,7 @@ public sealed class BoatTests : IDisposable
             }
         }
         // Two that meet while a third is in their way
-        Assert.True(together < 60, $"Boats lie in each other for {together} s");
+        Assert.True(together < 20, $"Boats lie in each other for {together} s");
         Assert.True(travelled > 100 * boats.Count, $"{travelled} for {boats.Count} boats");
 
         static bool Touch(SceneObject a, SceneObject b)

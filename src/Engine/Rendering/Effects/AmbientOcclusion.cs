@@ -10,4 +10,10 @@ public static class AmbientOcclusion
 
     /// <summary>How much of the shade stays where the sun shines.</summary>
     public static float DirectStrength { get; set; } = 0.3f;
+
+    /// <summary>
+    /// Up to two rooms, where nothing stands in the sun: the way into their own space, and there half the width, the back,
+    /// the front and the height of each. A height of 0 means none.
+    /// </summary>
+    public static (Matrix4x4 Into, Vector4 First, Vector4 Second) Rooms { get; set; }
 }

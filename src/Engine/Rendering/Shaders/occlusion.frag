@@ -7,6 +7,9 @@ layout(binding = 0) uniform sampler2D _Depth;
 
 layout(std140, binding = 3) uniform Occlusion
 {
+    mat4 _IntoRooms;
+    vec4 _FirstRoom;        // half width, back, front, height
+    vec4 _SecondRoom;
     float _Intensity;
     float _Radius;
     float _DirectStrength;
@@ -17,6 +20,8 @@ vec3 At(vec2 uv, float depth)
     vec4 p = _InverseViewProjection * vec4(uv * 2.0 - 1.0, depth, 1);
     return p.xyz / p.w;
 }
+
+bool Within(vec3 p, vec4 room) { return p.y > 0.0 && p.y < room.w && abs(p.x) < room.x && p.z > room.y && p.z < room.z; }
 
 void main()
 {
@@ -51,6 +56,17 @@ void main()
         shade += max(dot(way, n) - 0.001 * away, 0.0) * inversesqrt(length2 + 1e-6) * near;
     }
     float open = clamp(1.0 - shade * 2.4 / float(Taps) * _Intensity, 0.0, 1.0);
+
+    // A room has light from many sides and no sun: things there only touch.
+    if (_FirstRoom.w > 0.0)
+    {
+        vec3 inside = (_IntoRooms * vec4(here, 1)).xyz;
+        if (Within(inside, _FirstRoom) || Within(inside, _SecondRoom))
+        {
+            colour = vec4(mix(1.0, open, 0.5));
+            return;
+        }
+    }
 
     vec3 p = (_ShadowMatrix * vec4(here + n * _ShadowRange.y * 1.6, 1)).xyz;
     float sun = dot(n, _SunTowards.xyz) > 0.0 ? texture(_ShadowMap, p) : 0.0;

@@ -9,6 +9,7 @@ public sealed partial class Interiors
     static Mesh Lines(string name, ReadOnlySpan<(Vector3 a, Vector3 b)> segments, Color colour, float width)
     {
         var lines = new GeoBuilder();
+        colour = Colours.ToLinear(colour);
         foreach (var (a, b) in segments)
         {
             var way = b - a;

@@ -53,12 +53,6 @@ public sealed partial class Interiors
         EndDragQuietly();
     }
 
-    public void PointerDown(Vector2 p)
-    {
-        if (Toolbar.PointerOverUI(p.X, p.Y)) press = Press.UI;
-        else BeginPointer(p);
-    }
-
     void BeginPointer(Vector2 p)
     {
         if (Scene.MainCamera is not { } cam) return;

@@ -102,8 +102,6 @@ public sealed partial class Interiors
         return false;
     }
 
-    bool CanHangAt(Item it, int room, int wall, float t, float yc) => CanHang(it, rooms[room], wall, t, yc);
-
     bool CanHang(Item it, Room r, int wall, float t, float yc) => WallSolid(r, wall) && FreeToHang(it, r, wall, t, yc);
 
     bool FreeToHang(Item it, Room r, int wall, float t, float yc)

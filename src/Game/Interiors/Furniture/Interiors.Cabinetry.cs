@@ -47,6 +47,25 @@ public sealed partial class Interiors
     void FramedPanel(float x0, float x1, float y0f, float y1f, float z, float stile, float proud, Color col, Color panel) =>
         FramedPanelOn(2, 1, x0, x1, y0f, y1f, z, stile, proud, col, panel);
 
+    /// <summary>Two doors that meet in the middle of a front, with the dark line between them.</summary>
+    /// <param name="half">Half the width of both.</param>
+    /// <param name="front">Their face, seen from c.</param>
+    void PairOfDoors(Vector3 c, float half, float low, float high, float front, float stile, float proud, Color col, Color panel)
+    {
+        FramedPanel(c.X - half, c.X - 0.0004f, c.Y + low, c.Y + high, c.Z + front, stile, proud, col, panel);
+        FramedPanel(c.X + 0.0004f, c.X + half, c.Y + low, c.Y + high, c.Z + front, stile, proud, col, panel);
+        BoxRaw(c + new Vector3(-0.0003f, low, front - 0.002f), c + new Vector3(0.0003f, high, front + 0.0012f), col * 0.5f, Kind.Paint);
+    }
+
+    /// <summary>A brass plate across the meeting of two doors, round at its ends, with a pull for each.</summary>
+    void LockPlate(Vector3 middle, float half, float height, float apart, float pull, bool hasp = false)
+    {
+        Soft(middle - new Vector3(half, height / 2, 0), middle + new Vector3(half, height / 2, 0.0008f), Brass, Kind.Paint, 0.0012f);
+        foreach (var s in Sides) Disc(middle + Up * s * height / 2, Forward, half, 0.0008f, Brass);
+        if (hasp) Soft(middle + new Vector3(-0.0007f, 0.0015f, 0.0008f), middle + new Vector3(0.0007f, 0.0055f, 0.0024f), Brass, Kind.Paint, 0.0003f);
+        foreach (var s in Sides) Pull(middle + new Vector3(apart * s, -0.002f, 0.0009f), Forward, pull);
+    }
+
     /// <summary>An upright pane of lattice between two opposite corners.</summary>
     void LatticeRect(Vector3 a, Vector3 b, Vector3 n, Kind kind)
     {

@@ -3,7 +3,7 @@ namespace Reedhaven;
 // Every room gets what its kind needs, then small things if it stayed empty, then its light.
 public sealed partial class Interiors
 {
-    void Furnish()
+    public void Furnish()
     {
         for (var lv = 0; lv < levelCount; lv++)
             for (var b = 0; b < blocks.Count; b++)

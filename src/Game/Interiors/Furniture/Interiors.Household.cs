@@ -25,7 +25,7 @@ public sealed partial class Interiors
     void FurnishKitchen(Room r)
     {
         var w = r.strip ? MathF.Min(0.4f * r.W, 0.24f) : MathF.Min(r.W - 0.04f, 0.26f);
-        var stove = w > 0.16f && (Range(r, w, r.strip ? [1] : BackFirst) || Range(r, 0.165f, AnyWall));
+        var stove = w > 0.16f && Range(r, w, r.strip ? [1] : BackFirst) || Range(r, 0.165f, AnyWall);
         if (!stove) TableInstead(r);
         Against(r, "water_jar", AnyWall, Pref.End);
         Against(r, "work_table", FrontFirst, Pref.Centre);

@@ -14,6 +14,11 @@ public sealed partial class Interiors
     void WoodMM(Vector3 a, Vector3 b, Color col) => Wood(Vector3.Min(a, b), Vector3.Max(a, b), col);
     void BoxMM(Vector3 a, Vector3 b, Color col, Kind k = Kind.Paint) => Box(Vector3.Min(a, b), Vector3.Max(a, b), col, k);
 
+    void SoftMM(Vector3 a, Vector3 b, Color col, float r) => Soft(Vector3.Min(a, b), Vector3.Max(a, b), col, Kind.Paint, r);
+
+    /// <summary>Records a box that stands around a point.</summary>
+    int Occ(Vector3 c, float halfX, float low, float high, float halfZ, int flags) => Occ(c + new Vector3(-halfX, low, -halfZ), c + new Vector3(halfX, high, halfZ), flags);
+
     /// <summary>The two sides of a piece, left and right or back and front.</summary>
     static ReadOnlySpan<int> Sides => [-1, 1];
 

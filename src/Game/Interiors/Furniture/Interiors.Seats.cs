@@ -68,7 +68,7 @@ public sealed partial class Interiors
         const float R = 0.0272f, H = 0.0736f;
         int seg = lite ? 16 : 28, per = lite ? 2 : 3;
         Label("绣墩");
-        self = Occ(at - new Vector3(R, 0, R), at + new Vector3(R, H, R), 3);
+        self = Occ(at, R, 0, H, R, 3);
         Lathe(at, Smooth([(0.02176f, 0), (0.022848f, 0.004f), (0.026656f, 0.023552f), (R, 0.0368f), (0.026656f, 0.050048f), (0.022848f, 0.0696f), (0.02176f, H)], per), Rosewood, seg, Kind.WoodY);
 
         // Hoops with their studs
@@ -108,7 +108,7 @@ public sealed partial class Interiors
     {
         const float H = 0.1152f;
         Label("茶几");
-        self = Occ(at - new Vector3(0.0272f, 0, 0.032f), at + new Vector3(0.0272f, H, 0.032f), 3);
+        self = Occ(at, 0.0272f, 0, H, 0.032f, 3);
         WR(at, -0.0272f, 0.1092f, -0.032f, 0.0272f, H, 0.032f, Rosewood);
         WR(at, -0.0242f, 0.0992f, -0.029f, 0.0242f, 0.1092f, 0.029f, DarkWood);
         foreach (var x in Sides)
@@ -153,7 +153,7 @@ public sealed partial class Interiors
     {
         const float A = 0.0304f, H = 0.0768f, Leg = 0.02784f;
         Label("方凳");
-        self = Occ(at - new Vector3(A, 0, A), at + new Vector3(A, H, A), 3);
+        self = Occ(at, A, 0, H, A, 3);
         SW(at, -A, 0.0723f, -A, A, H, A, c, 0.0012f);
         SW(at, -0.0282f, 0.07f, -0.0282f, 0.0282f, 0.0723f, 0.0282f, c * 0.8f, 0.0004f);
         foreach (var s in Sides)
@@ -177,7 +177,7 @@ public sealed partial class Interiors
         const float A = 0.024f, Leg = 0.02f;
         var cane = Geo.Hex("#9c8456");
         Label("小竹凳");
-        self = Occ(at - new Vector3(A, 0, A), at + new Vector3(A, 0.0384f, A), 3);
+        self = Occ(at, A, 0, 0.0384f, A, 3);
         for (var i = 0; i < 5; i++)
         {
             var from = at + new Vector3(-A, 0.0358f, -A + (i + 0.5f) * 0.048f / 5);
@@ -211,7 +211,7 @@ public sealed partial class Interiors
     {
         float half = 0.08f * length, leg = half - 0.022f;
         Label("长凳");
-        self = Occ(c - new Vector3(half, 0, 0.0176f), c + new Vector3(half, 0.072f, 0.0176f), 3);
+        self = Occ(c, half, 0, 0.072f, 0.0176f, 3);
         SW(c, -half, 0.0665f, -0.0176f, half, 0.072f, 0.0176f, Chestnut, 0.0012f);
         foreach (var s in Sides)
         {

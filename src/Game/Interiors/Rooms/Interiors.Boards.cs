@@ -64,6 +64,8 @@ public sealed partial class Interiors
             Around(doors, s, MathF.Min(s + BoardWidth, end), ya, yb, 0.0008f, (p0, p1, y0, y1) =>
                 BoxMM(PP(alongX, at, p0 + 0.0006f, y0, -Part / 2), PP(alongX, at, p1 - 0.0006f, y1, Part / 2), colour, Kind.WoodY));
         }
+        // The tongues between the boards, or daylight would shine through the wall
+        Around(doors, a0 - 0.009f, end, ya, yb, 0.0008f, (p0, p1, y0, y1) => PWood(alongX, at, p0, p1, y0, y1, -0.002f, 0.002f, Joist));
         foreach (var d in doors)
         {
             DoorFrame(alongX, at, ya, d);

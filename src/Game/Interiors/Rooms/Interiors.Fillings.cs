@@ -59,7 +59,8 @@ public sealed partial class Interiors
         }
 
         void Sill(float height, float proud) => Wood(new(a, ya, zLo - proud), new(c, ya + height, zHi + proud), Frame);
-        void Head() => Wood(new(a - 0.01f, yb, zLo), new(c + 0.01f, yb + 0.02f, zHi), Frame);
+        // It stands out a little from the plaster in which it lies.
+        void Head() => Wood(new(a - 0.01f, yb, front ? zLo - 0.002f : zLo), new(c + 0.01f, yb + 0.02f, front ? zHi : zHi + 0.002f), Frame);
         void Light(float low, float high, float halfWidth, float frame, int pane) =>
             AddWindow(new(o.Mid, (low + high) / 2, zIn), halfWidth, (high - low) / 2 - frame, r.id, pane, o.wall);
     }

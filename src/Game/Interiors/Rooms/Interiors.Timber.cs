@@ -63,6 +63,10 @@ public sealed partial class Interiors
             else Plank(x, end, back, front, colour);
         }
 
+        // The tongues between the boards, or one storey would shine into the other
+        foreach (var p in Subtract([new Rect(left, back, right - left, front - back)], well))
+            Box(new(p.X, under + 0.012f, p.Y), new(p.Right, under + 0.016f, p.Bottom), Joist, Kind.WoodZ);
+
         if (well.Width == 0) return;
         Trimmer(well.X, well.Right, well.Bottom, well.Bottom + 0.006f);
         if (well.X > -L / 2 + 0.033f) Trimmer(well.X - 0.006f, well.X, well.Y, well.Bottom);

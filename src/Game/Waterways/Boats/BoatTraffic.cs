@@ -79,6 +79,7 @@ public sealed partial class BoatTraffic : Component
         {
             b.Wait -= dt;
             if (b.Wait <= 0) Leave(b);
+            else MakeRoom(b, dt);
             return;
         }
         if (Blocked(b))
@@ -86,6 +87,7 @@ public sealed partial class BoatTraffic : Component
             b.Held += dt;
             // Nobody waits for ever behind somebody who waits for him
             if (b.Held > 20) (b.Dir, b.Held) = (-b.Dir, 0);
+            else MakeRoom(b, dt);
             return;
         }
         b.Held = 0;
@@ -136,6 +138,19 @@ public sealed partial class BoatTraffic : Component
         foreach (var o in boats)
             if (o != b && o.Hull.Alive() && Vector3.Distance(o.Hull.Position, b.Hull.Position) < (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2) return true;
         return false;
+    }
+
+    /// <summary>A boat that had to stop in the midst of another one backs out, if it is the one behind.</summary>
+    void MakeRoom(Boat b, float dt)
+    {
+        foreach (var o in boats)
+        {
+            if (o == b || !Lies(o)) continue;
+            var off = b.Hull.WorldToLocal.Point(o.Hull.Position);
+            if (MathF.Abs(off.Z) > 0.25f || off.X > 0.85f || off.X < (o.Number < b.Number ? -0.05f : 0.05f)) continue;
+            b.S = Maths.Clamp(b.S - 0.6f * dt * b.Dir * speed, 0, b.Course.Length);
+            return;
+        }
     }
 
     static bool Lies(Boat b) => (b.Wait > 0 || b.Held > 0) && b.Hull.Alive();

@@ -1,0 +1,217 @@
+using System.Runtime.InteropServices;
+
+namespace Reedhaven;
+
+// What the shaders are told of the open house: how it is cut open, its windows, lamps and pieces that shade. It is drawn
+// as one mesh without lights of the scene.
+public sealed partial class Interiors
+{
+    /// <summary>More than these are not drawn by the shader.</summary>
+    const int MaxWin = 16, MaxBox = 96, MaxRoom = 24, MaxLamp = 24, MaxHole = 8;
+
+    /// <summary>With less window for its floor a room burns its lamps by day.</summary>
+    const float DimRatio = 0.12f;
+
+    /// <summary>How far above the floor the house is cut, and the wall towards the eye.</summary>
+    const float CutAbove = 0.36f, LowCutAbove = 0.12f;
+
+    /// <summary>Rooms that have a lamp.</summary>
+    readonly HashSet<int> lampRooms = [];
+
+    /// <summary>Passages cut through the walls of the house outside.</summary>
+    readonly List<(Vector3 lo, Vector3 hi)> holes = [];
+
+    /// <summary>Bounds of each room. In w the first box that stands in it, and the one after the last.</summary>
+    readonly Vector4[] roomLo = new Vector4[MaxRoom], roomHi = new Vector4[MaxRoom];
+
+    // Filled anew in each frame
+    readonly Vector4[] lampSent = new Vector4[MaxLamp], lampRoomSent = new Vector4[MaxLamp], bounce = new Vector4[MaxRoom];
+    readonly Vector4[] holeLo = new Vector4[MaxHole], holeHi = new Vector4[MaxHole];
+
+    /// <summary>Of the town's walls, while one is cut through, the backs are drawn too.</summary>
+    readonly List<Material> cutThrough = [];
+
+    Camera? cam;
+    DayNight? dayNight;
+
+    /// <summary>The nearest distance that the camera showed before it came into the house; −1 outside.</summary>
+    float keepNear = -1;
+
+    public int LampCount => lamps.Count;
+
+    void ForgetLight()
+    {
+        foreach (var list in (ReadOnlySpan<List<Vector4>>)[winA, winB, boxC, boxH]) list.Clear();
+        lamps.Clear();
+        lanterns.Clear();
+        lampRooms.Clear();
+        holes.Clear();
+        soot = default;
+        lampPieces = 0;
+    }
+
+    /// <summary>Sends what stays as it is until the next build.</summary>
+    void SetStatic()
+    {
+        if (winA.Count > MaxWin) Log.Warning($"[Interior] {winA.Count} windows, only {MaxWin} lit");
+        if (boxC.Count > MaxBox) Log.Warning($"[Interior] {boxC.Count} boxes, only {MaxBox} shade");
+        Send("_InWinA", winA, MaxWin);
+        Send("_InWinB", winB, MaxWin);
+        ShaderGlobals.Set("_InWinN", Math.Min(winA.Count, MaxWin));
+        Send("_InBoxC", boxC, MaxBox);
+        Send("_InBoxH", boxH, MaxBox);
+        ShaderGlobals.Set("_InBoxN", Math.Min(boxC.Count, MaxBox));
+        ShaderGlobals.Set("_InSoot", soot);
+        BoundRooms();
+        ShaderGlobals.Set("_InRoomLo", roomLo);
+        ShaderGlobals.Set("_InRoomHi", roomHi);
+        ShaderGlobals.Set("_InRoomN", Math.Min(rooms.Count, MaxRoom));
+        for (var i = 0; i < MaxHole; i++) (holeLo[i], holeHi[i]) = i < holes.Count ? (new Vector4(holes[i].lo, 0), new Vector4(holes[i].hi, 0)) : default;
+
+        static void Send(string name, List<Vector4> list, int most) => ShaderGlobals.Set(name, CollectionsMarshal.AsSpan(Pad(list, most)));
+    }
+
+    void BoundRooms()
+    {
+        Array.Clear(roomLo);
+        Array.Clear(roomHi);
+        for (var i = 0; i < rooms.Count && i < MaxRoom; i++)
+        {
+            var (r, b) = (rooms[i], blocks[rooms[i].block]);
+            var first = boxC.FindIndex(Stands);
+            // The highest rooms reach up into the roof.
+            var top = r.level == b.levels - 1 ? b.top + 0.78f * b.rise : r.hi.Y;
+            (roomLo[i], roomHi[i]) = (new Vector4(r.lo, Math.Max(first, 0)), new Vector4(r.hi with { Y = top }, Math.Min(boxC.FindLastIndex(Stands) + 1, MaxBox)));
+
+            bool Stands(Vector4 box) => (int)box.W / 4 == i;
+        }
+    }
+
+    /// <summary>Sends what depends on the eye, the hour and the weather.</summary>
+    void Apply()
+    {
+        if (house is null || blocks.Count == 0) return;
+        cam = Scene.MainCamera;
+        var intoHouse = house.frame.Inverse();
+        ShaderGlobals.Set("_CutW2L", intoHouse);
+        var eye = cam is null ? new Vector3(0, 5, 5) : intoHouse.Point(cam.Object.Position);
+        var within = view == View.Inside || MathF.Abs(eye.X) < L / 2 && eye.Z < blocks[0].z1 && eye.Z > blocks[^1].z0 && eye.Y < Top;
+
+        ApplyCut(eye, within);
+        ShowSections(view == View.Open);
+        FitLens(within);
+        ApplyLamps();
+        ApplyBounce(intoHouse);
+        ShaderGlobals.Set("_InLight", new Vector4(within ? 1.55f : 1.25f, 0.42f, 1, (float)Clock.RealTime));
+    }
+
+    void ApplyCut(Vector3 eye, bool within)
+    {
+        Block first = blocks[0], last = blocks[^1];
+        var cut = FloorY(level) + CutAbove;
+        if (view == View.Open)
+        {
+            // Of the walls that look towards the eye little more is left than their foot.
+            var side = eye.Z > first.z1 - 0.05f ? 1 : eye.Z < last.z0 + 0.05f ? -1 : 0;
+            var (wall, reach) = side > 0 ? (first.z1, 0.32f) : (-last.z0, 0.12f);
+            ShaderGlobals.Set("_CutBox", new Vector4(house.overRight + L / 2 - 0.003f, cut, D / 2 + 0.32f, 1));
+            ShaderGlobals.Set("_CutLeft", house.overLeft + L / 2 - 0.003f);
+            ShaderGlobals.Set("_CutBack", D / 2 + 0.12f);
+            ShaderGlobals.Set("_CutLow", new Vector4(side, wall - Wall - 0.03f, D / 2 + reach, FloorY(level) + LowCutAbove));
+        }
+        else ShaderGlobals.Set("_CutBox", Vector4.Zero);
+
+        // It does not rain on the beds of an open house either.
+        ShaderGlobals.Set("_InHouse", within ? new Vector4(L / 2, Top + 0.4f, D / 2, 1) : view == View.Open ? new Vector4(L / 2, cut, D / 2, 1) : default);
+        var (a, b) = (Hollow(first), blocks.Count > 1 ? Hollow(blocks[1]) : default);
+        ShaderGlobals.Set("_CutRoomA", a);
+        ShaderGlobals.Set("_CutRoomB", b);
+        AmbientOcclusion.Rooms = (house.frame.Inverse(), a, b);
+        ShaderGlobals.Set("_CutRoomFloor", 0.074f);
+        ShaderGlobals.Set("_CutHoleLo", holeLo);
+        ShaderGlobals.Set("_CutHoleHi", holeHi);
+        ShaderGlobals.Set("_CutHoleN", Math.Min(holes.Count, MaxHole));
+
+        Vector4 Hollow(Block b) => new(L / 2 - 0.031f, b.z0 + 0.031f, b.z1 - 0.031f, view == View.Inside ? Top + 0.4f : b.top - 0.012f);
+    }
+
+    void ShowSections(bool on)
+    {
+        if (on == cutThrough.Count > 0) return;
+        if (on)
+            foreach (var m in (ReadOnlySpan<Material?>)[island.woodMaterial, island.stoneMaterial, island.plasterMaterial, island.roofMaterial, island.roofFieldMaterial,
+                island.timberMaterial, island.pavingMaterial, island.goodsMaterial, .. island.kitMaterials])
+                if (m?.Float("_Cull") > 0) cutThrough.Add(m);
+        foreach (var m in cutThrough) m.Set("_Cull", on ? 0 : 2);
+        if (!on) cutThrough.Clear();
+    }
+
+    /// <summary>In a house things are near.</summary>
+    void FitLens(bool within)
+    {
+        if (!within) LeaveLens();
+        else if (cam is not null)
+        {
+            if (keepNear < 0) keepNear = cam.Near;
+            cam.Near = 0.01f;
+        }
+    }
+
+    void LeaveLens()
+    {
+        if (cam.Alive() && keepNear > 0) cam.Near = keepNear;
+        keepNear = -1;
+    }
+
+    void ApplyLamps()
+    {
+        if (!dayNight.Alive()) dayNight = Scene.First<DayNight>(inactive: true);
+        var hour = dayNight?.hour ?? 13;
+        var rain = ShaderGlobals.Vector("_IslandWeather").Z;
+        bool dark = hour is < 5.5f or > 17.6f || rain > 0.35f, asleep = hour is < 5.5f or > 22.8f;
+
+        Span<float> light = stackalloc float[MaxRoom];
+        light.Clear();
+        foreach (var w in winB)
+            if ((int)w.Z is >= 0 and < MaxRoom and var k) light[k] += 4 * w.X * w.Y * (w.W > 2.5f ? 1 : 0.7f);
+
+        for (var i = 0; i < MaxLamp; i++)
+        {
+            (lampSent[i], lampRoomSent[i]) = (default, new Vector4(-1, 0, 0, 0));
+            if (i >= lamps.Count) continue;
+            var (at, k, strength) = lamps[i];
+            var share = dark ? asleep ? 0 : 1 : k is >= 0 and < MaxRoom && light[k] / FloorArea(k) < DimRatio ? 0.6f : 0;
+            (lampSent[i], lampRoomSent[i]) = (new Vector4(at, share * strength), new Vector4(k, 0, 0, 0));
+        }
+        ShaderGlobals.Set("_InLamp", lampSent);
+        ShaderGlobals.Set("_InLampRoom", lampRoomSent);
+    }
+
+    /// <summary>The sun that comes in through the windows and is thrown back by the floor.</summary>
+    void ApplyBounce(in Matrix4x4 intoHouse)
+    {
+        Array.Clear(bounce);
+        if (dayNight.Alive() && (dayNight.sun ?? Light.Sun) is { } sun)
+        {
+            var s = Maths.Normalise(intoHouse.Vector(-sun.Object.Forward));
+            for (var i = 0; i < winA.Count; i++)
+            {
+                var w = winB[i];
+                var facing = winA[i].W switch { < 0.5f => s.Z, < 1.5f => -s.Z, _ => s.Y };
+                if (facing > 0 && (int)w.Z is >= 0 and < MaxRoom and var k && k < rooms.Count)
+                    bounce[k].X += (w.W > 2.5f ? 1 : 0.75f) * 4 * w.X * w.Y * facing * 0.55f / FloorArea(k);
+            }
+        }
+        ShaderGlobals.Set("_InBounce", bounce);
+    }
+
+    float FloorArea(int k) => MathF.Max((roomHi[k].X - roomLo[k].X) * (roomHi[k].Z - roomLo[k].Z), 0.01f);
+
+    void ClearGlobals()
+    {
+        ShowSections(false);
+        AmbientOcclusion.Rooms = default;
+        foreach (var name in (ReadOnlySpan<string>)["_CutBox", "_InHouse", "_CutRoomA", "_CutRoomB"]) ShaderGlobals.Set(name, Vector4.Zero);
+        ShaderGlobals.Set("_CutHoleN", 0);
+    }
+}
