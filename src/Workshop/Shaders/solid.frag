@@ -89,7 +89,11 @@ void main()
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern
     vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
-    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra.xy, Seen(vExtra));
+    float seen = Seen(vec3(vExtra.xy, 0));
+    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra.xy, seen);
+    // No dye takes evenly, threads show from near, and towards the ground there is less light and more dust.
+    vec4 vat = Brush(vExtra.xy * 0.9 + dye.rg), yarn = Brush(vExtra.xy * 7.0);
+    s.colour *= (1.0 + vUv.y * (0.16 * vat.x + 0.22 * yarn.y * (1.0 - smoothstep(0.002, 0.012, seen)))) * mix(0.80, 1.0, smoothstep(0.0, 0.75, vExtra.z));
 #endif
 #ifdef CREATURE
     int pattern = int(vUv.x + 0.5);
@@ -131,6 +135,8 @@ void main()
 #endif
     Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
+#elif defined(PALETTE)
+    wrap = 0.45;
 #else
     wrap = 0.25;
 #endif
