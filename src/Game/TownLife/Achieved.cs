@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Reedhaven;
 
 /// <summary>
@@ -7,6 +9,11 @@ namespace Reedhaven;
 static class Achieved
 {
     public static string Read(string key) => App.IsBatch ? "" : Preferences.String(key);
+
+    /// <summary>A stored number; 0 where there is none.</summary>
+    public static int ReadInt(string key) => App.IsBatch ? 0 : Preferences.Int(key);
+
+    public static void Write(string key, int number) => Write(key, number.ToString(CultureInfo.InvariantCulture));
 
     public static void Write(string key, string text)
     {

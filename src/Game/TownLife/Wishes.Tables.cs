@@ -20,8 +20,8 @@ public static partial class Wishes
 
     static readonly string[] townLevels = ["小渔村", "小村落", "村庄", "小镇", "泽国", "名镇", "江南名城", "人间仙境"];
 
-    /// <summary>What begins with a level, told when it is reached; nothing does yet.</summary>
-    static readonly string[] townUnlocks = ["", "", "", "", "", "", "", ""];
+    /// <summary>What begins with a level, told when it is reached.</summary>
+    static readonly string[] townUnlocks = ["", "每天有三样东西等你帮忙找", "你不在的时候，居民会给你写信", "有了拍照任务", "", "", "", ""];
 
     static readonly Kind[] townKinds =
     [

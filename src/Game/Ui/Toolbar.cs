@@ -22,6 +22,7 @@ public sealed partial class Toolbar : Component
     static HudPanel[] NewPanels() =>
     [
         new ResidentCard(),
+        new AskCard(),
         new SpeechBubble(),
         new HintBox(),
         new PlayRow(),
@@ -31,6 +32,9 @@ public sealed partial class Toolbar : Component
         new ToolRow(),
         new ClockPill(),
         new WishPill(),
+        new EventPill(),
+        new LostThings(),
+        new PhotoNews(),
         new CornerButtons(),
         new LassoBar(),
         new EditSheet(),
@@ -144,6 +148,7 @@ public sealed partial class Toolbar : Component
     public override void OnFrame()
     {
         if (Input.Keyboard?.Pressed(Key.Escape) == true) GoBack();
+        if (PillsSeen) SeenTime += Clock.UnscaledStep;
         foreach (var panel in panels) panel.Update();
         ShowBottom();
         if (Measures.Screen != ScreenNow || builtTheme != Island.Theme) Build();
@@ -177,6 +182,12 @@ public sealed partial class Toolbar : Component
     /// <summary>A card is open that wants to be read; the controls near it make room.</summary>
     public bool CardOpen => Array.Exists(panels, static p => p.ShowsCard);
 
+    /// <summary>Whether the player can read what the pills in the upper left corner say.</summary>
+    public bool PillsSeen => !Kept<Ride>().SceneryOnly && !Panel<LookControls>().Only && !Covered;
+
+    /// <summary>Seconds for which they could be read in this run. By this time whatever is told there waits while nobody sees it.</summary>
+    public static double SeenTime { get; private set; }
+
     /// <summary>Brings marks, labels and what is shown into line with the brush and the world.</summary>
     public void Refresh()
     {
@@ -203,5 +214,6 @@ public sealed partial class Toolbar : Component
     }
 
     /// <summary>What the camera sees now, for the photo tasks.</summary>
-    public static PhotoTasks.Frame? FrameNow() => null;
+    public static PhotoTasks.Frame FrameNow() =>
+        PhotoTasks.Look(Scene.MainCamera, instance.Alive() ? instance.brush?.island : null, instance?.dayNight?.hour ?? 12);
 }

@@ -24,18 +24,10 @@ public sealed class WishesTests : IDisposable
         watch.Dispose();
         Scene.Clear();
         Chance.Dice = Random.Shared;
-        Stored("");
+        Past.Was();
     }
 
-    /// <summary>Begins with what an earlier run has left.</summary>
-    static void Stored(string text)
-    {
-        App.IsBatch = false;
-        Preferences.Set("rh.wishes", text);
-        Wishes.Reload();
-        _ = Wishes.Granted;
-        App.IsBatch = true;
-    }
+    static void Stored(string text) => Past.Was(("rh.wishes", text));
 
     static void Open(params int[] kinds) =>
         Stored("""{"started":true,"islands":[{"id":"a","wishes":[""" + string.Join(',', kinds.Select(k => $$"""{"kind":{{k}}}""")) + """]}]}""");

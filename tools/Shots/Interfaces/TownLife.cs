@@ -1,31 +1,99 @@
 namespace Reedhaven.Shots;
 
-/// <summary>What the town has to say and to play with, in all kinds of windows.</summary>
-public sealed class TownLife : Sheets
+/// <summary>What the town has to tell and to play with, over its streets, in all kinds of windows.</summary>
+public sealed class TownLife : IslandShot
 {
-    protected override (Action<Toolbar>? Open, bool AtEnd, float? Veil)[] Pages { get; } =
+    static readonly (int Width, int Height, bool Phone, float Hour)[] windows =
     [
-        (static t => Play(t, "play-interact"),                          false, 1),
-        (static t => Play(t, "play-interact", "river-lantern"),         false, 1),
-        (static t => t.Show<WishSheet>(),                               false, 1),
-        (static t => t.Show<WishSheet>(),                               true,  1),
+        (1280, 720, false, 13),
+        (1280, 720, false, 21),
+        (800, 600, false, 13),
+        (700, 1000, false, 21),
+        (590, 1278, true, 13),
     ];
 
-    static void Play(Toolbar bar, params string[] presses)
-    {
-        bar.brush!.SetTool(Tool.Tree);
-        bar.brush.SetTool(Tool.Look);
-        foreach (var name in presses) PressIfThere(name);
-    }
+    static readonly Action<Toolbar>[] pages =
+    [
+        Letter,
+        Question,
+        Resident,
+        static t => Play("play-interact"),
+        static t => t.Show<WishSheet>(),
+        static t =>
+        {
+            t.Show<WishSheet>();
+            Pointer.Wait(2);
+            var views = new List<ScrollView>();
+            t.Root.FindAll(views);
+            foreach (var view in views) view.Position = view.Range;
+        },
+    ];
+
+    int turn;
+
+    protected override bool ShowsInterface => true;
+
+    public override IReadOnlyList<Look> Looks =>
+        [.. windows.SelectMany(static w => pages.Select(_ => From(new Vector3(0, 0.3f, 0), 9, 0.8f, hour: w.Hour) with { Width = w.Width, Height = w.Height }))];
 
     public override void Build()
     {
         // A town on its way, and nothing of what somebody has played here.
-        Preferences.Set("rh.wishes", """{"started":true,"granted":6,"goals":[0,1,2,3],"wishes":[{"kind":18},{"kind":12,"got":2},{"kind":19}]}""");
+        Preferences.Set("rh.tips", 1);
+        Preferences.Set("rh.wishes", """{"started":true,"granted":10,"goals":[0,1,2,3,4,5,6,7,8,10,14,15],"wishes":[{"kind":18},{"kind":12,"got":2},{"kind":3}]}""");
         Preferences.Set("rh.almanac.v1", "walk,skylantern");
+        Preferences.Set("rh.events", 1 << 0 | 1 << 9 | 1 << 13);
+        Preferences.Set("rh.choices", "别名=0");
+        Preferences.Set("rh.letters", """{"seen":1,"unread":1,"kept":[{"from":"船娘阿秀","day":"12月20日","text":"你不在的这好些日子，下了一场小雪，孩子们在街上堆了雪人。货郎来过三趟，回回都问你什么时候回来。枕水镇，这名字起得好，夜里听得见水声。大家都念着你。"}]}""");
+        Preferences.Set("rh.finds", "");
+        Preferences.Set("rh.photos", 1 << 0 | 1 << 4);
         Wishes.Reload();
         Almanac.Reload();
+        Events.Reload();
+        Letters.Reload();
+        PhotoTasks.Reload();
+        // The town moves in without anything stored.
+        _ = (Wishes.Granted, Almanac.Count, Events.SeenCount, Events.TownName, Letters.Unread, PhotoTasks.DoneCount);
         base.Build();
-        Scene.First<Island>(inactive: true)!.Rebuild();
+    }
+
+    public override void Before(Look look)
+    {
+        var (window, page) = (windows[turn / pages.Length], pages[turn % pages.Length]);
+        turn++;
+        var bar = Scene.First<Toolbar>()!;
+        bar.forcePhone = window.Phone;
+        bar.CloseSheets();
+        bar.Panel<ResidentCard>().Close();
+        bar.brush!.SetTool(Tool.Tree);
+        bar.brush.SetTool(Tool.Look);
+        if (page == pages[0]) base.Before(look);
+        Pointer.Wait(2);
+        page(bar);
+        Pointer.Wait();
+    }
+
+    static void Letter(Toolbar bar) => bar.Panel<AskCard>().OpenLetter();
+
+    static void Question(Toolbar bar)
+    {
+        bar.Kept<WishWatch>().News.Enqueue((Wishes.Event.Granted, "雨天出门的阿婆的心愿实现了"));
+        bar.Panel<EventPill>().Say("三样都找到了，大家都谢谢你");
+        bar.Panel<AskCard>().Ask(14);
+    }
+
+    static void Resident(Toolbar bar)
+    {
+        Pointer.Click("ask-first");
+        var who = Scene.First<Townsfolk>()!.NearestTo(Vector3.Zero)!;
+        Scene.MainCamera!.Object.Position += Townsfolk.PersonPos(who);
+        bar.Panel<ResidentCard>().Meet(who, "这么大的鱼，今晚全家有口福了！");
+    }
+
+    static void Play(string chip)
+    {
+        Pointer.Click(chip);
+        // Somebody speaks after a while.
+        Pointer.Wait(45);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Furniture : Shot
     public override void Build()
     {
         foreach (var cat in new Interiors().Catalog)
-            Stand(cat.label, cat.w, cat.hung ? (home, at) => Hang(home, home.CatOf(cat.id)!, at) : (home, at) => home.CatOf(cat.id)!.build!(at));
+            Stand(cat.label, cat.w, cat.hung ? (home, at) => Hang(home, at, cat.w, cat.h + cat.band / 2, home.CatOf(cat.id)!.draw!) : (home, at) => home.CatOf(cat.id)!.build!(at));
 
         // Those that only the house itself sets up, and the stock of the trades
         Stand("供桌和八仙桌", 0.38f, (home, at) => home.HallGroup(at, 0.38f, 2, true));
@@ -37,6 +37,17 @@ public sealed class Furniture : Shot
         Stand("桌凳", 0.13f, (home, at) => home.TableAndStool(at, home.rnd, 0));
         Stand("茶几", 0.06f, (home, at) => home.TeaStand(at, home.rnd));
         Stand("条几", 0.18f, (home, at) => home.SideTable(at, home.rnd, 0, false));
+        Stand("灶头", 0.25f, (home, at) => home.Stove(at.X - 0.12f, at.X + 0.12f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, false, home.rnd, 0));
+        Stand("灶头", 0.42f, (home, at) => home.Stove(at.X - 0.2f, at.X + 0.2f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, true, home.rnd, 0));
+        Stand("柴堆", 0.15f, (home, at) => home.Firewood(at.X - 0.07f, at.X + 0.07f, at.Z - 0.06f, at.Z + 0.06f, home.rnd));
+        Stand("簸箕扫帚", 0.1f, (home, at) => home.RiceTools(at, home.rnd));
+        Stand("钓竿", 0.05f, (home, at) => home.Rods(at, home.rnd));
+        Stand("钥匙板", 0.1f, (home, at) => Hang(home, at, 0.1f, 0.25f, home.KeyBoard));
+        Stand("斗笠", 0.09f, (home, at) =>
+        {
+            home.BoxRaw(at - new Vector3(0.052f, 0, 0.045f), at + new Vector3(-0.04f, 0.4f, 0.045f), Interiors.Plaster, Interiors.Kind.Plaster);
+            home.HangHat(at + new Vector3(-0.0385f, 0.28f, 0), 1);
+        });
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Tea, Trade.Wine, Trade.Rice, Trade.Pawn, Trade.None])
             Stand("货架", 0.19f, (home, at) => home.GoodsShelf(at, home.rnd, trade));
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Cloth, Trade.Inn, Trade.Pawn])
@@ -64,10 +75,10 @@ public sealed class Furniture : Shot
     }
 
     /// <summary>What hangs needs a piece of wall.</summary>
-    static void Hang(Interiors home, Interiors.Cat cat, Vector3 at)
+    static void Hang(Interiors home, Vector3 at, float width, float middle, Action<Vector3, Vector3, Vector3> draw)
     {
-        home.BoxRaw(at - new Vector3(cat.w / 2 + 0.01f, 0, 0.012f), at + new Vector3(cat.w / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
-        cat.draw!(at + new Vector3(0, cat.h + cat.band / 2, 0.0015f), Vector3.UnitZ, -Vector3.UnitX);
+        home.BoxRaw(at - new Vector3(width / 2 + 0.01f, 0, 0.012f), at + new Vector3(width / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
+        draw(at + new Vector3(0, middle, 0.0015f), Vector3.UnitZ, -Vector3.UnitX);
     }
 
     void Furnish(Row row)
@@ -92,7 +103,7 @@ public sealed class Furniture : Shot
             // So far back that one sees over the first
             row.behind = row.height * 1.9f + row.depth + 0.1f;
         }
-        home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Tile, Interiors.Kind.Tiles);
+        home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Plaster * 0.8f, Interiors.Kind.Plaster);
 
         row.body = Show("Furniture", home.g.ToMesh("Furniture"), Resources.Load<Material>("Interior/Interior") ?? Of("Interior")).Object;
         row.body.Position = new Vector3(20 * rows.IndexOf(row), 0, 0);
@@ -108,8 +119,8 @@ public sealed class Furniture : Shot
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
         ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, 0)]);
         ShaderGlobals.Set("_InRoomN", 1);
-        ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.7f, 0), new(middle, 0.9f, -row.behind + 0.2f, 0)]);
-        ShaderGlobals.Set("_InWinB", [new(0.7f, 0.4f, 0, 3), new(0.7f, 0.3f, 0, 3)]);
+        ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
+        ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);
         ShaderGlobals.Set("_InWinN", 2);
         ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.boxC, 96).ToArray());
         ShaderGlobals.Set("_InBoxH", Interiors.Pad(home.boxH, 96).ToArray());

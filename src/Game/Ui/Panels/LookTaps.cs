@@ -81,7 +81,7 @@ public sealed class LookTaps : HudPanel
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
         var traffic = land.Object.Get<BoatTraffic>();
         if (Island.Snowland && TakeBoat(near: true)) return true;
-        if (Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;
+        if (Hud.Panel<LostThings>().Tap(screen, camera) || Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;
         if (land.Object.Get<Animals>()?.Respond(camera, screen) == true || land.Object.Get<WaterBirds>()?.Respond(camera, screen) == true || SkyFirework(screen)) return true;
         if (Brush!.Pick(screen) is not { } p) return false;
         if (land.Object.Get<Butterflies>()?.AttractFireflies(p, 6) == true)

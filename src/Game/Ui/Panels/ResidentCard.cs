@@ -14,6 +14,9 @@ public sealed class ResidentCard : HudPanel
         /// <summary>Grows with every line that was asked for.</summary>
         public int Turn;
         public bool Follows;
+
+        /// <summary>What the villager has come to say first, and for whom; empty for no more than a talk.</summary>
+        public string Line = "", Name = "";
     }
 
     Element card = null!, tag = null!;
@@ -77,10 +80,18 @@ public sealed class ResidentCard : HudPanel
             Close();
             return false;
         }
-        if (who != Met.Person) (Met.Person, Met.Turn, Met.Follows) = (who, 0, false);
+        if (who != Met.Person) Meet(who);
+        return true;
+    }
+
+    /// <summary>Talks to a villager, who may have something to say of their own.</summary>
+    public void Meet(object who, string line = "", string name = "", bool follow = false)
+    {
+        var met = Met;
+        (met.Person, met.Turn, met.Follows, met.Line, met.Name) = (who, 0, follow, line, name);
+        Hud.Panel<AskCard>().CloseLetter();
         Render();
         Hud.Refresh();
-        return true;
     }
 
     void Render()
@@ -91,8 +102,11 @@ public sealed class ResidentCard : HudPanel
             Close();
             return;
         }
+        var first = met.Turn == 0;
+        if (first && met.Name.Length > 0) (who, work) = (met.Name, "");
         name.Text = tagName.Text = who;
-        (title.Text, doing.Text, says.Text) = (work, now, "“" + folk.Says(met.Person, met.Turn) + "”");
+        (title.Text, doing.Text) = (work, now);
+        says.Text = "“" + (first && met.Line.Length > 0 ? met.Line : folk.Says(met.Person, met.Turn)) + "”";
         follow.Text = Loc.T(met.Follows ? "不跟了" : "跟着走");
         card.Displayed = true;
     }

@@ -24,6 +24,8 @@ public sealed class SpeechBubble : HudPanel
 
     Townsfolk? Folk => Brush?.island.Object.Get<Townsfolk>();
 
+    bool UnderPills => bubble.Displayed && (Hud.Panel<WishPill>().Touches(bubble.Bounds) || Hud.Panel<EventPill>().Touches(bubble.Bounds));
+
     public override void Build()
     {
         bubble = FloatingLabel.Make(Hud.MainLayer, out words, FontS, new Sides(6, 12));
@@ -40,7 +42,7 @@ public sealed class SpeechBubble : HudPanel
             && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {
-            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f)
+            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f && !UnderPills)
             {
                 bubble.Opacity = now > until - 0.4 ? 0 : 1;
                 FloatingLabel.Place(bubble, head, camera, Size);

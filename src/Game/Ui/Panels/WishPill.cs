@@ -16,6 +16,12 @@ public sealed class WishPill : HudPanel
         public double Until;
     }
 
+    /// <summary>Something is being told or about to be.</summary>
+    public bool HasNews => Watch.News.Count > 0 || Toolbar.SeenTime < Kept<Told>().Until;
+
+    public bool Shown => pill.Displayed;
+    public bool Touches(Rect place) => pill.Displayed && pill.Bounds.Overlaps(place);
+
     Element pill = null!, icon = null!;
     Label words = null!;
     string line = "";
@@ -45,6 +51,7 @@ public sealed class WishPill : HudPanel
         {
             fresh = false;
             line = Line();
+            Kept<Thanks>().Note(island.Placed, Toolbar.SeenTime);
             Hud.Panel<WishSheet>().Render();
             Hud.Panel<EditSheet>().Render();
         }
@@ -57,12 +64,10 @@ public sealed class WishPill : HudPanel
         Show();
     }
 
-    /// <summary>News wait until the player can see the pill.</summary>
     void Show()
     {
-        var (told, now) = (Kept<Told>(), Clock.UnscaledTime);
-        var seen = !Kept<Ride>().SceneryOnly && !Hud.Panel<LookControls>().Only && !Toolbar.Covered;
-        if (now >= told.Until && seen && Watch.News.TryDequeue(out var news))
+        var (told, now) = (Kept<Told>(), Toolbar.SeenTime);
+        if (now >= told.Until && Hud.PillsSeen && Watch.News.TryDequeue(out var news))
         {
             (told.Text, told.Until) = (news.Text, now + NewsTime);
             BuildSfx.Play(news.Event == Wishes.Event.Goal ? "snap" : "lantern", 1, 0.8f, 0.5f);

@@ -18,7 +18,7 @@ public sealed partial class WishSheet : SheetPanel
     protected override void Fill()
     {
         var tab = Kept<Tab>();
-        Sub.Text = Loc.T(Wishes.LevelName);
+        Sub.Text = Loc.T(Wishes.LevelName) + (Island.Snowland || Events.TownName.Length == 0 ? "" : Loc.T("，又名") + Loc.T(Events.TownName));
         Segments(Content, ["心愿", Loc.F("风物志 ({0}/{1})", Almanac.Count, Almanac.Entries.Count)], tab.On, k =>
         {
             tab.On = k;
@@ -30,6 +30,7 @@ public sealed partial class WishSheet : SheetPanel
             LevelCard();
             OpenWishes();
             SmallGoals();
+            TownDays();
         }
     }
 
@@ -127,12 +128,19 @@ public sealed partial class WishSheet : SheetPanel
         {
             var (title, _, n) = Wishes.Goals[g];
             var done = Wishes.GoalDone(g);
-            var line = Spread(Content, 40);
-            line.Shrink = 0;
-            line.Add(Icon("check", 22, done ? Accent : PaperEdge));
-            var name = Beside(line, title, FontS, done ? InkSoft : Ink);
-            (name.MarginLeft, name.Grow) = (10, 1);
+            var line = Checked(title, done);
             if (n > 1 && !done) line.Add(Text($"{Wishes.GoalProgress(g, Town)}/{n}", FontS, InkSoft));
         }
+    }
+
+    /// <summary>A line with a mark that says whether it is done.</summary>
+    Element Checked(string text, bool done)
+    {
+        var line = Spread(Content, 40);
+        line.Shrink = 0;
+        line.Add(Icon("check", 22, done ? Accent : PaperEdge));
+        var name = Beside(line, text, FontS, done ? InkSoft : Ink);
+        (name.MarginLeft, name.Grow) = (10, 1);
+        return line;
     }
 }

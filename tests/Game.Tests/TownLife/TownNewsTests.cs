@@ -1,0 +1,117 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What the town has to tell and to ask, as a player meets it in the interface.</summary>
+public sealed class TownNewsTests : PlayedInterface
+{
+    public TownNewsTests()
+    {
+        Past.Was(("rh.wishes", """{"started":true,"granted":9}"""),
+            ("rh.letters", """{"seen":1,"unread":1,"kept":[{"from":"船娘阿秀","text":"大家都念着你。","day":"3月1日"}]}"""));
+        OpenTown();
+    }
+
+    void OpenTown()
+    {
+        IslandScene.Build();
+        Past.Kept(static () => Finds.Ensure());
+        Frames(5);
+        Scene.First<Island>()!.Rebuild();
+        Frames(60);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        foreach (var left in Scene.Roots.ToArray()) left.Destroy();
+        Past.Was();
+        GC.SuppressFinalize(this);
+    }
+
+    void Escape()
+    {
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Escape, Place = Key.Escape });
+        Next(new InputEvent(InputEventKind.KeyUp) { Key = Key.Escape, Place = Key.Escape });
+        Frames(2);
+    }
+
+    void Resize()
+    {
+        App.ScreenWidth -= 100;
+        Frames(3);
+    }
+
+    static string Text(string name)
+    {
+        var labels = new List<Label>();
+        Find(name)!.FindAll(labels);
+        return string.Join('|', labels.Select(static l => l.Text));
+    }
+
+    [Fact]
+    public void LettersAndQuestionsOutlastAResize()
+    {
+        // First comes what is lost today, then the letter.
+        Assert.Contains("不见了", Text("event"));
+        Frames(7 * 60);
+        Assert.Contains("船娘阿秀", Text("event"));
+        Click("event");
+        Resize();
+        Assert.Contains("大家都念着你。", Text("ask"));
+        Assert.False(Letters.Unread);
+        Escape();
+        Assert.Null(Find("ask"));
+
+        Events.Offer(13, Toolbar.SeenTime);
+        Frames(2);
+        Click("event");
+        Resize();
+        Escape();
+        Assert.Contains("杏花", Text("ask"));
+        Click("ask-second");
+        Assert.Equal(("杏花镇", null), (Events.TownName, Find("ask")));
+        Assert.Contains("杏花镇", Text("event"));
+    }
+
+    [Fact]
+    public void NewsWaitWhileNobodySeesThem()
+    {
+        // It would be over in a second.
+        Events.Offer(11, Toolbar.SeenTime - 44);
+        Click("hide-interface");
+        Frames(120);
+        Click("hide-interface");
+        Assert.Equal(11, Events.Current);
+        Frames(120);
+        Assert.Null(Events.Current);
+    }
+
+    [Fact]
+    public void TheThingsOfADayOutlastAFindAndARestart()
+    {
+        var before = Lying();
+        Past.Kept(static () =>
+        {
+            var (finds, camera) = (Finds.Ensure(), Scene.MainCamera!);
+            Assert.Equal(1, finds.TapAt(finds.OnScreen(1, camera)!.Value, camera, 5));
+        });
+        Frames(60);
+        Scene.Clear();
+        OpenTown();
+        Assert.Equal(before, Lying());
+        Assert.Equal((1, 1, true), (Finds.Ensure().FoundToday, Finds.Ensure().Total, Finds.Ensure().Found(1)));
+        Assert.Equal(2, Finds.Ensure().Object.Children.Count);
+
+        static (string, Vector3)[] Lying() => [.. Enumerable.Range(0, Finds.Daily).Select(static k => (Finds.Ensure().ThingOf(k).name, Finds.Ensure().Where(k)))];
+    }
+
+    [Fact]
+    public void APhotoKnowsWhatItShows()
+    {
+        var town = Toolbar.FrameNow();
+        Assert.True(town is { houses: > 10, bridges: > 0, people: > 0 });
+        Scene.MainCamera!.Object.Rotation = Rotation.Euler(-80, 0, 0);
+        Assert.Equal((0, 0, 0), (Toolbar.FrameNow().houses, Toolbar.FrameNow().bridges, Toolbar.FrameNow().people));
+    }
+}
