@@ -98,11 +98,14 @@ void main()
 {
     Cut();
 #ifdef BUILT
-    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    if (_CutBox.w > 0.0)
     {
-        if (!InSection(vWorld)) discard;
-        colour = vec4(Section(), 1);
-        return;
+        if (InSection(vWorld))
+        {
+            colour = vec4(Section(), 1);
+            return;
+        }
+        if (!gl_FrontFacing) discard;
     }
 #endif
     Draw draw = Draws[vDraw];
@@ -166,6 +169,8 @@ void main()
 #endif
     Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
+#elif defined(PALETTE)
+    wrap = 0.45;
 #else
     wrap = 0.25;
 #endif
