@@ -7,11 +7,10 @@ public sealed partial class Interiors
     {
         var deep = r.Dp >= 0.48f;
         var size = r.W >= 0.4f && deep ? 2 : r.W >= 0.3f && deep ? 1 : 0;
-        var w = MathF.Min(r.W - 0.02f, size > 0 ? 0.38f : 0.3f);
-        var small = MathF.Min(r.W - 0.02f, 0.3f);
-        _ = TryWall(r, w, size > 0 ? 0.27f : 0.1f, 0.15f, [1], Pref.Centre, c => HallGroup(c, w, size, grand)) ||
-            TryWall(r, small, 0.1f, 0.15f, BackFirst, Pref.Centre, c => HallGroup(c, small, 0, grand)) ||
-            TryWall(r, 0.2f, 0.1f, 0.15f, BackFirst, Pref.Centre, c => HallGroup(c, 0.2f, 0, grand)) ||
+        var w = MathF.Min(r.W - 0.02f, 0.38f);
+        _ = size > 0 && TryWall(r, w, 0.27f, 0.15f, [1], Pref.Centre, c => HallGroup(c, w, size, grand)) ||
+            SmallAltar(r, MathF.Min(r.W - 0.02f, 0.3f), [1], grand) ||
+            SmallAltar(r, 0.22f, BackFirst, grand) ||
             TableInstead(r);
         for (var i = 0; i < 2 && size == 1; i++) Against(r, "armchair", SidesFirst, Pref.Centre);
         Against(r, "chairs_pair", SidesFirst, Pref.Centre);
@@ -20,6 +19,13 @@ public sealed partial class Interiors
         if (grand) TryWall(r, 0.18f, 0.05f, 0.14f, SidesFirst, Pref.Any, c => SideTable(c, rnd, r.id, false));
         Amid(r, "drum_stool", Pref.Any);
         if (N() < 0.6f) Hang(r, [0, 2, 3], 0.045f, 0.2f, 0.3f, Pref.End, CageBefore);
+    }
+
+    /// <summary>An altar table with two chairs before it, which need more floor than the table.</summary>
+    bool SmallAltar(Room r, float w, int[] walls, bool grand)
+    {
+        const float depth = 0.17f, table = 0.1f;
+        return TryWall(r, w, depth, 0.15f, walls, Pref.Centre, c => HallGroup(c - Forward * (depth - table) / 2, w, 0, grand));
     }
 
     void FurnishKitchen(Room r)
