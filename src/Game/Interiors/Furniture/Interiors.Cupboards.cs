@@ -107,10 +107,10 @@ public sealed partial class Interiors
         SW(c, -inner, 0.012f, front - 0.004f, inner, 0.017f, front + 0.0015f, wood, 0.0006f);
 
         // Doors, and drawers above them
+        PairOfDoors(c, inner, 0.017f, 0.097f, front, 0.0055f, 0.0015f, wood, wood * 0.9f);
         foreach (var s in Sides)
         {
             float from = c.X + (s < 0 ? -inner : 0.0004f), to = c.X + (s < 0 ? -0.0004f : inner);
-            FramedPanel(from, to, c.Y + 0.017f, c.Y + 0.097f, c.Z + front, 0.0055f, 0.0015f, wood, wood * 0.9f);
             FramedPanel(from, to, c.Y + 0.098f, c.Y + 0.117f, c.Z + front, 0.004f, 0.0015f, wood, wood * 1.05f);
             Pull(new Vector3((from + to) / 2, c.Y + 0.1085f, c.Z + front + 0.0016f), Forward, 0.0018f);
         }
