@@ -41,7 +41,7 @@ vec3 Daylight(vec3 p, vec3 n, int room, vec3 sun)
     }
     float bounce = room >= 0 ? _InBounce[room] : 0.0;
     // White walls hand the light on until it is soft and warm.
-    return sum + mix(sky, vec3(Brightness(sky)), 0.4) * vec3(1.08, 1.0, 0.90) * (inner * 4.6 + _InLight.y * 1.5) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
+    return sum + mix(sky, vec3(Brightness(sky)), 0.75) * vec3(1.14, 1.0, 0.84) * (inner * 4.6 + _InLight.y * 1.5) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
 }
 
 vec3 Lamplight(vec3 p, vec3 n, int room)
