@@ -1,37 +1,48 @@
 namespace Reedhaven.Bench.Town;
 
-/// <summary>The largest house of some streets is furnished, as after every edit by the player.</summary>
+/// <summary>The largest house of some deep streets is built and furnished again, as after every edit by the player.</summary>
 public sealed class RoomsBuilt : Measurement
 {
-    readonly World w = new();
-    readonly List<Interiors> opened = [];
     Interiors largest = null!;
 
-    public override string Note => $"for {largest.rooms.Count} rooms with {largest.items.Count} pieces, {largest.g.Count} vertices";
+    public override string Note => $"for {largest.rooms.Count} rooms with {largest.Pieces} pieces, {largest.Triangles} triangles";
 
     public override void Prepare()
     {
-        Array.Clear(w.feature);
-        Array.Fill(w.ground, (byte)Ground.Land);
-        for (var j = 30; j < 62; j++)
-            for (var i = 20; i < 76; i++) w.feature[i + Grid.N * j] = (byte)(j % 6 == 0 ? Feature.Path : Feature.House);
-        w.BakeHeights();
-        w.Activate();
-        Reedhaven.Houses.FindYards(w);
-        var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
-        Reedhaven.Houses.Terraces(w, null, P, null, null, null);
-        foreach (var house in P.placed.Where(Interiors.CanOpen)) opened.Add(Furnished(house));
-        largest = opened.MaxBy(o => o.g.Count)!;
+        App.Arguments = ["-freshIsland", "-noSave"];
+        var island = new SceneObject("Island").Add<Island>(i => i.demoOnStart = false);
+        var w = island.World;
+        w.BeginStroke();
+        for (var j = 33; j < 60; j++)
+        {
+            var row = Enumerable.Range(28, 40).Select(i => i + Grid.N * j).ToArray();
+            w.Apply(Tool.Land, row, StreetDensity.Original, CellBiome.Default);
+            w.Apply(j % 6 == 0 ? Tool.Path : Tool.House, row, StreetDensity.Original, CellBiome.Default);
+        }
+        w.EndStroke();
+        island.Rebuild();
+
+        Quietly(() =>
+        {
+            var houses = island.Placed.Where(Interiors.CanOpen).ToList();
+            largest = Interiors.Open(island, houses.MaxBy(Size)!, Interiors.View.Open)!;
+
+            int Size(Reedhaven.Houses.Placed house) => Interiors.Open(island, house, Interiors.View.Open)!.Triangles;
+        });
     }
 
-    Interiors Furnished(Reedhaven.Houses.Placed house)
+    public override void Run() => Quietly(largest.Rebuild);
+
+    public override void Finish() => Scene.Clear();
+
+    /// <summary>Each build says what it made.</summary>
+    static void Quietly(Action build)
     {
-        var rooms = new Interiors { house = house, spec = w.House(house.key) };
-        rooms.Plan();
-        rooms.Shell();
-        rooms.Furnish();
-        return rooms;
+        var (said, warned) = (Console.Out, Console.Error);
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        build();
+        Console.SetOut(said);
+        Console.SetError(warned);
     }
-
-    public override void Run() => Furnished(largest.house).g.ToMesh("").Destroy();
 }

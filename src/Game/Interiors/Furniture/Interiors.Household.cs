@@ -54,9 +54,20 @@ public sealed partial class Interiors
 
     bool Range(Room r, float w, int[] walls) => TryWall(r, w, 0.145f, 0.29f, walls, Pref.End, c =>
     {
+        // One feeds the fire at the end without the chimney, and the ashes need a place there.
         var chimneyLeft = N() < 0.5f;
+        if (FreeBeside(items[^1], chimneyLeft ? 1 : -1) < 0.045f) chimneyLeft = !chimneyLeft;
         Stove(c.X - w / 2, c.X + w / 2, c.Z - 0.072f, c.Z + 0.073f, 0.128f, chimneyLeft, rnd, r.id);
     });
+
+    /// <summary>How far it is from one end of a piece to the wall.</summary>
+    float FreeBeside(Item it, int side)
+    {
+        var r = rooms[it.room];
+        var way = Quarter(Right * side, it.q);
+        var to = Vector3.Dot(way, Vector3.One) > 0 ? r.hi : r.lo;
+        return Vector3.Dot(to - it.c, way) - it.w / 2;
+    }
 
     void RainHat(Room r) => Hang(r, [2, 3], 0.07f, 0.24f, 0.33f, Pref.Any, (p, n, _) => HangHat(p, Inward(n)));
 
