@@ -85,7 +85,8 @@ public sealed class Furniture : Shot
                     { FieldOfView = 2 * MathF.Atan(wide / 1.6f / 2 / Distance) / Maths.Radians, Hour = hour, Width = 1280, Height = 800 }, row);
             }
 
-        void Set(string name, float width, Action<Interiors, Vector3> build) => Stand(name, width, home => new Item { name = name, w = width, build = at => build(home, at) });
+        void Set(string name, float width, Action<Interiors, Vector3> build) =>
+            Stand(name, width, home => new Item { name = name, w = width, build = at => build(home, at) });
     }
 
     void Stand(string name, float width, Func<Interiors, Item> make)
