@@ -1,10 +1,18 @@
 // Light inside an opened house, in its own space: each room has only its own windows and lamps.
 
+// Reveals, joints and the edges of a stair well lie between the rooms: the nearest one lights them.
 int RoomAt(vec3 p)
 {
+    int nearest = -1;
+    float least = 0.035;
     for (int i = 0; i < int(_InRoomN); i++)
-        if (all(greaterThan(p, _InRoomLo[i].xyz - 0.006)) && all(lessThan(p, _InRoomHi[i].xyz + 0.006))) return i;
-    return -1;
+    {
+        vec3 out_ = max(_InRoomLo[i].xyz - p, p - _InRoomHi[i].xyz);
+        float away = max(out_.x, max(out_.y, out_.z));
+        if (away < 0.0) return i;
+        if (away < least) { least = away; nearest = i; }
+    }
+    return nearest;
 }
 
 // Bars that stand in a window's sunlight: how much passes at a point given in parts of the window.
