@@ -7,6 +7,7 @@ sealed partial class Wardrobe
 
     void Body(Shape s)
     {
+        s.IsFace = true;
         // Head and neck
         s.Rings(Skull, s.Steps(1.30f, 1.72f, 26), 36);
         // Trunk
@@ -58,8 +59,8 @@ sealed partial class Wardrobe
 
     static float BareFoot(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.035f, -0.022f), 0.030f, 0.031f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.097f, 0.02f, 0.085f), 0.032f, 0.021f), 0.03f);
-        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.098f, 0.018f, 0.085f), new(0.040f, 0.017f, 0.038f)), 0.02f);
+        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.037f, -0.018f), 0.029f, 0.028f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.096f, 0.022f, 0.080f), 0.030f, 0.020f), 0.03f);
+        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.097f, 0.020f, 0.080f), new(0.037f, 0.016f, 0.036f)), 0.02f);
         return MathF.Max(d, 0.006f - p.Y);
     }
 

@@ -34,22 +34,22 @@ sealed partial class Wardrobe
     }
 
     /// <summary>Over whatever is worn below it.</summary>
-    float Outermost(Vector3 p) => MathF.Min(Flare(p, new(0.152f, 0.125f), new(0.125f, 0.125f)), JacketTrunk(p)) - 0.012f;
+    float Outermost(Vector3 p) => MathF.Min(Flare(p, new(0.152f, 0.125f), new(0.125f, 0.125f)), JacketTrunk(p)) - 0.017f;
 
     void Apron(Shape s)
     {
         s.Hangs = true;
         var cloth = Pushed(Outermost, Upright(), 0.4f, Folds(0.9f, 0.012f, 10, 3));
-        s.Rings(cloth, s.Steps(0.42f, 0.965f, 10), 14, -0.17f, 0.17f);
+        s.Rings(cloth, s.Steps(0.43f, 0.93f, 10), 14, -0.145f, 0.145f);
         // The band goes round to a bow at the back.
-        s.Rings(cloth, [0.935f, 0.965f], 28);
+        s.Rings(cloth, [0.900f, 0.930f], 32);
     }
 
     void Sash(Shape s)
     {
         s.Hangs = true;
-        var cloth = Pushed(p => JacketTrunk(p) - 0.004f, trunkLine, 0.3f, (turn, t) => 0.006f * MathF.Cos((t - 0.915f) * 60));
-        s.Rings(cloth, s.Steps(0.885f, 0.945f, 4), 28);
+        var cloth = Pushed(p => JacketTrunk(p) - 0.016f, trunkLine, 0.3f, (turn, t) => 0.007f * MathF.Cos((t - 0.915f) * 50));
+        s.Rings(cloth, s.Steps(0.884f, 0.946f, 4), 32);
         // Its ends hang at the left side.
         foreach (var (turn, end) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.70f), (-0.155f, 0.74f)])
             s.Band(Pushed(Outermost, Upright(), 0.4f), [.. s.Steps(0.91f, end, 4).Select(t => new Vector2(turn + 0.05f * (t - 0.9f), t))], 0.032f);
@@ -65,7 +65,7 @@ sealed partial class Wardrobe
     static float ShoeField(Vector3 p)
     {
         var d = Figure.Melt(Figure.Ellipsoid(p, new(0.096f, 0.042f, 0.042f), new(0.045f, 0.042f, 0.098f)), Figure.Cone(p, new(0.092f, 0.085f, -0.012f), new(0.092f, 0.05f, -0.012f), 0.036f, 0.042f), 0.03f);
-        return MathF.Max(d, 0.010f - p.Y);
+        return MathF.Max(Figure.Melt(d, BareFoot(p) - 0.006f, 0.012f), 0.004f - p.Y);
     }
 
     void Shoes(Shape s)
@@ -78,7 +78,7 @@ sealed partial class Wardrobe
     void Soles(Shape s)
     {
         s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 18);
-        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.48f, 8), 10);
+        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.435f, 8), 10);
         s.Mirror(0);
     }
 

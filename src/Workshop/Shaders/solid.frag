@@ -66,15 +66,42 @@ vec2 Around(vec3 at, int pattern)
 float Seen(vec3 at) { return max(length(dFdx(at)), length(dFdy(at))); }
 #endif
 
+#ifdef PALETTE
+// One piece of what a person wears, or of the person. What is no cloth lies far to the left of it.
+void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
+{
+    const float SkinUntil = -50.0, HairUntil = -150.0;
+    s.colour = dye.rgb;
+    if (at.x < HairUntil)
+    {
+        // Combed from its edge to the crown
+        vec4 strands = Brush(vec2((at.x + 200.0) * 6.0, at.y * 0.35));
+        s.colour *= 1.0 + 0.9 * strands.z + 0.5 * strands.x;
+        s.shine = 0.16 + 0.2 * strands.z;
+    }
+    // Red cheeks run out into the skin around them.
+    else if (at.x < SkinUntil) s.colour = mix(s.colour, skin, smoothstep(0.25, 1.0, at.x + 100.0));
+    else
+    {
+        // Dyed by hand, washed often, and woven with threads of their own thickness
+        vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
+        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.10);
+    }
+}
+#endif
+
 void main()
 {
     Cut();
 #ifdef BUILT
-    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    if (_CutBox.w > 0.0)
     {
-        if (!InSection(vWorld)) discard;
-        colour = vec4(Section(), 1);
-        return;
+        if (InSection(vWorld))
+        {
+            colour = vec4(Section(), 1);
+            return;
+        }
+        if (!gl_FrontFacing) discard;
     }
 #endif
     Draw draw = Draws[vDraw];
@@ -88,8 +115,8 @@ void main()
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern
-    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
-    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra.xy, Seen(vExtra));
+    uint palette = draw.extra.x + AT_Palette;
+    Dress(s, Arrays[palette + uint(vUv.x + 0.5)], Arrays[palette].rgb, vExtra);
 #endif
 #ifdef CREATURE
     int pattern = int(vUv.x + 0.5);
