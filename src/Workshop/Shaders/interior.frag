@@ -93,7 +93,7 @@ void main()
     {
         paint *= 1.0 + cloud.x * 0.10 + fine.y * 0.05;
         float soot = _InSoot.w > 0.0 ? smoothstep(1.5, 0.4, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
-        paint *= 1.0 - 0.72 * soot * (0.8 + cloud.x);
+        paint *= 1.0 - 0.8 * soot * (1.0 + 0.35 * cloud.x);
     }
     else if (kind == Tiles || kind == Bricks)
     {
