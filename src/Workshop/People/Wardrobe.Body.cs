@@ -3,11 +3,21 @@ namespace Reedhaven.Workshop;
 // Skin: the body that clothes are fitted to
 sealed partial class Wardrobe
 {
-    Surface Skull => Pushed(figure.Head, Upright(0.004f, 1.585f, 1.72f), 0.2f);
+    /// <summary>Up through the head; the rays fan out over it.</summary>
+    static readonly Func<float, Ring> skullLine = Upright(0.004f, 1.585f, Crown);
+
+    Surface Skull => Pushed(figure.Head, skullLine, 0.2f);
+
+    /// <summary>So far over the skin of the head.</summary>
+    Vector3 Over(float turn, float height, float thick)
+    {
+        var skin = Skull(turn, height);
+        return skin + Maths.Normalise(skin - skullLine(height).Middle) * thick;
+    }
 
     void Body(Shape s)
     {
-        s.IsFace = true;
+        s.Matter = Matter.Skin;
         // Head and neck
         s.Rings(Skull, [.. s.Steps(1.33f, 1.62f, 17), .. s.Steps(1.62f, Crown, 7)[1..]], 34);
         // Trunk

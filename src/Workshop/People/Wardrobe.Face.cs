@@ -11,12 +11,18 @@ sealed partial class Wardrobe
     // What is painted on a face clears the flat triangles of the skin; those of a light head are larger.
     float Clear(Shape s) => s.Light ? 0.0035f : 0.0007f;
 
+    static void OnFace(Shape s)
+    {
+        s.Held = "Head";
+        if (s.Matter == Matter.Cloth) s.Matter = Matter.Skin;
+    }
+
     /// <summary>A round spot that follows the skin and rises softly towards its middle.</summary>
     void Spot(Shape s, float x, float y, float wide, float high, float rise, float tilt = 0, int around = 16)
     {
         var (sin, cos) = MathF.SinCos(tilt * Maths.Radians);
         var clear = Clear(s);
-        (s.Held, s.IsFace) = ("Head", true);
+        OnFace(s);
         s.Rings((turn, t) =>
         {
             var (a, b) = MathF.SinCos(turn * MathF.Tau);
@@ -28,7 +34,7 @@ sealed partial class Wardrobe
     /// <summary>A brush stroke on the skin through places given with half its height there.</summary>
     void Stroke(Shape s, Vector3[] way, float thick)
     {
-        (s.Held, s.IsFace) = ("Head", true);
+        OnFace(s);
         var clear = Clear(s);
         var steps = s.Steps(0, way.Length - 1, 3 * (way.Length - 1));
         s.Rings((turn, t) =>
@@ -81,26 +87,26 @@ sealed partial class Wardrobe
 
     void Cheeks(Shape s)
     {
-        s.Blends = true;
+        s.Matter = Matter.Flush;
         Spot(s, 0.062f, 1.511f, 0.0215f, 0.0150f, 0.0003f, -8);
         s.Mirror(0);
     }
 
     void Mouth(Shape s)
     {
-        s.IsRed = true;
+        s.Matter = Matter.Lips;
         Stroke(s, [new(-0.0155f, 1.4895f, 0.0004f), new(-0.0080f, 1.4862f, 0.0017f), new(0, 1.4850f, 0.0027f), new(0.0080f, 1.4862f, 0.0017f), new(0.0155f, 1.4895f, 0.0004f)], 0.0012f);
     }
 
     void Nose(Shape s)
     {
-        s.Blends = true;
+        s.Matter = Matter.Flush;
         Spot(s, 0, 1.5225f, 0.0115f, 0.0105f, 0.0085f);
     }
 
     void Ears(Shape s)
     {
-        (s.Held, s.IsFace) = ("Head", true);
+        OnFace(s);
         s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(10, 5), s.Few(7, 4)));
         s.Mirror(0);
     }

@@ -21,19 +21,7 @@ sealed partial class Wardrobe
     }
 
     /// <summary>From the hair line, 0, to the crown, 1.</summary>
-    Surface Hair(float thick)
-    {
-        var skull = Upright(0.004f, 1.585f, Crown);
-        return (turn, t) =>
-        {
-            var along = Maths.Lerp(HairLine(turn), Crown, t);
-            var (middle, ahead, front, lean) = skull(along);
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            var (up, out_) = MathF.SinCos(lean);
-            var way = (Vector3.Cross(ahead, front) * sin + front * cos) * out_ + ahead * up;
-            return middle + way * (Leave(figure.Head, middle, way, 0.2f) + 0.0004f + thick * MathF.Sqrt(Maths.SmoothStep(0, 0.34f, t)));
-        };
-    }
+    Surface Hair(float thick) => (turn, t) => Over(turn, Maths.Lerp(HairLine(turn), Crown, t), 0.0004f + thick * MathF.Sqrt(Maths.SmoothStep(0, 0.34f, t)));
 
     void HairCap(Shape s)
     {

@@ -39,13 +39,11 @@ sealed partial class Wardrobe
     void Cap(Shape s, int around, params Vector2[] profile)
     {
         s.Held = "Head";
-        var skull = Pushed(figure.Head, Upright(0.004f, 1.585f, Crown), 0.2f);
         s.Rings((turn, t) =>
         {
             var i = Math.Clamp((int)t, 0, profile.Length - 2);
             var p = Vector2.Lerp(profile[i], profile[i + 1], t - i);
-            var on = skull(turn, p.X);
-            return on + Maths.Normalise(on - new Vector3(0, MathF.Min(p.X, 1.585f), 0.004f)) * p.Y;
+            return Over(turn, p.X, p.Y);
         }, [.. Enumerable.Range(0, profile.Length).Select(i => (float)i)], around);
     }
 

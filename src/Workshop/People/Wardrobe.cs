@@ -37,7 +37,7 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
             ("Beard", Beard), ("Towel", Towel),
         })
         {
-            var shape = new Shape(skeleton, light) { IsHair = hair.Contains(name) };
+            var shape = new Shape(skeleton, light) { Matter = hair.Contains(name) ? Matter.Hair : Matter.Cloth };
             cut(shape);
             var (mesh, bones) = shape.Finish(name);
             yield return (name, mesh, bones);
