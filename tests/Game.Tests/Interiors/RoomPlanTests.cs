@@ -77,7 +77,7 @@ public class RoomPlanTests
         Assert.True(seen > 50);
     }
 
-    static IEnumerable<Interiors> Street()
+    internal static IEnumerable<Interiors> Street()
     {
         var w = Sketch.Of("", "=====", "#####", "#####", "#####", "==  b", "## ##");
         foreach (var p in Sketch.Town(w).placed)
