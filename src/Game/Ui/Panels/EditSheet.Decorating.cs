@@ -164,9 +164,14 @@ public sealed partial class EditSheet
         var width = MathF.Floor(ContentW / (ContentW > 520 ? 5 : 4));
         var card = grid.Add(new Element { Name = "furniture-" + picture, Width = width, AlignItems = Align.Center, MarginBottom = 10 });
         var frame = card.Add(new Element { Width = width - 10, Height = width - 10, Radius = 14, Clips = true, BackgroundColor = Well, Pickable = false, AlignItems = Align.Center, Justify = Justify.Center });
-        var path = "UI/Furniture/" + picture;
-        if (Resources.Has<Texture>(path) && Res.Load<Texture>(path) is { } shown) (frame.BackgroundImage, frame.ImageFit) = (shown, ImageFit.Cover);
-        else if (label.Length > 0) frame.Add(Text(label[..1], FontT, InkSoft));
+        if (label.Length > 0) frame.Add(Text(label[..1], FontT, InkSoft));
+        if (picture is not null)
+            Resources.Later<Texture>("UI/Furniture/" + picture, shown =>
+            {
+                if (shown is null) return;
+                frame.Clear();
+                (frame.BackgroundImage, frame.ImageFit) = (shown, ImageFit.Cover);
+            });
         card.Add(Text(label, FontS, Ink)).MarginTop = 4;
         Press(card, click);
     }
