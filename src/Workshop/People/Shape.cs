@@ -27,6 +27,9 @@ sealed class Shape(Skeleton skeleton, bool light)
     /// <summary>Runs out into the skin around it.</summary>
     public bool Blends { get; set; }
 
+    /// <summary>Lips, which are redder than their colour says.</summary>
+    public bool IsRed { get; set; }
+
     /// <summary>Combed from the start of its rings to their end.</summary>
     public bool IsHair { get; set; }
 
@@ -97,7 +100,7 @@ sealed class Shape(Skeleton skeleton, bool light)
                 // Cloth lies straight in front and meets itself behind.
                 cloth[start + k] = new(far[k] + far[^1] * from / (to - from), along);
                 // Skin and hair lie where the cloth of nobody does.
-                if (IsFace) cloth[start + k] = new(Blends ? -98 + t : -100, 0);
+                if (IsFace) cloth[start + k] = new(Blends ? -98 + t : IsRed ? -96 : -100, 0);
                 if (IsHair) cloth[start + k] = new(-200 + Maths.Lerp(from, to, k / (float)around), t);
             }
         }
@@ -140,15 +143,16 @@ sealed class Shape(Skeleton skeleton, bool light)
             var normal = Maths.Normalise(Vector3.Cross(du, dv));
             var across = Maths.Normalise(Vector3.Cross(normal, du * ahead.X + dv * ahead.Y));
             if (i > 0) far += Vector3.Distance(p, s(way[i - 1].X, way[i - 1].Y));
-            // Its edges are sewn down.
-            for (var k = -1; k <= 1; k++)
+            // As thick as cloth laid double, with its edges sewn down
+            for (var k = 0; k < 4; k++)
             {
-                var place = here + k * 0.5f * width * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
-                Vertex(s(place.X, place.Y) + normal * (lift + (k == 0 ? 0.001f : -0.0025f)), Maths.Normalise(normal + 0.5f * k * across), new(k * 0.5f * width, far));
+                float aside = (k < 2 ? -1 : 1) * (0.5f * width + (k is 0 or 3 ? 0.002f : 0)), tilt = k switch { 0 => -1, 1 => -0.25f, 2 => 0.25f, _ => 1 };
+                var place = here + aside * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
+                Vertex(s(place.X, place.Y) + normal * (lift + (k is 0 or 3 ? -0.007f : 0.003f)), Maths.Normalise(normal + tilt * across), new(aside, far));
             }
         }
         for (var i = 0; i + 1 < way.Length; i++)
-            for (var k = 0; k < 2; k++) Quad(first + 3 * i + k, first + 3 * i + k + 1, first + 3 * i + k + 4, first + 3 * i + k + 3);
+            for (var k = 0; k < 3; k++) Quad(first + 4 * i + k, first + 4 * i + k + 1, first + 4 * i + k + 5, first + 4 * i + k + 4);
     }
 
     /// <summary>Something made of simple solids.</summary>

@@ -35,7 +35,7 @@ sealed partial class Wardrobe
         {
             Vector3 at = Through(way, t), along = Vector3.Normalize((Through(way, t + 0.05f) - Through(way, t - 0.05f)) with { Z = 0 });
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return Skin(at.X - along.Y * at.Z * sin, at.Y + along.X * at.Z * sin) + new Vector3(0, 0, clear + thick * cos);
+            return Skin(at.X + along.Y * at.Z * sin, at.Y - along.X * at.Z * sin) + new Vector3(0, 0, clear + thick * cos);
         }, steps, 6);
     }
 
@@ -86,8 +86,11 @@ sealed partial class Wardrobe
         s.Mirror(0);
     }
 
-    void Mouth(Shape s) =>
+    void Mouth(Shape s)
+    {
+        s.IsRed = true;
         Stroke(s, [new(-0.0155f, 1.4895f, 0.0004f), new(-0.0080f, 1.4862f, 0.0017f), new(0, 1.4850f, 0.0027f), new(0.0080f, 1.4862f, 0.0017f), new(0.0155f, 1.4895f, 0.0004f)], 0.0012f);
+    }
 
     void Nose(Shape s)
     {

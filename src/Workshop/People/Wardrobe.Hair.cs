@@ -8,7 +8,7 @@ sealed partial class Wardrobe
     // How low hair grows around the head, from the forehead to the nape
     static readonly Vector3[] growth =
     [
-        new(0, 1.630f, 0), new(0.10f, 1.621f, 0), new(0.15f, 1.602f, 0), new(0.185f, 1.573f, 0), new(0.215f, 1.551f, 0), new(0.24f, 1.553f, 0),
+        new(0, 1.629f, 0), new(0.04f, 1.628f, 0), new(0.10f, 1.620f, 0), new(0.15f, 1.602f, 0), new(0.185f, 1.573f, 0), new(0.215f, 1.551f, 0), new(0.24f, 1.553f, 0),
         new(0.265f, 1.566f, 0), new(0.29f, 1.532f, 0), new(0.33f, 1.489f, 0), new(0.40f, 1.466f, 0), new(0.5f, 1.458f, 0),
     ];
 

@@ -46,7 +46,7 @@ sealed partial class Wardrobe
     void Jacket(Shape s, bool rolled)
     {
         s.Hangs = true;
-        s.Rings(JacketBody, TrunkSteps(s, HemLine, 9), 32);
+        s.Rings(JacketBody, TrunkSteps(s, HemLine, 9, Neckline - 0.006f), 32);
         s.Hangs = false;
         var right = s.Count;
         s.Rings(SleeveCloth, s.Steps(SleeveStart, rolled ? RolledEnd : SleeveEnd, rolled ? 12 : 17), 16);
@@ -84,14 +84,19 @@ sealed partial class Wardrobe
     }
 
     // Turn and height on the trunk, from the throat to under the right arm and down the side
-    static readonly Vector2[] sideLine = [new(0, 1.335f), new(0.035f, 1.305f), new(0.085f, 1.265f), new(0.14f, 1.215f), new(0.185f, 1.165f), new(0.205f, 1.10f), new(0.21f, 1.02f), new(0.212f, 0.94f), new(0.212f, 0.86f)];
+    static readonly Vector3[] sideLine =
+    [
+        new(0, 1.335f, 0), new(0.028f, 1.312f, 0), new(0.062f, 1.275f, 0), new(0.095f, 1.230f, 0), new(0.122f, 1.178f, 0), new(0.150f, 1.120f, 0),
+        new(0.180f, 1.050f, 0), new(0.200f, 0.970f, 0), new(0.210f, 0.880f, 0),
+    ];
 
     void SidePlacket(Shape s)
     {
         s.Hangs = true;
-        s.Band(JacketBody, [.. sideLine, new(0.212f, HemLine)], 0.016f);
+        var line = s.Steps(0, sideLine.Length - 1, 14).Select(t => Through(sideLine, t)).Append(new(0.212f, HemLine, 0));
+        s.Band(JacketBody, [.. line.Select(p => new Vector2(p.X, p.Y))], 0.015f);
         if (s.Light) return;
-        foreach (var i in (ReadOnlySpan<int>)[2, 4, 6]) Knot(s, JacketBody, sideLine[i]);
+        foreach (var i in (ReadOnlySpan<int>)[2, 4, 6]) Knot(s, JacketBody, new(sideLine[i].X, sideLine[i].Y));
     }
 
     void FrontPlacket(Shape s)
