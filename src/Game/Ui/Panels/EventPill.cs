@@ -67,6 +67,7 @@ public sealed class EventPill : HudPanel
         {
             Said.NextTick = Now + 1;
             if (Kept<WishWatch>().Census is { houses: >= Wishes.StartHouses }) Events.Tick(Now, Hour, can);
+            else Events.End(Now);
         }
         face = live ? Next() : Face.Nothing;
         pill.Displayed = face != Face.Nothing;
