@@ -7,8 +7,8 @@ public sealed class TownNewsTests : PlayedInterface
 {
     public TownNewsTests()
     {
-        Past.Was(("rh.wishes", """{"started":true,"granted":9}"""),
-            ("rh.letters", """{"seen":1,"unread":1,"kept":[{"from":"船娘阿秀","text":"大家都念着你。","day":"3月1日"}]}"""));
+        var lastVisit = Clock.Calendar.GetLocalNow().DateTime.AddHours(-5);
+        Past.Was(("rh.wishes", """{"started":true,"granted":9}"""), ("rh.letters", $$"""{"seen":{{lastVisit.Ticks}}}"""));
         OpenTown();
     }
 
@@ -55,10 +55,10 @@ public sealed class TownNewsTests : PlayedInterface
         // First comes what is lost today, then the letter.
         Assert.Contains("不见了", Text("event"));
         Frames(7 * 60);
-        Assert.Contains("船娘阿秀", Text("event"));
+        Assert.Contains("有一封", Text("event"));
         Click("event");
         Resize();
-        Assert.Contains("大家都念着你。", Text("ask"));
+        Assert.Contains("你不在的这半天", Text("ask"));
         Assert.False(Letters.Unread);
         Escape();
         Assert.Null(Find("ask"));
