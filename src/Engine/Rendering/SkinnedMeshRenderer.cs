@@ -29,7 +29,19 @@ public sealed partial class SkinnedMeshRenderer : MeshRenderer
     {
         RootBone = root;
         Bones = new SceneObject[names.Count];
-        for (var i = 0; i < Bones.Length; i++) Bones[i] = names[i].Length > 0 && Humanoid.Below(model, names[i]) is { } bone ? bone : root;
+        Array.Fill(Bones, root);
+        Search(model);
+
+        void Search(SceneObject o)
+        {
+            for (var n = 0; n < o.Children.Count; n++)
+            {
+                var child = o.Children[n];
+                for (var i = 0; i < Bones.Length; i++)
+                    if (names[i].Length > 0 && names[i] == child.Name) Bones[i] = child;
+                Search(child);
+            }
+        }
     }
 
     internal override Matrix4x4 Placement => RootBone.Alive() ? RootBone.LocalToWorld : Object.LocalToWorld;

@@ -28,7 +28,11 @@ sealed class ComponentTraits
     /// <summary>Uses a moment of every frame.</summary>
     public bool HasCalls => HasFrame || HasAnimate || HasAfterFrame;
 
-    public static ComponentTraits Of(Type type) => known.TryGetValue(type, out var t) ? t : known[type] = new ComponentTraits(type);
+    /// <summary>Templates are also built on other threads.</summary>
+    public static ComponentTraits Of(Type type)
+    {
+        lock (known) return known.TryGetValue(type, out var t) ? t : known[type] = new ComponentTraits(type);
+    }
 
     public void Enlist(Component c)
     {
@@ -44,9 +48,12 @@ sealed class ComponentTraits
     public static ComponentList ListOf(Type type)
     {
         var list = new ComponentList(type);
-        lists.Add(list);
-        foreach (var traits in known.Values)
-            if (type.IsAssignableFrom(traits.type)) traits.memberOf.Add(list);
+        lock (known)
+        {
+            lists.Add(list);
+            foreach (var traits in known.Values)
+                if (type.IsAssignableFrom(traits.type)) traits.memberOf.Add(list);
+        }
         return list;
     }
 

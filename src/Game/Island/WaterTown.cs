@@ -23,7 +23,7 @@ public sealed class WaterTown : WorldKind
         land.Add<Koi>(k => (k.island, k.dayNight, k.material, k.goldfish) = (island, clock, Res.Paint("Creature"), Res.Load<Material>("Materials/Goldfish")));
         land.Add<Butterflies>(b => (b.island, b.dayNight, b.material) = (island, clock, Res.Paint("Creature")));
         land.Add<FallingLeaves>(l => (l.island, l.material) = (island, Res.Paint("Creature")));
-        land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material) = (island, clock, Res.Paint("Creature")));
+        land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material, t.clothed) = (island, clock, Res.Paint("Creature"), true));
     }
 
     public override BuildStep[] Steps(Island i) =>

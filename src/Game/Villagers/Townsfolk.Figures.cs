@@ -35,9 +35,15 @@ public sealed partial class Townsfolk
         Limbs(p, o, skin, f);
         Props(p);
         p.root.GetAll(p.rends);
+        ShowByDistance(p.root, Crown / Scale);
+    }
 
-        var levels = p.root.Add<LodGroup>();
-        (levels.Centre, levels.Size) = (new Vector3(0, Crown / Scale / 2, 0), Crown / Scale);
+    /// <summary>Of all pieces made since the last call, shows the fine or the coarse shape.</summary>
+    /// <param name="height">Of the whole, in the frame of its root.</param>
+    void ShowByDistance(SceneObject root, float height)
+    {
+        var levels = root.Add<LodGroup>();
+        (levels.Centre, levels.Size) = (new Vector3(0, height / 2, 0), height);
         levels.SetLevels((FineFrom, [.. near]), (0, [.. far]));
         near.Clear();
         far.Clear();

@@ -5,14 +5,16 @@ public sealed partial class Townsfolk
 {
     /// <param name="rain">Opens the umbrellas.</param>
     /// <param name="gait">0 standing to 1 walking, each in another phase of the stride.</param>
-    public SceneObject Lineup(Vector3 at, int seed, bool rain = false, float gait = 0)
+    /// <param name="highland">In the clothes of the highland, and only the roles that it has.</param>
+    /// <param name="light">As they are seen from afar, however near one looks.</param>
+    public SceneObject Lineup(Vector3 at, int seed, bool rain = false, float gait = 0, bool highland = false, bool light = false)
     {
         rng = new Random(seed);
         mpb ??= new PropertyBlock();
-        mpb.Set("_Fade", 1f);
         var row = new SceneObject("Lineup", Object);
+        var roles = Array.FindAll(Enum.GetValues<Role>(), r => !highland || HighlandRole(r) == r);
         var n = 0;
-        foreach (var role in Enum.GetValues<Role>())
+        foreach (var role in roles)
             for (var twin = 0; twin < 2; twin++, n++)
             {
                 var p = new Person
@@ -21,19 +23,38 @@ public sealed partial class Townsfolk
                     H = role switch { Role.Elder or Role.BirdKeeper => 0.94f, Role.Child => 0.66f, _ => 1 },
                     build = 0.85f + 0.3f * R(),
                     lanternCarrier = role == Role.Watchman,
+                    snowFolk = highland,
                     wobble = n,
+                    gait = gait,
                 };
-                BuildFigure(p);
+                BuildBody(p);
                 var root = p.root!;
                 root.Attach(row, keepWorldPose: false);
-                root.LocalPosition = at + new Vector3(0.13f * (n - 13), 0, 0.04f * (n % 2));
+                root.LocalPosition = at + new Vector3(0.13f * (n - roles.Length), 0, 0.04f * (n % 2));
                 root.LocalRotation = Rotation.Euler(0, 180, 0);
-                if (p.lamp is { } lamp) Grow(lamp, Vector3.One);
                 p.umbrella = rain && !p.hat && role != Role.Porter ? 1 : 0;
-                Pose(p, 0, n, gait, 0, idle: gait == 0, PoiKind.Door, shield: false, p.lamp is not null, talking: false);
-                OpenUmbrella(p, storm: false);
-                foreach (var r in p.rends) r.Override(mpb);
+                if (p.anim is not null) Strike(p, light);
+                else
+                {
+                    if (p.lamp is { } lamp) Grow(lamp, Vector3.One);
+                    Pose(p, 0, n, gait, 0, idle: gait == 0, PoiKind.Door, shield: false, p.lamp is not null, talking: false);
+                    OpenUmbrella(p, storm: false);
+                }
+                ShowAll(p);
             }
         return row;
+    }
+
+    /// <summary>Brings somebody with bones into the pose of the moment at once.</summary>
+    void Strike(Person p, bool light)
+    {
+        p.sewn?.Wait();
+        PutOn(p);
+        if (!light) Refine(p);
+        p.sewn?.Wait();
+        PutOn(p);
+        p.state = p.gait > 0.5f ? State.Walk : State.Idle;
+        Act(p, 1, p.gait * WalkClipSpeed * p.H * Scale, p.umbrella > 0, shield: false, p.lanternCarrier, storm: false);
+        p.anim!.Play(p.animState, Maths.Repeat(0.37f * p.wobble, 1));
     }
 }

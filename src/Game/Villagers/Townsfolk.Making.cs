@@ -14,7 +14,8 @@ public sealed partial class Townsfolk
     Person? Make(Role role, Person? with = null, int keeperAt = -1)
     {
         var live = Liveliness;
-        var p = new Person { role = role, keeper = keeperAt >= 0 };
+        if (Island.Snowland) role = HighlandRole(role);
+        var p = new Person { role = role, keeper = keeperAt >= 0, snowFolk = Island.Snowland };
         Measure(p);
         p.lane = (R() - 0.5f) * 0.5f;
         p.rUmb = R();
@@ -32,7 +33,7 @@ public sealed partial class Townsfolk
 
         if (!FindHome(p, keeperAt) || !PlanDay(p, keeperAt, live)) return null;
         p.route.Add(p.home);
-        BuildFigure(p);
+        BuildBody(p);
         if (with is null) Settle(p);
         else
         {
@@ -45,6 +46,12 @@ public sealed partial class Townsfolk
         p.lastPos = p.pos;
         people.Add(p);
         return p;
+    }
+
+    void BuildBody(Person p)
+    {
+        if (HasVillagers) BuildVillager(p);
+        else BuildFigure(p);
     }
 
     void Measure(Person p)

@@ -92,5 +92,30 @@ public sealed partial class Townsfolk
         public SceneObject? umb, lamp, rod, cart, extra;
         public readonly List<SceneObject> wheels = [];
         public readonly List<MeshRenderer> rends = [];
+
+        // Of a body with bones
+        public bool snowFolk;
+        public MotionPlayer? anim;
+        public Humanoid? human;
+        public VillagerIK? ik;
+
+        /// <summary>Colours and patterns of all pieces, and the names of those that are worn.</summary>
+        public Vector4[]? palette;
+        public string outfit = "";
+
+        /// <summary>The body as seen from near, and from far.</summary>
+        public SkinnedMeshRenderer? bodyR, farR;
+        public LodGroup? lodGroup;
+
+        /// <summary>The near body is that of full detail.</summary>
+        public bool detailed;
+
+        /// <summary>Clothes that are to be put on when they are ready.</summary>
+        internal Task<Dressed>? sewn;
+
+        /// <summary>A stool to sit on, and how much lower the shoulders are there.</summary>
+        public SceneObject? seat;
+        public float lower;
+        public string animState = "";
     }
 }

@@ -67,6 +67,10 @@ public sealed partial class Townsfolk
             var (kite, line) = MakeKite();
             kites[n] = kites[n] with { kite = kite, line = line };
         }
+        // Nobody comes without clothes.
+        while (people.Exists(static p => p.sewn is { IsCompleted: false })) yield return Pause();
+        foreach (var p in people)
+            if (p.sewn is not null) PutOn(p);
         for (var n = 0; n < hiddenUpTo; n++) people[n].root!.Active = true;
         hiddenUpTo = 0;
     }

@@ -78,18 +78,23 @@ public sealed partial class Townsfolk : Component
 
     void Clear()
     {
-        foreach (var p in people) Discard(p.root!);
+        foreach (var p in people)
+        {
+            ReleaseDetail(p);
+            Discard(p.root!);
+        }
         people.Clear();
         foreach (var o in chessPieces) Discard(o);
         chessPieces.Clear();
         kites.Clear();
 
-        // Each has meshes of its own, which would stay on the device for a while.
+        // Each has meshes of its own, which would stay on the device for a while. Only bodies are shared.
         static void Discard(SceneObject o)
         {
             var shown = new List<MeshRenderer>();
             o.GetAll(shown);
-            foreach (var r in shown) r.Mesh?.Destroy();
+            foreach (var r in shown)
+                if (r is not SkinnedMeshRenderer) r.Mesh?.Destroy();
             o.Destroy();
         }
     }
@@ -105,6 +110,13 @@ public sealed partial class Townsfolk : Component
             if (populating.MoveNext()) return;
             populating = null;
         }
+        if (clothed && villagerMaterial is null)
+        {
+            StartModels();
+            // Only a running game need not wait.
+            if (Island.Slices && !making!.IsCompleted) return;
+            TakeModels();
+        }
         // Only one part of the town may settle in a frame, so ask for it only when there is something to do.
         if ((w.StructureVersion != builtStructure || HandBuiltChanged) && island.MaySettle() && Settle(w)) return;
 
@@ -114,6 +126,7 @@ public sealed partial class Townsfolk : Component
         FindWatchers();
         FlyKites();
         UpdateHomes(hourNow);
+        if (HasVillagers) DetailVillagers();
         Live(dt);
     }
 

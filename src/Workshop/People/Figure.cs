@@ -35,7 +35,7 @@ sealed class Figure
             ? Melt(Ellipsoid(p, new(0, 1.135f, 0), new(0.130f, 0.19f, 0.094f)), Ellipsoid(p, new(0, 0.92f, -0.004f), new(0.142f, 0.13f, 0.110f)), 0.09f)
             : Melt(Ellipsoid(p, new(0, 1.13f, 0), new(0.145f, 0.20f, 0.10f)), Ellipsoid(p, new(0, 0.93f, 0), new(0.135f, 0.13f, 0.105f)), 0.10f);
         if (Female) d = Melt(d, Ellipsoid(Right(p), new(0.052f, 1.175f, 0.052f), new(0.055f, 0.055f, 0.05f)), 0.05f);
-        return Melt(d, Cone(Right(p), new(0.03f, 1.30f, -0.01f), Shoulder - new Vector3(0.012f, 0, 0), 0.048f, Female ? 0.046f : 0.053f), 0.06f);
+        return Melt(d, Cone(Right(p), new(0, 1.300f, -0.012f), Shoulder - new Vector3(0.012f, 0, 0), 0.052f, Female ? 0.046f : 0.053f), 0.06f);
     }
 
     public float Arm(Vector3 p)
@@ -56,9 +56,9 @@ sealed class Figure
     /// <summary>Skull, jaw and cheeks, without ears and nose.</summary>
     public float Head(Vector3 p)
     {
-        var d = Ellipsoid(p, new(0, 1.578f, -0.004f), new(0.103f, 0.118f, 0.114f));
-        d = Melt(d, Ellipsoid(p, new(0, 1.505f, 0.028f), Female ? new(0.074f, 0.066f, 0.073f) : new(0.080f, 0.069f, 0.074f)), 0.07f);
-        d = Melt(d, Ellipsoid(Right(p), new(0.045f, 1.512f, 0.062f), new(0.034f, 0.03f, 0.03f)), 0.04f);
+        var d = Ellipsoid(p, new(0, 1.579f, -0.004f), new(0.109f, 0.121f, 0.119f));
+        d = Melt(d, Ellipsoid(p, new(0, 1.500f, 0.027f), Female ? new(0.079f, 0.070f, 0.077f) : new(0.085f, 0.073f, 0.078f)), 0.07f);
+        d = Melt(d, Ellipsoid(Right(p), new(0.048f, 1.508f, 0.064f), new(0.036f, 0.032f, 0.032f)), 0.04f);
         return Melt(d, Neck(p), 0.02f);
     }
 

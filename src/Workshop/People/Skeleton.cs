@@ -86,8 +86,7 @@ sealed class Skeleton
         // The arm, where it is nearer than the trunk
         var along = Vector3.Dot(m - figure.Shoulder, Figure.ArmWay);
         var beside = Vector3.Distance(m, figure.Shoulder + Figure.ArmWay * Maths.Clamp(along, 0, 0.7f));
-        var armShare = 1 / (1 + MathF.Exp((beside - 0.05f - figure.Trunk(p)) / 0.016f)) * Maths.SmoothStep(-0.05f, 0.02f, along);
-        if (m.Y > 1.38f) armShare = 0;
+        var armShare = 1 / (1 + MathF.Exp((beside - 0.05f - figure.Trunk(p)) / 0.018f)) * Maths.SmoothStep(-0.07f, 0.07f, along) * Maths.SmoothStep(0.17f, 0.12f, beside);
         if (armShare > 0.001f)
         {
             var fore = Maths.SmoothStep(Figure.UpperArm - 0.05f, Figure.UpperArm + 0.05f, along);

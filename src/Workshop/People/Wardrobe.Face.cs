@@ -3,74 +3,102 @@ namespace Reedhaven.Workshop;
 // Faces, the same few strokes for all: low wide eyes, a small mouth, and much cheek
 sealed partial class Wardrobe
 {
-    const float EyeX = 0.040f, EyeY = 1.546f;
+    const float EyeX = 0.043f, EyeY = 1.545f;
 
     /// <summary>Where the skin is behind a place seen from the front.</summary>
     Vector3 Skin(float x, float y) => new(x, y, Leave(figure.Head, new(x, y, 0), Vector3.UnitZ, 0.2f));
 
-    /// <summary>A round spot that follows the skin, sunk in at its edge and standing out so far in its middle.</summary>
-    void Spot(Shape s, float x, float y, float wide, float high, float out_, float tilt = 0, int around = 14)
+    // What is painted on a face clears the flat triangles of the skin; those of a light head are larger.
+    float Clear(Shape s) => s.Light ? 0.0035f : 0.0007f;
+
+    /// <summary>A round spot that follows the skin and rises softly towards its middle.</summary>
+    void Spot(Shape s, float x, float y, float wide, float high, float rise, float tilt = 0, int around = 16)
     {
         var (sin, cos) = MathF.SinCos(tilt * Maths.Radians);
-        s.Held = "Head";
+        var clear = Clear(s);
+        (s.Held, s.IsFace) = ("Head", true);
         s.Rings((turn, t) =>
         {
             var (a, b) = MathF.SinCos(turn * MathF.Tau);
             float dx = wide * a * t, dy = high * b * t;
-            return Skin(x + cos * dx - sin * dy, y + sin * dx + cos * dy) + new Vector3(0, 0, (out_ + 0.0015f) * MathF.Sqrt(MathF.Max(0, 1 - t * t)) - 0.0015f);
-        }, s.Light ? [1, 0.6f, 0.001f] : [1, 0.85f, 0.5f, 0.001f], around);
+            return Skin(x + cos * dx - sin * dy, y + sin * dx + cos * dy) + new Vector3(0, 0, clear + rise * (0.5f + 0.5f * MathF.Cos(MathF.PI * t)));
+        }, s.Light ? [1, 0.5f, 0] : [1, 0.75f, 0.4f, 0], around);
     }
 
-    /// <summary>A brush stroke on the skin: places, and half its height at each.</summary>
-    void Stroke(Shape s, ReadOnlySpan<Vector3> way, float out_)
+    /// <summary>A brush stroke on the skin through places given with half its height there.</summary>
+    void Stroke(Shape s, Vector3[] way, float thick)
     {
-        s.Held = "Head";
-        var points = way.ToArray();
+        (s.Held, s.IsFace) = ("Head", true);
+        var clear = Clear(s);
+        var steps = s.Steps(0, way.Length - 1, 3 * (way.Length - 1));
         s.Rings((turn, t) =>
         {
-            var i = Math.Min((int)t, points.Length - 2);
-            Vector3 at = Vector3.Lerp(points[i], points[i + 1], t - i), along = Vector3.Normalize((points[i + 1] - points[i]) with { Z = 0 });
+            Vector3 at = Through(way, t), along = Vector3.Normalize((Through(way, t + 0.05f) - Through(way, t - 0.05f)) with { Z = 0 });
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return Skin(at.X - along.Y * at.Z * sin, at.Y + along.X * at.Z * sin) + new Vector3(0, 0, out_ * (0.4f + 0.6f * cos));
-        }, [.. Enumerable.Range(0, s.Light ? points.Length : 2 * points.Length - 1).Select(i => s.Light ? i : i * 0.5f)], 6);
+            return Skin(at.X - along.Y * at.Z * sin, at.Y + along.X * at.Z * sin) + new Vector3(0, 0, clear + thick * cos);
+        }, steps, 6);
+    }
+
+    /// <summary>A smooth way through points; beyond its ends it goes straight on.</summary>
+    static Vector3 Through(Vector3[] points, float t)
+    {
+        var i = Math.Clamp((int)t, 0, points.Length - 2);
+        var f = t - i;
+        Vector3 a = points[i], b = points[i + 1], before = i > 0 ? points[i - 1] : 2 * a - b, after = i + 2 < points.Length ? points[i + 2] : 2 * b - a;
+        return 0.5f * (2 * a + f * (b - before + f * (2 * before - 5 * a + 4 * b - after + f * (3 * (a - b) + after - before))));
     }
 
     void Eyes(Shape s)
     {
-        Spot(s, EyeX, EyeY, 0.0115f, 0.0155f, 0.0030f);
+        Spot(s, EyeX, EyeY, 0.0128f, 0.0178f, 0.0014f);
+        if (s.Light)
+        {
+            s.Mirror(0);
+            return;
+        }
         // The lid's line gives them a look.
-        if (!s.Light) Stroke(s, [new(EyeX - 0.013f, EyeY + 0.010f, 0.0006f), new(EyeX - 0.004f, EyeY + 0.0165f, 0.0018f), new(EyeX + 0.008f, EyeY + 0.0145f, 0.0020f), new(EyeX + (Female ? 0.0185f : 0.016f), EyeY + (Female ? 0.0085f : 0.007f), 0.0005f)], 0.0022f);
+        var wing = Female ? 0.0205f : 0.0180f;
+        Stroke(s, [new(EyeX - 0.0150f, EyeY + 0.0085f, 0.0005f), new(EyeX - 0.0075f, EyeY + 0.0165f, 0.0014f), new(EyeX + 0.0035f, EyeY + 0.0182f, 0.0020f), new(EyeX + 0.0130f, EyeY + 0.0125f, 0.0019f), new(EyeX + wing, EyeY + 0.0075f, 0.0004f)], 0.0012f);
         s.Mirror(0);
     }
 
     void EyeGlints(Shape s)
     {
         // Light falls into both eyes from the same side.
-        foreach (var x in (ReadOnlySpan<float>)[-EyeX, EyeX]) Spot(s, x + 0.0035f, EyeY + 0.0055f, 0.0034f, 0.0038f, 0.0048f, 0, 8);
+        foreach (var x in (ReadOnlySpan<float>)[-EyeX, EyeX])
+        {
+            Spot(s, x + 0.0042f, EyeY + 0.0068f, 0.0040f, 0.0046f, 0.0022f, 0, 10);
+            if (!s.Light) Spot(s, x - 0.0040f, EyeY - 0.0075f, 0.0020f, 0.0022f, 0.0020f, 0, 8);
+        }
     }
 
     void Eyebrows(Shape s)
     {
-        var thick = Female ? 0.0018f : 0.0030f;
-        Stroke(s, [new(0.022f, 1.5775f, thick * 0.7f), new(0.036f, 1.5835f, thick), new(0.050f, 1.583f, thick * 0.8f), new(0.062f, 1.5765f, 0.0004f)], 0.0018f);
+        var thick = Female ? 0.0017f : 0.0029f;
+        Stroke(s, [new(0.025f, 1.5800f, thick * 0.6f), new(0.037f, 1.5850f, thick), new(0.051f, 1.5850f, thick * 0.85f), new(0.065f, 1.5775f, 0.0004f)], 0.0010f);
         s.Mirror(0);
     }
 
     void Cheeks(Shape s)
     {
-        Spot(s, 0.058f, 1.514f, 0.0165f, 0.0105f, 0.0006f, -8);
+        s.Blends = true;
+        Spot(s, 0.062f, 1.511f, 0.0215f, 0.0150f, 0.0003f, -8);
         s.Mirror(0);
     }
 
     void Mouth(Shape s) =>
-        Stroke(s, [new(-0.0135f, 1.4895f, 0.0004f), new(-0.006f, 1.4868f, 0.0022f), new(0, 1.4862f, 0.0028f), new(0.006f, 1.4868f, 0.0022f), new(0.0135f, 1.4895f, 0.0004f)], 0.0018f);
+        Stroke(s, [new(-0.0155f, 1.4895f, 0.0004f), new(-0.0080f, 1.4862f, 0.0017f), new(0, 1.4850f, 0.0027f), new(0.0080f, 1.4862f, 0.0017f), new(0.0155f, 1.4895f, 0.0004f)], 0.0012f);
 
-    void Nose(Shape s) => Spot(s, 0, 1.524f, 0.0095f, 0.0085f, 0.0075f);
+    void Nose(Shape s)
+    {
+        s.Blends = true;
+        Spot(s, 0, 1.5225f, 0.0115f, 0.0105f, 0.0085f);
+    }
 
     void Ears(Shape s)
     {
-        s.Held = "Head";
-        s.Solid(m => m.Ellipsoid(new(0.100f, 1.545f, -0.006f), new(0.011f, 0.024f, 0.016f), default, default, s.Few(10, 5), s.Few(7, 4)));
+        (s.Held, s.IsFace) = ("Head", true);
+        s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(10, 5), s.Few(7, 4)));
         s.Mirror(0);
     }
 }

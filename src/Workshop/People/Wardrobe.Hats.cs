@@ -31,24 +31,38 @@ sealed partial class Wardrobe
 
     void HatSun(Shape s)
     {
-        Turn(s, 28, [new(0.250f, 1.622f), new(0.254f, 1.628f), new(0.180f, 1.645f), new(0.119f, 1.652f), new(0.116f, 1.690f), new(0.103f, 1.728f), new(0.070f, 1.745f), new(0.001f, 1.750f)]);
-        Turn(s, 28, [new(0.108f, 1.640f), new(0.180f, 1.635f), new(0.250f, 1.622f)]);
+        Turn(s, 30, [new(0.258f, 1.604f), new(0.262f, 1.611f), new(0.225f, 1.632f), new(0.175f, 1.646f), new(0.131f, 1.650f), new(0.127f, 1.672f), new(0.117f, 1.704f), new(0.093f, 1.733f), new(0.055f, 1.750f), new(0.001f, 1.756f)]);
+        Turn(s, 30, [new(0.118f, 1.638f), new(0.175f, 1.637f), new(0.225f, 1.624f), new(0.258f, 1.604f)]);
+    }
+
+    /// <summary>A cap that lies on the hair; the profile lists height on the skull and thickness.</summary>
+    void Cap(Shape s, int around, params Vector2[] profile)
+    {
+        s.Held = "Head";
+        var skull = Pushed(figure.Head, Upright(0.004f, 1.585f, Crown), 0.2f);
+        s.Rings((turn, t) =>
+        {
+            var i = Math.Clamp((int)t, 0, profile.Length - 2);
+            var p = Vector2.Lerp(profile[i], profile[i + 1], t - i);
+            var on = skull(turn, p.X);
+            return on + Maths.Normalise(on - new Vector3(0, MathF.Min(p.X, 1.585f), 0.004f)) * p.Y;
+        }, [.. Enumerable.Range(0, profile.Length).Select(i => (float)i)], around);
     }
 
     void HatSkull(Shape s)
     {
-        Turn(s, 20, [new(0.108f, 1.610f), new(0.1135f, 1.611f), new(0.1135f, 1.630f), new(0.108f, 1.662f), new(0.088f, 1.695f), new(0.052f, 1.716f), new(0.001f, 1.722f)]);
-        Ball(s, new(0, 1.730f, -0.004f), new(0.013f), 8);
+        Cap(s, 28, new(1.612f, 0.012f), new(1.613f, 0.0205f), new(1.628f, 0.0215f), new(1.629f, 0.0190f), new(1.648f, 0.0200f), new(1.668f, 0.0205f), new(1.688f, 0.0200f), new(1.705f, 0.0190f), new(Crown, 0.0185f));
+        Ball(s, new(0, 1.726f, 0.004f), new(0.013f), 10);
     }
 
     void HatFelt(Shape s) =>
-        Turn(s, 22, [new(0.106f, 1.618f), new(0.128f, 1.606f), new(0.135f, 1.618f), new(0.133f, 1.648f), new(0.120f, 1.652f), new(0.112f, 1.682f), new(0.088f, 1.712f), new(0.050f, 1.728f), new(0.001f, 1.732f)]);
+        Cap(s, 28, new(1.606f, 0.014f), new(1.598f, 0.030f), new(1.606f, 0.038f), new(1.622f, 0.037f), new(1.632f, 0.030f), new(1.634f, 0.022f), new(1.655f, 0.025f), new(1.675f, 0.027f), new(1.695f, 0.028f), new(Crown, 0.028f));
 
     void Scarf(Shape s)
     {
         // A cloth over all the hair, tied at the nape
         s.Held = "Head";
-        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.04f, 0.1f, 0.2f, 0.35f, 0.55f, 0.78f, 1], 26);
+        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.18f, 0.29f, 0.41f, 0.53f, 0.65f, 0.77f, 0.89f, 1], 36);
         Ball(s, new(0, 1.56f, -0.085f), new(0.085f, 0.075f, 0.055f), 14);
     }
 
@@ -66,21 +80,22 @@ sealed partial class Wardrobe
 
     void TigerHat(Shape s)
     {
-        Turn(s, 22, [new(0.110f, 1.585f), new(0.1165f, 1.587f), new(0.119f, 1.630f), new(0.111f, 1.672f), new(0.088f, 1.706f), new(0.050f, 1.725f), new(0.001f, 1.730f)]);
+        Cap(s, 28, new(1.585f, 0.012f), new(1.586f, 0.020f), new(1.610f, 0.0215f), new(1.640f, 0.0225f), new(1.665f, 0.023f), new(1.690f, 0.022f), new(Crown, 0.021f));
         var ear = s.Count;
-        Ball(s, new(0.078f, 1.722f, 0.020f), new(0.030f, 0.034f, 0.014f), 10);
+        Ball(s, new(0.080f, 1.726f, 0.018f), new(0.032f, 0.036f, 0.015f), 12);
         s.Mirror(ear);
     }
 
     void TigerHatTrim(Shape s)
     {
         // The band, the inner ears, eyes, nose and whiskers
-        Turn(s, 22, [new(0.1175f, 1.586f), new(0.122f, 1.594f), new(0.1195f, 1.604f)]);
+        Cap(s, 28, new(1.584f, 0.0205f), new(1.588f, 0.0265f), new(1.597f, 0.0265f), new(1.601f, 0.0215f));
         var half = s.Count;
-        Ball(s, new(0.078f, 1.722f, 0.031f), new(0.018f, 0.022f, 0.006f), 8);
-        Ball(s, new(0.038f, 1.652f, 0.107f), new(0.013f, 0.013f, 0.008f), 8);
-        s.Solid(m => m.Tube(new(0.020f, 1.622f, 0.124f), new(0.052f, 1.630f, 0.116f), 0.003f, 0.002f, default, default, 4));
+        Ball(s, new(0.080f, 1.726f, 0.030f), new(0.019f, 0.023f, 0.006f), 10);
+        Vector3 On(float x, float y) => new(x, y, Leave(p => figure.Head(p) - 0.0215f, new(x, y, 0), Vector3.UnitZ, 0.2f));
+        Ball(s, On(0.040f, 1.658f), new(0.013f, 0.013f, 0.006f), 10);
+        s.Solid(m => m.Tube(On(0.020f, 1.629f), On(0.056f, 1.638f), 0.0032f, 0.002f, default, default, 5));
         s.Mirror(half);
-        Ball(s, new(0, 1.632f, 0.122f), new(0.012f, 0.009f, 0.007f), 8);
+        Ball(s, On(0, 1.637f), new(0.012f, 0.009f, 0.006f), 10);
     }
 }

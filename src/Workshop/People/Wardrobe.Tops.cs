@@ -3,41 +3,54 @@ namespace Reedhaven.Workshop;
 // What is worn above the waist
 sealed partial class Wardrobe
 {
-    const float Neckline = 1.345f, YokeLine = 1.215f;
+    const float Neckline = 1.345f, YokeLine = 1.172f;
 
     float HemLine => Female ? 0.79f : 0.72f;
 
-    /// <summary>The trunk of a jacket: loose on the body, wider to its hem, with a little of each sleeve in it.</summary>
-    float JacketTrunk(Vector3 p)
+    /// <summary>Cloth that lies so loose on the trunk, closes at the neck and goes over into the sleeves, of which it holds the beginning.</summary>
+    float Bodice(Vector3 p, float loose, float sleeves = 0.085f)
     {
-        var d = Figure.Melt(figure.Trunk(p) - 0.014f, Figure.Cone(p, new(0, 1.0f, 0), new(0, 0.66f, 0.006f), 0.125f, Female ? 0.195f : 0.172f), 0.05f);
-        d = Figure.Melt(d, Figure.Cone(p, new(0, 1.27f, -0.01f), new(0, 1.40f, -0.006f), 0.066f, 0.050f), 0.03f);
-        return Figure.Melt(d, Figure.Cone(Figure.Right(p), figure.Shoulder, figure.Shoulder + 0.05f * Figure.ArmWay, 0.054f, 0.05f), 0.04f);
+        var d = Figure.Melt(figure.Trunk(p) - loose, Figure.Cone(p, new(0, 1.27f, -0.012f), new(0, 1.42f, -0.006f), 0.038f + loose, 0.036f + loose), 0.045f);
+        var m = Figure.Right(p);
+        return Figure.Melt(d, -Figure.Melt(-Sleeve(m, loose), sleeves - Vector3.Dot(m - figure.Shoulder, Figure.ArmWay), 0.008f), 0.04f);
     }
 
-    Surface JacketBody => Pushed(JacketTrunk, Upright(), 0.3f, Folds(1.0f, 0.05f, 6));
-
-    float Sleeve(Vector3 p)
+    /// <summary>Cloth that falls from the waist and grows wider downwards.</summary>
+    static float Flare(Vector3 p, Vector2 waist, Vector2 wider)
     {
-        var d = Figure.Melt(Figure.Cone(p, figure.Shoulder, figure.Elbow, 0.061f, 0.057f), Figure.Cone(p, figure.Elbow, figure.Wrist + 0.05f * Figure.ArmWay, 0.057f, 0.074f), 0.03f);
-        return d;
+        var down = 0.95f - p.Y;
+        var wide = Vector2.Max(new(0.02f), waist + (down > 0 ? wider : new(0.7f)) * down);
+        return ((new Vector2(p.X, p.Z - 0.012f * MathF.Max(0, down)) / wide).Length() - 1) * wide.Y;
     }
 
-    /// <summary>Cloth gathers inside the elbow.</summary>
-    static float ElbowFolds(float turn, float t) => 0.004f * MathF.Sin(t * 75 + turn * 20) * MathF.Exp(-130 * (t - Figure.UpperArm) * (t - Figure.UpperArm));
+    /// <summary>A jacket is loose on the body and wide enough at its hem for what is worn under it.</summary>
+    float JacketTrunk(Vector3 p) => Figure.Melt(Bodice(p, 0.014f), Flare(p, Female ? new(0.152f, 0.122f) : new(0.158f, 0.120f), Female ? new(0.16f, 0.16f) : new(0.10f, 0.11f)), 0.05f);
 
-    Surface SleeveCloth => Pushed(Sleeve, ArmLine, 0.13f, ElbowFolds);
+    Surface JacketBody => Pushed(JacketTrunk, trunkLine, 0.3f, Folds(1.05f, 0.045f, 5));
 
-    const float SleeveEnd = 0.535f, RolledEnd = 0.36f;
+    /// <summary>From under the shoulder, where it comes out of the trunk's cloth, to the wide cuff.</summary>
+    float Sleeve(Vector3 p, float loose) => Figure.Melt(
+        Figure.Cone(p, figure.Shoulder, figure.Elbow, 0.043f + loose, 0.043f + loose),
+        Figure.Cone(p, figure.Elbow, figure.Wrist + 0.05f * Figure.ArmWay, 0.043f + loose, 0.060f + loose), 0.03f);
+
+    Surface SleeveOf(float loose) => Pushed(p => Bodice(p, loose, 1), ArmLine, 0.13f, SleeveFolds);
+
+    Surface SleeveCloth => SleeveOf(0.014f);
+
+    /// <summary>Cloth gathers inside the elbow, and begins under that of the trunk.</summary>
+    static float SleeveFolds(float turn, float t) =>
+        0.0035f * MathF.Sin(t * 62 + turn * 15) * MathF.Exp(-110 * (t - Figure.UpperArm) * (t - Figure.UpperArm)) - 0.010f * Maths.SmoothStep(0.045f, 0.015f, t);
+
+    const float SleeveStart = 0.02f, SleeveEnd = 0.535f, RolledEnd = 0.36f;
 
     void Jacket(Shape s, bool rolled)
     {
         s.Hangs = true;
-        s.Rings(JacketBody, s.Steps(HemLine, Neckline, 16, HemLine + 0.018f), 28);
+        s.Rings(JacketBody, TrunkSteps(s, HemLine, 9), 32);
         s.Hangs = false;
         var right = s.Count;
-        s.Rings(SleeveCloth, s.Steps(-0.02f, rolled ? RolledEnd : SleeveEnd, rolled ? 10 : 14), 14);
-        if (rolled) s.Rings(Roll(SleeveCloth, RolledEnd, -0.05f), s.Steps(0, 1, 5), 14);
+        s.Rings(SleeveCloth, s.Steps(SleeveStart, rolled ? RolledEnd : SleeveEnd, rolled ? 12 : 17), 16);
+        if (rolled) s.Rings(Roll(SleeveCloth, RolledEnd, -0.05f), s.Steps(0, 1, 5), 16);
         s.Mirror(right);
     }
 
@@ -52,22 +65,22 @@ sealed partial class Wardrobe
 
     void Yoke(Shape s, bool rolled)
     {
-        s.Rings(JacketBody, s.Steps(YokeLine, Neckline, 5), 28);
+        s.Rings(JacketBody, TrunkSteps(s, YokeLine, 1), 32);
         var right = s.Count;
-        s.Rings(SleeveCloth, s.Steps(-0.02f, rolled ? 0.17f : 0.2f, 5), 14);
+        s.Rings(SleeveCloth, s.Steps(SleeveStart, rolled ? 0.17f : 0.2f, 6), 16);
         s.Mirror(right);
     }
 
     void Cuffs(Shape s, bool rolled)
     {
-        s.Rings(SleeveCloth, rolled ? s.Steps(RolledEnd - 0.055f, RolledEnd, 2) : s.Steps(SleeveEnd - 0.04f, SleeveEnd, 2), 14);
+        s.Rings(SleeveCloth, rolled ? s.Steps(RolledEnd - 0.055f, RolledEnd, 2) : s.Steps(SleeveEnd - 0.04f, SleeveEnd + 0.002f, 2), 16);
         s.Mirror(0);
     }
 
     void Hem(Shape s)
     {
         s.Hangs = true;
-        s.Rings(JacketBody, [HemLine, HemLine + 0.018f], 28);
+        s.Rings(JacketBody, [HemLine - 0.001f, HemLine + 0.018f], 32);
     }
 
     // Turn and height on the trunk, from the throat to under the right arm and down the side
@@ -99,73 +112,66 @@ sealed partial class Wardrobe
     /// <summary>The one knot that all jackets have, at the throat.</summary>
     void Buttons(Shape s) => Knot(s, JacketBody, new(0.004f, 1.325f));
 
-    void Collar(Shape s) => s.Rings(Pushed(p => Figure.Cone(p, new(0, 1.28f, -0.012f), new(0, 1.42f, -0.006f), 0.062f, 0.050f), Upright(-0.008f), 0.12f, (turn, t) => 0.002f), s.Steps(1.322f, 1.378f, 3), 20);
+    void Collar(Shape s) => s.Rings(Pushed(p => Figure.Cone(p, new(0, 1.27f, -0.014f), new(0, 1.42f, -0.006f), 0.060f, 0.0525f), Upright(-0.010f), 0.12f), s.Steps(1.300f, 1.388f, 3), 26);
 
-    float Loose(Vector3 p, float by) => figure.Trunk(p) - by;
-
+    /// <summary>A shirt with short sleeves and a low collar.</summary>
     void Underlayer(Shape s)
     {
-        s.Rings(Pushed(p => Figure.Melt(Loose(p, 0.008f), Figure.Neck(p) - 0.008f, 0.02f), Upright(-0.004f), 0.25f), s.Steps(0.93f, 1.35f, 10), 20);
+        s.Rings(Pushed(p => Bodice(p, 0.007f), trunkLine, 0.25f), TrunkSteps(s, 0.93f, 5), 24);
+        s.Rings(Pushed(p => Figure.Neck(p) - 0.008f, Upright(-0.008f), 0.12f), s.Steps(1.31f, 1.362f, 2), 20);
         var right = s.Count;
-        s.Rings(Pushed(p => Sleeve(p) + 0.006f, ArmLine, 0.13f, ElbowFolds), s.Steps(0, 0.2f, 5), 12);
+        s.Rings(SleeveOf(0.008f), s.Steps(SleeveStart, 0.2f, 5), 14);
         s.Mirror(right);
     }
 
     void Vest(Shape s)
     {
         s.Hangs = true;
-        float Field(Vector3 p) => Figure.Melt(Loose(p, 0.019f), Figure.Cone(p, new(0, 1.0f, 0), new(0, 0.66f, 0.006f), 0.125f, 0.168f), 0.05f);
-        s.Rings(Pushed(Field, Upright(-0.004f, 1.25f, 1.40f), 0.3f, Folds(1.0f, 0.03f, 5)), s.Steps(0.78f, 1.355f, 14), 26);
+        float Field(Vector3 p)
+        {
+            var d = Figure.Melt(Bodice(p, 0.021f), Flare(p, new(0.160f, 0.124f), new(0.10f, 0.11f)), 0.05f);
+            // Cut off where the arms begin
+            return -Figure.Melt(-d, figure.Shoulder.X + 0.004f - MathF.Abs(p.X) + MathF.Max(0, 1.15f - p.Y), 0.02f);
+        }
+        s.Rings(Pushed(Field, trunkLine, 0.3f, Folds(1.0f, 0.04f, 5)), TrunkSteps(s, 0.78f, 8, 1.31f), 32);
     }
 
     // Gowns: the top down to the waist, the skirt from there
     const float Waist = 0.905f;
 
-    float GownField(Vector3 p)
-    {
-        var t = Maths.Clamp01((0.95f - p.Y) / 0.8f);
-        var wide = new Vector2(0.150f + 0.075f * t, 0.118f + 0.085f * t);
-        var low = ((new Vector2(p.X, p.Z - 0.012f * t) / wide).Length() - 1) * wide.Y;
-        return Figure.Melt(JacketAlone(p), MathF.Max(low, p.Y - 1.05f), 0.05f);
-    }
+    float GownField(Vector3 p) => Figure.Melt(Bodice(p, 0.014f), Flare(p, new(0.150f, 0.118f), new(0.094f, 0.106f)), 0.05f);
 
-    float JacketAlone(Vector3 p)
-    {
-        var d = Figure.Melt(figure.Trunk(p) - 0.014f, Figure.Cone(p, new(0, 1.27f, -0.01f), new(0, 1.40f, -0.006f), 0.066f, 0.050f), 0.03f);
-        return Figure.Melt(d, Figure.Cone(Figure.Right(p), figure.Shoulder, figure.Shoulder + 0.05f * Figure.ArmWay, 0.054f, 0.05f), 0.04f);
-    }
-
-    Surface GownCloth => Pushed(GownField, Upright(), 0.4f, Folds(0.95f, 0.016f, 8, 4));
+    Surface GownCloth => Pushed(GownField, trunkLine, 0.4f, Folds(0.95f, 0.026f, 7, 3));
 
     void GownTop(Shape s)
     {
         s.Hangs = true;
-        s.Rings(GownCloth, s.Steps(Waist - 0.01f, Neckline, 12), 28);
+        s.Rings(GownCloth, TrunkSteps(s, Waist - 0.01f, 5), 32);
         s.Hangs = false;
         var right = s.Count;
-        s.Rings(SleeveCloth, s.Steps(-0.02f, SleeveEnd + 0.02f, 14), 14);
+        s.Rings(SleeveCloth, s.Steps(SleeveStart, SleeveEnd + 0.02f, 17), 16);
         s.Mirror(right);
     }
 
     void GownSkirt(Shape s)
     {
         s.Hangs = true;
-        s.Rings(GownCloth, s.Steps(0.14f, Waist + 0.005f, 14), 36);
+        s.Rings(GownCloth, s.Steps(0.10f, Waist + 0.005f, 15), 36);
     }
 
     void GownCuffs(Shape s)
     {
-        s.Rings(SleeveCloth, s.Steps(SleeveEnd - 0.045f, SleeveEnd + 0.022f, 2), 14);
+        s.Rings(SleeveCloth, s.Steps(SleeveEnd - 0.045f, SleeveEnd + 0.022f, 2), 16);
         s.Mirror(0);
     }
 
     void Magua(Shape s)
     {
         s.Hangs = true;
-        s.Rings(Pushed(p => GownField(p) - 0.013f, Upright(), 0.4f, Folds(0.95f, 0.03f, 6)), s.Steps(0.83f, Neckline - 0.005f, 14), 28);
+        s.Rings(Pushed(p => Figure.Melt(Bodice(p, 0.027f), Flare(p, new(0.163f, 0.131f), new(0.10f, 0.11f)), 0.05f), trunkLine, 0.4f, Folds(0.95f, 0.03f, 5)), TrunkSteps(s, 0.83f, 7), 32);
         s.Hangs = false;
         var right = s.Count;
-        s.Rings(Pushed(p => Sleeve(p) - 0.011f, ArmLine, 0.14f, ElbowFolds), s.Steps(-0.02f, 0.44f, 12), 14);
+        s.Rings(SleeveOf(0.027f), s.Steps(SleeveStart, 0.44f, 13), 16);
         s.Mirror(right);
     }
 }

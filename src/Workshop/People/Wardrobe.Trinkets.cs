@@ -50,33 +50,19 @@ sealed partial class Wardrobe
 
     void PatchElbow(Shape s)
     {
-        var cloth = Pushed(p => Sleeve(p) - 0.0025f, ArmLine, 0.13f, ElbowFolds);
+        var cloth = SleeveOf(0.018f);
         s.Rings(cloth, s.Steps(Figure.UpperArm - 0.030f, Figure.UpperArm + 0.035f, 3), 5, -0.33f, -0.12f);
         s.Mirror(0);
     }
 
-    void PatchKnee(Shape s) => s.Rings(Pushed(p => TrouserLeg(p) - 0.0025f, LegLine, 0.14f), s.Steps(0.435f, 0.53f, 4), 5, -0.09f, 0.12f);
+    void PatchKnee(Shape s) => s.Rings(Pushed(p => TrouserLeg(p) - 0.0045f, LegLine, 0.14f), s.Steps(0.435f, 0.53f, 4), 5, -0.09f, 0.12f);
 
-    void Towel(Shape s) => s.Rings((turn, t) =>
+    void Towel(Shape s)
     {
         // Round the neck, its ends on the chest
-        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-        var a = (t - 0.5f) * 2;
-        Vector3 at, out_;
-        if (MathF.Abs(a) < 0.6f)
-        {
-            var (s2, c2) = MathF.SinCos(a / 0.6f * 1.9f);
-            (at, out_) = (new Vector3(0.074f * s2, 1.352f - 0.012f * (1 - c2), -0.012f - 0.070f * c2), new Vector3(s2, 0.6f, -c2));
-        }
-        else
-        {
-            var down = (MathF.Abs(a) - 0.6f) / 0.4f;
-            var y = 1.325f - 0.20f * down;
-            at = JacketBody(MathF.Sign(a) * (0.085f - 0.01f * down), y) + new Vector3(0, 0, 0.006f);
-            out_ = new Vector3(0, 0.2f, 1);
-        }
-        out_ = Vector3.Normalize(out_);
-        var side = Vector3.Normalize(Vector3.Cross(out_, MathF.Abs(a) < 0.6f ? new Vector3(-out_.Z, 0, out_.X) : Vector3.UnitY));
-        return at + out_ * (0.007f * cos) + side * (0.020f * sin);
-    }, s.Steps(0, 1, 24), 8);
+        Vector2[] way = [new(0.075f, 1.09f), new(0.070f, 1.16f), new(0.068f, 1.22f), new(0.085f, 1.275f), new(0.15f, 1.306f), new(0.28f, 1.316f), new(0.40f, 1.314f), new(0.5f, 1.312f)];
+        way = [.. way, .. way.Reverse().Skip(1).Select(p => new Vector2(1 - p.X, p.Y))];
+        var fine = s.Steps(0, way.Length - 1, 28).Select(t => Through([.. way.Select(p => new Vector3(p, 0))], t)).Select(p => new Vector2(p.X, p.Y));
+        s.Band(Pushed(p => Bodice(p, 0.024f), trunkLine, 0.3f), [.. fine], 0.046f, 0.002f);
+    }
 }

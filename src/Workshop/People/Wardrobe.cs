@@ -11,6 +11,8 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
 
     bool Female => figure.Female;
 
+    static readonly string[] hair = ["HairCap", "HairTopknot", "HairBraid", "HairBuns", "HairBun", "HairLowBun", "HairFringe", "Beard"];
+
     /// <summary>Every piece in the order of the model, by the name under which villagers wear it.</summary>
     public IEnumerable<(string Name, Mesh Mesh, int[] Bones)> Pieces()
     {
@@ -35,7 +37,7 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
             ("Beard", Beard), ("Towel", Towel),
         })
         {
-            var shape = new Shape(skeleton, light);
+            var shape = new Shape(skeleton, light) { IsHair = hair.Contains(name) };
             cut(shape);
             var (mesh, bones) = shape.Finish(name);
             yield return (name, mesh, bones);
@@ -77,9 +79,15 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
         return (inside + outside) / 2;
     }
 
-    /// <summary>Up through the middle of the body; at its top the rays fan out to close it.</summary>
-    static Func<float, Ring> Upright(float forward = 0, float domeFrom = 9, float domeTo = 10) => t =>
-        new(new Vector3(0, MathF.Min(t, domeFrom), forward), Vector3.UnitY, Vector3.UnitZ, t <= domeFrom ? 0 : MathF.PI / 2 * MathF.Min(1, (t - domeFrom) / (domeTo - domeFrom)));
+    /// <summary>Up through the middle of the body; from some height on the rays fan out, up to so many degrees, to close it or to lie down on the shoulders.</summary>
+    static Func<float, Ring> Upright(float forward = 0, float fanFrom = 9, float fanTo = 10, float most = 90) => t =>
+        new(new Vector3(0, MathF.Min(t, fanFrom), forward), Vector3.UnitY, Vector3.UnitZ, t <= fanFrom ? 0 : most * Maths.Radians * MathF.Min(1, (t - fanFrom) / (fanTo - fanFrom)));
+
+    /// <summary>Up through the trunk to where the neck stands out of the cloth.</summary>
+    static readonly Func<float, Ring> trunkLine = Upright(-0.004f, 1.19f, Neckline, 72);
+
+    /// <summary>Rings of a top from its hem to the neck; they lie closer where they fan out over the shoulders.</summary>
+    static float[] TrunkSteps(Shape s, float from, int count, float to = Neckline) => [.. s.Steps(from, 1.19f, count)[..^1], .. s.Steps(1.19f, to, 8)];
 
     /// <summary>Metres from the right shoulder to the hand; turn 0 is on top of the sleeve.</summary>
     Ring ArmLine(float t) => new(figure.Shoulder + Figure.ArmWay * t, Figure.ArmWay, new Vector3(0.70710678f, 0.70710678f, 0));
@@ -93,7 +101,10 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
         return new(at with { Y = height }, Vector3.UnitY, Vector3.UnitZ);
     }
 
-    /// <summary>Folds that run down cloth and grow from a height on.</summary>
-    static Func<float, float, float> Folds(float from, float depth, int count, float lean = 9) => (turn, t) =>
-        depth * MathF.Max(0, from - t) * MathF.Sin(turn * MathF.Tau * count + lean * t);
+    /// <summary>Folds that run down cloth and grow from a height on, no two alike.</summary>
+    static Func<float, float, float> Folds(float from, float depth, int count, float lean = 6) => (turn, t) =>
+    {
+        var a = turn * MathF.Tau;
+        return depth * MathF.Max(0, from - t) * (0.62f * MathF.Sin(a * count + lean * t) + 0.38f * MathF.Sin(a * (count * 2 - 3) - 0.7f * lean * t + 1.3f));
+    };
 }

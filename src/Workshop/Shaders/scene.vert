@@ -25,8 +25,10 @@ void main()
 #endif
     Placed v = Placed((model * vec4(at, 1)).xyz, NormalTo(model, n));
     vExtra = inExtra;
-#if defined(PALETTE) || defined(CREATURE)
     // Patterns lie on the cloth as it was cut, not as it is worn.
+#if defined(PALETTE)
+    vExtra = vec3(inUv, inPosition.z);
+#elif defined(CREATURE)
     vExtra = inPosition;
 #endif
 #ifdef ART

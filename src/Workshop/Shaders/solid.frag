@@ -10,18 +10,15 @@ void main() { Cut(); }
 out vec4 colour;
 
 #if defined(PALETTE) || defined(CREATURE)
-// What is printed on a piece of clothing or woven into it. The place is that on the piece as it was made, for a
-// person 1.7 high; patterns run around its upright axis, and are gone before they would shimmer.
-vec3 Cloth(vec3 dye, int pattern, vec3 at)
+// What is printed on a piece of clothing or woven into it. The place is that on the cloth, across and along it, for a
+// person 1.7 high. Patterns are gone before they would shimmer.
+vec3 Cloth(vec3 dye, int pattern, vec2 at, float seen)
 {
     if (pattern == 0) return dye;
-    float wide = length(at.xz), turn = atan(at.x, at.z) / 6.2831853, seen = max(length(dFdx(at)), length(dFdy(at)));
-    // Sleeves and trouser legs have room for fewer threads.
-    float threads = wide < 0.08 ? 1.0 : 3.0;
     if (pattern == 1)
     {
         // White blossoms on indigo, each row between those of the next
-        vec2 grid = vec2(turn * 6.0 * threads, at.y * 19.0);
+        vec2 grid = at * 19.0;
         vec2 q = fract(grid + vec2(0.5 * mod(floor(grid.y), 2.0), 0)) - 0.5;
         float petals = 0.26 + 0.07 * cos(5.0 * atan(q.y, q.x)), near = 1.0 - smoothstep(0.012, 0.035, seen);
         float flower = smoothstep(petals + 0.05, petals - 0.05, length(q)) * smoothstep(0.05, 0.10, length(q));
@@ -29,24 +26,71 @@ vec3 Cloth(vec3 dye, int pattern, vec3 at)
     }
     if (pattern == 2)
     {
-        float near = 1.0 - smoothstep(0.006, 0.016, seen), line = smoothstep(0.20, 0.12, abs(fract(turn * 16.0 * threads) - 0.5));
+        float near = 1.0 - smoothstep(0.006, 0.016, seen), line = smoothstep(0.20, 0.12, abs(fract(at.x * 50.0) - 0.5));
         return dye * mix(0.90, 1.0 - 0.42 * line, near);
     }
     if (pattern == 3)
     {
         // Over one strand and under the next, around the thing
-        float near = 1.0 - smoothstep(0.006, 0.018, seen), row = (wide - at.y) * 42.0;
-        float strand = fract(turn * 22.0 * threads + 0.5 * mod(floor(row), 2.0)) - 0.5;
+        float near = 1.0 - smoothstep(0.006, 0.018, seen), row = at.y * 42.0;
+        float strand = fract(at.x * 70.0 + 0.5 * mod(floor(row), 2.0)) - 0.5;
         return dye * mix(0.90, 1.06 - 0.9 * strand * strand - 0.42 * smoothstep(0.30, 0.48, abs(fract(row) - 0.5)), near);
     }
     if (pattern == 4)
     {
-        float near = 1.0 - smoothstep(0.02, 0.05, seen), fold = fract(turn * 26.0);
+        float near = 1.0 - smoothstep(0.02, 0.05, seen), fold = fract(at.x * 27.0);
         return dye * mix(0.92, 0.74 + 0.34 * smoothstep(0.0, 0.75, fold) - 0.20 * smoothstep(0.85, 1.0, fold), near);
     }
-    // Woven bands, of a width and brightness of their own
-    float band = smoothstep(0.25, 0.4, abs(fract(at.y * (2.2 + 0.64 * float(pattern))) - 0.5));
-    return dye * (1.0 + band * (mod(float(pattern), 2.0) * 0.9 - 0.4));
+    // From the looms of the highland
+    float near = 1.0 - smoothstep(0.006, 0.02, seen);
+    if (pattern == 6 || pattern == 7)
+    {
+        // Bands of madder, ochre, white and green, broad ones on aprons
+        float band = at.y * (pattern == 6 ? 34.0 : 120.0), which = mod(floor(band), 5.0);
+        vec3 wool = which < 1.0 ? vec3(0.30, 0.05, 0.04) : which < 2.0 ? dye : which < 3.0 ? vec3(0.46, 0.27, 0.07) : which < 4.0 ? dye : vec3(0.55, 0.50, 0.40);
+        return mix(dye, wool, mix(0.25, 0.8, near) * smoothstep(0.5, 0.36, abs(fract(band) - 0.5)));
+    }
+    // Homespun, heavy cloth in broad breadths, and the fine wool of monks
+    float thread = sin(at.y * (pattern == 5 ? 620.0 : 900.0)) * sin(at.x * 700.0), breadth = smoothstep(0.06, 0.02, abs(fract(at.x * 6.0) - 0.5));
+    return dye * (1.0 + near * ((1.0 - smoothstep(0.001, 0.003, seen)) * 0.12 * thread - (pattern == 8 ? 0.28 : 0.0) * breadth));
+}
+
+// Things that were not cut from cloth have their patterns around their upright axis.
+vec2 Around(vec3 at, int pattern)
+{
+    // Sleeves and trouser legs have room for fewer threads.
+    float wide = length(at.xz), threads = wide < 0.08 ? 1.0 : 3.0;
+    return vec2(atan(at.x, at.z) / 6.2831853 * threads * 0.316, pattern == 3 ? wide - at.y : at.y);
+}
+
+float Seen(vec3 at) { return max(length(dFdx(at)), length(dFdy(at))); }
+#endif
+
+#ifdef PALETTE
+// One piece of what a person wears, or of the person. What is no cloth lies far to the left of it.
+void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
+{
+    const float SkinUntil = -50.0, HairUntil = -150.0;
+    s.colour = dye.rgb;
+    if (at.x < HairUntil)
+    {
+        // Combed from its edge to the crown
+        vec4 strands = Brush(vec2((at.x + 200.0) * 6.0, at.y * 0.35));
+        s.colour *= 1.0 + 0.9 * strands.z + 0.5 * strands.x;
+        s.shine = 0.16 + 0.2 * strands.z;
+    }
+    else if (at.x < SkinUntil)
+    {
+        // Blood shines through cheeks and nose, the more the further their colour is from that of the skin.
+        float red = min(6.0 * distance(dye.rgb, skin), 1.0) * smoothstep(1.0, 0.2, at.x + 98.0);
+        if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
+    }
+    else
+    {
+        // Dyed by hand, washed often, and woven with threads of their own thickness
+        vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
+        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
+    }
 }
 #endif
 
@@ -54,11 +98,14 @@ void main()
 {
     Cut();
 #ifdef BUILT
-    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    if (_CutBox.w > 0.0)
     {
-        if (!InSection(vWorld)) discard;
-        colour = vec4(Section(), 1);
-        return;
+        if (InSection(vWorld))
+        {
+            colour = vec4(Section(), 1);
+            return;
+        }
+        if (!gl_FrontFacing) discard;
     }
 #endif
     Draw draw = Draws[vDraw];
@@ -72,11 +119,19 @@ void main()
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern
-    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
-    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra);
+    uint palette = draw.extra.x + AT_Palette;
+    Dress(s, Arrays[palette + uint(vUv.x + 0.5)], Arrays[palette].rgb, vExtra);
+    // The models' meshes lie mirrored to their bones, so what counts as their front is the inside of sleeves and hems.
+    if (gl_FrontFacing)
+    {
+        s.normal = -n;
+        s.open = 0.3;
+        s.colour *= 0.6;
+    }
 #endif
 #ifdef CREATURE
-    s.colour = Cloth(s.colour, int(vUv.x + 0.5), vExtra);
+    int pattern = int(vUv.x + 0.5);
+    s.colour = Cloth(s.colour, pattern, Around(vExtra, pattern), Seen(vExtra));
     // Paper with a flame behind it
     float flame = abs(vColour.a - 0.15) < 0.02 ? _NightGlow : 0.0;
     s.glow = vColour.rgb * vec3(2.6, 2.1, 1.7) * (flame * (0.92 + 0.08 * sin(_Time.y * 9.0 + vWorld.x * 5.0)));
@@ -114,6 +169,8 @@ void main()
 #endif
     Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
+#elif defined(PALETTE)
+    wrap = 0.45;
 #else
     wrap = 0.25;
 #endif

@@ -33,7 +33,7 @@ public sealed class Bodies : Shot
         const string Face = "Body:#ddb18c Eyes:#1c1816 Eyebrows:#4a3a30 Cheeks:#d99a80 EyeGlints:#f4f0e8 Mouth:#a8604f Nose:#e0b08a ";
         var person = Resources.Load<SceneObject>("People/" + model)!.Clone();
         (person.LocalPosition, person.LocalRotation, person.LocalScale) = (at, Rotation.Euler(0, yaw, 0), new Vector3(0.136f));
-        var colours = (Face + wear).Split(' ').Select(w => w.Split(':')).ToDictionary(w => w[0], w => w[1]);
+        var colours = (Face + wear).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(w => w.Split(':')).ToDictionary(w => w[0], w => w[1]);
         foreach (var skin in person.Children.ToArray())
         {
             if (skin.Get<SkinnedMeshRenderer>() is not { } r) continue;
@@ -42,12 +42,12 @@ public sealed class Bodies : Shot
                 skin.Destroy();
                 continue;
             }
-            var palette = new Vector4[96];
-            Array.Fill(palette, Geo.Hex(colour));
+            Vector4[] palette = [Geo.Hex("#ddb18c"), Geo.Hex(colour), .. new Vector4[94]];
             var block = new PropertyBlock();
             block.Set("_Palette", palette);
             block.Set("_Fade", 1f);
             r.Material = cloth;
+            r.Mesh = Worn(r.Mesh!, !trims.Any(skin.Name.EndsWith) ? 0 : model.EndsWith("Light") ? 0.011f : 0.005f);
             r.LocalBounds = new Bounds(new Vector3(0, 0, 0), new Vector3(1.1f));
             r.Override(block);
         }
@@ -55,6 +55,19 @@ public sealed class Bodies : Shot
         var player = person.Add<MotionPlayer>();
         foreach (var clip in clips) player.Add(Resources.Load<MotionClip>("People/" + clip)!);
         return player;
+    }
+
+    static readonly string[] trims = ["Yoke", "Hem", "Placket", "Buttons", "Cuffs", "Collar", "Sash"];
+
+    /// <summary>A piece in the second colour of its palette; trims are cut from the very cloth that they lie on and lifted off it.</summary>
+    static Mesh Worn(Mesh piece, float lift)
+    {
+        var worn = piece.Copy(piece.Name);
+        Vector3[] at = piece.Get<Vector3>(VertexAttribute.Position), normals = piece.Get<Vector3>(VertexAttribute.Normal);
+        for (var i = 0; i < at.Length; i++) at[i] += normals[i] * lift;
+        worn.Set<Vector3>(VertexAttribute.Position, at);
+        worn.Set<Vector2>(VertexAttribute.Uv2, Enumerable.Repeat(Vector2.UnitX, at.Length).ToArray());
+        return worn;
     }
 
     public override IReadOnlyList<Look> Looks =>

@@ -65,11 +65,13 @@ public sealed partial class Interiors
     bool TableInstead(Room r) =>
         TryWall(r, 0.2f, 0.17f, 0.13f, AnyWall, Pref.Centre, c => TableAndStool(c, rnd, r.id)) ||
         TryFree(r, 0.2f, 0.17f, 0.13f, 0, Pref.Centre, c => TableAndStool(c, rnd, r.id)) ||
-        TryWall(r, 0.16f, 0.085f, 0.13f, AnyWall, Pref.Centre, c =>
-        {
-            MarkMain();
-            WorkTable(c.X, c.Z, rnd, r.id);
-        });
+        TryWall(r, 0.16f, 0.085f, 0.13f, AnyWall, Pref.Centre, OnlyTable);
+
+    void OnlyTable(Vector3 c)
+    {
+        MarkMain();
+        WorkTable(c.X, c.Z, rnd, curRoom);
+    }
 
     /// <summary>Small things for a room with next to nothing in it.</summary>
     void Fill(Room r)

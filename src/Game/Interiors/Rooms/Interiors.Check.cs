@@ -25,7 +25,7 @@ public sealed partial class Interiors
                 Report($"box {i} out of {Name(r)}: {lo:0.000}..{hi:0.000} room {r.lo:0.000}..{r.hi:0.000}");
             var climbs = OnStair(r, i);
             if (!climbs && r.clear.Exists(free => Blocks(lo, hi, free) && !AlongStair(r, lo, hi)))
-                Report($"box {i} ({Owner(i)}) in a doorway, the stair or a post of {Name(r)}");
+                Report($"box {i} ({BoxOwner(i)}) in a doorway, the stair or a post of {Name(r)}");
 
             for (var j = i + 1; j < boxC.Count; j++)
             {
@@ -33,7 +33,7 @@ public sealed partial class Interiors
                 var (lo2, hi2) = Bounds(j);
                 var both = Vector3.Min(hi, hi2) - Vector3.Max(lo, lo2);
                 if (MathF.Min(both.X, MathF.Min(both.Y, both.Z)) > 0.003f)
-                    Report($"boxes {i} ({Owner(i)}) and {j} ({Owner(j)}) overlap in {Name(r)} by {both.X:0.000} x {both.Y:0.000} x {both.Z:0.000}");
+                    Report($"boxes {i} ({BoxOwner(i)}) and {j} ({BoxOwner(j)}) overlap in {Name(r)} by {both.X:0.000} x {both.Y:0.000} x {both.Z:0.000}");
             }
         }
 
@@ -55,7 +55,6 @@ public sealed partial class Interiors
         }
 
         static string Name(Room r) => r.level + RoomNames[(int)r.kind];
-        string Owner(int box) => items.Find(it => !it.Gone && it.b0 <= box && box < it.b1)?.label ?? "-";
 
         // Only what stands on the floor counts.
         Room? RoomOf(int box) => (int)boxC[box].W is var code && (code & 2) != 0 ? rooms[code / 4] : null;

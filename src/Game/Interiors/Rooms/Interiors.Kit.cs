@@ -94,7 +94,8 @@ public sealed partial class Interiors : Component
         {
             var size = Vector3.Abs(hi - lo);
             var e = MathF.Min(MathF.Min(size.X, size.Y), size.Z);
-            if (e > 0.002f)
+            // On an upper floor a board of exactly that measures a little more or less.
+            if (e > 0.00201f)
             {
                 Soft(Vector3.Min(lo, hi), Vector3.Max(lo, hi), c, kind, Maths.Clamp(0.14f * e, 0.00025f, 0.0009f));
                 return;

@@ -7,15 +7,10 @@ public sealed partial class Interiors
     /// <param name="seg">Sides; above 8 the size decides how many are needed.</param>
     /// <param name="top">Colour of the upper lid, where it differs.</param>
     /// <param name="squash">Depth as a share of the width.</param>
-    public void Lathe(Vector3 at, (float r, float h)[] prof, Color c, int seg, Kind kind, Color? top = null, float squash = 1)
+    public void Lathe(Vector3 at, (float r, float h)[] prof, Color c, int seg, Kind kind = Kind.Paint, Color? top = null, float squash = 1)
     {
         var first = g.Count;
-        if (seg > 8)
-        {
-            var widest = 0f;
-            foreach (var (r, _) in prof) widest = MathF.Max(widest, r);
-            seg = Math.Clamp(Maths.Round(widest * 620), 10, 24);
-        }
+        if (seg > 8) seg = SidesOf(prof);
         for (var i = 0; i < prof.Length; i++)
         {
             var (above, below) = (prof[Math.Min(i + 1, prof.Length - 1)], prof[Math.Max(i - 1, 0)]);
@@ -57,6 +52,33 @@ public sealed partial class Interiors
                 else g.Triangle(centre, centre + k + 2, centre + k + 1);
         }
     }
+
+    /// <summary>As many sides as make a turned shape round at its widest place.</summary>
+    static int SidesOf((float r, float h)[] prof)
+    {
+        var widest = 0f;
+        foreach (var (r, _) in prof) widest = MathF.Max(widest, r);
+        return Math.Clamp(Maths.Round(widest * 620), 10, 24);
+    }
+
+    /// <summary>A turned shape that is painted, woven or glazed: each corner has the colour for its ring from below and its place around.</summary>
+    void Patterned(Vector3 at, (float r, float h)[] prof, Func<int, int, Color> colour, Color? top = null, float squash = 1)
+    {
+        var first = g.Count;
+        Lathe(at, prof, colour(0, 0), 24, Kind.Paint, top, squash);
+        var sides = SidesOf(prof);
+        for (var ring = 0; ring < prof.Length; ring++)
+            for (var k = 0; k <= sides; k++) g.col[first + ring * (sides + 1) + k] = colour(ring, k % sides);
+    }
+
+    /// <summary>Canes laid round by round, over and under the staves.</summary>
+    static Func<int, int, Color> Woven(Color cane) => (ring, k) => Shaded(cane, (ring % 2 == 0 ? 1.18f : 0.72f) + (k % 2 == 0 ? 0.08f : -0.08f));
+
+    /// <summary>Folds or canes that run from below to the top.</summary>
+    static Func<int, int, Color> Pleated(Color cloth) => (_, k) => Shaded(cloth, k % 2 == 0 ? 1.1f : 0.8f);
+
+    /// <summary>Lighter or darker, and as glossy as before.</summary>
+    static Color Shaded(Color c, float k) => (c * k).WithAlpha(c.W);
 
     /// <summary>A round bar from one point to another.</summary>
     public void Rod(Vector3 a, Vector3 b, float r, Color c, Kind kind, int seg = 8, Color? ends = null)
