@@ -79,6 +79,7 @@ public sealed class TownLife : IslandShot
     {
         bar.Kept<WishWatch>().News.Enqueue((Wishes.Event.Granted, "雨天出门的阿婆的心愿实现了"));
         bar.Panel<EventPill>().Say("三样都找到了，大家都谢谢你");
+        bar.brush!.SetTool(Tool.Tree);
         bar.Panel<AskCard>().Ask(14);
     }
 
