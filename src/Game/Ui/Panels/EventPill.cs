@@ -40,8 +40,6 @@ public sealed class EventPill : HudPanel
     /// <summary>Nothing is being said, offered or waited for.</summary>
     public bool Silent => MaySpeak && Events.Current is null && Thanks.Waiting(Now) is null;
 
-    public bool Touches(Rect place) => pill.Displayed && pill.Bounds.Overlaps(place);
-
     public override void Build()
     {
         pill = Hud.MainLayer.Add(Box(Direction.Row));
