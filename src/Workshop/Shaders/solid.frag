@@ -162,6 +162,8 @@ void main()
 #endif
     Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
+#elif defined(PALETTE)
+    wrap = 0.45;
 #else
     wrap = 0.25;
 #endif
