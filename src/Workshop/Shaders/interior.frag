@@ -86,7 +86,11 @@ void main()
     if (kind >= WoodX && kind <= WoodZ)
     {
         vec3 a = kind == WoodX ? p.xyz : kind == WoodY ? p.yzx : p.zxy;
-        vec4 fibre = Brush(vec2(a.x * 0.7, (a.y + a.z) * 6.0)), board = Brush(vec2(a.x * 0.12, (a.y + a.z) * 1.3));
+        // The boards of a roof rise along their grain: only their width lies across it.
+        vec3 facing = abs(kind == WoodX ? n.xyz : kind == WoodY ? n.yzx : n.zxy);
+        bool slopes = vAux.y < 0.5 && facing.x > 0.1 && facing.x < 0.95;
+        float across = !slopes ? a.y + a.z : facing.y > facing.z ? a.z : a.y;
+        vec4 fibre = Brush(vec2(a.x * 0.7, across * 6.0)), board = Brush(vec2(a.x * 0.12, across * 1.3));
         paint *= 1.0 + fibre.z * 0.42 + board.x * 0.30;
         shine = 0.10;
     }
@@ -94,7 +98,7 @@ void main()
     {
         paint *= 1.0 + cloud.x * 0.10 + fine.y * 0.05;
         float soot = _InSoot.w > 0.0 ? smoothstep(1.5, 0.4, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
-        paint *= 1.0 - 0.72 * soot * (0.8 + cloud.x);
+        paint *= 1.0 - 0.8 * soot * (1.0 + 0.35 * cloud.x);
     }
     else if (kind == Tiles || kind == Bricks)
     {
