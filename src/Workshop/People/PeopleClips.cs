@@ -154,8 +154,11 @@ static class PeopleClips
         float one = Moment(t, 0.05f, 0.40f), both = Moment(t, 0.50f, 0.90f), beat = MathF.Sin(MathF.Tau * 7 * t);
         var p = Stand(t, 6 * Wave(t));
         p.Turn("Head", 2 + 3 * MathF.Abs(beat) * (one + both), 4 * Wave(t), 3 * one - 3 * both);
-        p.Hang('R', 4 + (26 + 5 * beat) * (one + 0.8f * both), 7 + 12 * both + 6 * one, 17 + (62 - 9 * beat) * (one + both));
-        p.Hang('L', 3 + (22 - 4 * beat) * both, 7 + 12 * both, 19 + (60 + 8 * beat) * both);
+        // The hands speak before the belt, a little to the side, and open as they rise.
+        p.Hang('R', 4 + (8 + 5 * beat) * (one + both), 7 + 9 * one + 13 * both, 17 + (72 - 8 * beat) * (one + both));
+        p.Hang('L', 3 + (6 - 4 * beat) * both, 7 + 13 * both, 19 + (70 + 7 * beat) * both);
+        p.Palm('R', -22 * (one + both), 10 * beat * (one + both));
+        p.Palm('L', -22 * both, -9 * beat * both);
         return p;
     });
 

@@ -100,7 +100,7 @@ sealed class Shape(Skeleton skeleton, bool light)
                 // Cloth lies straight in front and meets itself behind.
                 cloth[start + k] = new(far[k] + far[^1] * from / (to - from), along);
                 // Skin and hair lie where the cloth of nobody does.
-                if (IsFace) cloth[start + k] = new(-100 + (Blends ? t : 0), 0);
+                if (IsFace) cloth[start + k] = new(Blends ? -98 + t : -100, 0);
                 if (IsHair) cloth[start + k] = new(-200 + Maths.Lerp(from, to, k / (float)around), t);
             }
         }

@@ -58,7 +58,7 @@ sealed partial class Wardrobe
 
     void LegWraps(Shape s)
     {
-        s.Rings(Pushed(p => TrouserLeg(p) - 0.006f, LegLine, 0.14f, (turn, t) => -0.004f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
+        s.Rings(Pushed(p => TrouserLeg(p) - 0.008f, LegLine, 0.14f, (turn, t) => 0.005f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
         s.Mirror(0);
     }
 

@@ -3,7 +3,7 @@ namespace Reedhaven.Workshop;
 // What is worn above the waist
 sealed partial class Wardrobe
 {
-    const float Neckline = 1.345f, YokeLine = 1.215f;
+    const float Neckline = 1.345f, YokeLine = 1.172f;
 
     float HemLine => Female ? 0.79f : 0.72f;
 
@@ -65,7 +65,7 @@ sealed partial class Wardrobe
 
     void Yoke(Shape s, bool rolled)
     {
-        s.Rings(JacketBody, s.Steps(YokeLine, Neckline, 7), 32);
+        s.Rings(JacketBody, TrunkSteps(s, YokeLine, 1), 32);
         var right = s.Count;
         s.Rings(SleeveCloth, s.Steps(SleeveStart, rolled ? 0.17f : 0.2f, 6), 16);
         s.Mirror(right);
@@ -156,7 +156,7 @@ sealed partial class Wardrobe
     void GownSkirt(Shape s)
     {
         s.Hangs = true;
-        s.Rings(GownCloth, s.Steps(0.14f, Waist + 0.005f, 14), 36);
+        s.Rings(GownCloth, s.Steps(0.10f, Waist + 0.005f, 15), 36);
     }
 
     void GownCuffs(Shape s)

@@ -52,7 +52,7 @@ vec3 Cloth(vec3 dye, int pattern, vec2 at, float seen)
     }
     // Homespun, heavy cloth in broad breadths, and the fine wool of monks
     float thread = sin(at.y * (pattern == 5 ? 620.0 : 900.0)) * sin(at.x * 700.0), breadth = smoothstep(0.06, 0.02, abs(fract(at.x * 6.0) - 0.5));
-    return dye * (1.0 + near * (0.12 * thread - (pattern == 8 ? 0.28 : 0.0) * breadth));
+    return dye * (1.0 + near * ((1.0 - smoothstep(0.001, 0.003, seen)) * 0.12 * thread - (pattern == 8 ? 0.28 : 0.0) * breadth));
 }
 
 // Things that were not cut from cloth have their patterns around their upright axis.
@@ -79,13 +79,17 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
         s.colour *= 1.0 + 0.9 * strands.z + 0.5 * strands.x;
         s.shine = 0.16 + 0.2 * strands.z;
     }
-    // Red cheeks run out into the skin around them.
-    else if (at.x < SkinUntil) s.colour = mix(s.colour, skin, smoothstep(0.25, 1.0, at.x + 100.0));
+    else if (at.x < SkinUntil)
+    {
+        // Blood shines through cheeks and nose, the more the further their colour is from that of the skin.
+        float red = min(6.0 * distance(dye.rgb, skin), 1.0) * smoothstep(1.0, 0.2, at.x + 98.0);
+        if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
+    }
     else
     {
         // Dyed by hand, washed often, and woven with threads of their own thickness
         vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
-        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.10);
+        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
     }
 }
 #endif
