@@ -14,8 +14,11 @@ public sealed class LimbGoal
 
     internal LimbGoal(Func<SceneObject?> end) => this.end = end;
 
-    public Vector3 Position { get => position ?? end()?.Position ?? default; set => position = value; }
+    public Vector3 Position { get => position ?? end()?.LocalToWorld.Point(Point) ?? default; set => position = value; }
     public Quaternion Rotation { get => rotation ?? end()?.Rotation ?? Quaternion.Identity; set => rotation = value; }
+
+    /// <summary>What of the hand or foot goes there, in its own frame: the wrist, or the middle of the palm.</summary>
+    public Vector3 Point { get; set; }
 
     /// <summary>From 0, as animated, to 1, at the goal.</summary>
     public float PositionWeight { get; set; }

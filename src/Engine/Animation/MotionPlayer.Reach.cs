@@ -92,8 +92,9 @@ public sealed partial class MotionPlayer
         if (goal.PositionWeight > 0)
         {
             var toFrame = frame.WorldToLocal;
-            Vector3 root = upper.LocalPosition, joint = toFrame.Point(lower.Position), tip = toFrame.Point(end.Position);
-            var wanted = toFrame.Point(Vector3.Lerp(end.Position, goal.Position, Maths.Clamp01(goal.PositionWeight)));
+            var point = end.LocalToWorld.Point(goal.Point);
+            Vector3 root = upper.LocalPosition, joint = toFrame.Point(lower.Position), tip = toFrame.Point(point);
+            var wanted = toFrame.Point(Vector3.Lerp(point, goal.Position, Maths.Clamp01(goal.PositionWeight)));
             var outwards = limb is Limb.LeftHand ? -Object.Right : Object.Right;
             var side = Maths.Normalise(toFrame.Vector(hand ? outwards - Object.Up : Object.Forward));
 

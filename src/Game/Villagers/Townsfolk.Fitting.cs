@@ -128,6 +128,18 @@ public sealed partial class Townsfolk
                 }
             }
         }
+        // One can look into a wide sleeve, so the arm goes on for a little in there.
+        for (var round = 0; round < 2; round++)
+        {
+            near.Clear();
+            for (var t = piece.firstIndex; t + 2 < piece.endIndex; t += 3)
+            {
+                int a = list[t] - first, b = list[t + 1] - first, c = list[t + 2] - first;
+                if (hidden[a] && hidden[b] && hidden[c] || !hidden[a] && !hidden[b] && !hidden[c]) continue;
+                near.AddRange([a, b, c]);
+            }
+            foreach (var v in near) hidden[v] = false;
+        }
         near.Release();
 
         var kept = piece.firstIndex;

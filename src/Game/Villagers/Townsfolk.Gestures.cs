@@ -6,8 +6,8 @@ public sealed partial class Townsfolk
     /// <summary>Ground that the feet cover at normal speed, in the height of a grown-up times <see cref="Scale"/> a second.</summary>
     const float WalkClipSpeed = 1.25f, FormalClipSpeed = 1.05f, JogClipSpeed = 2.9f;
 
-    /// <summary>Where a hand is wanted, and how much.</summary>
-    record struct Grip(Vector3 at, float weight);
+    /// <summary>Where a hand is wanted, how much, and how far it is closed.</summary>
+    record struct Grip(Vector3 at, float weight, float fist = 1);
 
     static void Play(Person p, string state, float speed = 1)
     {
@@ -39,14 +39,19 @@ public sealed partial class Townsfolk
         if (seated && p.seat is null) BringStool(p);
         p.seat?.Active = seated;
 
-        var (left, right) = p.snowFolk ? HighlandGrips(p) : Grips(p, idle, seated, at);
+        var (left, right) = p.snowFolk ? HighlandGrips(p, seated) : Grips(p, idle, seated, at);
         if (lantern && !p.snowFolk) left = new Grip(new(-0.22f, 0.98f, 0.2f), 1);
         var u = Maths.Clamp01(p.umbrella);
         var open = u * u * (3 - 2 * u);
-        if (open > 0.01f) right = new Grip(Vector3.Lerp(right.weight > 0 ? right.at : OnUmbrella, OnUmbrella, open), MathF.Max(right.weight, open));
-        if (shield) (left, right) = (new Grip(new(-0.08f, 1.68f, 0.06f), 1), new Grip(new(0.08f, 1.68f, 0.06f), 1));
+        // Who sits holds it as much lower as they are.
+        p.lower = Maths.MoveTowards(p.lower, seated ? 0.42f : 0, dt);
+        var shaft = OnUmbrella - new Vector3(0, p.lower, 0);
+        if (open > 0.01f) right = new Grip(Vector3.Lerp(right.weight > 0 ? right.at : shaft, shaft, open), MathF.Max(right.weight, open));
+        if (shield) (left, right) = (new Grip(new(-0.08f, 1.68f, 0.06f), 1, fist: 0.2f), new Grip(new(0.08f, 1.68f, 0.06f), 1, fist: 0.2f));
         ik.leftW = Maths.MoveTowards(ik.leftW, left.weight, 3 * dt);
         ik.rightW = Maths.MoveTowards(ik.rightW, right.weight, 3 * dt);
+        ik.leftFist = Maths.MoveTowards(ik.leftFist, left.fist, 3 * dt);
+        ik.rightFist = Maths.MoveTowards(ik.rightFist, right.fist, 3 * dt);
         if (left.weight > 0) ik.left = left.at;
         if (right.weight > 0) ik.right = right.at;
 
@@ -96,6 +101,12 @@ public sealed partial class Townsfolk
         p.shownFade = -1;
     }
 
+    /// <summary>From where the figures carry their pole to where it rests on the shoulder of a body.</summary>
+    static readonly Vector3 OnShoulder = new(-0.025f, -0.1f, 0);
+
+    /// <summary>On the carrying pole, before the shoulder.</summary>
+    static readonly Vector3 OnPole = new Vector3(0.17f, 1.44f, 0.24f) + OnShoulder;
+
     /// <summary>On the shaft of the open umbrella.</summary>
     static readonly Vector3 OnUmbrella = new(0.17f, 1.3f, 0.32f);
 
@@ -103,25 +114,32 @@ public sealed partial class Townsfolk
     static (Grip left, Grip right) Grips(Person p, bool idle, bool seated, PoiKind at)
     {
         Grip none = default;
+        if (p.extra is { Name: "Basket" }) return (none, new(new(0.17f, 1, 0.3f), 1, fist: 0.4f));
+        var atWater = idle && at == PoiKind.Water;
         return p.role switch
         {
-            Role.Scholar when idle && p.chat is null => (none, new(new(0.14f, 1.22f, 0.26f), 0.9f)),
-            Role.Elder when !seated => (none, new(new(0.2f, 0.86f, 0.18f), 0.9f)),
-            Role.Peddler or Role.WaterCarrier => (none, new(new(0.17f, 1.36f, 0.22f), 1)),
+            // With a fan
+            Role.Scholar when idle && p.chat is null => (none, new(new(0.14f, 1.2f, 0.3f), 0.9f)),
+            Role.Scholar => (none, none with { fist = 1 }),
+            Role.Elder => (none, new(new(0.22f, seated ? 0.8f : 0.86f, seated ? 0.42f : 0.2f), 1)),
+            Role.Peddler or Role.WaterCarrier => (none, new(OnPole, 1)),
             Role.Porter => (new(new(-0.22f, 0.84f, 0.28f), 1), new(new(0.22f, 0.84f, 0.28f), 1)),
-            Role.Fisher when idle && at == PoiKind.Water => (none, new(new(0.24f, 0.98f, 0.24f), 1)),
-            Role.FlowerGirl => (new(new(-0.16f, 1, 0.22f), 1), none),
-            Role.BirdKeeper when idle => (none, new(new(0.12f, 1.15f, 0.32f), 1)),
-            Role.BirdKeeper => (none, new(new(0.2f, 0.95f, 0.2f), 1)),
-            Role.Watchman => (none, new(new(0.18f, 1.05f, 0.26f), 0.9f)),
+            Role.Fisher => (none, new(atWater ? new(0.24f, 0.91f, 0.27f) : new(0.24f, 0.98f, 0.168f), 1)),
+            Role.Washer when !atWater => (new(new(-0.41f, 0.96f, 0.1f), 1, fist: 0.6f), none),
+            Role.FlowerGirl => (new(new(-0.16f, 1, 0.26f), 1, fist: 0.2f), none),
+            // Seated, the cage hangs beside the knees.
+            Role.BirdKeeper when seated => (none, new(new(0.33f, 0.8f, 0.2f), 1)),
+            Role.BirdKeeper when idle => (none, new(new(0.12f, 1.15f, 0.36f), 1)),
+            Role.BirdKeeper => (none, new(new(0.22f, 0.92f, 0.24f), 1)),
+            Role.Watchman => (none, new(new(0.18f, 1.05f, 0.3f), 0.9f)),
             _ => default,
         };
     }
 
-    static (Grip left, Grip right) HighlandGrips(Person p) => p.role switch
+    static (Grip left, Grip right) HighlandGrips(Person p, bool seated) => p.role switch
     {
         Role.Porter or Role.WaterCarrier => (new(new(-0.12f, 1.19f, 0.12f), 0.7f), default),
-        Role.Elder => (default, new(new(0.19f, 1, 0.19f), 0.75f)),
+        Role.Elder => (default, new(seated ? new(0.16f, 0.72f, 0.3f) : new(0.19f, 1, 0.19f), 0.75f)),
         _ => default,
     };
 
@@ -132,17 +150,24 @@ public sealed partial class Townsfolk
         if (p.umb is { } umb)
         {
             Grow(umb, open > 0.001f ? new Vector3(open, 0.75f * open + 0.25f, open) : Vector3.Zero);
+            umb.LocalPosition = new Vector3(0.1f, 1.98f - p.lower, 0.15f);
             if (umb.Active) umb.LocalRotation = Tugged(p, storm);
         }
-        var swing = (float)Math.Sin((Clock.Time + p.wobble) * 3) * p.gait;
+        var swing = Rotation.Euler(6 * (float)Math.Sin((Clock.Time + p.wobble) * 3) * p.gait, 0, 0);
+        var hanging = p.ik!.hanging;
+        hanging.Clear();
         if (p.lamp is { } lamp)
         {
             Grow(lamp, new Vector3(Maths.MoveTowards(lamp.LocalScale.X, lantern ? 1 : 0, dt)));
-            lamp.Rotation = root.Rotation * Rotation.Euler(6 * swing, 0, 0);
+            hanging.Add((lamp, swing));
         }
         p.rod?.LocalRotation = Rotation.Euler(p.role == Role.Fisher && idle && at == PoiKind.Water ? 62 : 8, 0, 0);
         foreach (var wheel in p.wheels) wheel.LocalRotation *= Rotation.EulerRadians(move / (p.H * 0.0528f) * dt, 0, 0);
-        if (p.extra is { Name: "Fan" } fan) fan.LocalScale = new Vector3(Maths.MoveTowards(fan.LocalScale.X, idle ? 1 : 0.15f, 2 * dt), 1, 1);
-        if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" } hung) hung.Rotation = root.Rotation * Rotation.Euler(6 * swing, 0, 0);
+        if (p.extra is { Name: "Cage" or "Gong" or "Basket" or "Tray" or "Cane" }) hanging.Add((p.extra, swing));
+        if (p.extra is not { Name: "Fan" } fan) return;
+        // Open it moves the air, folded it lies along the arm.
+        fan.LocalScale = new Vector3(Maths.MoveTowards(fan.LocalScale.X, idle ? 1 : 0.15f, 2 * dt), 1, 1);
+        if (idle) hanging.Add((fan, Rotation.Euler(14 * (float)Math.Sin((Clock.Time + p.wobble) * 2.2) - 20, 0, 0)));
+        else fan.LocalRotation = Quaternion.Identity;
     }
 }

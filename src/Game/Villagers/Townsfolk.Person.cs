@@ -113,8 +113,9 @@ public sealed partial class Townsfolk
         /// <summary>Clothes that are to be put on when they are ready.</summary>
         internal Task<Dressed>? sewn;
 
-        /// <summary>A stool to sit on.</summary>
+        /// <summary>A stool to sit on, and how much lower the shoulders are there.</summary>
         public SceneObject? seat;
+        public float lower;
         public string animState = "";
     }
 }

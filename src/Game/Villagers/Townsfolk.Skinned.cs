@@ -46,6 +46,9 @@ public sealed partial class Townsfolk
         public readonly SkinnedMeshRenderer[] Pieces;
         public readonly SceneObject? Body;
 
+        /// <summary>Where what the hands hold lies.</summary>
+        public readonly Vector3 LeftGrip, RightGrip;
+
         Model(SceneObject template)
         {
             var all = new List<SkinnedMeshRenderer>();
@@ -59,6 +62,9 @@ public sealed partial class Townsfolk
             foreach (var piece in all)
                 if (piece != body) piece.Object.Destroy();
             if (body is null) Body = null;
+            if (Body?.Get<Humanoid>() is not { } human) return;
+            LeftGrip = new VillagerIK.WorkPalm(human, right: false).Grip;
+            RightGrip = new VillagerIK.WorkPalm(human, right: true).Grip;
         }
 
         public static Model? Of(SceneObject? template)
@@ -84,13 +90,14 @@ public sealed partial class Townsfolk
         // Size and girth
         var width = p.role == Role.Child ? 1 : 0.93f + 0.14f * Maths.Clamp01((p.build - 0.86f) / 0.32f);
         var root = p.root = new SceneObject("Person " + p.role, Object) { LocalScale = p.H * ModelScale * new Vector3(width, 1, width) };
-        var model = Model.Of(p.woman ? villagerFemale : villagerMale)!.Body!.Clone(root);
+        var kind = Model.Of(p.woman ? villagerFemale : villagerMale)!;
+        var model = kind.Body!.Clone(root);
         model.Name = "Villager";
         var human = p.human = model.Get<Humanoid>()!;
         var anim = p.anim = model.Add<MotionPlayer>();
         foreach (var clip in villagerController!) anim.Add(clip);
         var ik = p.ik = model.Add<VillagerIK>();
-        ik.space = root;
+        (ik.space, ik.leftGrip, ik.rightGrip) = (root, kind.LeftGrip, kind.RightGrip);
         ik.scale = InRoot(human[HumanBone.LeftUpperArm]!).Y / 1.25f;
         if (p.role == Role.Child) human[HumanBone.Head]?.LocalScale = new Vector3(1.12f);
         // Who is broad has no broad head.
@@ -114,17 +121,20 @@ public sealed partial class Townsfolk
             var forearm = Vector3.Distance(InRoot(human[HumanBone.LeftHand]!), InRoot(human[HumanBone.LeftLowerArm]!)) / 0.28f;
             foreach (var prop in (ReadOnlySpan<SceneObject?>)[p.umb, p.lamp, p.extra, p.rod, p.cart])
                 if (prop is not null) Fit(prop, prop.Parent == p.elL || prop.Parent == p.elR ? forearm : ik.scale);
+            // What hangs from a hand does so from its palm.
+            if (p.lamp is not null) Hold(p.lamp, HumanBone.LeftHand, ik.leftGrip);
+            if (p.extra is { Name: "Fan" or "Cane" or "Cage" or "Gong" }) Hold(p.extra, HumanBone.RightHand, ik.rightGrip);
             if (p.role is Role.WaterCarrier or Role.Peddler) p.extra!.Parent!.LocalPosition += OnShoulder;
         }
         ShowByDistance(root, 1.8f);
         root.GetAll(p.rends);
         ShowAll(p);
 
+        void Hold(SceneObject thing, HumanBone hand, Vector3 grip) =>
+            thing.LocalPosition = thing.Parent!.WorldToLocal.Point(human[hand]!.LocalToWorld.Point(grip));
+
         Vector3 InRoot(SceneObject bone) => root.WorldToLocal.Point(bone.Position);
     }
-
-    /// <summary>From where the figures carry their pole to where it rests on a shoulder with muscles.</summary>
-    static readonly Vector3 OnShoulder = new(-0.025f, -0.1f, 0);
 
     /// <summary>Leaves the body in what is worn, with a coarse copy of it for who stands far away.</summary>
     void Merge(Person p, SceneObject model, Wear wear)
@@ -165,6 +175,7 @@ public sealed partial class Townsfolk
         var (mesh, bones) = ready.Result;
         Bind(p.bodyR!);
         if (p.farR is { Mesh: null } far) Bind(far);
+        p.ik!.fingers = p.detailed;
 
         void Bind(SkinnedMeshRenderer r)
         {

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Brings a villager's hands to what they hold, and the eyes to whom they talk with.</summary>
-public sealed class VillagerIK : Component, IReaches
+public sealed partial class VillagerIK : Component, IReaches
 {
     /// <summary>Hands are sent to places in this frame, in units of the model times <see cref="scale"/>.</summary>
     public SceneObject? space;
@@ -10,23 +10,46 @@ public sealed class VillagerIK : Component, IReaches
     public Vector3 left, right;
     public float leftW, rightW;
 
+    /// <summary>What a hand holds lies here, in the frame of its wrist.</summary>
+    public Vector3 leftGrip, rightGrip;
+
+    /// <summary>How far the hands are closed, 0 to 1. Only bodies of full detail have fingers.</summary>
+    public float leftFist, rightFist;
+    public bool fingers;
+
     /// <summary>In the world.</summary>
     public Vector3 lookAt;
     public float lookW;
 
+    /// <summary>What hangs from a hand, and how it is turned against <see cref="space"/>, whatever the arm does.</summary>
+    public readonly List<(SceneObject thing, Quaternion turn)> hanging = [];
+
+    WorkPalm? leftPalm, rightPalm;
+
     public void OnReach(MotionPlayer body)
     {
         if (!space.Alive()) return;
-        Hand(Limb.LeftHand, left, leftW);
-        Hand(Limb.RightHand, right, rightW);
+        Hand(body.Goal(Limb.LeftHand), left, leftW, leftGrip);
+        Hand(body.Goal(Limb.RightHand), right, rightW, rightGrip);
         body.SetLookWeight(lookW, 0.1f, 0.6f, 0.6f);
         if (lookW > 0) body.LookAt(lookAt);
 
-        void Hand(Limb limb, Vector3 at, float weight)
+        if (!fingers || Object.Get<Humanoid>() is not { } human) return;
+        (leftPalm ??= new WorkPalm(human, right: false)).Close(leftFist);
+        (rightPalm ??= new WorkPalm(human, right: true)).Close(rightFist);
+
+        void Hand(LimbGoal goal, Vector3 at, float weight, Vector3 grip)
         {
-            var goal = body.Goal(limb);
             goal.PositionWeight = weight;
-            if (weight > 0) goal.Position = space.LocalToWorld.Point(scale * at);
+            if (weight == 0) return;
+            goal.Point = grip;
+            goal.Position = space.LocalToWorld.Point(scale * at);
         }
+    }
+
+    public override void OnAfterFrame()
+    {
+        foreach (var (thing, turn) in hanging)
+            if (thing.Alive()) thing.Rotation = space!.Rotation * turn;
     }
 }

@@ -69,7 +69,8 @@ sealed class Shape(Skeleton skeleton, bool light)
     }
 
     /// <summary>A grid on a surface, open at its ends unless it comes together there.</summary>
-    public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f)
+    /// <param name="downwards">The surface itself runs down, or its outside would be its inside.</param>
+    public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f, bool downwards = false)
     {
         around = Few(around, 4);
         var first = Count;
@@ -80,23 +81,19 @@ sealed class Shape(Skeleton skeleton, bool light)
         {
             var t = alongs[i];
             var start = Count;
-            Vector3 last = default, middle = default;
+            Vector3 last = default;
             for (var k = 0; k <= around; k++)
             {
                 var u = Maths.Lerp(from, to, k / (float)around);
                 var p = k == around && to - from == 1 ? at[start] : s(u, t);
                 far[k] = k == 0 ? 0 : far[k - 1] + Vector3.Distance(p, last);
                 last = p;
-                middle += p / (around + 1);
                 Vertex(p, Normal(s, u, t, low, high), default);
             }
             if (i > 0) along += MathF.Sign(alongs[^1] - alongs[0]) * Vector3.Distance(at[start + around / 2], at[start - around - 1 + around / 2]);
-            // Which side is out depends on the way along the line, unless the ring is flat.
-            var outwards = 0f;
-            for (var k = 0; k <= around; k++) outwards += Vector3.Dot(normals[start + k], Maths.Normalise(at[start + k] - middle)) / around;
             for (var k = 0; k <= around; k++)
             {
-                if (outwards < -0.3f && to - from > 0.9f) normals[start + k] *= -1;
+                if (downwards) normals[start + k] *= -1;
                 // Cloth lies straight in front and meets itself behind.
                 cloth[start + k] = new(far[k] + far[^1] * from / (to - from), along);
                 // Skin and hair lie where the cloth of nobody does.

@@ -51,6 +51,11 @@ sealed partial class Wardrobe
     void Eyes(Shape s)
     {
         Spot(s, EyeX, EyeY, 0.0128f, 0.0178f, 0.0014f);
+        if (s.Light)
+        {
+            s.Mirror(0);
+            return;
+        }
         // The lid's line gives them a look.
         var wing = Female ? 0.0205f : 0.0180f;
         Stroke(s, [new(EyeX - 0.0150f, EyeY + 0.0085f, 0.0005f), new(EyeX - 0.0075f, EyeY + 0.0165f, 0.0014f), new(EyeX + 0.0035f, EyeY + 0.0182f, 0.0020f), new(EyeX + 0.0130f, EyeY + 0.0125f, 0.0019f), new(EyeX + wing, EyeY + 0.0075f, 0.0004f)], 0.0012f);

@@ -142,7 +142,7 @@ sealed partial class Wardrobe
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
             var wide = t < 0.25f ? Maths.Lerp(0.030f, 0.026f, t * 4) : 0.026f * MathF.Pow(MathF.Max(0, (1 - t) / 0.75f), 0.75f);
             return new Vector3(wide * sin, 1.462f - 0.130f * t + 0.010f * sin * sin * (1 - t), 0.083f + 0.022f * MathF.Sin(2.4f * t) + wide * 0.5f * cos);
-        }, s.Steps(0, 1, 9), 12);
+        }, s.Steps(0, 1, 9), 12, downwards: true);
         var half = s.Count;
         Stroke(s, [new(0.003f, 1.5045f, 0.0016f), new(0.014f, 1.5025f, 0.0030f), new(0.027f, 1.4900f, 0.0026f), new(0.035f, 1.4680f, 0.0005f)], 0.0035f);
         s.Mirror(half);

@@ -22,14 +22,14 @@ sealed partial class Wardrobe
     }
 
     float TrouserLeg(Vector3 p) => Figure.Melt(
-        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.060f), 0.03f);
+        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.053f), 0.03f);
 
     Surface TrouserCloth => Pushed(TrouserLeg, LegLine, 0.14f, (turn, t) => 0.004f * MathF.Sin(t * 55 + turn * 50) * (MathF.Exp(-60 * (t - 0.45f) * (t - 0.45f)) + MathF.Exp(-200 * (t - 0.13f) * (t - 0.13f))));
 
     void Trousers(Shape s, bool rolled)
     {
         s.Rings(TrouserCloth, s.Steps(rolled ? 0.34f : 0.105f, 0.90f, rolled ? 10 : 14), 14);
-        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14);
+        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14, downwards: true);
         s.Mirror(0);
     }
 
@@ -84,13 +84,11 @@ sealed partial class Wardrobe
 
     void Sandals(Shape s)
     {
-        s.Rings((turn, t) =>
-        {
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return new Vector3(0.095f + 0.044f * sin * t, 0.004f + 0.004f * t, 0.035f + 0.098f * cos * t);
-        }, [1, 0.5f, 0.001f], 14);
-        foreach (var z in (ReadOnlySpan<float>)[0.075f, 0.02f])
-            s.Rings(Pushed(p => BareFoot(p) - 0.003f, FootLine, 0.1f), [z, z + 0.014f], 10);
+        // A sole a little larger than the foot, and two straps of plaited straw
+        var outline = Pushed(p => BareFoot(p with { Y = 0.02f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.005f);
+        s.Rings((turn, t) => t <= 1 ? outline(turn, 0.001f + 0.008f * t) : Vector3.Lerp(outline(turn, 0.009f), new(0.095f, 0.010f, 0.04f), t - 1), [0, 1, 2], 18);
+        foreach (var z in (ReadOnlySpan<float>)[0.078f, 0.022f])
+            s.Rings(Pushed(p => BareFoot(p) - 0.004f, FootLine, 0.1f), [z, z + 0.016f], 12);
         s.Mirror(0);
     }
 }

@@ -8,7 +8,7 @@ sealed partial class Wardrobe
     float HemLine => Female ? 0.79f : 0.72f;
 
     /// <summary>Cloth that lies so loose on the trunk, closes at the neck and goes over into the sleeves, of which it holds the beginning.</summary>
-    float Bodice(Vector3 p, float loose, float sleeves = 0.065f)
+    float Bodice(Vector3 p, float loose, float sleeves = 0.085f)
     {
         var d = Figure.Melt(figure.Trunk(p) - loose, Figure.Cone(p, new(0, 1.27f, -0.012f), new(0, 1.42f, -0.006f), 0.038f + loose, 0.036f + loose), 0.045f);
         var m = Figure.Right(p);
@@ -39,7 +39,7 @@ sealed partial class Wardrobe
 
     /// <summary>Cloth gathers inside the elbow, and begins under that of the trunk.</summary>
     static float SleeveFolds(float turn, float t) =>
-        0.0035f * MathF.Sin(t * 62 + turn * 15) * MathF.Exp(-110 * (t - Figure.UpperArm) * (t - Figure.UpperArm)) - 0.008f * Maths.SmoothStep(0.065f, 0.015f, t);
+        0.0035f * MathF.Sin(t * 62 + turn * 15) * MathF.Exp(-110 * (t - Figure.UpperArm) * (t - Figure.UpperArm)) - 0.010f * Maths.SmoothStep(0.045f, 0.015f, t);
 
     const float SleeveStart = 0.02f, SleeveEnd = 0.535f, RolledEnd = 0.36f;
 

@@ -60,9 +60,9 @@ vec3 Lamplight(vec3 p, vec3 n, int room)
         if (_InLamp[i].w <= 0.0 || int(_InLampRoom[i]) != room) continue;
         vec3 way = _InLamp[i].xyz - p;
         float d2 = dot(way, way), flicker = 0.95 + 0.05 * sin(_InLight.w * 8.3 + float(i) * 5.1) * sin(_InLight.w * 3.7 + float(i));
-        sum += vec3(1.0, 0.60, 0.27) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 22.0 * d2));
+        sum += vec3(1.0, 0.53, 0.20) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 22.0 * d2));
     }
-    return sum * 1.9;
+    return sum * 2.2;
 }
 
 // Furniture darkens what it stands on and what it covers; a piece does not darken itself.

@@ -27,7 +27,7 @@ void main()
     vExtra = inExtra;
     // Patterns lie on the cloth as it was cut, not as it is worn.
 #if defined(PALETTE)
-    vExtra = vec3(inUv, 0);
+    vExtra = vec3(inUv, inPosition.z);
 #elif defined(CREATURE)
     vExtra = inPosition;
 #endif

@@ -121,6 +121,13 @@ void main()
     // The dye of the piece that the vertex belongs to, and the number of its pattern
     uint palette = draw.extra.x + AT_Palette;
     Dress(s, Arrays[palette + uint(vUv.x + 0.5)], Arrays[palette].rgb, vExtra);
+    // The models' meshes lie mirrored to their bones, so what counts as their front is the inside of sleeves and hems.
+    if (gl_FrontFacing)
+    {
+        s.normal = -n;
+        s.open = 0.3;
+        s.colour *= 0.6;
+    }
 #endif
 #ifdef CREATURE
     int pattern = int(vUv.x + 0.5);
@@ -162,6 +169,8 @@ void main()
 #endif
     Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
+#elif defined(PALETTE)
+    wrap = 0.45;
 #else
     wrap = 0.25;
 #endif

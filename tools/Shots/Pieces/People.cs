@@ -1,12 +1,12 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Two of each role in their clothes, near and as one sees them down a street, by day and at night, and one face.</summary>
-public class People : Shot
+/// <summary>
+/// Two of each role in their clothes, by day and at night, near and as one meets them in a street; in the rain and on their
+/// way; a face; and bodies of full detail beside those for a far eye.
+/// </summary>
+public sealed class People : Shot
 {
-    protected virtual bool Highland => false;
-    protected virtual int Count => 26;
-
-    protected SceneObject Row { get; private set; } = null!;
+    const float Step = 0.13f, Apart = 25;
 
     public override int Frames => 30;
 
@@ -15,15 +15,33 @@ public class People : Shot
         Floor("#B9B09A");
         var town = new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature"));
         town.TakeModels();
-        Row = town.Lineup(default, 5, highland: Highland);
+        town.Lineup(default, 5);
+        town.Lineup(At(0, 1), 5, rain: true);
+        foreach (var p in town.Lineup(At(0, 2), 5, gait: 1).Children) p.LocalRotation = Rotation.Euler(0, 110, 0);
+        // Each beside their double
+        foreach (var light in new[] { false, true })
+        {
+            var row = town.Lineup(At(light ? 0.5f : 0, 3), 5, light: light);
+            for (var n = 0; n < row.Children.Count; n++) row.Children[n].LocalPosition += new Vector3(Step * n, 0, 0);
+        }
     }
 
-    protected static Look Part(float x, float hour = 13) => new(new Vector3(x, 0.2f, -1.05f), new Vector3(x, 0.118f, 0)) { FieldOfView = 30, Hour = hour };
+    /// <summary>Where somebody of a row stands.</summary>
+    static Vector3 At(float n, int row) => new(Step * n + Apart * row, 0, 0);
+
+    static Look Towards(Vector3 at, float distance, float lens, float height = 0.118f) =>
+        new(at + new Vector3(0, 0.09f + height, -distance), at + new Vector3(0, height, 0)) { FieldOfView = lens };
+
+    /// <summary>Some people of a row, from where one would talk to them.</summary>
+    static Look Near(float n, int row = 0) => Towards(At(n - 13, row), 0.95f, 24);
+
+    static readonly Look street = new(At(-18, 0) + new Vector3(0, 0.27f, -0.5f), At(0, 0) + new Vector3(0, 0.12f, 0)) { FieldOfView = 30 };
 
     public override IReadOnlyList<Look> Looks =>
     [
-        .. Enumerable.Range(0, (Count + 6) / 7).Select(n => Part(0.13f * (7 * n + 3 - Count / 2f))),
-        new(new Vector3(-0.13f * 13, 0.215f, -0.3f), new Vector3(-0.13f * 13, 0.2f, 0)) { FieldOfView = 24 },
-        new(new Vector3(0.13f * 0, 0.2f, -0.5f), new Vector3(0.13f * 0, 0.12f, 0)) { FieldOfView = 30 },
+        Near(3), Near(9.5f), Near(16), Near(22.5f), Near(22.5f) with { Hour = 21 }, street, street with { Hour = 21 },
+        Near(4, 1) with { Weather = Weather.Kind.Rain }, Near(4, 2), Near(16, 2),
+        Towards(At(-13, 0), 0.2f, 17, 0.212f) with { Eye = At(-13, 0) + new Vector3(0.03f, 0.215f, -0.2f) },
+        Towards(At(6, 3), 1.3f, 20), Towards(At(6, 3), 5, 12),
     ];
 }

@@ -158,16 +158,20 @@ public sealed partial class EditSheet
         return cards;
     }
 
-    /// <summary>A piece of furniture with its picture; until that is drawn, or where there is none, its first character stands there.</summary>
+    /// <summary>A piece of furniture with its picture, or with its first character where there is none.</summary>
     void PieceCard(Element grid, string? picture, string label, Action click)
     {
         var width = MathF.Floor(ContentW / (ContentW > 520 ? 5 : 4));
         var card = grid.Add(new Element { Name = "furniture-" + picture, Width = width, AlignItems = Align.Center, MarginBottom = 10 });
         var frame = card.Add(new Element { Width = width - 10, Height = width - 10, Radius = 14, Clips = true, BackgroundColor = Well, Pickable = false, AlignItems = Align.Center, Justify = Justify.Center });
-        var path = "UI/Furniture/" + picture;
-        var first = frame.Add(Text(label.Length > 0 ? label[..1] : "", FontT, InkSoft));
-        if (Resources.Has<Texture>(path))
-            Resources.Later<Texture>(path, shown => (frame.BackgroundImage, frame.ImageFit, first.Displayed) = (shown, ImageFit.Cover, shown is null));
+        if (label.Length > 0) frame.Add(Text(label[..1], FontT, InkSoft));
+        if (picture is not null)
+            Resources.Later<Texture>("UI/Furniture/" + picture, shown =>
+            {
+                if (shown is null) return;
+                frame.Clear();
+                (frame.BackgroundImage, frame.ImageFit) = (shown, ImageFit.Cover);
+            });
         card.Add(Text(label, FontS, Ink)).MarginTop = 4;
         Press(card, click);
     }
