@@ -25,5 +25,13 @@ public static class Resources
         return null;
     }
 
+    /// <summary>For slow art that may appear later: hands it over at once when it is there, else as soon as another core has made it.</summary>
+    public static void Later<T>(string path, Action<T?> take) where T : class
+    {
+        if (makers.TryGetValue((typeof(T), path), out var maker) && !maker.IsValueCreated)
+            Task.Run(() => { var made = Load<T>(path); MainThread.Post(() => take(made)); });
+        else take(Load<T>(path));
+    }
+
     public static bool Has<T>(string path) where T : class => makers.ContainsKey((typeof(T), path));
 }

@@ -5,8 +5,6 @@ namespace Reedhaven.Engine;
 /// <summary>Behaviour of a scene object. The frame loop calls these moments; each may be left out.</summary>
 public abstract class Component : EngineObject
 {
-    protected Component() => Traits = ComponentTraits.Of(GetType());
-
     public SceneObject Object { get; internal set; } = null!;
 
     /// <summary>Switched on by itself; whether it runs also depends on its object.</summary>
@@ -20,7 +18,10 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, on an active object, not destroyed.</summary>
     public bool Running { get; private set; }
 
-    internal ComponentTraits Traits { get; }
+    /// <summary>Asked for by the scene alone, so that a component may work outside of it on any thread.</summary>
+    internal ComponentTraits Traits => traits ??= ComponentTraits.Of(GetType());
+    ComponentTraits? traits;
+
     internal bool InScene { get; private set; }
     internal bool Started { get; private set; }
     internal bool HasSequences { get; set; }

@@ -21,9 +21,11 @@ public sealed partial class GeoBuilder
         internal Dictionary<(int sub, int lod), Src>? subs;
     }
 
-    static readonly Dictionary<Mesh, Src> srcs = [];
-    static int srcFrame = -1;
-    static long srcVertices;
+    // Builders work on several threads, each with a cache of its own.
+    static Dictionary<Mesh, Src> srcs => ownSrcs ??= [];
+    [ThreadStatic] static Dictionary<Mesh, Src>? ownSrcs;
+    [ThreadStatic] static int srcFrame;
+    [ThreadStatic] static long srcVertices;
 
     // Enough for all meshes of a busy town; beyond it the cache starts again with the next frame.
     const long MostSourceVertices = 2_000_000;

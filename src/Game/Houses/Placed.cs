@@ -43,6 +43,9 @@ public static partial class Houses
         public float pitch;
         public bool waterFront;
 
+        /// <summary>How far the roof of a covered walk or deck may reach before its front.</summary>
+        public float canopy;
+
         /// <summary>What of its sheet changes nothing about this very house: a slot, or one value of a slot as "slot=value".</summary>
         public List<string> idle = [];
 

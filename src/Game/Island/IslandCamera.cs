@@ -38,8 +38,9 @@ public sealed partial class IslandCamera : Component
 
     bool Looking => brush is { tool: Tool.Look };
     static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
+    static bool RoofLifted => Interiors.Current is { view: Interiors.View.Open };
     bool CloseUp => lab is { CloseUp: true };
-    float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : 4;
+    float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : RoofLifted ? 1.6f : 4;
     static float MaxDist => Indoors ? 0.42f : Farthest;
     static float MinPolar => Indoors ? 0.8f : 0.3f;
     static float MaxPolar => Indoors ? 1.55f : Island.Kind.LowestView;
@@ -80,6 +81,33 @@ public sealed partial class IslandCamera : Component
     {
         (goalTarget, goalDist, goalPolar) = (t, dist, pol);
         goalAz += Maths.DeltaAngle(goalAz * Maths.Degrees, az * Maths.Degrees) * Maths.Radians;
+    }
+
+    /// <summary>Moves the view to where all points, which lie around a middle, can be seen in a part of the window.</summary>
+    /// <param name="least">The distance below which it does not go.</param>
+    /// <param name="part">In shares of the window from the lower left.</param>
+    public void Frame(ReadOnlySpan<Vector3> points, Vector3 middle, float least, float pol, float az, Rect part)
+    {
+        var (sinP, cosP) = MathF.SinCos(pol);
+        var (sinA, cosA) = MathF.SinCos(az);
+        Vector3 towards = new(sinP * sinA, cosP, sinP * cosA), right = new(-cosA, 0, sinA), up = new(-cosP * sinA, sinP, -cosP * cosA);
+        var high = MathF.Tan(lens.FieldOfView * Maths.Radians / 2);
+        var half = new Vector2(high * lens.Aspect, high);
+        for (var dist = least; ; dist *= 1.05f)
+        {
+            Vector2 lo = new(float.MaxValue), hi = new(float.MinValue);
+            foreach (var p in points)
+            {
+                var off = p - middle;
+                var seen = new Vector2(Vector3.Dot(off, right), Vector3.Dot(off, up)) / (dist - Vector3.Dot(off, towards)) / half;
+                (lo, hi) = (Vector2.Min(lo, seen), Vector2.Max(hi, seen));
+            }
+            if ((hi.X - lo.X > 2 * part.Width || hi.Y - lo.Y > 2 * part.Height) && dist < Farthest) continue;
+            // The picture is two wide and high. The view moves over the ground, so that up and down is a longer way.
+            var shift = (lo + hi) / 2 - (2 * part.Center - Vector2.One);
+            GlideTo(middle + right * (shift.X * half.X * dist) - new Vector3(sinA, 0, cosA) * (shift.Y * half.Y * dist / cosP), dist, pol, az);
+            return;
+        }
     }
 
     /// <summary>Comes closer when the view is further away.</summary>
@@ -241,7 +269,7 @@ public sealed partial class IslandCamera : Component
         if (Indoors) goalPolar = Maths.Clamp(goalPolar, MinPolar, MaxPolar);
         else
         {
-            var above = MathF.Acos(MathF.Min(1, (CloseUp ? 0.14f : 2.6f) / goalDist));
+            var above = MathF.Acos(MathF.Min(1, (CloseUp ? 0.14f : RoofLifted ? 1.5f : 2.6f) / goalDist));
             goalPolar = MathF.Min(goalPolar, MathF.Min(MaxPolar, above));
         }
         lab ??= Scene.First<BuildLab>();

@@ -18,6 +18,9 @@ public sealed class ChosenHouse : IDisposable
     /// <summary>What the next tap on the ground does with it.</summary>
     public Carry Carrying { get; set; }
 
+    /// <summary>Its rooms, when the player has opened them.</summary>
+    public Interiors? Rooms { get => field == Interiors.Current ? field : null; set; }
+
     /// <summary>Changes go to the house across the yard as well.</summary>
     public bool Symmetric { get; set; }
 

@@ -55,7 +55,7 @@ sealed class Palm
     /// <summary>The hand without its fingers.</summary>
     public float Flat(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Cone(p, Place(0.020f, 0.012f, 0), Place(0.058f, 0.017f, 0), 0.0135f * size, 0.0125f * size), Figure.Cone(p, Place(0.020f, -0.010f, 0), Place(0.054f, -0.016f, 0), 0.0135f * size, 0.0115f * size), 0.022f * size);
+        var d = Figure.Melt(Figure.Cone(p, Place(0.020f, 0.012f, 0), Place(0.062f, 0.017f, 0), 0.0135f * size, 0.0125f * size), Figure.Cone(p, Place(0.020f, -0.010f, 0), Place(0.058f, -0.016f, 0), 0.0135f * size, 0.0115f * size), 0.022f * size);
         d = Figure.Melt(d, Figure.Cone(p, Place(0.020f, 0.016f, 0.004f), joints[4][1], 0.014f * size, 0.011f * size), 0.012f * size);
         return Figure.Melt(d, Figure.Cone(p, Place(-0.05f, 0, 0), Place(0.012f, 0, 0), 0.027f * size, 0.022f * size), 0.016f * size);
     }

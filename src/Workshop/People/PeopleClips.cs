@@ -91,8 +91,8 @@ static class PeopleClips
         {
             var p = Go(gait, t, 3, 5);
             var swing = MathF.Cos(MathF.Tau * t);
-            p.Hang('R', 3 - 24 * swing, 7, 16 + 10 * MathF.Max(0, -swing));
-            p.Hang('L', 3 + 24 * swing, 7, 16 + 10 * MathF.Max(0, swing));
+            p.Hang('R', -1 - 19 * swing, 7, 17 + 9 * MathF.Max(0, -swing));
+            p.Hang('L', -1 + 19 * swing, 7, 17 + 9 * MathF.Max(0, swing));
             return p;
         });
     }
@@ -154,8 +154,11 @@ static class PeopleClips
         float one = Moment(t, 0.05f, 0.40f), both = Moment(t, 0.50f, 0.90f), beat = MathF.Sin(MathF.Tau * 7 * t);
         var p = Stand(t, 6 * Wave(t));
         p.Turn("Head", 2 + 3 * MathF.Abs(beat) * (one + both), 4 * Wave(t), 3 * one - 3 * both);
-        p.Hang('R', 4 + (26 + 5 * beat) * (one + 0.8f * both), 7 + 12 * both + 6 * one, 17 + (62 - 9 * beat) * (one + both));
-        p.Hang('L', 3 + (22 - 4 * beat) * both, 7 + 12 * both, 19 + (60 + 8 * beat) * both);
+        // The hands speak before the belt, a little to the side, and open as they rise.
+        p.Hang('R', 4 + (8 + 5 * beat) * (one + both), 7 + 9 * one + 13 * both, 17 + (72 - 8 * beat) * (one + both));
+        p.Hang('L', 3 + (6 - 4 * beat) * both, 7 + 13 * both, 19 + (70 + 7 * beat) * both);
+        p.Palm('R', -22 * (one + both), 10 * beat * (one + both));
+        p.Palm('L', -22 * both, -9 * beat * both);
         return p;
     });
 
@@ -179,15 +182,17 @@ static class PeopleClips
     static MotionClip Crouch() => Clip("Crouch", 2.4f, t =>
     {
         float rub = MathF.Sin(MathF.Tau * 3 * t), other = MathF.Cos(MathF.Tau * 3 * t);
-        var p = new Puppet(new(0, 0.30f + 0.004f * rub, -0.10f), Rotation.Euler(16, 0, 0));
-        p.Turn("Spine", 18 + 2 * rub, 2 * other);
-        p.Turn("Chest", 14 + 2 * rub, 2 * other);
-        p.Turn("Neck", -6);
-        p.Turn("Head", -6 - 2 * rub);
-        p.Step('R', new(0.125f, 0.09f, 0.05f), 0, 16);
-        p.Step('L', new(-0.125f, 0.09f, 0.03f), 0, 16);
-        p.Reach('R', new(0.060f, 0.20f + 0.012f * other, 0.42f + 0.045f * rub), new(0.8f, 0.1f, -0.3f));
-        p.Reach('L', new(-0.065f, 0.19f, 0.42f - 0.030f * rub), new(-0.8f, 0.1f, -0.3f));
+        var p = new Puppet(new(0, 0.30f + 0.004f * rub, -0.13f), Rotation.Euler(24, 0, 0));
+        p.Turn("Spine", 22 + 2 * rub, 2 * other);
+        p.Turn("Chest", 17 + 2 * rub, 2 * other);
+        p.Turn("Neck", -10);
+        p.Turn("Head", -10 - 2 * rub);
+        // The arms go down before the knees.
+        p.Step('R', new(0.120f, 0.09f, 0.03f), 0, 14);
+        p.Step('L', new(-0.120f, 0.09f, 0.01f), 0, 14);
+        p.Reach('R', new(0.055f, 0.17f + 0.012f * other, 0.50f + 0.045f * rub), new(0.9f, 0.2f, 0.3f));
+        p.Reach('L', new(-0.060f, 0.16f, 0.50f - 0.030f * rub), new(-0.9f, 0.2f, 0.3f));
+        foreach (var side in "RL") p.Palm(side, 100, 15 + 12 * rub);
         return p;
     });
 }

@@ -62,6 +62,13 @@ sealed class Puppet
     /// <summary>Puts a hand at a place, the elbow towards another way.</summary>
     public void Reach(char side, Vector3 hand, Vector3 elbow) => Limb(Number("Arm" + side), hand, elbow);
 
+    /// <summary>Turns a hand about its forearm, palms towards each other, and bends it down.</summary>
+    public void Palm(char side, float turn, float bend)
+    {
+        var s = side == 'R' ? 1 : -1;
+        Turn("Hand" + side, Rotation.AxisAngle(new(s, -1, 0), s * turn) * Rotation.AxisAngle(new(-1, -s, 0), -bend));
+    }
+
     /// <summary>Puts an ankle at a place with the knee ahead, and the foot at a pitch; more is with its toes lower.</summary>
     public void Step(char side, Vector3 ankle, float pitch, float outwards = 4)
     {

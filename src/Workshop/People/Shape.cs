@@ -19,6 +19,17 @@ sealed class Shape(Skeleton skeleton, bool light)
     /// <summary>The bone that holds what is stiff; without one each place follows the body.</summary>
     public string? Held { get; set; }
 
+    /// <summary>
+    /// Skin and what is painted on it. High sun would put half of each face into the shade, so its normals look up a little.
+    /// </summary>
+    public bool IsFace { get; set; }
+
+    /// <summary>Runs out into the skin around it.</summary>
+    public bool Blends { get; set; }
+
+    /// <summary>Combed from the start of its rings to their end.</summary>
+    public bool IsHair { get; set; }
+
     public int Count => at.Count;
 
     /// <summary>So many, or about half of them for an eye far away.</summary>
@@ -42,6 +53,12 @@ sealed class Shape(Skeleton skeleton, bool light)
         return [.. steps];
     }
 
+    static Vector3 Softer(Vector3 p, Vector3 normal)
+    {
+        var ahead = Maths.SmoothStep(-0.3f, 0.5f, normal.Z) * Maths.SmoothStep(1.43f, 1.47f, p.Y);
+        return Maths.Normalise(normal + ahead * new Vector3(0, 0.55f * Maths.Clamp01(0.35f - normal.Y), 0.15f));
+    }
+
     int Vertex(Vector3 p, Vector3 normal, Vector2 uv)
     {
         at.Add(p);
@@ -52,47 +69,56 @@ sealed class Shape(Skeleton skeleton, bool light)
     }
 
     /// <summary>A grid on a surface, open at its ends unless it comes together there.</summary>
-    public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f)
+    /// <param name="downwards">The surface itself runs down, or its outside would be its inside.</param>
+    public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f, bool downwards = false)
     {
         around = Few(around, 4);
         var first = Count;
         float low = MathF.Min(alongs[0], alongs[^1]), high = MathF.Max(alongs[0], alongs[^1]);
         Span<float> far = stackalloc float[around + 1];
+        var along = alongs[0];
         for (var i = 0; i < alongs.Length; i++)
         {
             var t = alongs[i];
             var start = Count;
-            var tip = Vector3.Distance(s(from, t), s((from + to) / 2, t)) < 0.0015f;
-            Vector3 last = default, sum = default, middle = default;
+            Vector3 last = default;
             for (var k = 0; k <= around; k++)
             {
                 var u = Maths.Lerp(from, to, k / (float)around);
-                var p = s(u, t);
-                // A tip has no direction of its own, so it takes the mean of those around it.
-                var n = Normal(s, u, tip ? Maths.Lerp(t, alongs[i == 0 ? 1 : i - 1], 0.3f) : t, low, high);
-                sum += n;
+                var p = k == around && to - from == 1 ? at[start] : s(u, t);
                 far[k] = k == 0 ? 0 : far[k - 1] + Vector3.Distance(p, last);
                 last = p;
-                middle += p / (around + 1);
-                Vertex(p, n, default);
+                Vertex(p, Normal(s, u, t, low, high), default);
             }
-            // Which side is out depends on the way along the line, unless the ring is flat.
-            var outwards = 0f;
-            for (var k = 0; k <= around; k++) outwards += Vector3.Dot(normals[start + k], Maths.Normalise(at[start + k] - middle)) / around;
+            if (i > 0) along += MathF.Sign(alongs[^1] - alongs[0]) * Vector3.Distance(at[start + around / 2], at[start - around - 1 + around / 2]);
             for (var k = 0; k <= around; k++)
             {
-                if (outwards < -0.3f && to - from > 0.9f) normals[start + k] *= -1;
+                if (downwards) normals[start + k] *= -1;
                 // Cloth lies straight in front and meets itself behind.
-                cloth[start + k] = new(far[k] + far[^1] * from / (to - from), t);
-                if (tip) normals[start + k] = Maths.Normalise(sum);
+                cloth[start + k] = new(far[k] + far[^1] * from / (to - from), along);
+                // Skin and hair lie where the cloth of nobody does.
+                if (IsFace) cloth[start + k] = new(Blends ? -98 + t : -100, 0);
+                if (IsHair) cloth[start + k] = new(-200 + Maths.Lerp(from, to, k / (float)around), t);
             }
         }
+        Tip(first, first + around + 1);
+        Tip(first + (alongs.Length - 1) * (around + 1), first + (alongs.Length - 2) * (around + 1));
         for (var i = 0; i + 1 < alongs.Length; i++)
             for (var k = 0; k < around; k++)
             {
                 var a = first + i * (around + 1) + k;
                 Quad(a, a + 1, a + around + 2, a + around + 1);
             }
+    }
+
+    /// <summary>Where a ring has shrunk to a point it has no direction of its own, and takes the mean of the ring beside it.</summary>
+    void Tip(int ring, int beside)
+    {
+        var around = Math.Abs(ring - beside);
+        if (Vector3.Distance(at[ring], at[ring + around / 2]) > 0.0015f) return;
+        Vector3 sum = default;
+        for (var k = 0; k < around; k++) sum += normals[beside + k];
+        for (var k = 0; k < around; k++) normals[ring + k] = Maths.Normalise(sum);
     }
 
     static Vector3 Normal(Surface s, float u, float t, float low, float high)
@@ -114,10 +140,11 @@ sealed class Shape(Skeleton skeleton, bool light)
             var normal = Maths.Normalise(Vector3.Cross(du, dv));
             var across = Maths.Normalise(Vector3.Cross(normal, du * ahead.X + dv * ahead.Y));
             if (i > 0) far += Vector3.Distance(p, s(way[i - 1].X, way[i - 1].Y));
+            // Its edges are sewn down.
             for (var k = -1; k <= 1; k++)
             {
                 var place = here + k * 0.5f * width * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
-                Vertex(s(place.X, place.Y) + normal * (lift + (k == 0 ? 0.0015f : 0)), Maths.Normalise(normal + 0.5f * k * across), new(k * 0.5f * width, far));
+                Vertex(s(place.X, place.Y) + normal * (lift + (k == 0 ? 0.001f : -0.0025f)), Maths.Normalise(normal + 0.5f * k * across), new(k * 0.5f * width, far));
             }
         }
         for (var i = 0; i + 1 < way.Length; i++)
@@ -130,7 +157,7 @@ sealed class Shape(Skeleton skeleton, bool light)
         var m = new CreatureMesh();
         make(m);
         var first = Count;
-        for (var i = 0; i < m.Count; i++) Vertex(m.pos[i], m.nor[i], new(m.pos[i].X + m.pos[i].Z, m.pos[i].Y));
+        for (var i = 0; i < m.Count; i++) Vertex(m.pos[i], m.nor[i], new(IsFace ? -100 : IsHair ? -200 + m.pos[i].X : m.pos[i].X + m.pos[i].Z, m.pos[i].Y));
         for (var i = 0; i < m.idx.Count; i += 3) Triangle(first + m.idx[i], first + m.idx[i + 1], first + m.idx[i + 2]);
     }
 
@@ -195,6 +222,8 @@ sealed class Shape(Skeleton skeleton, bool light)
             }
             share[i] /= Vector4.Dot(share[i], Vector4.One);
         }
+        if (IsFace)
+            for (var i = 0; i < Count; i++) normals[i] = Softer(at[i], normals[i]);
         var mesh = new Mesh(name);
         mesh.Set<Vector3>(VertexAttribute.Position, at.Select(Turned).ToArray());
         mesh.Set<Vector3>(VertexAttribute.Normal, normals.Select(Turned).ToArray());

@@ -7,16 +7,17 @@ sealed partial class Wardrobe
 
     void Body(Shape s)
     {
+        s.IsFace = true;
         // Head and neck
-        s.Rings(Skull, s.Steps(1.30f, 1.72f, 26), 36);
+        s.Rings(Skull, [.. s.Steps(1.33f, 1.62f, 17), .. s.Steps(1.62f, Crown, 7)[1..]], 34);
         // Trunk
-        s.Rings(Pushed(figure.Trunk, trunkLine, 0.25f), s.Steps(0.82f, Neckline, 10), 18);
+        s.Rings(Pushed(figure.Trunk, trunkLine, 0.25f), s.Steps(0.82f, Neckline, 8), 16);
 
         var right = s.Count;
-        s.Rings(Pushed(figure.Arm, ArmLine, 0.09f), s.Steps(0.04f, Figure.UpperArm + Figure.Forearm - 0.03f, 11), 10);
+        s.Rings(Pushed(figure.Arm, ArmLine, 0.09f), s.Steps(0.04f, Figure.UpperArm + Figure.Forearm - 0.03f, 8), 10);
         Hand(s);
         // Leg, and the foot that stands out of it
-        s.Rings(Pushed(figure.Leg, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 12), 10);
+        s.Rings(Pushed(figure.Leg, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 10), 10);
         Foot(s);
         s.Mirror(right);
     }
@@ -33,7 +34,7 @@ sealed partial class Wardrobe
                 ArmLine, 0.06f), [from, reach + 0.03f, reach + 0.07f, reach + 0.105f, reach + 0.122f], 10);
             return;
         }
-        s.Rings(Pushed(palm.Flat, t => ArmLine(MathF.Min(t, reach + 0.055f)) with { Lean = t <= reach + 0.055f ? 0 : (t - reach - 0.055f) / 0.02f * MathF.PI / 2 }, 0.06f), s.Steps(from, reach + 0.075f, 8), 12);
+        s.Rings(Pushed(palm.Flat, t => ArmLine(MathF.Min(t, reach + 0.060f)) with { Lean = t <= reach + 0.060f ? 0 : (t - reach - 0.060f) / 0.02f * MathF.PI / 2 }, 0.06f), s.Steps(from, reach + 0.080f, 7), 12);
         for (var f = 0; f < 5; f++)
         {
             var finger = f;
@@ -46,20 +47,20 @@ sealed partial class Wardrobe
             Ring Line(float t)
             {
                 var k = Math.Min(2, (int)t);
-                var way = Vector3.Normalize(Vector3.Lerp(Way(k), Way(k + 1), t - k));
+                var way = Vector3.Normalize(Vector3.Lerp(Way(k), Way(k + 1), MathF.Min(t - k, 1)));
                 var front = Vector3.Normalize(Vector3.Cross(way, new Vector3(0.2f, 0.2f, 1)));
                 return t <= 3 ? new(Vector3.Lerp(palm.Joint(finger, k), palm.Joint(finger, k + 1), t - k), way, front) : new(palm.Joint(finger, 3), way, front, (t - 3) * MathF.PI / 2);
             }
             // Between two joints the line turns, so that no ring lies across another.
-            Vector3 Way(int joint) => palm.Joint(finger, Math.Min(joint + 1, 3)) - palm.Joint(finger, Math.Max(Math.Min(joint, 3) - 1, 0));
-            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.5f, 1, 1.5f, 2, 3, 3.5f, 4], 7);
+            Vector3 Way(int joint) => Vector3.Normalize(palm.Joint(finger, Math.Min(joint + 1, 3)) - palm.Joint(finger, Math.Max(joint - 1, 0)));
+            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.9f, 1.9f, 3, 3.5f, 4], 6);
         }
     }
 
     static float BareFoot(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.035f, -0.022f), 0.030f, 0.031f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.097f, 0.02f, 0.085f), 0.032f, 0.021f), 0.03f);
-        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.098f, 0.018f, 0.085f), new(0.040f, 0.017f, 0.038f)), 0.02f);
+        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.037f, -0.018f), 0.029f, 0.028f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.096f, 0.022f, 0.080f), 0.030f, 0.020f), 0.03f);
+        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.097f, 0.020f, 0.080f), new(0.037f, 0.016f, 0.036f)), 0.02f);
         return MathF.Max(d, 0.006f - p.Y);
     }
 
@@ -67,5 +68,5 @@ sealed partial class Wardrobe
     static Ring FootLine(float t) => new(new Vector3(0.094f, 0.026f, Maths.Clamp(t, -0.03f, 0.10f)), Vector3.UnitZ, Vector3.UnitY,
         t < -0.03f ? (t + 0.03f) / 0.02f * MathF.PI / 2 : t > 0.10f ? (t - 0.10f) / 0.02f * MathF.PI / 2 : 0);
 
-    void Foot(Shape s) => s.Rings(Pushed(BareFoot, FootLine, 0.1f), s.Steps(-0.05f, 0.12f, 9), 10);
+    void Foot(Shape s) => s.Rings(Pushed(BareFoot, FootLine, 0.1f), s.Steps(-0.05f, 0.12f, 8), 10);
 }

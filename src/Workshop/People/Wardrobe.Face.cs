@@ -16,19 +16,19 @@ sealed partial class Wardrobe
     {
         var (sin, cos) = MathF.SinCos(tilt * Maths.Radians);
         var clear = Clear(s);
-        s.Held = "Head";
+        (s.Held, s.IsFace) = ("Head", true);
         s.Rings((turn, t) =>
         {
             var (a, b) = MathF.SinCos(turn * MathF.Tau);
             float dx = wide * a * t, dy = high * b * t;
             return Skin(x + cos * dx - sin * dy, y + sin * dx + cos * dy) + new Vector3(0, 0, clear + rise * (0.5f + 0.5f * MathF.Cos(MathF.PI * t)));
-        }, s.Light ? [1, 0.5f, 0.001f] : [1, 0.75f, 0.4f, 0.001f], around);
+        }, s.Light ? [1, 0.5f, 0] : [1, 0.75f, 0.4f, 0], around);
     }
 
     /// <summary>A brush stroke on the skin through places given with half its height there.</summary>
     void Stroke(Shape s, Vector3[] way, float thick)
     {
-        s.Held = "Head";
+        (s.Held, s.IsFace) = ("Head", true);
         var clear = Clear(s);
         var steps = s.Steps(0, way.Length - 1, 3 * (way.Length - 1));
         s.Rings((turn, t) =>
@@ -51,6 +51,11 @@ sealed partial class Wardrobe
     void Eyes(Shape s)
     {
         Spot(s, EyeX, EyeY, 0.0128f, 0.0178f, 0.0014f);
+        if (s.Light)
+        {
+            s.Mirror(0);
+            return;
+        }
         // The lid's line gives them a look.
         var wing = Female ? 0.0205f : 0.0180f;
         Stroke(s, [new(EyeX - 0.0150f, EyeY + 0.0085f, 0.0005f), new(EyeX - 0.0075f, EyeY + 0.0165f, 0.0014f), new(EyeX + 0.0035f, EyeY + 0.0182f, 0.0020f), new(EyeX + 0.0130f, EyeY + 0.0125f, 0.0019f), new(EyeX + wing, EyeY + 0.0075f, 0.0004f)], 0.0012f);
@@ -76,18 +81,23 @@ sealed partial class Wardrobe
 
     void Cheeks(Shape s)
     {
-        Spot(s, 0.062f, 1.511f, 0.0165f, 0.0110f, 0.0003f, -8);
+        s.Blends = true;
+        Spot(s, 0.062f, 1.511f, 0.0215f, 0.0150f, 0.0003f, -8);
         s.Mirror(0);
     }
 
     void Mouth(Shape s) =>
         Stroke(s, [new(-0.0155f, 1.4895f, 0.0004f), new(-0.0080f, 1.4862f, 0.0017f), new(0, 1.4850f, 0.0027f), new(0.0080f, 1.4862f, 0.0017f), new(0.0155f, 1.4895f, 0.0004f)], 0.0012f);
 
-    void Nose(Shape s) => Spot(s, 0, 1.5225f, 0.0115f, 0.0105f, 0.0085f);
+    void Nose(Shape s)
+    {
+        s.Blends = true;
+        Spot(s, 0, 1.5225f, 0.0115f, 0.0105f, 0.0085f);
+    }
 
     void Ears(Shape s)
     {
-        s.Held = "Head";
+        (s.Held, s.IsFace) = ("Head", true);
         s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(10, 5), s.Few(7, 4)));
         s.Mirror(0);
     }

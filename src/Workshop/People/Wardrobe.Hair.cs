@@ -6,7 +6,11 @@ sealed partial class Wardrobe
     const float Crown = 1.72f;
 
     // How low hair grows around the head, from the forehead to the nape
-    static readonly Vector3[] growth = [new(0, 1.628f, 0), new(0.10f, 1.617f, 0), new(0.155f, 1.592f, 0), new(0.19f, 1.562f, 0), new(0.213f, 1.543f, 0), new(0.235f, 1.552f, 0), new(0.262f, 1.569f, 0), new(0.30f, 1.545f, 0), new(0.35f, 1.495f, 0), new(0.42f, 1.465f, 0), new(0.5f, 1.458f, 0)];
+    static readonly Vector3[] growth =
+    [
+        new(0, 1.630f, 0), new(0.10f, 1.621f, 0), new(0.15f, 1.602f, 0), new(0.185f, 1.573f, 0), new(0.215f, 1.551f, 0), new(0.24f, 1.553f, 0),
+        new(0.265f, 1.566f, 0), new(0.29f, 1.532f, 0), new(0.33f, 1.489f, 0), new(0.40f, 1.466f, 0), new(0.5f, 1.458f, 0),
+    ];
 
     static float HairLine(float turn)
     {
@@ -34,7 +38,7 @@ sealed partial class Wardrobe
     void HairCap(Shape s)
     {
         s.Held = "Head";
-        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.02f, 0.07f, 0.15f, 0.27f, 0.42f, 0.58f, 0.74f, 0.88f, 1], 40);
+        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.02f, 0.07f, 0.14f, 0.23f, 0.33f, 0.43f, 0.53f, 0.63f, 0.73f, 0.82f, 0.91f, 1], 40);
     }
 
     void Ball(Shape s, Vector3 at, Vector3 radii, int around = 16)
@@ -100,12 +104,12 @@ sealed partial class Wardrobe
         s.Held = "Head";
         s.Rings((turn, t) =>
         {
-            // A row of locks down to the brows
-            var low = 1.600f + 0.006f * MathF.Abs(MathF.Sin(turn * 75)) + 0.25f * turn * turn;
+            // A row of locks down to the brows, which ends where the hair begins
+            var low = 1.5965f + 0.0050f * MathF.Abs(MathF.Sin(turn * 58 + 0.5f)) + 0.2f * turn * turn;
             var y = Maths.Lerp(low, 1.668f, t);
             var skin = Pushed(figure.Head, Upright(0.004f), 0.2f)(turn, y);
             return skin + Maths.Normalise(new Vector3(skin.X, 0, skin.Z)) * (0.002f + 0.011f * MathF.Sin(MathF.PI * MathF.Min(1, 0.08f + t * 0.75f)));
-        }, s.Steps(0, 1, 6), 22, -0.125f, 0.125f);
+        }, s.Steps(0, 1, 5), 34, -0.152f, 0.152f);
     }
 
     static readonly Vector3 flower = new(0.098f, 1.640f, 0.038f);
@@ -138,7 +142,7 @@ sealed partial class Wardrobe
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
             var wide = t < 0.25f ? Maths.Lerp(0.030f, 0.026f, t * 4) : 0.026f * MathF.Pow(MathF.Max(0, (1 - t) / 0.75f), 0.75f);
             return new Vector3(wide * sin, 1.462f - 0.130f * t + 0.010f * sin * sin * (1 - t), 0.083f + 0.022f * MathF.Sin(2.4f * t) + wide * 0.5f * cos);
-        }, s.Steps(0, 1, 9), 12);
+        }, s.Steps(0, 1, 9), 12, downwards: true);
         var half = s.Count;
         Stroke(s, [new(0.003f, 1.5045f, 0.0016f), new(0.014f, 1.5025f, 0.0030f), new(0.027f, 1.4900f, 0.0026f), new(0.035f, 1.4680f, 0.0005f)], 0.0035f);
         s.Mirror(half);

@@ -62,7 +62,7 @@ sealed partial class Wardrobe
     {
         // A cloth over all the hair, tied at the nape
         s.Held = "Head";
-        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.04f, 0.1f, 0.2f, 0.35f, 0.55f, 0.78f, 1], 26);
+        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.18f, 0.29f, 0.41f, 0.53f, 0.65f, 0.77f, 0.89f, 1], 36);
         Ball(s, new(0, 1.56f, -0.085f), new(0.085f, 0.075f, 0.055f), 14);
     }
 

@@ -22,34 +22,34 @@ sealed partial class Wardrobe
     }
 
     float TrouserLeg(Vector3 p) => Figure.Melt(
-        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.060f), 0.03f);
+        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.053f), 0.03f);
 
     Surface TrouserCloth => Pushed(TrouserLeg, LegLine, 0.14f, (turn, t) => 0.004f * MathF.Sin(t * 55 + turn * 50) * (MathF.Exp(-60 * (t - 0.45f) * (t - 0.45f)) + MathF.Exp(-200 * (t - 0.13f) * (t - 0.13f))));
 
     void Trousers(Shape s, bool rolled)
     {
         s.Rings(TrouserCloth, s.Steps(rolled ? 0.34f : 0.105f, 0.90f, rolled ? 10 : 14), 14);
-        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14);
+        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14, downwards: true);
         s.Mirror(0);
     }
 
     /// <summary>Over whatever is worn below it.</summary>
-    float Outermost(Vector3 p) => MathF.Min(Flare(p, new(0.152f, 0.125f), new(0.125f, 0.125f)), JacketTrunk(p)) - 0.012f;
+    float Outermost(Vector3 p) => MathF.Min(Flare(p, new(0.152f, 0.125f), new(0.125f, 0.125f)), JacketTrunk(p)) - 0.017f;
 
     void Apron(Shape s)
     {
         s.Hangs = true;
         var cloth = Pushed(Outermost, Upright(), 0.4f, Folds(0.9f, 0.012f, 10, 3));
-        s.Rings(cloth, s.Steps(0.42f, 0.965f, 10), 14, -0.17f, 0.17f);
+        s.Rings(cloth, s.Steps(0.43f, 0.93f, 10), 14, -0.145f, 0.145f);
         // The band goes round to a bow at the back.
-        s.Rings(cloth, [0.935f, 0.965f], 28);
+        s.Rings(cloth, [0.900f, 0.930f], 32);
     }
 
     void Sash(Shape s)
     {
         s.Hangs = true;
-        var cloth = Pushed(p => JacketTrunk(p) - 0.004f, trunkLine, 0.3f, (turn, t) => 0.006f * MathF.Cos((t - 0.915f) * 60));
-        s.Rings(cloth, s.Steps(0.885f, 0.945f, 4), 28);
+        var cloth = Pushed(p => JacketTrunk(p) - 0.016f, trunkLine, 0.3f, (turn, t) => 0.007f * MathF.Cos((t - 0.915f) * 50));
+        s.Rings(cloth, s.Steps(0.884f, 0.946f, 4), 32);
         // Its ends hang at the left side.
         foreach (var (turn, end) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.70f), (-0.155f, 0.74f)])
             s.Band(Pushed(Outermost, Upright(), 0.4f), [.. s.Steps(0.91f, end, 4).Select(t => new Vector2(turn + 0.05f * (t - 0.9f), t))], 0.032f);
@@ -58,14 +58,14 @@ sealed partial class Wardrobe
 
     void LegWraps(Shape s)
     {
-        s.Rings(Pushed(p => TrouserLeg(p) - 0.006f, LegLine, 0.14f, (turn, t) => -0.004f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
+        s.Rings(Pushed(p => TrouserLeg(p) - 0.008f, LegLine, 0.14f, (turn, t) => 0.005f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
         s.Mirror(0);
     }
 
     static float ShoeField(Vector3 p)
     {
         var d = Figure.Melt(Figure.Ellipsoid(p, new(0.096f, 0.042f, 0.042f), new(0.045f, 0.042f, 0.098f)), Figure.Cone(p, new(0.092f, 0.085f, -0.012f), new(0.092f, 0.05f, -0.012f), 0.036f, 0.042f), 0.03f);
-        return MathF.Max(d, 0.010f - p.Y);
+        return MathF.Max(Figure.Melt(d, BareFoot(p) - 0.006f, 0.012f), 0.004f - p.Y);
     }
 
     void Shoes(Shape s)
@@ -78,19 +78,17 @@ sealed partial class Wardrobe
     void Soles(Shape s)
     {
         s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 18);
-        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.48f, 8), 10);
+        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.435f, 8), 10);
         s.Mirror(0);
     }
 
     void Sandals(Shape s)
     {
-        s.Rings((turn, t) =>
-        {
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return new Vector3(0.095f + 0.044f * sin * t, 0.004f + 0.004f * t, 0.035f + 0.098f * cos * t);
-        }, [1, 0.5f, 0.001f], 14);
-        foreach (var z in (ReadOnlySpan<float>)[0.075f, 0.02f])
-            s.Rings(Pushed(p => BareFoot(p) - 0.003f, FootLine, 0.1f), [z, z + 0.014f], 10);
+        // A sole a little larger than the foot, and two straps of plaited straw
+        var outline = Pushed(p => BareFoot(p with { Y = 0.02f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.005f);
+        s.Rings((turn, t) => t <= 1 ? outline(turn, 0.001f + 0.008f * t) : Vector3.Lerp(outline(turn, 0.009f), new(0.095f, 0.010f, 0.04f), t - 1), [0, 1, 2], 18);
+        foreach (var z in (ReadOnlySpan<float>)[0.078f, 0.022f])
+            s.Rings(Pushed(p => BareFoot(p) - 0.004f, FootLine, 0.1f), [z, z + 0.016f], 12);
         s.Mirror(0);
     }
 }

@@ -3,16 +3,16 @@ namespace Reedhaven.Workshop;
 // What is worn above the waist
 sealed partial class Wardrobe
 {
-    const float Neckline = 1.345f, YokeLine = 1.215f;
+    const float Neckline = 1.345f, YokeLine = 1.172f;
 
     float HemLine => Female ? 0.79f : 0.72f;
 
     /// <summary>Cloth that lies so loose on the trunk, closes at the neck and goes over into the sleeves, of which it holds the beginning.</summary>
-    float Bodice(Vector3 p, float loose, float sleeves = 0.065f)
+    float Bodice(Vector3 p, float loose, float sleeves = 0.085f)
     {
-        var d = Figure.Melt(figure.Trunk(p) - loose, Figure.Cone(p, new(0, 1.27f, -0.01f), new(0, 1.40f, -0.006f), 0.052f + loose, 0.036f + loose), 0.03f);
+        var d = Figure.Melt(figure.Trunk(p) - loose, Figure.Cone(p, new(0, 1.27f, -0.012f), new(0, 1.42f, -0.006f), 0.038f + loose, 0.036f + loose), 0.045f);
         var m = Figure.Right(p);
-        return Figure.Melt(d, -Figure.Melt(-Sleeve(m, loose), sleeves - Vector3.Dot(m - figure.Shoulder, Figure.ArmWay), 0.03f), 0.04f);
+        return Figure.Melt(d, -Figure.Melt(-Sleeve(m, loose), sleeves - Vector3.Dot(m - figure.Shoulder, Figure.ArmWay), 0.008f), 0.04f);
     }
 
     /// <summary>Cloth that falls from the waist and grows wider downwards.</summary>
@@ -39,7 +39,7 @@ sealed partial class Wardrobe
 
     /// <summary>Cloth gathers inside the elbow, and begins under that of the trunk.</summary>
     static float SleeveFolds(float turn, float t) =>
-        0.0035f * MathF.Sin(t * 62 + turn * 15) * MathF.Exp(-110 * (t - Figure.UpperArm) * (t - Figure.UpperArm)) - 0.006f * Maths.SmoothStep(0.06f, 0.01f, t);
+        0.0035f * MathF.Sin(t * 62 + turn * 15) * MathF.Exp(-110 * (t - Figure.UpperArm) * (t - Figure.UpperArm)) - 0.010f * Maths.SmoothStep(0.045f, 0.015f, t);
 
     const float SleeveStart = 0.02f, SleeveEnd = 0.535f, RolledEnd = 0.36f;
 
@@ -65,7 +65,7 @@ sealed partial class Wardrobe
 
     void Yoke(Shape s, bool rolled)
     {
-        s.Rings(JacketBody, s.Steps(YokeLine, Neckline, 7), 32);
+        s.Rings(JacketBody, TrunkSteps(s, YokeLine, 1), 32);
         var right = s.Count;
         s.Rings(SleeveCloth, s.Steps(SleeveStart, rolled ? 0.17f : 0.2f, 6), 16);
         s.Mirror(right);
@@ -112,7 +112,7 @@ sealed partial class Wardrobe
     /// <summary>The one knot that all jackets have, at the throat.</summary>
     void Buttons(Shape s) => Knot(s, JacketBody, new(0.004f, 1.325f));
 
-    void Collar(Shape s) => s.Rings(Pushed(p => Figure.Cone(p, new(0, 1.29f, -0.012f), new(0, 1.42f, -0.006f), 0.068f, 0.049f), Upright(-0.008f), 0.12f), s.Steps(1.322f, 1.388f, 3), 24);
+    void Collar(Shape s) => s.Rings(Pushed(p => Figure.Cone(p, new(0, 1.27f, -0.014f), new(0, 1.42f, -0.006f), 0.060f, 0.0525f), Upright(-0.010f), 0.12f), s.Steps(1.300f, 1.388f, 3), 26);
 
     /// <summary>A shirt with short sleeves and a low collar.</summary>
     void Underlayer(Shape s)
@@ -156,7 +156,7 @@ sealed partial class Wardrobe
     void GownSkirt(Shape s)
     {
         s.Hangs = true;
-        s.Rings(GownCloth, s.Steps(0.14f, Waist + 0.005f, 14), 36);
+        s.Rings(GownCloth, s.Steps(0.10f, Waist + 0.005f, 15), 36);
     }
 
     void GownCuffs(Shape s)

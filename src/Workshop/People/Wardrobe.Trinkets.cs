@@ -50,12 +50,12 @@ sealed partial class Wardrobe
 
     void PatchElbow(Shape s)
     {
-        var cloth = SleeveOf(0.0165f);
+        var cloth = SleeveOf(0.018f);
         s.Rings(cloth, s.Steps(Figure.UpperArm - 0.030f, Figure.UpperArm + 0.035f, 3), 5, -0.33f, -0.12f);
         s.Mirror(0);
     }
 
-    void PatchKnee(Shape s) => s.Rings(Pushed(p => TrouserLeg(p) - 0.0025f, LegLine, 0.14f), s.Steps(0.435f, 0.53f, 4), 5, -0.09f, 0.12f);
+    void PatchKnee(Shape s) => s.Rings(Pushed(p => TrouserLeg(p) - 0.0045f, LegLine, 0.14f), s.Steps(0.435f, 0.53f, 4), 5, -0.09f, 0.12f);
 
     void Towel(Shape s)
     {

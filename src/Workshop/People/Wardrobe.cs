@@ -11,6 +11,8 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
 
     bool Female => figure.Female;
 
+    static readonly string[] hair = ["HairCap", "HairTopknot", "HairBraid", "HairBuns", "HairBun", "HairLowBun", "HairFringe", "Beard"];
+
     /// <summary>Every piece in the order of the model, by the name under which villagers wear it.</summary>
     public IEnumerable<(string Name, Mesh Mesh, int[] Bones)> Pieces()
     {
@@ -35,7 +37,7 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
             ("Beard", Beard), ("Towel", Towel),
         })
         {
-            var shape = new Shape(skeleton, light);
+            var shape = new Shape(skeleton, light) { IsHair = hair.Contains(name) };
             cut(shape);
             var (mesh, bones) = shape.Finish(name);
             yield return (name, mesh, bones);

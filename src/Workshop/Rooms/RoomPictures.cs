@@ -49,8 +49,9 @@ static class RoomPictures
     /// <summary>Paints one part of the texture, each point given by its place from 0 to 1 across and up.</summary>
     static void Fill(Canvas canvas, Rect part, Func<float, float, Vector4> paint, int gutter = Gutter)
     {
-        const int fine = 3;
         int x0 = Maths.Round(part.X * Size), x1 = Maths.Round(part.Right * Size), y0 = Maths.Round(part.Y * Size), y1 = Maths.Round(part.Bottom * Size);
+        // Small writing needs a closer look.
+        var fine = x1 - x0 > 240 ? 2 : 3;
         Parallel.For(Math.Max(y0 - gutter, 0), Math.Min(y1 + gutter, Size), y =>
         {
             for (var x = Math.Max(x0 - gutter, 0); x < Math.Min(x1 + gutter, Size); x++)

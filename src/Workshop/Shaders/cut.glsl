@@ -52,13 +52,21 @@ bool InHouse(vec3 world)
 }
 
 // What is solid has no inside. Where the opened house is cut through, the backs of its walls stand for the cut, all in one
-// dark tone; nobody sees them elsewhere.
-vec3 Section() { return vec3(0.12, 0.09, 0.074) * dot(_AmbientSky.rgb, vec3(0.2126, 0.7152, 0.0722)); }
+// dark tone, and so does what its neighbours have within them. Nobody sees either elsewhere.
+vec3 Section() { return vec3(0.12, 0.09, 0.074) * (0.07 + dot(_AmbientSky.rgb, vec3(0.2126, 0.7152, 0.0722))); }
+
+bool InWalls(vec3 p, vec4 room, float front)
+{
+    return room.w > 0.0 && abs(p.x) < room.x + 0.051 && p.z > room.y - 0.051 && p.z < front;
+}
 
 bool InSection(vec3 world)
 {
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
-    return p.x > -_CutLeft - 0.02 && p.x < _CutBox.x + 0.02 && abs(p.z) < _InHouse.z + 0.01 && p.y < _CutBox.y + 0.01;
+    if (p.y > _CutBox.y + 0.01 || !InWalls(p, _CutRoomA, _InHouse.z + 0.01) && !InWalls(p, _CutRoomB, _CutRoomB.z + 0.033)) return false;
+    if (!gl_FrontFacing || Lifted(p)) return !gl_FrontFacing;
+    vec3 n = mat3(_CutW2L) * vNormal;
+    return abs(p.x) > _InHouse.x - 0.02 && n.x * p.x < -0.3 * abs(p.x) || p.z < 0.018 - _InHouse.z && n.z > 0.3;
 }
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }

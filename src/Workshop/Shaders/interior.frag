@@ -7,15 +7,34 @@ layout(binding = 0) uniform sampler2D _MainTex;
 const int WoodX = 1, WoodY = 2, WoodZ = 3, Plaster = 4, Tiles = 5, Bricks = 6, Picture = 7, LatticeSquares = 8, Flame = 9,
     LatticeIce = 10, LatticeBars = 11, TwoSided = 12, Silk = 13, Void = 14, Paper = 15;
 
+vec2 Scattered(vec2 cell) { return 0.12 + 0.76 * fract(sin(vec2(dot(cell, vec2(127.1, 311.7)), dot(cell, vec2(269.5, 183.3)))) * 43758.547); }
+
+// How far a point lies from the next crack in a sheet of ice: straight lines, no two of them parallel.
+float ToCrack(vec2 at)
+{
+    vec2 home = floor(at), own = vec2(0);
+    float nearest = 9.0, crack = 9.0;
+    for (int i = 0; i < 9; i++)
+    {
+        vec2 cell = home + vec2(i % 3 - 1, i / 3 - 1), way = cell + Scattered(cell) - at;
+        float d = dot(way, way);
+        if (d < nearest) { nearest = d; own = way; }
+    }
+    for (int i = 0; i < 25; i++)
+    {
+        vec2 cell = home + vec2(i % 5 - 2, i / 5 - 2), way = cell + Scattered(cell) - at, across = way - own;
+        if (dot(across, across) > 1e-5) crack = min(crack, dot(0.5 * (own + way), normalize(across)));
+    }
+    return crack;
+}
+
 // Above 0 where a lattice has wood; the panel's coordinates run in the size of the world.
 float Lattice(int kind, vec2 cell)
 {
     if (kind == LatticeBars) return abs(fract(cell.x) - 0.5) - 0.34;
-    if (kind == LatticeIce) cell += 0.34 * sin(cell.yx * 1.9 + vec2(0.3, 1.7));
+    if (kind == LatticeIce) return 0.095 - ToCrack(cell * 0.85);
     vec2 bar = abs(fract(cell) - 0.5);
-    float wood = max(bar.x, bar.y);
-    if (kind == LatticeIce) wood = max(wood, 0.5 - 0.55 * abs(fract(cell.x + cell.y) - 0.5));
-    return wood - 0.39;
+    return max(bar.x, bar.y) - 0.39;
 }
 
 // From afar its bars would shimmer: there it is an even veil.
@@ -74,7 +93,7 @@ void main()
     {
         paint *= 1.0 + cloud.x * 0.10 + fine.y * 0.05;
         float soot = _InSoot.w > 0.0 ? smoothstep(1.5, 0.4, distance(p, _InSoot.xyz) / _InSoot.w) : 0.0;
-        paint *= 1.0 - 0.72 * soot * (0.8 + cloud.x);
+        paint *= 1.0 - 0.8 * soot * (1.0 + 0.35 * cloud.x);
     }
     else if (kind == Tiles || kind == Bricks)
     {
@@ -102,9 +121,11 @@ void main()
     vec3 light = (Daylight(p, n, room, sun) + Lamplight(p, n, room)) * _InLight.x;
     // Thin stuff lets light through from behind.
     if (kind == Silk || kind == Paper) light += (Daylight(p, -n, room, sun) + Lamplight(p, -n, room)) * 0.6;
-    vec3 c = paint * light * open;
-    vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(vNormal));
-    c += light * (shine * open * pow(clamp(0.5 + 0.5 * back.y, 0.0, 1.0), 6.0) * 0.35);
+    // What shines mirrors the bright upper half of the room, metals in their own colour and with little else.
+    float deep = shine * (1.0 - smoothstep(0.25, 0.6, min(paint.r, min(paint.g, paint.b)))), high = max(paint.r, max(paint.g, paint.b));
+    vec3 c = paint * light * (open * (1.0 - 0.5 * deep));
+    vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(vNormal)), mirrored = mix(vec3(1), paint / max(high, 0.01), deep);
+    c += mirrored * light * (shine * open * (pow(clamp(0.5 + 0.5 * back.y, 0.0, 1.0), 6.0) * 0.35 + deep * high * 0.25 * smoothstep(-0.6, 0.3, back.y + fine.x * 0.5)));
     if (kind == Flame) c = vColour.rgb * (2.2 + 0.4 * sin(_InLight.w * 11.0 + p.x * 90.0));
     colour = vec4(c, covered);
 }

@@ -1,10 +1,18 @@
 // Light inside an opened house, in its own space: each room has only its own windows and lamps.
 
+// Reveals, joints and the edges of a stair well lie between the rooms: the nearest one lights them.
 int RoomAt(vec3 p)
 {
+    int nearest = -1;
+    float least = 0.035;
     for (int i = 0; i < int(_InRoomN); i++)
-        if (all(greaterThan(p, _InRoomLo[i].xyz - 0.006)) && all(lessThan(p, _InRoomHi[i].xyz + 0.006))) return i;
-    return -1;
+    {
+        vec3 out_ = max(_InRoomLo[i].xyz - p, p - _InRoomHi[i].xyz);
+        float away = max(out_.x, max(out_.y, out_.z));
+        if (away < 0.0) return i;
+        if (away < least) { least = away; nearest = i; }
+    }
+    return nearest;
 }
 
 // Bars that stand in a window's sunlight: how much passes at a point given in parts of the window.
@@ -41,7 +49,7 @@ vec3 Daylight(vec3 p, vec3 n, int room, vec3 sun)
     }
     float bounce = room >= 0 ? _InBounce[room] : 0.0;
     // White walls hand the light on until it is soft and warm.
-    return sum + mix(sky, vec3(Brightness(sky)), 0.4) * vec3(1.08, 1.0, 0.90) * (inner * 4.6 + _InLight.y * 1.5) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
+    return sum + mix(sky, vec3(Brightness(sky)), 0.75) * vec3(1.14, 1.0, 0.84) * (inner * 4.6 + _InLight.y * 1.5) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
 }
 
 vec3 Lamplight(vec3 p, vec3 n, int room)
@@ -52,9 +60,9 @@ vec3 Lamplight(vec3 p, vec3 n, int room)
         if (_InLamp[i].w <= 0.0 || int(_InLampRoom[i]) != room) continue;
         vec3 way = _InLamp[i].xyz - p;
         float d2 = dot(way, way), flicker = 0.95 + 0.05 * sin(_InLight.w * 8.3 + float(i) * 5.1) * sin(_InLight.w * 3.7 + float(i));
-        sum += vec3(1.0, 0.60, 0.27) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 22.0 * d2));
+        sum += vec3(1.0, 0.53, 0.20) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 22.0 * d2));
     }
-    return sum * 1.9;
+    return sum * 2.2;
 }
 
 // Furniture darkens what it stands on and what it covers; a piece does not darken itself.

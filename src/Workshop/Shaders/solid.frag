@@ -52,7 +52,7 @@ vec3 Cloth(vec3 dye, int pattern, vec2 at, float seen)
     }
     // Homespun, heavy cloth in broad breadths, and the fine wool of monks
     float thread = sin(at.y * (pattern == 5 ? 620.0 : 900.0)) * sin(at.x * 700.0), breadth = smoothstep(0.06, 0.02, abs(fract(at.x * 6.0) - 0.5));
-    return dye * (1.0 + near * (0.12 * thread - (pattern == 8 ? 0.28 : 0.0) * breadth));
+    return dye * (1.0 + near * ((1.0 - smoothstep(0.001, 0.003, seen)) * 0.12 * thread - (pattern == 8 ? 0.28 : 0.0) * breadth));
 }
 
 // Things that were not cut from cloth have their patterns around their upright axis.
@@ -66,15 +66,46 @@ vec2 Around(vec3 at, int pattern)
 float Seen(vec3 at) { return max(length(dFdx(at)), length(dFdy(at))); }
 #endif
 
+#ifdef PALETTE
+// One piece of what a person wears, or of the person. What is no cloth lies far to the left of it.
+void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
+{
+    const float SkinUntil = -50.0, HairUntil = -150.0;
+    s.colour = dye.rgb;
+    if (at.x < HairUntil)
+    {
+        // Combed from its edge to the crown
+        vec4 strands = Brush(vec2((at.x + 200.0) * 6.0, at.y * 0.35));
+        s.colour *= 1.0 + 0.9 * strands.z + 0.5 * strands.x;
+        s.shine = 0.16 + 0.2 * strands.z;
+    }
+    else if (at.x < SkinUntil)
+    {
+        // Blood shines through cheeks and nose, the more the further their colour is from that of the skin.
+        float red = min(6.0 * distance(dye.rgb, skin), 1.0) * smoothstep(1.0, 0.2, at.x + 98.0);
+        if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
+    }
+    else
+    {
+        // Dyed by hand, washed often, and woven with threads of their own thickness
+        vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
+        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
+    }
+}
+#endif
+
 void main()
 {
     Cut();
 #ifdef BUILT
-    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    if (_CutBox.w > 0.0)
     {
-        if (!InSection(vWorld)) discard;
-        colour = vec4(Section(), 1);
-        return;
+        if (InSection(vWorld))
+        {
+            colour = vec4(Section(), 1);
+            return;
+        }
+        if (!gl_FrontFacing) discard;
     }
 #endif
     Draw draw = Draws[vDraw];
@@ -88,12 +119,15 @@ void main()
     Surface s = Surface(vColour.rgb * draw.colour.rgb, n, 1.0, 0.0, vec3(0));
 #ifdef PALETTE
     // The dye of the piece that the vertex belongs to, and the number of its pattern
-    vec4 dye = Arrays[draw.extra.x + AT_Palette + uint(vUv.x + 0.5)];
-    float seen = Seen(vec3(vExtra.xy, 0));
-    s.colour = Cloth(dye.rgb, max(int(dye.w + 0.5) - 1, 0), vExtra.xy, seen);
-    // No dye takes evenly, threads show from near, and towards the ground there is less light and more dust.
-    vec4 vat = Brush(vExtra.xy * 0.9 + dye.rg), yarn = Brush(vExtra.xy * 7.0);
-    s.colour *= (1.0 + vUv.y * (0.16 * vat.x + 0.22 * yarn.y * (1.0 - smoothstep(0.002, 0.012, seen)))) * mix(0.80, 1.0, smoothstep(0.0, 0.75, vExtra.z));
+    uint palette = draw.extra.x + AT_Palette;
+    Dress(s, Arrays[palette + uint(vUv.x + 0.5)], Arrays[palette].rgb, vExtra);
+    // The models' meshes lie mirrored to their bones, so what counts as their front is the inside of sleeves and hems.
+    if (gl_FrontFacing)
+    {
+        s.normal = -n;
+        s.open = 0.3;
+        s.colour *= 0.6;
+    }
 #endif
 #ifdef CREATURE
     int pattern = int(vUv.x + 0.5);

@@ -48,11 +48,14 @@ void main()
 {
     Cut();
 #ifdef BUILT
-    if (!gl_FrontFacing && _CutBox.w > 0.0)
+    if (_CutBox.w > 0.0)
     {
-        if (!InSection(vWorld)) discard;
-        colour = vec4(Section(), 1);
-        return;
+        if (InSection(vWorld))
+        {
+            colour = vec4(Section(), 1);
+            return;
+        }
+        if (!gl_FrontFacing) discard;
     }
 #endif
     Draw draw = Draws[vDraw];

@@ -40,7 +40,7 @@ public static class Workbench
     /// <summary>Hands over a texture at once; in a game that was started early, as soon as it is there.</summary>
     internal static void Give(string path, Action<Texture?> take)
     {
-        if (early) Task.Run(() => { var made = Resources.Load<Texture>(path); MainThread.Post(() => take(made)); });
+        if (early) Resources.Later(path, take);
         else take(Resources.Load<Texture>(path));
     }
 
@@ -74,6 +74,7 @@ public static class Workbench
         foreach (var (name, lines, solid) in Icons.All)
             found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
         foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), true, make));
+        foreach (var (path, make) in FurniturePictures.All()) found.Add(new Piece(path, typeof(Texture), true, make));
         foreach (var (path, make) in Clips.All().Concat(Tracks.All()))
             found.Add(new Piece(path, typeof(Clip), false, make));
         found.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));

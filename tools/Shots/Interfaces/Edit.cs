@@ -3,7 +3,7 @@ using Reedhaven.Desktop;
 namespace Reedhaven.Shots;
 
 /// <summary>A house is chosen, changed and copied; loops are drawn on a meadow and around a street.</summary>
-public sealed class Edit : IslandShot
+public sealed class Edit : PlayedShot
 {
     static readonly Vector3 meadow = new(9, 0.3f, 9), free = new(13, 0.3f, 13);
     static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 700, Height = 1000 }, night = wide with { Hour = 21 };
@@ -23,11 +23,8 @@ public sealed class Edit : IslandShot
     ];
 
     int turn;
-    Vector2 pointer;
 
-    protected override bool ShowsInterface => true;
     public override IReadOnlyList<Look> Looks => [.. pages.Select(static p => p.Look)];
-    public override int Frames => 2;
 
     protected override void Paint(World w)
     {
@@ -36,15 +33,8 @@ public sealed class Edit : IslandShot
         w.BakeHeights();
     }
 
-    public override void Build()
-    {
-        Preferences.Set("rh.tips", 1);
-        base.Build();
-    }
-
     public override void Before(Look look)
     {
-        Scene.First<IslandCamera>(inactive: true)!.Enabled = true;
         Scene.First<Brush>()!.SetTool(Tool.Edit);
         Pointer.Wait(2);
         pages[turn++].Do(this);
@@ -52,13 +42,6 @@ public sealed class Edit : IslandShot
     }
 
     Houses.Placed Corner() => Island.Placed.Where(static p => p.type == Houses.PlacedType.House && p.cells.Count > 0).MinBy(static p => p.frame.Translation.LengthSquared())!;
-
-    void Tap(Houses.Placed h)
-    {
-        See(h.frame.Translation);
-        Mouse(h.frame.Point(new Vector3(0, 0.7f * h.size.Y, 0)), InputEventKind.MouseMoved, InputEventKind.MouseDown, InputEventKind.MouseUp);
-        Pointer.Wait();
-    }
 
     void Change()
     {
@@ -86,29 +69,5 @@ public sealed class Edit : IslandShot
             Mouse(middle + r * new Vector3(cos, 0, sin), n == 0 ? InputEventKind.MouseDown : InputEventKind.MouseMoved);
         }
         if (release) Release();
-    }
-
-    void Release()
-    {
-        Pointer.Feed(pointer, InputEventKind.MouseUp);
-        Settle();
-    }
-
-    static void See(Vector3 p)
-    {
-        Scene.First<IslandCamera>()!.Set(p, 9, 0.6f, 0.5f);
-        Pointer.Wait();
-    }
-
-    void Mouse(Vector3 at, params ReadOnlySpan<InputEventKind> kinds)
-    {
-        var seen = Scene.MainCamera!.ToScreen(at);
-        pointer = new Vector2(seen.X, App.ScreenHeight - seen.Y);
-        Pointer.Feed(pointer, kinds);
-    }
-
-    void Settle()
-    {
-        for (var n = 0; n < 3000 && (n < 12 || !Island.UpToDate); n++) Pointer.Loop.Run(0.05f);
     }
 }

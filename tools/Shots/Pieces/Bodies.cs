@@ -42,13 +42,12 @@ public sealed class Bodies : Shot
                 skin.Destroy();
                 continue;
             }
-            var palette = new Vector4[96];
-            Array.Fill(palette, Geo.Hex(colour));
+            Vector4[] palette = [Geo.Hex("#ddb18c"), Geo.Hex(colour), .. new Vector4[94]];
             var block = new PropertyBlock();
             block.Set("_Palette", palette);
             block.Set("_Fade", 1f);
             r.Material = cloth;
-            if (trims.Any(skin.Name.EndsWith)) r.Mesh = Lifted(r.Mesh!, model.EndsWith("Light") ? 0.011f : 0.005f);
+            r.Mesh = Worn(r.Mesh!, !trims.Any(skin.Name.EndsWith) ? 0 : model.EndsWith("Light") ? 0.011f : 0.005f);
             r.LocalBounds = new Bounds(new Vector3(0, 0, 0), new Vector3(1.1f));
             r.Override(block);
         }
@@ -60,14 +59,15 @@ public sealed class Bodies : Shot
 
     static readonly string[] trims = ["Yoke", "Hem", "Placket", "Buttons", "Cuffs", "Collar", "Sash"];
 
-    /// <summary>Trims are cut from the very cloth that they lie on.</summary>
-    static Mesh Lifted(Mesh trim, float by)
+    /// <summary>A piece in the second colour of its palette; trims are cut from the very cloth that they lie on and lifted off it.</summary>
+    static Mesh Worn(Mesh piece, float lift)
     {
-        var lifted = trim.Copy(trim.Name);
-        Vector3[] at = trim.Get<Vector3>(VertexAttribute.Position), normals = trim.Get<Vector3>(VertexAttribute.Normal);
-        for (var i = 0; i < at.Length; i++) at[i] += normals[i] * by;
-        lifted.Set<Vector3>(VertexAttribute.Position, at);
-        return lifted;
+        var worn = piece.Copy(piece.Name);
+        Vector3[] at = piece.Get<Vector3>(VertexAttribute.Position), normals = piece.Get<Vector3>(VertexAttribute.Normal);
+        for (var i = 0; i < at.Length; i++) at[i] += normals[i] * lift;
+        worn.Set<Vector3>(VertexAttribute.Position, at);
+        worn.Set<Vector2>(VertexAttribute.Uv2, Enumerable.Repeat(Vector2.UnitX, at.Length).ToArray());
+        return worn;
     }
 
     public override IReadOnlyList<Look> Looks =>

@@ -33,7 +33,6 @@ public sealed class Rooms : Street
         }
         Within(shop, Interiors.RK.Shop, 13);
         Within(shop, Interiors.RK.Shop, 13, turn: MathF.PI);
-        if (Environment.GetEnvironmentVariable("ONLY") is { } only) { var keep = only.Split(',').Select(int.Parse).ToList(); var v = keep.Select(k => views[k]).ToList(); views.Clear(); views.AddRange(v); }
     }
 
     Placed Find(Recipe use, int bays, bool water = false, int courts = 1) =>

@@ -215,6 +215,7 @@ public static partial class Houses
                 backTop = backTop,
                 pitch = pitch,
                 waterFront = u.face == Face.Water,
+                canopy = u.gallery ? 1.15f : u.deck ? 0.8f : 0,
                 idle = Idle(u, facade),
             });
             return facade;

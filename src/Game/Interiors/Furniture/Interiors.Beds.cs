@@ -19,7 +19,8 @@ public sealed partial class Interiors
         // The platform on its legs
         SW(o, -X, P - 0.008f, Back, X, P, Front, wood, 0.0016f);
         SW(o, -X + 0.004f, P - 0.0125f, Back + 0.004f, X - 0.004f, P - 0.008f, Front - 0.004f, DarkWood, 0.0005f);
-        foreach (var z in (ReadOnlySpan<float>)[Front - 0.0016f, Back + 0.0016f]) Apron(At(-X + 0.012f, P - 0.0125f, z), Right, 0.296f, 0.016f, 0.008f, 0.0024f, wood, arch: true);
+        foreach (var z in (ReadOnlySpan<float>)[Front - 0.0016f, Back + 0.0016f])
+            Apron(At(-X + 0.012f, P - 0.0125f, z), Right, 0.296f, 0.016f, 0.008f, 0.0024f, wood, arch: true);
         foreach (var s in Sides) Apron(At(0.1584f * s, P - 0.0125f, Back + 0.012f), Forward, 0.156f, 0.014f, 0.006f, 0.0024f, wood, arch: true);
         foreach (var s in Sides)
             foreach (var t in Sides) HoofLeg(At(0.154f * s, 0, t < 0 ? Back + 0.006f : Front - 0.006f), y0 + P - 0.0125f, 0.012f, -s, -t, wood);
@@ -60,7 +61,7 @@ public sealed partial class Interiors
         {
             var x = 0.084f * s;
             ClothPanel(At(x - 0.009f, 0, Front - 0.00864f), Right, 0.018f, y0 + T - 0.048f, y0 + P + 0.012f, Forward, default, cloth, 3, 0.003f, 0.004f);
-            Lathe(At(x, P + 0.11f, Front - 0.00714f), [(0.0105f, 0), (0.0105f, 0.004f)], Geo.Hex("#8f2a1e"), 12, Kind.Paint);
+            Lathe(At(x, P + 0.11f, Front - 0.00714f), [(0.0105f, 0), (0.0105f, 0.004f)], Geo.Hex("#8f2a1e"), 12);
         }
         ClothPanel(At(-X + 0.0072f, 0, Front - 0.00792f), Right, 0.3056f, y0 + T - 0.045f, y0 + T - 0.068f, Forward, default, cloth, 10, 0.002f, 0);
         self = 0;
@@ -68,7 +69,8 @@ public sealed partial class Interiors
         // A footstool, and the shoes on it
         SW(o, -0.1088f, 0.016f, 0.064f, 0.1088f, 0.022f, 0.096f, wood, 0.0012f);
         foreach (var s in Sides)
-            foreach (var z in (ReadOnlySpan<float>)[0.068f, 0.092f]) SW(o, 0.1048f * s - 0.0025f, 0, z - 0.0025f, 0.1048f * s + 0.0025f, 0.016f, z + 0.0025f, wood, 0.0005f);
+            foreach (var z in (ReadOnlySpan<float>)[0.068f, 0.092f])
+                SW(o, 0.1048f * s - 0.0025f, 0, z - 0.0025f, 0.1048f * s + 0.0025f, 0.016f, z + 0.0025f, wood, 0.0005f);
         Apron(At(-0.1028f, 0.016f, 0.0945f), Right, 0.2056f, 0.008f, 0.004f, 0.0018f, wood, arch: true);
         foreach (var x in (ReadOnlySpan<float>)[-0.009f, 0.004f]) Soft(At(x, 0.022f, 0.076f), At(x + 0.006f, 0.0265f, 0.09f), Geo.Hex("#7a2a24"), Kind.Paint, 0.0012f);
 
@@ -77,7 +79,8 @@ public sealed partial class Interiors
         void Railing(float xa, float za, float xb, float zb, Vector3 n)
         {
             LatticeRect(At(xa, Rail0, za), At(xb, Rail1 - 0.004f, zb), n, Kind.LatticeIce);
-            SW(o, MathF.Min(xa, xb) - 0.002f, Rail1 - 0.0045f, MathF.Min(za, zb) - 0.002f, MathF.Max(xa, xb) + 0.002f, Rail1, MathF.Max(za, zb) + 0.002f, wood, 0.0008f);
+            SW(o, MathF.Min(xa, xb) - 0.002f, Rail1 - 0.0045f, MathF.Min(za, zb) - 0.002f, MathF.Max(xa, xb) + 0.002f,
+                Rail1, MathF.Max(za, zb) + 0.002f, wood, 0.0008f);
         }
     }
 
@@ -131,7 +134,7 @@ public sealed partial class Interiors
             foreach (var z in Sides)
             {
                 SW(c, x * X - 0.002f, 0.012f, z * Z - 0.002f, x * X + 0.002f, 0.06f, z * Z + 0.002f, Chestnut, 0.0005f);
-                Lathe(c + new Vector3(x * X, 0.06f, z * Z), Smooth([(0.0022f, 0), (0.003f, 0.002f), (0.0024f, 0.0042f), (0.0001f, 0.0052f)], 3), Chestnut, 12, Kind.Paint);
+                Lathe(c + new Vector3(x * X, 0.06f, z * Z), Smooth([(0.0022f, 0), (0.003f, 0.002f), (0.0024f, 0.0042f), (0.0001f, 0.0052f)], 3), Chestnut, 12);
             }
 
         // Spindles between two rails

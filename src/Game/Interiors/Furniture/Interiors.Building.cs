@@ -56,13 +56,23 @@ public sealed partial class Interiors
         GiveName(it);
 
         (it.v0, it.v1, it.i0, it.i1, it.b0, it.b1) = (m.Vertices, g.Count, m.Indices, g.idx.Count, m.Boxes, boxC.Count);
-        if (it.v1 > it.v0)
-        {
-            (it.lo, it.hi) = (g.pos[it.v0], g.pos[it.v0]);
-            foreach (var p in g.pos.From(it.v0)) (it.lo, it.hi) = (Vector3.Min(it.lo, p), Vector3.Max(it.hi, p));
-        }
+        KeepInRoom(it);
         if (it.colour >= 0) Tint(it);
         if (before is not null) Enter(before);
+    }
+
+    /// <summary>Leaves and ashes lie against a wall where they would reach through it. Finds the bounds of the piece, too.</summary>
+    void KeepInRoom(Item it)
+    {
+        if (it.v1 == it.v0) return;
+        var r = rooms[it.room];
+        Vector3 least = r.lo with { Y = float.MinValue }, most = r.hi with { Y = float.MaxValue };
+        (it.lo, it.hi) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref var p in g.pos.From(it.v0))
+        {
+            p = Vector3.Clamp(p, least, most);
+            (it.lo, it.hi) = (Vector3.Min(it.lo, p), Vector3.Max(it.hi, p));
+        }
     }
 
     /// <summary>What a piece in the box is called can only be learnt by building it; nothing of it stays.</summary>

@@ -29,7 +29,8 @@ public sealed partial class Interiors
         float bevel = MathF.Min(0.22f * MathF.Min(p1 - p0, q1 - q0), 0.0026f), rise = 0.67f * proud;
         Vector3 n = (axis == 2 ? Forward : Right) * sign, along = axis == 2 ? Right : Forward;
         var first = g.Count;
-        Vector3 f00 = At(p0 + bevel, q0 + bevel, high), f10 = At(p1 - bevel, q0 + bevel, high), f11 = At(p1 - bevel, q1 - bevel, high), f01 = At(p0 + bevel, q1 - bevel, high);
+        Vector3 f00 = At(p0 + bevel, q0 + bevel, high), f10 = At(p1 - bevel, q0 + bevel, high),
+            f11 = At(p1 - bevel, q1 - bevel, high), f01 = At(p0 + bevel, q1 - bevel, high);
         Vector3 e00 = At(p0, q0, low), e10 = At(p1, q0, low), e11 = At(p1, q1, low), e01 = At(p0, q1, low);
         QuadN(f00, f10, f11, f01, n, panel);
         Bevel(e00, e10, f10, f00, -Up, panel * 0.97f);
@@ -82,7 +83,7 @@ public sealed partial class Interiors
     void Pull(Vector3 at, Vector3 n, float r)
     {
         var first = g.Count;
-        Lathe(default, [(r, 0), (r, 0.0005f), (0.8f * r, 0.0008f)], Brass, 14, Kind.Paint);
+        Lathe(default, [(r, 0), (r, 0.0005f), (0.8f * r, 0.0008f)], Brass, 14);
         Aim(first, n, at);
         var half = n * 0.0003f + Maths.Normalise(Vector3.Cross(Up, n)) * 0.001f + Up * 0.6f * r;
         var centre = at + n * 0.0011f - Up * 0.95f * r;
@@ -93,7 +94,7 @@ public sealed partial class Interiors
     void Disc(Vector3 at, Vector3 n, float r, float t, Color col)
     {
         var first = g.Count;
-        Lathe(default, [(r, 0), (r, 0.6f * t), (0.82f * r, t), (0.0001f, t)], col, 18, Kind.Paint);
+        Lathe(default, [(r, 0), (r, 0.6f * t), (0.82f * r, t), (0.0001f, t)], col, 18);
         Aim(first, n, at);
     }
 
@@ -147,6 +148,6 @@ public sealed partial class Interiors
         var cap = g.Count;
         Lathe(default, [(1.45f * s, 0), (1.45f * s, 0.0018f), (0.55f * s, 0.0075f), (0.0012f, 0.0105f)], wood, 4, Kind.WoodY);
         g.MoveFrom(cap, Matrix4x4.TRS(foot + Up * h, Rotation.Euler(0, 45, 0), Vector3.One));
-        Lathe(foot + Up * (h + 0.0098f), Smooth([(0.0001f, 0), (0.0019f, 0.0012f), (0.0012f, 0.0034f), (0.0001f, 0.0042f)], 2), Brass, 8, Kind.Paint);
+        Lathe(foot + Up * (h + 0.0098f), Smooth([(0.0001f, 0), (0.0019f, 0.0012f), (0.0012f, 0.0034f), (0.0001f, 0.0042f)], 2), Brass, 8);
     }
 }

@@ -101,13 +101,14 @@ public sealed partial class Interiors
         for (var i = 0; i < 3; i++) Bar(Foot(i, 0.96f, 0.02f), Foot(i + 3, 0.96f, 0.02f), 0.0026f, Rosewood, Kind.WoodX);
 
         // The rail and what fills the frame below it
-        Sweep(Curve(At(-0.025f, 0.255f, Back), At(-0.0064f, 0.259f, Back), At(0.0064f, 0.259f, Back), At(0.025f, 0.255f, Back), 12), 0.0042f, 0.0052f, Rosewood, Kind.WoodX, up: Up);
+        Sweep(Curve(At(-0.025f, 0.255f, Back), At(-0.0064f, 0.259f, Back), At(0.0064f, 0.259f, Back), At(0.025f, 0.255f, Back), 12),
+            0.0042f, 0.0052f, Rosewood, Kind.WoodX, up: Up);
         Bar(At(-0.016f, 0.211f, Back), At(0.016f, 0.211f, Back), 0.003f, Rosewood, Kind.WoodX);
         LatticeRect(At(-0.013f, 0.146f, Back), At(0.013f, 0.186f, Back), Forward, Kind.LatticeIce);
         foreach (var y in (ReadOnlySpan<float>)[0.143f, 0.186f]) SW(c, -0.016f, y, Back - 0.0018f, 0.016f, y + 0.003f, Back + 0.0018f, Rosewood, 0.0005f);
 
         // The basin with its water, and the towel
-        Lathe(At(0, 0.1152f, 0), Smooth([(0.012f, 0), (0.024f, 0.005f), (0.03f, 0.01f), (0.032f, 0.0115f), (0.0315f, 0.0125f)], 3), Brass, 28, Kind.Paint, Geo.Hex("#5a6a70"));
+        Lathe(At(0, 0.1152f, 0), Smooth([(0.012f, 0), (0.024f, 0.005f), (0.03f, 0.01f), (0.032f, 0.0115f), (0.0315f, 0.0125f)], 3), Brass, 28, top: Geo.Hex("#5a6a70"));
         ClothPanel(At(-0.016f, 0, -0.02334f), Right, 0.032f, y0 + 0.213f, y0 + 0.136f, Forward, default, Geo.Hex("#e3dccd"), 2, 0.001f, 0);
         BR(c, -0.016f, 0.136f, -0.02384f, 0.016f, 0.143f, -0.02134f, Cloth);
         self = 0;
@@ -134,7 +135,8 @@ public sealed partial class Interiors
             SW(c, x - 0.0028f, 0.008f, -0.0028f, x + 0.0028f, 0.268f, 0.0028f, Rosewood, 0.0007f);
         }
         Sweep(Curve(At(-0.092f, 0.273f, 0), At(-0.0528f, 0.268f, 0), At(0.0528f, 0.268f, 0), At(0.092f, 0.273f, 0), 14), 0.005f, 0.006f, Rosewood, Kind.WoodX, up: Up);
-        foreach (var s in Sides) Bar(Curve(At(0.09f * s, 0.272f, 0), At(0.094f * s, 0.274f, 0), At(0.096f * s, 0.278f, 0), At(0.0945f * s, 0.281f, 0), 6), 0.004f, Rosewood, Kind.WoodY);
+        foreach (var s in Sides)
+            Bar(Curve(At(0.09f * s, 0.272f, 0), At(0.094f * s, 0.274f, 0), At(0.096f * s, 0.278f, 0), At(0.0945f * s, 0.281f, 0), 6), 0.004f, Rosewood, Kind.WoodY);
         SW(c, -0.07392f, 0.1496f, -0.0022f, 0.07392f, 0.1536f, 0.0022f, Rosewood, 0.0005f);
         LatticeRect(At(-0.07092f, 0.04f, 0), At(0.07092f, 0.074f, 0), Forward, Kind.LatticeIce);
         foreach (var y in (ReadOnlySpan<float>)[0.036f, 0.074f]) SW(c, -0.07392f, y, -0.002f, 0.07392f, y + 0.004f, 0.002f, Rosewood, 0.0005f);

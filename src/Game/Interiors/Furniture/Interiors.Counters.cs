@@ -29,7 +29,8 @@ public sealed partial class Interiors
             SW(o, post - 0.003f, Low, F - 0.003f, post + 0.003f, High, F + 0.0026f, wood, 0.0007f);
         }
         for (var i = 0; i < n; i++)
-            FramedPanel(o.X + Edge(i) + (i == 0 ? 0.006f : 0.0026f), o.X + Edge(i + 1) - (i == n - 1 ? 0.006f : 0.0026f), o.Y + Low, o.Y + High, o.Z + F, 0.0055f, 0.0018f, wood, wood * 1.08f);
+            FramedPanel(o.X + Edge(i) + (i == 0 ? 0.006f : 0.0026f), o.X + Edge(i + 1) - (i == n - 1 ? 0.006f : 0.0026f),
+                o.Y + Low, o.Y + High, o.Z + F, 0.0055f, 0.0018f, wood, wood * 1.08f);
         foreach (var s in Sides) FramedPanelOn(0, s, o.Z - 0.032f, o.Z + 0.04f, o.Y + Low, o.Y + High, o.X + s * (x - 0.002f), 0.0055f, 0.0018f, wood, wood * 1.08f);
         SW(o, -x - 0.0008f, 0.012f, -0.036f, x + 0.0008f, Low, 0.0452f, wood * 1.05f, 0.0006f);
         SW(o, -x, 0, -0.036f, x, 0.012f, 0.0444f, Lacquer, 0.0006f);
@@ -45,14 +46,15 @@ public sealed partial class Interiors
         var scales = At(x - 0.03f, T, -0.01f);
         WR(scales, -0.004f, 0, -0.004f, 0.004f, 0.05f, 0.004f, DarkWood);
         Rod(scales + new Vector3(-0.03f, 0.05f, 0), scales + new Vector3(0.025f, 0.05f, 0), 0.0012f, Pale, Kind.Paint, 4);
-        Lathe(scales + new Vector3(-0.026f, 0.022f, 0), [(0.002f, 0), (0.012f, 0.004f)], Brass, 12, Kind.Paint);
+        Lathe(scales + new Vector3(-0.026f, 0.022f, 0), [(0.002f, 0), (0.012f, 0.004f)], Brass, 12);
 
         Stool(c - Forward * 0.048f, Chestnut);
         switch (trade)
         {
             case Trade.Tea:
                 for (var k = 0; k < 3; k++)
-                    Lathe(At(-x + 0.03f + 0.022f * k, T, 0.01f), [(0.009f, 0), (0.009f, 0.024f), (0.006f, 0.027f)], new Color(0.55f, 0.55f, 0.52f, 0.3f), 10, Kind.Paint, JarRed);
+                    Lathe(At(-x + 0.03f + 0.022f * k, T, 0.01f), [(0.009f, 0), (0.009f, 0.024f), (0.006f, 0.027f)],
+                        new Color(0.55f, 0.55f, 0.52f, 0.3f), 10, top: JarRed);
                 break;
             case Trade.Cloth:
                 BR(o, -x + 0.02f, T, -0.016f, -x + 0.09f, 0.1688f, 0.014f, Geo.Hex("#3f5a7a"));
@@ -101,13 +103,15 @@ public sealed partial class Interiors
             var from = c.X - X + 0.0008f + k * 0.2144f / 3;
             FramedPanel(from, from + 0.2144f / 3, c.Y + 0.0055f, c.Y + 0.0425f, c.Z + 0.076f, 0.005f, 0.0015f, Chestnut, Chestnut * 1.08f);
         }
-        foreach (var s in Sides) FramedPanelOn(0, s, c.Z - 0.0756f, c.Z + 0.0746f, c.Y + 0.0055f, c.Y + 0.0425f, c.X + 0.1064f * s, 0.005f, 0.0015f, Chestnut, Chestnut * 1.08f);
+        foreach (var s in Sides)
+            FramedPanelOn(0, s, c.Z - 0.0756f, c.Z + 0.0746f, c.Y + 0.0055f, c.Y + 0.0425f, c.X + 0.1064f * s, 0.005f, 0.0015f, Chestnut, Chestnut * 1.08f);
         SW(c, -X, 0.0425f, -Z, X, H, Z, Chestnut * 1.1f, 0.0012f);
         self = 0;
 
         // The table with its cloth, a block to strike it, the text
         Frame4(At(0, H, 0.01f), 0.144f, 0.072f, 0.1248f, 0.006f, 0.007f, Rosewood, 0.008f);
-        ClothPanel(At(0.068f, 0, 0.0475f), -Right, 0.136f, c.Y + 0.1708f, c.Y + 0.058f, Forward, AtlasIndigo with { Height = AtlasIndigo.Height / 2 }, Color.One, 4, 0.0015f, 0);
+        ClothPanel(At(0.068f, 0, 0.0475f), -Right, 0.136f, c.Y + 0.1708f, c.Y + 0.058f, Forward,
+            AtlasIndigo with { Height = AtlasIndigo.Height / 2 }, Color.One, 4, 0.0015f, 0);
         BR(c, -0.01f, 0.1728f, 0.005f, 0.008f, 0.1778f, 0.012f, Lacquer);
         BR(c, 0.02f, 0.1728f, 0, 0.045f, 0.1748f, 0.012f, Geo.Hex("#e8dcc0"));
 

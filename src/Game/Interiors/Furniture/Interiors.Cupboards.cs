@@ -45,8 +45,9 @@ public sealed partial class Interiors
 
         for (var m = -1; m <= 1; m++)
             Lathe(c + new Vector3(0.0853333f * m, 0.32f, 0),
-                Smooth([(0.0095f, 0), (0.0102f, 0.002f), (0.0128f, 0.009f), (0.0126f, 0.015f), (0.009f, 0.021f), (0.0082f, 0.0228f), (0.0094f, 0.0234f), (0.0094f, 0.025f), (0.006f, 0.0262f)], 2),
-                Porcelain, 20, Kind.Paint, Cobalt);
+                Smooth([(0.0095f, 0), (0.0102f, 0.002f), (0.0128f, 0.009f), (0.0126f, 0.015f), (0.009f, 0.021f),
+                    (0.0082f, 0.0228f), (0.0094f, 0.0234f), (0.0094f, 0.025f), (0.006f, 0.0262f)], 2),
+                Porcelain, 20, top: Cobalt);
 
         void Rail(float y) => SW(c, -X, y - Divider / 2, F - 0.003f, X, y + Divider / 2, F + 0.0014f, wood, 0.0004f);
         void Stile(float x, float low, float high) => SW(c, x - Divider / 2, low, F - 0.003f, x + Divider / 2, high, F + 0.0014f, wood, 0.0004f);
@@ -61,12 +62,13 @@ public sealed partial class Interiors
             {
                 // One of sixteen herbs, without the rim of its cell
                 var herb = (int)(16 * r.N()) % 16;
-                var cell = new Rect(AtlasHerbs.X + AtlasHerbs.Width * (herb % 4 / 4f + 0.02f), AtlasHerbs.Bottom - AtlasHerbs.Height * ((herb / 4 + 1) / 4f - 0.03f), 0.21f * AtlasHerbs.Width, 0.19f * AtlasHerbs.Height);
+                var cell = new Rect(AtlasHerbs.X + AtlasHerbs.Width * (herb % 4 / 4f + 0.02f),
+                    AtlasHerbs.Bottom - AtlasHerbs.Height * ((herb / 4 + 1) / 4f - 0.03f), 0.21f * AtlasHerbs.Width, 0.19f * AtlasHerbs.Height);
                 Picture(knob + new Vector3(0, 0.1425f * (by - ay), 0.0002f), -Right * 0.34f * (bx - ax), Up * 0.15f * (by - ay), Forward, cell, Color.One);
                 knob.Y -= 0.22f * (by - ay);
             }
             var first = g.Count;
-            Lathe(default, [(0.0019f, 0), (0.0019f, 0.0003f), (0.00137f, 0.0005f)], Brass, 8, Kind.Paint);
+            Lathe(default, [(0.0019f, 0), (0.0019f, 0.0003f), (0.00137f, 0.0005f)], Brass, 8);
             Aim(first, Forward, knob);
             BoxRaw(knob + new Vector3(-0.0006f, -0.0036f, 0.0004f), knob + new Vector3(0.0006f, -0.0006f, 0.0011f), Brass, Kind.Paint);
         }
@@ -107,10 +109,10 @@ public sealed partial class Interiors
         SW(c, -inner, 0.012f, front - 0.004f, inner, 0.017f, front + 0.0015f, wood, 0.0006f);
 
         // Doors, and drawers above them
+        PairOfDoors(c, inner, 0.017f, 0.097f, front, 0.0055f, 0.0015f, wood, wood * 0.9f);
         foreach (var s in Sides)
         {
             float from = c.X + (s < 0 ? -inner : 0.0004f), to = c.X + (s < 0 ? -0.0004f : inner);
-            FramedPanel(from, to, c.Y + 0.017f, c.Y + 0.097f, c.Z + front, 0.0055f, 0.0015f, wood, wood * 0.9f);
             FramedPanel(from, to, c.Y + 0.098f, c.Y + 0.117f, c.Z + front, 0.004f, 0.0015f, wood, wood * 1.05f);
             Pull(new Vector3((from + to) / 2, c.Y + 0.1085f, c.Z + front + 0.0016f), Forward, 0.0018f);
         }
@@ -127,7 +129,8 @@ public sealed partial class Interiors
             SW(c, -inner, shelf - 0.0025f, front - 0.031f, inner, shelf, front - 0.006f, wood * 0.85f, 0.0003f);
             for (var i = 0; i < 4; i++)
                 for (var b = 0; b < 2; b++)
-                    Lathe(At(-inner + 0.014f + (w - 0.038f) * i / 3, shelf + 0.0042f * b, front - 0.018f), [(0.0042f, 0), (0.009f, 0.0035f), (0.0098f, 0.0048f), (0.0094f, 0.005f)], Porcelain, 18, Kind.Paint, Cobalt);
+                    Lathe(At(-inner + 0.014f + (w - 0.038f) * i / 3, shelf + 0.0042f * b, front - 0.018f),
+                        [(0.0042f, 0), (0.009f, 0.0035f), (0.0098f, 0.0048f), (0.0094f, 0.005f)], Porcelain, 18, top: Cobalt);
         }
 
         // Doors of lattice
@@ -164,11 +167,11 @@ public sealed partial class Interiors
         foreach (var s in Sides) SW(c, s * X, 0.125f, -0.043f, s * 0.059f, 0.1295f, 0.043f, Chestnut, 0.0006f);
 
         BoxRaw(c + new Vector3(-0.059f, 0.119f, -0.043f), c + new Vector3(0.059f, 0.122f, 0.043f), Rice, Kind.Paint);
-        Lathe(c + new Vector3(-0.0213333f, 0.122f, -0.012f), Smooth([(0.03f, 0), (0.022f, 0.004f), (0.01f, 0.007f), (0.0001f, 0.008f)], 3), Rice, 22, Kind.Paint);
+        Lathe(c + new Vector3(-0.0213333f, 0.122f, -0.012f), Smooth([(0.03f, 0), (0.022f, 0.004f), (0.01f, 0.007f), (0.0001f, 0.008f)], 3), Rice, 22);
         var measure = g.Count;
         Lathe(default, [(0.0175f, 0), (0.024f, 0.022f), (0.0215f, 0.022f), (0.0155f, 0.0025f), (0.0001f, 0.0025f)], Chestnut * 1.15f, 4, Kind.WoodY);
         g.MoveFrom(measure, Matrix4x4.TRS(c + new Vector3(0.0256f, 0.122f, 0.004f), Rotation.Euler(0, 45, 0), Vector3.One));
-        Lathe(c + new Vector3(0.0256f, 0.139f, 0.004f), Smooth([(0.016f, 0), (0.012f, 0.004f), (0.005f, 0.007f), (0.0001f, 0.0075f)], 3), Rice, 18, Kind.Paint);
+        Lathe(c + new Vector3(0.0256f, 0.139f, 0.004f), Smooth([(0.016f, 0), (0.012f, 0.004f), (0.005f, 0.007f), (0.0001f, 0.0075f)], 3), Rice, 18);
         self = 0;
     }
 }

@@ -25,15 +25,15 @@ public sealed partial class Interiors
         Pull(At(0, 0.112f, 0.0353f), Forward, 0.0018f);
         self = 0;
 
-        Lathe(At(0.03f, 0.028f, 0), [(0.016f, 0), (0.022f, 0.016f), (0.023f, 0.018f)], Bamboo, 16, Kind.Paint, Geo.Hex("#5a4a2c"));
+        Lathe(At(0.03f, 0.028f, 0), [(0.016f, 0), (0.022f, 0.016f), (0.023f, 0.018f)], Bamboo, 16, top: Geo.Hex("#5a4a2c"));
 
         // Block and cleaver, bowls, a cabbage
-        Lathe(At(-0.03f, H, 0), [(0.026f, 0), (0.026f, 0.012f)], Geo.Hex("#7b5c3e"), 16, Kind.Paint, Geo.Hex("#b89670"));
+        Lathe(At(-0.03f, H, 0), [(0.026f, 0), (0.026f, 0.012f)], Geo.Hex("#7b5c3e"), 16, top: Geo.Hex("#b89670"));
         BR(c, -0.028f, 0.14f, -0.004f, -0.008f, 0.1415f, 0.008f, new Color(0.22f, 0.22f, 0.23f, 0.3f));
         WR(c, -0.008f, 0.14f, 0.0005f, 0.006f, 0.143f, 0.0035f, DarkWood);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.02f, H), (0.032f, 0.134f)])
-            Lathe(At(x, y, 0.006f), [(0.004f, 0), (0.009f, 0.004f), (0.01f, 0.006f)], Porcelain, 12, Kind.Paint);
-        Lathe(At(0.045f, H, -0.006f), [(0.004f, 0), (0.011f, 0.006f), (0.011f, 0.011f), (0.006f, 0.016f), (0.0001f, 0.017f)], Cabbage, 12, Kind.Paint, Geo.Hex("#c8d79a"));
+            Lathe(At(x, y, 0.006f), [(0.004f, 0), (0.009f, 0.004f), (0.01f, 0.006f)], Porcelain, 12);
+        Lathe(At(0.045f, H, -0.006f), [(0.004f, 0), (0.011f, 0.006f), (0.011f, 0.011f), (0.006f, 0.016f), (0.0001f, 0.017f)], Cabbage, 12, top: Geo.Hex("#c8d79a"));
         OilLamp(At(0.06f, H, 0.012f), room, 0.5f);
 
         Vector3 At(float x, float y, float z) => c + new Vector3(x, y, z);
@@ -60,12 +60,13 @@ public sealed partial class Interiors
         foreach (var s in Sides)
         {
             SW(stand, 0.031f * s - 0.002f, 0.0228f, -0.0045f, 0.031f * s + 0.002f, 0.08f, -0.0005f, Rosewood, 0.0005f);
-            Lathe(stand + new Vector3(0.031f * s, 0.08f, -0.0025f), Smooth([(0.0024f, 0), (0.0031f, 0.0018f), (0.0021f, 0.0036f), (0.0012f, 0.0048f), (0.0001f, 0.0054f)], 2), Rosewood, 8, Kind.WoodY);
+            Lathe(stand + new Vector3(0.031f * s, 0.08f, -0.0025f), Smooth([(0.0024f, 0), (0.0031f, 0.0018f),
+                (0.0021f, 0.0036f), (0.0012f, 0.0048f), (0.0001f, 0.0054f)], 2), Rosewood, 8, Kind.WoodY);
         }
         SW(stand, -0.031f, 0.074f, -0.0042f, 0.031f, 0.0765f, -0.0008f, Rosewood, 0.0004f);
         SW(stand, -0.027f, 0.0255f, -0.007f, 0.027f, 0.0285f, 0.0025f, Rosewood, 0.0004f);
         var mirror = g.Count;
-        Lathe(default, [(0.022f, 0), (0.022f, 0.002f), (0.0001f, 0.0025f)], new Color(0.62f, 0.56f, 0.44f, 0.15f), 20, Kind.Paint);
+        Lathe(default, [(0.022f, 0), (0.022f, 0.002f), (0.0001f, 0.0025f)], new Color(0.62f, 0.56f, 0.44f, 0.15f), 20);
         var ring = new List<Vector3>(25);
         for (var k = 0; k <= 24; k++)
         {
@@ -76,7 +77,7 @@ public sealed partial class Interiors
         g.MoveFrom(mirror, Matrix4x4.TRS(stand + new Vector3(0, 0.052f, -0.001f), Rotation.Euler(80, 0, 0), Vector3.One));
 
         BR(table, 0.026f, T, -0.01f, 0.056f, 0.14f, 0.012f, Lacquer);
-        Lathe(table + new Vector3(-0.046f, T, 0.005f), [(0.007f, 0), (0.008f, 0.008f), (0.005f, 0.01f)], Porcelain, 10, Kind.Paint, Cobalt);
+        Lathe(table + new Vector3(-0.046f, T, 0.005f), [(0.007f, 0), (0.008f, 0.008f), (0.005f, 0.01f)], Porcelain, 10, top: Cobalt);
         OilLamp(stand - Right * 0.046f, room, 0.45f);
         Stool(c + Forward * 0.04f, Rosewood);
 
@@ -107,12 +108,14 @@ public sealed partial class Interiors
         foreach (var s in Sides) WR(rack, 0.016f * s - 0.0015f, 0, -0.0015f, 0.016f * s + 0.0015f, 0.032f, 0.0015f, DarkWood);
         WR(rack, -0.02f, 0.03f, -0.002f, 0.02f, 0.034f, 0.002f, DarkWood);
         for (var k = 0; k < 4; k++)
-            Rod(rack + new Vector3(-0.012f + 0.008f * k, 0.03f, 0), rack + new Vector3(-0.012f + 0.008f * k, 0.006f, 0.002f), 0.0012f, k % 2 == 0 ? Bamboo : DarkWood, Kind.Paint, 5);
+            Rod(rack + new Vector3(-0.012f + 0.008f * k, 0.03f, 0), rack + new Vector3(-0.012f + 0.008f * k, 0.006f, 0.002f),
+                0.0012f, k % 2 == 0 ? Bamboo : DarkWood, Kind.Paint, 5);
 
         if (!small)
         {
-            Lathe(At(-x + 0.085f, T, back), [(0.008f, 0), (0.0085f, 0.022f)], Porcelain, 12, Kind.Paint, Geo.Hex("#2a2622"));
-            for (var k = 0; k < 3; k++) Rod(At(-x + 0.083f + 0.002f * k, 0.1412f, back), At(-x + 0.08f + 0.004f * k, 0.1732f, back + 0.003f), 0.001f, Bamboo, Kind.Paint, 4);
+            Lathe(At(-x + 0.085f, T, back), [(0.008f, 0), (0.0085f, 0.022f)], Porcelain, 12, top: Geo.Hex("#2a2622"));
+            for (var k = 0; k < 3; k++)
+                Rod(At(-x + 0.083f + 0.002f * k, 0.1412f, back), At(-x + 0.08f + 0.004f * k, 0.1732f, back + 0.003f), 0.001f, Bamboo, Kind.Paint, 4);
         }
 
         // Ink stone, paper and its weight
@@ -123,7 +126,8 @@ public sealed partial class Interiors
 
         if (!small)
             for (var k = 0; k < 3; k++)
-                BR(table, x - 0.05f + 0.001f * k, T + 0.0045f * k, back - 0.016f, x - 0.015f, T + 0.0045f * k + 0.0042f, back + 0.012f, Geo.Hex(k == 1 ? "#6a4a32" : "#3b4d66"));
+                BR(table, x - 0.05f + 0.001f * k, T + 0.0045f * k, back - 0.016f, x - 0.015f,
+                    T + 0.0045f * k + 0.0042f, back + 0.012f, Geo.Hex(k == 1 ? "#6a4a32" : "#3b4d66"));
         OilLamp(small ? At(x - 0.02f, T, back) : At(x - 0.035f, T, z / 3), room, 0.5f);
         Armchair(c.X, c.Z + (small ? 0.047f : 0.055f), 2, dressed: false);
 
@@ -147,7 +151,7 @@ public sealed partial class Interiors
         Vase(c + new Vector3(-0.044f, H, 0), r);
         var right = c + new Vector3(0.044f, H, 0);
         if (room >= 0) OilLamp(right, room, 0.45f);
-        else Lathe(right, [(0.01f, 0), (0.016f, 0.004f), (0.016f, 0.008f), (0.012f, 0.01f)], Porcelain, 14, Kind.Paint, Geo.Hex("#5a7a5a"));
+        else Lathe(right, [(0.01f, 0), (0.016f, 0.004f), (0.016f, 0.008f), (0.012f, 0.01f)], Porcelain, 14, top: Geo.Hex("#5a7a5a"));
     }
 
     /// <summary>The tailor's table with a runner of cloth, measure and iron.</summary>

@@ -7,11 +7,10 @@ public sealed partial class Interiors
     {
         var deep = r.Dp >= 0.48f;
         var size = r.W >= 0.4f && deep ? 2 : r.W >= 0.3f && deep ? 1 : 0;
-        var w = MathF.Min(r.W - 0.02f, size > 0 ? 0.38f : 0.3f);
-        var small = MathF.Min(r.W - 0.02f, 0.3f);
-        _ = TryWall(r, w, size > 0 ? 0.27f : 0.1f, 0.15f, [1], Pref.Centre, c => HallGroup(c, w, size, grand)) ||
-            TryWall(r, small, 0.1f, 0.15f, BackFirst, Pref.Centre, c => HallGroup(c, small, 0, grand)) ||
-            TryWall(r, 0.2f, 0.1f, 0.15f, BackFirst, Pref.Centre, c => HallGroup(c, 0.2f, 0, grand)) ||
+        var w = MathF.Min(r.W - 0.02f, 0.38f);
+        _ = size > 0 && TryWall(r, w, 0.27f, 0.15f, [1], Pref.Centre, c => HallGroup(c, w, size, grand)) ||
+            SmallAltar(r, MathF.Min(r.W - 0.02f, 0.3f), [1], grand) ||
+            SmallAltar(r, 0.22f, BackFirst, grand) ||
             TableInstead(r);
         for (var i = 0; i < 2 && size == 1; i++) Against(r, "armchair", SidesFirst, Pref.Centre);
         Against(r, "chairs_pair", SidesFirst, Pref.Centre);
@@ -20,6 +19,13 @@ public sealed partial class Interiors
         if (grand) TryWall(r, 0.18f, 0.05f, 0.14f, SidesFirst, Pref.Any, c => SideTable(c, rnd, r.id, false));
         Amid(r, "drum_stool", Pref.Any);
         if (N() < 0.6f) Hang(r, [0, 2, 3], 0.045f, 0.2f, 0.3f, Pref.End, CageBefore);
+    }
+
+    /// <summary>An altar table with two chairs before it, which need more floor than the table.</summary>
+    bool SmallAltar(Room r, float w, int[] walls, bool grand)
+    {
+        const float depth = 0.17f, table = 0.1f;
+        return TryWall(r, w, depth, 0.15f, walls, Pref.Centre, c => HallGroup(c - Forward * (depth - table) / 2, w, 0, grand));
     }
 
     void FurnishKitchen(Room r)
@@ -48,9 +54,20 @@ public sealed partial class Interiors
 
     bool Range(Room r, float w, int[] walls) => TryWall(r, w, 0.145f, 0.29f, walls, Pref.End, c =>
     {
+        // One feeds the fire at the end without the chimney, and the ashes need a place there.
         var chimneyLeft = N() < 0.5f;
+        if (FreeBeside(items[^1], chimneyLeft ? 1 : -1) < 0.045f) chimneyLeft = !chimneyLeft;
         Stove(c.X - w / 2, c.X + w / 2, c.Z - 0.072f, c.Z + 0.073f, 0.128f, chimneyLeft, rnd, r.id);
     });
+
+    /// <summary>How far it is from one end of a piece to the wall.</summary>
+    float FreeBeside(Item it, int side)
+    {
+        var r = rooms[it.room];
+        var way = Quarter(Right * side, it.q);
+        var to = Vector3.Dot(way, Vector3.One) > 0 ? r.hi : r.lo;
+        return Vector3.Dot(to - it.c, way) - it.w / 2;
+    }
 
     void RainHat(Room r) => Hang(r, [2, 3], 0.07f, 0.24f, 0.33f, Pref.Any, (p, n, _) => HangHat(p, Inward(n)));
 

@@ -6,9 +6,12 @@ public sealed partial class Interiors
     static readonly Vector3 Up = Vector3.UnitY, Right = Vector3.UnitX, Forward = Vector3.UnitZ;
 
     // Corners seen from a piece's own point
-    void SW(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, float r) => SoftWood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, r);
-    void BR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, Kind k = Kind.Paint) => Box(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, k);
-    void WR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col) => Wood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col);
+    void SW(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, float r) =>
+        SoftWood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, r);
+    void BR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, Kind k = Kind.Paint) =>
+        Box(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, k);
+    void WR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col) =>
+        Wood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col);
 
     // Corners in any order
     void WoodMM(Vector3 a, Vector3 b, Color col) => Wood(Vector3.Min(a, b), Vector3.Max(a, b), col);
@@ -17,7 +20,8 @@ public sealed partial class Interiors
     void SoftMM(Vector3 a, Vector3 b, Color col, float r) => Soft(Vector3.Min(a, b), Vector3.Max(a, b), col, Kind.Paint, r);
 
     /// <summary>Records a box that stands around a point.</summary>
-    int Occ(Vector3 c, float halfX, float low, float high, float halfZ, int flags) => Occ(c + new Vector3(-halfX, low, -halfZ), c + new Vector3(halfX, high, halfZ), flags);
+    int Occ(Vector3 c, float halfX, float low, float high, float halfZ, int flags) =>
+        Occ(c + new Vector3(-halfX, low, -halfZ), c + new Vector3(halfX, high, halfZ), flags);
 
     /// <summary>The two sides of a piece, left and right or back and front.</summary>
     static ReadOnlySpan<int> Sides => [-1, 1];

@@ -17,18 +17,19 @@ public sealed partial class Interiors
         Soft(new Vector3(x0 - 0.002f, y0, z0), new Vector3(x1 + 0.002f, y0 + 0.016f, z1 + 0.002f), Geo.Hex("#4a4642"), Kind.Paint, 0.0018f);
         Soft(new Vector3(x0 - 0.003f, top - 0.0075f, z0), new Vector3(x1 + 0.003f, top, z1 + 0.0035f), dark, Kind.Paint, 0.0022f);
 
-        // The wall behind the woks; the ends of its coping sweep up.
+        // The wall behind the woks; its coping ends at the chimney and sweeps up at the other end.
         Soft(new Vector3(x0, top - 0.002f, z0), new Vector3(x1, top + 0.05f, z0 + 0.03f), plaster, Kind.Plaster, 0.003f);
+        var coping = width - 0.066f;
         float[] us = new float[13], tops = new float[13], bots = new float[13];
         for (var i = 0; i < us.Length; i++)
         {
-            var m = i / 12f;
-            var swept = MathF.Pow(MathF.Abs(m - 0.5f) * 2, 6);
-            us[i] = m * (width + 0.008f);
+            us[i] = coping * i / 12;
+            var fromEnd = chimneyLeft ? coping - us[i] : us[i];
+            var swept = MathF.Pow(MathF.Max(1 - 2 * fromEnd / (width + 0.008f), 0), 6);
             bots[i] = 0.0085f * swept;
             tops[i] = 0.0065f + 0.011f * swept;
         }
-        Strip(new Vector3(x0 - 0.004f, top + 0.049f, z0 + 0.017f), Right, Up, us, tops, bots, 0.038f, dark, Kind.Paint);
+        Strip(new Vector3(chimneyLeft ? x0 + 0.07f : x0 - 0.004f, top + 0.049f, z0 + 0.017f), Right, Up, us, tops, bots, 0.038f, dark, Kind.Paint);
 
         // The painted front in its frame
         float half = MathF.Min(0.45f * width, 0.12f), high = half * 112 / 432, at = y0 + 0.6f * h;
@@ -85,6 +86,7 @@ public sealed partial class Interiors
         float x1 = x0 + 0.07f, x = (x0 + x1) / 2;
         soot = new Vector4(x, top + 0.02f, z0 + 0.03f, 0.085f);
         BoxRaw(new Vector3(x0, top + 0.056f, z0), new Vector3(x1, ceilingTop, z0 + 0.06f), plaster, Kind.Plaster);
+        Hood(x0, x1, top + 0.034f, top + 0.056f, z0, plaster);
         Soft(new Vector3(x0 - 0.003f, top + 0.066f, z0), new Vector3(x1 + 0.003f, top + 0.072f, z0 + 0.063f), dark, Kind.Paint, 0.0015f);
 
         // The kitchen god above his shelf, with a small light
@@ -95,6 +97,20 @@ public sealed partial class Interiors
         Lathe(new Vector3(x + 0.014f, top + 0.0915f, z0 + 0.068f), Smooth([(0.002f, 0), (0.0045f, 0.0012f), (0.0058f, 0.0026f), (0.006f, 0.003f)], 2), Glaze, 10, Kind.Paint);
         Lathe(new Vector3(x + 0.016f, top + 0.0945f, z0 + 0.068f), [(0.0001f, 0), (0.001f, 0.001f), (0.0008f, 0.0028f), (0.0001f, 0.0045f)], Flame, 8, Kind.Flame);
         lamps.Add((new Vector3(x + 0.014f, top + 0.1215f, z0 + 0.118f), room, 0.55f));
+    }
+
+    /// <summary>The chimney stands out over the range; its foot slopes back to the wall.</summary>
+    void Hood(float x0, float x1, float low, float high, float z0, Color plaster)
+    {
+        var first = g.Count;
+        QuadN(Back(x0), Back(x1), Front(x1), Front(x0), Maths.Normalise(new Vector3(0, -0.03f, high - low)), plaster);
+        Tri(Back(x0), Front(x0), Back(x0) with { Y = high }, -Right, plaster);
+        Tri(Back(x1), Front(x1), Back(x1) with { Y = high }, Right, plaster);
+        Tag(first, Kind.Plaster);
+        BoxRaw(new Vector3(x0, low, z0), new Vector3(x1, high, z0 + 0.03f), plaster, Kind.Plaster);
+
+        Vector3 Back(float x) => new(x, low, z0 + 0.03f);
+        Vector3 Front(float x) => new(x, high, z0 + 0.06f);
     }
 
     /// <summary>The arch through which the fire is fed, with its sill and some ash before it.</summary>

@@ -125,8 +125,10 @@ public sealed partial class Interiors
             bots[i] = 0.007f * s * s;
             tops[i] = 0.0145f + 0.004f * s * s;
         }
-        Strip(c - Right * 0.035f, Right, Up, us, tops, bots, 0.016f, Iron, Kind.Paint);
-        BoxRaw(c + new Vector3(-0.026f, 0.0146f, -0.0028f), c + new Vector3(0.026f, 0.0152f, 0.0028f), Geo.Hex("#141312"), Kind.Paint);
+        foreach (var s in Sides) Strip(c + new Vector3(-0.035f, 0, 0.0062f * s), Right, Up, us, tops, bots, 0.0036f, Iron, Kind.Paint);
+        // The groove between the sides, closed at its ends
+        for (var i = 0; i < us.Length; i++) tops[i] -= 0.0065f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((i - 8) / 7.5f, 2)));
+        Strip(c - Right * 0.035f, Right, Up, us, tops, bots, 0.009f, Iron * 0.7f, Kind.Paint);
         Soft(c + new Vector3(-0.012f, 0, -0.008f), c + new Vector3(0.012f, 0.002f, 0.008f), Iron * 0.9f, Kind.Paint, 0.0008f);
         Disc(c + new Vector3(0.006f, 0.022f, -0.0019f), Forward, 0.0125f, 0.0038f, Iron);
         Sweep([c + new Vector3(0.006f, 0.022f, -0.028f), c + new Vector3(0.006f, 0.022f, 0.028f)], 0.0032f, 0.0032f, Pale, Kind.WoodZ, round: true);

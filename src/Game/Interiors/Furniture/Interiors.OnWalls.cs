@@ -190,9 +190,17 @@ public sealed partial class Interiors
                 Chilli(at, Maths.Normalise(-Up + a * side + b * 0.5f * n), red);
                 Chilli(at + 0.003f * Up, Maths.Normalise(-Up - (a + 0.25f * MathF.Sign(a)) * side + 0.2f * n), red);
             }
-            else Lathe(at - Up * 0.006f, [(0.0001f, 0), (0.0055f, 0.003f), (0.006f, 0.006f), (0.003f, 0.009f), (0.0008f, 0.012f)], Geo.Vary(Geo.Hex("#e6dccb"), r.N(), 0.08f), 10, Kind.Paint);
+            else
+            {
+                var white = Geo.Vary(Geo.Hex("#e6dccb"), r.N(), 0.08f);
+                Garlic(at, white);
+                Garlic(at - 0.008f * Up - 2 * aside * side - MathF.CopySign(0.0065f, aside) * side, white * 0.95f);
+            }
         }
     }
+
+    void Garlic(Vector3 at, Color white) =>
+        Patterned(at - Up * 0.006f, Smooth([(0.0015f, 0), (0.0052f, 0.0012f), (0.0061f, 0.0042f), (0.0042f, 0.0078f), (0.0013f, 0.0105f), (0.0008f, 0.0145f)], 2), Pleated(white));
 
     void Chilli(Vector3 at, Vector3 way, Color red)
     {
@@ -237,6 +245,7 @@ public sealed partial class Interiors
 
         // The bird on its perch, and its water
         Lathe(c + new Vector3(0.002f, 0.0185f, 0), [(0.0001f, 0), (0.003f, 0.0015f), (0.0034f, 0.004f), (0.0024f, 0.0065f), (0.0001f, 0.0075f)], Geo.Hex("#c9a23a"), 10, Kind.Paint, squash: 0.8f);
+        Lathe(c + new Vector3(0.0038f, 0.0222f, 0), [(0.0001f, 0), (0.0019f, 0.0006f), (0.0022f, 0.002f), (0.0013f, 0.0036f), (0.0001f, 0.004f)], Geo.Hex("#d3ae45"), 10, Kind.Paint);
         BR(c, -0.007f, 0.0205f, -0.0012f, -0.001f, 0.0219f, 0.0012f, Geo.Hex("#3a2c20"));
         BR(c, 0.0048f, 0.023f, -0.0006f, 0.0066f, 0.024f, 0.0006f, Geo.Hex("#d88a2a"));
         Lathe(c + new Vector3(-0.012f, 0.006f, 0.008f), [(0.003f, 0), (0.0035f, 0.004f)], Porcelain, 8, Kind.Paint);

@@ -24,20 +24,25 @@ public sealed partial class Interiors
         foreach (var s in Sides)
         {
             var x = 0.045f * s;
-            Bar([At(x, 0, -D + 0.003f), .. Curve(At(x, Seat, -D + 0.003f), At(x, Seat + 0.03f, -D + 0.003f), At(x - 0.001f * s, H - 0.03f, -D - 0.002f), At(x - 0.0015f * s, H - 0.003f, -D - 0.0025f), 5)], 0.0048f, Rosewood, Kind.WoodY);
+            Bar([At(x, 0, -D + 0.003f), .. Curve(At(x, Seat, -D + 0.003f), At(x, Seat + 0.03f, -D + 0.003f),
+                At(x - 0.001f * s, H - 0.03f, -D - 0.002f), At(x - 0.0015f * s, H - 0.003f, -D - 0.0025f), 5)], 0.0048f, Rosewood, Kind.WoodY);
             Bar(At(x, 0, D - 0.003f), At(x, 0.112f, D - 0.003f), 0.0046f, Rosewood, Kind.WoodY);
             // The arm and what holds it in its middle
-            Bar(Curve(At(x - 0.0008f * s, 0.111f, -D + 0.002f), At(x + 0.004f * s, 0.114f, -0.012f), At(x + 0.002f * s, 0.113f, D - 0.014f), At(x + 0.0045f * s, 0.1135f, D + 0.0055f), 7), 0.004f, Rosewood, Kind.WoodZ);
-            Bar(Curve(At(x - 0.002f * s, Seat, 0.008f), At(x + 0.002f * s, Seat + 0.01f, 0.008f), At(x - 0.001f * s, 0.1f, 0.004f), At(x + 0.0025f * s, 0.112f, 0.004f), 4), 0.0019f, Rosewood, Kind.WoodY);
+            Bar(Curve(At(x - 0.0008f * s, 0.111f, -D + 0.002f), At(x + 0.004f * s, 0.114f, -0.012f),
+                At(x + 0.002f * s, 0.113f, D - 0.014f), At(x + 0.0045f * s, 0.1135f, D + 0.0055f), 7), 0.004f, Rosewood, Kind.WoodZ);
+            Bar(Curve(At(x - 0.002f * s, Seat, 0.008f), At(x + 0.002f * s, Seat + 0.01f, 0.008f),
+                At(x - 0.001f * s, 0.1f, 0.004f), At(x + 0.0025f * s, 0.112f, 0.004f), 4), 0.0019f, Rosewood, Kind.WoodY);
             Bar(At(x, 0.019f, -D + 0.003f), At(x, 0.019f, D - 0.003f), 0.0026f, Rosewood, Kind.WoodZ);
             Apron(At(0.0464f * s, Seat - 0.0045f, -D + 0.0055f), Forward, 0.0658f, 0.006f, 0, 0.0016f, Rosewood, arch: false);
         }
 
         // The crest rail, the bent splat below it and its medallion
-        Sweep(Curve(At(-0.053f, H - 0.001f, -D - 0.001f), At(-0.02025f, H + 0.0025f, -D - 0.0065f), At(0.02025f, H + 0.0025f, -D - 0.0065f), At(0.053f, H - 0.001f, -D - 0.001f), 9), 0.0042f, 0.0052f, Rosewood, Kind.WoodX, up: Up);
-        Sweep(Curve(At(0, Seat - 0.001f, -D + 0.0032f), At(0, Seat + 0.03f, -D + 0.0055f), At(0, H - 0.04f, -D - 0.0075f), At(0, H - 0.002f, -D - 0.004f), 8), 0.017f, 0.0018f, Rosewood, Kind.WoodY, up: Forward);
+        Sweep(Curve(At(-0.053f, H - 0.001f, -D - 0.001f), At(-0.02025f, H + 0.0025f, -D - 0.0065f),
+            At(0.02025f, H + 0.0025f, -D - 0.0065f), At(0.053f, H - 0.001f, -D - 0.001f), 9), 0.0042f, 0.0052f, Rosewood, Kind.WoodX, up: Up);
+        Sweep(Curve(At(0, Seat - 0.001f, -D + 0.0032f), At(0, Seat + 0.03f, -D + 0.0055f), At(0, H - 0.04f, -D - 0.0075f), At(0, H - 0.002f, -D - 0.004f), 8),
+            0.017f, 0.0018f, Rosewood, Kind.WoodY, up: Forward);
         var medallion = g.Count;
-        Lathe(default, [(0.0052f, 0), (0.0052f, 0.0005f), (0.0036f, 0.0009f), (0.0001f, 0.0009f)], Rosewood * 0.85f, 18, Kind.Paint);
+        Lathe(default, [(0.0052f, 0), (0.0052f, 0.0005f), (0.0036f, 0.0009f), (0.0001f, 0.0009f)], Rosewood * 0.85f, 18);
         Aim(medallion, new Vector3(0, 0.14834046f, 0.98893636f), At(0, H - 0.03f, -D - 0.0053f));
 
         Apron(At(-W + 0.0055f, Seat - 0.0045f, D - 0.0018f), Right, 0.085f, 0.009f, 0.004f, 0.0018f, Rosewood, arch: true);
@@ -53,7 +58,8 @@ public sealed partial class Interiors
 
             // The cloth hangs down in front, lies over the crest rail and ends behind it.
             ClothPanel(At(0.034f, 0, -D + 0.0068f), -Right, 0.068f, y0 + H + 0.0028f, y0 + Seat + 0.03f, Forward, AtlasChairback, Color.One, 2, 0.0012f, 0);
-            Spread(xc - 0.034f, xc + 0.034f, y0 + H + 0.0048f, zc - D + 0.0068f, zc - D - 0.0095f, AtlasChairback with { Y = AtlasChairback.Bottom - 0.01f, Height = 0.01f });
+            Spread(xc - 0.034f, xc + 0.034f, y0 + H + 0.0048f, zc - D + 0.0068f, zc - D - 0.0095f,
+                AtlasChairback with { Y = AtlasChairback.Bottom - 0.01f, Height = 0.01f });
             ClothPanel(At(-0.034f, 0, -D - 0.0095f), Right, 0.068f, y0 + H + 0.0038f, y0 + H - 0.0352f, -Forward, AtlasChairback, Color.One, 2, 0.001f, 0);
         }
         Turn(vertices, boxes, c, quarters);
@@ -69,7 +75,8 @@ public sealed partial class Interiors
         int seg = lite ? 16 : 28, per = lite ? 2 : 3;
         Label("绣墩");
         self = Occ(at, R, 0, H, R, 3);
-        Lathe(at, Smooth([(0.02176f, 0), (0.022848f, 0.004f), (0.026656f, 0.023552f), (R, 0.0368f), (0.026656f, 0.050048f), (0.022848f, 0.0696f), (0.02176f, H)], per), Rosewood, seg, Kind.WoodY);
+        Lathe(at, Smooth([(0.02176f, 0), (0.022848f, 0.004f), (0.026656f, 0.023552f), (R, 0.0368f), (0.026656f, 0.050048f), (0.022848f, 0.0696f), (0.02176f, H)], per),
+            Rosewood, seg, Kind.WoodY);
 
         // Hoops with their studs
         foreach (var h in (ReadOnlySpan<float>)[0.007f, 0.0646f])
@@ -79,7 +86,7 @@ public sealed partial class Interiors
             {
                 var (sin, cos) = MathF.SinCos(j * MathF.Tau / 18);
                 var stud = g.Count;
-                Lathe(default, [(0.0011f, 0), (0.0009f, 0.0006f), (0.0001f, 0.0009f)], Brass, 8, Kind.Paint);
+                Lathe(default, [(0.0011f, 0), (0.0009f, 0.0006f), (0.0001f, 0.0009f)], Brass, 8);
                 Aim(stud, new Vector3(cos, 0, sin), at + new Vector3(0.023664f * cos, h + 0.0005f, 0.023664f * sin));
             }
         }
@@ -99,7 +106,7 @@ public sealed partial class Interiors
         }
 
         self = 0;
-        Lathe(at + Up * H, Smooth([(0.022304f, 0), (0.023392f, 0.0025f), (0.021216f, 0.0055f), (0.01088f, 0.0068f), (0.0001f, 0.007f)], per), Geo.Hex("#4a1f16"), seg, Kind.Paint);
+        Lathe(at + Up * H, Smooth([(0.022304f, 0), (0.023392f, 0.0025f), (0.021216f, 0.0055f), (0.01088f, 0.0068f), (0.0001f, 0.007f)], per), Geo.Hex("#4a1f16"), seg);
         Spread(at.X - 0.014144f, at.X + 0.014144f, at.Y + 0.0807f, at.Z + 0.014144f, at.Z - 0.014144f, AtlasCushion);
     }
 
@@ -128,7 +135,8 @@ public sealed partial class Interiors
             var shade = r.N();
             var place = at + new Vector3((a - 0.5f) * 0.008f, H + 0.012f + 0.008f * i, -0.012f + (b - 0.5f) * 0.006f);
             var stone = g.Count;
-            g.Box(Matrix4x4.TRS(place, Rotation.Euler(c * 40 - 20, d * 90, e * 40 - 20), new Vector3(0.012f, 0.012f, 0.01f) * (1.1f - 0.15f * i)), Geo.Vary(Geo.Hex("#7d7f7a"), shade, 0.15f));
+            g.Box(Matrix4x4.TRS(place, Rotation.Euler(c * 40 - 20, d * 90, e * 40 - 20), new Vector3(0.012f, 0.012f, 0.01f) * (1.1f - 0.15f * i)),
+                Geo.Vary(Geo.Hex("#7d7f7a"), shade, 0.15f));
             Tag(stone, Kind.Paint);
         }
 
@@ -142,7 +150,8 @@ public sealed partial class Interiors
             if (k > 1)
             {
                 var shade = r.N();
-                Lathe(to + Right * 0.006f * zig, [(0.0001f, 0), (0.009f - 0.0008f * k, 0.002f), (0.008f - 0.0008f * k, 0.004f), (0.0001f, 0.0045f)], Geo.Vary(Geo.Hex("#35552f"), shade, 0.12f), 10, Kind.Paint, squash: 0.7f);
+                Lathe(to + Right * 0.006f * zig, [(0.0001f, 0), (0.009f - 0.0008f * k, 0.002f), (0.008f - 0.0008f * k, 0.004f), (0.0001f, 0.0045f)],
+                    Geo.Vary(Geo.Hex("#35552f"), shade, 0.12f), 10, squash: 0.7f);
             }
             from = to;
         }
@@ -201,7 +210,7 @@ public sealed partial class Interiors
         void Node(Vector3 p, Vector3 way, float r)
         {
             var first = g.Count;
-            Lathe(default, [(r, -0.0006f), (1.18f * r, 0), (r, 0.0006f)], cane * 0.85f, 10, Kind.Paint);
+            Lathe(default, [(r, -0.0006f), (1.18f * r, 0), (r, 0.0006f)], cane * 0.85f, 10);
             Aim(first, way, p);
         }
     }
@@ -216,12 +225,14 @@ public sealed partial class Interiors
         foreach (var s in Sides)
         {
             foreach (var t in Sides)
-                Sweep([c + new Vector3(s * (leg + 0.006f), 0, 0.0146f * t), c + new Vector3(s * leg, 0.0665f, 0.0111f * t)], 0.0042f, 0.0034f, Chestnut, Kind.WoodY, up: Forward);
+                Sweep([c + new Vector3(s * (leg + 0.006f), 0, 0.0146f * t), c + new Vector3(s * leg, 0.0665f, 0.0111f * t)],
+                    0.0042f, 0.0034f, Chestnut, Kind.WoodY, up: Forward);
             var x = s * (leg + 0.003f);
             Bar(c + new Vector3(x, 0.024f, -0.0129f), c + new Vector3(x, 0.024f, 0.0129f), 0.0028f, Chestnut, Kind.WoodZ);
             foreach (var t in Sides) Spandrel(c + new Vector3(s * (leg + 0.0021f), 0.0665f, 0.0111f * t), Right * s, 0.013f, 0.0075f, 0.0018f, Chestnut);
         }
-        foreach (var t in Sides) Apron(c + new Vector3(-leg + 0.0021f, 0.0665f, 0.0111f * t), Right, 2 * leg - 0.0042f, 0.0062f, 0.0024f, 0.0018f, Chestnut, arch: true);
+        foreach (var t in Sides)
+            Apron(c + new Vector3(-leg + 0.0021f, 0.0665f, 0.0111f * t), Right, 2 * leg - 0.0042f, 0.0062f, 0.0024f, 0.0018f, Chestnut, arch: true);
         self = 0;
     }
 }

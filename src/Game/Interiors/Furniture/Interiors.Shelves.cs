@@ -38,22 +38,23 @@ public sealed partial class Interiors
             BR(o, from, y, -0.0192f, to, y + 0.0041f, 0.0152f, covers[b]);
             BR(o, from + 0.0015f, y + 0.0006f, -0.0198f, to - 0.001f, y + 0.0035f, 0.0147f, Geo.Hex("#d8cfb4"));
         }
-        Lathe(At(0.042f, 0.0735f, 0), [(0.004f, 0), (0.007f, 0.01f), (0.0065f, 0.02f), (0.0028f, 0.028f), (0.0035f, 0.032f)], Celadon, 14, Kind.Paint);
+        Lathe(At(0.042f, 0.0735f, 0), [(0.004f, 0), (0.007f, 0.01f), (0.0065f, 0.02f), (0.0028f, 0.028f), (0.0035f, 0.032f)], Celadon, 14);
 
         // A plate that leans on the back
         WR(o, -0.034f, 0.1435f, -0.008f, -0.01f, 0.1475f, 0.004f, DarkWood);
         var plate = g.Count;
-        Lathe(default, [(0.0001f, 0), (0.022f, 0.0015f), (0.024f, 0.003f), (0.0001f, 0.0025f)], Porcelain, 20, Kind.Paint);
-        Lathe(Up * 0.0031f, [(0.016f, 0), (0.0175f, 0.0002f)], Cobalt, 20, Kind.Paint);
+        Lathe(default, [(0.0001f, 0), (0.022f, 0.0015f), (0.024f, 0.003f), (0.0001f, 0.0025f)], Porcelain, 20);
+        Lathe(Up * 0.0031f, [(0.016f, 0), (0.0175f, 0.0002f)], Cobalt, 20);
         g.MoveFrom(plate, Matrix4x4.TRS(At(-0.022f, 0.1695f, -0.0172f), Rotation.Euler(75, 0, 0), Vector3.One));
 
         // A teapot below a caddy
-        Lathe(At(0.05f, 0.1435f, 0.004f), [(0.006f, 0), (0.009f, 0.004f), (0.0095f, 0.008f), (0.006f, 0.011f), (0.0025f, 0.0125f), (0.0001f, 0.014f)], Clay, 12, Kind.Paint);
+        Lathe(At(0.05f, 0.1435f, 0.004f), [(0.006f, 0), (0.009f, 0.004f), (0.0095f, 0.008f), (0.006f, 0.011f), (0.0025f, 0.0125f), (0.0001f, 0.014f)], Clay, 12);
         Rod(At(0.058f, 0.1485f, 0.004f), At(0.064f, 0.1535f, 0.004f), 0.0013f, Clay, Kind.Paint, 5);
-        Lathe(At(0.05f, 0.1795f, 0), [(0.003f, 0), (0.006f, 0.005f), (0.006f, 0.011f), (0.003f, 0.013f)], Glaze, 12, Kind.Paint, Geo.Hex("#5a3a22"));
+        Lathe(At(0.05f, 0.1795f, 0), [(0.003f, 0), (0.006f, 0.005f), (0.006f, 0.011f), (0.003f, 0.013f)], Glaze, 12, top: Geo.Hex("#5a3a22"));
 
         // A gourd of a vase, and a box with an ink stone
-        Lathe(At(-0.053f, 0.2135f, 0), [(0.004f, 0), (0.009f, 0.007f), (0.0085f, 0.014f), (0.004f, 0.019f), (0.0065f, 0.026f), (0.0055f, 0.033f), (0.0022f, 0.037f), (0.0026f, 0.04f)], new Color(0.62f, 0.5f, 0.24f, 0.45f), 14, Kind.Paint);
+        Lathe(At(-0.053f, 0.2135f, 0), [(0.004f, 0), (0.009f, 0.007f), (0.0085f, 0.014f), (0.004f, 0.019f),
+            (0.0065f, 0.026f), (0.0055f, 0.033f), (0.0022f, 0.037f), (0.0026f, 0.04f)], new Color(0.62f, 0.5f, 0.24f, 0.45f), 14);
         WR(o, -0.003f, 0.2135f, -0.01f, 0.041f, 0.2255f, 0.006f, Geo.Hex("#5e4a32"));
         BR(o, 0.003f, 0.2255f, -0.008f, 0.023f, 0.228f, 0.004f, Geo.Hex("#262422"));
         Turn(vertices, boxes, o, quarters);
@@ -86,7 +87,7 @@ public sealed partial class Interiors
                 }
                 else if (v < 0.85f)
                 {
-                    Lathe(c + new Vector3(x + 0.012f, s, 0), [(0.006f, 0), (0.01f, 0.012f), (0.006f, 0.026f), (0.004f, 0.03f)], Porcelain, 12, Kind.Paint);
+                    Lathe(c + new Vector3(x + 0.012f, s, 0), [(0.006f, 0), (0.01f, 0.012f), (0.006f, 0.026f), (0.004f, 0.03f)], Porcelain, 12);
                     x += 0.03f;
                 }
                 else
@@ -127,18 +128,18 @@ public sealed partial class Interiors
             {
                 var shade = r.N();
                 var lid = r.N() < 0.5f ? JarRed : Geo.Hex("#c9b98e");
-                Lathe(at + Right * 0.01f, [(0.009f, 0), (0.009f, 0.03f), (0.006f, 0.033f)], Geo.Vary(new Color(0.5f, 0.5f, 0.47f, 0.3f), shade, 0.1f), 10, Kind.Paint, lid);
+                Lathe(at + Right * 0.01f, [(0.009f, 0), (0.009f, 0.03f), (0.006f, 0.033f)], Geo.Vary(new Color(0.5f, 0.5f, 0.47f, 0.3f), shade, 0.1f), 10, top: lid);
                 return 0.024f;
             }
             case Trade.Wine or Trade.Sauce:
             {
                 var shade = r.N();
-                Lathe(at + Right * 0.015f, [(0.01f, 0), (0.014f, 0.0252f), (0.01f, 0.04725f), (0.006f, 0.0504f)], Geo.Vary(Glaze, shade, 0.2f), 12, Kind.Paint, JarRed);
+                Lathe(at + Right * 0.015f, [(0.01f, 0), (0.014f, 0.0252f), (0.01f, 0.04725f), (0.006f, 0.0504f)], Geo.Vary(Glaze, shade, 0.2f), 12, top: JarRed);
                 return 0.034f;
             }
             case Trade.Noodle or Trade.Rice:
                 for (var b = 0; b < 5; b++)
-                    Lathe(at + new Vector3(0.014f, 0.004f * b, 0), [(0.006f, 0), (0.012f, 0.004f), (0.0125f, 0.005f)], Porcelain, 10, Kind.Paint);
+                    Lathe(at + new Vector3(0.014f, 0.004f * b, 0), [(0.006f, 0), (0.012f, 0.004f), (0.0125f, 0.005f)], Porcelain, 10);
                 return 0.032f;
             case Trade.Cloth:
             {
@@ -155,19 +156,19 @@ public sealed partial class Interiors
                 else
                 {
                     var glaze = r.N() < 0.5f ? Porcelain : Celadon;
-                    Lathe(at + Right * 0.017f, [(0.006f, 0), (0.012f, 0.014f), (0.006f, 0.028f), (0.008f, 0.032f)], glaze, 12, Kind.Paint);
+                    Lathe(at + Right * 0.017f, [(0.006f, 0), (0.012f, 0.014f), (0.006f, 0.028f), (0.008f, 0.032f)], glaze, 12);
                 }
                 return 0.039f;
             default:
             {
                 // Boxes, jars and baskets
                 var v = r.N();
-                if (v >= 0.7f) Lathe(at + Right * 0.014f, [(0.011f, 0), (0.014f, 0.014f), (0.0145f, 0.016f)], Bamboo, 12, Kind.Paint, Geo.Hex("#5a4a2c"));
+                if (v >= 0.7f) Lathe(at + Right * 0.014f, [(0.011f, 0), (0.014f, 0.014f), (0.0145f, 0.016f)], Bamboo, 12, top: Geo.Hex("#5a4a2c"));
                 else
                 {
                     var shade = r.N();
                     if (v < 0.4f) BR(at, 0, 0, -0.026f, 0.026f, 0.02f, 0.024f, Geo.Vary(Geo.Hex("#8a6a48"), shade, 0.1f));
-                    else Lathe(at + Right * 0.014f, [(0.01f, 0), (0.012f, 0.016f), (0.008f, 0.022f)], Geo.Vary(Glaze, shade, 0.2f), 10, Kind.Paint);
+                    else Lathe(at + Right * 0.014f, [(0.01f, 0), (0.012f, 0.016f), (0.008f, 0.022f)], Geo.Vary(Glaze, shade, 0.2f), 10);
                 }
                 return 0.034f;
             }

@@ -26,7 +26,8 @@ public sealed partial class Interiors
             Picture(wall + new Vector3(0, 0.402f, 0.038f), -Right * 0.08f, Up * 0.035f, Forward, AtlasPlaque2, Color.One);
         }
         foreach (var s in Sides)
-            Picture(wall + new Vector3(s * (cabinet / 2 + 0.05f), 0.252f, -0.0015f), -Right * 0.02f, Up * 0.1f, Forward, s < 0 ? AtlasCoupletR : AtlasCoupletL, Color.One);
+            Picture(wall + new Vector3(s * (cabinet / 2 + 0.05f), 0.252f, -0.0015f), -Right * 0.02f,
+                Up * 0.1f, Forward, s < 0 ? AtlasCoupletR : AtlasCoupletL, Color.One);
 
         // Offerings
         var table = new Vector3(c.X, y0, z1 + 0.045f);
@@ -40,7 +41,7 @@ public sealed partial class Interiors
 
         // Cushions to kneel on
         foreach (var s in Sides)
-            Lathe(table + new Vector3(0.035f * s, 0, 0.075f), [(0.02f, 0), (0.022f, 0.006f), (0.018f, 0.012f), (0.0001f, 0.013f)], Geo.Hex("#a8823a"), 14, Kind.Paint);
+            Lathe(table + new Vector3(0.035f * s, 0, 0.075f), [(0.02f, 0), (0.022f, 0.006f), (0.018f, 0.012f), (0.0001f, 0.013f)], Geo.Hex("#a8823a"), 14);
     }
 
     /// <summary>A little hall of lacquer with a roof, in which the tablet stands.</summary>
@@ -59,7 +60,8 @@ public sealed partial class Interiors
             FramedPanelOn(0, s, o.Z - 0.032f, o.Z + 0.026f, o.Y + 0.016f, o.Y + 0.15f, o.X + s * (half - 0.002f), 0.005f, 0.0015f, Lacquer, Lacquer * 1.35f);
         WR(o, -half, 0.016f, -0.032f, half, 0.15f, -0.028f, JarRed * 0.6f);
         foreach (var s in Sides)
-            Lathe(o + new Vector3(s * (half - 0.004f), 0.016f, 0.028f), [(0.004f, 0), (0.0038f, 0.003f), (0.0032f, 0.004f), (0.0032f, 0.13f), (0.0038f, 0.132f), (0.0038f, 0.134f)], JarRed * 0.75f, 10, Kind.Paint);
+            Lathe(o + new Vector3(s * (half - 0.004f), 0.016f, 0.028f), [(0.004f, 0), (0.0038f, 0.003f),
+                (0.0032f, 0.004f), (0.0032f, 0.13f), (0.0038f, 0.132f), (0.0038f, 0.134f)], JarRed * 0.75f, 10);
 
         // A brass fringe under the lintel
         float[] us = new float[17], tops = new float[17], bots = new float[17];
@@ -88,7 +90,8 @@ public sealed partial class Interiors
         }
         SW(o, -half - 0.004f, 0.158f, -0.004f, half + 0.004f, 0.1635f, 0.004f, Lacquer, 0.0012f);
         foreach (var s in Sides)
-            Lathe(o + new Vector3(s * (half + 0.004f), 0.158f, 0), Smooth([(0.0035f, 0), (0.004f, 0.0042f), (0.0028f, 0.009f), (0.0012f, 0.012f), (0.0001f, 0.0125f)], 2), Brass, 8, Kind.Paint);
+            Lathe(o + new Vector3(s * (half + 0.004f), 0.158f, 0),
+                Smooth([(0.0035f, 0), (0.004f, 0.0042f), (0.0028f, 0.009f), (0.0012f, 0.012f), (0.0001f, 0.0125f)], 2), Brass, 8);
 
         Picture(o + new Vector3(0, 0.075f, -0.026f), -Right * (w - 0.024f) / 2, Up * 0.059f, Forward, AtlasTablet, Color.One);
 

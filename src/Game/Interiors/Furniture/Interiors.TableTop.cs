@@ -56,7 +56,7 @@ public sealed partial class Interiors
     {
         var bronze = new Color(0.09f, 0.075f, 0.05f, 0.45f);
         Label("香炉");
-        Lathe(at + Up * 0.004f, [(0.006f, 0), (0.011f, 0.003f), (0.012f, 0.009f), (0.01f, 0.012f), (0.0105f, 0.013f)], bronze, 14, Kind.Paint, Geo.Hex("#6f665a"));
+        Lathe(at + Up * 0.004f, [(0.006f, 0), (0.011f, 0.003f), (0.012f, 0.009f), (0.01f, 0.012f), (0.0108f, 0.0135f), (0.0098f, 0.0135f), (0.0095f, 0.012f)], bronze, 14, Kind.Paint, Geo.Hex("#6f665a"));
         for (var k = 0; k < 3; k++)
         {
             var (sin, cos) = MathF.SinCos(k * 120 * Maths.Radians);
@@ -76,6 +76,7 @@ public sealed partial class Interiors
         {
             var peel = Geo.Vary(new Color(0.78f, 0.52f, 0.08f, 0.6f), r.N(), 0.1f).WithAlpha(0.6f);
             Lathe(at + p - Up * 0.0055f, [(0.0001f, 0), (0.004f, 0.0012f), (0.0058f, 0.004f), (0.0056f, 0.0075f), (0.0035f, 0.0102f), (0.0001f, 0.011f)], peel, 12, Kind.Paint);
+            Rod(at + p + Up * 0.0052f, at + p + new Vector3(0.0006f, 0.0072f, 0), 0.0005f, Leaf, Kind.Paint, 4);
         }
     }
 

@@ -40,8 +40,10 @@ public sealed partial class Interiors
         SW(c, -a, h - 0.00432f, -a, a, h, a, Rosewood, 0.0016f);
         SW(c, -a + 0.0012f, h - 0.0072f, -a + 0.0012f, a - 0.0012f, h - 0.00432f, a - 0.0012f, Rosewood * 0.94f, 0.001f);
         SW(c, -a + 0.0045f, waist, -a + 0.0045f, a - 0.0045f, h - 0.0072f, a - 0.0045f, DarkWood, 0.0005f);
-        foreach (var t in Sides) Apron(c + new Vector3(-a + 0.00928f, waist, t * (a - 0.0016f)), Right, s - 0.01856f, 0.0112f, 0.0056f, 0.0026f, Rosewood, arch: true);
-        foreach (var t in Sides) Apron(c + new Vector3(t * (a - 0.0016f), waist, -a + 0.00928f), Forward, s - 0.01856f, 0.0112f, 0.0056f, 0.0026f, Rosewood, arch: true);
+        foreach (var t in Sides)
+            Apron(c + new Vector3(-a + 0.00928f, waist, t * (a - 0.0016f)), Right, s - 0.01856f, 0.0112f, 0.0056f, 0.0026f, Rosewood, arch: true);
+        foreach (var t in Sides)
+            Apron(c + new Vector3(t * (a - 0.0016f), waist, -a + 0.00928f), Forward, s - 0.01856f, 0.0112f, 0.0056f, 0.0026f, Rosewood, arch: true);
         foreach (var x in Sides)
             foreach (var z in Sides) HoofLeg(c + new Vector3(x * leg, 0, z * leg), y0 + waist, 0.00928f, -x, -z, Rosewood);
 
@@ -74,7 +76,8 @@ public sealed partial class Interiors
         Occ(new Vector3(c.X - len / 2, y0 + 0.1328f, z0), new Vector3(c.X + len / 2, y0 + H, z1), 1);
         AltarTable(c.X, z0, z1, len, H);
         self = 0;
-        ClothPanel(new Vector3(c.X + len / 2 - 0.022f, 0, z0 + 0.075f), -Right, len - 0.044f, y0 + 0.1318f, y0 + 0.014f, Forward, AtlasFrontal, Color.One, 9, 0.0022f, 0);
+        ClothPanel(new Vector3(c.X + len / 2 - 0.022f, 0, z0 + 0.075f), -Right, len - 0.044f, y0 + 0.1318f,
+            y0 + 0.014f, Forward, AtlasFrontal, Color.One, 9, 0.0022f, 0);
         HallScroll(new Vector3(c.X, y0, wall - 0.0015f), len > 0.24f, grand);
 
         var top = new Vector3(c.X, y0 + H, z0 + 0.036f);
@@ -110,7 +113,8 @@ public sealed partial class Interiors
         // One reads from the right, which is left of the piece.
         if (couplets)
             foreach (var s in Sides)
-                Picture(o + new Vector3(s * (half + 0.036f), 0.158f + 0.46f * height, 0), -Right * 0.019f, Up * 0.46f * height, Forward, s < 0 ? AtlasCoupletR : AtlasCoupletL, Color.One);
+                Picture(o + new Vector3(s * (half + 0.036f), 0.158f + 0.46f * height, 0), -Right * 0.019f,
+                    Up * 0.46f * height, Forward, s < 0 ? AtlasCoupletR : AtlasCoupletL, Color.One);
         if (grand && y1 - y0 > 0.42f) Picture(o + Up * (0.146f + height + 0.045f), -Right * 0.08f, Up * 0.024f, Forward, AtlasPlaque, Color.One);
     }
 
@@ -176,12 +180,12 @@ public sealed partial class Interiors
 
         // Pot and cups
         var top = c + Up * 0.128f;
-        Lathe(top, [(0.007f, 0), (0.011f, 0.004f), (0.012f, 0.008f), (0.009f, 0.012f), (0.004f, 0.015f), (0.0001f, 0.017f)], Clay, 12, Kind.Paint);
+        Lathe(top, [(0.007f, 0), (0.011f, 0.004f), (0.012f, 0.008f), (0.009f, 0.012f), (0.004f, 0.015f), (0.0001f, 0.017f)], Clay, 12);
         var cups = (int)(r.N() * 3) + 2;
         for (var j = 0; j < cups; j++)
         {
             var (sin, cos) = MathF.SinCos(j * 2.1f + r.N());
-            Lathe(top + new Vector3(0.03f * cos, 0, 0.03f * sin), [(0.0025f, 0), (0.0045f, 0.004f), (0.005f, 0.007f)], Porcelain, 8, Kind.Paint);
+            Lathe(top + new Vector3(0.03f * cos, 0, 0.03f * sin), [(0.0025f, 0), (0.0045f, 0.004f), (0.005f, 0.007f)], Porcelain, 8);
         }
     }
 
@@ -207,7 +211,8 @@ public sealed partial class Interiors
             for (var i = 0; i < 8; i++)
             {
                 Vector3 a = Ring(from + MathF.PI / 16 * i, 0.925f * R - 0.0013f, 0.105f), b = Ring(from + MathF.PI / 16 * (i + 1), 0.925f * R - 0.0013f, 0.105f);
-                Strip(a, Maths.Normalise(b - a), Up, [0, Vector3.Distance(a, b)], [0.001f, 0.001f], [-Depth(i / 8f), -Depth((i + 1) / 8f)], 0.0024f, Chestnut, Kind.WoodX);
+                Strip(a, Maths.Normalise(b - a), Up, [0, Vector3.Distance(a, b)], [0.001f, 0.001f],
+                    [-Depth(i / 8f), -Depth((i + 1) / 8f)], 0.0024f, Chestnut, Kind.WoodX);
             }
 
             var u = Ring(from, 1, 0) - c;

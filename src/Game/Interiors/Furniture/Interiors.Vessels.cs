@@ -37,8 +37,9 @@ public sealed partial class Interiors
         const float rim = 0.028f;
         Label("水桶");
         self = Occ(at - new Vector3(rim, 0, rim), at + new Vector3(rim, 0.05f, rim), 3);
-        var body = Smooth([(0.024f, 0), (0.02424f, 0.002f), (0.99f * rim, 0.0275f), (rim, 0.05f), (rim - 0.002f, 0.05f)], 2);
-        Lathe(at, body, Pale, 18, Kind.WoodY, Geo.Hex("#3d4a52"));
+        var body = Smooth([(0.024f, 0), (0.02424f, 0.002f), (0.99f * rim, 0.0275f), (rim, 0.05f), (rim - 0.002f, 0.05f), (rim - 0.003f, 0.044f)], 2);
+        Lathe(at, body, Pale, 18, Kind.WoodY);
+        Lathe(at + Up * 0.0435f, [(rim - 0.0026f, 0), (rim - 0.0026f, 0.0008f)], Geo.Hex("#3d4a52").WithAlpha(0.5f), 18, Kind.Paint);
         for (var k = 0; k < 14; k++)
         {
             var (sin, cos) = MathF.SinCos(k * MathF.Tau / 14);
@@ -108,8 +109,8 @@ public sealed partial class Interiors
 
         for (var i = 0; i < 3; i++)
         {
-            var x = (r.N() - 0.5f) * 0.03f;
-            var z = (r.N() - 0.5f) * 0.03f;
+            var x = (r.N() - 0.5f) * 0.025f;
+            var z = (r.N() - 0.5f) * 0.025f;
             Patterned(at + new Vector3(x, 0.016f, z), Smooth([(0.004f, 0), (0.011f, 0.006f), (0.011f, 0.011f), (0.006f, 0.016f), (0.0001f, 0.017f)], 3), Leaves(Geo.Vary(Cabbage, r.N(), 0.15f)));
         }
         for (var i = 0; i < 3; i++)

@@ -41,7 +41,8 @@ public sealed partial class Interiors
                 Head();
                 Sill(0.012f, 0.002f);
                 Light(ya, yb, half, 0, Unglazed);
-                Hole(a, c, ya + 0.012f, yb, zIn, zOut, front);
+                // The dark leaf that stands for the depth of an archway lies before the wall.
+                Hole(a, c, ya + 0.012f, yb, zIn, zOut, front, o.kind == OK.Arch ? 0.04f : 0.025f);
                 break;
 
             case OK.Counter:
@@ -71,6 +72,7 @@ public sealed partial class Interiors
         var n = Math.Max(4, Maths.Round((b - a) / 0.045f));
         var wide = (b - a) / n;
         for (var i = 0; i < n; i++) Wood(new(a + wide * i + 0.0006f, ya, z - 0.005f), new(a + wide * (i + 1) - 0.0006f, yb, z + 0.005f), Board);
+        Joints(a, b, ya, yb, z);
         var ledge = z + 0.011f * zSide;
         Wood(new(a - 0.02f, ya + 0.17f, ledge - 0.005f), new(b + 0.02f, ya + 0.185f, ledge + 0.005f), Frame);
         Latch(a - 0.012f);
@@ -92,9 +94,13 @@ public sealed partial class Interiors
             var colour = Geo.Vary(timber, chance.N(), 0.12f);
             Wood(new(a + wide * i + 0.001f, ya, z - 0.006f), new(a + wide * (i + 1) - 0.001f, yb - shorter, z + 0.006f), colour);
         }
+        Joints(a, b, ya, yb - 0.01f, z);
         var batten = z + 0.008f * zSide;
         Wood(new(a, yb - 0.02f, batten - 0.004f), new(b, yb - 0.008f, batten + 0.004f), Frame);
     }
+
+    /// <summary>Closes the joints between planks, or the street would shine through them.</summary>
+    void Joints(float a, float b, float ya, float yb, float z) => Wood(new(a, ya, z - 0.001f), new(b, yb, z + 0.001f), Joist);
 
     /// <summary>Door leaves: a panel below, papered lattice above.</summary>
     /// <param name="py0">Where the lattice begins.</param>
@@ -148,8 +154,9 @@ public sealed partial class Interiors
     }
 
     /// <summary>Where the street is seen from the room, and the room from the street.</summary>
-    void Hole(float a0, float a1, float y0, float y1, float zIn, float zOut, bool front) =>
-        holes.Add(front ? (new(a0, y0, zIn - 0.01f), new(a1, y1, zOut + 0.025f)) : (new(a0, y0, zOut - 0.025f), new(a1, y1, zIn + 0.01f)));
+    /// <param name="reach">How far it reaches into the street.</param>
+    void Hole(float a0, float a1, float y0, float y1, float zIn, float zOut, bool front, float reach = 0.025f) =>
+        holes.Add(front ? (new(a0, y0, zIn - 0.01f), new(a1, y1, zOut + reach)) : (new(a0, y0, zOut - reach), new(a1, y1, zIn + 0.01f)));
 
     /// <summary>Two curtains before a passage in a wall along x.</summary>
     void CurtainZ(float pz, float a, float b, float top)

@@ -113,8 +113,9 @@ public sealed partial class Interiors
         {
             // Of the walls that look towards the eye little more is left than their foot.
             var side = eye.Z > first.z1 - 0.05f ? 1 : eye.Z < last.z0 + 0.05f ? -1 : 0;
-            var (wall, reach) = side > 0 ? (first.z1, 0.32f) : (-last.z0, 0.12f);
-            ShaderGlobals.Set("_CutBox", new Vector4(house.overRight + L / 2 - 0.003f, cut, D / 2 + 0.32f, 1));
+            var before = MathF.Max(0.32f, house.canopy);
+            var (wall, reach) = side > 0 ? (first.z1, before) : (-last.z0, 0.12f);
+            ShaderGlobals.Set("_CutBox", new Vector4(house.overRight + L / 2 - 0.003f, cut, D / 2 + before, 1));
             ShaderGlobals.Set("_CutLeft", house.overLeft + L / 2 - 0.003f);
             ShaderGlobals.Set("_CutBack", D / 2 + 0.12f);
             ShaderGlobals.Set("_CutLow", new Vector4(side, wall - Wall - 0.03f, D / 2 + reach, FloorY(level) + LowCutAbove));

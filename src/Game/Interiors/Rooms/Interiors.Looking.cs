@@ -37,6 +37,11 @@ public sealed partial class Interiors
     /// <summary>What one looks at with the roof lifted.</summary>
     public Vector3 Centre => house.frame.Point(new Vector3(0, FloorY(level) + 0.15f, blocks.Count > 0 ? (blocks[0].z1 + blocks[^1].z0) / 2 : 0));
 
+    /// <summary>The corners of the footprint, on the floor that is shown.</summary>
+    public Vector3[] Corners() => [Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)];
+
+    Vector3 Corner(int x, int z) => house.frame.Point(new Vector3(x * L / 2, FloorY(level), z * D / 2));
+
     /// <summary>What one looks at from inside.</summary>
     public Vector3 InsideTarget
     {

@@ -7,7 +7,7 @@ public sealed partial class Interiors
     /// <param name="seg">Sides; above 8 the size decides how many are needed.</param>
     /// <param name="top">Colour of the upper lid, where it differs.</param>
     /// <param name="squash">Depth as a share of the width.</param>
-    public void Lathe(Vector3 at, (float r, float h)[] prof, Color c, int seg, Kind kind, Color? top = null, float squash = 1)
+    public void Lathe(Vector3 at, (float r, float h)[] prof, Color c, int seg, Kind kind = Kind.Paint, Color? top = null, float squash = 1)
     {
         var first = g.Count;
         if (seg > 8) seg = SidesOf(prof);

@@ -73,6 +73,7 @@ public sealed partial class Interiors
         LeaveLens();
         DropPress();
         Clear();
+        g.Release();
         if (Current == this) Current = null;
         Destroy();
     }
@@ -84,6 +85,7 @@ public sealed partial class Interiors
         ClearGlobals();
         DropPress();
         Clear();
+        g.Release();
     }
 
     void Clear()
@@ -110,7 +112,8 @@ public sealed partial class Interiors
     public void Build()
     {
         var started = Stopwatch.GetTimestamp();
-        g = new GeoBuilder("Interior");
+        // Storage that is already there costs a fifth of new one.
+        g.Clear();
         ForgetLight();
         items.Clear();
         pieces = 0;

@@ -92,6 +92,7 @@ public sealed partial class EditSheet
     {
         var editing = Brush is { tool: Tool.Edit };
         if (!editing && Chosen.Id is not null) Leave();
+        if (Chosen.Id is null) Chosen.Rooms?.Close();
         if (Island is not { UpToDate: true } island)
         {
             Chosen.Outline(null, null);
@@ -105,8 +106,10 @@ public sealed partial class EditSheet
             if (Chosen.Id is not null && h is null) Leave();
             else if (h is not null) Render();
         }
+        KeepRooms(h);
+        if (Chosen.Rooms is { } rooms && drawn != (rooms, rooms.uiVersion)) Render();
         // A window that changes its size makes all panels anew.
         if (h is not null && !Open && Hud.OpenSheet is null) Display(true);
-        Chosen.Outline(h, Brush?.outlineMaterial);
+        Chosen.Outline(Interiors.Current is null ? h : null, Brush?.outlineMaterial);
     }
 }

@@ -38,6 +38,12 @@ public sealed partial class EditSheet : SheetPanel
             FillCarrying();
             return;
         }
+        if (RoomsOf(h) is { } rooms)
+        {
+            FillRooms(h, rooms);
+            return;
+        }
+        if (Interiors.CanOpen(h)) FillDoors(h);
         var grid = Grid(Content);
         Do("build.reroll", "换一个", () => w.EditHouse(h.key, static s => s.reroll++));
         if (h.cells.Count > 0)

@@ -94,7 +94,7 @@ public abstract partial class HudPanel
         (track.BackgroundColor, track.Radius, track.Padding, track.Margin) = (Well, 14, 3, new Sides(4, 0));
         foreach (var (i, name) in names.Index())
         {
-            var segment = track.Add(new Element { Grow = 1, Basis = 0, Height = 36, Radius = 11, AlignItems = Align.Center, Justify = Justify.Center });
+            var segment = track.Add(new Element { Name = "tab-" + i, Grow = 1, Basis = 0, Height = 36, Radius = 11, AlignItems = Align.Center, Justify = Justify.Center });
             if (i == on) segment.BackgroundColor = Paper;
             segment.Add(Text(name, FontS, i == on ? Ink : InkSoft));
             Press(segment, () => pick(i));

@@ -35,9 +35,13 @@ public sealed class ToolRow : HudPanel
         // A tool in hand stands above the row, its name above that.
         row.MarginTop = 30;
         if (Portrait) (row.AlignSelf, row.Justify) = (Align.Stretch, Justify.SpaceBetween);
-        var d = MathF.Min(ToolD, (W - 2 * Margin - 8) / ToolsNow.Length - 2);
+        const float line = 13;
+        var d = MathF.Min(ToolD, (W - 2 * Margin - 8 - line) / ToolsNow.Length - 2);
         foreach (var (tool, label, key, icon) in ToolsNow)
         {
+            // What changes things stands apart from what paints them
+            if (tool == Tool.Edit)
+                row.Add(new Element { Width = 1, Height = 0.56f * d, Shrink = 0, AlignSelf = Align.Center, Margin = new Sides(0, 6), BackgroundColor = PaperEdge, Pickable = false });
             var cell = row.Add(new Element { Name = "tool-" + tool, Width = d, Height = d, AlignItems = Align.Center, Shrink = 0, Margin = new Sides(0, 1) });
             var coin = cell.Add(Coin(icon, d));
             Ease(coin, 0.25f, Eased.Scale, Eased.Translate, Eased.BackgroundColor);

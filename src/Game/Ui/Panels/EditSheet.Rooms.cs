@@ -1,0 +1,114 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
+namespace Reedhaven;
+
+// Lifts the roof off the chosen house, and leads through its rooms
+public sealed partial class EditSheet
+{
+    /// <summary>The open house as the sheet shows it.</summary>
+    (Interiors? Rooms, int Version) drawn;
+
+    static Interiors? RoomsOf(Houses.Placed h) => Interiors.Current is { } rooms && rooms.house.key == h.key ? rooms : null;
+
+    void FillDoors(Houses.Placed h)
+    {
+        var row = Content.Add(Box(Direction.Row));
+        row.MarginBottom = 8;
+        Door("home", "进屋", true, Interiors.View.Inside).MarginRight = 8;
+        Door("window", "看屋里", false, Interiors.View.Open);
+
+        Element Door(string icon, string name, bool primary, Interiors.View view)
+        {
+            var ink = primary ? OnAccent : Ink;
+            var door = row.Add(Box(Direction.Row));
+            (door.Name, door.Pickable, door.Grow, door.Height, door.Justify, door.Radius) = ("rooms-" + icon, true, 1, 42, Justify.Center, 14);
+            door.BackgroundColor = primary ? Accent : Well;
+            Lip(door, primary ? AccentEdge : PaperEdge, primary ? 2 : 1);
+            door.Add(Icon(icon, 20, ink));
+            door.Add(Text(name, FontM, ink, bold: true)).MarginLeft = 6;
+            Press(door, () => OpenRooms(h, view));
+            return door;
+        }
+    }
+
+    void FillRooms(Houses.Placed h, Interiors rooms)
+    {
+        drawn = (rooms, rooms.uiVersion);
+        var inside = rooms.view == Interiors.View.Inside;
+        var grid = Grid(Content);
+        if (inside) Do("chevron", "出门", () => OpenRooms(h, Interiors.View.Open));
+        else Do("home", "进屋", () => OpenRooms(h, Interiors.View.Inside));
+        if (rooms.Levels > 1)
+        {
+            var next = (rooms.level + 1) % rooms.Levels;
+            Do(next > rooms.level ? "arrow-forward-up" : "arrow-back-up", Interiors.LevelName(next), () =>
+            {
+                rooms.SetLevel(next);
+                OpenRooms(h, rooms.view);
+            });
+        }
+        if (inside && rooms.RoomsOnLevel > 1)
+            Do("move", "下一间", () =>
+            {
+                rooms.NextRoom();
+                OpenRooms(h, Interiors.View.Inside);
+            });
+        Do("build.decor", "装修", () =>
+        {
+            rooms.decorating = !rooms.decorating;
+            rooms.Select(null);
+            Render();
+        }, rooms.decorating);
+        Do("close", "合上", CloseRooms);
+
+        if (rooms.decorating) FillDecor(rooms);
+        else
+            Content.Add(Para(inside ? $"在{Interiors.LevelName(rooms.level)}{rooms.RoomName}，手指拖动转头看，两指捏合走近走远" : $"{Interiors.LevelName(rooms.level)}的屋顶揭开了，点「进屋」走进去看", FontS, InkSoft)).MarginTop = 2;
+
+        void Do(string icon, string name, Action click, bool on = false) => Tile(grid, ContentW, 5, icon, name, on, click).Name = "rooms-" + icon;
+    }
+
+    void OpenRooms(Houses.Placed h, Interiors.View view)
+    {
+        if (Island is not { } island || (Chosen.Rooms = Interiors.Open(island, h, view)) is not { } rooms) return;
+        if (Kept<Ride>().Camera is { } camera)
+        {
+            if (view == Interiors.View.Inside) camera.GlideTo(rooms.InsideTarget, 0.3f, 1.3f, rooms.FrontAzimuth);
+            else camera.Frame(rooms.Corners(), rooms.Centre, 2.5f, 0.78f, rooms.FrontAzimuth + 0.35f, Beside());
+        }
+        Render();
+    }
+
+    void CloseRooms()
+    {
+        if (Interiors.Current is not { } rooms) return;
+        Kept<Ride>().Camera?.GlideTo(rooms.Centre, 6, 0.9f, rooms.FrontAzimuth + 0.35f);
+        rooms.Close();
+        Render();
+    }
+
+    /// <summary>What the open sheet leaves of the window, in shares of it from the lower left.</summary>
+    Rect Beside()
+    {
+        const float Rim = 0.04f;
+        return Portrait
+            ? new Rect(Rim, Size.SheetMax(GreatestShare) / H, 1 - 2 * Rim, 1 - Size.SheetMax(GreatestShare) / H - Rim)
+            : new Rect(Rim, Rim, 1 - (Width + 2 * Margin) / W - Rim, 1 - 2 * Rim);
+    }
+
+    public override bool Back(BackStep step)
+    {
+        if (step != BackStep.Room || Interiors.Current is null) return base.Back(step);
+        CloseRooms();
+        return true;
+    }
+
+    /// <summary>An open house belongs to the chosen one, also when the town around it was built anew.</summary>
+    void KeepRooms(Houses.Placed? h)
+    {
+        if (Chosen.Rooms is not { } rooms) return;
+        if (h is null || h.key != rooms.house.key) rooms.Close();
+        else if (h != rooms.house) rooms.Follow(h);
+    }
+}
