@@ -50,7 +50,7 @@ sealed partial class Wardrobe
 
     void PatchElbow(Shape s)
     {
-        var cloth = SleeveOf(0.018f);
+        var cloth = SleeveOf(s.Light ? 0.0145f : 0.018f);
         s.Rings(cloth, s.Steps(Figure.UpperArm - 0.030f, Figure.UpperArm + 0.035f, 3), 5, -0.33f, -0.12f);
         s.Mirror(0);
     }
