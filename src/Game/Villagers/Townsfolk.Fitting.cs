@@ -76,7 +76,7 @@ public sealed partial class Townsfolk
     {
         var b = ranges.FindIndex(static r => r.name == "Body");
         if (b < 0) return;
-        using var grid = new PointGrid(pos, ranges[b].firstVertex, ranges[b].endVertex, 0.03f);
+        using var grid = new PointGrid(pos, ranges[b].firstVertex, ranges[b].endVertex, 0.05f);
         for (var r = 0; r < ranges.Count; r++)
         {
             var piece = ranges[r];

@@ -62,7 +62,8 @@ void main()
     bool lattice = kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars;
     bool thin = lattice || kind == TwoSided || kind == Silk || kind == Paper || kind == Picture;
     vec3 p = (_CutW2L * vec4(vWorld, 1)).xyz;
-    if (_CutBox.w > 0.0 && Lifted(p)) discard;
+    // Furniture stays whole before the wall that is cut low.
+    if (_CutBox.w > 0.0 && (vAux.y > 0.5 ? p.y > _CutBox.y : Lifted(p))) discard;
     if (!gl_FrontFacing && !thin)
     {
         if (_CutBox.w == 0.0) discard;

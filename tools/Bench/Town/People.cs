@@ -1,41 +1,44 @@
 namespace Reedhaven.Bench.Town;
 
-/// <summary>One frame of 150 people with bones and clothes, all in sight: what they decide, how they move, where each bone is.</summary>
-public sealed class People : Villagers
+/// <summary>
+/// One frame of 150 people with bones and clothes, all in sight: what they decide, how they move, and the program's own part
+/// of drawing them.
+/// </summary>
+public sealed class People : Render
 {
     readonly List<MotionPlayer> bodies = [];
-    readonly List<SkinnedMeshRenderer> skins = [];
-    readonly Vector4[] rows = new Vector4[3 * 64];
+    Townsfolk town = null!;
 
-    public override string Note => $"{bodies.Count} of {base.Note}";
+    public override string Note => $"{bodies.Count} people, {base.Note}";
 
-    public override void Prepare()
+    protected override void Build()
     {
-        base.Prepare();
-        // Nobody looks, so everybody could be seen.
-        var cameras = new List<Camera>();
-        Scene.All(cameras);
-        foreach (var camera in cameras) camera.Enabled = false;
+        town = Villagers.Open();
+        var others = new List<MeshRenderer>();
+        Scene.All(others);
+        foreach (var o in town.Object.Children)
+            if (o.Name.StartsWith("Person ", StringComparison.Ordinal) && bodies.Count < 150)
+            {
+                o.GetAll(bodies);
+                others.RemoveAll(r => IsBelow(r.Object, o));
+            }
+        foreach (var r in others) r.Enabled = false;
+        var eye = Scene.MainCamera!;
+        eye.Object.Position = new Vector3(0, 150, 0);
+        eye.Object.Rotation = Rotation.Look(-Vector3.UnitY, Vector3.UnitZ);
+        (eye.FieldOfView, eye.Far) = (60, 400);
+
+        static bool IsBelow(SceneObject? o, SceneObject top) => o is not null && (o == top || IsBelow(o.Parent, top));
+    }
+
+    protected override void Change()
+    {
         Sight.Refresh();
-        // Cats live below the same object.
-        foreach (var o in Town.Object.Children)
-            if (o.Name.StartsWith("Person ", StringComparison.Ordinal)) o.GetAll(bodies);
-        if (bodies.Count > 150) bodies.RemoveRange(150, bodies.Count - 150);
-        foreach (var body in bodies)
-        {
-            var own = new List<SkinnedMeshRenderer>();
-            body.Object.GetAll(own);
-            skins.Add(own[^1]);
-        }
-        if (bodies.Count == 0) throw new InvalidOperationException("Nobody has bones.");
+        town.OnFrame();
+        foreach (var body in bodies) body.OnAnimate();
     }
 
-    public override void Run()
-    {
-        Town.OnFrame();
-        foreach (var body in bodies) body.OnAnimate();
-        foreach (var skin in skins) skin.WritePose(skin.Mesh!, rows.AsSpan(0, 3 * skin.Bones.Length));
-    }
+    public override void Yardstick() => new PlainWork().Run();
 }
 
 /// <summary>The clothes of a porter joined with his body, as he is seen from afar.</summary>

@@ -15,7 +15,8 @@ public class Villagers : Measurement
 
     public override string Note => $"{People} people, {allocated} bytes allocated in {WatchedFrames} frames";
 
-    public override void Prepare()
+    /// <summary>The map, with everybody out in the streets.</summary>
+    internal static Townsfolk Open()
     {
         App.Arguments = ["-freshIsland", "-noSave"];
         App.IsBatch = true;
@@ -25,10 +26,14 @@ public class Villagers : Measurement
         Scene.First<DayNight>()!.hour = 13;
         Weather.Instance!.Set(Weather.Kind.Clear);
         IslandDemo.PaintAll(Scene.First<Island>()!.World, j => (j % 8) switch { 0 => Tool.Path, 6 or 7 => Tool.Tree, _ => Tool.House });
-        Town = Scene.First<Townsfolk>()!;
         var loop = new FrameLoop();
         for (var n = 0; n < 5; n++) loop.Run(1 / 60f);
+        return Scene.First<Townsfolk>()!;
+    }
 
+    public override void Prepare()
+    {
+        Town = Open();
         // Until everybody has been everywhere
         for (var n = 0; n < 20_000; n++) Town.OnFrame();
         var before = GC.GetAllocatedBytesForCurrentThread();
