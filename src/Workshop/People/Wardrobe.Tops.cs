@@ -96,10 +96,15 @@ sealed partial class Wardrobe
     void SidePlacket(Shape s)
     {
         s.Hangs = true;
-        var line = s.Steps(0, sideLine.Length - 1, 14).Select(t => Through(sideLine, t)).Append(new(0.212f, HemLine, 0));
-        s.Band(JacketBody, [.. line.Select(p => new Vector2(p.X, p.Y))], 0.015f);
+        SideFastening(s, JacketBody, HemLine, 0.015f);
+    }
+
+    void SideFastening(Shape s, Surface cloth, float end, float width, float lift = 0)
+    {
+        var line = s.Steps(0, sideLine.Length - 1, 14).Select(t => Through(sideLine, t)).Append(new(0.212f, end, 0));
+        s.Band(cloth, [.. line.Select(p => new Vector2(p.X, p.Y)).Where(p => p.Y >= end)], width, lift);
         if (s.Light) return;
-        foreach (var i in (ReadOnlySpan<int>)[2, 4, 6]) Knot(s, JacketBody, new(sideLine[i].X, sideLine[i].Y));
+        foreach (var i in (ReadOnlySpan<int>)[2, 4, 6]) Knot(s, cloth, new(sideLine[i].X, sideLine[i].Y));
     }
 
     void FrontPlacket(Shape s)
@@ -155,6 +160,8 @@ sealed partial class Wardrobe
     {
         s.Hangs = true;
         s.Rings(GownCloth, TrunkSteps(s, Waist - 0.01f, 4), 28);
+        // A gown is fastened like a jacket, in its own colour.
+        if (!s.Light) SideFastening(s, GownCloth, Waist, 0.012f, 0.005f);
         s.Hangs = false;
         var right = s.Count;
         s.Rings(SleeveCloth, SleeveSteps(s, SleeveEnd + 0.02f, 11), 12);
