@@ -26,8 +26,8 @@ sealed class Shape(Skeleton skeleton, bool light)
 
     public int Count => at.Count;
 
-    /// <summary>So many, or about half of them for an eye far away.</summary>
-    public int Few(int count, int least = 3) => light ? Math.Max(least, (int)MathF.Round(count * 0.5f)) : count;
+    /// <summary>So many, or less than half of them for an eye far away.</summary>
+    public int Few(int count, int least = 3) => light ? Math.Max(least, (int)MathF.Round(count * 0.42f)) : count;
 
     /// <summary>Even steps along a line, fewer for an eye far away.</summary>
     public float[] Steps(float from, float to, int count)
@@ -56,7 +56,7 @@ sealed class Shape(Skeleton skeleton, bool light)
     /// <param name="downwards">The surface itself runs down, or its outside would be its inside.</param>
     public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f, bool downwards = false)
     {
-        around = Few(around, 4);
+        around = Few(around, Math.Min(around, 7));
         var first = Count;
         float low = MathF.Min(alongs[0], alongs[^1]), high = MathF.Max(alongs[0], alongs[^1]);
         Span<float> far = stackalloc float[around + 1];
