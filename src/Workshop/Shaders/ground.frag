@@ -171,11 +171,27 @@ void main()
         shine = 0.0;
     }
 
+#ifdef SNOWLAND
+    // Towards its rim the land is lost in the mist around it, which takes the light as the water's plane does.
+    vec2 past = PastArea(p.xz);
+    float mist = smoothstep(-4.0, -0.8, max(past.x, past.y) + 5.0 * cloud.x + 2.0 * mid.x);
+    mist = max(mist, smoothstep(-1.6, -0.8, max(past.x, past.y))) * smoothstep(2.5, 0.8, p.y);
+    c = mix(c, vec3(0.82, 0.87, 0.93), mist);
+    n = normalize(mix(n, vec3(0, 1, 0), mist));
+    open = mix(open, 1.0, mist);
+    shine *= 1.0 - mist;
+    float wrap = 0.1 * (1.0 - mist);
+    vec3 lit = p + vec3(0, mist, 0);
+#else
+    const float wrap = 0.1;
+    vec3 lit = p;
+#endif
+
     Surface s = Surface(c, n, open, shine, vec3(0));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));
     if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
-    colour = vec4(Air(Lit(s, p, 0.1), p), 1);
+    colour = vec4(Air(Lit(s, lit, wrap), p), 1);
 }
 #endif

@@ -95,8 +95,10 @@ void main()
     float wash = wide.x + 0.5 * patch_.z;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
-    float sun;
-    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
+    // The highland stands in mist instead of a sea. It lies over the rim already, or a straight line of water would show,
+    // and is too deep for the rim's shadow.
+    float mist = _Snowland * smoothstep(-1.2, -0.5, outside), sun;
+    vec3 light = LightOn(p + vec3(0, mist, 0), vec3(0, 1, 0), 1.0, 0.0, sun);
     // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
     float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
     body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
@@ -153,8 +155,6 @@ void main()
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
-        // The highland stands in mist instead of a sea.
-        float mist = _Snowland * smoothstep(-0.3, 0.5, outside);
         c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
         cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);
