@@ -78,11 +78,14 @@ public sealed partial class Townsfolk
         p.shownFade = p.fade;
         mpb!.Clear();
         mpb.Set("_Fade", p.fade);
-        if (p.palette is { } palette) mpb.Set("_Palette", palette);
         foreach (var r in p.rends)
         {
-            r.Override(mpb);
+            if (r is not SkinnedMeshRenderer) r.Override(mpb);
             r.Enabled = p.fade > 0.001f;
         }
+        if (p.palette is null) return;
+        mpb.Set("_Palette", p.palette);
+        p.bodyR!.Override(mpb);
+        p.farR?.Override(mpb);
     }
 }

@@ -8,11 +8,11 @@ public sealed partial class Townsfolk
 
     void Props(Person p)
     {
-        p.umb = Piece(p.root!, "Umbrella", Umbrella(), new(0.1f, 1.98f, 0.15f));
+        p.umb = Common(p.root!, "Umbrella", Umbrella, new(0.1f, 1.98f, 0.15f), Pick(Umbrellas));
         Grow(p.umb, Vector3.Zero);
         if (p.lanternCarrier)
         {
-            p.lamp = Part(p.elL, "Lantern", LanternOf(p.role), new(0, -0.29f, 0.02f));
+            p.lamp = Common(p.elL, "Lantern", LanternOf, new(0, -0.29f, 0.02f), p.role == Role.Watchman ? Geo.Hex("#f0e2b8") : Lantern);
             Grow(p.lamp, Vector3.Zero);
         }
         switch (p.role)
@@ -24,14 +24,15 @@ public sealed partial class Townsfolk
                 p.extra = Piece(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));
                 p.extra.LocalScale = new Vector3(0.15f, 1, 1);
                 break;
-            case Role.Elder: p.extra = Piece(p.elR, "Cane", Cane(), new(0, -0.3f, 0.02f)); break;
-            case Role.Peddler or Role.WaterCarrier: p.extra = Piece(p.root!, "Pole", Pole(p.role), default); break;
+            case Role.Elder: p.extra = Common(p.elR, "Cane", _ => Cane(), new(0, -0.3f, 0.02f)); break;
+            case Role.Peddler: p.extra = Piece(p.root!, "Pole", Pole(p.role), default); break;
+            case Role.WaterCarrier: p.extra = Common(p.root!, "Pole", _ => Pole(Role.WaterCarrier), default); break;
             case Role.Porter: Cart(p); break;
-            case Role.Fisher: p.rod = Piece(p.root!, "Rod", Rod(), new(0.24f, 0.85f, 0.15f)); break;
+            case Role.Fisher: p.rod = Common(p.root!, "Rod", _ => Rod(), new(0.24f, 0.85f, 0.15f)); break;
             case Role.Washer: p.extra = Piece(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
             case Role.FlowerGirl: p.extra = Piece(p.elL, "Tray", Tray(), new(0, -0.2f, 0.085f)); break;
             case Role.BirdKeeper: p.extra = Piece(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
-            case Role.Watchman: p.extra = Piece(p.elR, "Gong", Gong(), new(0, -0.3f, 0.02f)); break;
+            case Role.Watchman: p.extra = Common(p.elR, "Gong", _ => Gong(), new(0, -0.3f, 0.02f)); break;
         }
     }
 
@@ -42,10 +43,10 @@ public sealed partial class Townsfolk
         o.Active = scale.X > 0;
     }
 
-    CreatureMesh Umbrella()
+    static CreatureMesh Umbrella(Color canopy)
     {
         var m = new CreatureMesh();
-        m.Cone(default, 0.6f, 0.2f, Pick(Umbrellas), Geo.Hex("#2e2a26"), 18, 0.04f);
+        m.Cone(default, 0.6f, 0.2f, canopy, Geo.Hex("#2e2a26"), 18, 0.04f);
         var rib = Geo.Hex("#3a3028");
         for (var i = 0; i < 18; i++)
         {
@@ -57,12 +58,12 @@ public sealed partial class Townsfolk
         return m;
     }
 
-    static CreatureMesh LanternOf(Role role)
+    static CreatureMesh LanternOf(Color paper)
     {
         var m = new CreatureMesh();
         m.Tube(default, new(0, -0.02f, 0.3f), 0.008f, 0.008f, Bamboo, seg: 4);
         m.Tube(new(0, -0.02f, 0.3f), new(0, -0.1f, 0.3f), 0.002f, 0.002f, Ink, seg: 3);
-        m.Ellipsoid(new(0, -0.2f, 0.3f), new(0.075f, 0.1f, 0.075f), (role == Role.Watchman ? Geo.Hex("#f0e2b8") : Lantern).WithAlpha(Paper), seg: 10, rings: 6);
+        m.Ellipsoid(new(0, -0.2f, 0.3f), new(0.075f, 0.1f, 0.075f), paper.WithAlpha(Paper), seg: 10, rings: 6);
         m.Tube(new(0, -0.1f, 0.3f), new(0, -0.115f, 0.3f), 0.05f, 0.05f, Ink);
         m.Tube(new(0, -0.29f, 0.3f), new(0, -0.305f, 0.3f), 0.05f, 0.05f, Ink);
         return m;
@@ -156,13 +157,16 @@ public sealed partial class Townsfolk
         Load(m);
         p.cart = Piece(p.root!, "Cart", m, default);
         for (var s = -1; s <= 1; s += 2)
-        {
-            var wheel = new CreatureMesh();
-            wheel.Tube(new(-0.03f, 0, 0), new(0.03f, 0, 0), 0.33f, 0.33f, Geo.Hex("#4a3a2c"), seg: 16);
-            wheel.Box(default, new(0.07f, 0.6f, 0.05f), Wood);
-            wheel.Box(default, new(0.07f, 0.05f, 0.6f), Wood);
-            p.wheels.Add(Piece(p.cart, "Wheel", wheel, new(0.55f * s, 0.33f, -1.1f)));
-        }
+            p.wheels.Add(Common(p.cart, "Wheel", _ => Wheel(), new(0.55f * s, 0.33f, -1.1f)));
+    }
+
+    static CreatureMesh Wheel()
+    {
+        var m = new CreatureMesh();
+        m.Tube(new(-0.03f, 0, 0), new(0.03f, 0, 0), 0.33f, 0.33f, Geo.Hex("#4a3a2c"), seg: 16);
+        m.Box(default, new(0.07f, 0.6f, 0.05f), Wood);
+        m.Box(default, new(0.07f, 0.05f, 0.6f), Wood);
+        return m;
     }
 
     /// <summary>Sacks, jars under red cloth, or logs.</summary>

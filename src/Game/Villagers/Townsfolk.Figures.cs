@@ -59,6 +59,28 @@ public sealed partial class Townsfolk
         return o;
     }
 
+    /// <summary>Things that look alike for many people, from near and from afar.</summary>
+    static readonly Dictionary<(string Name, Color Colour), (Mesh Near, Mesh Far)> common = [];
+
+    /// <summary>These stay when their people go.</summary>
+    static readonly HashSet<Mesh> commonMeshes = [];
+
+    /// <summary>A piece of which there are only as many kinds as colours; everybody has the same meshes.</summary>
+    SceneObject Common(SceneObject parent, string name, Func<Color, CreatureMesh> make, Vector3 at, Color colour = default)
+    {
+        if (!common.TryGetValue((name, colour), out var kind))
+        {
+            var m = make(colour);
+            var coarse = m.Coarser(0.08f);
+            common[(name, colour)] = kind = (Finish(m, name), Finish(coarse, name));
+            commonMeshes.UnionWith([kind.Near, kind.Far]);
+        }
+        var o = new SceneObject(name, parent) { LocalPosition = at };
+        near.Add(Draw(o, kind.Near));
+        far.Add(Draw(o, kind.Far));
+        return o;
+    }
+
     static CreatureMesh Hips(Outfit o, Frame f)
     {
         var m = new CreatureMesh();

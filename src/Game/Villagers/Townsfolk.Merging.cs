@@ -70,8 +70,6 @@ public sealed partial class Townsfolk
         return Join("", pieces, Array.ConvertAll(pieces, static p => PieceIndex(p.Object.Name)), light ? "Villager LOD1" : "Villager").Mesh;
     }
 
-    static readonly HashSet<string> Bare = ["Body", "Eyes", "Eyebrows", "Cheeks", "EyeGlints", "Mouth", "Nose", "Ears", "Beard"];
-
     /// <summary>Pieces on their way to becoming one mesh.</summary>
     sealed class Sewing : IDisposable
     {
@@ -82,7 +80,7 @@ public sealed partial class Townsfolk
             public Vector3 Position;
             public Bytes Normal;
             public Vector2 Uv;
-            public Vector2 Tag;
+            public float Tag;
             public Vector4 Weights;
             public Bytes Bones;
         }
@@ -93,7 +91,7 @@ public sealed partial class Townsfolk
             new(VertexAttribute.Position, VertexFormat.Float32, 3, 0),
             new(VertexAttribute.Normal, VertexFormat.SNorm8, 4, 0),
             new(VertexAttribute.Uv0, VertexFormat.Float32, 2, 0),
-            new(VertexAttribute.Uv2, VertexFormat.Float32, 2, 0),
+            new(VertexAttribute.Uv2, VertexFormat.Float32, 1, 0),
             new(VertexAttribute.BoneWeights, VertexFormat.Float32, 4, 0),
             new(VertexAttribute.BoneIndices, VertexFormat.UInt8, 4, 0));
 
@@ -106,8 +104,8 @@ public sealed partial class Townsfolk
         readonly GrowList<Vector4> weights = new(), bones = new();
         readonly List<Matrix4x4> bindPoses = [];
 
-        /// <summary>For each range the number of the piece, and 1 where it is woven.</summary>
-        readonly List<Vector2> tags = [];
+        /// <summary>The number of the piece in each range.</summary>
+        readonly List<int> tags = [];
 
         public void Add(SkinnedMeshRenderer piece, int tag)
         {
@@ -139,7 +137,7 @@ public sealed partial class Townsfolk
                 foreach (ref var i in list) i += part.BaseVertex + first;
             }
             Ranges.Add(new PieceRange(piece.Object.Name, first, Positions.Count, firstIndex, Triangles.Count));
-            tags.Add(new Vector2(tag, Bare.Contains(piece.Object.Name) || piece.Object.Name.StartsWith("Hair", StringComparison.Ordinal) ? 0 : 1));
+            tags.Add(tag);
         }
 
         public Mesh ToMesh(string name)

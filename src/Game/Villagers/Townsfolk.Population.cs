@@ -69,14 +69,14 @@ public sealed partial class Townsfolk
         }
         // Nobody comes without clothes.
         while (people.Exists(static p => p.sewn is { IsCompleted: false })) yield return Pause();
-        foreach (var p in people)
-            if (p.sewn is not null) PutOn(p);
+        people.ForEach(PutOn);
         for (var n = 0; n < hiddenUpTo; n++) people[n].root!.Active = true;
         hiddenUpTo = 0;
     }
 
     object? Pause()
     {
+        people.ForEach(PutOn);
         for (; hiddenUpTo < people.Count; hiddenUpTo++) people[hiddenUpTo].root!.Active = false;
         return null;
     }

@@ -35,13 +35,21 @@ public sealed partial class Townsfolk
     }
 
     /// <summary>Shows what a builder holds, and empties it.</summary>
-    MeshRenderer Draw(SceneObject o, CreatureMesh m)
+    MeshRenderer Draw(SceneObject o, CreatureMesh m) => Draw(o, Finish(m, o.Name));
+
+    MeshRenderer Draw(SceneObject o, Mesh mesh)
     {
         var r = o.Add<MeshRenderer>();
-        (r.Mesh, r.Material) = (m.ToMesh(o.Name), material);
-        r.Mesh!.UploadAndFree();
-        m.Release();
+        (r.Mesh, r.Material) = (mesh, material);
         return r;
+    }
+
+    static Mesh Finish(CreatureMesh m, string name)
+    {
+        var mesh = m.ToMesh(name);
+        mesh.UploadAndFree();
+        m.Release();
+        return mesh;
     }
 
     SceneObject ChessTable(Vector3 at, bool board)

@@ -173,6 +173,7 @@ public sealed partial class Townsfolk
         if (p.sewn is not { IsCompleted: true } ready) return;
         p.sewn = null;
         var (mesh, bones) = ready.Result;
+        mesh.UploadAndFree();
         Bind(p.bodyR!);
         if (p.farR is { Mesh: null } far) Bind(far);
         p.ik!.fingers = p.detailed;

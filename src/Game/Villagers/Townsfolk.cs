@@ -88,13 +88,13 @@ public sealed partial class Townsfolk : Component
         chessPieces.Clear();
         kites.Clear();
 
-        // Each has meshes of its own, which would stay on the device for a while. Only bodies are shared.
+        // Each has meshes of its own, which would stay on the device for a while. Bodies and common things are shared.
         static void Discard(SceneObject o)
         {
             var shown = new List<MeshRenderer>();
             o.GetAll(shown);
             foreach (var r in shown)
-                if (r is not SkinnedMeshRenderer) r.Mesh?.Destroy();
+                if (r is not SkinnedMeshRenderer && r.Mesh is { } own && !commonMeshes.Contains(own)) own.Destroy();
             o.Destroy();
         }
     }
