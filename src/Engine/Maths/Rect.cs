@@ -10,8 +10,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Left and top edge belong to it, right and bottom edge do not.</summary>
     public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < Right && p.Y < Bottom;
 
-    public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
-
     public static Rect Around(Vector2 a, Vector2 b) =>
         new(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
 }

@@ -93,7 +93,8 @@ public sealed partial class IslandCamera : Component
         Vector3 towards = new(sinP * sinA, cosP, sinP * cosA), right = new(-cosA, 0, sinA), up = new(-cosP * sinA, sinP, -cosP * cosA);
         var high = MathF.Tan(lens.FieldOfView * Maths.Radians / 2);
         var half = new Vector2(high * lens.Aspect, high);
-        for (var dist = least; ; dist *= 1.05f)
+        var dist = least;
+        while (true)
         {
             Vector2 lo = new(float.MaxValue), hi = new(float.MinValue);
             foreach (var p in points)
@@ -102,12 +103,13 @@ public sealed partial class IslandCamera : Component
                 var seen = new Vector2(Vector3.Dot(off, right), Vector3.Dot(off, up)) / (dist - Vector3.Dot(off, towards)) / half;
                 (lo, hi) = (Vector2.Min(lo, seen), Vector2.Max(hi, seen));
             }
-            if ((hi.X - lo.X > 2 * part.Width || hi.Y - lo.Y > 2 * part.Height) && dist < Farthest) continue;
             // The picture is two wide and high. The view moves over the ground, so that up and down is a longer way.
-            var shift = (lo + hi) / 2 - (2 * part.Center - Vector2.One);
-            GlideTo(middle + right * (shift.X * half.X * dist) - new Vector3(sinA, 0, cosA) * (shift.Y * half.Y * dist / cosP), dist, pol, az);
-            return;
+            var shift = ((lo + hi) / 2 - (2 * part.Center - Vector2.One)) * half * dist;
+            middle += right * shift.X - new Vector3(sinA, 0, cosA) * (shift.Y / cosP);
+            if ((hi.X - lo.X > 2 * part.Width || hi.Y - lo.Y > 2 * part.Height) && dist < Farthest) dist *= 1.05f;
+            else if (shift.Length() < 0.02f * dist) break;
         }
+        GlideTo(middle, dist, pol, az);
     }
 
     /// <summary>Comes closer when the view is further away.</summary>

@@ -89,7 +89,7 @@ public static class Almanac
         if (!Has("lakepavilion") && town.Kind("湖心亭") > 0) Unlock("lakepavilion");
         if (!Has("corridor") && placed.Exists(static p => p.kind == "连廊" || p.key.StartsWith("corr:", StringComparison.Ordinal))) Unlock("corridor");
         if (!Has("snowtown") && Weather.Snowfall > 0.05f && town.houses >= 5) Unlock("snowtown");
-        if (!Has("market") && Stalls(island.World) >= 3) Unlock("market");
+        if (!Has("market") && Townsfolk.Liveliness > 0 && Stalls(island.World) >= 3) Unlock("market");
     }
 
     static int Stalls(World w)

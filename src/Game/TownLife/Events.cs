@@ -70,8 +70,10 @@ public static partial class Events
 
     public static void Offer(int k, double now) => (Current, until) = (k, now + Stay);
 
-    static void End(double now)
+    /// <summary>Takes back what is on offer.</summary>
+    public static void End(double now)
     {
+        if (Current is null) return;
         Current = null;
         next = now + GapFrom + (GapTo - GapFrom) * Chance.Value;
     }

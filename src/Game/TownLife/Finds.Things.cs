@@ -2,7 +2,7 @@ using static Reedhaven.Geo;
 
 namespace Reedhaven;
 
-// What gets lost, and its shape: a little larger than life, so that it is seen on a path.
+// What gets lost, and its shape.
 public sealed partial class Finds
 {
     public readonly record struct Thing(string name, string owner);

@@ -12,7 +12,11 @@ public sealed partial class Finds : Component
     public const int UnlockLevel = 1;
 
     const string Key = "rh.finds";
-    const float Large = 1.5f, PopTime = 0.45f, Apart = 3;
+
+    /// <summary>Things are larger than life, so that they are seen on a path.</summary>
+    public const float Large = 1.5f;
+
+    const float PopTime = 0.45f, Apart = 3;
 
     /// <summary>The town has to have so many places before anything gets lost.</summary>
     const int FewestSpots = 6;

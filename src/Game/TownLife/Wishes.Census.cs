@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // What stands on an island, counted. Wishes and goals are measured by it.
@@ -17,7 +19,7 @@ public static partial class Wishes
         public readonly Dictionary<string, int> kinds = [];
 
         public int Kind(string k) => kinds.GetValueOrDefault(k);
-        public void AddKind(string kind) => kinds[kind] = Kind(kind) + 1;
+        public void AddKind(string kind) => CollectionsMarshal.GetValueRefOrAddDefault(kinds, kind, out _)++;
 
         /// <summary>The figure of that name; 0 for a name that means nothing.</summary>
         public int Value(string key) => key switch
@@ -46,6 +48,17 @@ public static partial class Wishes
 
     public static Census Count(World world, List<Houses.Placed> placed) => Count(world, placed, null, afterRemoval: false, null);
 
+    // Large towns have thousands of buildings, and each stroke counts them.
+    static readonly HashSet<Houses.Placed> met = new(new SameBuilding());
+    static readonly HashSet<string> homes = [];
+
+    /// <summary>A building may be listed more than once.</summary>
+    sealed class SameBuilding : IEqualityComparer<Houses.Placed>
+    {
+        public bool Equals(Houses.Placed? a, Houses.Placed? b) => a!.key == b!.key && a.slot == b.slot && NameOf(a) == NameOf(b);
+        public int GetHashCode(Houses.Placed p) => p.slot.Length == 0 ? p.key.GetHashCode() : HashCode.Combine(p.key, p.slot);
+    }
+
     /// <param name="planned">The bridges of the painting as it is, in place of those that the last rebuild has left.</param>
     /// <param name="afterRemoval">The rebuild is still to come, and what was erased must not count.</param>
     /// <param name="without">Cells that do not count, nor does what stands on them.</param>
@@ -57,20 +70,19 @@ public static partial class Wishes
             for (var i = a.XMin; i < a.XMax; i++)
                 if (without?.Contains(i + Grid.N * j) != true) AddCell(c, world, i, j);
 
-        var met = new HashSet<(string, string, string)>();
-        var homes = new HashSet<string>();
         foreach (var p in placed)
         {
             var bridge = p.type is Houses.PlacedType.CoveredBridge or Houses.PlacedType.ArchBridge;
             if (p.kind.Length == 0 || planned is not null && bridge && p.cells.Count > 0) continue;
             if (afterRemoval && !Stands(world, p) || without is not null && p.cells.Exists(without.Contains)) continue;
-            var name = NameOf(p);
-            if (!met.Add((name, p.key, p.slot))) continue;
-            c.AddKind(name);
+            if (!met.Add(p)) continue;
+            c.AddKind(NameOf(p));
             if (bridge) c.bridges++;
             else if (p.type == Houses.PlacedType.Pavilion) c.pavilions++;
             else if (p.type == Houses.PlacedType.House && homes.Add(p.key)) c.houses++;
         }
+        met.Clear();
+        homes.Clear();
         foreach (var plan in planned ?? [])
         {
             c.bridges++;
@@ -110,6 +122,9 @@ public static partial class Wishes
             Houses.PlacedType.Pavilion or Houses.PlacedType.Tower => Feature.Pavilion,
             _ => Feature.None,
         };
-        return needed == Feature.None || p.cells.Exists(k => w.feature[k] == (byte)needed);
+        if (needed == Feature.None) return true;
+        foreach (var k in p.cells)
+            if (w.feature[k] == (byte)needed) return true;
+        return false;
     }
 }

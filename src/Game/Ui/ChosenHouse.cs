@@ -51,7 +51,8 @@ public sealed class ChosenHouse : IDisposable
         {
             mesh = new Mesh("Selection") { Dynamic = true };
             outline = new SceneObject("House Selection");
-            outline.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (mesh, material, ShadowCasting.Off));
+            var bands = outline.Add<MeshRenderer>();
+            (bands.Mesh, bands.Material, bands.Shadows) = (mesh, material, ShadowCasting.Off);
             outlined = null;
         }
         outline.Active = true;

@@ -8,7 +8,9 @@ static class FloatingLabel
 {
     public static Element Make(Element parent, out Label words, float size, Sides padding)
     {
-        var box = parent.Add(Box(Direction.Row));
+        // Panels lie over it.
+        var box = Box(Direction.Row);
+        parent.Insert(0, box);
         (box.Absolute, box.Left, box.Top, box.Radius, box.BackgroundColor, box.Displayed) = (true, 0, 0, 13, Paper, false);
         box.Padding = padding;
         Lip(box, PaperEdge, 2);

@@ -24,7 +24,7 @@ sealed class Palm
             var (along, aside, length) = (knuckles[f].X, knuckles[f].Y, knuckles[f].Z);
             joints[f] = Chain(Place(along, aside, 0), length, 10, 15, new Vector3(1, aside * 2.5f, 0));
         }
-        joints[4] = Chain(Place(0.018f, 0.020f, 0.006f), 0.062f, 4, 8, new Vector3(0.86f, 0.52f, 0.30f));
+        joints[4] = Chain(Place(0.018f, 0.020f, 0.006f), 0.062f, 6, 17, new Vector3(0.86f, 0.52f, 0.30f));
 
         Vector3[] Chain(Vector3 at, float length, float first, float more, Vector3 way)
         {

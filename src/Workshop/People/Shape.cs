@@ -3,6 +3,9 @@ namespace Reedhaven.Workshop;
 /// <summary>A place on cloth: how far around it, from −0.5 to 0.5 with 0 in front, and how far along its line.</summary>
 delegate Vector3 Surface(float turn, float along);
 
+/// <summary>What a piece is made of. Cheeks and nose run out into the skin around them; hair is combed from the start of its rings to their end.</summary>
+enum Matter { Cloth, Skin, Flush, Lips, Hair }
+
 /// <summary>One piece of a person in the making: skin, cloth, or something worn.</summary>
 sealed class Shape(Skeleton skeleton, bool light)
 {
@@ -19,40 +22,21 @@ sealed class Shape(Skeleton skeleton, bool light)
     /// <summary>The bone that holds what is stiff; without one each place follows the body.</summary>
     public string? Held { get; set; }
 
-    /// <summary>
-    /// Skin and what is painted on it. High sun would put half of each face into the shade, so its normals look up a little.
-    /// </summary>
-    public bool IsFace { get; set; }
-
-    /// <summary>Runs out into the skin around it.</summary>
-    public bool Blends { get; set; }
-
-    /// <summary>Combed from the start of its rings to their end.</summary>
-    public bool IsHair { get; set; }
+    public Matter Matter { get; set; }
 
     public int Count => at.Count;
 
-    /// <summary>So many, or about half of them for an eye far away.</summary>
-    public int Few(int count, int least = 3) => light ? Math.Max(least, (int)MathF.Round(count * 0.5f)) : count;
+    /// <summary>So many, or less than half of them for an eye far away.</summary>
+    public int Few(int count, int least = 3) => light ? Math.Max(least, (int)MathF.Round(count * 0.42f)) : count;
 
-    /// <summary>Steps along a line; what has to be at one place exactly is added.</summary>
-    public float[] Steps(float from, float to, int count, params ReadOnlySpan<float> exact)
+    /// <summary>Even steps along a line, fewer for an eye far away.</summary>
+    public float[] Steps(float from, float to, int count)
     {
         count = Few(count, 1);
-        var steps = new List<float>();
-        for (var i = 0; i <= count; i++) steps.Add(Maths.Lerp(from, to, i / (float)count));
-        foreach (var e in exact)
-        {
-            // An even step right beside it would only make slivers.
-            var near = steps.FindIndex(1, steps.Count - 2, s => MathF.Abs(s - e) < 0.4f * MathF.Abs(to - from) / count);
-            if (near > 0) steps[near] = e;
-            else steps.Add(e);
-        }
-        steps.Sort();
-        if (to < from) steps.Reverse();
-        return [.. steps];
+        return [.. Enumerable.Range(0, count + 1).Select(i => Maths.Lerp(from, to, i / (float)count))];
     }
 
+    /// <summary>High sun would put half of each face into the shade, so its normals look up a little.</summary>
     static Vector3 Softer(Vector3 p, Vector3 normal)
     {
         var ahead = Maths.SmoothStep(-0.3f, 0.5f, normal.Z) * Maths.SmoothStep(1.43f, 1.47f, p.Y);
@@ -72,7 +56,7 @@ sealed class Shape(Skeleton skeleton, bool light)
     /// <param name="downwards">The surface itself runs down, or its outside would be its inside.</param>
     public void Rings(Surface s, ReadOnlySpan<float> alongs, int around, float from = -0.5f, float to = 0.5f, bool downwards = false)
     {
-        around = Few(around, 4);
+        around = Few(around, Math.Min(around, 7));
         var first = Count;
         float low = MathF.Min(alongs[0], alongs[^1]), high = MathF.Max(alongs[0], alongs[^1]);
         Span<float> far = stackalloc float[around + 1];
@@ -95,10 +79,8 @@ sealed class Shape(Skeleton skeleton, bool light)
             {
                 if (downwards) normals[start + k] *= -1;
                 // Cloth lies straight in front and meets itself behind.
-                cloth[start + k] = new(far[k] + far[^1] * from / (to - from), along);
-                // Skin and hair lie where the cloth of nobody does.
-                if (IsFace) cloth[start + k] = new(Blends ? -98 + t : -100, 0);
-                if (IsHair) cloth[start + k] = new(-200 + Maths.Lerp(from, to, k / (float)around), t);
+                var across = far[k] + far[^1] * from / (to - from);
+                cloth[start + k] = Matter switch { Matter.Hair => new(Maths.Lerp(from, to, k / (float)around), t), Matter.Flush => new(t, 0), _ => new(across, along) };
             }
         }
         Tip(first, first + around + 1);
@@ -140,15 +122,16 @@ sealed class Shape(Skeleton skeleton, bool light)
             var normal = Maths.Normalise(Vector3.Cross(du, dv));
             var across = Maths.Normalise(Vector3.Cross(normal, du * ahead.X + dv * ahead.Y));
             if (i > 0) far += Vector3.Distance(p, s(way[i - 1].X, way[i - 1].Y));
-            // Its edges are sewn down.
-            for (var k = -1; k <= 1; k++)
+            // As thick as cloth laid double, with its edges sewn down
+            for (var k = 0; k < 4; k++)
             {
-                var place = here + k * 0.5f * width * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
-                Vertex(s(place.X, place.Y) + normal * (lift + (k == 0 ? 0.001f : -0.0025f)), Maths.Normalise(normal + 0.5f * k * across), new(k * 0.5f * width, far));
+                float aside = (k < 2 ? -1 : 1) * (0.5f * width + (k is 0 or 3 ? 0.002f : 0)), tilt = k switch { 0 => -1, 1 => -0.25f, 2 => 0.25f, _ => 1 };
+                var place = here + aside * new Vector2(Vector3.Dot(across, du) / du.LengthSquared(), Vector3.Dot(across, dv) / dv.LengthSquared());
+                Vertex(s(place.X, place.Y) + normal * (lift + (k is 0 or 3 ? -0.007f : 0.003f)), Maths.Normalise(normal + tilt * across), new(aside, far));
             }
         }
         for (var i = 0; i + 1 < way.Length; i++)
-            for (var k = 0; k < 2; k++) Quad(first + 3 * i + k, first + 3 * i + k + 1, first + 3 * i + k + 4, first + 3 * i + k + 3);
+            for (var k = 0; k < 3; k++) Quad(first + 4 * i + k, first + 4 * i + k + 1, first + 4 * i + k + 5, first + 4 * i + k + 4);
     }
 
     /// <summary>Something made of simple solids.</summary>
@@ -157,7 +140,7 @@ sealed class Shape(Skeleton skeleton, bool light)
         var m = new CreatureMesh();
         make(m);
         var first = Count;
-        for (var i = 0; i < m.Count; i++) Vertex(m.pos[i], m.nor[i], new(IsFace ? -100 : IsHair ? -200 + m.pos[i].X : m.pos[i].X + m.pos[i].Z, m.pos[i].Y));
+        for (var i = 0; i < m.Count; i++) Vertex(m.pos[i], m.nor[i], new(m.pos[i].X + (Matter == Matter.Hair ? 0 : m.pos[i].Z), m.pos[i].Y));
         for (var i = 0; i < m.idx.Count; i += 3) Triangle(first + m.idx[i], first + m.idx[i + 1], first + m.idx[i + 2]);
     }
 
@@ -191,7 +174,7 @@ sealed class Shape(Skeleton skeleton, bool light)
         triangles.AddRange([a, b, c]);
     }
 
-    /// <summary>The finished piece with z up and y ahead, and the names of the bones that move it.</summary>
+    /// <summary>The finished piece with z up and y ahead, and the numbers of the bones that move it.</summary>
     public (Mesh Mesh, int[] Bones) Finish(string name)
     {
         Span<float> weights = stackalloc float[skeleton.Bones.Count];
@@ -222,8 +205,12 @@ sealed class Shape(Skeleton skeleton, bool light)
             }
             share[i] /= Vector4.Dot(share[i], Vector4.One);
         }
-        if (IsFace)
-            for (var i = 0; i < Count; i++) normals[i] = Softer(at[i], normals[i]);
+        for (var i = 0; i < Count; i++)
+        {
+            if (Matter is Matter.Skin or Matter.Flush or Matter.Lips) normals[i] = Softer(at[i], normals[i]);
+            // The shader knows by the place what is no cloth: it lies far to the left of all that is.
+            cloth[i] = Matter switch { Matter.Cloth => cloth[i], Matter.Hair => cloth[i] - new Vector2(200, 0), Matter.Flush => new(cloth[i].X - 98, 0), Matter.Lips => new(-96, 0), _ => new(-100, 0) };
+        }
         var mesh = new Mesh(name);
         mesh.Set<Vector3>(VertexAttribute.Position, at.Select(Turned).ToArray());
         mesh.Set<Vector3>(VertexAttribute.Normal, normals.Select(Turned).ToArray());

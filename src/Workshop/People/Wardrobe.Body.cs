@@ -3,22 +3,33 @@ namespace Reedhaven.Workshop;
 // Skin: the body that clothes are fitted to
 sealed partial class Wardrobe
 {
-    Surface Skull => Pushed(figure.Head, Upright(0.004f, 1.585f, 1.72f), 0.2f);
+    /// <summary>Up through the head; the rays fan out over it.</summary>
+    static readonly Func<float, Ring> skullLine = Upright(0.004f, 1.585f, Crown);
+
+    Surface Skull => Pushed(figure.Head, skullLine, 0.2f);
+
+    /// <summary>So far over the skin of the head.</summary>
+    Vector3 Over(float turn, float height, float thick)
+    {
+        var skin = Skull(turn, height);
+        return skin + Maths.Normalise(skin - skullLine(height).Middle) * thick;
+    }
 
     void Body(Shape s)
     {
-        s.IsFace = true;
+        s.Matter = Matter.Skin;
         // Head and neck
-        s.Rings(Skull, [.. s.Steps(1.33f, 1.62f, 17), .. s.Steps(1.62f, Crown, 7)[1..]], 34);
+        s.Rings(Skull, [.. s.Steps(1.34f, 1.62f, 14), .. s.Steps(1.62f, Crown, 5)[1..]], 32);
         // Trunk
-        s.Rings(Pushed(figure.Trunk, trunkLine, 0.25f), s.Steps(0.82f, Neckline, 8), 16);
+        s.Rings(Pushed(figure.Trunk, trunkLine, 0.25f), s.Steps(0.82f, Neckline, 7), 14);
 
         var right = s.Count;
-        s.Rings(Pushed(figure.Arm, ArmLine, 0.09f), s.Steps(0.04f, Figure.UpperArm + Figure.Forearm - 0.03f, 8), 10);
+        s.Rings(Pushed(figure.Arm, ArmLine, 0.09f), s.Steps(0.04f, Figure.UpperArm + Figure.Forearm - 0.03f, 7), 9);
         Hand(s);
-        // Leg, and the foot that stands out of it
-        s.Rings(Pushed(figure.Leg, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 10), 10);
-        Foot(s);
+        // Leg and foot; the few flat sides of cloth seen from afar need more room over them.
+        var slim = s.Light ? 0.007f : 0;
+        s.Rings(Pushed(p => figure.Leg(p) + slim, LegLine, 0.12f), s.Steps(0.87f, 0.09f, 8), 10);
+        s.Rings(Pushed(p => BareFoot(p) + slim, FootLine, 0.1f), s.Steps(-0.05f, 0.12f, 7), 9);
         s.Mirror(right);
     }
 
@@ -34,7 +45,7 @@ sealed partial class Wardrobe
                 ArmLine, 0.06f), [from, reach + 0.03f, reach + 0.07f, reach + 0.105f, reach + 0.122f], 10);
             return;
         }
-        s.Rings(Pushed(palm.Flat, t => ArmLine(MathF.Min(t, reach + 0.060f)) with { Lean = t <= reach + 0.060f ? 0 : (t - reach - 0.060f) / 0.02f * MathF.PI / 2 }, 0.06f), s.Steps(from, reach + 0.080f, 7), 12);
+        s.Rings(Pushed(palm.Flat, t => ArmLine(MathF.Min(t, reach + 0.060f)) with { Lean = t <= reach + 0.060f ? 0 : (t - reach - 0.060f) / 0.02f * MathF.PI / 2 }, 0.06f), s.Steps(from, reach + 0.080f, 5), 10);
         for (var f = 0; f < 5; f++)
         {
             var finger = f;
@@ -53,7 +64,7 @@ sealed partial class Wardrobe
             }
             // Between two joints the line turns, so that no ring lies across another.
             Vector3 Way(int joint) => Vector3.Normalize(palm.Joint(finger, Math.Min(joint + 1, 3)) - palm.Joint(finger, Math.Max(joint - 1, 0)));
-            s.Rings(Pushed(Field, Line, 0.02f), [0, 0.9f, 1.9f, 3, 3.5f, 4], 6);
+            s.Rings(Pushed(Field, Line, 0.02f), [0, 1, 2, 3, 4], 5);
         }
     }
 
@@ -67,6 +78,4 @@ sealed partial class Wardrobe
     /// <summary>From the heel to the toes; turn 0 is the instep.</summary>
     static Ring FootLine(float t) => new(new Vector3(0.094f, 0.026f, Maths.Clamp(t, -0.03f, 0.10f)), Vector3.UnitZ, Vector3.UnitY,
         t < -0.03f ? (t + 0.03f) / 0.02f * MathF.PI / 2 : t > 0.10f ? (t - 0.10f) / 0.02f * MathF.PI / 2 : 0);
-
-    void Foot(Shape s) => s.Rings(Pushed(BareFoot, FootLine, 0.1f), s.Steps(-0.05f, 0.12f, 8), 10);
 }

@@ -11,32 +11,38 @@ sealed partial class Wardrobe
     // What is painted on a face clears the flat triangles of the skin; those of a light head are larger.
     float Clear(Shape s) => s.Light ? 0.0035f : 0.0007f;
 
+    static void OnFace(Shape s)
+    {
+        s.Held = "Head";
+        if (s.Matter == Matter.Cloth) s.Matter = Matter.Skin;
+    }
+
     /// <summary>A round spot that follows the skin and rises softly towards its middle.</summary>
-    void Spot(Shape s, float x, float y, float wide, float high, float rise, float tilt = 0, int around = 16)
+    void Spot(Shape s, float x, float y, float wide, float high, float rise, float tilt = 0, int around = 14)
     {
         var (sin, cos) = MathF.SinCos(tilt * Maths.Radians);
         var clear = Clear(s);
-        (s.Held, s.IsFace) = ("Head", true);
+        OnFace(s);
         s.Rings((turn, t) =>
         {
             var (a, b) = MathF.SinCos(turn * MathF.Tau);
             float dx = wide * a * t, dy = high * b * t;
             return Skin(x + cos * dx - sin * dy, y + sin * dx + cos * dy) + new Vector3(0, 0, clear + rise * (0.5f + 0.5f * MathF.Cos(MathF.PI * t)));
-        }, s.Light ? [1, 0.5f, 0] : [1, 0.75f, 0.4f, 0], around);
+        }, s.Light ? [1, 0] : [1, 0.55f, 0], around);
     }
 
     /// <summary>A brush stroke on the skin through places given with half its height there.</summary>
     void Stroke(Shape s, Vector3[] way, float thick)
     {
-        (s.Held, s.IsFace) = ("Head", true);
+        OnFace(s);
         var clear = Clear(s);
-        var steps = s.Steps(0, way.Length - 1, 3 * (way.Length - 1));
+        var steps = s.Steps(0, way.Length - 1, 2 * (way.Length - 1));
         s.Rings((turn, t) =>
         {
             Vector3 at = Through(way, t), along = Vector3.Normalize((Through(way, t + 0.05f) - Through(way, t - 0.05f)) with { Z = 0 });
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return Skin(at.X - along.Y * at.Z * sin, at.Y + along.X * at.Z * sin) + new Vector3(0, 0, clear + thick * cos);
-        }, steps, 6);
+            return Skin(at.X + along.Y * at.Z * sin, at.Y - along.X * at.Z * sin) + new Vector3(0, 0, clear + thick * cos);
+        }, steps, s.Few(4, 4), -0.25f, 0.25f);
     }
 
     /// <summary>A smooth way through points; beyond its ends it goes straight on.</summary>
@@ -67,8 +73,8 @@ sealed partial class Wardrobe
         // Light falls into both eyes from the same side.
         foreach (var x in (ReadOnlySpan<float>)[-EyeX, EyeX])
         {
-            Spot(s, x + 0.0042f, EyeY + 0.0068f, 0.0040f, 0.0046f, 0.0022f, 0, 10);
-            if (!s.Light) Spot(s, x - 0.0040f, EyeY - 0.0075f, 0.0020f, 0.0022f, 0.0020f, 0, 8);
+            Spot(s, x + 0.0042f, EyeY + 0.0068f, 0.0040f, 0.0046f, 0.0022f, 0, 9);
+            if (!s.Light) Spot(s, x - 0.0040f, EyeY - 0.0075f, 0.0020f, 0.0022f, 0.0020f, 0, 6);
         }
     }
 
@@ -81,24 +87,27 @@ sealed partial class Wardrobe
 
     void Cheeks(Shape s)
     {
-        s.Blends = true;
+        s.Matter = Matter.Flush;
         Spot(s, 0.062f, 1.511f, 0.0215f, 0.0150f, 0.0003f, -8);
         s.Mirror(0);
     }
 
-    void Mouth(Shape s) =>
+    void Mouth(Shape s)
+    {
+        s.Matter = Matter.Lips;
         Stroke(s, [new(-0.0155f, 1.4895f, 0.0004f), new(-0.0080f, 1.4862f, 0.0017f), new(0, 1.4850f, 0.0027f), new(0.0080f, 1.4862f, 0.0017f), new(0.0155f, 1.4895f, 0.0004f)], 0.0012f);
+    }
 
     void Nose(Shape s)
     {
-        s.Blends = true;
+        s.Matter = Matter.Flush;
         Spot(s, 0, 1.5225f, 0.0115f, 0.0105f, 0.0085f);
     }
 
     void Ears(Shape s)
     {
-        (s.Held, s.IsFace) = ("Head", true);
-        s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(10, 5), s.Few(7, 4)));
+        OnFace(s);
+        s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(8, 5), s.Few(5, 3)));
         s.Mirror(0);
     }
 }

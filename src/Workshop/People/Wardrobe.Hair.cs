@@ -8,7 +8,7 @@ sealed partial class Wardrobe
     // How low hair grows around the head, from the forehead to the nape
     static readonly Vector3[] growth =
     [
-        new(0, 1.630f, 0), new(0.10f, 1.621f, 0), new(0.15f, 1.602f, 0), new(0.185f, 1.573f, 0), new(0.215f, 1.551f, 0), new(0.24f, 1.553f, 0),
+        new(0, 1.629f, 0), new(0.04f, 1.628f, 0), new(0.10f, 1.620f, 0), new(0.15f, 1.602f, 0), new(0.185f, 1.573f, 0), new(0.215f, 1.551f, 0), new(0.24f, 1.553f, 0),
         new(0.265f, 1.566f, 0), new(0.29f, 1.532f, 0), new(0.33f, 1.489f, 0), new(0.40f, 1.466f, 0), new(0.5f, 1.458f, 0),
     ];
 
@@ -21,27 +21,15 @@ sealed partial class Wardrobe
     }
 
     /// <summary>From the hair line, 0, to the crown, 1.</summary>
-    Surface Hair(float thick)
-    {
-        var skull = Upright(0.004f, 1.585f, Crown);
-        return (turn, t) =>
-        {
-            var along = Maths.Lerp(HairLine(turn), Crown, t);
-            var (middle, ahead, front, lean) = skull(along);
-            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            var (up, out_) = MathF.SinCos(lean);
-            var way = (Vector3.Cross(ahead, front) * sin + front * cos) * out_ + ahead * up;
-            return middle + way * (Leave(figure.Head, middle, way, 0.2f) + 0.0004f + thick * MathF.Sqrt(Maths.SmoothStep(0, 0.34f, t)));
-        };
-    }
+    Surface Hair(float thick) => (turn, t) => Over(turn, Maths.Lerp(HairLine(turn), Crown, t), 0.0004f + thick * MathF.Sqrt(Maths.SmoothStep(0, 0.34f, t)));
 
     void HairCap(Shape s)
     {
         s.Held = "Head";
-        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.02f, 0.07f, 0.14f, 0.23f, 0.33f, 0.43f, 0.53f, 0.63f, 0.73f, 0.82f, 0.91f, 1], 40);
+        s.Rings(Hair(0.014f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.025f, 0.08f, 0.16f, 0.26f, 0.37f, 0.48f, 0.59f, 0.70f, 0.80f, 0.90f, 1], 38);
     }
 
-    void Ball(Shape s, Vector3 at, Vector3 radii, int around = 16)
+    void Ball(Shape s, Vector3 at, Vector3 radii, int around = 14)
     {
         s.Held = "Head";
         s.Solid(m => m.Ellipsoid(at, radii, default, default, s.Few(around, 6), s.Few(around * 2 / 3, 4)));
@@ -53,9 +41,9 @@ sealed partial class Wardrobe
         Ball(s, new(0, 1.704f, -0.018f), new(0.024f, 0.016f, 0.024f), 10);
     }
 
-    void HairBun(Shape s) => Ball(s, new(0, 1.665f, -0.118f), new(0.054f, 0.050f, 0.046f), 20);
+    void HairBun(Shape s) => Ball(s, new(0, 1.665f, -0.118f), new(0.054f, 0.050f, 0.046f), 16);
 
-    void HairLowBun(Shape s) => Ball(s, new(0, 1.530f, -0.128f), new(0.056f, 0.046f, 0.042f), 20);
+    void HairLowBun(Shape s) => Ball(s, new(0, 1.530f, -0.128f), new(0.056f, 0.046f, 0.042f), 16);
 
     void HairBuns(Shape s)
     {
@@ -86,7 +74,7 @@ sealed partial class Wardrobe
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         var thick = (0.0275f - 0.009f * t) * (0.78f + 0.3f * link) * MathF.Sqrt(Maths.Clamp01(t * 14 + 0.3f));
         return Plait(t) + new Vector3(sin * thick * 1.1f, 0.010f * MathF.Abs(sin), -cos * thick * 0.85f);
-    }, s.Steps(0, 1, 28), 10);
+    }, s.Steps(0, 1, 28), 7);
 
     void BraidTie(Shape s)
     {
@@ -109,7 +97,7 @@ sealed partial class Wardrobe
             var y = Maths.Lerp(low, 1.668f, t);
             var skin = Pushed(figure.Head, Upright(0.004f), 0.2f)(turn, y);
             return skin + Maths.Normalise(new Vector3(skin.X, 0, skin.Z)) * (0.002f + 0.011f * MathF.Sin(MathF.PI * MathF.Min(1, 0.08f + t * 0.75f)));
-        }, s.Steps(0, 1, 5), 34, -0.152f, 0.152f);
+        }, s.Steps(0, 1, 4), 30, -0.152f, 0.152f);
     }
 
     static readonly Vector3 flower = new(0.098f, 1.640f, 0.038f);
@@ -121,7 +109,7 @@ sealed partial class Wardrobe
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-            s.Solid(m => m.Ellipsoid(flower + 0.014f * (cos * up + sin * side), new(0.0105f, 0.0125f, 0.0125f), default, default, s.Few(8, 4), s.Few(5, 3)));
+            s.Solid(m => m.Ellipsoid(flower + 0.014f * (cos * up + sin * side), new(0.0105f, 0.0125f, 0.0125f), default, default, s.Few(6, 4), s.Few(4, 2)));
         }
     }
 

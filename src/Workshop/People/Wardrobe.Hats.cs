@@ -12,10 +12,13 @@ sealed partial class Wardrobe
         return new Vector3(p.X * sin, p.Y, back + p.X * deep * cos);
     };
 
+    /// <summary>Rings at the corners of a profile; from afar every other one will do.</summary>
+    static float[] Corners(Shape s, int count) => [.. Enumerable.Range(0, count).Where(i => !s.Light || i % 2 == 1 || i == count - 1).Select(i => (float)i)];
+
     void Turn(Shape s, int around, Vector2[] profile, float back = -0.004f, float deep = 1.06f)
     {
         s.Held = "Head";
-        s.Rings(Turned(profile, back, deep), [.. Enumerable.Range(0, profile.Length).Select(i => (float)i)], around);
+        s.Rings(Turned(profile, back, deep), Corners(s, profile.Length), around);
     }
 
     void HatBamboo(Shape s)
@@ -39,14 +42,12 @@ sealed partial class Wardrobe
     void Cap(Shape s, int around, params Vector2[] profile)
     {
         s.Held = "Head";
-        var skull = Pushed(figure.Head, Upright(0.004f, 1.585f, Crown), 0.2f);
         s.Rings((turn, t) =>
         {
             var i = Math.Clamp((int)t, 0, profile.Length - 2);
             var p = Vector2.Lerp(profile[i], profile[i + 1], t - i);
-            var on = skull(turn, p.X);
-            return on + Maths.Normalise(on - new Vector3(0, MathF.Min(p.X, 1.585f), 0.004f)) * p.Y;
-        }, [.. Enumerable.Range(0, profile.Length).Select(i => (float)i)], around);
+            return Over(turn, p.X, p.Y);
+        }, Corners(s, profile.Length), around);
     }
 
     void HatSkull(Shape s)
@@ -56,14 +57,14 @@ sealed partial class Wardrobe
     }
 
     void HatFelt(Shape s) =>
-        Cap(s, 28, new(1.606f, 0.014f), new(1.598f, 0.030f), new(1.606f, 0.038f), new(1.622f, 0.037f), new(1.632f, 0.030f), new(1.634f, 0.022f), new(1.655f, 0.025f), new(1.675f, 0.027f), new(1.695f, 0.028f), new(Crown, 0.028f));
+        Cap(s, 28, new(1.606f, 0.014f), new(1.598f, 0.031f), new(1.611f, 0.039f), new(1.629f, 0.035f), new(1.634f, 0.022f), new(1.655f, 0.025f), new(1.675f, 0.027f), new(1.695f, 0.028f), new(Crown, 0.028f));
 
     void Scarf(Shape s)
     {
         // A cloth over all the hair, tied at the nape
         s.Held = "Head";
-        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.18f, 0.29f, 0.41f, 0.53f, 0.65f, 0.77f, 0.89f, 1], 36);
-        Ball(s, new(0, 1.56f, -0.085f), new(0.085f, 0.075f, 0.055f), 14);
+        s.Rings(Hair(0.019f), s.Light ? [0, 0.08f, 0.3f, 0.6f, 1] : [0, 0.03f, 0.09f, 0.17f, 0.26f, 0.36f, 0.46f, 0.56f, 0.67f, 0.78f, 0.89f, 1], 40);
+        Ball(s, new(0, 1.56f, -0.085f), new(0.085f, 0.075f, 0.055f), 12);
     }
 
     void ScarfKnot(Shape s)

@@ -12,13 +12,13 @@ sealed partial class Wardrobe
     void Skirt(Shape s, bool longOne)
     {
         s.Hangs = true;
-        s.Rings(SkirtCloth(longOne), s.Steps(SkirtEnd(longOne), 0.95f, longOne ? 14 : 10), 36);
+        s.Rings(SkirtCloth(longOne), s.Steps(SkirtEnd(longOne), 0.95f, longOne ? 11 : 8), 34);
     }
 
     void SkirtHem(Shape s, bool longOne)
     {
         s.Hangs = true;
-        s.Rings(SkirtCloth(longOne), [SkirtEnd(longOne), SkirtEnd(longOne) + 0.028f], 36);
+        s.Rings(SkirtCloth(longOne), [SkirtEnd(longOne), SkirtEnd(longOne) + 0.028f], 34);
     }
 
     float TrouserLeg(Vector3 p) => Figure.Melt(
@@ -28,8 +28,8 @@ sealed partial class Wardrobe
 
     void Trousers(Shape s, bool rolled)
     {
-        s.Rings(TrouserCloth, s.Steps(rolled ? 0.34f : 0.105f, 0.90f, rolled ? 10 : 14), 14);
-        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 5), 14, downwards: true);
+        s.Rings(TrouserCloth, s.Steps(rolled ? 0.34f : 0.105f, 0.90f, rolled ? 8 : 13), 12);
+        if (rolled) s.Rings(Roll(TrouserCloth, 0.34f, 0.05f), s.Steps(0, 1, 4), 12, downwards: true);
         s.Mirror(0);
     }
 
@@ -39,17 +39,17 @@ sealed partial class Wardrobe
     void Apron(Shape s)
     {
         s.Hangs = true;
-        var cloth = Pushed(Outermost, Upright(), 0.4f, Folds(0.9f, 0.012f, 10, 3));
-        s.Rings(cloth, s.Steps(0.43f, 0.93f, 10), 14, -0.145f, 0.145f);
+        var cloth = Pushed(p => Outermost(p) - (s.Light ? 0.012f : 0.002f) * Maths.SmoothStep(0.91f, 0.85f, p.Y), Upright(), 0.4f, Folds(0.9f, 0.012f, 10, 3));
+        s.Rings(cloth, s.Steps(0.43f, 0.93f, 7), 12, -0.145f, 0.145f);
         // The band goes round to a bow at the back.
-        s.Rings(cloth, [0.900f, 0.930f], 32);
+        s.Rings(cloth, [0.898f, 0.932f], 28);
     }
 
     void Sash(Shape s)
     {
         s.Hangs = true;
         var cloth = Pushed(p => JacketTrunk(p) - 0.016f, trunkLine, 0.3f, (turn, t) => 0.007f * MathF.Cos((t - 0.915f) * 50));
-        s.Rings(cloth, s.Steps(0.884f, 0.946f, 4), 32);
+        s.Rings(cloth, s.Steps(0.884f, 0.946f, 3), 28);
         // Its ends hang at the left side.
         foreach (var (turn, end) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.70f), (-0.155f, 0.74f)])
             s.Band(Pushed(Outermost, Upright(), 0.4f), [.. s.Steps(0.91f, end, 4).Select(t => new Vector2(turn + 0.05f * (t - 0.9f), t))], 0.032f);
@@ -58,7 +58,7 @@ sealed partial class Wardrobe
 
     void LegWraps(Shape s)
     {
-        s.Rings(Pushed(p => TrouserLeg(p) - 0.008f, LegLine, 0.14f, (turn, t) => 0.005f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.045f + turn)))), s.Steps(0.10f, 0.40f, 18), 12);
+        s.Rings(Pushed(p => TrouserLeg(p) - (s.Light ? 0.014f : 0.009f), LegLine, 0.14f, (turn, t) => 0.005f * MathF.Abs(MathF.Sin(MathF.PI * (t / 0.06f + turn)))), s.Steps(0.10f, 0.40f, 13), 11);
         s.Mirror(0);
     }
 
@@ -70,15 +70,15 @@ sealed partial class Wardrobe
 
     void Shoes(Shape s)
     {
-        s.Rings(Pushed(ShoeField, FootLine, 0.12f), s.Steps(-0.05f, 0.12f, 9), 12);
+        s.Rings(Pushed(ShoeField, FootLine, 0.12f), s.Steps(-0.05f, 0.12f, 7), 11);
         s.Mirror(0);
     }
 
     /// <summary>White soles, and the stocking up to the knee that long skirts show at each step.</summary>
     void Soles(Shape s)
     {
-        s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 18);
-        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.435f, 8), 10);
+        s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 16);
+        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.385f, 4), 9);
         s.Mirror(0);
     }
 

@@ -16,7 +16,7 @@ sealed partial class Wardrobe
     void Pendant(Shape s)
     {
         s.Hangs = true;
-        Vector3 at = Before(0.10f, 0.80f, 0.012f), top = Before(0.10f, 0.89f, 0.006f);
+        Vector3 at = Before(0.10f, 0.80f, 0.016f), top = Before(0.10f, 0.89f, 0.006f);
         s.Solid(m =>
         {
             m.Tube(top, at, 0.0022f, 0.0022f, default, default, 4);
@@ -27,7 +27,7 @@ sealed partial class Wardrobe
     void PendantTassel(Shape s)
     {
         s.Hangs = true;
-        Tassel(s, Before(0.10f, 0.775f, 0.013f), 0.075f);
+        Tassel(s, Before(0.10f, 0.775f, 0.017f), 0.075f);
     }
 
     void Pouch(Shape s)
@@ -50,7 +50,7 @@ sealed partial class Wardrobe
 
     void PatchElbow(Shape s)
     {
-        var cloth = SleeveOf(0.018f);
+        var cloth = SleeveOf(s.Light ? 0.0145f : 0.018f);
         s.Rings(cloth, s.Steps(Figure.UpperArm - 0.030f, Figure.UpperArm + 0.035f, 3), 5, -0.33f, -0.12f);
         s.Mirror(0);
     }

@@ -37,7 +37,7 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
             ("Beard", Beard), ("Towel", Towel),
         })
         {
-            var shape = new Shape(skeleton, light) { IsHair = hair.Contains(name) };
+            var shape = new Shape(skeleton, light) { Matter = hair.Contains(name) ? Matter.Hair : Matter.Cloth };
             cut(shape);
             var (mesh, bones) = shape.Finish(name);
             yield return (name, mesh, bones);
@@ -86,8 +86,9 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
     /// <summary>Up through the trunk to where the neck stands out of the cloth.</summary>
     static readonly Func<float, Ring> trunkLine = Upright(-0.004f, 1.19f, Neckline, 72);
 
-    /// <summary>Rings of a top from its hem to the neck; they lie closer where they fan out over the shoulders.</summary>
-    static float[] TrunkSteps(Shape s, float from, int count, float to = Neckline) => [.. s.Steps(from, 1.19f, count)[..^1], .. s.Steps(1.19f, to, 8)];
+    /// <summary>Rings of a top from its hem to the neck; they lie closest where they go over the shoulders.</summary>
+    static float[] TrunkSteps(Shape s, float from, int count, float to = Neckline) =>
+        [.. s.Steps(from, 1.19f, count)[..^1], .. s.Steps(0, 1, 7).Select(t => Maths.Lerp(1.19f, to, MathF.Pow(t, 1.5f)))];
 
     /// <summary>Metres from the right shoulder to the hand; turn 0 is on top of the sleeve.</summary>
     Ring ArmLine(float t) => new(figure.Shoulder + Figure.ArmWay * t, Figure.ArmWay, new Vector3(0.70710678f, 0.70710678f, 0));

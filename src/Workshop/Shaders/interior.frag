@@ -62,7 +62,8 @@ void main()
     bool lattice = kind == LatticeSquares || kind == LatticeIce || kind == LatticeBars;
     bool thin = lattice || kind == TwoSided || kind == Silk || kind == Paper || kind == Picture;
     vec3 p = (_CutW2L * vec4(vWorld, 1)).xyz;
-    if (_CutBox.w > 0.0 && Lifted(p)) discard;
+    // Furniture stays whole before the wall that is cut low.
+    if (_CutBox.w > 0.0 && (vAux.y > 0.5 ? p.y > _CutBox.y : Lifted(p))) discard;
     if (!gl_FrontFacing && !thin)
     {
         if (_CutBox.w == 0.0) discard;
@@ -85,7 +86,11 @@ void main()
     if (kind >= WoodX && kind <= WoodZ)
     {
         vec3 a = kind == WoodX ? p.xyz : kind == WoodY ? p.yzx : p.zxy;
-        vec4 fibre = Brush(vec2(a.x * 0.7, (a.y + a.z) * 6.0)), board = Brush(vec2(a.x * 0.12, (a.y + a.z) * 1.3));
+        // The boards of a roof rise along their grain: only their width lies across it.
+        vec3 facing = abs(kind == WoodX ? n.xyz : kind == WoodY ? n.yzx : n.zxy);
+        bool slopes = vAux.y < 0.5 && facing.x > 0.1 && facing.x < 0.95;
+        float across = !slopes ? a.y + a.z : facing.y > facing.z ? a.z : a.y;
+        vec4 fibre = Brush(vec2(a.x * 0.7, across * 6.0)), board = Brush(vec2(a.x * 0.12, across * 1.3));
         paint *= 1.0 + fibre.z * 0.42 + board.x * 0.30;
         shine = 0.10;
     }

@@ -49,7 +49,7 @@ vec3 Daylight(vec3 p, vec3 n, int room, vec3 sun)
     }
     float bounce = room >= 0 ? _InBounce[room] : 0.0;
     // White walls hand the light on until it is soft and warm.
-    return sum + mix(sky, vec3(Brightness(sky)), 0.75) * vec3(1.14, 1.0, 0.84) * (inner * 4.6 + _InLight.y * 1.5) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
+    return sum + mix(sky, vec3(Brightness(sky)), 0.75) * vec3(1.14, 1.0, 0.84) * (inner * 6.0 + _InLight.y * 2.1) + _SunColour.rgb * vec3(1.0, 0.93, 0.82) * (bounce * (0.6 - 0.4 * n.y));
 }
 
 vec3 Lamplight(vec3 p, vec3 n, int room)
@@ -60,9 +60,10 @@ vec3 Lamplight(vec3 p, vec3 n, int room)
         if (_InLamp[i].w <= 0.0 || int(_InLampRoom[i]) != room) continue;
         vec3 way = _InLamp[i].xyz - p;
         float d2 = dot(way, way), flicker = 0.95 + 0.05 * sin(_InLight.w * 8.3 + float(i) * 5.1) * sin(_InLight.w * 3.7 + float(i));
-        sum += vec3(1.0, 0.53, 0.20) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 22.0 * d2));
+        sum += vec3(1.0, 0.53, 0.20) * (_InLamp[i].w * flicker * (0.35 + 0.65 * max(dot(n, way) * inversesqrt(max(d2, 1e-6)), 0.0)) / (1.0 + 15.0 * d2));
     }
-    return sum * 2.2;
+    // Where several burn together, white walls still show their texture.
+    return sum * 2.5 / (1.0 + 0.6 * sum.r);
 }
 
 // Furniture darkens what it stands on and what it covers; a piece does not darken itself.

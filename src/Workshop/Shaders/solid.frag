@@ -81,9 +81,10 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
     }
     else if (at.x < SkinUntil)
     {
-        // Blood shines through cheeks and nose, the more the further their colour is from that of the skin.
+        // Blood shines through cheeks and nose, the more the further their colour is from that of the skin, and through lips.
         float red = min(6.0 * distance(dye.rgb, skin), 1.0) * smoothstep(1.0, 0.2, at.x + 98.0);
-        if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
+        if (at.x > -96.5) s.colour = mix(dye.rgb, vec3(0.62, 0.14, 0.11), 0.55);
+        else if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
     }
     else
     {

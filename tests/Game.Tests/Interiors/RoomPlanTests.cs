@@ -56,28 +56,63 @@ public class RoomPlanTests
         }
     }
 
-    /// <summary>Through an open front one sees the room, and from the room the street.</summary>
+    /// <summary>The back of a surface is not drawn: one turned the wrong way would be a hole into the sky.</summary>
     [Fact]
-    public void NoWallStandsInAnOpening()
+    public void OneSeesTheStreetThroughOpenFrontsAndNowhereElse()
     {
         var seen = 0;
         foreach (var house in Street())
         {
             house.Shell();
+            var front = house.blocks[0].z1 - Interiors.Wall;
             foreach (var r in house.rooms)
-                foreach (var o in r.openings.Where(o => o.wall < 2 && o.kind != Interiors.OK.Doorway))
+            {
+                var name = $"{house.house.key} {house.house.Recipe} {r.level}{r.kind}";
+                var eye = r.Mid with { Y = r.lo.Y + 0.2f };
+                foreach (var way in Directions(80))
+                    Assert.True(Hits(house.g, eye, way) || house.rooms.Exists(o => o.openings.Exists(o => Open(o) && Near(o, eye + way * ((front - eye.Z) / way.Z)))), $"{name} is open towards {way}");
+                foreach (var o in r.openings.Where(Open))
                 {
-                    var b = house.blocks[r.block];
-                    var inner = o.wall == 0 ? b.z1 - Interiors.Wall : b.z0 + Interiors.Wall;
-                    Assert.False(PlasterAt(house.g, new Vector3(o.Mid, (o.y0 + o.y1) / 2, inner)), $"{house.house.key}: {o.kind} at {o.Mid}");
-                    Assert.True(PlasterAt(house.g, new Vector3(o.Mid, o.y1 + 0.01f, inner)), $"{house.house.key}: no wall above {o.kind} at {o.Mid}");
+                    Assert.False(Hits(house.g, eye, new Vector3(o.Mid, o.y1 - 0.1f, front) - eye), $"{name}: something closes the {o.kind}");
                     seen++;
                 }
+            }
         }
-        Assert.True(seen > 50);
+        Assert.True(seen > 5);
+
+        static bool Open(Interiors.Opening o) => o.wall == 0 && o.kind is Interiors.OK.Open or Interiors.OK.Arch or Interiors.OK.Counter;
+        static bool Near(Interiors.Opening o, Vector3 p) => p.X > o.a0 - 0.02f && p.X < o.a1 + 0.02f && p.Y > o.y0 - 0.02f && p.Y < o.y1 + 0.02f;
     }
 
-    static IEnumerable<Interiors> Street()
+    static IEnumerable<Vector3> Directions(int n)
+    {
+        for (var i = 0; i < n; i++)
+        {
+            var y = 1 - 2 * (i + 0.5f) / n;
+            var (sin, cos) = MathF.SinCos(2.3999632f * i);
+            yield return new Vector3(cos, 0, sin) * MathF.Sqrt(1 - y * y) + new Vector3(0, y, 0);
+        }
+    }
+
+    static bool Hits(GeoBuilder g, Vector3 eye, Vector3 way)
+    {
+        for (var i = 0; i < g.idx.Count; i += 3)
+        {
+            Vector3 a = g.pos[g.idx[i]], ab = g.pos[g.idx[i + 1]] - a, ac = g.pos[g.idx[i + 2]] - a;
+            var across = Vector3.Cross(way, ac);
+            var facing = Vector3.Dot(ab, across);
+            // The pictures and the paper of a window are seen from both sides.
+            if (facing < 1e-9f && (g.aux[g.idx[i]].X != (int)Interiors.Kind.Paper || facing > -1e-9f)) continue;
+            var from = eye - a;
+            var u = Vector3.Dot(from, across) / facing;
+            var cross = Vector3.Cross(from, ab);
+            var v = Vector3.Dot(way, cross) / facing;
+            if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, cross) / facing > 0) return true;
+        }
+        return false;
+    }
+
+    internal static IEnumerable<Interiors> Street()
     {
         var w = Sketch.Of("", "=====", "#####", "#####", "#####", "==  b", "## ##");
         foreach (var p in Sketch.Town(w).placed)
@@ -95,20 +130,5 @@ public class RoomPlanTests
         var stair = r.hasStair ? FormattableString.Invariant($" up@{r.stair.X:0.00}") : "";
         var well = r.hasWell ? FormattableString.Invariant($" well@{r.well.X:0.00}") : "";
         return FormattableString.Invariant($"{r.block}.{r.level} {r.kind} {r.W:0.00}x{r.Dp:0.00} {doors}{stair}{well} free {r.clear.Count}/{r.posts.Count}/{r.lowClear.Count}");
-    }
-
-    static bool PlasterAt(GeoBuilder g, Vector3 p)
-    {
-        for (var i = 0; i < g.idx.Count; i += 3)
-        {
-            if ((int)g.aux[g.idx[i]].X != (int)Interiors.Kind.Plaster) continue;
-            Vector3 a = g.pos[g.idx[i]], b = g.pos[g.idx[i + 1]], c = g.pos[g.idx[i + 2]];
-            if (MathF.Abs(a.Z - p.Z) > 1e-4f || MathF.Abs(b.Z - p.Z) > 1e-4f || MathF.Abs(c.Z - p.Z) > 1e-4f) continue;
-            var (s, t, u) = (Side(a, b), Side(b, c), Side(c, a));
-            if (s >= 0 && t >= 0 && u >= 0 || s <= 0 && t <= 0 && u <= 0) return true;
-        }
-        return false;
-
-        float Side(Vector3 a, Vector3 b) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
     }
 }

@@ -5,10 +5,13 @@ namespace Reedhaven.Game.Tests;
 /// <summary>What the town has to tell and to ask, as a player meets it in the interface.</summary>
 public sealed class TownNewsTests : PlayedInterface
 {
+    /// <summary>A town in which all goals are reached, so that they are no news.</summary>
+    const string Grown = """{"started":true,"granted":10,"goals":[0,1,2,3,4,5,6,7,8,9,10,11,12,13,14,15]}""";
+
     public TownNewsTests()
     {
-        Past.Was(("rh.wishes", """{"started":true,"granted":9}"""),
-            ("rh.letters", """{"seen":1,"unread":1,"kept":[{"from":"船娘阿秀","text":"大家都念着你。","day":"3月1日"}]}"""));
+        var lastVisit = Clock.Calendar.GetLocalNow().DateTime.AddHours(-5);
+        Past.Was(("rh.wishes", Grown), ("rh.letters", $$"""{"seen":{{lastVisit.Ticks}}}"""));
         OpenTown();
     }
 
@@ -55,10 +58,10 @@ public sealed class TownNewsTests : PlayedInterface
         // First comes what is lost today, then the letter.
         Assert.Contains("不见了", Text("event"));
         Frames(7 * 60);
-        Assert.Contains("船娘阿秀", Text("event"));
+        Assert.Contains("有一封", Text("event"));
         Click("event");
         Resize();
-        Assert.Contains("大家都念着你。", Text("ask"));
+        Assert.Contains("你不在的这半天", Text("ask"));
         Assert.False(Letters.Unread);
         Escape();
         Assert.Null(Find("ask"));
@@ -72,6 +75,31 @@ public sealed class TownNewsTests : PlayedInterface
         Click("ask-second");
         Assert.Equal(("杏花镇", null), (Events.TownName, Find("ask")));
         Assert.Contains("杏花镇", Text("event"));
+    }
+
+    [Fact]
+    public void WhoeverGetsAWishSaysThanks()
+    {
+        // Six more trees are wished for.
+        Past.Was(("rh.wishes", Grown[..^1] + ""","wishes":[{"kind":12}]}"""));
+        var (world, brush) = (Scene.First<Island>()!.World, Scene.First<Brush>()!);
+        Wishes.EnterIsland("", Wishes.Count(world, Scene.First<Island>()!.Placed));
+        Wishes.Rebase(Wishes.Count(world, Scene.First<Island>()!.Placed));
+        int[] free = [.. Enumerable.Range(0, world.feature.Length).Where(k => world.ground[k] == (byte)Ground.Land && world.feature[k] == (byte)Feature.None).Take(9)];
+        world.BeginStroke();
+        world.Apply(Tool.Tree, free, StreetDensity.Original, CellBiome.Default);
+        world.EndStroke();
+        Frames(12 * 60);
+        Assert.Equal("王婆婆想当面谢谢你", Text("event"));
+        brush.SetTool(Tool.Land);
+        Click("event");
+        Assert.Equal(Tool.Look, brush.tool);
+        Assert.StartsWith("王婆婆||", Text("resident"));
+        Assert.Contains("六棵树有了，多谢你！", Text("resident"));
+
+        // After that it is an ordinary talk.
+        Click("resident-talk");
+        Assert.DoesNotContain("王婆婆|", Text("resident"));
     }
 
     [Fact]

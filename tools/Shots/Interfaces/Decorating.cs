@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Shots;
 
 /// <summary>A house is opened and furnished anew: the tabs of the sheet, a chosen piece, and one that is dragged to where it may and may not stand.</summary>
@@ -33,6 +35,8 @@ public sealed class Decorating : PlayedShot
 
     public override void Before(Look look)
     {
+        // In the game the pictures come one by one.
+        Workbench.Prepare("UI/Furniture/");
         Scene.First<Brush>()!.SetTool(Tool.Edit);
         Pointer.Wait();
         pages[turn++].Do(this);

@@ -18,15 +18,9 @@ public sealed class TownLife : IslandShot
         Question,
         Resident,
         static t => Play("play-interact"),
-        static t => t.Show<WishSheet>(),
-        static t =>
-        {
-            t.Show<WishSheet>();
-            Pointer.Wait(2);
-            var views = new List<ScrollView>();
-            t.Root.FindAll(views);
-            foreach (var view in views) view.Position = view.Range;
-        },
+        static t => Open(t, "tab-0", atEnd: false),
+        static t => Open(t, "tab-0", atEnd: true),
+        static t => Open(t, "tab-1", atEnd: false),
     ];
 
     int turn;
@@ -79,14 +73,20 @@ public sealed class TownLife : IslandShot
     {
         bar.Kept<WishWatch>().News.Enqueue((Wishes.Event.Granted, "雨天出门的阿婆的心愿实现了"));
         bar.Panel<EventPill>().Say("三样都找到了，大家都谢谢你");
+        bar.brush!.SetTool(Tool.Tree);
         bar.Panel<AskCard>().Ask(14);
     }
 
     static void Resident(Toolbar bar)
     {
         Pointer.Click("ask-first");
-        var who = Scene.First<Townsfolk>()!.NearestTo(Vector3.Zero)!;
-        Scene.MainCamera!.Object.Position += Townsfolk.PersonPos(who);
+        var (people, camera) = (Scene.First<Townsfolk>()!, Scene.MainCamera!);
+        var who = people.SomeoneInView(camera, 0.5f);
+        if (who is null)
+        {
+            who = people.NearestTo(Vector3.Zero)!;
+            camera.Object.Position += Townsfolk.PersonPos(who);
+        }
         bar.Panel<ResidentCard>().Meet(who, "这么大的鱼，今晚全家有口福了！");
     }
 
@@ -95,5 +95,22 @@ public sealed class TownLife : IslandShot
         Pointer.Click(chip);
         // Somebody speaks after a while.
         Pointer.Wait(45);
+    }
+
+    static void Open(Toolbar bar, string tab, bool atEnd)
+    {
+        bar.Show<WishSheet>();
+        Scroll(0);
+        Pointer.Click(tab);
+        if (atEnd) Scroll(1);
+
+        void Scroll(float part)
+        {
+            Pointer.Wait(2);
+            var views = new List<ScrollView>();
+            bar.Root.FindAll(views);
+            foreach (var view in views) view.Position = part * view.Range;
+            Pointer.Wait(2);
+        }
     }
 }

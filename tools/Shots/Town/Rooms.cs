@@ -20,10 +20,9 @@ public sealed class Rooms : Street
             Lifted(home, 0, hour);
             Lifted(home, 1, hour);
         }
-        Lifted(Find(Recipe.Inn, 3, courts: 2), 0, 13);
+        Lifted(Find(Recipe.Inn, 3, courts: 2), 0, 13, distance: 3.4f);
         Lifted(Find(Recipe.Home, 3, water: true), 0, 13);
         Lifted(home, 0, 13, distance: 6, polar: 0.9f);
-        Lifted(home, 0, 13, turn: MathF.PI);
 
         foreach (var hour in new[] { 10f, 19 })
         {
@@ -32,16 +31,17 @@ public sealed class Rooms : Street
             Within(home, Interiors.RK.Bedroom, hour, turn: 0.9f);
         }
         Within(shop, Interiors.RK.Shop, 13);
-        Within(shop, Interiors.RK.Shop, 13, turn: MathF.PI);
+        // Out over the counter into the street
+        Within(shop, Interiors.RK.Shop, 13, turn: MathF.PI, polar: 1.5f);
     }
 
     Placed Find(Recipe use, int bays, bool water = false, int courts = 1) =>
         Island.Placed.First(p => Interiors.CanOpen(p) && p.Recipe == use && p.floors == 2 && p.FrontBays == bays && p.courts == courts && p.waterFront == water);
 
-    void Lifted(Placed house, int storey, float hour, float distance = 2.5f, float polar = 0.78f, float turn = 0)
+    void Lifted(Placed house, int storey, float hour, float distance = 2.5f, float polar = 0.78f)
     {
         var rooms = Show();
-        views.Add((From(rooms.Centre, distance, polar, rooms.FrontAzimuth + 0.35f + turn, hour), () => Show()));
+        views.Add((From(rooms.Centre, distance, polar, rooms.FrontAzimuth + 0.35f, hour), () => Show()));
 
         Interiors Show()
         {
@@ -51,10 +51,10 @@ public sealed class Rooms : Street
         }
     }
 
-    void Within(Placed house, Interiors.RK kind, float hour, float turn = 0)
+    void Within(Placed house, Interiors.RK kind, float hour, float turn = 0, float polar = 1.3f)
     {
         var rooms = Show();
-        var look = From(rooms.InsideTarget, 0.3f, 1.3f, rooms.FrontAzimuth + turn, hour);
+        var look = From(rooms.InsideTarget, 0.3f, polar, rooms.FrontAzimuth + turn, hour);
         views.Add((look with { Eye = rooms.KeepInside(look.Eye), Target = look.Target + new Vector3(0, 0.02f, 0), FieldOfView = 50 }, () => Show()));
 
         Interiors Show()
@@ -69,5 +69,7 @@ public sealed class Rooms : Street
     {
         base.Before(look);
         views.First(v => v.Look == look).Open();
+        // As the game's clock has it: the air outside begins no nearer.
+        Daylight.SetFarHaze(MathF.Max(4, Vector3.Distance(look.Eye, look.Target)));
     }
 }

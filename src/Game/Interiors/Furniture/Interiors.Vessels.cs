@@ -97,7 +97,7 @@ public sealed partial class Interiors
             Lathe(at + Up * y, [(out_ + 0.0002f, 0), (out_ + 0.0004f, 0.0008f), (out_ + 0.0002f, 0.0016f)], cane * 0.82f, 28, Kind.Paint);
         }
         // The rim goes over the edge and down on the inside.
-        Lathe(at + Up * 0.0235f, Smooth([(0.0296f, 0), (0.0312f, 0.0012f), (0.0308f, 0.0026f), (0.0294f, 0.003f), (0.0282f, 0.0022f), (0.0276f, 0.0008f)], 3), rim, 28, Kind.Paint, Geo.Hex("#3b3122"));
+        Lathe(at + Up * 0.0235f, Smooth([(0.0296f, 0), (0.0312f, 0.0012f), (0.0308f, 0.0026f), (0.0294f, 0.003f), (0.0282f, 0.0022f), (0.0276f, 0.0008f)], 2), rim, 28, Kind.Paint, Geo.Hex("#3b3122"));
         var handle = new List<Vector3>(15);
         for (var k = 0; k <= 14; k++)
         {

@@ -212,7 +212,7 @@ public sealed partial class Interiors
     {
         ShowSections(false);
         AmbientOcclusion.Rooms = default;
-        foreach (var name in (ReadOnlySpan<string>)["_CutBox", "_InHouse", "_CutRoomA", "_CutRoomB"]) ShaderGlobals.Set(name, Vector4.Zero);
+        foreach (var name in (ReadOnlySpan<string>)["_CutBox", "_CutLow", "_InHouse", "_CutRoomA", "_CutRoomB"]) ShaderGlobals.Set(name, Vector4.Zero);
         ShaderGlobals.Set("_CutHoleN", 0);
     }
 }

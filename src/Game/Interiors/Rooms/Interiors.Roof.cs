@@ -19,8 +19,8 @@ public sealed partial class Interiors
             case Houses.RoofForm.Across:
                 RoofSlope(new(left, eave, back), new(0, ridge, back), front - back, true, shade);
                 RoofSlope(new(right, eave, back), new(0, ridge, back), front - back, true, shade);
-                foreach (var z in (ReadOnlySpan<float>)[back, front])
-                    GableTri(new(left, eave, z), new(right, eave, z), new(0, ridge, z), z > 0 ? -Forward : Forward);
+                AtEnd(back, Forward);
+                AtEnd(front, -Forward);
                 break;
 
             default:
@@ -30,6 +30,8 @@ public sealed partial class Interiors
                 for (var i = 1; i < bays; i++) Truss(BayLine(i));
                 break;
         }
+
+        void AtEnd(float z, Vector3 inwards) => GableTri(new(left, eave, z), new(right, eave, z), new(0, ridge, z), inwards);
 
         void AtSides(float peak)
         {

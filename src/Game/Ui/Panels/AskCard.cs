@@ -14,8 +14,12 @@ public sealed class AskCard : HudPanel
         public Letters.Letter? Letter;
     }
 
+    /// <summary>Seconds between two looks into the letter box.</summary>
+    const double Post = 5;
+
     Element card = null!, second = null!;
     Label title = null!, words = null!, first = null!;
+    double nextPost;
 
     Held Now => Kept<Held>();
 
@@ -108,10 +112,15 @@ public sealed class AskCard : HudPanel
         Hud.Refresh();
     }
 
-    /// <summary>Who only looks, or builds a house of their own, does not want to be asked; the question comes again another time.</summary>
     public override void Update()
     {
+        if (Clock.UnscaledTime >= nextPost && !Island.Desert && !Island.Snowland && Kept<WishWatch>().Census is { } town)
+        {
+            nextPost = Clock.UnscaledTime + Post;
+            Letters.Visit(Clock.Calendar.GetLocalNow().DateTime, town, Weather.Instance?.season ?? Weather.Season.Spring);
+        }
         if (!ShowsCard) return;
+        // Who only looks, or builds a house of their own, does not want to be asked; the question comes again another time.
         if (Hud.Panel<LookControls>().Only || Brush?.tool == Tool.Custom) (Now.Question, Now.Letter) = (null, null);
         Show();
     }

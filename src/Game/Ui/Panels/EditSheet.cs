@@ -20,6 +20,9 @@ public sealed partial class EditSheet : SheetPanel
     World? EditWorld => Island?.World;
     Houses.Placed? Selected => Chosen.In(Island);
 
+    protected override object? Subject =>
+        (Chosen.Id, Chosen.Carrying, Selected is { } h && RoomsOf(h) is { } rooms ? (rooms.view, rooms.decorating, rooms.selected?.name) : default);
+
     protected override void Fill()
     {
         if (Selected is not { } h || EditWorld is not { } w) return;

@@ -34,13 +34,11 @@ public sealed class EventPill : HudPanel
     IslandCamera? View => Kept<Ride>().Camera;
     float Hour => Hud.dayNight?.hour ?? 12;
 
-    /// <summary>Nothing is being said, offered or waited for.</summary>
-    public bool Silent => Now >= Said.Until && Events.Current is null && Thanks.Waiting(Now) is null;
-
     /// <summary>The last word is over, so that the next one may follow.</summary>
     public bool MaySpeak => Now >= Said.Until;
 
-    public bool Touches(Rect place) => pill.Displayed && pill.Bounds.Overlaps(place);
+    /// <summary>Nothing is being said, offered or waited for.</summary>
+    public bool Silent => MaySpeak && Events.Current is null && Thanks.Waiting(Now) is null;
 
     public override void Build()
     {
@@ -67,6 +65,7 @@ public sealed class EventPill : HudPanel
         {
             Said.NextTick = Now + 1;
             if (Kept<WishWatch>().Census is { houses: >= Wishes.StartHouses }) Events.Tick(Now, Hour, can);
+            else Events.End(Now);
         }
         face = live ? Next() : Face.Nothing;
         pill.Displayed = face != Face.Nothing;
@@ -86,7 +85,7 @@ public sealed class EventPill : HudPanel
 
     Face Next()
     {
-        if (Now < Said.Until) return Face.Word;
+        if (!MaySpeak) return Face.Word;
         if (Thanks.Waiting(Now) is not null && !Hud.Panel<WishPill>().HasNews) return Face.Thanks;
         if (Island.Snowland) return Face.Nothing;
         // The card holds one thing at a time.

@@ -89,6 +89,7 @@ public sealed class HintBox : HudPanel
         box.BackgroundColor = held ? Ink : Paper;
         Lip(box, PaperEdge, held ? 0 : 2);
         hint.TextColor = held ? Paper : Ink;
-        box.Opacity = Hud.CardOpen ? 0 : drifting && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+        box.Displayed = !Hud.CardOpen;
+        box.Opacity = drifting && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
     }
 }

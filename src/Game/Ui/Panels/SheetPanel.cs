@@ -44,6 +44,10 @@ public abstract class SheetPanel : HudPanel
     /// <summary>Builds the content for things as they are now, into an empty <see cref="Content"/>. Runs whenever the sheet opens.</summary>
     protected abstract void Fill();
 
+    /// <summary>What the content is about. When it turns to something else, it is read from its top again.</summary>
+    protected virtual object? Subject => null;
+    object? filledFor;
+
     /// <summary>The player opens the sheet; its first content follows.</summary>
     protected virtual void Opening() { }
 
@@ -59,6 +63,9 @@ public abstract class SheetPanel : HudPanel
             frame.Schedule(100, Render);
             return;
         }
+        var subject = Subject;
+        if (!Equals(subject, filledFor)) body.Position = 0;
+        filledFor = subject;
         Content.Clear();
         Fill();
     }
@@ -169,6 +176,7 @@ public abstract class SheetPanel : HudPanel
         // It slides up from a little below its place.
         (frame.Translate, frame.Opacity) = (new Vector2(0, 40), 0);
         frame.Schedule(16, () => (frame.Translate, frame.Opacity) = (Vector2.Zero, 1));
+        body.Position = 0;
         Render();
     }
 

@@ -24,7 +24,18 @@ public sealed class SpeechBubble : HudPanel
 
     Townsfolk? Folk => Brush?.island.Object.Get<Townsfolk>();
 
-    bool UnderPills => bubble.Displayed && (Hud.Panel<WishPill>().Touches(bubble.Bounds) || Hud.Panel<EventPill>().Touches(bubble.Bounds));
+    /// <summary>A control lies over some of it.</summary>
+    bool Covered
+    {
+        get
+        {
+            if (!bubble.Displayed || Hud.Root.Panel is not { } panel) return false;
+            var b = bubble.Bounds;
+            for (var n = 0; n < 9; n++)
+                if (panel.Pick(new Vector2(b.X + b.Width * (n % 3) / 2, b.Y + b.Height * (n / 3) / 2)) is { } hit && hit != Hud.Root) return true;
+            return false;
+        }
+    }
 
     public override void Build()
     {
@@ -38,11 +49,11 @@ public sealed class SpeechBubble : HudPanel
         var (talk, now) = (Kept<Talk>(), Clock.UnscaledTime);
         var camera = Scene.MainCamera;
         var folk = Folk;
-        var calm = camera is not null && folk is not null && !Hud.CardOpen && !FramePacer.Painting && !Hud.Panel<LookControls>().Only
+        var calm = camera is not null && folk is not null && Interiors.Current is not { view: Interiors.View.Inside } && !Hud.CardOpen && !FramePacer.Painting && !Hud.Panel<LookControls>().Only
             && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {
-            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f && !UnderPills)
+            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f && !Covered)
             {
                 bubble.Opacity = now > until - 0.4 ? 0 : 1;
                 FloatingLabel.Place(bubble, head, camera, Size);

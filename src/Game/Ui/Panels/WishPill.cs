@@ -20,7 +20,6 @@ public sealed class WishPill : HudPanel
     public bool HasNews => Watch.News.Count > 0 || Toolbar.SeenTime < Kept<Told>().Until;
 
     public bool Shown => pill.Displayed;
-    public bool Touches(Rect place) => pill.Displayed && pill.Bounds.Overlaps(place);
 
     Element pill = null!, icon = null!;
     Label words = null!;

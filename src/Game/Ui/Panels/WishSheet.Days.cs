@@ -10,7 +10,7 @@ public sealed partial class WishSheet
     {
         if (!Island.Snowland)
         {
-            LostThings();
+            Missing();
             Mail();
         }
         Photos();
@@ -21,7 +21,7 @@ public sealed partial class WishSheet
 
     static string From(int level, string promise) => Loc.F("小岛升到“{0}”，{1}", Loc.T(Wishes.Levels[level]), Loc.T(promise));
 
-    void LostThings()
+    void Missing()
     {
         if (!Finds.Active)
         {
