@@ -153,8 +153,8 @@ void main()
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
-        // The highland stands in mist instead of a sea.
-        float mist = _Snowland * smoothstep(-0.3, 0.5, outside);
+        // The highland stands in mist instead of a sea, and from the side one sees some of it under the rim.
+        float mist = _Snowland * max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
         cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);
