@@ -47,8 +47,8 @@ public static partial class Rocks
         if (r.Next() < 0.25f + 0.5f * many) Lay(0.3f + 0.45f * r.Next(), 0.08f + 0.06f * r.Next(), top - 0.03f + 0.09f * r.Next(), ref r);
         if (r.Next() < 0.9f * many + 0.1f)
         {
-            var size = 0.28f + 0.6f * r.Next() * many;
-            Lay(size, 0.2f + 0.3f * r.Next(), MathF.Min(0.4f * size - 0.06f * r.Next(), top), ref r);
+            var size = 0.24f + 0.55f * r.Next() * many;
+            Lay(size, 0.14f + 0.22f * r.Next(), MathF.Min(0.4f * size - 0.06f * r.Next(), top), ref r);
         }
 
         void Lay(float size, float away, float crown, ref Noise.Rng r)

@@ -109,13 +109,12 @@ void main()
         vec2 face = abs(n.x) + mid.x * 0.4 > abs(n.z) ? p.zy : p.xy;
         vec4 rough = Brush(face * 0.19);
         vec2 block = Cobbles((face + rough.xy * 0.25) * vec2(1.5, 0.7)), chip = Cobbles(face * vec2(5.1, 2.3) + block.y * 7.0);
-        float near = 1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p)));
+        // On the joints the numbers of two stones mix: chips would lie anywhere and stones lean anywhere.
+        float within = smoothstep(0.03, 0.20, block.x), near = within * (1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p))));
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
         float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
         cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
-        // On the joints the numbers of two stones mix and would point anywhere.
-        float within = smoothstep(0.03, 0.20, block.x);
         vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 * within + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near * smoothstep(0.03, 0.20, chip.x);
         // The painted rock is a pattern around its own middle tone.
         vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb;
@@ -177,8 +176,7 @@ void main()
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));
     if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
-    // Seen from a low sun a wall of rock lies almost in its own shadow, of which it would catch dots and scraps.
-    vec3 lit = Lit(s, p + normalize(vNormal) * (4.0 * _ShadowRange.y * rock), 0.1 * (1.0 - rock));
+    vec3 lit = Lit(s, p, 0.1);
 #ifdef SNOWLAND
     // The plateau has no edge: it goes over into the mist around it.
     vec2 past = PastArea(p.xz);

@@ -5,6 +5,9 @@ public static class Fields
 {
     const int V = Grid.V;
 
+    /// <summary>The weathering that tells the shader of stones that these are laid without mortar.</summary>
+    const float DryStone = 0.25f;
+
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Mud = Geo.Hex("#5c5a3f");
 
     public static void Build(World w, IslandTerrain t, GeoBuilder g)
@@ -138,7 +141,7 @@ public static class Fields
                 var (a, b) = ahead ? (edge[j], edge[j + 1]) : (edge[j + 1], edge[j]);
                 var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
                 var face = Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 12, 761));
-                FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Normal, b.Normal, face, uA, uB, 4 * step);
+                FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Normal, b.Normal, face.WithAlpha(DryStone), uA, uB, 4 * step);
                 var lip = Geo.Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 12, 762));
                 FaceQuad(g, a.Sod, b.Sod, b.Crest, a.Crest, a.Normal, b.Normal, lip * 0.8f, uA, uB, 4 * step);
                 g.Quad(a.Crest, b.Crest, b.Inner, a.Inner, Vector3.UnitY, lip, default, default, default, default, default);
@@ -174,9 +177,9 @@ public static class Fields
             if (At(0.3f) > At(-0.3f)) m = -m;
             float low = At(0.36f), high = MathF.Min(At(-0.34f), top);
             Rise = high - low;
-            float belly = 0.07f * (N(1.9f, 763) - 0.5f), ragged = N(7.3f, 764), worn = N(2.7f, 765);
+            float belly = 0.07f * (N(1.9f, 763) - 0.5f), ragged = N(6.1f, 764), worn = N(2.7f, 765);
             Foot = Point(0.235f + belly, low - 0.07f);
-            Sod = Point(0.205f + belly + 0.02f * ragged, high - 0.015f - Rise * (0.04f + 0.30f * ragged * ragged));
+            Sod = Point(0.205f + belly + 0.02f * ragged, high - 0.015f - Rise * (0.02f + 0.42f * ragged * ragged));
             Crest = Point(0.165f + belly, high + 0.014f + 0.035f * worn);
             Inner = Point(-0.22f - 0.06f * worn, high + 0.016f);
             Ditch = Point(-0.31f - 0.05f * ragged, high + 0.008f);
