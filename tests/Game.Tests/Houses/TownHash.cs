@@ -3,8 +3,10 @@ using System.Diagnostics;
 namespace Reedhaven.Game.Tests;
 
 /// <summary>Friends see the same town from the same painting, so it may not depend on anything that a process makes up for itself.</summary>
-public class TownHash
+public sealed class TownHash : IDisposable
 {
+    public void Dispose() => (Houses.CottageModel, Houses.WallKit, WaterPlants.InkLotus) = (false, null, null);
+
     /// <summary>The program that the test below starts.</summary>
     static void Main() => Console.Write(Of(Sketch.FurnishedBucket()) + People());
 
@@ -24,6 +26,7 @@ public class TownHash
     static string Of(HouseParts P)
     {
         // An island that another test built may have set these either way
+        Houses.Asia.Clear();
         Houses.CottageModel = true;
         Houses.WallKit = Reedhaven.Workshop.Workbench.Meshes("Walls");
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "  b   b   ", "  b   b   ", "  b   b   ", "==========", "##########");
