@@ -5,6 +5,9 @@ namespace Reedhaven.Game.Tests;
 /// <summary>Friends see the same town from the same painting, so it may not depend on anything that a process makes up for itself.</summary>
 public sealed class TownHash : IDisposable
 {
+    /// <summary>How lively the streets are is a preference, and the other process has none.</summary>
+    public TownHash() => Preferences.DeleteAll();
+
     public void Dispose() => (Houses.CottageModel, Houses.WallKit, WaterPlants.InkLotus) = (false, null, null);
 
     /// <summary>The program that the test below starts.</summary>
@@ -26,7 +29,6 @@ public sealed class TownHash : IDisposable
     static string Of(HouseParts P)
     {
         // An island that another test built may have set these either way
-        Houses.Asia.Clear();
         Houses.CottageModel = true;
         Houses.WallKit = Reedhaven.Workshop.Workbench.Meshes("Walls");
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "  b   b   ", "  b   b   ", "  b   b   ", "==========", "##########");
