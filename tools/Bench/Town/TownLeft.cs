@@ -50,7 +50,6 @@ public sealed unsafe class TownLeft : Measurement
         }
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         using var program = Process.GetCurrentProcess();
-        if (Environment.GetEnvironmentVariable("TL") != null) Console.Error.WriteLine($"{DateTime.Now:T} {name} {program.WorkingSet64 >> 20} MB private {program.PrivateMemorySize64>>20}, managed {GC.GetTotalMemory(false) >> 20} committed {GC.GetGCMemoryInfo().TotalCommittedBytes>>20}, vertices {VertexPool.Bytes >> 20} frame {FrameMemory.Bytes>>20}");
         figures.Add($"{name} {program.WorkingSet64 >> 20} MB, managed {GC.GetTotalMemory(false) >> 20}, vertices {VertexPool.Bytes >> 20}");
     }
 

@@ -210,11 +210,11 @@ sealed unsafe class VertexPool
         }
     }
 
-    /// <summary>Moves all meshes into smaller buffers when most of the room is empty; true when they moved.</summary>
+    /// <summary>Moves all meshes into smaller buffers when more than half of the room is empty; true when they moved.</summary>
     bool Shrink()
     {
         int vertices = vertexPlaces.Capacity, triangles = indexPlaces.Capacity;
-        if (Math.Max(vertices, triangles) < Small || vertexPlaces.Used > vertices / 3 || indexPlaces.Used > triangles / 3) return false;
+        if (Math.Max(vertices, triangles) < Small || vertexPlaces.Used > vertices / 2 && indexPlaces.Used > triangles / 2) return false;
         var (oldBuffers, oldIndices) = ((uint[])buffers.Clone(), indices);
         (vertexPlaces, indexPlaces) = (new(Larger(vertexPlaces.Used, 0)), new(Larger(indexPlaces.Used, 0)));
         for (var s = 0; s < buffers.Length; s++) buffers[s] = Make((long)vertexPlaces.Capacity * layout.Stride(s));
