@@ -205,6 +205,7 @@ public sealed partial class Island
     {
         loose = new GeoBuilder();
         Rocks.Build(World, Terrain, emb, loose, Bridged);
+        if (!World.desert && !World.snowland) Rocks.BuildCoast(World, Terrain, emb, loose, Bridged);
     }
 
     internal IEnumerator BuildFields()

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Boulders on open shores, scholar's rocks in quiet corners and beside pavilions, and small stones in the fields.</summary>
-public static class Rocks
+public static partial class Rocks
 {
     public enum Kind { Boulder, Tall, Low, Flat }
 

@@ -67,7 +67,9 @@ public sealed partial class Townsfolk
 
     static void Stride(Person p, float speed)
     {
-        if (p.hurry > 1.3f && p.role != Role.Porter) Play(p, "Jog", Maths.Clamp(speed / JogClipSpeed, 0.6f, 1.4f));
+        // Small legs run where tall ones walk, or the feet would slide.
+        var runs = p.hurry > 1.3f || speed > 1.7f * WalkClipSpeed;
+        if (runs && p.role != Role.Porter) Play(p, "Jog", Maths.Clamp(speed / JogClipSpeed, 0.6f, p.role == Role.Child ? 1.9f : 1.4f));
         else if (p.hurry <= 1.3f && p.role is Role.Scholar or Role.Elder or Role.BirdKeeper) Play(p, "WalkFormal", Maths.Clamp(speed / FormalClipSpeed, 0.5f, 1.6f));
         else Play(p, "Walk", Maths.Clamp(speed / WalkClipSpeed, 0.5f, 1.6f));
     }

@@ -4,10 +4,10 @@ namespace Reedhaven;
 public sealed partial class Townsfolk
 {
     /// <summary>The crown of a grown-up's head above the feet, of which <see cref="Person.H"/> is a part.</summary>
-    const float Crown = 0.263f;
+    const float Crown = 0.263f, ModelCrown = 1.73f * ModelScale;
 
     static Vector3 At(Person p) => p.root.Alive() ? p.root.Position : p.pos;
-    static Vector3 At(Person p, float share) => At(p) + new Vector3(0, share * Crown * p.H, 0);
+    static Vector3 At(Person p, float share) => At(p) + new Vector3(0, share * (p.anim is null ? Crown : ModelCrown) * p.H, 0);
     static bool IsVisible(Person p) => p.fade >= 0.9f && p.state != State.Indoors;
 
     Person? Ours(object? who) => who is Person p && people.Contains(p) ? p : null;

@@ -14,7 +14,8 @@ float Billow(vec2 p)
 
 void main()
 {
-    float outside = length(max(PastArea(vWorld.xz), 0.0));
+    // Tongues of it reach in over the rim.
+    float outside = length(max(PastArea(vWorld.xz) + 2.5, 0.0)) + 6.0 * (texture(_Brush, vWorld.xz * 0.023).x - 0.5) - 1.0;
     if (outside <= 0.0) discard;
 
     vec3 way = normalize(_Eye.xyz - vWorld);

@@ -11,9 +11,6 @@ out vec4 colour;
 // Vertices stand a quarter apart; a noisy threshold makes brushed borders of their soft weights.
 float Border(float weight, float at, float soft, float noise) { return smoothstep(at - soft, at + soft, weight + noise); }
 
-// Cobbles of about the given size: how far inside its stone a point lies, and the stone's own number.
-vec2 Cobbles(vec2 p) { return texture(_Cobbles, p / 32.0).xy; }
-
 void main()
 {
     Cut();
@@ -96,13 +93,15 @@ void main()
     }
 
     // Behind quay stones the ground stands steep: dark joints, no paving.
-    float steep = smoothstep(0.62, 0.40, abs(normalize(cross(dFdx(p), dFdy(p))).y));
+    float facet = abs(normalize(cross(dFdx(p), dFdy(p))).y), steep = smoothstep(0.62, 0.40, facet);
     float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
     if (!desert && !snowland) c = mix(c, vec3(0.105, 0.108, 0.098) * (1.0 + fine.x * 0.5), steep * quay);
 
     // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
     float shore = (1.0 - quay) * smoothstep(0.60, 0.44, n.y + ragged * 0.2);
-    float wall = snowland ? 0.0 : step(0.0, vUv.y) * mix(shore, steep, smoothstep(0.3, 0.5, p.y));
+    // Its border follows the slope as it is lit: whole triangles of rock would show how the ground is made.
+    float crag = smoothstep(0.78, 0.50, n.y + ragged * 0.35) * smoothstep(0.97, 0.80, facet);
+    float wall = snowland ? 0.0 : step(0.0, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
     if (rock > 0.0)
     {
@@ -110,19 +109,20 @@ void main()
         vec2 face = abs(n.x) + mid.x * 0.4 > abs(n.z) ? p.zy : p.xy;
         vec4 rough = Brush(face * 0.19);
         vec2 block = Cobbles((face + rough.xy * 0.25) * vec2(1.5, 0.7)), chip = Cobbles(face * vec2(5.1, 2.3) + block.y * 7.0);
-        float near = 1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p)));
+        // On the joints the numbers of two stones mix: chips would lie anywhere and stones lean anywhere.
+        float within = smoothstep(0.03, 0.20, block.x), near = within * (1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p))));
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
         float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
         cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
-        // On the joints the numbers of two stones mix and would point anywhere.
-        float within = smoothstep(0.03, 0.20, block.x);
         vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 * within + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near * smoothstep(0.03, 0.20, chip.x);
         // The painted rock is a pattern around its own middle tone.
         vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb;
         if (middle.g > 0.0) cliff *= mix(vec3(1), texture(_MountainRock, face * 0.23).rgb / middle, 0.7);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
+        // The sea keeps its foot dark, and weed grows as high as it splashes.
+        if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5) * within, lean.y) * rock * 0.8);
     }
@@ -176,6 +176,17 @@ void main()
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));
     if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
-    colour = vec4(Air(Lit(s, p, 0.1), p), 1);
+    vec3 lit = Lit(s, p, 0.1);
+#ifdef SNOWLAND
+    // The plateau has no edge: it goes over into the mist around it.
+    vec2 past = PastArea(p.xz);
+    float mist = smoothstep(-3.6, -0.6, max(past.x, past.y) - 5.0 * cloud.x - 2.0 * mid.x);
+    if (mist > 0.0)
+    {
+        float sun;
+        lit = mix(lit, vec3(0.82, 0.87, 0.93) * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), max(mist, smoothstep(-0.5, 0.0, max(past.x, past.y))));
+    }
+#endif
+    colour = vec4(Air(lit, p), 1);
 }
 #endif

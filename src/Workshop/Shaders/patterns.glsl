@@ -52,11 +52,18 @@ void Stone(inout Surface s, vec2 uv, vec4 cloud)
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
 
-    // The edges of terraces are drawn with the stones: turf above, earth in thin layers below.
-    float green, earth = smoothstep(0.25, 0.45, 1.0 - s.colour.b / max(s.colour.r, 0.01)) * step(s.normal.y, 0.8);
+    // The edges of terraces are drawn with the stones: turf above, field stones without mortar below.
+    float green, wall = 1.0 - smoothstep(0.01, 0.03, abs(vColour.a - 0.25));
     vec3 turf = QuietGreen(s.colour, green) * vec3(0.80, 0.78, 0.78) * (1.0 + fine.x * 0.45 + Brush(vec2(uv.x * 6.3, uv.y * 3.4)).x * 0.5 + rough.x * 0.4);
-    vec4 layer = Brush(vec2(uv.x * 0.35, uv.y * 2.6 + rough.x * 0.4));
-    s.colour *= 1.0 + earth * (1.0 - green) * (layer.x * 0.35 + fine.x * 0.5 + rough.x * 0.3 - 0.5 * smoothstep(0.12, 0.3, fine.w));
+    wall *= 1.0 - green;
+    if (wall > 0.0)
+    {
+        vec2 laid = Cobbles((uv + rough.xz * 0.08) * vec2(6.5, 11.0));
+        float near = 1.0 - smoothstep(0.3, 0.9, 11.0 * length(fwidth(uv)));
+        vec3 stone = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.12, 1.06, 0.96), 0.6) * (1.0 + rough.x * 0.5 + fine.x * 0.4);
+        stone *= mix(0.95, (0.75 + 0.85 * laid.y) * (0.30 + 0.70 * smoothstep(0.02, 0.16, laid.x)), near);
+        s.colour = mix(s.colour, stone, wall);
+    }
     s.colour = mix(s.colour, turf, green);
 }
 

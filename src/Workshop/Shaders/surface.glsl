@@ -12,6 +12,9 @@ struct Surface
 // Soft clouds, fine grain, fibres along u, specks: each around 0.
 vec4 Brush(vec2 uv) { return texture(_Brush, uv) - 0.5; }
 
+// Cobbles of about the given size: how far inside its stone a point lies, and the stone's own number.
+vec2 Cobbles(vec2 p) { return texture(_Cobbles, p / 32.0).xy; }
+
 // Two numbers across a surface, from whichever side it is seen best.
 vec2 Flat(vec3 p, vec3 n)
 {

@@ -96,7 +96,8 @@ void main()
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
-    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
+    // The mist around the highland lies as high as its rim, which casts no shadow on it.
+    vec3 light = LightOn(p + vec3(0, 0.4 * _Snowland, 0), vec3(0, 1, 0), 1.0, 0.0, sun);
     // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
     float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
     body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
@@ -147,14 +148,15 @@ void main()
         float edge_ = outside + 7.0 * Brush(p.xz * 0.011).x + 3.0 * patch_.x + 0.8 * Brush(p.xz * 0.21).z;
         float dry = smoothstep(-1.5, 4.6, edge_) * 0.5 + smoothstep(4.3, 5.0, edge_) * 0.5;
         c *= 1.0 - 0.14 * smoothstep(2.6, 4.5, edge_) * (1.0 - smoothstep(4.5, 4.8, edge_));
-        if (outside > 0.0)
+        vec2 bedPast = PastArea(p.xz - way.xz * (max(deep, 1.0) / max(way.y, 0.05)));
+        if (max(outside, max(bedPast.x, bedPast.y)) > 0.0)
         {
-            // No ground is drawn there; what shows of it is the colour of the deep bed.
+            // No ground is drawn where the eye would meet it; what shows of it is the colour of the deep bed.
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
-        // The highland stands in mist instead of a sea.
-        float mist = _Snowland * smoothstep(-0.3, 0.5, outside);
+        // The highland stands in mist instead of a sea, and from the side one sees some of it under the rim.
+        float mist = _Snowland * max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
         cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);

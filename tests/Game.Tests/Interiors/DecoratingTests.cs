@@ -201,11 +201,25 @@ public sealed class DecoratingTests : PlayedInterface
         Assert.True(IslandCamera.Hold);
         Pull(30);
         Assert.NotEqual("-", it.DragAt);
+        var start = FormattableString.Invariant($"{bench.c:0.000} q {bench.q}");
         Do(InputEventKind.MouseDown, from, button: MouseButton.Right);
         Assert.Equal(("-", false), (it.DragAt, IslandCamera.Hold));
         Do(InputEventKind.MouseUp, from, button: MouseButton.Right);
         Do(InputEventKind.MouseUp, from);
         Assert.Equal(json, World.ToJson());
+
+        // Let go over a free place, the piece stands there, and one step takes it back.
+        Do(InputEventKind.MouseDown, from);
+        var room = it.rooms[bench.room];
+        for (var n = 0; n < 100 && !(it.DragOk && it.DragAt != start); n++)
+            Do(InputEventKind.MouseMoved, OnScreen(new Vector3(room.lo.X + room.W * (n % 10) / 10, room.lo.Y, room.lo.Z + room.Dp * (n / 10) / 10)));
+        Assert.True(it.DragOk);
+        Do(InputEventKind.MouseUp, from);
+        Frames(1);
+        Assert.NotEqual(bench.c, Find(it, bench.name).c);
+        World.Undo();
+        Frames(1);
+        Assert.Equal((bench.c, json), (Find(it, bench.name).c, World.ToJson()));
 
         Do(InputEventKind.MouseDown, from);
         Pull(30);

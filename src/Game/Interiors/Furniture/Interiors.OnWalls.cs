@@ -200,13 +200,13 @@ public sealed partial class Interiors
     }
 
     void Garlic(Vector3 at, Color white) =>
-        Patterned(at - Up * 0.006f, Smooth([(0.0015f, 0), (0.0052f, 0.0012f), (0.0061f, 0.0042f), (0.0042f, 0.0078f), (0.0013f, 0.0105f), (0.0008f, 0.0145f)], 2), Pleated(white));
+        Patterned(at - Up * 0.006f, [(0.0005f, 0), (0.0052f, 0.0012f), (0.0061f, 0.0042f), (0.0042f, 0.0078f), (0.0013f, 0.0105f), (0.0005f, 0.0145f)], Pleated(white));
 
     void Chilli(Vector3 at, Vector3 way, Color red)
     {
         var first = g.Count;
-        Lathe(default, [(0.0006f, -0.003f), (0.0006f, -0.0004f), (0.0017f, 0), (0.0014f, 0.0009f)], Leaf, 6, Kind.Paint);
-        Lathe(default, [(0.0015f, 0.0005f), (0.0021f, 0.0025f), (0.0019f, 0.007f), (0.0011f, 0.0115f), (0.0001f, 0.0155f)], red, 6, Kind.Paint);
+        Lathe(default, [(0.0005f, -0.003f), (0.0017f, 0.0004f)], Leaf, 5, Kind.Paint);
+        Lathe(default, [(0.0005f, 0), (0.0021f, 0.0022f), (0.0018f, 0.008f), (0.0001f, 0.0155f)], red, 6, Kind.Paint);
         Aim(first, way, at);
     }
 
