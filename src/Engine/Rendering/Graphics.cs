@@ -15,9 +15,6 @@ public static partial class Graphics
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public static bool InSoftware => Gpu.InSoftware;
 
-    /// <summary>The interface covers the whole window, so that cameras need not draw.</summary>
-    public static bool WorldCovered { get; set; }
-
     /// <summary>Compute shaders and draws whose number the device finds by itself.</summary>
     public static bool SupportsCompute => Gpu.Ready;
     public static bool SupportsIndirect => SupportsCompute;
@@ -62,10 +59,10 @@ public static partial class Graphics
         requested.Clear();
 
         cameras.Clear();
-        if (!WorldCovered) Scene.All(cameras);
+        Scene.All(cameras);
         foreach (var c in cameras)
             if (c.Target.Alive()) DrawCamera(c);
-        if (!WorldCovered && Scene.MainCamera is { Target: null } main) DrawCamera(main);
+        if (Scene.MainCamera is { Target: null } main) DrawCamera(main);
         else Clear(Screen().Framebuffer, App.ScreenWidth, App.ScreenHeight, Colours.Black);
         DrawOverlay(Screen());
         EndFrame();

@@ -18,14 +18,13 @@ public sealed class Passage : HudPanel
         public bool Leaving;
         public double LeavesAt;
         public int ClosedFrames;
-        public bool Undrawn;
         public Action? Depart;
         public float Waited, Opened;
 
         public void Dispose()
         {
             if (Veil is null) return;
-            FramePacer.Smooth = Island.Veiled = Graphics.WorldCovered = false;
+            FramePacer.Smooth = Island.Veiled = false;
             Veil.Dispose();
             Veil = null;
         }
@@ -113,10 +112,7 @@ public sealed class Passage : HudPanel
         way.Waited += step;
         Island.Veiled = way.Opened == 0;
         var ready = Land is not { } land || land.UpToDate || land.RebuildStopped || way.Waited >= Patience;
-        var drawn = !way.Undrawn;
-        way.Undrawn = Graphics.WorldCovered = !ready;
-        // The first picture of a world takes long, for its shaders are compiled; it is drawn while the veil is still closed.
-        if (!ready || !drawn || way.Waited < StandsFor) return;
+        if (!ready || way.Waited < StandsFor) return;
 
         way.Opened = Graphics.InSoftware ? 1 : MathF.Min(1, way.Opened + step / OpensIn);
         if (way.Opened < 1)
