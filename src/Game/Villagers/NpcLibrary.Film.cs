@@ -73,7 +73,6 @@ public sealed partial class NpcLibrary
             foreach (var mesh in meshes) mesh?.Destroy();
             throw;
         }
-        foreach (var mesh in meshes) mesh.UploadAndFree();
         return new Film(meshes, parts, heads, footY, standFrame);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Reedhaven;
@@ -49,6 +50,13 @@ public sealed partial class NpcLibrary
 
         public bool Walk => e.kind == "walk";
 
+        /// <summary>The mesh of a frame. Each goes to the graphics device when it is first shown, so that no moment has to take them all.</summary>
+        public Mesh Frame(int f)
+        {
+            frames[f].UploadAndFree();
+            return frames[f];
+        }
+
         /// <summary>The top of the head as seen from between the feet.</summary>
         public Vector3 Crown(int f) => Vector3.Transform(head[f], turn) - new Vector3(0, footY, 0);
     }
@@ -93,18 +101,38 @@ public sealed partial class NpcLibrary
         return items;
     }
 
-    /// <summary>The body of an entry, or null when its frames are missing or damaged.</summary>
-    public Type? Load(Entry e)
+    /// <summary>Films that were read ahead of their first use.</summary>
+    static readonly ConcurrentDictionary<string, Film> ahead = new();
+
+    /// <summary>Reads all who only stand about, for a game that must not wait for them later. Any thread may do it.</summary>
+    public static void ReadAhead()
     {
-        if (types.TryGetValue(e.key, out var known)) return known;
-        if (Resources.Load<byte[]>("NPC/" + e.key) is not { } file) return null;
-        Film film;
-        try { film = Read(file, e.key); }
+        if (Resources.Load<string>("NPC/npc") is not { } text) return;
+        Parallel.ForEach(Catalogue(text).Where(static e => e.kind != "walk"), static e =>
+        {
+            if (FilmOf(e) is { } film) ahead[e.key] = film;
+        });
+    }
+
+    static Film? FilmOf(Entry e)
+    {
+        var path = "NPC/" + e.key;
+        if (Resources.Load<byte[]>(path) is not { } file) return null;
+        try { return Read(file, e.key); }
         catch (FormatException damage)
         {
             Log.Once($"[NpcLibrary] \"{e.key}\" is damaged: {damage.Message}");
             return null;
         }
+        finally { Resources.Release<byte[]>(path); }
+    }
+
+    /// <summary>The body of an entry, or null when its frames are missing or damaged.</summary>
+    public Type? Load(Entry e)
+    {
+        if (types.TryGetValue(e.key, out var known)) return known;
+        if (!ahead.TryRemove(e.key, out var film)) film = FilmOf(e);
+        if (film is null) return null;
         var materials = new Material[film.Parts];
         for (var s = 0; s < materials.Length; s++) materials[s] = MaterialFor(s < e.materials.Length ? e.materials[s] : "");
         return types[e.key] = new Type { e = e, frames = film.Frames, materials = materials, head = film.Heads, footY = film.FootY, standFrame = film.StandFrame };

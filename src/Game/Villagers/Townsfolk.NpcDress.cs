@@ -26,6 +26,8 @@ public sealed partial class Townsfolk
         "MotionProps/15/15", "MotionProps/2/2_", "MotionProps/9/9_a", "MotionProps/21/21_1", "MotionProps/9/9_b",
     ];
 
+    const float HatSize = 0.9f;
+
     static readonly Color Cord = Geo.Hex("#4a3a2a");
 
     /// <summary>Of whoever was dressed last.</summary>
@@ -96,6 +98,8 @@ public sealed partial class Townsfolk
             case Headgear.Felt: FeltCap(m); break;
             case Headgear.Scarf: Headscarf(m); break;
         }
+        // Hats were cut for larger heads than our people have.
+        for (var v = 0; v < m.Count; v++) m.pos[v] *= HatSize;
         if (p.role is Role.Porter or Role.WaterCarrier) ShoulderPole(m, p.role, ty.footY - ty.head[0].Y + 0.42f);
         if (m.Empty) m.Release();
         else p.head = Part(root, "Head", m, ty.Crown(FirstFrame(ty)));

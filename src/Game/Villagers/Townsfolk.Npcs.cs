@@ -68,7 +68,7 @@ public sealed partial class Townsfolk
         (p.npc, p.H) = (ty, 1);
         var body = new SceneObject("Body", root) { LocalPosition = new Vector3(0, -ty.footY, 0), LocalRotation = ty.turn };
         p.body = body.Add<MeshRenderer>();
-        (p.body.Mesh, p.body.Materials) = (ty.frames[FirstFrame(ty)], ty.materials);
+        (p.body.Mesh, p.body.Materials) = (ty.Frame(FirstFrame(ty)), ty.materials);
         p.dyes = Dyes(e);
         if (ty.Walk && e.speed > 0.05f) p.speed = Math.Clamp(e.speed * Scale * (0.9f + 0.2f * R()), 0.08f, 0.35f);
         p.hat = false;
@@ -135,7 +135,7 @@ public sealed partial class Townsfolk
             p.animT += ty.e.fps * dt;
             frame = (int)Maths.Repeat(MathF.Floor(p.animT), count);
         }
-        if (p.body!.Mesh != ty.frames[frame]) p.body.Mesh = ty.frames[frame];
+        if (p.body!.Mesh != ty.frames[frame]) p.body.Mesh = ty.Frame(frame);
         p.head?.LocalPosition = ty.Crown(frame);
 
         var swing = p.gait * MathF.Sin(MathF.Tau * p.animT);

@@ -13,7 +13,11 @@ static class Actors
 
     /// <param name="Name">By which the game knows who may wear what on top.</param>
     /// <param name="Worn">The pieces of each dye.</param>
-    sealed record Actor(string Key, string Name, bool Woman, Func<float, Puppet> Pose, params (string Dye, string[] Pieces)[] Worn);
+    sealed record Actor(string Key, string Name, bool Woman, Func<float, Puppet> Pose, params (string Dye, string[] Pieces)[] Worn)
+    {
+        /// <summary>The game turns some names back to the front by so many degrees.</summary>
+        public float Aside { get; init; }
+    }
 
     static readonly string[] face = ["Body", "Eyes", "Eyebrows", "Cheeks", "EyeGlints", "Mouth", "Nose", "Ears"];
 
@@ -27,14 +31,15 @@ static class Actors
             ("Night", ["Trousers"]), ("Shoe", ["Shoes"]), ("Sole", ["Soles"])),
         new("shopkeeper", "MotionProps/10/10", false, HandsBehindBack,
             ("Hair", ["HairCap"]), ("Slate", ["GownTop", "GownSkirt"]), ("Night", ["Magua", "Collar"]), ("Rice", ["GownCuffs"]), ("Shoe", ["Shoes"]), ("Sole", ["Soles"])),
-        new("boatman", "MotionProps/8/8", false, AtEase,
-            ("Hair", ["HairCap"]), ("Rice", ["JacketRolled"]), ("Indigo", ["JacketRolledFrontPlacket", "JacketRolledButtons", "Collar", "Sash"]), ("Night", ["Trousers"]), ("Shoe", ["Shoes"]), ("Sole", ["Soles"])),
+        new("boatman", "MotionProps/17/17", false, AtEase,
+            ("Hair", ["HairCap"]), ("Straw", ["HatBamboo"]), ("Rice", ["JacketRolled"]), ("Indigo", ["JacketRolledFrontPlacket", "JacketRolledButtons", "Collar", "Sash"]), ("Night", ["Trousers"]), ("Shoe", ["Shoes"]), ("Sole", ["Soles"])) { Aside = 90 },
     ];
 
     /// <summary>The colour of each dye, and what it is on; faces, hair and shoes are dyed no second time.</summary>
     static readonly Dictionary<string, (string Colour, string Part)> dyes = new()
     {
         ["Face"] = ("#e2bc98", "face and hands"), ["Hair"] = ("#1e1a18", "head, hair"), ["Shoe"] = ("#26262a", "2_shoes"), ["Sole"] = ("#e8e2d4", "2_soles"),
+        ["Straw"] = ("#c8b07a", "head, hat"),
         ["LakeBlue"] = ("#8fb3c9", "cloth"), ["Indigo"] = ("#2f4b72", "cloth"), ["Night"] = ("#2c3646", "cloth"), ["Blush"] = ("#e3c3c0", "cloth"),
         ["Plum"] = ("#7d5a6e", "cloth"), ["Slate"] = ("#4d6474", "cloth"), ["Rice"] = ("#e9e2d0", "cloth"),
     };
@@ -94,7 +99,7 @@ static class Actors
         var pieces = new List<SkinnedMeshRenderer>();
         template.GetAll(pieces);
         pieces.RemoveAll(p => !worn.Any(w => w.Pieces.Contains(p.Object.Name)));
-        var body = new Body(Townsfolk.Join([.. pieces]), a.Woman ? Figure.Woman : Figure.Man);
+        var body = new Body(Townsfolk.Join([.. pieces]), a.Woman ? Figure.Woman : Figure.Man, a.Aside);
         var names = pieces.Select(static p => p.Object.Name).ToArray();
         var uv = body.Uv.Select((at, v) => PlaceOnPicture(names[body.PieceOf(v)], at)).ToArray();
         var parts = worn.Select(w => body.Triangles.Where(t => w.Pieces.Contains(names[body.PieceOf(t[0])])).SelectMany(static t => t).ToArray()).ToArray();
@@ -135,7 +140,7 @@ static class Actors
         readonly SceneObject[] moved;
         readonly Dictionary<string, SceneObject> nodes;
 
-        public Body(Townsfolk.Dressed dressed, Figure figure)
+        public Body(Townsfolk.Dressed dressed, Figure figure, float aside)
         {
             var mesh = dressed.Mesh;
             (at, normals, Uv) = (mesh.Get<Vector3>(VertexAttribute.Position), mesh.Get<Vector3>(VertexAttribute.Normal), mesh.Get<Vector2>(VertexAttribute.Uv0));
@@ -146,7 +151,9 @@ static class Actors
             Triangles = [.. triangles.Chunk(3)];
             bindPoses = mesh.BindPoses;
             mesh.Destroy();
-            nodes = new Skeleton(figure).Nodes(SceneObject.Template("Actor")).ToDictionary(static n => n.Name);
+            var model = SceneObject.Template("Actor");
+            model.LocalRotation = Rotation.Euler(0, aside, 0);
+            nodes = new Skeleton(figure).Nodes(model).ToDictionary(static n => n.Name);
             moved = [.. dressed.Bones.Select(b => nodes[b])];
         }
 
@@ -205,13 +212,16 @@ static class Actors
     /// <summary>Cloth that has been washed often.</summary>
     static Texture ClothPicture(string dye)
     {
-        const int size = 64;
+        // Hats are woven in rows, which need a finer picture.
+        var woven = dye == "Straw";
+        var size = woven ? 256 : 64;
         var colour = Geo.Hex(dyes[dye].Colour);
         return Paint(dye, size, (x, y) =>
         {
             float u = MathF.Tau * x / size, v = MathF.Tau * y / size;
             var wash = MathF.Sin(2 * u + 1.3f * MathF.Sin(v)) * MathF.Sin(3 * v + 1.1f * MathF.Sin(2 * u));
-            return colour * (1 + 0.07f * wash + 0.05f * (Grid.Hash(x, y, 77) - 0.5f));
+            var row = woven ? Maths.Repeat(42f * y / size, 1) : 0;
+            return colour * (1 - 0.35f * Maths.SmoothStep(0.55f, 0.95f, row) + 0.07f * wash + 0.05f * (Grid.Hash(x, y, 77) - 0.5f));
         });
     }
 
