@@ -48,11 +48,11 @@ public static class Program
         Workbench.StartEarly();
         if (Resources.Load<Texture>("UI/Seal") is { } seal) window.SetIcon(seal);
         ShowVeil(loop);
+        new StartReport(loop).Begin();
         foreach (var hook in Wiring.BeforeFirstScene) hook();
         Scene.Open("Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
         SoundDevice.Begin();
-        new StartReport(loop).Begin();
         try
         {
             window.Run(loop);

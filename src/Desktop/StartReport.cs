@@ -5,20 +5,27 @@ using Reedhaven.Workshop;
 
 namespace Reedhaven.Desktop;
 
-/// <summary>Writes into the log what the start took: until the world was first seen, and until its town stood.</summary>
+/// <summary>Writes into the log what the start took: until the window had a picture, the world was first drawn, its town stood, and the veil began to open.</summary>
 sealed class StartReport(FrameLoop loop)
 {
-    bool seen;
+    bool seen, built;
 
-    /// <summary>Watches every picture from now on until the town stands.</summary>
-    public void Begin() => loop.Present += Look;
+    /// <summary>Watches every picture from now on until the player sees the town.</summary>
+    public void Begin()
+    {
+        Write("window");
+        loop.Present += Look;
+    }
 
     void Look()
     {
         if (!seen) Write("seen");
         seen = true;
         if (Scene.First<Island>() is not { UpToDate: true }) return;
-        Write("built");
+        if (!built) Write("built");
+        built = true;
+        if (Island.Veiled) return;
+        Write("open");
         loop.Present -= Look;
     }
 

@@ -64,6 +64,25 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
     }
 
     [Fact]
+    public void WhatALargeMeshTookIsGivenBackAndTheOthersAreStillDrawn()
+    {
+        var large = new Mesh("Large");
+        large.Allocate(1_500_000, VertexLayout.Solid);
+        large.SetIndices([0, 1, 2]);
+        large.UploadAndFree();
+        var held = VertexPool.Bytes;
+        var block = new PropertyBlock();
+        block.Set("_Color", new Color(1, 0, 0, 1));
+        Show(Primitives.MakeQuad(), Glow()).Override(block);
+        Assert.Equal("RRRR", Corners());
+        large.Destroy();
+        // The first picture finds the empty room, the second one is drawn from the new place.
+        Corners();
+        Assert.Equal("RRRR", Corners());
+        Assert.InRange(VertexPool.Bytes, 0, held / 4);
+    }
+
+    [Fact]
     public void ASignReadsFromLeftToRightAndOnlyFromItsFront()
     {
         var picture = new Texture("Sign", 2, 2, TextureFormat.Rgba8) { Filter = TextureFilter.Point };

@@ -59,6 +59,20 @@ public sealed class ToolbarTests : PlayedInterface
         Assert.Equal(paints, before != world.ToJson());
     }
 
+    [Theory]
+    [InlineData(false, "左键画，右键旋转，中键或 WASD 平移，滚轮缩放")]
+    [InlineData(true, "拖动刷出一片，房子自己排成街")]
+    public void FingersAreNotToldOfMouseButtons(bool fingers, string line)
+    {
+        Device.HasTouchscreen = fingers;
+        try
+        {
+            Click("tool-House");
+            Assert.Equal(line, ((Label)Find("hint")!).Text);
+        }
+        finally { Device.HasTouchscreen = false; }
+    }
+
     [Fact]
     public void FiveClicksOnUndoAreFiveUndos()
     {

@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace Reedhaven.Bench;
 
-/// <summary>Starts the real program, without a screen, and waits until the first town stands. The first start fills the cache of art.</summary>
+/// <summary>Starts the real program, without a screen, and waits until the player sees the first town. The first start fills the cache of art.</summary>
 public sealed partial class Start : Measurement
 {
-    readonly List<double[]> seen = [], built = [];
+    readonly List<double[]> window = [], seen = [], built = [], open = [];
 
     public override void Run()
     {
@@ -19,22 +19,21 @@ public sealed partial class Start : Measurement
         using var game = Process.Start(start)!;
         while (game.StandardOutput.ReadLine() is { } line)
         {
-            if (line.StartsWith("[Start] seen")) seen.Add(Figures(line));
-            if (!line.StartsWith("[Start] built")) continue;
-            built.Add(Figures(line));
-            game.Kill();
+            foreach (var (name, figures) in new[] { ("window", window), ("seen", seen), ("built", built), ("open", open) })
+                if (line.StartsWith("[Start] " + name)) figures.Add(Figures(line));
+            if (line.StartsWith("[Start] open")) game.Kill();
         }
         game.WaitForExit();
-        if (seen.Count == 0 || built.Count != seen.Count) throw new InvalidOperationException("The game ended before its town stood");
+        if (open.Count == 0 || open.Count != window.Count) throw new InvalidOperationException("The game ended before its town stood");
     }
 
     public override string Note
     {
         get
         {
-            double[] first = Middle(seen), last = Middle(built);
-            return string.Create(CultureInfo.InvariantCulture, $"first picture {first[0]:0.0} s (processor {first[1]:0.0}, art {first[2]:0.0}, compiling {first[3]:0.0}), ")
-                + string.Create(CultureInfo.InvariantCulture, $"town {last[0] - first[0]:0.0} s more (processor {last[1] - first[1]:0.0}), {last[^1]:0} MB");
+            double[] first = Middle(window), drawn = Middle(seen), last = Middle(built), shown = Middle(open);
+            return string.Create(CultureInfo.InvariantCulture, $"window {first[0]:0.0} s, world first drawn {drawn[0]:0.0} s, town stands {last[0]:0.0} s, seen {shown[0]:0.0} s ")
+                + string.Create(CultureInfo.InvariantCulture, $"(processor {shown[1]:0.0}, art {shown[2]:0.0}, compiling {shown[3]:0.0}), {shown[^1]:0} MB");
         }
     }
 

@@ -49,9 +49,6 @@ public sealed partial class MotionPlayer : Component
     public bool IsPlaying(string state) => Playing == state;
     public float Length(string state) => Find(state)?.Clip.Length ?? 0;
 
-    /// <summary>Lets a state begin again at its end, or hold its last pose.</summary>
-    public void SetLoop(string state, bool loop) => Find(state)?.Loop = loop;
-
     /// <summary>Starts a state at once, at a share of its clip.</summary>
     public void Play(string state, float share = 0)
     {

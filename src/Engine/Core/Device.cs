@@ -17,8 +17,6 @@ public static class Device
     /// <summary>Whether the player can touch the picture.</summary>
     public static bool HasTouchscreen { get; set; }
 
-    public static float DotsPerInch => 96 * App.DisplayScale;
-
     /// <summary>Set by the renderer once it knows the driver; "none" in headless runs.</summary>
     public static string GraphicsApi { get; set; } = "none";
     public static string GraphicsName { get; set; } = "none";

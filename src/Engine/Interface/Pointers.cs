@@ -15,8 +15,6 @@ sealed class Pointers(Panel panel)
 
     public Element? Captor(int pointer) => all[pointer].Captor;
 
-    /// <summary>The topmost element under the mouse.</summary>
-    public Element? Hovered => all[Input.MousePointer].Over is [var first, ..] ? first : null;
     public Vector2 MousePosition => all[Input.MousePointer].Position;
     public bool IsPressed(int pointer) => all[pointer].Pressed is not null;
 

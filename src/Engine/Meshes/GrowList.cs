@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -22,7 +21,7 @@ public sealed class GrowList<T> where T : unmanaged
         set
         {
             if (value <= items.Length) return;
-            var larger = ArrayPool<T>.Shared.Rent(value);
+            var larger = Storage<T>.Rent(value);
             Span.CopyTo(larger);
             if (items.Length > 0) (outgrown ??= []).Add(items);
             items = larger;
@@ -72,9 +71,9 @@ public sealed class GrowList<T> where T : unmanaged
     /// <summary>Empties the list and gives its storage back; no reference or span into it may be used any more.</summary>
     public void Release()
     {
-        ArrayPool<T>.Shared.Return(items);
+        Storage<T>.Return(items);
         if (outgrown != null)
-            foreach (var array in outgrown) ArrayPool<T>.Shared.Return(array);
+            foreach (var array in outgrown) Storage<T>.Return(array);
         (items, outgrown, Count) = ([], null, 0);
     }
 

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -125,10 +124,10 @@ public sealed partial class Mesh : EngineObject
     {
         if (old.Length >= bytes && old.Length / 4 <= bytes) return old;
         Return(old);
-        return ArrayPool<byte>.Shared.Rent(bytes);
+        return Storage<byte>.Rent(bytes);
     }
 
-    static void Return(byte[] array) => ArrayPool<byte>.Shared.Return(array);
+    static void Return(byte[] array) => Storage<byte>.Return(array);
 
     static void Narrow(ReadOnlySpan<int> list, Span<ushort> narrow)
     {

@@ -90,11 +90,15 @@ public static class Scene
     /// <summary>Destroys everything that is not kept across scenes.</summary>
     public static void Clear()
     {
+        Number++;
         // Again for what the hooks of the first made in farewell, but not for ever.
         for (var pass = 0; pass < 3; pass++)
             for (var i = Roots.Count - 1; i >= 0; i--)
                 if (i < Roots.Count && !Roots[i].Kept) Roots[i].Destroy();
     }
+
+    /// <summary>Grows with every scene that is left.</summary>
+    internal static int Number { get; private set; }
 
     internal static List<Component> Components => all.Components;
 

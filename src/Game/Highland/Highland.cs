@@ -47,14 +47,7 @@ public sealed class Highland : WorldKind
 
     public override void Undress() => SnowlandEnvironment.ClearLook();
 
-    public override void Populate(Island island, DayNight clock)
-    {
-        var land = island.Object;
-        land.Add<BoatTraffic>();
-        land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
-        land.Add<KitchenSmoke>(s => s.dayNight = clock);
-        land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
-    }
+    public override void Populate(Island island, DayNight clock) => AddTownAndStreams(island.Object, clock);
 
     public override BuildStep[] Steps(Island i) =>
     [

@@ -14,10 +14,7 @@ public sealed class WaterTown : WorldKind
     public override void Populate(Island island, DayNight clock)
     {
         var land = island.Object;
-        land.Add<BoatTraffic>();
-        land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
-        land.Add<KitchenSmoke>(s => s.dayNight = clock);
-        land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
+        AddTownAndStreams(land, clock);
         land.Add<Animals>(a => (a.island, a.dayNight, a.material) = (island, clock, Res.Paint("Creature")));
         land.Add<WaterBirds>(b => (b.island, b.dayNight, b.material) = (island, clock, Res.Paint("Creature")));
         land.Add<Koi>(k => (k.island, k.dayNight, k.material, k.goldfish) = (island, clock, Res.Paint("Creature"), Res.Load<Material>("Materials/Goldfish")));

@@ -101,6 +101,15 @@ public abstract class WorldKind
     /// <summary>Adds what lives in this world, one line each.</summary>
     public virtual void Populate(Island island, DayNight clock) { }
 
+    /// <summary>What goes with any town on water: boats, flowers, and the smoke and spray of houses and streams.</summary>
+    protected static void AddTownAndStreams(SceneObject land, DayNight clock)
+    {
+        land.Add<BoatTraffic>();
+        land.Add<FlowerField>(f => f.material = Res.Paint("Flowers"));
+        land.Add<KitchenSmoke>(s => s.dayNight = clock);
+        land.Add<StreamSpray>(s => s.material = Res.Paint("Precip", ("_Flake", 1)));
+    }
+
     /// <summary>What grows on the ground; also built alone, after edits that left every cell as it was.</summary>
     public virtual BuildStep Greens(Island i) => new(i.BuildGreens);
 

@@ -14,6 +14,7 @@ public sealed partial class Townsfolk
         var row = new SceneObject("Lineup", Object);
         var roles = Array.FindAll(Enum.GetValues<Role>(), r => !highland || HighlandRole(r) == r);
         var n = 0;
+        Person? neighbour = null;
         foreach (var role in roles)
             for (var twin = 0; twin < 2; twin++, n++)
             {
@@ -41,6 +42,14 @@ public sealed partial class Townsfolk
                     OpenUmbrella(p, storm: false);
                 }
                 ShowAll(p);
+                // The last two talk with each other.
+                if (n == 2 * roles.Length - 1 && p.anim is not null)
+                {
+                    (p.chat, neighbour!.chat) = (neighbour, p);
+                    Strike(p, light);
+                    Strike(neighbour, light);
+                }
+                neighbour = p;
             }
         return row;
     }
@@ -50,7 +59,7 @@ public sealed partial class Townsfolk
     {
         p.sewn?.Wait();
         PutOn(p);
-        if (!light) Refine(p);
+        if (!light && !p.detailed) Refine(p);
         p.sewn?.Wait();
         PutOn(p);
         p.state = p.gait > 0.5f ? State.Walk : State.Idle;

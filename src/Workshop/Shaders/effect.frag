@@ -62,7 +62,9 @@ vec4 Smoke()
     vec4 wisp = texture(_Brush, vec2(vWorld.x + vWorld.z, vWorld.y) * 2.0 - vec2(0, _Time.y * 0.2));
     float sky = smoothstep(-0.02, 0.10, normalize(vWorld - _Eye.xyz).y);
     vec3 tone = mix(vec3(0.80, 0.90, 1.02), vec3(0.62, 0.52, 0.44), sky) * _WorldTint.rgb + LampLight(vWorld, vec3(0)) * (0.8 * _NightGlow);
-    return vec4(tone, 1.7 * sqrt(texture(_MainTex, vUv).a) * mix(0.5, 1.3, wisp.x));
+    // Each puff ends softly, and right before the eye it is only air.
+    float full = texture(_MainTex, vUv).a, near = smoothstep(0.3, 2.0, distance(vWorld, _Eye.xyz));
+    return vec4(tone, 1.7 * sqrt(full) * smoothstep(0.0, 0.12, full) * near * mix(0.5, 1.3, wisp.x));
 }
 
 void main()

@@ -198,6 +198,9 @@ void main()
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint = InSeason(paint, stem, evergreen) * (mix(0.66, 1.08, smoothstep(0.6, 1.0, leaf.x)) * mix(0.84, 1.10, round_) * mix(0.80, 1.06, deep) * (1.0 + cloud.x * 0.22));
+    // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
+    float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
+    paint *= 1.0 + 3.2 * dusk * smoothstep(0.14, 0.02, Brightness(paint));
     // White blossoms stay below paper white, and do not outshine the windows at night.
     paint *= 1.0 - 0.5 * _NightGlow * smoothstep(0.15, 0.7, Brightness(paint));
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);

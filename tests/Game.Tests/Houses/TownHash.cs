@@ -3,8 +3,13 @@ using System.Diagnostics;
 namespace Reedhaven.Game.Tests;
 
 /// <summary>Friends see the same town from the same painting, so it may not depend on anything that a process makes up for itself.</summary>
-public class TownHash
+public sealed class TownHash : IDisposable
 {
+    /// <summary>How lively the streets are is a preference, and the other process has none.</summary>
+    public TownHash() => Preferences.DeleteAll();
+
+    public void Dispose() => (Houses.CottageModel, Houses.WallKit, WaterPlants.InkLotus) = (false, null, null);
+
     /// <summary>The program that the test below starts.</summary>
     static void Main() => Console.Write(Of(Sketch.FurnishedBucket()) + People());
 

@@ -5,6 +5,9 @@ public class SoundscapeTests : IDisposable
     readonly FrameLoop loop = new();
     readonly List<(Clip Clip, float Volume)> playing = [];
 
+    /// <summary>Noises and volumes that another test chose would be heard, too.</summary>
+    public SoundscapeTests() => Dispose();
+
     public void Dispose()
     {
         Scene.Clear();

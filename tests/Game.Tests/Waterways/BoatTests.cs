@@ -2,7 +2,11 @@ namespace Reedhaven.Game.Tests;
 
 public sealed class BoatTests : IDisposable
 {
-    public void Dispose() => Scene.Clear();
+    public void Dispose()
+    {
+        Scene.Clear();
+        Chance.Dice = Random.Shared;
+    }
 
     static Island Town(Action<World> paint)
     {

@@ -4,6 +4,9 @@ namespace Reedhaven.Game.Tests;
 
 public sealed class BridgePlanTests : IDisposable
 {
+    /// <summary>With timber pieces that another test left, covered bridges would have other decks.</summary>
+    public BridgePlanTests() => Houses.Asia.Clear();
+
     public void Dispose() => (Bridges.NewType, Bridges.Stamped) = (-1, false);
 
     /// <summary>Each bridge as its first cell, its length and rows, and its kind.</summary>

@@ -211,7 +211,7 @@ public class BrushTests
             while (hand.World.CanUndo) hand.World.Undo();
             Assert.Equal(start, hand.World.ToJson());
         }
-        Assert.True(strokes > 50, $"{strokes} strokes");
+        Assert.True(strokes > 100, $"{strokes} strokes");
     }
 
     /// <summary>Strokes around and over the edge let the map grow, and when they are undone nothing else is left of them.</summary>

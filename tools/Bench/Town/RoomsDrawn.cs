@@ -1,17 +1,26 @@
+using Reedhaven.Desktop;
+
 namespace Reedhaven.Bench.Town;
 
 /// <summary>The picture from within a room; the yardstick is that of the street before the house.</summary>
-public sealed class RoomsDrawn : Rooms
+public sealed class RoomsDrawn : Measurement
 {
     readonly FrameLoop loop = new() { Render = Graphics.Draw };
     Window? window;
+
+    public override string Note => $"{Interiors.Current!.Pieces} pieces, {Interiors.Current.Triangles} triangles";
 
     public override void Prepare()
     {
         window = new Window("Reedhaven bench", 64, 64, hidden: true);
         (App.ScreenWidth, App.ScreenHeight) = (960, 540);
         Graphics.Start(Window.GetProcAddress);
-        base.Prepare();
+        App.Arguments = ["-freshIsland", "-noSave"];
+        Scene.Clear();
+        var island = IslandScene.Build();
+        island.Rebuild();
+        var largest = island.Placed.Where(Interiors.CanOpen).MaxBy(p => Interiors.Open(island, p, Interiors.View.Open)!.Triangles)!;
+        Interiors.Open(island, largest, Interiors.View.Open);
         Scene.First<IslandCamera>()!.Enabled = false;
     }
 
@@ -40,7 +49,7 @@ public sealed class RoomsDrawn : Rooms
 
     public override void Finish()
     {
-        base.Finish();
+        Scene.Clear();
         Graphics.Stop();
         window!.Dispose();
     }

@@ -39,7 +39,7 @@ public sealed class People : Shot
 
     public override IReadOnlyList<Look> Looks =>
     [
-        Near(3), Near(9.5f), Near(16), Near(22.5f), Near(22.5f) with { Hour = 21 }, street, street with { Hour = 21 },
+        Near(2), Near(7.5f), Near(13), Near(18.3f), Near(23.5f), Near(23.5f) with { Hour = 21 }, street, street with { Hour = 21 },
         Near(4, 1) with { Weather = Weather.Kind.Rain }, Near(4, 2), Near(16, 2),
         Towards(At(-13, 0), 0.2f, 17, 0.212f) with { Eye = At(-13, 0) + new Vector3(0.03f, 0.215f, -0.2f) },
         Towards(At(6, 3), 1.3f, 20), Towards(At(6, 3), 5, 12),

@@ -5,9 +5,7 @@ public readonly record struct Curve(float X1, float Y1, float X2, float Y2)
 {
     public static readonly Curve Linear = new(0, 0, 1, 1);
     public static readonly Curve Ease = new(0.25f, 0.1f, 0.25f, 1);
-    public static readonly Curve EaseIn = new(0.42f, 0, 1, 1);
     public static readonly Curve EaseOut = new(0, 0, 0.58f, 1);
-    public static readonly Curve EaseInOut = new(0.42f, 0, 0.58f, 1);
 
     /// <summary>The share of the way covered after a share of the time.</summary>
     public float At(float time)

@@ -140,6 +140,12 @@ static partial class DrawList
         arrays.Free();
     }
 
+    /// <summary>Looks up all meshes again, since they lie elsewhere now.</summary>
+    public static void FindMeshesAgain()
+    {
+        for (var i = 0; i < count; i++) entries[i].Seen = (-1, -1, -1);
+    }
+
     static void Rebuild(MeshRenderer r, Mesh mesh, ref Entry e)
     {
         var place = VertexPool.Of(mesh);

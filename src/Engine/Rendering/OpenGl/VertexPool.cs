@@ -17,6 +17,9 @@ sealed unsafe class VertexPool
     /// <summary>The shader's input that tells a draw's number.</summary>
     const uint DrawNumber = 15;
 
+    /// <summary>Pools below so many vertices or indices stay as they are.</summary>
+    const int Small = 1 << 20;
+
     static readonly Dictionary<VertexLayout, VertexPool> pools = [];
     static readonly List<(WeakReference<Mesh> Mesh, PooledMesh Place)> meshes = [];
     static int looked;
@@ -26,7 +29,7 @@ sealed unsafe class VertexPool
     readonly uint array, plainArray;
     readonly uint[] buffers;
     uint indices;
-    readonly RangeAllocator vertexPlaces = new(0), indexPlaces = new(0);
+    RangeAllocator vertexPlaces = new(0), indexPlaces = new(0);
     (uint Buffer, int Freed) drawNumbers;
 
     VertexPool(VertexLayout layout)
@@ -70,10 +73,18 @@ sealed unsafe class VertexPool
         return Upload(mesh, held);
     }
 
-    /// <summary>Looks at some of the meshes and takes back the places of those that have ended.</summary>
+    /// <summary>Looks at some of the meshes and takes back the places of those that have ended, and memory that has become far too large.</summary>
     public static void Sweep()
     {
-        for (var n = Math.Min(meshes.Count, 256); n > 0 && meshes.Count > 0; n--)
+        Sweep(256);
+        var moved = false;
+        foreach (var p in pools.Values) moved |= p.Shrink();
+        if (moved) DrawList.FindMeshesAgain();
+    }
+
+    static void Sweep(int most)
+    {
+        for (var n = Math.Min(meshes.Count, most); n > 0 && meshes.Count > 0; n--)
         {
             looked = (looked + 1) % meshes.Count;
             var (reference, place) = meshes[looked];
@@ -168,14 +179,14 @@ sealed unsafe class VertexPool
     {
         var at = vertexPlaces.Take(count);
         if (at >= 0) return at;
+        // When a scene has just been left, its places are as good as new ones.
+        Sweep(meshes.Count);
+        at = vertexPlaces.Take(count);
+        if (at >= 0) return at;
         int old = vertexPlaces.Capacity, size = Larger(old, count);
         vertexPlaces.Grow(size);
-        for (var s = 0; s < buffers.Length; s++)
-        {
-            Enlarge(ref buffers[s], (long)old * layout.Stride(s), (long)size * layout.Stride(s));
-            Gpu.Gl.VertexArrayVertexBuffer(array, (uint)s, buffers[s], 0, (uint)layout.Stride(s));
-            Gpu.Gl.VertexArrayVertexBuffer(plainArray, (uint)s, buffers[s], 0, (uint)layout.Stride(s));
-        }
+        for (var s = 0; s < buffers.Length; s++) Enlarge(ref buffers[s], (long)old * layout.Stride(s), (long)size * layout.Stride(s));
+        BindBuffers();
         return vertexPlaces.Take(count);
     }
 
@@ -186,24 +197,71 @@ sealed unsafe class VertexPool
         int old = indexPlaces.Capacity, size = Larger(old, count);
         indexPlaces.Grow(size);
         Enlarge(ref indices, old * 4L, size * 4L);
-        Gpu.Gl.VertexArrayElementBuffer(array, indices);
-        Gpu.Gl.VertexArrayElementBuffer(plainArray, indices);
+        BindBuffers();
         return indexPlaces.Take(count);
+    }
+
+    void BindBuffers()
+    {
+        foreach (var a in (ReadOnlySpan<uint>)[array, plainArray])
+        {
+            for (var s = 0; s < buffers.Length; s++) Gpu.Gl.VertexArrayVertexBuffer(a, (uint)s, buffers[s], 0, (uint)layout.Stride(s));
+            Gpu.Gl.VertexArrayElementBuffer(a, indices);
+        }
+    }
+
+    /// <summary>Moves all meshes into smaller buffers when more than half of the room is empty; true when they moved.</summary>
+    bool Shrink()
+    {
+        int vertices = vertexPlaces.Capacity, triangles = indexPlaces.Capacity;
+        if (Math.Max(vertices, triangles) < Small || vertexPlaces.Used > vertices / 2 && indexPlaces.Used > triangles / 2) return false;
+        var (oldBuffers, oldIndices) = ((uint[])buffers.Clone(), indices);
+        (vertexPlaces, indexPlaces) = (new(Larger(vertexPlaces.Used, 0)), new(Larger(indexPlaces.Used, 0)));
+        for (var s = 0; s < buffers.Length; s++) buffers[s] = Make((long)vertexPlaces.Capacity * layout.Stride(s));
+        indices = Make(indexPlaces.Capacity * 4L);
+        foreach (var (_, m) in meshes)
+        {
+            if (m.Pool != this) continue;
+            var (vertex, index) = (m.FirstVertex, m.FirstIndex);
+            (m.FirstVertex, m.FirstIndex) = (vertexPlaces.Take(m.VertexCount), indexPlaces.Take(m.IndexCount));
+            for (var s = 0; s < buffers.Length; s++)
+            {
+                nint stride = layout.Stride(s);
+                Gpu.Gl.CopyNamedBufferSubData(oldBuffers[s], buffers[s], vertex * stride, m.FirstVertex * stride, (nuint)(m.VertexCount * stride));
+            }
+            Gpu.Gl.CopyNamedBufferSubData(oldIndices, indices, index * (nint)4, m.FirstIndex * (nint)4, (nuint)m.IndexCount * 4);
+        }
+        for (var s = 0; s < buffers.Length; s++) Free(oldBuffers[s], (long)vertices * layout.Stride(s));
+        Free(oldIndices, triangles * 4L);
+        BindBuffers();
+        return true;
     }
 
     static int Larger(int old, int needed) => Math.Max(old + Math.Max(old / 2, needed), 1 << 16);
 
     static void Enlarge(ref uint buffer, long oldBytes, long bytes)
     {
-        var larger = Gpu.Gl.CreateBuffer();
-        Gpu.Gl.NamedBufferStorage(larger, (nuint)bytes, null, BufferStorageMask.None);
+        var larger = Make(bytes);
         if (buffer != 0)
         {
             Gpu.Gl.CopyNamedBufferSubData(buffer, larger, 0, 0, (nuint)oldBytes);
-            Gpu.Gl.DeleteBuffer(buffer);
+            Free(buffer, oldBytes);
         }
         buffer = larger;
-        Bytes += bytes - oldBytes;
+    }
+
+    static uint Make(long bytes)
+    {
+        var buffer = Gpu.Gl.CreateBuffer();
+        Gpu.Gl.NamedBufferStorage(buffer, (nuint)bytes, null, BufferStorageMask.None);
+        Bytes += bytes;
+        return buffer;
+    }
+
+    static void Free(uint buffer, long bytes)
+    {
+        Gpu.Gl.DeleteBuffer(buffer);
+        Bytes -= bytes;
     }
 
     static VertexAttribType Type(VertexFormat f) => f switch

@@ -65,7 +65,7 @@ public sealed class HintBox : HudPanel
         Pad(box, 7, 14);
         Ease(box, 0.3f, Eased.Opacity);
         hint = box.Add(Text("", FontS, Ink));
-        hint.TextWraps = true;
+        (hint.Name, hint.TextWraps) = ("hint", true);
     }
 
     public void Hold(string line, float seconds)
@@ -79,7 +79,8 @@ public sealed class HintBox : HudPanel
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
         var drifting = b.tool == Tool.RiverLantern;
-        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊" : Hint(b.tool);
+        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊"
+            : Device.HasTouchscreen ? TouchHint(b) : Hint(b.tool);
         if (text != shown)
         {
             (shown, since) = (text, now);
