@@ -66,4 +66,26 @@ public class NpcTests
             Scene.Clear();
         }
     }
+
+    [Fact]
+    public void WhereNobodyHasBonesTheLibraryGivesPeopleTheirBodies()
+    {
+        var catalogue = Resources.Load<string>("NPC/npc")!;
+        NpcLibrary.Reset();
+        Resources.Register("NPC/npc", () => catalogue.Replace("\"kind\":\"stand\"", "\"kind\":\"walk\""));
+        try
+        {
+            using var v = new Village(11, "##########", "==========", "####  ####");
+            Assert.NotEmpty(v.People);
+            Assert.All(v.People, static p => Assert.StartsWith("NPC ", p.Find("Body")!.Get<MeshRenderer>()!.Materials[0].Name));
+            v.Sky.Set(Weather.Kind.Rain);
+            v.Live(3);
+            Assert.Contains(v.People, static p => p.Find("Umbrella")!.Active);
+        }
+        finally
+        {
+            Resources.Register("NPC/npc", () => catalogue);
+            NpcLibrary.Reset();
+        }
+    }
 }
