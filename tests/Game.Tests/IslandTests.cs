@@ -1,3 +1,5 @@
+using Reedhaven.Desktop;
+
 namespace Reedhaven.Game.Tests;
 
 public class IslandTests : IDisposable
@@ -47,6 +49,30 @@ public class IslandTests : IDisposable
         var changed = Shown(island).Where(s => before.GetValueOrDefault(s.Key) != s.Value).Select(s => s.Key).ToList();
         Assert.Contains(changed, name => name.StartsWith("House Plaster ", StringComparison.Ordinal));
         Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
+    }
+
+    /// <summary>An edit builds little anew, and yet the town must look as if all of it had been.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void AnEditedTownIsTheSameAsOneBuiltAnew(int seed)
+    {
+        Scene.Clear();
+        Wiring.RegisterScenes();
+        var island = IslandScene.Build(WorldTheme.WaterTown);
+        var painter = new Painter(island.World, seed);
+        for (var n = 0; n < 3; n++)
+        {
+            painter.Strokes(2);
+            island.Rebuild();
+        }
+        var edited = Sizes();
+        island.RebuildAll();
+        Assert.Equal(Sizes(), edited);
+
+        // Bridges may have other numbers than before.
+        List<string> Sizes() => [.. island.Object.Children.Select(c => (c.Name, c.Get<MeshRenderer>()?.Mesh)).Where(c => c.Mesh is { VertexCount: > 0 })
+            .Select(c => $"{c.Name.TrimEnd([.. "0123456789 "])} {c.Mesh!.VertexCount} {c.Mesh.IndexCount} {c.Mesh.Bounds}").Order(StringComparer.Ordinal)];
     }
 
     /// <summary>Shaping the ground builds only ground and trees at first; a second later the rocks follow, once.</summary>

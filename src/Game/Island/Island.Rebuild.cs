@@ -118,6 +118,7 @@ public sealed partial class Island
         ForgetBridges();
         ForgetPlants();
         swapped.Clear();
+        laid = null;
         Terrain.ForgetShading();
     }
 
@@ -138,8 +139,9 @@ public sealed partial class Island
     List<Bridges.Plan> bridges = [];
     List<WaterDeck> decks = [];
 
-    /// <summary>Rocks change with every open cell; apart from the quays they spare these the making anew.</summary>
-    GeoBuilder loose = new();
+    /// <summary>The rocks of this build, and those that are on the screen: few edits move any.</summary>
+    List<Rocks.Rock> planned = [];
+    List<Rocks.Rock>? laid;
 
     /// <summary>Rocks and terrace walls lie on the open ground and follow it when it is shaped.</summary>
     bool hasRocks;
@@ -201,17 +203,17 @@ public sealed partial class Island
         quayStones = town.stone.Count;
     }
 
-    internal void LayRocks()
+    internal void PlanRocks()
     {
-        loose = new GeoBuilder();
-        Rocks.Build(World, Terrain, emb, loose, Bridged);
-        if (!World.desert && !World.snowland) Rocks.BuildCoast(World, Terrain, emb, loose, Bridged);
+        planned = [];
+        Rocks.Plan(World, Terrain, emb, planned, Bridged);
+        if (!World.desert && !World.snowland) Rocks.PlanCoast(World, Terrain, emb, planned, Bridged);
     }
 
     internal IEnumerator BuildFields()
     {
         Reedhaven.Fields.Build(World, Terrain, town.stone);
-        hasRocks = !loose.Empty || town.stone.Count > quayStones;
+        hasRocks = planned.Count > 0 || town.stone.Count > quayStones;
         Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");
@@ -274,7 +276,7 @@ public sealed partial class Island
             Swap(part, b, name, tangents);
             if (streamChunks && PastBudget) yield return null;
         }
-        Swap(rocks, loose, "Rocks");
+        LayRocks();
         if (PastBudget) yield return null;
         BuildWaterPlants();
         BuildStreams();
@@ -286,6 +288,15 @@ public sealed partial class Island
         Diagnostics.Stage("swaps");
         Mark("  swaps");
         yield return null;
+    }
+
+    void LayRocks()
+    {
+        if (laid is not null && planned.SequenceEqual(laid)) return;
+        var g = new GeoBuilder();
+        foreach (var rock in planned) rock.Build(g);
+        Swap(rocks, g, "Rocks");
+        laid = planned;
     }
 
     /// <summary>Gives memory back, and surfaces to birds and walkers.</summary>

@@ -26,7 +26,7 @@ public sealed class WaterTown : WorldKind
     public override BuildStep[] Steps(Island i) =>
     [
         new(i.BuildQuays),
-        new(i.LayRocks),
+        new(i.PlanRocks),
         new(i.BuildFields),
         new(i.BuildRows),
         new(i.BuildDetails),

@@ -7,7 +7,7 @@ public static partial class Rocks
     const float Rim = 0.26f, Drop = -0.2f;
 
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static void BuildCoast(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
+    public static void PlanCoast(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
         Sort();
         if (boulder.Count == 0) return;
@@ -15,7 +15,7 @@ public static partial class Rocks
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
                 if (Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j))))
-                    for (var v = 0; v < Grid.Sub * Grid.Sub; v++) Fallen(t, g, Grid.Sub * i + v % Grid.Sub, Grid.Sub * j + v / Grid.Sub);
+                    for (var v = 0; v < Grid.Sub * Grid.Sub; v++) Fallen(t, rocks, Grid.Sub * i + v % Grid.Sub, Grid.Sub * j + v / Grid.Sub);
     }
 
     /// <summary>Whether a cell may end in a broken coast: water beside it, and nothing that people made.</summary>
@@ -34,7 +34,7 @@ public static partial class Rocks
     }
 
     /// <summary>Rocks at a vertex on the rim: one may stick in the edge of the land, others have rolled into the water.</summary>
-    static void Fallen(IslandTerrain t, GeoBuilder g, int gx, int gz)
+    static void Fallen(IslandTerrain t, List<Rock> rocks, int gx, int gz)
     {
         var top = t.HeightAtGrid(gx, gz);
         if (top < Rim) return;
@@ -56,7 +56,7 @@ public static partial class Rocks
             var at = new Vector3(gx * 0.25f - 48 + away * down.X + 0.14f * (r.Next() - 0.5f), crown, gz * 0.25f - 48 + away * down.Y + 0.14f * (r.Next() - 0.5f));
             var colour = Geo.Mix(Grey, Ochre, 0.35f * r.Next()) * 0.92f;
             var mesh = Pick(boulder, ref r);
-            Place(g, mesh, at, new Stand(size, 360 * r.Next(), colour, 0.5f, false, 1), ref r);
+            rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.5f, false, 1), ref r));
         }
     }
 }

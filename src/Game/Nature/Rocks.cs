@@ -19,7 +19,12 @@ public static partial class Rocks
     /// <summary>How a rock stands and what covers it.</summary>
     /// <param name="Size">Its height, or its largest measure.</param>
     /// <param name="Sink">The share of its height that is buried.</param>
-    readonly record struct Stand(float Size, float Yaw, Color Colour, float Moss, bool ByHeight, float Sink, bool AboveWater = false);
+    public readonly record struct Stand(float Size, float Yaw, Color Colour, float Moss, bool ByHeight, float Sink, bool AboveWater = false);
+
+    /// <summary>One rock in its place. Equal ones look the same, so that a list of them tells whether any must be built again.</summary>
+    /// <param name="Shade">How its colour varies, from 0 to 1.</param>
+    /// <param name="Age">How long it has lain in the weather, from 0 to 1.</param>
+    public readonly record struct Rock(Mesh Mesh, Vector3 At, Stand Stand, float TiltX, float TiltZ, float Shade, float Age);
 
     /// <summary>Ground this high is mountain.</summary>
     public static bool Up(float h) => h > 1.15f;
@@ -41,8 +46,9 @@ public static partial class Rocks
         }
     }
 
+    /// <summary>Chooses the rocks of all open ground.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static void Build(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
+    public static void Plan(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
         Sort();
         if (boulder.Count + tall.Count + low.Count == 0) return;
@@ -51,17 +57,17 @@ public static partial class Rocks
             for (var i = 1; i < Grid.N - 1; i++)
             {
                 if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None || bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) continue;
-                new Site(w, t, g, i, j).Build(emb, sites);
+                new Site(w, t, rocks, i, j).Plan(emb, sites);
             }
     }
 
     /// <summary>An open cell with its own stream.</summary>
-    ref struct Site(World w, IslandTerrain t, GeoBuilder g, int i, int j)
+    ref struct Site(World w, IslandTerrain t, List<Rock> rocks, int i, int j)
     {
         readonly float x = Grid.CellX(i), z = Grid.CellZ(j);
         Noise.Rng r = new(Grid.Hash(i, j, 211) + 0.0001f);
 
-        public void Build(byte[] emb, List<Vector2> sites)
+        public void Plan(byte[] emb, List<Vector2> sites)
         {
             var water = 0;
             bool walled = false, built = false;
@@ -125,7 +131,7 @@ public static partial class Rocks
                 var at = On(x + towards.X * (0.35f + 0.35f * a) + (b - 0.5f) * 0.6f, z + towards.Y * (0.35f + 0.35f * c) + (d - 0.5f) * 0.6f);
                 var yaw = 360 * r.Next();
                 var colour = r.Next() < 0.35f ? Ochre : Grey;
-                Place(g, mesh, at, new Stand(0.14f + 0.32f * e * f, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r);
+                rocks.Add(Place(mesh, at, new Stand(0.14f + 0.32f * e * f, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r));
             }
         }
 
@@ -139,7 +145,7 @@ public static partial class Rocks
             var main = On(x + (a - 0.5f) * 0.5f, z + (b - 0.5f) * 0.5f);
             var height = 0.32f + 0.3f * c;
             var yaw = 360 * r.Next();
-            Place(g, mesh, main, new Stand(height, yaw, Taihu, 0.25f, true, 0.06f), ref r);
+            rocks.Add(Place(mesh, main, new Stand(height, yaw, Taihu, 0.25f, true, 0.06f), ref r));
 
             for (var n = 1 + (int)(2 * r.Next()); n > 0; n--)
             {
@@ -150,7 +156,7 @@ public static partial class Rocks
                 var (sin, cos) = MathF.SinCos(around);
                 var size = height * (0.3f + 0.25f * r.Next());
                 yaw = 360 * r.Next();
-                Place(g, mesh, On(main.X + cos * away, main.Z + sin * away), new Stand(size, yaw, Taihu, 0.25f, true, 0.15f), ref r);
+                rocks.Add(Place(mesh, On(main.X + cos * away, main.Z + sin * away), new Stand(size, yaw, Taihu, 0.25f, true, 0.15f), ref r));
             }
         }
 
@@ -166,7 +172,7 @@ public static partial class Rocks
             var at = On(x + (a - 0.5f) * 0.8f, z + (b - 0.5f) * 0.8f);
             var yaw = 360 * r.Next();
             var colour = Geo.Mix(Grey, Ochre, 0.5f * r.Next());
-            Place(g, mesh, at, new Stand(0.07f + 0.1f * c, yaw, colour, 0.5f, false, 0.35f), ref r);
+            rocks.Add(Place(mesh, at, new Stand(0.07f + 0.1f * c, yaw, colour, 0.5f, false, 0.35f), ref r));
         }
     }
 
@@ -177,7 +183,7 @@ public static partial class Rocks
         if (tall.Count == 0) return;
         var mesh = Pick(tall, ref r);
         var yaw = 360 * r.Next();
-        Place(g, mesh, new Vector3(x, t.HeightAt(x, z), z), new Stand(hgt, yaw, Taihu, 0.25f, true, 0.06f), ref r);
+        Place(mesh, new Vector3(x, t.HeightAt(x, z), z), new Stand(hgt, yaw, Taihu, 0.25f, true, 0.06f), ref r).Build(g);
     }
 
     /// <summary>A rock of the wanted kind, or the next best.</summary>
@@ -188,28 +194,34 @@ public static partial class Rocks
         var list = Array.Find([wanted, low, boulder, tall, flat], l => l.Count > 0);
         if (list is null) return;
         var mesh = Pick(list, ref r);
-        Place(g, mesh, at, new Stand(size, yaw, kind == Kind.Flat ? Grey : Taihu, 0.25f, kind == Kind.Tall, 0.08f), ref r);
+        Place(mesh, at, new Stand(size, yaw, kind == Kind.Flat ? Grey : Taihu, 0.25f, kind == Kind.Tall, 0.08f), ref r).Build(g);
     }
 
     static Mesh Pick(List<Mesh> l, ref Noise.Rng r) => l[(int)(r.Next() * l.Count) % l.Count];
 
-    /// <summary>Poses a rock on the middle of its underside and paints it: shaded below, mossy above, wet at the water.</summary>
-    static void Place(GeoBuilder g, Mesh m, Vector3 at, in Stand s, ref Noise.Rng r)
+    static Rock Place(Mesh m, Vector3 at, in Stand s, ref Noise.Rng r)
     {
+        var tiltX = (r.Next() - 0.5f) * 10;
+        var tiltZ = (r.Next() - 0.5f) * 10;
+        var shade = r.Next();
+        return new Rock(m, at, s, tiltX, tiltZ, shade, r.Next());
+    }
+
+    /// <summary>Poses a rock on the middle of its underside and paints it: shaded below, mossy above, wet at the water.</summary>
+    public static void Build(this in Rock rock, GeoBuilder g)
+    {
+        var (m, at, s) = (rock.Mesh, rock.At, rock.Stand);
         Vector3 c = m.Bounds.Centre, e = m.Bounds.Half;
         var scale = s.Size / (2 * (s.ByHeight ? e.Y : MathF.Max(e.X, MathF.Max(e.Y, e.Z))));
         var height = 2 * e.Y * scale;
         at.Y -= height * s.Sink;
         if (s.AboveWater) at.Y = MathF.Max(at.Y, -0.6f * height);
-        var tiltX = (r.Next() - 0.5f) * 10;
-        var tiltZ = (r.Next() - 0.5f) * 10;
         var first = g.Count;
-        g.Add(m, Matrix4x4.TRS(at, Rotation.Euler(tiltX, s.Yaw, tiltZ), new Vector3(scale)) * Matrix4x4.Translate(new Vector3(-c.X, e.Y - c.Y, -c.Z)), s.Colour);
+        g.Add(m, Matrix4x4.TRS(at, Rotation.Euler(rock.TiltX, s.Yaw, rock.TiltZ), new Vector3(scale)) * Matrix4x4.Translate(new Vector3(-c.X, e.Y - c.Y, -c.Z)), s.Colour);
 
-        var light = Geo.Vary(s.Colour, r.Next(), 0.08f);
+        var light = Geo.Vary(s.Colour, rock.Shade, 0.08f);
         var dark = Maths.Same(s.Colour, Taihu) ? TaihuDark : light * 0.7f;
-        // Long in the weather, each a little longer or less
-        var alpha = 0.45f + 0.45f * r.Next();
+        var alpha = 0.45f + 0.45f * rock.Age;
         ReadOnlySpan<Vector3> pos = g.pos.From(first), nor = g.nor.From(first);
         var col = g.col.From(first);
         for (var i = 0; i < col.Length; i++)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections;
 
 namespace Reedhaven;
@@ -12,11 +13,11 @@ public sealed partial class Birds
     /// <summary>Cells of the map in one of the coarse grid that flights are planned by.</summary>
     const int TopCell = 8, TopCells = Cells / TopCell;
 
-    /// <summary>Triangles, rows of the map and ridges between two looks at the clock.</summary>
-    const int Triangles = 2000, RowsAtOnce = 64, RidgesAtOnce = 8;
+    /// <summary>Triangles and ridges between two looks at the clock.</summary>
+    const int Triangles = 2000, RidgesAtOnce = 8;
 
-    /// <summary>The cells that one mesh covers, and its height in each.</summary>
-    sealed record RoofPiece(Mesh mesh, int[] at, float[] y);
+    /// <summary>The cells that one mesh covers, and its height in each, as soon as another core has drawn it.</summary>
+    sealed record RoofPiece(Mesh mesh, Task<(int[] at, float[] y)> drawn);
 
     /// <summary>A level stretch of a ridge: its middle, its ends, and whether water is near.</summary>
     readonly record struct Perch(Vector3 p, Vector3 a, Vector3 b, bool water);
@@ -27,9 +28,6 @@ public sealed partial class Birds
 
     // Filled only while perches are looked for. It is large, so it stays and is wiped where it was written.
     static float[]? roofMap;
-    float[] window = [];
-    readonly List<int> covered = [];
-    readonly List<float> heights = [];
 
     /// <summary>Looks at all new roofs of the island at once. Their meshes can be read only until they are shown.</summary>
     public void TakeIslandRoofs()
@@ -47,43 +45,42 @@ public sealed partial class Birds
             if (!child.Alive() || !IsRoof(child.Name) || child.Get<MeshRenderer>() is not { } part) continue;
             if (part.Mesh is not { } mesh) roofPieces.Remove(part);
             else if (mesh.Readable && !(roofPieces.TryGetValue(part, out var known) && known.mesh == mesh))
-                for (var drawing = DrawPiece(part, mesh, over); drawing.MoveNext();) yield return null;
+                roofPieces[part] = new RoofPiece(mesh, DrawPiece(part, mesh));
         }
 
         static bool IsRoof(string name) => name.StartsWith("House Roofs", StringComparison.Ordinal) || name.StartsWith("House Roof Fields", StringComparison.Ordinal);
     }
 
-    IEnumerator DrawPiece(MeshRenderer part, Mesh mesh, Func<bool>? over)
+    /// <summary>Takes what it needs of a mesh at once, for this can be read only now.</summary>
+    static Task<(int[] at, float[] y)> DrawPiece(MeshRenderer part, Mesh mesh)
     {
         var bounds = part.WorldBounds;
         var area = IntRect.Between(Index(bounds.Min.X), Index(bounds.Min.Z), Index(bounds.Max.X) + 1, Index(bounds.Max.Z) + 1);
-        var size = area.Width * area.Height;
-        if (window.Length < size) window = new float[size];
-        window.AsSpan(0, size).Fill(float.NaN);
-        for (var drawing = DrawRoof(part, mesh, window, area, over); drawing.MoveNext();) yield return null;
-
-        covered.Clear();
-        heights.Clear();
-        for (var z = 0; z < area.Height; z++)
+        var (points, triangles, place) = (mesh.Get<Vector3>(VertexAttribute.Position), mesh.Triangles(), part.Object.LocalToWorld);
+        return Task.Run(() =>
         {
-            if (z % RowsAtOnce == 0 && over?.Invoke() == true) yield return null;
-            for (var x = 0; x < area.Width; x++)
-            {
-                if (window[x + z * area.Width] is not (var h and not float.NaN)) continue;
-                covered.Add(area.XMin + x + (area.YMin + z) * Cells);
-                heights.Add(h);
-            }
-        }
-        roofPieces[part] = new RoofPiece(mesh, [.. covered], [.. heights]);
+            var window = ArrayPool<float>.Shared.Rent(area.Width * area.Height);
+            Array.Fill(window, float.NaN);
+            for (var drawing = DrawRoof(points, triangles, place, window, area, null); drawing.MoveNext();) { }
+
+            List<int> covered = [];
+            List<float> heights = [];
+            for (var z = 0; z < area.Height; z++)
+                for (var x = 0; x < area.Width; x++)
+                {
+                    if (window[x + z * area.Width] is not (var h and not float.NaN)) continue;
+                    covered.Add(area.XMin + x + (area.YMin + z) * Cells);
+                    heights.Add(h);
+                }
+            ArrayPool<float>.Shared.Return(window);
+            return (covered.ToArray(), heights.ToArray());
+        });
 
         static int Index(float x) => Math.Clamp(HeightRaster.Index(x, Cell), 0, Cells - 1);
     }
 
-    static IEnumerator DrawRoof(MeshRenderer part, Mesh mesh, float[] into, IntRect area, Func<bool>? over)
+    static IEnumerator DrawRoof(Vector3[] points, int[] triangles, Matrix4x4 place, float[] into, IntRect area, Func<bool>? over)
     {
-        var place = part.Object.LocalToWorld;
-        var points = mesh.Get<Vector3>(VertexAttribute.Position);
-        var triangles = mesh.Triangles();
         for (var i = 0; i < points.Length; i++) points[i] = place.Point(points[i]);
         for (var t = 0; t + 2 < triangles.Length; t += 3)
         {
@@ -118,13 +115,14 @@ public sealed partial class Birds
         Array.Fill(roofTops, float.NegativeInfinity);
         foreach (var piece in pieces)
         {
-            Lay(piece);
+            while (over is not null && !piece.drawn.IsCompleted) yield return null;
+            Lay(piece.drawn.Result);
             if (over?.Invoke() == true) yield return null;
         }
         var byHand = BuildLab.HandRoofs.Count > 0;
         foreach (var roof in BuildLab.HandRoofs)
             if (roof.Alive() && roof.Mesh is { Readable: true } mesh)
-                for (var drawing = DrawRoof(roof, mesh, roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
+                for (var drawing = DrawRoof(mesh.Get<Vector3>(VertexAttribute.Position), mesh.Triangles(), roof.Object.LocalToWorld, roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
 
         (Vector3 from, Vector3 to)[] ridges = [.. Island!.Ridges, .. BuildLab.HandRidges];
         for (var i = 0; i < ridges.Length; i++)
@@ -137,12 +135,12 @@ public sealed partial class Birds
         else
             foreach (var piece in pieces)
             {
-                foreach (var at in piece.at) roofMap[at] = float.NaN;
+                foreach (var at in piece.drawn.Result.at) roofMap[at] = float.NaN;
                 if (over?.Invoke() == true) yield return null;
             }
     }
 
-    void Lay(RoofPiece piece)
+    void Lay((int[] at, float[] y) piece)
     {
         for (var i = 0; i < piece.at.Length; i++)
         {

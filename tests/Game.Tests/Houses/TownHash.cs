@@ -46,7 +46,9 @@ public sealed class TownHash : IDisposable
     static void Nature(World w, IslandTerrain ground, HouseParts P)
     {
         Rocks.Meshes = Reedhaven.Workshop.Workbench.Meshes("Rocks");
-        Rocks.Build(w, ground, w.Embanked(), P.stone, _ => false);
+        var rocks = new List<Rocks.Rock>();
+        Rocks.Plan(w, ground, w.Embanked(), rocks, _ => false);
+        foreach (var rock in rocks) rock.Build(P.stone);
         var plants = new Dictionary<(Texture, Texture?), GeoBuilder>();
         Shrubs.Build(w, ground, plants, P.timber, Grid.Area);
         foreach (var g in plants.Values) P.paint.Add(g);
