@@ -67,7 +67,7 @@ static partial class Graphics
         var full = sun + equator * 0.75f;
         var bright = Vector4.Dot(full, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
         // Lightning is brighter than noon, and dazzles.
-        var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.5f / bright);
+        var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
         var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
         var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.66f, 0.98f, 1.55f, 1), dark), 0.4f + 0.3f * dark);
         v.Set("_Sunlit", (seen * opened).WithAlpha(opened));
