@@ -107,6 +107,7 @@ public static partial class Graphics
         VertexPool.Sweep();
         GpuTexture.Sweep();
         GpuTarget.Sweep();
+        NativeHeap.EndFrame();
     }
 
     static GpuTarget Screen() => Fit(ref screen, App.ScreenWidth, App.ScreenHeight, SizedInternalFormat.Rgba8, false, 1);

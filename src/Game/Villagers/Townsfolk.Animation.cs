@@ -19,6 +19,7 @@ public sealed partial class Townsfolk
     void Animate(Person p, float dt, bool umbrella, bool shield, bool lantern, bool storm)
     {
         if (p.anim is not null) AnimateVillager(p, dt, umbrella, shield, lantern, storm);
+        else if (p.npc is not null) AnimateNpc(p, dt, umbrella, lantern, storm);
         else AnimateFigure(p, dt, umbrella, shield, lantern, storm);
     }
 
@@ -80,9 +81,10 @@ public sealed partial class Townsfolk
         mpb.Set("_Fade", p.fade);
         foreach (var r in p.rends)
         {
-            if (r is not SkinnedMeshRenderer) r.Override(mpb);
+            if (r is not SkinnedMeshRenderer && r != p.body) r.Override(mpb);
             r.Enabled = p.fade > 0.001f;
         }
+        if (p.body is not null) ShowDyes(p);
         if (p.palette is null) return;
         mpb.Set("_Palette", p.palette);
         p.bodyR!.Override(mpb);

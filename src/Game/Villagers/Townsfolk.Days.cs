@@ -143,7 +143,7 @@ public sealed partial class Townsfolk
         };
         foreach (var q in people)
         {
-            if (q == p || q.keeper || q.leader is not null || q.state != State.Idle || q.chat is not null) continue;
+            if (q == p || q.keeper || q.actor || q.leader is not null || q.state != State.Idle || q.chat is not null) continue;
             if (Vector3.DistanceSquared(q.pos, p.pos) >= reach || R() >= chance) continue;
             Link(p, q);
             p.timer = q.timer = MathF.Max(p.timer, 6 + 8 * R());

@@ -54,6 +54,21 @@ public sealed partial class Townsfolk
         return row;
     }
 
+    /// <summary>All who only stand about, side by side.</summary>
+    public void LineupActors(Vector3 at, int seed)
+    {
+        rng = new Random(seed);
+        mpb ??= new PropertyBlock();
+        foreach (var e in Lib!.actors)
+        {
+            var p = new Person { role = Cast[e.name].Sex == Sex.Woman ? Role.Woman : Role.Man, actor = true };
+            BuildNpc(p, e);
+            (p.root!.LocalPosition, p.root.LocalRotation) = (at, Rotation.Euler(0, 180, 0));
+            ShowAll(p);
+            at.X += 0.13f;
+        }
+    }
+
     /// <summary>Brings somebody with bones into the pose of the moment at once.</summary>
     void Strike(Person p, bool light)
     {

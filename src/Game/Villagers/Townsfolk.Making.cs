@@ -51,6 +51,7 @@ public sealed partial class Townsfolk
     void BuildBody(Person p)
     {
         if (HasVillagers) BuildVillager(p);
+        else if (HasNpcs) BuildNpc(p, PickWalker(p.role));
         else BuildFigure(p);
     }
 

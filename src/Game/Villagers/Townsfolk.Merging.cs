@@ -8,7 +8,7 @@ public sealed partial class Townsfolk
     const int PaletteSize = 96;
 
     /// <summary>A body with its clothes, and the names of the bones that it hangs on.</summary>
-    internal sealed record Dressed(Mesh Mesh, string[] Bones);
+    public sealed record Dressed(Mesh Mesh, string[] Bones);
 
     static readonly List<string> pieceNames = [];
 
@@ -69,6 +69,9 @@ public sealed partial class Townsfolk
         var pieces = Model.Of(template)!.Choose(names);
         return Join("", pieces, Array.ConvertAll(pieces, static p => PieceIndex(p.Object.Name)), light ? "Villager LOD1" : "Villager").Mesh;
     }
+
+    /// <summary>A body in just these pieces. Each vertex carries the place of its piece among them.</summary>
+    public static Dressed Join(SkinnedMeshRenderer[] pieces) => Join("", pieces, [.. Enumerable.Range(0, pieces.Length)], "Villager");
 
     /// <summary>Pieces on their way to becoming one mesh.</summary>
     sealed class Sewing : IDisposable

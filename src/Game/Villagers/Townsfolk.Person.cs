@@ -87,7 +87,8 @@ public sealed partial class Townsfolk
         public float shownFade = -1;
 
         public SceneObject? root;
-        public SceneObject pelvis = null!, spine = null!, head = null!, shL = null!, shR = null!, elL = null!, elR = null!;
+        public SceneObject? head;
+        public SceneObject pelvis = null!, spine = null!, shL = null!, shR = null!, elL = null!, elR = null!;
         public SceneObject hipL = null!, hipR = null!, knL = null!, knR = null!;
         public SceneObject? umb, lamp, rod, cart, extra;
         public readonly List<SceneObject> wheels = [];
@@ -117,5 +118,14 @@ public sealed partial class Townsfolk
         public SceneObject? seat;
         public float lower;
         public string animState = "";
+
+        // Of a body without bones: how it looks in each frame, the dye of each of its parts, and how far the frames have run
+        public NpcLibrary.Type? npc;
+        public MeshRenderer? body;
+        public Vector4[] dyes = [];
+        public float animT;
+
+        /// <summary>Only stands there: has no home, no way and nobody to talk with.</summary>
+        public bool actor;
     }
 }

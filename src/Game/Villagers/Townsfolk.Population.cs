@@ -67,6 +67,7 @@ public sealed partial class Townsfolk
             var (kite, line) = MakeKite();
             kites[n] = kites[n] with { kite = kite, line = line };
         }
+        if (!Island.Snowland) PlaceActors();
         // Nobody comes without clothes.
         while (people.Exists(static p => p.sewn is { IsCompleted: false })) yield return Pause();
         people.ForEach(PutOn);

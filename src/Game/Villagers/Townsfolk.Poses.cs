@@ -35,7 +35,7 @@ public sealed partial class Townsfolk
         var atWater = idle && at == PoiKind.Water;
         var lean = atWater && p.role is Role.Washer or Role.WaterCarrier ? 38 : (p.role == Role.Porter ? 10 : 0) + 10 * run * gait + (old ? 14 : 3);
         p.spine.LocalRotation = Rotation.Euler(0.8f * rest * MathF.Sin(1.6f * t) + lean, -9 * gait * sin, 0);
-        p.head.LocalRotation = Rotation.Euler(3 * MathF.Sin(0.37f * t) - (old ? 10 : 0), 14 * rest * MathF.Sin(0.23f * t) + (talking ? 6 * MathF.Sin(1.7f * t) : 0), 0);
+        p.head!.LocalRotation = Rotation.Euler(3 * MathF.Sin(0.37f * t) - (old ? 10 : 0), 14 * rest * MathF.Sin(0.23f * t) + (talking ? 6 * MathF.Sin(1.7f * t) : 0), 0);
 
         // Arms: the umbrella is always in the right hand, the lantern in the left.
         var a = ArmsOf(p, t, 0.8f * stride * sin, idle, at);

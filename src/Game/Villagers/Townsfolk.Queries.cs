@@ -7,7 +7,7 @@ public sealed partial class Townsfolk
     const float Crown = 0.263f, ModelCrown = 1.73f * ModelScale;
 
     static Vector3 At(Person p) => p.root.Alive() ? p.root.Position : p.pos;
-    static Vector3 At(Person p, float share) => At(p) + new Vector3(0, share * (p.anim is null ? Crown : ModelCrown) * p.H, 0);
+    static Vector3 At(Person p, float share) => At(p) + new Vector3(0, share * (p.anim is null && p.npc is null ? Crown : ModelCrown) * p.H, 0);
     static bool IsVisible(Person p) => p.fade >= 0.9f && p.state != State.Indoors;
 
     Person? Ours(object? who) => who is Person p && people.Contains(p) ? p : null;

@@ -22,7 +22,11 @@ public sealed partial class Townsfolk
     // Shaping all that can be worn takes seconds. It is done once for all worlds, while the first town is built.
     static Task? making;
 
-    static void StartModels() => making ??= Task.Run(static () => Parallel.ForEach(["Man", "Woman", "ManLight", "WomanLight"], static m => Res.Load<SceneObject>("People/" + m)));
+    static void StartModels() => making ??= Task.Run(static () =>
+    {
+        Parallel.ForEach(["Man", "Woman", "ManLight", "WomanLight"], static m => Res.Load<SceneObject>("People/" + m));
+        NpcLibrary.ReadAhead();
+    });
 
     /// <summary>Takes the models that the game ships.</summary>
     public void TakeModels()

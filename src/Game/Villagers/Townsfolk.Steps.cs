@@ -108,7 +108,7 @@ public sealed partial class Townsfolk
         foreach (var p in people)
         {
             // Who walks beside somebody goes in with them, wherever that is.
-            if (p.leader is not null || !IsPoi(p.home)) continue;
+            if (p.actor || p.leader is not null || !IsPoi(p.home)) continue;
             var c = HomeCell(pois[p.home]);
             Residents.Add(c);
             if (p.state is not (State.Indoors or State.Home)) continue;

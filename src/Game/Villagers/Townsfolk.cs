@@ -81,9 +81,11 @@ public sealed partial class Townsfolk : Component
         foreach (var p in people)
         {
             ReleaseDetail(p);
+            p.body?.Mesh = null;
             Discard(p.root!);
         }
         people.Clear();
+        used.Clear();
         foreach (var o in chessPieces) Discard(o);
         chessPieces.Clear();
         kites.Clear();
@@ -153,7 +155,7 @@ public sealed partial class Townsfolk : Component
         Watchers.Clear();
         foreach (var p in people)
         {
-            if (p.state != State.Idle || p.fade <= 0.5f || !IsPoi(p.goal)) continue;
+            if (p.actor || p.state != State.Idle || p.fade <= 0.5f || !IsPoi(p.goal)) continue;
             var g = pois[p.goal];
             if (g.kind is PoiKind.Bridge or PoiKind.Water or PoiKind.Covered) Watchers.Add(g.stand + 0.45f * Facing(g.yaw));
         }
@@ -166,6 +168,11 @@ public sealed partial class Townsfolk : Component
         var lanterns = ShaderGlobals.Float("_NightGlow") > 0.35f;
         foreach (var p in people)
         {
+            if (p.actor)
+            {
+                Stand(p, sky, dt);
+                continue;
+            }
             var umbrella = !p.hat && p.rUmb < sky.umbrellas && p.role != Role.Porter;
             var exposed = !p.hat && !umbrella && (sky.Rains || sky.Snows);
             p.hurry = exposed ? sky.rain >= 1 ? 1.7f : 1.15f : sky.Snows ? 0.85f : 1;

@@ -126,7 +126,7 @@ static class PeopleClips
     }
 
     /// <summary>Standing at ease: weight on one leg, then on the other, a breath, a look aside.</summary>
-    static Puppet Stand(float t, float look)
+    public static Puppet Stand(float t, float look)
     {
         float weight = Maths.SmoothStep(-0.7f, 0.7f, Wave(t)) * 2 - 1, breath = Wave(2 * t);
         var p = new Puppet(new(0.022f * weight, 0.886f, -0.004f), Rotation.Euler(0, 2 * weight, 1.8f * weight));

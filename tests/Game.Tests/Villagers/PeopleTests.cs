@@ -50,7 +50,7 @@ public class PeopleTests
         Assert.Empty(Fine());
         Assert.All(seen, mesh => Assert.True(mesh.IsDestroyed));
 
-        Mesh[] Fine() => [.. v.People.Select(p => p.Find("Body")!.Get<SkinnedMeshRenderer>()!.Mesh!).Where(m => m.Name == "Villager")];
+        Mesh[] Fine() => [.. v.People.Select(p => p.Find("Body")!.Get<SkinnedMeshRenderer>()?.Mesh).OfType<Mesh>().Where(m => m.Name == "Villager")];
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed unsafe class TownLeft : Measurement
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            for (var n = 0; n < 90; n++) loop.Run(1 / 60f);
+            for (var n = 0; n < 130; n++) loop.Run(1 / 60f);
         }
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         using var program = Process.GetCurrentProcess();

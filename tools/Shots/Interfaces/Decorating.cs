@@ -15,8 +15,8 @@ public sealed class Decorating : PlayedShot
         (wide,    static d => d.PutAway()),
         (wide,    static d => Pointer.Click("tab-4")),
         (wide,    static d => d.Choose()),
-        (wide,    static d => d.Drag(new Vector3(0, 0, -0.08f))),
-        (wide,    static d => d.Drag(new Vector3(0, 0, -0.3f))),
+        (wide,    static d => d.Drag(free: false)),
+        (wide,    static d => d.Drag(free: true)),
         (small,   static d => d.Open()),
         (upright, static d => d.Open()),
         (upright, static d => d.Choose()),
@@ -70,14 +70,22 @@ public sealed class Decorating : PlayedShot
         Mouse(At(Piece), InputEventKind.MouseMoved, InputEventKind.MouseDown, InputEventKind.MouseUp);
     }
 
-    /// <summary>Leaves the button down, so that the picture shows the piece on its way.</summary>
-    void Drag(Vector3 way)
+    /// <summary>Takes the piece through its room until it may stand, or may not, and leaves the button down.</summary>
+    void Drag(bool free)
     {
         if (Rooms.selected is null) return;
         Release();
-        var from = At(Piece);
+        var (it, room) = (Piece, Rooms.rooms[Rooms.room]);
+        var from = At(it);
         Mouse(from, InputEventKind.MouseMoved, InputEventKind.MouseDown);
-        for (var n = 1; n <= 5; n++) Mouse(from + Rooms.house.frame.Vector(way) * n / 5, InputEventKind.MouseMoved);
+        for (var x = 0.2f; x < 0.9f; x += 0.1f)
+            for (var z = 0.8f; z > 0.2f; z -= 0.1f)
+            {
+                var way = new Vector3(Maths.Lerp(room.lo.X, room.hi.X, x), it.c.Y, Maths.Lerp(room.lo.Z, room.hi.Z, z)) - it.c;
+                if (way.Length() < 0.06f) continue;
+                Mouse(from + Rooms.house.frame.Vector(way), InputEventKind.MouseMoved);
+                if (Rooms.DragOk == free) return;
+            }
     }
 
     void Enter()

@@ -216,7 +216,7 @@ sealed unsafe class VertexPool
         int vertices = vertexPlaces.Capacity, triangles = indexPlaces.Capacity;
         if (Math.Max(vertices, triangles) < Small || vertexPlaces.Used > vertices / 2 && indexPlaces.Used > triangles / 2) return false;
         var (oldBuffers, oldIndices) = ((uint[])buffers.Clone(), indices);
-        (vertexPlaces, indexPlaces) = (new(Larger(vertexPlaces.Used, 0)), new(Larger(indexPlaces.Used, 0)));
+        (vertexPlaces, indexPlaces) = (new(Snug(vertexPlaces.Used)), new(Snug(indexPlaces.Used)));
         for (var s = 0; s < buffers.Length; s++) buffers[s] = Make((long)vertexPlaces.Capacity * layout.Stride(s));
         indices = Make(indexPlaces.Capacity * 4L);
         foreach (var (_, m) in meshes)
@@ -237,6 +237,7 @@ sealed unsafe class VertexPool
         return true;
     }
 
+    static int Snug(int used) => Math.Max(used + used / 8, 1 << 16);
     static int Larger(int old, int needed) => Math.Max(old + Math.Max(old / 2, needed), 1 << 16);
 
     static void Enlarge(ref uint buffer, long oldBytes, long bytes)
