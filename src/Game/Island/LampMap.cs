@@ -19,21 +19,44 @@ public sealed class LampMap
     /// <summary>Shows these lamps: place and radius. Does nothing while they stay as they are.</summary>
     public void Show(ReadOnlySpan<Vector4> lamps)
     {
-        if (ShaderGlobals.Texture("_LampLight") == map && lamps.SequenceEqual(shown)) return;
+        var ours = ShaderGlobals.Texture("_LampLight") == map;
+        if (ours && lamps.SequenceEqual(shown)) return;
 
-        if (shown.Length == lamps.Length && ShaderGlobals.Texture("_LampLight") == map)
+        if (ours && Drifted(lamps))
         {
             // A lantern that drifts changes only the squares around it.
             for (var n = 0; n < lamps.Length; n++)
                 if (shown[n] != lamps[n]) Redo(lamps, Around(Square(shown[n]), Square(lamps[n])));
+            lamps.CopyTo(shown);
+            return;
         }
-        else
-        {
-            shown = new Vector4[lamps.Length];
-            Redo(lamps, new Area(0, Size - 1, 0, Size - 1));
-            ShaderGlobals.Set("_LampLight", map);
-        }
-        lamps.CopyTo(shown);
+        if (ours && Changed(lamps) is { Count: <= Few } changed)
+            foreach (var lamp in changed) Redo(lamps, Square(lamp));
+        else Redo(lamps, new Area(0, Size - 1, 0, Size - 1));
+        shown = lamps.ToArray();
+        ShaderGlobals.Set("_LampLight", map);
+    }
+
+    /// <summary>So many lamps are quicker to redo one by one than the whole map.</summary>
+    const int Few = 32;
+
+    /// <summary>Whether the lamps are as many as before, and nearly all in their old places.</summary>
+    bool Drifted(ReadOnlySpan<Vector4> lamps)
+    {
+        if (lamps.Length != shown.Length) return false;
+        var moved = 0;
+        for (var n = 0; n < lamps.Length; n++)
+            if (shown[n] != lamps[n]) moved++;
+        return moved <= Few;
+    }
+
+    /// <summary>The lamps that came or went, in whatever order they are given now: an edit of the town moves most in the list.</summary>
+    List<Vector4> Changed(ReadOnlySpan<Vector4> lamps)
+    {
+        var more = new Dictionary<Vector4, int>();
+        foreach (var lamp in lamps) more[lamp] = more.GetValueOrDefault(lamp) + 1;
+        foreach (var lamp in shown) more[lamp] = more.GetValueOrDefault(lamp) - 1;
+        return [.. more.Where(static m => m.Value != 0).Select(static m => m.Key)];
     }
 
     readonly record struct Area(int X0, int X1, int Z0, int Z1);

@@ -155,6 +155,16 @@ public static partial class WaterPlants
     /// <summary>A hash of everything that decides the plants of some cells.</summary>
     public static long Signature(World w, IslandTerrain t, byte[] emb, IntRect cells)
     {
+        // A bank looks for ponds two cells away, and they count the water two cells farther.
+        const int Reach = 4;
+        var (width, height) = (cells.Width + 2 * Reach, cells.Height + 2 * Reach);
+        Span<byte> around = stackalloc byte[width * height];
+        for (var n = 0; n < around.Length; n++)
+        {
+            var (x, z) = (cells.XMin - Reach + n % width, cells.YMin - Reach + n / width);
+            around[n] = (byte)((w.G(x, z) == Ground.Water ? 1 : 0) + (w.F(x, z) == Feature.Path ? 2 : 0) + (w.Inside(x, z) && (emb[x + Grid.N * z] != 0 || t.openness[x + Grid.N * z] > Sheltered) ? 4 : 0));
+        }
+
         var h = new Fold();
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
@@ -163,15 +173,10 @@ public static partial class WaterPlants
                 if (!OpenWater(w, i, j) || t.openness[k] > Sheltered && w.BiomeAt(i, j) != CellBiome.Lotus) continue;
                 h.Add(k);
                 h.Add((int)w.BiomeAt(i, j) * 2 + (Ponds.IsPond(w, k) ? 1 : 0));
-                // A bank looks for ponds two cells away, and they count the water two cells farther.
-                for (var b = -4; b <= 4; b++)
+                for (var b = 0; b <= 2 * Reach; b++)
                 {
                     var row = 0;
-                    for (var a = -4; a <= 4; a++)
-                    {
-                        var (x, z) = (i + a, j + b);
-                        row = row * 8 + (w.G(x, z) == Ground.Water ? 1 : 0) + (w.F(x, z) == Feature.Path ? 2 : 0) + (w.Inside(x, z) && (emb[x + Grid.N * z] != 0 || t.openness[x + Grid.N * z] > Sheltered) ? 4 : 0);
-                    }
+                    foreach (var cell in around.Slice(i - cells.XMin + width * (j - cells.YMin + b), 2 * Reach + 1)) row = row * 8 + cell;
                     h.Add(row);
                 }
                 for (var b = 0; b <= Grid.Sub; b++)
