@@ -9,8 +9,8 @@ public sealed partial class Townsfolk : Component
     /// <summary>People and their things are modelled at one size and shown at this one.</summary>
     public const float Scale = 0.16f;
 
-    /// <summary>Milliseconds of a frame that go into new people.</summary>
-    const double PopulateMs = 8;
+    /// <summary>Milliseconds of a frame that go into new people; the party that was begun last is finished.</summary>
+    const double PopulateMs = 7;
 
     const string LivelinessKey = "rh.liveliness";
 
