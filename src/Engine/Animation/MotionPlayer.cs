@@ -9,7 +9,6 @@ public sealed partial class MotionPlayer : Component
     sealed class State(MotionClip clip)
     {
         public readonly MotionClip Clip = clip;
-        public bool Loop = clip.Loop;
 
         /// <summary>For each track its place in the pose; −1 without such a bone.</summary>
         public int[]? Tracks;
@@ -27,7 +26,7 @@ public sealed partial class MotionPlayer : Component
         {
             if (State is null) return;
             Share += seconds / Math.Max(State.Clip.Length, 1e-4);
-            Share = State.Loop ? Share - Math.Floor(Share) : Math.Clamp(Share, 0, 1);
+            Share = State.Clip.Loop ? Share - Math.Floor(Share) : Math.Clamp(Share, 0, 1);
         }
     }
 
@@ -108,6 +107,6 @@ public sealed partial class MotionPlayer : Component
     protected internal override void CopyFrom(Component original, IReadOnlyDictionary<EngineObject, EngineObject> clones)
     {
         base.CopyFrom(original, clones);
-        foreach (var (name, state) in ((MotionPlayer)original).states) states[name] = new State(state.Clip) { Loop = state.Loop };
+        foreach (var (name, state) in ((MotionPlayer)original).states) states[name] = new State(state.Clip);
     }
 }

@@ -43,18 +43,21 @@ public sealed partial class Townsfolk
         o.Active = scale.X > 0;
     }
 
-    static CreatureMesh Umbrella(Color canopy)
+    static CreatureMesh Umbrella(Color canopy) => Umbrella(canopy, 0.6f, new(0.09f, -0.83f, 0.22f));
+
+    /// <param name="grip">Where the shaft ends, seen from the canopy.</param>
+    static CreatureMesh Umbrella(Color canopy, float radius, Vector3 grip)
     {
         var m = new CreatureMesh();
-        m.Cone(default, 0.6f, 0.2f, canopy, Geo.Hex("#2e2a26"), 18, 0.04f);
+        m.Cone(default, radius, 0.2f, canopy, Geo.Hex("#2e2a26"), 18, 0.04f);
         var rib = Geo.Hex("#3a3028");
         for (var i = 0; i < 18; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 18);
-            m.Tube(new(0, 0.2f, 0), new(0.6f * cos, -0.04f, 0.6f * sin), 0.004f, 0.004f, rib, seg: 3);
+            m.Tube(new(0, 0.2f, 0), new(radius * cos, -0.04f, radius * sin), 0.004f, 0.004f, rib, seg: 3);
         }
         m.Tube(new(0, 0.2f, 0), new(0, 0.27f, 0), 0.02f, 0.012f, Wood);
-        m.Tube(default, new(0.09f, -0.83f, 0.22f), 0.011f, 0.011f, Bamboo, seg: 6);
+        m.Tube(default, grip, 0.011f, 0.011f, Bamboo, seg: 6);
         return m;
     }
 

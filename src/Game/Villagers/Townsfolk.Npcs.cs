@@ -75,7 +75,7 @@ public sealed partial class Townsfolk
         Dress(p, e, ty, root);
 
         var top = MathF.Max(e.height, 1.4f);
-        p.umb = Part(root, "Umbrella", NpcUmbrella(Pick(identity?.umbrellas ?? Umbrellas), top), new(0.08f, top + 0.18f, 0.08f));
+        p.umb = Part(root, "Umbrella", Umbrella(Pick(identity?.umbrellas ?? Umbrellas), 0.62f, new(0.06f, -0.42f * top, 0.12f)), new(0.08f, top + 0.18f, 0.08f));
         Grow(p.umb, Vector3.Zero);
         if (p.lanternCarrier)
         {
@@ -86,21 +86,6 @@ public sealed partial class Townsfolk
     }
 
     static int FirstFrame(NpcLibrary.Type ty) => ty.Walk ? ty.standFrame : 0;
-
-    static CreatureMesh NpcUmbrella(Color canopy, float top)
-    {
-        var m = new CreatureMesh();
-        m.Cone(default, 0.62f, 0.2f, canopy, Geo.Hex("#2e2a26"), 18, 0.04f);
-        var rib = Geo.Hex("#3a3028");
-        for (var i = 0; i < 18; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 18);
-            m.Tube(new(0, 0.2f, 0), new(0.62f * cos, -0.04f, 0.62f * sin), 0.004f, 0.004f, rib, seg: 3);
-        }
-        m.Tube(new(0, 0.2f, 0), new(0, 0.27f, 0), 0.02f, 0.012f, Wood);
-        m.Tube(default, new(0.06f, -0.42f * top, 0.12f), 0.011f, 0.011f, Bamboo, seg: 6);
-        return m;
-    }
 
     static CreatureMesh NpcLantern()
     {

@@ -17,11 +17,11 @@ sealed class Beast
     }
 
     readonly List<Limb> limbs = [];
-    readonly List<(string Name, int Parent, Vector3 At)> bones = [];
+    readonly List<Skeleton.Bone> bones = [];
 
     public string[] Bones => [.. bones.Select(b => b.Name)];
 
-    public void Bone(string name, string? parent, Vector3 at) => bones.Add((name, parent is null ? -1 : Number(parent), at));
+    public void Bone(string name, string? parent, Vector3 at) => bones.Add(new(name, parent is null ? -1 : Number(parent), at));
 
     /// <summary>A bone on each side; the left one's name ends in L. The parent may be one of such a pair.</summary>
     public void Bones2(string name, string parent, Vector3 right)
@@ -95,16 +95,7 @@ sealed class Beast
     }
 
     /// <summary>The bones as nodes of a model, standing.</summary>
-    public SceneObject[] Nodes(SceneObject model)
-    {
-        var made = new SceneObject[bones.Count];
-        for (var i = 0; i < made.Length; i++)
-        {
-            var (name, parent, at) = bones[i];
-            made[i] = parent < 0 ? new SceneObject(name, model) { LocalPosition = at } : new SceneObject(name, made[parent]) { LocalPosition = at - bones[parent].At };
-        }
-        return made;
-    }
+    public SceneObject[] Nodes(SceneObject model) => Skeleton.Nodes(bones, model);
 
     /// <summary>Where the bones are in a pose, from the standing animal, and how far it has to sink to touch the ground.</summary>
     Matrix4x4[] Bend(Pose pose, out float above)

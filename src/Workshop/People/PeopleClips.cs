@@ -83,47 +83,25 @@ static class PeopleClips
         return p;
     }
 
-    [Piece("People/Walk")]
-    static MotionClip Walk()
+    /// <param name="arms">How far ahead the arms hang, and <paramref name="swings"/> how far they swing from there.</param>
+    /// <param name="bend">Of the elbows, and how much <paramref name="more"/> while the arm is ahead.</param>
+    static MotionClip Going(string name, Gait gait, float lean, float yaw, float arms, float swings, float aside, float bend, float more = 0) => Clip(name, gait.Length, t =>
     {
-        var gait = new Gait(1.47f, 0.80f, 0.60f, 0.30f, 0.862f, 0.012f, 17, 46, 0.045f);
-        return Clip("Walk", gait.Length, t =>
-        {
-            var p = Go(gait, t, 3, 5);
-            var swing = MathF.Cos(MathF.Tau * t);
-            p.Hang('R', -1 - 19 * swing, 7, 17 + 9 * MathF.Max(0, -swing));
-            p.Hang('L', -1 + 19 * swing, 7, 17 + 9 * MathF.Max(0, swing));
-            return p;
-        });
-    }
+        var p = Go(gait, t, lean, yaw);
+        var swing = MathF.Cos(MathF.Tau * t);
+        p.Hang('R', arms - swings * swing, aside, bend + more * MathF.Max(0, -swing));
+        p.Hang('L', arms + swings * swing, aside, bend + more * MathF.Max(0, swing));
+        return p;
+    });
+
+    [Piece("People/Walk")]
+    static MotionClip Walk() => Going("Walk", new Gait(1.47f, 0.80f, 0.60f, 0.30f, 0.862f, 0.012f, 17, 46, 0.045f), 3, 5, -1, 19, 7, 17, 9);
 
     [Piece("People/WalkFormal")]
-    static MotionClip WalkFormal()
-    {
-        var gait = new Gait(1.24f, 0.84f, 0.62f, 0.27f, 0.872f, 0.008f, 10, 34, 0.03f);
-        return Clip("WalkFormal", gait.Length, t =>
-        {
-            var p = Go(gait, t, 0, 3);
-            var swing = MathF.Cos(MathF.Tau * t);
-            p.Hang('R', 4 - 9 * swing, 8, 20);
-            p.Hang('L', 4 + 9 * swing, 8, 20);
-            return p;
-        });
-    }
+    static MotionClip WalkFormal() => Going("WalkFormal", new Gait(1.24f, 0.84f, 0.62f, 0.27f, 0.872f, 0.008f, 10, 34, 0.03f), 0, 3, 4, 9, 8, 20);
 
     [Piece("People/Jog")]
-    static MotionClip Jog()
-    {
-        var gait = new Gait(3.41f, 0.56f, 0.36f, 0.26f, 0.868f, -0.022f, 4, 50, 0.13f);
-        return Clip("Jog", gait.Length, t =>
-        {
-            var p = Go(gait, t, 9, 8);
-            var swing = MathF.Cos(MathF.Tau * t);
-            p.Hang('R', 4 - 38 * swing, 12, 78);
-            p.Hang('L', 4 + 38 * swing, 12, 78);
-            return p;
-        });
-    }
+    static MotionClip Jog() => Going("Jog", new Gait(3.41f, 0.56f, 0.36f, 0.26f, 0.868f, -0.022f, 4, 50, 0.13f), 9, 8, 4, 38, 12, 78);
 
     /// <summary>Standing at ease: weight on one leg, then on the other, a breath, a look aside.</summary>
     public static Puppet Stand(float t, float look)

@@ -61,7 +61,10 @@ sealed class Skeleton
     };
 
     /// <summary>The bones as nodes of a model, in the pose in which it is dressed.</summary>
-    public SceneObject[] Nodes(SceneObject model)
+    public SceneObject[] Nodes(SceneObject model) => Nodes(bones, model);
+
+    /// <summary>Any bones as nodes of a model; parents come before their children.</summary>
+    public static SceneObject[] Nodes(IReadOnlyList<Bone> bones, SceneObject model)
     {
         var made = new SceneObject[bones.Count];
         for (var i = 0; i < made.Length; i++)
