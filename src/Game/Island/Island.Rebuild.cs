@@ -207,7 +207,6 @@ public sealed partial class Island
     {
         planned = [];
         Rocks.Plan(World, Terrain, emb, planned, Bridged);
-        if (!World.desert && !World.snowland) Rocks.PlanCoast(World, Terrain, emb, planned, Bridged);
     }
 
     internal IEnumerator BuildFields()

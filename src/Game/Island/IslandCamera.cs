@@ -94,7 +94,8 @@ public sealed partial class IslandCamera : Component
         var high = MathF.Tan(lens.FieldOfView * Maths.Radians / 2);
         var half = new Vector2(high * lens.Aspect, high);
         var dist = least;
-        while (true)
+        // It needs fewer steps than this, and never waits for a view that cannot settle.
+        for (var step = 0; step < 100; step++)
         {
             Vector2 lo = new(float.MaxValue), hi = new(float.MinValue);
             foreach (var p in points)

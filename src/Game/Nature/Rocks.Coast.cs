@@ -6,11 +6,8 @@ public static partial class Rocks
     /// <summary>Ground this high beside a bed this low is no beach.</summary>
     const float Rim = 0.26f, Drop = -0.2f;
 
-    /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static void PlanCoast(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
+    static void PlanCoast(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
-        Sort();
-        if (boulder.Count == 0) return;
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)

@@ -46,7 +46,7 @@ public static partial class Rocks
         }
     }
 
-    /// <summary>Chooses the rocks of all open ground.</summary>
+    /// <summary>Chooses the rocks of all open ground and of broken coasts.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void Plan(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
@@ -59,6 +59,7 @@ public static partial class Rocks
                 if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None || bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) continue;
                 new Site(w, t, rocks, i, j).Plan(emb, sites);
             }
+        if (boulder.Count > 0) PlanCoast(w, t, emb, rocks, bridged);
     }
 
     /// <summary>An open cell with its own stream.</summary>

@@ -68,6 +68,9 @@ vec3 Foggy(vec3 air)
 // How far a place lies beyond each side of the land that can be painted; without an island nothing does.
 vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_IslandArea.xy - xz, xz - _IslandArea.zw); }
 
+// The mist around the highland, into which its ground goes over.
+const vec3 HighMist = vec3(0.82, 0.87, 0.93);
+
 // The opened house; lengths are in its own space, to which _CutW2L leads.
 layout(std140, binding = 1) uniform Interior
 {

@@ -184,7 +184,7 @@ void main()
     if (mist > 0.0)
     {
         float sun;
-        lit = mix(lit, vec3(0.82, 0.87, 0.93) * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), max(mist, smoothstep(-0.5, 0.0, max(past.x, past.y))));
+        lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), max(mist, smoothstep(-0.5, 0.0, max(past.x, past.y))));
     }
 #endif
     colour = vec4(Air(lit, p), 1);

@@ -157,7 +157,7 @@ void main()
         }
         // The highland stands in mist instead of a sea, and from the side one sees some of it under the rim.
         float mist = _Snowland * max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
-        c = mix(c, vec3(0.82, 0.87, 0.93) * light, mist);
+        c = mix(c, HighMist * light, mist);
         cover = max(cover, mist);
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.

@@ -97,7 +97,7 @@ public sealed partial class Interiors
         var eye = cam is null ? new Vector3(0, 5, 5) : intoHouse.Point(cam.Object.Position);
         var within = view == View.Inside || MathF.Abs(eye.X) < L / 2 && eye.Z < blocks[0].z1 && eye.Z > blocks[^1].z0 && eye.Y < Top;
 
-        ApplyCut(eye, within);
+        ApplyCut(intoHouse, eye, within);
         ShowSections(view == View.Open);
         FitLens(within);
         ApplyLamps();
@@ -105,7 +105,7 @@ public sealed partial class Interiors
         ShaderGlobals.Set("_InLight", new Vector4(within ? 1.55f : 1.25f, 0.42f, 1, (float)Clock.RealTime));
     }
 
-    void ApplyCut(Vector3 eye, bool within)
+    void ApplyCut(in Matrix4x4 intoHouse, Vector3 eye, bool within)
     {
         Block first = blocks[0], last = blocks[^1];
         var cut = FloorY(level) + CutAbove;
@@ -127,7 +127,7 @@ public sealed partial class Interiors
         var (a, b) = (Hollow(first), blocks.Count > 1 ? Hollow(blocks[1]) : default);
         ShaderGlobals.Set("_CutRoomA", a);
         ShaderGlobals.Set("_CutRoomB", b);
-        AmbientOcclusion.Rooms = (house.frame.Inverse(), a, b);
+        AmbientOcclusion.Rooms = (intoHouse, a, b);
         ShaderGlobals.Set("_CutRoomFloor", 0.074f);
         ShaderGlobals.Set("_CutHoleLo", holeLo);
         ShaderGlobals.Set("_CutHoleHi", holeHi);

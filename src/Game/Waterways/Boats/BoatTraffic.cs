@@ -143,10 +143,11 @@ public sealed partial class BoatTraffic : Component
     /// <summary>A boat that had to stop in the midst of another one backs out, if it is the one behind.</summary>
     void MakeRoom(Boat b, float dt)
     {
+        var inside = b.Hull.WorldToLocal;
         foreach (var o in boats)
         {
             if (o == b || !Lies(o)) continue;
-            var off = b.Hull.WorldToLocal.Point(o.Hull.Position);
+            var off = inside.Point(o.Hull.Position);
             if (MathF.Abs(off.Z) > 0.25f || off.X > 0.85f || off.X < (o.Number < b.Number ? -0.05f : 0.05f)) continue;
             b.S = Maths.Clamp(b.S - 0.6f * dt * b.Dir * speed, 0, b.Course.Length);
             return;
