@@ -33,7 +33,7 @@ public sealed partial class Finds : Component
     (World?, int) seen;
     string day = "";
     int found;
-    double nextDate;
+    double nextDate, nextLook;
     string today = "";
 
     Island? island;
@@ -99,9 +99,10 @@ public sealed partial class Finds : Component
             Clear();
             Save();
         }
-        if (island.UpToDate && (!Ready || seen != (world, world.Version)))
+        // People who have not moved in yet know no places, so one looks again, but not in every frame.
+        if (island.UpToDate && (seen != (world, world.Version) || !Ready && Clock.UnscaledTime >= nextLook))
         {
-            seen = (world, world.Version);
+            (seen, nextLook) = ((world, world.Version), Clock.UnscaledTime + 1);
             var now = folk.FindSpots();
             if (now.Count < FewestSpots) Clear();
             else if (spots?.SequenceEqual(now) != true) Lay(now);

@@ -143,7 +143,12 @@ static partial class DrawList
     /// <summary>Looks up all meshes again, since they lie elsewhere now.</summary>
     public static void FindMeshesAgain()
     {
-        for (var i = 0; i < count; i++) entries[i].Seen = (-1, -1, -1);
+        for (var i = 0; i < count; i++)
+        {
+            entries[i].Seen = (-1, -1, -1);
+            // Who has bones is looked at only when somebody may see him, and until then must not be drawn from the old place.
+            if (renderers[i] is SkinnedMeshRenderer) DropParts(ref entries[i]);
+        }
     }
 
     static void Rebuild(MeshRenderer r, Mesh mesh, ref Entry e)

@@ -48,7 +48,15 @@ public sealed partial class Interiors
         Show(ref picked, "Picked piece", Lines("Picked piece", ring, PickTint, width));
     }
 
-    void DrawOutline((Vector3, Vector3)[] ring, bool ok) => Show(ref outline, "Where it goes", Lines("Where it goes", ring, ok ? GoodTint : BadTint, 0.007f));
+    ((Vector3, Vector3)[] Ring, bool Ok) outlined = ([], false);
+
+    /// <summary>Asked for in every frame of a drag, while the place changes by steps.</summary>
+    void DrawOutline((Vector3, Vector3)[] ring, bool ok)
+    {
+        if (outline.Alive() && ok == outlined.Ok && ring.AsSpan().SequenceEqual(outlined.Ring)) return;
+        outlined = (ring, ok);
+        Show(ref outline, "Where it goes", Lines("Where it goes", ring, ok ? GoodTint : BadTint, 0.007f));
+    }
 
     /// <summary>Takes a piece out of the interior and makes a copy that can be moved about.</summary>
     void MakeGhost(Item it)

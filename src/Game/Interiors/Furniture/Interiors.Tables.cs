@@ -128,15 +128,21 @@ public sealed partial class Interiors
         if (y1 - y0 > 0.33f) Picture(new Vector3(c.X, y0 + 0.285f, c.Z - 0.0465f), -Right * 0.095f, Up * 0.0274f, Forward, AtlasHengfu, Color.One);
     }
 
+    /// <summary>A plain table to eat at; top, legs and apron as its frame takes them.</summary>
+    void DiningTable(Vector3 c, float w, float d, float top, float leg, float apron)
+    {
+        self = Occ(c, w / 2, 0, 0.128f, d / 2, 2);
+        Occ(c, w / 2, 0.12f, 0.128f, d / 2, 1);
+        Frame4(c, w, d, 0.128f, top, leg, Chestnut, apron);
+        self = 0;
+    }
+
     /// <param name="lampRoom">The room to which a lamp on the table would belong; −1 for none.</param>
     public void TableWithStools(Vector3 c, Houses.Rand r, int lampRoom)
     {
         Label("方桌配凳");
         MarkMain();
-        self = Occ(c, 0.064f, 0, 0.128f, 0.064f, 2);
-        Occ(c, 0.064f, 0.12f, 0.128f, 0.064f, 1);
-        Frame4(c, 0.128f, 0.128f, 0.128f, 0.007f, 0.009f, Chestnut, 0.01f);
-        self = 0;
+        DiningTable(c, 0.128f, 0.128f, 0.007f, 0.009f, 0.01f);
         for (var i = 0; i < 4; i++)
         {
             var askew = (r.N() - 0.5f) * 0.1f;
@@ -152,10 +158,7 @@ public sealed partial class Interiors
         Label("桌凳");
         MarkMain();
         var table = c - Forward * 0.04f;
-        self = Occ(table, 0.064f, 0, 0.128f, 0.04f, 2);
-        Occ(table, 0.064f, 0.12f, 0.128f, 0.04f, 1);
-        Frame4(table, 0.128f, 0.08f, 0.128f, 0.007f, 0.008f, Chestnut, 0.01f);
-        self = 0;
+        DiningTable(table, 0.128f, 0.08f, 0.007f, 0.008f, 0.01f);
         TeaSet(table + new Vector3(0.015f, 0.128f, 0), r);
         OilLamp(table + new Vector3(-0.039f, 0.128f, -0.01f), room, 0.5f);
         Stool(c + Forward * 0.045f, Chestnut);
@@ -166,10 +169,7 @@ public sealed partial class Interiors
     {
         Label("茶桌长凳");
         MarkMain();
-        self = Occ(c, 0.072f, 0, 0.128f, 0.072f, 2);
-        Occ(c, 0.072f, 0.12f, 0.128f, 0.072f, 1);
-        Frame4(c, 0.144f, 0.144f, 0.128f, 0.008f, 0.009f, Chestnut, 0.012f);
-        self = 0;
+        DiningTable(c, 0.144f, 0.144f, 0.008f, 0.009f, 0.012f);
         for (var i = 0; i < 4; i++)
         {
             if (r.N() < 0.15f) continue;

@@ -32,7 +32,15 @@ public sealed partial class Interiors
     }
 
     /// <summary>The highest wall top.</summary>
-    public float Top => blocks.Count > 0 ? blocks.Max(static b => b.top) : 0;
+    public float Top
+    {
+        get
+        {
+            var top = 0f;
+            foreach (var b in blocks) top = MathF.Max(top, b.top);
+            return top;
+        }
+    }
 
     /// <summary>What one looks at with the roof lifted.</summary>
     public Vector3 Centre => house.frame.Point(new Vector3(0, FloorY(level) + 0.15f, blocks.Count > 0 ? (blocks[0].z1 + blocks[^1].z0) / 2 : 0));

@@ -24,7 +24,7 @@ public sealed class EventPill : HudPanel
     Element pill = null!;
     Label words = null!;
     Face face;
-    (Face, int? Row, int Letters, string Word) shown;
+    (Face, int? Row, Letters.Letter? Newest, string Word) shown;
     Func<int, bool> can = null!;
 
     Voice Said => Kept<Voice>();
@@ -71,14 +71,14 @@ public sealed class EventPill : HudPanel
         pill.Displayed = face != Face.Nothing;
         if (!pill.Displayed) return;
         pill.Top = Margin + CapH + 8 + (Hud.Panel<WishPill>().Shown ? 44 : 0);
-        (Face, int? Row, int, string) now = (face, face == Face.Thanks ? Thanks.Waiting(Now) : Events.Current, Letters.Kept.Count, Said.Word);
+        (Face, int? Row, Letters.Letter? Newest, string) now = (face, face == Face.Thanks ? Thanks.Waiting(Now) : Events.Current, Letters.Kept is [.., var last] ? last : null, Said.Word);
         if (now == shown) return;
         shown = now;
         words.Text = face switch
         {
             Face.Word => Said.Word,
             Face.Thanks => Wishes.Kinds[now.Row!.Value].who + "想当面谢谢你",
-            Face.Letter => "有一封" + Letters.Kept[^1].from + "的信",
+            Face.Letter => "有一封" + now.Newest!.from + "的信",
             _ => Events.Kinds[now.Row!.Value].news,
         };
     }
