@@ -54,7 +54,8 @@ public sealed partial class IslandCamera
         if (!Looking) brush!.SetTool(Tool.Look);
         feet = new Vector3(0, Grid.LandH, 0);
         Prepare(island);
-        if (!Settle(near ?? new Vector2(target.X, target.Z), 28, 0.5f, static ring => ring < 5 ? 16 : 24)) return false;
+        var start = near ?? new Vector2(target.X, target.Z);
+        if (!Settle(start, 28, 0.5f, Directions, HasRoom) && !Settle(start, 28, 0.5f, Directions)) return false;
         walkModel = null;
         var way = target - Object.Position;
         walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f
@@ -64,6 +65,8 @@ public sealed partial class IslandCamera
         walkPitch = -4;
         BeginWalk(free: true);
         return true;
+
+        static int Directions(int ring) => ring < 5 ? 16 : 24;
     }
 
     void Prepare(Island island)
@@ -89,8 +92,8 @@ public sealed partial class IslandCamera
         (walkMode, walkFree) = (true, free);
     }
 
-    /// <summary>Finds the nearest point with ground underfoot, ring by ring.</summary>
-    bool Settle(Vector2 start, int rings, float step, Func<int, int> directions)
+    /// <summary>Finds the nearest point with ground underfoot that also suits, ring by ring.</summary>
+    bool Settle(Vector2 start, int rings, float step, Func<int, int> directions, Predicate<Vector3>? suits = null)
     {
         if (Stand(start)) return true;
         for (var i = 1; i <= rings; i++)
@@ -107,9 +110,19 @@ public sealed partial class IslandCamera
         bool Stand(Vector2 p)
         {
             if (!WalkFloor(new Vector3(p.X, feet.Y, p.Y), out var y)) return false;
-            feet = new Vector3(p.X, y, p.Y);
+            var place = new Vector3(p.X, y, p.Y);
+            if (suits is not null && !suits(place)) return false;
+            feet = place;
             return true;
         }
+    }
+
+    /// <summary>There is floor all around, so that the walk does not begin behind the posts of a gallery or before a wall.</summary>
+    bool HasRoom(Vector3 place)
+    {
+        for (var a = 0f; a < 2 * MathF.PI; a += MathF.PI / 4)
+            if (!WalkFloor(place + 0.45f * new Vector3(MathF.Cos(a), 0, MathF.Sin(a)), out _)) return false;
+        return true;
     }
 
     public void ExitWalk()
