@@ -30,6 +30,7 @@ public sealed class HintBox : HudPanel
         Tool.Path when !Island.Desert => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
+        Tool.Edit => "点一下改房子。画个圈：空地上生成，圈住房子的一部分就只改那部分",
         Tool.Look => "",
         _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
     };
@@ -61,11 +62,17 @@ public sealed class HintBox : HudPanel
 
     public override void Build()
     {
-        box = Hud.BottomLeft.Add(new Element { Radius = 14, MarginBottom = 8, MaxWidth = Portrait ? W - 2 * Margin : 0.5f * W, Opacity = 0, Pickable = false });
+        box = Hud.BottomLeft.Add(new Element { Radius = 14, MarginBottom = 8, MaxWidth = W - 2 * Margin, Opacity = 0, Pickable = false });
         Pad(box, 7, 14);
         Ease(box, 0.3f, Eased.Opacity);
         hint = box.Add(Text("", FontS, Ink));
         (hint.Name, hint.TextWraps) = ("hint", true);
+    }
+
+    /// <summary>Long lines break before the controls on the right.</summary>
+    public override void Update()
+    {
+        if (!Portrait) box.MaxWidth = Maths.Clamp(SafeW - 2 * Margin - 12 - Hud.BottomRight.ActualWidth, 200, 0.5f * W);
     }
 
     public void Hold(string line, float seconds)
