@@ -1,14 +1,9 @@
 namespace Reedhaven;
 
-/// <summary>The edges of terraced paddies: a wall of field stones under overhanging sods, and a ditch along each contour of the field cells.</summary>
-public static class Fields
+/// <summary>The edges of terraced paddies, one along each contour of the field cells.</summary>
+public static partial class Fields
 {
     const int V = Grid.V;
-
-    /// <summary>The weathering that tells the shader of stones that these are laid without mortar.</summary>
-    const float DryStone = 0.25f;
-
-    static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Mud = Geo.Hex("#5c5a3f");
 
     public static void Build(World w, IslandTerrain t, GeoBuilder g)
     {
@@ -119,84 +114,5 @@ public static class Fields
             }
             return points;
         }
-    }
-
-    /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
-    public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
-    {
-        if (line.Count < 2) return;
-        var pts = Rounded(line);
-        var n = pts.Length;
-        var edge = new Edge[n];
-        for (var j = 0; j < n; j++) edge[j] = new Edge(t, pts[j], pts[Math.Min(j + 1, n - 1)] - pts[Math.Max(j - 1, 0)], top);
-
-        var along = 0f;
-        for (var j = 0; j < n - 1; j++)
-        {
-            var end = along + Vector2.Distance(pts[j], pts[j + 1]);
-            if (edge[j].Rise >= 0.35f * step || edge[j + 1].Rise >= 0.35f * step)
-            {
-                // A contour may run either way round its hill; the faces must look downhill all the same.
-                var ahead = Vector3.Dot(Vector3.Cross(edge[j + 1].Foot - edge[j].Foot, edge[j].Sod - edge[j].Foot), edge[j].Normal) >= 0;
-                var (a, b) = ahead ? (edge[j], edge[j + 1]) : (edge[j + 1], edge[j]);
-                var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
-                var face = Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 12, 761));
-                FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Normal, b.Normal, face.WithAlpha(DryStone), uA, uB, 4 * step);
-                var lip = Geo.Mix(Lip, face, 0.12f * Noise.Hash(seed, j / 12, 762));
-                FaceQuad(g, a.Sod, b.Sod, b.Crest, a.Crest, a.Normal, b.Normal, lip * 0.8f, uA, uB, 4 * step);
-                g.Quad(a.Crest, b.Crest, b.Inner, a.Inner, Vector3.UnitY, lip, default, default, default, default, default);
-                g.Quad(a.Inner, b.Inner, b.Ditch, a.Ditch, Vector3.UnitY, Mud, default, default, default, default, default);
-            }
-            along = end;
-        }
-    }
-
-    /// <summary>The line with its corners cut off; it has one only because the ground's heights lie on a grid.</summary>
-    static Vector2[] Rounded(List<Vector2> line)
-    {
-        var round = new Vector2[2 * line.Count];
-        round[0] = line[0];
-        for (var i = 0; i < line.Count - 1; i++)
-        {
-            round[2 * i + 1] = Vector2.Lerp(line[i], line[i + 1], 0.25f);
-            round[2 * i + 2] = Vector2.Lerp(line[i], line[i + 1], 0.75f);
-        }
-        round[^1] = line[^1];
-        return round;
-    }
-
-    /// <summary>A cut through a terrace edge: stones, sods that hang over them by more or less, a trodden rim, and the ditch behind it.</summary>
-    readonly struct Edge
-    {
-        public readonly Vector3 Foot, Sod, Crest, Inner, Ditch, Normal;
-        public readonly float Rise;
-
-        public Edge(IslandTerrain t, Vector2 p, Vector2 way, float top)
-        {
-            var m = Maths.Normalise(new Vector2(-way.Y, way.X));
-            if (At(0.3f) > At(-0.3f)) m = -m;
-            float low = At(0.36f), high = MathF.Min(At(-0.34f), top);
-            Rise = high - low;
-            float belly = 0.07f * (N(1.9f, 763) - 0.5f), ragged = N(6.1f, 764), worn = N(2.7f, 765);
-            Foot = Point(0.235f + belly, low - 0.07f);
-            Sod = Point(0.205f + belly + 0.02f * ragged, high - 0.015f - Rise * (0.02f + 0.42f * ragged * ragged));
-            Crest = Point(0.165f + belly, high + 0.014f + 0.035f * worn);
-            Inner = Point(-0.22f - 0.06f * worn, high + 0.016f);
-            Ditch = Point(-0.31f - 0.05f * ragged, high + 0.008f);
-            Normal = Maths.Normalise(new Vector3(m.X, 0.6f, m.Y));
-
-            float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
-            Vector3 Point(float away, float y) => new(p.X + away * m.X, y, p.Y + away * m.Y);
-            float N(float scale, int seed) => Noise.Value2(scale * p.X, scale * p.Y, seed);
-        }
-    }
-
-    /// <summary>One quad of a riser, with its own normal at either end.</summary>
-    static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color colour, float uA, float uB, float vTop)
-    {
-        var first = g.pos.Count;
-        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), default);
-        g.nor[first + 1] = nb;
-        g.nor[first + 2] = nb;
     }
 }

@@ -1,0 +1,27 @@
+namespace Reedhaven.Shots;
+
+/// <summary>Terraced fields on a long slope, a stream from its summit to the sea, and a coast where rocks fall into the water.</summary>
+public sealed class Slopes : IslandShot
+{
+    public override int Frames => 60;
+
+    static readonly Look[] day =
+    [
+        From(new Vector3(4, 0.9f, 6), 5, 1.15f, 0.3f),
+        // LOOKS
+    ];
+
+    public override IReadOnlyList<Look> Looks => [.. day];
+
+    public override void Before(Look look) { }
+
+    protected override void Paint(World w)
+    {
+        Clear(w, Tool.Water);
+        Fill(w, Tool.Land, 36, 38, 26, 20);
+        w.BakeHeights();
+        Shape(w, SculptMode.Mountain, 4.5f, 0.35f, 60, new Vector2(-9, -6));
+        Shape(w, SculptMode.Steps, 5.5f, 0.5f, 24, new Vector2(2, 3), new Vector2(8, 4));
+        foreach (var path in Streams.Paths(w)) Console.WriteLine($"stream {path.Count} {path[0]} {path[path.Count / 2]} {path[^1]}");
+    }
+}
