@@ -38,8 +38,16 @@ bool Grow(uint cell, uint slot, out Tuft t)
     if (luck >= many * 1.15 || Bare(xz)) return false;
 
     // Rice stands in rows.
-    bool rice = flora.a < -0.5 && Tread(height, Slope(xz)) > 0.5;
+    bool rice = flora.a < -0.5;
     Plot plot;
+    if (rice)
+    {
+        // Towards its rim the ground falls away under the field.
+        vec3 up = Slope(xz);
+        float field_ = textureLod(_IslandHeight, VertexMap(xz - 0.3 * normalize(up.xz + 1e-5)), 0.0).r;
+        if (field_ - height < 0.12) height = max(height, field_);
+        rice = Tread(height, up) > 0.2;
+    }
     if (rice)
     {
         plot = PlotAt(vec3(xz.x, height, xz.y));

@@ -68,7 +68,7 @@ void Paddy(inout Surface s, vec3 p, float there)
     open *= there * (1.0 - _IslandWeather.y);
     vec3 eye = normalize(_Eye.xyz - p), back = reflect(-eye, normalize(vec3(0.05 * fine.x, 1, 0.05 * fine.z)));
     vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, smoothstep(0.0, 0.7, back.y)) * (1.0 + 0.35 * soft.x);
-    float mirror = open * (0.28 + 0.72 * (1.0 - eye.y) * (1.0 - eye.y));
+    float mirror = open * (0.20 + 0.75 * (1.0 - eye.y) * (1.0 - eye.y));
     s.colour *= 1.0 - mirror;
     s.glow += sky * mirror;
     s.shine = max(s.shine, 0.8 * open);

@@ -69,6 +69,13 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
         stone *= mix(0.95, (0.75 + 0.85 * laid.y) * (0.30 + 0.70 * smoothstep(0.02, 0.16, laid.x)), near);
         s.colour = mix(s.colour, stone, wall);
     }
+    else if (abs(vColour.a - 0.35) < 0.02)
+    {
+        // Rock that the sea has broken
+        vec2 block = Cobbles((uv + rough.xz * 0.12) * vec2(2.9, 2.1)), chip = Cobbles(uv * vec2(9.0, 6.0) + block.y * 5.0);
+        float near = 1.0 - smoothstep(0.3, 0.9, 9.0 * length(fwidth(uv)));
+        s.colour *= (0.60 + 0.40 * smoothstep(0.0, 0.09, block.x)) * (0.82 + 0.36 * block.y) * mix(1.0, 0.84 + 0.16 * smoothstep(0.0, 0.12, chip.x), near);
+    }
     s.colour = mix(s.colour, turf, green);
 }
 

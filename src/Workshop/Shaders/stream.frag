@@ -35,7 +35,7 @@ void main()
 
     // White where it falls and where the fall strikes, and in a few threads over the stones
     float threads = fast.z + 0.5 * fast.x, churned = Brush(p.xz * 1.5 + vec2(t * 0.05, -t * 0.04)).x + 0.6 * Brush(p.xz * 3.1 - t * 0.07).z;
-    float white = smoothstep(0.30 - 0.42 * steep, 0.50 - 0.26 * steep, threads);
+    float white = smoothstep(0.34 - 0.44 * steep, 0.62 - 0.24 * steep, threads) * mix(0.65, 1.0, steep);
     white = max(white, smoothstep(0.62, 1.0, vColour.b + churned * 0.9));
     white = max(white, 0.6 * smoothstep(0.10, 0.0, abs(ragged - 0.93)) * smoothstep(0.0, 0.2, churned + 0.4 * vColour.b));
     c = mix(c, vec3(0.88, 0.93, 0.92) * light, white * mix(0.85, 1.0, steep));

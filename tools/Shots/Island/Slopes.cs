@@ -7,8 +7,12 @@ public sealed class Slopes : IslandShot
 
     static readonly Look[] day =
     [
+        From(new Vector3(-11, 2, -4), 14, 1.15f, -0.9f),
+        From(new Vector3(-12, 0.4f, -3.6f), 4.5f, 1.0f, -0.7f),
+        From(new Vector3(-12.6f, 0.2f, -3f), 2.2f, 1.2f, -0.3f),
+        From(new Vector3(-11, 0.3f, -9), 6, 1.0f, -2.2f),
         From(new Vector3(4, 0.9f, 6), 5, 1.15f, 0.3f),
-        // LOOKS
+        From(new Vector3(3.2f, 0.9f, 7.5f), 2, 1.42f, 0.9f),
     ];
 
     public override IReadOnlyList<Look> Looks => [.. day];

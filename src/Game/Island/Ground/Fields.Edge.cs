@@ -11,22 +11,17 @@ public static partial class Fields
     const int Steps = 4;
 
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Crop = Geo.Hex("#6f9e3c");
-    static readonly Color Blade = Geo.Hex("#6d8f3f"), Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+    internal static readonly Color Blade = Geo.Hex("#6d8f3f");
+    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
 
     /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
     public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
     {
         if (line.Count < 2) return;
-        var pts = Smooth(line);
+        var pts = Contour.Smooth(line);
         var n = pts.Length;
-        var closed = pts[0] == pts[^1];
         var edge = new Edge[n];
-        for (var j = 0; j < n; j++)
-        {
-            var before = j > 0 ? j - 1 : closed ? n - 2 : 0;
-            var after = j < n - 1 ? j + 1 : closed ? 1 : n - 1;
-            edge[j] = new Edge(t, pts[j], pts[after] - pts[before], top);
-        }
+        for (var j = 0; j < n; j++) edge[j] = new Edge(t, pts[j], Contour.Way(pts, j), top, Contour.Whole(pts, j));
 
         float along = 0, stairs = 2 + 3 * Noise.Hash(seed, 1, 766);
         for (var j = 0; j < n - 1; j++)
@@ -67,28 +62,6 @@ public static partial class Fields
         }
     }
 
-    /// <summary>The line without its corners; it has them only because the ground's heights lie on a grid.</summary>
-    static Vector2[] Smooth(List<Vector2> line)
-    {
-        Vector2[] now = [.. line], next = new Vector2[now.Length];
-        var closed = now[0] == now[^1] && now.Length > 3;
-        for (var pass = 0; pass < 3; pass++)
-        {
-            for (var i = 1; i < now.Length - 1; i++) next[i] = 0.25f * now[i - 1] + 0.5f * now[i] + 0.25f * now[i + 1];
-            next[0] = next[^1] = closed ? 0.25f * now[^2] + 0.5f * now[0] + 0.25f * now[1] : default;
-            if (!closed) (next[0], next[^1]) = (now[0], now[^1]);
-            (now, next) = (next, now);
-        }
-        var fine = new Vector2[2 * now.Length - 1];
-        for (var i = 0; i < now.Length - 1; i++)
-        {
-            fine[2 * i] = now[i];
-            fine[2 * i + 1] = 0.5f * (now[i] + now[i + 1]);
-        }
-        fine[^1] = now[^1];
-        return fine;
-    }
-
     /// <summary>A cut through a terrace edge, from the foot of its wall over the rim into the field behind it.</summary>
     readonly struct Edge
     {
@@ -99,7 +72,7 @@ public static partial class Fields
 
         readonly float worn, ragged;
 
-        public Edge(IslandTerrain t, Vector2 p, Vector2 way, float top)
+        public Edge(IslandTerrain t, Vector2 p, Vector2 way, float top, float whole)
         {
             var m = Maths.Normalise(new Vector2(-way.Y, way.X));
             if (At(0.3f) > At(-0.3f)) m = -m;
@@ -109,6 +82,8 @@ public static partial class Fields
             (worn, ragged) = (N(1.3f, 765), N(6.1f, 764));
             Stones = Maths.Clamp01(2.4f * N(0.47f, 769) - 0.40f + 0.35f * (ragged - 0.5f));
             var bank = 1 - Stones;
+            // Where it ends, or the ground hardly steps down, it sinks into the slope.
+            whole *= Maths.SmoothStep(0.09f, 0.24f, Rise);
             Foot = Point(0.215f + belly + 0.05f * bank, low - 0.07f);
             Sod = Point(0.195f + belly + 0.03f * bank, low - 0.03f + (Rise + 0.02f) * Stones);
             Crest = Point(0.165f + belly - 0.05f * bank, high + 0.03f + 0.03f * (1 - worn));
@@ -118,7 +93,7 @@ public static partial class Fields
             Normal = Maths.Normalise(new Vector3(m.X, 0.6f, m.Y));
 
             float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
-            Vector3 Point(float away, float y) => new(p.X + away * m.X, y, p.Y + away * m.Y);
+            Vector3 Point(float away, float y) => new(p.X + away * m.X, Maths.Lerp(MathF.Min(At(away), y) - 0.05f, y, whole), p.Y + away * m.Y);
             float N(float scale, int seed) => Noise.Value2(scale * p.X, scale * p.Y, seed);
         }
 
@@ -138,7 +113,7 @@ public static partial class Fields
     }
 
     /// <summary>Blades that grow out of one point and bow down over the edge.</summary>
-    static void Tuft(GeoBuilder g, Vector3 root, Vector3 outward, float length, int blades, Color green, ref Noise.Rng r)
+    internal static void Tuft(GeoBuilder g, Vector3 root, Vector3 outward, float length, int blades, Color green, ref Noise.Rng r)
     {
         for (; blades > 0; blades--)
         {

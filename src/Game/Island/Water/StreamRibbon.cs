@@ -17,8 +17,9 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
     readonly List<Vector2> uv = [];
     readonly List<int> idx = [];
 
-    public void Add(List<Vector3> path)
+    public void Add(List<Vector3> course)
     {
+        List<Vector3> path = [.. course];
         var (pts, falls) = WithFalls(path);
         var steep = Steepness(pts, falls);
         Sprinkle(pts, steep);
@@ -105,7 +106,11 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                 var reach = way.Length();
                 var dir = reach > 0.0001f ? way / reach : Vector2.UnitY;
                 var n = Math.Max(Maths.Ceil((a.Y - b.Y) / 0.1f), 3);
-                var lip = MathF.Min(reach, 0.12f);
+                // Into the sea it leaps clear of the rocks on the shore.
+                var clear = b.Y < 0 ? 0.2f : 0;
+                path[k] += clear * new Vector3(dir.X, 0, dir.Y);
+                reach += clear;
+                var lip = MathF.Min(reach, 0.12f + clear);
                 for (var j = 1; j < n; j++)
                 {
                     var f = (float)j / n;
