@@ -6,7 +6,7 @@ public static partial class Rocks
     /// <summary>From the bed over the rim to the land behind it: how far out each row of a face stands, and how high, 1 being the land.</summary>
     static readonly (float Out, float Up)[]
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.02f, 1.05f), (-0.28f, 0.85f)],
-        beach = [(0.95f, -0.80f), (0.72f, -0.25f), (0.50f, 0.06f), (0.32f, 0.30f), (0.15f, 0.62f), (-0.04f, 0.98f), (-0.24f, 0.90f)];
+        beach = [(0.80f, -0.90f), (0.62f, -0.30f), (0.46f, 0.04f), (0.31f, 0.30f), (0.14f, 0.76f), (-0.04f, 1.04f), (-0.28f, 0.90f)];
 
     /// <summary>The weathering that tells the shader of stones that this one is cracked.</summary>
     const float Cleft = 0.35f;
@@ -40,8 +40,9 @@ public static partial class Rocks
             var m = new Vector2(-way.Y, way.X);
             if (At(0.3f) > At(-0.3f)) m = -m;
             float low = At(0.3f), high = MathF.Min(At(-0.25f), 0.6f);
-            var stands = Maths.SmoothStep(0.45f, 0.7f, high - low) * Contour.Whole(line, j);
-            var rock = Maths.SmoothStep(0.42f, 0.48f, Rough(p.X, p.Y));
+            var stands = Maths.SmoothStep(0.70f, 0.85f, high - low) * Contour.Whole(line, j);
+            var rough = Rough(p.X, p.Y);
+            float rock = Maths.SmoothStep(0.42f, 0.48f, rough), cove = Maths.Clamp(6 * (0.5f - rough), 0.4f, 1);
             // Where a stream leaps into the sea it has worn the rock away.
             var mouth = 0f;
             foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.5f, 0.2f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
@@ -53,11 +54,12 @@ public static partial class Rocks
             {
                 var own = Noise.Hash(block + seed, k / 2, 228) - 0.5f;
                 var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * (0.9f + 0.5f * (Noise.Hash(block + seed, 9, 229) - 0.3f)));
-                var sand = new Vector2(beach[k].Out, beach[k].Up * high);
+                var sand = new Vector2(beach[k].Out * cove, beach[k].Up * high);
                 var at = Vector2.Lerp(sand, stone, rock);
                 var away = (at.X + bulge + 0.09f * rock * (Noise.Hash(j, k + seed, 234) - 0.5f)) * (1 - 0.5f * mouth);
                 // The last row ends in the ground, wherever that is.
                 if (k == cliff.Length - 1) at.Y = MathF.Max(at.Y, At(away) - 0.03f);
+                else if (k > 1) at.Y = MathF.Max(at.Y, MathF.Min(At(away), high) + 0.015f);
                 now[k] = new Vector3(p.X + away * m.X, at.Y - 0.5f * mouth - 0.5f * (1 - stands), p.Y + away * m.Y);
             }
             if (j > 0 && (stands > 0 || stood))
@@ -95,7 +97,7 @@ public static partial class Rocks
             var stone = Weathered(light, light * 0.7f, pos[i], n.Y, 0.4f);
             // Behind the rim the meadow begins.
             if (inland) stone = Geo.Mix(stone, Turf, 0.9f);
-            col[i] = Geo.Mix(sand, stone, rock).WithAlpha(Cleft);
+            col[i] = Geo.Mix(sand, stone, rock).WithAlpha(rock > 0.5f ? Cleft : 1);
         }
     }
 }

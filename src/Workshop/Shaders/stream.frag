@@ -24,9 +24,9 @@ void main()
     bed = mix(bed, vec3(0.26, 0.26, 0.24) * (0.7 + 0.5 * stone.y), step(0.72, stone.y) * smoothstep(0.10, 0.22, stone.x));
     vec3 light = LightOn(p, n, 1.0, 0.1);
 
-    // Strokes of the brush lie along the current.
-    vec4 slow = Brush(vec2(vUv.y * 0.035 - t * 0.04, vUv.x * 0.11)), fast = Brush(vec2(vUv.y * 0.060 - t * mix(0.07, 0.24, steep), vUv.x * 0.24));
-    vec3 ripple = normalize(n + vec3(slow.x + 0.5 * fast.x, 0, slow.z + 0.5 * fast.z) * 0.55);
+    // Strokes of the brush lie along the current. Each layer has one speed, or they would be torn where the stream turns steep.
+    vec4 slow = Brush(vec2(vUv.y * 0.045 - t * 0.06, vUv.x * 0.17)), fast = Brush(vec2(vUv.y * 0.050 - t * 0.24, vUv.x * 0.24));
+    vec3 ripple = normalize(n + vec3(slow.x, 0, slow.z) * 0.7);
     float deep = clamp(1.0 - side * side, 0.0, 1.0) * (0.55 + 0.45 * vColour.b);
     vec3 c = mix(bed * vec3(0.72, 0.88, 0.82), vec3(0.095, 0.215, 0.215), 0.25 + 0.6 * deep) * light;
     vec3 back = reflect(-way, ripple);
@@ -34,9 +34,9 @@ void main()
     c = mix(c, mix(_SkyHorizon.rgb, _SkyTop.rgb, smoothstep(0.0, 0.7, back.y)), edge * (1.0 - 0.6 * steep));
 
     // White where it falls and where the fall strikes, and in a few threads over the stones
-    float threads = fast.z + 0.5 * fast.x, churned = Brush(p.xz * 1.5 + vec2(t * 0.05, -t * 0.04)).x + 0.6 * Brush(p.xz * 3.1 - t * 0.07).z;
+    float threads = mix(slow.z + 0.5 * slow.x, fast.z + 0.5 * fast.x, steep), churned = Brush(p.xz * 1.5 + vec2(t * 0.05, -t * 0.04)).x + 0.6 * Brush(p.xz * 3.1 - t * 0.07).z;
     float white = smoothstep(0.34 - 0.44 * steep, 0.62 - 0.24 * steep, threads) * mix(0.65, 1.0, steep);
-    white = max(white, smoothstep(0.62, 1.0, vColour.b + churned * 0.9));
+    white = max(white, smoothstep(0.70, 1.05, vColour.b + churned * 1.3));
     white = max(white, 0.6 * smoothstep(0.10, 0.0, abs(ragged - 0.93)) * smoothstep(0.0, 0.2, churned + 0.4 * vColour.b));
     c = mix(c, vec3(0.88, 0.93, 0.92) * light, white * mix(0.85, 1.0, steep));
 

@@ -17,10 +17,9 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
     readonly List<Vector2> uv = [];
     readonly List<int> idx = [];
 
-    public void Add(List<Vector3> course)
+    public void Add(List<Vector3> path)
     {
-        List<Vector3> path = [.. course];
-        var (pts, falls) = WithFalls(path);
+        var (pts, falls) = WithFalls(Calm(path));
         var steep = Steepness(pts, falls);
         Sprinkle(pts, steep);
         var pools = Pools(pts, falls);
@@ -88,6 +87,27 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         return Maths.Normalise(new Vector3(
             terrain.HeightAt(p.X - Reach, p.Z) - terrain.HeightAt(p.X + Reach, p.Z), 2 * Reach,
             terrain.HeightAt(p.X, p.Z - Reach) - terrain.HeightAt(p.X, p.Z + Reach)));
+    }
+
+    /// <summary>The way of the water in even steps. Where the ground hardly falls, it was found by feeling back and forth.</summary>
+    List<Vector3> Calm(List<Vector3> path)
+    {
+        Vector2[] now = [.. path.Select(p => new Vector2(p.X, p.Z))], next = [.. now];
+        for (var pass = 0; pass < 14; pass++)
+        {
+            for (var k = 1; k < now.Length - 1; k++) next[k] = 0.25f * now[k - 1] + 0.5f * now[k] + 0.25f * now[k + 1];
+            (now, next) = (next, now);
+        }
+        var even = new List<Vector3> { path[0] };
+        var at = now[0];
+        foreach (var p in now)
+            while (Vector2.Distance(at, p) >= Streams.Step)
+            {
+                at += Streams.Step * Vector2.Normalize(p - at);
+                even.Add(new Vector3(at.X, terrain.HeightAt(at.X, at.Y), at.Y));
+            }
+        even.Add(path[^1]);
+        return even;
     }
 
     /// <summary>Replaces steep runs by the arc of falling water.</summary>
@@ -165,8 +185,8 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         {
             if (falls[k] && !falls[k - 1]) lip = k - 1;
             if (falls[k] || !falls[k - 1]) continue;
-            var radius = Maths.Clamp(0.12f + 0.16f * (pts[lip].Y - pts[k].Y), 0.14f, 0.42f);
-            pools.Add((pts[Math.Min(k + (int)(0.5f * radius / Streams.Step), pts.Count - 1)], radius));
+            var radius = Maths.Clamp(0.12f + 0.10f * (pts[lip].Y - pts[k].Y), 0.14f, 0.34f);
+            pools.Add((pts[Math.Min(k + (int)(0.85f * radius / Streams.Step), pts.Count - 1)], radius));
         }
         return pools;
     }
