@@ -8,6 +8,7 @@ void main() { Cut(); }
 #ifdef SNOWLAND
 #include "highland.glsl"
 #endif
+#include "paddy.glsl"
 
 out vec4 colour;
 
@@ -118,7 +119,7 @@ void main()
     float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
 #ifdef SNOWLAND
-    rock = BareRock(p, lie, mid, fine) * (1.0 - smoothstep(0.0, 0.2, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
+    rock = BareRock(p, lie, mid, fine) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
 #endif
     if (rock > 0.0)
     {
@@ -169,7 +170,7 @@ void main()
     if (vUv.y < 0.0)
     {
         float ice;
-        c = Glacier(snow, p, at, -vUv.y, mid, fine, ragged, ice);
+        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, ragged, ice);
         shine = max(shine, 0.4 * ice);
     }
 #endif
@@ -188,6 +189,8 @@ void main()
     }
 
     Surface s = Surface(c, n, open, shine, vec3(0));
+    float paddy = -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
+    if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));

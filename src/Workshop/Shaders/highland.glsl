@@ -80,7 +80,7 @@ vec2 Crevasse(vec2 q, float wide)
 }
 
 // A glacier: snow on blue ice that flows downhill, torn open where it steepens, with gravel along its sides.
-vec3 Glacier(vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, float ragged, out float ice)
+vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, float ragged, out float ice)
 {
     const float Far = 1.25;
     vec2 fall = vec2(GroundHeight(p.xz - vec2(Far, 0)) - GroundHeight(p.xz + vec2(Far, 0)), GroundHeight(p.xz - vec2(0, Far)) - GroundHeight(p.xz + vec2(0, Far)));
@@ -118,7 +118,7 @@ vec3 Glacier(vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, float
     vec2 stone = Cobbles(at * 8.0 + mid.xz);
     float small = 1.0 - smoothstep(0.2, 0.8, 8.0 * length(fwidth(at)));
     vec3 till = vec3(0.215, 0.195, 0.175) * (1.0 + fine.x * 0.8 + mid.x * 0.5) * mix(1.0, (0.65 + 0.6 * stone.y) * (0.6 + 0.5 * smoothstep(0.0, 0.2, stone.x)), small);
-    c = mix(mix(snow, c, ice), till, margin * smoothstep(-0.25, 0.1, fine.x + mid.z + 0.15));
+    c = mix(mix(below, c, ice), till, margin * smoothstep(-0.25, 0.1, fine.x + mid.z + 0.15));
     ice *= 1.0 - margin;
     return c;
 }

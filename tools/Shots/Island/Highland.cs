@@ -9,14 +9,16 @@ public sealed class Highland : IslandShot
     {
         get
         {
-            var valley = From(new Vector3(0, 0.5f, 1), 34, 1.05f, 3.6f);
+            // The view with which the highland opens
+            var valley = From(new Vector3(-0.4f, 0.6f, -7.1f), 27.8f, 1.1f, 3.48f, 15.5f);
             var pier = new Look(new Vector3(-1.5f, 0.62f, -11.5f), new Vector3(1.5f, 1.3f, 2)) { FieldOfView = 58 };
             return
             [
                 valley, valley with { Hour = 18.5f }, valley with { Hour = 21 },
+                From(new Vector3(0, 0.5f, 1), 34, 1.05f, 3.6f),
                 From(new Vector3(12, 2.5f, 9), 14, 1.15f, 3.5f),
                 From(new Vector3(9, 0.3f, -9), 5, 1.2f, 0.6f),
-                pier, pier with { Hour = 18 },
+                pier, pier with { Hour = 18 }, pier with { Hour = 21 },
                 From(new Vector3(0, 0.5f, 1), 70, 1.25f, 2.6f),
             ];
         }
