@@ -140,7 +140,7 @@ public sealed class Furniture : Shot
         var (home, middle, night) = (row.home, -row.length / 2, look.Hour > 18);
         ShaderGlobals.Set("_CutW2L", row.body.WorldToLocal);
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
-        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, 0)]);
+        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, Math.Min(home.boxC.Count, 96))]);
         ShaderGlobals.Set("_InRoomN", 1);
         ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
         ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);

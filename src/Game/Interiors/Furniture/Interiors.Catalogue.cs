@@ -83,7 +83,7 @@ public sealed partial class Interiors
         Hung("bird_cage", "鸟笼", 0.045f, 0.2f, 0.3f, CageBefore);
         Hung("wall_lamp", "壁灯", 0.03f, 0.24f, 0.3f, (p, n, _) => WallLamp(p, n, curRoom));
         rows[^1].group = "灯具";
-        Hung("sieve", "竹匾", 0.1f, 0.2f, 0.32f, (p, n, _) => HangFlat(p, Inward(n), 0.045f, 0.004f, TrayFace, TrayRim, n));
+        Hung("sieve", "竹匾", 0.1f, 0.2f, 0.32f, (p, n, _) => HangFlat(p, Inward(n), 0.045f, 0.004f, TrayRim, TrayFace, n));
         Hung("garlic", "蒜头串", 0.03f, 0.2f, 0.34f, (p, n, _) => HangingString(p + Up * 0.07f, false, rnd, n));
         Hung("chilli", "辣椒串", 0.03f, 0.2f, 0.34f, (p, n, _) => HangingString(p + Up * 0.07f, true, rnd, n));
         Hung("net", "渔网", 0.14f, 0.12f, 0.36f, NetOnWall);
@@ -133,7 +133,7 @@ public sealed partial class Interiors
         }
     }
 
-    static readonly Color TrayFace = Geo.Hex("#a8955e"), TrayRim = Geo.Hex("#8f7c4a");
+    static readonly Color TrayRim = Geo.Hex("#a8955e"), TrayFace = Geo.Hex("#8f7c4a");
 
     /// <summary>To which side a wall looks.</summary>
     static int Inward(Vector3 n) => n.X < 0 ? -1 : 1;
