@@ -135,8 +135,8 @@ void main()
     if (gl_FrontFacing)
     {
         s.normal = -n;
-        s.open = 0.3;
-        s.colour *= 0.6;
+        s.open = 0.55;
+        s.colour *= 0.8;
     }
 #endif
 #ifdef CREATURE
