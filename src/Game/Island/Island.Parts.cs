@@ -225,7 +225,7 @@ public sealed partial class Island
             if (Scene.First<Birds>() is { } birds)
                 for (var roofs = birds.TakeIslandRoofsSteps(OverBudget); roofs.MoveNext();) yield return null;
             Mark("  roofs for birds");
-            for (var walk = WalkSurface.RefreshSteps(this, OverBudget); walk.MoveNext();) yield return null;
+            WalkSurface.Take(this);
             Mark("  surfaces");
             for (var i = 0; i < fresh.Count; i++)
             {
