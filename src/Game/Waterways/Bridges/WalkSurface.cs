@@ -19,50 +19,44 @@ public static class WalkSurface
     /// <summary>The island's parts that are walked on.</summary>
     static readonly Part[] parts = [new("Paving"), new("Embankments")];
 
+    /// <summary>The surfaces of one part of the island.</summary>
     sealed class Part(string name)
     {
         public readonly string Name = name;
         public MeshRenderer? Filter;
 
-        /// <summary>What feet stand on, and what comes after it.</summary>
-        public Layer? Layer;
-        Layer? spare;
-        Task? drawing;
+        /// <summary>NaN where there is no surface; null until it was first drawn.</summary>
+        public float[]? Heights;
+
+        /// <summary>For each tile the sum of the prints of all triangles over it.</summary>
+        ulong[] prints = new ulong[Tiles * Tiles];
+
+        Task<(ulong[] Prints, float[]?[] Tiles)>? drawing;
         Mesh? taken;
 
         /// <summary>Begins to draw the mesh that the part shows, unless that has been done. Nobody reads the mesh afterwards.</summary>
         public void Take()
         {
             var mesh = Filter?.Mesh;
-            if (mesh == taken && (Layer is not null || drawing is not null)) return;
+            if (mesh == taken && (Heights is not null || drawing is not null)) return;
             TakeOver();
             taken = mesh;
-            var (into, before) = (spare ??= new Layer(), Layer);
-            var surface = mesh is { Readable: true } ? new TakenMesh(mesh, Filter!.Object.LocalToWorld) : null;
-            drawing = Task.Run(() => Draw(into, before, surface));
+            var (surface, before) = (mesh is { Readable: true } ? new TakenMesh(mesh, Filter!.Object.LocalToWorld) : null, prints);
+            drawing = Task.Run(() => Draw(surface, before));
         }
 
-        /// <summary>Shows what was begun; false when that was nothing.</summary>
+        /// <summary>Puts the tiles that were drawn in their places; false when there are none.</summary>
         public bool TakeOver()
         {
             if (drawing is null) return false;
-            drawing.Wait();
+            (prints, var tiles) = drawing.Result;
             drawing = null;
-            (Layer, spare) = (spare, Layer);
+            if (Heights is null) Array.Fill(Heights = new float[Cells * Cells], float.NaN);
+            for (var k = 0; k < tiles.Length; k++)
+                for (var z = 0; tiles[k] is { } tile && z < TileCells; z++)
+                    tile.AsSpan(z * TileCells, TileCells).CopyTo(Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells));
             return true;
         }
-    }
-
-    /// <summary>The surfaces of one part.</summary>
-    sealed class Layer
-    {
-        /// <summary>NaN where there is no surface.</summary>
-        public readonly float[] Heights = new float[Cells * Cells];
-
-        /// <summary>For each tile the sum of the prints of all triangles over it.</summary>
-        public readonly ulong[] Prints = new ulong[Tiles * Tiles];
-
-        public Layer() => Array.Fill(Heights, float.NaN);
     }
 
     static readonly bool[] stairs = new bool[Cells * Cells];
@@ -86,7 +80,7 @@ public static class WalkSurface
     {
         var top = float.NaN;
         foreach (var part in parts)
-            if (part.Layer!.Heights[k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
+            if (part.Heights![k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
         return top;
     }
 
@@ -94,7 +88,7 @@ public static class WalkSurface
     static int Find(Island island, float x, float z)
     {
         // A rebuild changes the parts one by one and has them drawn itself at its end.
-        if (parts[^1].Layer is null || island.UpToDate) Take(island);
+        if (parts[^1].Heights is null || island.UpToDate) Take(island);
         TakeOver();
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
@@ -152,34 +146,24 @@ public static class WalkSurface
         static ulong Bits(float x) => BitConverter.SingleToUInt32Bits(x);
     }
 
-    /// <summary>Makes a layer out of the one before it.</summary>
-    static void Draw(Layer into, Layer? before, TakenMesh? surface)
+    /// <summary>Draws the tiles whose triangles have changed; the others stay null.</summary>
+    static (ulong[] Prints, float[]?[] Tiles) Draw(TakenMesh? surface, ulong[] before)
     {
+        var (prints, tiles) = (new ulong[Tiles * Tiles], new float[]?[Tiles * Tiles]);
         surface?.Place();
         var points = surface is null ? [] : surface.Points;
         var triangles = surface is null ? [] : surface.Triangles;
         var corners = ArrayPool<Corner>.Shared.Rent(points.Length);
         for (var i = 0; i < points.Length; i++) corners[i] = new Corner(points[i]);
+        for (var t = 0; t < triangles.Length; t += 3) Print(prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
 
-        Array.Clear(into.Prints);
-        for (var t = 0; t < triangles.Length; t += 3)
-            Print(into.Prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-
-        // Tiles that changed begin empty, the others stay as they are.
-        var changed = new bool[Tiles * Tiles];
-        before?.Heights.CopyTo(into.Heights, 0);
-        for (var k = 0; k < changed.Length; k++)
-        {
-            if (into.Prints[k] == (before?.Prints[k] ?? 0)) continue;
-            changed[k] = true;
-            for (var z = 0; z < TileCells; z++)
-                into.Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells, TileCells).Fill(float.NaN);
-        }
-        if (changed.Contains(true))
-            for (var t = 0; t < triangles.Length; t += 3)
-                Draw(into.Heights, changed, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
+        for (var k = 0; k < tiles.Length; k++)
+            if (prints[k] != before[k]) Array.Fill(tiles[k] = new float[TileCells * TileCells], float.NaN);
+        if (!prints.AsSpan().SequenceEqual(before))
+            for (var t = 0; t < triangles.Length; t += 3) Draw(tiles, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
         ArrayPool<Corner>.Shared.Return(corners);
         surface?.Dispose();
+        return (prints, tiles);
     }
 
     static void Print(ulong[] prints, in Corner a, in Corner b, in Corner c)
@@ -191,20 +175,21 @@ public static class WalkSurface
             for (var x = x0; x <= x1; x++) prints[x + z * Tiles] += print;
     }
 
-    /// <summary>Draws a triangle that lies over a changed tile; the highest surface wins, and steep ones are walls.</summary>
-    static void Draw(float[] into, bool[] changed, in Corner a, in Corner b, in Corner c)
+    /// <summary>Draws a triangle into the changed tiles that it lies over; the highest surface wins, and steep ones are walls.</summary>
+    static void Draw(float[]?[] tiles, in Corner a, in Corner b, in Corner c)
     {
-        // Over its other tiles the same triangle was drawn before, so that drawing it again changes nothing.
         var (x0, z0, x1, z1) = TilesUnder(a, b, c);
-        var wanted = false;
         for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) wanted |= changed[x + z * Tiles];
-        if (!wanted) return;
+            for (var x = x0; x <= x1; x++)
+                if (tiles[x + z * Tiles] is { } tile && !Steep(a.At, b.At, c.At))
+                    HeightRaster.Draw(tile, new IntRect(x * TileCells, z * TileCells, TileCells, TileCells), Cell, a.At, b.At, c.At);
+    }
 
-        Vector3 e1 = b.At - a.At, e2 = c.At - a.At, n = Vector3.Cross(e1, e2);
+    static bool Steep(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var n = Vector3.Cross(b - a, c - a);
         var size = n.Length();
-        if (size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f) return;
-        HeightRaster.Draw(into, new IntRect(0, 0, Cells, Cells), Cell, a.At, b.At, c.At);
+        return size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f;
     }
 
     static (int X0, int Z0, int X1, int Z1) TilesUnder(in Corner a, in Corner b, in Corner c) =>
