@@ -16,7 +16,7 @@ static partial class Graphics
         var v = ShaderInputs.View;
         var sun = Light.Sun;
         v.Set("_SunTowards", sun is null ? Vector4.UnitY : new Vector4(-sun.Object.Forward, c.IsMirror || !Quality.Shadows ? 0 : sun.ShadowStrength));
-        SetDaylight(v, sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity, sun is null ? 1 : -sun.Object.Forward.Y);
+        SetDaylight(v, sun is null ? default : Colours.ToLinear(sun.Colour) * sun.Intensity);
         v.Set("_FogColour", Colours.ToLinear(Lighting.FogColour).WithAlpha(Lighting.FogDensity));
         v.Set("_Probe", Lighting.Probe);
         var cube = Lighting.Reflection is { IsDestroyed: false, Kind: TextureKind.Cube } held ? held : null;
@@ -49,8 +49,7 @@ static partial class Graphics
         v.Set("_LightCount", count);
     }
 
-    /// <param name="height">The sine of the sun's height above the horizon.</param>
-    static void SetDaylight(ValueTable v, Vector4 sun, float height)
+    static void SetDaylight(ValueTable v, Vector4 sun)
     {
         // A wall in full sun at noon receives this much, and shows the colour it was painted with.
         var white = Vector4.One / new Vector4(2.14f, 2.01f, 1.61f, 1);
@@ -71,11 +70,11 @@ static partial class Graphics
         var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.66f, 0.98f, 1.55f, 1), dark), 0.4f + 0.3f * dark);
         // Lightning is brighter than noon, and dazzles.
         var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
-        // They open for a low sun too, and see it as gold; what it does not reach is blue.
-        var low = Maths.SmoothStep(0.25f, 0.6f, (sun.X - sun.Z) / MathF.Max(sun.X, 1e-3f)) * Maths.SmoothStep(0.6f, 0.35f, height);
-        seen = Vector4.Lerp(seen, bright * new Vector4(1.32f, 0.95f, 0.54f, 1), low);
-        opened = Maths.Lerp(opened, 0.92f / bright, low);
-        v.Set("_Shade", Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.45f, 0.63f, 1, 0.95f), low));
+        // They open for a golden sun too; what it does not reach is blue.
+        var gold = Lighting.GoldenSun;
+        seen = Vector4.Lerp(seen, bright * new Vector4(1.32f, 0.95f, 0.54f, 1), gold);
+        if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
+        v.Set("_Shade", Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.45f, 0.63f, 1, 0.95f), gold));
         // The moon is as strong as it takes to tell land, trees and mountains apart.
         v.Set("_Sunlit", (seen * opened * (1 + 0.6f * dark)).WithAlpha(opened));
     }
