@@ -69,8 +69,8 @@ bool Grow(uint cell, uint slot, out Tuft t)
         // Withered stalks that the snow has not covered
         tall *= 1.7;
         wide *= 0.5;
-        root = vec3(0.42, 0.43, 0.42);
-        tip = mix(vec3(0.46, 0.38, 0.22), vec3(0.36, 0.33, 0.20), lush);
+        root = vec3(0.34, 0.30, 0.23);
+        tip = mix(vec3(0.58, 0.45, 0.23), vec3(0.42, 0.35, 0.19), lush);
     }
     if (_DesertGrass > 0.0)
     {
