@@ -76,7 +76,7 @@ static class SceneShaders
             ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", Vector4.One), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
         Shader.Define("Reedhaven/CloudSea", clear with { Fragment = "clouds.frag", InMirror = false }, ("_BaseY", 0f), ("_Density", 1f));
-        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag" });
+        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag", DepthBias = 1 });
         Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2500, Blending = Blending.Off });
 
         Shader.Define("Reedhaven/Outline", clear with { Fragment = "effect.frag", Queue = 3400, InMirror = false },

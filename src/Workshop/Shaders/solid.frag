@@ -5,6 +5,7 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#include "paddy.glsl"
 #include "patterns.glsl"
 
 out vec4 colour;
@@ -157,7 +158,7 @@ void main()
     Grain(s, uv, 0.2);
     s.shine = 0.16 * (1.0 - age * 0.7);
 #elif defined(STONE) || defined(PAVING)
-    Stone(s, flat_, cloud);
+    Stone(s, vWorld, flat_, cloud);
 #ifdef PAVING
     Slabs(s, vWorld, vUv, vAux, vExtra.xy);
 #ifdef SNOWLAND
