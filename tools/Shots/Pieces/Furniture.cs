@@ -16,7 +16,7 @@ public sealed class Furniture : Shot
     /// <summary>A row is a room, in which a second of each piece stands behind the first and turns its back.</summary>
     sealed class Row
     {
-        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(0, 0.436f, 0) }] };
+        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(3, 0.436f, 3) }] };
         public readonly List<(string Name, Func<Interiors, Item> Make)> pieces = [];
         public readonly List<(Vector3 At, string Name)> names = [];
         public float length, height, depth, behind;
@@ -109,6 +109,8 @@ public sealed class Furniture : Shot
                 var at = new Vector3(x - item.w / 2, 0, -row.behind);
                 x -= item.w + Gap;
                 if (turned == 0) row.names.Add((at, name));
+                // What hangs has its wall behind it; everything else has room on all sides.
+                home.rooms[0].lo = new Vector3(-3, 0, item.hung ? at.Z : -3);
                 if (item.hung) OnWall(home, item, at);
                 (item.c, item.q) = (at, 2 * turned);
                 home.BuildItem(item);
@@ -128,7 +130,6 @@ public sealed class Furniture : Shot
     static void OnWall(Interiors home, Item item, Vector3 at)
     {
         (item.wall, item.t) = (1, at.X);
-        home.rooms[0].lo = at;
         home.BoxRaw(at - new Vector3(item.w / 2 + 0.01f, 0, 0.012f), at + new Vector3(item.w / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
     }
 
