@@ -179,16 +179,6 @@ public static partial class Rocks
         }
     }
 
-    /// <summary>One tall rock on the ground, for gardens.</summary>
-    public static void GardenRock(GeoBuilder g, IslandTerrain t, float x, float z, float hgt, ref Noise.Rng r)
-    {
-        Sort();
-        if (tall.Count == 0) return;
-        var mesh = Pick(tall, ref r);
-        var yaw = 360 * r.Next();
-        Place(mesh, new Vector3(x, t.HeightAt(x, z), z), new Stand(hgt, yaw, Taihu, 0.25f, true, 0.06f), ref r).Build(g);
-    }
-
     /// <summary>A rock of the wanted kind, or the next best.</summary>
     public static void LabRock(GeoBuilder g, Vector3 at, Kind kind, float size, float yaw, ref Noise.Rng r)
     {
