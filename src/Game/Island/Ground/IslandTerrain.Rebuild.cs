@@ -308,19 +308,21 @@ public sealed partial class IslandTerrain
         var height = heightTex.Pixels<Vector2>();
         var field = fieldTex.Pixels<Half4>();
         var flora = floraTex.Pixels<Half4>();
+        FindRock(x0, z0, x1, z1);
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
                 var v = x + V * z;
                 var foot = QuayFoot(x, z);
                 // Land that is painted to the very edge ends in a cliff.
-                var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : heights[v];
+                var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : DrawnHeight(x, z);
                 solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, y, z * 0.25f - 48 + foot.Y), Normal(x, z));
                 Vector2 a = layerA[v], b = layerB[v];
                 surface[v] = new Surface(Half4.From(col[v]), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
                 height[v] = new Vector2(heights[v], dLand[v]);
                 field[v] = Half4.From(fieldPx[v]);
                 if (flowers) flora[v] = Half4.From(floraPx[v]);
+                if (rocky[v] > 0.3f) ClearStems(field, flora, v, flowers);
             }
         if (plantPadVerts is not null)
             foreach (var v in plantPadVerts)
@@ -334,6 +336,7 @@ public sealed partial class IslandTerrain
         heightTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
+        Crags.Update(x0, z0, x1, z1);
         Version++;
     }
 
