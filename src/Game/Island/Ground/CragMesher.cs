@@ -17,13 +17,14 @@ sealed class CragMesher
 
     static readonly ConcurrentBag<CragMesher> idle = [];
 
-    readonly float[] surface = new float[W * W];
+    readonly float[] ground = new float[W * W], rocky = new float[W * W], rugged = new float[W * W], highest = new float[N * N];
     readonly int[] from = new int[N * N], to = new int[N * N];
     float[] field = [];
     int[] cells = [];
     int tall, bottom;
 
     readonly GrowList<Vector3> positions = new(), normals = new();
+    readonly GrowList<float> open = new();
     readonly GrowList<int> triangles = new();
 
     public static Mesh? Make(IslandTerrain t, int chunk)
@@ -39,78 +40,90 @@ sealed class CragMesher
         int x0 = chunk % Crags.Side * Side, z0 = chunk / Crags.Side * Side;
         if (!Sample(t, x0, z0)) return null;
         positions.Clear();
+        open.Clear();
         normals.Clear();
         triangles.Clear();
         for (var j = 0; j < N - 1; j++)
             for (var i = 0; i < N - 1; i++) Vertices(i, j, x0, z0);
         for (var j = 1; j < N - 1; j++)
             for (var i = 1; i < N - 1; i++) Faces(i, j);
-        return triangles.Count == 0 ? null : t.RockMesh(positions.Span, normals.Span, triangles.Span);
+        return triangles.Count == 0 ? null : t.RockMesh(positions.Span, normals.Span, open.Span, triangles.Span);
     }
 
     /// <summary>Fills the field of distances; false where no rock stands out.</summary>
     bool Sample(IslandTerrain t, int x0, int z0)
     {
-        // The ground, without the edges of its triangles
+        var any = false;
         for (var j = 0; j < W; j++)
-            for (var i = 0; i < W; i++) surface[i + W * j] = t.SmoothHeight(x0 + i - 1 - Rim, z0 + j - 1 - Rim);
+            for (var i = 0; i < W; i++)
+            {
+                var at = i + W * j;
+                (ground[at], rocky[at], rugged[at]) = t.RockAt(x0 + i - 1 - Rim, z0 + j - 1 - Rim);
+                any |= rocky[at] > 0;
+            }
+        if (!any) return false;
 
-        int low = int.MaxValue, high = int.MinValue;
+        (bottom, var top) = (int.MaxValue, int.MinValue);
         for (var j = 0; j < N; j++)
             for (var i = 0; i < N; i++)
             {
                 var c = i + N * j;
                 (from[c], to[c]) = (0, -1);
-                if (t.RockAt(x0 + i - 1, z0 + j - 1) <= 0) continue;
-                var h = Ground(i, j, out var stretch);
+                if (!Around(i, j, out highest[c])) continue;
+                float h = ground[At(i, j)], stretch = Stretch(i, j);
                 from[c] = Maths.Floor((h + Least * stretch) * Fine) - 1;
-                to[c] = Maths.Ceil((h + Most * stretch) * Fine) + 1;
-                low = Math.Min(low, from[c]);
-                high = Math.Max(high, to[c]);
+                to[c] = Maths.Ceil(MathF.Min(h + Most * stretch, highest[c] + Most) * Fine) + 1;
+                bottom = Math.Min(bottom, from[c]);
+                top = Math.Max(top, to[c]);
             }
-        if (high < low) return false;
-
-        (bottom, tall) = (low, high - low + 1);
+        tall = top - bottom + 1;
         if (field.Length < N * N * tall) (field, cells) = (new float[N * N * tall], new int[N * N * tall]);
+
         for (var j = 0; j < N; j++)
             for (var i = 0; i < N; i++)
             {
                 var c = i + N * j;
-                if (to[c] < from[c]) continue;
-                var h = Ground(i, j, out var stretch);
-                var rock = t.RockAt(x0 + i - 1, z0 + j - 1);
-                var share = Maths.SmoothStep(0, 0.6f, rock);
-                var top = Top(i, j);
+                if (!Rocky(c)) continue;
+                var at = At(i, j);
+                float h = ground[at], stretch = Stretch(i, j);
+                float share = Maths.SmoothStep(0.2f, 0.8f, rocky[at]);
                 var relief = RockRelief.Column(x0 + i - 1, z0 + j - 1);
                 var column = field.AsSpan(c * tall, tall);
                 column[..(from[c] - bottom)].Fill(-1);
                 column[(to[c] - bottom + 1)..].Fill(1);
                 for (var y = from[c]; y <= to[c]; y++)
                 {
-                    var thick = Maths.Lerp(Least, relief[RockRelief.Up(y)], share);
+                    var thick = Maths.Lerp(Least, Maths.Lerp(0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
                     // Beside an edge the way down to the ground above it is shorter than the way into the slope.
-                    column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - top - 0.5f * thick);
+                    column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.5f * thick);
                 }
             }
         return true;
     }
 
-    /// <summary>The ground at a column, and how much longer the way up is than the way out of the slope.</summary>
-    float Ground(int i, int j, out float stretch)
+    static int At(int i, int j) => i + Rim + W * (j + Rim);
+
+    /// <summary>How much longer the way up is than the way out of the slope.</summary>
+    float Stretch(int i, int j)
     {
-        var at = i + Rim + W * (j + Rim);
-        float east = surface[at + 1] - surface[at - 1], north = surface[at + W] - surface[at - W];
-        stretch = MathF.Sqrt(1 + (east * east + north * north) * (Fine * Fine / 4f));
-        return surface[at];
+        var at = At(i, j);
+        float east = ground[at + 1] - ground[at - 1], north = ground[at + W] - ground[at - W];
+        return MathF.Sqrt(1 + (east * east + north * north) * (Fine * Fine / 4f));
     }
 
-    /// <summary>The highest ground around a column.</summary>
-    float Top(int i, int j)
+    /// <summary>Whether there is rock around a column, and the highest ground there.</summary>
+    bool Around(int i, int j, out float top)
     {
-        var top = float.MinValue;
+        var rock = false;
+        top = float.MinValue;
         for (var b = -Rim; b <= Rim; b++)
-            for (var a = -Rim; a <= Rim; a++) top = MathF.Max(top, surface[i + Rim + a + W * (j + Rim + b)]);
-        return top;
+            for (var a = -Rim; a <= Rim; a++)
+            {
+                var at = At(i + a, j + b);
+                top = MathF.Max(top, ground[at]);
+                rock |= rocky[at] > 0;
+            }
+        return rock;
     }
 
     bool Rocky(int c) => to[c] >= from[c];
@@ -151,6 +164,9 @@ sealed class CragMesher
                 }
             cells[a * tall + k] = positions.Count;
             positions.Add((new Vector3(x0 + i - 1, k + bottom, z0 + j - 1) + sum / crossings) * Step - new Vector3(48, 0, 48));
+            // Clefts see little of the sky.
+            var relief = RockRelief.Column(x0 + i - 1, z0 + j - 1)[RockRelief.Up(k + bottom)];
+            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.05f, 0.25f, relief)));
             normals.Add(Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],

@@ -3,16 +3,39 @@ namespace Reedhaven;
 // Where rock stands out of the ground, and the ground that hides under it.
 public sealed partial class IslandTerrain
 {
-    /// <summary>How rocky the ground is at every vertex, from 0 to 1.</summary>
-    readonly float[] rocky = new float[V * V];
+    /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
+    readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
     /// <summary>The rock that is drawn over steep ground.</summary>
     internal Crags Crags { get; }
 
-    void FindRock(int x0, int z0, int x1, int z1)
+    void FindRock(World w, int x0, int z0, int x1, int z1)
     {
         for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(x, z);
+            for (var x = x0; x <= x1; x++)
+            {
+                var v = x + V * z;
+                rocky[v] = Rockiness(x, z);
+                rugged[v] = Smoothstep(0, 0.5f, dTree[v]);
+            }
+        if (w.LandOutside) return;
+        // Wild pines hold on to the slope itself.
+        for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
+            for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
+                if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(new Vector2(root.X, root.Z), x0, z0, x1, z1);
+    }
+
+    /// <summary>Rock stands back around a root.</summary>
+    void Calm(Vector2 root, int x0, int z0, int x1, int z1)
+    {
+        const float Near = 0.15f, Far = 0.6f;
+        var at = (root + new Vector2(48)) * 4;
+        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * Far), z0); z <= Math.Min(Maths.Floor(at.Y + 4 * Far), z1); z++)
+            for (var x = Math.Max(Maths.Ceil(at.X - 4 * Far), x0); x <= Math.Min(Maths.Floor(at.X + 4 * Far), x1); x++)
+            {
+                ref var here = ref rugged[x + V * z];
+                here = MathF.Min(here, Smoothstep(Near, Far, Vector2.Distance(new Vector2(x, z), at) / 4));
+            }
     }
 
     float Rockiness(int x, int z)
@@ -37,39 +60,47 @@ public sealed partial class IslandTerrain
     float DrawnHeight(int x, int z)
     {
         var v = x + V * z;
-        if (rocky[v] < 0.6f) return heights[v];
+        if (rocky[v] < 0.9f) return heights[v];
         for (var b = -V; b <= V; b += V)
             for (var a = -1; a <= 1; a++)
-                if (rocky[v + a + b] < 0.5f) return heights[v];
+                if (rocky[v + a + b] < 0.8f) return heights[v];
         var low = float.MaxValue;
         for (var b = -2; b <= 2; b++)
             for (var a = -2; a <= 2; a++) low = MathF.Min(low, HeightAtGrid(x + a, z + b));
         return low;
     }
 
-    /// <summary>How rocky it is at an eighth of a unit.</summary>
-    internal float RockAt(int x, int z)
+    /// <summary>The ground at an eighth of a unit, how rocky it is there and how rugged the rock. Rock has none of the ground's edges.</summary>
+    internal (float Height, float Rocky, float Rugged) RockAt(int x, int z)
     {
-        int i = Math.Clamp(x >> 1, 0, Last - 1), j = Math.Clamp(z >> 1, 0, Last - 1), v = i + V * j;
+        int i = Math.Clamp(x >> 1, 0, Last - 1), j = Math.Clamp(z >> 1, 0, Last - 1);
         float f = (x & 1) * 0.5f, g = (z & 1) * 0.5f;
-        return Noise.Blend(rocky[v], rocky[v + 1], rocky[v + V], rocky[v + V + 1], f, g);
+        float height = Between(heights), rock = Between(rocky), rough = Between(rugged);
+        return (rock == 0 ? height : Maths.Lerp(height, SmoothHeight(x, z), rock * rough), rock, rough);
+
+        float Between(float[] a)
+        {
+            var v = i + V * j;
+            return Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
+        }
     }
 
-    /// <summary>The ground at an eighth of a unit, rounded.</summary>
-    internal float SmoothHeight(int x, int z)
+    /// <summary>A cubic spline through the heights, at a vertex or half way between two.</summary>
+    float SmoothHeight(int x, int z)
     {
         int i = x >> 1, j = z >> 1;
-        // A cubic spline at a vertex and half way between two
-        var (p, q, r, s) = (z & 1) == 0 ? (1 / 6f, 4 / 6f, 1 / 6f, 0f) : (1 / 48f, 23 / 48f, 23 / 48f, 1 / 48f);
-        return p * Row(j - 1) + q * Row(j) + r * Row(j + 1) + (s == 0 ? 0 : s * Row(j + 2));
+        return (z & 1) == 0
+            ? (Row(j - 1) + 4 * Row(j) + Row(j + 1)) / 6
+            : (Row(j - 1) + 23 * Row(j) + 23 * Row(j + 1) + Row(j + 2)) / 48;
 
-        float Row(int z) => (x & 1) == 0
-            ? (HeightAtGrid(i - 1, z) + 4 * HeightAtGrid(i, z) + HeightAtGrid(i + 1, z)) / 6
-            : (HeightAtGrid(i - 1, z) + 23 * HeightAtGrid(i, z) + 23 * HeightAtGrid(i + 1, z) + HeightAtGrid(i + 2, z)) / 48;
+        float Row(int row) => (x & 1) == 0
+            ? (HeightAtGrid(i - 1, row) + 4 * HeightAtGrid(i, row) + HeightAtGrid(i + 1, row)) / 6
+            : (HeightAtGrid(i - 1, row) + 23 * HeightAtGrid(i, row) + 23 * HeightAtGrid(i + 1, row) + HeightAtGrid(i + 2, row)) / 48;
     }
 
     /// <summary>A mesh with the looks of the ground at its vertices.</summary>
-    internal Mesh RockMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<int> triangles)
+    /// <param name="open">How much of the sky each vertex sees past the rock around it.</param>
+    internal Mesh RockMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<float> open, ReadOnlySpan<int> triangles)
     {
         var made = new Mesh("Crag");
         made.Allocate(positions.Length, Layout);
@@ -81,11 +112,12 @@ public sealed partial class IslandTerrain
             var p = positions[n];
             (least, most) = (Vector3.Min(least, p), Vector3.Max(most, p));
             solid[n] = new PosNormal(p, normals[n]);
-            var v = Maths.Round((p.X + 48) * 4) + V * Maths.Round((p.Z + 48) * 4);
-            surface[n] = new Surface(Half4.From(col[v]), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
+            var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
+            var colour = endsInSea ? Geo.Mix(col[v], Shade, 0.85f * rocky[v]) : col[v];
+            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);
-        made.Bounds = new Bounds((least + most) / 2, (most - least) / 2);
+        made.Bounds = Bounds.FromMinMax(least, most);
         return made;
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class IslandTerrain
             });
             if (over is not null && over()) yield return null;
         }
-        Upload(dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
+        Upload(w, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
     }
 
     /// <summary>The map has grown beyond what is drawn.</summary>
@@ -104,7 +104,7 @@ public sealed partial class IslandTerrain
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
         EachNew((x, z) => Height(w, emb, x, z));
         EachNew((x, z) => ShadeVertex(w, x, z));
-        Upload(x0, z0, x1, z1, flowers: true);
+        Upload(w, x0, z0, x1, z1, flowers: true);
 
         void EachNew(Action<int, int> act) => Rows(z0, z1, z =>
         {
@@ -141,7 +141,7 @@ public sealed partial class IslandTerrain
                 shadedH[v] = seenHeight[v] = float.NaN;
             }
         }
-        Upload(x0, z0, x1, z1, flowers: false);
+        Upload(w, x0, z0, x1, z1, flowers: false);
     }
 
     /// <summary>Marks the rows whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
@@ -301,14 +301,14 @@ public sealed partial class IslandTerrain
         int Bits(DistanceField d) => BitConverter.SingleToInt32Bits(d[v]);
     }
 
-    void Upload(int x0, int z0, int x1, int z1, bool flowers)
+    void Upload(World w, int x0, int z0, int x1, int z1, bool flowers)
     {
         var solid = mesh.Stream<PosNormal>(0);
         var surface = mesh.Stream<Surface>(1);
         var height = heightTex.Pixels<Vector2>();
         var field = fieldTex.Pixels<Half4>();
         var flora = floraTex.Pixels<Half4>();
-        FindRock(x0, z0, x1, z1);
+        FindRock(w, x0, z0, x1, z1);
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
