@@ -112,7 +112,7 @@ public sealed partial class Island : Component
         var ground = Show("Ground", groundMaterial, World.LandOutside, reflected: true);
         ground.Mesh = Terrain.mesh;
         var crags = new Dictionary<int, MeshRenderer>();
-        Terrain.Crags.Show = (square, mesh) =>
+        Terrain.ShowRock = (square, mesh) =>
         {
             if (!crags.TryGetValue(square, out var part)) crags[square] = part = Show("Ground Crags " + square, groundMaterial, shadows: true, reflected: true);
             part.Mesh?.Destroy();

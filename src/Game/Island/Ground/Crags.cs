@@ -10,20 +10,16 @@ sealed class Crags(IslandTerrain terrain)
     readonly Mesh?[] made = new Mesh?[Side * Side];
     readonly bool[] shown = new bool[Side * Side];
 
-    /// <summary>Shows the rock of a square in place of what was there.</summary>
-    public Action<int, Mesh?>? Show { get; set; }
-
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
-    public void Update(int x0, int z0, int x1, int z1)
+    public void Update(int x0, int z0, int x1, int z1, Action<int, Mesh?> show)
     {
-        if (Show is null) return;
         changed.Clear();
         for (var j = Square(z0 - 2); j <= Square(z1 + 2); j++)
             for (var i = Square(x0 - 2); i <= Square(x1 + 2); i++) changed.Add(i + Side * j);
         Parallel.For(0, changed.Count, n => made[changed[n]] = CragMesher.Make(terrain, changed[n]));
         foreach (var c in changed)
         {
-            if (shown[c] || made[c] is not null) Show(c, made[c]);
+            if (shown[c] || made[c] is not null) show(c, made[c]);
             shown[c] = made[c] is not null;
             made[c] = null;
         }

@@ -6,8 +6,10 @@ public sealed partial class IslandTerrain
     /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
     readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
-    /// <summary>The rock that is drawn over steep ground.</summary>
-    internal Crags Crags { get; }
+    readonly Crags crags;
+
+    /// <summary>Shows the rock over one square of steep ground in place of what was there, or takes it away. Without it none is made.</summary>
+    public Action<int, Mesh?>? ShowRock { get; set; }
 
     void FindRock(World w, int x0, int z0, int x1, int z1)
     {

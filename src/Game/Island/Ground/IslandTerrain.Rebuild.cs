@@ -336,7 +336,7 @@ public sealed partial class IslandTerrain
         heightTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
-        Crags.Update(x0, z0, x1, z1);
+        if (ShowRock is not null) crags.Update(x0, z0, x1, z1, ShowRock);
         Version++;
     }
 

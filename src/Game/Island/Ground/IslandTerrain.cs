@@ -65,7 +65,7 @@ public sealed partial class IslandTerrain
 
     public IslandTerrain()
     {
-        Crags = new Crags(this);
+        crags = new Crags(this);
         mesh.Allocate(V * V, Layout);
         mesh.Stream<PosNormal>(0).Clear();
         mesh.Stream<Surface>(1).Clear();
