@@ -53,15 +53,8 @@ sealed class CragMesher
     /// <summary>Fills the field of distances; false where no rock stands out.</summary>
     bool Sample(IslandTerrain t, int x0, int z0)
     {
-        var any = false;
-        for (var j = 0; j < W; j++)
-            for (var i = 0; i < W; i++)
-            {
-                var at = i + W * j;
-                (ground[at], rocky[at], rugged[at]) = t.RockAt(x0 + i - 1 - Rim, z0 + j - 1 - Rim);
-                any |= rocky[at] > 0;
-            }
-        if (!any) return false;
+        t.Survey(x0 - 1 - Rim, z0 - 1 - Rim, W, ground, rocky, rugged);
+        if (!rocky.AsSpan().ContainsAnyExcept(0)) return false;
 
         (bottom, var top) = (int.MaxValue, int.MinValue);
         for (var j = 0; j < N; j++)
@@ -136,19 +129,16 @@ sealed class CragMesher
         var first = Math.Min(Math.Min(from[a], from[b]), Math.Min(from[c], from[d])) - bottom;
         var last = Math.Max(Math.Max(to[a], to[b]), Math.Max(to[c], to[d])) - bottom;
         Span<float> v = stackalloc float[8];
+        int a0 = a * tall, b0 = b * tall, c0 = c * tall, d0 = d * tall;
+        var below = Inside(first);
         for (var k = first; k < last; k++)
         {
-            v[0] = field[a * tall + k];
-            v[1] = field[b * tall + k];
-            v[2] = field[c * tall + k];
-            v[3] = field[d * tall + k];
-            v[4] = field[a * tall + k + 1];
-            v[5] = field[b * tall + k + 1];
-            v[6] = field[c * tall + k + 1];
-            v[7] = field[d * tall + k + 1];
-            var inside = 0;
-            foreach (var value in v) inside += value < 0 ? 1 : 0;
-            if (inside is 0 or 8) continue;
+            var above = Inside(k + 1);
+            var inside = below | above << 4;
+            below = above;
+            if (inside is 0 or 255) continue;
+            (v[0], v[1], v[2], v[3]) = (field[a0 + k], field[b0 + k], field[c0 + k], field[d0 + k]);
+            (v[4], v[5], v[6], v[7]) = (field[a0 + k + 1], field[b0 + k + 1], field[c0 + k + 1], field[d0 + k + 1]);
 
             var sum = Vector3.Zero;
             var crossings = 0;
@@ -156,9 +146,8 @@ sealed class CragMesher
                 for (var axis = 1; axis < 8; axis <<= 1)
                 {
                     if ((corner & axis) != 0) continue;
-                    float p = v[corner], q = v[corner | axis];
-                    if (p < 0 == q < 0) continue;
-                    var way = p / (p - q);
+                    if ((inside >> corner & 1) == (inside >> (corner | axis) & 1)) continue;
+                    var way = v[corner] / (v[corner] - v[corner | axis]);
                     sum += new Vector3((corner & 1) + (axis == 1 ? way : 0), (corner >> 2) + (axis == 4 ? way : 0), (corner >> 1 & 1) + (axis == 2 ? way : 0));
                     crossings++;
                 }
@@ -172,6 +161,9 @@ sealed class CragMesher
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5])));
         }
+
+        int Inside(int k) =>
+            (field[a0 + k] < 0 ? 1 : 0) | (field[b0 + k] < 0 ? 2 : 0) | (field[c0 + k] < 0 ? 4 : 0) | (field[d0 + k] < 0 ? 8 : 0);
     }
 
     /// <summary>A face across every edge that begins in a column and passes through the surface.</summary>

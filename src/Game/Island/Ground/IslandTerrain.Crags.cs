@@ -72,32 +72,51 @@ public sealed partial class IslandTerrain
         return low;
     }
 
-    /// <summary>The ground at an eighth of a unit, how rocky it is there and how rugged the rock. Rock has none of the ground's edges.</summary>
-    internal (float Height, float Rocky, float Rugged) RockAt(int x, int z)
-    {
-        int i = Math.Clamp(x >> 1, 0, Last - 1), j = Math.Clamp(z >> 1, 0, Last - 1);
-        float f = (x & 1) * 0.5f, g = (z & 1) * 0.5f;
-        float height = Between(heights), rock = Between(rocky), rough = Between(rugged);
-        return (rock == 0 ? height : Maths.Lerp(height, SmoothHeight(x, z), rock * rough), rock, rough);
+    /// <summary>Where a sample of rock lies between two vertices, and the weights of the four vertices around it in a cubic spline.</summary>
+    static readonly (float Way, Vector4 Weights)[] Between = [Spline(0), Spline(2 / 3f), Spline(1 / 3f)];
 
-        float Between(float[] a)
-        {
-            var v = i + V * j;
-            return Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
-        }
+    static (float, Vector4) Spline(float t)
+    {
+        float s = 1 - t, t3 = t * t * t, s3 = s * s * s;
+        return (t, new Vector4(s3, 3 * t3 - 6 * t * t + 4, 3 * s3 - 6 * s * s + 4, t3) / 6);
     }
 
-    /// <summary>A cubic spline through the heights, at a vertex or half way between two.</summary>
-    float SmoothHeight(int x, int z)
+    /// <summary>
+    /// The ground at the samples of a square, how rocky it is there and how rugged its rock. Under rock the ground has none
+    /// of its edges.
+    /// </summary>
+    internal void Survey(int x0, int z0, int side, float[] ground, float[] rock, float[] rough)
     {
-        int i = x >> 1, j = z >> 1;
-        return (z & 1) == 0
-            ? (Row(j - 1) + 4 * Row(j) + Row(j + 1)) / 6
-            : (Row(j - 1) + 23 * Row(j) + 23 * Row(j + 1) + Row(j + 2)) / 48;
+        int first = Vertex(z0) - 1, rows = Vertex(z0 + side - 1) + 3 - first;
+        Span<float> across = stackalloc float[side * rows];
+        for (var row = 0; row < rows; row++)
+            for (var n = 0; n < side; n++)
+            {
+                int i = Vertex(x0 + n), line = V * Math.Clamp(first + row, 0, Last);
+                var weights = Between[Maths.Mod(x0 + n, 3)].Weights;
+                across[n + side * row] = i >= 1 && i < Last - 1
+                    ? Vector4.Dot(weights, new Vector4(heights.AsSpan(line + i - 1, 4)))
+                    : heights[line + Math.Clamp(i, 0, Last)];
+            }
 
-        float Row(int row) => (x & 1) == 0
-            ? (HeightAtGrid(i - 1, row) + 4 * HeightAtGrid(i, row) + HeightAtGrid(i + 1, row)) / 6
-            : (HeightAtGrid(i - 1, row) + 23 * HeightAtGrid(i, row) + 23 * HeightAtGrid(i + 1, row) + HeightAtGrid(i + 2, row)) / 48;
+        for (var m = 0; m < side; m++)
+        {
+            int j = Vertex(z0 + m), row = j - 1 - first;
+            var (g, weights) = Between[Maths.Mod(z0 + m, 3)];
+            for (var n = 0; n < side; n++)
+            {
+                var f = Between[Maths.Mod(x0 + n, 3)].Way;
+                int v = Math.Clamp(Vertex(x0 + n), 0, Last - 1) + V * Math.Clamp(j, 0, Last - 1), at = n + side * m, up = n + side * row;
+                var h = Blend(heights, v, f, g);
+                rock[at] = Blend(rocky, v, f, g);
+                rough[at] = Blend(rugged, v, f, g);
+                var smooth = weights.X * across[up] + weights.Y * across[up + side] + weights.Z * across[up + 2 * side] + weights.W * across[up + 3 * side];
+                ground[at] = Maths.Lerp(h, smooth, rock[at] * rough[at]);
+            }
+        }
+
+        static int Vertex(int sample) => Maths.Floor(sample * 4f / RockRelief.Fine + 0.01f);
+        static float Blend(float[] a, int v, float f, float g) => Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
     }
 
     /// <summary>A mesh with the looks of the ground at its vertices.</summary>
