@@ -13,7 +13,7 @@ sealed class CragMesher
     const float Step = 1f / Fine;
 
     /// <summary>The least and most that rock stands out; where it is less than nothing it lies under the ground.</summary>
-    const float Least = -0.12f, Most = 0.55f;
+    const float Least = -0.18f, Most = 0.55f;
 
     static readonly ConcurrentBag<CragMesher> idle = [];
 
@@ -88,7 +88,7 @@ sealed class CragMesher
                 {
                     var thick = Maths.Lerp(Least, Maths.Lerp(0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
                     // Beside an edge the way down to the ground above it is shorter than the way into the slope.
-                    column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.5f * thick);
+                    column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.3f * thick);
                 }
             }
         return true;

@@ -11,11 +11,11 @@ sealed class Crags(IslandTerrain terrain)
     readonly bool[] shown = new bool[Side * Side];
 
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
-    public void Update(int x0, int z0, int x1, int z1, Action<int, Mesh?> show)
+    public void Update(IslandTerrain.Window r, Action<int, Mesh?> show)
     {
         changed.Clear();
-        for (var j = Square(z0 - 2); j <= Square(z1 + 2); j++)
-            for (var i = Square(x0 - 2); i <= Square(x1 + 2); i++) changed.Add(i + Side * j);
+        for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)
+            for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++) changed.Add(i + Side * j);
         Parallel.For(0, changed.Count, n => made[changed[n]] = CragMesher.Make(terrain, changed[n]));
         foreach (var c in changed)
         {

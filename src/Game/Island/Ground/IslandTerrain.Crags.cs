@@ -11,36 +11,43 @@ public sealed partial class IslandTerrain
     /// <summary>Shows the rock over one square of steep ground in place of what was there, or takes it away. Without it none is made.</summary>
     public Action<int, Mesh?>? ShowRock { get; set; }
 
-    void FindRock(World w, int x0, int z0, int x1, int z1)
+    /// <summary>Finds the rock around changed vertices, and returns how far it may have changed itself.</summary>
+    Window FindRock(World w, int x0, int z0, int x1, int z1)
     {
+        // As far as the roots of a pine are from the ground that decides where it stands
+        const int Reach = 8;
+        (x0, x1) = (Math.Max(x0 - Reach, 0), Math.Min(x1 + Reach, Last));
+        (z0, z1) = (Math.Max(z0 - Reach, 0), Math.Min(z1 + Reach, Last));
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
                 var v = x + V * z;
-                rocky[v] = Rockiness(x, z);
+                rocky[v] = Rockiness(w, x, z);
                 rugged[v] = Smoothstep(0, 0.5f, dTree[v]);
             }
-        if (w.LandOutside) return;
+        var found = new Window(x0, z0, x1, z1);
+        if (w.LandOutside) return found;
         // Wild pines hold on to the slope itself.
         for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
             for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
-                if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(new Vector2(root.X, root.Z), x0, z0, x1, z1);
+                if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(new Vector2(root.X, root.Z), found);
+        return found;
     }
 
     /// <summary>Rock stands back around a root.</summary>
-    void Calm(Vector2 root, int x0, int z0, int x1, int z1)
+    void Calm(Vector2 root, Window within)
     {
         const float Near = 0.15f, Far = 0.6f;
         var at = (root + new Vector2(48)) * 4;
-        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * Far), z0); z <= Math.Min(Maths.Floor(at.Y + 4 * Far), z1); z++)
-            for (var x = Math.Max(Maths.Ceil(at.X - 4 * Far), x0); x <= Math.Min(Maths.Floor(at.X + 4 * Far), x1); x++)
+        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * Far), within.Z0); z <= Math.Min(Maths.Floor(at.Y + 4 * Far), within.Z1); z++)
+            for (var x = Math.Max(Maths.Ceil(at.X - 4 * Far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * Far), within.X1); x++)
             {
                 ref var here = ref rugged[x + V * z];
                 here = MathF.Min(here, Smoothstep(Near, Far, Vector2.Distance(new Vector2(x, z), at) / 4));
             }
     }
 
-    float Rockiness(int x, int z)
+    float Rockiness(World w, int x, int z)
     {
         if (x <= 4 * trimmed.XMin + 1 || z <= 4 * trimmed.YMin + 1 || x >= 4 * trimmed.XMax - 1 || z >= 4 * trimmed.YMax - 1) return 0;
         var v = x + V * z;
@@ -55,7 +62,8 @@ public sealed partial class IslandTerrain
         // Ice, gravel and whatever was built keep their own ground.
         if (layerA[v].Y < 0 || layerB[v].X < 0 || layerB[v].Y < 0) return 0;
         var quiet = MathF.Min(MathF.Min(dPath[v], dYard[v]), dBuild[v]);
-        return Smoothstep(0.25f, 0.5f, high - low) * Smoothstep(0.6f, 0.9f, high) * Smoothstep(0.1f, 0.6f, quiet);
+        var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
+        return (1 - field) * Smoothstep(0.25f, 0.5f, high - low) * Smoothstep(0.6f, 0.9f, high) * Smoothstep(0.1f, 0.6f, quiet);
     }
 
     /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>
@@ -127,6 +135,7 @@ public sealed partial class IslandTerrain
         made.Allocate(positions.Length, Layout);
         var solid = made.Stream<PosNormal>(0);
         var surface = made.Stream<Surface>(1);
+        var meadow = Geo.Mix(GrassA, Understory, 0.6f);
         Vector3 least = positions[0], most = positions[0];
         for (var n = 0; n < positions.Length; n++)
         {
@@ -134,7 +143,8 @@ public sealed partial class IslandTerrain
             (least, most) = (Vector3.Min(least, p), Vector3.Max(most, p));
             solid[n] = new PosNormal(p, normals[n]);
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
-            var colour = endsInSea ? Geo.Mix(col[v], Shade, 0.85f * rocky[v]) : col[v];
+            // Ledges are green, though steep ground between them is bare.
+            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(1.05f, 2.2f, p.Y)), rocky[v]) : col[v];
             surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);

@@ -230,7 +230,7 @@ public sealed partial class IslandTerrain
         mesh.SetIndices(idx, wide: true);
     }
 
-    record struct Window(int X0, int Z0, int X1, int Z1);
+    internal record struct Window(int X0, int Z0, int X1, int Z1);
 
     /// <summary>Marks every vertex whose shading may have changed since it was last shaded.</summary>
     Window FindChanges(World w, int hx0, int hz0, int hx1, int hz1)
@@ -308,7 +308,10 @@ public sealed partial class IslandTerrain
         var height = heightTex.Pixels<Vector2>();
         var field = fieldTex.Pixels<Half4>();
         var flora = floraTex.Pixels<Half4>();
-        FindRock(w, x0, z0, x1, z1);
+        var rock = FindRock(w, x0, z0, x1, z1);
+        // Whether the ground hides under rock depends on the vertices beside it.
+        (x0, x1) = (Math.Max(x0 - 1, 0), Math.Min(x1 + 1, Last));
+        (z0, z1) = (Math.Max(z0 - 1, 0), Math.Min(z1 + 1, Last));
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
@@ -336,7 +339,7 @@ public sealed partial class IslandTerrain
         heightTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
-        if (ShowRock is not null) crags.Update(x0, z0, x1, z1, ShowRock);
+        if (ShowRock is not null) crags.Update(rock, ShowRock);
         Version++;
     }
 
