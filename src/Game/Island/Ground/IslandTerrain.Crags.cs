@@ -50,6 +50,8 @@ public sealed partial class IslandTerrain
     float Rockiness(World w, int x, int z)
     {
         if (x <= 4 * trimmed.XMin + 1 || z <= 4 * trimmed.YMin + 1 || x >= 4 * trimmed.XMax - 1 || z >= 4 * trimmed.YMax - 1) return 0;
+        // Meadows run over hills; only what is higher and steeper turns into rock.
+        const float Low = 0.75f, Gentle = 0.32f;
         var v = x + V * z;
         float low = float.MaxValue, high = float.MinValue;
         for (var b = -V; b <= V; b += V)
@@ -58,12 +60,12 @@ public sealed partial class IslandTerrain
                 low = MathF.Min(low, heights[v + a + b]);
                 high = MathF.Max(high, heights[v + a + b]);
             }
-        if (high < 0.6f || high - low < 0.25f) return 0;
+        if (high < Low || high - low < Gentle) return 0;
         // Ice, gravel and whatever was built keep their own ground.
         if (layerA[v].Y < 0 || layerB[v].X < 0 || layerB[v].Y < 0) return 0;
         var quiet = MathF.Min(MathF.Min(dPath[v], dYard[v]), dBuild[v]);
         var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
-        return (1 - field) * Smoothstep(0.25f, 0.5f, high - low) * Smoothstep(0.6f, 0.9f, high) * Smoothstep(0.1f, 0.6f, quiet);
+        return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
     }
 
     /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>
@@ -135,7 +137,7 @@ public sealed partial class IslandTerrain
         made.Allocate(positions.Length, Layout);
         var solid = made.Stream<PosNormal>(0);
         var surface = made.Stream<Surface>(1);
-        var meadow = Geo.Mix(GrassA, Understory, 0.6f);
+        var meadow = Geo.Mix(GrassDry, Understory, 0.7f);
         Vector3 least = positions[0], most = positions[0];
         for (var n = 0; n < positions.Length; n++)
         {
