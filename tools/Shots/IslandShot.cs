@@ -59,6 +59,15 @@ public abstract class IslandShot : Shot
     protected static void Fill(World w, Tool tool, int i, int j, int width, int depth) =>
         w.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
 
+    /// <summary>Sculpts along a way, as a hand does that stays on it for a while.</summary>
+    protected static void Shape(World w, SculptMode mode, float radius, float amount, int passes, params Vector2[] way)
+    {
+        w.BeginStroke();
+        for (var n = 0; n < passes; n++)
+            for (var i = 0; i < way.Length; i++) w.Sculpt(way[Math.Max(0, i - 1)], way[i], radius, mode, amount);
+        w.EndStroke();
+    }
+
     /// <summary>A view on a point, given as the game's own camera has it.</summary>
     protected static Look From(Vector3 target, float distance, float polar = 0.92f, float azimuth = 0.7f, float hour = 13) =>
         new(target + distance * new Vector3(MathF.Sin(polar) * MathF.Sin(azimuth), MathF.Cos(polar), MathF.Sin(polar) * MathF.Cos(azimuth)), target) { Hour = hour };

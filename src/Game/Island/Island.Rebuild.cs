@@ -207,6 +207,7 @@ public sealed partial class Island
     {
         planned = [];
         Rocks.Plan(World, Terrain, emb, planned, Bridged);
+        Rocks.BuildBluffs(World, Terrain, emb, town.stone, Bridged);
     }
 
     internal IEnumerator BuildFields()

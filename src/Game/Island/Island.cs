@@ -169,7 +169,7 @@ public sealed partial class Island : Component
     internal static void OpenSea(World w) => Paint(w, (Tool.Water, AreaCells()), (Tool.Erase, AreaCells()));
     internal static void FlatLand(World w) => Paint(w, (Tool.Land, AreaCells()), (Tool.Erase, AreaCells()));
 
-    static List<int> AreaCells()
+    internal static List<int> AreaCells()
     {
         var cells = new List<int>();
         for (var k = 0; k < Grid.N * Grid.N; k++)

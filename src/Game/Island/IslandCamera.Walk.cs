@@ -54,16 +54,20 @@ public sealed partial class IslandCamera
         if (!Looking) brush!.SetTool(Tool.Look);
         feet = new Vector3(0, Grid.LandH, 0);
         Prepare(island);
-        if (!Settle(near ?? new Vector2(target.X, target.Z), 28, 0.5f, static ring => ring < 5 ? 16 : 24)) return false;
+        var start = near ?? new Vector2(target.X, target.Z);
+        // Best on a street nearby, and rather on open ground than behind the posts of a gallery.
+        if (!Settle(start, 12, 0.5f, Directions, p => IsPaved(p) && HasRoom(p)) && !Settle(start, 28, 0.5f, Directions, HasRoom) && !Settle(start, 28, 0.5f, Directions)) return false;
         walkModel = null;
         var way = target - Object.Position;
         walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f
             ? MathF.Atan2(way.X, way.Z) * Maths.Degrees
             : Maths.Repeat(azimuth * Maths.Degrees + 180, 360);
-        walkYaw = OpenView(walkYaw);
+        walkYaw = LongestWay(walkYaw);
         walkPitch = -4;
         BeginWalk(free: true);
         return true;
+
+        static int Directions(int ring) => ring < 5 ? 16 : 24;
     }
 
     void Prepare(Island island)
@@ -89,8 +93,8 @@ public sealed partial class IslandCamera
         (walkMode, walkFree) = (true, free);
     }
 
-    /// <summary>Finds the nearest point with ground underfoot, ring by ring.</summary>
-    bool Settle(Vector2 start, int rings, float step, Func<int, int> directions)
+    /// <summary>Finds the nearest point with ground underfoot that also suits, ring by ring.</summary>
+    bool Settle(Vector2 start, int rings, float step, Func<int, int> directions, Predicate<Vector3>? suits = null)
     {
         if (Stand(start)) return true;
         for (var i = 1; i <= rings; i++)
@@ -107,9 +111,21 @@ public sealed partial class IslandCamera
         bool Stand(Vector2 p)
         {
             if (!WalkFloor(new Vector3(p.X, feet.Y, p.Y), out var y)) return false;
-            feet = new Vector3(p.X, y, p.Y);
+            var place = new Vector3(p.X, y, p.Y);
+            if (suits is not null && !suits(place)) return false;
+            feet = place;
             return true;
         }
+    }
+
+    bool IsPaved(Vector3 place) => walkWorld!.F(Grid.Cell(place.X), Grid.Cell(place.Z)) == Feature.Path;
+
+    /// <summary>There is floor all around.</summary>
+    bool HasRoom(Vector3 place)
+    {
+        for (var a = 0f; a < 2 * MathF.PI; a += MathF.PI / 4)
+            if (!WalkFloor(place + 0.45f * new Vector3(MathF.Cos(a), 0, MathF.Sin(a)), out _)) return false;
+        return true;
     }
 
     public void ExitWalk()
@@ -189,26 +205,22 @@ public sealed partial class IslandCamera
         return false;
     }
 
-    /// <summary>The direction nearest to the wanted one in which no wall stands right before the eye.</summary>
-    float OpenView(float yaw)
+    /// <summary>The direction in which one can walk farthest, on a street along it; of those that are alike, the one nearest to the wanted.</summary>
+    float LongestWay(float yaw)
     {
+        const float Far = 6, Step = 0.2f;
+        var street = IsPaved(feet);
+        var (best, longest) = (yaw, -1f);
         for (var n = 0; n < 12; n++)
         {
             // To one side and the other, farther each time
             var turned = yaw + 30 * (n % 2 == 0 ? -n / 2 : (n + 1) / 2);
-            if (IsOpen(Vector3.Transform(Vector3.UnitZ, Rotation.Euler(0, turned, 0)))) return Maths.Repeat(turned, 360);
+            var way = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(0, turned, 0));
+            var d = Step;
+            while (d < Far && WalkFloor(feet + d * way, out _) && (!street || IsPaved(feet + d * way))) d += Step;
+            if (d > longest + 1) (best, longest) = (turned, d);
         }
-        return yaw;
-
-        bool IsOpen(Vector3 way)
-        {
-            for (var d = 0.1f; d < 2.5f; d += 0.1f)
-            {
-                var at = feet + d * way;
-                if (InWall(at, Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Z))) return false;
-            }
-            return true;
-        }
+        return Maths.Repeat(best, 360);
     }
 
     static bool OnBridge(Bridges.Plan span, Vector3 at)

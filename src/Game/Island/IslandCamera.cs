@@ -37,7 +37,7 @@ public sealed partial class IslandCamera : Component
     (Vector2 Least, Vector2 Most) land;
 
     bool Looking => brush is { tool: Tool.Look };
-    static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
+    internal static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
     static bool RoofLifted => Interiors.Current is { view: Interiors.View.Open };
     bool CloseUp => lab is { CloseUp: true };
     float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : RoofLifted ? 1.6f : 4;

@@ -30,7 +30,10 @@ public static partial class Rocks
         return water && land;
     }
 
-    /// <summary>Rocks at a vertex on the rim: one may stick in the edge of the land, others have rolled into the water.</summary>
+    /// <summary>
+    /// What lies at a vertex on the rim. Stretches of large blocks, of flat shelves and of mere pebbles follow each other, and
+    /// everywhere small ones lie between the large ones.
+    /// </summary>
     static void Fallen(IslandTerrain t, List<Rock> rocks, int gx, int gz)
     {
         var top = t.HeightAtGrid(gx, gz);
@@ -40,20 +43,37 @@ public static partial class Rocks
 
         var r = new Noise.Rng(Noise.Hash(gx, gz, 223) + 0.0001f);
         var down = Maths.Normalise(new Vector2(west - east, south - north));
-        var many = Noise.Value2(0.17f * gx, 0.17f * gz, 224);
-        if (r.Next() < 0.25f + 0.5f * many) Lay(0.3f + 0.45f * r.Next(), 0.08f + 0.06f * r.Next(), top - 0.03f + 0.09f * r.Next(), ref r);
-        if (r.Next() < 0.9f * many + 0.1f)
+        var rough = Rough(gx * 0.25f - 48, gz * 0.25f - 48);
+        var blocks = rough > 0.56f;
+        if (rough > 0.42f && First(gx, gz, 3))
         {
-            var size = 0.24f + 0.55f * r.Next() * many;
-            Lay(size, 0.14f + 0.22f * r.Next(), MathF.Min(0.4f * size - 0.06f * r.Next(), top), ref r);
+            var size = 0.65f + 0.55f * r.Next();
+            if (blocks) Lay(boulder, size, 0.16f + 0.2f * r.Next(), 0.14f + 0.30f * size * r.Next(), ref r);
+            else Lay(flat, 1.3f * size, 0.20f + 0.1f * r.Next(), 0.05f + 0.14f * r.Next(), ref r);
+            // A stack that the sea has cut off
+            if (blocks && r.Next() < 0.3f) Lay(boulder, 0.5f + 0.4f * r.Next(), 0.8f + 0.5f * r.Next(), 0.10f + 0.25f * r.Next(), ref r);
         }
+        if (First(gx, gz, 1)) Lay(r.Next() < 0.5f ? flat : boulder, 0.28f + 0.25f * r.Next() * (0.5f + rough), 0.10f + 0.15f * r.Next(), 0.10f + 0.20f * r.Next(), ref r);
+        for (var n = (int)(3.5f * r.Next()); n > 0; n--) Lay(boulder, 0.07f + 0.13f * r.Next(), 0.15f + 0.35f * r.Next(), 0.03f + 0.04f * r.Next(), ref r);
 
-        void Lay(float size, float away, float crown, ref Noise.Rng r)
+        void Lay(List<Mesh> list, float size, float away, float crown, ref Noise.Rng r)
         {
-            var at = new Vector3(gx * 0.25f - 48 + away * down.X + 0.14f * (r.Next() - 0.5f), crown, gz * 0.25f - 48 + away * down.Y + 0.14f * (r.Next() - 0.5f));
-            var colour = Geo.Mix(Grey, Ochre, 0.35f * r.Next()) * 0.92f;
-            var mesh = Pick(boulder, ref r);
-            rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.5f, false, 1), ref r));
+            away += 0.18f;
+            var across = 0.2f * (r.Next() - 0.5f);
+            var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, crown, gz * 0.25f - 48 + away * down.Y + across * down.X);
+            var colour = Geo.Mix(Grey, Ochre, 0.5f * r.Next()) * (0.80f + 0.25f * r.Next());
+            var mesh = Pick(list.Count > 0 ? list : boulder, ref r);
+            rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.35f, false, 1), ref r));
         }
+    }
+
+    /// <summary>Whether a vertex comes before all others around it, which keeps what stands there apart from its like.</summary>
+    static bool First(int gx, int gz, int reach)
+    {
+        var own = Noise.Hash(gx, gz, 225);
+        for (var b = -reach; b <= reach; b++)
+            for (var a = -reach; a <= reach; a++)
+                if (Noise.Hash(gx + a, gz + b, 225) > own) return false;
+        return true;
     }
 }

@@ -59,7 +59,9 @@ public static partial class Rocks
                 if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None || bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) continue;
                 new Site(w, t, rocks, i, j).Plan(emb, sites);
             }
-        if (boulder.Count > 0) PlanCoast(w, t, emb, rocks, bridged);
+        if (boulder.Count == 0) return;
+        PlanCoast(w, t, emb, rocks, bridged);
+        foreach (var path in Streams.Paths(w)) PlanStream(w, t, path, rocks);
     }
 
     /// <summary>An open cell with its own stream.</summary>
@@ -177,16 +179,6 @@ public static partial class Rocks
         }
     }
 
-    /// <summary>One tall rock on the ground, for gardens.</summary>
-    public static void GardenRock(GeoBuilder g, IslandTerrain t, float x, float z, float hgt, ref Noise.Rng r)
-    {
-        Sort();
-        if (tall.Count == 0) return;
-        var mesh = Pick(tall, ref r);
-        var yaw = 360 * r.Next();
-        Place(mesh, new Vector3(x, t.HeightAt(x, z), z), new Stand(hgt, yaw, Taihu, 0.25f, true, 0.06f), ref r).Build(g);
-    }
-
     /// <summary>A rock of the wanted kind, or the next best.</summary>
     public static void LabRock(GeoBuilder g, Vector3 at, Kind kind, float size, float yaw, ref Noise.Rng r)
     {
@@ -208,7 +200,7 @@ public static partial class Rocks
         return new Rock(m, at, s, tiltX, tiltZ, shade, r.Next());
     }
 
-    /// <summary>Poses a rock on the middle of its underside and paints it: shaded below, mossy above, wet at the water.</summary>
+    /// <summary>Poses a rock on the middle of its underside and paints it.</summary>
     public static void Build(this in Rock rock, GeoBuilder g)
     {
         var (m, at, s) = (rock.Mesh, rock.At, rock.Stand);
@@ -225,13 +217,14 @@ public static partial class Rocks
         var alpha = 0.45f + 0.45f * rock.Age;
         ReadOnlySpan<Vector3> pos = g.pos.From(first), nor = g.nor.From(first);
         var col = g.col.From(first);
-        for (var i = 0; i < col.Length; i++)
-        {
-            var (p, up) = (pos[i], nor[i].Y);
-            var paint = Geo.Mix(dark, light, 0.45f * up + 0.55f);
-            if (up > 0.45f && Noise.Value2(9 * p.X, 9 * p.Z + 5 * p.Y, 219) > 1 - s.Moss) paint = Geo.Mix(paint, Moss, 0.65f * Maths.Clamp01((up - 0.45f) / 0.45f));
-            if (p.Y < 0.015f) paint = Geo.Mix(paint, Wet, 0.7f);
-            col[i] = paint.WithAlpha(alpha);
-        }
+        for (var i = 0; i < col.Length; i++) col[i] = Weathered(light, dark, pos[i], nor[i].Y, s.Moss).WithAlpha(alpha);
+    }
+
+    /// <summary>Shaded below, mossy above, wet at the water.</summary>
+    static Color Weathered(Color light, Color dark, Vector3 p, float up, float moss)
+    {
+        var paint = Geo.Mix(dark, light, 0.45f * up + 0.55f);
+        if (up > 0.45f && Noise.Value2(9 * p.X, 9 * p.Z + 5 * p.Y, 219) > 1 - moss) paint = Geo.Mix(paint, Moss, 0.65f * Maths.Clamp01((up - 0.45f) / 0.45f));
+        return p.Y < 0.015f ? Geo.Mix(paint, Wet, 0.7f) : paint;
     }
 }

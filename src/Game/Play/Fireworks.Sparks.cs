@@ -33,7 +33,7 @@ public sealed partial class Fireworks
         var aside = Chance.Range(-0.5f, 0.5f);
         var up = Chance.Range(6.2f, 7.6f);
         var along = Chance.Range(-0.5f, 0.5f);
-        sparks.Add(new Spark { p = foot, v = new Vector3(aside, up, along), c = rocket, life = Chance.Range(0.85f, 1.1f), size = 0.07f, drag = 0.4f, fall = 2.2f, kind = Kind.Rocket });
+        sparks.Add(new Spark { p = foot, v = new Vector3(aside, up, along), c = rocket, life = Chance.Range(0.85f, 1.1f), size = 0.07f, drag = 0.4f, fall = 2.2f, twinkle = 1, kind = Kind.Rocket });
     }
 
     /// <summary>After a long frame rockets must not burst where they were before it, so time passes in short steps.</summary>

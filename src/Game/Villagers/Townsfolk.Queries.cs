@@ -60,7 +60,19 @@ public sealed partial class Townsfolk
     public object? SomeoneInView(Camera cam, float pick)
     {
         var seen = people.FindAll(p => IsVisible(p) && cam.ToPart(At(p, 1)) is { Z: > 0, X: > 0.12f and < 0.88f, Y: > 0.3f and < 0.8f });
-        return seen.Count == 0 ? null : seen[Math.Min(seen.Count - 1, (int)(seen.Count * pick))];
+        var first = (int)(seen.Count * pick);
+        for (var n = 0; n < seen.Count; n++)
+            if (seen[(first + n) % seen.Count] is var p && !IsBehindHouse(p, cam)) return p;
+        return null;
+    }
+
+    bool IsBehindHouse(Person p, Camera cam)
+    {
+        var head = At(p, 1);
+        var eye = cam.Object.Position;
+        var way = head - eye;
+        // Who stands on a house's own gallery is not hidden by it.
+        return island?.Placed.Exists(house => Loops.EnterBox(house, new Ray(eye, Maths.Normalise(way)), out _, out var t) && t < way.Length() - 0.4f) == true;
     }
 
     public int CountInView(Camera cam) =>

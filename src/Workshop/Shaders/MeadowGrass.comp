@@ -1,6 +1,7 @@
 #define KERNEL
 #include "blocks.glsl"
 #include "meadow.glsl"
+#include "paddy.glsl"
 
 layout(local_size_x = 64) in;
 
@@ -36,6 +37,25 @@ bool Grow(uint cell, uint slot, out Tuft t)
     float many = weed ? flora.g : field.r * (1.0 - 0.82 * _IslandWeather.y);
     if (luck >= many * 1.15 || Bare(xz)) return false;
 
+    // Rice stands in rows.
+    bool rice = flora.a < -0.5;
+    Plot plot;
+    if (rice)
+    {
+        // Towards its rim the ground falls away under the field.
+        vec3 up = Slope(xz);
+        float field_ = textureLod(_IslandHeight, VertexMap(xz - 0.3 * normalize(up.xz + 1e-5)), 0.0).r;
+        if (field_ - height < 0.12) height = max(height, field_);
+        rice = Tread(height, up) > 0.2;
+    }
+    if (rice)
+    {
+        plot = PlotAt(vec3(xz.x, height, xz.y));
+        rice = plot.inside > 0.07;
+        if (rice && plot.grown == 0.0) return false;
+        if (rice) xz += plot.across * RowsApart * (0.5 - fract(dot(xz, plot.across) / RowsApart + 0.5));
+    }
+
     // Far away single tufts would only flicker; the painted ground stands for them.
     float away = distance(vec3(xz.x, height, xz.y), _CamPos.xyz);
 #ifdef BY_DISTANCE
@@ -63,6 +83,13 @@ bool Grow(uint cell, uint slot, out Tuft t)
         tall = _Height * 1.1 + min(-height, 0.2) * 0.8;
         root = vec3(0.055, 0.095, 0.055);
         tip = vec3(0.18, 0.28, 0.13);
+    }
+    if (rice)
+    {
+        tall = _Height * mix(0.75, 1.7, plot.grown) * (0.8 + 0.4 * size);
+        wide *= mix(0.35, 0.8, plot.grown);
+        root = mix(vec3(0.120, 0.190, 0.060), vec3(0.260, 0.220, 0.075), plot.ripe);
+        tip = mix(mix(vec3(0.330, 0.460, 0.130), vec3(0.215, 0.350, 0.095), plot.grown), vec3(0.600, 0.480, 0.165), plot.ripe);
     }
     if (_Snowland > 0.0 && !weed)
     {

@@ -4,13 +4,14 @@ namespace Reedhaven.Workshop;
 static class SceneShaders
 {
     // Each world has variants of its own, and each surface too: software drivers run through every branch of a program.
-    static readonly ShaderProgram solid = new() { Vertex = "scene.vert", Fragment = "solid.frag", Keywords = ["WASTELAND"] };
-    static readonly ShaderProgram cutOut = new() { Vertex = "scene.vert", Queue = 2450, AlphaToCoverage = true, Keywords = ["WASTELAND"] };
-    static readonly ShaderProgram clear = new() { Vertex = "scene.vert", Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false, Keywords = ["WASTELAND"] };
+    static readonly string[] worlds = ["SNOWLAND", "WASTELAND"];
+    static readonly ShaderProgram solid = new() { Vertex = "scene.vert", Fragment = "solid.frag", Keywords = worlds };
+    static readonly ShaderProgram cutOut = new() { Vertex = "scene.vert", Queue = 2450, AlphaToCoverage = true, Keywords = worlds };
+    static readonly ShaderProgram clear = new() { Vertex = "scene.vert", Queue = 3000, Blending = Blending.Alpha, DepthWrite = false, CullBack = false, InShadows = false, Keywords = worlds };
 
     /// <summary>What belongs to buildings rises with them.</summary>
     static readonly string[] built = ["BUILT"];
-    static readonly string[] leafy = ["WASTELAND", "RH_LITE"];
+    static readonly string[] leafy = [.. worlds, "RH_LITE"];
 
     /// <summary>Hands the program files and their names to the engine, with the textures that all of them read.</summary>
     public static void Open()
@@ -70,12 +71,12 @@ static class SceneShaders
         Shader.Define("Reedhaven/Flowers", solid with { Vertex = "flower.vert", Fragment = "grass.frag", CullBack = false, InShadows = false, InMirror = false }, ("_PerCell", 1f));
         Shader.Define("Reedhaven/WindowGlow", solid with { Fragment = "glow.frag", Defines = built, InShadows = false });
 
-        Shader.Define("Reedhaven/Ground", solid with { Fragment = "ground.frag", Keywords = ["SNOWLAND", "WASTELAND"], Queue = 2455 });
+        Shader.Define("Reedhaven/Ground", solid with { Fragment = "ground.frag", Queue = 2455 });
         Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
             ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", Vector4.One), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
         Shader.Define("Reedhaven/CloudSea", clear with { Fragment = "clouds.frag", InMirror = false }, ("_BaseY", 0f), ("_Density", 1f));
-        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag" });
+        Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag", DepthBias = 1 });
         Shader.Define("Reedhaven/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Queue = 2500, Blending = Blending.Off });
 
         Shader.Define("Reedhaven/Outline", clear with { Fragment = "effect.frag", Queue = 3400, InMirror = false },

@@ -69,7 +69,7 @@ vec3 Foggy(vec3 air)
 vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_IslandArea.xy - xz, xz - _IslandArea.zw); }
 
 // The mist around the highland, into which its ground goes over.
-const vec3 HighMist = vec3(0.82, 0.87, 0.93);
+const vec3 HighMist = vec3(0.62, 0.70, 0.81);
 
 // The opened house; lengths are in its own space, to which _CutW2L leads.
 layout(std140, binding = 1) uniform Interior

@@ -9,7 +9,8 @@ out vec4 colour;
 float Billow(vec2 p)
 {
     vec2 drift = _Time.y * vec2(0.0021, 0.0013);
-    return texture(_Brush, p * 0.011 + drift).x * 0.62 + texture(_Brush, p * 0.041 - drift * 1.7 + 0.3).x * 0.38;
+    // Round tops with creases between them
+    return texture(_Brush, p * 0.011 + drift).x * 0.55 + abs(texture(_Brush, p * 0.019 - drift * 1.7 + 0.3).x - 0.5) * 0.9 + abs(texture(_Brush, p * 0.053 + drift * 3.1).x - 0.5) * 0.4;
 }
 
 void main()
@@ -30,7 +31,7 @@ void main()
 
     // Each billow has a bright side, and blue hollows.
     vec3 n = normalize(vec3((before - high) * 3.0 * _SunTowards.x, 1.0, (before - high) * 3.0 * _SunTowards.z));
-    vec3 c = mix(vec3(0.76, 0.82, 0.90), vec3(1.00, 0.985, 0.96), smoothstep(0.36, 0.60, high)) * LightOn(vWorld, n, 1.0, 0.5);
+    vec3 c = mix(vec3(0.57, 0.66, 0.79), vec3(0.89, 0.88, 0.86), smoothstep(0.20, 0.58, high + 2.2 * (high - before))) * LightOn(vWorld, n, 1.0, 0.5);
     if (_Eye.y < _BaseY) c *= 0.72;
     c *= mix(vec3(1), vec3(1.25, 0.90, 0.82), _Alpenglow * 0.7);
     // The sheet ends where sky and clouds are one.

@@ -5,6 +5,10 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#ifdef SNOWLAND
+#include "highland.glsl"
+#endif
+#include "paddy.glsl"
 
 out vec4 colour;
 
@@ -48,17 +52,19 @@ void main()
         c = mix(c, c * vec3(1.32, 1.05, 0.72), _Season.z * 0.55);
         c = mix(c, vec3(Brightness(c)) * vec3(1.16, 1.04, 0.84), _Season.w * 0.5);
     }
-    // Snow stays below paper white, or its drifts could not be seen.
-    if (snowland) c *= 0.87 * (1.0 + cloud.x * 0.16 + mid.x * 0.06 + fine.y * 0.04);
+#ifdef SNOWLAND
+    vec3 lie = n;
+    c = Drifts(p, n, cloud, mid, fine, dabs);
+    vec3 snow = c;
+#endif
     if (snowland && (vAux.x < 0.0 || vAux.y < 0.0))
     {
         // Moraine and fans keep a measure of hollowness where others have red.
         float deposit = clamp(max(-vAux.x, -vAux.y), 0.0, 1.0), there = smoothstep(0.12, 0.62, deposit + ragged * 0.9);
-        hollow = c.r * clamp(deposit * 4.0, 0.0, 1.0);
-        c.r = c.g * 0.98;
+        hollow = vColour.r * clamp(deposit * 4.0, 0.0, 1.0);
         // Grit and small stones, bare where the snow has blown away
-        vec2 grit = Cobbles(p.xz * 21.0 + mid.xz), stones = Cobbles(p.xz * 9.0 + mid.zx * 2.0);
-        float near = 1.0 - smoothstep(0.15, 0.6, 21.0 * length(fwidth(p.xz)));
+        vec2 grit = Cobbles(at * 21.0 + mid.xz), stones = Cobbles(at * 9.0 + mid.zx * 2.0);
+        float near = 1.0 - smoothstep(0.15, 0.6, 21.0 * length(fwidth(at)));
         vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), clamp(-vAux.y * 2.0, 0.0, 1.0)) * (1.0 + fine.x * 0.5 + mid.x * 0.4);
         till *= mix(1.0, (0.62 + 0.5 * smoothstep(0.0, 0.25, grit.x)) * (0.8 + 0.5 * grit.y), near) * (0.9 + 0.25 * (stones.y - 0.5));
         c = mix(c, till * (1.0 - 0.25 * hollow), there * (0.86 + 0.14 * smoothstep(0.3, -0.1, fine.y + mid.y)));
@@ -70,17 +76,26 @@ void main()
     float sand = Border(vUv.x, 0.5, 0.10, ragged);
     vec3 sandy = mix(_GroundPal[0].rgb, _GroundPal[1].rgb, wetLine) * (1.0 + fine.y * 0.12 + mid.x * 0.14 + cloud.x * 0.12);
     sandy *= 1.0 - 0.25 * smoothstep(0.22, 0.38, fine.w);
+#ifdef SNOWLAND
+    sandy = Shingle(snow, p, wetLine, mid, fine);
+#endif
     c = mix(c, sandy, sand);
     shine = sand * wetLine * 0.35;
 
     // Trodden path with small stones
     float path = Border(max(vAux.x, 0.0), 0.74, 0.09, ragged * 0.5);
+#ifdef SNOWLAND
+    path *= smoothstep(0.55, 0.75, lie.y);
+#endif
     if (path > 0.0)
     {
         vec2 stone = Cobbles(p.xz * 9.0 + mid.xz * 0.8);
         float near = 1.0 - smoothstep(0.25, 0.9, fwidth(p.x) * 9.0 + fwidth(p.z) * 9.0);
         vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
         trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
+#ifdef SNOWLAND
+        trodden = Trodden(snow, p, mid, fine, dabs);
+#endif
         c = mix(c, trodden, path);
     }
 
@@ -107,8 +122,11 @@ void main()
     float shore = (1.0 - quay) * smoothstep(0.60, 0.44, n.y + ragged * 0.2);
     // Its border follows the slope as it is lit: whole triangles of rock would show how the ground is made.
     float crag = smoothstep(0.78, 0.50, n.y + ragged * 0.35) * smoothstep(0.97, 0.80, facet);
-    float wall = snowland ? 0.0 : step(0.0, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
+    float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
+#ifdef SNOWLAND
+    rock = BareRock(p, lie, mid, fine) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
+#endif
     if (rock > 0.0)
     {
         // Painted from two sides, which go over into each other at the corners: broad washes, beds, and the cuts of a dry brush
@@ -126,6 +144,9 @@ void main()
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
+#ifdef SNOWLAND
+        cliff = WarmRock(cliff);
+#endif
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);
     }
@@ -151,12 +172,8 @@ void main()
 #ifdef SNOWLAND
     if (vUv.y < 0.0)
     {
-        // Glacier: blue in its cracks
-        // Crevasses run across the slope, short and side by side
-        vec2 down = normalize(n.xz + vec2(0.001, 0));
-        vec4 gap = Brush(vec2(dot(p.xz, vec2(-down.y, down.x)) * 0.16, (dot(p.xz, down) - p.y) * 0.55) + mid.xz * 0.05);
-        float ice = clamp(-vUv.y, 0.0, 1.0), crack = smoothstep(0.10, 0.28, gap.z + gap.x * 0.5);
-        c = mix(c, mix(vec3(0.78, 0.87, 0.94), vec3(0.20, 0.46, 0.62), crack * 0.8 + 0.15), ice);
+        float ice;
+        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, ragged, ice);
         shine = max(shine, 0.4 * ice);
     }
 #endif
@@ -175,18 +192,23 @@ void main()
     }
 
     Surface s = Surface(c, n, open, shine, vec3(0));
+    float paddy = -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
+    if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));
-    if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.35, 0.88, 0.82), _Alpenglow * smoothstep(2.0, 6.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
+    if (_Alpenglow > 0.0) s.colour *= mix(vec3(1), vec3(1.75, 0.98, 0.84), _Alpenglow * smoothstep(1.5, 5.0, p.y) * max(dot(n, _SunTowards.xyz), 0.0));
+#ifndef SNOWLAND
     vec3 lit = Lit(s, p, 0.1);
-#ifdef SNOWLAND
+#else
+    float sun;
+    vec3 lit = Lit(s, p, 0.1, sun);
+    lit += _SunColour.rgb * (Sparkle(p, normalize(_Eye.xyz - p)) * sun * smoothstep(0.5, 0.7, Brightness(s.colour)));
     // The plateau has no edge: it goes over into the mist around it.
     vec2 past = PastArea(p.xz);
-    float mist = smoothstep(-3.6, -0.6, max(past.x, past.y) - 5.0 * cloud.x - 2.0 * mid.x);
+    float outside = length(max(past + 9.0, 0.0)) - 9.0, mist = smoothstep(-3.6, -0.2, outside + 1.5 + 5.0 * Brush(p.xz * 0.019).x + 1.5 * cloud.x);
     if (mist > 0.0)
     {
-        float sun;
         lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), max(mist, smoothstep(-0.5, 0.0, max(past.x, past.y))));
     }
 #endif

@@ -75,10 +75,22 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
     // Shadows of clouds drift over the land.
     sun *= 1.0 - _WlCloud * smoothstep(0.45, 0.62, textureLod(_Brush, world.xz * 0.011 + _Time.y * 0.002, 0.0).x);
 #endif
+#ifdef SNOWLAND
+    // Low sun leaves the valleys first, while the peaks still glow.
+    float left = min(2.0 * _Alpenglow, 1.0) * smoothstep(1.5, -1.5, world.y - 27.0 * (0.30 - _SunDir.y));
+    sun *= 1.0 - left;
+#endif
     // The sky is brighter around the sun, or corners in the shade would have no edge.
     vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
     shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w + 0.3 * _ApocFill;
+#ifdef SNOWLAND
+    shade *= mix(vec3(1), vec3(1.15, 1.50, 2.10), left);
+#endif
     vec3 light = mix(shade * open, _Sunlit.rgb * mix(1.0, open, 0.35), sun);
+#ifdef SNOWLAND
+    // Snow lights the land by night.
+    light *= 1.0 + 0.8 * _NightGlow;
+#endif
     return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
 }
 

@@ -46,8 +46,13 @@ void Bark(inout Surface s, vec3 p, float rough)
     s.colour *= 1.0 + cane * (0.35 * smoothstep(0.80, 0.93, joint) - 0.75 * smoothstep(0.94, 0.96, joint) * smoothstep(1.0, 0.985, joint) + 0.12 * joint - 0.1);
 }
 
-void Stone(inout Surface s, vec2 uv, vec4 cloud)
+void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
 {
+    if (abs(vColour.a - 0.15) < 0.02)
+    {
+        Paddy(s, p, 1.0);
+        return;
+    }
     vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
@@ -63,6 +68,13 @@ void Stone(inout Surface s, vec2 uv, vec4 cloud)
         vec3 stone = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.12, 1.06, 0.96), 0.6) * (1.0 + rough.x * 0.5 + fine.x * 0.4);
         stone *= mix(0.95, (0.75 + 0.85 * laid.y) * (0.30 + 0.70 * smoothstep(0.02, 0.16, laid.x)), near);
         s.colour = mix(s.colour, stone, wall);
+    }
+    else if (abs(vColour.a - 0.35) < 0.02)
+    {
+        // Rock that the sea has broken
+        vec2 block = Cobbles((uv + rough.xz * 0.12) * vec2(2.9, 2.1)), chip = Cobbles(uv * vec2(9.0, 6.0) + block.y * 5.0);
+        float near = 1.0 - smoothstep(0.3, 0.9, 9.0 * length(fwidth(uv)));
+        s.colour *= (0.60 + 0.40 * smoothstep(0.0, 0.09, block.x)) * (0.82 + 0.36 * block.y) * mix(1.0, 0.84 + 0.16 * smoothstep(0.0, 0.12, chip.x), near);
     }
     s.colour = mix(s.colour, turf, green);
 }

@@ -5,6 +5,7 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #include "surface.glsl"
+#include "paddy.glsl"
 #include "patterns.glsl"
 
 out vec4 colour;
@@ -157,9 +158,14 @@ void main()
     Grain(s, uv, 0.2);
     s.shine = 0.16 * (1.0 - age * 0.7);
 #elif defined(STONE) || defined(PAVING)
-    Stone(s, flat_, cloud);
+    Stone(s, vWorld, flat_, cloud);
 #ifdef PAVING
     Slabs(s, vWorld, vUv, vAux, vExtra.xy);
+#ifdef SNOWLAND
+    // Blown over the slabs, and worn off where people walk
+    float snow = smoothstep(0.08, 0.34, Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y) * smoothstep(0.7, 0.95, n.y);
+    s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * snow);
+#endif
 #endif
 #elif defined(WOOD)
     float green;

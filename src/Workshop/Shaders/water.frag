@@ -43,6 +43,19 @@ vec3 Drops(vec2 p)
 // Height of the ground and distance to land.
 vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
 
+#ifdef SNOWLAND
+// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers; the colour is its own.
+float ShelfIce(vec2 p, float land, out vec3 ice)
+{
+    vec4 wide = Brush(p * 0.045 + 0.6), rough = Brush(p * 0.4);
+    float reach = 0.25 + 3.2 * max(wide.x + 0.3 * rough.x, 0.0), out_ = land / reach;
+    vec2 floe = Cobbles(p * 2.6 + rough.xz * 0.5);
+    float gap = mix(-0.05, 0.30, out_ * out_), edge = floe.x - gap, pixel = 2.6 * length(fwidth(p));
+    ice = mix(vec3(0.42, 0.62, 0.70), vec3(0.80, 0.84, 0.87) * (0.93 + 0.1 * floe.y + 0.2 * rough.y), smoothstep(0.0, 0.10, edge));
+    return smoothstep(0.0, 0.03 + pixel, edge) * smoothstep(1.0, 0.8, out_ + 0.6 * (floe.y - 0.5));
+}
+#endif
+
 void main()
 {
     Cut();
@@ -97,7 +110,11 @@ void main()
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
     // The mist around the highland lies as high as its rim, which casts no shadow on it.
-    vec3 light = LightOn(p + vec3(0, 0.4 * _Snowland, 0), vec3(0, 1, 0), 1.0, 0.0, sun);
+#ifdef SNOWLAND
+    vec3 light = LightOn(p + vec3(0, 0.4, 0), vec3(0, 1, 0), 1.0, 0.0, sun);
+#else
+    vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
+#endif
     // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
     float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
     body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
@@ -140,6 +157,13 @@ void main()
     vec3 c = mix(body * hidden, sky, mirror);
     c = mix(c, _Foam.rgb * light, foam);
     cover = mix(cover, 1.0, foam);
+#ifdef SNOWLAND
+    vec3 ice;
+    float shelf = ShelfIce(p.xz, land, ice);
+    c = mix(c, ice * light, shelf);
+    cover = mix(cover, 1.0, shelf);
+    glint *= 1.0 - shelf;
+#endif
     c += _SunColour.rgb * glint * 1.2 * sun + sky * max(rings, 0.0) * 0.25;
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
@@ -155,10 +179,15 @@ void main()
             c += _GroundPal[3].rgb * light * 0.5 * (1.0 - cover);
             cover = 1.0;
         }
+#ifdef SNOWLAND
         // The highland stands in mist instead of a sea, and from the side one sees some of it under the rim.
-        float mist = _Snowland * max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
+        float mist = max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, HighMist * light, mist);
         cover = max(cover, mist);
+        c = mix(Air(c / max(cover, 1e-3), p), Foggy(_FogColour.rgb), smoothstep(10.0, 70.0, outside));
+        colour = vec4(c * cover, cover);
+        return;
+#endif
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);

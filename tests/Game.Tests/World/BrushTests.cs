@@ -156,7 +156,7 @@ public class BrushTests
     [Theory]
     [InlineData(Tool.Tree, Key.LeftBracket, 0.4f, 3)]
     [InlineData(Tool.Tree, Key.RightBracket, 5, 3)]
-    [InlineData(Tool.Land, Key.LeftBracket, 1.6f, 0.8f)]
+    [InlineData(Tool.Land, Key.LeftBracket, 1.6f, 1)]
     [InlineData(Tool.Land, Key.RightBracket, 1.6f, 10)]
     public void KeysKeepTheBrushWithinItsSizes(Tool tool, Key key, float radius, float sculptRadius)
     {

@@ -48,12 +48,4 @@ public sealed class Landscape : IslandShot
         w.Apply(tool, cells, StreetDensity.Balanced, CellBiome.Default);
         w.EndStroke();
     }
-
-    static void Shape(World w, SculptMode mode, float radius, float amount, int passes, params Vector2[] way)
-    {
-        w.BeginStroke();
-        for (var n = 0; n < passes; n++)
-            for (var i = 0; i < way.Length; i++) w.Sculpt(way[Math.Max(0, i - 1)], way[i], radius, mode, amount);
-        w.EndStroke();
-    }
 }

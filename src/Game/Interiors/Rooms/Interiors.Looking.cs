@@ -64,6 +64,9 @@ public sealed partial class Interiors
     /// <summary>Where the eye stands before the front.</summary>
     public float FrontAzimuth => MathF.Atan2(house.frame.Z.X, house.frame.Z.Z);
 
+    /// <summary>From here one looks into a far corner of the current room, and in a wide one along its length.</summary>
+    public float InsideAzimuth => rooms.Count == 0 ? FrontAzimuth : FrontAzimuth + MathF.Atan2(rooms[Shown].W / 2, rooms[Shown].Dp);
+
     /// <summary>Moves a point of the world into the current room.</summary>
     public Vector3 KeepInside(Vector3 world)
     {

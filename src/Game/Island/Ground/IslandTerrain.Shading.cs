@@ -215,7 +215,7 @@ public sealed partial class IslandTerrain
         layerA[v] = new Vector2(sand, layerRock);
         layerB[v] = new Vector2(layerPath, layerYard);
         fieldPx[v] = new Color(MathF.Min(density, 1), dryLand ? 1 : openness[cell], stature, tone);
-        floraPx[v] = new Color(flowers, weed, nearTree, kind);
+        floraPx[v] = new Color(flowers, weed, nearTree, Maths.Lerp(kind, Paddy, paddy));
 
         float N(float scale, int seed) => Noise.Value2(scale * x, scale * z, seed);
     }

@@ -33,6 +33,9 @@ public sealed partial class IslandTerrain
     public readonly Texture heightTex = Map("Island Height", TextureFormat.Rg32F);
     /// <summary>Grass: density, openness, stature, tone.</summary>
     public readonly Texture fieldTex = Map("Island Field", TextureFormat.Rgba16F);
+    /// <summary>In place of a kind of flower: none grows there, but rice.</summary>
+    const float Paddy = -1;
+
     /// <summary>Flowers, water weed, nearness to trees, kind of flower.</summary>
     public readonly Texture floraTex = Map("Island Flora", TextureFormat.Rgba16F);
 

@@ -1,54 +1,113 @@
 namespace Reedhaven;
 
-/// <summary>Lays streams as ribbons that widen towards the sea and leap where the bed drops.</summary>
+/// <summary>
+/// Lays streams as ribbons with their wet banks: they leap where the bed drops, gather in a pool below, and widen towards the sea.
+/// </summary>
+/// <remarks>
+/// Vertex colours say how steep the water is, how far down its course, how much it foams, and how much of it there is at all;
+/// texture coordinates how far from the middle in half widths of the water, and four times the length.
+/// </remarks>
 sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
 {
-    readonly List<Vector3> pos = [];
+    /// <summary>Where the ribbon has vertices: a bank lies outside the water on either side.</summary>
+    static readonly float[] across = [-1.9f, -1, -0.45f, 0, 0.45f, 1, 1.9f];
+
+    readonly List<Vector3> pos = [], nor = [];
     readonly List<Color> col = [];
     readonly List<Vector2> uv = [];
     readonly List<int> idx = [];
 
     public void Add(List<Vector3> path)
     {
-        var (pts, falls) = WithFalls(path);
+        var (pts, falls) = WithFalls(Calm(path));
         var steep = Steepness(pts, falls);
+        Sprinkle(pts, steep);
+        var pools = Pools(pts, falls);
+        RunOut(pts, falls);
+
         var count = pts.Count;
-        float length = 0, drop = 0;
+        float length = 0, total = 0;
+        for (var k = 1; k < count; k++) total += Vector3.Distance(pts[k - 1], pts[k]);
         for (var k = 0; k < count; k++)
         {
+            if (k > 0) length += Vector3.Distance(pts[k - 1], pts[k]);
             var f = (float)k / (count - 1);
             var smooth = 0f;
-            for (var o = -3; o <= 3; o++) smooth += steep[Math.Clamp(k + o, 0, count - 1)];
+            for (var o = -3; o <= 3; o++) smooth += steep[Math.Clamp(k + o, 0, steep.Length - 1)];
             smooth /= 7;
 
-            var dir = Direction(pts, falls, k);
-            var side = new Vector3(-dir.Y, 0, dir.X);
+            // Between its banks it is now wide, now narrow, and at the mouth it spreads over the sand.
             var half = Streams.HalfWidth(f) * (falls[k] ? 1.15f : 1 - 0.3f * smooth);
-            if (k > 0) length += Vector3.Distance(pts[k - 1], pts[k]);
-            var bed = MathF.Max(pts[k].Y - 0.02f, terrain.MeshHeightAt(pts[k].X, pts[k].Z));
-            for (var s = -1; s <= 1; s += 2)
+            if (!falls[k]) half *= 0.8f + 0.5f * Noise.Value2(1.7f * pts[k].X, 1.7f * pts[k].Z, 703);
+            var mouth = Maths.SmoothStep(0.9f, 0, total - length);
+            half *= 1 + 1.1f * mouth;
+            var foam = 0f;
+            foreach (var (at, radius) in pools)
             {
-                var edge = pts[k] + side * (s * half);
-                var ground = terrain.MeshHeightAt(edge.X, edge.Z);
-                // Falling water is free of the rock, but never inside it.
-                edge.Y = falls[k] ? MathF.Max(edge.Y, ground + 0.02f) : MathF.Max(ground, bed) + 0.018f + 0.012f * smooth;
-                edge.Y = MathF.Max(edge.Y, 0.004f);
-                pos.Add(edge);
-                col.Add(new Color(smooth, f, 0, 1));
-                uv.Add(new Vector2(s < 0 ? 0 : 1, 4 * length));
+                var away = Vector3.Distance(at, pts[k]) / radius;
+                if (falls[k] || away >= 2.5f) continue;
+                if (away < 1) half = MathF.Max(half, radius * MathF.Sqrt(1 - away * away));
+                foam = MathF.Max(foam, 1 - away / 2.5f);
             }
-            if (k == 0) continue;
-            var b = pos.Count - 4;
-            idx.AddRange([b, b + 1, b + 2, b + 1, b + 3, b + 2]);
-
-            if (steep[k] > 0.5f) drop += pts[k - 1].Y - pts[k].Y;
-            else
-            {
-                if (drop > 0.1f) spray.Add(new Vector4(pts[k].X, MathF.Max(pts[k].Y, 0) + 0.02f, pts[k].Z, drop));
-                drop = 0;
-            }
+            Row(pts, falls, k, half, new Color(smooth, f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, total - length)), 4 * length);
         }
-        spray.Add(new Vector4(pts[^1].X, 0.01f, pts[^1].Z, drop + 0.15f));
+    }
+
+    /// <summary>One row of vertices from bank to bank, and the quads that join it to the last one.</summary>
+    void Row(List<Vector3> pts, List<bool> falls, int k, float half, Color what, float v)
+    {
+        var dir = Direction(pts, falls, k);
+        var side = new Vector3(-dir.Y, 0, dir.X);
+        var normal = falls[k] ? Maths.Normalise(new Vector3(dir.X, 0.35f, dir.Y)) : Up(pts[k]);
+        foreach (var u in across)
+        {
+            var p = pts[k] + side * (u * half);
+            var ground = terrain.HeightAt(p.X, p.Z);
+            // Falling water is free of the rock, but never inside it; its middle stands out.
+            p.Y = falls[k] ? MathF.Max(p.Y, ground + 0.02f) : ground + 0.02f;
+            if (falls[k]) p += new Vector3(dir.X, 0, dir.Y) * (0.04f * MathF.Max(0, 1 - u * u));
+            p.Y = MathF.Max(p.Y, 0.006f);
+            pos.Add(p);
+            nor.Add(falls[k] ? Maths.Normalise(normal + side * (0.5f * u)) : normal);
+            col.Add(what);
+            uv.Add(new Vector2(u, v));
+        }
+        if (k == 0) return;
+        for (var i = 0; i < across.Length - 1; i++)
+        {
+            int b = pos.Count - across.Length + i, a = b - across.Length;
+            idx.AddRange([a, a + 1, b, a + 1, b + 1, b]);
+        }
+    }
+
+    /// <summary>The way up from the ground around a point, without its small creases.</summary>
+    Vector3 Up(Vector3 p)
+    {
+        const float Reach = 0.3f;
+        return Maths.Normalise(new Vector3(
+            terrain.HeightAt(p.X - Reach, p.Z) - terrain.HeightAt(p.X + Reach, p.Z), 2 * Reach,
+            terrain.HeightAt(p.X, p.Z - Reach) - terrain.HeightAt(p.X, p.Z + Reach)));
+    }
+
+    /// <summary>The way of the water in even steps. Where the ground hardly falls, it was found by feeling back and forth.</summary>
+    List<Vector3> Calm(List<Vector3> path)
+    {
+        Vector2[] now = [.. path.Select(p => new Vector2(p.X, p.Z))], next = [.. now];
+        for (var pass = 0; pass < 14; pass++)
+        {
+            for (var k = 1; k < now.Length - 1; k++) next[k] = 0.25f * now[k - 1] + 0.5f * now[k] + 0.25f * now[k + 1];
+            (now, next) = (next, now);
+        }
+        var even = new List<Vector3> { path[0] };
+        var at = now[0];
+        foreach (var p in now)
+            while (Vector2.Distance(at, p) >= Streams.Step)
+            {
+                at += Streams.Step * Vector2.Normalize(p - at);
+                even.Add(new Vector3(at.X, terrain.HeightAt(at.X, at.Y), at.Y));
+            }
+        even.Add(path[^1]);
+        return even;
     }
 
     /// <summary>Replaces steep runs by the arc of falling water.</summary>
@@ -67,7 +126,11 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                 var reach = way.Length();
                 var dir = reach > 0.0001f ? way / reach : Vector2.UnitY;
                 var n = Math.Max(Maths.Ceil((a.Y - b.Y) / 0.1f), 3);
-                var lip = MathF.Min(reach, 0.12f);
+                // Into the sea it leaps clear of the rocks on the shore.
+                var clear = b.Y < 0 ? 0.2f : 0;
+                path[k] += clear * new Vector3(dir.X, 0, dir.Y);
+                reach += clear;
+                var lip = MathF.Min(reach, 0.12f + clear);
                 for (var j = 1; j < n; j++)
                 {
                     var f = (float)j / n;
@@ -75,7 +138,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                     var away = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
                     var y = a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f);
                     // Where the rock bulges, the water keeps in front of it.
-                    while (away < reach && terrain.MeshHeightAt(a.X + dir.X * away, a.Z + dir.Y * away) > y - 0.03f) away += 0.02f;
+                    while (away < reach && terrain.HeightAt(a.X + dir.X * away, a.Z + dir.Y * away) > y - 0.03f) away += 0.02f;
                     pts.Add(new Vector3(a.X + dir.X * away, y, a.Z + dir.Y * away));
                     falls.Add(true);
                 }
@@ -97,9 +160,51 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         return s;
     }
 
+    /// <summary>Notes where drops fly: below each steep run, and at the mouth.</summary>
+    void Sprinkle(List<Vector3> pts, float[] steep)
+    {
+        var drop = 0f;
+        for (var k = 1; k < pts.Count; k++)
+        {
+            if (steep[k] > 0.5f)
+            {
+                drop += pts[k - 1].Y - pts[k].Y;
+                continue;
+            }
+            if (drop > 0.1f) spray.Add(new Vector4(pts[k].X, MathF.Max(pts[k].Y, 0) + 0.02f, pts[k].Z, drop));
+            drop = 0;
+        }
+        spray.Add(new Vector4(pts[^1].X, 0.01f, pts[^1].Z, drop + 0.15f));
+    }
+
+    /// <summary>Below a fall the water has dug itself a basin, the wider the higher it falls.</summary>
+    static List<(Vector3 At, float Radius)> Pools(List<Vector3> pts, List<bool> falls)
+    {
+        var pools = new List<(Vector3, float)>();
+        for (int k = 1, lip = 0; k < pts.Count; k++)
+        {
+            if (falls[k] && !falls[k - 1]) lip = k - 1;
+            if (falls[k] || !falls[k - 1]) continue;
+            var radius = Maths.Clamp(0.12f + 0.10f * (pts[lip].Y - pts[k].Y), 0.14f, 0.34f);
+            pools.Add((pts[Math.Min(k + (int)(0.85f * radius / Streams.Step), pts.Count - 1)], radius));
+        }
+        return pools;
+    }
+
+    /// <summary>Carries the ribbon on into the sea, in which it is lost.</summary>
+    static void RunOut(List<Vector3> pts, List<bool> falls)
+    {
+        var dir = Maths.Normalise(pts[^1] - pts[^2]) with { Y = 0 };
+        for (var n = 0; n < 6; n++)
+        {
+            pts.Add(pts[^1] + dir * Streams.Step);
+            falls.Add(false);
+        }
+    }
+
     static Vector2 Direction(List<Vector3> pts, List<bool> falls, int k)
     {
-        int from = Math.Max(k - 1, 0), to = Math.Min(k + 1, pts.Count - 1);
+        int from = Math.Max(k - 2, 0), to = Math.Min(k + 2, pts.Count - 1);
         if (falls[k])
         {
             from = k;
@@ -115,10 +220,10 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         var mesh = new Mesh("Streams");
         mesh.Allocate(pos.Count, VertexLayout.Solid);
         mesh.Set(VertexAttribute.Position, pos.ToArray());
+        mesh.Set(VertexAttribute.Normal, nor.ToArray());
         mesh.Set(VertexAttribute.Colour, col.ToArray());
         mesh.Set(VertexAttribute.Uv0, uv.ToArray());
         mesh.SetIndices(idx.ToArray(), wide: true);
-        mesh.RecalculateNormals();
         mesh.RecalculateBounds();
         return mesh;
     }

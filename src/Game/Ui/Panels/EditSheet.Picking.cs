@@ -92,7 +92,7 @@ public sealed partial class EditSheet
     {
         var editing = Brush is { tool: Tool.Edit };
         if (!editing && Chosen.Id is not null) Leave();
-        if (Chosen.Id is null) Chosen.Rooms?.Close();
+        if (Chosen.Id is null && Chosen.Rooms is not null) CloseRooms();
         if (Island is not { UpToDate: true } island)
         {
             Chosen.Outline(null, null);

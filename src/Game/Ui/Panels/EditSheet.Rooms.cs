@@ -64,7 +64,11 @@ public sealed partial class EditSheet
 
         if (rooms.decorating) FillDecor(rooms);
         else
-            Content.Add(Para(inside ? $"在{Interiors.LevelName(rooms.level)}{rooms.RoomName}，手指拖动转头看，两指捏合走近走远" : $"{Interiors.LevelName(rooms.level)}的屋顶揭开了，点「进屋」走进去看", FontS, InkSoft)).MarginTop = 2;
+        {
+            var storey = Interiors.LevelName(rooms.level);
+            var moving = Device.HasTouchscreen ? "手指拖动转头看，两指捏合走近走远" : "按住拖动转头看，滚轮走近走远";
+            Content.Add(Para(inside ? $"在{storey}{rooms.RoomName}，{moving}" : $"{storey}的屋顶揭开了，点「进屋」走进去看", FontS, InkSoft)).MarginTop = 2;
+        }
 
         void Do(string icon, string name, Action click, bool on = false) => Tile(grid, ContentW, 5, icon, name, on, click).Name = "rooms-" + icon;
     }
@@ -74,7 +78,7 @@ public sealed partial class EditSheet
         if (Island is not { } island || (Chosen.Rooms = Interiors.Open(island, h, view)) is not { } rooms) return;
         if (Kept<Ride>().Camera is { } camera)
         {
-            if (view == Interiors.View.Inside) camera.GlideTo(rooms.InsideTarget, 0.3f, 1.3f, rooms.FrontAzimuth);
+            if (view == Interiors.View.Inside) camera.GlideTo(rooms.InsideTarget, 0.42f, 1.3f, rooms.InsideAzimuth);
             else camera.Frame(rooms.Corners(), rooms.Centre, 2.5f, 0.78f, rooms.FrontAzimuth + 0.35f, Beside());
         }
         Render();
@@ -108,7 +112,8 @@ public sealed partial class EditSheet
     void KeepRooms(Houses.Placed? h)
     {
         if (Chosen.Rooms is not { } rooms) return;
-        if (h is null || h.key != rooms.house.key) rooms.Close();
+        if (h is null) CloseRooms();
+        else if (h.key != rooms.house.key) rooms.Close();
         else if (h != rooms.house) rooms.Follow(h);
     }
 }

@@ -30,6 +30,7 @@ public sealed class HintBox : HudPanel
         Tool.Path when !Island.Desert => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
+        Tool.Edit => "点一下改房子。画个圈：空地上生成，圈住房子的一部分就只改那部分",
         Tool.Look => "",
         _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
     };

@@ -101,7 +101,7 @@ public sealed class SettingsSheet : SheetPanel
         var line = Spread(Content);
         line.Margin = new Sides(0, 2, 0, 6);
         line.Add(Text("画质", FontS, Ink)).Shrink = 0;
-        var hint = line.Add(Text("简洁手机更凉快，精细画面更细", FontS, InkSoft));
+        var hint = line.Add(Text(Device.HasTouchscreen ? "简洁手机更凉快，精细画面更细" : "简洁更省电，精细画面更细", FontS, InkSoft));
         (hint.TextWraps, hint.TextAlign, hint.MarginLeft) = (true, TextAlign.MiddleRight, 12);
         Choice(Content, 44, ["简洁", "标准", "精细"], FramePacer.Preset, preset =>
         {

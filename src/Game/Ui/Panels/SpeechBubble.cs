@@ -40,7 +40,7 @@ public sealed class SpeechBubble : HudPanel
     public override void Build()
     {
         bubble = FloatingLabel.Make(Hud.MainLayer, out words, FontS, new Sides(6, 12));
-        (bubble.MaxWidth, words.TextWraps, words.Shrink) = (230, true, 1);
+        (bubble.MaxWidth, words.TextWraps, words.TextAlign, words.Shrink) = (230, true, TextAlign.MiddleLeft, 1);
         Ease(bubble, 0.3f, Eased.Opacity);
     }
 
@@ -53,7 +53,7 @@ public sealed class SpeechBubble : HudPanel
             && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {
-            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && camera!.ToPart(head).Y <= 0.8f && !Covered)
+            if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && InView(camera!.ToPart(head)) && !Covered)
             {
                 bubble.Opacity = now > until - 0.4 ? 0 : 1;
                 FloatingLabel.Place(bubble, head, camera, Size);
@@ -70,5 +70,8 @@ public sealed class SpeechBubble : HudPanel
             words.Text = folk.BubbleLine(who, talk.Turn++);
             until = now + Stays;
         }
+
+        // Over a speaker beside the window the words would hang at its edge.
+        static bool InView(Vector3 part) => part is { Z: > 0, X: > 0 and < 1, Y: > 0 and <= 0.8f };
     }
 }

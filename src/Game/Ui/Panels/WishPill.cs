@@ -82,7 +82,8 @@ public sealed class WishPill : HudPanel
         pill.BackgroundColor = lit ? Accent : Paper;
         Lip(pill, lit ? AccentEdge : PaperEdge, 3);
         words.TextColor = lit ? OnAccent : Ink;
-        icon.ImageTint = lit ? OnAccent : Accent;
+        // A goal that is still to be reached has no bright tick.
+        icon.ImageTint = lit ? OnAccent : shown.Icon == "check" ? PaperEdge : Accent;
     }
 
     public void Refresh() => fresh = true;

@@ -47,7 +47,8 @@ public sealed partial class Brush
     /// <summary>Whether the input of this frame belongs to something else than painting.</summary>
     bool EditInput()
     {
-        if (Interiors.Decorating)
+        // In a room a drag turns the head.
+        if (Interiors.Decorating || IslandCamera.Indoors)
         {
             DropPress();
             return true;

@@ -9,7 +9,8 @@ public sealed partial class Brush : Component
     public const string DensityKey = "rh.streetDensity";
 
     const float LeastRadius = 0.4f, MostRadius = 5;
-    const float LeastSculptRadius = 0.8f, MostSculptRadius = 10;
+    /// <summary>A smaller one does nothing where four cells meet.</summary>
+    const float LeastSculptRadius = 1, MostSculptRadius = 10;
 
     /// <summary>Set by the scene.</summary>
     public Island island = null!;

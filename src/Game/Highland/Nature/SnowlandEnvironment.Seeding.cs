@@ -1,0 +1,114 @@
+namespace Reedhaven;
+
+// Two lakes under a range of mountains, and a small town between them
+static partial class SnowlandEnvironment
+{
+    /// <summary>Paints the map with which a new highland begins, the same every time.</summary>
+    /// <returns>The town's market.</returns>
+    public static Vector3 SeedHighland(World w)
+    {
+        Array.Fill(w.ground, (byte)Ground.Land);
+        PaintLakes(w);
+
+        w.BeginStroke();
+        var before = (float[])w.height.Clone();
+        RaiseMountains(w);
+        LevelFarShore(w, before);
+        SnowlandSeedQuarter.CutPilgrimBench(w);
+        w.EndStroke();
+
+        var quarter = new SnowlandSeedQuarter(w);
+        PlantGroves(w, quarter);
+        quarter.Paint();
+        w.ClearHistory();
+        return new Vector3(quarter.Market.X + 0.5f, Grid.LandH, quarter.Market.Z + 0.5f);
+    }
+
+    static void PaintLakes(World w)
+    {
+        var area = Island.AreaCells();
+        List<int> land = [], water = [];
+        for (var j = 30; j <= 70; j++)
+            for (var i = 24; i <= 72; i++)
+            {
+                if (!w.Editable(i, j)) continue;
+                float e = i - 48, q = j - 48;
+                var ragged = (Noise.Value2(0.16f * e + 4.2f, 0.16f * q - 2.1f, 301) - 0.5f) * 1.9f;
+                var large = MathF.Sqrt(0.28f * (e - 2.5f) * (e - 2.5f) + 0.95f * (q + 5.5f) * (q + 5.5f)) + ragged;
+                var small = MathF.Sqrt(0.45f * (e + 10.5f) * (e + 10.5f) + 0.65f * (q + 1.5f) * (q + 1.5f)) + ragged;
+                (large < 4.8f || small < 4.2f ? water : land).Add(i + Grid.N * j);
+            }
+
+        w.BeginStroke();
+        Paint(w, Tool.Land, area);
+        Paint(w, Tool.Erase, area);
+        Paint(w, Tool.Land, land);
+        Paint(w, Tool.Water, water);
+        w.EndStroke();
+        w.BakeHeights();
+    }
+
+    static void Paint(World w, Tool tool, List<int> cells, CellBiome biome = CellBiome.Default) => w.Apply(tool, cells, StreetDensity.Original, biome);
+
+    static void RaiseMountains(World w)
+    {
+        ReadOnlySpan<(int Times, Vector2 A, Vector2 B, float Radius, SculptMode Mode, float Amount)> strokes =
+        [
+            // The range at the back
+            (2, new(-16, 11.5f),    new(16.5f, 11.5f), 11.5f, SculptMode.Mountain, 0.32f),
+            (4, new(-3, 13.5f),     new(2.8f, 14.5f),  10.5f, SculptMode.Mountain, 0.42f),
+            (3, new(-14.5f, 10.2f), new(-9, 13),       8.8f,  SculptMode.Mountain, 0.40f),
+            (3, new(10, 12.2f),     new(15.5f, 10),    8.6f,  SculptMode.Mountain, 0.40f),
+            // The temple's hill, and a low one beside the small lake
+            (1, new(-3.2f, 5.4f),   new(2.6f, 5.6f),   4.6f,  SculptMode.Hill,     0.38f),
+            (1, new(-13, -6.5f),    new(-9, -5),       4.8f,  SculptMode.Hill,     0.25f),
+        ];
+        foreach (var s in strokes)
+            for (var n = 0; n < s.Times; n++) w.Sculpt(s.A, s.B, s.Radius, s.Mode, s.Amount);
+    }
+
+    /// <summary>Takes back what the mountains raised of the large lake's far shore, where a street will run.</summary>
+    static void LevelFarShore(World w, float[] before)
+    {
+        const int Corner = 67916;
+        var delta = new Dictionary<int, float>();
+        for (var z = 0; z < 45; z++)
+            for (var x = 0; x < 73; x++)
+            {
+                var v = Corner + x + Grid.V * z;
+                if (before[v] < 0.349f) continue;
+                float wx = x / 4f - 9, wz = z / 4f - 4;
+                var fx = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wx - 0.2f) - 3.7f) / 4.7f));
+                var fz = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wz - 0.85f) - 1.65f) / 3.35f));
+                var lower = fx * fz * (w.height[v] - before[v]);
+                if (lower > 0.00001f) delta[v] = -lower;
+            }
+        w.AddHeights(delta);
+    }
+
+    static void PlantGroves(World w, SnowlandSeedQuarter quarter)
+    {
+        List<int> pines = [], bamboo = [], barley = [], autumn = [];
+        for (var j = 36; j <= 58; j++)
+            for (var i = 30; i <= 66; i++)
+            {
+                if (!w.Editable(i, j) || w.G(i, j) != Ground.Land || quarter.Reserve(i - 48, j - 48)) continue;
+                var h = w.CentreHeight(i, j);
+                if (h is < 0.3f or > 2.35f) continue;
+                var chance = Grid.Hash(i, j, 517);
+                var grove = i is >= 40 and <= 42 or >= 54 and <= 56 && j is >= 49 and <= 53 && h > 0.72f && chance > 0.55f ? autumn
+                    : j is >= 37 and <= 41 && i is >= 39 and <= 59 && h < 0.72f && chance > 0.46f ? barley
+                    : j is >= 45 and <= 53 && i is >= 55 and <= 63 && h < 1.35f && chance > 0.48f ? bamboo
+                    : (i <= 41 || j >= 54) && h < 1.85f && chance > 0.56f ? pines
+                    : null;
+                grove?.Add(i + Grid.N * j);
+            }
+
+        w.BeginStroke();
+        if (pines.Count > 0) Paint(w, Tool.Tree, pines);
+        if (bamboo.Count > 0) Paint(w, Tool.Tree, bamboo, CellBiome.Bamboo);
+        if (barley.Count > 0) Paint(w, Tool.Tree, barley, CellBiome.Rice);
+        if (autumn.Count > 0) Paint(w, Tool.Tree, autumn, CellBiome.AutumnGrove);
+        w.EndStroke();
+    }
+}

@@ -1,0 +1,120 @@
+namespace Reedhaven;
+
+/// <summary>The lines on which the ground passes one height, as far as somebody asks for them.</summary>
+sealed class Contour
+{
+    const int V = Grid.V;
+
+    readonly Dictionary<long, Vector2> crossings = [];
+    readonly List<(long A, long B)> segments = [];
+    readonly Dictionary<long, List<int>> touching = [];
+
+    public Contour(IslandTerrain t, float level, Func<int, int, bool> near)
+    {
+        var keys = new List<long>(4);
+        for (var z = 0; z < V - 1; z++)
+            for (var x = 0; x < V - 1; x++)
+            {
+                float a = t.heights[x + V * z], b = t.heights[x + 1 + V * z], c = t.heights[x + 1 + V * (z + 1)], d = t.heights[x + V * (z + 1)];
+                if (level < a && level < b && level < c && level < d || level > a && level > b && level > c && level > d) continue;
+                if (!near(x, z)) continue;
+                keys.Clear();
+                Edge(x, z, a, x + 1, z, b);
+                Edge(x + 1, z, b, x + 1, z + 1, c);
+                Edge(x + 1, z + 1, c, x, z + 1, d);
+                Edge(x, z + 1, d, x, z, a);
+                for (var k = 0; k + 1 < keys.Count; k += 2) Join(keys[k], keys[k + 1]);
+            }
+
+        void Edge(int ax, int az, float ha, int bx, int bz, float hb)
+        {
+            if (ha < level == hb < level) return;
+            long p = az * V + ax, q = bz * V + bx;
+            var key = Math.Min(p, q) * (V * V) + Math.Max(p, q);
+            if (!crossings.ContainsKey(key))
+                crossings[key] = Vector2.Lerp(new Vector2(X(ax), X(az)), new Vector2(X(bx), X(bz)), Maths.Clamp01((level - ha) / (hb - ha)));
+            keys.Add(key);
+        }
+    }
+
+    static float X(int gx) => gx * 0.25f - 48;
+
+    void Join(long a, long b)
+    {
+        Touch(a);
+        Touch(b);
+        segments.Add((a, b));
+
+        void Touch(long key)
+        {
+            if (!touching.TryGetValue(key, out var list)) touching[key] = list = [];
+            list.Add(segments.Count);
+        }
+    }
+
+    /// <summary>Open lines from their ends first, then closed loops, each with the number of its first segment.</summary>
+    public void Chains(Action<List<Vector2>, int> chain)
+    {
+        var taken = new bool[segments.Count];
+        for (var loops = 0; loops < 2; loops++)
+            for (var s = 0; s < segments.Count; s++)
+            {
+                if (taken[s]) continue;
+                var (a, b) = segments[s];
+                bool openA = touching[a].Count == 1, openB = touching[b].Count == 1;
+                if (loops == 0 && !openA && !openB) continue;
+                var points = Follow(s, loops == 1 || openA ? a : b, taken);
+                if (points.Count >= 2) chain(points, s);
+            }
+    }
+
+    List<Vector2> Follow(int segment, long from, bool[] taken)
+    {
+        var points = new List<Vector2> { crossings[from] };
+        while (segment >= 0)
+        {
+            taken[segment] = true;
+            var (a, b) = segments[segment];
+            from = from == a ? b : a;
+            points.Add(crossings[from]);
+            segment = -1;
+            foreach (var next in touching[from])
+                if (!taken[next]) { segment = next; break; }
+        }
+        return points;
+    }
+
+    /// <summary>The line without its corners; it has them only because the ground's heights lie on a grid.</summary>
+    public static Vector2[] Smooth(List<Vector2> line)
+    {
+        Vector2[] now = [.. line], next = new Vector2[now.Length];
+        var closed = now[0] == now[^1] && now.Length > 3;
+        for (var pass = 0; pass < 3; pass++)
+        {
+            for (var i = 1; i < now.Length - 1; i++) next[i] = 0.25f * now[i - 1] + 0.5f * now[i] + 0.25f * now[i + 1];
+            next[0] = next[^1] = closed ? 0.25f * now[^2] + 0.5f * now[0] + 0.25f * now[1] : default;
+            if (!closed) (next[0], next[^1]) = (now[0], now[^1]);
+            (now, next) = (next, now);
+        }
+        var fine = new Vector2[2 * now.Length - 1];
+        for (var i = 0; i < now.Length - 1; i++)
+        {
+            fine[2 * i] = now[i];
+            fine[2 * i + 1] = 0.5f * (now[i] + now[i + 1]);
+        }
+        fine[^1] = now[^1];
+        return fine;
+    }
+
+    /// <summary>The direction of a line at one of its points; what ends where it began has no end.</summary>
+    public static Vector2 Way(Vector2[] line, int j)
+    {
+        int last = line.Length - 1, before = j > 0 ? j - 1 : 0, after = j < last ? j + 1 : last;
+        if (line[0] == line[last] && j == 0) before = last - 1;
+        if (line[0] == line[last] && j == last) after = 1;
+        return Maths.Normalise(line[after] - line[before]);
+    }
+
+    /// <summary>1 along a line, 0 at its open ends.</summary>
+    public static float Whole(Vector2[] line, int j) => line[0] == line[^1] ? 1 : Maths.Clamp01(0.15f * Math.Min(j, line.Length - 1 - j));
+}

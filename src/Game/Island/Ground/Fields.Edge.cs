@@ -1,0 +1,153 @@
+namespace Reedhaven;
+
+// A terrace ends in field stones without mortar, in a bank of earth, or in some of both; on top runs a trodden rim, and water
+// stands behind it.
+public static partial class Fields
+{
+    /// <summary>Weathering that tells the shader of stones what else it has before it: stones without mortar, and a field.</summary>
+    const float DryStone = 0.25f, Soil = 0.15f;
+
+    /// <summary>Stones from the foot of a wall to its top, for those who climb it.</summary>
+    const int Steps = 4;
+
+    static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Crop = Geo.Hex("#6f9e3c");
+    internal static readonly Color Blade = Geo.Hex("#6d8f3f");
+    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+
+    /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
+    public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
+    {
+        if (line.Count < 2) return;
+        var pts = Contour.Smooth(line);
+        var n = pts.Length;
+        var edge = new Edge[n];
+        for (var j = 0; j < n; j++) edge[j] = new Edge(t, pts[j], Contour.Way(pts, j), top, Contour.Whole(pts, j));
+
+        float along = 0, stairs = 2 + 3 * Noise.Hash(seed, 1, 766);
+        for (var j = 0; j < n - 1; j++)
+        {
+            var end = along + Vector2.Distance(pts[j], pts[j + 1]);
+            if (edge[j].Rise >= 0.35f * step || edge[j + 1].Rise >= 0.35f * step)
+            {
+                // A contour may run either way round its hill; the faces must look downhill all the same.
+                var ahead = Vector3.Dot(Vector3.Cross(edge[j + 1].Foot - edge[j].Foot, edge[j].Crest - edge[j].Foot), edge[j].Normal) >= 0;
+                var (a, b) = ahead ? (edge[j], edge[j + 1]) : (edge[j + 1], edge[j]);
+                var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
+                Section(g, a, b, uA, uB, 4 * step, Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 12, 761)));
+                Greenery(g, a, new Noise.Rng(Noise.Hash(seed, j, 767) + 0.0001f));
+                if (end > stairs && j + 2 * Steps < n && edge[j].Stones > 0.75f && edge[j + 2 * Steps].Stones > 0.75f)
+                {
+                    for (var k = 0; k < Steps; k++) Step(g, edge[j + 2 * k], k, seed);
+                    stairs = end + 4 + 5 * Noise.Hash(seed, j, 768);
+                }
+            }
+            along = end;
+        }
+    }
+
+    static void Section(GeoBuilder g, in Edge a, in Edge b, float uA, float uB, float vTop, Color earth)
+    {
+        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Normal, b.Normal, earth.WithAlpha(DryStone), uA, uB, vTop);
+        Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
+        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim(earth), b.Rim(earth), Vector3.UnitY, Vector3.UnitY);
+        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
+        g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Soil), default, default, default, default, default);
+
+        void Bent(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Color left, Color right, Vector3 nl, Vector3 nr)
+        {
+            var first = g.pos.Count;
+            g.Quad(p, q, r, s, nl, left.WithAlpha(1), default, default, default, default, default);
+            (g.nor[first + 1], g.nor[first + 2]) = (nr, nr);
+            (g.col[first + 1], g.col[first + 2]) = (right.WithAlpha(1), right.WithAlpha(1));
+        }
+    }
+
+    /// <summary>A cut through a terrace edge, from the foot of its wall over the rim into the field behind it.</summary>
+    readonly struct Edge
+    {
+        public readonly Vector3 Foot, Sod, Crest, Inner, Waterline, Field, Normal;
+        public readonly float Rise;
+        /// <summary>How much of the height is laid of stones; the rest is a bank of earth.</summary>
+        public readonly float Stones;
+
+        readonly float worn, ragged;
+
+        public Edge(IslandTerrain t, Vector2 p, Vector2 way, float top, float whole)
+        {
+            var m = Maths.Normalise(new Vector2(-way.Y, way.X));
+            if (At(0.3f) > At(-0.3f)) m = -m;
+            float low = At(0.36f), high = MathF.Min(At(-0.34f), top);
+            Rise = high - low;
+            var belly = 0.06f * (N(1.9f, 763) - 0.5f);
+            (worn, ragged) = (N(1.3f, 765), N(6.1f, 764));
+            Stones = Maths.Clamp01(2.4f * N(0.47f, 769) - 0.40f + 0.35f * (ragged - 0.5f));
+            var bank = 1 - Stones;
+            // Where it ends, or the ground hardly steps down, it sinks into the slope.
+            whole *= Maths.SmoothStep(0.09f, 0.24f, Rise);
+            Foot = Point(0.215f + belly + 0.05f * bank, low - 0.07f);
+            Sod = Point(0.195f + belly + 0.03f * bank, low - 0.03f + (Rise + 0.02f) * Stones);
+            Crest = Point(0.165f + belly - 0.05f * bank, high + 0.03f + 0.03f * (1 - worn));
+            Inner = Point(0.045f + belly - 0.05f * bank - 0.05f * ragged, high + 0.035f);
+            Waterline = Point(-0.03f + belly - 0.05f * bank - 0.05f * ragged, high + 0.004f);
+            Field = Point(-0.36f, high + 0.004f);
+            Normal = Maths.Normalise(new Vector3(m.X, 0.6f, m.Y));
+
+            float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
+            Vector3 Point(float away, float y) => new(p.X + away * m.X, Maths.Lerp(MathF.Min(At(away), y) - 0.05f, y, whole), p.Y + away * m.Y);
+            float N(float scale, int seed) => Noise.Value2(scale * p.X, scale * p.Y, seed);
+        }
+
+        public Color Turf(Color earth) => Geo.Mix(Lip, earth, 0.15f + 0.9f * ragged * ragged);
+
+        /// <summary>Feet leave earth where they go, and grass where they don't.</summary>
+        public Color Rim(Color earth) => Geo.Mix(Lip, earth * 1.15f, 1.6f * worn - 0.35f);
+    }
+
+    /// <summary>Grass that hangs over the rim, and ferns between the stones.</summary>
+    static void Greenery(GeoBuilder g, in Edge at, Noise.Rng r)
+    {
+        var lush = Noise.Value2(1.1f * at.Crest.X, 1.1f * at.Crest.Z, 770);
+        if (r.Next() < 1.6f * lush - 0.35f) Tuft(g, at.Crest, at.Normal, 0.06f + 0.07f * r.Next(), 8, Blade, ref r);
+        if (r.Next() < 1.2f - 1.3f * at.Stones) Tuft(g, Vector3.Lerp(at.Sod, at.Crest, 0.1f + 0.8f * r.Next()), at.Normal, 0.06f + 0.08f * r.Next(), 7, Blade, ref r);
+        if (r.Next() < 0.10f * at.Stones) Tuft(g, Vector3.Lerp(at.Foot, at.Sod, 0.3f + 0.6f * r.Next()), at.Normal, 0.06f + 0.05f * r.Next(), 6, Fern, ref r);
+    }
+
+    /// <summary>Blades that grow out of one point and bow down over the edge.</summary>
+    internal static void Tuft(GeoBuilder g, Vector3 root, Vector3 outward, float length, int blades, Color green, ref Noise.Rng r)
+    {
+        for (; blades > 0; blades--)
+        {
+            var turn = 2.4f * (r.Next() - 0.5f);
+            var (sin, cos) = MathF.SinCos(turn);
+            var way = Maths.Normalise(new Vector3(cos * outward.X - sin * outward.Z, 0, sin * outward.X + cos * outward.Z));
+            var l = length * (0.6f + 0.6f * r.Next());
+            var side = new Vector3(-way.Z, 0, way.X) * (0.005f + 0.004f * r.Next());
+            Vector3 bow = root + way * (0.5f * l) + Vector3.UnitY * (0.30f * l), tip = root + way * (0.85f * l) - Vector3.UnitY * (0.45f * l * r.Next());
+            var colour = Geo.Vary(green, r.Next(), 0.25f);
+            var n = Maths.Normalise(way + Vector3.UnitY);
+            int a = Corner(root - side, 0.6f), b = Corner(root + side, 0.6f), c = Corner(bow + side, 1), d = Corner(bow - side, 1), e = Corner(tip, 1.15f);
+            g.Triangle(a, b, c);
+            g.Triangle(a, c, d);
+            g.Triangle(d, c, e);
+
+            int Corner(Vector3 p, float light) => g.Corner(p, n, (colour * light).WithAlpha(1), default);
+        }
+    }
+
+    /// <summary>A long stone that sticks out of the wall; several, each higher than the last, are a way up.</summary>
+    static void Step(GeoBuilder g, in Edge at, int k, int seed)
+    {
+        var colour = Geo.Vary(Slate, Noise.Hash(seed, k, 771), 0.2f);
+        var y = at.Foot.Y + 0.07f + at.Rise * (k + 0.6f) / Steps;
+        g.Box(Geo.Mat(at.Foot.X, y, at.Foot.Z, 0.12f, 0.04f, 0.14f, MathF.Atan2(at.Normal.X, at.Normal.Z)), colour);
+    }
+
+    /// <summary>One quad of a riser, with its own normal at either end.</summary>
+    static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color colour, float uA, float uB, float vTop)
+    {
+        var first = g.pos.Count;
+        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), default);
+        g.nor[first + 1] = nb;
+        g.nor[first + 2] = nb;
+    }
+}

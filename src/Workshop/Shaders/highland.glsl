@@ -1,0 +1,132 @@
+// What the ground of the highland is made of: snow as the wind left it, the earth below, rock, ice and gravel.
+
+// The way in which the wind blows, and across it.
+const vec2 Along = vec2(0.8, -0.6), Across = vec2(0.6, 0.8);
+
+// How much a layer of the snow rises towards the sun.
+float Rise(vec2 q, vec2 sun, vec2 scale, float reach) { return (Brush((q + sun * reach) * scale).x - Brush(q * scale).x) / reach; }
+
+// Snow in long swells and ridges, blue where it turns away from the sun, rippled near the eye. Where the wind has blown it
+// thin, withered grass and stones come through.
+vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs)
+{
+    vec2 sun = normalize(_SunTowards.xz + vec2(1e-4, 0)), q = vec2(dot(p.xz, Along), dot(p.xz, Across)) + 1.6 * Brush(p.xz * 0.009).xz, s = vec2(dot(sun, Along), dot(sun, Across));
+    float near = 1.0 - smoothstep(4.0, 14.0, distance(p, _Eye.xyz));
+    float rise = 0.85 * Rise(q, s, vec2(0.030, 0.060), 0.6) + 0.11 * Rise(q, s, vec2(0.11, 0.32), 0.2);
+    if (near > 0.0) rise += 0.018 * near * Rise(q, s, vec2(0.55, 1.9), 0.04);
+    float level = smoothstep(0.75, 0.95, n.y);
+    n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * cloud.x)) * (1.0 + fine.y * 0.03);
+
+    // Grass knows where the snow is thin.
+    float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
+    float thin = smoothstep(0.40, 0.66, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.22 * dabs.x + 0.22 * fine.x - 0.2 * rise) * level;
+    if (thin > 0.0)
+    {
+        vec2 stone = Cobbles(p.xz * 7.0 + mid.xz);
+        float small = 1.0 - smoothstep(0.2, 0.8, 7.0 * length(fwidth(p.xz)));
+        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, cloud.z + mid.x)) * (1.0 + fine.x * 0.9 + fine.y * 0.3);
+        turf = mix(turf, vec3(0.27, 0.255, 0.235) * (0.7 + 0.6 * stone.y), small * step(0.78, stone.y) * smoothstep(0.05, 0.16, stone.x));
+        snow = mix(snow, turf, thin * 0.8);
+    }
+    return snow;
+}
+
+// Feet press the snow down to the earth.
+vec3 Trodden(vec3 snow, vec3 p, vec4 mid, vec4 fine, vec4 dabs)
+{
+    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + fine.x * 0.7 + dabs.x * 0.5);
+    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(-0.12, 0.22, mid.x + 0.7 * fine.x + 0.3 * dabs.z));
+}
+
+// Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
+vec3 Shingle(vec3 snow, vec3 p, float wet, vec4 mid, vec4 fine)
+{
+    vec2 stone = Cobbles(p.xz * 11.0 + mid.xz);
+    float small = 1.0 - smoothstep(0.2, 0.8, 11.0 * length(fwidth(p.xz)));
+    vec3 c = mix(vec3(0.245, 0.230, 0.210), vec3(0.36, 0.35, 0.34), stone.y) * mix(1.0, 0.55 + 0.55 * smoothstep(0.0, 0.22, stone.x), small) * (1.0 + fine.x * 0.4);
+    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, stone.x, small) + 0.6 * fine.x));
+    return c * mix(1.0, 0.55, wet);
+}
+
+// How far rock stands out of the snow: on ribs and steep faces, but not on their ledges, and not in clefts.
+float BareRock(vec3 p, vec3 n, vec4 mid, vec4 fine)
+{
+    if (n.y > 0.93) return 0.0;
+    const float Wide = 0.6;
+    float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
+    float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
+    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
+    return smoothstep(-0.05, 0.05, 0.76 - n.y + 0.26 * ledge - 0.7 * cleft + 0.10 * fine.x);
+}
+
+// The palette's slate under a low warm sun
+vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 2.0; }
+
+float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
+
+// Crevasses lie in rows across the flow, each a slit that runs out at both ends. How far inside one a point is, in units, and on which of its
+// sides, -1 to 1.
+vec2 Crevasse(vec2 q, float wide)
+{
+    const float Apart = 0.46, Long = 1.9;
+    q.x += 0.9 * Brush(vec2(q.y * 0.045, q.x * 0.02)).x + 0.16 * Brush(q * 0.31).x;
+    float row = floor(q.x / Apart), own = Chance(vec2(row, 3.0));
+    float y = q.y / Long + own * 17.0, n = floor(y), size = Chance(vec2(row, n));
+    y = 2.0 * fract(y) - 1.0;
+    float x = (fract(q.x / Apart) - 0.5) * Apart + 0.09 * Brush(q * vec2(0.9, 0.5)).x, reach = 0.3 + 0.7 * size;
+    float half_ = wide * max(size - 0.25, 0.0) * max(1.0 - y * y / (reach * reach), 0.0) - 0.012;
+    return vec2(half_ - abs(x), x / max(half_, 0.001));
+}
+
+// A glacier: snow on blue ice that flows downhill, torn open where it steepens, with gravel along its sides.
+vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, float ragged, out float ice)
+{
+    const float Far = 1.25;
+    vec2 fall = vec2(GroundHeight(p.xz - vec2(Far, 0)) - GroundHeight(p.xz + vec2(Far, 0)), GroundHeight(p.xz - vec2(0, Far)) - GroundHeight(p.xz + vec2(0, Far)));
+    float grade = length(fall) / (2.0 * Far), steep = smoothstep(0.15, 0.9, grade);
+
+    // Only a few directions are drawn, and blended: a pattern that turned with the slope would be torn to pieces.
+    float turn = atan(fall.y, fall.x) / 0.7853982, first = floor(turn), next = smoothstep(0.35, 0.65, turn - first);
+    vec2 gap = vec2(-1, 0);
+    float pixel = length(fwidth(p)), open = 0.0, side = 0.0, streak = 0.0;
+    for (int i = 0; i < 2; i++)
+    {
+        float a = (first + float(i)) * 0.7853982, weight = i == 0 ? 1.0 - next : next;
+        if (weight <= 0.0) continue;
+        vec2 down = vec2(cos(a), sin(a)), q = vec2(dot(p.xz, down) - p.y * 0.6, dot(p.xz, vec2(-down.y, down.x)));
+        gap = Crevasse(q, mix(0.06, 0.15, steep));
+        float in_ = smoothstep(-0.6 * pixel, 0.6 * pixel, gap.x) * weight;
+        open += in_;
+        side += in_ * gap.y * sign(dot(down, _SunTowards.xz));
+        streak += weight * Brush(vec2(q.x * 0.03, q.y * 0.21)).x;
+    }
+    side /= max(open, 0.001);
+
+    ice = smoothstep(0.30, 0.42, cover + ragged * 0.22);
+    float blue = smoothstep(-0.10, 0.30, streak + 0.5 * mid.x + 0.35 * steep - 0.12);
+    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + fine.x * 0.12);
+    // Snow bridges many of them.
+    float bridge = smoothstep(0.02, 0.16, mid.z + 0.5 * fine.x - 0.10 * steep);
+    c = mix(c, snow, 0.8 * bridge);
+    open *= 1.0 - bridge;
+    // One wall of a crevasse has the sun, the other goes down into the dark.
+    c = mix(c, mix(vec3(0.035, 0.150, 0.255), vec3(0.22, 0.52, 0.66), smoothstep(-0.3, 1.0, side)), open * 0.92);
+
+    // What the ice has scraped off its valley lies where it ends.
+    float margin = smoothstep(0.06, 0.24, cover + ragged * 0.2) * (1.0 - smoothstep(0.34, 0.62, cover + ragged * 0.25));
+    vec2 stone = Cobbles(at * 8.0 + mid.xz);
+    float small = 1.0 - smoothstep(0.2, 0.8, 8.0 * length(fwidth(at)));
+    vec3 till = vec3(0.215, 0.195, 0.175) * (1.0 + fine.x * 0.8 + mid.x * 0.5) * mix(1.0, (0.65 + 0.6 * stone.y) * (0.6 + 0.5 * smoothstep(0.0, 0.2, stone.x)), small);
+    c = mix(mix(below, c, ice), till, margin * smoothstep(-0.25, 0.1, fine.x + mid.z + 0.15));
+    ice *= 1.0 - margin;
+    return c;
+}
+
+// Crystals that happen to face the eye
+float Sparkle(vec3 p, vec3 eye)
+{
+    vec2 cell = floor(p.xz * 70.0);
+    float own = Chance(cell), faces = fract(own * 57.0 + dot(eye, vec3(9.0, 5.0, 7.0)));
+    return step(0.965, own) * smoothstep(0.12, 0.0, abs(faces - 0.5)) * (1.0 - smoothstep(1.5, 5.0, distance(p, _Eye.xyz)));
+}

@@ -1,0 +1,76 @@
+// Terraced fields. Low banks divide each terrace into plots, and on every plot the year's work has come to another point.
+
+const float RowsApart = 0.085;
+
+struct Plot
+{
+    float inside;   // distance to the bank around it
+    vec2 across;    // from one of its rows to the next
+    float water;    // how much of it stands under water
+    float grown;    // 0 bare mud .. 1 dense rice
+    float ripe;
+    float own;      // its number
+};
+
+// Where rice can grow: on what lies level above the foot of the lowest wall.
+float Tread(float height, vec3 up) { return smoothstep(0.50, 0.58, height) * smoothstep(0.82, 0.93, up.y); }
+
+Plot PlotAt(vec3 p)
+{
+    const float Wide = 2.1;
+    float level = floor((p.y - 0.35) / 0.38 + 0.4);
+    vec2 at = p.xz / Wide + level * vec2(3.7, 1.9), cell = floor(at), first = vec2(8), second = vec2(8);
+    float own = 0.0;
+    for (int i = 0; i < 9; i++)
+    {
+        vec2 there = cell + vec2(i % 3 - 1, i / 3 - 1);
+        vec2 chance = fract(sin(vec2(dot(there, vec2(12.9898, 78.233)), dot(there, vec2(39.346, 11.135)))) * 43758.547);
+        vec2 way = there + 0.5 + 0.7 * (chance - 0.5) - at;
+        if (dot(way, way) < dot(first, first))
+        {
+            second = first;
+            first = way;
+            own = chance.x;
+        }
+        else if (dot(way, way) < dot(second, second)) second = way;
+    }
+    // Spring floods, autumn ripens, and after the harvest the mud lies bare.
+    float turn = own * 50.0, work = fract(own * 7.31) * dot(_Season, vec4(0.62, 1.0, 0.55, 0.42)) + 0.45 * _Season.z;
+    Plot plot = Plot(dot(0.5 * (first + second), normalize(second - first)) * Wide, vec2(cos(turn), sin(turn)), 0.0, 0.0, 0.0, own);
+    if (work < 0.32) { plot.water = 1.0; plot.grown = 0.22; }
+    else if (work < 0.44) plot.water = 0.30;
+    else if (work < 0.84) { plot.water = 0.5; plot.grown = 0.55 + 1.1 * (work - 0.44); }
+    else { plot.grown = 1.0; plot.ripe = 1.0; }
+    return plot;
+}
+
+#ifndef KERNEL
+void Paddy(inout Surface s, vec3 p, float there)
+{
+    there *= Tread(p.y, s.normal);
+    if (there <= 0.0) return;
+    Plot plot = PlotAt(p);
+    vec4 soft = Brush(p.xz * 0.47), fine = Brush(p.xz * 1.9);
+    float across = dot(p.xz, plot.across) / RowsApart, near = 1.0 - smoothstep(0.35, 1.0, fwidth(across));
+    float row = mix(0.45, smoothstep(0.22, 0.40, abs(fract(across) - 0.5) + 0.25 * fine.x), near);
+
+    vec3 mud = vec3(0.165, 0.130, 0.085) * (1.0 + 0.5 * soft.x + 0.4 * fine.y) * mix(1.0, 0.62 + 0.75 * row, 1.0 - plot.grown);
+    vec3 green = mix(vec3(0.290, 0.395, 0.115), vec3(0.150, 0.265, 0.075), plot.grown * (0.6 + 0.4 * plot.own));
+    vec3 crop = mix(green, vec3(0.56, 0.43, 0.15), plot.ripe) * (1.0 + 0.5 * soft.x + 0.3 * fine.x);
+    float leaves = clamp(plot.grown * (0.35 + 0.9 * row), 0.0, 1.0);
+    // Who walks between the fields walks on their banks.
+    float bank = smoothstep(0.075, 0.045, plot.inside + 0.05 * fine.x), open = plot.water * (1.0 - leaves) * (1.0 - bank) * smoothstep(0.955, 0.99, s.normal.y);
+    if (plot.grown == 0.0) open *= 1.0 - row;
+    vec3 c = mix(mud * (1.0 - 0.45 * open), crop, leaves);
+    c = mix(c, mix(vec3(0.215, 0.180, 0.105), vec3(0.175, 0.235, 0.085), smoothstep(-0.05, 0.15, soft.z + fine.x)), bank);
+    s.colour = mix(s.colour, c, there);
+
+    open *= there * (1.0 - _IslandWeather.y);
+    vec3 eye = normalize(_Eye.xyz - p), back = reflect(-eye, normalize(vec3(0.05 * fine.x, 1, 0.05 * fine.z)));
+    vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, smoothstep(0.0, 0.7, back.y)) * (1.0 + 0.35 * soft.x);
+    float mirror = open * (0.20 + 0.75 * (1.0 - eye.y) * (1.0 - eye.y));
+    s.colour *= 1.0 - mirror;
+    s.glow += sky * mirror;
+    s.shine = max(s.shine, 0.8 * open);
+}
+#endif
