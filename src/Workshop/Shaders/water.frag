@@ -45,7 +45,7 @@ vec3 Drops(vec2 p)
 vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
 
 #ifdef SNOWLAND
-// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers; the colour is its own.
+// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers.
 float ShelfIce(vec2 p, float land, out vec3 ice)
 {
     vec4 wide = Brush(p * 0.045 + 0.6), rough = Brush(p * 0.4);
