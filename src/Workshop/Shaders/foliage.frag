@@ -91,9 +91,13 @@ vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColo
 #endif
 
 #ifdef PASS_SHADOW
+vec4 Brush(vec2 uv) { return texture(_Brush, uv) - 0.5; }
+
 void main()
 {
     Cut();
+    // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
+    if (Brush((_View * vec4(vWorld, 1)).xy * 0.5).x > 0.11) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
@@ -223,7 +227,7 @@ void main()
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
     through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
-    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
+    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _Sunlit.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif
