@@ -25,7 +25,7 @@ public static partial class Rocks
             for (var i = area.XMin; i < area.XMax; i++)
                 breaks[i + Grid.N * j] = Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)));
         var mouths = Streams.Paths(w).ConvertAll(path => path[^1]);
-        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((line, first) => Bluff(g, t, Contour.Smooth(line, 1), mouths, first));
+        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((line, first) => Bluff(g, t, Contour.Fine(Contour.Smooth(line, 1)), mouths, first));
     }
 
     static void Bluff(GeoBuilder g, IslandTerrain t, Vector2[] line, List<Vector3> mouths, int seed)
@@ -49,11 +49,12 @@ public static partial class Rocks
             rock = MathF.Max(rock, MathF.Min(1, 2 * mouth));
 
             if (j >= until) (block, until) = (block + 1, j + 2 + (int)(4 * Noise.Hash(block, seed, 233)));
+            var tall = 0.85f + 0.75f * MathF.Pow(Noise.Hash(block, seed, 229), 2);
             var bulge = 0.22f * (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 227) - 0.5f);
             for (var k = 0; k < cliff.Length; k++)
             {
                 var own = Noise.Hash(block + seed, k / 2, 228) - 0.5f;
-                var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * (0.9f + 0.5f * (Noise.Hash(block + seed, 9, 229) - 0.3f)));
+                var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * tall);
                 var sand = new Vector2(beach[k].Out * cove, beach[k].Up * high);
                 var at = Vector2.Lerp(sand, stone, rock);
                 var away = (at.X + bulge + 0.09f * rock * (Noise.Hash(j, k + seed, 234) - 0.5f)) * (1 - 0.75f * mouth);
