@@ -12,7 +12,7 @@ public static partial class Fields
 
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Crop = Geo.Hex("#6f9e3c");
     internal static readonly Color Blade = Geo.Hex("#6d8f3f");
-    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c"), Trodden = Geo.Hex("#8d8163");
 
     /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
     public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
@@ -47,9 +47,9 @@ public static partial class Fields
 
     static void Section(GeoBuilder g, in Edge a, in Edge b, float uA, float uB, float vTop, Color earth)
     {
-        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.3f).WithAlpha(DryStone), uA, uB, vTop);
+        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.5f).WithAlpha(DryStone), uA, uB, vTop);
         Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
-        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim(earth), b.Rim(earth), Vector3.UnitY, Vector3.UnitY);
+        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim, b.Rim, Vector3.UnitY, Vector3.UnitY);
         Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
         if (MathF.Abs(a.Field.Y - b.Waterline.Y) + MathF.Abs(b.Field.Y - a.Waterline.Y) > 0.1f)
             Bent(a.Waterline, b.Waterline, b.Field, a.Field, earth * 0.8f, earth * 0.8f, Vector3.UnitY, Vector3.UnitY);
@@ -103,7 +103,7 @@ public static partial class Fields
         public Color Turf(Color earth) => Geo.Mix(Lip, earth, 0.15f + 0.9f * ragged * ragged);
 
         /// <summary>Feet leave earth where they go, and grass where they don't.</summary>
-        public Color Rim(Color earth) => Geo.Mix(Lip, earth * 1.15f, 1.6f * worn - 0.35f);
+        public Color Rim => Geo.Mix(Lip, Trodden, 1.6f * worn - 0.4f);
     }
 
     /// <summary>Grass that hangs over the rim and grows on the bank, and ferns between the stones.</summary>
