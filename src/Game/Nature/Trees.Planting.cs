@@ -182,21 +182,30 @@ public static partial class Trees
     /// <summary>Now and then a wild pine on bare mountain ground; true when the cell is mountain.</summary>
     public static bool MountainForest(World w, IslandTerrain t, int i, int j, GeoBuilder W, GeoBuilder L)
     {
-        if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None) return false;
-        float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAt(x, z);
-        if (a <= Mountain) return false;
-        float east = t.HeightAt(x + 0.5f, z) - t.HeightAt(x - 0.5f, z), north = t.HeightAt(x, z + 0.5f) - t.HeightAt(x, z - 0.5f);
-        var r = new Noise.Rng(Grid.Hash(i, j, 417) + 0.0001f);
-        if (MathF.Sqrt(east * east + north * north) > 2.4f || a > 11 || r.Next() > 0.1f) return true;
-
-        var px = x + (r.Next() - 0.5f) * 0.8f;
-        var pz = z + (r.Next() - 0.5f) * 0.8f;
-        var root = new Vector3(px, t.HeightAt(px, pz) - 0.03f, pz);
+        if (!BareMountain(w, t, i, j)) return false;
+        if (WildPine(w, t, i, j, out var r) is not { } root) return true;
         int wood = W.Count, leaves = L.Count;
         PickForm(ref r, false);
         PineTree(W, L, root, ref r);
         Grown(W, L, wood, leaves, root, (r.Next() * 0.2f + 0.28f) * TreeScale, record: false);
         return true;
+    }
+
+    static bool BareMountain(World w, IslandTerrain t, int i, int j) =>
+        w.G(i, j) == Ground.Land && w.F(i, j) == Feature.None && t.HeightAt(Grid.CellX(i), Grid.CellZ(j)) > Mountain;
+
+    /// <summary>Where a cell's wild pine has its root, if it has one, and the stream that draws the rest of it.</summary>
+    public static Vector3? WildPine(World w, IslandTerrain t, int i, int j, out Noise.Rng r)
+    {
+        r = new Noise.Rng(Grid.Hash(i, j, 417) + 0.0001f);
+        if (!BareMountain(w, t, i, j)) return null;
+        float x = Grid.CellX(i), z = Grid.CellZ(j);
+        float east = t.HeightAt(x + 0.5f, z) - t.HeightAt(x - 0.5f, z), north = t.HeightAt(x, z + 0.5f) - t.HeightAt(x, z - 0.5f);
+        if (MathF.Sqrt(east * east + north * north) > 2.4f || t.HeightAt(x, z) > 11 || r.Next() > 0.1f) return null;
+
+        var px = x + (r.Next() - 0.5f) * 0.8f;
+        var pz = z + (r.Next() - 0.5f) * 0.8f;
+        return new Vector3(px, t.HeightAt(px, pz) - 0.03f, pz);
     }
 
     static bool WillowCell(World w, int i, int j) =>
