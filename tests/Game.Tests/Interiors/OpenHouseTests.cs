@@ -96,11 +96,12 @@ public sealed class OpenHouseTests : PlayedInterface
         Frames(3);
         Same();
 
-        // With another tool in hand the house is closed.
+        // With another tool in hand the house is closed, and the view stands before it.
         Scene.First<Brush>()!.SetTool(Tool.Tree);
-        Frames(3);
+        Frames(90);
         Assert.Null(Interiors.Current);
         Assert.False(Cut);
+        Assert.InRange(Scene.First<IslandCamera>()!.polar, 0.8f, 1);
 
         void Same() => Assert.Equal((rooms, room, 1, true, chosen.name, Interiors.View.Inside), (Rooms, Rooms.room, Rooms.level, Rooms.decorating, Rooms.selected?.name, Rooms.view));
     }

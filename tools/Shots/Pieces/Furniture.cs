@@ -10,13 +10,16 @@ public sealed class Furniture : Shot
 {
     const float Longest = 0.95f, Gap = 0.03f, Pitch = 27, Distance = 9;
 
+    /// <summary>The room ends so far from its middle, beyond all that stands in it.</summary>
+    const float Wide = 9;
+
     readonly List<Row> rows = [];
     readonly Dictionary<Look, Row> shown = [];
 
     /// <summary>A row is a room, in which a second of each piece stands behind the first and turns its back.</summary>
     sealed class Row
     {
-        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(3, 0.436f, 3) }] };
+        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(Wide, 0.436f, Wide) }] };
         public readonly List<(string Name, Func<Interiors, Item> Make)> pieces = [];
         public readonly List<(Vector3 At, string Name)> names = [];
         public float length, height, depth, behind;
@@ -109,8 +112,7 @@ public sealed class Furniture : Shot
                 var at = new Vector3(x - item.w / 2, 0, -row.behind);
                 x -= item.w + Gap;
                 if (turned == 0) row.names.Add((at, name));
-                // What hangs has its wall behind it; everything else has room on all sides.
-                home.rooms[0].lo = new Vector3(-3, 0, item.hung ? at.Z : -3);
+                home.rooms[0].lo = new Vector3(-Wide, 0, item.hung ? at.Z : -Wide);
                 if (item.hung) OnWall(home, item, at);
                 (item.c, item.q) = (at, 2 * turned);
                 home.BuildItem(item);
