@@ -117,6 +117,7 @@ public sealed partial class Island : Component
             if (!crags.TryGetValue(square, out var part)) crags[square] = part = Show("Ground Crags " + square, groundMaterial, shadows: true, reflected: true);
             part.Mesh?.Destroy();
             part.Mesh = mesh;
+            if (mesh is not null) fresh.Add(mesh);
         };
         if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += () =>

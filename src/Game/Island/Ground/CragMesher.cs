@@ -154,8 +154,7 @@ sealed class CragMesher
             cells[a * tall + k] = positions.Count;
             positions.Add((new Vector3(x0 + i - 1, k + bottom, z0 + j - 1) + sum / crossings) * Step - new Vector3(48, 0, 48));
             // Clefts see little of the sky.
-            var relief = RockRelief.Column(x0 + i - 1, z0 + j - 1)[RockRelief.Up(k + bottom)];
-            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.05f, 0.25f, relief)));
+            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.02f, 0.25f, RockRelief.Around(x0 + i - 1, k + bottom, z0 + j - 1))));
             normals.Add(Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
