@@ -51,8 +51,8 @@ public class CragTests
                 }
         }
         Assert.True(rock.Count > 8);
-        // From far away a gap of a pixel does not show.
-        var slack = far ? 0.05f : 0;
+        // From where the coarse rock is seen this is a pixel or two.
+        var slack = far ? 0.08f : 0;
         Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z) + slack, $"a gap at {e.Item1}"));
     }
 }

@@ -60,8 +60,6 @@ sealed class CragMesher
     bool Sample(IslandTerrain t)
     {
         t.Survey(x0 - Rim, z0 - Rim, W, ground, rocky, rugged);
-        if (!rocky.AsSpan().ContainsAnyExcept(0)) return false;
-
         (bottom, var top) = (int.MaxValue, int.MinValue);
         for (var j = 0; j < N; j++)
             for (var i = 0; i < N; i++)
@@ -75,6 +73,7 @@ sealed class CragMesher
                 bottom = Math.Min(bottom, from[c]);
                 top = Math.Max(top, to[c]);
             }
+        if (top < bottom) return false;
         // Even, so that every second sample is the same one in all squares
         bottom -= bottom & 1;
         tall = top - bottom + 3;
@@ -94,7 +93,7 @@ sealed class CragMesher
                 column[(to[c] - bottom + 1)..].Fill(1);
                 for (var y = from[c]; y <= to[c]; y++)
                 {
-                    var thick = Maths.Lerp(Least, Maths.Lerp(0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
+                    var thick = Maths.Lerp(Least, Maths.Lerp(-0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
                     // Beside an edge the way down to the ground above it is shorter than the way into the slope.
                     column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.3f * thick);
                 }

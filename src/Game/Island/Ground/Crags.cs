@@ -16,7 +16,7 @@ sealed class Crags(IslandTerrain terrain)
         changed.Clear();
         for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)
             for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++) changed.Add(i + Side * j);
-        Parallel.For(0, changed.Count, n => made[changed[n]] = CragMesher.Make(terrain, changed[n]));
+        Parallel.For(0, changed.Count, n => made[changed[n]] = terrain.HasRock(changed[n]) ? CragMesher.Make(terrain, changed[n]) : null);
         foreach (var square in changed)
         {
             var crag = made[square];
