@@ -95,6 +95,7 @@ public sealed class HouseParts
     {
         foreach (var g in Builders)
             if (g != leaves || !keepLeaves) g.Release();
+        foreach (var g in textured.Values) g.Release();
         textured.Clear();
     }
 

@@ -222,11 +222,12 @@ public sealed partial class Island
     {
         if (App.IsPlaying)
         {
+            // First, for somebody asks for it in the next frame
+            WalkSurface.Take(this);
+            Mark("  surfaces");
             if (Scene.First<Birds>() is { } birds)
                 for (var roofs = birds.TakeIslandRoofsSteps(OverBudget); roofs.MoveNext();) yield return null;
             Mark("  roofs for birds");
-            for (var walk = WalkSurface.RefreshSteps(this, OverBudget); walk.MoveNext();) yield return null;
-            Mark("  surfaces");
             for (var i = 0; i < fresh.Count; i++)
             {
                 if (!fresh[i].Alive() || !fresh[i].Readable) continue;

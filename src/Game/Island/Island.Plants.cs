@@ -35,7 +35,12 @@ public sealed partial class Island
             if (ChunkFilter(wood, PlantChunks + t, bark.Empty) is { } w) Swap(w, bark, "PlantWood." + t);
             foreach (var (key, whole) in plantFilters)
                 if (!textured.ContainsKey(key) && ChunkFilter(whole, PlantChunks + t, true) is { } gone) ClearMesh(gone);
-            foreach (var (key, b) in textured) Swap(ChunkFilter(PlantFilter(key.Item1), PlantChunks + t, false)!, b, "Plants." + t);
+            foreach (var (key, b) in textured)
+            {
+                Swap(ChunkFilter(PlantFilter(key.Item1), PlantChunks + t, false)!, b, "Plants." + t);
+                b.Release();
+            }
+            bark.Release();
         }
     }
 
@@ -62,6 +67,8 @@ public sealed partial class Island
             WaterPlants.Build(World, Terrain, emb, plants, PlantCells(t));
             if (ChunkFilter(waterPlants, PlantChunks + t, plants.Empty) is { } p) Swap(p, plants, "WaterPlants." + t);
             if (ChunkFilter(inkLotus, PlantChunks + t, lotus.Empty) is { } l) Swap(l, lotus, "InkLotus." + t);
+            plants.Release();
+            lotus.Release();
         }
     }
 }

@@ -296,6 +296,7 @@ public sealed partial class Island
         var g = new GeoBuilder();
         foreach (var rock in planned) rock.Build(g);
         Swap(rocks, g, "Rocks");
+        g.Release();
         laid = planned;
     }
 
@@ -432,7 +433,11 @@ public sealed partial class Island
             Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
             Swap(boatLanterns, Boats.Lanterns, "MooredBoatLanterns");
         }
-        finally { (Boats.Paint, Boats.Lanterns) = (null, null); }
+        finally
+        {
+            foreach (var done in (ReadOnlySpan<GeoBuilder>)[b, Boats.Paint, Boats.Lanterns]) done.Release();
+            (Boats.Paint, Boats.Lanterns) = (null, null);
+        }
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;

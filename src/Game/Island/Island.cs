@@ -239,6 +239,7 @@ public sealed partial class Island : Component
         kind.Undress();
         if (kind.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, false);
         Kind = WorldKind.WaterTown;
+        ForgetGround();
         // Its ready-made pieces go with it; the next one brings its own.
         Houses.Asia.Clear();
         Houses.WallKit = null;

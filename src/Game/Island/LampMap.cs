@@ -30,14 +30,14 @@ public sealed class LampMap
             lamps.CopyTo(shown);
             return;
         }
-        if (ours && Changed(lamps) is { Count: <= Few } changed)
-            foreach (var lamp in changed) Redo(lamps, Square(lamp));
+        if (ours)
+            foreach (var part in Joined(Changed(lamps))) Redo(lamps, part);
         else Redo(lamps, new Area(0, Size - 1, 0, Size - 1));
         shown = lamps.ToArray();
         ShaderGlobals.Set("_LampLight", map);
     }
 
-    /// <summary>So many lamps are quicker to redo one by one than the whole map.</summary>
+    /// <summary>So many lamps may drift at once; then the map is better redone in larger parts.</summary>
     const int Few = 32;
 
     /// <summary>Whether the lamps are as many as before, and nearly all in their old places.</summary>
@@ -62,6 +62,25 @@ public sealed class LampMap
     readonly record struct Area(int X0, int X1, int Z0, int Z1);
 
     static Area Around(Area a, Area b) => new(Math.Min(a.X0, b.X0), Math.Max(a.X1, b.X1), Math.Min(a.Z0, b.Z0), Math.Max(a.Z1, b.Z1));
+
+    /// <summary>The squares around some lamps. A house has many side by side, whose squares become one.</summary>
+    static List<Area> Joined(List<Vector4> lamps)
+    {
+        var parts = new List<Area>();
+        foreach (var lamp in lamps)
+        {
+            var part = Square(lamp);
+            for (var n = parts.Count - 1; n >= 0; n--)
+            {
+                var other = parts[n];
+                if (other.X0 > part.X1 || other.X1 < part.X0 || other.Z0 > part.Z1 || other.Z1 < part.Z0) continue;
+                part = Around(part, other);
+                parts.RemoveAt(n);
+            }
+            parts.Add(part);
+        }
+        return parts;
+    }
 
     /// <summary>Adds up the light of all lamps in a part of the map.</summary>
     void Redo(ReadOnlySpan<Vector4> lamps, Area part)

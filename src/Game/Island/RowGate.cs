@@ -1,8 +1,8 @@
 namespace Reedhaven;
 
 /// <summary>
-/// Decides which chunks of the town must be built again: the row generator reports every street row, and a chunk
-/// is dirty when the fingerprints of its rows differ from those last built.
+/// Decides which chunks of the town must be built again. The row generator reports every street row. Where something around
+/// a row has changed, its houses are laid out, and its chunk is dirty when these differ from those last built.
 /// </summary>
 public sealed class RowGate
 {
@@ -27,8 +27,12 @@ public sealed class RowGate
     public Dictionary<int, long> cellSheets = [];
 
     readonly List<RowPlan>?[] plans = new List<RowPlan>?[Count];
+
+    // For each chunk one number a row, in the order of the map: what lies around the row, and the houses that were built.
     List<long>[]? built;
     List<long>[] now = [];
+    readonly long[]?[] houses = new long[]?[Count];
+    World? world;
 
     public static int ChunkOf(int i, int j) => Math.Clamp(i / Size, 0, Side - 1) + Side * Math.Clamp(j / Size, 0, Side - 1);
 
@@ -41,6 +45,7 @@ public sealed class RowGate
 
     public void Record(World w, IslandTerrain t, List<(int i, int j)> cells, int front, bool[] hasBack)
     {
+        world = w;
         var c = ChunkOf(cells[0].i, cells[0].j);
         now[c].Add(Fingerprint(w, t, cells, front, hasBack));
         (plans[c] ??= []).Add(new RowPlan(cells, front, hasBack));
@@ -52,7 +57,7 @@ public sealed class RowGate
         var count = 0;
         for (var c = 0; c < Count; c++)
         {
-            dirty[c] = all || built is null || !Same(now[c], built[c]);
+            dirty[c] = all || built is null || !now[c].SequenceEqual(built[c]) && !SameHouses(c, built[c]);
             if (dirty[c]) count++;
             else plans[c] = null;
         }
@@ -67,21 +72,26 @@ public sealed class RowGate
         Array.Clear(plans);
     }
 
-    /// <summary>Hands a chunk's rows out once.</summary>
+    /// <summary>Hands a chunk's rows out once, to be built.</summary>
     public List<RowPlan>? TakeRows(int chunk)
     {
         var rows = plans[chunk];
         plans[chunk] = null;
+        houses[chunk] = rows?.Select(Print).ToArray();
         return rows;
     }
 
-    static bool Same(List<long> a, List<long> b)
+    /// <summary>Whether a chunk's rows get the houses that stand there, though something around them has changed.</summary>
+    bool SameHouses(int chunk, List<long> before)
     {
-        if (a.Count != b.Count) return false;
-        a.Sort();
-        b.Sort();
-        return a.SequenceEqual(b);
+        // The highland's houses read more than their sheets
+        if (world!.snowland || houses[chunk] is not { } standing || plans[chunk] is not { } rows || rows.Count != standing.Length) return false;
+        for (var n = 0; n < standing.Length; n++)
+            if (now[chunk][n] != before[n] && Print(rows[n]) != standing[n]) return false;
+        return true;
     }
+
+    long Print(RowPlan row) => new Houses.StreetRow(world!, row.cells, row.front, row.hasBack).Print();
 
     /// <summary>Everything a row's houses read: their cells, what lies around them, heights and sheets.</summary>
     public long Fingerprint(World w, IslandTerrain t, List<(int i, int j)> cells, int fd, bool[] hasBack)

@@ -17,6 +17,7 @@ public sealed partial class Diagnostics
     /// <summary>The short report of the whole log; null when there is none or it cannot be read.</summary>
     public static string? ShortText()
     {
+        Flush();
         try
         {
             if (!File.Exists(LogPath)) return null;

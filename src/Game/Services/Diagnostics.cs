@@ -16,10 +16,22 @@ public sealed partial class Diagnostics : Component
     /// <summary>Where the log goes when it is full.</summary>
     public static string Previous(string path) => Path.ChangeExtension(path, "prev.log");
 
+    /// <summary>Stages on their way into the log. Another core writes them, for a town that grows does not wait for the disk.</summary>
+    static Task stages = Task.CompletedTask;
+
     /// <summary>Adds a line to the log; a log that cannot be written disturbs nobody.</summary>
     public static void Record(string message)
     {
-        try { Append(LogPath, message); }
+        Flush();
+        Write(LogPath, message);
+    }
+
+    /// <summary>Waits until all is in the file.</summary>
+    public static void Flush() => stages.Wait();
+
+    static void Write(string path, string message)
+    {
+        try { Append(path, message); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
@@ -35,7 +47,9 @@ public sealed partial class Diagnostics : Component
     /// <summary>Notes how far a long task has come, and the memory it took.</summary>
     public static void Stage(string name)
     {
-        if (App.IsPlaying) Record($"{name} memoryMiB={Environment.WorkingSet >> 20}");
+        if (!App.IsPlaying) return;
+        var path = LogPath;
+        stages = stages.ContinueWith(_ => Write(path, $"{name} memoryMiB={Environment.WorkingSet >> 20}"), TaskScheduler.Default);
     }
 
     public static void CaptureError(string message, string stack, LogKind kind)

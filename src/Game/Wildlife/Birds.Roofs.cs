@@ -56,12 +56,12 @@ public sealed partial class Birds
     {
         var bounds = part.WorldBounds;
         var area = IntRect.Between(Index(bounds.Min.X), Index(bounds.Min.Z), Index(bounds.Max.X) + 1, Index(bounds.Max.Z) + 1);
-        var (points, triangles, place) = (mesh.Get<Vector3>(VertexAttribute.Position), mesh.Triangles(), part.Object.LocalToWorld);
+        var roof = new TakenMesh(mesh, part.Object.LocalToWorld);
         return Task.Run(() =>
         {
             var window = ArrayPool<float>.Shared.Rent(area.Width * area.Height);
             Array.Fill(window, float.NaN);
-            for (var drawing = DrawRoof(points, triangles, place, window, area, null); drawing.MoveNext();) { }
+            for (var drawing = DrawRoof(roof, window, area, null); drawing.MoveNext();) { }
 
             List<int> covered = [];
             List<float> heights = [];
@@ -79,13 +79,16 @@ public sealed partial class Birds
         static int Index(float x) => Math.Clamp(HeightRaster.Index(x, Cell), 0, Cells - 1);
     }
 
-    static IEnumerator DrawRoof(Vector3[] points, int[] triangles, Matrix4x4 place, float[] into, IntRect area, Func<bool>? over)
+    static IEnumerator DrawRoof(TakenMesh taken, float[] into, IntRect area, Func<bool>? over)
     {
-        for (var i = 0; i < points.Length; i++) points[i] = place.Point(points[i]);
-        for (var t = 0; t + 2 < triangles.Length; t += 3)
+        using var roof = taken;
+        roof.Place();
+        for (var t = 0; t < roof.Triangles.Length; t += 3 * Triangles)
         {
-            if (t % (3 * Triangles) == 0 && over?.Invoke() == true) yield return null;
-            HeightRaster.Draw(into, area, Cell, points[triangles[t]], points[triangles[t + 1]], points[triangles[t + 2]]);
+            if (over?.Invoke() == true) yield return null;
+            var points = roof.Points;
+            var some = roof.Triangles[t..Math.Min(t + 3 * Triangles, roof.Triangles.Length)];
+            for (var k = 0; k < some.Length; k += 3) HeightRaster.Draw(into, area, Cell, points[some[k]], points[some[k + 1]], points[some[k + 2]]);
         }
     }
 
@@ -122,7 +125,7 @@ public sealed partial class Birds
         var byHand = BuildLab.HandRoofs.Count > 0;
         foreach (var roof in BuildLab.HandRoofs)
             if (roof.Alive() && roof.Mesh is { Readable: true } mesh)
-                for (var drawing = DrawRoof(mesh.Get<Vector3>(VertexAttribute.Position), mesh.Triangles(), roof.Object.LocalToWorld, roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
+                for (var drawing = DrawRoof(new TakenMesh(mesh, roof.Object.LocalToWorld), roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
 
         (Vector3 from, Vector3 to)[] ridges = [.. Island!.Ridges, .. BuildLab.HandRidges];
         for (var i = 0; i < ridges.Length; i++)

@@ -91,9 +91,13 @@ vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColo
 #endif
 
 #ifdef PASS_SHADOW
+vec4 Brush(vec2 uv) { return texture(_Brush, uv) - 0.5; }
+
 void main()
 {
     Cut();
+    // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
+    if (Brush((_View * vec4(vWorld, 1)).xy * 0.5).x > 0.11) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
@@ -172,19 +176,17 @@ void main()
     gl_FragDepth = gl_FragCoord.z + _Projection[3][2] * (1.0 / back - gl_FragCoord.w);
 #endif
 #ifdef PASS_COLOUR
-    // Crowns right before an eye that looks down give way to what it looks at.
-    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
-    float shown = smoothstep(gone * 0.85, gone, away);
-    if (_SeeFocus.w > 0.0)
+    float shown = BeyondTheEye(vWorld);
+    if (!trunk && _SeeFocus.w > 0.0)
     {
         // So does all that hangs between the eye and a building site.
         vec3 way = _SeeFocus.xyz - _Eye.xyz, to = vWorld - _Eye.xyz;
         float along = dot(to, way) / dot(way, way);
         if (along < 1.0) shown = min(shown, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
     }
-    if (!trunk && shown < 1.0)
+    if (shown < 1.0)
     {
-        // With several samples a crown thins out evenly; the pattern only fills in between their steps.
+        // With several samples a tree thins out evenly; the pattern only fills in between their steps.
         float steps = float(gl_NumSamples);
         covered *= steps > 1.0 ? clamp(floor(shown * steps + Dither(gl_FragCoord.xy)) / steps, 0.0, 1.0) : step(Dither(gl_FragCoord.xy), shown);
         if (covered <= 0.0) discard;
@@ -225,7 +227,7 @@ void main()
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
     through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
-    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
+    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _Sunlit.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

@@ -54,7 +54,7 @@ void main()
     }
 #ifdef SNOWLAND
     vec3 lie = n;
-    c = Drifts(p, n, cloud, mid, fine, dabs);
+    c = Drifts(p, n, cloud, mid, fine, dabs, blades);
     vec3 snow = c;
 #endif
     if (snowland && (vAux.x < 0.0 || vAux.y < 0.0))
@@ -94,7 +94,7 @@ void main()
         vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
         trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
 #ifdef SNOWLAND
-        trodden = Trodden(snow, p, mid, fine, dabs);
+        trodden = Trodden(mid, fine, dabs, blades);
 #endif
         c = mix(c, trodden, path);
     }
@@ -173,7 +173,7 @@ void main()
     if (vUv.y < 0.0)
     {
         float ice;
-        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, ragged, ice);
+        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, dabs, ragged, ice);
         shine = max(shine, 0.4 * ice);
     }
 #endif

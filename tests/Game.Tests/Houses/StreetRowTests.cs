@@ -122,24 +122,34 @@ public class StreetRowTests
             [.. Sketch.Town(w).placed.Select(p => (p.key, p.kind, p.floors, p.FrontBayNames))];
     }
 
-    // The island builds a row again only when its fingerprint has changed
+    // The island builds a row again only when both its fingerprint and the print of its houses have changed
     [Fact]
-    public void ARowThatAStrokeChangesHasAnotherFingerprint()
+    public void ARowThatAStrokeChangesHasOtherPrints()
     {
         var random = new Random(8);
         var t = new IslandTerrain();
         var P = Sketch.Bucket();
         var w = Sketch.Of();
+        var gate = new RowGate();
         for (var town = 0; town < 200; town++)
         {
             Sketch.Paint(w, RandomPainting(random));
-            var gate = new RowGate();
-            var before = Survey(w).ToDictionary(row => gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), row => Describe(w, row, P));
+            Dictionary<long, string[]> around = [], houses = [];
+            foreach (var row in Survey(w))
+            {
+                var built = Describe(w, row, P);
+                around[gate.Fingerprint(w, t, row.cells, row.front, row.hasBack)] = built;
+                houses[Print(row)] = built;
+            }
             for (var n = 0; n < 3; n++) Sketch.Set(w, Sketch.I + random.Next(18), Sketch.J + random.Next(14), "#=b. C"[random.Next(6)]);
             foreach (var row in Survey(w))
-                if (before.TryGetValue(gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), out var houses))
-                    Assert.Equal(houses, Describe(w, row, P));
+            {
+                if (around.TryGetValue(gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), out var before)) Assert.Equal(before, Describe(w, row, P));
+                if (houses.TryGetValue(Print(row), out before)) Assert.Equal(before, Describe(w, row, P));
+            }
         }
+
+        long Print(RowGate.RowPlan row) => new Houses.StreetRow(w, row.cells, row.front, row.hasBack).Print();
     }
 
     [Fact]
@@ -217,7 +227,7 @@ public class StreetRowTests
     {
         Empty(P);
         Houses.Row(w, P, row.cells, row.front, row.hasBack, null, null);
-        return [.. Describe(P), $"{P.stone.Count} {P.timber.Count}"];
+        return [.. Describe(P), .. P.Builders.Select(static g => $"{g.Count} {g.ContentHash():x}")];
     }
 
     static string[] Describe(HouseParts P) =>

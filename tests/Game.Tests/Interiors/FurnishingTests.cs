@@ -18,7 +18,7 @@ public class FurnishingTests
             (Recipe.Shop, Trade.Tea, 0x89e823cf),
             (Recipe.Shop, Trade.Wine, 0xd5e44443),
             (Recipe.Shop, Trade.Noodle, 0xb82e3008),
-            (Recipe.Shop, Trade.Cloth, 0x2f82d960),
+            (Recipe.Shop, Trade.Cloth, 0xcd162bac),
             (Recipe.Shop, Trade.Rice, 0xd565cefd),
             (Recipe.Restaurant, Trade.None, 0xb4b47ce8),
             (Recipe.Inn, Trade.Inn, 0x56370cab),

@@ -88,6 +88,7 @@ sealed class Household : IDisposable
         App.Arguments = arguments;
         Preferences.Reload();
         Saves.Reload();
+        Diagnostics.Flush();
         Directory.Delete(folder, true);
     }
 }

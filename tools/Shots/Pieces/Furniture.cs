@@ -10,13 +10,16 @@ public sealed class Furniture : Shot
 {
     const float Longest = 0.95f, Gap = 0.03f, Pitch = 27, Distance = 9;
 
+    /// <summary>The room ends so far from its middle, beyond all that stands in it.</summary>
+    const float Wide = 9;
+
     readonly List<Row> rows = [];
     readonly Dictionary<Look, Row> shown = [];
 
     /// <summary>A row is a room, in which a second of each piece stands behind the first and turns its back.</summary>
     sealed class Row
     {
-        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(0, 0.436f, 0) }] };
+        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(Wide, 0.436f, Wide) }] };
         public readonly List<(string Name, Func<Interiors, Item> Make)> pieces = [];
         public readonly List<(Vector3 At, string Name)> names = [];
         public float length, height, depth, behind;
@@ -109,6 +112,7 @@ public sealed class Furniture : Shot
                 var at = new Vector3(x - item.w / 2, 0, -row.behind);
                 x -= item.w + Gap;
                 if (turned == 0) row.names.Add((at, name));
+                home.rooms[0].lo = new Vector3(-Wide, 0, item.hung ? at.Z : -Wide);
                 if (item.hung) OnWall(home, item, at);
                 (item.c, item.q) = (at, 2 * turned);
                 home.BuildItem(item);
@@ -128,7 +132,6 @@ public sealed class Furniture : Shot
     static void OnWall(Interiors home, Item item, Vector3 at)
     {
         (item.wall, item.t) = (1, at.X);
-        home.rooms[0].lo = at;
         home.BoxRaw(at - new Vector3(item.w / 2 + 0.01f, 0, 0.012f), at + new Vector3(item.w / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
     }
 
@@ -140,7 +143,7 @@ public sealed class Furniture : Shot
         var (home, middle, night) = (row.home, -row.length / 2, look.Hour > 18);
         ShaderGlobals.Set("_CutW2L", row.body.WorldToLocal);
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
-        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, 0)]);
+        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, Math.Min(home.boxC.Count, 96))]);
         ShaderGlobals.Set("_InRoomN", 1);
         ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
         ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);

@@ -59,9 +59,9 @@ public sealed class SnowlandSeedQuarter
         w.BeginStroke();
         w.Apply(Tool.Path, Keys(streets), StreetDensity.Original, CellBiome.Default);
         // What the highland cannot build yet would only be bare yards.
-        if (Island.Kind.Offers(Tool.House)) w.Apply(Tool.House, Keys(lots), StreetDensity.Original, CellBiome.Default);
-        if (Island.Kind.Offers(Tool.Pavilion)) w.Apply(Tool.Pavilion, Keys(shrines), StreetDensity.Original, CellBiome.Default);
-        if (Island.Kind.Offers(Tool.House)) w.ApplyBiome(temple, CellBiome.Labrang);
+        if (WorldKind.Highland.Offers(Tool.House)) w.Apply(Tool.House, Keys(lots), StreetDensity.Original, CellBiome.Default);
+        if (WorldKind.Highland.Offers(Tool.Pavilion)) w.Apply(Tool.Pavilion, Keys(shrines), StreetDensity.Original, CellBiome.Default);
+        if (WorldKind.Highland.Offers(Tool.House)) w.ApplyBiome(temple, CellBiome.Labrang);
         pilgrim.IntersectWith(streets);
         w.ApplyBiome(Keys(pilgrim), CellBiome.PilgrimPath);
         w.EndStroke();

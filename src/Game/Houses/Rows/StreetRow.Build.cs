@@ -13,14 +13,39 @@ public static partial class Houses
         /// <summary>What a house leaves free of its cells, at the front and at the back.</summary>
         const float Margins = Setback + 0.085f;
 
-        /// <summary>Builds all houses in order: each may take the roof and the wood of the one before it.</summary>
-        public void Build(HouseParts P)
+        /// <summary>A hash of all that is built, and of the ground it is built on.</summary>
+        public long Print()
+        {
+            FitIn();
+            var h = new Fold();
+            foreach (var (i, j) in cells) h.Add(i + Grid.N * j);
+            h.Add(galleryRow ? fd : ~fd);
+            foreach (var u in units)
+            {
+                h.Add(u.GetHashCode());
+                h.Add((int)u.spec.ContentHash());
+                foreach (var k in HouseCells(u)) h.Add(LevelOf(w, k % Grid.N, k / Grid.N));
+            }
+            // Pavements and steps reach into the second cell before a house
+            for (var x = 0; x <= Grid.Sub * cells.Count; x++)
+                for (var z = 0; z <= Grid.Sub * 2; z++) h.Add(GroundAt(x / (float)Grid.Sub, z / (float)Grid.Sub));
+            return h.Value;
+        }
+
+        /// <summary>The last that the row takes from its surroundings: gaps between houses, and room for stairs beside decks.</summary>
+        void FitIn()
         {
             foreach (var u in units) u.spacing = SpacingOf(u);
             SpaceUnits();
             if (!galleryRow) foreach (var u in units) u.gallery = false;
             foreach (var u in units)
                 if (u.deck) u.stairRoom = StairRoom(u);
+        }
+
+        /// <summary>Builds all houses in order: each may take the roof and the wood of the one before it.</summary>
+        public void Build(HouseParts P)
+        {
+            FitIn();
 
             // A landmark and the covered walk take the tiles of the house built last before them
             var tiles = DefaultStyle;

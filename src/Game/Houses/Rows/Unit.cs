@@ -5,8 +5,8 @@ public static partial class Houses
     /// <summary>What the front of a house looks onto.</summary>
     public enum Face { Street, Water, Plain }
 
-    /// <summary>One house of a street row while the row is laid out and built.</summary>
-    public sealed class Unit
+    /// <summary>One house of a street row while the row is laid out and built. Equal ones are built alike.</summary>
+    public sealed record Unit
     {
         /// <summary>The span along the row, in cells from the row's start.</summary>
         public float s0, s1;

@@ -83,7 +83,7 @@ public sealed partial class Interiors
         Hung("bird_cage", "鸟笼", 0.045f, 0.2f, 0.3f, CageBefore);
         Hung("wall_lamp", "壁灯", 0.03f, 0.24f, 0.3f, (p, n, _) => WallLamp(p, n, curRoom));
         rows[^1].group = "灯具";
-        Hung("sieve", "竹匾", 0.1f, 0.2f, 0.32f, (p, n, _) => HangFlat(p, Inward(n), 0.045f, 0.004f, TrayFace, TrayRim, n));
+        Hung("sieve", "竹匾", 0.1f, 0.2f, 0.32f, (p, n, _) => HangFlat(p, 0.045f, 0.004f, TrayRim, TrayFace, n));
         Hung("garlic", "蒜头串", 0.03f, 0.2f, 0.34f, (p, n, _) => HangingString(p + Up * 0.07f, false, rnd, n));
         Hung("chilli", "辣椒串", 0.03f, 0.2f, 0.34f, (p, n, _) => HangingString(p + Up * 0.07f, true, rnd, n));
         Hung("net", "渔网", 0.14f, 0.12f, 0.36f, NetOnWall);
@@ -96,7 +96,7 @@ public sealed partial class Interiors
         Floor("herb_grinder", "药碾", "生意", 0.07f, 0.03f, 0.03f, false, HerbGrinder);
         Floor("rice_bin", "米柜", "生意", 0.13f, 0.1f, 0.14f, true, p => RiceBin(p, rnd));
         Floor("sacks", "米袋", "生意", 0.1f, 0.08f, 0.08f, true, p => SackPile(p, rnd));
-        Floor("measure", "量米桌", "生意", 0.2f, 0.09f, 0.13f, true, p => MeasureTable(p, rnd));
+        Floor("measure", MeasureName, "生意", 0.2f, 0.09f, 0.13f, true, p => MeasureTable(p, rnd));
         Floor("story_stage", "说书台", "生意", 0.22f, 0.16f, 0.12f, true, p => StoryStage(p, rnd));
         Floor("sauce_vat", "酱缸", "生意", 0.12f, 0.12f, 0.13f, false, p => SauceVat(p, rnd));
         Floor("stone_mill", "石磨", "生意", 0.12f, 0.12f, 0.11f, false, p => StoneMill(p, rnd));
@@ -133,7 +133,7 @@ public sealed partial class Interiors
         }
     }
 
-    static readonly Color TrayFace = Geo.Hex("#a8955e"), TrayRim = Geo.Hex("#8f7c4a");
+    static readonly Color TrayRim = Geo.Hex("#a8955e"), TrayFace = Geo.Hex("#8f7c4a");
 
     /// <summary>To which side a wall looks.</summary>
     static int Inward(Vector3 n) => n.X < 0 ? -1 : 1;

@@ -168,10 +168,16 @@ public sealed partial class Interiors
 
         BoxRaw(c + new Vector3(-0.059f, 0.119f, -0.043f), c + new Vector3(0.059f, 0.122f, 0.043f), Rice, Kind.Paint);
         Lathe(c + new Vector3(-0.0213333f, 0.122f, -0.012f), Smooth([(0.03f, 0), (0.022f, 0.004f), (0.01f, 0.007f), (0.0001f, 0.008f)], 3), Rice, 22);
-        var measure = g.Count;
-        Lathe(default, [(0.0175f, 0), (0.024f, 0.022f), (0.0215f, 0.022f), (0.0155f, 0.0025f), (0.0001f, 0.0025f)], Chestnut * 1.15f, 4, Kind.WoodY);
-        g.MoveFrom(measure, Matrix4x4.TRS(c + new Vector3(0.0256f, 0.122f, 0.004f), Rotation.Euler(0, 45, 0), Vector3.One));
-        Lathe(c + new Vector3(0.0256f, 0.139f, 0.004f), Smooth([(0.016f, 0), (0.012f, 0.004f), (0.005f, 0.007f), (0.0001f, 0.0075f)], 3), Rice, 18);
+        SquareMeasure(c + new Vector3(0.0256f, 0.122f, 0.004f));
         self = 0;
+    }
+
+    /// <summary>Full of rice.</summary>
+    void SquareMeasure(Vector3 at)
+    {
+        var first = g.Count;
+        Lathe(default, [(0.0175f, 0), (0.024f, 0.022f), (0.0215f, 0.022f), (0.0155f, 0.0025f), (0.0001f, 0.0025f)], Chestnut * 1.15f, 4, Kind.WoodY);
+        g.MoveFrom(first, Matrix4x4.TRS(at, Rotation.Euler(0, 45, 0), Vector3.One));
+        Lathe(at + Up * 0.017f, Smooth([(0.016f, 0), (0.012f, 0.004f), (0.005f, 0.007f), (0.0001f, 0.0075f)], 3), Rice, 18);
     }
 }

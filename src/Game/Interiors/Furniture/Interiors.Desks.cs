@@ -154,15 +154,29 @@ public sealed partial class Interiors
         else Lathe(right, [(0.01f, 0), (0.016f, 0.004f), (0.016f, 0.008f), (0.012f, 0.01f)], Porcelain, 14, top: Geo.Hex("#5a7a5a"));
     }
 
-    /// <summary>The tailor's table with a runner of cloth, measure and iron.</summary>
+    string MeasureName => HouseTrade == Trade.Cloth ? "量布桌" : "量米桌";
+
+    /// <summary>Where a draper measures cloth and everybody else rice.</summary>
     public void MeasureTable(Vector3 c, Houses.Rand r)
     {
         const float H = 0.128f;
-        Label("量米桌");
+        Label(MeasureName);
         self = Occ(c, 0.1f, 0, H, 0.044f, 2);
         Occ(c, 0.1f, 0.12f, H, 0.044f, 1);
         Frame4(c, 0.2f, 0.088f, H, 0.008f, 0.009f, Pale, 0.01f);
         self = 0;
+        if (HouseTrade != Trade.Cloth)
+        {
+            var tray = g.Count;
+            Tray(0.036f, 0.005f, TrayRim, TrayFace);
+            Lathe(Up * 0.002f, Smooth([(0.027f, 0), (0.02f, 0.005f), (0.009f, 0.0085f), (0.0001f, 0.0095f)], 3), Rice, 22);
+            Aim(tray, Up, c + new Vector3(-0.055f, H, 0));
+            foreach (var x in (ReadOnlySpan<float>)[0.012f, 0.062f]) SquareMeasure(c + new Vector3(x, H, -0.006f));
+            // To strike off what is too much
+            BR(c, 0, H, 0.028f, 0.08f, 0.1305f, 0.033f, Geo.Hex("#c9a86a"));
+            return;
+        }
+        // A roll, its cloth across the table, a rule and an iron
         var cloth = Geo.Hex(Houses.Of(r, "#3d5877", "#a8463a", "#e8e2d2"));
         Rod(c + new Vector3(-0.08f, 0.137f, -0.034f), c + new Vector3(-0.08f, 0.137f, 0.034f), 0.009f, cloth, Kind.Paint, 12);
         BR(c, -0.08f, H, -0.032f, 0.07f, 0.1292f, 0.032f, cloth);

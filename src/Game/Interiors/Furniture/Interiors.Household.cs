@@ -44,13 +44,13 @@ public sealed partial class Interiors
         }
         Amid(r, "basket", Pref.Any);
         if (stove) Amid(r, "low_stool", Pref.Any);
-        Hang(r, [2, 3, 0], 0.09f, 0.22f, 0.33f, Pref.Any, (p, n, _) => HangFlat(p, Inward(n), 0.045f, 0.004f, OldTrayFace, OldTrayRim, n));
+        Hang(r, [2, 3, 0], 0.09f, 0.22f, 0.33f, Pref.Any, (p, n, _) => HangFlat(p, 0.045f, 0.004f, OldTrayRim, OldTrayFace, n));
         Hang(r, [0, 2, 3], 0.03f, 0.2f, 0.34f, Pref.Any, (p, n, _) => HangingString(p + Up * 0.07f, true, rnd, n));
         Hang(r, [0, 2, 3], 0.03f, 0.2f, 0.34f, Pref.Any, (p, n, _) => HangingString(p + Up * 0.07f, false, rnd, n));
         if (N() < 0.6f) RainHat(r);
     }
 
-    static readonly Color OldTrayFace = Geo.Hex("#8f8462"), OldTrayRim = Geo.Hex("#7a6e4e");
+    static readonly Color OldTrayRim = Geo.Hex("#8f8462"), OldTrayFace = Geo.Hex("#7a6e4e");
 
     bool Range(Room r, float w, int[] walls) => TryWall(r, w, 0.145f, 0.29f, walls, Pref.End, c =>
     {

@@ -128,7 +128,7 @@ public sealed partial class Interiors
     /// <param name="t">Thickness.</param>
     /// <param name="c">Colour of the rim.</param>
     /// <param name="face">Colour of the inside.</param>
-    public void HangFlat(Vector3 at, int inward, float r, float t, Color c, Color face, Vector3 n)
+    public void HangFlat(Vector3 at, float r, float t, Color c, Color face, Vector3 n)
     {
         Label("竹匾");
         var first = g.Count;

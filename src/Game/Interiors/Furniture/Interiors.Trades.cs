@@ -157,7 +157,7 @@ public sealed partial class Interiors
     void BroomAndBasket(Room r) => TryWall(r, 0.09f, 0.04f, 0.1f, AnyWall, Pref.Any, c => RiceTools(c, rnd));
 
     void Tray(Room r, float radius) =>
-        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, (p, n, _) => HangFlat(p, Inward(n), radius, 0.004f, TrayFace, TrayRim, n));
+        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, (p, n, _) => HangFlat(p, radius, 0.004f, TrayRim, TrayFace, n));
 
     void FurnishWater(Room r)
     {

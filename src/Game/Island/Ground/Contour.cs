@@ -85,11 +85,11 @@ sealed class Contour
     }
 
     /// <summary>The line without its corners; it has them only because the ground's heights lie on a grid.</summary>
-    public static Vector2[] Smooth(List<Vector2> line)
+    public static Vector2[] Smooth(List<Vector2> line, int passes)
     {
         Vector2[] now = [.. line], next = new Vector2[now.Length];
         var closed = now[0] == now[^1] && now.Length > 3;
-        for (var pass = 0; pass < 3; pass++)
+        for (; passes > 0; passes--)
         {
             for (var i = 1; i < now.Length - 1; i++) next[i] = 0.25f * now[i - 1] + 0.5f * now[i] + 0.25f * now[i + 1];
             next[0] = next[^1] = closed ? 0.25f * now[^2] + 0.5f * now[0] + 0.25f * now[1] : default;

@@ -4,8 +4,8 @@ namespace Reedhaven;
 // stands behind it.
 public static partial class Fields
 {
-    /// <summary>Weathering that tells the shader of stones what else it has before it: stones without mortar, and a field.</summary>
-    const float DryStone = 0.25f, Soil = 0.15f;
+    /// <summary>Weathering that tells the shader of stones what else it has before it: stones without mortar, a field, and earth that drinks the rain.</summary>
+    internal const float DryStone = 0.25f, Paddy = 0.15f, Earth = 0.05f;
 
     /// <summary>Stones from the foot of a wall to its top, for those who climb it.</summary>
     const int Steps = 4;
@@ -18,7 +18,7 @@ public static partial class Fields
     public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
     {
         if (line.Count < 2) return;
-        var pts = Contour.Smooth(line);
+        var pts = Contour.Smooth(line, 3);
         var n = pts.Length;
         var edge = new Edge[n];
         for (var j = 0; j < n; j++) edge[j] = new Edge(t, pts[j], Contour.Way(pts, j), top, Contour.Whole(pts, j));
@@ -47,25 +47,27 @@ public static partial class Fields
 
     static void Section(GeoBuilder g, in Edge a, in Edge b, float uA, float uB, float vTop, Color earth)
     {
-        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Normal, b.Normal, earth.WithAlpha(DryStone), uA, uB, vTop);
+        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.3f).WithAlpha(DryStone), uA, uB, vTop);
         Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
         Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim(earth), b.Rim(earth), Vector3.UnitY, Vector3.UnitY);
         Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
-        g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Soil), default, default, default, default, default);
+        if (MathF.Abs(a.Field.Y - b.Waterline.Y) + MathF.Abs(b.Field.Y - a.Waterline.Y) > 0.1f)
+            Bent(a.Waterline, b.Waterline, b.Field, a.Field, earth * 0.8f, earth * 0.8f, Vector3.UnitY, Vector3.UnitY);
+        else g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Paddy), default, default, default, default, default);
 
         void Bent(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Color left, Color right, Vector3 nl, Vector3 nr)
         {
             var first = g.pos.Count;
-            g.Quad(p, q, r, s, nl, left.WithAlpha(1), default, default, default, default, default);
+            g.Quad(p, q, r, s, nl, left.WithAlpha(Earth), default, default, default, default, default);
             (g.nor[first + 1], g.nor[first + 2]) = (nr, nr);
-            (g.col[first + 1], g.col[first + 2]) = (right.WithAlpha(1), right.WithAlpha(1));
+            (g.col[first + 1], g.col[first + 2]) = (right.WithAlpha(Earth), right.WithAlpha(Earth));
         }
     }
 
     /// <summary>A cut through a terrace edge, from the foot of its wall over the rim into the field behind it.</summary>
     readonly struct Edge
     {
-        public readonly Vector3 Foot, Sod, Crest, Inner, Waterline, Field, Normal;
+        public readonly Vector3 Foot, Sod, Crest, Inner, Waterline, Field, Normal, Wall;
         public readonly float Rise;
         /// <summary>How much of the height is laid of stones; the rest is a bank of earth.</summary>
         public readonly float Stones;
@@ -84,13 +86,14 @@ public static partial class Fields
             var bank = 1 - Stones;
             // Where it ends, or the ground hardly steps down, it sinks into the slope.
             whole *= Maths.SmoothStep(0.09f, 0.24f, Rise);
-            Foot = Point(0.215f + belly + 0.05f * bank, low - 0.07f);
-            Sod = Point(0.195f + belly + 0.03f * bank, low - 0.03f + (Rise + 0.02f) * Stones);
-            Crest = Point(0.165f + belly - 0.05f * bank, high + 0.03f + 0.03f * (1 - worn));
-            Inner = Point(0.045f + belly - 0.05f * bank - 0.05f * ragged, high + 0.035f);
-            Waterline = Point(-0.03f + belly - 0.05f * bank - 0.05f * ragged, high + 0.004f);
+            Foot = Point(0.215f + belly + 0.08f * bank, low - 0.07f);
+            Sod = Point(0.195f + belly + 0.06f * bank, low - 0.03f + (Rise + 0.02f) * Stones);
+            Crest = Point(0.165f + belly - 0.08f * bank, high + 0.03f + 0.03f * (1 - worn));
+            Inner = Point(0.045f + belly - 0.08f * bank - 0.05f * ragged, high + 0.035f);
+            Waterline = Point(-0.03f + belly - 0.08f * bank - 0.05f * ragged, high + 0.004f);
             Field = Point(-0.36f, high + 0.004f);
             Normal = Maths.Normalise(new Vector3(m.X, 0.6f, m.Y));
+            Wall = Maths.Normalise(new Vector3(m.X, 0.1f, m.Y));
 
             float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
             Vector3 Point(float away, float y) => new(p.X + away * m.X, Maths.Lerp(MathF.Min(At(away), y) - 0.05f, y, whole), p.Y + away * m.Y);
@@ -130,7 +133,7 @@ public static partial class Fields
             g.Triangle(a, c, d);
             g.Triangle(d, c, e);
 
-            int Corner(Vector3 p, float light) => g.Corner(p, n, (colour * light).WithAlpha(1), default);
+            int Corner(Vector3 p, float light) => g.Corner(p, n, (colour * light).WithAlpha(Earth), default);
         }
     }
 

@@ -26,31 +26,38 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         RunOut(pts, falls);
 
         var count = pts.Count;
-        float length = 0, total = 0;
-        for (var k = 1; k < count; k++) total += Vector3.Distance(pts[k - 1], pts[k]);
+        var sofar = new float[count];
+        for (var k = 1; k < count; k++) sofar[k] = sofar[k - 1] + Vector3.Distance(pts[k - 1], pts[k]);
+        var half = new float[count];
+        for (var k = 0; k < count; k++) half[k] = HalfWidth(k);
         for (var k = 0; k < count; k++)
         {
-            if (k > 0) length += Vector3.Distance(pts[k - 1], pts[k]);
-            var f = (float)k / (count - 1);
-            var smooth = 0f;
-            for (var o = -3; o <= 3; o++) smooth += steep[Math.Clamp(k + o, 0, steep.Length - 1)];
-            smooth /= 7;
-
-            // Between its banks it is now wide, now narrow, and at the mouth it spreads over the sand.
-            var half = Streams.HalfWidth(f) * (falls[k] ? 1.15f : 1 - 0.3f * smooth);
-            if (!falls[k]) half *= 0.8f + 0.5f * Noise.Value2(1.7f * pts[k].X, 1.7f * pts[k].Z, 703);
-            var mouth = Maths.SmoothStep(0.9f, 0, total - length);
-            half *= 1 + 1.1f * mouth;
-            var foam = 0f;
-            foreach (var (at, radius) in pools)
-            {
-                var away = Vector3.Distance(at, pts[k]) / radius;
-                if (falls[k] || away >= 2.5f) continue;
-                if (away < 1) half = MathF.Max(half, radius * MathF.Sqrt(1 - away * away));
-                foam = MathF.Max(foam, 1 - away / 2.5f);
-            }
-            Row(pts, falls, k, half, new Color(smooth, f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, total - length)), 4 * length);
+            float f = (float)k / (count - 1), togo = sofar[^1] - sofar[k], foam = 0;
+            if (!falls[k])
+                foreach (var (at, radius) in pools) foam = MathF.Max(foam, 1 - Vector3.Distance(at, pts[k]) / (2.5f * radius));
+            var wide = falls[k] ? half[k] : Around(half, k, 2);
+            Row(pts, falls, k, wide, new Color(Around(steep, k, 3), f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, togo)), 4 * sofar[k]);
         }
+
+        float HalfWidth(int k)
+        {
+            var wide = Streams.HalfWidth((float)k / (count - 1));
+            if (falls[k]) return 1.15f * wide;
+            // Between its banks it is now wide, now narrow, and at the mouth it spreads over the sand.
+            wide *= (1 - 0.3f * Around(steep, k, 3)) * (0.8f + 0.5f * Noise.Value2(1.7f * pts[k].X, 1.7f * pts[k].Z, 703));
+            wide *= 1 + 1.1f * Maths.SmoothStep(0.9f, 0, sofar[^1] - sofar[k]);
+            foreach (var (at, radius) in pools)
+                wide = MathF.Max(wide, MathF.Sqrt(MathF.Max(0, radius * radius - Vector3.DistanceSquared(at, pts[k]))));
+            return wide;
+        }
+    }
+
+    /// <summary>The mean of some numbers around one.</summary>
+    static float Around(float[] numbers, int k, int reach)
+    {
+        var sum = 0f;
+        for (var o = -reach; o <= reach; o++) sum += numbers[Math.Clamp(k + o, 0, numbers.Length - 1)];
+        return sum / (2 * reach + 1);
     }
 
     /// <summary>One row of vertices from bank to bank, and the quads that join it to the last one.</summary>

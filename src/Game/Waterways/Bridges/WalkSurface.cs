@@ -1,10 +1,10 @@
-using System.Collections;
+using System.Buffers;
 
 namespace Reedhaven;
 
 /// <summary>
 /// The built surfaces that feet stand on. Paving and quays lie a little above the ground, so their triangles are drawn into
-/// maps of heights. When the island shows another mesh, only those tiles are drawn anew over which its triangles have changed.
+/// maps of heights. When the island shows another mesh, another core draws those tiles anew over which its triangles have changed.
 /// </summary>
 public static class WalkSurface
 {
@@ -17,29 +17,51 @@ public static class WalkSurface
     const int Cells = 960, TileCells = 30, Tiles = Cells / TileCells;
 
     /// <summary>The island's parts that are walked on.</summary>
-    static readonly string[] Parts = ["Paving", "Embankments"];
+    static readonly Part[] parts = [new("Paving"), new("Embankments")];
 
-    /// <summary>The surfaces of one part.</summary>
-    sealed class Layer
+    /// <summary>The surfaces of one part of the island.</summary>
+    sealed class Part(string name)
     {
-        public Mesh? Mesh;
+        public readonly string Name = name;
+        public MeshRenderer? Filter;
 
-        /// <summary>NaN where there is no surface.</summary>
-        public readonly float[] Heights = new float[Cells * Cells];
+        /// <summary>NaN where there is no surface; null until it was first drawn.</summary>
+        public float[]? Heights;
 
         /// <summary>For each tile the sum of the prints of all triangles over it.</summary>
-        public readonly ulong[] Prints = new ulong[Tiles * Tiles];
+        ulong[] prints = new ulong[Tiles * Tiles];
 
-        public Layer() => Array.Fill(Heights, float.NaN);
+        Task<(ulong[] Prints, float[]?[] Tiles)>? drawing;
+        Mesh? taken;
+
+        /// <summary>Begins to draw the mesh that the part shows, unless that has been done. Nobody reads the mesh afterwards.</summary>
+        public void Take()
+        {
+            var mesh = Filter?.Mesh;
+            if (mesh == taken && (Heights is not null || drawing is not null)) return;
+            TakeOver();
+            taken = mesh;
+            var (surface, before) = (mesh is { Readable: true } ? new TakenMesh(mesh, Filter!.Object.LocalToWorld) : null, prints);
+            drawing = Task.Run(() => Draw(surface, before));
+        }
+
+        /// <summary>Puts the tiles that were drawn in their places; false when there are none.</summary>
+        public bool TakeOver()
+        {
+            if (drawing is null) return false;
+            (prints, var tiles) = drawing.Result;
+            drawing = null;
+            if (Heights is null) Array.Fill(Heights = new float[Cells * Cells], float.NaN);
+            for (var k = 0; k < tiles.Length; k++)
+                for (var z = 0; tiles[k] is { } tile && z < TileCells; z++)
+                    tile.AsSpan(z * TileCells, TileCells).CopyTo(Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells));
+            return true;
+        }
     }
 
-    // A refresh fills the spare layer, so that one cut short spoils nothing.
-    static readonly Layer?[] layers = new Layer?[Parts.Length];
-    static Layer? spare;
     static readonly bool[] stairs = new bool[Cells * Cells];
 
     static Island? owner;
-    static readonly MeshRenderer?[] filters = new MeshRenderer?[Parts.Length];
 
     /// <summary>The height to stand at, where the ground itself lies at the given one.</summary>
     public static float At(Island island, float x, float z, float ground)
@@ -57,16 +79,17 @@ public static class WalkSurface
     static float Top(int k)
     {
         var top = float.NaN;
-        foreach (var layer in layers)
-            if (layer!.Heights[k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
+        foreach (var part in parts)
+            if (part.Heights![k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
         return top;
     }
 
     /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
     static int Find(Island island, float x, float z)
     {
-        // A rebuild changes the parts one by one and refreshes the map itself at its end.
-        if (layers[^1] is null || island.UpToDate) Refresh(island);
+        // A rebuild changes the parts one by one and has them drawn itself at its end.
+        if (parts[^1].Heights is null || island.UpToDate) Take(island);
+        TakeOver();
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
     }
@@ -74,50 +97,31 @@ public static class WalkSurface
     static int Index(float x) => HeightRaster.Index(x, Cell);
     static float Centre(int i) => HeightRaster.Centre(i, Cell);
 
+    /// <summary>Begins to draw what has changed; it is taken over when somebody next asks for a height.</summary>
+    public static void Take(Island island)
+    {
+        // Asked for with every step that somebody takes, so nothing may be made for it.
+        foreach (var part in parts)
+        {
+            if (owner != island || !part.Filter.Alive()) part.Filter = Filter(island, part.Name);
+            part.Take();
+        }
+        owner = island;
+    }
+
     /// <summary>The island's part of a name, or null.</summary>
-    public static MeshRenderer? Filter(Island island, string name)
+    static MeshRenderer? Filter(Island island, string name)
     {
         foreach (var child in island.Object.Children)
             if (child.Name == name) return child.Get<MeshRenderer>();
         return null;
     }
 
-    static Mesh? Shown(Island island, int part)
+    static void TakeOver()
     {
-        if (owner != island) Array.Clear(filters);
-        owner = island;
-        if (!filters[part].Alive()) filters[part] = Filter(island, Parts[part]);
-        return filters[part]?.Mesh;
-    }
-
-    static bool IsCurrent(Island island)
-    {
-        for (var n = 0; n < Parts.Length; n++)
-            if (layers[n] is not { } layer || Shown(island, n) != layer.Mesh) return false;
-        return true;
-    }
-
-    public static void Refresh(Island island)
-    {
-        // Asked for with every step that somebody takes, so nothing may be made for it.
-        if (IsCurrent(island)) return;
-        for (var steps = RefreshSteps(island, null); steps.MoveNext();) { }
-    }
-
-    /// <summary>Draws what has changed since a part showed another mesh.</summary>
-    /// <param name="over">Whether the time of this frame is spent.</param>
-    public static IEnumerator RefreshSteps(Island island, Func<bool>? over)
-    {
-        if (IsCurrent(island)) yield break;
-        for (var n = 0; n < Parts.Length; n++)
-        {
-            var mesh = Shown(island, n);
-            if (layers[n] is { } known && known.Mesh == mesh) continue;
-            var into = spare ?? new Layer();
-            spare = null;
-            for (var drawing = Draw(into, layers[n], mesh, filters[n]?.Object.LocalToWorld ?? Matrix4x4.Identity, over); drawing.MoveNext();) yield return null;
-            (layers[n], spare) = (into, layers[n]);
-        }
+        var any = false;
+        foreach (var part in parts) any |= part.TakeOver();
+        if (!any) return;
         Array.Clear(stairs);
         foreach (var flight in Bridges.Flights) Mark(flight);
     }
@@ -142,40 +146,24 @@ public static class WalkSurface
         static ulong Bits(float x) => BitConverter.SingleToUInt32Bits(x);
     }
 
-    /// <summary>Makes the layer of a mesh out of the one before it.</summary>
-    static IEnumerator Draw(Layer into, Layer? before, Mesh? mesh, Matrix4x4 place, Func<bool>? over)
+    /// <summary>Draws the tiles whose triangles have changed; the others stay null.</summary>
+    static (ulong[] Prints, float[]?[] Tiles) Draw(TakenMesh? surface, ulong[] before)
     {
-        const int AtOnce = 3 * 3000;
-        into.Mesh = mesh;
-        var points = mesh is { Readable: true } ? mesh.Get<Vector3>(VertexAttribute.Position) : [];
-        var triangles = points.Length > 0 ? mesh!.Triangles() : [];
-        var corners = new Corner[points.Length];
-        for (var i = 0; i < points.Length; i++) corners[i] = new Corner(place.Point(points[i]));
+        var (prints, tiles) = (new ulong[Tiles * Tiles], new float[]?[Tiles * Tiles]);
+        surface?.Place();
+        var points = surface is null ? [] : surface.Points;
+        var triangles = surface is null ? [] : surface.Triangles;
+        var corners = ArrayPool<Corner>.Shared.Rent(points.Length);
+        for (var i = 0; i < points.Length; i++) corners[i] = new Corner(points[i]);
+        for (var t = 0; t < triangles.Length; t += 3) Print(prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
 
-        Array.Clear(into.Prints);
-        for (var t = 0; t + 2 < triangles.Length; t += 3)
-        {
-            if (t > 0 && t % AtOnce == 0 && over?.Invoke() == true) yield return null;
-            Print(into.Prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-        }
-
-        // Tiles that changed begin empty, the others stay as they are.
-        var changed = new bool[Tiles * Tiles];
-        before?.Heights.CopyTo(into.Heights, 0);
-        for (var k = 0; k < changed.Length; k++)
-        {
-            if (into.Prints[k] == (before?.Prints[k] ?? 0)) continue;
-            changed[k] = true;
-            for (var z = 0; z < TileCells; z++)
-                into.Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells, TileCells).Fill(float.NaN);
-        }
-        if (!changed.Contains(true)) yield break;
-
-        for (var t = 0; t + 2 < triangles.Length; t += 3)
-        {
-            if (t > 0 && t % AtOnce == 0 && over?.Invoke() == true) yield return null;
-            Draw(into.Heights, changed, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-        }
+        for (var k = 0; k < tiles.Length; k++)
+            if (prints[k] != before[k]) Array.Fill(tiles[k] = new float[TileCells * TileCells], float.NaN);
+        if (!prints.AsSpan().SequenceEqual(before))
+            for (var t = 0; t < triangles.Length; t += 3) Draw(tiles, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
+        ArrayPool<Corner>.Shared.Return(corners);
+        surface?.Dispose();
+        return (prints, tiles);
     }
 
     static void Print(ulong[] prints, in Corner a, in Corner b, in Corner c)
@@ -187,20 +175,21 @@ public static class WalkSurface
             for (var x = x0; x <= x1; x++) prints[x + z * Tiles] += print;
     }
 
-    /// <summary>Draws a triangle that lies over a changed tile; the highest surface wins, and steep ones are walls.</summary>
-    static void Draw(float[] into, bool[] changed, in Corner a, in Corner b, in Corner c)
+    /// <summary>Draws a triangle into the changed tiles that it lies over; the highest surface wins, and steep ones are walls.</summary>
+    static void Draw(float[]?[] tiles, in Corner a, in Corner b, in Corner c)
     {
-        // Over its other tiles the same triangle was drawn before, so that drawing it again changes nothing.
         var (x0, z0, x1, z1) = TilesUnder(a, b, c);
-        var wanted = false;
         for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) wanted |= changed[x + z * Tiles];
-        if (!wanted) return;
+            for (var x = x0; x <= x1; x++)
+                if (tiles[x + z * Tiles] is { } tile && !Steep(a.At, b.At, c.At))
+                    HeightRaster.Draw(tile, new IntRect(x * TileCells, z * TileCells, TileCells, TileCells), Cell, a.At, b.At, c.At);
+    }
 
-        Vector3 e1 = b.At - a.At, e2 = c.At - a.At, n = Vector3.Cross(e1, e2);
+    static bool Steep(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var n = Vector3.Cross(b - a, c - a);
         var size = n.Length();
-        if (size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f) return;
-        HeightRaster.Draw(into, new IntRect(0, 0, Cells, Cells), Cell, a.At, b.At, c.At);
+        return size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f;
     }
 
     static (int X0, int Z0, int X1, int Z1) TilesUnder(in Corner a, in Corner b, in Corner c) =>
