@@ -36,7 +36,7 @@ vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs, ve
 vec3 Trodden(vec4 mid, vec4 fine, vec4 dabs, vec4 blades)
 {
     vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + fine.x * 0.7 + dabs.x * 0.5 + blades.x * 0.5);
-    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(-0.02, 0.08, mid.x + 0.7 * fine.x + 0.3 * dabs.z + 0.25 * blades.x));
+    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(0.08, 0.20, mid.x + 0.7 * fine.x + 0.3 * dabs.z + 0.25 * blades.x));
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
