@@ -63,14 +63,20 @@ static partial class Graphics
         v.Set("_AmbientGround", Colours.ToLinear(Lighting.Ground) * white);
         v.Set("_Bounce", above * 0.38f + sun * 0.05f);
 
-        // Eyes take the colour of the hour for white, up to a point. In the evening they open, and then see all things blue.
+        // Eyes take the colour of the hour for white, up to a point. At night they open, and then see all things blue.
         var full = sun + equator * 0.75f;
         var bright = Vector4.Dot(full, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
-        // Lightning is brighter than noon, and dazzles.
-        var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
         var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
         var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.66f, 0.98f, 1.55f, 1), dark), 0.4f + 0.3f * dark);
-        v.Set("_Sunlit", (seen * opened).WithAlpha(opened));
+        // Lightning is brighter than noon, and dazzles.
+        var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
+        // They open for a golden sun too; what it does not reach is blue.
+        var gold = Lighting.GoldenSun;
+        seen = Vector4.Lerp(seen, bright * new Vector4(1.32f, 0.95f, 0.54f, 1), gold);
+        if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
+        v.Set("_Shade", Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.45f, 0.63f, 1, 0.95f), gold));
+        // The moon is as strong as it takes to tell land, trees and mountains apart.
+        v.Set("_Sunlit", (seen * opened * (1 + 0.9f * dark)).WithAlpha(opened));
     }
 
     /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>

@@ -46,6 +46,9 @@ public static class Lighting
     public static Texture? Reflection { get; set; }
     public static float ReflectionIntensity { get; set; } = 1;
 
+    /// <summary>How far the sun is so low that eyes see its light as gold and the shade as blue, 0 to 1.</summary>
+    public static float GoldenSun { get; set; }
+
     public static Color FogColour { get; set; } = Colours.Parse("#DCDDD5");
     public static float FogDensity { get; set; }
 }

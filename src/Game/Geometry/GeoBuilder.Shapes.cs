@@ -55,6 +55,14 @@ public sealed partial class GeoBuilder
         Triangle(first, first + 3, first + 2);
     }
 
+    /// <summary>A round rod from one point to another, open at its ends.</summary>
+    public void Rod(in Matrix4x4 t, Vector3 a, Vector3 b, float radius, Color c)
+    {
+        var d = b - a;
+        if (d.LengthSquared() < 1e-8f) return;
+        Add(Geo.Cyl10, t * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(radius, d.Length(), radius)), c);
+    }
+
     /// <summary>Appends one vertex to all lists and gives its number.</summary>
     public int Corner(Vector3 p, Vector3 n, Color c, Vector2 uv, Vector2 aux = default, Vector3 bb = default)
     {

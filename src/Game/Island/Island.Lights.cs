@@ -162,6 +162,12 @@ public sealed partial class Island
         ShaderGlobals.Set("_Paper", Colours.ToLinear(paper).WithAlpha(1));
     }
 
+    /// <summary>Without an island nothing that is drawn stands on its ground.</summary>
+    static void ForgetGround()
+    {
+        foreach (var map in (ReadOnlySpan<string>)["_IslandHeight", "_IslandField", "_IslandFlora"]) ShaderGlobals.Set(map, (Texture?)null);
+    }
+
     static void SetAreaGlobal()
     {
         var a = Grid.Area;

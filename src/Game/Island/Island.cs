@@ -111,6 +111,13 @@ public sealed partial class Island : Component
         Terrain = new IslandTerrain();
         var ground = Show("Ground", groundMaterial, World.LandOutside, reflected: true);
         ground.Mesh = Terrain.mesh;
+        var crags = new Dictionary<int, MeshRenderer>();
+        Terrain.ShowRock = (square, mesh) =>
+        {
+            if (!crags.TryGetValue(square, out var part)) crags[square] = part = Show("Ground Crags " + square, groundMaterial, shadows: true, reflected: true);
+            part.Mesh?.Destroy();
+            part.Mesh = mesh;
+        };
         if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += () =>
         {
@@ -237,6 +244,7 @@ public sealed partial class Island : Component
         kind.Undress();
         if (kind.ShaderKeyword is { } keyword) ShaderGlobals.Keyword(keyword, false);
         Kind = WorldKind.WaterTown;
+        ForgetGround();
         // Its ready-made pieces go with it; the next one brings its own.
         Houses.Asia.Clear();
         Houses.WallKit = null;

@@ -62,7 +62,7 @@ public sealed partial class IslandCamera
         walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f
             ? MathF.Atan2(way.X, way.Z) * Maths.Degrees
             : Maths.Repeat(azimuth * Maths.Degrees + 180, 360);
-        walkYaw = LongestWay(walkYaw);
+        walkYaw = OpenWay(walkYaw);
         walkPitch = -4;
         BeginWalk(free: true);
         return true;
@@ -205,22 +205,25 @@ public sealed partial class IslandCamera
         return false;
     }
 
-    /// <summary>The direction in which one can walk farthest, on a street along it; of those that are alike, the one nearest to the wanted.</summary>
-    float LongestWay(float yaw)
+    /// <summary>The direction nearest to the wanted one that leads along the street, or elsewhere has no wall right before the eye.</summary>
+    float OpenWay(float yaw)
     {
-        const float Far = 6, Step = 0.2f;
-        var street = IsPaved(feet);
-        var (best, longest) = (yaw, -1f);
-        for (var n = 0; n < 12; n++)
+        const float Enough = 3, Step = 0.2f;
+        // A street without houses is no more to look at than the land around.
+        var street = IsPaved(feet) && Land!.Placed.Exists(static p => p.type == Houses.PlacedType.House);
+        var (best, longest) = (yaw, 0f);
+        for (var n = 0; n < 12 && longest < Enough; n++)
         {
             // To one side and the other, farther each time
             var turned = yaw + 30 * (n % 2 == 0 ? -n / 2 : (n + 1) / 2);
             var way = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(0, turned, 0));
             var d = Step;
-            while (d < Far && WalkFloor(feet + d * way, out _) && (!street || IsPaved(feet + d * way))) d += Step;
-            if (d > longest + 1) (best, longest) = (turned, d);
+            while (d < Enough && IsOpen(feet + d * way)) d += Step;
+            if (d > longest) (best, longest) = (turned, d);
         }
         return Maths.Repeat(best, 360);
+
+        bool IsOpen(Vector3 at) => street ? IsPaved(at) && WalkFloor(at, out _) : !InWall(at, Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Z));
     }
 
     static bool OnBridge(Bridges.Plan span, Vector3 at)

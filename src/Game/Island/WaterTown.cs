@@ -3,7 +3,7 @@ namespace Reedhaven;
 /// <summary>泽国, the old town on the water.</summary>
 public sealed class WaterTown : WorldKind
 {
-    public WaterTown() => (WaterModes, TreeModes, PathModes, BuildingModes) = (3, 4, 4, 2);
+    public WaterTown() => (HasGoldenSun, WaterModes, TreeModes, PathModes, BuildingModes) = (true, 3, 4, 4, 2);
 
     public override void Seed(Island island, bool fromSea)
     {

@@ -48,6 +48,9 @@ public abstract class WorldKind
     public float LowHaze { get; protected init; } = 0.06f;
     public float FarHaze { get; protected init; } = 0.26f;
 
+    /// <summary>The sun is golden in the morning and in the evening.</summary>
+    public bool HasGoldenSun { get; protected init; }
+
     /// <summary>How much peaks glow when the sun is low.</summary>
     public float Alpenglow { get; protected init; }
 

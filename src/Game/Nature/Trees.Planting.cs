@@ -6,8 +6,6 @@ public static partial class Trees
     /// <summary>Ground above this is mountain.</summary>
     const float Mountain = 1.15f;
 
-    static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     static Noise.Rng CellStream(int i, int j, int reseed) => new(Noise.Hash(Grid.Seed(i) + 131 * reseed, Grid.Seed(j), 11));
 
     /// <summary>Plants every tree cell of a rectangle into wood W and leaves L.</summary>
@@ -88,7 +86,7 @@ public static partial class Trees
         void MixedForest()
         {
             var nearWater = false;
-            foreach (var (dx, dz) in Sides) nearWater |= w.G(i + dx, j + dz) == Ground.Water;
+            foreach (var (dx, dz) in Embankment.Sides) nearWater |= w.G(i + dx, j + dz) == Ground.Water;
             // A smooth field over the island makes groves.
             var v = Noise.Value2(Grid.Seed(i) * 0.16f + 13.7f * reseed, Grid.Seed(j) * 0.16f, 21);
             var more = r.Next();
@@ -182,21 +180,30 @@ public static partial class Trees
     /// <summary>Now and then a wild pine on bare mountain ground; true when the cell is mountain.</summary>
     public static bool MountainForest(World w, IslandTerrain t, int i, int j, GeoBuilder W, GeoBuilder L)
     {
-        if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None) return false;
-        float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAt(x, z);
-        if (a <= Mountain) return false;
-        float east = t.HeightAt(x + 0.5f, z) - t.HeightAt(x - 0.5f, z), north = t.HeightAt(x, z + 0.5f) - t.HeightAt(x, z - 0.5f);
-        var r = new Noise.Rng(Grid.Hash(i, j, 417) + 0.0001f);
-        if (MathF.Sqrt(east * east + north * north) > 2.4f || a > 11 || r.Next() > 0.1f) return true;
-
-        var px = x + (r.Next() - 0.5f) * 0.8f;
-        var pz = z + (r.Next() - 0.5f) * 0.8f;
-        var root = new Vector3(px, t.HeightAt(px, pz) - 0.03f, pz);
+        if (!BareMountain(w, t, i, j)) return false;
+        if (WildPine(w, t, i, j, out var r) is not { } root) return true;
         int wood = W.Count, leaves = L.Count;
         PickForm(ref r, false);
         PineTree(W, L, root, ref r);
         Grown(W, L, wood, leaves, root, (r.Next() * 0.2f + 0.28f) * TreeScale, record: false);
         return true;
+    }
+
+    static bool BareMountain(World w, IslandTerrain t, int i, int j) =>
+        w.G(i, j) == Ground.Land && w.F(i, j) == Feature.None && t.HeightAt(Grid.CellX(i), Grid.CellZ(j)) > Mountain;
+
+    /// <summary>Where a cell's wild pine has its root, if it has one, and the stream that draws the rest of it.</summary>
+    public static Vector3? WildPine(World w, IslandTerrain t, int i, int j, out Noise.Rng r)
+    {
+        r = new Noise.Rng(Grid.Hash(i, j, 417) + 0.0001f);
+        if (!BareMountain(w, t, i, j)) return null;
+        float x = Grid.CellX(i), z = Grid.CellZ(j);
+        float east = t.HeightAt(x + 0.5f, z) - t.HeightAt(x - 0.5f, z), north = t.HeightAt(x, z + 0.5f) - t.HeightAt(x, z - 0.5f);
+        if (MathF.Sqrt(east * east + north * north) > 2.4f || t.HeightAt(x, z) > 11 || r.Next() > 0.1f) return null;
+
+        var px = x + (r.Next() - 0.5f) * 0.8f;
+        var pz = z + (r.Next() - 0.5f) * 0.8f;
+        return new Vector3(px, t.HeightAt(px, pz) - 0.03f, pz);
     }
 
     static bool WillowCell(World w, int i, int j) =>
@@ -211,7 +218,7 @@ public static partial class Trees
             for (var i = area.XMin; i < area.XMax; i++)
             {
                 if (!WillowCell(w, i, j)) continue;
-                foreach (var (di, dj) in Sides)
+                foreach (var (di, dj) in Embankment.Sides)
                 {
                     if (w.G(i + di, j + dj) != Ground.Water || w.F(i + di, j + dj) == Feature.Path || BridgeNear(w, i, j)) continue;
                     // A covered walk may stand there.
@@ -265,7 +272,7 @@ public static partial class Trees
                 h.Add(reseeds.GetValueOrDefault(key));
                 var water = 0;
                 for (var s = 0; s < 4; s++)
-                    if (w.G(i + Sides[s].X, j + Sides[s].Z) == Ground.Water) water |= 1 << s;
+                    if (w.G(i + Embankment.Sides[s].X, j + Embankment.Sides[s].Z) == Ground.Water) water |= 1 << s;
                 h.Add(water);
                 if (w.BiomeAt(i, j) is var biome and not CellBiome.Default) h.Add((int)biome * 997);
                 h.Add(a);

@@ -7,7 +7,7 @@ public sealed class Thanks
     const double Waits = 60;
 
     /// <summary>What stood at the last look.</summary>
-    readonly HashSet<(string, string, string)> known = [];
+    readonly HashSet<Houses.Placed> known = new(new Wishes.SameBuilding());
     double until;
     int? kind;
 
@@ -27,7 +27,7 @@ public sealed class Thanks
             (Place, until) = (Newest(placed, Wishes.Kinds[kind.Value].key)?.frame.Translation, now + Waits);
         }
         known.Clear();
-        foreach (var p in placed) known.Add(Identity(p));
+        foreach (var p in placed) known.Add(p);
     }
 
     public void Done() => kind = null;
@@ -37,11 +37,9 @@ public sealed class Thanks
     {
         Houses.Placed? newest = null;
         foreach (var p in placed)
-            if (Counts(p, key) && (newest is null || !known.Contains(Identity(p)))) newest = p;
+            if (Counts(p, key) && (newest is null || !known.Contains(p))) newest = p;
         return newest;
     }
-
-    static (string, string, string) Identity(Houses.Placed p) => (Wishes.NameOf(p), p.key, p.slot);
 
     static bool Counts(Houses.Placed p, string key) => key switch
     {

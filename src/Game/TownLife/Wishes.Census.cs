@@ -52,8 +52,8 @@ public static partial class Wishes
     static readonly HashSet<Houses.Placed> met = new(new SameBuilding());
     static readonly HashSet<string> homes = [];
 
-    /// <summary>A building may be listed more than once.</summary>
-    sealed class SameBuilding : IEqualityComparer<Houses.Placed>
+    /// <summary>A building may be listed more than once, and after a rebuild it is another object.</summary>
+    public sealed class SameBuilding : IEqualityComparer<Houses.Placed>
     {
         public bool Equals(Houses.Placed? a, Houses.Placed? b) => a!.key == b!.key && a.slot == b.slot && NameOf(a) == NameOf(b);
         public int GetHashCode(Houses.Placed p) => p.slot.Length == 0 ? p.key.GetHashCode() : HashCode.Combine(p.key, p.slot);

@@ -148,6 +148,7 @@ public sealed partial class Toolbar : Component
     public override void OnFrame()
     {
         if (Input.Keyboard?.Pressed(Key.Escape) == true) GoBack();
+        PillsSeen = !Kept<Ride>().SceneryOnly && !Panel<LookControls>().Only && !Covered;
         if (PillsSeen) SeenTime += Clock.UnscaledStep;
         foreach (var panel in panels) panel.Update();
         ShowBottom();
@@ -183,7 +184,7 @@ public sealed partial class Toolbar : Component
     public bool CardOpen => Array.Exists(panels, static p => p.ShowsCard);
 
     /// <summary>Whether the player can read what the pills in the upper left corner say.</summary>
-    public bool PillsSeen => !Kept<Ride>().SceneryOnly && !Panel<LookControls>().Only && !Covered;
+    public bool PillsSeen { get; private set; }
 
     /// <summary>Seconds for which they could be read in this run. By this time whatever is told there waits while nobody sees it.</summary>
     public static double SeenTime { get; private set; }

@@ -84,6 +84,7 @@ public sealed partial class Townsfolk
             if (r is not SkinnedMeshRenderer && r != p.body) r.Override(mpb);
             r.Enabled = p.fade > 0.001f;
         }
+        if (p.anim is not null) p.anim.Enabled = p.ik!.Enabled = p.fade > 0.001f;
         if (p.body is not null) ShowDyes(p);
         if (p.palette is null) return;
         mpb.Set("_Palette", p.palette);

@@ -19,12 +19,19 @@ public sealed partial class Townsfolk
     void AnimateVillager(Person p, float dt, bool umbrella, bool shield, bool lantern, bool storm)
     {
         var move = Turn(p, dt);
+        if (p.fade <= 0.001f)
+        {
+            // Nobody sees how people stand inside.
+            p.umbrella = 0;
+            Show(p);
+            return;
+        }
         p.root!.LocalPosition = p.pos with { Y = GroundY(p.pos) };
         p.root.LocalRotation = Rotation.Euler(0, p.yaw, 0);
-        Act(p, dt, move, umbrella, shield, lantern, storm);
-        if (Maths.Nearly(p.fade, p.shownFade)) return;
-        ShowAll(p);
-        p.anim!.Enabled = p.fade > 0.001f;
+        // Who comes out has everything in hand already; only the umbrella opens on the doorstep.
+        var comesOut = !p.anim!.Enabled;
+        Act(p, comesOut ? 10 : dt, move, umbrella && !comesOut, shield, lantern, storm);
+        Show(p);
     }
 
     /// <param name="move">Speed over the ground.</param>

@@ -62,17 +62,22 @@ public sealed partial class Townsfolk
         var seen = people.FindAll(p => IsVisible(p) && cam.ToPart(At(p, 1)) is { Z: > 0, X: > 0.12f and < 0.88f, Y: > 0.3f and < 0.8f });
         var first = (int)(seen.Count * pick);
         for (var n = 0; n < seen.Count; n++)
-            if (seen[(first + n) % seen.Count] is var p && !IsBehindHouse(p, cam)) return p;
+            if (seen[(first + n) % seen.Count] is var p && !IsCovered(p, cam)) return p;
         return null;
     }
 
-    bool IsBehindHouse(Person p, Camera cam)
+    /// <summary>Whether a house or a wood stands between a head and the eye.</summary>
+    bool IsCovered(Person p, Camera cam)
     {
-        var head = At(p, 1);
-        var eye = cam.Object.Position;
-        var way = head - eye;
+        const float Treetops = 1.8f;
+        if (island is null) return false;
+        var (head, eye) = (At(p, 1), cam.Object.Position);
+        var way = Maths.Normalise(eye - head);
+        for (var at = head; at.Y < Treetops && Vector3.Dot(eye - at, way) > 0; at += 0.4f * way)
+            if (island.World.F(Grid.Cell(at.X), Grid.Cell(at.Z)) == Feature.Tree) return true;
         // Who stands on a house's own gallery is not hidden by it.
-        return island?.Placed.Exists(house => Loops.EnterBox(house, new Ray(eye, Maths.Normalise(way)), out _, out var t) && t < way.Length() - 0.4f) == true;
+        var far = Vector3.Distance(head, eye) - 0.4f;
+        return island.Placed.Exists(house => Loops.EnterBox(house, new Ray(eye, -way), out _, out var t) && t < far);
     }
 
     public int CountInView(Camera cam) =>

@@ -68,17 +68,17 @@ sealed partial class Wardrobe
         return MathF.Max(Figure.Melt(d, BareFoot(p) - 0.006f, 0.012f), 0.004f - p.Y);
     }
 
+    /// <summary>With the stocking up to the knee that long skirts and robes show at each step.</summary>
     void Shoes(Shape s)
     {
         s.Rings(Pushed(ShoeField, FootLine, 0.12f), s.Steps(-0.05f, 0.12f, 7), 11);
+        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.42f, 4), 9);
         s.Mirror(0);
     }
 
-    /// <summary>White soles, and the stocking up to the knee that long skirts show at each step.</summary>
     void Soles(Shape s)
     {
         s.Rings(Pushed(p => ShoeField(p with { Y = 0.026f }), t => new(new Vector3(0.095f, t, 0.04f), Vector3.UnitY, Vector3.UnitZ), 0.12f, (_, _) => 0.003f), [0.001f, 0.016f], 16);
-        s.Rings(Pushed(p => figure.Leg(p) - 0.005f, LegLine, 0.12f), s.Steps(0.07f, 0.385f, 4), 9);
         s.Mirror(0);
     }
 

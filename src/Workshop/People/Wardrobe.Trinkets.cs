@@ -10,8 +10,11 @@ sealed partial class Wardrobe
     });
 
     /// <summary>Where something hangs before what is worn over the hips.</summary>
-    Vector3 Before(float turn, float height, float out_) =>
-        Pushed(p => MathF.Min(Outermost(p) + 0.012f, GownField(p)), Upright(), 0.4f)(turn, height) is var p ? p + Maths.Normalise(p with { Y = 0 }) * out_ : default;
+    Vector3 Before(float turn, float height, float out_)
+    {
+        var cloth = Pushed(p => MathF.Min(Outermost(p) + 0.012f, GownField(p)), Upright(), 0.4f)(turn, height);
+        return cloth + Maths.Normalise(cloth with { Y = 0 }) * out_;
+    }
 
     void Pendant(Shape s)
     {

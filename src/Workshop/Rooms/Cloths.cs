@@ -3,7 +3,8 @@ namespace Reedhaven.Workshop;
 /// <summary>Brocades and printed cotton. They are also seen mirrored, so all are symmetric.</summary>
 static class Cloths
 {
-    static readonly Vector4 red = Painting.Hex("#8e2a20"), wine = Painting.Hex("#5f1a17"), gold = Painting.Hex("#d2a24e"), straw = Painting.Hex("#ead08c"), teal = Painting.Hex("#3f6a68"), cream = Painting.Hex("#efe4c6");
+    static readonly Vector4 red = Painting.Hex("#8e2a20"), wine = Painting.Hex("#5f1a17"), gold = Painting.Hex("#d2a24e"), straw = Painting.Hex("#ead08c");
+    static readonly Vector4 teal = Painting.Hex("#3f6a68"), cream = Painting.Hex("#efe4c6"), indigo = Painting.Hex("#2b4470"), cotton = Painting.Hex("#e4e6e2");
 
     /// <summary>Above 0 within a flower of so many petals.</summary>
     public static float Flower(Vector2 p, float radius, int petals, float depth)
@@ -113,10 +114,9 @@ static class Cloths
     /// <summary>White blossoms spared out of the indigo. Each half, and each quarter, is a cloth of its own.</summary>
     public static Vector4 Indigo(float u, float v)
     {
-        Vector4 blue = Painting.Hex("#2b4470"), white = Painting.Hex("#e4e6e2");
         var p = new Vector2(u * 2 - MathF.Floor(u * 2), v * 2 - MathF.Floor(v * 2)) - new Vector2(0.5f);
         var q = Vector2.Abs(p);
-        return Woven(Spared() ? white * (0.9f + 0.12f * Grain.Clouds(u * 30, v * 30, 82, 2)) : blue * (0.85f + 0.35f * Grain.Clouds(u * 5, v * 5, 83, 3)), u, v);
+        return Woven(Spared() ? cotton * (0.9f + 0.12f * Grain.Clouds(u * 30, v * 30, 82, 2)) : indigo * (0.85f + 0.35f * Grain.Clouds(u * 5, v * 5, 83, 3)), u, v);
 
         // A stencil has bridges: no line closes around another.
         bool Spared()

@@ -116,13 +116,14 @@ static class Scrolls
     {
         const float aspect = 0.2f;
         var written = new Hand.Words(words, aspect, 0.08f, 0.055f, 0.92f, 0.945f);
+        Vector4 straw = Painting.Hex("#dfc48d"), gold = Painting.Hex("#f2dc98");
         return (u, v) =>
         {
             float x = u * aspect, edge = MathF.Min(MathF.Min(x, aspect - x), MathF.Min(v, 1 - v) * 0.5f);
             if (edge < 0.0125f) return silk * 0.8f * Thread(x, v, seed);
-            var sheet = Painting.Hex("#dfc48d") * Thread(x, v, seed + 1);
+            var sheet = straw * Thread(x, v, seed + 1);
             var flake = Grain.Cells(x * 90, v * 90, seed + 2);
-            if (flake.Z > 0.72f && flake.X < 0.26f) sheet = Painting.Hex("#f2dc98");
+            if (flake.Z > 0.72f && flake.X < 0.26f) sheet = gold;
             return Vector4.Lerp(sheet, ink, 0.96f * written.Ink(u, v, 0.12f, 0.22f, seed + 3));
         };
     }

@@ -22,7 +22,8 @@ static class StovePictures
         Carp(p, 0.73f, -1);
         foreach (var x in (ReadOnlySpan<float>)[0.085f, 0.915f]) Peony(p, x);
 
-        return (u, v) => MathF.Min(MathF.Min(u, 1 - u) * 3.86f, MathF.Min(v, 1 - v)) < 0.045f ? Painting.Hex("#2f5d86") : p[u, v];
+        var frame = Painting.Hex("#2f5d86");
+        return (u, v) => MathF.Min(MathF.Min(u, 1 - u) * 3.86f, MathF.Min(v, 1 - v)) < 0.045f ? frame : p[u, v];
     }
 
     static void Lotus(Painting p, float x, float y)

@@ -87,9 +87,9 @@ layout(std140, binding = 1) uniform Interior
     vec4 _InWinA[16];       // middle; w 0 looks out to +z, 1 to -z, else up
     vec4 _InWinB[16];       // half width, half height, room, lattice
     vec4 _InBoxC[96];       // middle of a piece of furniture; w its kind + 4 x room
-    vec4 _InBoxH[96];       // half sizes
-    vec4 _InRoomLo[24];
-    vec4 _InRoomHi[24];
+    vec4 _InBoxH[96];       // half sizes; w the number of the piece
+    vec4 _InRoomLo[24];     // w the first of its boxes
+    vec4 _InRoomHi[24];     // w the one after its last
     vec4 _InLamp[24];       // place, strength
     float _InLampRoom[24];
     float _InBounce[24];    // sun thrown back by each room's floor

@@ -6,22 +6,27 @@ layout(binding = 29) uniform sampler2D _SceneDepth;
 
 out vec4 colour;
 
+// How high the clouds stand at a place, 0 to about 1: broad swells of round tops with creases between them
 float Billow(vec2 p)
 {
     vec2 drift = _Time.y * vec2(0.0021, 0.0013);
-    // Round tops with creases between them
-    return texture(_Brush, p * 0.011 + drift).x * 0.55 + abs(texture(_Brush, p * 0.019 - drift * 1.7 + 0.3).x - 0.5) * 0.9 + abs(texture(_Brush, p * 0.053 + drift * 3.1).x - 0.5) * 0.4;
+    float swell = texture(_Brush, p * 0.009 + drift).x;
+    float tops = abs(texture(_Brush, p * 0.021 - drift * 1.7 + 0.3).x - 0.5), small = abs(texture(_Brush, p * 0.057 + drift * 3.1).x - 0.5);
+    return smoothstep(0.2, 0.8, swell) * 0.6 + tops * (0.7 + 0.6 * swell) + small * 0.45;
 }
 
 void main()
 {
     // Tongues of it reach in over the rim.
-    float outside = length(max(PastArea(vWorld.xz) + 2.5, 0.0)) + 6.0 * (texture(_Brush, vWorld.xz * 0.023).x - 0.5) - 1.0;
+    float outside = length(max(PastArea(vWorld.xz) + 4.0, 0.0)) + 6.0 * (texture(_Brush, vWorld.xz * 0.023).x - 0.5) - 1.0;
     if (outside <= 0.0) discard;
 
     vec3 way = normalize(_Eye.xyz - vWorld);
-    float high = Billow(vWorld.xz), before = Billow(vWorld.xz - _SunTowards.xz * 1.6), rim = smoothstep(0.0, 8.0, outside);
-    float cover = smoothstep(0.62 - 0.9 * rim, 0.80 - 0.8 * rim, high + 0.1) * rim * _Density;
+    // The sheet is flat, but looked at as if its tops stood out of it.
+    vec2 at = vWorld.xz, lean = way.xz / max(way.y, 0.35) * 3.0;
+    at += lean * (Billow(at) - 0.3);
+    float high = Billow(at), before = Billow(at + _SunTowards.xz * 1.3), rim = smoothstep(0.0, 4.5, outside);
+    float cover = smoothstep(0.62 - 0.9 * rim, 0.80 - 0.8 * rim, high * 0.7 + 0.2) * rim * _Density;
     // Reversed depth is one over the distance: how far what lies behind is from here, measured along the view.
     float behind = gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0;
     cover *= clamp(behind * distance(vWorld, _Eye.xyz) * max(way.y, 0.15) / 0.7, 0.0, 1.0);
@@ -29,9 +34,10 @@ void main()
     cover *= smoothstep(0.02, 0.16, way.y);
     if (cover < 0.003) discard;
 
-    // Each billow has a bright side, and blue hollows.
-    vec3 n = normalize(vec3((before - high) * 3.0 * _SunTowards.x, 1.0, (before - high) * 3.0 * _SunTowards.z));
-    vec3 c = mix(vec3(0.57, 0.66, 0.79), vec3(0.89, 0.88, 0.86), smoothstep(0.20, 0.58, high + 2.2 * (high - before))) * LightOn(vWorld, n, 1.0, 0.5);
+    // Each billow has a bright side towards the sun, and blue hollows.
+    float side = clamp((high - before) * 2.4, -1.0, 1.0);
+    vec3 n = normalize(vec3(_SunTowards.x * side, 1.0, _SunTowards.z * side));
+    vec3 c = mix(vec3(0.40, 0.51, 0.68), vec3(0.88, 0.87, 0.85), smoothstep(0.0, 0.90, high + 0.9 * side)) * LightOn(vWorld, n, 1.0, 0.5);
     if (_Eye.y < _BaseY) c *= 0.72;
     c *= mix(vec3(1), vec3(1.25, 0.90, 0.82), _Alpenglow * 0.7);
     // The sheet ends where sky and clouds are one.

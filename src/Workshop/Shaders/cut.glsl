@@ -71,6 +71,13 @@ bool InSection(vec3 world)
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 
+// Trees right before an eye that looks down give way to what it looks at: how much of them is still shown.
+float BeyondTheEye(vec3 world)
+{
+    float gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    return smoothstep(gone * 0.85, gone, distance(world, _Eye.xyz));
+}
+
 void Cut()
 {
     float shown = Draws[vDraw].fadeAnim.x;

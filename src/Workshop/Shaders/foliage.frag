@@ -91,9 +91,13 @@ vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColo
 #endif
 
 #ifdef PASS_SHADOW
+vec4 Brush(vec2 uv) { return texture(_Brush, uv) - 0.5; }
+
 void main()
 {
     Cut();
+    // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
+    if (Brush((_View * vec4(vWorld, 1)).xy * 0.5).x > 0.11) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
@@ -119,6 +123,9 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen)
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
     c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * (evergreen ? 0.0 : 0.8) * green * smoothstep(0.25, 0.7, tree));
+    // Where blossoms were in spring there are leaves by now, and they turn with the others.
+    float blossoms = (1.0 - green) * smoothstep(0.25, 0.45, c.b / max(c.r, 0.02));
+    c = mix(c, Brightness(c) * mix(vec3(1.15, 0.66, 0.16), vec3(1.25, 0.42, 0.15), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
     c = mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
     // In winter the blossoms and coloured leaves have fallen, and a crown is a cloud of twigs.
     return mix(c, (0.08 + 0.24 * Brightness(c)) * vec3(1.14, 0.96, 0.84), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
@@ -172,19 +179,17 @@ void main()
     gl_FragDepth = gl_FragCoord.z + _Projection[3][2] * (1.0 / back - gl_FragCoord.w);
 #endif
 #ifdef PASS_COLOUR
-    // Crowns right before an eye that looks down give way to what it looks at.
-    float away = distance(vWorld, _Eye.xyz), gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
-    float shown = smoothstep(gone * 0.85, gone, away);
-    if (_SeeFocus.w > 0.0)
+    float shown = BeyondTheEye(vWorld);
+    if (!trunk && _SeeFocus.w > 0.0)
     {
         // So does all that hangs between the eye and a building site.
         vec3 way = _SeeFocus.xyz - _Eye.xyz, to = vWorld - _Eye.xyz;
         float along = dot(to, way) / dot(way, way);
         if (along < 1.0) shown = min(shown, smoothstep(0.5 * _SeeFocus.w, _SeeFocus.w, distance(to, way * along)) + 0.12);
     }
-    if (!trunk && shown < 1.0)
+    if (shown < 1.0)
     {
-        // With several samples a crown thins out evenly; the pattern only fills in between their steps.
+        // With several samples a tree thins out evenly; the pattern only fills in between their steps.
         float steps = float(gl_NumSamples);
         covered *= steps > 1.0 ? clamp(floor(shown * steps + Dither(gl_FragCoord.xy)) / steps, 0.0, 1.0) : step(Dither(gl_FragCoord.xy), shown);
         if (covered <= 0.0) discard;
@@ -196,6 +201,9 @@ void main()
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
 #endif
     paint = InSeason(paint, stem, evergreen);
+    // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
+    float white = _Season.w < 0.5 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
+    paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
     float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w), own = max(Brightness(paint), 0.01);
@@ -225,7 +233,7 @@ void main()
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
     through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
-    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _SunColour.rgb * through;
+    if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _Sunlit.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

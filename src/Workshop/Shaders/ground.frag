@@ -15,6 +15,12 @@ out vec4 colour;
 // Vertices stand a quarter apart; a noisy threshold makes brushed borders of their soft weights.
 float Border(float weight, float at, float soft, float noise) { return smoothstep(at - soft, at + soft, weight + noise); }
 
+// The painted rock on an upright face, seen along x and along z.
+vec3 RockFace(vec3 p, vec2 side, float scale)
+{
+    return texture(_MountainRock, p.zy * scale).rgb * side.x + texture(_MountainRock, p.xy * scale + 0.37).rgb * side.y;
+}
+
 void main()
 {
     Cut();
@@ -48,7 +54,7 @@ void main()
     }
 #ifdef SNOWLAND
     vec3 lie = n;
-    c = Drifts(p, n, cloud, mid, fine, dabs);
+    c = Drifts(p, n, cloud, mid, fine, dabs, blades);
     vec3 snow = c;
 #endif
     if (snowland && (vAux.x < 0.0 || vAux.y < 0.0))
@@ -88,7 +94,7 @@ void main()
         vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
         trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
 #ifdef SNOWLAND
-        trodden = Trodden(snow, p, mid, fine, dabs);
+        trodden = Trodden(mid, fine, dabs, blades);
 #endif
         c = mix(c, trodden, path);
     }
@@ -123,20 +129,17 @@ void main()
 #endif
     if (rock > 0.0)
     {
-        // Blocks that stand taller than wide, each leaning its own way, over broad bands of light and dark stone
-        vec2 face = abs(n.x) + mid.x * 0.4 > abs(n.z) ? p.zy : p.xy;
-        vec4 rough = Brush(face * 0.19);
-        vec2 block = Cobbles((face + rough.xy * 0.25) * vec2(1.5, 0.7)), chip = Cobbles(face * vec2(5.1, 2.3) + block.y * 7.0);
-        // On the joints the numbers of two stones mix: chips would lie anywhere and stones lean anywhere.
-        float within = smoothstep(0.03, 0.20, block.x), near = within * (1.0 - smoothstep(0.2, 0.7, 5.1 * length(fwidth(p))));
+        // Painted from two sides, which go over into each other at the corners: broad washes, beds, and the cuts of a dry brush
+        vec2 side = n.xz * n.xz * n.xz * n.xz + 1e-5;
+        side /= side.x + side.y;
+        vec4 wash = Brush(p.zy * vec2(0.11, 0.07)) * side.x + Brush(p.xy * vec2(0.11, 0.07) + 0.4) * side.y;
+        vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
+        vec3 beds = RockFace(p + mid.xyz * 0.12, side, 0.16) / middle, cuts = RockFace(p, side, 0.57) / middle;
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
-        float tone = 0.42 + band * 1.6 + (block.y - 0.5) * 0.5 + rough.x * 0.8 + (chip.y - 0.5) * 0.35 * near;
-        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(tone, 0.0, 1.0)) * (1.0 + fine.x * 0.3);
-        cliff *= (0.74 + 0.26 * smoothstep(0.0, 0.10, block.x)) * mix(1.0, 0.86 + 0.14 * smoothstep(0.0, 0.12, chip.x), near);
-        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * 0.5 * within + vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * 0.25 * near * smoothstep(0.03, 0.20, chip.x);
-        // The painted rock is a pattern around its own middle tone.
-        vec3 middle = textureLod(_MountainRock, vec2(0.5), 16.0).rgb;
-        if (middle.g > 0.0) cliff *= mix(vec3(1), texture(_MountainRock, face * 0.23).rgb / middle, 0.7);
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(0.62 + band * 1.2 + wash.x * 1.1, 0.0, 1.0)) * (1.0 + fine.x * 0.2);
+        cliff *= mix(vec3(1), beds, 0.8) * mix(vec3(1), cuts, 0.65);
+        // Ink gathers in the clefts.
+        cliff *= mix(0.55, 1.08, open);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
@@ -145,7 +148,7 @@ void main()
         cliff = WarmRock(cliff);
 #endif
         c = mix(c, cliff, rock);
-        n = normalize(n + vec3(lean.x, 0.3 * (block.y - 0.5) * within, lean.y) * rock * 0.8);
+        n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);
     }
 #ifdef WASTELAND
     if (_WlGroundOn > 0.0 && p.y > 0.0)
@@ -170,7 +173,7 @@ void main()
     if (vUv.y < 0.0)
     {
         float ice;
-        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, ragged, ice);
+        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, dabs, ragged, ice);
         shine = max(shine, 0.4 * ice);
     }
 #endif

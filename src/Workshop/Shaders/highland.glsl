@@ -8,24 +8,24 @@ float Rise(vec2 q, vec2 sun, vec2 scale, float reach) { return (Brush((q + sun *
 
 // Snow in long swells and ridges, blue where it turns away from the sun, rippled near the eye. Where the wind has blown it
 // thin, withered grass and stones come through.
-vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs)
+vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs, vec4 blades)
 {
     vec2 sun = normalize(_SunTowards.xz + vec2(1e-4, 0)), q = vec2(dot(p.xz, Along), dot(p.xz, Across)) + 1.6 * Brush(p.xz * 0.009).xz, s = vec2(dot(sun, Along), dot(sun, Across));
     float near = 1.0 - smoothstep(4.0, 14.0, distance(p, _Eye.xyz));
     float rise = 0.85 * Rise(q, s, vec2(0.030, 0.060), 0.6) + 0.11 * Rise(q, s, vec2(0.11, 0.32), 0.2);
-    if (near > 0.0) rise += 0.018 * near * Rise(q, s, vec2(0.55, 1.9), 0.04);
+    if (near > 0.0) rise += near * (0.022 * Rise(q, s, vec2(0.55, 1.7), 0.04) + 0.006 * Rise(q, s, vec2(1.7, 4.1), 0.012));
     float level = smoothstep(0.75, 0.95, n.y);
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
-    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * cloud.x)) * (1.0 + fine.y * 0.03);
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * cloud.x)) * (1.0 + fine.y * 0.03 + blades.y * 0.05);
 
     // Grass knows where the snow is thin.
     float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
-    float thin = smoothstep(0.40, 0.66, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.22 * dabs.x + 0.22 * fine.x - 0.2 * rise) * level;
+    float thin = smoothstep(0.47, 0.59, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.26 * dabs.x + 0.22 * fine.x + 0.30 * blades.x - 0.2 * rise) * level;
     if (thin > 0.0)
     {
         vec2 stone = Cobbles(p.xz * 7.0 + mid.xz);
         float small = 1.0 - smoothstep(0.2, 0.8, 7.0 * length(fwidth(p.xz)));
-        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, cloud.z + mid.x)) * (1.0 + fine.x * 0.9 + fine.y * 0.3);
+        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, cloud.z + mid.x)) * (1.0 + fine.x * 0.7 + blades.x * 0.9 + blades.y * 0.4);
         turf = mix(turf, vec3(0.27, 0.255, 0.235) * (0.7 + 0.6 * stone.y), small * step(0.78, stone.y) * smoothstep(0.05, 0.16, stone.x));
         snow = mix(snow, turf, thin * 0.8);
     }
@@ -33,10 +33,10 @@ vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs)
 }
 
 // Feet press the snow down to the earth.
-vec3 Trodden(vec3 snow, vec3 p, vec4 mid, vec4 fine, vec4 dabs)
+vec3 Trodden(vec4 mid, vec4 fine, vec4 dabs, vec4 blades)
 {
-    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + fine.x * 0.7 + dabs.x * 0.5);
-    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(-0.12, 0.22, mid.x + 0.7 * fine.x + 0.3 * dabs.z));
+    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + fine.x * 0.7 + dabs.x * 0.5 + blades.x * 0.5);
+    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(-0.02, 0.08, mid.x + 0.7 * fine.x + 0.3 * dabs.z + 0.25 * blades.x));
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
@@ -65,12 +65,12 @@ vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.7
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 
-// Crevasses lie in rows across the flow, each a slit that runs out at both ends. How far inside one a point is, in units, and on which of its
-// sides, -1 to 1.
+// Crevasses lie in rows across the flow, each a slit that runs out at both ends. How far inside one a point is, in units,
+// and on which of its sides, -1 to 1.
 vec2 Crevasse(vec2 q, float wide)
 {
     const float Apart = 0.46, Long = 1.9;
-    q.x += 0.9 * Brush(vec2(q.y * 0.045, q.x * 0.02)).x + 0.16 * Brush(q * 0.31).x;
+    q.x += 0.6 * Brush(vec2(q.y * 0.045, q.x * 0.02)).x + 0.16 * Brush(q * 0.31).x;
     float row = floor(q.x / Apart), own = Chance(vec2(row, 3.0));
     float y = q.y / Long + own * 17.0, n = floor(y), size = Chance(vec2(row, n));
     y = 2.0 * fract(y) - 1.0;
@@ -80,7 +80,7 @@ vec2 Crevasse(vec2 q, float wide)
 }
 
 // A glacier: snow on blue ice that flows downhill, torn open where it steepens, with gravel along its sides.
-vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, float ragged, out float ice)
+vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, vec4 dabs, float ragged, out float ice)
 {
     const float Far = 1.25;
     vec2 fall = vec2(GroundHeight(p.xz - vec2(Far, 0)) - GroundHeight(p.xz + vec2(Far, 0)), GroundHeight(p.xz - vec2(0, Far)) - GroundHeight(p.xz + vec2(0, Far)));
@@ -105,7 +105,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4
 
     ice = smoothstep(0.30, 0.42, cover + ragged * 0.22);
     float blue = smoothstep(-0.10, 0.30, streak + 0.5 * mid.x + 0.35 * steep - 0.12);
-    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + fine.x * 0.12);
+    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + fine.x * 0.16 + dabs.x * 0.14 + dabs.y * 0.08);
     // Snow bridges many of them.
     float bridge = smoothstep(0.02, 0.16, mid.z + 0.5 * fine.x - 0.10 * steep);
     c = mix(c, snow, 0.8 * bridge);
@@ -126,7 +126,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4
 // Crystals that happen to face the eye
 float Sparkle(vec3 p, vec3 eye)
 {
-    vec2 cell = floor(p.xz * 70.0);
+    vec2 at = p.xz * 210.0, cell = floor(at);
     float own = Chance(cell), faces = fract(own * 57.0 + dot(eye, vec3(9.0, 5.0, 7.0)));
-    return step(0.965, own) * smoothstep(0.12, 0.0, abs(faces - 0.5)) * (1.0 - smoothstep(1.5, 5.0, distance(p, _Eye.xyz)));
+    return step(0.94, own) * smoothstep(0.10, 0.0, abs(faces - 0.5)) * smoothstep(0.5, 0.1, length(at - cell - 0.5)) * (1.0 - smoothstep(1.0, 4.0, distance(p, _Eye.xyz)));
 }

@@ -82,7 +82,7 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
 #endif
     // The sky is brighter around the sun, or corners in the shade would have no edge.
     vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
-    shade = mix(shade, Brightness(shade) * vec3(0.90, 0.98, 1.16), 0.55) * _Sunlit.w + 0.3 * _ApocFill;
+    shade = mix(shade, Brightness(shade) * _Shade.rgb, _Shade.w) * _Sunlit.w + 0.3 * _ApocFill;
 #ifdef SNOWLAND
     shade *= mix(vec3(1), vec3(1.15, 1.50, 2.10), left);
 #endif

@@ -73,12 +73,11 @@ float Furnished(vec3 p, vec3 n, int room, int own)
     if (room < 0) return open;
     for (int i = int(_InRoomLo[room].w); i < int(_InRoomHi[room].w); i++)
     {
-        int code = int(_InBoxC[i].w);
-        if (i + 1 == own || code / 4 != room) continue;
+        if (int(_InBoxH[i].w) == own) continue;
         vec3 away = abs(p - _InBoxC[i].xyz) - _InBoxH[i].xyz, gap = max(away, 0.0);
         float near = exp(-length(gap) * 34.0) * 0.42;
         // A table top shades all below it.
-        if (code % 4 == 1 && p.y < _InBoxC[i].y) near = max(near, 0.5 * exp(-length(gap.xz) * 26.0) * exp(-gap.y * 3.0) * max(n.y + 0.3, 0.0));
+        if (int(_InBoxC[i].w) % 4 == 1 && p.y < _InBoxC[i].y) near = max(near, 0.5 * exp(-length(gap.xz) * 26.0) * exp(-gap.y * 3.0) * max(n.y + 0.3, 0.0));
         open *= 1.0 - near;
     }
     return open;

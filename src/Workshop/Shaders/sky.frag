@@ -1,4 +1,5 @@
 #include "blocks.glsl"
+#include "sky.glsl"
 
 in vec3 vWay;
 out vec4 colour;
@@ -13,12 +14,8 @@ float Speck(vec2 p)
 void main()
 {
     vec3 way = normalize(vWay);
-    float up = max(way.y, 0.0);
-    vec3 horizon = Foggy(_SkyHorizon.rgb);
-    vec3 c = mix(horizon, mix(_SkyTop.rgb, horizon, 0.8 * _Mist.x), 1.0 - exp(-3.2 * up));
-
-    float near = max(dot(way, _SunDir.xyz), 0.0);
-    c += _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
+    float up = max(way.y, 0.0), near = max(dot(way, _SunDir.xyz), 0.0);
+    vec3 c = ClearSky(way);
 
 #ifdef WASTE
     // Dust swallows the horizon, and by night it glows like embers.

@@ -111,6 +111,9 @@ void main()
     }
 #endif
     Draw draw = Draws[vDraw];
+#if defined(WOOD) && defined(PASS_COLOUR)
+    if (_Bark > 0.0 && BeyondTheEye(vWorld) <= Dither(gl_FragCoord.xy)) discard;
+#endif
 #if defined(PALETTE) && defined(PASS_COLOUR)
     // Who comes right up to the eye fades as a whole, before the near plane would cut him open.
     vec3 apart = _Eye.xyz - draw.model[3].xyz;
@@ -132,8 +135,8 @@ void main()
     if (gl_FrontFacing)
     {
         s.normal = -n;
-        s.open = 0.3;
-        s.colour *= 0.6;
+        s.open = 0.55;
+        s.colour *= 0.8;
     }
 #endif
 #ifdef CREATURE
@@ -190,6 +193,10 @@ void main()
     Weather(s, vWorld, cloud, 1.0);
 #elif defined(BUILT)
     Weather(s, vWorld, cloud);
+#ifdef STONE
+    // Sods, sand and fields drink what falls on them.
+    if (vColour.a < 0.17) s.shine *= 0.3;
+#endif
 #endif
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
 }

@@ -140,7 +140,7 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 #endif
         c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
-        c += _SunColour.rgb * (spot * s.shine * 0.22 * sun);
+        c += _Sunlit.rgb * (spot * s.shine * 0.22 * sun);
     }
     return c + s.glow;
 }

@@ -1,5 +1,6 @@
 #include "blocks.glsl"
 #include "cut.glsl"
+#include "sky.glsl"
 #include "light.glsl"
 #include "surface.glsl"
 layout(binding = 1) uniform sampler2D _ReflectionTex;
@@ -44,7 +45,7 @@ vec3 Drops(vec2 p)
 vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
 
 #ifdef SNOWLAND
-// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers; the colour is its own.
+// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers.
 float ShelfIce(vec2 p, float land, out vec3 ice)
 {
     vec4 wide = Brush(p * 0.045 + 0.6), rough = Brush(p * 0.4);
@@ -106,6 +107,11 @@ void main()
     // Washes many metres wide, as wet paint dries
     vec4 wide = Brush(p.xz * 0.021), patch_ = Brush(p.xz * 0.067 + 0.2), dabs = Brush(p.xz * 0.55 + _Time.y * 0.006);
     float wash = wide.x + 0.5 * patch_.z;
+    // Gusts ruffle some of the open water; their waves run across the wind, the rest lies smooth.
+    vec2 blow = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
+    vec2 run = vec2(dot(p.xz, vec2(-blow.y, blow.x)), dot(p.xz, blow) - 0.22 * _Time.y);
+    float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
+    float swell = Brush(run * vec2(0.16, 0.47) + 0.10 * ripple.xz).x + 0.7 * Brush(run * vec2(0.37, 1.13) + 0.6).x, wave = gust * swell;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -115,24 +121,27 @@ void main()
 #else
     vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
 #endif
-    // Jade under an orange sky would be mud: while lamps and sky are alike bright, the water is violet.
-    float evening = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w);
-    body = mix(body, Brightness(body) * vec3(0.30, 0.50, 1.65), 0.9 * evening);
-    body *= mix(light, vec3(Brightness(light)), 0.6 * evening);
+    // Jade in golden light would be mud: in the evening the deep water keeps the colour of shade.
+    float evening = Evening();
+    body *= mix(light, Brightness(light) * vec3(0.45, 0.70, 1.05), evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     vec3 back = reflect(-way, n);
-    vec3 sky = mix(_SkyHorizon.rgb, ToLinear(_Sky.rgb), smoothstep(0.0, 0.55, back.y));
+    vec3 sky = ClearSky(back);
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
     // Ripples draw the picture out towards the eye; a sharp one would lie on the water like cut paper.
     vec4 town = vec4(0);
-    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, 0.0055) * (float(i) - 2.0)) * 0.2;
+    float drawn = 0.0055 * (1.0 + 1.3 * _NightGlow);
+    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
+    // Lit windows are brighter than the picture can hold.
+    town.rgb *= 1.0 + 2.2 * _NightGlow * smoothstep(0.06, 0.45, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
-    // The evening sky lies on the far water.
-    mirror = mix(mirror, 1.0, 0.75 * evening * pow(1.0 - way.y, 3.0) * (1.0 - town.a));
+    // The evening sky lies on all water, most of all on the far one.
+    mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
+    mirror = clamp(mirror * (1.0 + 0.7 * wave) + mix(0.16, 0.05, evening) * wave, 0.0, 1.0);
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -146,10 +155,13 @@ void main()
     if (_BenchNoContact != 0.0) foam = 0.0;
     foam = max(foam, smoothstep(0.30, 0.42, broken) * _Scum * 0.6);
 
-    vec3 towards = normalize(way + _SunTowards.xyz);
-    vec4 lights = Brush(p.xz * 2.1 + slope * 1.5 + _Time.y * 0.013);
-    float sparkle = smoothstep(0.05, 0.30, lights.x + ripple.y * 0.3);
-    float glint = pow(max(dot(n, towards), 0.0), 520.0) * (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w);
+    // Sun and moon glitter; the lower they stand, the wider. From afar one sees whole waves shine.
+    float moon = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
+    vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
+    float sparkle = mix(smoothstep(0.0, 0.3, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
+    vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
+    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y) * (1.0 - moon)));
+    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.45, moon);
     glint += smoothstep(0.34, 0.44, lights.y) * _Flecks * 0.25;
 
     // What is added, and how much of the ground below it covers
@@ -164,7 +176,7 @@ void main()
     cover = mix(cover, 1.0, shelf);
     glint *= 1.0 - shelf;
 #endif
-    c += _SunColour.rgb * glint * 1.2 * sun + sky * max(rings, 0.0) * 0.25;
+    c += _Sunlit.rgb * glint * 1.2 + sky * max(rings, 0.0) * 0.25;
 
     // Far out the sea is only a wash on the paper the town stands on, darkest where the brush stopped.
     if (_Paper.a > 0.0)
@@ -189,7 +201,8 @@ void main()
         return;
 #endif
         c = Air(c / max(cover, 1e-3), p);
-        // Paper has no air over it but at the very horizon.
+        // Paper has no air over it but at the very horizon. Lightning does not bleach it, and the evening colours it like the sky.
+        light = mix(light / max(Brightness(light) / 0.97, 1.0), Foggy(_SkyHorizon.rgb) + 0.25, 0.6 * evening);
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
         // Who stands in the town sees no sheet of paper but water up to the sky.
         float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);

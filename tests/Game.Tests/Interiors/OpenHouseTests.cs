@@ -32,13 +32,7 @@ public sealed class OpenHouseTests : PlayedInterface
         Frames(90);
         Assert.Equal((Interiors.View.Open, 0, Rooms.MainRoom(0), near), (Rooms.view, Rooms.level, Rooms.room, eye.Near));
         Assert.True(Cut);
-        // The whole floor lies in the window, to the left of the sheet.
-        foreach (var corner in Rooms.Corners())
-        {
-            var at = eye.ToScreen(corner);
-            Assert.InRange(at.X, 0, At("close").X);
-            Assert.InRange(at.Y, 0, App.ScreenHeight);
-        }
+        LiesBesideTheSheet(Rooms.Corners());
 
         Click("rooms-arrow-forward-up");
         Assert.Equal((1, 1), (Rooms.level, Rooms.RoomLevel(Rooms.room)));
@@ -56,9 +50,25 @@ public sealed class OpenHouseTests : PlayedInterface
         Assert.Equal(Rooms.RoomsOnLevel, seen.Count);
         Assert.Contains(Rooms.room, seen);
 
+        var floor = Rooms.Corners();
+        (App.ScreenWidth, App.ScreenHeight) = (700, 500);
+        Frames(3);
         Click("rooms-close");
         Assert.Equal((null, near, false), (Interiors.Current, eye.Near, Cut));
         Assert.NotNull(Find("rooms-home"));
+        Frames(90);
+        LiesBesideTheSheet(floor);
+    }
+
+    void LiesBesideTheSheet(Vector3[] floor)
+    {
+        var head = Find("close")!.Parent!.Bounds;
+        foreach (var corner in floor)
+        {
+            var at = eye.ToScreen(corner);
+            Assert.InRange(at.X, 0, head.X * Scene.First<Document>()!.Settings.Scale);
+            Assert.InRange(at.Y, 0, App.ScreenHeight);
+        }
     }
 
     [Fact]
@@ -86,11 +96,12 @@ public sealed class OpenHouseTests : PlayedInterface
         Frames(3);
         Same();
 
-        // With another tool in hand the house is closed.
+        // With another tool in hand the house is closed, and the view stands before it.
         Scene.First<Brush>()!.SetTool(Tool.Tree);
-        Frames(3);
+        Frames(90);
         Assert.Null(Interiors.Current);
         Assert.False(Cut);
+        Assert.InRange(Scene.First<IslandCamera>()!.polar, 0.8f, 1);
 
         void Same() => Assert.Equal((rooms, room, 1, true, chosen.name, Interiors.View.Inside), (Rooms, Rooms.room, Rooms.level, Rooms.decorating, Rooms.selected?.name, Rooms.view));
     }

@@ -54,6 +54,32 @@ public class PeopleTests
     }
 
     [Fact]
+    public void WhoComesOutInTheDarkHasTheirLanternInHand()
+    {
+        using var v = new Village(23, "##########", "==========", "####  ####");
+        v.Town.TakeModels();
+        v.Town.Enabled = false;
+        v.Town.Enabled = true;
+        v.Live(1);
+        ShaderGlobals.Set("_NightGlow", 1f);
+        // The watchman lights his in the street.
+        v.Live(2);
+
+        HashSet<SceneObject> seen = [];
+        v.Live(90, rate: 0.1f, watch: () =>
+        {
+            foreach (var person in v.People)
+            {
+                if (person.Find("Villager")?.Get<VillagerIK>() is not { Enabled: true } hands || person.Find("Lantern") is not { } lantern) continue;
+                Assert.Equal((1, 1), (hands.leftW, lantern.LocalScale.X));
+                seen.Add(person);
+            }
+        });
+        ShaderGlobals.Set("_NightGlow", 0f);
+        Assert.True(seen.Count > 2, $"{seen.Count} lanterns");
+    }
+
+    [Fact]
     public void ClothesHideWhatLiesUnderThemAndTrimsLieOnTop()
     {
         List<Vector3> at = [], normals = [];

@@ -90,7 +90,7 @@ public sealed class BridgePlanTests : IDisposable
     public void NobodyCrossesWhereNothingIsBuilt()
     {
         var w = Sketch.Of("=bbb=");
-        w.snowland = true;
+        w.desert = true;
         Assert.Empty(Bridges.PlanAll(w));
     }
 

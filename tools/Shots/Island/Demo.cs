@@ -12,5 +12,5 @@ public sealed class Demo : IslandShot
     ];
 
     public override IReadOnlyList<Look> Looks =>
-        [.. day, .. day.Select(look => look with { Hour = 18.5f }), day[1] with { Hour = 20 }];
+        [.. day, .. day.Select(look => look with { Hour = 18.5f }), day[0] with { Hour = 21 }, day[1] with { Hour = 21 }];
 }

@@ -16,7 +16,7 @@ public sealed class Landscape : IslandShot
         From(new Vector3(-10, 0, -9), 9, 1, 3.4f),
     ];
 
-    public override IReadOnlyList<Look> Looks => [.. day, .. day.Select(look => look with { Hour = 18.5f })];
+    public override IReadOnlyList<Look> Looks => [.. day, .. day.Select(look => look with { Hour = 18.5f }), day[0] with { Hour = 21 }, day[1] with { Hour = 21 }];
 
     protected override void Paint(World w)
     {

@@ -10,13 +10,16 @@ public sealed class Furniture : Shot
 {
     const float Longest = 0.95f, Gap = 0.03f, Pitch = 27, Distance = 9;
 
+    /// <summary>The room ends so far from its middle, beyond all that stands in it.</summary>
+    const float Wide = 9;
+
     readonly List<Row> rows = [];
     readonly Dictionary<Look, Row> shown = [];
 
     /// <summary>A row is a room, in which a second of each piece stands behind the first and turns its back.</summary>
     sealed class Row
     {
-        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(3, 0.436f, 3) }] };
+        public readonly Interiors home = new() { rooms = [new Interiors.Room { hi = new Vector3(Wide, 0.436f, Wide) }] };
         public readonly List<(string Name, Func<Interiors, Item> Make)> pieces = [];
         public readonly List<(Vector3 At, string Name)> names = [];
         public float length, height, depth, behind;
@@ -109,8 +112,7 @@ public sealed class Furniture : Shot
                 var at = new Vector3(x - item.w / 2, 0, -row.behind);
                 x -= item.w + Gap;
                 if (turned == 0) row.names.Add((at, name));
-                // What hangs has its wall behind it; everything else has room on all sides.
-                home.rooms[0].lo = new Vector3(-3, 0, item.hung ? at.Z : -3);
+                home.rooms[0].lo = new Vector3(-Wide, 0, item.hung ? at.Z : -Wide);
                 if (item.hung) OnWall(home, item, at);
                 (item.c, item.q) = (at, 2 * turned);
                 home.BuildItem(item);
@@ -141,13 +143,13 @@ public sealed class Furniture : Shot
         var (home, middle, night) = (row.home, -row.length / 2, look.Hour > 18);
         ShaderGlobals.Set("_CutW2L", row.body.WorldToLocal);
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
-        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, 0)]);
+        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, Math.Min(home.boxC.Count, 96))]);
         ShaderGlobals.Set("_InRoomN", 1);
         ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
         ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);
         ShaderGlobals.Set("_InWinN", night ? 0 : 2);
         ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.boxC, 96).ToArray());
-        ShaderGlobals.Set("_InBoxH", Interiors.Pad(home.boxH, 96).ToArray());
+        ShaderGlobals.Set("_InBoxH", Interiors.Pad([.. home.boxH.Select(static (half, i) => half with { W = i + 1 })], 96).ToArray());
         ShaderGlobals.Set("_InBoxN", Math.Min(home.boxC.Count, 96));
         ShaderGlobals.Set("_InBounce", [new(0.2f, 0, 0, 0)]);
         ShaderGlobals.Set("_InLight", new Vector4(1.55f, 0.42f, 1, 3));

@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots.Town;
 
-/// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon, in the evening and late at night.</summary>
+/// <summary>A street on either side of a canal: between its houses, from a boat, from above and from far, at noon, in the evening and at night.</summary>
 public class Street : IslandShot
 {
     protected override void Paint(World w)
@@ -26,13 +26,15 @@ public class Street : IslandShot
 
     public override IReadOnlyList<Look> Looks =>
     [
-        .. new[] { 13f, 19 }.SelectMany<float, Look>(hour =>
+        .. new[] { 13f, 18.5f }.SelectMany<float, Look>(hour =>
         [
             new(new Vector3(6, 0.68f, -3.1f), new Vector3(0, 0.82f, -2.8f)) { Hour = hour },
             new(new Vector3(7.5f, 0.55f, 1.3f), new Vector3(0, 0.85f, 0.1f)) { Hour = hour },
             From(new Vector3(-1, 0.4f, 1), 12, 0.8f, 0.5f, hour),
             From(new Vector3(0, 0.4f, 0), 34, hour: hour),
         ]),
+        new(new Vector3(7.5f, 0.55f, 1.3f), new Vector3(0, 0.85f, 0.1f)) { Hour = 21 },
+        From(new Vector3(-1, 0.4f, 1), 12, 0.8f, 0.5f, 21),
         // Only the watchman is still about
         new(new Vector3(6, 0.68f, -3.1f), new Vector3(0, 0.82f, -2.8f)) { Hour = 23 },
     ];

@@ -14,6 +14,7 @@ layout(std140, binding = 2) uniform View
     vec4 _White;            // 1 / the light at noon; all light below is linear and measured by it
     vec4 _SunColour;        // intensity included
     vec4 _Sunlit;           // what full sun comes to, as the eye sees it; w how wide the eye has opened
+    vec4 _Shade;            // the colour of shade, as the eye sees it; w how far it covers the sky's own
     vec4 _Bounce;           // what the ground throws at walls in the shade
     vec4 _AmbientSky;
     vec4 _AmbientEquator;

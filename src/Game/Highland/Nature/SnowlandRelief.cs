@@ -13,4 +13,14 @@ public static partial class SnowlandRelief
         var b = 1 - MathF.Abs(MathF.Sin(0.21f * z + 5.7f * u));
         return s * ((a * a - 0.2f) * 0.72f + (b * b - 0.25f) * 0.16f);
     }
+
+    /// <summary>Appends a flat triangle that faces the side its maker names; one without an area is left out.</summary>
+    public static void Face(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 outward, Color colour)
+    {
+        var n = Vector3.Cross(b - a, c - a);
+        if (n.LengthSquared() < 1e-16f) return;
+        if (Vector3.Dot(n, outward) < 0) (b, c, n) = (c, b, -n);
+        n = Maths.Normalise(n);
+        g.Triangle(g.Corner(a, n, colour, default), g.Corner(b, n, colour, default), g.Corner(c, n, colour, default));
+    }
 }

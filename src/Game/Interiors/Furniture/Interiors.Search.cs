@@ -62,25 +62,35 @@ public sealed partial class Interiors
         _ => N(),
     };
 
-    /// <summary>Stands a piece against the best place of some walls, the first of which are liked most.</summary>
-    bool TryWall(Room r, float w, float d, float h, int[] walls, Pref pref, Action<Vector3> build)
+    /// <summary>The best of the fitting places along some walls, the first of which are liked most; wall −1 without any.</summary>
+    /// <param name="w">Width of the piece.</param>
+    /// <param name="edge">What stays free at both ends of a wall.</param>
+    /// <param name="fits">Asked for a wall and the middle of a place on it.</param>
+    (int wall, float t) BestPlace(Room r, int[] walls, float w, float edge, float step, Pref pref, Func<int, float, bool> fits)
     {
-        var (best, bestWall, bestT) = (float.MaxValue, -1, 0f);
+        var (best, wall, at) = (float.MaxValue, -1, 0f);
         for (var i = 0; i < walls.Length; i++)
         {
             var (lo, hi) = Along(r, walls[i]);
-            float start = lo + w / 2 + 0.003f, end = hi - w / 2 - 0.003f, mid = (start + end) / 2;
+            float start = lo + w / 2 + edge, end = hi - w / 2 - edge, mid = (start + end) / 2;
             if (end < start) continue;
-            for (var t = start; t <= end + 0.0001f; t += 0.008f)
+            for (var t = start; t <= end + 0.0001f; t += step)
             {
-                if (!Fits(r, BackedFoot(r, walls[i], t, w, d), h)) continue;
+                if (!fits(walls[i], t)) continue;
                 var score = Score(pref, t, start, end, mid) + 0.05f * i;
-                if (score < best) (best, bestWall, bestT) = (score, walls[i], t);
+                if (score < best) (best, wall, at) = (score, walls[i], t);
             }
         }
-        if (bestWall < 0) return false;
-        var (c, q) = Backed(r, bestWall, bestT, d);
-        Put(r, BackedFoot(r, bestWall, bestT, w, d), h, c, q, build, true);
+        return (wall, at);
+    }
+
+    /// <summary>Stands a piece with its back to a wall.</summary>
+    bool TryWall(Room r, float w, float d, float h, int[] walls, Pref pref, Action<Vector3> build)
+    {
+        var (wall, t) = BestPlace(r, walls, w, 0.003f, 0.008f, pref, (on, at) => Fits(r, BackedFoot(r, on, at, w, d), h));
+        if (wall < 0) return false;
+        var (c, q) = Backed(r, wall, t, d);
+        Put(r, BackedFoot(r, wall, t, w, d), h, c, q, build, true);
         return true;
     }
 
@@ -106,26 +116,14 @@ public sealed partial class Interiors
     /// <summary>Hangs a piece between two heights above the floor.</summary>
     bool Hang(Room r, int[] walls, float w, float low, float high, Pref pref, Action<Vector3, Vector3, Vector3> draw)
     {
-        var (best, wall, at) = (float.MaxValue, -1, 0f);
-        for (var i = 0; i < walls.Length; i++)
-        {
-            var (lo, hi) = Along(r, walls[i]);
-            float start = lo + w / 2 + 0.02f, end = hi - w / 2 - 0.02f, mid = (start + end) / 2;
-            if (end < start) continue;
-            for (var t = start; t <= end + 0.0001f; t += 0.01f)
-            {
-                if (!FreeWall(r, walls[i], t - w / 2, t + w / 2, low, high)) continue;
-                var score = Score(pref, t, start, end, mid) + 0.05f * i;
-                if (score < best) (best, wall, at) = (score, walls[i], t);
-            }
-        }
+        var (wall, t) = BestPlace(r, walls, w, 0.02f, 0.01f, pref, (on, at) => FreeWall(r, on, at - w / 2, at + w / 2, low, high));
         if (wall < 0) return false;
 
-        r.hung.Add((wall, at - w / 2, at + w / 2, low, high));
+        r.hung.Add((wall, t - w / 2, t + w / 2, low, high));
         var it = new Item
         {
             name = $"{RoomKey(r)}#h{r.hangs++}", draw = draw, hung = true, room = r.id, home = r.id,
-            wall = wall, t = at, w = w, yc = (low + high) / 2, band = high - low,
+            wall = wall, t = t, w = w, yc = (low + high) / 2, band = high - low,
         };
         pieces++;
         Register(r, it);

@@ -21,7 +21,7 @@ public sealed partial class Interiors
     /// <summary>Passages cut through the walls of the house outside.</summary>
     readonly List<(Vector3 lo, Vector3 hi)> holes = [];
 
-    /// <summary>Bounds of each room. In w the first box that stands in it, and the one after the last.</summary>
+    /// <summary>Bounds of each room. In w the first of the sent boxes that stands in it, and the one after the last.</summary>
     readonly Vector4[] roomLo = new Vector4[MaxRoom], roomHi = new Vector4[MaxRoom];
 
     // Filled anew in each frame
@@ -30,6 +30,9 @@ public sealed partial class Interiors
 
     /// <summary>Of the town's walls, while one is cut through, the backs are drawn too.</summary>
     readonly List<Material> cutThrough = [];
+
+    /// <summary>The storey whose furniture was sent first.</summary>
+    int sentLevel;
 
     Camera? cam;
     DayNight? dayNight;
@@ -58,39 +61,47 @@ public sealed partial class Interiors
         Send("_InWinA", winA, MaxWin);
         Send("_InWinB", winB, MaxWin);
         ShaderGlobals.Set("_InWinN", Math.Min(winA.Count, MaxWin));
-        Send("_InBoxC", boxC, MaxBox);
-        Send("_InBoxH", boxH, MaxBox);
-        ShaderGlobals.Set("_InBoxN", Math.Min(boxC.Count, MaxBox));
         ShaderGlobals.Set("_InSoot", soot);
-        BoundRooms();
-        ShaderGlobals.Set("_InRoomLo", roomLo);
-        ShaderGlobals.Set("_InRoomHi", roomHi);
-        ShaderGlobals.Set("_InRoomN", Math.Min(rooms.Count, MaxRoom));
+        SendRooms();
         for (var i = 0; i < MaxHole; i++) (holeLo[i], holeHi[i]) = i < holes.Count ? (new Vector4(holes[i].lo, 0), new Vector4(holes[i].hi, 0)) : default;
 
         static void Send(string name, List<Vector4> list, int most) => ShaderGlobals.Set(name, CollectionsMarshal.AsSpan(Pad(list, most)));
     }
 
-    void BoundRooms()
+    /// <summary>Sends the rooms, each with its boxes. Should these be too many, some of another storey than the shown one are missing.</summary>
+    void SendRooms()
     {
+        sentLevel = level;
         Array.Clear(roomLo);
         Array.Clear(roomHi);
-        for (var i = 0; i < rooms.Count && i < MaxRoom; i++)
+        Span<Vector4> middles = stackalloc Vector4[MaxBox], halves = stackalloc Vector4[MaxBox];
+        middles.Clear();
+        halves.Clear();
+        var sent = 0;
+        foreach (var r in rooms.Take(MaxRoom).OrderBy(r => r.level != level))
         {
-            var (r, b) = (rooms[i], blocks[rooms[i].block]);
-            var first = boxC.FindIndex(Stands);
+            var b = blocks[r.block];
             // The highest rooms reach up into the roof.
             var top = r.level == b.levels - 1 ? b.top + 0.78f * b.rise : r.hi.Y;
-            (roomLo[i], roomHi[i]) = (new Vector4(r.lo, Math.Max(first, 0)), new Vector4(r.hi with { Y = top }, Math.Min(boxC.FindLastIndex(Stands) + 1, MaxBox)));
-
-            bool Stands(Vector4 box) => (int)box.W / 4 == i;
+            roomLo[r.id] = new Vector4(r.lo, sent);
+            for (var i = 0; i < boxC.Count && sent < MaxBox; i++)
+                // A piece does not shade itself: it knows its boxes by their numbers.
+                if ((int)boxC[i].W / 4 == r.id) (middles[sent], halves[sent++]) = (boxC[i], boxH[i] with { W = i + 1 });
+            roomHi[r.id] = new Vector4(r.hi with { Y = top }, sent);
         }
+        ShaderGlobals.Set("_InBoxC", middles);
+        ShaderGlobals.Set("_InBoxH", halves);
+        ShaderGlobals.Set("_InBoxN", sent);
+        ShaderGlobals.Set("_InRoomLo", roomLo);
+        ShaderGlobals.Set("_InRoomHi", roomHi);
+        ShaderGlobals.Set("_InRoomN", Math.Min(rooms.Count, MaxRoom));
     }
 
     /// <summary>Sends what depends on the eye, the hour and the weather.</summary>
     void Apply()
     {
         if (house is null || blocks.Count == 0) return;
+        if (level != sentLevel) SendRooms();
         cam = Scene.MainCamera;
         var intoHouse = house.frame.Inverse();
         ShaderGlobals.Set("_CutW2L", intoHouse);

@@ -79,7 +79,7 @@ public sealed partial class IslandTerrain
             });
             if (over is not null && over()) yield return null;
         }
-        Upload(dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
+        Upload(w, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
     }
 
     /// <summary>The map has grown beyond what is drawn.</summary>
@@ -104,7 +104,7 @@ public sealed partial class IslandTerrain
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
         EachNew((x, z) => Height(w, emb, x, z));
         EachNew((x, z) => ShadeVertex(w, x, z));
-        Upload(x0, z0, x1, z1, flowers: true);
+        Upload(w, x0, z0, x1, z1, flowers: true);
 
         void EachNew(Action<int, int> act) => Rows(z0, z1, z =>
         {
@@ -141,7 +141,7 @@ public sealed partial class IslandTerrain
                 shadedH[v] = seenHeight[v] = float.NaN;
             }
         }
-        Upload(x0, z0, x1, z1, flowers: false);
+        Upload(w, x0, z0, x1, z1, flowers: false);
     }
 
     /// <summary>Marks the rows whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
@@ -230,7 +230,7 @@ public sealed partial class IslandTerrain
         mesh.SetIndices(idx, wide: true);
     }
 
-    record struct Window(int X0, int Z0, int X1, int Z1);
+    internal record struct Window(int X0, int Z0, int X1, int Z1);
 
     /// <summary>Marks every vertex whose shading may have changed since it was last shaded.</summary>
     Window FindChanges(World w, int hx0, int hz0, int hx1, int hz1)
@@ -301,26 +301,31 @@ public sealed partial class IslandTerrain
         int Bits(DistanceField d) => BitConverter.SingleToInt32Bits(d[v]);
     }
 
-    void Upload(int x0, int z0, int x1, int z1, bool flowers)
+    void Upload(World w, int x0, int z0, int x1, int z1, bool flowers)
     {
         var solid = mesh.Stream<PosNormal>(0);
         var surface = mesh.Stream<Surface>(1);
         var height = heightTex.Pixels<Vector2>();
         var field = fieldTex.Pixels<Half4>();
         var flora = floraTex.Pixels<Half4>();
+        var rock = FindRock(w, x0, z0, x1, z1);
+        // Whether the ground hides under rock depends on the vertices beside it.
+        (x0, x1) = (Math.Max(x0 - 1, 0), Math.Min(x1 + 1, Last));
+        (z0, z1) = (Math.Max(z0 - 1, 0), Math.Min(z1 + 1, Last));
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
                 var v = x + V * z;
                 var foot = QuayFoot(x, z);
                 // Land that is painted to the very edge ends in a cliff.
-                var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : heights[v];
+                var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : DrawnHeight(x, z);
                 solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, y, z * 0.25f - 48 + foot.Y), Normal(x, z));
                 Vector2 a = layerA[v], b = layerB[v];
                 surface[v] = new Surface(Half4.From(col[v]), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
                 height[v] = new Vector2(heights[v], dLand[v]);
                 field[v] = Half4.From(fieldPx[v]);
                 if (flowers) flora[v] = Half4.From(floraPx[v]);
+                if (rocky[v] > 0.3f) ClearStems(field, flora, v, flowers);
             }
         if (plantPadVerts is not null)
             foreach (var v in plantPadVerts)
@@ -334,6 +339,7 @@ public sealed partial class IslandTerrain
         heightTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
+        if (ShowRock is not null) crags.Update(rock, ShowRock);
         Version++;
     }
 

@@ -26,31 +26,37 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         RunOut(pts, falls);
 
         var count = pts.Count;
-        float length = 0, total = 0;
-        for (var k = 1; k < count; k++) total += Vector3.Distance(pts[k - 1], pts[k]);
+        var sofar = new float[count];
+        for (var k = 1; k < count; k++) sofar[k] = sofar[k - 1] + Vector3.Distance(pts[k - 1], pts[k]);
+        var half = new float[count];
+        for (var k = 0; k < count; k++) half[k] = HalfWidth(k);
         for (var k = 0; k < count; k++)
         {
-            if (k > 0) length += Vector3.Distance(pts[k - 1], pts[k]);
-            var f = (float)k / (count - 1);
-            var smooth = 0f;
-            for (var o = -3; o <= 3; o++) smooth += steep[Math.Clamp(k + o, 0, steep.Length - 1)];
-            smooth /= 7;
-
-            // Between its banks it is now wide, now narrow, and at the mouth it spreads over the sand.
-            var half = Streams.HalfWidth(f) * (falls[k] ? 1.15f : 1 - 0.3f * smooth);
-            if (!falls[k]) half *= 0.8f + 0.5f * Noise.Value2(1.7f * pts[k].X, 1.7f * pts[k].Z, 703);
-            var mouth = Maths.SmoothStep(0.9f, 0, total - length);
-            half *= 1 + 1.1f * mouth;
-            var foam = 0f;
-            foreach (var (at, radius) in pools)
-            {
-                var away = Vector3.Distance(at, pts[k]) / radius;
-                if (falls[k] || away >= 2.5f) continue;
-                if (away < 1) half = MathF.Max(half, radius * MathF.Sqrt(1 - away * away));
-                foam = MathF.Max(foam, 1 - away / 2.5f);
-            }
-            Row(pts, falls, k, half, new Color(smooth, f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, total - length)), 4 * length);
+            float f = (float)k / (count - 1), togo = sofar[^1] - sofar[k], foam = 0;
+            foreach (var (at, radius) in pools) foam = MathF.Max(foam, (falls[k] ? 1.5f : 1) - Vector3.Distance(at, pts[k]) / (2.5f * radius));
+            var wide = falls[k] ? half[k] : Around(half, k, 2);
+            Row(pts, falls, k, wide, new Color(Around(steep, k, 3), f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, togo)), 4 * sofar[k]);
         }
+
+        float HalfWidth(int k)
+        {
+            var wide = Streams.HalfWidth((float)k / (count - 1));
+            if (falls[k]) return 1.15f * wide;
+            // Between its banks it is now wide, now narrow, and at the mouth it spreads over the sand.
+            wide *= (1 - 0.3f * Around(steep, k, 3)) * (0.8f + 0.5f * Noise.Value2(1.7f * pts[k].X, 1.7f * pts[k].Z, 703));
+            wide *= 1 + 1.1f * Maths.SmoothStep(0.9f, 0, sofar[^1] - sofar[k]);
+            foreach (var (at, radius) in pools)
+                wide = MathF.Max(wide, MathF.Sqrt(MathF.Max(0, radius * radius - Vector3.DistanceSquared(at, pts[k]))));
+            return wide;
+        }
+    }
+
+    /// <summary>The mean of some numbers around one.</summary>
+    static float Around(float[] numbers, int k, int reach)
+    {
+        var sum = 0f;
+        for (var o = -reach; o <= reach; o++) sum += numbers[Math.Clamp(k + o, 0, numbers.Length - 1)];
+        return sum / (2 * reach + 1);
     }
 
     /// <summary>One row of vertices from bank to bank, and the quads that join it to the last one.</summary>
@@ -59,14 +65,15 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         var dir = Direction(pts, falls, k);
         var side = new Vector3(-dir.Y, 0, dir.X);
         var normal = falls[k] ? Maths.Normalise(new Vector3(dir.X, 0.35f, dir.Y)) : Up(pts[k]);
+        // Falling water is free of the rock.
+        var ahead = new Vector3(dir.X, 0, dir.Y);
+        var middle = pts[k];
+        for (var n = 0; falls[k] && n < 6 && (Hits(0) || Hits(-0.5f) || Hits(0.5f)); n++) middle += 0.04f * ahead;
         foreach (var u in across)
         {
-            var p = pts[k] + side * (u * half);
-            var ground = terrain.HeightAt(p.X, p.Z);
-            // Falling water is free of the rock, but never inside it; its middle stands out.
-            p.Y = falls[k] ? MathF.Max(p.Y, ground + 0.02f) : ground + 0.02f;
-            if (falls[k]) p += new Vector3(dir.X, 0, dir.Y) * (0.04f * MathF.Max(0, 1 - u * u));
-            p.Y = MathF.Max(p.Y, 0.006f);
+            var p = middle + side * (u * half);
+            if (falls[k]) p += ahead * (0.04f * MathF.Max(0, 1 - u * u));
+            p.Y = MathF.Max(Ground(p) + 0.02f, falls[k] ? p.Y : 0.006f);
             pos.Add(p);
             nor.Add(falls[k] ? Maths.Normalise(normal + side * (0.5f * u)) : normal);
             col.Add(what);
@@ -78,7 +85,12 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             int b = pos.Count - across.Length + i, a = b - across.Length;
             idx.AddRange([a, a + 1, b, a + 1, b + 1, b]);
         }
+
+        bool Hits(float u) => Ground(middle + side * (u * half)) > middle.Y - 0.04f;
     }
+
+    /// <summary>The ground as it is and as it is drawn, whichever is higher.</summary>
+    float Ground(Vector3 p) => MathF.Max(terrain.HeightAt(p.X, p.Z), terrain.MeshHeightAt(p.X, p.Z));
 
     /// <summary>The way up from the ground around a point, without its small creases.</summary>
     Vector3 Up(Vector3 p)
@@ -120,7 +132,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             var a = path[k - 1];
             if ((a.Y - path[k].Y) / Streams.Step >= 2.2f)
             {
-                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / Streams.Step > 1.2f) k++;
+                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / Streams.Step > 0.5f) k++;
                 var b = path[k];
                 var way = new Vector2(b.X - a.X, b.Z - a.Z);
                 var reach = way.Length();

@@ -28,8 +28,10 @@ public sealed class AskCard : HudPanel
 
     public override void Build()
     {
-        card = Hud.BottomLeft.Add(new Element { Name = "ask", BackgroundColor = Paper, Radius = 18, MarginBottom = 8, Displayed = false });
+        card = Hud.BottomLeft.Add(new Element { Name = "ask", BackgroundColor = Paper, Radius = 18, Displayed = false });
         card.Width = MathF.Min(360, SafeW - 2 * Margin);
+        // The options of a brush are up to 450 wide and begin higher than the tools: in a narrow window the card stands above them.
+        card.MarginBottom = !Portrait && SafeW - 2 * Margin < 360 + 450 ? 40 : 8;
         Pad(card, 14, 16);
         Lip(card, PaperEdge, 3);
         card.PointerDown += static e => e.StopPropagation();

@@ -87,7 +87,7 @@ public sealed partial class EditSheet
     void CloseRooms()
     {
         if (Interiors.Current is not { } rooms) return;
-        Kept<Ride>().Camera?.GlideTo(rooms.Centre, 6, 0.9f, rooms.FrontAzimuth + 0.35f);
+        Kept<Ride>().Camera?.Frame(rooms.Corners(), rooms.Centre, 6, 0.9f, rooms.FrontAzimuth + 0.35f, Beside());
         rooms.Close();
         Render();
     }

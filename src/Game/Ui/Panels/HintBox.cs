@@ -62,11 +62,17 @@ public sealed class HintBox : HudPanel
 
     public override void Build()
     {
-        box = Hud.BottomLeft.Add(new Element { Radius = 14, MarginBottom = 8, MaxWidth = Portrait ? W - 2 * Margin : 0.5f * W, Opacity = 0, Pickable = false });
+        box = Hud.BottomLeft.Add(new Element { Radius = 14, MarginBottom = 8, MaxWidth = W - 2 * Margin, Opacity = 0, Pickable = false });
         Pad(box, 7, 14);
         Ease(box, 0.3f, Eased.Opacity);
         hint = box.Add(Text("", FontS, Ink));
         (hint.Name, hint.TextWraps) = ("hint", true);
+    }
+
+    /// <summary>Long lines break before the controls on the right.</summary>
+    public override void Update()
+    {
+        if (!Portrait) box.MaxWidth = Maths.Clamp(SafeW - 2 * Margin - 12 - Hud.BottomRight.ActualWidth, 200, 0.5f * W);
     }
 
     public void Hold(string line, float seconds)

@@ -54,7 +54,7 @@ public sealed class WishPill : HudPanel
             Hud.Panel<WishSheet>().Render();
             Hud.Panel<EditSheet>().Render();
         }
-        if (Watch.Census is { } census && island.UpToDate) Almanac.Observe(island, census, hour);
+        if (Watch.Census is { } census && island.UpToDate && !Toolbar.Covered) Almanac.Observe(island, census, hour);
         if (Watch.LeftStump)
         {
             Watch.LeftStump = false;

@@ -58,8 +58,8 @@ public static partial class Boats
             }
         }
         float bow = 0.5f * L - 0.06f, foot = hull.Sheer(0.9f);
-        Rod(g, T, new(bow, foot, 0), new(bow, foot + 0.3f, 0), 0.006f, dark);
-        Rod(g, T, new(bow, foot + 0.29f, 0), new(bow + 0.07f, foot + 0.31f, 0), 0.005f, dark);
+        g.Rod(T, new(bow, foot, 0), new(bow, foot + 0.3f, 0), 0.006f, dark);
+        g.Rod(T, new(bow, foot + 0.29f, 0), new(bow + 0.07f, foot + 0.31f, 0), 0.005f, dark);
         HangLantern(g, T, new(bow + 0.068f, foot + 0.305f, 0), 0.03f, Lantern);
     }
 

@@ -31,7 +31,7 @@ public static partial class Boats
             hide.Tri(new(0, -0.025f, 0), Ring(k + 1, 0.76f, -0.025f), Ring(k, 0.76f, -0.025f), -Vector3.UnitY);
             lining.Quad(Ring(k, 0.72f, -0.01f), Ring(k, 0.9f, 0.11f), Ring(k + 1, 0.9f, 0.11f), Ring(k + 1, 0.72f, -0.01f), -outward);
             lining.Tri(new(0, -0.01f, 0), Ring(k, 0.72f, -0.01f), Ring(k + 1, 0.72f, -0.01f), Vector3.UnitY);
-            Rod(g, T, Ring(k, 0.96f, 0.115f), Ring(k + 1, 0.96f, 0.115f), 0.014f, frame);
+            g.Rod(T, Ring(k, 0.96f, 0.115f), Ring(k + 1, 0.96f, 0.115f), 0.014f, frame);
         }
         P.AddTris(hide, T, hideColour);
         P.AddTris(lining, T, liningColour);
@@ -45,7 +45,7 @@ public static partial class Boats
         Box(P, T, -0.04f, 0.033f, 0, 0.14f, 0.008f, 0.11f, Geo.Hex("#e3b23c"));
         Round(P, T, Geo.Cyl10Closed, new(0.12f, 0.05f, 0.06f), new(0.06f, 0.09f, 0.055f), Geo.Hex("#cbb078"));
         Round(P, T, Geo.Cyl10Closed, new(0.11f, 0.045f, -0.07f), new(0.036f, 0.075f, 0.036f), Gilt);
-        Rod(g, T, new(0.88f * rx, 0.115f, 0), new(0.96f * rx, 0.285f, 0), 0.007f, Lacquer);
+        g.Rod(T, new(0.88f * rx, 0.115f, 0), new(0.96f * rx, 0.285f, 0), 0.007f, Lacquer);
         Box(P, T, 0.94f * rx, 0.255f, 0.03f, 0.008f, 0.048f, 0.06f, Geo.Hex("#cc3226"));
         Box(P, T, 0.94f * rx, 0.255f, 0.06f, 0.0085f, 0.038f, 0.035f, Gilt);
 
@@ -70,12 +70,12 @@ public static partial class Boats
         for (var s = -1; s <= 1; s += 2)
         {
             var knee = new Vector3(0.061f, -0.114f, 0.038f * s);
-            Rod(g, f, new(0, -0.117f, 0.02f * s), knee, 0.02f, RaftRobe);
-            Rod(g, f, knee, new(0.047f, -0.149f, 0.045f * s), 0.012f, RaftFelt);
+            g.Rod(f, new(0, -0.117f, 0.02f * s), knee, 0.02f, RaftRobe);
+            g.Rod(f, knee, new(0.047f, -0.149f, 0.045f * s), 0.012f, RaftFelt);
         }
         Round(g, f, TorsoMesh, new(0, -0.125f, 0), new(0.035f, 0.14f, 0.045f), RaftRobe);
         Round(g, f, Geo.Cyl10, new(0.001f, -0.074f, 0), new(0.0355f, 0.017f, 0.0455f), RaftSash);
-        Rod(g, f, new(0.018f, 0.002f, -0.025f), new(0.033f, -0.067f, 0.019f), 0.004f, RaftCuff);
+        g.Rod(f, new(0.018f, 0.002f, -0.025f), new(0.033f, -0.067f, 0.019f), 0.004f, RaftCuff);
         Round(g, f, HeadMesh, new(0, 0.007f, 0), new(0.022f, 0.058f, 0.023f), RaftSkin);
         Round(g, f, HeadMesh, new(0.02f, 0.03f, 0), new(0.007f, 0.011f, 0.005f), RaftSkin);
         Round(g, f, Geo.Cyl16Closed, new(-0.002f, 0.057f, 0), new(0.034f, 0.007f, 0.035f), RaftFelt);
@@ -88,15 +88,15 @@ public static partial class Boats
         Arm(-1, new(0.062f, 0.008f, -0.016f), new(0.022f, 0.051f, 0.032f));
         Arm(1, new(0.059f, -0.045f, 0.069f), new(0.04f, -0.013f, 0.119f));
         Vector3 top = new(0.0202f, 0.0574f, 0.0233f), end = new(0.0841f, -0.1698f, 0.33215f);
-        Rod(g, f, top, end, 0.0052f, RaftWood);
+        g.Rod(f, top, end, 0.0052f, RaftWood);
         g.Add(HeadMesh, f * Matrix4x4.TRS(end, Rotation.FromTo(Vector3.UnitY, end - top), new Vector3(0.02f, 0.1094942f, 0.007f)), RaftWood);
 
         void Arm(int side, Vector3 elbow, Vector3 grip)
         {
             var way = grip - elbow;
-            Rod(g, f, new(0, 0, 0.035f * side), elbow, 0.015f, RaftRobe);
-            Rod(g, f, elbow, elbow + 0.82f * way, 0.0125f, RaftRobe);
-            Rod(g, f, elbow + 0.78f * way, grip, 0.01f, RaftCuff);
+            g.Rod(f, new(0, 0, 0.035f * side), elbow, 0.015f, RaftRobe);
+            g.Rod(f, elbow, elbow + 0.82f * way, 0.0125f, RaftRobe);
+            g.Rod(f, elbow + 0.78f * way, grip, 0.01f, RaftCuff);
             Round(g, f, HeadMesh, grip - new Vector3(0, 0.008f, 0), new(0.01f, 0.019f, 0.01f), RaftSkin);
         }
     }

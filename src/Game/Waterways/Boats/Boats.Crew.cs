@@ -18,13 +18,13 @@ public static partial class Boats
         {
             if (standing)
             {
-                Rod(P, F, new(0.004f * s, 0, 0.012f * s), new(0, 0.085f, 0.01f * s), 0.0095f, legs);
+                P.Rod(F, new(0.004f * s, 0, 0.012f * s), new(0, 0.085f, 0.01f * s), 0.0095f, legs);
                 Box(P, F, 0.006f, 0.004f, 0.012f * s, 0.026f, 0.008f, 0.013f, Geo.Hex("#2a2420"));
                 continue;
             }
             var knee = new Vector3(0.045f, 0.033f, 0.012f * s);
-            Rod(P, F, new(0, 0.031f, 0.011f * s), knee, 0.01f, legs);
-            Rod(P, F, knee, new(0.05f, 0.002f, 0.012f * s), 0.009f, legs);
+            P.Rod(F, new(0, 0.031f, 0.011f * s), knee, 0.01f, legs);
+            P.Rod(F, knee, new(0.05f, 0.002f, 0.012f * s), 0.009f, legs);
         }
 
         // Body
@@ -38,8 +38,8 @@ public static partial class Boats
         {
             Vector3 shoulder = new(0, hip + 0.082f, 0.022f * s), hand = new(handX, handY, s * handZ);
             var elbow = new Vector3(0.5f * handX - 0.012f, (handY + shoulder.Y) / 2 - 0.022f, 0.008f * s + (shoulder.Z + hand.Z) / 2);
-            Rod(P, F, shoulder, elbow, 0.0075f, cloth);
-            Rod(P, F, elbow, hand, 0.0068f, cloth);
+            P.Rod(F, shoulder, elbow, 0.0075f, cloth);
+            P.Rod(F, elbow, hand, 0.0068f, cloth);
             Round(P, F, HeadMesh, hand - new Vector3(0, 0.005f, 0), new(0.0055f, 0.01f, 0.0055f), Skin);
         }
 

@@ -30,14 +30,6 @@ public static partial class Boats
         g.Box(T * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitX, d), new Vector3(d.Length(), thick, thick)), c);
     }
 
-    /// <summary>A round rod from one point to another.</summary>
-    static void Rod(GeoBuilder g, in Matrix4x4 T, Vector3 a, Vector3 b, float radius, Color c)
-    {
-        var d = b - a;
-        if (d.LengthSquared() < 1e-8f) return;
-        g.Add(Geo.Cyl10, T * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(radius, d.Length(), radius)), c);
-    }
-
     /// <summary>A lantern on a cord below a point, with caps and a tassel.</summary>
     static void HangLantern(GeoBuilder g, in Matrix4x4 T, Vector3 top, float size, Color body)
     {

@@ -98,10 +98,10 @@ public static partial class Boats
     {
         float x = -0.5f * hull.L, top = hull.Sheer(-1), z = -0.8f * hull.Half(-1);
         Box(g, T, x - 0.055f, -0.05f, 0, 0.1f, 0.16f, 0.012f, VarnishDark);
-        Rod(g, T, new(x - 0.035f, -0.12f, 0), new(x - 0.035f, top + 0.06f, 0), 0.01f, Post);
-        Rod(g, T, new(x - 0.035f, top + 0.05f, 0), new(-0.44f * hull.L, top + 0.07f, 0.03f), 0.007f, Post);
-        Rod(g, T, new(x + 0.02f, top, z), new(x + 0.02f, top + 0.26f, z), 0.006f, Post);
-        Rod(g, T, new(x + 0.02f, top + 0.25f, z), new(x - 0.04f, top + 0.27f, z), 0.005f, Post);
+        g.Rod(T, new(x - 0.035f, -0.12f, 0), new(x - 0.035f, top + 0.06f, 0), 0.01f, Post);
+        g.Rod(T, new(x - 0.035f, top + 0.05f, 0), new(-0.44f * hull.L, top + 0.07f, 0.03f), 0.007f, Post);
+        g.Rod(T, new(x + 0.02f, top, z), new(x + 0.02f, top + 0.26f, z), 0.006f, Post);
+        g.Rod(T, new(x + 0.02f, top + 0.25f, z), new(x - 0.04f, top + 0.27f, z), 0.005f, Post);
         HangLantern(g, T, new(x - 0.038f, top + 0.265f, z), 0.026f, Lantern);
     }
 

@@ -51,7 +51,7 @@ public static partial class Boats
     {
         var black = Geo.Hex("#1c1e22");
         P.Add(HeadMesh, T * Matrix4x4.TRS(at, Rotation.Euler(6 * side, 0, 20), new Vector3(0.018f, 0.05f, 0.016f)), black);
-        Rod(P, T, at + new Vector3(0.008f, 0.042f, 0), at + new Vector3(0.016f, 0.066f, 0), 0.006f, black);
+        P.Rod(T, at + new Vector3(0.008f, 0.042f, 0), at + new Vector3(0.016f, 0.066f, 0), 0.006f, black);
         Round(P, T, HeadMesh, at + new Vector3(0.018f, 0.062f, 0), new(0.009f, 0.014f, 0.008f), black);
         Round(P, T, Geo.Cyl16, at + new Vector3(0.014f, 0.052f, 0), new(0.007f, 0.012f, 0.007f), Geo.Hex("#e8e2cc"));
         Line(P, T, at + new Vector3(0.024f, 0.068f, 0), at + new Vector3(0.042f, 0.066f, 0), 0.003f, Geo.Hex("#c8a43a"));
@@ -76,7 +76,7 @@ public static partial class Boats
             for (var x = 0.09f - 0.5f * L; x < 0.25f * L; x += 0.13f)
                 Round(g, T, Geo.Cyl10, new(x + 0.03f * Noise.Hash(i, (int)(50 * x), 731), -0.02f, z), new(0.108f / poles, 0.006f, 0.108f / poles), Shade(colour, 0.8f), zTurn: 90);
             Vector3 bend = new(0.25f * L, -0.02f, z), way = new(ahead, up, 0), tip = bend + 0.25f * L * way;
-            Rod(g, T, bend, tip, thick, colour);
+            g.Rod(T, bend, tip, thick, colour);
             g.Add(Geo.Cyl10Closed, T * Matrix4x4.TRS(tip, Rotation.FromTo(Vector3.UnitY, way), new Vector3(0.075f / poles, 0.002f, 0.075f / poles)), Geo.Hex("#d8c890"));
         }
 
@@ -92,8 +92,8 @@ public static partial class Boats
         var on = T * Matrix4x4.Translate(new Vector3(0, -0.04f / poles, 0));
         Boatman(g, on, -0.32f * L, 0, standing: true, r, cape: true);
         var pole = Geo.Vary(BambooPole, r.Next(), 0.1f);
-        if (underway) Rod(g, on, new(-0.27f * L, 0.19f, 0.03f), new(-0.62f * L, -0.25f, 0.06f), 0.006f, pole);
-        else Rod(g, on, new(-0.42f * L, 0.01f, 0.08f), new(0.38f * L, 0.01f, 0.08f), 0.006f, pole);
+        if (underway) g.Rod(on, new(-0.27f * L, 0.19f, 0.03f), new(-0.62f * L, -0.25f, 0.06f), 0.006f, pole);
+        else g.Rod(on, new(-0.42f * L, 0.01f, 0.08f), new(0.38f * L, 0.01f, 0.08f), 0.006f, pole);
         var birds = (int)(3 * r.Next()) + 2;
         for (var j = 0; j < birds; j++)
         {

@@ -193,7 +193,7 @@ public static partial class Boats
         var L = hull.L;
         Vector3 a = underway ? new(-0.42f * L, hull.Sheer(-0.84f) + 0.03f, 0.02f) : new(-0.2f * L, hull.Sheer(0) + 0.01f, hull.W / 2 - 0.02f);
         Vector3 b = underway ? new(-0.5f * L - 0.34f, -0.04f, 0.08f) : new(0.25f * L, hull.Sheer(0.5f) + 0.012f, hull.W / 2 - 0.03f);
-        Rod(g, T, a, b, 0.006f, Post);
+        g.Rod(T, a, b, 0.006f, Post);
         g.Box(T * Matrix4x4.TRS(b - 0.06f * Maths.Normalise(b - a), Rotation.FromTo(Vector3.UnitX, b - a), new Vector3(0.12f, 0.004f, 0.03f)), Post);
     }
 }

@@ -27,7 +27,8 @@ public static partial class Bridges
             cells = [.. b.Cells()],
         });
 
-        if (b.flat) FlatBridge(P, b, r);
+        if (Island.Snowland) TibetanBridges.BuildOne(P, b, r);
+        else if (b.flat) FlatBridge(P, b, r);
         else if (b.jetty) Jetty(P, b, r);
         else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, b, r, b.variant == Variant.Bench);
         else if (b.covered) new CoveredBridge(P, b, r).Build();
@@ -35,7 +36,8 @@ public static partial class Bridges
     }
 
     /// <summary>What the player calls a bridge.</summary>
-    public static string KindName(Plan b) => b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
+    public static string KindName(Plan b) =>
+        Island.Snowland ? TibetanBridges.KindName(b) : b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
 
     /// <summary>Everything that a bridge is built from, in one number: its plan, its seeds and the ground at its ends.</summary>
     public static long Print(World w, IslandTerrain t, Plan b)

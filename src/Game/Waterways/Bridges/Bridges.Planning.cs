@@ -58,9 +58,9 @@ public static partial class Bridges
         return any;
     }
 
-    /// <summary>Finds the bridges. The highland and the wasteland build none, so nobody shall walk on any there.</summary>
+    /// <summary>Finds the bridges. The wasteland builds none, so nobody shall walk on any there.</summary>
     public static List<Plan> PlanGrid(World w, bool remember, Clipped? clipped) =>
-        w.snowland || w.desert ? [] : new Planner(w, remember, clipped).Plans();
+        w.desert ? [] : new Planner(w, remember, clipped).Plans();
 
     /// <summary>A crossing of the building lab: S long from a point in a direction.</summary>
     public static Plan FreePlan(World w, Vector2 start, Vector2 dir, int S, float width, string slot, int seedI, int seedJ)

@@ -12,22 +12,25 @@ public static partial class Bridges
                 for (var f = -1; f <= 1; f += 2)
                 {
                     float inner = S / 2f + f * (Lp / 2 + tread * i), outer = S / 2f + f * (Lp / 2 + tread * (i + 1));
-                    Tread(MathF.Min(inner, outer), MathF.Max(inner, outer), yTop - riser * (i + 1), Under(outer) - 0.004f, 0.004f);
+                    Tread(MathF.Min(inner, outer), MathF.Max(inner, outer), yTop - riser * (i + 1), Under(outer) - 0.004f, 0.004f, i);
                 }
             var slabs = Math.Max(1, Maths.Round(Lp / 0.192f));
             for (var m = 0; m < slabs; m++)
-                Tread(S / 2f - Lp / 2 + Lp * m / slabs, S / 2f - Lp / 2 + Lp * (m + 1) / slabs, yTop, Under(S / 2f) - 0.004f, -0.005f);
+                Tread(S / 2f - Lp / 2 + Lp * m / slabs, S / 2f - Lp / 2 + Lp * (m + 1) / slabs, yTop, Under(S / 2f) - 0.004f, -0.005f, m);
 
             // Steps lie on each other; the slabs between them have joints
-            void Tread(float from, float to, float top, float foot, float longer)
+            void Tread(float from, float to, float top, float foot, float longer, int row)
             {
                 for (var q = 0; q < across; q++)
                 {
-                    float z0 = W * q / across - hw + 0.003f, z1 = W * (q + 1) / across - hw - 0.003f;
+                    float z0 = Joint(q, row) + 0.003f, z1 = Joint(q + 1, row) - 0.003f;
                     var y = (top + foot) / 2 + (r.Next() - 0.5f) * 0.004f;
                     P.stone.Add(Standing, F * Geo.Mat((from + to) / 2, y, (z0 + z1) / 2, to - from + longer, top - foot, z1 - z0), Geo.Vary(GraniteWarm, r.Next(), 0.09f), boxUV: true);
                 }
             }
+
+            // From row to row they stand a little to either side, or one would look through all of them at once.
+            float Joint(int q, int row) => W * q / across - hw + (q == 0 || q == across ? 0 : W / across * (row % 2 == 0 ? 0.2f : -0.2f));
         }
 
         /// <summary>A band along both edges of the deck.</summary>

@@ -1,0 +1,156 @@
+namespace Reedhaven;
+
+// Where rock stands out of the ground, and the ground that hides under it.
+public sealed partial class IslandTerrain
+{
+    /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
+    readonly float[] rocky = new float[V * V], rugged = new float[V * V];
+
+    readonly Crags crags;
+
+    /// <summary>Shows the rock over one square of steep ground in place of what was there, or takes it away. Without it none is made.</summary>
+    public Action<int, Mesh?>? ShowRock { get; set; }
+
+    /// <summary>Finds the rock around changed vertices, and returns how far it may have changed itself.</summary>
+    Window FindRock(World w, int x0, int z0, int x1, int z1)
+    {
+        // As far as the roots of a pine are from the ground that decides where it stands
+        const int Reach = 8;
+        (x0, x1) = (Math.Max(x0 - Reach, 0), Math.Min(x1 + Reach, Last));
+        (z0, z1) = (Math.Max(z0 - Reach, 0), Math.Min(z1 + Reach, Last));
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++)
+            {
+                var v = x + V * z;
+                rocky[v] = Rockiness(w, x, z);
+                rugged[v] = Smoothstep(0, 0.5f, dTree[v]);
+            }
+        var found = new Window(x0, z0, x1, z1);
+        if (w.LandOutside) return found;
+        // Wild pines hold on to the slope itself.
+        for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
+            for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
+                if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(new Vector2(root.X, root.Z), found);
+        return found;
+    }
+
+    /// <summary>Rock stands back around a root.</summary>
+    void Calm(Vector2 root, Window within)
+    {
+        const float Near = 0.15f, Far = 0.6f;
+        var at = (root + new Vector2(48)) * 4;
+        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * Far), within.Z0); z <= Math.Min(Maths.Floor(at.Y + 4 * Far), within.Z1); z++)
+            for (var x = Math.Max(Maths.Ceil(at.X - 4 * Far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * Far), within.X1); x++)
+            {
+                ref var here = ref rugged[x + V * z];
+                here = MathF.Min(here, Smoothstep(Near, Far, Vector2.Distance(new Vector2(x, z), at) / 4));
+            }
+    }
+
+    float Rockiness(World w, int x, int z)
+    {
+        if (x <= 4 * trimmed.XMin + 1 || z <= 4 * trimmed.YMin + 1 || x >= 4 * trimmed.XMax - 1 || z >= 4 * trimmed.YMax - 1) return 0;
+        // Meadows run over hills; only what is higher and steeper turns into rock.
+        const float Low = 0.75f, Gentle = 0.32f;
+        var v = x + V * z;
+        float low = float.MaxValue, high = float.MinValue;
+        for (var b = -V; b <= V; b += V)
+            for (var a = -1; a <= 1; a++)
+            {
+                low = MathF.Min(low, heights[v + a + b]);
+                high = MathF.Max(high, heights[v + a + b]);
+            }
+        if (high < Low || high - low < Gentle) return 0;
+        // Ice, gravel and whatever was built keep their own ground.
+        if (layerA[v].Y < 0 || layerB[v].X < 0 || layerB[v].Y < 0) return 0;
+        var quiet = MathF.Min(MathF.Min(dPath[v], dYard[v]), dBuild[v]);
+        var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
+        return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
+    }
+
+    /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>
+    float DrawnHeight(int x, int z)
+    {
+        var v = x + V * z;
+        if (rocky[v] < 0.9f) return heights[v];
+        for (var b = -V; b <= V; b += V)
+            for (var a = -1; a <= 1; a++)
+                if (rocky[v + a + b] < 0.8f) return heights[v];
+        var low = float.MaxValue;
+        for (var b = -2; b <= 2; b++)
+            for (var a = -2; a <= 2; a++) low = MathF.Min(low, HeightAtGrid(x + a, z + b));
+        return low;
+    }
+
+    /// <summary>Where a sample of rock lies between two vertices, and the weights of the four vertices around it in a cubic spline.</summary>
+    static readonly (float Way, Vector4 Weights)[] Between = [Spline(0), Spline(2 / 3f), Spline(1 / 3f)];
+
+    static (float, Vector4) Spline(float t)
+    {
+        float s = 1 - t, t3 = t * t * t, s3 = s * s * s;
+        return (t, new Vector4(s3, 3 * t3 - 6 * t * t + 4, 3 * s3 - 6 * s * s + 4, t3) / 6);
+    }
+
+    /// <summary>
+    /// The ground at the samples of a square, how rocky it is there and how rugged its rock. Under rock the ground has none
+    /// of its edges.
+    /// </summary>
+    internal void Survey(int x0, int z0, int side, float[] ground, float[] rock, float[] rough)
+    {
+        int first = Vertex(z0) - 1, rows = Vertex(z0 + side - 1) + 3 - first;
+        Span<float> across = stackalloc float[side * rows];
+        for (var row = 0; row < rows; row++)
+            for (var n = 0; n < side; n++)
+            {
+                int i = Vertex(x0 + n), line = V * Math.Clamp(first + row, 0, Last);
+                var weights = Between[Maths.Mod(x0 + n, 3)].Weights;
+                across[n + side * row] = i >= 1 && i < Last - 1
+                    ? Vector4.Dot(weights, new Vector4(heights.AsSpan(line + i - 1, 4)))
+                    : heights[line + Math.Clamp(i, 0, Last)];
+            }
+
+        for (var m = 0; m < side; m++)
+        {
+            int j = Vertex(z0 + m), row = j - 1 - first;
+            var (g, weights) = Between[Maths.Mod(z0 + m, 3)];
+            for (var n = 0; n < side; n++)
+            {
+                var f = Between[Maths.Mod(x0 + n, 3)].Way;
+                int v = Math.Clamp(Vertex(x0 + n), 0, Last - 1) + V * Math.Clamp(j, 0, Last - 1), at = n + side * m, up = n + side * row;
+                var h = Blend(heights, v, f, g);
+                rock[at] = Blend(rocky, v, f, g);
+                rough[at] = Blend(rugged, v, f, g);
+                var smooth = weights.X * across[up] + weights.Y * across[up + side] + weights.Z * across[up + 2 * side] + weights.W * across[up + 3 * side];
+                ground[at] = Maths.Lerp(h, smooth, rock[at] * rough[at]);
+            }
+        }
+
+        static int Vertex(int sample) => Maths.Floor(sample * 4f / RockRelief.Fine + 0.01f);
+        static float Blend(float[] a, int v, float f, float g) => Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
+    }
+
+    /// <summary>A mesh with the looks of the ground at its vertices.</summary>
+    /// <param name="open">How much of the sky each vertex sees past the rock around it.</param>
+    internal Mesh RockMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<float> open, ReadOnlySpan<int> triangles)
+    {
+        var made = new Mesh("Crag");
+        made.Allocate(positions.Length, Layout);
+        var solid = made.Stream<PosNormal>(0);
+        var surface = made.Stream<Surface>(1);
+        var meadow = Geo.Mix(GrassDry, Understory, 0.7f);
+        Vector3 least = positions[0], most = positions[0];
+        for (var n = 0; n < positions.Length; n++)
+        {
+            var p = positions[n];
+            (least, most) = (Vector3.Min(least, p), Vector3.Max(most, p));
+            solid[n] = new PosNormal(p, normals[n]);
+            var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
+            // Ledges are green, though steep ground between them is bare.
+            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(1.05f, 2.2f, p.Y)), rocky[v]) : col[v];
+            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
+        }
+        made.SetIndices(triangles);
+        made.Bounds = Bounds.FromMinMax(least, most);
+        return made;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Reedhaven.Game.Tests;
+
+public class HighlandSeedTests
+{
+    readonly World w = new() { snowland = true };
+    readonly int market;
+
+    public HighlandSeedTests()
+    {
+        w.Activate();
+        market = Maths.Floor(SnowlandEnvironment.SeedHighland(w).Z) + 48;
+    }
+
+    bool Street(int i, int j) => w.F(i, j) == Feature.Path;
+
+    [Fact]
+    public void OneStreetLeadsFromTheMarketOverTheLakeToTheTemple()
+    {
+        Assert.True(Street(46, market));
+        var wet = Enumerable.Range(market, 48 - market).Count(j => Street(46, j) && w.G(46, j) == Ground.Water);
+        Assert.InRange(wet, 5, 12);
+
+        // Everything paved can be walked to
+        HashSet<(int I, int J)> reached = [(46, market)];
+        Queue<(int I, int J)> open = new(reached);
+        while (open.TryDequeue(out var p))
+            foreach (var next in ((int, int)[])[(p.I + 1, p.J), (p.I - 1, p.J), (p.I, p.J + 1), (p.I, p.J - 1)])
+                if (Street(next.Item1, next.Item2) && reached.Add(next)) open.Enqueue(next);
+        Assert.Equal(w.feature.Count(f => f == (byte)Feature.Path), reached.Count);
+        Assert.Contains((49, 53), reached);
+        Assert.InRange(w.CentreHeight(49, 53), 1.4f, 2.2f);
+    }
+
+    [Fact]
+    public void ItIsTheSameEveryTimeAndCannotBeUndone()
+    {
+        var again = new World { snowland = true };
+        again.Activate();
+        SnowlandEnvironment.SeedHighland(again);
+        Assert.Equal(w.height, again.height);
+        Assert.Equal(w.feature, again.feature);
+        Assert.False(again.CanUndo);
+    }
+}
