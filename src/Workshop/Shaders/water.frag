@@ -111,7 +111,8 @@ void main()
     vec2 blow = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
     vec2 run = vec2(dot(p.xz, vec2(-blow.y, blow.x)), dot(p.xz, blow) - 0.22 * _Time.y);
     float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
-    float swell = Brush(run * vec2(0.16, 0.47) + 0.10 * ripple.xz).x + 0.7 * Brush(run * vec2(0.37, 1.13) + 0.6).x, wave = gust * swell;
+    vec2 bent = run + 0.8 * patch_.xz + 0.10 * dabs.zx;
+    float swell = Brush(bent * vec2(0.16, 0.47)).x + 0.7 * Brush(mat2(0.33, 0.30, -0.09, 1.03) * bent + 0.6).x, wave = gust * swell;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -123,7 +124,8 @@ void main()
 #endif
     // Jade in golden light would be mud: in the evening the deep water keeps the colour of shade.
     float evening = Evening();
-    body *= mix(light, Brightness(light) * vec3(0.45, 0.70, 1.05), evening);
+    // It shows hardly any shadows then, for it has little light of its own.
+    body *= mix(light, mix(Brightness(light), 0.45, 0.7) * vec3(0.32, 0.68, 1.12), evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
