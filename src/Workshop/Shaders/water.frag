@@ -137,13 +137,13 @@ void main()
     float drawn = 0.0055 * (1.0 + 1.3 * _NightGlow);
     for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
     // Lit windows are brighter than the picture can hold.
-    town.rgb *= 1.0 + 2.2 * _NightGlow * smoothstep(0.06, 0.45, town.r - town.b);
+    town.rgb *= 1.0 + 2.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
-    mirror = clamp(mirror * (1.0 + 0.7 * wave) + mix(0.16, 0.05, evening) * wave, 0.0, 1.0);
+    mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
