@@ -6,7 +6,7 @@ public static partial class Rocks
     /// <summary>From the bed over the rim to the land behind it: how far out each row of a face stands, and how high, 1 being the land.</summary>
     static readonly (float Out, float Up)[]
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.03f, 1.06f), (-0.34f, 0.90f)],
-        beach = [(0.80f, -0.90f), (0.62f, -0.30f), (0.46f, 0.04f), (0.31f, 0.30f), (0.14f, 0.76f), (-0.04f, 1.04f), (-0.28f, 0.90f)];
+        beach = [(1.00f, -2.40f), (0.66f, -0.40f), (0.48f, 0.04f), (0.33f, 0.42f), (0.17f, 0.92f), (-0.04f, 1.06f), (-0.28f, 0.90f)];
 
     /// <summary>The weathering that tells the shader of stones that this one is cracked.</summary>
     const float Cleft = 0.35f;
@@ -25,7 +25,7 @@ public static partial class Rocks
             for (var i = area.XMin; i < area.XMax; i++)
                 breaks[i + Grid.N * j] = Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)));
         var mouths = Streams.Paths(w).ConvertAll(path => path[^1]);
-        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((line, first) => Bluff(g, t, Contour.Smooth(line, 1), mouths, first));
+        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((line, first) => Bluff(g, t, Contour.Fine(Contour.Smooth(line, 1)), mouths, first));
     }
 
     static void Bluff(GeoBuilder g, IslandTerrain t, Vector2[] line, List<Vector3> mouths, int seed)
@@ -49,17 +49,18 @@ public static partial class Rocks
             rock = MathF.Max(rock, MathF.Min(1, 2 * mouth));
 
             if (j >= until) (block, until) = (block + 1, j + 2 + (int)(4 * Noise.Hash(block, seed, 233)));
+            var tall = 0.85f + 0.5f * MathF.Pow(Noise.Hash(block, seed, 229), 2);
             var bulge = 0.22f * (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 227) - 0.5f);
             for (var k = 0; k < cliff.Length; k++)
             {
                 var own = Noise.Hash(block + seed, k / 2, 228) - 0.5f;
-                var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * (0.9f + 0.5f * (Noise.Hash(block + seed, 9, 229) - 0.3f)));
+                var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * tall);
                 var sand = new Vector2(beach[k].Out * cove, beach[k].Up * high);
                 var at = Vector2.Lerp(sand, stone, rock);
                 var away = (at.X + bulge + 0.09f * rock * (Noise.Hash(j, k + seed, 234) - 0.5f)) * (1 - 0.75f * mouth);
                 // The last row ends in the ground, wherever that is.
                 if (k == cliff.Length - 1) at.Y = MathF.Max(at.Y, At(away) - 0.03f);
-                else if (k > 1) at.Y = MathF.Max(at.Y, MathF.Min(At(away), high) + 0.015f);
+                else if (k > 1) at.Y = MathF.Max(at.Y, MathF.Min(At(away), high) + 0.015f + 0.035f * (1 - rock));
                 now[k] = new Vector3(p.X + away * m.X, at.Y - 0.4f * mouth - 0.5f * (1 - stands), p.Y + away * m.Y);
             }
             if (j > 0 && (stands > 0 || stood))

@@ -208,6 +208,9 @@ void main()
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
 #endif
     paint = InSeason(paint, stem, evergreen);
+    // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
+    float white = _Season.w < 0.5 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
+    paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
     float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w), own = max(Brightness(paint), 0.01);
