@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 // Flagstones on lanes and squares: those of the water town, and which cells are paved in either world.
@@ -7,16 +9,20 @@ public static partial class Bridges
     /// <param name="b">Takes the stairs.</param>
     /// <param name="pave">Takes the flagstones.</param>
     /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
-    public static void Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads)
+    /// <param name="over">The frame is full; the paving goes on in the next one.</param>
+    public static IEnumerator Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads, Func<bool> over)
     {
         var flights = StreetStairs(w, t, b);
         Action<int, int, Noise.Rng> paveCell = w.snowland ? new Flagway(w, t, b, pave, plans, flights, workPads).Pave : new Lanes(w, t, pave, plans, flights, workPads).Pave;
         var seeds = w.CellSeeds('p');
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
+        {
             for (var i = area.XMin; i < area.XMax; i++)
                 if (Street(w, i, j))
                     paveCell(i, j, new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f));
+            if (over()) yield return null;
+        }
     }
 
     static bool Street(World w, int i, int j) =>
