@@ -101,7 +101,7 @@ void main()
     Cut();
     // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
     vec2 across = (_View * vec4(vWorld, 1)).xy;
-    if (Brush(across * 0.5).x + 0.8 * Brush(across * 0.13).z > 0.12) discard;
+    if (Brush(across * 0.5).x + 0.8 * Brush(across * 0.13).z > 0.07) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
@@ -214,7 +214,7 @@ void main()
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
-    float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w), own = max(Brightness(paint), 0.01);
+    float dusk = Evening(), own = max(Brightness(paint), 0.01);
     paint *= sqrt(1.0 + 0.045 * dusk / (own * own));
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
@@ -240,7 +240,7 @@ void main()
     // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
-    through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
+    through = through * deep * sun + 0.40 * smoothstep(0.0, 0.5, way.y);
     if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _Sunlit.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }
