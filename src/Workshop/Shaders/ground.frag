@@ -141,7 +141,7 @@ void main()
         // Ink gathers in the clefts.
         cliff *= mix(0.55, 1.08, open);
         // Moss and grass hold on where it is less steep.
-        if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
+        if (!snowland && !desert) cliff = mix(cliff, c * 0.9, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND

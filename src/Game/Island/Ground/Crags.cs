@@ -7,21 +7,22 @@ sealed class Crags(IslandTerrain terrain)
     public const int Cells = 4, Side = Grid.N / Cells;
 
     readonly List<int> changed = [];
-    readonly Mesh?[] made = new Mesh?[Side * Side];
+    readonly Crag?[] made = new Crag?[Side * Side];
     readonly bool[] shown = new bool[Side * Side];
 
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
-    public void Update(IslandTerrain.Window r, Action<int, Mesh?> show)
+    public void Update(IslandTerrain.Window r, Action<int, Crag?> show)
     {
         changed.Clear();
         for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)
             for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++) changed.Add(i + Side * j);
-        Parallel.For(0, changed.Count, n => made[changed[n]] = CragMesher.Make(terrain, changed[n]));
-        foreach (var c in changed)
+        Parallel.For(0, changed.Count, n => made[changed[n]] = terrain.HasRock(changed[n]) ? CragMesher.Make(terrain, changed[n]) : null);
+        foreach (var square in changed)
         {
-            if (shown[c] || made[c] is not null) show(c, made[c]);
-            shown[c] = made[c] is not null;
-            made[c] = null;
+            var crag = made[square];
+            if (shown[square] || crag is not null) show(square, crag);
+            shown[square] = crag is not null;
+            made[square] = null;
         }
 
         static int Square(int v) => Math.Clamp(v / (4 * Cells), 0, Side - 1);

@@ -50,7 +50,7 @@ public static partial class Fields
         FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.5f).WithAlpha(DryStone), uA, uB, vTop);
         Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
         Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim, b.Rim, Vector3.UnitY, Vector3.UnitY);
-        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
+        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, a.Rim * 0.6f, b.Rim * 0.6f, Vector3.UnitY, Vector3.UnitY);
         if (MathF.Abs(a.Field.Y - b.Waterline.Y) + MathF.Abs(b.Field.Y - a.Waterline.Y) > 0.1f)
             Bent(a.Waterline, b.Waterline, b.Field, a.Field, earth * 0.8f, earth * 0.8f, Vector3.UnitY, Vector3.UnitY);
         else g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Paddy), default, default, default, default, default);
