@@ -100,7 +100,8 @@ void main()
 {
     Cut();
     // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
-    if (Brush((_View * vec4(vWorld, 1)).xy * 0.5).x > 0.11) discard;
+    vec2 across = (_View * vec4(vWorld, 1)).xy;
+    if (Brush(across * 0.5).x + 0.8 * Brush(across * 0.13).z > 0.12) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
