@@ -81,7 +81,7 @@ vec2 Leaves(vec2 size, float own)
     // Leaves smaller than a pixel would be grain: from afar the same picture is laid on three times as large, like dabs of a brush.
     float dabs = smoothstep(3.5, 7.5, 180.0 * length(scale * pixel)) * smoothstep(0.09, 0.18, max(size.x, size.y));
     if (dabs > 0.0) leaf = mix(leaf, Leaf(scale / 3.2, own, true), dabs);
-    float inside = (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001);
+    float inside = (leaf.a - mix(_Cutoff, 0.7, bare)) / max(fwidth(leaf.a), 0.0001);
     // Towards the rim only the foremost leaves are left, and those are the light ones.
     float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5 + 0.36 * bare, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
     return vec2(leaf.r, many || dabs > 0.0 || bare > 0.0 ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
