@@ -28,19 +28,20 @@ public sealed partial class IslandTerrain
 
         // Streams have worn their beds smooth, and wild pines hold on to the slope itself.
         foreach (var path in streams)
-            for (var k = 0; k < path.Count; k += 2) Calm(path[k], 0.25f, found, bed: true);
+            for (var k = 0; k < path.Count; k += 2) Calm(path[k], 0.25f, found, least: 0, bed: true);
         if (!w.LandOutside)
             for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
                 for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
-                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, bed: false);
+                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
 
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
         return found;
     }
 
-    /// <summary>Makes the rock around a point keep to the slope: wholly up to a distance, and ever less beyond.</summary>
-    void Calm(Vector3 point, float near, Window within, bool bed)
+    /// <summary>Makes the rock around a point keep to the slope: most up to a distance, and ever less beyond.</summary>
+    /// <param name="least">How far it may still stand out at the point itself.</param>
+    void Calm(Vector3 point, float near, Window within, float least, bool bed)
     {
         var far = near + 0.45f;
         var at = (new Vector2(point.X, point.Z) + new Vector2(48)) * 4;
@@ -48,7 +49,7 @@ public sealed partial class IslandTerrain
             for (var x = Math.Max(Maths.Ceil(at.X - 4 * far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * far), within.X1); x++)
             {
                 var v = x + V * z;
-                rugged[v] = MathF.Min(rugged[v], Smoothstep(near, far, Vector2.Distance(new Vector2(x, z), at) / 4));
+                rugged[v] = MathF.Min(rugged[v], MathF.Max(least, Smoothstep(near, far, Vector2.Distance(new Vector2(x, z), at) / 4)));
                 inBed[v] |= bed;
             }
     }
@@ -72,6 +73,18 @@ public sealed partial class IslandTerrain
         var quiet = MathF.Min(MathF.Min(inBed[v] ? dPave[v] : dPath[v], dYard[v]), dBuild[v]);
         var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
         return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
+    }
+
+    /// <summary>The ground, or about the highest that rock stands out of it there.</summary>
+    public float RockTopAt(float x, float z)
+    {
+        const float Near = 0.25f, Thick = 0.35f;
+        float h = HeightAt(x, z), rock = SampleHeight(rocky, x, z) * SampleHeight(rugged, x, z);
+        if (rock == 0) return h;
+        float east = HeightAt(x + Near, z), west = HeightAt(x - Near, z), north = HeightAt(x, z + Near), south = HeightAt(x, z - Near);
+        var stretch = MathF.Sqrt(1 + ((east - west) * (east - west) + (north - south) * (north - south)) / (4 * Near * Near));
+        var around = MathF.Max(MathF.Max(east, west), MathF.Max(north, south));
+        return h + rock * MathF.Min(Thick * stretch, MathF.Max(around - h, 0) + 0.1f);
     }
 
     /// <summary>Whether any rock stands in a square or beside it.</summary>
