@@ -59,6 +59,8 @@ public static partial class Rocks
         void Lay(List<Mesh> list, float size, float away, float crown, ref Noise.Rng r)
         {
             away += 0.18f;
+            // Flat ones lie in the water, or they would hang in the air.
+            if (list == flat) crown = MathF.Min(crown, 0.12f * size);
             var across = 0.2f * (r.Next() - 0.5f);
             var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, crown, gz * 0.25f - 48 + away * down.Y + across * down.X);
             var colour = Geo.Mix(Grey, Ochre, 0.5f * r.Next()) * (0.80f + 0.25f * r.Next());

@@ -16,8 +16,6 @@ public static class Shrubs
     static readonly string[] bedFlowers = ["Flower_4_Group", "Flower_3_Group"];
     static readonly string[] meadow = ["Flower_4_Group", "Flower_3_Group", "Clover_1", "Flower_4_Single", "Flower_3_Single"];
 
-    static readonly (int X, int Z)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     static readonly Color Warm = new(1, 0.93f, 0.66f, 1), WarmGreen = new(0.92f, 0.93f, 0.594f, 1);
 
     static BuildCatalog? catalog;
@@ -113,7 +111,7 @@ public static class Shrubs
         {
             Span<Vector2> houses = stackalloc Vector2[4], waters = stackalloc Vector2[4];
             int house = 0, water = 0, trees = 0;
-            foreach (var (dx, dz) in sides)
+            foreach (var (dx, dz) in Embankment.Sides)
             {
                 var (x, z) = (i + dx, j + dz);
                 if (!w.Inside(x, z)) continue;

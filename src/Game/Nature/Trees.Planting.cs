@@ -6,8 +6,6 @@ public static partial class Trees
     /// <summary>Ground above this is mountain.</summary>
     const float Mountain = 1.15f;
 
-    static readonly (int X, int Z)[] Sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     static Noise.Rng CellStream(int i, int j, int reseed) => new(Noise.Hash(Grid.Seed(i) + 131 * reseed, Grid.Seed(j), 11));
 
     /// <summary>Plants every tree cell of a rectangle into wood W and leaves L.</summary>
@@ -88,7 +86,7 @@ public static partial class Trees
         void MixedForest()
         {
             var nearWater = false;
-            foreach (var (dx, dz) in Sides) nearWater |= w.G(i + dx, j + dz) == Ground.Water;
+            foreach (var (dx, dz) in Embankment.Sides) nearWater |= w.G(i + dx, j + dz) == Ground.Water;
             // A smooth field over the island makes groves.
             var v = Noise.Value2(Grid.Seed(i) * 0.16f + 13.7f * reseed, Grid.Seed(j) * 0.16f, 21);
             var more = r.Next();
@@ -220,7 +218,7 @@ public static partial class Trees
             for (var i = area.XMin; i < area.XMax; i++)
             {
                 if (!WillowCell(w, i, j)) continue;
-                foreach (var (di, dj) in Sides)
+                foreach (var (di, dj) in Embankment.Sides)
                 {
                     if (w.G(i + di, j + dj) != Ground.Water || w.F(i + di, j + dj) == Feature.Path || BridgeNear(w, i, j)) continue;
                     // A covered walk may stand there.
@@ -274,7 +272,7 @@ public static partial class Trees
                 h.Add(reseeds.GetValueOrDefault(key));
                 var water = 0;
                 for (var s = 0; s < 4; s++)
-                    if (w.G(i + Sides[s].X, j + Sides[s].Z) == Ground.Water) water |= 1 << s;
+                    if (w.G(i + Embankment.Sides[s].X, j + Embankment.Sides[s].Z) == Ground.Water) water |= 1 << s;
                 h.Add(water);
                 if (w.BiomeAt(i, j) is var biome and not CellBiome.Default) h.Add((int)biome * 997);
                 h.Add(a);

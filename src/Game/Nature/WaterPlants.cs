@@ -6,8 +6,6 @@ public static partial class WaterPlants
     /// <summary>Water with less of it around is a pond or a canal and no open lake.</summary>
     const float Sheltered = 0.78f;
 
-    static readonly (int X, int Z)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     /// <summary>Takes leaves and blossoms of the lotus as painted cards; without it they are built solid.</summary>
     public static GeoBuilder? InkLotus { get; set; }
 
@@ -101,7 +99,7 @@ public static partial class WaterPlants
         public void Canal()
         {
             if (i is < 1 or > Grid.N - 2 || j is < 1 or > Grid.N - 2 || t.openness[i + Grid.N * j] > 0.5f || Grid.Hash(i, j, 137) > 0.28f || Pond(w, t, i, j) || BridgeNear()) return;
-            foreach (var (dx, dz) in sides)
+            foreach (var (dx, dz) in Embankment.Sides)
             {
                 if (w.G(i + dx, j + dz) != Ground.Land || w.G(i - dx, j - dz) != Ground.Water) continue;
                 var r = new Noise.Rng(Grid.Hash(i, j, 139) + 0.0001f);

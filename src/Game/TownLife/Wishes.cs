@@ -93,24 +93,17 @@ public static partial class Wishes
             Save();
             return;
         }
-        var moved = false;
-        foreach (var w in OpenNow)
-        {
-            var from = census.Value(Kinds[w.kind].key) - w.got;
-            if (from <= w.from) continue;
-            (w.from, moved) = (from, true);
-        }
-        if (moved) Save();
+        Rebase(census, onlyUp: true);
     }
 
     /// <summary>Keeps the progress of every wish where the town has gone back or forward in its history.</summary>
-    public static void Rebase(Census census)
+    public static void Rebase(Census census, bool onlyUp = false)
     {
         var moved = false;
         foreach (var w in OpenNow)
         {
             var from = census.Value(Kinds[w.kind].key) - w.got;
-            if (from == w.from) continue;
+            if (from == w.from || onlyUp && from < w.from) continue;
             (w.from, moved) = (from, true);
         }
         if (moved) Save();

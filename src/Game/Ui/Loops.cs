@@ -73,25 +73,12 @@ public static class Loops
     /// <summary>Where a ray enters the box of a building, in the building's own frame, and how far along the ray.</summary>
     public static bool EnterBox(Houses.Placed p, Ray ray, out Vector3 local, out float t)
     {
-        var into = p.frame.Inverse();
-        Vector3 o = into.Point(ray.Origin), d = into.Vector(ray.Direction);
-        Vector3 lo = new(-p.size.X / 2, 0, -p.size.Z / 2), hi = new(p.size.X / 2, p.size.Y, p.size.Z / 2);
-        float enter = 0, leave = float.MaxValue;
-        (local, t) = (default, 0);
-        for (var axis = 0; axis < 3; axis++)
-        {
-            if (MathF.Abs(d[axis]) < 1e-7f)
-            {
-                if (o[axis] < lo[axis] || o[axis] > hi[axis]) return false;
-                continue;
-            }
-            float t1 = (lo[axis] - o[axis]) / d[axis], t2 = (hi[axis] - o[axis]) / d[axis];
-            enter = MathF.Max(enter, MathF.Min(t1, t2));
-            leave = MathF.Min(leave, MathF.Max(t1, t2));
-            if (enter > leave) return false;
-        }
-        (local, t) = (o + d * enter, enter);
-        return true;
+        var (into, half) = (p.frame.Inverse(), p.size / 2);
+        var own = new Ray(into.Point(ray.Origin), into.Vector(ray.Direction));
+        var hit = new Bounds(half with { X = 0, Z = 0 }, half).Hit(own);
+        t = hit ?? 0;
+        local = own.At(t);
+        return hit is not null;
     }
 
     /// <summary>How much of a building the loop covers on the screen.</summary>

@@ -3,9 +3,6 @@ namespace Reedhaven;
 // What people carry: an umbrella each, lanterns, and the things of their trade.
 public sealed partial class Townsfolk
 {
-    /// <summary>Paper with a light behind it: the figure material lets it shine at night.</summary>
-    const float Paper = 0.15f;
-
     void Props(Person p)
     {
         p.umb = Common(p.root!, "Umbrella", Umbrella, new(0.1f, 1.98f, 0.15f), Pick(Umbrellas));
@@ -66,7 +63,7 @@ public sealed partial class Townsfolk
         var m = new CreatureMesh();
         m.Tube(default, new(0, -0.02f, 0.3f), 0.008f, 0.008f, Bamboo, seg: 4);
         m.Tube(new(0, -0.02f, 0.3f), new(0, -0.1f, 0.3f), 0.002f, 0.002f, Ink, seg: 3);
-        m.Ellipsoid(new(0, -0.2f, 0.3f), new(0.075f, 0.1f, 0.075f), paper.WithAlpha(Paper), seg: 10, rings: 6);
+        m.Ellipsoid(new(0, -0.2f, 0.3f), new(0.075f, 0.1f, 0.075f), paper.WithAlpha(SkyLanterns.Paper), seg: 10, rings: 6);
         m.Tube(new(0, -0.1f, 0.3f), new(0, -0.115f, 0.3f), 0.05f, 0.05f, Ink);
         m.Tube(new(0, -0.29f, 0.3f), new(0, -0.305f, 0.3f), 0.05f, 0.05f, Ink);
         return m;

@@ -19,8 +19,6 @@ public sealed partial class Townsfolk
     /// <summary>Cells that hand-laid paths lead through, and the middle of their paving.</summary>
     static readonly Dictionary<int, Vector3> spots = [];
 
-    static readonly (int dx, int dz)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-
     BuildLab? Lab => field.Alive() ? field : field = island!.Object.Get<BuildLab>();
     bool HandBuiltChanged => Lab is { } lab && lab.pathVersion != builtWalk;
 
@@ -83,12 +81,12 @@ public sealed partial class Townsfolk
                 var k = Cell(i, j);
                 if (!walk[k]) continue;
                 var ways = 0;
-                foreach (var (dx, dz) in sides)
+                foreach (var (dx, dz) in Embankment.Sides)
                     if (w.Inside(i + dx, j + dz) && walk[Cell(i + dx, j + dz)]) ways++;
 
                 var c = Centre(k);
                 var land = w.G(i, j) == Ground.Land;
-                foreach (var (dx, dz) in sides)
+                foreach (var (dx, dz) in Embankment.Sides)
                 {
                     if (!w.Inside(i + dx, j + dz)) continue;
                     var beside = w.F(i + dx, j + dz);

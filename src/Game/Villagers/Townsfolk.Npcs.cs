@@ -91,7 +91,7 @@ public sealed partial class Townsfolk
     {
         var m = new CreatureMesh();
         m.Tube(new(0, 0.05f, 0), new(0, -0.1f, 0), 0.002f, 0.002f, Ink, seg: 3);
-        m.Ellipsoid(new(0, -0.2f, 0), new(0.075f, 0.1f, 0.075f), Lantern.WithAlpha(Paper), seg: 10, rings: 6);
+        m.Ellipsoid(new(0, -0.2f, 0), new(0.075f, 0.1f, 0.075f), Lantern.WithAlpha(SkyLanterns.Paper), seg: 10, rings: 6);
         m.Tube(new(0, -0.1f, 0), new(0, -0.115f, 0), 0.05f, 0.05f, Ink);
         m.Tube(new(0, -0.29f, 0), new(0, -0.305f, 0), 0.05f, 0.05f, Ink);
         return m;

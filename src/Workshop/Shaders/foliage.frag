@@ -123,6 +123,9 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen)
     c = QuietGreen(c, green);
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
     c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * (evergreen ? 0.0 : 0.8) * green * smoothstep(0.25, 0.7, tree));
+    // Where blossoms were in spring there are leaves by now, and they turn with the others.
+    float blossoms = (1.0 - green) * smoothstep(0.25, 0.45, c.b / max(c.r, 0.02));
+    c = mix(c, Brightness(c) * mix(vec3(1.15, 0.66, 0.16), vec3(1.25, 0.42, 0.15), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
     c = mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
     // In winter the blossoms and coloured leaves have fallen, and a crown is a cloud of twigs.
     return mix(c, (0.08 + 0.24 * Brightness(c)) * vec3(1.14, 0.96, 0.84), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
@@ -198,6 +201,9 @@ void main()
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
 #endif
     paint = InSeason(paint, stem, evergreen);
+    // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
+    float white = _Season.w < 0.5 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
+    paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
     float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w), own = max(Brightness(paint), 0.01);

@@ -124,9 +124,11 @@ void main()
     int room = RoomAt(p + n * 0.01);
     float open = Furnished(p, n, room, int(vAux.y + 0.5));
     vec3 light = (Daylight(p, n, room, sun) + Lamplight(p, n, room)) * _InLight.x;
+    // When all lamps are out, the eye gets used to the night.
+    light += vec3(0.08, 0.11, 0.17) * max(1.0 - 6.0 * Brightness(light), 0.0);
     // However bright the day, white walls keep their texture.
-    float strong = max(Brightness(light), 1e-4);
-    light *= min(strong, 0.55 + 0.55 * (1.0 - exp((0.55 - strong) / 0.55))) / strong;
+    float strong = Brightness(light);
+    light *= min(strong, 0.55 + 0.55 * (1.0 - exp(min(0.55 - strong, 0.0) / 0.55))) / strong;
     // Thin stuff lets light through from behind.
     if (kind == Silk || kind == Paper) light += (Daylight(p, -n, room, sun) + Lamplight(p, -n, room)) * 0.6;
     // What shines mirrors the bright upper half of the room, metals in their own colour and with little else.

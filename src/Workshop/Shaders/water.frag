@@ -111,7 +111,7 @@ void main()
     vec2 blow = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
     vec2 run = vec2(dot(p.xz, vec2(-blow.y, blow.x)), dot(p.xz, blow) - 0.22 * _Time.y);
     float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
-    float wave = gust * (Brush(run * vec2(0.16, 0.47) + 0.10 * ripple.xz).x + 0.7 * Brush(run * vec2(0.37, 1.13) + 0.6).x);
+    float swell = Brush(run * vec2(0.16, 0.47) + 0.10 * ripple.xz).x + 0.7 * Brush(run * vec2(0.37, 1.13) + 0.6).x, wave = gust * swell;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -132,13 +132,16 @@ void main()
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
     // Ripples draw the picture out towards the eye; a sharp one would lie on the water like cut paper.
     vec4 town = vec4(0);
-    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, 0.0055) * (float(i) - 2.0)) * 0.2;
+    float drawn = 0.0055 * (1.0 + 1.3 * _NightGlow);
+    for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
+    // Lit windows are brighter than the picture can hold.
+    town.rgb *= 1.0 + 2.2 * _NightGlow * smoothstep(0.06, 0.45, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
-    mirror = clamp(mirror * (1.0 + 0.7 * wave) + 0.16 * wave, 0.0, 1.0);
+    mirror = clamp(mirror * (1.0 + 0.7 * wave) + mix(0.16, 0.05, evening) * wave, 0.0, 1.0);
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
@@ -155,7 +158,7 @@ void main()
     // Sun and moon glitter; the lower they stand, the wider. From afar one sees whole waves shine.
     float moon = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
     vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
-    float sparkle = mix(smoothstep(-0.02, 0.22, wave), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near);
+    float sparkle = mix(smoothstep(0.0, 0.3, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
     float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y) * (1.0 - moon)));
     glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.45, moon);

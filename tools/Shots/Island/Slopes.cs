@@ -13,6 +13,7 @@ public sealed class Slopes : IslandShot
         From(new Vector3(-11, 1.6f, -4), 5, 1.15f, -0.9f),
         From(new Vector3(-12.8f, 0.3f, -3), 2.5f, 1.25f, -1.1f),
         From(new Vector3(-11, 0.3f, -9), 6, 1.0f, -2.2f),
+        From(new Vector3(-11, 0.3f, -10), 3, 1.3f, 3.3f),
         From(new Vector3(-10.6f, 1.9f, -4.2f), 2.5f, 1.2f, -0.6f),
     ];
 

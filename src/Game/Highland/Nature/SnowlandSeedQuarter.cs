@@ -8,7 +8,6 @@ public sealed class SnowlandSeedQuarter
 {
     const int Half = 48, BridgeX = -2;
 
-    static readonly (int X, int Z)[] steps = [(1, 0), (-1, 0), (0, 1), (0, -1)];
     static readonly (int X, int Z)[] westClimb = [(-5, 0), (-5, 2), (-4, 2), (-4, 4), (-2, 4), (-2, 5), (0, 5)];
     static readonly (int X, int Z)[] eastClimb = [(5, 0), (5, 3), (4, 3), (4, 5), (2, 5)];
 
@@ -184,7 +183,7 @@ public sealed class SnowlandSeedQuarter
         Queue<(int X, int Z)> open = [];
         Visit(Market);
         while (open.TryDequeue(out var p))
-            foreach (var s in steps) Visit((p.X + s.X, p.Z + s.Z));
+            foreach (var s in Embankment.Sides) Visit((p.X + s.X, p.Z + s.Z));
         return reached;
 
         void Visit((int X, int Z) p)
@@ -230,7 +229,7 @@ public sealed class SnowlandSeedQuarter
         var p = (x, z);
         if (streets.Contains(p) || lots.Contains(p) || shrines.Contains(p) || yards.Contains(p) || !Bed(p, 0.08f, 0.045f)) return;
         var street = false;
-        foreach (var s in steps)
+        foreach (var s in Embankment.Sides)
         {
             var next = (x + s.X, z + s.Z);
             if (!Dry(next)) return;

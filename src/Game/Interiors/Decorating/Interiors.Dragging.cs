@@ -42,7 +42,7 @@ public sealed partial class Interiors
     {
         var f = it.Foot;
         var y = floor;
-        if (RayBox(o, d, new Vector3(f.X, floor, f.Y), new Vector3(f.Right, floor + it.h, f.Bottom), out var distance))
+        if (Bounds.FromMinMax(new Vector3(f.X, floor, f.Y), new Vector3(f.Right, floor + it.h, f.Bottom)).Hit(new Ray(o, d)) is { } distance)
             y = Maths.Clamp(o.Y + distance * d.Y, floor, floor + it.h);
         return o.Y > floor ? MathF.Min(y, floor + 0.6f * (o.Y - floor)) : y;
     }

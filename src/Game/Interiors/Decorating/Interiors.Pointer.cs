@@ -110,46 +110,27 @@ public sealed partial class Interiors
         return true;
     }
 
-    (Vector3 o, Vector3 d) Local(Ray world)
+    Ray Local(Ray world)
     {
         var toHouse = house.frame.Inverse();
-        return (toHouse.Point(world.Origin), toHouse.Vector(world.Direction));
+        return new Ray(toHouse.Point(world.Origin), toHouse.Vector(world.Direction));
     }
 
     /// <summary>The piece that a ray meets first. A small one on a table wins over the table.</summary>
     public Item? PickItem(Ray world)
     {
-        var (o, d) = Local(world);
+        var ray = Local(world);
         var storey = view == View.Inside ? rooms[room].level : level;
         Item? small = null, large = null;
         float smallAt = float.MaxValue, largeAt = float.MaxValue;
         var grown = new Vector3(0.006f);
         foreach (var it in items)
         {
-            if (it.Gone || it.v1 <= it.v0 || rooms[it.room].level != storey || !RayBox(o, d, it.lo - grown, it.hi + grown, out var at)) continue;
+            if (it.Gone || it.v1 <= it.v0 || rooms[it.room].level != storey || Bounds.FromMinMax(it.lo - grown, it.hi + grown).Hit(ray) is not { } at) continue;
             if (it.small && at < smallAt) (small, smallAt) = (it, at);
             if (!it.small && at < largeAt) (large, largeAt) = (it, at);
         }
         return small ?? large;
-    }
-
-    static bool RayBox(Vector3 o, Vector3 d, Vector3 lo, Vector3 hi, out float distance)
-    {
-        var (near, far) = (0f, float.MaxValue);
-        distance = 0;
-        for (var i = 0; i < 3; i++)
-        {
-            if (MathF.Abs(d[i]) < 1e-7f)
-            {
-                if (o[i] < lo[i] || o[i] > hi[i]) return false;
-                continue;
-            }
-            float a = (lo[i] - o[i]) / d[i], b = (hi[i] - o[i]) / d[i];
-            (near, far) = (MathF.Max(near, MathF.Min(a, b)), MathF.Min(far, MathF.Max(a, b)));
-            if (near > far) return false;
-        }
-        distance = near;
-        return true;
     }
 
     static bool FloorHit(float y, Vector3 o, Vector3 d, out Vector3 at)

@@ -69,13 +69,8 @@ public sealed partial class Interiors
                 // A handle that hangs from its plate
                 var grip = new Vector3(edge + 0.0006f * s, foot + 0.029952f, 0);
                 Mount(grip - new Vector3(0, 0.003f, 0.0065f), grip + new Vector3(0.0008f * s, 0.003f, 0.0065f));
-                var ring = new List<Vector3>(11);
-                for (var k = 0; k <= 10; k++)
-                {
-                    var (sin, cos) = MathF.SinCos(k * MathF.PI / 10);
-                    ring.Add(c + grip + new Vector3(0.0016f * s, -0.006f * sin, 0.0058f * cos));
-                }
-                Bar(ring, 0.0012f, Brass, Kind.Paint);
+                var side = 0.0016f * s;
+                Bar(Arc(10, MathF.PI, (cos, sin) => c + grip + new Vector3(side, -0.006f * sin, 0.0058f * cos)), 0.0012f, Brass, Kind.Paint);
             }
         }
         self = 0;
@@ -91,13 +86,7 @@ public sealed partial class Interiors
         self = Occ(c, 0.03456f, 0, 0.256f, 0.03456f, 3);
         for (var i = 0; i < 4; i++) Bar(Foot(i, 1, 0), Foot(i, 0.93f, 0.1152f), 0.0042f, Rosewood, Kind.WoodY);
         foreach (var s in Sides) Bar(At(0.016f * s, 0, Back), At(0.016f * s, 0.253f, Back), 0.0046f, Rosewood, Kind.WoodY);
-        var ring = new List<Vector3>(25);
-        for (var j = 0; j <= 24; j++)
-        {
-            var (sin, cos) = MathF.SinCos(j * 15 * Maths.Radians);
-            ring.Add(At(0.02976f * cos, 0.1122f, 0.02976f * sin));
-        }
-        Bar(ring, 0.0034f, Rosewood, Kind.WoodY);
+        Bar(Arc(24, MathF.Tau, (cos, sin) => At(0.02976f * cos, 0.1122f, 0.02976f * sin)), 0.0034f, Rosewood, Kind.WoodY);
         for (var i = 0; i < 3; i++) Bar(Foot(i, 0.96f, 0.02f), Foot(i + 3, 0.96f, 0.02f), 0.0026f, Rosewood, Kind.WoodX);
 
         // The rail and what fills the frame below it

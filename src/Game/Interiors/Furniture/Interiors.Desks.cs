@@ -67,13 +67,7 @@ public sealed partial class Interiors
         SW(stand, -0.027f, 0.0255f, -0.007f, 0.027f, 0.0285f, 0.0025f, Rosewood, 0.0004f);
         var mirror = g.Count;
         Lathe(default, [(0.022f, 0), (0.022f, 0.002f), (0.0001f, 0.0025f)], new Color(0.62f, 0.56f, 0.44f, 0.15f), 20);
-        var ring = new List<Vector3>(25);
-        for (var k = 0; k <= 24; k++)
-        {
-            var (sin, cos) = MathF.SinCos(k * MathF.Tau / 24);
-            ring.Add(new Vector3(0.0228f * cos, 0.0014f, 0.0228f * sin));
-        }
-        Sweep(ring, 0.0024f, 0.0024f, Rosewood, Kind.Paint, round: true, up: Up);
+        Sweep(Arc(24, MathF.Tau, static (cos, sin) => new Vector3(0.0228f * cos, 0.0014f, 0.0228f * sin)), 0.0024f, 0.0024f, Rosewood, Kind.Paint, round: true, up: Up);
         g.MoveFrom(mirror, Matrix4x4.TRS(stand + new Vector3(0, 0.052f, -0.001f), Rotation.Euler(80, 0, 0), Vector3.One));
 
         BR(table, 0.026f, T, -0.01f, 0.056f, 0.14f, 0.012f, Lacquer);

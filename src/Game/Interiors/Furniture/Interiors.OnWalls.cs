@@ -230,9 +230,7 @@ public sealed partial class Interiors
         var c = hook with { Y = bottom };
         Rod(hook, c + Up * 0.056f, 0.0007f, Geo.Hex("#2b2420"), Kind.Paint, 4);
         Lathe(c, [(0.022f, 0), (0.022f, 0.005f), (0.02f, 0.006f)], wood, 18, Kind.WoodY);
-        var hoop = new List<Vector3>(17);
-        for (var k = 0; k <= 16; k++) hoop.Add(c + new Vector3(0.0203f * MathF.Cos(k * MathF.Tau / 16), 0.0251f, 0.0203f * MathF.Sin(k * MathF.Tau / 16)));
-        Sweep(hoop, 0.0008f, 0.0018f, bar, Kind.Paint, up: Up);
+        Sweep(Arc(16, MathF.Tau, (cos, sin) => c + new Vector3(0.0203f * cos, 0.0251f, 0.0203f * sin)), 0.0008f, 0.0018f, bar, Kind.Paint, up: Up);
         for (var k = 0; k < 16; k++)
         {
             var (sin, cos) = MathF.SinCos(k * 22.5f * Maths.Radians);

@@ -98,13 +98,7 @@ public sealed partial class Interiors
         }
         // The rim goes over the edge and down on the inside.
         Lathe(at + Up * 0.0235f, Smooth([(0.0296f, 0), (0.0312f, 0.0012f), (0.0308f, 0.0026f), (0.0294f, 0.003f), (0.0282f, 0.0022f), (0.0276f, 0.0008f)], 2), rim, 28, Kind.Paint, Geo.Hex("#3b3122"));
-        var handle = new List<Vector3>(15);
-        for (var k = 0; k <= 14; k++)
-        {
-            var (sin, cos) = MathF.SinCos(k * MathF.PI / 14);
-            handle.Add(at + new Vector3(0.0285f * cos, 0.025f + 0.026f * sin, 0));
-        }
-        Sweep(handle, 0.0026f, 0.002f, rim, Kind.Paint, up: Forward);
+        Sweep(Arc(14, MathF.PI, (cos, sin) => at + new Vector3(0.0285f * cos, 0.025f + 0.026f * sin, 0)), 0.0026f, 0.002f, rim, Kind.Paint, up: Forward);
         self = 0;
 
         for (var i = 0; i < 3; i++)

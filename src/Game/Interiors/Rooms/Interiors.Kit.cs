@@ -35,7 +35,7 @@ public sealed partial class Interiors : Component
     /// <summary>What the piece being built is called.</summary>
     public string? curLabel;
 
-    /// <summary>Boxes that keep off light: centres, with flags and room in w; half sizes, with their number in w.</summary>
+    /// <summary>Boxes that keep off light: centres, with flags and room in w, and half sizes.</summary>
     public List<Vector4> boxC = [], boxH = [];
 
     /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
@@ -62,7 +62,7 @@ public sealed partial class Interiors : Component
     public int Occ(Vector3 lo, Vector3 hi, int flags)
     {
         boxC.Add(new Vector4((lo + hi) / 2, flags + 4 * curRoom));
-        boxH.Add(new Vector4((hi - lo) / 2, boxC.Count));
+        boxH.Add(new Vector4((hi - lo) / 2, 0));
         return boxC.Count;
     }
 
@@ -228,7 +228,7 @@ public sealed partial class Interiors : Component
         {
             var c = boxC[i];
             boxC[i] = new Vector4(pivot + Quarter(new Vector3(c.X, c.Y, c.Z) - pivot, turns), c.W);
-            if (odd) boxH[i] = new Vector4(boxH[i].Z, boxH[i].Y, boxH[i].X, boxH[i].W);
+            if (odd) boxH[i] = new Vector4(boxH[i].Z, boxH[i].Y, boxH[i].X, 0);
         }
     }
 

@@ -85,7 +85,8 @@ public sealed partial class Interiors
             var top = r.level == b.levels - 1 ? b.top + 0.78f * b.rise : r.hi.Y;
             roomLo[r.id] = new Vector4(r.lo, sent);
             for (var i = 0; i < boxC.Count && sent < MaxBox; i++)
-                if ((int)boxC[i].W / 4 == r.id) (middles[sent], halves[sent++]) = (boxC[i], boxH[i]);
+                // A piece does not shade itself: it knows its boxes by their numbers.
+                if ((int)boxC[i].W / 4 == r.id) (middles[sent], halves[sent++]) = (boxC[i], boxH[i] with { W = i + 1 });
             roomHi[r.id] = new Vector4(r.hi with { Y = top }, sent);
         }
         ShaderGlobals.Set("_InBoxC", middles);

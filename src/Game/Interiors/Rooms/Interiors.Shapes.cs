@@ -127,6 +127,18 @@ public sealed partial class Interiors
         return points;
     }
 
+    /// <summary>Points along an arc, each asked for by its cosine and sine.</summary>
+    static List<Vector3> Arc(int n, float angle, Func<float, float, Vector3> at)
+    {
+        var points = new List<Vector3>(n + 1);
+        for (var i = 0; i <= n; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * angle / n);
+            points.Add(at(cos, sin));
+        }
+        return points;
+    }
+
     /// <summary>Draws a small section along a path: an oval one, or a bar with broken edges.</summary>
     public void Sweep(List<Vector3> path, float w, float h, Color c, Kind kind, bool round = false, Vector3? up = null)
     {

@@ -96,13 +96,14 @@ sealed class Contour
             if (!closed) (next[0], next[^1]) = (now[0], now[^1]);
             (now, next) = (next, now);
         }
-        var fine = new Vector2[2 * now.Length - 1];
-        for (var i = 0; i < now.Length - 1; i++)
-        {
-            fine[2 * i] = now[i];
-            fine[2 * i + 1] = 0.5f * (now[i] + now[i + 1]);
-        }
-        fine[^1] = now[^1];
+        return now;
+    }
+
+    /// <summary>The line with a point more between each two.</summary>
+    public static Vector2[] Fine(Vector2[] line)
+    {
+        var fine = new Vector2[2 * line.Length - 1];
+        for (var i = 0; i < fine.Length; i++) fine[i] = 0.5f * (line[i / 2] + line[(i + 1) / 2]);
         return fine;
     }
 
@@ -116,5 +117,5 @@ sealed class Contour
     }
 
     /// <summary>1 along a line, 0 at its open ends.</summary>
-    public static float Whole(Vector2[] line, int j) => line[0] == line[^1] ? 1 : Maths.Clamp01(0.15f * Math.Min(j, line.Length - 1 - j));
+    public static float Whole(Vector2[] line, int j) => line[0] == line[^1] ? 1 : Maths.Clamp01(0.3f * Math.Min(j, line.Length - 1 - j));
 }

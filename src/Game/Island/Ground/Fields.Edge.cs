@@ -12,7 +12,7 @@ public static partial class Fields
 
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Crop = Geo.Hex("#6f9e3c");
     internal static readonly Color Blade = Geo.Hex("#6d8f3f");
-    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c"), Trodden = Geo.Hex("#8d8163");
 
     /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
     public static void Strip(GeoBuilder g, IslandTerrain t, List<Vector2> line, float top, float step, int seed)
@@ -33,11 +33,11 @@ public static partial class Fields
                 var ahead = Vector3.Dot(Vector3.Cross(edge[j + 1].Foot - edge[j].Foot, edge[j].Crest - edge[j].Foot), edge[j].Normal) >= 0;
                 var (a, b) = ahead ? (edge[j], edge[j + 1]) : (edge[j + 1], edge[j]);
                 var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
-                Section(g, a, b, uA, uB, 4 * step, Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 12, 761)));
-                Greenery(g, a, new Noise.Rng(Noise.Hash(seed, j, 767) + 0.0001f));
-                if (end > stairs && j + 2 * Steps < n && edge[j].Stones > 0.75f && edge[j + 2 * Steps].Stones > 0.75f)
+                Section(g, a, b, uA, uB, 4 * step, Geo.Mix(Bank, BankDark, 0.5f * Noise.Hash(seed, j / 6, 761)));
+                Greenery(g, a, b, new Noise.Rng(Noise.Hash(seed, j, 767) + 0.0001f));
+                if (end > stairs && j + Steps < n && edge[j].Stones > 0.75f && edge[j + Steps].Stones > 0.75f)
                 {
-                    for (var k = 0; k < Steps; k++) Step(g, edge[j + 2 * k], k, seed);
+                    for (var k = 0; k < Steps; k++) Step(g, edge[j + k], k, seed);
                     stairs = end + 4 + 5 * Noise.Hash(seed, j, 768);
                 }
             }
@@ -47,10 +47,10 @@ public static partial class Fields
 
     static void Section(GeoBuilder g, in Edge a, in Edge b, float uA, float uB, float vTop, Color earth)
     {
-        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.3f).WithAlpha(DryStone), uA, uB, vTop);
+        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.5f).WithAlpha(DryStone), uA, uB, vTop);
         Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
-        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim(earth), b.Rim(earth), Vector3.UnitY, Vector3.UnitY);
-        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
+        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim, b.Rim, Vector3.UnitY, Vector3.UnitY);
+        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, a.Rim * 0.6f, b.Rim * 0.6f, Vector3.UnitY, Vector3.UnitY);
         if (MathF.Abs(a.Field.Y - b.Waterline.Y) + MathF.Abs(b.Field.Y - a.Waterline.Y) > 0.1f)
             Bent(a.Waterline, b.Waterline, b.Field, a.Field, earth * 0.8f, earth * 0.8f, Vector3.UnitY, Vector3.UnitY);
         else g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Paddy), default, default, default, default, default);
@@ -103,16 +103,20 @@ public static partial class Fields
         public Color Turf(Color earth) => Geo.Mix(Lip, earth, 0.15f + 0.9f * ragged * ragged);
 
         /// <summary>Feet leave earth where they go, and grass where they don't.</summary>
-        public Color Rim(Color earth) => Geo.Mix(Lip, earth * 1.15f, 1.6f * worn - 0.35f);
+        public Color Rim => Geo.Mix(Lip, Trodden, 1.6f * worn - 0.4f);
     }
 
-    /// <summary>Grass that hangs over the rim, and ferns between the stones.</summary>
-    static void Greenery(GeoBuilder g, in Edge at, Noise.Rng r)
+    /// <summary>Grass that hangs over the rim and grows on the bank, and ferns between the stones.</summary>
+    static void Greenery(GeoBuilder g, in Edge a, in Edge b, Noise.Rng r)
     {
-        var lush = Noise.Value2(1.1f * at.Crest.X, 1.1f * at.Crest.Z, 770);
-        if (r.Next() < 1.6f * lush - 0.35f) Tuft(g, at.Crest, at.Normal, 0.06f + 0.07f * r.Next(), 8, Blade, ref r);
-        if (r.Next() < 1.2f - 1.3f * at.Stones) Tuft(g, Vector3.Lerp(at.Sod, at.Crest, 0.1f + 0.8f * r.Next()), at.Normal, 0.06f + 0.08f * r.Next(), 7, Blade, ref r);
-        if (r.Next() < 0.10f * at.Stones) Tuft(g, Vector3.Lerp(at.Foot, at.Sod, 0.3f + 0.6f * r.Next()), at.Normal, 0.06f + 0.05f * r.Next(), 6, Fern, ref r);
+        var lush = Noise.Value2(1.1f * a.Crest.X, 1.1f * a.Crest.Z, 770);
+        if (r.Next() < 1.7f * lush - 0.3f) Tuft(g, Vector3.Lerp(a.Crest, b.Crest, r.Next()), a.Normal, 0.07f + 0.07f * r.Next(), 6, Blade, ref r);
+        if (r.Next() < 0.9f - a.Stones)
+        {
+            var up = r.Next();
+            Tuft(g, Vector3.Lerp(Vector3.Lerp(a.Sod, a.Crest, up), Vector3.Lerp(b.Sod, b.Crest, up), r.Next()), a.Normal, 0.07f + 0.08f * r.Next(), 6, Blade, ref r);
+        }
+        if (r.Next() < 0.15f * a.Stones) Tuft(g, Vector3.Lerp(a.Foot, a.Sod, 0.3f + 0.6f * r.Next()), a.Normal, 0.06f + 0.05f * r.Next(), 6, Fern, ref r);
     }
 
     /// <summary>Blades that grow out of one point and bow down over the edge.</summary>
@@ -120,18 +124,16 @@ public static partial class Fields
     {
         for (; blades > 0; blades--)
         {
-            var turn = 2.4f * (r.Next() - 0.5f);
-            var (sin, cos) = MathF.SinCos(turn);
+            var (sin, cos) = MathF.SinCos(2.4f * (r.Next() - 0.5f));
             var way = Maths.Normalise(new Vector3(cos * outward.X - sin * outward.Z, 0, sin * outward.X + cos * outward.Z));
             var l = length * (0.6f + 0.6f * r.Next());
-            var side = new Vector3(-way.Z, 0, way.X) * (0.005f + 0.004f * r.Next());
-            Vector3 bow = root + way * (0.5f * l) + Vector3.UnitY * (0.30f * l), tip = root + way * (0.85f * l) - Vector3.UnitY * (0.45f * l * r.Next());
+            var side = new Vector3(-way.Z, 0, way.X) * (0.007f + 0.004f * r.Next());
+            Vector3 bow = root + way * (0.45f * l) + Vector3.UnitY * (0.28f * l), tip = root + way * (0.9f * l) - Vector3.UnitY * (0.5f * l * r.Next());
             var colour = Geo.Vary(green, r.Next(), 0.25f);
             var n = Maths.Normalise(way + Vector3.UnitY);
-            int a = Corner(root - side, 0.6f), b = Corner(root + side, 0.6f), c = Corner(bow + side, 1), d = Corner(bow - side, 1), e = Corner(tip, 1.15f);
+            int a = Corner(root, 0.6f), b = Corner(bow + side, 1), c = Corner(bow - side, 1), d = Corner(tip, 1.15f);
             g.Triangle(a, b, c);
-            g.Triangle(a, c, d);
-            g.Triangle(d, c, e);
+            g.Triangle(c, b, d);
 
             int Corner(Vector3 p, float light) => g.Corner(p, n, (colour * light).WithAlpha(Earth), default);
         }

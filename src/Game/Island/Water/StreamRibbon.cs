@@ -33,8 +33,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         for (var k = 0; k < count; k++)
         {
             float f = (float)k / (count - 1), togo = sofar[^1] - sofar[k], foam = 0;
-            if (!falls[k])
-                foreach (var (at, radius) in pools) foam = MathF.Max(foam, 1 - Vector3.Distance(at, pts[k]) / (2.5f * radius));
+            foreach (var (at, radius) in pools) foam = MathF.Max(foam, (falls[k] ? 1.5f : 1) - Vector3.Distance(at, pts[k]) / (2.5f * radius));
             var wide = falls[k] ? half[k] : Around(half, k, 2);
             Row(pts, falls, k, wide, new Color(Around(steep, k, 3), f, foam, MathF.Min(1, 8 * f) * Maths.SmoothStep(0, 0.3f, togo)), 4 * sofar[k]);
         }
@@ -66,14 +65,15 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         var dir = Direction(pts, falls, k);
         var side = new Vector3(-dir.Y, 0, dir.X);
         var normal = falls[k] ? Maths.Normalise(new Vector3(dir.X, 0.35f, dir.Y)) : Up(pts[k]);
+        // Falling water is free of the rock.
+        var ahead = new Vector3(dir.X, 0, dir.Y);
+        var middle = pts[k];
+        for (var n = 0; falls[k] && n < 6 && (Hits(0) || Hits(-0.5f) || Hits(0.5f)); n++) middle += 0.04f * ahead;
         foreach (var u in across)
         {
-            var p = pts[k] + side * (u * half);
-            var ground = terrain.HeightAt(p.X, p.Z);
-            // Falling water is free of the rock, but never inside it; its middle stands out.
-            p.Y = falls[k] ? MathF.Max(p.Y, ground + 0.02f) : ground + 0.02f;
-            if (falls[k]) p += new Vector3(dir.X, 0, dir.Y) * (0.04f * MathF.Max(0, 1 - u * u));
-            p.Y = MathF.Max(p.Y, 0.006f);
+            var p = middle + side * (u * half);
+            if (falls[k]) p += ahead * (0.04f * MathF.Max(0, 1 - u * u));
+            p.Y = MathF.Max(Ground(p) + 0.02f, falls[k] ? p.Y : 0.006f);
             pos.Add(p);
             nor.Add(falls[k] ? Maths.Normalise(normal + side * (0.5f * u)) : normal);
             col.Add(what);
@@ -85,7 +85,12 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             int b = pos.Count - across.Length + i, a = b - across.Length;
             idx.AddRange([a, a + 1, b, a + 1, b + 1, b]);
         }
+
+        bool Hits(float u) => Ground(middle + side * (u * half)) > middle.Y - 0.04f;
     }
+
+    /// <summary>The ground as it is and as it is drawn, whichever is higher.</summary>
+    float Ground(Vector3 p) => MathF.Max(terrain.HeightAt(p.X, p.Z), terrain.MeshHeightAt(p.X, p.Z));
 
     /// <summary>The way up from the ground around a point, without its small creases.</summary>
     Vector3 Up(Vector3 p)
@@ -127,7 +132,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
             var a = path[k - 1];
             if ((a.Y - path[k].Y) / Streams.Step >= 2.2f)
             {
-                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / Streams.Step > 1.2f) k++;
+                while (k + 1 < path.Count && (path[k].Y - path[k + 1].Y) / Streams.Step > 0.5f) k++;
                 var b = path[k];
                 var way = new Vector2(b.X - a.X, b.Z - a.Z);
                 var reach = way.Length();
