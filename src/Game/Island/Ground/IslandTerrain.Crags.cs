@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Where rock stands out of the ground, and the ground that hides under it.
@@ -87,14 +90,27 @@ public sealed partial class IslandTerrain
         return h + rock * MathF.Min(Thick * stretch, MathF.Max(around - h, 0) + 0.1f);
     }
 
-    /// <summary>Whether any rock stands in a square or beside it.</summary>
-    internal bool HasRock(int square)
+    /// <summary>A number that changes with everything that the rock of a square is made from; 0 where there is none.</summary>
+    internal ulong RockPrint(int square)
     {
-        const int Side = 4 * Crags.Cells;
-        int x = square % Crags.Side * Side, from = Math.Max(x - 2, 0), count = Math.Min(x + Side + 2, Last) + 1 - from, z = square / Crags.Side * Side;
-        for (var row = Math.Max(z - 2, 0); row <= Math.Min(z + Side + 2, Last); row++)
-            if (rocky.AsSpan(from + V * row, count).ContainsAnyExcept(0)) return true;
-        return false;
+        const int Side = 4 * Crags.Cells, Beside = 5;
+        int x = square % Crags.Side * Side, from = Math.Max(x - Beside, 0), count = Math.Min(x + Side + Beside, Last) + 1 - from;
+        int z = square / Crags.Side * Side, last = Math.Min(z + Side + Beside, Last);
+        var any = false;
+        for (var row = Math.Max(z - Beside, 0); row <= last && !any; row++) any = rocky.AsSpan(from + V * row, count).ContainsAnyExcept(0);
+        if (!any) return 0;
+
+        ulong print = 1;
+        for (var row = Math.Max(z - Beside, 0); row <= last; row++)
+        {
+            Add(heights.AsSpan(from + V * row, count));
+            Add(rocky.AsSpan(from + V * row, count));
+            Add(rugged.AsSpan(from + V * row, count));
+            Add(col.AsSpan(from + V * row, count));
+        }
+        return print;
+
+        void Add<T>(ReadOnlySpan<T> numbers) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(numbers), (long)print);
     }
 
     /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>
