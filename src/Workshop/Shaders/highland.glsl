@@ -57,7 +57,7 @@ float BareRock(vec3 p, vec3 n, vec4 mid, vec4 fine)
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
     float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
     float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
-    return smoothstep(-0.05, 0.05, 0.76 - n.y + 0.26 * ledge - 0.7 * cleft + 0.10 * fine.x);
+    return smoothstep(-0.06, 0.06, 0.78 - n.y + 0.13 * ledge - 0.8 * cleft + 0.07 * fine.x);
 }
 
 // The palette's slate under a low warm sun

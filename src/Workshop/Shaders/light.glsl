@@ -7,7 +7,8 @@ float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
 float Shadow(vec3 world, vec3 normal)
 {
 #ifdef PASS_MIRROR
-    return 1.0;
+    // No single shadows are seen in it, but the long ones of a low sun lie nearly everywhere.
+    return clamp(0.15 + 1.6 * _SunTowards.y, 0.0, 1.0);
 #else
     if (_SunTowards.w == 0.0 || _BenchNoShadowSample != 0.0) return 1.0;
     float away = distance(world, _Eye.xyz);

@@ -12,5 +12,5 @@ vec3 ClearSky(vec3 way)
     vec3 blue = mix(top * vec3(0.50, 0.74, 0.92), grey * vec3(0.42, 0.74, 1.45), _NightGlow);
     top = mix(top, blue, (1.0 - _IslandWeather.w) * (1.0 - _Snowland) * smoothstep(0.05, 0.6, up));
     vec3 c = mix(horizon, top, 1.0 - exp(-3.2 * up));
-    return c + _SunGlow.rgb * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
+    return c + _SunGlow.rgb * mix(vec3(3.4, 3.8, 2.6), vec3(1), _Snowland) * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
 }
