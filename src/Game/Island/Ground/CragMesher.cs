@@ -15,6 +15,9 @@ sealed class CragMesher
     /// <summary>The least and most that rock stands out; where it is less than nothing it lies under the ground.</summary>
     const float Least = -0.18f, Most = 0.55f;
 
+    /// <summary>How much lower the top of rock lies so many samples away from an edge or a peak.</summary>
+    static readonly float[,] Fall = { { 0, 0.13f, 0.40f }, { 0.13f, 0.20f, 0.46f }, { 0.40f, 0.46f, 0.65f } };
+
     static readonly ConcurrentBag<CragMesher> idle = [];
 
     readonly float[] ground = new float[W * W], rocky = new float[W * W], rugged = new float[W * W], highest = new float[N * N];
@@ -100,9 +103,6 @@ sealed class CragMesher
             }
         return true;
     }
-
-    /// <summary>How much lower the top of rock lies so many samples away from an edge or a peak.</summary>
-    static readonly float[,] Fall = { { 0, 0.13f, 0.40f }, { 0.13f, 0.20f, 0.46f }, { 0.40f, 0.46f, 0.65f } };
 
     static int At(int i, int j) => i + Rim + W * (j + Rim);
 
