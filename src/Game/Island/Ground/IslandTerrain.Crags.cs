@@ -195,7 +195,7 @@ public sealed partial class IslandTerrain
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
             // Ledges are green, though steep ground between them is bare.
             var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(0, 2, p.Y)), rocky[v]) : col[v];
-            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
+            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.9f, 0.57f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);
         made.Bounds = Bounds.FromMinMax(least, most);
