@@ -19,6 +19,7 @@ public static partial class Rocks
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
 
+    /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void BuildBluffs(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
     {
@@ -41,10 +42,6 @@ public static partial class Rocks
             // Some points in a row belong to one block of rock.
             if (j >= until) (block, until) = (block + 1, j + 2 + (int)(4 * Noise.Hash(block, seed, 233)));
             cuts[j] = new Cut(t, line, j, mouths);
-            // A step or two in a gentle shore are no cliff.
-            var steep = 0f;
-            for (var o = -Stretch; o <= Stretch; o++) steep += Steep(t, line, Math.Clamp(j + o, 0, line.Length - 1));
-            cuts[j].Stands = Maths.SmoothStep(0.55f, 0.85f, steep / (2 * Stretch + 1)) * Contour.Whole(line, j);
             cuts[j].Shape(t, face.AsSpan(j * rows, rows), block + seed);
         }
 
@@ -62,9 +59,9 @@ public static partial class Rocks
             }
         }
 
-        // Behind the rim the meadow begins.
         void Piece(int j, int k, in Cut a, in Cut b)
         {
+            // Behind the rim the meadow begins.
             bool inland = k == rows - 2, bare = MathF.Min(a.Rock, b.Rock) > 0.5f;
             var weathering = bare && !inland ? Cleft : Fields.Earth;
             int p = Corner(j, k, a), q = Corner(j + 1, k, b), r = Corner(j + 1, k + 1, b), s = Corner(j, k + 1, a);
@@ -95,13 +92,13 @@ public static partial class Rocks
     }
 
     /// <summary>A cut through the rim of the land.</summary>
-    struct Cut
+    readonly struct Cut
     {
         public readonly Vector2 Outward;
         /// <summary>Whether the water lies to the left of the line.</summary>
         public readonly bool Left;
         /// <summary>1 where the land breaks off steeply, 0 where it slopes down by itself.</summary>
-        public float Stands;
+        public readonly float Stands;
         /// <summary>1 for rock, 0 for sand.</summary>
         public readonly float Rock;
 
@@ -115,6 +112,10 @@ public static partial class Rocks
             Outward = new Vector2(-way.Y, way.X);
             Left = Height(t, 0.3f) > Height(t, -0.3f);
             if (Left) Outward = -Outward;
+            // A step or two in a gentle shore are no cliff.
+            var steep = 0f;
+            for (var o = -Stretch; o <= Stretch; o++) steep += Steep(t, line, Math.Clamp(j + o, 0, line.Length - 1));
+            Stands = Maths.SmoothStep(0.55f, 0.85f, steep / (2 * Stretch + 1)) * Contour.Whole(line, j);
             high = MathF.Min(MathF.Max(Height(t, -0.25f), Height(t, -0.42f)), 0.6f);
 
             var rough = Rough(p.X, p.Y);
@@ -126,10 +127,10 @@ public static partial class Rocks
             Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), sheltered), MathF.Min(1, 2 * mouth));
         }
 
-        readonly float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);
+        float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);
 
         /// <summary>Gives each row its place.</summary>
-        public readonly void Shape(IslandTerrain t, Span<Vector3> rows, int block)
+        public void Shape(IslandTerrain t, Span<Vector3> rows, int block)
         {
             var tall = 0.85f + 0.5f * MathF.Pow(Noise.Hash(block, 0, 229), 2);
             var bulge = 0.22f * (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 227) - 0.5f);

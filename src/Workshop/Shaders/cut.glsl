@@ -53,7 +53,7 @@ bool InHouse(vec3 world)
 
 // What is solid has no inside. Where the opened house is cut through, the backs of its walls stand for the cut, all in one
 // dark tone, and so does what its neighbours have within them. Nobody sees either elsewhere.
-vec3 Section() { return vec3(0.12, 0.09, 0.074) * (0.07 + dot(_AmbientSky.rgb, vec3(0.2126, 0.7152, 0.0722))); }
+vec3 Section() { return vec3(0.12, 0.09, 0.074) * (0.07 + Brightness(_AmbientSky.rgb)); }
 
 bool InWalls(vec3 p, vec4 room, float front)
 {
