@@ -55,4 +55,22 @@ public class CragTests
         var slack = far ? 0.08f : 0;
         Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z) + slack, $"a gap at {e.Item1}"));
     }
+
+    [Fact]
+    public void RockAfterStrokesEqualsThatOfAFreshGround()
+    {
+        terrain.Rebuild(w, w.Embanked());
+        Shape(SculptMode.Mountain, -4, -3, 6, 12, live: true);
+        terrain.Rebuild(w, w.Embanked());
+        Shape(SculptMode.Flatten, -8, -3, 4, 20, live: true);
+        w.Apply(Tool.Path, [.. Enumerable.Range(40, 12).Select(i => i + Grid.N * 46)], StreetDensity.Original, CellBiome.Default);
+        terrain.Rebuild(w, w.Embanked());
+
+        var fresh = new Dictionary<int, Crag>();
+        var other = new IslandTerrain { ShowRock = (square, crag) => { if (crag is not null) fresh[square] = crag; } };
+        other.Rebuild(w, w.Embanked());
+        Assert.Equal(fresh.Keys.Order(), rock.Keys.Order());
+        foreach (var (square, crag) in fresh)
+            for (var s = 0; s < 2; s++) Assert.True(crag.Near.Stream<byte>(s).SequenceEqual(rock[square].Near.Stream<byte>(s)), $"square {square}");
+    }
 }

@@ -19,8 +19,7 @@ public sealed partial class Island
 
     IEnumerator BuildBridges(HouseParts town, List<Bridges.Plan> plans)
     {
-        Bridges.Paths(World, Terrain, town.stone, town.paving, plans, town.workPadTiles);
-        if (OverBudget()) yield return null;
+        for (var paths = Bridges.Paths(World, Terrain, town.stone, town.paving, plans, town.workPadTiles, OverBudget); paths.MoveNext();) yield return null;
 
         var now = new HashSet<long>();
         foreach (var plan in plans)

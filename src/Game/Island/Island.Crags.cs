@@ -10,7 +10,11 @@ public sealed partial class Island
 
     void ShowRock(int square, Crag? crag)
     {
-        if (!crags.TryGetValue(square, out var part)) crags[square] = part = NewCrag(square);
+        if (!crags.TryGetValue(square, out var part))
+        {
+            if (crag is null) return;
+            crags[square] = part = NewCrag(square);
+        }
         Swap(part.Near, crag?.Near);
         Swap(part.Far, crag?.Far);
         if (crag is not null) part.Levels.Centre = crag.Near.Bounds.Centre;

@@ -68,11 +68,12 @@ public sealed partial class Island
     /// <summary>When a home without villagers has light: most evenings, and some early mornings.</summary>
     static bool LitAt(int x, int y, float hour)
     {
-        var c = Grid.Hash(x, y, 271);
-        var d = Grid.Hash(x, y, 272);
-        var e = Grid.Hash(x, y, 273);
-        return c < 0.7f && hour >= 17.4f + 1.6f * d && hour < 20.4f + 3 * e
-            || hour >= 5.2f && hour < 6.4f && c < 0.22f;
+        return hour switch
+        {
+            >= 17.4f and < 23.4f => Grid.Hash(x, y, 271) < 0.7f && hour >= 17.4f + 1.6f * Grid.Hash(x, y, 272) && hour < 20.4f + 3 * Grid.Hash(x, y, 273),
+            >= 5.2f and < 6.4f => Grid.Hash(x, y, 271) < 0.22f,
+            _ => false,
+        };
     }
 
     void UpdateShops(float h)

@@ -43,6 +43,8 @@ public sealed partial class Island
         //                      name                 material                                            shadows reflected
         wood        = Show("Tree Wood",          bark,                                               true,  true);
         stones      = Show("Embankments",        stoneMaterial ?? woodMaterial,                      wl,    true);
+        quays       = Show("Quays",              stones.Material,                                    wl,    true);
+        bluffs      = Show("Bluffs",             stones.Material,                                    wl,    true);
         rocks       = Show("Rocks",              stones.Material,                                    wl,    true);
         plaster     = Show("House Plaster",      plasterMaterial ?? woodMaterial,                    true,  true);
         roofs       = Show("House Roofs",        roofMaterial ?? woodMaterial,                       wl,    true);
@@ -130,8 +132,12 @@ public sealed partial class Island
         return new Made(f, mesh, hash);
     }
 
+    /// <summary>Grows whenever a part of an island shows another mesh.</summary>
+    internal static int MeshesShown { get; private set; }
+
     static void Put(Made made)
     {
+        MeshesShown++;
         swapped[made.Part] = made.Hash;
         made.Part.Mesh?.Destroy();
         made.Part.Mesh = made.Mesh;
@@ -215,6 +221,7 @@ public sealed partial class Island
         foreach (var made in waiting) made.Mesh?.Destroy();
         waiting.Clear();
         ForgetBridges();
+        shore.Clear();
     }
 
     /// <summary>Gives birds and walkers their surfaces, and then back the main memory that these were read from.</summary>
@@ -261,6 +268,7 @@ public sealed partial class Island
 
     static void ClearMesh(MeshRenderer part)
     {
+        MeshesShown++;
         part.Mesh?.Destroy();
         part.Mesh = null;
         swapped.Remove(part);

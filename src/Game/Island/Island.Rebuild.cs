@@ -88,6 +88,7 @@ public sealed partial class Island
         }
         FinishRebuilding();
         Run(BuildIsland(streamChunks: App.IsPlaying, allowRowSlices: false));
+        WalkSurface.Finish();
     }
 
     /// <summary>Builds everything anew at once.</summary>
@@ -117,6 +118,7 @@ public sealed partial class Island
         ForgetTrees();
         ForgetBridges();
         ForgetPlants();
+        shore.Clear();
         swapped.Clear();
         laid = null;
         Terrain.ForgetShading();
@@ -143,9 +145,9 @@ public sealed partial class Island
     List<Rocks.Rock> planned = [];
     List<Rocks.Rock>? laid;
 
-    /// <summary>Rocks and terrace walls lie on the open ground and follow it when it is shaped.</summary>
-    bool hasRocks;
-    int quayStones;
+    /// <summary>Rocks, broken coasts and terrace walls lie on the open ground and follow it when it is shaped.</summary>
+    bool HasRocks => planned.Count > 0 || hasTerraces || bluffs.Mesh is not null;
+    bool hasTerraces;
 
     /// <summary>Seconds after a short build until what it left out is built too, so that strokes in a row do not wait for it.</summary>
     const double RocksRest = 1;
@@ -155,6 +157,7 @@ public sealed partial class Island
     IEnumerator BuildIsland(bool streamChunks, bool allowRowSlices)
     {
         (this.streamChunks, this.allowRowSlices) = (streamChunks, allowRowSlices);
+        DropFinishedChunks();
         building = World.Version;
         rocksDue = double.PositiveInfinity;
         var structure = World.StructureVersion;
@@ -191,29 +194,10 @@ public sealed partial class Island
 
     bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
 
-    internal void BuildQuays()
-    {
-        town = NewBucket();
-        Houses.Asia.Clear();
-        foreach (var m in asiaMeshes)
-            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
-        bridges = Bridges.PlanAll(World);
-        Embankment.Build(World, emb, Terrain, town.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p));
-        Rocks.Meshes = rockMeshes;
-        quayStones = town.stone.Count;
-    }
-
-    internal void PlanRocks()
-    {
-        planned = [];
-        Rocks.Plan(World, Terrain, emb, planned, Bridged);
-        Rocks.BuildBluffs(World, Terrain, emb, town.stone, Bridged);
-    }
-
     internal IEnumerator BuildFields()
     {
         Reedhaven.Fields.Build(World, Terrain, town.stone);
-        hasRocks = planned.Count > 0 || town.stone.Count > quayStones;
+        hasTerraces = town.stone.Count > 0;
         Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");
@@ -312,7 +296,6 @@ public sealed partial class Island
     /// <summary>The rows of houses, chunk by chunk where something changed.</summary>
     internal IEnumerator BuildRows()
     {
-        DropFinishedChunks();
         rows.cellSheets = CellSheets();
         rows.BeginSurvey();
         Houses.SurveyRows(World, Terrain, rows);
@@ -365,7 +348,7 @@ public sealed partial class Island
         BuildStreams();
         built = v;
         for (var copies = LetGoOfCopies(); copies.MoveNext();) yield return null;
-        if (hasRocks) rocksDue = Clock.UnscaledTime + RocksRest;
+        if (HasRocks) rocksDue = Clock.UnscaledTime + RocksRest;
     }
 
     HouseParts NewBucket() => new()

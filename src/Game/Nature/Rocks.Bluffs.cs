@@ -8,6 +8,9 @@ public static partial class Rocks
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.03f, 1.06f), (-0.34f, 0.90f)],
         beach = [(1.00f, -2.40f), (0.66f, -0.40f), (0.48f, 0.04f), (0.33f, 0.42f), (0.17f, 0.92f), (-0.04f, 1.06f), (-0.28f, 0.90f)];
 
+    /// <summary>So many points on either side tell whether the land breaks off.</summary>
+    const int Stretch = 5;
+
     /// <summary>The weathering that tells the shader of stones that this one is cracked.</summary>
     const float Cleft = 0.35f;
 
@@ -16,6 +19,7 @@ public static partial class Rocks
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
 
+    /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void BuildBluffs(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
     {
@@ -46,14 +50,18 @@ public static partial class Rocks
             Cut a = cuts[j], b = cuts[j + 1];
             if (a.Stands <= 0 && b.Stands <= 0) continue;
             for (var k = 0; k < rows - 1; k++) Piece(j, k, a, b);
-            if (a.Stands < 0.8f || Noise.Hash(j, seed, 231) > 0.3f * a.Rock) continue;
+            if (a.Stands < 0.8f || a.Rock < 0.8f) continue;
             var r = new Noise.Rng(Noise.Hash(j, seed, 232) + 0.0001f);
-            Fields.Tuft(g, face[j * rows + rows - 2], new Vector3(a.Outward.X, 0.6f, a.Outward.Y), 0.08f + 0.06f * r.Next(), 7, Fields.Blade, ref r);
+            for (var n = (int)(3 * r.Next()); n > 0; n--)
+            {
+                var at = Vector3.Lerp(face[(j + 1) * rows - 2], face[(j + 1) * rows - 1], r.Next());
+                Fields.Tuft(g, at, new Vector3(a.Outward.X, 0.6f, a.Outward.Y), 0.07f + 0.06f * r.Next(), 6, Fields.Blade, ref r);
+            }
         }
 
-        // Behind the rim the meadow begins.
         void Piece(int j, int k, in Cut a, in Cut b)
         {
+            // Behind the rim the meadow begins.
             bool inland = k == rows - 2, bare = MathF.Min(a.Rock, b.Rock) > 0.5f;
             var weathering = bare && !inland ? Cleft : Fields.Earth;
             int p = Corner(j, k, a), q = Corner(j + 1, k, b), r = Corner(j + 1, k + 1, b), s = Corner(j, k + 1, a);
@@ -74,6 +82,13 @@ public static partial class Rocks
                 return g.Corner(at, n, Geo.Mix(Geo.Mix(WetSand, Sand, (at.Y - 0.01f) / 0.10f), stone, cut.Rock).WithAlpha(weathering), new Vector2(0.13f * j, 0.25f * k));
             }
         }
+    }
+
+    /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
+    static float Steep(IslandTerrain t, Vector2[] line, int j)
+    {
+        var way = 0.13f * Contour.Way(line, j);
+        return Maths.SmoothStep(0.50f, 0.65f, MathF.Abs(t.HeightAt(line[j].X + way.Y, line[j].Y - way.X) - t.HeightAt(line[j].X - way.Y, line[j].Y + way.X)));
     }
 
     /// <summary>A cut through the rim of the land.</summary>
@@ -97,14 +112,19 @@ public static partial class Rocks
             Outward = new Vector2(-way.Y, way.X);
             Left = Height(t, 0.3f) > Height(t, -0.3f);
             if (Left) Outward = -Outward;
+            // A step or two in a gentle shore are no cliff.
+            var steep = 0f;
+            for (var o = -Stretch; o <= Stretch; o++) steep += Steep(t, line, Math.Clamp(j + o, 0, line.Length - 1));
+            Stands = Maths.SmoothStep(0.55f, 0.85f, steep / (2 * Stretch + 1)) * Contour.Whole(line, j);
             high = MathF.Min(MathF.Max(Height(t, -0.25f), Height(t, -0.42f)), 0.6f);
-            Stands = Maths.SmoothStep(0.70f, 0.85f, high - Height(t, 0.3f)) * Contour.Whole(line, j);
 
             var rough = Rough(p.X, p.Y);
             cove = Maths.Clamp(6 * (0.5f - rough), 0.4f, 1);
             // Where a stream leaps into the sea it has worn the rock away.
             foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
-            Rock = MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), MathF.Min(1, 2 * mouth));
+            // Sand gathers only where there are waves.
+            var sheltered = Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(p.X + 48, p.Y + 48));
+            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), sheltered), MathF.Min(1, 2 * mouth));
         }
 
         float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);

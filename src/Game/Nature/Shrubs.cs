@@ -79,8 +79,8 @@ public static class Shrubs
                     for (var a = -1; a <= 1; a++) row = row * 64 + (int)w.G(i + a, j + b) + 2 * (int)w.F(i + a, j + b) + (w.Inside(i + a, j + b) ? 32 : 0);
                     h.Add(row);
                 }
-                for (var b = 0; b <= Grid.Sub; b++)
-                    for (var a = 0; a <= Grid.Sub; a++) h.Add(t.HeightAt(Grid.CellX(i) - 0.5f + a * 0.25f, Grid.CellZ(j) - 0.5f + b * 0.25f));
+                for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
+                    for (var x = Grid.Sub * i; x <= Grid.Sub * (i + 1); x++) h.Add(t.HeightAtGrid(x, z));
             }
         return h.Value;
     }

@@ -155,12 +155,15 @@ public static partial class WaterPlants
     {
         // A bank looks for ponds two cells away, and they count the water two cells farther.
         const int Reach = 4;
+        const int Across = 2 * Reach + 1;
         var (width, height) = (cells.Width + 2 * Reach, cells.Height + 2 * Reach);
-        Span<byte> around = stackalloc byte[width * height];
-        for (var n = 0; n < around.Length; n++)
+        // In each entry the cell and those before it in its row
+        Span<int> rows = stackalloc int[width * height];
+        for (var n = 0; n < rows.Length; n++)
         {
             var (x, z) = (cells.XMin - Reach + n % width, cells.YMin - Reach + n / width);
-            around[n] = (byte)((w.G(x, z) == Ground.Water ? 1 : 0) + (w.F(x, z) == Feature.Path ? 2 : 0) + (w.Inside(x, z) && (emb[x + Grid.N * z] != 0 || t.openness[x + Grid.N * z] > Sheltered) ? 4 : 0));
+            var own = (w.G(x, z) == Ground.Water ? 1 : 0) + (w.F(x, z) == Feature.Path ? 2 : 0) + (w.Inside(x, z) && (emb[x + Grid.N * z] != 0 || t.openness[x + Grid.N * z] > Sheltered) ? 4 : 0);
+            rows[n] = own + (n % width == 0 ? 0 : rows[n - 1] << 3 & (1 << 3 * Across) - 1);
         }
 
         var h = new Fold();
@@ -171,18 +174,12 @@ public static partial class WaterPlants
                 if (!OpenWater(w, i, j) || t.openness[k] > Sheltered && w.BiomeAt(i, j) != CellBiome.Lotus) continue;
                 h.Add(k);
                 h.Add((int)w.BiomeAt(i, j) * 2 + (Ponds.IsPond(w, k) ? 1 : 0));
-                for (var b = 0; b <= 2 * Reach; b++)
-                {
-                    var row = 0;
-                    foreach (var cell in around.Slice(i - cells.XMin + width * (j - cells.YMin + b), 2 * Reach + 1)) row = row * 8 + cell;
-                    h.Add(row);
-                }
-                for (var b = 0; b <= Grid.Sub; b++)
-                    for (var a = 0; a <= Grid.Sub; a++)
+                for (var b = 0; b < Across; b++) h.Add(rows[i - cells.XMin + Across - 1 + width * (j - cells.YMin + b)]);
+                for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
+                    for (var x = Grid.Sub * i; x <= Grid.Sub * (i + 1); x++)
                     {
-                        float x = Grid.CellX(i) - 0.5f + a * 0.25f, z = Grid.CellZ(j) - 0.5f + b * 0.25f;
-                        h.Add(t.LandDistanceAt(x, z));
-                        h.Add(MathF.Min(t.HeightAt(x, z), 0));
+                        h.Add(t.LandDistanceAtGrid(x, z));
+                        h.Add(MathF.Min(t.HeightAtGrid(x, z), 0));
                     }
             }
         return h.Value;

@@ -71,10 +71,11 @@ bool InSection(vec3 world)
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 
-// Trees right before an eye that looks down give way to what it looks at: how much of them is still shown.
+// How much is shown of a tree: right before an eye that looks down it gives way to what that looks at, and a walker finds
+// neither leaves nor bark on his lens.
 float BeyondTheEye(vec3 world)
 {
-    float gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    float gone = max(0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y), 0.12);
     return smoothstep(gone * 0.85, gone, distance(world, _Eye.xyz));
 }
 

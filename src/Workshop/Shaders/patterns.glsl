@@ -77,7 +77,7 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
         s.colour *= (0.70 + 0.30 * smoothstep(0.0, 0.09, block.x)) * (0.80 + 0.40 * block.y) * mix(1.0, 0.92 + 0.08 * smoothstep(0.0, 0.12, chip.x), near);
         // Each piece leans its own way.
         vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * smoothstep(0.02, 0.16, block.x) + 0.5 * near * vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * smoothstep(0.03, 0.2, chip.x);
-        s.normal = normalize(s.normal + 0.45 * vec3(lean.x, block.y - 0.5, lean.y));
+        s.normal = normalize(s.normal + 0.16 * vec3(lean.x, block.y - 0.5, lean.y));
     }
     s.colour = mix(s.colour, turf, green);
 }

@@ -7,21 +7,26 @@ sealed class Crags(IslandTerrain terrain)
     public const int Cells = 4, Side = Grid.N / Cells;
 
     readonly List<int> changed = [];
+    readonly ulong[] prints = new ulong[Side * Side];
     readonly Crag?[] made = new Crag?[Side * Side];
-    readonly bool[] shown = new bool[Side * Side];
 
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
     public void Update(IslandTerrain.Window r, Action<int, Crag?> show)
     {
         changed.Clear();
         for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)
-            for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++) changed.Add(i + Side * j);
-        Parallel.For(0, changed.Count, n => made[changed[n]] = terrain.HasRock(changed[n]) ? CragMesher.Make(terrain, changed[n]) : null);
+            for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++)
+            {
+                var square = i + Side * j;
+                var print = terrain.RockPrint(square);
+                if (print == prints[square]) continue;
+                prints[square] = print;
+                changed.Add(square);
+            }
+        Parallel.For(0, changed.Count, n => made[changed[n]] = prints[changed[n]] == 0 ? null : CragMesher.Make(terrain, changed[n]));
         foreach (var square in changed)
         {
-            var crag = made[square];
-            if (shown[square] || crag is not null) show(square, crag);
-            shown[square] = crag is not null;
+            show(square, made[square]);
             made[square] = null;
         }
 

@@ -16,9 +16,9 @@ public static class Embankment
     const float Return = 0.15f;
 
     /// <param name="bridged">Whether a bridge lands at a point; null without bridges.</param>
-    public static void Build(World w, byte[] emb, IslandTerrain t, GeoBuilder g, Func<Vector3, bool>? bridged)
+    public static void Build(World w, byte[] emb, IslandTerrain t, GeoBuilder g, Func<Vector3, bool>? bridged, IntRect cells)
     {
-        foreach (var (i, j, side) in Edges(w, emb))
+        foreach (var (i, j, side) in Edges(w, emb, cells))
         {
             var (dx, dz) = Sides[side];
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
@@ -30,12 +30,29 @@ public static class Embankment
         }
     }
 
-    /// <summary>Every wall of the map, by its cell and the side of it.</summary>
-    public static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb)
+    /// <summary>All that the walls of some cells are made of but the bridges that land on them, as a number; 0 where there are none.</summary>
+    public static long Print(World w, byte[] emb, IslandTerrain t, IntRect cells)
     {
-        var area = Grid.Area;
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
+        var h = new Fold();
+        var any = false;
+        foreach (var (i, j, side) in Edges(w, emb, cells))
+        {
+            var (dx, dz) = Sides[side];
+            any = true;
+            h.Add(side + 4 * (i + Grid.N * j));
+            h.Add((Walled(w, emb, i + dz, j - dx, dx, dz) ? 1 : 0) + (Walled(w, emb, i - dz, j + dx, dx, dz) ? 2 : 0));
+            h.Add(t.HeightAt(Grid.CellX(i), Grid.CellZ(j)));
+        }
+        return any ? h.Value : 0;
+    }
+
+    /// <summary>Every wall of the map, by its cell and the side of it.</summary>
+    public static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb) => Edges(w, emb, Grid.Area);
+
+    static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb, IntRect cells)
+    {
+        for (var j = cells.YMin; j < cells.YMax; j++)
+            for (var i = cells.XMin; i < cells.XMax; i++)
                 for (var side = 0; side < 4; side++)
                     if (Walled(w, emb, i, j, Sides[side].X, Sides[side].Z)) yield return (i, j, side);
     }

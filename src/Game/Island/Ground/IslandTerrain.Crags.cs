@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Where rock stands out of the ground, and the ground that hides under it.
@@ -28,19 +31,20 @@ public sealed partial class IslandTerrain
 
         // Streams have worn their beds smooth, and wild pines hold on to the slope itself.
         foreach (var path in streams)
-            for (var k = 0; k < path.Count; k += 2) Calm(path[k], 0.25f, found, bed: true);
+            for (var k = 0; k < path.Count; k += 2) Calm(path[k], 0.25f, found, least: 0, bed: true);
         if (!w.LandOutside)
             for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
                 for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
-                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, bed: false);
+                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
 
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
         return found;
     }
 
-    /// <summary>Makes the rock around a point keep to the slope: wholly up to a distance, and ever less beyond.</summary>
-    void Calm(Vector3 point, float near, Window within, bool bed)
+    /// <summary>Makes the rock around a point keep to the slope: most up to a distance, and ever less beyond.</summary>
+    /// <param name="least">How far it may still stand out at the point itself.</param>
+    void Calm(Vector3 point, float near, Window within, float least, bool bed)
     {
         var far = near + 0.45f;
         var at = (new Vector2(point.X, point.Z) + new Vector2(48)) * 4;
@@ -48,7 +52,7 @@ public sealed partial class IslandTerrain
             for (var x = Math.Max(Maths.Ceil(at.X - 4 * far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * far), within.X1); x++)
             {
                 var v = x + V * z;
-                rugged[v] = MathF.Min(rugged[v], Smoothstep(near, far, Vector2.Distance(new Vector2(x, z), at) / 4));
+                rugged[v] = MathF.Min(rugged[v], MathF.Max(least, Smoothstep(near, far, Vector2.Distance(new Vector2(x, z), at) / 4)));
                 inBed[v] |= bed;
             }
     }
@@ -74,14 +78,39 @@ public sealed partial class IslandTerrain
         return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
     }
 
-    /// <summary>Whether any rock stands in a square or beside it.</summary>
-    internal bool HasRock(int square)
+    /// <summary>The ground, or about the highest that rock stands out of it there.</summary>
+    public float RockTopAt(float x, float z)
     {
-        const int Side = 4 * Crags.Cells;
-        int x = square % Crags.Side * Side, from = Math.Max(x - 2, 0), count = Math.Min(x + Side + 2, Last) + 1 - from, z = square / Crags.Side * Side;
-        for (var row = Math.Max(z - 2, 0); row <= Math.Min(z + Side + 2, Last); row++)
-            if (rocky.AsSpan(from + V * row, count).ContainsAnyExcept(0)) return true;
-        return false;
+        const float Near = 0.25f, Thick = 0.35f;
+        float h = HeightAt(x, z), rock = SampleHeight(rocky, x, z) * SampleHeight(rugged, x, z);
+        if (rock == 0) return h;
+        float east = HeightAt(x + Near, z), west = HeightAt(x - Near, z), north = HeightAt(x, z + Near), south = HeightAt(x, z - Near);
+        var stretch = MathF.Sqrt(1 + ((east - west) * (east - west) + (north - south) * (north - south)) / (4 * Near * Near));
+        var around = MathF.Max(MathF.Max(east, west), MathF.Max(north, south));
+        return h + rock * MathF.Min(Thick * stretch, MathF.Max(around - h, 0) + 0.1f);
+    }
+
+    /// <summary>A number that changes with everything that the rock of a square is made from; 0 where there is none.</summary>
+    internal ulong RockPrint(int square)
+    {
+        const int Side = 4 * Crags.Cells, Beside = 5;
+        int x = square % Crags.Side * Side, from = Math.Max(x - Beside, 0), count = Math.Min(x + Side + Beside, Last) + 1 - from;
+        int z = square / Crags.Side * Side, last = Math.Min(z + Side + Beside, Last);
+        var any = false;
+        for (var row = Math.Max(z - Beside, 0); row <= last && !any; row++) any = rocky.AsSpan(from + V * row, count).ContainsAnyExcept(0);
+        if (!any) return 0;
+
+        ulong print = 1;
+        for (var row = Math.Max(z - Beside, 0); row <= last; row++)
+        {
+            Add(heights.AsSpan(from + V * row, count));
+            Add(rocky.AsSpan(from + V * row, count));
+            Add(rugged.AsSpan(from + V * row, count));
+            Add(col.AsSpan(from + V * row, count));
+        }
+        return print;
+
+        void Add<T>(ReadOnlySpan<T> numbers) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(numbers), (long)print);
     }
 
     /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>

@@ -119,6 +119,8 @@ public sealed partial class IslandTerrain
 
     public float HeightAtGrid(int gx, int gz) => heights[Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last)];
 
+    public float LandDistanceAtGrid(int gx, int gz) => dLand.values[Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last)];
+
     public float LandDistanceAt(float x, float z) => SampleHeight(dLand.values, x, z);
 
     /// <summary>How densely flowers grow at the nearest vertex.</summary>

@@ -1,20 +1,32 @@
+using System.Collections;
+
 namespace Reedhaven;
 
-// Flagstones on the lanes and squares of the water town.
+// Flagstones on lanes and squares: those of the water town, and which cells are paved in either world.
 public static partial class Bridges
 {
     /// <summary>Paves every lane and square, and lays the stairs between.</summary>
     /// <param name="b">Takes the stairs.</param>
     /// <param name="pave">Takes the flagstones.</param>
     /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
-    public static void Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads)
+    /// <param name="over">The frame is full; the paving goes on in the next one.</param>
+    public static IEnumerator Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads, Func<bool> over)
     {
-        var lanes = new Lanes(w, t, pave, plans, StreetStairs(w, t, b), workPads);
+        var flights = StreetStairs(w, t, b);
+        Action<int, int, Noise.Rng> paveCell = w.snowland ? new Flagway(w, t, b, pave, plans, flights, workPads).Pave : new Lanes(w, t, pave, plans, flights, workPads).Pave;
+        var seeds = w.CellSeeds('p');
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
+        {
             for (var i = area.XMin; i < area.XMax; i++)
-                if (lanes.Street(i, j)) lanes.Pave(i, j);
+                if (Street(w, i, j))
+                    paveCell(i, j, new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f));
+            if (over()) yield return null;
+        }
     }
+
+    static bool Street(World w, int i, int j) =>
+        w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
     sealed class Lanes
     {
@@ -32,29 +44,21 @@ public static partial class Bridges
         readonly List<Plan> plans;
         readonly List<Flight> flights;
         readonly HashSet<int>? workPads;
-        readonly Dictionary<int, int> seeds;
 
         // What stands near the cell in hand.
         readonly List<Plan> nearPlans = [];
         readonly List<Flight> nearFlights = [];
 
-        public Lanes(World w, IslandTerrain t, GeoBuilder g, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads)
-        {
+        public Lanes(World w, IslandTerrain t, GeoBuilder g, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads) =>
             (this.w, this.t, this.g, this.plans, this.flights, this.workPads) = (w, t, g, plans, flights, workPads);
-            seeds = w.CellSeeds('p');
-        }
 
-        public bool Street(int i, int j) =>
-            w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
-
-        public void Pave(int i, int j)
+        public void Pave(int i, int j, Noise.Rng r)
         {
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
             FindNear(cx, cz);
             LayBed(i, j);
 
-            bool west = Street(i - 1, j), east = Street(i + 1, j), south = Street(i, j - 1), north = Street(i, j + 1);
-            var r = new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+            bool west = Street(w, i - 1, j), east = Street(w, i + 1, j), south = Street(w, i, j - 1), north = Street(w, i, j + 1);
             for (var row = 0; row < 4; row++)
                 for (var column = 0; column < 4; column++)
                 {
@@ -166,7 +170,7 @@ public static partial class Bridges
             rise.Fill(Bed);
             foreach (var (dx, dz) in Embankment.Sides)
             {
-                if (Street(i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
+                if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
                 var house = w.F(i + dx, j + dz) == Feature.House;
                 for (var along = 0; along <= n; along++)
                     for (var inward = 0; inward <= (house ? 1 : 0); inward++)

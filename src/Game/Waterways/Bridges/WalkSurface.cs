@@ -1,12 +1,10 @@
-using System.Buffers;
-
 namespace Reedhaven;
 
 /// <summary>
 /// The built surfaces that feet stand on. Paving and quays lie a little above the ground, so their triangles are drawn into
-/// maps of heights. When the island shows another mesh, another core draws those tiles anew over which its triangles have changed.
+/// a map of heights. When a part of the island shows another mesh, another core draws it while the game goes on.
 /// </summary>
-public static class WalkSurface
+public static partial class WalkSurface
 {
     /// <summary>Edge of a cell of the map.</summary>
     const float Cell = 0.1f;
@@ -16,80 +14,32 @@ public static class WalkSurface
 
     const int Cells = 960, TileCells = 30, Tiles = Cells / TileCells;
 
-    /// <summary>The island's parts that are walked on.</summary>
-    static readonly Part[] parts = [new("Paving"), new("Embankments")];
-
-    /// <summary>The surfaces of one part of the island.</summary>
-    sealed class Part(string name)
-    {
-        public readonly string Name = name;
-        public MeshRenderer? Filter;
-
-        /// <summary>NaN where there is no surface; null until it was first drawn.</summary>
-        public float[]? Heights;
-
-        /// <summary>For each tile the sum of the prints of all triangles over it.</summary>
-        ulong[] prints = new ulong[Tiles * Tiles];
-
-        Task<(ulong[] Prints, float[]?[] Tiles)>? drawing;
-        Mesh? taken;
-
-        /// <summary>Begins to draw the mesh that the part shows, unless that has been done. Nobody reads the mesh afterwards.</summary>
-        public void Take()
-        {
-            var mesh = Filter?.Mesh;
-            if (mesh == taken && (Heights is not null || drawing is not null)) return;
-            TakeOver();
-            taken = mesh;
-            var (surface, before) = (mesh is { Readable: true } ? new TakenMesh(mesh, Filter!.Object.LocalToWorld) : null, prints);
-            drawing = Task.Run(() => Draw(surface, before));
-        }
-
-        /// <summary>Puts the tiles that were drawn in their places; false when there are none.</summary>
-        public bool TakeOver()
-        {
-            if (drawing is null) return false;
-            (prints, var tiles) = drawing.Result;
-            drawing = null;
-            if (Heights is null) Array.Fill(Heights = new float[Cells * Cells], float.NaN);
-            for (var k = 0; k < tiles.Length; k++)
-                for (var z = 0; tiles[k] is { } tile && z < TileCells; z++)
-                    tile.AsSpan(z * TileCells, TileCells).CopyTo(Heights.AsSpan((k / Tiles * TileCells + z) * Cells + k % Tiles * TileCells));
-            return true;
-        }
-    }
-
+    /// <summary>The highest surface over each cell, NaN where there is none.</summary>
+    static readonly float[] heights = new float[Cells * Cells];
     static readonly bool[] stairs = new bool[Cells * Cells];
 
-    static Island? owner;
+    static readonly Dictionary<MeshRenderer, Surface> surfaces = [];
+    static readonly List<Surface> drawn = [];
+    static (Island? Island, int Meshes) taken;
 
     /// <summary>The height to stand at, where the ground itself lies at the given one.</summary>
     public static float At(Island island, float x, float z, float ground)
     {
         var k = Find(island, x, z);
         if (k < 0) return ground;
-        var h = Top(k);
+        var h = heights[k];
         return h >= ground && h <= ground + (stairs[k] ? StairReach : Reach) ? h : ground;
     }
 
     /// <summary>Whether paving or a quay lies over the water at a point.</summary>
-    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && Top(k) > -0.015f;
-
-    /// <summary>The highest surface over a cell, or NaN.</summary>
-    static float Top(int k)
-    {
-        var top = float.NaN;
-        foreach (var part in parts)
-            if (part.Heights![k] is var h && !(h <= top) && !float.IsNaN(h)) top = h;
-        return top;
-    }
+    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && heights[k] > -0.015f;
 
     /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
     static int Find(Island island, float x, float z)
     {
         // A rebuild changes the parts one by one and has them drawn itself at its end.
-        if (parts[^1].Heights is null || island.UpToDate) Take(island);
-        TakeOver();
+        if (taken.Island is null || island.UpToDate) Take(island);
+        Finish();
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
     }
@@ -97,33 +47,52 @@ public static class WalkSurface
     static int Index(float x) => HeightRaster.Index(x, Cell);
     static float Centre(int i) => HeightRaster.Centre(i, Cell);
 
-    /// <summary>Begins to draw what has changed; it is taken over when somebody next asks for a height.</summary>
+    /// <summary>Begins to draw all meshes that are new. Nobody reads them afterwards.</summary>
     public static void Take(Island island)
     {
-        // Asked for with every step that somebody takes, so nothing may be made for it.
-        foreach (var part in parts)
+        // Asked for with every step that somebody takes
+        if (taken == (island, Island.MeshesShown)) return;
+        if (taken.Island != island)
         {
-            if (owner != island || !part.Filter.Alive()) part.Filter = Filter(island, part.Name);
-            part.Take();
+            surfaces.Clear();
+            drawn.Clear();
+            Array.Fill(heights, float.NaN);
         }
-        owner = island;
+        taken = (island, Island.MeshesShown);
+        foreach (var part in island.Walked)
+        {
+            if (!surfaces.TryGetValue(part, out var surface)) surfaces[part] = surface = new Surface();
+            if (surface.Take(part) && !drawn.Contains(surface)) drawn.Add(surface);
+        }
     }
 
-    /// <summary>The island's part of a name, or null.</summary>
-    static MeshRenderer? Filter(Island island, string name)
+    /// <summary>Waits for what was begun and puts it into the map.</summary>
+    public static void Finish()
     {
-        foreach (var child in island.Object.Children)
-            if (child.Name == name) return child.Get<MeshRenderer>();
-        return null;
-    }
+        if (drawn.Count == 0) return;
+        var changed = new bool[Tiles * Tiles];
+        foreach (var surface in drawn) surface.Finish(changed);
+        drawn.Clear();
+        for (var k = 0; k < changed.Length; k++)
+            if (changed[k]) Join(k);
 
-    static void TakeOver()
-    {
-        var any = false;
-        foreach (var part in parts) any |= part.TakeOver();
-        if (!any) return;
         Array.Clear(stairs);
         foreach (var flight in Bridges.Flights) Mark(flight);
+    }
+
+    static void Join(int tile)
+    {
+        for (var z = 0; z < TileCells; z++)
+        {
+            var row = heights.AsSpan((tile / Tiles * TileCells + z) * Cells + tile % Tiles * TileCells, TileCells);
+            row.Fill(float.NaN);
+            foreach (var surface in surfaces.Values)
+            {
+                if (surface.Tile(tile) is not { } other) continue;
+                for (var x = 0; x < TileCells; x++)
+                    if (other[x + z * TileCells] is var h && !(h <= row[x]) && !float.IsNaN(h)) row[x] = h;
+            }
+        }
     }
 
     static void Mark(Bridges.Flight flight)
@@ -134,64 +103,4 @@ public static class WalkSurface
             for (var ix = Math.Max(0, Index(min.X)); ix <= Math.Min(Cells - 1, Index(max.X)); ix++)
                 stairs[ix + iz * Cells] |= flight.Under(Centre(ix), Centre(iz));
     }
-
-    /// <summary>A vertex of a surface, the tile that it lies over, and a number that stands for its place.</summary>
-    readonly struct Corner(Vector3 at)
-    {
-        public readonly Vector3 At = at;
-        public readonly int X = Tile(at.X), Z = Tile(at.Z);
-        public readonly ulong Print = Bits(at.X) * 0x9E3779B97F4A7C15 + Bits(at.Y) * 0xC2B2AE3D27D4EB4F + Bits(at.Z) * 0x165667B19E3779F9;
-
-        static int Tile(float x) => Math.Clamp(Index(x), 0, Cells - 1) / TileCells;
-        static ulong Bits(float x) => BitConverter.SingleToUInt32Bits(x);
-    }
-
-    /// <summary>Draws the tiles whose triangles have changed; the others stay null.</summary>
-    static (ulong[] Prints, float[]?[] Tiles) Draw(TakenMesh? surface, ulong[] before)
-    {
-        var (prints, tiles) = (new ulong[Tiles * Tiles], new float[]?[Tiles * Tiles]);
-        surface?.Place();
-        var points = surface is null ? [] : surface.Points;
-        var triangles = surface is null ? [] : surface.Triangles;
-        var corners = ArrayPool<Corner>.Shared.Rent(points.Length);
-        for (var i = 0; i < points.Length; i++) corners[i] = new Corner(points[i]);
-        for (var t = 0; t < triangles.Length; t += 3) Print(prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-
-        for (var k = 0; k < tiles.Length; k++)
-            if (prints[k] != before[k]) Array.Fill(tiles[k] = new float[TileCells * TileCells], float.NaN);
-        if (!prints.AsSpan().SequenceEqual(before))
-            for (var t = 0; t < triangles.Length; t += 3) Draw(tiles, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-        ArrayPool<Corner>.Shared.Return(corners);
-        surface?.Dispose();
-        return (prints, tiles);
-    }
-
-    static void Print(ulong[] prints, in Corner a, in Corner b, in Corner c)
-    {
-        var print = (a.Print ^ b.Print * 3 ^ c.Print * 5) * 0xD6E8FEB86659FD93;
-        print ^= print >> 32;
-        var (x0, z0, x1, z1) = TilesUnder(a, b, c);
-        for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) prints[x + z * Tiles] += print;
-    }
-
-    /// <summary>Draws a triangle into the changed tiles that it lies over; the highest surface wins, and steep ones are walls.</summary>
-    static void Draw(float[]?[] tiles, in Corner a, in Corner b, in Corner c)
-    {
-        var (x0, z0, x1, z1) = TilesUnder(a, b, c);
-        for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++)
-                if (tiles[x + z * Tiles] is { } tile && !Steep(a.At, b.At, c.At))
-                    HeightRaster.Draw(tile, new IntRect(x * TileCells, z * TileCells, TileCells, TileCells), Cell, a.At, b.At, c.At);
-    }
-
-    static bool Steep(Vector3 a, Vector3 b, Vector3 c)
-    {
-        var n = Vector3.Cross(b - a, c - a);
-        var size = n.Length();
-        return size * size < 1e-12f || size <= 1e-5f || MathF.Abs(n.Y) / size < 0.7f;
-    }
-
-    static (int X0, int Z0, int X1, int Z1) TilesUnder(in Corner a, in Corner b, in Corner c) =>
-        (Math.Min(a.X, Math.Min(b.X, c.X)), Math.Min(a.Z, Math.Min(b.Z, c.Z)), Math.Max(a.X, Math.Max(b.X, c.X)), Math.Max(a.Z, Math.Max(b.Z, c.Z)));
 }
