@@ -6,8 +6,8 @@ vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.0125
 float Shadow(vec3 world, vec3 normal)
 {
 #ifdef PASS_MIRROR
-    // No single shadows are seen in it, but the long ones of a low sun lie nearly everywhere.
-    return clamp(0.15 + 1.6 * _SunTowards.y, 0.0, 1.0);
+    // No single shadows are seen in it, but the long ones of a golden sun lie nearly everywhere.
+    return 1.0 - 0.5 * _GoldenSun;
 #else
     if (_SunTowards.w == 0.0 || _BenchNoShadowSample != 0.0) return 1.0;
     float away = distance(world, _Eye.xyz);

@@ -15,7 +15,7 @@ void main()
 {
     vec3 way = normalize(vWay);
     float up = max(way.y, 0.0), near = max(dot(way, _SunDir.xyz), 0.0);
-    vec3 c = ClearSky(way);
+    vec3 c = ClearSky(way, _SkyTop.rgb);
 
 #ifdef WASTE
     // Dust swallows the horizon, and by night it glows like embers.

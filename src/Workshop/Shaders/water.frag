@@ -122,22 +122,21 @@ void main()
 #else
     vec3 light = LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun);
 #endif
-    // Jade in golden light would be mud: in the evening the deep water keeps the colour of shade.
-    float evening = Evening();
-    // It shows hardly any shadows then, for it has little light of its own.
+    // Jade in golden light would be mud: in the evening clean water keeps the colour of shade, and takes hardly any shadows.
+    float evening = Evening() * (1.0 - _Scum);
     body *= mix(light, mix(Brightness(light), 0.45, 0.7) * vec3(0.32, 0.68, 1.12), evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
     vec3 back = reflect(-way, n);
-    vec3 sky = ClearSky(back);
+    vec3 sky = ClearSky(back, ToLinear(_Sky.rgb));
     vec2 seen = gl_FragCoord.xy * _ScreenSize.zw + slope * vec2(0.14, 0.22) / (1.0 + 0.06 * away);
     // Ripples draw the picture out towards the eye; a sharp one would lie on the water like cut paper.
     vec4 town = vec4(0);
     float drawn = 0.0055 * (1.0 + 1.3 * _NightGlow);
     for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
     // Lit windows are brighter than the picture can hold.
-    town.rgb *= 1.0 + 2.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
+    town.rgb *= 1.0 + 1.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
