@@ -82,7 +82,7 @@ public static class TibetanBridges
         Box(P.roof, S + 0.14f, 1.085f, 0.5f * e + 0.05f, 0.034f, 0.034f, 0.034f, TibetanHouses.GoldBright);
         TibetanHouses.AddPrayerFlagLine(P.paint, b.F, new(S + 0.14f, 1.035f, 0.5f * e + 0.05f), new(MathF.Max(S - 0.9f, 0.1f), 0.635f, 0.5f * e), 0.08f, 0.84f);
         Post(P.timber, b.F, S + 0.14f, 0.545f, -0.5f * e - 0.03f, 0.018f, 0.3f, crimson);
-        P.kit.glow.Box(b.F * Geo.Mat(S + 0.14f, 0.725f, -0.5f * e - 0.03f, 0.064f, 0.078f, 0.064f), TibetanHouses.GlowWarm, -1);
+        Lantern(P, b.F, new(S + 0.14f, 0.725f, -0.5f * e - 0.03f), new(0.064f, 0.078f, 0.064f), 0.42f);
         TibetanHouses.AddTibetanGildedRoof(P, b.F, new(S + 0.14f, 0.77f, -0.5f * e - 0.03f), 0.17f, 0.17f, 0.052f, squareSpire: true);
 
         void Box(GeoBuilder g, float x, float y, float z, float length, float height, float depth, Color c) => g.Box(b.F * Geo.Mat(x, y, z, length, height, depth), c);
@@ -170,7 +170,7 @@ public static class TibetanBridges
         // A lantern over the way
         Post(P.roof, F, x, lintel - 0.045f, 0, 0.009f, 0.05f, iron);
         Post(P.roof, F, x, lintel - 0.07f, 0, 0.088f, 0.02f, TibetanHouses.BronzeDark);
-        P.kit.glow.Box(F * Geo.Mat(x, lintel - 0.118f, 0, 0.072f, 0.086f, 0.072f), TibetanHouses.GlowWarm, -1);
+        Lantern(P, F, new(x, lintel - 0.118f, 0), new(0.072f, 0.086f, 0.072f), 0.7f);
         Post(P.roof, F, x, lintel - 0.165f, 0, 0.076f, 0.016f, TibetanHouses.BronzeDark);
 
         static void Box(in Matrix4x4 F, GeoBuilder g, float x, float y, float z, float length, float height, float depth, Color c) =>
@@ -233,6 +233,14 @@ public static class TibetanBridges
 
     static void Post(GeoBuilder g, in Matrix4x4 F, float x, float y, float z, float radius, float height, Color c) =>
         g.Add(Geo.Cyl10, F * Geo.Mat(x, y, z, radius, height, radius), c);
+
+    /// <summary>A lit box that lights the ground around it.</summary>
+    static void Lantern(HouseParts P, in Matrix4x4 F, Vector3 at, Vector3 size, float reach)
+    {
+        P.kit.glow.Box(F * Geo.Mat(at.X, at.Y, at.Z, size.X, size.Y, size.Z), TibetanHouses.GlowWarm, -1);
+        P.kit.lamps.Add(new Vector4(F.Point(at), reach));
+        P.kit.lampCells.Add(-1);
+    }
 
     /// <summary>Three stones that somebody has piled up, the last one white.</summary>
     static void Cairn(HouseParts P, in Matrix4x4 F, float x, float z, ReadOnlySpan<(float Y, Vector3 Size)> stones)
