@@ -27,7 +27,7 @@ public sealed class Highland : WorldKind
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
-        (WaterModes, LandModes) = (3, 8);
+        (WaterModes, LandModes, TreeModes, PathModes) = (3, 8, 4, 4);
         // Its houses are still to come.
         Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not (Tool.House or Tool.Edit));
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");

@@ -77,7 +77,7 @@ public static partial class Rocks
                 var n = Maths.Normalise(Vector3.Cross(along, up));
                 if (Vector3.Dot(n, new Vector3(cut.Outward.X, 0.8f, cut.Outward.Y)) < 0) n = -n;
                 var shade = Noise.Value2(1.7f * at.X, 1.7f * at.Z + at.Y, 230);
-                var light = Geo.Vary(Geo.Mix(Grey, Ochre, 0.5f * shade), shade, 0.15f);
+                var light = Geo.Vary(Geo.Mix(Grey, Ochre, 0.25f * shade), shade, 0.15f);
                 var stone = inland ? Turf : Weathered(light, light * 0.7f, at, n.Y, 0.4f);
                 return g.Corner(at, n, Geo.Mix(Geo.Mix(WetSand, Sand, (at.Y - 0.01f) / 0.10f), stone, cut.Rock).WithAlpha(weathering), new Vector2(0.13f * j, 0.25f * k));
             }

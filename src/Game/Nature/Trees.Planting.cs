@@ -168,12 +168,47 @@ public static partial class Trees
             }
         }
 
-        /// <summary>Until the highland has its own species, its forests are pines.</summary>
         public void Highland()
         {
-            Place(0.58f, false, out _, out _, chooses: false);
-            PineTree(W, L, root, ref r);
-            Grow(0.78f);
+            switch (w.BiomeAt(i, j))
+            {
+                case CellBiome.Rice:
+                    leaves = L.Count;
+                    GesangMeadowPatch(W, L, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
+                    Record(L, leaves);
+                    break;
+                case CellBiome.AutumnGrove:
+                    var px = x + (r.Next() - 0.5f) * 0.25f;
+                    var pz = z + (r.Next() - 0.5f) * 0.25f;
+                    PrayerFlagPass(W, new Vector3(px, MathF.Max(t.HeightAt(px, pz), 0) - 0.03f, pz), ref r, w, t);
+                    break;
+                default:
+                    var near = HousesNear();
+                    var more = r.Next() > (near ? 0.72f : 0.52f);
+                    HighlandTree(near);
+                    if (more) HighlandTree(near);
+                    break;
+            }
+        }
+
+        /// <summary>Trees beside houses stay small.</summary>
+        void HighlandTree(bool near)
+        {
+            Place(0.58f, false, out var ground, out _, chooses: false);
+            size = Maths.Clamp(size, 0.56f, near ? 0.86f : 1.05f);
+            root.Y -= 0.01f;
+            var birch = w.BiomeAt(i, j) == CellBiome.Bamboo;
+            if (birch) HighlandBirchTree(W, L, root, ref r);
+            else SnowSpruceTree(W, L, root, ref r, Maths.Clamp01((ground - 0.45f) / 1.35f));
+            Grow((birch ? 0.8f : 0.78f) * (near ? 0.78f : 1));
+        }
+
+        readonly bool HousesNear()
+        {
+            for (var b = -2; b <= 2; b++)
+                for (var a = -2; a <= 2; a++)
+                    if (w.F(i + a, j + b) is Feature.House or Feature.Pavilion or Feature.Custom) return true;
+            return false;
         }
     }
 
@@ -209,7 +244,7 @@ public static partial class Trees
     static bool WillowCell(World w, int i, int j) =>
         w.G(i, j) == Ground.Land && w.F(i, j) == Feature.Path && Grid.Hash(i, j, 171) <= 0.22f;
 
-    /// <summary>Willows that lean over the water beside the streets.</summary>
+    /// <summary>Willows that lean over the water beside the streets; in the highland junipers.</summary>
     public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L)
     {
         var placed = new List<Vector2>();
@@ -231,8 +266,9 @@ public static partial class Trees
                     var root = new Vector3(p.X, t.HeightAt(p.X, p.Y) - 0.01f, p.Y);
                     int wood = W.Count, leaves = L.Count;
                     PickForm(ref r, true);
-                    WillowTree(W, L, root, ref r, quay: true);
-                    var scale = (r.Next() * 0.25f + 0.8f) * TreeScale * (form.size.X + form.size.Y) / 2;
+                    if (w.snowland) SacredJuniperTree(W, L, root, ref r, 0.35f, withFlags: true);
+                    else WillowTree(W, L, root, ref r, quay: true);
+                    var scale = (w.snowland ? r.Next() * 0.2f + 0.72f : r.Next() * 0.25f + 0.8f) * TreeScale * (form.size.X + form.size.Y) / 2;
                     Grown(W, L, wood, leaves, root, scale, record: true);
                     break;
                 }

@@ -63,6 +63,13 @@ void Paddy(inout Surface s, vec3 p, float there)
     if (plot.grown == 0.0) open *= 1.0 - row;
     vec3 c = mix(mud * (1.0 - 0.45 * open), crop, leaves);
     c = mix(c, mix(vec3(0.215, 0.180, 0.105), vec3(0.175, 0.235, 0.085), smoothstep(-0.05, 0.15, soft.z + fine.x)), bank);
+    if (_Snowland > 0.0)
+    {
+        // In the highland snow stays between the rows.
+        float snow = smoothstep(0.02, 0.16, soft.x + 0.5 * fine.x + 0.16 * (1.0 - row));
+        c = mix(mix(c, Brightness(c) * vec3(1.30, 1.02, 0.66), 0.7), vec3(0.80, 0.85, 0.91), snow);
+        open *= 1.0 - snow;
+    }
     s.colour = mix(s.colour, c, there);
 
     open *= there * (1.0 - _IslandWeather.y);

@@ -18,8 +18,10 @@ public sealed class Highland : IslandShot
                 From(new Vector3(0, 0.5f, 1), 34, 1.05f, 3.6f),
                 From(new Vector3(-2, 0.6f, -6), 14, 1.2f, 4.2f),
                 From(new Vector3(12, 2.5f, 9), 14, 1.15f, 3.5f),
+                From(new Vector3(9, 0.8f, 1), 8, 1.2f, 3.4f),
                 From(new Vector3(9, 0.3f, -9), 5, 1.2f, 0.6f),
-                pier, pier with { Hour = 18 }, pier with { Hour = 21 },
+                new Look(new Vector3(-1.5f, 0.75f, -6), new Vector3(-1.5f, 0.75f, 4)) { FieldOfView = 58 },
+                pier with { Hour = 18 }, pier with { Hour = 21 },
                 From(new Vector3(0, 0.5f, 1), 70, 1.25f, 2.6f, 18),
             ];
         }

@@ -25,7 +25,7 @@ static partial class TibetanHouses
     }
 
     /// <summary>A cloth that hangs from an edge, with a sheet for each side. The wind moves it most at its foot.</summary>
-    static void Flag(GeoBuilder g, in Matrix4x4 F, Vector3 a, Vector3 b, float drop, Color dye)
+    public static void Flag(GeoBuilder g, in Matrix4x4 F, Vector3 a, Vector3 b, float drop, Color dye)
     {
         const float Cloth = -92;
         var normal = Maths.Normalise(Vector3.Cross(b - a, -Vector3.UnitY));

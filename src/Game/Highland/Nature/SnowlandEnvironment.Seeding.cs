@@ -88,7 +88,7 @@ static partial class SnowlandEnvironment
 
     static void PlantGroves(World w, SnowlandSeedQuarter quarter)
     {
-        List<int> pines = [], bamboo = [], barley = [], autumn = [];
+        List<int> spruces = [], birches = [], flowers = [], flags = [];
         for (var j = 36; j <= 58; j++)
             for (var i = 30; i <= 66; i++)
             {
@@ -96,19 +96,19 @@ static partial class SnowlandEnvironment
                 var h = w.CentreHeight(i, j);
                 if (h is < 0.3f or > 2.35f) continue;
                 var chance = Grid.Hash(i, j, 517);
-                var grove = i is >= 40 and <= 42 or >= 54 and <= 56 && j is >= 49 and <= 53 && h > 0.72f && chance > 0.55f ? autumn
-                    : j is >= 37 and <= 41 && i is >= 39 and <= 59 && h < 0.72f && chance > 0.46f ? barley
-                    : j is >= 45 and <= 53 && i is >= 55 and <= 63 && h < 1.35f && chance > 0.48f ? bamboo
-                    : (i <= 41 || j >= 54) && h < 1.85f && chance > 0.56f ? pines
+                var grove = i is >= 40 and <= 42 or >= 54 and <= 56 && j is >= 49 and <= 53 && h > 0.72f && chance > 0.55f ? flags
+                    : j is >= 37 and <= 41 && i is >= 39 and <= 59 && h < 0.72f && chance > 0.46f ? flowers
+                    : j is >= 45 and <= 53 && i is >= 55 and <= 63 && h < 1.35f && chance > 0.48f ? birches
+                    : (i <= 41 || j >= 54) && h < 1.85f && chance > 0.56f ? spruces
                     : null;
                 grove?.Add(i + Grid.N * j);
             }
 
         w.BeginStroke();
-        if (pines.Count > 0) Paint(w, Tool.Tree, pines);
-        if (bamboo.Count > 0) Paint(w, Tool.Tree, bamboo, CellBiome.Bamboo);
-        if (barley.Count > 0) Paint(w, Tool.Tree, barley, CellBiome.Rice);
-        if (autumn.Count > 0) Paint(w, Tool.Tree, autumn, CellBiome.AutumnGrove);
+        if (spruces.Count > 0) Paint(w, Tool.Tree, spruces);
+        if (birches.Count > 0) Paint(w, Tool.Tree, birches, CellBiome.Bamboo);
+        if (flowers.Count > 0) Paint(w, Tool.Tree, flowers, CellBiome.Rice);
+        if (flags.Count > 0) Paint(w, Tool.Tree, flags, CellBiome.AutumnGrove);
         w.EndStroke();
     }
 }

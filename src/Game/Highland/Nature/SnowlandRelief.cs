@@ -23,4 +23,21 @@ public static partial class SnowlandRelief
         n = Maths.Normalise(n);
         g.Triangle(g.Corner(a, n, colour, default), g.Corner(b, n, colour, default), g.Corner(c, n, colour, default));
     }
+
+    /// <summary>A tapered stem from one point to another, open at its ends.</summary>
+    public static void Twig(GeoBuilder g, Vector3 a, Vector3 b, float ra, float rb, Color c, int sides = 5)
+    {
+        var way = Maths.Normalise(b - a);
+        var u = Maths.Normalise(Vector3.Cross(way, MathF.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+        var w = Vector3.Cross(way, u);
+        var p = u;
+        for (var k = 1; k <= sides; k++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
+            var q = u * cos + w * sin;
+            Face(g, a + ra * p, a + ra * q, b + rb * q, p + q, c);
+            Face(g, a + ra * p, b + rb * q, b + rb * p, p + q, c);
+            p = q;
+        }
+    }
 }

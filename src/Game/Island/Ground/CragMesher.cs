@@ -15,6 +15,9 @@ sealed class CragMesher
     /// <summary>The least and most that rock stands out; where it is less than nothing it lies under the ground.</summary>
     const float Least = -0.18f, Most = 0.55f;
 
+    /// <summary>How much lower the top of rock lies so many samples away from an edge or a peak.</summary>
+    static readonly float[,] Fall = { { 0, 0.13f, 0.40f }, { 0.13f, 0.20f, 0.46f }, { 0.40f, 0.46f, 0.65f } };
+
     static readonly ConcurrentBag<CragMesher> idle = [];
 
     readonly float[] ground = new float[W * W], rocky = new float[W * W], rugged = new float[W * W], highest = new float[N * N];
@@ -111,7 +114,7 @@ sealed class CragMesher
         return MathF.Sqrt(1 + (east * east + north * north) * (Fine * Fine / 4f));
     }
 
-    /// <summary>Whether there is rock around a column, and the highest ground there.</summary>
+    /// <summary>Whether there is rock around a column, and the highest ground there, less the farther away it is.</summary>
     bool Around(int i, int j, out float top)
     {
         var rock = false;
@@ -120,7 +123,7 @@ sealed class CragMesher
             for (var a = -Rim; a <= Rim; a++)
             {
                 var at = At(i + a, j + b);
-                top = MathF.Max(top, ground[at]);
+                top = MathF.Max(top, ground[at] - Fall[Math.Abs(a), Math.Abs(b)]);
                 rock |= rocky[at] > 0;
             }
         return rock;

@@ -6,6 +6,12 @@ namespace Reedhaven;
 // Where rock stands out of the ground, and the ground that hides under it.
 public sealed partial class IslandTerrain
 {
+    /// <summary>
+    /// Three samples of rock fall on two vertices: how far each lies on the way to the next vertex, and the weights of the
+    /// four vertices around it in a cubic spline.
+    /// </summary>
+    static readonly (float Way, Vector4 Weights)[] Between = [Spline(0), Spline(2 / 3f), Spline(1 / 3f)];
+
     /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
     readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
@@ -127,9 +133,6 @@ public sealed partial class IslandTerrain
         return low;
     }
 
-    /// <summary>Where a sample of rock lies between two vertices, and the weights of the four vertices around it in a cubic spline.</summary>
-    static readonly (float Way, Vector4 Weights)[] Between = [Spline(0), Spline(2 / 3f), Spline(1 / 3f)];
-
     static (float, Vector4) Spline(float t)
     {
         float s = 1 - t, t3 = t * t * t, s3 = s * s * s;
@@ -170,7 +173,7 @@ public sealed partial class IslandTerrain
             }
         }
 
-        static int Vertex(int sample) => Maths.Floor(sample * 4f / RockRelief.Fine + 0.01f);
+        static int Vertex(int sample) => (2 * sample - Maths.Mod(2 * sample, 3)) / 3;
         static float Blend(float[] a, int v, float f, float g) => Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
     }
 
@@ -192,7 +195,7 @@ public sealed partial class IslandTerrain
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
             // Ledges are green, though steep ground between them is bare.
             var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(0, 2, p.Y)), rocky[v]) : col[v];
-            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
+            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.9f, 0.57f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);
         made.Bounds = Bounds.FromMinMax(least, most);

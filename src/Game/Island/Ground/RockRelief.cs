@@ -65,7 +65,8 @@ static class RockRelief
 
         var (joint, own) = Stone(stones, x + 0.03f * bend, y + 0.03f * sway, z + 0.03f * sway);
         var cleft = 1 - Maths.SmoothStep(0, 0.22f, joint);
-        return 0.24f * buttress + 0.15f * ledge + 0.16f * (own - 0.5f) - 0.09f * cleft - 0.02f;
+        // Never below the ground, which would show in the clefts
+        return MathF.Max(0.01f, 0.24f * buttress + 0.19f * ledge + 0.18f * (own - 0.5f) - 0.11f * cleft - 0.03f);
     }
 
     /// <summary>Smooth noise with so many lattice steps across and upwards.</summary>

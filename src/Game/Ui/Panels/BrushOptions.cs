@@ -46,6 +46,14 @@ public sealed class BrushOptions : HudPanel
         Wood("银杏枫", "银杏枫：刷出金黄银杏与红枫林", 3),
     ];
 
+    static readonly Mode[] highlandTreeModes =
+    [
+        Wood("冷杉林", "冷杉林：刷出覆雪高原冷杉林", 0),
+        Wood("红桦金杨", "红桦金杨：刷出金黄红桦与白杨林", 1),
+        Wood("格桑花海", "格桑花海：在高原草甸刷出缤纷格桑花", 2),
+        Wood("经幡垭口", "经幡垭口：堆起玛尼石堆与五彩风马经幡", 3),
+    ];
+
     /// <summary>Houses and pavilions are two tools behind one button.</summary>
     static readonly Mode[] buildingModes =
     [
@@ -62,6 +70,18 @@ public sealed class BrushOptions : HudPanel
         new("连廊", "连廊：从一栋房屋拖到另一栋搭起连廊", static (b, on) => b.Corridor = on, static b => b.Corridor),
     ];
 
+    static readonly Mode[] highlandPathModes =
+    [
+        Bridge("自动", "自动架桥：依跨度选伸臂木桥、石砌古桥或经幡吊桥", -1),
+        Bridge("藏式木桥", "藏式木桥：过水架起藏式伸臂圆木桥", 0),
+        Bridge("经幡吊桥", "经幡吊桥：过湖自动架起五彩经幡铁索吊桥", 1),
+        new("转山路", "沿陆地拖出窄石路，接到旧路即可转山", static (b, on) =>
+        {
+            b.kora = on;
+            if (on) Bridges.NewType = -1;
+        }, static b => b.kora),
+    ];
+
     static Mode Bridge(string label, string held, int type) =>
         new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
 
@@ -72,8 +92,8 @@ public sealed class BrushOptions : HudPanel
     {
         Tool.Water => (Island.Snowland ? highlandWaterModes : waterModes).AsSpan(..Island.Kind.WaterModes),
         Tool.Land => landModes.AsSpan(..Island.Kind.LandModes),
-        Tool.Tree => treeModes.AsSpan(..Island.Kind.TreeModes),
-        Tool.Path => pathModes.AsSpan(..Island.Kind.PathModes),
+        Tool.Tree => (Island.Snowland ? highlandTreeModes : treeModes).AsSpan(..Island.Kind.TreeModes),
+        Tool.Path => (Island.Snowland ? highlandPathModes : pathModes).AsSpan(..Island.Kind.PathModes),
         Tool.House or Tool.Pavilion => buildingModes.AsSpan(..Island.Kind.BuildingModes),
         _ => [],
     };

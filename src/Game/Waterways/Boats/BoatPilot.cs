@@ -15,6 +15,9 @@ public sealed partial class BoatPilot : Component
     BoatTraffic? traffic;
     IslandCamera? view;
 
+    /// <summary>How the view was tilted before the ride.</summary>
+    float ashore;
+
     SceneObject? boat, oar;
     readonly List<Mesh> meshes = [];
     int collected;
@@ -45,6 +48,7 @@ public sealed partial class BoatPilot : Component
 
     bool Begin(Island isl, Vector3? near)
     {
+        var changesBoats = boat is not null;
         End();
         (island, traffic, view) = (isl, isl.Object.Get<BoatTraffic>(), Scene.MainCamera?.Object.Get<IslandCamera>());
         var wanted = near is { } p ? new Vector2(p.X, p.Z) : default;
@@ -65,8 +69,12 @@ public sealed partial class BoatPilot : Component
         Sway(0);
         IslandCamera.Hold = true;
         view?.ExitWalk();
-        // Steep enough to see the water between houses
-        view?.GlideTo(new Vector3(pos.X, 0, pos.Y), MathF.Min(view.distance, 10.5f), MathF.Min(view.polar, 0.5f), view.azimuth);
+        if (view is not null)
+        {
+            if (!changesBoats) ashore = view.polar;
+            // Steep enough to see the water between houses
+            view.GlideTo(new Vector3(pos.X, 0, pos.Y), MathF.Min(view.distance, 10.5f), MathF.Min(ashore, 0.5f), view.azimuth);
+        }
         Toolbar.SetPlayHudHidden(true);
         BuildSfx.Play("water", 0.55f, 0.5f, 0.25f);
         Haptics.Medium();
@@ -83,6 +91,7 @@ public sealed partial class BoatPilot : Component
         lanterns.Clear();
         meshes.Clear();
         IslandCamera.Hold = false;
+        if (view.Alive()) view.GlideTo(view.target, view.distance, ashore, view.azimuth);
         Toolbar.SetPlayHudHidden(false);
     }
 
