@@ -19,8 +19,12 @@ public sealed partial class Island
 
     IEnumerator BuildBridges(HouseParts town, List<Bridges.Plan> plans)
     {
-        Bridges.Paths(World, Terrain, town.stone, town.paving, plans, town.workPadTiles);
-        if (OverBudget()) yield return null;
+        var lanes = new Bridges.Lanes(World, Terrain, plans, Bridges.StreetStairs(World, Terrain, town.stone), town.workPadTiles);
+        for (var t = 0; t < PlantCount; t++)
+        {
+            BuildStonework(paving, LaneChunks + t, lanes.Print(PlantCells(t)), g => lanes.Pave(g, PlantCells(t)));
+            if (OverBudget()) yield return null;
+        }
 
         var now = new HashSet<long>();
         foreach (var plan in plans)

@@ -3,20 +3,8 @@ namespace Reedhaven;
 // Flagstones on the lanes and squares of the water town.
 public static partial class Bridges
 {
-    /// <summary>Paves every lane and square, and lays the stairs between.</summary>
-    /// <param name="b">Takes the stairs.</param>
-    /// <param name="pave">Takes the flagstones.</param>
-    /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
-    public static void Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads)
-    {
-        var lanes = new Lanes(w, t, pave, plans, StreetStairs(w, t, b), workPads);
-        var area = Grid.Area;
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
-                if (lanes.Street(i, j)) lanes.Pave(i, j);
-    }
-
-    sealed class Lanes
+    /// <summary>The paving of every lane and square, with room for the bridges and stairs between them.</summary>
+    public sealed class Lanes
     {
         /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
         const float Bed = 0.02f, AtHouses = 0.02f;
@@ -28,7 +16,6 @@ public static partial class Bridges
 
         readonly World w;
         readonly IslandTerrain t;
-        readonly GeoBuilder g;
         readonly List<Plan> plans;
         readonly List<Flight> flights;
         readonly HashSet<int>? workPads;
@@ -38,20 +25,56 @@ public static partial class Bridges
         readonly List<Plan> nearPlans = [];
         readonly List<Flight> nearFlights = [];
 
-        public Lanes(World w, IslandTerrain t, GeoBuilder g, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads)
+        /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
+        public Lanes(World w, IslandTerrain t, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads)
         {
-            (this.w, this.t, this.g, this.plans, this.flights, this.workPads) = (w, t, g, plans, flights, workPads);
+            (this.w, this.t, this.plans, this.flights, this.workPads) = (w, t, plans, flights, workPads);
             seeds = w.CellSeeds('p');
         }
 
-        public bool Street(int i, int j) =>
+        bool Street(int i, int j) =>
             w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
-        public void Pave(int i, int j)
+        /// <summary>Paves the streets among some cells.</summary>
+        public void Pave(GeoBuilder g, IntRect cells)
+        {
+            for (var j = cells.YMin; j < cells.YMax; j++)
+                for (var i = cells.XMin; i < cells.XMax; i++)
+                    if (Street(i, j)) Pave(g, i, j);
+        }
+
+        /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
+        public long Print(IntRect cells)
+        {
+            var h = new Fold();
+            var any = false;
+            for (var j = cells.YMin; j < cells.YMax; j++)
+                for (var i = cells.XMin; i < cells.XMax; i++)
+                {
+                    if (!Street(i, j)) continue;
+                    any = true;
+                    h.Add(i + Grid.N * j);
+                    h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
+                    foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(i + dx, j + dz) ? 128 : 0));
+                    // The normals of the bed look a little beyond the cell
+                    for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
+                        for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
+                    for (var tile = 0; tile < 16; tile++)
+                        if (workPads?.Contains(Tile(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
+                    FindNear(Grid.CellX(i), Grid.CellZ(j));
+                    foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
+                    foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
+                }
+            return any ? h.Value : 0;
+        }
+
+        static int Tile(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
+
+        void Pave(GeoBuilder g, int i, int j)
         {
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
             FindNear(cx, cz);
-            LayBed(i, j);
+            LayBed(g, i, j);
 
             bool west = Street(i - 1, j), east = Street(i + 1, j), south = Street(i, j - 1), north = Street(i, j + 1);
             var r = new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
@@ -81,7 +104,7 @@ public static partial class Bridges
                     var d4 = r.Next();
                     var d5 = r.Next();
                     var colour = Geo.Vary(Flag, r.Next(), 0.06f);
-                    if (workPads?.Contains((4 * j + row) * 384 + 4 * i + column) == true) continue;
+                    if (workPads?.Contains(Tile(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
                     if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
                     g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);
@@ -155,7 +178,7 @@ public static partial class Bridges
         }
 
         /// <summary>The bed in which the stones lie, without which they would look like stepping stones.</summary>
-        void LayBed(int i, int j)
+        void LayBed(GeoBuilder g, int i, int j)
         {
             const int n = 4;
             Span<float> xs = stackalloc float[n + 1], zs = stackalloc float[n + 1];
