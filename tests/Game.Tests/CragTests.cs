@@ -4,15 +4,15 @@ public class CragTests
 {
     readonly World w = new();
     readonly IslandTerrain terrain = new();
-    readonly Dictionary<int, Mesh> rock = [];
+    readonly Dictionary<int, Crag> rock = [];
 
     public CragTests()
     {
         w.Activate();
-        terrain.ShowRock = (square, mesh) =>
+        terrain.ShowRock = (square, crag) =>
         {
-            if (mesh is null) rock.Remove(square);
-            else rock[square] = mesh;
+            if (crag is null) rock.Remove(square);
+            else rock[square] = crag;
         };
     }
 
@@ -27,8 +27,10 @@ public class CragTests
         w.EndStroke();
     }
 
-    [Fact]
-    public void RockHasNoOpenEdgeAboveTheGround()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RockHasNoOpenEdgeAboveTheGround(bool far)
     {
         Shape(SculptMode.Summit, -4, -3, 5, 30);
         Shape(SculptMode.Cliff, 8, 6, 3, 6);
@@ -36,7 +38,7 @@ public class CragTests
 
         // Edges that only one triangle has, over all squares together
         var open = new Dictionary<(Vector3, Vector3), int>();
-        foreach (var mesh in rock.Values)
+        foreach (var mesh in rock.Values.Select(c => far ? c.Far : c.Near))
         {
             var at = mesh.Get<Vector3>(VertexAttribute.Position);
             var corners = new int[mesh.IndexCount];
@@ -49,6 +51,26 @@ public class CragTests
                 }
         }
         Assert.True(rock.Count > 8);
-        Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z), $"a gap at {e.Item1}"));
+        // From where the coarse rock is seen this is a pixel or two.
+        var slack = far ? 0.08f : 0;
+        Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z) + slack, $"a gap at {e.Item1}"));
+    }
+
+    [Fact]
+    public void RockAfterStrokesEqualsThatOfAFreshGround()
+    {
+        terrain.Rebuild(w, w.Embanked());
+        Shape(SculptMode.Mountain, -4, -3, 6, 12, live: true);
+        terrain.Rebuild(w, w.Embanked());
+        Shape(SculptMode.Flatten, -8, -3, 4, 20, live: true);
+        w.Apply(Tool.Path, [.. Enumerable.Range(40, 12).Select(i => i + Grid.N * 46)], StreetDensity.Original, CellBiome.Default);
+        terrain.Rebuild(w, w.Embanked());
+
+        var fresh = new Dictionary<int, Crag>();
+        var other = new IslandTerrain { ShowRock = (square, crag) => { if (crag is not null) fresh[square] = crag; } };
+        other.Rebuild(w, w.Embanked());
+        Assert.Equal(fresh.Keys.Order(), rock.Keys.Order());
+        foreach (var (square, crag) in fresh)
+            for (var s = 0; s < 2; s++) Assert.True(crag.Near.Stream<byte>(s).SequenceEqual(rock[square].Near.Stream<byte>(s)), $"square {square}");
     }
 }

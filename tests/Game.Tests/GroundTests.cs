@@ -133,4 +133,33 @@ public class GroundTests
         Assert.All(Streams.Paths(w), p => Assert.True(p[^1].Y < 0));
         Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y > -0.01f, $"{n}"));
     }
+
+    /// <summary>What turns its back to the eye is not drawn: terraces and cliffs would have holes.</summary>
+    [Fact]
+    public void TerracesAndBrokenCoastsTurnTheirFacesOutwards()
+    {
+        var w = new World();
+        w.Activate();
+        w.BeginStroke();
+        for (var n = 0; n < 20; n++) w.Sculpt(default, default, 4, SculptMode.Steps, 0.5f);
+        for (var n = 0; n < 60; n++) w.Sculpt(new Vector2(-6, 0), new Vector2(-6, 0), 5, SculptMode.Mountain, 0.3f);
+        w.EndStroke();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        GeoBuilder fields = new(), coast = new();
+        Fields.Build(w, terrain, fields);
+        Rocks.BuildBluffs(w, terrain, w.Embanked(), coast, _ => false);
+        Assert.All([fields, coast], g =>
+        {
+            int seen = 0, turned = 0;
+            for (var i = 0; i < g.idx.Count; i += 3)
+            {
+                int a = g.idx[i], b = g.idx[i + 1], c = g.idx[i + 2];
+                seen++;
+                if (Vector3.Dot(Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]), g.nor[a] + g.nor[b] + g.nor[c]) < 0) turned++;
+            }
+            // Folds in the rock may hide some.
+            Assert.True(seen > 500 && turned < seen / 20, $"{turned} of {seen}");
+        });
+    }
 }

@@ -35,7 +35,7 @@ public static class Daylight
             sun.ShadowStrength = MathF.Max(0.6f * Maths.InverseLerp(0.3f, 0, day), Maths.InverseLerp(0.7f, 1, day)) * (1 - 0.7f * Maths.Clamp01(cloud));
         }
 
-        Lighting.GoldenSun = Island.Kind.HasGoldenSun ? Maths.SmoothStep(38, 20, height) * day * (1 - Maths.Clamp01(cloud)) : 0;
+        var gold = Lighting.GoldenSun = Island.Kind.HasGoldenSun ? Maths.SmoothStep(38, 20, height) * day * (1 - Maths.Clamp01(cloud)) : 0;
         Lighting.Sky = Grey(Mix(a.Sky, b.Sky), 0.66f) + flash * new Color(0.5f, 0.55f, 0.65f, 1);
         Lighting.Equator = Grey(Mix(a.Equator, b.Equator), 0.7f) + flash * new Color(0.4f, 0.45f, 0.55f, 1);
         Lighting.Ground = Grey(Mix(a.Ground, b.Ground), 0.8f);
@@ -56,6 +56,7 @@ public static class Daylight
         var zenith = Grey(Mix(a.Water, b.Water), 0.8f) + flash * new Color(0.35f, 0.38f, 0.45f, 1);
         ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Kind.LowHaze * (1 - 0.5f * cloud)));
         ShaderGlobals.Set("_NightGlow", glow);
+        ShaderGlobals.Set("_GoldenSun", gold);
         ShaderGlobals.Set("_Alpenglow", Island.Kind.Alpenglow * (1 - 0.85f * cloud) * Maths.Clamp01(golden));
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(zenith));

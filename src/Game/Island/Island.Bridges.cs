@@ -19,11 +19,17 @@ public sealed partial class Island
 
     IEnumerator BuildBridges(HouseParts town, List<Bridges.Plan> plans)
     {
-        var lanes = new Bridges.Lanes(World, Terrain, plans, Bridges.StreetStairs(World, Terrain, town.stone), town.workPadTiles);
-        for (var t = 0; t < PlantCount; t++)
+        var flights = Bridges.StreetStairs(World, Terrain, town.stone);
+        if (Snowland)
+            for (var paths = Bridges.LayFlagways(World, Terrain, town.stone, town.paving, plans, flights, town.workPadTiles, OverBudget); paths.MoveNext();) yield return null;
+        else
         {
-            BuildStonework(paving, LaneChunks + t, lanes.Print(PlantCells(t)), g => lanes.Pave(g, PlantCells(t)));
-            if (OverBudget()) yield return null;
+            var lanes = new Bridges.Lanes(World, Terrain, plans, flights, town.workPadTiles);
+            for (var t = 0; t < PlantCount; t++)
+            {
+                BuildStonework(paving, LaneChunks + t, lanes.Print(PlantCells(t)), g => lanes.Pave(g, PlantCells(t)));
+                if (OverBudget()) yield return null;
+            }
         }
 
         var now = new HashSet<long>();

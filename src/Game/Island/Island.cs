@@ -111,13 +111,8 @@ public sealed partial class Island : Component
         Terrain = new IslandTerrain();
         var ground = Show("Ground", groundMaterial, World.LandOutside, reflected: true);
         ground.Mesh = Terrain.mesh;
-        var crags = new Dictionary<int, MeshRenderer>();
-        Terrain.ShowRock = (square, mesh) =>
-        {
-            if (!crags.TryGetValue(square, out var part)) crags[square] = part = Show("Ground Crags " + square, groundMaterial, shadows: true, reflected: true);
-            part.Mesh?.Destroy();
-            part.Mesh = mesh;
-        };
+        crags.Clear();
+        Terrain.ShowRock = ShowRock;
         if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += () =>
         {

@@ -8,6 +8,9 @@ public static partial class Rocks
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.03f, 1.06f), (-0.34f, 0.90f)],
         beach = [(1.00f, -2.40f), (0.66f, -0.40f), (0.48f, 0.04f), (0.33f, 0.42f), (0.17f, 0.92f), (-0.04f, 1.06f), (-0.28f, 0.90f)];
 
+    /// <summary>So many points on either side tell whether the land breaks off.</summary>
+    const int Stretch = 5;
+
     /// <summary>The weathering that tells the shader of stones that this one is cracked.</summary>
     const float Cleft = 0.35f;
 
@@ -16,6 +19,7 @@ public static partial class Rocks
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
 
+    /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void BuildBluffs(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
     {
@@ -30,75 +34,116 @@ public static partial class Rocks
 
     static void Bluff(GeoBuilder g, IslandTerrain t, Vector2[] line, List<Vector3> mouths, int seed)
     {
-        Span<Vector3> last = stackalloc Vector3[cliff.Length], now = stackalloc Vector3[cliff.Length];
-        bool stood = false;
-        int block = 0, until = 0;
+        int rows = cliff.Length, block = 0, until = 0;
+        var face = new Vector3[line.Length * rows];
+        var cuts = new Cut[line.Length];
         for (var j = 0; j < line.Length; j++)
         {
-            var p = line[j];
-            var way = Contour.Way(line, j);
-            var m = new Vector2(-way.Y, way.X);
-            if (At(0.3f) > At(-0.3f)) m = -m;
-            float low = At(0.3f), high = MathF.Min(MathF.Max(At(-0.25f), At(-0.42f)), 0.6f);
-            var stands = Maths.SmoothStep(0.70f, 0.85f, high - low) * Contour.Whole(line, j);
-            var rough = Rough(p.X, p.Y);
-            float rock = Maths.SmoothStep(0.42f, 0.48f, rough), cove = Maths.Clamp(6 * (0.5f - rough), 0.4f, 1);
-            // Where a stream leaps into the sea it has worn the rock away.
-            var mouth = 0f;
-            foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
-            rock = MathF.Max(rock, MathF.Min(1, 2 * mouth));
-
+            // Some points in a row belong to one block of rock.
             if (j >= until) (block, until) = (block + 1, j + 2 + (int)(4 * Noise.Hash(block, seed, 233)));
-            var tall = 0.85f + 0.5f * MathF.Pow(Noise.Hash(block, seed, 229), 2);
-            var bulge = 0.22f * (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 227) - 0.5f);
-            for (var k = 0; k < cliff.Length; k++)
-            {
-                var own = Noise.Hash(block + seed, k / 2, 228) - 0.5f;
-                var stone = new Vector2(cliff[k].Out + 0.16f * own, cliff[k].Up * high * tall);
-                var sand = new Vector2(beach[k].Out * cove, beach[k].Up * high);
-                var at = Vector2.Lerp(sand, stone, rock);
-                var away = (at.X + bulge + 0.09f * rock * (Noise.Hash(j, k + seed, 234) - 0.5f)) * (1 - 0.75f * mouth);
-                // The last row ends in the ground, wherever that is.
-                if (k == cliff.Length - 1) at.Y = MathF.Max(at.Y, At(away) - 0.03f);
-                else if (k > 1) at.Y = MathF.Max(at.Y, MathF.Min(At(away), high) + 0.015f + 0.035f * (1 - rock));
-                now[k] = new Vector3(p.X + away * m.X, at.Y - 0.4f * mouth - 0.5f * (1 - stands), p.Y + away * m.Y);
-            }
-            if (j > 0 && (stands > 0 || stood))
-                for (var k = 0; k < cliff.Length - 1; k++) Facet(g, last[k], now[k], now[k + 1], last[k + 1], m, rock, 0.7f * Noise.Hash(block + seed, k / 2, 230) + 0.3f * Noise.Hash(j, k, 230), k == cliff.Length - 2);
-            if (stands > 0.8f && Noise.Hash(j, seed, 231) < 0.3f * rock)
-            {
-                var r = new Noise.Rng(Noise.Hash(j, seed, 232) + 0.0001f);
-                Fields.Tuft(g, now[^2], new Vector3(m.X, 0.6f, m.Y), 0.08f + 0.06f * r.Next(), 7, Fields.Blade, ref r);
-            }
-            now.CopyTo(last);
-            stood = stands > 0;
+            cuts[j] = new Cut(t, line, j, mouths);
+            cuts[j].Shape(t, face.AsSpan(j * rows, rows), block + seed);
+        }
 
-            float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
+        for (var j = 0; j < line.Length - 1; j++)
+        {
+            Cut a = cuts[j], b = cuts[j + 1];
+            if (a.Stands <= 0 && b.Stands <= 0) continue;
+            for (var k = 0; k < rows - 1; k++) Piece(j, k, a, b);
+            if (a.Stands < 0.8f || a.Rock < 0.8f) continue;
+            var r = new Noise.Rng(Noise.Hash(j, seed, 232) + 0.0001f);
+            for (var n = (int)(3 * r.Next()); n > 0; n--)
+            {
+                var at = Vector3.Lerp(face[(j + 1) * rows - 2], face[(j + 1) * rows - 1], r.Next());
+                Fields.Tuft(g, at, new Vector3(a.Outward.X, 0.6f, a.Outward.Y), 0.07f + 0.06f * r.Next(), 6, Fields.Blade, ref r);
+            }
+        }
+
+        void Piece(int j, int k, in Cut a, in Cut b)
+        {
+            // Behind the rim the meadow begins.
+            bool inland = k == rows - 2, bare = MathF.Min(a.Rock, b.Rock) > 0.5f;
+            var weathering = bare && !inland ? Cleft : Fields.Earth;
+            int p = Corner(j, k, a), q = Corner(j + 1, k, b), r = Corner(j + 1, k + 1, b), s = Corner(j, k + 1, a);
+            if (a.Left) (q, s) = (s, q);
+            g.Triangle(p, q, r);
+            g.Triangle(p, r, s);
+
+            int Corner(int j, int k, in Cut cut)
+            {
+                var at = face[j * rows + k];
+                var along = face[Math.Min(j + 1, line.Length - 1) * rows + k] - face[Math.Max(j - 1, 0) * rows + k];
+                var up = face[j * rows + Math.Min(k + 1, rows - 1)] - face[j * rows + Math.Max(k - 1, 0)];
+                var n = Maths.Normalise(Vector3.Cross(along, up));
+                if (Vector3.Dot(n, new Vector3(cut.Outward.X, 0.8f, cut.Outward.Y)) < 0) n = -n;
+                var shade = Noise.Value2(1.7f * at.X, 1.7f * at.Z + at.Y, 230);
+                var light = Geo.Vary(Geo.Mix(Grey, Ochre, 0.5f * shade), shade, 0.15f);
+                var stone = inland ? Turf : Weathered(light, light * 0.7f, at, n.Y, 0.4f);
+                return g.Corner(at, n, Geo.Mix(Geo.Mix(WetSand, Sand, (at.Y - 0.01f) / 0.10f), stone, cut.Rock).WithAlpha(weathering), new Vector2(0.13f * j, 0.25f * k));
+            }
         }
     }
 
-    /// <summary>One broken face of rock, painted as loose rocks are, or a piece of smooth sand.</summary>
-    static void Facet(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 outward, float rock, float shade, bool inland)
+    /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
+    static float Steep(IslandTerrain t, Vector2[] line, int j)
     {
-        var n = Maths.Normalise(Vector3.Cross(c - a, d - b));
-        if (Vector3.Dot(n, new Vector3(outward.X, 0.8f, outward.Y)) < 0)
+        var way = 0.13f * Contour.Way(line, j);
+        return Maths.SmoothStep(0.50f, 0.65f, MathF.Abs(t.HeightAt(line[j].X + way.Y, line[j].Y - way.X) - t.HeightAt(line[j].X - way.Y, line[j].Y + way.X)));
+    }
+
+    /// <summary>A cut through the rim of the land.</summary>
+    readonly struct Cut
+    {
+        public readonly Vector2 Outward;
+        /// <summary>Whether the water lies to the left of the line.</summary>
+        public readonly bool Left;
+        /// <summary>1 where the land breaks off steeply, 0 where it slopes down by itself.</summary>
+        public readonly float Stands;
+        /// <summary>1 for rock, 0 for sand.</summary>
+        public readonly float Rock;
+
+        readonly Vector2 p;
+        readonly float high, cove, mouth;
+
+        public Cut(IslandTerrain t, Vector2[] line, int j, List<Vector3> mouths)
         {
-            (a, b, c, d) = (b, a, d, c);
-            n = -n;
+            p = line[j];
+            var way = Contour.Way(line, j);
+            Outward = new Vector2(-way.Y, way.X);
+            Left = Height(t, 0.3f) > Height(t, -0.3f);
+            if (Left) Outward = -Outward;
+            // A step or two in a gentle shore are no cliff.
+            var steep = 0f;
+            for (var o = -Stretch; o <= Stretch; o++) steep += Steep(t, line, Math.Clamp(j + o, 0, line.Length - 1));
+            Stands = Maths.SmoothStep(0.55f, 0.85f, steep / (2 * Stretch + 1)) * Contour.Whole(line, j);
+            high = MathF.Min(MathF.Max(Height(t, -0.25f), Height(t, -0.42f)), 0.6f);
+
+            var rough = Rough(p.X, p.Y);
+            cove = Maths.Clamp(6 * (0.5f - rough), 0.4f, 1);
+            // Where a stream leaps into the sea it has worn the rock away.
+            foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
+            // Sand gathers only where there are waves.
+            var sheltered = Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(p.X + 48, p.Y + 48));
+            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), sheltered), MathF.Min(1, 2 * mouth));
         }
-        n = Maths.Normalise(Vector3.Lerp(new Vector3(0.3f * outward.X, 1, 0.3f * outward.Y), n, rock));
-        var light = Geo.Vary(Geo.Mix(Grey, Ochre, 0.35f * shade), shade, 0.2f);
-        var first = g.Count;
-        g.Quad(a, b, c, d, n, light, default, default, default, default);
-        var col = g.col.From(first);
-        var pos = g.pos.From(first);
-        for (var i = 0; i < col.Length; i++)
+
+        float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);
+
+        /// <summary>Gives each row its place.</summary>
+        public void Shape(IslandTerrain t, Span<Vector3> rows, int block)
         {
-            var sand = Geo.Mix(WetSand, Sand, (pos[i].Y - 0.01f) / 0.10f);
-            var stone = Weathered(light, light * 0.7f, pos[i], n.Y, 0.4f);
-            // Behind the rim the meadow begins.
-            if (inland) stone = Geo.Mix(stone, Turf, 0.9f);
-            col[i] = Geo.Mix(sand, stone, rock).WithAlpha(rock > 0.5f && !inland ? Cleft : Fields.Earth);
+            var tall = 0.85f + 0.5f * MathF.Pow(Noise.Hash(block, 0, 229), 2);
+            var bulge = 0.22f * (Noise.Value2(0.9f * p.X, 0.9f * p.Y, 227) - 0.5f);
+            for (var k = 0; k < rows.Length; k++)
+            {
+                var moved = 0.16f * (Noise.Hash(block, k / 2, 228) - 0.5f) + 0.07f * (Noise.Value2(9 * p.X, 9 * p.Y + k, 234) - 0.5f);
+                var at = Vector2.Lerp(new Vector2(beach[k].Out * cove, beach[k].Up * high), new Vector2(cliff[k].Out + moved, cliff[k].Up * high * tall), Rock);
+                var away = (at.X + bulge) * (1 - 0.75f * mouth);
+                // The last row ends in the ground, wherever that is.
+                if (k == rows.Length - 1) at.Y = MathF.Max(at.Y, Height(t, away) - 0.03f);
+                else if (k > 1) at.Y = MathF.Max(at.Y, MathF.Min(Height(t, away), high) + 0.05f - 0.035f * Rock);
+                rows[k] = new Vector3(p.X + away * Outward.X, at.Y - 0.4f * mouth - 0.5f * (1 - Stands), p.Y + away * Outward.Y);
+            }
         }
     }
 }

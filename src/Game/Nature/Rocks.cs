@@ -61,6 +61,7 @@ public static partial class Rocks
             }
         if (boulder.Count == 0) return;
         PlanCoast(w, t, emb, rocks, bridged);
+        PlanScree(w, t, rocks, bridged);
         foreach (var path in Streams.Paths(w)) PlanStream(w, t, path, rocks);
     }
 

@@ -96,9 +96,11 @@ public static class Widgets
         }
     }
 
-    public static Element RoundButton(string icon, float d, Action click)
+    /// <param name="name">What a resting mouse is told.</param>
+    public static Element RoundButton(string icon, string name, float d, Action click)
     {
         var button = Coin(icon, d, 0.55f);
+        button.Tooltip = Loc.T(name);
         MarkRound(button, false);
         Press(button, click);
         return button;

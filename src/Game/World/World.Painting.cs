@@ -95,12 +95,17 @@ public sealed partial class World
         {
             if (biome == CellBiome.Lotus && (ground[k] != (byte)Ground.Water || feature[k] == (byte)Feature.Path)) continue;
             if (cellBiome[k] == (byte)biome) continue;
-            RecordBiome(k);
-            cellBiome[k] = (byte)biome;
-            MarkCell(k);
+            SetBiome(k, biome);
             changed = true;
         }
         if (changed) Changed();
+    }
+
+    void SetBiome(int k, CellBiome biome)
+    {
+        RecordBiome(k);
+        cellBiome[k] = (byte)biome;
+        MarkCell(k);
     }
 
     /// <summary>Writes features without a trace in the history; the building lab keeps its own.</summary>

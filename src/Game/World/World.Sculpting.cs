@@ -230,9 +230,7 @@ public sealed partial class World
                     ? Deposit(mode, offset, depositAxis, r, new Vector2(x, z)) >= 0.008f
                     : offset.Length() <= 0.81f * r * Wobble(x, z);
                 if (!covered) continue;
-                RecordBiome(k);
-                cellBiome[k] = (byte)biome;
-                MarkCell(k);
+                SetBiome(k, biome);
                 changed = true;
             }
         if (changed) Changed();

@@ -32,6 +32,7 @@ layout(std140, binding = 0) uniform Globals
     vec4 _ShellPalette[24];
     vec4 _SnowDrumPush[6];
     float _NightGlow;
+    float _GoldenSun;       // how golden a low sun is seen
     float _Alpenglow;
     float _GrowOn;
     float _Snowland;
@@ -55,15 +56,22 @@ layout(std140, binding = 0) uniform Globals
     float _BenchNoContact;  // no foam where the water meets something
 };
 
-// Fog takes the colour out of the air: it is as white as the paper under the town.
+float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
+
+// Air as the eye sees it. A golden sun makes it peach instead of pink; fog takes the colour out of it, and it is as white as
+// the paper under the town.
 vec3 Foggy(vec3 air)
 {
 #ifdef WASTELAND
     return air;
 #else
-    return mix(air, dot(air, vec3(0.2126, 0.7152, 0.0722)) * mix(vec3(1.10, 1.06, 0.98), vec3(0.90, 1.0, 1.22), _NightGlow * step(_SunDir.y, 0.0)), 0.85 * smoothstep(0.2, 0.9, _Mist.x));
+    air *= mix(vec3(1), vec3(1.0, 1.12, 0.92), _GoldenSun);
+    return mix(air, Brightness(air) * mix(vec3(1.10, 1.06, 0.98), vec3(0.90, 1.0, 1.22), _NightGlow * step(_SunDir.y, 0.0)), 0.85 * smoothstep(0.2, 0.9, _Mist.x));
 #endif
 }
+
+// 1 when lamps and sky are alike bright.
+float Evening() { return 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w); }
 
 // How far a place lies beyond each side of the land that can be painted; without an island nothing does.
 vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_IslandArea.xy - xz, xz - _IslandArea.zw); }

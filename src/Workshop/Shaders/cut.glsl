@@ -53,7 +53,7 @@ bool InHouse(vec3 world)
 
 // What is solid has no inside. Where the opened house is cut through, the backs of its walls stand for the cut, all in one
 // dark tone, and so does what its neighbours have within them. Nobody sees either elsewhere.
-vec3 Section() { return vec3(0.12, 0.09, 0.074) * (0.07 + dot(_AmbientSky.rgb, vec3(0.2126, 0.7152, 0.0722))); }
+vec3 Section() { return vec3(0.12, 0.09, 0.074) * (0.07 + Brightness(_AmbientSky.rgb)); }
 
 bool InWalls(vec3 p, vec4 room, float front)
 {
@@ -71,10 +71,11 @@ bool InSection(vec3 world)
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 
-// Trees right before an eye that looks down give way to what it looks at: how much of them is still shown.
+// How much is shown of a tree: right before an eye that looks down it gives way to what that looks at, and a walker finds
+// neither leaves nor bark on his lens.
 float BeyondTheEye(vec3 world)
 {
-    float gone = 0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y);
+    float gone = max(0.32 * _FarHaze.x * smoothstep(1.2, 3.0, _Eye.y), 0.12);
     return smoothstep(gone * 0.85, gone, distance(world, _Eye.xyz));
 }
 

@@ -67,6 +67,9 @@ vec4 Leaf(vec2 scale, float own, bool many)
     return textureGrad(_MainTex, 0.5 + at, scale * dFdx(vUv), scale * dFdy(vUv));
 }
 
+// How bare the tree is: in winter only a few leaves are left on its twigs.
+float bare = 0.0;
+
 // The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
 // inside one this is.
 vec2 Leaves(vec2 size, float own)
@@ -78,10 +81,10 @@ vec2 Leaves(vec2 size, float own)
     // Leaves smaller than a pixel would be grain: from afar the same picture is laid on three times as large, like dabs of a brush.
     float dabs = smoothstep(3.5, 7.5, 180.0 * length(scale * pixel)) * smoothstep(0.09, 0.18, max(size.x, size.y));
     if (dabs > 0.0) leaf = mix(leaf, Leaf(scale / 3.2, own, true), dabs);
-    float inside = (leaf.a - _Cutoff) / max(fwidth(leaf.a), 0.0001);
+    float inside = (leaf.a - mix(_Cutoff, 0.7, bare)) / max(fwidth(leaf.a), 0.0001);
     // Towards the rim only the foremost leaves are left, and those are the light ones.
-    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
-    return vec2(leaf.r, many || dabs > 0.0 ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
+    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5 + 0.36 * bare, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
+    return vec2(leaf.r, many || dabs > 0.0 || bare > 0.0 ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
 }
 
 #ifdef SHELL
@@ -97,7 +100,8 @@ void main()
 {
     Cut();
     // Sun falls through gaps that all leaves on its way leave open, and lies in spots on trunks and ground.
-    if (Brush((_View * vec4(vWorld, 1)).xy * 0.5).x > 0.11) discard;
+    vec2 across = (_View * vec4(vWorld, 1)).xy;
+    if (Brush(across * 0.5).x + 0.8 * Brush(across * 0.13).z > 0.07) discard;
     float inside, along;
 #ifndef SHELL
     if (vExtra.x == 0.0 && Sprig(inside, along)) { if (inside < -0.5) discard; }
@@ -152,6 +156,8 @@ void main()
     deep = 0.45 + 0.55 * deep;
     stem = vExtra;
     const bool evergreen = false;
+    QuietGreen(paint, bare);
+    bare = _Season.w * (1.0 - bare);
     leaf = Leaves();
     if (trunk) leaf.y = 1.0;
     float wide = vAux.x;
@@ -162,6 +168,8 @@ void main()
     // Needles and bamboo
     bool evergreen = vAux.y > 0.5 || vExtra.x == 0.0 && vExtra.y != 0.0;
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
+    QuietGreen(paint, bare);
+    bare = evergreen ? 0.0 : _Season.w * (1.0 - bare);
     float inside, along;
     if (vExtra.x == 0.0 && Sprig(inside, along))
     {
@@ -206,7 +214,7 @@ void main()
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
-    float dusk = 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w), own = max(Brightness(paint), 0.01);
+    float dusk = Evening(), own = max(Brightness(paint), 0.01);
     paint *= sqrt(1.0 + 0.045 * dusk / (own * own));
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
@@ -232,7 +240,7 @@ void main()
     // Light comes through where a crown is thin: at its edge, from below, and most of all against the sun.
     vec3 way = normalize(vWorld - _Eye.xyz);
     float through = 0.3 * pow(1.0 - abs(dot(n, way)), 2.0) + 0.5 * pow(max(dot(way, _SunTowards.xyz), 0.0), 3.0);
-    through = through * deep * sun + 0.16 * smoothstep(0.0, 0.6, way.y);
+    through = through * deep * sun + 0.40 * smoothstep(0.0, 0.5, way.y);
     if (!trunk) lit += s.colour * vec3(1.15, 1.1, 0.7) * _Sunlit.rgb * through;
     colour = vec4(Air(lit, vWorld), covered);
 }

@@ -43,7 +43,6 @@ void main()
 
     // Meadow: washes of several metres, then short strokes of the brush.
     vec3 c = vColour.rgb;
-    float hollow = 0.0;
     if (!snowland)
     {
         float grey = Brightness(c);
@@ -53,22 +52,10 @@ void main()
         c = mix(c, vec3(Brightness(c)) * vec3(1.16, 1.04, 0.84), _Season.w * 0.5);
     }
 #ifdef SNOWLAND
-    vec3 lie = n;
-    c = Drifts(p, n, cloud, mid, fine, dabs, blades);
-    vec3 snow = c;
+    Washes w = Washes(cloud, mid, fine, dabs, blades, ragged);
+    vec3 lie = n, snow = Drifts(p, n, w);
+    c = Gravel(snow, at, max(-vAux, 0.0), c.r, w);
 #endif
-    if (snowland && (vAux.x < 0.0 || vAux.y < 0.0))
-    {
-        // Moraine and fans keep a measure of hollowness where others have red.
-        float deposit = clamp(max(-vAux.x, -vAux.y), 0.0, 1.0), there = smoothstep(0.12, 0.62, deposit + ragged * 0.9);
-        hollow = vColour.r * clamp(deposit * 4.0, 0.0, 1.0);
-        // Grit and small stones, bare where the snow has blown away
-        vec2 grit = Cobbles(at * 21.0 + mid.xz), stones = Cobbles(at * 9.0 + mid.zx * 2.0);
-        float near = 1.0 - smoothstep(0.15, 0.6, 21.0 * length(fwidth(at)));
-        vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), clamp(-vAux.y * 2.0, 0.0, 1.0)) * (1.0 + fine.x * 0.5 + mid.x * 0.4);
-        till *= mix(1.0, (0.62 + 0.5 * smoothstep(0.0, 0.25, grit.x)) * (0.8 + 0.5 * grit.y), near) * (0.9 + 0.25 * (stones.y - 0.5));
-        c = mix(c, till * (1.0 - 0.25 * hollow), there * (0.86 + 0.14 * smoothstep(0.3, -0.1, fine.y + mid.y)));
-    }
     float shine = 0.0, open = clamp(vColour.a, 0.0, 1.0);
     float wetLine = smoothstep(0.13, 0.03, p.y + ragged * 0.05);
 
@@ -77,7 +64,7 @@ void main()
     vec3 sandy = mix(_GroundPal[0].rgb, _GroundPal[1].rgb, wetLine) * (1.0 + fine.y * 0.12 + mid.x * 0.14 + cloud.x * 0.12);
     sandy *= 1.0 - 0.25 * smoothstep(0.22, 0.38, fine.w);
 #ifdef SNOWLAND
-    sandy = Shingle(snow, p, wetLine, mid, fine);
+    sandy = Shingle(snow, p, wetLine, w);
 #endif
     c = mix(c, sandy, sand);
     shine = sand * wetLine * 0.35;
@@ -94,7 +81,7 @@ void main()
         vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
         trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
 #ifdef SNOWLAND
-        trodden = Trodden(mid, fine, dabs, blades);
+        trodden = Trodden(w);
 #endif
         c = mix(c, trodden, path);
     }
@@ -125,7 +112,7 @@ void main()
     float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
     float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
 #ifdef SNOWLAND
-    rock = BareRock(p, lie, mid, fine) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
+    rock = BareRock(p, lie, w) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
 #endif
     if (rock > 0.0)
     {
@@ -141,7 +128,7 @@ void main()
         // Ink gathers in the clefts.
         cliff *= mix(0.55, 1.08, open);
         // Moss and grass hold on where it is less steep.
-        if (!snowland && !desert) cliff = mix(cliff, vColour.rgb * 0.85, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
+        if (!snowland && !desert) cliff = mix(cliff, c * 0.9, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND
@@ -173,7 +160,7 @@ void main()
     if (vUv.y < 0.0)
     {
         float ice;
-        c = Glacier(c, snow, p, at, -vUv.y, mid, fine, dabs, ragged, ice);
+        c = Glacier(c, snow, p, at, -vUv.y, w, ice);
         shine = max(shine, 0.4 * ice);
     }
 #endif

@@ -1,5 +1,11 @@
 // What the ground of the highland is made of: snow as the wind left it, the earth below, rock, ice and gravel.
 
+// The uneven tones of a place, from washes many metres wide to single strokes; ragged is for borders.
+struct Washes { vec4 cloud, mid, fine, dabs, blades; float ragged; };
+
+// Stones of which so many lie in a metre: how far inside one a point is, the stone's own number, and how well it is seen from here.
+vec3 Stones(vec2 at, float many, vec2 aside) { return vec3(Cobbles(at * many + aside), 1.0 - smoothstep(0.2, 0.8, many * length(fwidth(at)))); }
+
 // The way in which the wind blows, and across it.
 const vec2 Along = vec2(0.8, -0.6), Across = vec2(0.6, 0.8);
 
@@ -8,7 +14,7 @@ float Rise(vec2 q, vec2 sun, vec2 scale, float reach) { return (Brush((q + sun *
 
 // Snow in long swells and ridges, blue where it turns away from the sun, rippled near the eye. Where the wind has blown it
 // thin, withered grass and stones come through.
-vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs, vec4 blades)
+vec3 Drifts(vec3 p, inout vec3 n, Washes w)
 {
     vec2 sun = normalize(_SunTowards.xz + vec2(1e-4, 0)), q = vec2(dot(p.xz, Along), dot(p.xz, Across)) + 1.6 * Brush(p.xz * 0.009).xz, s = vec2(dot(sun, Along), dot(sun, Across));
     float near = 1.0 - smoothstep(4.0, 14.0, distance(p, _Eye.xyz));
@@ -16,48 +22,59 @@ vec3 Drifts(vec3 p, inout vec3 n, vec4 cloud, vec4 mid, vec4 fine, vec4 dabs, ve
     if (near > 0.0) rise += near * (0.022 * Rise(q, s, vec2(0.55, 1.7), 0.04) + 0.006 * Rise(q, s, vec2(1.7, 4.1), 0.012));
     float level = smoothstep(0.75, 0.95, n.y);
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
-    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * cloud.x)) * (1.0 + fine.y * 0.03 + blades.y * 0.05);
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
 
     // Grass knows where the snow is thin.
     float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
-    float thin = smoothstep(0.47, 0.59, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.26 * dabs.x + 0.22 * fine.x + 0.30 * blades.x - 0.2 * rise) * level;
+    float thin = smoothstep(0.47, 0.59, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.26 * w.dabs.x + 0.22 * w.fine.x + 0.30 * w.blades.x - 0.2 * rise) * level;
     if (thin > 0.0)
     {
-        vec2 stone = Cobbles(p.xz * 7.0 + mid.xz);
-        float small = 1.0 - smoothstep(0.2, 0.8, 7.0 * length(fwidth(p.xz)));
-        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, cloud.z + mid.x)) * (1.0 + fine.x * 0.7 + blades.x * 0.9 + blades.y * 0.4);
-        turf = mix(turf, vec3(0.27, 0.255, 0.235) * (0.7 + 0.6 * stone.y), small * step(0.78, stone.y) * smoothstep(0.05, 0.16, stone.x));
+        vec3 stone = Stones(p.xz, 7.0, w.mid.xz);
+        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, w.cloud.z + w.mid.x)) * (1.0 + w.fine.x * 0.7 + w.blades.x * 0.9 + w.blades.y * 0.4);
+        turf = mix(turf, vec3(0.27, 0.255, 0.235) * (0.7 + 0.6 * stone.y), stone.z * step(0.78, stone.y) * smoothstep(0.05, 0.16, stone.x));
         snow = mix(snow, turf, thin * 0.8);
     }
     return snow;
 }
 
-// Feet press the snow down to the earth.
-vec3 Trodden(vec4 mid, vec4 fine, vec4 dabs, vec4 blades)
+// Moraines and fans: grit and small stones, bare where the snow has blown away, and darker in their hollows.
+vec3 Gravel(vec3 snow, vec2 at, vec2 deposit, float hollow, Washes w)
 {
-    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + fine.x * 0.7 + dabs.x * 0.5 + blades.x * 0.5);
-    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + fine.y * 0.1 + dabs.x * 0.12), earth, smoothstep(-0.02, 0.08, mid.x + 0.7 * fine.x + 0.3 * dabs.z + 0.25 * blades.x));
+    float most = min(max(deposit.x, deposit.y), 1.0);
+    if (most == 0.0) return snow;
+    vec2 grit = Cobbles(at * 21.0 + w.mid.xz), stones = Cobbles(at * 9.0 + w.mid.zx * 2.0);
+    float near = 1.0 - smoothstep(0.15, 0.6, 21.0 * length(fwidth(at)));
+    vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), min(deposit.y * 2.0, 1.0)) * (1.0 + w.fine.x * 0.5 + w.mid.x * 0.4);
+    till *= mix(1.0, (0.62 + 0.5 * smoothstep(0.0, 0.25, grit.x)) * (0.8 + 0.5 * grit.y), near) * (0.9 + 0.25 * (stones.y - 0.5));
+    till *= 1.0 - 0.25 * hollow * min(most * 4.0, 1.0);
+    return mix(snow, till, smoothstep(0.12, 0.62, most + w.ragged * 0.9) * (0.86 + 0.14 * smoothstep(0.3, -0.1, w.fine.y + w.mid.y)));
+}
+
+// Feet press the snow down to the earth.
+vec3 Trodden(Washes w)
+{
+    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + w.fine.x * 0.7 + w.dabs.x * 0.5 + w.blades.x * 0.5);
+    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + w.fine.y * 0.1 + w.dabs.x * 0.12), earth, smoothstep(0.08, 0.20, w.mid.x + 0.7 * w.fine.x + 0.3 * w.dabs.z + 0.25 * w.blades.x));
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
-vec3 Shingle(vec3 snow, vec3 p, float wet, vec4 mid, vec4 fine)
+vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
 {
-    vec2 stone = Cobbles(p.xz * 11.0 + mid.xz);
-    float small = 1.0 - smoothstep(0.2, 0.8, 11.0 * length(fwidth(p.xz)));
-    vec3 c = mix(vec3(0.245, 0.230, 0.210), vec3(0.36, 0.35, 0.34), stone.y) * mix(1.0, 0.55 + 0.55 * smoothstep(0.0, 0.22, stone.x), small) * (1.0 + fine.x * 0.4);
-    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, stone.x, small) + 0.6 * fine.x));
+    vec3 stone = Stones(p.xz, 11.0, w.mid.xz);
+    vec3 c = mix(vec3(0.245, 0.230, 0.210), vec3(0.36, 0.35, 0.34), stone.y) * mix(1.0, 0.55 + 0.55 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
+    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, stone.x, stone.z) + 0.6 * w.fine.x));
     return c * mix(1.0, 0.55, wet);
 }
 
 // How far rock stands out of the snow: on ribs and steep faces, but not on their ledges, and not in clefts.
-float BareRock(vec3 p, vec3 n, vec4 mid, vec4 fine)
+float BareRock(vec3 p, vec3 n, Washes w)
 {
     if (n.y > 0.93) return 0.0;
     const float Wide = 0.6;
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
     float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
-    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
-    return smoothstep(-0.05, 0.05, 0.76 - n.y + 0.26 * ledge - 0.7 * cleft + 0.10 * fine.x);
+    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
+    return smoothstep(-0.06, 0.06, 0.78 - n.y + 0.13 * ledge - 0.8 * cleft + 0.07 * w.fine.x);
 }
 
 // The palette's slate under a low warm sun
@@ -80,7 +97,7 @@ vec2 Crevasse(vec2 q, float wide)
 }
 
 // A glacier: snow on blue ice that flows downhill, torn open where it steepens, with gravel along its sides.
-vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4 fine, vec4 dabs, float ragged, out float ice)
+vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, Washes w, out float ice)
 {
     const float Far = 1.25;
     vec2 fall = vec2(GroundHeight(p.xz - vec2(Far, 0)) - GroundHeight(p.xz + vec2(Far, 0)), GroundHeight(p.xz - vec2(0, Far)) - GroundHeight(p.xz + vec2(0, Far)));
@@ -103,22 +120,21 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, vec4 mid, vec4
     }
     side /= max(open, 0.001);
 
-    ice = smoothstep(0.30, 0.42, cover + ragged * 0.22);
-    float blue = smoothstep(-0.10, 0.30, streak + 0.5 * mid.x + 0.35 * steep - 0.12);
-    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + fine.x * 0.16 + dabs.x * 0.14 + dabs.y * 0.08);
+    ice = smoothstep(0.30, 0.42, cover + w.ragged * 0.22);
+    float blue = smoothstep(-0.10, 0.30, streak + 0.5 * w.mid.x + 0.35 * steep - 0.12);
+    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + w.fine.x * 0.16 + w.dabs.x * 0.14 + w.dabs.y * 0.08);
     // Snow bridges many of them.
-    float bridge = smoothstep(0.02, 0.16, mid.z + 0.5 * fine.x - 0.10 * steep);
+    float bridge = smoothstep(0.02, 0.16, w.mid.z + 0.5 * w.fine.x - 0.10 * steep);
     c = mix(c, snow, 0.8 * bridge);
     open *= 1.0 - bridge;
     // One wall of a crevasse has the sun, the other goes down into the dark.
     c = mix(c, mix(vec3(0.035, 0.150, 0.255), vec3(0.22, 0.52, 0.66), smoothstep(-0.3, 1.0, side)), open * 0.92);
 
     // What the ice has scraped off its valley lies where it ends.
-    float margin = smoothstep(0.06, 0.24, cover + ragged * 0.2) * (1.0 - smoothstep(0.34, 0.62, cover + ragged * 0.25));
-    vec2 stone = Cobbles(at * 8.0 + mid.xz);
-    float small = 1.0 - smoothstep(0.2, 0.8, 8.0 * length(fwidth(at)));
-    vec3 till = vec3(0.215, 0.195, 0.175) * (1.0 + fine.x * 0.8 + mid.x * 0.5) * mix(1.0, (0.65 + 0.6 * stone.y) * (0.6 + 0.5 * smoothstep(0.0, 0.2, stone.x)), small);
-    c = mix(mix(below, c, ice), till, margin * smoothstep(-0.25, 0.1, fine.x + mid.z + 0.15));
+    float margin = smoothstep(0.06, 0.24, cover + w.ragged * 0.2) * (1.0 - smoothstep(0.34, 0.62, cover + w.ragged * 0.25));
+    vec3 stone = Stones(at, 8.0, w.mid.xz);
+    vec3 till = vec3(0.215, 0.195, 0.175) * (1.0 + w.fine.x * 0.8 + w.mid.x * 0.5) * mix(1.0, (0.65 + 0.6 * stone.y) * (0.6 + 0.5 * smoothstep(0.0, 0.2, stone.x)), stone.z);
+    c = mix(mix(below, c, ice), till, margin * smoothstep(-0.25, 0.1, w.fine.x + w.mid.z + 0.15));
     ice *= 1.0 - margin;
     return c;
 }

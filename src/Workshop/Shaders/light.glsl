@@ -2,12 +2,12 @@
 
 // Within half a percent, and much cheaper than the real curve.
 vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.012522878); }
-float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
 
 float Shadow(vec3 world, vec3 normal)
 {
 #ifdef PASS_MIRROR
-    return 1.0;
+    // No single shadows are seen in it, but the long ones of a low sun lie nearly everywhere.
+    return clamp(0.15 + 1.6 * _SunTowards.y, 0.0, 1.0);
 #else
     if (_SunTowards.w == 0.0 || _BenchNoShadowSample != 0.0) return 1.0;
     float away = distance(world, _Eye.xyz);
@@ -121,12 +121,12 @@ vec3 Air(vec3 colour, vec3 world)
     float clear = exp(-_FogColour.w * (max(beyond, 0.15 * d) + 12.0 * _Mist.x * beyond));
     clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * max(beyond, 0.15 * d)));
     clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, beyond * _FarHaze.y);
-    vec3 air = _FogColour.rgb;
+    vec3 air = Foggy(_FogColour.rgb);
     if (_Mist.x > 0.2)
     {
         clear *= ThroughBanks(world, d);
         // Lamps shine in it.
-        air = Foggy(air) + LampLight(world, vec3(0)) * (1.2 * _NightGlow);
+        air += LampLight(world, vec3(0)) * (1.2 * _NightGlow);
     }
     // Laid over as a thin wash is, in steps that the eye sees alike: dark roofs stay dark.
     vec3 c = mix(sqrt(air), sqrt(max(colour, 0.0)), clear);

@@ -71,10 +71,13 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
     }
     else if (abs(vColour.a - 0.35) < 0.02)
     {
-        // Rock that the sea has broken
-        vec2 block = Cobbles((uv + rough.xz * 0.12) * vec2(2.9, 2.1)), chip = Cobbles(uv * vec2(9.0, 6.0) + block.y * 5.0);
-        float near = 1.0 - smoothstep(0.3, 0.9, 9.0 * length(fwidth(uv)));
-        s.colour *= (0.60 + 0.40 * smoothstep(0.0, 0.09, block.x)) * (0.82 + 0.36 * block.y) * mix(1.0, 0.84 + 0.16 * smoothstep(0.0, 0.12, chip.x), near);
+        // Rock that the sea has broken, laid out along the shore
+        vec2 block = Cobbles(vUv * vec2(2.9, 2.1)), chip = Cobbles(vUv * vec2(9.0, 6.0));
+        float near = 1.0 - smoothstep(0.3, 0.9, 9.0 * length(fwidth(vUv)));
+        s.colour *= (0.70 + 0.30 * smoothstep(0.0, 0.09, block.x)) * (0.80 + 0.40 * block.y) * mix(1.0, 0.92 + 0.08 * smoothstep(0.0, 0.12, chip.x), near);
+        // Each piece leans its own way.
+        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * smoothstep(0.02, 0.16, block.x) + 0.5 * near * vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * smoothstep(0.03, 0.2, chip.x);
+        s.normal = normalize(s.normal + 0.16 * vec3(lean.x, block.y - 0.5, lean.y));
     }
     s.colour = mix(s.colour, turf, green);
 }

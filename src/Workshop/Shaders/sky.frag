@@ -23,7 +23,7 @@ void main()
     c += vec3(0.16, 0.020, 0.012) * (_WlBlood * exp(-6.0 * up));
 #endif
     // Windows are lit before the sky is dark enough for stars.
-    float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, dot(_SkyTop.rgb, vec3(0.2126, 0.7152, 0.0722)));
+    float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, Brightness(_SkyTop.rgb));
     float night = _NightGlow * (1.0 - cover) * (1.0 - _Mist.x) * dark;
     if (way.y > 0.0)
     {

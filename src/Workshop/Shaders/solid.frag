@@ -164,11 +164,14 @@ void main()
     Stone(s, vWorld, flat_, cloud);
 #ifdef PAVING
     Slabs(s, vWorld, vUv, vAux, vExtra.xy);
-#ifdef SNOWLAND
-    // Blown over the slabs, and worn off where people walk
-    float snow = smoothstep(0.08, 0.34, Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y) * smoothstep(0.7, 0.95, n.y);
-    s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * snow);
 #endif
+#ifdef SNOWLAND
+    // Blown over slabs and stones, and worn off where people walk
+    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y;
+#ifndef PAVING
+    snow += 0.38;
+#endif
+    s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * smoothstep(0.08, 0.34, snow) * smoothstep(0.7, 0.95, n.y));
 #endif
 #elif defined(WOOD)
     float green;

@@ -111,7 +111,8 @@ void main()
     vec2 blow = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
     vec2 run = vec2(dot(p.xz, vec2(-blow.y, blow.x)), dot(p.xz, blow) - 0.22 * _Time.y);
     float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
-    float swell = Brush(run * vec2(0.16, 0.47) + 0.10 * ripple.xz).x + 0.7 * Brush(run * vec2(0.37, 1.13) + 0.6).x, wave = gust * swell;
+    vec2 bent = run + 0.8 * patch_.xz + 0.10 * dabs.zx;
+    float swell = Brush(bent * vec2(0.16, 0.47)).x + 0.7 * Brush(mat2(0.33, 0.30, -0.09, 1.03) * bent + 0.6).x, wave = gust * swell;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -123,7 +124,8 @@ void main()
 #endif
     // Jade in golden light would be mud: in the evening the deep water keeps the colour of shade.
     float evening = Evening();
-    body *= mix(light, Brightness(light) * vec3(0.45, 0.70, 1.05), evening);
+    // It shows hardly any shadows then, for it has little light of its own.
+    body *= mix(light, mix(Brightness(light), 0.45, 0.7) * vec3(0.32, 0.68, 1.12), evening);
 
     // Mirror: the town where the picture has it, else the sky
     float edge = 0.03 + 0.97 * pow(1.0 - max(dot(way, n), 0.0), 4.0);
@@ -135,13 +137,13 @@ void main()
     float drawn = 0.0055 * (1.0 + 1.3 * _NightGlow);
     for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
     // Lit windows are brighter than the picture can hold.
-    town.rgb *= 1.0 + 2.2 * _NightGlow * smoothstep(0.06, 0.45, town.r - town.b);
+    town.rgb *= 1.0 + 2.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
     float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
-    mirror = clamp(mirror * (1.0 + 0.7 * wave) + mix(0.16, 0.05, evening) * wave, 0.0, 1.0);
+    mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);
 
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;

@@ -3,7 +3,7 @@ using Reedhaven.Desktop;
 namespace Reedhaven.Bench;
 
 /// <summary>The town that a new player finds, drawn at 1280 × 720 to the last pixel by this machine's own driver.</summary>
-public sealed class RenderPicture : Measurement
+public class RenderPicture : Measurement
 {
     readonly FrameLoop loop = new() { Render = Graphics.Draw };
     Window? window;
@@ -17,8 +17,13 @@ public sealed class RenderPicture : Measurement
         Graphics.Start(Window.GetProcAddress);
         foreach (var step in Wiring.BeforeFirstScene) step();
         Wiring.RegisterScenes();
-        IslandScene.Build(WorldTheme.WaterTown).Rebuild();
+        var island = IslandScene.Build(WorldTheme.WaterTown);
+        Paint(island.World);
+        island.Rebuild();
     }
+
+    /// <summary>What is painted before the town is built.</summary>
+    protected virtual void Paint(World w) { }
 
     public override void Run()
     {

@@ -14,10 +14,11 @@ public sealed class MountainStroke : Measurement
     public override void Prepare()
     {
         w.Activate();
-        terrain.ShowRock = (square, mesh) =>
+        terrain.ShowRock = (square, crag) =>
         {
-            triangles[square] = mesh is null ? 0 : mesh.IndexCount / 3;
-            mesh?.Destroy();
+            triangles[square] = crag is null ? 0 : crag.Near.IndexCount / 3;
+            crag?.Near.Destroy();
+            crag?.Far.Destroy();
         };
         terrain.Rebuild(w, w.Embanked());
         w.BeginStroke();

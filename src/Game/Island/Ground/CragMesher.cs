@@ -5,8 +5,8 @@ namespace Reedhaven;
 /// <summary>Makes the rock of one square of the ground: the surface on which a field of distances is zero.</summary>
 sealed class CragMesher
 {
-    /// <summary>Samples to a unit, along the side of a square, and with one more on each side.</summary>
-    const int Fine = RockRelief.Fine, Side = Crags.Cells * Fine, N = Side + 2;
+    /// <summary>Samples along the side of a square, and with those beside it that its faces reach.</summary>
+    const int Fine = RockRelief.Fine, Side = Crags.Cells * Fine, Beside = 2, N = Side + 2 * Beside;
 
     /// <summary>Samples on each side that only their neighbours look at, and the side with them.</summary>
     const int Rim = 2, W = N + 2 * Rim;
@@ -21,41 +21,45 @@ sealed class CragMesher
     readonly int[] from = new int[N * N], to = new int[N * N];
     float[] field = [];
     int[] cells = [];
-    int tall, bottom;
+    int x0, z0, bottom, tall;
 
     readonly GrowList<Vector3> positions = new(), normals = new();
     readonly GrowList<float> open = new();
     readonly GrowList<int> triangles = new();
 
-    public static Mesh? Make(IslandTerrain t, int chunk)
+    public static Crag? Make(IslandTerrain t, int square)
     {
         if (!idle.TryTake(out var mesher)) mesher = new CragMesher();
-        var mesh = mesher.Build(t, chunk);
+        var made = mesher.Build(t, square);
         idle.Add(mesher);
-        return mesh;
+        return made;
     }
 
-    Mesh? Build(IslandTerrain t, int chunk)
+    Crag? Build(IslandTerrain t, int square)
     {
-        int x0 = chunk % Crags.Side * Side, z0 = chunk / Crags.Side * Side;
-        if (!Sample(t, x0, z0)) return null;
+        (x0, z0) = (square % Crags.Side * Side - Beside, square / Crags.Side * Side - Beside);
+        if (!Sample(t)) return null;
+        return Surface(t, 1) is { } near && Surface(t, 2) is { } far ? new Crag(near, far) : null;
+    }
+
+    /// <summary>The surface through every sample, or through every second one.</summary>
+    Mesh? Surface(IslandTerrain t, int step)
+    {
         positions.Clear();
-        open.Clear();
         normals.Clear();
+        open.Clear();
         triangles.Clear();
-        for (var j = 0; j < N - 1; j++)
-            for (var i = 0; i < N - 1; i++) Vertices(i, j, x0, z0);
-        for (var j = 1; j < N - 1; j++)
-            for (var i = 1; i < N - 1; i++) Faces(i, j);
+        for (var j = Beside - step; j < Beside + Side; j += step)
+            for (var i = Beside - step; i < Beside + Side; i += step) Vertices(i, j, step);
+        for (var j = Beside; j < Beside + Side; j += step)
+            for (var i = Beside; i < Beside + Side; i += step) Faces(i, j, step);
         return triangles.Count == 0 ? null : t.RockMesh(positions.Span, normals.Span, open.Span, triangles.Span);
     }
 
     /// <summary>Fills the field of distances; false where no rock stands out.</summary>
-    bool Sample(IslandTerrain t, int x0, int z0)
+    bool Sample(IslandTerrain t)
     {
-        t.Survey(x0 - 1 - Rim, z0 - 1 - Rim, W, ground, rocky, rugged);
-        if (!rocky.AsSpan().ContainsAnyExcept(0)) return false;
-
+        t.Survey(x0 - Rim, z0 - Rim, W, ground, rocky, rugged);
         (bottom, var top) = (int.MaxValue, int.MinValue);
         for (var j = 0; j < N; j++)
             for (var i = 0; i < N; i++)
@@ -69,7 +73,10 @@ sealed class CragMesher
                 bottom = Math.Min(bottom, from[c]);
                 top = Math.Max(top, to[c]);
             }
-        tall = top - bottom + 1;
+        if (top < bottom) return false;
+        // Even, so that every second sample is the same one in all squares
+        bottom -= bottom & 1;
+        tall = top - bottom + 3;
         if (field.Length < N * N * tall) (field, cells) = (new float[N * N * tall], new int[N * N * tall]);
 
         for (var j = 0; j < N; j++)
@@ -80,13 +87,13 @@ sealed class CragMesher
                 var at = At(i, j);
                 float h = ground[at], stretch = Stretch(i, j);
                 float share = Maths.SmoothStep(0.2f, 0.8f, rocky[at]);
-                var relief = RockRelief.Column(x0 + i - 1, z0 + j - 1);
+                var relief = RockRelief.Column(x0 + i, z0 + j);
                 var column = field.AsSpan(c * tall, tall);
                 column[..(from[c] - bottom)].Fill(-1);
                 column[(to[c] - bottom + 1)..].Fill(1);
                 for (var y = from[c]; y <= to[c]; y++)
                 {
-                    var thick = Maths.Lerp(Least, Maths.Lerp(0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
+                    var thick = Maths.Lerp(Least, Maths.Lerp(-0.02f, relief[RockRelief.Up(y)], rugged[at]), share);
                     // Beside an edge the way down to the ground above it is shorter than the way into the slope.
                     column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.3f * thick);
                 }
@@ -121,68 +128,73 @@ sealed class CragMesher
 
     bool Rocky(int c) => to[c] >= from[c];
 
+    /// <summary>Whether a column of cells has rock at all four corners.</summary>
+    bool Whole(int c, int step) => Rocky(c) && Rocky(c + step) && Rocky(c + N * step) && Rocky(c + N * step + step);
+
     /// <summary>One vertex in every cell of a column through which the surface passes, in the middle of where it crosses the edges.</summary>
-    void Vertices(int i, int j, int x0, int z0)
+    void Vertices(int i, int j, int step)
     {
-        int a = i + N * j, b = a + 1, c = a + N, d = c + 1;
-        if (!Rocky(a) || !Rocky(b) || !Rocky(c) || !Rocky(d)) return;
-        var first = Math.Min(Math.Min(from[a], from[b]), Math.Min(from[c], from[d])) - bottom;
-        var last = Math.Max(Math.Max(to[a], to[b]), Math.Max(to[c], to[d])) - bottom;
+        int a = i + N * j, b = a + step, c = a + N * step, d = c + step;
+        if (!Whole(a, step)) return;
+        var (first, last) = Reach(a, b, c, d, step);
         Span<float> v = stackalloc float[8];
-        int a0 = a * tall, b0 = b * tall, c0 = c * tall, d0 = d * tall;
+        (a, b, c, d) = (a * tall, b * tall, c * tall, d * tall);
         var below = Inside(first);
-        for (var k = first; k < last; k++)
+        for (var k = first; k < last; k += step)
         {
-            var above = Inside(k + 1);
+            var above = Inside(k + step);
             var inside = below | above << 4;
             below = above;
             if (inside is 0 or 255) continue;
-            (v[0], v[1], v[2], v[3]) = (field[a0 + k], field[b0 + k], field[c0 + k], field[d0 + k]);
-            (v[4], v[5], v[6], v[7]) = (field[a0 + k + 1], field[b0 + k + 1], field[c0 + k + 1], field[d0 + k + 1]);
+            (v[0], v[1], v[2], v[3]) = (field[a + k], field[b + k], field[c + k], field[d + k]);
+            (v[4], v[5], v[6], v[7]) = (field[a + k + step], field[b + k + step], field[c + k + step], field[d + k + step]);
 
             var sum = Vector3.Zero;
             var crossings = 0;
             for (var corner = 0; corner < 8; corner++)
                 for (var axis = 1; axis < 8; axis <<= 1)
                 {
-                    if ((corner & axis) != 0) continue;
-                    if ((inside >> corner & 1) == (inside >> (corner | axis) & 1)) continue;
+                    if ((corner & axis) != 0 || (inside >> corner & 1) == (inside >> (corner | axis) & 1)) continue;
                     var way = v[corner] / (v[corner] - v[corner | axis]);
                     sum += new Vector3((corner & 1) + (axis == 1 ? way : 0), (corner >> 2) + (axis == 4 ? way : 0), (corner >> 1 & 1) + (axis == 2 ? way : 0));
                     crossings++;
                 }
-            cells[a * tall + k] = positions.Count;
-            positions.Add((new Vector3(x0 + i - 1, k + bottom, z0 + j - 1) + sum / crossings) * Step - new Vector3(48, 0, 48));
-            // Clefts see little of the sky.
-            var relief = RockRelief.Column(x0 + i - 1, z0 + j - 1)[RockRelief.Up(k + bottom)];
-            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.05f, 0.25f, relief)));
+            cells[a + k] = positions.Count;
+            positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum * step / crossings) * Step - new Vector3(48, 0, 48));
             normals.Add(Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5])));
+            // Clefts see little of the sky.
+            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.02f, 0.25f, RockRelief.Around(x0 + i, k + bottom, z0 + j))));
         }
 
         int Inside(int k) =>
-            (field[a0 + k] < 0 ? 1 : 0) | (field[b0 + k] < 0 ? 2 : 0) | (field[c0 + k] < 0 ? 4 : 0) | (field[d0 + k] < 0 ? 8 : 0);
+            (field[a + k] < 0 ? 1 : 0) | (field[b + k] < 0 ? 2 : 0) | (field[c + k] < 0 ? 4 : 0) | (field[d + k] < 0 ? 8 : 0);
+    }
+
+    /// <summary>From where to where the surface may cross one of four columns.</summary>
+    (int First, int Last) Reach(int a, int b, int c, int d, int step)
+    {
+        var first = Math.Min(Math.Min(from[a], from[b]), Math.Min(from[c], from[d])) - bottom;
+        return (first - first % step, Math.Max(Math.Max(to[a], to[b]), Math.Max(to[c], to[d])) - bottom);
     }
 
     /// <summary>A face across every edge that begins in a column and passes through the surface.</summary>
-    void Faces(int i, int j)
+    void Faces(int i, int j, int step)
     {
         var at = i + N * j;
-        for (var z = -1; z <= 1; z++)
-            for (var x = -1; x <= 1; x++)
-                if (!Rocky(at + x + N * z)) return;
-        int east = tall, north = N * tall;
-        var first = Math.Min(from[at], Math.Min(from[at + 1], from[at + N])) - bottom;
-        var last = Math.Max(to[at], Math.Max(to[at + 1], to[at + N])) - bottom;
-        for (var k = first + 1; k < last; k++)
+        if (!Whole(at, step)) return;
+        bool west = Whole(at - step, step), south = Whole(at - N * step, step), all = west && south && Whole(at - step - N * step, step);
+        int east = tall * step, north = N * tall * step;
+        var (first, last) = Reach(at, at + step, at + N * step, at, step);
+        for (var k = first + step; k < last; k += step)
         {
             var c = at * tall + k;
             var inside = field[c] < 0;
-            if (inside != field[c + east] < 0) Face(c, c - north, c - north - 1, c - 1, inside);
-            if (inside != field[c + north] < 0) Face(c, c - 1, c - 1 - east, c - east, inside);
-            if (inside != field[c + 1] < 0) Face(c, c - east, c - east - north, c - north, inside);
+            if (south && inside != field[c + east] < 0) Face(c, c - north, c - north - step, c - step, inside);
+            if (west && inside != field[c + north] < 0) Face(c, c - step, c - step - east, c - east, inside);
+            if (all && inside != field[c + step] < 0) Face(c, c - east, c - east - north, c - north, inside);
         }
     }
 

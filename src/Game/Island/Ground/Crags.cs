@@ -7,21 +7,27 @@ sealed class Crags(IslandTerrain terrain)
     public const int Cells = 4, Side = Grid.N / Cells;
 
     readonly List<int> changed = [];
-    readonly Mesh?[] made = new Mesh?[Side * Side];
-    readonly bool[] shown = new bool[Side * Side];
+    readonly ulong[] prints = new ulong[Side * Side];
+    readonly Crag?[] made = new Crag?[Side * Side];
 
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
-    public void Update(IslandTerrain.Window r, Action<int, Mesh?> show)
+    public void Update(IslandTerrain.Window r, Action<int, Crag?> show)
     {
         changed.Clear();
         for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)
-            for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++) changed.Add(i + Side * j);
-        Parallel.For(0, changed.Count, n => made[changed[n]] = CragMesher.Make(terrain, changed[n]));
-        foreach (var c in changed)
+            for (var i = Square(r.X0 - 2); i <= Square(r.X1 + 2); i++)
+            {
+                var square = i + Side * j;
+                var print = terrain.RockPrint(square);
+                if (print == prints[square]) continue;
+                prints[square] = print;
+                changed.Add(square);
+            }
+        Parallel.For(0, changed.Count, n => made[changed[n]] = prints[changed[n]] == 0 ? null : CragMesher.Make(terrain, changed[n]));
+        foreach (var square in changed)
         {
-            if (shown[c] || made[c] is not null) show(c, made[c]);
-            shown[c] = made[c] is not null;
-            made[c] = null;
+            show(square, made[square]);
+            made[square] = null;
         }
 
         static int Square(int v) => Math.Clamp(v / (4 * Cells), 0, Side - 1);

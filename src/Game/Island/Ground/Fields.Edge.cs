@@ -10,7 +10,7 @@ public static partial class Fields
     /// <summary>Stones from the foot of a wall to its top, for those who climb it.</summary>
     const int Steps = 4;
 
-    static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143"), Crop = Geo.Hex("#6f9e3c");
+    static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Lip = Geo.Hex("#7aa143");
     internal static readonly Color Blade = Geo.Hex("#6d8f3f");
     static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c"), Trodden = Geo.Hex("#8d8163");
 
@@ -47,21 +47,16 @@ public static partial class Fields
 
     static void Section(GeoBuilder g, in Edge a, in Edge b, float uA, float uB, float vTop, Color earth)
     {
-        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, (earth * 1.5f).WithAlpha(DryStone), uA, uB, vTop);
-        Bent(a.Sod, b.Sod, b.Crest, a.Crest, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, a.Normal, b.Normal);
-        Bent(a.Crest, b.Crest, b.Inner, a.Inner, a.Rim, b.Rim, Vector3.UnitY, Vector3.UnitY);
-        Bent(a.Inner, b.Inner, b.Waterline, a.Waterline, earth * 0.62f, earth * 0.62f, Vector3.UnitY, Vector3.UnitY);
-        if (MathF.Abs(a.Field.Y - b.Waterline.Y) + MathF.Abs(b.Field.Y - a.Waterline.Y) > 0.1f)
-            Bent(a.Waterline, b.Waterline, b.Field, a.Field, earth * 0.8f, earth * 0.8f, Vector3.UnitY, Vector3.UnitY);
-        else g.Quad(a.Waterline, b.Waterline, b.Field, a.Field, Vector3.UnitY, Crop.WithAlpha(Paddy), default, default, default, default, default);
-
-        void Bent(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Color left, Color right, Vector3 nl, Vector3 nr)
-        {
-            var first = g.pos.Count;
-            g.Quad(p, q, r, s, nl, left.WithAlpha(Earth), default, default, default, default, default);
-            (g.nor[first + 1], g.nor[first + 2]) = (nr, nr);
-            (g.col[first + 1], g.col[first + 2]) = (right.WithAlpha(Earth), right.WithAlpha(Earth));
-        }
+        var up = Vector3.UnitY;
+        var first = g.Count;
+        FaceQuad(g, a.Foot, b.Foot, b.Sod, a.Sod, a.Wall, b.Wall, earth * 1.5f, earth * 1.5f, DryStone);
+        (g.uv[first], g.uv[first + 1], g.uv[first + 2], g.uv[first + 3]) = (new(uA, 0), new(uB, 0), new(uB, vTop), new(uA, vTop));
+        FaceQuad(g, a.Sod, b.Sod, b.Crest, a.Crest, a.Normal, b.Normal, a.Turf(earth) * 0.85f, b.Turf(earth) * 0.85f, Earth);
+        FaceQuad(g, a.Crest, b.Crest, b.Inner, a.Inner, up, up, a.Rim, b.Rim, Earth);
+        FaceQuad(g, a.Inner, b.Inner, b.Waterline, a.Waterline, up, up, a.Rim * 0.6f, b.Rim * 0.6f, Earth);
+        // Nothing grows and no water stands where it is steep.
+        var level = Maths.Normalise(Vector3.Cross(b.Field - a.Waterline, a.Field - b.Waterline));
+        FaceQuad(g, a.Waterline, b.Waterline, b.Field, a.Field, level, level, earth * 0.7f, earth * 0.7f, Paddy);
     }
 
     /// <summary>A cut through a terrace edge, from the foot of its wall over the rim into the field behind it.</summary>
@@ -147,12 +142,12 @@ public static partial class Fields
         g.Box(Geo.Mat(at.Foot.X, y, at.Foot.Z, 0.12f, 0.04f, 0.14f, MathF.Atan2(at.Normal.X, at.Normal.Z)), colour);
     }
 
-    /// <summary>One quad of a riser, with its own normal at either end.</summary>
-    static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color colour, float uA, float uB, float vTop)
+    /// <summary>One quad between two cuts, a and d on the one and b and c on the other, with the normal and the colour of each.</summary>
+    static void FaceQuad(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 na, Vector3 nb, Color left, Color right, float weathering)
     {
-        var first = g.pos.Count;
-        g.Quad(a, b, c, d, na, colour, new Vector2(uA, 0), new Vector2(uB, 0), new Vector2(uB, vTop), new Vector2(uA, vTop), default);
-        g.nor[first + 1] = nb;
-        g.nor[first + 2] = nb;
+        var first = g.Count;
+        g.Quad(a, b, c, d, na, left.WithAlpha(weathering), default, default, default, default);
+        (g.nor[first + 1], g.nor[first + 2]) = (nb, nb);
+        (g.col[first + 1], g.col[first + 2]) = (right.WithAlpha(weathering), right.WithAlpha(weathering));
     }
 }

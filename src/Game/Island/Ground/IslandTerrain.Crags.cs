@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // Where rock stands out of the ground, and the ground that hides under it.
@@ -6,10 +9,14 @@ public sealed partial class IslandTerrain
     /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
     readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
+    /// <summary>Whether a stream passes near a vertex, and the streams of the last rebuild.</summary>
+    readonly bool[] inBed = new bool[V * V];
+    List<List<Vector3>> streams = [];
+
     readonly Crags crags;
 
     /// <summary>Shows the rock over one square of steep ground in place of what was there, or takes it away. Without it none is made.</summary>
-    public Action<int, Mesh?>? ShowRock { get; set; }
+    public Action<int, Crag?>? ShowRock { get; set; }
 
     /// <summary>Finds the rock around changed vertices, and returns how far it may have changed itself.</summary>
     Window FindRock(World w, int x0, int z0, int x1, int z1)
@@ -18,32 +25,35 @@ public sealed partial class IslandTerrain
         const int Reach = 8;
         (x0, x1) = (Math.Max(x0 - Reach, 0), Math.Min(x1 + Reach, Last));
         (z0, z1) = (Math.Max(z0 - Reach, 0), Math.Min(z1 + Reach, Last));
-        for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++)
-            {
-                var v = x + V * z;
-                rocky[v] = Rockiness(w, x, z);
-                rugged[v] = Smoothstep(0, 0.5f, dTree[v]);
-            }
         var found = new Window(x0, z0, x1, z1);
-        if (w.LandOutside) return found;
-        // Wild pines hold on to the slope itself.
-        for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
-            for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
-                if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(new Vector2(root.X, root.Z), found);
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++) (rugged[x + V * z], inBed[x + V * z]) = (Smoothstep(0, 0.5f, dTree[x + V * z]), false);
+
+        // Streams have worn their beds smooth, and wild pines hold on to the slope itself.
+        foreach (var path in streams)
+            for (var k = 0; k < path.Count; k += 2) Calm(path[k], 0.25f, found, least: 0, bed: true);
+        if (!w.LandOutside)
+            for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
+                for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
+                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
+
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
         return found;
     }
 
-    /// <summary>Rock stands back around a root.</summary>
-    void Calm(Vector2 root, Window within)
+    /// <summary>Makes the rock around a point keep to the slope: most up to a distance, and ever less beyond.</summary>
+    /// <param name="least">How far it may still stand out at the point itself.</param>
+    void Calm(Vector3 point, float near, Window within, float least, bool bed)
     {
-        const float Near = 0.15f, Far = 0.6f;
-        var at = (root + new Vector2(48)) * 4;
-        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * Far), within.Z0); z <= Math.Min(Maths.Floor(at.Y + 4 * Far), within.Z1); z++)
-            for (var x = Math.Max(Maths.Ceil(at.X - 4 * Far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * Far), within.X1); x++)
+        var far = near + 0.45f;
+        var at = (new Vector2(point.X, point.Z) + new Vector2(48)) * 4;
+        for (var z = Math.Max(Maths.Ceil(at.Y - 4 * far), within.Z0); z <= Math.Min(Maths.Floor(at.Y + 4 * far), within.Z1); z++)
+            for (var x = Math.Max(Maths.Ceil(at.X - 4 * far), within.X0); x <= Math.Min(Maths.Floor(at.X + 4 * far), within.X1); x++)
             {
-                ref var here = ref rugged[x + V * z];
-                here = MathF.Min(here, Smoothstep(Near, Far, Vector2.Distance(new Vector2(x, z), at) / 4));
+                var v = x + V * z;
+                rugged[v] = MathF.Min(rugged[v], MathF.Max(least, Smoothstep(near, far, Vector2.Distance(new Vector2(x, z), at) / 4)));
+                inBed[v] |= bed;
             }
     }
 
@@ -63,9 +73,44 @@ public sealed partial class IslandTerrain
         if (high < Low || high - low < Gentle) return 0;
         // Ice, gravel and whatever was built keep their own ground.
         if (layerA[v].Y < 0 || layerB[v].X < 0 || layerB[v].Y < 0) return 0;
-        var quiet = MathF.Min(MathF.Min(dPath[v], dYard[v]), dBuild[v]);
+        var quiet = MathF.Min(MathF.Min(inBed[v] ? dPave[v] : dPath[v], dYard[v]), dBuild[v]);
         var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
         return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
+    }
+
+    /// <summary>The ground, or about the highest that rock stands out of it there.</summary>
+    public float RockTopAt(float x, float z)
+    {
+        const float Near = 0.25f, Thick = 0.35f;
+        float h = HeightAt(x, z), rock = SampleHeight(rocky, x, z) * SampleHeight(rugged, x, z);
+        if (rock == 0) return h;
+        float east = HeightAt(x + Near, z), west = HeightAt(x - Near, z), north = HeightAt(x, z + Near), south = HeightAt(x, z - Near);
+        var stretch = MathF.Sqrt(1 + ((east - west) * (east - west) + (north - south) * (north - south)) / (4 * Near * Near));
+        var around = MathF.Max(MathF.Max(east, west), MathF.Max(north, south));
+        return h + rock * MathF.Min(Thick * stretch, MathF.Max(around - h, 0) + 0.1f);
+    }
+
+    /// <summary>A number that changes with everything that the rock of a square is made from; 0 where there is none.</summary>
+    internal ulong RockPrint(int square)
+    {
+        const int Side = 4 * Crags.Cells, Beside = 5;
+        int x = square % Crags.Side * Side, from = Math.Max(x - Beside, 0), count = Math.Min(x + Side + Beside, Last) + 1 - from;
+        int z = square / Crags.Side * Side, last = Math.Min(z + Side + Beside, Last);
+        var any = false;
+        for (var row = Math.Max(z - Beside, 0); row <= last && !any; row++) any = rocky.AsSpan(from + V * row, count).ContainsAnyExcept(0);
+        if (!any) return 0;
+
+        ulong print = 1;
+        for (var row = Math.Max(z - Beside, 0); row <= last; row++)
+        {
+            Add(heights.AsSpan(from + V * row, count));
+            Add(rocky.AsSpan(from + V * row, count));
+            Add(rugged.AsSpan(from + V * row, count));
+            Add(col.AsSpan(from + V * row, count));
+        }
+        return print;
+
+        void Add<T>(ReadOnlySpan<T> numbers) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(numbers), (long)print);
     }
 
     /// <summary>The height at which the ground is drawn: deeper where rock covers it.</summary>
@@ -137,7 +182,7 @@ public sealed partial class IslandTerrain
         made.Allocate(positions.Length, Layout);
         var solid = made.Stream<PosNormal>(0);
         var surface = made.Stream<Surface>(1);
-        var meadow = Geo.Mix(GrassDry, Understory, 0.7f);
+        var meadow = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
         Vector3 least = positions[0], most = positions[0];
         for (var n = 0; n < positions.Length; n++)
         {
@@ -146,7 +191,7 @@ public sealed partial class IslandTerrain
             solid[n] = new PosNormal(p, normals[n]);
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
             // Ledges are green, though steep ground between them is bare.
-            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(1.05f, 2.2f, p.Y)), rocky[v]) : col[v];
+            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(0, 2, p.Y)), rocky[v]) : col[v];
             surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.85f, 0.55f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);

@@ -31,7 +31,8 @@ public sealed partial class IslandTerrain
         {
             foreach (var spot in Houses.FootSpots(w)) StampDisc(spot.at, 0.34f);
             foreach (var bed in Houses.Beds(w)) StampDisc(bed.at, 0.5f);
-            foreach (var path in Streams.Paths(w))
+            streams = Streams.Paths(w);
+            foreach (var path in streams)
                 for (var k = 0; k < path.Count; k += 2)
                     StampDisc(new Vector2(path[k].X, path[k].Z), (0.09f + 0.11f * k / path.Count) * 1.3f);
         }

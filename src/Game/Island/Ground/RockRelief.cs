@@ -20,6 +20,19 @@ static class RockRelief
     /// <summary>The relief up one column of samples; <see cref="Up"/> finds a height in it.</summary>
     public static ReadOnlySpan<float> Column(int x, int z) => block.Value.AsSpan((Maths.Mod(x, Wide) + Wide * Maths.Mod(z, Wide)) * Tall, Tall);
 
+    /// <summary>The mean of the eight samples at the corners of a cell.</summary>
+    public static float Around(int x, int y, int z)
+    {
+        int low = Up(y), high = Up(y + 1);
+        var sum = 0f;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var column = Column(x + (corner & 1), z + (corner >> 1));
+            sum += column[low] + column[high];
+        }
+        return sum / 8;
+    }
+
     public static int Up(int y) => y & Tall - 1;
 
     static float[] Carve()

@@ -15,7 +15,7 @@ public sealed class ClockPill : HudPanel
     public override void Build()
     {
         var pill = Hud.MainLayer.Add(Capsule());
-        (pill.Name, pill.Absolute, pill.Left, pill.Top) = ("clock", true, Margin + (Portrait ? 4 : 0), Margin);
+        (pill.Name, pill.Tooltip, pill.Absolute, pill.Left, pill.Top) = ("clock", Loc.T("时间和天气"), true, Margin + (Portrait ? 4 : 0), Margin);
         pill.Padding = new Sides(12, 0, 16, 0);
         icon = pill.Add(Icon("weather.Clear", 22, Ink));
         time = pill.Add(Text("", FontM, Ink));

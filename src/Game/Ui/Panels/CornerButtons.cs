@@ -9,8 +9,8 @@ public sealed class CornerButtons : HudPanel
     {
         var row = Hud.MainLayer.Add(Box(Direction.Row));
         (row.Absolute, row.Top, row.Right) = (true, Margin, Margin + (Portrait ? 4 : 0));
-        var look = row.Add(RoundButton("camera", SideD, Hud.Panel<LookControls>().HideInterface));
+        var look = row.Add(RoundButton("camera", "只看风景，拍照", SideD, Hud.Panel<LookControls>().HideInterface));
         (look.Name, look.MarginRight) = ("look", 10);
-        row.Add(RoundButton("settings", SideD, Hud.Show<SettingsSheet>)).Name = "settings";
+        row.Add(RoundButton("settings", "设置", SideD, Hud.Show<SettingsSheet>)).Name = "settings";
     }
 }

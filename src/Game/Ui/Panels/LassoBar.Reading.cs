@@ -37,7 +37,7 @@ public sealed partial class LassoBar
             Say(label);
             void Again() => LoopActions.DrawPartAgain(w, key, parts, slot);
             Again();
-            return [new Act("build.reroll", Again)];
+            return [new Act("build.reroll", "换一个", Again)];
         }
         if (trees.Count > land.Count + water.Count)
         {
@@ -67,9 +67,9 @@ public sealed partial class LassoBar
     {
         void Again() => LoopActions.DrawAgain(w, items);
         Again();
-        var acts = new List<Act> { new("build.reroll", Again) };
+        var acts = new List<Act> { new("build.reroll", "换一个", Again) };
         if (erasable is { Count: > 0 })
-            acts.Add(new Act("eraser", () =>
+            acts.Add(new Act("eraser", "删除", () =>
             {
                 w.BeginStroke();
                 w.Apply(Tool.Erase, erasable, StreetDensity.Original, CellBiome.Default);
@@ -83,20 +83,20 @@ public sealed partial class LassoBar
     /// <summary>What may grow on the cells instead; only what this world can show.</summary>
     List<Act> Kinds(World w, bool onLand)
     {
-        (string Icon, Tool Tool)[] kinds = onLand
-            ? [("home", Tool.House), ("building-pavilion", Tool.Pavilion), ("tree", Tool.Tree), ("road", Tool.Path), ("ripple", Tool.Water)]
-            : [("mountain", Tool.Land)];
+        (string Icon, string Name, Tool Tool)[] kinds = onLand
+            ? [("home", "房子", Tool.House), ("building-pavilion", "亭阁", Tool.Pavilion), ("tree", "树", Tool.Tree), ("road", "石板路", Tool.Path), ("ripple", "水", Tool.Water)]
+            : [("mountain", "陆地", Tool.Land)];
         var acts = new List<Act>();
-        foreach (var (icon, tool) in kinds)
+        foreach (var (icon, name, tool) in kinds)
             if (Island.Kind.Offers(tool))
-                acts.Add(new Act(icon, () =>
+                acts.Add(new Act(icon, name, () =>
                 {
                     Actions.TakeBack(w);
                     Actions.Grow(w, tool);
                     Fill(Kinds(w, onLand));
                 }, Actions.Grown == tool));
-        acts.Add(new Act("build.reroll", () => Actions.DrawGrownAgain(w, Placed)));
-        acts.Add(new Act("eraser", () =>
+        acts.Add(new Act("build.reroll", "换一个", () => Actions.DrawGrownAgain(w, Placed)));
+        acts.Add(new Act("eraser", "删除", () =>
         {
             Actions.TakeBack(w);
             Hide();

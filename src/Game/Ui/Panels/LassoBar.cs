@@ -9,7 +9,7 @@ public sealed partial class LassoBar : HudPanel
 {
     const float Gap = 8, ShownFor = 1.2f;
 
-    readonly record struct Act(string Icon, Action Do, bool On = false);
+    readonly record struct Act(string Icon, string Name, Action Do, bool On = false);
 
     readonly List<Vector2> shown = [];
     readonly List<Vector3> onGround = [];
@@ -106,7 +106,7 @@ public sealed partial class LassoBar : HudPanel
         foreach (var act in acts)
         {
             var coin = bar.Add(Coin(act.Icon, SideD));
-            coin.Name = "loop-" + act.Icon;
+            (coin.Name, coin.Tooltip) = ("loop-" + act.Icon, Loc.T(act.Name));
             if (act.On) (coin.BackgroundColor, coin[0].ImageTint) = (AccentTint, AccentInk);
             Press(coin, act.Do);
         }

@@ -37,16 +37,16 @@ public sealed class LookControls : HudPanel
         if (Portrait) (line.Left, line.Right, line.Bottom) = (16, 16, 24);
         else (line.Right, line.Top, line.Bottom) = (Margin, 0, 0);
 
-        line.Add(RoundButton("build.hide", s, ShowInterface)).Name = "look-back";
+        line.Add(RoundButton("build.hide", "显示界面", s, ShowInterface)).Name = "look-back";
         AddShutter(line);
         var postcard = line.Add(Capsule());
         Pad(postcard.Add(Text("明信片", FontS, Ink)), 4, 6);
         Press(postcard, () => Mark(postcard, PhotoMode.Postcard = !PhotoMode.Postcard));
         Mark(postcard, PhotoMode.Postcard);
         var view = Kept<View>();
-        macroButton = line.Add(RoundButton("macro", s, () => Mark(macroButton, view.Macro = !view.Macro)));
+        macroButton = line.Add(RoundButton("macro", "微距", s, () => Mark(macroButton, view.Macro = !view.Macro)));
         Mark(macroButton, view.Macro);
-        var sun = line.Add(RoundButton("sun", s, Hud.Show<WeatherSheet>));
+        var sun = line.Add(RoundButton("sun", "时间和天气", s, Hud.Show<WeatherSheet>));
         if (!Portrait) macroButton.MarginTop = sun.MarginTop = 10;
 
         ShowView();
@@ -57,7 +57,7 @@ public sealed class LookControls : HudPanel
     void AddShutter(Element line)
     {
         float outer = Portrait ? 64 : 72, inner = Portrait ? 50 : 56;
-        var shutter = line.Add(new Element { Width = outer, Height = outer, Radius = outer / 2, BackgroundColor = Paper, AlignItems = Align.Center, Justify = Justify.Center });
+        var shutter = line.Add(new Element { Tooltip = Loc.T("拍照"), Width = outer, Height = outer, Radius = outer / 2, BackgroundColor = Paper, AlignItems = Align.Center, Justify = Justify.Center });
         Lip(shutter, PaperEdge, 4);
         if (!Portrait) shutter.Margin = new Sides(14, 0);
         var button = shutter.Add(Coin("camera", inner, Portrait ? 0.52f : 0.54f));

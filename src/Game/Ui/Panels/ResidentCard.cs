@@ -46,7 +46,7 @@ public sealed class ResidentCard : HudPanel
         title.MarginLeft = 8;
         var close = top.Add(Coin("close", 40, 0.5f));
         close[0].ImageTint = InkSoft;
-        close.Name = "resident-close";
+        (close.Name, close.Tooltip) = ("resident-close", Loc.T("关闭"));
         Press(close, Close);
 
         doing = card.Add(Para("", FontS, AccentInk));

@@ -135,7 +135,7 @@ public sealed partial class SavesSheet : SheetPanel
         else Describe(words, e, active);
 
         var dots = top.Add(Coin("dots", 40, 22 / 40f));
-        dots.Name = "menu-" + e.id;
+        (dots.Name, dots.Tooltip) = ("menu-" + e.id, Loc.T("更多"));
         Press(dots, () =>
         {
             (Now.Menu, Now.Armed) = (Now.Menu == e.id ? null : e.id, null);

@@ -19,7 +19,7 @@ public sealed class SceneryControls : HudPanel
         Pad(boatText, 5, 12);
         Press(boat, ToggleBoatRide);
 
-        hide = Hud.Root.Add(RoundButton("tools.hide", 44, () =>
+        hide = Hud.Root.Add(RoundButton("tools.hide", "", 44, () =>
         {
             Ride.Hidden = !Ride.Hidden;
             Update();

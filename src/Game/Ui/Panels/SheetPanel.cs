@@ -93,7 +93,7 @@ public abstract class SheetPanel : HudPanel
         Sub = titles.Add(Text("", FontS, InkSoft));
         (Sub.Ellipsis, Sub.MarginLeft, Sub.MarginBottom) = (true, 8, 2);
         if (Foldable) AddFold(header);
-        RoundWell(header, "close", Hud.CloseSheets, onRelease: true).Name = "close";
+        RoundWell(header, "close", "关闭", Hud.CloseSheets, onRelease: true).Name = "close";
         body = frame.Add(new ScrollView());
     }
 
@@ -130,17 +130,17 @@ public abstract class SheetPanel : HudPanel
         }
     }
 
-    static Element RoundWell(Element header, string icon, Action click, bool onRelease = false)
+    static Element RoundWell(Element header, string icon, string name, Action click, bool onRelease = false)
     {
         var button = header.Add(Coin(icon, 42, 20 / 42f));
-        button.BackgroundColor = Well;
+        (button.BackgroundColor, button.Tooltip) = (Well, Loc.T(name));
         Press(button, click, onRelease);
         return button;
     }
 
     void AddFold(Element header)
     {
-        var fold = RoundWell(header, "sheet.collapse", () => Fold(!folded));
+        var fold = RoundWell(header, "sheet.collapse", "收起", () => Fold(!folded));
         fold.MarginRight = 8;
         foldIcon = fold[0];
         header.Pickable = true;
@@ -158,6 +158,7 @@ public abstract class SheetPanel : HudPanel
         folded = on;
         body.Displayed = !on;
         SetIcon(foldIcon, on ? "sheet.expand" : "sheet.collapse");
+        foldIcon.Parent!.Tooltip = Loc.T(on ? "展开" : "收起");
     }
 
     /// <summary>Shows the sheet beside a tool, or takes it away.</summary>

@@ -19,9 +19,9 @@ public sealed class SideButtons : HudPanel
     {
         var side = Row = Hud.BottomRight.Add(Box(Direction.Row));
         (side.Height, side.AlignSelf) = (RowH, Align.End);
-        undo = side.Add(RoundButton("arrow-back-up", SideD, () => Brush?.Undo(false)));
-        redo = side.Add(RoundButton("arrow-forward-up", SideD, () => Brush?.Undo(true)));
-        hand = side.Add(RoundButton("hand-stop", SideD, ToggleHand));
+        undo = side.Add(RoundButton("arrow-back-up", "撤销 Ctrl+Z", SideD, () => Brush?.Undo(false)));
+        redo = side.Add(RoundButton("arrow-forward-up", "重做 Ctrl+Y", SideD, () => Brush?.Undo(true)));
+        hand = side.Add(RoundButton("hand-stop", "空手 H", SideD, ToggleHand));
         undo.Name = "undo";
         redo.MarginLeft = hand.MarginLeft = Size.Compact ? 4 : 12;
     }

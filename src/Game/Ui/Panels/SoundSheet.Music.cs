@@ -25,11 +25,11 @@ public sealed partial class SoundSheet
         foreach (var line in (Label[])[title, artist]) (line.TextAlign, line.TextWraps) = (TextAlign.MiddleLeft, true);
 
         toggle = row.Add(Coin("player-play", 46));
-        (toggle.Name, toggle.BackgroundColor, toggle[0].ImageTint) = ("music-toggle", Accent, OnAccent);
+        (toggle.Name, toggle.Tooltip, toggle.BackgroundColor, toggle[0].ImageTint) = ("music-toggle", Loc.T("播放或暂停"), Accent, OnAccent);
         Lip(toggle, AccentEdge, 3);
         Press(toggle, () => Do(music.Toggle));
         var next = row.Add(Coin("player-next", 46));
-        next.MarginLeft = 4;
+        (next.MarginLeft, next.Tooltip) = (4, Loc.T("下一首"));
         Press(next, () => Do(music.Next));
 
         Level(Content, "音量", music.Volume, v => music.Volume = v, labelWidth: 72);

@@ -22,7 +22,7 @@ public sealed class ToolRow : HudPanel
     /// <summary>What a coin is called; a pavilion is one of the houses.</summary>
     public static string? NameOf(Tool tool) => Array.Find(ToolsNow, t => t.Tool == (tool == Tool.Pavilion ? Tool.House : tool)).Label;
 
-    readonly Dictionary<Tool, (Element Coin, Element Tag)> buttons = [];
+    readonly Dictionary<Tool, (Element Coin, Label Tag)> buttons = [];
 
     public Element Row { get; private set; } = null!;
 
@@ -45,7 +45,8 @@ public sealed class ToolRow : HudPanel
             var cell = row.Add(new Element { Name = "tool-" + tool, Width = d, Height = d, AlignItems = Align.Center, Shrink = 0, Margin = new Sides(0, 1) });
             var coin = cell.Add(Coin(icon, d));
             Ease(coin, 0.25f, Eased.Scale, Eased.Translate, Eased.BackgroundColor);
-            var tag = cell.Add(Text(Phone ? label : Loc.T(label) + " " + key, FontS, Paper));
+            var name = Phone ? label : Loc.T(label) + " " + key;
+            var tag = cell.Add(Text(name, FontS, Paper));
             (tag.BackgroundColor, tag.Radius, tag.Absolute, tag.Bottom, tag.Displayed) = (Ink, 8, true, d + 16, false);
             Pad(tag, 3, 8);
             Press(cell, () => PressTool(tool));
@@ -64,6 +65,7 @@ public sealed class ToolRow : HudPanel
             coin.Translate = new Vector2(0, on ? -12 : 0);
             coin.Scale = new Vector2(on ? 1.0869565f : 1);
             tag.Displayed = on;
+            coin.Parent!.Tooltip = on ? "" : tag.Text;
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class WalkControls : HudPanel
         exit.Name = "walk-exit";
         Pad(exit.Add(Text("退出漫步", FontM, Ink)), 6, 12);
         Press(exit, () => Kept<Ride>().Camera?.ExitWalk());
-        top.Add(RoundButton("camera", 40, () => PhotoMode.Take(Hud))).MarginLeft = 8;
+        top.Add(RoundButton("camera", "拍照", 40, () => PhotoMode.Take(Hud))).MarginLeft = 8;
 
         stick = layer.Add(new Element { Absolute = true, BackgroundColor = Paper.WithAlpha(0.43f), Pickable = false });
         thumb = stick.Add(new Element { Absolute = true, BackgroundColor = Ink.WithAlpha(0.55f), Pickable = false });

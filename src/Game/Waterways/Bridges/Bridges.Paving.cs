@@ -1,9 +1,36 @@
+using System.Collections;
+
 namespace Reedhaven;
 
-// Flagstones on the lanes and squares of the water town.
+// Flagstones on lanes and squares: those of the water town, and which cells are paved in either world.
 public static partial class Bridges
 {
-    /// <summary>The paving of every lane and square, with room for the bridges and stairs between them.</summary>
+    /// <summary>Paves every lane and square of the highland.</summary>
+    /// <param name="b">Takes what is no flagstone.</param>
+    /// <param name="pave">Takes the flagstones.</param>
+    /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
+    /// <param name="over">The frame is full; the paving goes on in the next one.</param>
+    public static IEnumerator LayFlagways(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads, Func<bool> over)
+    {
+        var ways = new Flagway(w, t, b, pave, plans, flights, workPads);
+        var seeds = w.CellSeeds('p');
+        var area = Grid.Area;
+        for (var j = area.YMin; j < area.YMax; j++)
+        {
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (Street(w, i, j)) ways.Pave(i, j, Stream(seeds, i, j));
+            if (over()) yield return null;
+        }
+    }
+
+    static bool Street(World w, int i, int j) =>
+        w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
+
+    /// <summary>The stream of chance of one paved cell.</summary>
+    static Noise.Rng Stream(Dictionary<int, int> seeds, int i, int j) =>
+        new(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+
+    /// <summary>The paving of the water town's lanes and squares, with room for the bridges and stairs between them.</summary>
     public sealed class Lanes
     {
         /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
@@ -32,15 +59,12 @@ public static partial class Bridges
             seeds = w.CellSeeds('p');
         }
 
-        bool Street(int i, int j) =>
-            w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
-
         /// <summary>Paves the streets among some cells.</summary>
         public void Pave(GeoBuilder g, IntRect cells)
         {
             for (var j = cells.YMin; j < cells.YMax; j++)
                 for (var i = cells.XMin; i < cells.XMax; i++)
-                    if (Street(i, j)) Pave(g, i, j);
+                    if (Street(w, i, j)) Pave(g, i, j, Stream(seeds, i, j));
         }
 
         /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
@@ -51,11 +75,11 @@ public static partial class Bridges
             for (var j = cells.YMin; j < cells.YMax; j++)
                 for (var i = cells.XMin; i < cells.XMax; i++)
                 {
-                    if (!Street(i, j)) continue;
+                    if (!Street(w, i, j)) continue;
                     any = true;
                     h.Add(i + Grid.N * j);
                     h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
-                    foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(i + dx, j + dz) ? 128 : 0));
+                    foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
                     // The normals of the bed look a little beyond the cell
                     for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
                         for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
@@ -70,14 +94,13 @@ public static partial class Bridges
 
         static int Tile(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
 
-        void Pave(GeoBuilder g, int i, int j)
+        void Pave(GeoBuilder g, int i, int j, Noise.Rng r)
         {
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
             FindNear(cx, cz);
             LayBed(g, i, j);
 
-            bool west = Street(i - 1, j), east = Street(i + 1, j), south = Street(i, j - 1), north = Street(i, j + 1);
-            var r = new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+            bool west = Street(w, i - 1, j), east = Street(w, i + 1, j), south = Street(w, i, j - 1), north = Street(w, i, j + 1);
             for (var row = 0; row < 4; row++)
                 for (var column = 0; column < 4; column++)
                 {
@@ -189,7 +212,7 @@ public static partial class Bridges
             rise.Fill(Bed);
             foreach (var (dx, dz) in Embankment.Sides)
             {
-                if (Street(i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
+                if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
                 var house = w.F(i + dx, j + dz) == Feature.House;
                 for (var along = 0; along <= n; along++)
                     for (var inward = 0; inward <= (house ? 1 : 0); inward++)

@@ -80,7 +80,7 @@ public sealed partial class Brush
     void Edge(Vector2 from, Vector2 to, float halfWidth) =>
         Stripe(OnGround(from, AboveGround), OnGround(to, AboveGround), halfWidth, outline);
 
-    Vector3 OnGround(Vector2 p, float above) => new(p.X, GroundAt(p.X, p.Y) + above, p.Y);
+    Vector3 OnGround(Vector2 p, float above) => new(p.X, MathF.Max(0, island.Terrain.RockTopAt(p.X, p.Y)) + above, p.Y);
 
     /// <summary>A level stripe from point to point.</summary>
     static void Stripe(Vector3 from, Vector3 to, float halfWidth, QuadMesh quads)

@@ -7,7 +7,6 @@ public static partial class Houses
         var kept = new HashSet<int>();
         foreach (var spot in AnnexSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
         foreach (var bed in Beds(w)) kept.Add(bed.k);
-        var stalls = StallSpots(w);
 
         var spots = new List<(Vector2 at, Vector2 dir, int i, int j)>();
         Span<int> walls = stackalloc int[4];
@@ -29,15 +28,8 @@ public static partial class Houses
                 var along = (r.Next() - 0.5f) * 0.4f;
                 var dir = new Vector2(x, z);
                 var at = Centre(i, j) + 0.4f * dir + along * new Vector2(-z, x);
-                if (!StallNear(at)) spots.Add((at, dir, i, j));
+                if (!StallNear(w, at)) spots.Add((at, dir, i, j));
             }
         return spots;
-
-        bool StallNear(Vector2 at)
-        {
-            foreach (var stall in stalls)
-                if (Vector2.DistanceSquared(stall.at, at) < 0.5f) return true;
-            return false;
-        }
     }
 }

@@ -9,6 +9,8 @@ public static partial class Houses
 
     static readonly (int x, int z)[] diagonals = [(1, 1), (-1, 1), (1, -1), (-1, -1)];
 
+    static bool StallNear(World w, Vector2 at) => StallSpots(w).Exists(stall => Vector2.DistanceSquared(stall.at, at) < 0.5f);
+
     static List<(Vector2 at, int i, int j, int dx, int dz)> FindStallSpots(World w)
     {
         var spots = new List<(Vector2 at, int i, int j, int dx, int dz)>(MostStalls);

@@ -6,7 +6,6 @@ public static partial class Houses
     static void StreetLamps(World w, IslandTerrain t, DetailPlan plan)
     {
         var sheet = w.House("lamps");
-        var stalls = StallSpots(w);
         var beds = new HashSet<int>();
         foreach (var bed in Beds(w)) beds.Add(bed.k);
         var lamps = new List<Vector2>();
@@ -21,7 +20,7 @@ public static partial class Houses
                     if (!OpenLand(w, i + x, j + z) || w.Yard(i + x, j + z) != 0 || beds.Contains(k) || PlazaCell(w, k)) continue;
                     var at = Centre(i, j) + 0.56f * new Vector2(x, z);
                     var generated = Noise.Hash(d + 4 * Grid.Seed(i), Grid.Seed(j), 821) < 0.35f
-                        && !Near(lamps, at, 4) && !plan.Occupied(at, 0.3f) && !StallNear(at);
+                        && !Near(lamps, at, 4) && !plan.Occupied(at, 0.3f) && !StallNear(w, at);
                     if (!sheet.Pick(CellName(i, j), generated)) continue;
                     lamps.Add(at);
                     plan.occupied.Add(at);
@@ -29,13 +28,6 @@ public static partial class Houses
                     break;
                 }
             }
-
-        bool StallNear(Vector2 at)
-        {
-            foreach (var stall in stalls)
-                if (Vector2.DistanceSquared(stall.at, at) < 0.5f) return true;
-            return false;
-        }
     }
 
     /// <summary>A post with a crooked arm towards +z, from which the lantern hangs.</summary>
