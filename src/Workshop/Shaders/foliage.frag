@@ -167,6 +167,10 @@ void main()
     stem = vWorld;
     // Needles and bamboo
     bool evergreen = vAux.y > 0.5 || vExtra.x == 0.0 && vExtra.y != 0.0;
+#ifdef SNOWLAND
+    // Spruces stay green, and birches keep their gold.
+    evergreen = true;
+#endif
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     QuietGreen(paint, bare);
     bare = evergreen ? 0.0 : _Season.w * (1.0 - bare);
