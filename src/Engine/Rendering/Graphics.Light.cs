@@ -76,7 +76,7 @@ static partial class Graphics
         if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
         v.Set("_Shade", Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
         // The moon is as strong as it takes to tell land, trees and mountains apart.
-        v.Set("_Sunlit", (seen * opened * (1 + 0.9f * dark)).WithAlpha(opened));
+        v.Set("_Sunlit", (seen * opened * (1 + 1.2f * dark)).WithAlpha(opened));
     }
 
     /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>

@@ -19,7 +19,18 @@ public sealed partial class Island
 
     IEnumerator BuildBridges(HouseParts town, List<Bridges.Plan> plans)
     {
-        for (var paths = Bridges.Paths(World, Terrain, town.stone, town.paving, plans, town.workPadTiles, OverBudget); paths.MoveNext();) yield return null;
+        var flights = Bridges.StreetStairs(World, Terrain, town.stone);
+        if (Snowland)
+            for (var paths = Bridges.LayFlagways(World, Terrain, town.stone, town.paving, plans, flights, town.workPadTiles, OverBudget); paths.MoveNext();) yield return null;
+        else
+        {
+            var lanes = new Bridges.Lanes(World, Terrain, plans, flights, town.workPadTiles);
+            for (var t = 0; t < PlantCount; t++)
+            {
+                BuildStonework(paving, LaneChunks + t, lanes.Print(PlantCells(t)), g => lanes.Pave(g, PlantCells(t)));
+                if (OverBudget()) yield return null;
+            }
+        }
 
         var now = new HashSet<long>();
         foreach (var plan in plans)

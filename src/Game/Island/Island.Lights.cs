@@ -97,19 +97,23 @@ public sealed partial class Island
     void SetLamps(List<Vector4> all)
     {
         const float apart = 0.3f;
-        all.Sort(static (a, b) => b.W.CompareTo(a.W));
         fixedLamps.Clear();
         lampsAt.Clear();
         lampsNext.Clear();
-        foreach (var lamp in all)
-        {
-            var (i, j) = (Maths.Floor(lamp.X / apart), Maths.Floor(lamp.Z / apart));
-            if (Near(lamp, i, j)) continue;
-            var square = i + 1024 * j;
-            lampsNext.Add(lampsAt.TryGetValue(square, out var before) ? before : -1);
-            lampsAt[square] = fixedLamps.Count;
-            fixedLamps.Add(lamp);
-        }
+        // There are thousands of lamps, but few sizes
+        var sizes = new SortedSet<float>();
+        foreach (var lamp in all) sizes.Add(-lamp.W);
+        foreach (var size in sizes)
+            foreach (var lamp in all)
+            {
+                if (lamp.W != -size) continue;
+                var (i, j) = (Maths.Floor(lamp.X / apart), Maths.Floor(lamp.Z / apart));
+                if (Near(lamp, i, j)) continue;
+                var square = i + 1024 * j;
+                lampsNext.Add(lampsAt.TryGetValue(square, out var before) ? before : -1);
+                lampsAt[square] = fixedLamps.Count;
+                fixedLamps.Add(lamp);
+            }
         PublishLamps();
 
         // Only the squares around a lamp can hold one that is too near

@@ -221,7 +221,7 @@ public sealed partial class Island
         foreach (var made in waiting) made.Mesh?.Destroy();
         waiting.Clear();
         ForgetBridges();
-        shore.Clear();
+        stonework.Clear();
     }
 
     /// <summary>Gives birds and walkers their surfaces, and then back the main memory that these were read from.</summary>

@@ -118,7 +118,7 @@ public sealed partial class Island
         ForgetTrees();
         ForgetBridges();
         ForgetPlants();
-        shore.Clear();
+        stonework.Clear();
         swapped.Clear();
         laid = null;
         Terrain.ForgetShading();

@@ -111,7 +111,7 @@ void main()
     vec2 blow = _Wind.z > 0.0 ? _Wind.xy : vec2(0.8, 0.6);
     vec2 run = vec2(dot(p.xz, vec2(-blow.y, blow.x)), dot(p.xz, blow) - 0.22 * _Time.y);
     float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
-    vec2 bent = run + 0.8 * patch_.xz + 0.10 * dabs.zx;
+    vec2 bent = run + 0.8 * patch_.xz + 0.05 * dabs.zx;
     float swell = Brush(bent * vec2(0.16, 0.47)).x + 0.7 * Brush(mat2(0.33, 0.30, -0.09, 1.03) * bent + 0.6).x, wave = gust * swell;
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
@@ -159,10 +159,10 @@ void main()
     // Sun and moon glitter; the lower they stand, the wider. From afar one sees whole waves shine.
     float moon = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
     vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
-    float sparkle = mix(smoothstep(0.0, 0.3, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
+    float sparkle = mix(smoothstep(0.02, 0.45, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
     float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y) * (1.0 - moon)));
-    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.45, moon);
+    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.35, moon);
     glint += smoothstep(0.34, 0.44, lights.y) * _Flecks * 0.25;
 
     // What is added, and how much of the ground below it covers

@@ -23,7 +23,10 @@ public sealed class SnowlandSeedQuarter
     {
         w = world;
         Market = ChooseMarket();
-        MarketStreets();
+        // Streets without houses would look like ruins: until the highland can build some, only the way to the temple is laid.
+        var town = WorldKind.Highland.Offers(Tool.House);
+        if (town) MarketStreets();
+        else streets.Add(Market);
         CrossLake();
         if (streets.Contains((0, 0)) && Bed((1, 6), 0.08f, 0.045f))
         {
@@ -37,7 +40,7 @@ public sealed class SnowlandSeedQuarter
             Landing();
         }
         streets = Reached();
-        BuildingSites();
+        if (town) BuildingSites();
     }
 
     /// <summary>No tree may stand here.</summary>
@@ -57,10 +60,9 @@ public sealed class SnowlandSeedQuarter
     {
         w.BeginStroke();
         w.Apply(Tool.Path, Keys(streets), StreetDensity.Original, CellBiome.Default);
-        // What the highland cannot build yet would only be bare yards.
-        if (WorldKind.Highland.Offers(Tool.House)) w.Apply(Tool.House, Keys(lots), StreetDensity.Original, CellBiome.Default);
-        if (WorldKind.Highland.Offers(Tool.Pavilion)) w.Apply(Tool.Pavilion, Keys(shrines), StreetDensity.Original, CellBiome.Default);
-        if (WorldKind.Highland.Offers(Tool.House)) w.ApplyBiome(temple, CellBiome.Labrang);
+        w.Apply(Tool.House, Keys(lots), StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Pavilion, Keys(shrines), StreetDensity.Original, CellBiome.Default);
+        w.ApplyBiome(temple, CellBiome.Labrang);
         pilgrim.IntersectWith(streets);
         w.ApplyBiome(Keys(pilgrim), CellBiome.PilgrimPath);
         w.EndStroke();

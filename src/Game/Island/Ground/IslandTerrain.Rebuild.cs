@@ -35,18 +35,19 @@ public sealed partial class IslandTerrain
             (hz0, hz1) = (Math.Max(4 * area.YMin - 2, 0), Math.Min(4 * area.YMax + 2, Last));
         }
 
-        FindMovedRows(w, emb, all);
+        FindMoved(w, emb, all);
+        int x0 = Math.Max(hx0, movedFrom), x1 = Math.Min(hx1, movedTo);
         for (var z = hz0; z <= hz1; z += RowsAtOnce)
         {
             var end = Math.Min(z + RowsAtOnce - 1, hz1);
             if (Array.IndexOf(movedRows, true, z, end - z + 1) >= 0)
-                Rows(z, end, row =>
+                Rows(z, end, x1 - x0, row =>
                 {
                     if (!movedRows[row]) return;
+                    for (var x = x0; x <= x1; x++) Height(w, emb, x, row);
                     float rowLow = float.PositiveInfinity, rowHigh = float.NegativeInfinity;
-                    for (var x = hx0; x <= hx1; x++)
+                    foreach (var h in heights.AsSpan(hx0 + V * row, hx1 - hx0 + 1))
                     {
-                        var h = Height(w, emb, x, row);
                         if (h < rowLow) rowLow = h;
                         if (h > rowHigh) rowHigh = h;
                     }
@@ -67,7 +68,7 @@ public sealed partial class IslandTerrain
 
         for (var z = dirty.Z0; z <= dirty.Z1; z += RowsAtOnce)
         {
-            Rows(z, Math.Min(z + RowsAtOnce - 1, dirty.Z1), row =>
+            Rows(z, Math.Min(z + RowsAtOnce - 1, dirty.Z1), dirty.X1 - dirty.X0, row =>
             {
                 for (var x = dirty.X0; x <= dirty.X1; x++)
                 {
@@ -106,7 +107,7 @@ public sealed partial class IslandTerrain
         EachNew((x, z) => ShadeVertex(w, x, z));
         Upload(w, x0, z0, x1, z1, flowers: true);
 
-        void EachNew(Action<int, int> act) => Rows(z0, z1, z =>
+        void EachNew(Action<int, int> act) => Rows(z0, z1, x1 - x0, z =>
         {
             var beyond = z < oldZ0 || z > oldZ1;
             for (var x = x0; x <= x1; x++)
@@ -144,15 +145,19 @@ public sealed partial class IslandTerrain
         Upload(w, x0, z0, x1, z1, flowers: false);
     }
 
-    /// <summary>Marks the rows whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
-    void FindMovedRows(World w, byte[] emb, bool all)
+    /// <summary>Marks the rows, and the columns in them, whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
+    void FindMoved(World w, byte[] emb, bool all)
     {
         Array.Fill(movedRows, all);
+        (movedFrom, movedTo) = all ? (0, Last) : (V, -1);
         for (var z = 0; z < V; z++)
         {
-            var now = Bits(w.height, V * z, V);
-            // Buildings take the height of their cell's centre, two rows away at most on either side.
-            if (!now.SequenceEqual(Bits(seenHeight, V * z, V))) Moved(z - 4, z + 4);
+            ReadOnlySpan<int> now = Bits(w.height, V * z, V), seen = Bits(seenHeight, V * z, V);
+            int first = now.CommonPrefixLength(seen), last = Last;
+            if (first == V) continue;
+            while (now[last] == seen[last]) last--;
+            // Buildings take the height of their cell's centre, two vertices away at most on either side.
+            Moved(first, last, z, z, 4);
         }
         w.height.CopyTo(seenHeight, 0);
         for (var k = 0; k < seenCell.Length; k++)
@@ -162,16 +167,24 @@ public sealed partial class IslandTerrain
             seenCell[k] = key;
             // Ridges look at the cells around them; roads of the wasteland level the ground up to two cells away.
             var far = w.desert ? 12 : 4;
-            Moved(4 * (k / Grid.N) - far, 4 * (k / Grid.N) + 4 + far);
+            var (i, j) = (Grid.Sub * (k % Grid.N), Grid.Sub * (k / Grid.N));
+            Moved(i, i + Grid.Sub, j, j + Grid.Sub, far);
         }
 
-        void Moved(int from, int to)
+        void Moved(int x0, int x1, int z0, int z1, int around)
         {
-            for (var z = Math.Max(from, 0); z <= Math.Min(to, Last); z++) movedRows[z] = true;
+            (movedFrom, movedTo) = (Math.Min(movedFrom, x0 - around), Math.Max(movedTo, x1 + around));
+            for (var z = Math.Max(z0 - around, 0); z <= Math.Min(z1 + around, Last); z++) movedRows[z] = true;
         }
     }
 
-    static void Rows(int from, int to, Action<int> row) => Parallel.For(from, to + 1, row);
+    /// <summary>Works on several rows at once, but for a few vertices no other core is woken.</summary>
+    static void Rows(int from, int to, int width, Action<int> row)
+    {
+        const int Few = 2000;
+        if ((to - from) * width > Few) Parallel.For(from, to + 1, row);
+        else for (var z = from; z <= to; z++) row(z);
+    }
 
     float Height(World w, byte[] emb, int gx, int gz)
     {

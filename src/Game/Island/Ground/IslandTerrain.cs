@@ -49,6 +49,7 @@ public sealed partial class IslandTerrain
     readonly float[] seenHeight = new float[V * V];
     readonly int[] seenCell = new int[Grid.N * Grid.N];
     readonly bool[] movedRows = new bool[V];
+    int movedFrom, movedTo;
     readonly float[] rowLowest = new float[V], rowHighest = new float[V];
 
     readonly float[] shadedH = new float[V * V];

@@ -5,22 +5,20 @@ namespace Reedhaven;
 // Flagstones on lanes and squares: those of the water town, and which cells are paved in either world.
 public static partial class Bridges
 {
-    /// <summary>Paves every lane and square, and lays the stairs between.</summary>
-    /// <param name="b">Takes the stairs.</param>
+    /// <summary>Paves every lane and square of the highland.</summary>
+    /// <param name="b">Takes what is no flagstone.</param>
     /// <param name="pave">Takes the flagstones.</param>
     /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
     /// <param name="over">The frame is full; the paving goes on in the next one.</param>
-    public static IEnumerator Paths(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, HashSet<int>? workPads, Func<bool> over)
+    public static IEnumerator LayFlagways(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads, Func<bool> over)
     {
-        var flights = StreetStairs(w, t, b);
-        Action<int, int, Noise.Rng> paveCell = w.snowland ? new Flagway(w, t, b, pave, plans, flights, workPads).Pave : new Lanes(w, t, pave, plans, flights, workPads).Pave;
+        var ways = new Flagway(w, t, b, pave, plans, flights, workPads);
         var seeds = w.CellSeeds('p');
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
         {
             for (var i = area.XMin; i < area.XMax; i++)
-                if (Street(w, i, j))
-                    paveCell(i, j, new Noise.Rng(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f));
+                if (Street(w, i, j)) ways.Pave(i, j, Stream(seeds, i, j));
             if (over()) yield return null;
         }
     }
@@ -28,7 +26,12 @@ public static partial class Bridges
     static bool Street(World w, int i, int j) =>
         w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
-    sealed class Lanes
+    /// <summary>The stream of chance of one paved cell.</summary>
+    static Noise.Rng Stream(Dictionary<int, int> seeds, int i, int j) =>
+        new(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+
+    /// <summary>The paving of the water town's lanes and squares, with room for the bridges and stairs between them.</summary>
+    public sealed class Lanes
     {
         /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
         const float Bed = 0.02f, AtHouses = 0.02f;
@@ -40,23 +43,62 @@ public static partial class Bridges
 
         readonly World w;
         readonly IslandTerrain t;
-        readonly GeoBuilder g;
         readonly List<Plan> plans;
         readonly List<Flight> flights;
         readonly HashSet<int>? workPads;
+        readonly Dictionary<int, int> seeds;
 
         // What stands near the cell in hand.
         readonly List<Plan> nearPlans = [];
         readonly List<Flight> nearFlights = [];
 
-        public Lanes(World w, IslandTerrain t, GeoBuilder g, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads) =>
-            (this.w, this.t, this.g, this.plans, this.flights, this.workPads) = (w, t, g, plans, flights, workPads);
+        /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
+        public Lanes(World w, IslandTerrain t, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads)
+        {
+            (this.w, this.t, this.plans, this.flights, this.workPads) = (w, t, plans, flights, workPads);
+            seeds = w.CellSeeds('p');
+        }
 
-        public void Pave(int i, int j, Noise.Rng r)
+        /// <summary>Paves the streets among some cells.</summary>
+        public void Pave(GeoBuilder g, IntRect cells)
+        {
+            for (var j = cells.YMin; j < cells.YMax; j++)
+                for (var i = cells.XMin; i < cells.XMax; i++)
+                    if (Street(w, i, j)) Pave(g, i, j, Stream(seeds, i, j));
+        }
+
+        /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
+        public long Print(IntRect cells)
+        {
+            var h = new Fold();
+            var any = false;
+            for (var j = cells.YMin; j < cells.YMax; j++)
+                for (var i = cells.XMin; i < cells.XMax; i++)
+                {
+                    if (!Street(w, i, j)) continue;
+                    any = true;
+                    h.Add(i + Grid.N * j);
+                    h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
+                    foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
+                    // The normals of the bed look a little beyond the cell
+                    for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
+                        for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
+                    for (var tile = 0; tile < 16; tile++)
+                        if (workPads?.Contains(Tile(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
+                    FindNear(Grid.CellX(i), Grid.CellZ(j));
+                    foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
+                    foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
+                }
+            return any ? h.Value : 0;
+        }
+
+        static int Tile(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
+
+        void Pave(GeoBuilder g, int i, int j, Noise.Rng r)
         {
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
             FindNear(cx, cz);
-            LayBed(i, j);
+            LayBed(g, i, j);
 
             bool west = Street(w, i - 1, j), east = Street(w, i + 1, j), south = Street(w, i, j - 1), north = Street(w, i, j + 1);
             for (var row = 0; row < 4; row++)
@@ -85,7 +127,7 @@ public static partial class Bridges
                     var d4 = r.Next();
                     var d5 = r.Next();
                     var colour = Geo.Vary(Flag, r.Next(), 0.06f);
-                    if (workPads?.Contains((4 * j + row) * 384 + 4 * i + column) == true) continue;
+                    if (workPads?.Contains(Tile(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
                     if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
                     g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);
@@ -159,7 +201,7 @@ public static partial class Bridges
         }
 
         /// <summary>The bed in which the stones lie, without which they would look like stepping stones.</summary>
-        void LayBed(int i, int j)
+        void LayBed(GeoBuilder g, int i, int j)
         {
             const int n = 4;
             Span<float> xs = stackalloc float[n + 1], zs = stackalloc float[n + 1];

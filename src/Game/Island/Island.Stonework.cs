@@ -1,0 +1,60 @@
+namespace Reedhaven;
+
+// Quays and lanes, in chunks, and the broken coast as a whole: built again only when something has changed that they are made of.
+public sealed partial class Island
+{
+    /// <summary>Chunks as large as those of the trees, numbered from here.</summary>
+    const int QuayChunks = 3000, LaneChunks = 4000;
+
+    MeshRenderer quays = null!, bluffs = null!;
+
+    /// <summary>What each part was last made of, as a number.</summary>
+    readonly Dictionary<MeshRenderer, long> stonework = [];
+
+    /// <summary>The parts that feet may stand on.</summary>
+    internal IEnumerable<MeshRenderer> Walked => stonework.Keys.Append(paving).Append(stones);
+
+    internal void BuildQuays()
+    {
+        town = NewBucket();
+        Houses.Asia.Clear();
+        foreach (var m in asiaMeshes)
+            if (m is not null) Houses.Asia[GoodsLean.Base(m)] = m;
+        bridges = Bridges.PlanAll(World);
+        Rocks.Meshes = rockMeshes;
+
+        var landings = new Fold();
+        foreach (var plan in bridges.Concat(Bridges.Free)) landings.Add(Bridges.Print(World, Terrain, plan));
+        for (var t = 0; t < PlantCount; t++)
+        {
+            var cells = PlantCells(t);
+            var print = Embankment.Print(World, emb, Terrain, cells);
+            BuildStonework(quays, QuayChunks + t, print == 0 ? 0 : print ^ landings.Value, g =>
+                Embankment.Build(World, emb, Terrain, g, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p), cells));
+        }
+    }
+
+    internal void PlanRocks()
+    {
+        planned = [];
+        Rocks.Plan(World, Terrain, emb, planned, Bridged);
+        BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, emb, Bridged), g => Rocks.BuildBluffs(World, Terrain, emb, g, Bridged));
+    }
+
+    /// <summary>Builds one chunk of a part; a print of 0 stands for nothing at all.</summary>
+    void BuildStonework(MeshRenderer whole, int chunk, long print, Action<GeoBuilder> build)
+    {
+        if (ChunkFilter(whole, chunk, print == 0) is { } part) BuildStonework(part, print, build);
+    }
+
+    /// <summary>Makes a part's mesh, which is shown with the rest of the town.</summary>
+    void BuildStonework(MeshRenderer part, long print, Action<GeoBuilder> build)
+    {
+        if (stonework.TryGetValue(part, out var before) && before == print) return;
+        var g = new GeoBuilder("stone");
+        build(g);
+        if (Make(part, g, part.Object.Name) is { } made) waiting.Add(made);
+        g.Release();
+        stonework[part] = print;
+    }
+}
