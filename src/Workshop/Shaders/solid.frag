@@ -170,6 +170,9 @@ void main()
     float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y;
 #ifndef PAVING
     snow += 0.38;
+    // Hewn from the rock behind it, with the same beds and cuts
+    vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
+    s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.8);
 #endif
     s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * smoothstep(0.08, 0.34, snow) * smoothstep(0.7, 0.95, n.y));
 #endif
