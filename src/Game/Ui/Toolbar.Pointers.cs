@@ -16,7 +16,8 @@ public sealed partial class Toolbar
     }
 
     /// <summary>Whether a panel lies over the whole world and keeps mouse and keys from it.</summary>
-    public static bool Covered => instance.Alive() && Array.Exists(instance.panels, static p => p.Covers);
+    public static bool Covered =>
+        instance.Alive() && instance.Object.ActiveWithParents && Array.Exists(instance.panels, static p => p.Covers);
 
     /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
     public static bool MousePressOverUI(float x, float y) =>

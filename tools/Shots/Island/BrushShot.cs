@@ -17,7 +17,7 @@ public abstract class BrushShot(Tool tool, Vector3 at, float distance) : IslandS
 }
 
 /// <summary>The cells that the tree tool takes.</summary>
-public sealed class BrushCells() : BrushShot(Tool.Tree, new Vector3(-6, 0.35f, 5), 16);
+public sealed class BrushCells() : BrushShot(Tool.Tree, new Vector3(5.5f, 0.35f, 3.5f), 14);
 
 /// <summary>The reach of the terrain brush across a canal.</summary>
 public sealed class BrushRing() : BrushShot(Tool.Land, new Vector3(4, 0, 0), 18);
