@@ -19,6 +19,9 @@ public static partial class Rocks
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
 
+    /// <summary>1 in narrow water, 0 on the open sea.</summary>
+    static float Sheltered(IslandTerrain t, float x, float z) => Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(x + 48, z + 48));
+
     /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void BuildBluffs(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
@@ -123,8 +126,7 @@ public static partial class Rocks
             // Where a stream leaps into the sea it has worn the rock away.
             foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
             // Sand gathers only where there are waves.
-            var sheltered = Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(p.X + 48, p.Y + 48));
-            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), sheltered), MathF.Min(1, 2 * mouth));
+            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), Sheltered(t, p.X, p.Y)), MathF.Min(1, 2 * mouth));
         }
 
         float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);
