@@ -6,7 +6,7 @@ public static partial class Rocks
     /// <summary>From the bed over the rim to the land behind it: how far out each row of a face stands, and how high, 1 being the land.</summary>
     static readonly (float Out, float Up)[]
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.03f, 1.06f), (-0.34f, 0.90f)],
-        beach = [(1.40f, -2.40f), (0.98f, -0.45f), (0.70f, 0.02f), (0.44f, 0.26f), (0.18f, 0.58f), (-0.10f, 0.96f), (-0.36f, 0.90f)];
+        beach = [(1.40f, -2.40f), (0.98f, -0.45f), (0.72f, 0.02f), (0.46f, 0.32f), (0.20f, 0.86f), (-0.08f, 1.08f), (-0.36f, 0.92f)];
 
     /// <summary>So many points on either side tell whether the land breaks off.</summary>
     const int Stretch = 5;
