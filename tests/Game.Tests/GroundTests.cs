@@ -134,6 +134,23 @@ public class GroundTests
         Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y > -0.01f, $"{n}"));
     }
 
+    [Fact]
+    public void AGroundThatWasLeftHalfDoneIsMadeWhole()
+    {
+        var w = new World();
+        w.Activate();
+        w.BeginStroke();
+        for (var n = 0; n < 20; n++) w.Sculpt(default, default, 6, SculptMode.Mountain, 0.3f);
+        w.EndStroke();
+        IslandTerrain whole = new(), left = new();
+        whole.Rebuild(w, w.Embanked());
+
+        Assert.True(left.RebuildSteps(w, w.Embanked(), static () => true).MoveNext());
+        left.ForgetShading();
+        left.Rebuild(w, w.Embanked());
+        Assert.Equal(whole.heights, left.heights);
+    }
+
     /// <summary>What turns its back to the eye is not drawn: terraces and cliffs would have holes.</summary>
     [Fact]
     public void TerracesAndBrokenCoastsTurnTheirFacesOutwards()

@@ -66,15 +66,12 @@ public sealed partial class Island
     }
 
     /// <summary>When a home without villagers has light: most evenings, and some early mornings.</summary>
-    static bool LitAt(int x, int y, float hour)
+    static bool LitAt(int x, int y, float hour) => hour switch
     {
-        return hour switch
-        {
-            >= 17.4f and < 23.4f => Grid.Hash(x, y, 271) < 0.7f && hour >= 17.4f + 1.6f * Grid.Hash(x, y, 272) && hour < 20.4f + 3 * Grid.Hash(x, y, 273),
-            >= 5.2f and < 6.4f => Grid.Hash(x, y, 271) < 0.22f,
-            _ => false,
-        };
-    }
+        >= 17.4f and < 23.4f => Grid.Hash(x, y, 271) < 0.7f && hour >= 17.4f + 1.6f * Grid.Hash(x, y, 272) && hour < 20.4f + 3 * Grid.Hash(x, y, 273),
+        >= 5.2f and < 6.4f => Grid.Hash(x, y, 271) < 0.22f,
+        _ => false,
+    };
 
     void UpdateShops(float h)
     {

@@ -56,7 +56,10 @@ public sealed partial class IslandCamera
         Prepare(island);
         var start = near ?? new Vector2(target.X, target.Z);
         // Best on a street nearby, and rather on open ground than behind the posts of a gallery.
-        if (!Settle(start, 12, 0.5f, Directions, p => IsPaved(p) && HasRoom(p)) && !Settle(start, 28, 0.5f, Directions, HasRoom) && !Settle(start, 28, 0.5f, Directions)) return false;
+        var found = Settle(start, 12, 0.5f, Directions, p => IsPaved(p) && HasRoom(p))
+            || Settle(start, 28, 0.5f, Directions, HasRoom)
+            || Settle(start, 28, 0.5f, Directions);
+        if (!found) return false;
         walkModel = null;
         var way = target - Object.Position;
         walkYaw = new Vector2(way.X, way.Z).Length() > 0.1f

@@ -26,7 +26,6 @@ public sealed partial class IslandTerrain
         if (all)
         {
             if (trimmed != area) Trim(area);
-            rebuiltArea = area;
             shaded = false;
         }
         else
@@ -36,6 +35,8 @@ public sealed partial class IslandTerrain
         }
 
         FindMoved(w, emb, all);
+        // Should this rebuild be given up on its way, the next one finds all heights anew.
+        rebuiltArea = nowhere;
         int x0 = Math.Max(hx0, movedFrom), x1 = Math.Min(hx1, movedTo);
         for (var z = hz0; z <= hz1; z += RowsAtOnce)
         {
@@ -55,6 +56,7 @@ public sealed partial class IslandTerrain
                 });
             if (over is not null && over()) yield return null;
         }
+        rebuiltArea = area;
         // The range is published when it is complete: the ground is on screen while this runs.
         lowest = rowLowest[hz0..(hz1 + 1)].Min();
         highest = rowHighest[hz0..(hz1 + 1)].Max();

@@ -61,8 +61,10 @@ public sealed partial class IslandTerrain
 
     float lowest, highest;
     int shadeRow;
+    static readonly IntRect nowhere = new(-1, -1, 0, 0);
+
     /// <summary>The cells that are drawn, and those that the last rebuild was made for.</summary>
-    IntRect trimmed = new(-1, -1, 0, 0), rebuiltArea = new(-1, -1, 0, 0);
+    IntRect trimmed = nowhere, rebuiltArea = nowhere;
     bool endsInSea;
     HashSet<int>? plantPadTiles;
     HashSet<int>? plantPadVerts;
@@ -74,7 +76,7 @@ public sealed partial class IslandTerrain
         mesh.Stream<PosNormal>(0).Clear();
         mesh.Stream<Surface>(1).Clear();
         Trim(new IntRect(0, 0, Grid.N, Grid.N));
-        trimmed = new IntRect(-1, -1, 0, 0);
+        trimmed = nowhere;
     }
 
     /// <summary>Highest ground of the last finished height pass.</summary>
