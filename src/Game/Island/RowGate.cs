@@ -57,6 +57,7 @@ public sealed class RowGate
         var count = 0;
         for (var c = 0; c < Count; c++)
         {
+            if (all || built is null) houses[c] = null;
             dirty[c] = all || built is null || !now[c].SequenceEqual(built[c]) && !SameHouses(c, built[c]);
             if (dirty[c]) count++;
             else plans[c] = null;
@@ -72,23 +73,27 @@ public sealed class RowGate
         Array.Clear(plans);
     }
 
+    /// <summary>All rows of the survey that nobody has taken yet.</summary>
+    public IEnumerable<RowPlan> Reported => plans.OfType<List<RowPlan>>().SelectMany(static rows => rows);
+
     /// <summary>Hands a chunk's rows out once, to be built.</summary>
     public List<RowPlan>? TakeRows(int chunk)
     {
         var rows = plans[chunk];
         plans[chunk] = null;
-        houses[chunk] = rows?.Select(Print).ToArray();
+        houses[chunk] ??= rows?.Select(Print).ToArray();
         return rows;
     }
 
-    /// <summary>Whether a chunk's rows get the houses that stand there, though something around them has changed.</summary>
+    /// <summary>Lays out what something around has changed for, and tells whether a chunk gets the houses that stand there.</summary>
     bool SameHouses(int chunk, List<long> before)
     {
+        var standing = houses[chunk];
+        houses[chunk] = null;
         // The highland's houses read more than their sheets
-        if (world!.snowland || houses[chunk] is not { } standing || plans[chunk] is not { } rows || rows.Count != standing.Length) return false;
-        for (var n = 0; n < standing.Length; n++)
-            if (now[chunk][n] != before[n] && Print(rows[n]) != standing[n]) return false;
-        return true;
+        if (world!.snowland || standing is null || plans[chunk] is not { } rows) return false;
+        houses[chunk] = [.. rows.Select((row, n) => before.IndexOf(now[chunk][n]) is >= 0 and var known ? standing[known] : Print(row))];
+        return houses[chunk]!.AsSpan().SequenceEqual(standing);
     }
 
     long Print(RowPlan row) => new Houses.StreetRow(world!, row.cells, row.front, row.hasBack).Print();

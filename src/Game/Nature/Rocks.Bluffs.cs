@@ -6,10 +6,13 @@ public static partial class Rocks
     /// <summary>From the bed over the rim to the land behind it: how far out each row of a face stands, and how high, 1 being the land.</summary>
     static readonly (float Out, float Up)[]
         cliff = [(0.36f, -0.60f), (0.30f, -0.05f), (0.25f, 0.35f), (0.22f, 0.40f), (0.17f, 0.94f), (-0.03f, 1.06f), (-0.34f, 0.90f)],
-        beach = [(1.00f, -2.40f), (0.66f, -0.40f), (0.48f, 0.04f), (0.33f, 0.42f), (0.17f, 0.92f), (-0.04f, 1.06f), (-0.28f, 0.90f)];
+        beach = [(1.40f, -2.40f), (0.98f, -0.45f), (0.72f, 0.02f), (0.46f, 0.32f), (0.20f, 0.86f), (-0.08f, 1.08f), (-0.36f, 0.92f)];
 
     /// <summary>So many points on either side tell whether the land breaks off.</summary>
     const int Stretch = 5;
+
+    /// <summary>Over so many points on either side a beach runs out into the rocks beside it.</summary>
+    const int RunOut = 13;
 
     /// <summary>The weathering that tells the shader of stones that this one is cracked.</summary>
     const float Cleft = 0.35f;
@@ -18,6 +21,9 @@ public static partial class Rocks
 
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
+
+    /// <summary>1 in narrow water, 0 on the open sea.</summary>
+    static float Sheltered(IslandTerrain t, float x, float z) => Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(x + 48, z + 48));
 
     /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
@@ -37,11 +43,13 @@ public static partial class Rocks
         int rows = cliff.Length, block = 0, until = 0;
         var face = new Vector3[line.Length * rows];
         var cuts = new Cut[line.Length];
+        for (var j = 0; j < line.Length; j++) cuts[j] = new Cut(t, line, j, mouths);
+        var turns = Array.ConvertAll(cuts, cut => new Vector3(cut.Outward.X, cut.Outward.Y, cut.Rock));
         for (var j = 0; j < line.Length; j++)
         {
             // Some points in a row belong to one block of rock.
             if (j >= until) (block, until) = (block + 1, j + 2 + (int)(4 * Noise.Hash(block, seed, 233)));
-            cuts[j] = new Cut(t, line, j, mouths);
+            cuts[j] = cuts[j].Among(Around(turns, j, closed: line[0] == line[^1]));
             cuts[j].Shape(t, face.AsSpan(j * rows, rows), block + seed);
         }
 
@@ -50,9 +58,9 @@ public static partial class Rocks
             Cut a = cuts[j], b = cuts[j + 1];
             if (a.Stands <= 0 && b.Stands <= 0) continue;
             for (var k = 0; k < rows - 1; k++) Piece(j, k, a, b);
-            if (a.Stands < 0.8f || a.Rock < 0.8f) continue;
+            if (a.Stands < 0.8f) continue;
             var r = new Noise.Rng(Noise.Hash(j, seed, 232) + 0.0001f);
-            for (var n = (int)(3 * r.Next()); n > 0; n--)
+            for (var n = (int)((2 + a.Rock) * r.Next()); n > 0; n--)
             {
                 var at = Vector3.Lerp(face[(j + 1) * rows - 2], face[(j + 1) * rows - 1], r.Next());
                 Fields.Tuft(g, at, new Vector3(a.Outward.X, 0.6f, a.Outward.Y), 0.07f + 0.06f * r.Next(), 6, Fields.Blade, ref r);
@@ -78,10 +86,36 @@ public static partial class Rocks
                 if (Vector3.Dot(n, new Vector3(cut.Outward.X, 0.8f, cut.Outward.Y)) < 0) n = -n;
                 var shade = Noise.Value2(1.7f * at.X, 1.7f * at.Z + at.Y, 230);
                 var light = Geo.Vary(Geo.Mix(Grey, Ochre, 0.25f * shade), shade, 0.15f);
-                var stone = inland ? Turf : Weathered(light, light * 0.7f, at, n.Y, 0.4f);
-                return g.Corner(at, n, Geo.Mix(Geo.Mix(WetSand, Sand, (at.Y - 0.01f) / 0.10f), stone, cut.Rock).WithAlpha(weathering), new Vector2(0.13f * j, 0.25f * k));
+                var meadow = Geo.Mix(Turf, Sand, Maths.SmoothStep(0.35f, 0.65f, t.SandAt(face[(j + 1) * rows - 1].X, face[(j + 1) * rows - 1].Z)));
+                var stone = inland ? meadow : Weathered(light, light * 0.7f, at, n.Y, 0.4f);
+                var sand = Geo.Mix(WetSand, Sand, (at.Y - 0.02f - 0.05f * shade) / 0.12f);
+                // Sand lies in the hollows between the first rocks.
+                var colour = Geo.Mix(sand, stone, Maths.SmoothStep(0.3f, 0.6f, cut.Rock + 0.5f * (Noise.Value2(4 * at.X, 4 * at.Z, 235) - 0.5f)));
+                if (k == rows - 1) colour = meadow;
+                return g.Corner(at, n, Sunk(colour, at.Y).WithAlpha(weathering), new Vector2(0.13f * j, 0.25f * k));
             }
         }
+    }
+
+    /// <summary>The mean of what lies around a point of a line; the nearer, the more it counts.</summary>
+    static Vector3 Around(Vector3[] all, int j, bool closed)
+    {
+        var sum = Vector3.Zero;
+        var weights = 0f;
+        for (var o = -RunOut; o <= RunOut; o++)
+        {
+            var weight = RunOut + 1 - Math.Abs(o);
+            sum += weight * all[closed ? Maths.Mod(j + o, all.Length - 1) : Math.Clamp(j + o, 0, all.Length - 1)];
+            weights += weight;
+        }
+        return sum / weights;
+    }
+
+    /// <summary>What lies deep under the water has the colour of the bed.</summary>
+    static Color Sunk(Color colour, float height)
+    {
+        var bed = Geo.Mix(IslandTerrain.Palette[2], IslandTerrain.Palette[3], Maths.SmoothStep(0.04f, 0.75f, -height));
+        return Geo.Mix(colour, bed, Maths.SmoothStep(0, 0.3f, -height));
     }
 
     /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
@@ -94,13 +128,13 @@ public static partial class Rocks
     /// <summary>A cut through the rim of the land.</summary>
     readonly struct Cut
     {
-        public readonly Vector2 Outward;
+        public Vector2 Outward { get; private init; }
         /// <summary>Whether the water lies to the left of the line.</summary>
         public readonly bool Left;
         /// <summary>1 where the land breaks off steeply, 0 where it slopes down by itself.</summary>
         public readonly float Stands;
         /// <summary>1 for rock, 0 for sand.</summary>
-        public readonly float Rock;
+        public float Rock { get; private init; }
 
         readonly Vector2 p;
         readonly float high, cove, mouth;
@@ -123,9 +157,12 @@ public static partial class Rocks
             // Where a stream leaps into the sea it has worn the rock away.
             foreach (var at in mouths) mouth = MathF.Max(mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
             // Sand gathers only where there are waves.
-            var sheltered = Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(p.X + 48, p.Y + 48));
-            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), sheltered), MathF.Min(1, 2 * mouth));
+            Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, rough), Sheltered(t, p.X, p.Y)), MathF.Min(1, 2 * mouth));
         }
+
+        /// <summary>The same cut in a coast that turns and changes slowly; only rock has corners.</summary>
+        /// <param name="mean">The way outwards and the rock of the coast around it.</param>
+        public Cut Among(Vector3 mean) => this with { Rock = mean.Z, Outward = Maths.Normalise(Vector2.Lerp(new Vector2(mean.X, mean.Y), Outward, mean.Z)) };
 
         float Height(IslandTerrain t, float away) => t.HeightAt(p.X + away * Outward.X, p.Y + away * Outward.Y);
 

@@ -55,6 +55,13 @@ public static partial class Rocks
         }
         if (First(gx, gz, 1)) Lay(r.Next() < 0.5f ? flat : boulder, 0.28f + 0.25f * r.Next() * (0.5f + rough), 0.10f + 0.15f * r.Next(), 0.10f + 0.20f * r.Next(), ref r);
         for (var n = (int)(3.5f * r.Next()); n > 0; n--) Lay(boulder, 0.07f + 0.13f * r.Next(), 0.15f + 0.35f * r.Next(), 0.03f + 0.04f * r.Next(), ref r);
+        // Where a beach runs out into the rocks beside it, stones lie on the sand.
+        if (rough is > 0.34f and < 0.46f && t.OpenAt(0.25f * gx, 0.25f * gz) > 0.36f)
+            for (var n = 1 + (int)(2 * r.Next()); n > 0; n--)
+            {
+                var away = 0.45f * r.Next();
+                Lay(boulder, 0.10f + 0.22f * r.Next(), away, 0.30f - 0.45f * away, ref r);
+            }
 
         void Lay(List<Mesh> list, float size, float away, float crown, ref Noise.Rng r)
         {

@@ -14,6 +14,7 @@ public static partial class Rocks
             {
                 if (!Breaks(w, emb, i, j) || bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) continue;
                 h.Add(i + Grid.N * j);
+                h.Add(Sheltered(t, Grid.CellX(i), Grid.CellZ(j)));
                 for (var z = Grid.Sub * j - Beyond; z <= Grid.Sub * (j + 1) + Beyond; z++)
                     for (var x = Grid.Sub * i - Beyond; x <= Grid.Sub * (i + 1) + Beyond; x++) h.Add(t.HeightAtGrid(x, z));
             }

@@ -183,7 +183,7 @@ public static partial class Trees
                     PrayerFlagPass(W, new Vector3(px, MathF.Max(t.HeightAt(px, pz), 0) - 0.03f, pz), ref r, w, t);
                     break;
                 default:
-                    var near = HousesNear();
+                    var near = HousesNear(w, i, j);
                     var more = r.Next() > (near ? 0.72f : 0.52f);
                     HighlandTree(near);
                     if (more) HighlandTree(near);
@@ -202,14 +202,14 @@ public static partial class Trees
             else SnowSpruceTree(W, L, root, ref r, Maths.Clamp01((ground - 0.45f) / 1.35f));
             Grow((birch ? 0.8f : 0.78f) * (near ? 0.78f : 1));
         }
+    }
 
-        readonly bool HousesNear()
-        {
-            for (var b = -2; b <= 2; b++)
-                for (var a = -2; a <= 2; a++)
-                    if (w.F(i + a, j + b) is Feature.House or Feature.Pavilion or Feature.Custom) return true;
-            return false;
-        }
+    static bool HousesNear(World w, int i, int j)
+    {
+        for (var b = -2; b <= 2; b++)
+            for (var a = -2; a <= 2; a++)
+                if (w.F(i + a, j + b) is Feature.House or Feature.Pavilion or Feature.Custom) return true;
+        return false;
     }
 
     /// <summary>Now and then a wild pine on bare mountain ground; true when the cell is mountain.</summary>
@@ -310,7 +310,10 @@ public static partial class Trees
                 for (var s = 0; s < 4; s++)
                     if (w.G(i + Embankment.Sides[s].X, j + Embankment.Sides[s].Z) == Ground.Water) water |= 1 << s;
                 h.Add(water);
-                if (w.BiomeAt(i, j) is var biome and not CellBiome.Default) h.Add((int)biome * 997);
+                var biome = w.BiomeAt(i, j);
+                if (biome != CellBiome.Default) h.Add((int)biome * 997);
+                if (w.snowland) h.Add(HousesNear(w, i, j) ? 1 : 0);
+                if (w.snowland && biome == CellBiome.AutumnGrove) AddUnderFlags(ref h, w, t, i, j);
                 h.Add(a);
                 h.Add(t.HeightAt(x - 0.3f, z - 0.3f));
                 h.Add(t.HeightAt(x + 0.3f, z - 0.3f));
@@ -318,6 +321,15 @@ public static partial class Trees
                 h.Add(t.HeightAt(x + 0.3f, z + 0.3f));
             }
         return h.Value;
+    }
+
+    /// <summary>Strings of flags reach into the next cells, and hang only over free ground.</summary>
+    static void AddUnderFlags(ref Fold h, World w, IslandTerrain t, int i, int j)
+    {
+        for (var b = j - 1; b <= j + 1; b++)
+            for (var a = i - 1; a <= i + 1; a++) h.Add((int)w.G(a, b) + 4 * (int)w.F(a, b));
+        for (var z = Grid.Sub * (j - 1); z <= Grid.Sub * (j + 2); z++)
+            for (var x = Grid.Sub * (i - 1); x <= Grid.Sub * (i + 2); x++) h.Add(t.HeightAtGrid(x, z));
     }
 
     /// <summary>A hash of everything that decides the willows of the streets.</summary>

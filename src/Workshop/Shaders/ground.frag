@@ -111,7 +111,10 @@ void main()
     // Its border follows the slope as it is lit: whole triangles of rock would show how the ground is made.
     float crag = smoothstep(0.78, 0.50, n.y + ragged * 0.35) * smoothstep(0.97, 0.80, facet);
     float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
-    float rock = Border(max(vUv.y, wall), 0.45, 0.12, ragged * 0.8);
+    float stony = max(vUv.y, wall), torn = 0.0;
+    // Where green ledges end the brush was nearly dry.
+    if (stony > 0.02 && stony < 0.98) torn = dot(Brush(p.xz * 1.7 + p.y * vec2(0.7, 0.4)).xy, vec2(0.7, 0.4));
+    float rock = Border(stony, 0.45, 0.12, ragged * 0.8 + torn);
 #ifdef SNOWLAND
     rock = BareRock(p, lie, w) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
 #endif

@@ -104,7 +104,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, Washes w, out 
     float grade = length(fall) / (2.0 * Far), steep = smoothstep(0.15, 0.9, grade);
 
     // Only a few directions are drawn, and blended: a pattern that turned with the slope would be torn to pieces.
-    float turn = atan(fall.y, fall.x) / 0.7853982, first = floor(turn), next = smoothstep(0.35, 0.65, turn - first);
+    float turn = atan(fall.y, fall.x + 1e-6) / 0.7853982, first = floor(turn), next = smoothstep(0.35, 0.65, turn - first);
     vec2 gap = vec2(-1, 0);
     float pixel = length(fwidth(p)), open = 0.0, side = 0.0, streak = 0.0;
     for (int i = 0; i < 2; i++)

@@ -56,6 +56,40 @@ public class TreesTests
         return all;
     }
 
+    /// <summary>The island plants trees anew only when their signature has changed.</summary>
+    [Theory]
+    [InlineData(CellBiome.Default, "#")]
+    [InlineData(CellBiome.AutumnGrove, "=~")]
+    public void TreesOfTheHighlandHeedWhatIsMadeAroundThem(CellBiome biome, string made)
+    {
+        const int Middle = Sketch.I + 2 + Grid.N * (Sketch.J + 2);
+        var w = Sketch.Of(".....", ".....", "..t..", ".....", ".....");
+        w.snowland = true;
+        w.cellBiome[Middle] = (byte)biome;
+        var before = Planted();
+        var others = 0;
+        for (var n = 0; n < 25; n++)
+            foreach (var letter in made)
+            {
+                if (n == 12) continue;
+                Sketch.Set(w, Sketch.I + n % 5, Sketch.J + n / 5, letter);
+                var after = Planted();
+                if (after.Trees != before.Trees) others++;
+                if (after.Signature == before.Signature) Assert.Equal(before.Trees, after.Trees);
+                Sketch.Set(w, Sketch.I + n % 5, Sketch.J + n / 5, '.');
+            }
+        Assert.True(others > 0);
+
+        (long Signature, UInt128 Trees) Planted()
+        {
+            var terrain = Sketch.Terrain(w);
+            GeoBuilder trunks = new(), leaves = new();
+            int i = Middle % Grid.N, j = Middle / Grid.N;
+            Trees.BuildCells(w, terrain, trunks, leaves, [], i, j, i + 1, j + 1);
+            return (Trees.Signature(w, terrain, [], i, j, i + 1, j + 1), trunks.ContentHash() * 31 + leaves.ContentHash());
+        }
+    }
+
     delegate void Part(GeoBuilder g, ref Noise.Rng r);
 
     /// <summary>A part that takes one number more or less changes every tree that comes after it, in all worlds that players have saved.</summary>

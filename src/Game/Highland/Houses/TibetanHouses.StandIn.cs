@@ -15,5 +15,6 @@ public static partial class TibetanHouses
     {
         yield break;
     }
+
     public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P) { }
 }

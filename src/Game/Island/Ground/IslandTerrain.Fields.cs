@@ -4,17 +4,15 @@ namespace Reedhaven;
 public sealed partial class IslandTerrain
 {
     readonly DistanceField dWater = new(), dLand = new(), dPath = new(), dBuild = new(), dTree = new(), dPave = new(), dYard = new();
-    readonly bool[] src = new bool[V * V];
+    readonly bool[] src = new bool[V * V], water = new bool[V * V], land = new bool[V * V];
 
     /// <summary>Where distances may have changed since the shading last looked.</summary>
     readonly List<IntRect> distancesMoved = [];
 
     void Fields(World w)
     {
-        for (var v = 0; v < src.Length; v++) src[v] = heights[v] < 0;
-        Distance(dWater);
-        for (var v = 0; v < src.Length; v++) src[v] = heights[v] >= 0;
-        Distance(dLand);
+        Distance(dWater, water);
+        Distance(dLand, land);
 
         MarkFeatures(w, Feature.Path);
         if (!w.desert)
@@ -78,10 +76,12 @@ public sealed partial class IslandTerrain
                 if ((x - cx) * (x - cx) + (z - cz) * (z - cz) <= r * r) src[x + V * z] = true;
     }
 
-    void Distance(DistanceField d)
+    void Distance(DistanceField d) => Distance(d, src);
+
+    void Distance(DistanceField d, bool[] sources)
     {
         var area = Grid.Area;
-        var moved = d.Update(src, new IntRect(4 * area.XMin, 4 * area.YMin, 4 * area.Width + 1, 4 * area.Height + 1));
+        var moved = d.Update(sources, new IntRect(4 * area.XMin, 4 * area.YMin, 4 * area.Width + 1, 4 * area.Height + 1));
         if (moved.Width > 0) distancesMoved.Add(moved);
     }
 }

@@ -153,8 +153,8 @@ public sealed partial class IslandTerrain
         for (var z = 0; z < V; z++)
         {
             ReadOnlySpan<int> now = Bits(w.height, V * z, V), seen = Bits(seenHeight, V * z, V);
+            if (now.SequenceEqual(seen)) continue;
             int first = now.CommonPrefixLength(seen), last = Last;
-            if (first == V) continue;
             while (now[last] == seen[last]) last--;
             // Buildings take the height of their cell's centre, two vertices away at most on either side.
             Moved(first, last, z, z, 4);
@@ -205,6 +205,7 @@ public sealed partial class IslandTerrain
         if (w.desert) h = WastelandRoads.Graded(w, cu, cv, h);
         if (w.snowland && h > 1.75f && !built && OpenMountain(w, emb, gx, gz))
             h += SnowlandRelief.RidgeOffset(cu - 48, cv - 48, h);
+        (water[v], land[v]) = (h < 0, h >= 0);
         return heights[v] = h;
     }
 

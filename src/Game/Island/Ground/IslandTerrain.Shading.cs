@@ -23,6 +23,9 @@ public sealed partial class IslandTerrain
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
+    /// <summary>How sandy the ground is, from 0 to 1.</summary>
+    internal float SandAt(float x, float z) => layerA[Math.Clamp(Maths.Round((x + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((z + 48) * 4), 0, Last)].X;
+
     void ShadeVertex(World w, int gx, int gz)
     {
         var v = gx + V * gz;

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>
-/// Bridges stand where painted paths cross water. <see cref="PlanAll"/> finds them, <see cref="Paths"/> paves the lanes that
+/// Bridges stand where painted paths cross water. <see cref="PlanAll"/> finds them, <see cref="Lanes"/> pave the ways that
 /// lead there, and <see cref="BuildOne"/> builds one: a stone arch, a covered bridge, a flat one, or a jetty that ends in the water.
 /// </summary>
 /// <remarks>

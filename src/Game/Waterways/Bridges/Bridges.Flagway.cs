@@ -140,7 +140,7 @@ public static partial class Bridges
         /// <summary>Lays a stone, or what is left of it beside quarter cells that somebody works on.</summary>
         void LayAroundPads(int i, int j, Vector2 at, Vector2 lo, Vector2 hi, Color shade, float seed, Vector2 drift)
         {
-            int c0 = Tile(lo.X - at.X), c1 = Tile(hi.X - at.X), r0 = Tile(lo.Y - at.Y), r1 = Tile(hi.Y - at.Y);
+            int c0 = Quarter(lo.X - at.X), c1 = Quarter(hi.X - at.X), r0 = Quarter(lo.Y - at.Y), r1 = Quarter(hi.Y - at.Y);
             var taken = false;
             for (var row = r0; pads is not null && row <= r1; row++)
                 for (var column = c0; column <= c1; column++) taken |= Taken(column, row);
@@ -157,8 +157,8 @@ public static partial class Bridges
                     Lay(Vector2.Max(lo, corner + new Vector2(0.002f)), Vector2.Min(hi, corner + new Vector2(0.248f)), shade, seed, Vector2.Zero);
                 }
 
-            static int Tile(float offset) => Maths.Clamp(Maths.Floor((offset + 0.5f) * 4), 0, 3);
-            bool Taken(int column, int row) => pads!.Contains((4 * j + row) * 384 + 4 * i + column);
+            static int Quarter(float offset) => Maths.Clamp(Maths.Floor((offset + 0.5f) * 4), 0, 3);
+            bool Taken(int column, int row) => pads!.Contains(WorkPad(i, j, row, column));
         }
 
         void Lay(Vector2 lo, Vector2 hi, Color shade, float seed, Vector2 drift)

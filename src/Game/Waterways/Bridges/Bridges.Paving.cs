@@ -26,6 +26,9 @@ public static partial class Bridges
     static bool Street(World w, int i, int j) =>
         w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
+    /// <summary>The number of a quarter-cell tile on which somebody may work.</summary>
+    static int WorkPad(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
+
     /// <summary>The stream of chance of one paved cell.</summary>
     static Noise.Rng Stream(Dictionary<int, int> seeds, int i, int j) =>
         new(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
@@ -84,15 +87,13 @@ public static partial class Bridges
                     for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
                         for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
                     for (var tile = 0; tile < 16; tile++)
-                        if (workPads?.Contains(Tile(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
+                        if (workPads?.Contains(WorkPad(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
                     FindNear(Grid.CellX(i), Grid.CellZ(j));
                     foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
                     foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
                 }
             return any ? h.Value : 0;
         }
-
-        static int Tile(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
 
         void Pave(GeoBuilder g, int i, int j, Noise.Rng r)
         {
@@ -127,7 +128,7 @@ public static partial class Bridges
                     var d4 = r.Next();
                     var d5 = r.Next();
                     var colour = Geo.Vary(Flag, r.Next(), 0.06f);
-                    if (workPads?.Contains(Tile(i, j, row, column)) == true) continue;
+                    if (workPads?.Contains(WorkPad(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
                     if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
                     g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);

@@ -38,7 +38,7 @@ public static partial class WalkSurface
     static int Find(Island island, float x, float z)
     {
         // A rebuild changes the parts one by one and has them drawn itself at its end.
-        if (taken.Island is null || island.UpToDate) Take(island);
+        if (taken.Island != island || island.UpToDate) Take(island);
         Finish();
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;

@@ -73,12 +73,11 @@ public static partial class Houses
         var gate = new RowGate();
         gate.BeginSurvey();
         SurveyRows(w, t, gate);
-        for (var c = 0; c < RowGate.Count; c++)
-            foreach (var (cells, front, _) in gate.TakeRows(c) ?? [])
-            {
-                var top = cells.Max(cell => LevelOf(w, cell.i, cell.j));
-                foreach (var (i, j) in cells) heights[(i + Grid.N * j, Dirs[front].x, Dirs[front].z)] = top;
-            }
+        foreach (var (cells, front, _) in gate.Reported)
+        {
+            var top = cells.Max(cell => LevelOf(w, cell.i, cell.j));
+            foreach (var (i, j) in cells) heights[(i + Grid.N * j, Dirs[front].x, Dirs[front].z)] = top;
+        }
         return heights;
     }
 
