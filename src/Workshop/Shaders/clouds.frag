@@ -2,6 +2,7 @@
 #include "blocks.glsl"
 #include "cut.glsl"
 #include "light.glsl"
+#include "rim.glsl"
 layout(binding = 29) uniform sampler2D _SceneDepth;
 
 out vec4 colour;
@@ -17,11 +18,11 @@ float Billow(vec2 p)
 
 void main()
 {
-    // Tongues of it reach in over the rim.
-    float outside = length(max(PastArea(vWorld.xz) + 4.0, 0.0)) + 6.0 * (texture(_Brush, vWorld.xz * 0.023).x - 0.5) - 1.0;
+    vec3 way = normalize(_Eye.xyz - vWorld);
+    // It ends over the ground that one sees behind it, or the far side of the land would lie bare.
+    float outside = PastRim(vWorld.xz - way.xz / max(way.y, 0.2) * 1.5);
     if (outside <= 0.0) discard;
 
-    vec3 way = normalize(_Eye.xyz - vWorld);
     // The sheet is flat, but looked at as if its tops stood out of it.
     vec2 at = vWorld.xz, lean = way.xz / max(way.y, 0.35) * 3.0;
     at += lean * (Billow(at) - 0.3);

@@ -7,6 +7,7 @@ void main() { Cut(); }
 #include "surface.glsl"
 #ifdef SNOWLAND
 #include "highland.glsl"
+#include "rim.glsl"
 #endif
 #include "paddy.glsl"
 
@@ -194,12 +195,11 @@ void main()
     float sun;
     vec3 lit = Lit(s, p, 0.1, sun);
     lit += _SunColour.rgb * (Sparkle(p, normalize(_Eye.xyz - p)) * sun * smoothstep(0.5, 0.7, Brightness(s.colour)));
-    // The plateau has no edge: it goes over into the mist around it.
-    vec2 past = PastArea(p.xz);
-    float outside = length(max(past + 9.0, 0.0)) - 9.0, mist = smoothstep(-3.6, -0.2, outside + 1.5 + 5.0 * Brush(p.xz * 0.019).x + 1.5 * cloud.x);
+    // The plateau has no edge: it goes over into the mist below the clouds around it.
+    float mist = smoothstep(0.3, 2.8, PastRim(p.xz));
     if (mist > 0.0)
     {
-        lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), max(mist, smoothstep(-0.5, 0.0, max(past.x, past.y))));
+        lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), mist);
     }
 #endif
     colour = vec4(Air(lit, p), 1);
