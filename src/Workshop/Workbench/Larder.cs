@@ -31,15 +31,28 @@ static class Larder
             var folder = Path.Combine(Files.CacheFolder, "Art-" + Build());
             Directory.CreateDirectory(folder);
             Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
-            // Versions of the game may take turns or run side by side, so a few shelves stay, and all that are in use.
-            foreach (var old in Directory.GetDirectories(Files.CacheFolder, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
-                if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddHours(-1)) Directory.Delete(old, true);
+            ClearOldShelves();
             return folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Once($"[Workshop] no cache folder, slow pieces are made at each start: {e.Message}");
             return null;
+        }
+    }
+
+    /// <summary>Versions of the game may take turns or run side by side, so a few shelves stay, and all that are in use.</summary>
+    static void ClearOldShelves()
+    {
+        try
+        {
+            foreach (var old in Directory.GetDirectories(Files.CacheFolder, "Art-*").OrderByDescending(Directory.GetLastWriteTimeUtc).Skip(4))
+                if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddHours(-1)) Directory.Delete(old, true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Another program that starts at the same moment clears the same shelves.
+            Log.Once($"[Workshop] old art stays in the cache for now: {e.Message}");
         }
     }
 
