@@ -37,8 +37,9 @@ public sealed partial class Island
     internal void PlanRocks()
     {
         planned = [];
-        Rocks.Plan(World, Terrain, emb, planned, Bridged);
-        BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, emb, Bridged), g => Rocks.BuildBluffs(World, Terrain, emb, g, Bridged));
+        var coast = Rocks.Coast(World, emb, Bridged);
+        Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
+        BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, coast), g => Rocks.BuildBluffs(World, Terrain, coast, g));
     }
 
     /// <summary>Builds one chunk of a part; a print of 0 stands for nothing at all.</summary>

@@ -26,14 +26,10 @@ public static partial class Rocks
     static float Sheltered(IslandTerrain t, float x, float z) => Maths.SmoothStep(0.36f, 0.26f, t.OpenAt(x + 48, z + 48));
 
     /// <summary>Builds the rim of all land that breaks off and that nobody has built on.</summary>
-    /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static void BuildBluffs(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
+    public static void BuildBluffs(World w, IslandTerrain t, List<(int i, int j)> coast, GeoBuilder g)
     {
         var breaks = new bool[Grid.N * Grid.N];
-        var area = Grid.Area;
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
-                breaks[i + Grid.N * j] = Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)));
+        foreach (var (i, j) in coast) breaks[i + Grid.N * j] = true;
         var mouths = Streams.Paths(w).ConvertAll(path => path[^1]);
         new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((line, first) => Bluff(g, t, Contour.Fine(Contour.Smooth(line, 1)), mouths, first));
     }

@@ -6,13 +6,22 @@ public static partial class Rocks
     /// <summary>Ground this high beside a bed this low is no beach.</summary>
     const float Rim = 0.26f, Drop = -0.2f;
 
-    static void PlanCoast(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
+    /// <summary>The cells in which the land may end in a broken coast.</summary>
+    /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
+    public static List<(int i, int j)> Coast(World w, byte[] emb, Func<Vector3, bool> bridged)
     {
+        var cells = new List<(int, int)>();
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-                if (Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j))))
-                    for (var v = 0; v < Grid.Sub * Grid.Sub; v++) Fallen(t, rocks, Grid.Sub * i + v % Grid.Sub, Grid.Sub * j + v / Grid.Sub);
+                if (Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
+        return cells;
+    }
+
+    static void PlanCoast(IslandTerrain t, List<(int i, int j)> coast, List<Rock> rocks)
+    {
+        foreach (var (i, j) in coast)
+            for (var v = 0; v < Grid.Sub * Grid.Sub; v++) Fallen(t, rocks, Grid.Sub * i + v % Grid.Sub, Grid.Sub * j + v / Grid.Sub);
     }
 
     /// <summary>Whether a cell may end in a broken coast: water beside it, and nothing that people made.</summary>

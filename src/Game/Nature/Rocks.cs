@@ -48,7 +48,7 @@ public static partial class Rocks
 
     /// <summary>Chooses the rocks of all open ground and of broken coasts.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static void Plan(World w, IslandTerrain t, byte[] emb, List<Rock> rocks, Func<Vector3, bool> bridged)
+    public static void Plan(World w, IslandTerrain t, byte[] emb, List<(int i, int j)> coast, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
         Sort();
         if (boulder.Count + tall.Count + low.Count == 0) return;
@@ -60,7 +60,7 @@ public static partial class Rocks
                 new Site(w, t, rocks, i, j).Plan(emb, sites);
             }
         if (boulder.Count == 0) return;
-        PlanCoast(w, t, emb, rocks, bridged);
+        PlanCoast(t, coast, rocks);
         PlanScree(w, t, rocks, bridged);
         foreach (var path in Streams.Paths(w)) PlanStream(w, t, path, rocks);
     }

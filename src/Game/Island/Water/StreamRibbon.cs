@@ -104,12 +104,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
     /// <summary>The way of the water in even steps. Where the ground hardly falls, it was found by feeling back and forth.</summary>
     List<Vector3> Calm(List<Vector3> path)
     {
-        Vector2[] now = [.. path.Select(p => new Vector2(p.X, p.Z))], next = [.. now];
-        for (var pass = 0; pass < 14; pass++)
-        {
-            for (var k = 1; k < now.Length - 1; k++) next[k] = 0.25f * now[k - 1] + 0.5f * now[k] + 0.25f * now[k + 1];
-            (now, next) = (next, now);
-        }
+        var now = Contour.Smooth([.. path.Select(p => new Vector2(p.X, p.Z))], 14);
         var even = new List<Vector3> { path[0] };
         var at = now[0];
         foreach (var p in now)
