@@ -46,7 +46,7 @@ void Rain(inout Surface s, vec3 world, float up)
     vec4 mottled = Brush(world.xz * 0.23 + world.y * 0.1), run = Brush(vec2((world.x + world.z) * 1.3, world.y * 0.13));
     float foot = smoothstep(0.22, 0.0, world.y - max(GroundHeight(world.xz), 0.0) + 0.25 * mottled.x);
     float wet = _IslandWeather.x * mix(max(foot * 0.9, sky * smoothstep(-0.05, 0.25, run.z) * 0.6), sky, up);
-    s.colour *= 1.0 - 0.42 * wet * (1.0 - s.shine * 0.6);
+    s.colour *= 1.0 - mix(0.42, 0.62, up) * wet * (1.0 - s.shine * 0.6);
     // Water stands in hollows and lies as a film over all else.
     float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * smoothstep(0.93, 0.99, s.normal.y) * wet;
     s.normal = normalize(mix(s.normal, vec3(0, 1, 0), puddle * 0.9));
@@ -118,9 +118,9 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
     vec3 light = LightOn(world, n, s.open, wrap, sun);
-    // In the dark there is little colour, but where a lamp shines.
-    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
-    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.4) * light;
+    // In the dark there is little colour, and by moonlight nearly none, but where a lamp shines.
+    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
+    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark) * light;
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.

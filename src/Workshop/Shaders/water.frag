@@ -137,9 +137,9 @@ void main()
     for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
     // Lit windows are brighter than the picture can hold.
     town.rgb *= 1.0 + 1.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
-    sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
+    sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain * (1.0 - _NightGlow))) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * _NightGlow * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) * (1.0 - _IslandWeather.w) + 0.15 * town.a) * _NightGlow, 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
     mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);
@@ -197,17 +197,17 @@ void main()
         float mist = max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, HighMist * light, mist);
         cover = max(cover, mist);
-        c = mix(Air(c / max(cover, 1e-3), p), Foggy(_FogColour.rgb), smoothstep(10.0, 70.0, outside));
+        c = mix(Air(c / max(cover, 1e-3), p), _Air.rgb, smoothstep(10.0, 70.0, outside));
         colour = vec4(c * cover, cover);
         return;
 #endif
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon. Lightning does not bleach it, and the evening colours it like the sky.
-        light = mix(light / max(Brightness(light) / 0.97, 1.0), Foggy(_SkyHorizon.rgb) + 0.25, 0.6 * evening);
+        light = mix(light / max(Brightness(light) / 0.97, 1.0), _Air.rgb + 0.25, 0.6 * evening);
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
         // Who stands in the town sees no sheet of paper but water up to the sky.
         float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);
-        colour = vec4(mix(mix(c, paper, dry * above), Foggy(_FogColour.rgb), far) * cover, cover);
+        colour = vec4(mix(mix(c, paper, dry * above), _Air.rgb, far) * cover, cover);
         return;
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);
