@@ -87,11 +87,7 @@ public static class Daylight
     }
 
     /// <summary>How thick banks of fog lie on water and streets. Rain leaves wisps between the roofs, a downpour washes them away.</summary>
-    static float Banks()
-    {
-        var thick = Weather.FogAmount * Weather.FogAmount + 0.16f * Weather.Rain * (1 - 0.5f * Weather.Rain);
-        return thick > 0.03f ? thick : 0;
-    }
+    static float Banks() => MathF.Max(Weather.FogAmount * Weather.FogAmount + 0.16f * Weather.Rain * (1 - 0.5f * Weather.Rain) - 0.02f, 0);
 
     /// <summary>
     /// Air as the eye sees it. A golden sun makes it peach instead of pink. Fog takes the colour out of it, and it is as white as

@@ -89,7 +89,9 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     vec2 fall = vec2(UnderSky(low + x) - UnderSky(low - x), UnderSky(low + z) - UnderSky(low - z));
     vec3 round_ = normalize(n + vec3(fall.x, 0, fall.y) * 0.9 + vec3(drift.x, 0, drift.z) * 0.5);
     s.normal = normalize(mix(s.normal, round_, lies * 0.85));
-    s.colour = mix(s.colour, mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x)), lies);
+    // Under a grey sky it is the brightest there is, for it lights itself.
+    vec3 white = mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x));
+    s.colour = mix(s.colour, white * (1.0 + 0.5 * _IslandWeather.w * smoothstep(0.0, 0.5, _SunDir.y)), lies);
     s.shine = mix(s.shine, 0.05, lies);
 }
 
@@ -135,10 +137,10 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
         if (film > 0.0)
         {
             sky = mix(sky, StreetMirror(world, back, n), film);
-            edge = mix(edge, 0.15 + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
+            edge = mix(edge, mix(0.15, 0.6, smoothstep(0.75, 1.0, s.shine)) + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
         }
 #endif
-        c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
+        c += sky * (s.shine * s.open * (0.05 + 0.07 * _IslandWeather.z + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
         c += _Sunlit.rgb * (spot * s.shine * 0.22 * sun);
     }

@@ -124,6 +124,7 @@ void main()
 #endif
     // Jade in golden light would be mud: in the evening clean water keeps the colour of shade, and takes hardly any shadows.
     float evening = Evening() * (1.0 - _Scum);
+    body *= 1.0 - 0.5 * _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
     body *= mix(light, mix(Brightness(light), 0.45, 0.7) * vec3(0.32, 0.68, 1.12), evening);
 
     // Mirror: the town where the picture has it, else the sky
@@ -161,8 +162,8 @@ void main()
     vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
     float sparkle = mix(smoothstep(0.02, 0.45, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
-    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y) * (1.0 - moon)));
-    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.35, moon);
+    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
+    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, mix(0.7, 0.3, near), moon);
     glint += smoothstep(0.34, 0.44, lights.y) * _Flecks * 0.25;
 
     // What is added, and how much of the ground below it covers
