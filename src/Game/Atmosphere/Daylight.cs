@@ -91,7 +91,7 @@ public static class Daylight
 
     /// <summary>
     /// Air as the eye sees it. A golden sun makes it peach instead of pink. Fog takes the colour out of it, and it is as white as
-    /// the paper under the town; rain leaves it a cool grey, which is blue in the evening.
+    /// the paper under the town; rain leaves it a cool grey, and clouds make it blue in the evening.
     /// </summary>
     static Vector4 Seen(Vector4 air, float gold, float evening)
     {
@@ -101,7 +101,8 @@ public static class Daylight
         var rain = MathF.Max(Weather.Rain, Weather.Snowfall);
         var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), rain);
         var grey = Vector4.Lerp(white, new Vector4(0.82f, 1, 1.32f, 1), evening);
-        return Vector4.Lerp(air, bright * grey, MathF.Max(0.85f * Maths.SmoothStep(0.2f, 0.9f, Weather.FogAmount), 0.8f * MathF.Sqrt(rain)));
+        var foggy = 0.85f * Maths.SmoothStep(0.2f, 0.9f, Weather.FogAmount);
+        return Vector4.Lerp(air, bright * grey, MathF.Max(foggy, 0.8f * MathF.Max(MathF.Sqrt(rain), Lighting.Gloom)));
     }
 
     /// <summary>The air begins to veil things behind what a camera looks at.</summary>
