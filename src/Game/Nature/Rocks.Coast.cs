@@ -8,13 +8,13 @@ public static partial class Rocks
 
     /// <summary>The cells in which the land may end in a broken coast.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static List<(int i, int j)> Coast(World w, byte[] emb, Func<Vector3, bool> bridged)
+    public static List<(int i, int j)> Coast(World w, IslandTerrain t, byte[] emb, Func<Vector3, bool> bridged)
     {
         var cells = new List<(int, int)>();
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-                if (Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
+                if (t.openness[i + Grid.N * j] is > 0 and < 1 && Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
         return cells;
     }
 

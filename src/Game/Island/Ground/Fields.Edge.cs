@@ -17,7 +17,8 @@ public static partial class Fields
     const int Rows = 8;
 
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Turf = Geo.Hex("#587f3c"), Trodden = Geo.Hex("#7d6f53");
-    internal static readonly Color Blade = Geo.Hex("#6d8f3f"), Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+    static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
+    internal static readonly Color Blade = Geo.Hex("#6d8f3f");
 
     /// <summary>One terrace edge along a line of world points; step is the height between terraces.</summary>
     /// <param name="turf">Takes what looks as the ground does.</param>
