@@ -13,19 +13,15 @@ public sealed class Crags : IslandShot
 
     public override IReadOnlyList<Look> Looks => [.. day, day[1] with { Hour = 18.5f }, day[1] with { Hour = 21 }];
 
+    /// <summary>Nobody lives here.</summary>
+    public override void Before(Look look) { }
+
     protected override void Paint(World w)
     {
         Clear(w, Tool.Land);
         w.BakeHeights();
-        Shape(SculptMode.Summit, 5, 0.35f, 50, new Vector2(-6, -2));
-        Shape(SculptMode.Mountain, 3.5f, 0.3f, 30, new Vector2(-1, -7), new Vector2(4, -6));
-        Shape(SculptMode.Cliff, 2.5f, 0.6f, 8, new Vector2(4, 1), new Vector2(9, 1));
-
-        void Shape(SculptMode mode, float radius, float amount, int times, params Vector2[] way)
-        {
-            w.BeginStroke();
-            for (var n = 0; n < times; n++) w.Sculpt(way[0], way[^1], radius, mode, amount);
-            w.EndStroke();
-        }
+        Shape(w, SculptMode.Summit, 5, 0.35f, 50, new Vector2(-6, -2));
+        Shape(w, SculptMode.Mountain, 3.5f, 0.3f, 15, new Vector2(-1, -7), new Vector2(4, -6));
+        Shape(w, SculptMode.Cliff, 2.5f, 0.6f, 4, new Vector2(4, 1), new Vector2(9, 1));
     }
 }
