@@ -7,6 +7,7 @@ public sealed class Crags : IslandShot
     [
         From(new Vector3(0, 2, 0), 34),
         From(new Vector3(-4, 2.5f, -1), 14, 1.25f),
+        From(new Vector3(-6, 10, -2), 9, 1.2f),
         From(new Vector3(6.5f, 1.2f, 2), 5, 1.2f, 0.3f),
         new(new Vector3(1.5f, 0.6f, 6), new Vector3(-3, 2.6f, -2)),
     ];

@@ -12,8 +12,8 @@ sealed class CragMesher
     const int Rim = 2, W = N + 2 * Rim;
     const float Step = 1f / Fine;
 
-    /// <summary>The least and most that rock stands out; where it is less than nothing it lies under the ground.</summary>
-    const float Least = -0.18f, Most = 0.55f;
+    /// <summary>How far rock lies under the ground where it ends.</summary>
+    const float Least = -0.18f;
 
     /// <summary>How far around a pine there is room for its trunk.</summary>
     const float Niche = 0.4f;
@@ -79,7 +79,7 @@ sealed class CragMesher
                 if (!Around(i, j, out highest[c])) continue;
                 float h = ground[At(i, j)], stretch = Stretch(i, j);
                 from[c] = Maths.Floor((h + Least * stretch) * Fine) - 1;
-                to[c] = Maths.Ceil(MathF.Min(h + Most * stretch, highest[c] + Most) * Fine) + 1;
+                to[c] = Maths.Ceil(MathF.Min(h + RockRelief.Most * stretch, highest[c] + RockRelief.Most) * Fine) + 1;
                 if (Pine(i, j, out _) is { } root)
                 {
                     from[c] = Math.Min(from[c], Maths.Floor(root.Y * Fine) - 1);
@@ -201,10 +201,11 @@ sealed class CragMesher
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5]));
             // Light shows the faces clearer than they are.
-            normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x0 + i, k + bottom, z0 + j));
+            int x = x0 + i + step / 2, y = k + bottom + step / 2, z = z0 + j + step / 2;
+            normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x, y, z));
             normals.Add(normal);
-            // Clefts see little of the sky.
-            open.Add(Maths.Lerp(0.45f, 1, RockRelief.Open(x0 + i, k + bottom, z0 + j)) * Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)));
+            // Clefts see little of the sky, and what hangs over less than what looks up.
+            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)));
         }
 
         int Inside(int k) =>

@@ -9,13 +9,19 @@ static class RockRelief
     /// <summary>Samples to a unit of the world.</summary>
     public const int Fine = 6;
 
+    /// <summary>The most that rock stands out.</summary>
+    public const float Most = 0.55f;
+
     /// <summary>Samples after which the block repeats, across and upwards.</summary>
     const int Wide = 96, Tall = 64;
 
-    /// <summary>Pillars along the sides of the block, and the smaller stones that they consist of.</summary>
-    const int Pillars = 11, Across = 22, Upwards = 11;
+    /// <summary>Pillars along the sides of the block.</summary>
+    const int Pillars = 11;
 
     static readonly Lazy<(float[] Out, float[] Open)> block = new(Carve);
+
+    /// <summary>Carves the block, so that the first stroke that needs it doesn't have to wait.</summary>
+    public static void Begin() => Task.Run(() => block.Value);
 
     /// <summary>The relief up one column of samples; <see cref="Up"/> finds a height in it.</summary>
     public static ReadOnlySpan<float> Column(int x, int z) => block.Value.Out.AsSpan(Foot(x, z), Tall);
@@ -82,17 +88,33 @@ static class RockRelief
         float bend = Smooth(x, y, z, 6, 4, 1) - 0.5f, sway = Smooth(x, y, z, 6, 4, 2) - 0.5f;
         x += 0.06f * bend;
         z += 0.06f * sway;
-        var pillar = Nearest(x, 0, z, Pillars, 1, 0, 5);
+        var (pillar, joint) = Pillar(x, z);
 
         // Each pillar has ledges at heights of its own.
-        var level = y * 6 + Noise.Hash(pillar.Name, 0, 11) + 0.5f * bend;
+        var level = y * 6 + Noise.Hash(pillar, 0, 11) + 0.5f * bend;
         var step = level - MathF.Floor(level);
         var ledge = step < 0.1f ? 1 - step / 0.1f : (step - 0.1f) / 0.9f;
-        var cleft = 1 - Maths.SmoothStep(0, 0.3f, pillar.Joint);
+        var cleft = 1 - Maths.SmoothStep(0, 0.2f, joint);
 
         // Never below the ground, which would show in the clefts
-        return MathF.Max(0.01f, 0.36f * Planes(x, y, z, 11, 5, 21) + 0.22f * Planes(x, y, z, 23, 11, 22) + 0.16f * ledge
-            + 0.1f * Noise.Hash(pillar.Name, 0, 12) - 0.14f * cleft - 0.16f);
+        return Math.Clamp(0.4f * Planes(x, y, z, 11, 5, 21) + 0.24f * Planes(x, y, z, 23, 11, 22) + 0.18f * ledge
+            + 0.12f * Noise.Hash(pillar, 0, 12) - 0.16f * cleft - 0.18f, 0.01f, Most);
+    }
+
+    /// <summary>The number of the pillar around a point, and how far it is to the joint beside it.</summary>
+    static (int Name, float Joint) Pillar(float x, float z)
+    {
+        float u = x * Pillars, w = z * Pillars, nearest = float.MaxValue, next = float.MaxValue;
+        int i = Maths.Floor(u), k = Maths.Floor(w), found = 0;
+        for (var c = k - 1; c <= k + 1; c++)
+            for (var a = i - 1; a <= i + 1; a++)
+            {
+                var name = Maths.Mod(a, Pillars) + Pillars * Maths.Mod(c, Pillars);
+                float du = u - a - Noise.Hash(name, 0, 5), dw = w - c - Noise.Hash(name, 0, 6), d = du * du + dw * dw;
+                if (d < nearest) (next, nearest, found) = (nearest, d, name);
+                else if (d < next) next = d;
+            }
+        return (found, MathF.Sqrt(next) - MathF.Sqrt(nearest));
     }
 
     /// <summary>Noise without any curve: plane faces between the points of a lattice, with sharp edges where they meet.</summary>
@@ -129,28 +151,5 @@ static class RockRelief
 
         float Layer(int c) => Noise.Blend(Value(i, j, c), Value(i + 1, j, c), Value(i, j + 1, c), Value(i + 1, j + 1, c), fu, fv);
         float Value(int a, int b, int c) => Noise.Hash(a % across + 64 * (b % upwards), c % across, seed);
-    }
-
-    /// <summary>The stone around a point: its number, how far it is to its joint, and where in it the point lies.</summary>
-    readonly record struct Cell(int Name, float Joint, float X, float Y, float Z);
-
-    /// <param name="tall">How much heights count.</param>
-    static Cell Nearest(float x, float y, float z, int across, int upwards, float tall, int seed)
-    {
-        float u = x * across, v = y * upwards, w = z * across;
-        int i = Maths.Floor(u), j = Maths.Floor(v), k = Maths.Floor(w);
-        float nearest = float.MaxValue, next = float.MaxValue;
-        var found = new Cell();
-        for (var c = k - 1; c <= k + 1; c++)
-            for (var b = j - 1; b <= j + 1; b++)
-                for (var a = i - 1; a <= i + 1; a++)
-                {
-                    var name = Maths.Mod(a, across) + across * (Maths.Mod(b, upwards) + upwards * Maths.Mod(c, across));
-                    float du = u - a - Noise.Hash(name, 0, seed), dv = tall * (v - b - Noise.Hash(name, 0, seed + 1)), dw = w - c - Noise.Hash(name, 0, seed + 2);
-                    var d = du * du + dv * dv + dw * dw;
-                    if (d < nearest) (next, nearest, found) = (nearest, d, new Cell(name, 0, du, dv, dw));
-                    else if (d < next) next = d;
-                }
-        return found with { Joint = MathF.Sqrt(next) - MathF.Sqrt(nearest) };
     }
 }
