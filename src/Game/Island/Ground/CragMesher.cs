@@ -204,8 +204,9 @@ sealed class CragMesher
             int x = x0 + i + step / 2, y = k + bottom + step / 2, z = z0 + j + step / 2;
             normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x, y, z));
             normals.Add(normal);
-            // Clefts see little of the sky, and what hangs over less than what looks up.
-            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)));
+            // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
+            float sky = Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.88f + 0.12f * (normal.X + normal.Z);
+            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * sky * side);
         }
 
         int Inside(int k) =>

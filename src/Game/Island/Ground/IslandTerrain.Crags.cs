@@ -216,6 +216,10 @@ public sealed partial class IslandTerrain
         static float Blend(float[] a, int v, float f, float g) => Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
     }
 
+    /// <summary>The colour of a vertex. Ledges are green, though steep ground between them is bare.</summary>
+    Color Mossy(int v, float height) =>
+        endsInSea && rocky[v] > 0 ? Geo.Mix(col[v], Geo.Mix(Ledge, Shade, Smoothstep(0, 2, height)), rocky[v]).WithAlpha(col[v].W) : col[v];
+
     /// <summary>A mesh with the looks of the ground at its vertices.</summary>
     /// <param name="open">How much of the sky each vertex sees past the rock around it.</param>
     internal Mesh RockMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<float> open, ReadOnlySpan<int> triangles)
@@ -224,7 +228,6 @@ public sealed partial class IslandTerrain
         made.Allocate(positions.Length, Layout);
         var solid = made.Stream<PosNormal>(0);
         var surface = made.Stream<Surface>(1);
-        var meadow = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
         Vector3 least = positions[0], most = positions[0];
         for (var n = 0; n < positions.Length; n++)
         {
@@ -232,8 +235,7 @@ public sealed partial class IslandTerrain
             (least, most) = (Vector3.Min(least, p), Vector3.Max(most, p));
             solid[n] = new PosNormal(p, normals[n]);
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
-            // Ledges are green, though steep ground between them is bare.
-            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(0, 2, p.Y)), rocky[v]) : col[v];
+            var colour = Mossy(v, p.Y);
             surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.9f, 0.57f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);
