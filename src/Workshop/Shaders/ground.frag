@@ -116,8 +116,7 @@ void main()
     if (stony > 0.02 && stony < 0.98) torn = dot(Brush(p.xz * 1.7 + p.y * vec2(0.7, 0.4)).xy, vec2(0.7, 0.4));
     float rock = Border(stony, 0.45, 0.12, ragged * 0.8 + torn);
 #ifdef SNOWLAND
-    vec4 broken;
-    rock = BareRock(p, lie, w, broken) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
+    rock = BareRock(p, lie, w) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
 #endif
     if (rock > 0.0)
     {
@@ -137,7 +136,7 @@ void main()
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND
-        cliff = WarmRock(cliff) * (1.0 - 0.28 * broken.w) * (1.0 + 0.45 * dot(broken.xyz, _SunTowards.xyz));
+        cliff = WarmRock(cliff);
 #endif
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);

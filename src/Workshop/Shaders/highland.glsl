@@ -69,27 +69,15 @@ vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
     return c * mix(1.0, 0.55, wet);
 }
 
-// Rock breaks along its beds into blocks that each lean their own way. How a block leans, and how deep in the joints a point is.
-vec4 Broken(vec2 face, vec2 along)
-{
-    vec2 block = Cobbles(face);
-    float turn = 40.0 * block.y, within = smoothstep(0.02, 0.14, block.x);
-    return vec4(vec3(along.x * cos(turn), sin(turn), along.y * cos(turn)) * within, 1.0 - within);
-}
-
 // How far rock stands out of the snow: on ribs and steep faces, but not on their ledges, and not in clefts.
-float BareRock(vec3 p, vec3 n, Washes w, out vec4 broken)
+float BareRock(vec3 p, vec3 n, Washes w)
 {
-    broken = vec4(0);
     if (n.y > 0.93) return 0.0;
-    vec2 side = n.xz * n.xz;
-    side /= side.x + side.y;
-    float bed = p.y * 1.9 + 0.5 * w.mid.x;
-    broken = mix(Broken(vec2(p.z * 0.9 + 0.4 * p.y, bed), vec2(0, 1)), Broken(vec2(p.x * 0.9 + 0.4 * p.y, bed), vec2(1, 0)), smoothstep(0.4, 0.6, side.y));
     const float Wide = 0.6;
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
     float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
-    return smoothstep(-0.06, 0.06, 0.71 - n.y - 0.18 * broken.y * smoothstep(0.92, 0.78, n.y) - 1.3 * cleft + 0.12 * w.fine.x + 0.07 * w.dabs.x);
+    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
+    return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
 }
 
 // The palette's slate under a low warm sun
