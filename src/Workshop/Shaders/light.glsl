@@ -77,14 +77,14 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
 #endif
 #ifdef SNOWLAND
     // Low sun leaves the valleys first, while the peaks still glow.
-    float left = min(2.0 * _Alpenglow, 1.0) * smoothstep(1.5, -1.5, world.y - 27.0 * (0.30 - _SunDir.y));
+    float left = min(2.0 * _Alpenglow, 1.0) * smoothstep(1.5, -1.5, world.y - 8.8 * (0.54 - _SunDir.y));
     sun *= 1.0 - left;
 #endif
     // The sky is brighter around the sun, or corners in the shade would have no edge.
     vec3 shade = (SkyLight(n) * (0.90 + 0.10 * side) + _Bounce.rgb * side) * (0.92 + 0.22 * towards);
     shade = mix(shade, Brightness(shade) * _Shade.rgb, _Shade.w) * _Sunlit.w + 0.3 * _ApocFill;
 #ifdef SNOWLAND
-    shade *= mix(vec3(1), vec3(1.15, 1.50, 2.10), left);
+    shade *= mix(vec3(1), vec3(1.15, 1.45, 1.75), left);
 #endif
     vec3 light = mix(shade * open, _Sunlit.rgb * mix(1.0, open, 0.35), sun);
 #ifdef SNOWLAND

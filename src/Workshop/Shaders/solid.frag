@@ -167,8 +167,20 @@ void main()
 #endif
 #ifdef SNOWLAND
     // Blown over slabs and stones, and worn off where people walk
-    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y;
-#ifndef PAVING
+    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.4 * Brush(vWorld.xz * 2.1).x;
+#ifdef PAVING
+    if (vExtra.z > 0.0)
+    {
+        // It stays along the edges of slabs and fills the joints between them.
+        vec2 rim = vAux - abs(vExtra.xy);
+        snow += 0.38 * smoothstep(0.05, 0.0, min(rim.x, rim.y)) - 0.10;
+        if (n.y < 0.5)
+        {
+            snow = 1.0;
+            s.normal = n = vec3(0, 1, 0);
+        }
+    }
+#else
     snow += 0.38;
     // Hewn from the rock behind it, with the same beds and cuts
     vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);

@@ -45,7 +45,17 @@ vec3 Drops(vec2 p)
 vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
 
 #ifdef SNOWLAND
-// Ice grows out from a cold shore: first a sheet, then floes that drift apart. How much of the water it covers.
+// Clear, and greened by the flour into which ice grinds its bed: turquoise over the gravel, dark where no light comes back.
+vec3 Meltwater(float deep, float out_, inout float hidden)
+{
+    const vec3 Flour = vec3(2.8, 1.9, 0.78);
+    float sunk = smoothstep(0.2, 3.2, out_) * smoothstep(0.05, 0.5, deep);
+    hidden = max(hidden, 0.85 * sunk);
+    return Flour * mix(ToLinear(_Shallow.rgb), ToLinear(_Deep.rgb), sunk);
+}
+
+// Ice grows out from a cold shore: first a sheet under snow, then floes that drift apart, and a skin through which one sees
+// the water. How much of it is covered.
 float ShelfIce(vec2 p, float land, out vec3 ice)
 {
     vec4 wide = Brush(p * 0.045 + 0.6), rough = Brush(p * 0.4);
@@ -53,7 +63,10 @@ float ShelfIce(vec2 p, float land, out vec3 ice)
     vec2 floe = Cobbles(p * 2.6 + rough.xz * 0.5);
     float gap = mix(-0.05, 0.30, out_ * out_), edge = floe.x - gap, pixel = 2.6 * length(fwidth(p));
     ice = mix(vec3(0.42, 0.62, 0.70), vec3(0.80, 0.84, 0.87) * (0.93 + 0.1 * floe.y + 0.2 * rough.y), smoothstep(0.0, 0.10, edge));
-    return smoothstep(0.0, 0.03 + pixel, edge) * smoothstep(1.0, 0.8, out_ + 0.6 * (floe.y - 0.5));
+    float sheet = smoothstep(0.0, 0.03 + pixel, edge) * smoothstep(1.0, 0.8, out_ + 0.6 * (floe.y - 0.5));
+    float skin = smoothstep(1.9, 1.2, out_ + 1.1 * rough.z) * (0.30 + 0.35 * smoothstep(0.05, 0.0, floe.x));
+    ice = mix(vec3(0.50, 0.66, 0.72), ice, sheet);
+    return max(sheet, skin);
 }
 #endif
 
@@ -113,6 +126,9 @@ void main()
     float gust = smoothstep(-0.12, 0.25, wide.z + 0.6 * patch_.x) * smoothstep(0.4, 3.0, land);
     vec2 bent = run + 0.8 * patch_.xz + 0.05 * dabs.zx;
     float swell = Brush(bent * vec2(0.16, 0.47)).x + 0.7 * Brush(mat2(0.33, 0.30, -0.09, 1.03) * bent + 0.6).x, wave = gust * swell;
+#ifdef SNOWLAND
+    body = Meltwater(deep, land + 1.6 * wash, hidden);
+#endif
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
     body = mix(vec3(Brightness(body)), body, 0.86);
     float sun;
@@ -140,7 +156,12 @@ void main()
     town.rgb *= 1.0 + 1.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain * (1.0 - _NightGlow))) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) * (1.0 - _IslandWeather.w) + 0.15 * town.a) * _NightGlow, 0.0, 1.0) * _ReflectionStrength;
+#ifdef SNOWLAND
+    const float calm = 1.0;     // Under high peaks it lies still all day.
+#else
+    float calm = _NightGlow;
+#endif
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) * (1.0 - _IslandWeather.w) + 0.15 * town.a) * calm, 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
     mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);
@@ -164,7 +185,7 @@ void main()
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
     float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
     glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, mix(0.7, 0.3, near), moon);
-    glint += smoothstep(0.34, 0.44, lights.y) * _Flecks * 0.25;
+    glint += smoothstep(0.30, 0.44, lights.y) * _Flecks * 0.25 * clamp(3.0 * wave, 0.0, 1.0);
 
     // What is added, and how much of the ground below it covers
     float cover = 1.0 - (1.0 - hidden) * (1.0 - mirror);

@@ -17,10 +17,12 @@ public class RenderPicture : Measurement
         Graphics.Start(Window.GetProcAddress);
         foreach (var step in Wiring.BeforeFirstScene) step();
         Wiring.RegisterScenes();
-        var island = IslandScene.Build(WorldTheme.WaterTown);
+        var island = IslandScene.Build(Theme);
         Paint(island.World);
         island.Rebuild();
     }
+
+    protected virtual WorldTheme Theme => WorldTheme.WaterTown;
 
     /// <summary>What is painted before the town is built.</summary>
     protected virtual void Paint(World w) { }
