@@ -56,7 +56,7 @@ public static partial class Rocks
         var blocks = rough > 0.56f;
         if (rough > 0.42f && First(gx, gz, 3))
         {
-            var size = 0.65f + 0.55f * r.Next();
+            var size = 0.35f + 0.40f * r.Next();
             if (blocks) Lay(boulder, size, 0.16f + 0.2f * r.Next(), 0.14f + 0.30f * size * r.Next(), ref r);
             else Lay(flat, 1.3f * size, 0.20f + 0.1f * r.Next(), 0.05f + 0.14f * r.Next(), ref r);
             // A stack that the sea has cut off
@@ -79,7 +79,7 @@ public static partial class Rocks
             if (list == flat) crown = MathF.Min(crown, 0.12f * size);
             var across = 0.2f * (r.Next() - 0.5f);
             var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, crown, gz * 0.25f - 48 + away * down.Y + across * down.X);
-            var colour = Geo.Mix(Grey, Ochre, 0.5f * r.Next()) * (0.80f + 0.25f * r.Next());
+            var colour = Geo.Mix(Grey, Ochre, 0.25f * r.Next()) * (0.70f + 0.25f * r.Next());
             var mesh = Pick(list.Count > 0 ? list : boulder, ref r);
             rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.35f, false, 1), ref r));
         }

@@ -37,7 +37,7 @@ bool Grow(uint cell, uint slot, out Tuft t)
     float many = weed ? flora.g : field.r * (1.0 - 0.82 * _IslandWeather.y);
     if (_Snowland > 0.0 && !weed)
         // Thick where the wind has blown the snow away, and a few stalks elsewhere
-        many *= mix(0.25, 2.4, smoothstep(0.40, 0.56, many + 1.1 * (textureLod(_Brush, xz * 0.017, 0.0).x - 0.5)));
+        many *= mix(0.25, 1.8, smoothstep(0.45, 0.85, many + 1.1 * (textureLod(_Brush, xz * 0.017, 0.0).x - 0.5) + 0.5 * (textureLod(_Brush, xz * 0.19, 0.0).x - 0.5)));
     if (luck >= many * 1.15 || Bare(xz)) return false;
 
     // Rice stands in rows.
@@ -99,8 +99,8 @@ bool Grow(uint cell, uint slot, out Tuft t)
         // Withered stalks that the snow has not covered
         tall *= 1.7;
         wide *= 0.5;
-        root = vec3(0.34, 0.30, 0.23);
-        tip = mix(vec3(0.58, 0.45, 0.23), vec3(0.42, 0.35, 0.19), lush);
+        root = vec3(0.33, 0.29, 0.24);
+        tip = mix(vec3(0.47, 0.37, 0.22), vec3(0.31, 0.255, 0.17), lush);
     }
     if (_DesertGrass > 0.0)
     {

@@ -38,9 +38,9 @@ void main()
     // Each billow has a bright side towards the sun, and blue hollows.
     float side = clamp((high - before) * 2.4, -1.0, 1.0);
     vec3 n = normalize(vec3(_SunTowards.x * side, 1.0, _SunTowards.z * side));
-    vec3 c = mix(vec3(0.40, 0.51, 0.68), vec3(0.88, 0.87, 0.85), smoothstep(0.0, 0.90, high + 0.9 * side)) * LightOn(vWorld, n, 1.0, 0.5);
+    // In the evening only their tops still have the sun.
+    vec3 c = mix(vec3(0.40, 0.51, 0.68), vec3(0.88, 0.87, 0.85), smoothstep(0.0, 0.90, high + 0.9 * side)) * LightOn(vWorld + vec3(0, 1.6 * high + 1.2 * side - 0.6, 0), n, 1.0, 0.5);
     if (_Eye.y < _BaseY) c *= 0.72;
-    c *= mix(vec3(1), vec3(1.25, 0.90, 0.82), _Alpenglow * 0.7);
     // The sheet ends where sky and clouds are one.
     c = mix(Air(c, vWorld), _FogColour.rgb, smoothstep(55.0, 92.0, max(abs(vWorld.x), abs(vWorld.z))));
     colour = vec4(c, clamp(cover * 1.25, 0.0, 1.0));

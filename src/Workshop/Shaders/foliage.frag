@@ -168,8 +168,11 @@ void main()
     // Needles and bamboo
     bool evergreen = vAux.y > 0.5 || vExtra.x == 0.0 && vExtra.y != 0.0;
 #ifdef SNOWLAND
-    // Spruces stay green, and birches keep their gold.
+    // Spruces stay green, and birches keep their gold: no two alike, from straw to copper, and quieter than flags.
     evergreen = true;
+    float gold = smoothstep(1.1, 0.7, paint.g / max(paint.r, 0.02)) * step(paint.b, 0.5 * paint.r);
+    float turned = Brush(vWorld.xz * 0.11).x + 0.5 * cloud.z;
+    paint = mix(paint, mix(Brightness(paint) * vec3(1.25, 0.98, 0.50), paint, 0.55) * mix(vec3(0.90, 0.96, 0.9), vec3(0.98, 0.74, 0.6), smoothstep(-0.2, 0.25, turned)), gold);
 #endif
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     QuietGreen(paint, bare);
@@ -227,8 +230,8 @@ void main()
     paint *= 1.0 - 0.5 * _NightGlow * smoothstep(0.15, 0.7, Brightness(paint));
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
 #ifdef SNOWLAND
-    // Snow lies on the boughs, not on every leaf.
-    paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
+    // Snow lies on the boughs, not on every leaf, and not on flowers.
+    paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * step(0.001, wide) * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
 #endif
     Surface s = Surface(paint, n, mix(deep, 1.0, 0.5 * dusk), 0.0, vec3(0));
 #ifdef SHELL

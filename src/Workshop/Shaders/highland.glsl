@@ -24,15 +24,18 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
     vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
 
-    // Grass knows where the snow is thin.
+    // Grass knows where the snow is thin. Tufts stand out of it first, and among them drifts are left in their lee; from afar
+    // one sees only how many there are.
     float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
-    float thin = smoothstep(0.47, 0.59, grass + 1.1 * Brush(p.xz * 0.017).x + 0.45 * Brush(q * vec2(0.045, 0.13)).x + 0.26 * w.dabs.x + 0.22 * w.fine.x + 0.30 * w.blades.x - 0.2 * rise) * level;
+    float blown = grass + 1.1 * Brush(p.xz * 0.017).x + 0.75 * Brush(q * vec2(0.045, 0.13)).x - 0.35 * rise;
+    float tufts = 0.30 * w.mid.x + 0.45 * w.dabs.x + 0.35 * w.fine.x + 0.45 * w.blades.x, soft = mix(0.30, 0.10, near);
+    float thin = smoothstep(-soft, soft, blown - 0.66 + 0.8 * tufts) * level;
     if (thin > 0.0)
     {
         vec3 stone = Stones(p.xz, 7.0, w.mid.xz);
-        vec3 turf = mix(vec3(0.42, 0.33, 0.185), vec3(0.27, 0.215, 0.135), smoothstep(-0.2, 0.2, w.cloud.z + w.mid.x)) * (1.0 + w.fine.x * 0.7 + w.blades.x * 0.9 + w.blades.y * 0.4);
+        vec3 turf = mix(vec3(0.34, 0.26, 0.165), vec3(0.20, 0.155, 0.115), smoothstep(-0.2, 0.2, w.cloud.z + w.mid.x + w.dabs.z)) * (1.0 + w.fine.x * 0.7 + w.blades.x * 0.9 + w.blades.y * 0.4);
         turf = mix(turf, vec3(0.27, 0.255, 0.235) * (0.7 + 0.6 * stone.y), stone.z * step(0.78, stone.y) * smoothstep(0.05, 0.16, stone.x));
-        snow = mix(snow, turf, thin * 0.8);
+        snow = mix(snow, turf, thin * mix(0.55, 0.8, near));
     }
     return snow;
 }
@@ -54,15 +57,15 @@ vec3 Gravel(vec3 snow, vec2 at, vec2 deposit, float hollow, Washes w)
 vec3 Trodden(Washes w)
 {
     vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + w.fine.x * 0.7 + w.dabs.x * 0.5 + w.blades.x * 0.5);
-    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + w.fine.y * 0.1 + w.dabs.x * 0.12), earth, smoothstep(0.08, 0.20, w.mid.x + 0.7 * w.fine.x + 0.3 * w.dabs.z + 0.25 * w.blades.x));
+    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + w.fine.y * 0.1 + w.dabs.x * 0.12), earth, 0.85 * smoothstep(0.02, 0.30, w.mid.x + 0.7 * w.fine.x + 0.5 * w.dabs.x + 0.6 * w.blades.x));
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
 vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
 {
-    vec3 stone = Stones(p.xz, 11.0, w.mid.xz);
-    vec3 c = mix(vec3(0.245, 0.230, 0.210), vec3(0.36, 0.35, 0.34), stone.y) * mix(1.0, 0.55 + 0.55 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
-    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, stone.x, stone.z) + 0.6 * w.fine.x));
+    vec3 stone = Stones(p.xz, 19.0, w.mid.xz);
+    vec3 c = mix(vec3(0.215, 0.200, 0.185), vec3(0.38, 0.365, 0.345), stone.y) * mix(1.0, 0.70 + 0.38 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
+    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, 0.07 + 0.4 * stone.x, stone.z) + 0.6 * w.fine.x));
     return c * mix(1.0, 0.55, wet);
 }
 
@@ -74,11 +77,11 @@ float BareRock(vec3 p, vec3 n, Washes w)
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
     float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
     float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
-    return smoothstep(-0.06, 0.06, 0.78 - n.y + 0.13 * ledge - 0.8 * cleft + 0.07 * w.fine.x);
+    return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
 }
 
 // The palette's slate under a low warm sun
-vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 2.0; }
+vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 1.6; }
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 

@@ -167,9 +167,21 @@ void main()
 #endif
 #ifdef SNOWLAND
     // Blown over slabs and stones, and worn off where people walk
-    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.2 * Brush(vWorld.xz * 2.1).y;
-#ifndef PAVING
-    snow += 0.38;
+    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.4 * Brush(vWorld.xz * 2.1).x;
+#ifdef PAVING
+    if (vExtra.z > 0.0)
+    {
+        // It stays along the edges of slabs and fills the joints between them.
+        vec2 rim = vAux - abs(vExtra.xy);
+        snow += 0.38 * smoothstep(0.05, 0.0, min(rim.x, rim.y)) - 0.10;
+        if (n.y < 0.5)
+        {
+            snow = 1.0;
+            s.normal = n = vec3(0, 1, 0);
+        }
+    }
+#else
+    snow += 0.24;
     // Hewn from the rock behind it, with the same beds and cuts
     vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
     s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.8);
@@ -182,6 +194,10 @@ void main()
     else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
     s.colour *= 1.0 + cloud.x * 0.14;
     s.colour = QuietGreen(s.colour, green);
+#ifdef SNOWLAND
+    // Frost on boughs is no paper.
+    s.colour = mix(s.colour, vec3(0.50, 0.56, 0.64), smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b)));
+#endif
 #elif defined(ROOF) || defined(ROOF_FIELD)
     // Gilding and copper lie in the same meshes as the tiles.
     float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
@@ -200,7 +216,7 @@ void main()
 #elif defined(BUILT)
     Weather(s, vWorld, cloud);
 #ifdef STONE
-    // Sods, sand and fields drink what falls on them.
+    // Fields drink what falls on them.
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif

@@ -17,10 +17,16 @@ public class RenderPicture : Measurement
         Graphics.Start(Window.GetProcAddress);
         foreach (var step in Wiring.BeforeFirstScene) step();
         Wiring.RegisterScenes();
-        var island = IslandScene.Build(WorldTheme.WaterTown);
+        var island = IslandScene.Build(Theme);
         Paint(island.World);
         island.Rebuild();
+        // Bare crowns and rain take another time than a clear summer's day.
+        var weather = Scene.First<Weather>()!;
+        (weather.auto, weather.autoSeason, weather.kind, weather.season) = (false, false, Weather.Kind.Clear, Weather.Season.Summer);
+        weather.Snap();
     }
+
+    protected virtual WorldTheme Theme => WorldTheme.WaterTown;
 
     /// <summary>What is painted before the town is built.</summary>
     protected virtual void Paint(World w) { }

@@ -99,14 +99,6 @@ sealed class Contour
         return now;
     }
 
-    /// <summary>The line with a point more between each two.</summary>
-    public static Vector2[] Fine(Vector2[] line)
-    {
-        var fine = new Vector2[2 * line.Length - 1];
-        for (var i = 0; i < fine.Length; i++) fine[i] = 0.5f * (line[i / 2] + line[(i + 1) / 2]);
-        return fine;
-    }
-
     /// <summary>The direction of a line at one of its points; what ends where it began has no end.</summary>
     public static Vector2 Way(Vector2[] line, int j)
     {
@@ -114,6 +106,18 @@ sealed class Contour
         if (line[0] == line[last] && j == 0) before = last - 1;
         if (line[0] == line[last] && j == last) after = 1;
         return Maths.Normalise(line[after] - line[before]);
+    }
+
+    /// <summary>The number of a point some steps further along a line, which may run around an island.</summary>
+    public static int Beside(Vector2[] line, int j, int steps) =>
+        line[0] == line[^1] ? Maths.Mod(j + steps, line.Length - 1) : Math.Clamp(j + steps, 0, line.Length - 1);
+
+    /// <summary>The mean of what belongs to the points around one of a line; the nearer, the more it counts.</summary>
+    public static Vector3 Around(Vector2[] line, Vector3[] all, int j, int reach)
+    {
+        var sum = Vector3.Zero;
+        for (var o = -reach; o <= reach; o++) sum += (reach + 1 - Math.Abs(o)) * all[Beside(line, j, o)];
+        return sum / ((reach + 1) * (reach + 1));
     }
 
     /// <summary>1 along a line, 0 at its open ends.</summary>

@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // What one vertex of the ground looks like and what grows there.
@@ -10,6 +13,7 @@ public sealed partial class IslandTerrain
     static readonly Color PathCol = Hex("#877b66"), Yard = Hex("#a8a08d");
     static readonly Color Understory = Hex("#466b30"), Dirt = Hex("#9a8466"), Litter = Hex("#6f6a3c");
     static readonly Color Shade = Hex("#3c5c2c");
+    static readonly Color Ledge = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
     static readonly Color PaddyA = Hex("#6f9e3c"), PaddyB = Hex("#93bb4e"), PaddyRipe = Hex("#c2b45a");
     static readonly Color BankEarth = Hex("#86704f"), Earth = Hex("#8f7d63"), WetBank = Hex("#3f6230");
     static readonly Color CliffRock = Hex("#7d7a70"), CliffDark = Hex("#5c5a52");
@@ -23,8 +27,49 @@ public sealed partial class IslandTerrain
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
+    /// <summary>Texture coordinates of what else has the looks of the ground: rock, and turf that is neither rock nor field however it lies.</summary>
+    internal static readonly Vector2 AllRock = new(0, 1), Sods = new(0, -0.01f);
+
+    /// <summary>The colour of the land at a point, under sand and rock.</summary>
+    internal Color ColourAt(float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + V * j;
+        return Vector4.Lerp(Vector4.Lerp(col[at], col[at + 1], f), Vector4.Lerp(col[at + V], col[at + V + 1], f), g);
+    }
+
     /// <summary>How sandy the ground is, from 0 to 1.</summary>
-    internal float SandAt(float x, float z) => layerA[Math.Clamp(Maths.Round((x + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((z + 48) * 4), 0, Last)].X;
+    internal float SandAt(float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + V * j;
+        return Noise.Blend(layerA[at].X, layerA[at + 1].X, layerA[at + V].X, layerA[at + V + 1].X, f, g);
+    }
+
+    /// <summary>A number that changes with the shape of the ground around some cells, its colour and its sand.</summary>
+    /// <param name="beside">So many cells on every side count too.</param>
+    internal long LookPrint(List<(int i, int j)> cells, int beside)
+    {
+        var near = new bool[Grid.N * Grid.N];
+        foreach (var (i, j) in cells)
+            for (var z = Math.Max(j - beside, 0); z <= Math.Min(j + beside, Grid.N - 1); z++)
+                near.AsSpan(Grid.N * z)[Math.Max(i - beside, 0)..(Math.Min(i + beside, Grid.N - 1) + 1)].Fill(true);
+
+        ulong print = 1;
+        for (var k = 0; k < near.Length; k++)
+            for (var z = 0; near[k] && z <= Grid.Sub; z++)
+            {
+                var from = Grid.Sub * (k % Grid.N) + V * (Grid.Sub * (k / Grid.N) + z);
+                Add(heights, from);
+                Add(col, from);
+                Add(layerA, from);
+            }
+        return (long)print;
+
+        void Add<T>(T[] all, int from) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, Grid.Sub + 1)), (long)print);
+    }
 
     void ShadeVertex(World w, int gx, int gz)
     {
