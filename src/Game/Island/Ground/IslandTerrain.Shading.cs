@@ -13,6 +13,7 @@ public sealed partial class IslandTerrain
     static readonly Color PathCol = Hex("#877b66"), Yard = Hex("#a8a08d");
     static readonly Color Understory = Hex("#466b30"), Dirt = Hex("#9a8466"), Litter = Hex("#6f6a3c");
     static readonly Color Shade = Hex("#3c5c2c");
+    static readonly Color Ledge = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
     static readonly Color PaddyA = Hex("#6f9e3c"), PaddyB = Hex("#93bb4e"), PaddyRipe = Hex("#c2b45a");
     static readonly Color BankEarth = Hex("#86704f"), Earth = Hex("#8f7d63"), WetBank = Hex("#3f6230");
     static readonly Color CliffRock = Hex("#7d7a70"), CliffDark = Hex("#5c5a52");
