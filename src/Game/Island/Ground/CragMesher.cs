@@ -205,8 +205,8 @@ sealed class CragMesher
             normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x, y, z));
             normals.Add(normal);
             // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
-            float sky = Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.88f + 0.12f * (normal.X + normal.Z);
-            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * sky * side);
+            float sky = Maths.Lerp(0.86f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.94f + 0.06f * (normal.X + normal.Z);
+            open.Add(Maths.Lerp(0.62f, 1, RockRelief.Open(x, y, z)) * sky * side);
         }
 
         int Inside(int k) =>
