@@ -27,6 +27,9 @@ public sealed partial class IslandTerrain
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
+    /// <summary>Texture coordinates of what else has the looks of the ground: rock, and turf that is neither rock nor field however it lies.</summary>
+    internal static readonly Vector2 AllRock = new(0, 1), Sods = new(0, -0.01f);
+
     /// <summary>The colour of the land at a point, under sand and rock.</summary>
     internal Color ColourAt(float x, float z)
     {
@@ -45,20 +48,27 @@ public sealed partial class IslandTerrain
         return Noise.Blend(layerA[at].X, layerA[at + 1].X, layerA[at + V].X, layerA[at + V + 1].X, f, g);
     }
 
-    /// <summary>A number that changes with the shape of a cell's ground, its colour and its sand.</summary>
-    internal long LookPrint(int i, int j)
+    /// <summary>A number that changes with the shape of the ground around some cells, its colour and its sand.</summary>
+    /// <param name="beside">So many cells on every side count too.</param>
+    internal long LookPrint(List<(int i, int j)> cells, int beside)
     {
+        var near = new bool[Grid.N * Grid.N];
+        foreach (var (i, j) in cells)
+            for (var z = Math.Max(j - beside, 0); z <= Math.Min(j + beside, Grid.N - 1); z++)
+                near.AsSpan(Grid.N * z)[Math.Max(i - beside, 0)..(Math.Min(i + beside, Grid.N - 1) + 1)].Fill(true);
+
         ulong print = 1;
-        for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
-        {
-            Add(heights, z);
-            Add(col, z);
-            Add(layerA, z);
-        }
+        for (var k = 0; k < near.Length; k++)
+            for (var z = 0; near[k] && z <= Grid.Sub; z++)
+            {
+                var from = Grid.Sub * (k % Grid.N) + V * (Grid.Sub * (k / Grid.N) + z);
+                Add(heights, from);
+                Add(col, from);
+                Add(layerA, from);
+            }
         return (long)print;
 
-        void Add<T>(T[] all, int z) where T : unmanaged =>
-            print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(Grid.Sub * i + V * z, Grid.Sub + 1)), (long)print);
+        void Add<T>(T[] all, int from) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, Grid.Sub + 1)), (long)print);
     }
 
     void ShadeVertex(World w, int gx, int gz)
