@@ -22,7 +22,7 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     if (near > 0.0) rise += near * (0.022 * Rise(q, s, vec2(0.55, 1.7), 0.04) + 0.006 * Rise(q, s, vec2(1.7, 4.1), 0.012));
     float level = smoothstep(0.75, 0.95, n.y);
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
-    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), mix(vec3(0.54, 0.62, 0.75), vec3(0.46, 0.56, 0.73), near), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
 
     // Grass knows where the snow is thin. Tufts stand out of it first, and among them drifts are left in their lee; from afar
     // one sees only how many there are.
