@@ -165,7 +165,7 @@ public class GroundTests
         terrain.Rebuild(w, w.Embanked());
         GeoBuilder fields = new(), coast = new();
         Fields.Build(w, terrain, fields);
-        Rocks.BuildBluffs(w, terrain, Rocks.Coast(w, w.Embanked(), _ => false), coast);
+        Rocks.BuildBluffs(w, terrain, Rocks.Coast(w, terrain, w.Embanked(), _ => false), coast);
         Assert.All([fields, coast], g =>
         {
             int seen = 0, turned = 0;

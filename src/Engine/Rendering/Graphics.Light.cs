@@ -74,7 +74,10 @@ static partial class Graphics
         var gold = Lighting.GoldenSun;
         seen = Vector4.Lerp(seen, bright * new Vector4(1.32f, 0.95f, 0.54f, 1), gold);
         if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
-        v.Set("_Shade", Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
+        var gloom = Lighting.Gloom;
+        opened *= 1 + 0.9f * gloom * dark;
+        var shade = Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.74f, 0.98f, 1.42f, 0.9f), gloom);
+        v.Set("_Shade", Vector4.Lerp(shade, new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
         // The moon is as strong as it takes to tell land, trees and mountains apart.
         v.Set("_Sunlit", (seen * opened * (1 + 1.2f * dark)).WithAlpha(opened));
     }

@@ -49,6 +49,9 @@ public static class Lighting
     /// <summary>How far the sun is so low that eyes see its light as gold and the shade as blue, 0 to 1.</summary>
     public static float GoldenSun { get; set; }
 
+    /// <summary>How far clouds hide the evening's colours or the moon, 0 to 1: eyes open wider then, and see the light as blue.</summary>
+    public static float Gloom { get; set; }
+
     public static Color FogColour { get; set; } = Colours.Parse("#DCDDD5");
     public static float FogDensity { get; set; }
 }

@@ -51,13 +51,17 @@ public static class Daylight
         Lighting.FogDensity = Island.Kind.FogDensity * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);
         if (camera is not null) camera.Background = fog;
 
-        var glow = MathF.Max(Maths.Lerp(a.Glow, b.Glow, t), Maths.Clamp01((cloud - 0.75f) * 2.4f));
+        var evening = Maths.Lerp(a.Glow, b.Glow, t);
+        Lighting.Gloom = Island.Desert ? 0 : evening * Maths.Clamp01(cloud);
+        var glow = MathF.Max(evening, Maths.Clamp01((cloud - 0.75f) * 2.4f));
         var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
         var zenith = Grey(Mix(a.Water, b.Water), 0.8f) + flash * new Color(0.35f, 0.38f, 0.45f, 1);
         ShaderGlobals.Set("_LowHaze", Colours.ToLinear(fog).WithAlpha(Island.Kind.LowHaze * (1 - 0.5f * cloud)));
         ShaderGlobals.Set("_NightGlow", glow);
         ShaderGlobals.Set("_GoldenSun", gold);
         ShaderGlobals.Set("_Alpenglow", Island.Kind.Alpenglow * (1 - 0.85f * cloud) * Maths.Clamp01(golden));
+        ShaderGlobals.Set("_Air", Seen(Colours.ToLinear(fog), gold, evening).WithAlpha(1.3f * Weather.Rain + Weather.Snowfall));
+        ShaderGlobals.Set("_Banks", Banks());
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(zenith));
 
@@ -80,6 +84,25 @@ public static class Daylight
             float y = (0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z) * dim, k = Maths.Clamp01(0.7f * cloud);
             return Vector4.Lerp(c, new Vector4(y, y, 1.04f * y, dim), k);
         }
+    }
+
+    /// <summary>How thick banks of fog lie on water and streets. Rain leaves wisps between the roofs, a downpour washes them away.</summary>
+    static float Banks() => MathF.Max(Weather.FogAmount * Weather.FogAmount + 0.16f * Weather.Rain * (1 - 0.5f * Weather.Rain) - 0.02f, 0);
+
+    /// <summary>
+    /// Air as the eye sees it. A golden sun makes it peach instead of pink. Fog takes the colour out of it, and it is as white as
+    /// the paper under the town; rain leaves it a cool grey, and clouds make it blue in the evening.
+    /// </summary>
+    static Vector4 Seen(Vector4 air, float gold, float evening)
+    {
+        if (Island.Desert) return air;
+        air *= Vector4.Lerp(Vector4.One, new Vector4(1, 1.12f, 0.92f, 1), gold);
+        var bright = 0.2126f * air.X + 0.7152f * air.Y + 0.0722f * air.Z;
+        var rain = MathF.Max(Weather.Rain, Weather.Snowfall);
+        var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), rain);
+        var grey = Vector4.Lerp(white, new Vector4(0.82f, 1, 1.32f, 1), evening);
+        var foggy = 0.85f * Maths.SmoothStep(0.2f, 0.9f, Weather.FogAmount);
+        return Vector4.Lerp(air, bright * grey, MathF.Max(foggy, 0.8f * MathF.Max(MathF.Sqrt(rain), Lighting.Gloom)));
     }
 
     /// <summary>The air begins to veil things behind what a camera looks at.</summary>

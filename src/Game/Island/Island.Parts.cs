@@ -44,7 +44,7 @@ public sealed partial class Island
         wood        = Show("Tree Wood",          bark,                                               true,  true);
         stones      = Show("Embankments",        stoneMaterial ?? woodMaterial,                      wl,    true);
         quays       = Show("Quays",              stones.Material,                                    wl,    true);
-        bluffs      = Show("Bluffs",             stones.Material,                                    wl,    true);
+        bluffs      = Show("Bluffs",             groundMaterial,                                     wl,    true);
         rocks       = Show("Rocks",              stones.Material,                                    wl,    true);
         plaster     = Show("House Plaster",      plasterMaterial ?? woodMaterial,                    true,  true);
         roofs       = Show("House Roofs",        roofMaterial ?? woodMaterial,                       wl,    true);

@@ -37,7 +37,7 @@ public sealed partial class Island
     internal void PlanRocks()
     {
         planned = [];
-        var coast = Rocks.Coast(World, emb, Bridged);
+        var coast = Rocks.Coast(World, Terrain, emb, Bridged);
         Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
         BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, coast), g => Rocks.BuildBluffs(World, Terrain, coast, g));
     }

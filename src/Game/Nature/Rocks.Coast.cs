@@ -8,13 +8,13 @@ public static partial class Rocks
 
     /// <summary>The cells in which the land may end in a broken coast.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
-    public static List<(int i, int j)> Coast(World w, byte[] emb, Func<Vector3, bool> bridged)
+    public static List<(int i, int j)> Coast(World w, IslandTerrain t, byte[] emb, Func<Vector3, bool> bridged)
     {
         var cells = new List<(int, int)>();
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
-                if (Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
+                if (t.openness[i + Grid.N * j] is > 0 and < 1 && Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
         return cells;
     }
 
@@ -56,7 +56,7 @@ public static partial class Rocks
         var blocks = rough > 0.56f;
         if (rough > 0.42f && First(gx, gz, 3))
         {
-            var size = 0.65f + 0.55f * r.Next();
+            var size = 0.35f + 0.40f * r.Next();
             if (blocks) Lay(boulder, size, 0.16f + 0.2f * r.Next(), 0.14f + 0.30f * size * r.Next(), ref r);
             else Lay(flat, 1.3f * size, 0.20f + 0.1f * r.Next(), 0.05f + 0.14f * r.Next(), ref r);
             // A stack that the sea has cut off
@@ -79,7 +79,7 @@ public static partial class Rocks
             if (list == flat) crown = MathF.Min(crown, 0.12f * size);
             var across = 0.2f * (r.Next() - 0.5f);
             var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, crown, gz * 0.25f - 48 + away * down.Y + across * down.X);
-            var colour = Geo.Mix(Grey, Ochre, 0.5f * r.Next()) * (0.80f + 0.25f * r.Next());
+            var colour = Geo.Mix(Grey, Ochre, 0.25f * r.Next()) * (0.70f + 0.25f * r.Next());
             var mesh = Pick(list.Count > 0 ? list : boulder, ref r);
             rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.35f, false, 1), ref r));
         }

@@ -159,11 +159,16 @@ public static partial class WaterPlants
         var (width, height) = (cells.Width + 2 * Reach, cells.Height + 2 * Reach);
         // In each entry the cell and those before it in its row
         Span<int> rows = stackalloc int[width * height];
-        for (var n = 0; n < rows.Length; n++)
+        for (var b = 0; b < height; b++)
         {
-            var (x, z) = (cells.XMin - Reach + n % width, cells.YMin - Reach + n / width);
-            var own = (w.G(x, z) == Ground.Water ? 1 : 0) + (w.F(x, z) == Feature.Path ? 2 : 0) + (w.Inside(x, z) && (emb[x + Grid.N * z] != 0 || t.openness[x + Grid.N * z] > Sheltered) ? 4 : 0);
-            rows[n] = own + (n % width == 0 ? 0 : rows[n - 1] << 3 & (1 << 3 * Across) - 1);
+            var row = 0;
+            for (var a = 0; a < width; a++)
+            {
+                int x = cells.XMin - Reach + a, z = cells.YMin - Reach + b, k = x + Grid.N * z;
+                var own = w.G(x, z) == Ground.Water ? 1 : 0;
+                if (w.Inside(x, z)) own += (w.feature[k] == (byte)Feature.Path ? 2 : 0) + (emb[k] != 0 || t.openness[k] > Sheltered ? 4 : 0);
+                rows[a + width * b] = row = own + (row << 3 & (1 << 3 * Across) - 1);
+            }
         }
 
         var h = new Fold();

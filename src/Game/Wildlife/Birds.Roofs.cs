@@ -22,6 +22,9 @@ public sealed partial class Birds
     /// <summary>A level stretch of a ridge: its middle, its ends, and whether water is near.</summary>
     readonly record struct Perch(Vector3 p, Vector3 a, Vector3 b, bool water);
 
+    /// <summary>Two roofs at most are drawn at once: nobody waits for them, and the next edit wants the other cores.</summary>
+    static readonly TaskFactory drawers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
+
     readonly Dictionary<MeshRenderer, RoofPiece> roofPieces = [];
     readonly float[] roofTops = new float[TopCells * TopCells];
     List<Perch> perches = [];
@@ -57,7 +60,7 @@ public sealed partial class Birds
         var bounds = part.WorldBounds;
         var area = IntRect.Between(Index(bounds.Min.X), Index(bounds.Min.Z), Index(bounds.Max.X) + 1, Index(bounds.Max.Z) + 1);
         var roof = new TakenMesh(mesh, part.Object.LocalToWorld);
-        return Task.Run(() =>
+        return drawers.StartNew(() =>
         {
             var window = ArrayPool<float>.Shared.Rent(area.Width * area.Height);
             Array.Fill(window, float.NaN);

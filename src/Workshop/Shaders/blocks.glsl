@@ -8,6 +8,7 @@ layout(std140, binding = 0) uniform Globals
     vec4 _IslandWeather;    // wetness, snow cover, rain, cloud
     vec4 _Season;           // weights of spring, summer, autumn, winter
     vec4 _Mist;
+    vec4 _Air;              // its colour as the eye sees it, how much rain and snow veil what is far
     vec4 _Wind;             // cos, sin, strength
     vec4 _HighlandSnowpack; // on roofs, on roads
     vec4 _HeightsArea;      // corner of the map of heights, 1 / its sizes
@@ -34,6 +35,7 @@ layout(std140, binding = 0) uniform Globals
     float _NightGlow;
     float _GoldenSun;       // how golden a low sun is seen
     float _Alpenglow;
+    float _Banks;           // how thick fog lies on water and streets
     float _GrowOn;
     float _Snowland;
     float _SnowCraftSeconds;
@@ -57,18 +59,6 @@ layout(std140, binding = 0) uniform Globals
 };
 
 float Brightness(vec3 c) { return dot(c, vec3(0.2126, 0.7152, 0.0722)); }
-
-// Air as the eye sees it. A golden sun makes it peach instead of pink; fog takes the colour out of it, and it is as white as
-// the paper under the town.
-vec3 Foggy(vec3 air)
-{
-#ifdef WASTELAND
-    return air;
-#else
-    air *= mix(vec3(1), vec3(1.0, 1.12, 0.92), _GoldenSun);
-    return mix(air, Brightness(air) * mix(vec3(1.10, 1.06, 0.98), vec3(0.90, 1.0, 1.22), _NightGlow * step(_SunDir.y, 0.0)), 0.85 * smoothstep(0.2, 0.9, _Mist.x));
-#endif
-}
 
 // 1 when lamps and sky are alike bright.
 float Evening() { return 4.0 * _NightGlow * (1.0 - _NightGlow) * (1.0 - _IslandWeather.w); }

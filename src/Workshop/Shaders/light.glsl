@@ -111,22 +111,24 @@ float ThroughBanks(vec3 world, float d)
     vec3 at = vec3(world.xz * 0.19 + _Wind.xy * _Time.y * 0.02, _Time.y * 0.03) / 64.0;
     float bank = textureLod(_Noise3D, at, 0.0).r * 0.65 + textureLod(_Noise3D, at * 2.7 + 0.3, 0.0).r * 0.35;
     float thick = mix(0.09, 1.5 * smoothstep(0.25, 0.75, bank) + 0.12, smoothstep(0.8, 5.0, _Eye.y));
-    return exp(-_Mist.x * _Mist.x * thick * over * d);
+    return exp(-_Banks * thick * over * d);
 }
 
 // Air between the eye and a point: clear up to what the eye looks at, thicker near the ground, a veil on the far shore.
 vec3 Air(vec3 colour, vec3 world)
 {
     float d = distance(world, _Eye.xyz), beyond = max(d - _FarHaze.x, 0.0);
-    float clear = exp(-_FogColour.w * (max(beyond, 0.15 * d) + 12.0 * _Mist.x * beyond));
+    float clear = exp(-_FogColour.w * (max(beyond, 0.15 * d) + 12.0 * _Mist.x * beyond) - _Air.w * beyond / (0.5 * beyond + 1.0 / _FarHaze.y));
     clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * max(beyond, 0.15 * d)));
     clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, beyond * _FarHaze.y);
-    vec3 air = Foggy(_FogColour.rgb);
-    if (_Mist.x > 0.2)
+    vec3 air = _Air.rgb;
+    // Software drivers walk both ways of a branch, but pass by a loop that nobody enters.
+    for (int once = _Banks > 0.0 ? 0 : 1; once < 1; once++)
     {
         clear *= ThroughBanks(world, d);
         // Lamps shine in it.
-        air += LampLight(world, vec3(0)) * (1.2 * _NightGlow);
+        vec3 lamps = LampLight(world, vec3(0)) * (1.2 * _NightGlow);
+        air += lamps / (1.0 + 3.0 * lamps.r);
     }
     // Laid over as a thin wash is, in steps that the eye sees alike: dark roofs stay dark.
     vec3 c = mix(sqrt(air), sqrt(max(colour, 0.0)), clear);

@@ -73,16 +73,6 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
         stone *= mix(0.95, (0.75 + 0.85 * laid.y) * (0.30 + 0.70 * smoothstep(0.02, 0.16, laid.x)), near);
         s.colour = mix(s.colour, stone, wall);
     }
-    else if (abs(vColour.a - 0.35) < 0.02)
-    {
-        // Rock that the sea has broken, laid out along the shore
-        vec2 block = Cobbles((vUv + rough.xz * 0.35) * vec2(3.3, 2.3)), chip = Cobbles(vUv * vec2(9.0, 6.0));
-        float near = 1.0 - smoothstep(0.3, 0.9, 9.0 * length(fwidth(vUv)));
-        s.colour *= (0.80 + 0.20 * smoothstep(0.0, 0.07, block.x)) * (0.80 + 0.40 * block.y) * mix(1.0, 0.92 + 0.08 * smoothstep(0.0, 0.12, chip.x), near);
-        // Each piece leans its own way.
-        vec2 lean = vec2(cos(block.y * 40.0), sin(block.y * 40.0)) * smoothstep(0.02, 0.16, block.x) + 0.5 * near * vec2(cos(chip.y * 40.0), sin(chip.y * 40.0)) * smoothstep(0.03, 0.2, chip.x);
-        s.normal = normalize(s.normal + 0.16 * vec3(lean.x, block.y - 0.5, lean.y));
-    }
     s.colour = mix(s.colour, turf, green);
 }
 

@@ -44,7 +44,7 @@ void main()
         vec2 at = way.xz / (way.y + 0.16) * 0.09 + _Wind.xy * _Time.y * 0.0006;
         float shape = texture(_Brush, at).x * 0.6 + texture(_Brush, at * 2.3 + 0.37).z * 0.4;
         float full = smoothstep(0.60 - 0.42 * cover, 0.78 - 0.22 * cover, shape) * smoothstep(0.02, 0.22, way.y);
-        vec3 white = mix(_SkyHorizon.rgb, vec3(dot(_SkyTop.rgb, vec3(0.3333))), 0.4) * (1.18 - 0.3 * cover * smoothstep(0.5, 0.8, shape));
+        vec3 white = mix(_Air.rgb, vec3(dot(_SkyTop.rgb, vec3(0.3333))), 0.4 * (1.0 - _IslandWeather.z)) * (1.18 - 0.3 * cover * smoothstep(0.5, 0.8, shape));
         c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (0.55 + 0.4 * cover));
         // A storm hangs low in slate blue, with torn rags flying before it.
         float storm = smoothstep(0.7, 1.0, _IslandWeather.z);

@@ -2,8 +2,8 @@
 vec3 ClearSky(vec3 way, vec3 above)
 {
     float up = max(way.y, 0.0), near = max(dot(way, _SunDir.xyz), 0.0);
-    vec3 horizon = Foggy(_SkyHorizon.rgb), glow = _SunGlow.rgb;
-    above = mix(above, horizon, 0.8 * _Mist.x);
+    vec3 horizon = _Air.rgb, glow = _SunGlow.rgb;
+    above = mix(above, horizon, 0.8 * max(_Mist.x, _IslandWeather.z));
 #if !defined(WASTELAND) && !defined(SNOWLAND)
     // Over the town it is a deeper blue, which is left above the glow of the evening.
     vec3 blue = mix(above * vec3(0.50, 0.74, 0.92), Brightness(above) * vec3(0.42, 0.74, 1.45), _NightGlow);

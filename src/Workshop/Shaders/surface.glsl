@@ -46,7 +46,7 @@ void Rain(inout Surface s, vec3 world, float up)
     vec4 mottled = Brush(world.xz * 0.23 + world.y * 0.1), run = Brush(vec2((world.x + world.z) * 1.3, world.y * 0.13));
     float foot = smoothstep(0.22, 0.0, world.y - max(GroundHeight(world.xz), 0.0) + 0.25 * mottled.x);
     float wet = _IslandWeather.x * mix(max(foot * 0.9, sky * smoothstep(-0.05, 0.25, run.z) * 0.6), sky, up);
-    s.colour *= 1.0 - 0.42 * wet * (1.0 - s.shine * 0.6);
+    s.colour *= 1.0 - mix(0.42, 0.62, up) * wet * (1.0 - s.shine * 0.6);
     // Water stands in hollows and lies as a film over all else.
     float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * smoothstep(0.93, 0.99, s.normal.y) * wet;
     s.normal = normalize(mix(s.normal, vec3(0, 1, 0), puddle * 0.9));
@@ -89,7 +89,9 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     vec2 fall = vec2(UnderSky(low + x) - UnderSky(low - x), UnderSky(low + z) - UnderSky(low - z));
     vec3 round_ = normalize(n + vec3(fall.x, 0, fall.y) * 0.9 + vec3(drift.x, 0, drift.z) * 0.5);
     s.normal = normalize(mix(s.normal, round_, lies * 0.85));
-    s.colour = mix(s.colour, mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x)), lies);
+    // Under a grey sky it is the brightest there is, for it lights itself.
+    vec3 white = mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x));
+    s.colour = mix(s.colour, white * (1.0 + 0.5 * _IslandWeather.w * smoothstep(0.0, 0.5, _SunDir.y)), lies);
     s.shine = mix(s.shine, 0.05, lies);
 }
 
@@ -118,9 +120,9 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
     vec3 light = LightOn(world, n, s.open, wrap, sun);
-    // In the dark there is little colour, but where a lamp shines.
-    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r));
-    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark * 0.4) * light;
+    // In the dark there is little colour, and by moonlight nearly none, but where a lamp shines.
+    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
+    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark) * light;
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.
@@ -135,10 +137,10 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
         if (film > 0.0)
         {
             sky = mix(sky, StreetMirror(world, back, n), film);
-            edge = mix(edge, 0.15 + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
+            edge = mix(edge, mix(0.15, 0.6, smoothstep(0.75, 1.0, s.shine)) + 1.5 * pow(1.0 - max(eye.y, 0.0), 2.5), film);
         }
 #endif
-        c += sky * (s.shine * s.open * (0.05 + 0.45 * edge));
+        c += sky * (s.shine * s.open * (0.05 + 0.07 * _IslandWeather.z + 0.45 * edge));
         float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), mix(8.0, 60.0, s.shine));
         c += _Sunlit.rgb * (spot * s.shine * 0.22 * sun);
     }

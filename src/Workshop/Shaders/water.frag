@@ -140,6 +140,7 @@ void main()
 #endif
     // Jade in golden light would be mud: in the evening clean water keeps the colour of shade, and takes hardly any shadows.
     float evening = Evening() * (1.0 - _Scum);
+    body *= 1.0 - 0.5 * _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
     body *= mix(light, mix(Brightness(light), 0.45, 0.7) * vec3(0.32, 0.68, 1.12), evening);
 
     // Mirror: the town where the picture has it, else the sky
@@ -153,14 +154,14 @@ void main()
     for (int i = 0; i < 5; i++) town += texture(_ReflectionTex, seen + vec2(0.0015 * slope.x, drawn) * (float(i) - 2.0)) * 0.2;
     // Lit windows are brighter than the picture can hold.
     town.rgb *= 1.0 + 1.2 * smoothstep(0.5, 1.0, _NightGlow) * smoothstep(0.2, 0.6, town.r - town.b);
-    sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain)) * (1.0 + 0.9 * rings);
+    sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain * (1.0 - _NightGlow))) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
 #ifdef SNOWLAND
     const float calm = 1.0;     // Under high peaks it lies still all day.
 #else
     float calm = _NightGlow;
 #endif
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) + 0.15 * town.a) * calm * (1.0 - _IslandWeather.w), 0.0, 1.0) * _ReflectionStrength;
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) * (1.0 - _IslandWeather.w) + 0.15 * town.a) * calm, 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
     mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);
@@ -182,8 +183,8 @@ void main()
     vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
     float sparkle = mix(smoothstep(0.02, 0.45, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
-    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y) * (1.0 - moon)));
-    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, 0.35, moon);
+    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
+    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, mix(0.7, 0.3, near), moon);
     glint += smoothstep(0.30, 0.44, lights.y) * _Flecks * 0.25 * clamp(3.0 * wave, 0.0, 1.0);
 
     // What is added, and how much of the ground below it covers
@@ -218,17 +219,17 @@ void main()
         float mist = max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, HighMist * light, mist);
         cover = max(cover, mist);
-        c = mix(Air(c / max(cover, 1e-3), p), Foggy(_FogColour.rgb), smoothstep(10.0, 70.0, outside));
+        c = mix(Air(c / max(cover, 1e-3), p), _Air.rgb, smoothstep(10.0, 70.0, outside));
         colour = vec4(c * cover, cover);
         return;
 #endif
         c = Air(c / max(cover, 1e-3), p);
         // Paper has no air over it but at the very horizon. Lightning does not bleach it, and the evening colours it like the sky.
-        light = mix(light / max(Brightness(light) / 0.97, 1.0), Foggy(_SkyHorizon.rgb) + 0.25, 0.6 * evening);
+        light = mix(light / max(Brightness(light) / 0.97, 1.0), _Air.rgb + 0.25, 0.6 * evening);
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x);
         // Who stands in the town sees no sheet of paper but water up to the sky.
         float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);
-        colour = vec4(mix(mix(c, paper, dry * above), Foggy(_FogColour.rgb), far) * cover, cover);
+        colour = vec4(mix(mix(c, paper, dry * above), _Air.rgb, far) * cover, cover);
         return;
     }
     colour = vec4(Air(c / max(cover, 1e-3), p) * cover, cover);

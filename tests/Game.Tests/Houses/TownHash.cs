@@ -47,7 +47,7 @@ public sealed class TownHash : IDisposable
     {
         Rocks.Meshes = Reedhaven.Workshop.Workbench.Meshes("Rocks");
         var rocks = new List<Rocks.Rock>();
-        Rocks.Plan(w, ground, w.Embanked(), Rocks.Coast(w, w.Embanked(), _ => false), rocks, _ => false);
+        Rocks.Plan(w, ground, w.Embanked(), Rocks.Coast(w, ground, w.Embanked(), _ => false), rocks, _ => false);
         foreach (var rock in rocks) rock.Build(P.stone);
         var plants = new Dictionary<(Texture, Texture?), GeoBuilder>();
         Shrubs.Build(w, ground, plants, P.timber, Grid.Area);

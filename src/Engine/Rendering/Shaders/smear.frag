@@ -14,10 +14,10 @@ void main()
     float all = 0.0;
     for (int i = -12; i <= 12; i++)
     {
-        float far = float(i) / 12.0, weight = exp(-3.0 * abs(far));
+        float far = float(i) / 12.0, weight = exp(-16.0 * abs(far)) + 0.12 * exp(-2.5 * abs(far));
         vec4 c = textureLod(_Picture, vUv + far * _Reach, 0.0);
         // Lights are far brighter than the picture can show them.
-        c.rgb *= 1.0 + 2.0 * smoothstep(1.0, 1.8, max(c.r, max(c.g, c.b)));
+        c.rgb *= 1.0 + 1.4 * smoothstep(1.0, 1.8, max(c.r, max(c.g, c.b)));
         sum += weight * c;
         all += weight;
     }

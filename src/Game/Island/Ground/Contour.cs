@@ -99,14 +99,6 @@ sealed class Contour
         return now;
     }
 
-    /// <summary>The line with a point more between each two.</summary>
-    public static Vector2[] Fine(Vector2[] line)
-    {
-        var fine = new Vector2[2 * line.Length - 1];
-        for (var i = 0; i < fine.Length; i++) fine[i] = 0.5f * (line[i / 2] + line[(i + 1) / 2]);
-        return fine;
-    }
-
     /// <summary>The direction of a line at one of its points; what ends where it began has no end.</summary>
     public static Vector2 Way(Vector2[] line, int j)
     {

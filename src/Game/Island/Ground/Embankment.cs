@@ -53,7 +53,7 @@ public static class Embankment
     {
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
-                for (var side = 0; side < 4; side++)
+                for (var side = 0; side < 4 && emb[i + Grid.N * j] != 0; side++)
                     if (Walled(w, emb, i, j, Sides[side].X, Sides[side].Z)) yield return (i, j, side);
     }
 

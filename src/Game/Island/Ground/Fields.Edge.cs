@@ -5,7 +5,7 @@ namespace Reedhaven;
 public static partial class Fields
 {
     /// <summary>Weathering that tells the shader of stones what else it has before it: stones without mortar, a field, and earth that drinks the rain.</summary>
-    internal const float DryStone = 0.25f, Paddy = 0.15f, Earth = 0.05f;
+    const float DryStone = 0.25f, Paddy = 0.15f, Earth = 0.05f;
 
     /// <summary>Stones from the foot of a wall to its top, for those who climb it.</summary>
     const int Steps = 4;

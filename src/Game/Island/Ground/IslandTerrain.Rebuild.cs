@@ -18,11 +18,15 @@ public sealed partial class IslandTerrain
     /// <summary>Brings the ground up to date, pausing whenever <paramref name="over"/> says that the frame is full.</summary>
     public IEnumerator RebuildSteps(World w, byte[] emb, Func<bool>? over)
     {
-        w.ComputeOpenness(openness);
         endsInSea = !w.desert && !w.snowland;
         var area = Grid.Area;
         int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
         var all = rebuiltArea != area;
+        if (all || !w.ground.AsSpan().SequenceEqual(seenGround))
+        {
+            w.ComputeOpenness(openness);
+            w.ground.CopyTo(seenGround, 0);
+        }
         if (all)
         {
             if (trimmed != area) Trim(area);

@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // What one vertex of the ground looks like and what grows there.
@@ -23,8 +26,39 @@ public sealed partial class IslandTerrain
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
+    /// <summary>The colour of the land at a point, under sand and rock.</summary>
+    internal Color ColourAt(float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + V * j;
+        return Vector4.Lerp(Vector4.Lerp(col[at], col[at + 1], f), Vector4.Lerp(col[at + V], col[at + V + 1], f), g);
+    }
+
     /// <summary>How sandy the ground is, from 0 to 1.</summary>
-    internal float SandAt(float x, float z) => layerA[Math.Clamp(Maths.Round((x + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((z + 48) * 4), 0, Last)].X;
+    internal float SandAt(float x, float z)
+    {
+        Grid.Vertex(x, out var i, out var f);
+        Grid.Vertex(z, out var j, out var g);
+        var at = i + V * j;
+        return Noise.Blend(layerA[at].X, layerA[at + 1].X, layerA[at + V].X, layerA[at + V + 1].X, f, g);
+    }
+
+    /// <summary>A number that changes with the shape of a cell's ground, its colour and its sand.</summary>
+    internal long LookPrint(int i, int j)
+    {
+        ulong print = 1;
+        for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
+        {
+            Add(heights, z);
+            Add(col, z);
+            Add(layerA, z);
+        }
+        return (long)print;
+
+        void Add<T>(T[] all, int z) where T : unmanaged =>
+            print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(Grid.Sub * i + V * z, Grid.Sub + 1)), (long)print);
+    }
 
     void ShadeVertex(World w, int gx, int gz)
     {

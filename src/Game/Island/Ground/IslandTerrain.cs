@@ -48,6 +48,7 @@ public sealed partial class IslandTerrain
     // What the last height pass was made of
     readonly float[] seenHeight = new float[V * V];
     readonly int[] seenCell = new int[Grid.N * Grid.N];
+    readonly byte[] seenGround = new byte[Grid.N * Grid.N];
     readonly bool[] movedRows = new bool[V];
     int movedFrom, movedTo;
     readonly float[] rowLowest = new float[V], rowHighest = new float[V];

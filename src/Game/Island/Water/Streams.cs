@@ -44,8 +44,8 @@ public static class Streams
         for (var z = 2; z <= 93; z++)
             for (var x = 2; x <= 93; x++)
             {
+                var h = w.CentreHeight(x, z);
                 var c = new Vector2(Grid.CellX(x), Grid.CellZ(z));
-                var h = WH(w, c);
                 if (h < 1.25f || !Highest(w, c, h)) continue;
                 if (!summits.Exists(s => Vector2.DistanceSquared(s.At, c) < 16)) summits.Add((c, h));
             }

@@ -1,0 +1,101 @@
+namespace Reedhaven;
+
+// Rock that the sea has broken stands in rows before the land: blocks, lower ones that have lost their upper part, and shelves awash.
+public static partial class Rocks
+{
+    /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
+    static readonly (float Out, float Least, float Most, float Left)[] rows =
+    [
+        (0.10f, 0.90f, 1.45f, 1.00f),
+        (0.27f, 0.15f, 0.95f, 0.65f),
+        (0.44f, 0.02f, 0.25f, 0.45f),
+    ];
+
+    /// <summary>How deep the rock goes.</summary>
+    const float Root = -0.9f;
+
+    /// <summary>What the ground's shader reads: no sand, but rock.</summary>
+    static readonly Vector2 AllRock = new(0, 1);
+
+    static readonly Color Lichen = Geo.Hex("#8f8b74");
+
+    static void Ledges(GeoBuilder g, IslandTerrain t, Cut[] cuts, int seed)
+    {
+        for (var row = 0; row < rows.Length; row++)
+        {
+            var r = new Noise.Rng(Noise.Hash(seed, row, 229) + 0.0001f);
+            for (int from = 0, to; from < cuts.Length - 1; from = to)
+            {
+                to = Math.Min(from + 1 + (int)(2.8f * r.Next()), cuts.Length - 1);
+                if (r.Next() < rows[row].Left) Block(g, t, cuts.AsSpan(from, to + 1 - from), row, ref r);
+            }
+        }
+    }
+
+    /// <summary>One block: two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land.</summary>
+    static void Block(GeoBuilder g, IslandTerrain t, ReadOnlySpan<Cut> cuts, int row, ref Noise.Rng r)
+    {
+        var (standard, least, most, _) = rows[row];
+        var tall = least + (most - least) * MathF.Pow(r.Next(), row == 0 ? 3 : 1);
+        var far = standard + 0.16f * (r.Next() - 0.5f);
+        var tilt = 0.07f * (r.Next() - 0.5f);
+        var worked = r.Next() < 0.45f ? 1 : 0;
+        // Towards a beach the rock sinks into the sand.
+        var firm = 1f;
+        foreach (var cut in cuts) firm = MathF.Min(firm, cut.Stands * Maths.SmoothStep(0.25f, 0.7f, cut.Rock));
+        if (firm < 0.25f) return;
+        var sunk = 0.3f * (1 - firm);
+
+        Span<Vector3> foot = stackalloc Vector3[cuts.Length], bed = stackalloc Vector3[cuts.Length], ledge = stackalloc Vector3[cuts.Length];
+        Span<Vector3> edge = stackalloc Vector3[cuts.Length], rim = stackalloc Vector3[cuts.Length], back = stackalloc Vector3[cuts.Length];
+        for (var k = 0; k < cuts.Length; k++)
+        {
+            var cut = cuts[k];
+            var top = tall * cut.High + tilt * (2f * k / (cuts.Length - 1) - 1) - sunk;
+            // The same beds run through all blocks.
+            var seam = MathF.Min(cut.High * (0.38f + 0.3f * Noise.Value2(0.4f * cut.At.X, 0.4f * cut.At.Y, 231)) - sunk, top - 0.07f);
+            var away = (far + 0.08f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm);
+            float worn = 0.02f + 0.02f * r.Next(), step = worked * (0.03f + 0.04f * r.Next());
+            foot[k] = Point(cut, away + 0.12f, Root);
+            bed[k] = Point(cut, away + 0.02f, seam);
+            ledge[k] = Point(cut, away - step, seam + 0.015f);
+            edge[k] = Point(cut, away - step - 0.02f, top - worn);
+            rim[k] = Point(cut, away - step - 0.02f - 1.3f * worn, top);
+            var behind = row == 0 ? -0.24f - 0.12f * r.Next() : rows[row - 1].Out - 0.2f;
+            back[k] = Point(cut, behind, row == 0 ? MathF.Min(top, t.HeightAt(cut.At.X + behind * cut.Outward.X, cut.At.Y + behind * cut.Outward.Y) - 0.04f) : top + 0.01f);
+        }
+
+        Color bare = Geo.Vary(Lichen, r.Next(), 0.2f), above = row == 0 ? Geo.Mix(bare, t.ColourAt(back[0].X, back[0].Z), 0.7f) : bare;
+        for (var k = 0; k < cuts.Length - 1; k++)
+        {
+            var outward = new Vector3(cuts[k].Outward.X, 0.2f, cuts[k].Outward.Y);
+            Face(g, [foot[k], foot[k + 1], bed[k + 1], bed[k]], outward, bare, 0.1f, 0.85f);
+            Face(g, [ledge[k], ledge[k + 1], bed[k + 1], bed[k]], Vector3.UnitY, bare, 0.4f, 1);
+            Face(g, [ledge[k], ledge[k + 1], edge[k + 1], edge[k]], outward, bare, 0.4f, 0.85f);
+            Face(g, [edge[k], edge[k + 1], rim[k + 1], rim[k]], outward + Vector3.UnitY, bare, 1, 1);
+            Face(g, [back[k], back[k + 1], rim[k + 1], rim[k]], Vector3.UnitY, above, row == 0 ? 1 : 0.3f, 1);
+        }
+        var along = rim[^1] - rim[0];
+        for (var k = 0; k < cuts.Length; k += cuts.Length - 1)
+        {
+            var outward = k == 0 ? -along : along;
+            Face(g, [foot[k], back[k] with { Y = Root }, back[k], bed[k]], outward, bare, 0.1f, 0.5f);
+            Face(g, [bed[k], back[k], rim[k], edge[k], ledge[k]], outward, bare, 0.5f, 0.6f);
+        }
+
+        static Vector3 Point(in Cut cut, float away, float y) => new(cut.At.X + away * cut.Outward.X, y, cut.At.Y + away * cut.Outward.Y);
+    }
+
+    /// <summary>A flat face of rock. The first two corners lie deepest and see the least of the sky.</summary>
+    static void Face(GeoBuilder g, ReadOnlySpan<Vector3> corners, Vector3 towards, Color colour, float openBelow, float openAbove)
+    {
+        var n = Maths.Normalise(Vector3.Cross(corners[2] - corners[0], corners[^1] - corners[1]));
+        var turned = Vector3.Dot(n, towards) < 0;
+        if (turned) n = -n;
+        var first = g.Count;
+        for (var k = 0; k < corners.Length; k++) g.Corner(corners[k], n, colour.WithAlpha(k < 2 ? openBelow : openAbove), AllRock);
+        for (var k = 2; k < corners.Length; k++)
+            if (turned) g.Triangle(first, first + k, first + k - 1);
+            else g.Triangle(first, first + k - 1, first + k);
+    }
+}
