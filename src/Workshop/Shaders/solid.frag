@@ -195,8 +195,8 @@ void main()
     s.colour *= 1.0 + cloud.x * 0.14;
     s.colour = QuietGreen(s.colour, green);
 #ifdef SNOWLAND
-    // Frost on boughs is no paper.
-    s.colour = mix(s.colour, vec3(0.50, 0.56, 0.64), smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b)));
+    // Needles and frost are shaded like the tufts around them.
+    s.colour = mix(s.colour, vec3(0.42, 0.48, 0.56), smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b))) * (1.0 - 0.45 * green);
 #endif
 #elif defined(ROOF) || defined(ROOF_FIELD)
     // Gilding and copper lie in the same meshes as the tiles.
