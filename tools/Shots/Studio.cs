@@ -24,7 +24,6 @@ static class Studio
             (weather.kind, weather.season) = (look.Weather, look.Season);
             weather.Snap();
             Daylight.Set(sun, camera, look.Hour, distance);
-            Daylight.SetFarHaze(distance);
             shot.Before(look);
             if (Scene.First<DayNight>(inactive: true) is { } clock)
             {

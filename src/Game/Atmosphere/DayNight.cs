@@ -66,8 +66,8 @@ public sealed class DayNight : Component
         hour = watching ? Maths.Repeat(hour + step, 24) : watchTarget;
     }
 
-    public override void OnEnable() => Camera.BeforeRender += SetFarHaze;
-    public override void OnDisable() => Camera.BeforeRender -= SetFarHaze;
+    public override void OnEnable() => Camera.BeforeRender += SetAir;
+    public override void OnDisable() => Camera.BeforeRender -= SetAir;
 
     public override void OnStart()
     {
@@ -92,11 +92,11 @@ public sealed class DayNight : Component
     }
 
     /// <summary>Air begins where a camera looks at the ground, be it the player's or the water's.</summary>
-    void SetFarHaze(Camera camera)
+    void SetAir(Camera camera)
     {
         var eye = camera.Object;
         var far = Maths.Clamp(MathF.Abs(eye.Position.Y) / MathF.Max(MathF.Abs(eye.Forward.Y), 0.2f), 4, 200);
         if ((cam ?? Scene.MainCamera)?.Object.Get<IslandCamera>() is { } orbit) far = MathF.Max(far, orbit.distance);
-        Daylight.SetFarHaze(far);
+        Daylight.SetAir(far);
     }
 }

@@ -9,6 +9,9 @@ public static class Daylight
     /// <summary>Hours that sun and moon take to change places, at the day's end of the night.</summary>
     const float Twilight = 0.2f;
 
+    /// <summary>0 by day, 1 by night, as lamps are lit.</summary>
+    static float evening;
+
     /// <summary>Lights the scene for an hour in the weather that rules now.</summary>
     /// <param name="distance">From the eye to what it looks at; the air is as clear for a far view as for a near one.</param>
     public static void Set(Light? sun, Camera? camera, float hour, float distance)
@@ -51,7 +54,7 @@ public static class Daylight
         Lighting.FogDensity = Island.Kind.FogDensity * Maths.Clamp(25 / MathF.Max(distance, 1), 0.3f, 1) * (1 + Weather.FogAmount);
         if (camera is not null) camera.Background = fog;
 
-        var evening = Maths.Lerp(a.Glow, b.Glow, t);
+        evening = Maths.Lerp(a.Glow, b.Glow, t);
         Lighting.Gloom = Island.Desert ? 0 : evening * Maths.Clamp01(cloud);
         var glow = MathF.Max(evening, Maths.Clamp01((cloud - 0.75f) * 2.4f));
         var golden = MathF.Max(1 - MathF.Abs(hour - DayNight.DawnPeak) / 1.05f, 1 - MathF.Abs(hour - DayNight.DuskPeak) / 1.15f);
@@ -60,8 +63,6 @@ public static class Daylight
         ShaderGlobals.Set("_NightGlow", glow);
         ShaderGlobals.Set("_GoldenSun", gold);
         ShaderGlobals.Set("_Alpenglow", Island.Kind.Alpenglow * (1 - 0.85f * cloud) * Maths.Clamp01(golden));
-        ShaderGlobals.Set("_Air", Seen(Colours.ToLinear(fog), gold, evening).WithAlpha(1.3f * Weather.Rain + Weather.Snowfall));
-        ShaderGlobals.Set("_Banks", Banks());
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
         ShaderGlobals.Set("_SkyTop", Colours.ToLinear(zenith));
 
@@ -75,6 +76,7 @@ public static class Daylight
         ShaderGlobals.Set("_LeafTint", tint);
         ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
         Scene.First<Island>()?.waterMaterial?.Set("_Sky", Grey(Mix(a.Water, b.Water), 0.85f));
+        SetAir(distance);
 
         Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);
 
@@ -93,20 +95,25 @@ public static class Daylight
     /// Air as the eye sees it. A golden sun makes it peach instead of pink. Fog takes the colour out of it, and it is as white as
     /// the paper under the town; rain leaves it a cool grey, and clouds make it blue in the evening.
     /// </summary>
-    static Vector4 Seen(Vector4 air, float gold, float evening)
+    static Vector4 Seen(Vector4 air)
     {
         if (Island.Desert) return air;
-        air *= Vector4.Lerp(Vector4.One, new Vector4(1, 1.12f, 0.92f, 1), gold);
+        air *= Vector4.Lerp(Vector4.One, new Vector4(1, 1.12f, 0.92f, 1), Lighting.GoldenSun);
         var bright = 0.2126f * air.X + 0.7152f * air.Y + 0.0722f * air.Z;
         var rain = MathF.Max(Weather.Rain, Weather.Snowfall);
-        var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), rain);
+        var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), Island.Snowland ? 1 : rain);
         var grey = Vector4.Lerp(white, new Vector4(0.82f, 1, 1.32f, 1), evening);
         var foggy = 0.85f * Maths.SmoothStep(0.2f, 0.9f, Weather.FogAmount);
         return Vector4.Lerp(air, bright * grey, MathF.Max(foggy, 0.8f * MathF.Max(MathF.Sqrt(rain), Lighting.Gloom)));
     }
 
-    /// <summary>The air begins to veil things behind what a camera looks at.</summary>
-    public static void SetFarHaze(float far) => ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Kind.FarHaze, 0));
+    /// <summary>The air before a camera that looks this far; what lies behind begins to be veiled.</summary>
+    public static void SetAir(float far)
+    {
+        ShaderGlobals.Set("_FarHaze", new Vector4(0.9f * far, 1 / far, Island.Kind.FarHaze, 0));
+        ShaderGlobals.Set("_Air", Seen(Colours.ToLinear(Lighting.FogColour)).WithAlpha(1.3f * Weather.Rain + Weather.Snowfall));
+        ShaderGlobals.Set("_Banks", Banks());
+    }
 
     static Vector4 Towards(float pitch, float yaw) => new(-Vector3.Transform(Vector3.UnitZ, Rotation.Euler(pitch, yaw, 0)), 0);
 }

@@ -81,7 +81,7 @@ float BareRock(vec3 p, vec3 n, Washes w)
 }
 
 // The palette's slate under a low warm sun
-vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 2.0; }
+vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 1.6; }
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 

@@ -219,7 +219,7 @@ void main()
 #elif defined(BUILT)
     Weather(s, vWorld, cloud);
 #ifdef STONE
-    // Sods, sand and fields drink what falls on them.
+    // Fields drink what falls on them.
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif
