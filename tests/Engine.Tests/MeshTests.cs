@@ -104,6 +104,30 @@ public class MeshTests
     }
 
     [Fact]
+    public void ACoarseLevelKeepsTheShapeWithFarFewerTriangles()
+    {
+        // A hemisphere of 60 × 30 squares
+        const int Around = 60, Up = 30;
+        var m = new Mesh();
+        m.Set<Vector3>(VertexAttribute.Position, [.. from v in Enumerable.Range(0, Up + 1) from u in Enumerable.Range(0, Around)
+            let a = u * MathF.Tau / Around let b = v * MathF.PI / 2 / Up
+            select new Vector3(MathF.Cos(a) * MathF.Cos(b), MathF.Sin(b), MathF.Sin(a) * MathF.Cos(b))]);
+        int[] fine = [.. from v in Enumerable.Range(0, Up) from u in Enumerable.Range(0, Around)
+            let a = v * Around + u let b = v * Around + (u + 1) % Around
+            from i in new[] { a, a + Around, b, b, a + Around, b + Around } select i];
+        m.SetIndices(fine);
+        m.AddCoarseLevel();
+
+        Assert.Equal(fine, m.Triangles());
+        var coarse = m.Triangles(0, 1);
+        Assert.InRange(coarse.Length, fine.Length / 40, fine.Length / 4);
+        var at = m.Get<Vector3>(VertexAttribute.Position);
+        var area = 0f;
+        for (var i = 0; i < coarse.Length; i += 3) area += Vector3.Cross(at[coarse[i + 1]] - at[coarse[i]], at[coarse[i + 2]] - at[coarse[i]]).Length() / 2;
+        Assert.Equal(MathF.Tau, area, 0.15f * MathF.Tau);
+    }
+
+    [Fact]
     public void AMeshLetGoOfFailsCleanlyAndCanBeFilledAgain()
     {
         var m = Square();

@@ -163,10 +163,10 @@ public class GroundTests
         w.EndStroke();
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());
-        GeoBuilder fields = new(), coast = new();
-        Fields.Build(w, terrain, fields);
+        GeoBuilder walls = new(), turf = new(), coast = new();
+        Fields.Build(w, terrain, walls, turf);
         Rocks.BuildBluffs(w, terrain, Rocks.Coast(w, terrain, w.Embanked(), _ => false), coast);
-        Assert.All([fields, coast], g =>
+        Assert.All([walls, turf, coast], g =>
         {
             int seen = 0, turned = 0;
             for (var i = 0; i < g.idx.Count; i += 3)

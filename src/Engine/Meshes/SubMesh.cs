@@ -1,6 +1,6 @@
 namespace Reedhaven.Engine;
 
-/// <summary>A run of indices drawn with one material; levels of detail are shorter runs inside it.</summary>
+/// <summary>A run of indices drawn with one material; coarser levels of detail are shorter runs of the same list.</summary>
 public readonly record struct SubMesh(int IndexStart, int IndexCount, int BaseVertex = 0)
 {
     /// <summary>Start and count within the index list for each level, finest first; null without levels.</summary>

@@ -50,6 +50,7 @@ static partial class Graphics
         view.Forward = new Vector3(forward.X, forward.Y, forward.Z);
         view.Layers = c.Layers;
         view.Magnification = 0.5f / MathF.Tan(c.FieldOfView / 2 * Maths.Radians);
+        view.Height = height;
         c.LayerDistance.CopyTo(view.LayerDistance, 0);
     }
 

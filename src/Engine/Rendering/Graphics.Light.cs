@@ -171,6 +171,7 @@ static partial class Graphics
         sunView.Forward = -towards;
         sunView.Layers = c.Layers;
         sunView.Magnification = 0.5f / up;
+        sunView.Height = c.PixelHeight;
         c.LayerDistance.CopyTo(sunView.LayerDistance, 0);
         return 2 * radius;
     }

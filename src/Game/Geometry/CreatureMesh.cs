@@ -72,6 +72,7 @@ public sealed partial class CreatureMesh
         mesh.Set<Vector2>(VertexAttribute.Uv2, pat.Span);
         mesh.SetIndices(idx.Span, Count > 65000);
         mesh.RecalculateBounds();
+        mesh.AddCoarseLevel();
         return mesh;
     }
 

@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class Island
 {
     /// <summary>From this distance on, in a view as wide as the game's, the coarse rock is as good as the fine one.</summary>
-    const float RockFar = 45;
+    const float RockFar = 60;
 
     readonly Dictionary<int, (MeshRenderer Near, MeshRenderer Far, LodGroup Levels)> crags = [];
 

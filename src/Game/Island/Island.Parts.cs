@@ -45,6 +45,8 @@ public sealed partial class Island
         stones      = Show("Embankments",        stoneMaterial ?? woodMaterial,                      wl,    true);
         quays       = Show("Quays",              stones.Material,                                    wl,    true);
         bluffs      = Show("Bluffs",             groundMaterial,                                     wl,    true);
+        terraces    = Show("Terraces",           stones.Material,                                    wl,    true);
+        terraceTurf = Show("Ground Terraces",    groundMaterial,                                     wl,    true);
         rocks       = Show("Rocks",              stones.Material,                                    wl,    true);
         plaster     = Show("House Plaster",      plasterMaterial ?? woodMaterial,                    true,  true);
         roofs       = Show("House Roofs",        roofMaterial ?? woodMaterial,                       wl,    true);

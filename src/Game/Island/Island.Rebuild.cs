@@ -196,8 +196,7 @@ public sealed partial class Island
 
     internal IEnumerator BuildFields()
     {
-        Reedhaven.Fields.Build(World, Terrain, town.stone);
-        hasTerraces = town.stone.Count > 0;
+        BuildTerraces();
         Houses.WallKit = wallKitMeshes;
         Diagnostics.Stage("embankments");
         Mark("embankments");

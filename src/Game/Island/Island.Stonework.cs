@@ -1,12 +1,12 @@
 namespace Reedhaven;
 
-// Quays and lanes, in chunks, and the broken coast as a whole: built again only when something has changed that they are made of.
+// Quays and lanes, in chunks, and the broken coast and terraces as a whole: built again only when something has changed that they are made of.
 public sealed partial class Island
 {
     /// <summary>Chunks as large as those of the trees, numbered from here.</summary>
     const int QuayChunks = 3000, LaneChunks = 4000;
 
-    MeshRenderer quays = null!, bluffs = null!;
+    MeshRenderer quays = null!, bluffs = null!, terraces = null!, terraceTurf = null!;
 
     /// <summary>What each part was last made of, as a number.</summary>
     readonly Dictionary<MeshRenderer, long> stonework = [];
@@ -40,6 +40,19 @@ public sealed partial class Island
         var coast = Rocks.Coast(World, Terrain, emb, Bridged);
         Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
         BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, coast), g => Rocks.BuildBluffs(World, Terrain, coast, g));
+    }
+
+    void BuildTerraces()
+    {
+        var print = Reedhaven.Fields.Print(World, Terrain);
+        hasTerraces = print != 0;
+        BuildStonework(terraces, print, g =>
+        {
+            var turf = new GeoBuilder("turf");
+            Reedhaven.Fields.Build(World, Terrain, g, turf);
+            BuildStonework(terraceTurf, print, own => own.Add(turf));
+            turf.Release();
+        });
     }
 
     /// <summary>Builds one chunk of a part; a print of 0 stands for nothing at all.</summary>

@@ -12,9 +12,6 @@ sealed class Beach
     /// <summary>From the rim of the land, a little behind which it begins, to the water where a beach is widest.</summary>
     const float Crest = -0.1f, Width = 0.9f;
 
-    /// <summary>What the ground's shader reads where steep ground is no rock.</summary>
-    const float NoRock = -0.01f;
-
     static readonly Color Weed = Geo.Hex("#5d4c33");
 
     /// <summary>What the coast around a sample has in common, the nearer parts counting most.</summary>
@@ -74,7 +71,7 @@ sealed class Beach
             var ground = t.MeshHeightAt(x, z);
             heights[k] = Height(shore, x, z);
             // Every vertex of the ground lies under a sample and all faces are cut alike, so nothing comes through between them.
-            if (shore.Away > Crest && shore.Sandy > 0.4f) heights[k] = MathF.Max(heights[k], ground + 0.01f);
+            if (shore.Away > Crest && shore.Sandy > 0.4f && ground < shore.High + 0.03f) heights[k] = MathF.Max(heights[k], ground + 0.01f);
             shown[k] = heights[k] > ground - 0.02f;
         }
 
@@ -98,7 +95,7 @@ sealed class Beach
             var n = Maths.Normalise(new Vector3(heights[k - 1] - heights[k + 1], 2f / Fine, heights[k - columns] - heights[k + columns]));
             var ragged = 0.4f * (Noise.Value2(3.1f * x, 3.1f * z, 235) - 0.5f);
             var sand = Maths.Lerp(t.SandAt(x, z), 1, Maths.SmoothStep(-0.1f, 0.35f, shores[k].Away + ragged));
-            var corner = g.Corner(new Vector3(x, heights[k], z), n, t.ColourAt(x, z), new Vector2(sand, NoRock));
+            var corner = g.Corner(new Vector3(x, heights[k], z), n, t.ColourAt(x, z), IslandTerrain.Sods with { X = sand });
             corners[k] = corner + 1;
             return corner;
         }
@@ -130,9 +127,7 @@ sealed class Beach
 
         var grassy = 1.6f * Noise.Value2(1.6f * x, 1.6f * z, 234) - 0.4f - 3 * shores[k].Away;
         if (shores[k].Away < -0.15f || shores[k].Sandy < 0.3f || r.Next() > grassy) return;
-        var first = g.Count;
         Fields.Tuft(g, at, new Vector3(r.Next() - 0.5f, 0, r.Next() - 0.5f), 0.09f + 0.07f * r.Next(), 7, Fields.Blade, ref r);
-        for (var v = first; v < g.Count; v++) (g.col[v], g.uv[v]) = (g.col[v].WithAlpha(1), new Vector2(0, NoRock));
     }
 
     /// <summary>A stalk or a leaf of weed, lying about as the water's edge ran.</summary>
@@ -142,7 +137,7 @@ sealed class Beach
         var along = Along(slope, cos, sin) * (0.012f + 0.035f * r.Next() * r.Next());
         var across = Along(slope, -sin, cos) * (0.004f + 0.005f * r.Next());
         var n = Maths.Normalise(new Vector3(-slope.X, 1, -slope.Y));
-        var uv = new Vector2(0, NoRock);
+        var uv = IslandTerrain.Sods;
         at += 0.006f * n;
         g.Quad(at - along, at + 0.3f * along + across, at + along, at - 0.2f * along - across, n, Geo.Vary(Weed, r.Next(), 0.4f), uv, uv, uv, uv);
     }

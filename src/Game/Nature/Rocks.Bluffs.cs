@@ -7,7 +7,7 @@ public static partial class Rocks
     const int Stretch = 3;
 
     /// <summary>Over so many points on either side a coast changes from rock to sand.</summary>
-    const int RunOut = 5;
+    const int RunOut = 4;
 
     /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
     static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
@@ -25,9 +25,10 @@ public static partial class Rocks
         new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((points, first) =>
         {
             var line = Contour.Smooth(points, 2);
-            Cut[] sharp = new Cut[line.Length], cuts = new Cut[line.Length];
-            for (var j = 0; j < line.Length; j++) sharp[j] = new Cut(t, line, j, mouths);
-            for (var j = 0; j < line.Length; j++) cuts[j] = sharp[j].Among(sharp, line, j);
+            var cuts = new Cut[line.Length];
+            for (var j = 0; j < line.Length; j++) cuts[j] = new Cut(t, line, j, mouths);
+            var turns = Array.ConvertAll(cuts, static cut => new Vector3(cut.Outward, cut.Rock));
+            for (var j = 0; j < line.Length; j++) cuts[j] = cuts[j].Among(Contour.Around(line, turns, j, RunOut));
             Ledges(g, t, cuts, first);
             shore.AddRange(cuts);
         });
@@ -66,31 +67,15 @@ public static partial class Rocks
             // Where a stream leaps into the sea it has worn the rock away.
             foreach (var at in mouths) Mouth = MathF.Max(Mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
             // Headlands are of rock, and sand gathers in bays, but only where there are waves.
-            var bulge = Vector2.Dot(p - 0.5f * (line[Beside(line, j, -6)] + line[Beside(line, j, 6)]), outward);
+            var bulge = Vector2.Dot(p - 0.5f * (line[Contour.Beside(line, j, -6)] + line[Contour.Beside(line, j, 6)]), outward);
             Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, Rough(p.X, p.Y) + 0.15f * Maths.Clamp(bulge, -1, 1)), Sheltered(t, p.X, p.Y)), MathF.Min(1, 2 * Mouth));
 
             float Height(float away) => t.HeightAt(p.X + away * outward.X, p.Y + away * outward.Y);
         }
 
         /// <summary>The same cut in a coast that turns and changes slowly.</summary>
-        public Cut Among(Cut[] all, Vector2[] line, int j)
-        {
-            float rock = 0, weights = 0;
-            var outward = Vector2.Zero;
-            for (var o = -RunOut; o <= RunOut; o++)
-            {
-                var near = all[Beside(line, j, o)];
-                var weight = RunOut + 1 - Math.Abs(o);
-                rock += weight * near.Rock;
-                weights += weight;
-                if (Math.Abs(o) < 2) outward += weight * near.Outward;
-            }
-            return this with { Rock = rock / weights, Outward = Maths.Normalise(outward) };
-        }
-
-        /// <summary>The number of a point some steps further along a line, which may run around an island.</summary>
-        static int Beside(Vector2[] line, int j, int steps) =>
-            line[0] == line[^1] ? Maths.Mod(j + steps, line.Length - 1) : Math.Clamp(j + steps, 0, line.Length - 1);
+        /// <param name="mean">The way outwards and the rock of the coast around it.</param>
+        public Cut Among(Vector3 mean) => this with { Outward = Maths.Normalise(new Vector2(mean.X, mean.Y)), Rock = mean.Z };
 
         /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
         static float Steep(IslandTerrain t, Vector2[] line, int j)

@@ -14,9 +14,6 @@ public static partial class Rocks
     /// <summary>How deep the rock goes.</summary>
     const float Root = -0.9f;
 
-    /// <summary>What the ground's shader reads: no sand, but rock.</summary>
-    static readonly Vector2 AllRock = new(0, 1);
-
     static readonly Color Lichen = Geo.Hex("#8f8b74");
 
     static void Ledges(GeoBuilder g, IslandTerrain t, Cut[] cuts, int seed)
@@ -93,7 +90,7 @@ public static partial class Rocks
         var turned = Vector3.Dot(n, towards) < 0;
         if (turned) n = -n;
         var first = g.Count;
-        for (var k = 0; k < corners.Length; k++) g.Corner(corners[k], n, colour.WithAlpha(k < 2 ? openBelow : openAbove), AllRock);
+        for (var k = 0; k < corners.Length; k++) g.Corner(corners[k], n, colour.WithAlpha(k < 2 ? openBelow : openAbove), IslandTerrain.AllRock);
         for (var k = 2; k < corners.Length; k++)
             if (turned) g.Triangle(first, first + k, first + k - 1);
             else g.Triangle(first, first + k - 1, first + k);

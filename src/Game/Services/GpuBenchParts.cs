@@ -14,7 +14,7 @@ sealed class GpuBenchParts
         water = Parts(island, "Water", "WaterPlants", "InkLotus");
         trees = Parts(island, "Tree", "Foliage", "Plants");
         houses = Parts(island, "House", "Kit", "Shop", "Goods", "Chunk", "Embankments", "Quays", "Paving");
-        ground = Parts(island, "Ground", "Embankments", "Quays", "Bluffs");
+        ground = Parts(island, "Ground", "Embankments", "Quays", "Bluffs", "Terraces");
         AddAll<SkinnedMeshRenderer>(life);
         AddAll<ParticleSystem>(particles);
         Scene.All(documents);

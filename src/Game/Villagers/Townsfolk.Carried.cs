@@ -15,20 +15,20 @@ public sealed partial class Townsfolk
         switch (p.role)
         {
             case Role.Woman:
-                if (R() < 0.3f) p.extra = Piece(p.elR, "Basket", Basket(), new(0, -0.08f, -0.22f));
+                if (R() < 0.3f) p.extra = Part(p.elR, "Basket", Basket(), new(0, -0.08f, -0.22f));
                 break;
             case Role.Scholar:
-                p.extra = Piece(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));
+                p.extra = Part(p.elR, "Fan", Fan(), new(0, -0.3f, 0.03f));
                 p.extra.LocalScale = new Vector3(0.15f, 1, 1);
                 break;
             case Role.Elder: p.extra = Common(p.elR, "Cane", _ => Cane(), new(0, -0.3f, 0.02f)); break;
-            case Role.Peddler: p.extra = Piece(p.root!, "Pole", Pole(p.role), default); break;
+            case Role.Peddler: p.extra = Part(p.root!, "Pole", Pole(p.role), default); break;
             case Role.WaterCarrier: p.extra = Common(p.root!, "Pole", _ => Pole(Role.WaterCarrier), default); break;
             case Role.Porter: Cart(p); break;
             case Role.Fisher: p.rod = Common(p.root!, "Rod", _ => Rod(), new(0.24f, 0.85f, 0.15f)); break;
-            case Role.Washer: p.extra = Piece(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
-            case Role.FlowerGirl: p.extra = Piece(p.elL, "Tray", Tray(), new(0, -0.2f, 0.085f)); break;
-            case Role.BirdKeeper: p.extra = Piece(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
+            case Role.Washer: p.extra = Part(p.pelvis, "Tub", Tub(), new(-0.27f, 0.08f, 0.04f)); break;
+            case Role.FlowerGirl: p.extra = Part(p.elL, "Tray", Tray(), new(0, -0.2f, 0.085f)); break;
+            case Role.BirdKeeper: p.extra = Part(p.elR, "Cage", Cage(), new(0, -0.3f, 0.02f)); break;
             case Role.Watchman: p.extra = Common(p.elR, "Gong", _ => Gong(), new(0, -0.3f, 0.02f)); break;
         }
     }
@@ -155,7 +155,7 @@ public sealed partial class Townsfolk
         for (var s = -1; s <= 1; s += 2) m.Tube(new(0.4f * s, 0.6f, -1.65f), new(0.22f * s, 0.84f, 0.3f), 0.025f, 0.025f, Wood, seg: 6);
         for (var s = -1; s <= 1; s += 2) m.Box(new(0.47f * s, 0.68f, -1.05f), new(0.04f, 0.2f, 1.3f), Wood);
         Load(m);
-        p.cart = Piece(p.root!, "Cart", m, default);
+        p.cart = Part(p.root!, "Cart", m, default);
         for (var s = -1; s <= 1; s += 2)
             p.wheels.Add(Common(p.cart, "Wheel", _ => Wheel(), new(0.55f * s, 0.33f, -1.1f)));
     }

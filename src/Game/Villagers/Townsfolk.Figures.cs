@@ -3,12 +3,6 @@ namespace Reedhaven;
 // A body of jointed pieces, each a mesh of its own, that the animation turns against each other.
 public sealed partial class Townsfolk
 {
-    /// <summary>The share of the picture's height from which on fingers and buttons can be told.</summary>
-    const float FineFrom = 0.03f;
-
-    // The renderers of the body that is being built
-    readonly List<MeshRenderer> near = [], far = [];
-
     /// <summary>How broad a body is: girth, depth, shoulders and chest.</summary>
     readonly record struct Frame(float w, float d, float sw, float cw)
     {
@@ -29,55 +23,23 @@ public sealed partial class Townsfolk
         var skin = Fade(Pick(Skins));
         var f = Frame.Of(p.build, p.woman);
         p.root = new SceneObject("Person " + p.role, Object) { LocalScale = new Vector3(Scale * p.H) };
-        p.pelvis = Piece(p.root, "Pelvis", Hips(o, f), new(0, 0.9f, 0));
-        p.spine = Piece(p.pelvis, "Spine", Torso(p, o, skin, f), new(0, 0.12f, 0));
+        p.pelvis = Part(p.root, "Pelvis", Hips(o, f), new(0, 0.9f, 0));
+        p.spine = Part(p.pelvis, "Spine", Torso(p, o, skin, f), new(0, 0.12f, 0));
         Head(p, o, skin);
         Limbs(p, o, skin, f);
         Props(p);
         p.root.GetAll(p.rends);
-        ShowByDistance(p.root, Crown / Scale);
     }
 
-    /// <summary>Of all pieces made since the last call, shows the fine or the coarse shape.</summary>
-    /// <param name="height">Of the whole, in the frame of its root.</param>
-    void ShowByDistance(SceneObject root, float height)
-    {
-        var levels = root.Add<LodGroup>();
-        (levels.Centre, levels.Size) = (new Vector3(0, height / 2, 0), height);
-        levels.SetLevels((FineFrom, [.. near]), (0, [.. far]));
-        near.Clear();
-        far.Clear();
-    }
+    /// <summary>Things that look alike for many people. Their meshes stay when the people go.</summary>
+    static readonly Dictionary<(string Name, Color Colour), Mesh> common = [];
 
-    /// <summary>A piece of somebody, or of something that they carry, as it is seen from near and from far.</summary>
-    SceneObject Piece(SceneObject parent, string name, CreatureMesh m, Vector3 at)
-    {
-        var coarse = m.Coarser(0.08f);
-        var o = Part(parent, name, m, at);
-        near.Add(o.Get<MeshRenderer>()!);
-        far.Add(Draw(o, coarse));
-        return o;
-    }
-
-    /// <summary>Things that look alike for many people, from near and from afar.</summary>
-    static readonly Dictionary<(string Name, Color Colour), (Mesh Near, Mesh Far)> common = [];
-
-    /// <summary>These stay when their people go.</summary>
-    static readonly HashSet<Mesh> commonMeshes = [];
-
-    /// <summary>A piece of which there are only as many kinds as colours; everybody has the same meshes.</summary>
+    /// <summary>A piece of which there are only as many kinds as colours; everybody has the same mesh.</summary>
     SceneObject Common(SceneObject parent, string name, Func<Color, CreatureMesh> make, Vector3 at, Color colour = default)
     {
-        if (!common.TryGetValue((name, colour), out var kind))
-        {
-            var m = make(colour);
-            var coarse = m.Coarser(0.08f);
-            common[(name, colour)] = kind = (Finish(m, name), Finish(coarse, name));
-            commonMeshes.UnionWith([kind.Near, kind.Far]);
-        }
+        if (!common.TryGetValue((name, colour), out var mesh)) common[(name, colour)] = mesh = Finish(make(colour), name);
         var o = new SceneObject(name, parent) { LocalPosition = at };
-        near.Add(Draw(o, kind.Near));
-        far.Add(Draw(o, kind.Far));
+        Draw(o, mesh);
         return o;
     }
 

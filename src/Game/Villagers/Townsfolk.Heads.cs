@@ -19,7 +19,7 @@ public sealed partial class Townsfolk
         if (o.flower && o.hatKind == HatKind.None) Flower(m);
         if (o.beard) Beard(m);
         Hat(m, o, p.woman);
-        p.head = Piece(p.spine, "Head", m, new(0, 0.46f, 0.005f));
+        p.head = Part(p.spine, "Head", m, new(0, 0.46f, 0.005f));
     }
 
     static void Face(CreatureMesh m, Outfit o, Color skin, bool rosy)

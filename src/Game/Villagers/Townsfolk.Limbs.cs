@@ -7,8 +7,8 @@ public sealed partial class Townsfolk
     {
         for (var s = -1; s <= 1; s += 2)
         {
-            var arm = Piece(p.spine, s < 0 ? "ArmL" : "ArmR", UpperArm(o, skin), new(s * (f.w * f.sw - 0.005f), 0.31f, 0));
-            var forearm = Piece(arm, "Forearm", Forearm(p, o, skin, s), new(0, -0.29f, 0));
+            var arm = Part(p.spine, s < 0 ? "ArmL" : "ArmR", UpperArm(o, skin), new(s * (f.w * f.sw - 0.005f), 0.31f, 0));
+            var forearm = Part(arm, "Forearm", Forearm(p, o, skin, s), new(0, -0.29f, 0));
             if (s < 0) (p.shL, p.elL) = (arm, forearm);
             else (p.shR, p.elR) = (arm, forearm);
         }
@@ -19,8 +19,8 @@ public sealed partial class Townsfolk
             var wide = o.gown || o.skirt ? 0.7f : 1;
             var thigh = new CreatureMesh();
             thigh.Tube(default, new(0, -0.43f, 0), 0.078f * wide * MathF.Min(1, f.w * f.w), 0.062f * wide, o.legs, seg: 10, flat: 0.85f);
-            var leg = Piece(p.pelvis, s < 0 ? "LegL" : "LegR", thigh, new(s * 0.085f * (1 + 0.5f * (f.w - 1)), -0.02f, 0));
-            var shin = Piece(leg, "Shin", Shin(o, skin, pompom), new(0, -0.43f, 0));
+            var leg = Part(p.pelvis, s < 0 ? "LegL" : "LegR", thigh, new(s * 0.085f * (1 + 0.5f * (f.w - 1)), -0.02f, 0));
+            var shin = Part(leg, "Shin", Shin(o, skin, pompom), new(0, -0.43f, 0));
             if (s < 0) (p.hipL, p.knL) = (leg, shin);
             else (p.hipR, p.knR) = (leg, shin);
         }

@@ -165,6 +165,7 @@ public sealed partial class Townsfolk
                 }
             mesh.SetIndices(Triangles.Span, Positions.Count > 65000);
             mesh.RecalculateBounds();
+            mesh.AddCoarseLevel();
             return mesh;
         }
 

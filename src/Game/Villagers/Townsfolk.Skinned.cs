@@ -130,7 +130,6 @@ public sealed partial class Townsfolk
             if (p.extra is { Name: "Fan" or "Cane" or "Cage" or "Gong" }) Hold(p.extra, HumanBone.RightHand, ik.rightGrip);
             if (p.role is Role.WaterCarrier or Role.Peddler) p.extra!.Parent!.LocalPosition += OnShoulder;
         }
-        ShowByDistance(root, 1.8f);
         root.GetAll(p.rends);
         ShowAll(p);
 

@@ -96,7 +96,7 @@ public sealed partial class Townsfolk : Component
             var shown = new List<MeshRenderer>();
             o.GetAll(shown);
             foreach (var r in shown)
-                if (r is not SkinnedMeshRenderer && r.Mesh is { } own && !commonMeshes.Contains(own)) own.Destroy();
+                if (r is not SkinnedMeshRenderer && r.Mesh is { } own && !common.ContainsValue(own)) own.Destroy();
             o.Destroy();
         }
     }

@@ -232,8 +232,8 @@ void main()
     paint *= 1.0 - mix(0.5, 0.62, smoothstep(0.0, -0.15, _SunDir.y)) * _NightGlow * smoothstep(0.08, 0.5, Brightness(paint));
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
 #ifdef SNOWLAND
-    // Snow lies on the boughs, not on every leaf.
-    paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
+    // Snow lies on the boughs, not on every leaf, and not on flowers.
+    paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * step(0.001, wide) * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
 #endif
     Surface s = Surface(paint, n, mix(deep, 1.0, 0.5 * dusk), 0.0, vec3(0));
 #ifdef SHELL

@@ -120,17 +120,19 @@ void main()
 #endif
     if (rock > 0.0)
     {
-        // Painted from two sides, which go over into each other at the corners: broad washes, beds, and the cuts of a dry brush
-        vec2 side = n.xz * n.xz * n.xz * n.xz + 1e-5;
-        side /= side.x + side.y;
+        // Painted from two sides, which go over into each other at the corners: broad washes, hewn blocks, and the cuts of a
+        // dry brush
+        vec2 side = n.xz * n.xz;
+        side *= side * side * side;
+        side = (side + 1e-5) / (side.x + side.y + 2e-5);
         vec4 wash = Brush(p.zy * vec2(0.11, 0.07)) * side.x + Brush(p.xy * vec2(0.11, 0.07) + 0.4) * side.y;
         vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
-        vec3 beds = RockFace(p + mid.xyz * 0.12, side, 0.16) / middle, cuts = RockFace(p, side, 0.57) / middle;
+        vec3 beds = RockFace(p, side, 0.16) / middle, cuts = RockFace(p, side, 0.57) / middle;
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
-        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(0.62 + band * 1.2 + wash.x * 1.1, 0.0, 1.0)) * (1.0 + fine.x * 0.2);
-        cliff *= mix(vec3(1), beds, 0.8) * mix(vec3(1), cuts, 0.65);
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(2.2 * open - 0.7 + band * 0.7 + wash.x * 0.7, 0.0, 1.0));
+        cliff *= beds * mix(vec3(1), cuts, 0.75);
         // Ink gathers in the clefts.
-        cliff *= mix(0.55, 1.08, open);
+        cliff *= mix(0.5, 1.5, open);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, c * 0.9, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
@@ -183,7 +185,8 @@ void main()
     }
 
     Surface s = Surface(c, n, open, shine, vec3(0));
-    float paddy = -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
+    // Banks between the fields are none themselves.
+    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
     // Software drivers walk both ways of a branch, but pass by a loop that nobody enters.
     for (int once = paddy > 0.0 ? 0 : 1; once < 1; once++) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));

@@ -63,9 +63,9 @@ vec3 Trodden(Washes w)
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
 vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
 {
-    vec3 stone = Stones(p.xz, 11.0, w.mid.xz);
-    vec3 c = mix(vec3(0.245, 0.230, 0.210), vec3(0.36, 0.35, 0.34), stone.y) * mix(1.0, 0.55 + 0.55 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
-    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, stone.x, stone.z) + 0.6 * w.fine.x));
+    vec3 stone = Stones(p.xz, 19.0, w.mid.xz);
+    vec3 c = mix(vec3(0.215, 0.200, 0.185), vec3(0.38, 0.365, 0.345), stone.y) * mix(1.0, 0.70 + 0.38 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
+    c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, 0.07 + 0.4 * stone.x, stone.z) + 0.6 * w.fine.x));
     return c * mix(1.0, 0.55, wet);
 }
 
@@ -77,11 +77,11 @@ float BareRock(vec3 p, vec3 n, Washes w)
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
     float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
     float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
-    return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.16 * ledge - 1.3 * cleft + 0.07 * w.fine.x);
+    return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
 }
 
 // The palette's slate under a low warm sun
-vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 2.0; }
+vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 1.6; }
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 

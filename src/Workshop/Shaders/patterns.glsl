@@ -53,17 +53,14 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
         Paddy(s, p, 1.0);
         return;
     }
-    // Sods of the highland are dry.
-    if (vColour.a < 0.07) s.colour = mix(s.colour, Brightness(s.colour) * vec3(1.30, 1.02, 0.66), 0.75 * _Snowland);
     vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);
 
-    // The edges of terraces are drawn with the stones: turf above, field stones without mortar below.
+    // The walls of terraces are of field stones without mortar.
     float green, wall = 1.0 - smoothstep(0.01, 0.03, abs(vColour.a - 0.25));
     float blades = 1.0 + fine.x * 0.45 + Brush(vec2(uv.x * 6.3, uv.y * 3.4)).x * 0.5 + rough.x * 0.4;
     vec3 turf = QuietGreen(s.colour, green) * vec3(0.80, 0.78, 0.78) * blades;
-    if (vColour.a < 0.07) s.colour *= mix(1.0, blades, _Snowland);
     wall *= 1.0 - green;
     if (wall > 0.0)
     {

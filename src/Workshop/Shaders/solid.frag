@@ -181,7 +181,7 @@ void main()
         }
     }
 #else
-    snow += 0.38;
+    snow += 0.24;
     // Hewn from the rock behind it, with the same beds and cuts
     vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
     s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.8);
@@ -194,6 +194,10 @@ void main()
     else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
     s.colour *= 1.0 + cloud.x * 0.14;
     s.colour = QuietGreen(s.colour, green);
+#ifdef SNOWLAND
+    // Frost on boughs is no paper.
+    s.colour = mix(s.colour, vec3(0.50, 0.56, 0.64), smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b)));
+#endif
 #elif defined(ROOF) || defined(ROOF_FIELD)
     // Gilding and copper lie in the same meshes as the tiles.
     float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
@@ -212,7 +216,7 @@ void main()
 #elif defined(BUILT)
     Weather(s, vWorld, cloud);
 #ifdef STONE
-    // Sods, sand and fields drink what falls on them.
+    // Fields drink what falls on them.
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif

@@ -20,6 +20,10 @@ public class RenderPicture : Measurement
         var island = IslandScene.Build(Theme);
         Paint(island.World);
         island.Rebuild();
+        // Bare crowns and rain take another time than a clear summer's day.
+        var weather = Scene.First<Weather>()!;
+        (weather.auto, weather.autoSeason, weather.kind, weather.season) = (false, false, Weather.Kind.Clear, Weather.Season.Summer);
+        weather.Snap();
     }
 
     protected virtual WorldTheme Theme => WorldTheme.WaterTown;

@@ -10,6 +10,9 @@ static partial class DrawList
     // From here on a draw may lie over what others left and read how deep it is.
     const int LastSolid = 2500;
 
+    /// <summary>How many pixels high a thing may be at most to be drawn with its coarse level.</summary>
+    const float CoarseBelow = 1.3f * Mesh.CoarseCells;
+
     static readonly List<Run> solidRuns = [], clearRuns = [];
     static Batch[] order = [];
     static int orderedAs = -1, orderVersion, batchNumber;
@@ -96,20 +99,21 @@ static partial class DrawList
         {
             ref var p = ref parts[i];
             draw[written] = (uint)i;
-            Triangles += p.IndexCount / 3;
+            var (index, length) = p.Coarse ? (p.CoarseIndex, p.CoarseCount) : (p.FirstIndex, p.IndexCount);
+            Triangles += length / 3;
             if (p.Batch != open)
             {
                 Close(ref at);
                 (open, first) = (p.Batch, at);
             }
-            else if (last.FirstIndex == p.FirstIndex && last.Count == p.IndexCount && last.BaseVertex == p.BaseVertex)
+            else if (last.FirstIndex == index && last.Count == length && last.BaseVertex == p.BaseVertex)
             {
                 last.Instances++;
                 to[at - 1] = last;
                 written++;
                 continue;
             }
-            last = new DrawCommand((uint)p.IndexCount, 1, (uint)p.FirstIndex, p.BaseVertex, firstNumber + (uint)written++);
+            last = new DrawCommand((uint)length, 1, (uint)index, p.BaseVertex, firstNumber + (uint)written++);
             to[at++] = last;
         }
         Close(ref at);
@@ -142,8 +146,10 @@ static partial class DrawList
                 if (height < e.FromHeight || height >= e.ToHeight) continue;
             }
 
+            var coarse = 2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);
             for (var k = e.FirstPart; k < e.FirstPart + e.PartCount; k++)
             {
+                parts[k].Coarse = coarse && parts[k].CoarseCount > 0;
                 if (parts[k].Batch is not { } b || !b.Material.ShownIn(pass) || view.OnlyShelter && !b.Material.Material.Shader.Program.Shelters) continue;
                 if (b.Material.Clear)
                 {

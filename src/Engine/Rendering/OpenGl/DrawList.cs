@@ -26,6 +26,10 @@ static partial class DrawList
     {
         public Batch? Batch;
         public int FirstIndex, IndexCount, BaseVertex;
+
+        // The coarse level, if it has one, and whether that is enough for the view at hand
+        public int CoarseIndex, CoarseCount;
+        public bool Coarse;
         public int SortingOffset;
     }
 
@@ -184,6 +188,8 @@ static partial class DrawList
         ref var p = ref parts[at];
         (p.FirstIndex, p.BaseVertex, p.SortingOffset) = (place.FirstIndex + sub.IndexStart, place.FirstVertex + sub.BaseVertex, look.SortingOffset);
         p.IndexCount = Math.Min(sub.IndexCount, look.IndexLimit - sub.IndexStart);
+        var (coarse, length) = sub.Level(1);
+        (p.CoarseIndex, p.CoarseCount) = (place.FirstIndex + coarse, look.IndexLimit < int.MaxValue || length == sub.IndexCount ? 0 : length);
         var batch = look.Material.Alive() && p.IndexCount > 0
             ? BatchOf(MaterialState.Of(look.Material), place.Pool, mirrored, look.Shadows == ShadowCasting.TwoSided, look.Overrides is { HasTextures: true } ? look.Overrides : null)
             : null;

@@ -15,6 +15,9 @@ sealed class ViewVolume
     /// <summary>Share of the picture's height that a thing of size 1 fills at distance 1.</summary>
     public float Magnification = 1;
 
+    /// <summary>Of the picture, in pixels.</summary>
+    public int Height;
+
     public void SetPlanes(in Matrix4x4 m)
     {
         ViewProjection = m;

@@ -108,6 +108,18 @@ sealed class Contour
         return Maths.Normalise(line[after] - line[before]);
     }
 
+    /// <summary>The number of a point some steps further along a line, which may run around an island.</summary>
+    public static int Beside(Vector2[] line, int j, int steps) =>
+        line[0] == line[^1] ? Maths.Mod(j + steps, line.Length - 1) : Math.Clamp(j + steps, 0, line.Length - 1);
+
+    /// <summary>The mean of what belongs to the points around one of a line; the nearer, the more it counts.</summary>
+    public static Vector3 Around(Vector2[] line, Vector3[] all, int j, int reach)
+    {
+        var sum = Vector3.Zero;
+        for (var o = -reach; o <= reach; o++) sum += (reach + 1 - Math.Abs(o)) * all[Beside(line, j, o)];
+        return sum / ((reach + 1) * (reach + 1));
+    }
+
     /// <summary>1 along a line, 0 at its open ends.</summary>
     public static float Whole(Vector2[] line, int j) => line[0] == line[^1] ? 1 : Maths.Clamp01(0.3f * Math.Min(j, line.Length - 1 - j));
 }

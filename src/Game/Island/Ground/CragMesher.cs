@@ -12,8 +12,11 @@ sealed class CragMesher
     const int Rim = 2, W = N + 2 * Rim;
     const float Step = 1f / Fine;
 
-    /// <summary>The least and most that rock stands out; where it is less than nothing it lies under the ground.</summary>
-    const float Least = -0.18f, Most = 0.55f;
+    /// <summary>How far rock lies under the ground where it ends.</summary>
+    const float Least = -0.18f;
+
+    /// <summary>How far around a pine there is room for its trunk.</summary>
+    const float Niche = 0.4f;
 
     /// <summary>How much lower the top of rock lies so many samples away from an edge or a peak.</summary>
     static readonly float[,] Fall = { { 0, 0.13f, 0.40f }, { 0.13f, 0.20f, 0.46f }, { 0.40f, 0.46f, 0.65f } };
@@ -24,6 +27,7 @@ sealed class CragMesher
     readonly int[] from = new int[N * N], to = new int[N * N];
     float[] field = [];
     int[] cells = [];
+    readonly List<Vector3> roots = [];
     int x0, z0, bottom, tall;
 
     readonly GrowList<Vector3> positions = new(), normals = new();
@@ -40,7 +44,10 @@ sealed class CragMesher
 
     Crag? Build(IslandTerrain t, int square)
     {
-        (x0, z0) = (square % Crags.Side * Side - Beside, square / Crags.Side * Side - Beside);
+        int i = square % Crags.Side, j = square / Crags.Side;
+        (x0, z0) = (i * Side - Beside, j * Side - Beside);
+        roots.Clear();
+        t.FindPines(Crags.Cells * i - 1, Crags.Cells * j - 1, Crags.Cells * (i + 1), Crags.Cells * (j + 1), roots);
         if (!Sample(t)) return null;
         return Surface(t, 1) is { } near && Surface(t, 2) is { } far ? new Crag(near, far) : null;
     }
@@ -72,7 +79,12 @@ sealed class CragMesher
                 if (!Around(i, j, out highest[c])) continue;
                 float h = ground[At(i, j)], stretch = Stretch(i, j);
                 from[c] = Maths.Floor((h + Least * stretch) * Fine) - 1;
-                to[c] = Maths.Ceil(MathF.Min(h + Most * stretch, highest[c] + Most) * Fine) + 1;
+                to[c] = Maths.Ceil(MathF.Min(h + RockRelief.Most * stretch, highest[c] + RockRelief.Most) * Fine) + 1;
+                if (Pine(i, j, out _) is { } root)
+                {
+                    from[c] = Math.Min(from[c], Maths.Floor(root.Y * Fine) - 1);
+                    to[c] = Math.Max(to[c], Maths.Ceil(root.Y * Fine) + 1);
+                }
                 bottom = Math.Min(bottom, from[c]);
                 top = Math.Max(top, to[c]);
             }
@@ -89,8 +101,9 @@ sealed class CragMesher
                 if (!Rocky(c)) continue;
                 var at = At(i, j);
                 float h = ground[at], stretch = Stretch(i, j);
-                float share = Maths.SmoothStep(0.2f, 0.8f, rocky[at]);
                 var relief = RockRelief.Column(x0 + i, z0 + j);
+                // Stones that stand out reach farther into the meadow.
+                var share = Maths.SmoothStep(0.2f, 0.8f, rocky[at] + 0.7f * (relief[RockRelief.Up(Maths.Round(h * Fine))] - 0.2f));
                 var column = field.AsSpan(c * tall, tall);
                 column[..(from[c] - bottom)].Fill(-1);
                 column[(to[c] - bottom + 1)..].Fill(1);
@@ -100,8 +113,27 @@ sealed class CragMesher
                     // Beside an edge the way down to the ground above it is shorter than the way into the slope.
                     column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.3f * thick);
                 }
+
+                // Pines have found a ledge to stand on, and a niche behind it.
+                if (Pine(i, j, out var away) is not { } pine) continue;
+                for (var y = from[c]; y <= to[c]; y++)
+                {
+                    var over = y * Step - pine.Y - 0.05f;
+                    ref var f = ref column[y - bottom];
+                    f = MathF.Max(MathF.Min(f, MathF.Max(over, away + 0.4f * over - 0.2f)), MathF.Min(over, Niche - away));
+                }
             }
         return true;
+    }
+
+    /// <summary>The root of the pine whose niche a column lies in.</summary>
+    Vector3? Pine(int i, int j, out float away)
+    {
+        var at = new Vector2(x0 + i, z0 + j) * Step - new Vector2(48);
+        foreach (var root in roots)
+            if ((away = Vector2.Distance(at, new Vector2(root.X, root.Z))) < Niche) return root;
+        away = 0;
+        return null;
     }
 
     static int At(int i, int j) => i + Rim + W * (j + Rim);
@@ -164,12 +196,17 @@ sealed class CragMesher
                 }
             cells[a + k] = positions.Count;
             positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum * step / crossings) * Step - new Vector3(48, 0, 48));
-            normals.Add(Maths.Normalise(new Vector3(
+            var normal = Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
-                v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5])));
-            // Clefts see little of the sky.
-            open.Add(Maths.Lerp(0.55f, 1, Maths.SmoothStep(-0.02f, 0.25f, RockRelief.Around(x0 + i, k + bottom, z0 + j))));
+                v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5]));
+            // Light shows the faces clearer than they are.
+            int x = x0 + i + step / 2, y = k + bottom + step / 2, z = z0 + j + step / 2;
+            normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x, y, z));
+            normals.Add(normal);
+            // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
+            float sky = Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.88f + 0.12f * (normal.X + normal.Z);
+            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * sky * side);
         }
 
         int Inside(int k) =>

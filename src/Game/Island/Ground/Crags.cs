@@ -6,7 +6,7 @@ sealed class Crags(IslandTerrain terrain)
     /// <summary>Cells along the side of a square, and squares along the side of the map.</summary>
     public const int Cells = 4, Side = Grid.N / Cells;
 
-    readonly List<int> changed = [];
+    readonly List<(int Square, ulong Print)> changed = [];
     readonly ulong[] prints = new ulong[Side * Side];
     readonly Crag?[] made = new Crag?[Side * Side];
 
@@ -19,15 +19,16 @@ sealed class Crags(IslandTerrain terrain)
             {
                 var square = i + Side * j;
                 var print = terrain.RockPrint(square);
-                if (print == prints[square]) continue;
-                prints[square] = print;
-                changed.Add(square);
+                if (print != prints[square]) changed.Add((square, print));
             }
-        Parallel.For(0, changed.Count, n => made[changed[n]] = prints[changed[n]] == 0 ? null : CragMesher.Make(terrain, changed[n]));
-        foreach (var square in changed)
+        Parallel.For(0, changed.Count, n => made[n] = changed[n].Print == 0 ? null : CragMesher.Make(terrain, changed[n].Square));
+        for (var n = 0; n < changed.Count; n++)
         {
-            show(square, made[square]);
-            made[square] = null;
+            var (square, print) = changed[n];
+            show(square, made[n]);
+            made[n] = null;
+            // Only what is shown counts as done.
+            prints[square] = print;
         }
 
         static int Square(int v) => Math.Clamp(v / (4 * Cells), 0, Side - 1);

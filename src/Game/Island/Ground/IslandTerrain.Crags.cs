@@ -15,6 +15,12 @@ public sealed partial class IslandTerrain
     /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
     readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
+    /// <summary>How steep the ground is around every vertex, as far as rock cares.</summary>
+    readonly float[] steep = new float[V * V];
+
+    /// <summary>The wild pines on rock, by cell.</summary>
+    readonly Vector3?[] pines = new Vector3?[Grid.N * Grid.N];
+
     /// <summary>Whether a stream passes near a vertex, and the streams of the last rebuild.</summary>
     readonly bool[] inBed = new bool[V * V];
     List<List<Vector3>> streams = [];
@@ -41,11 +47,24 @@ public sealed partial class IslandTerrain
         if (!w.LandOutside)
             for (var j = Math.Max(z0 / 4 - 1, 0); j <= Math.Min(z1 / 4 + 1, Grid.N - 1); j++)
                 for (var i = Math.Max(x0 / 4 - 1, 0); i <= Math.Min(x1 / 4 + 1, Grid.N - 1); i++)
-                    if (Trees.WildPine(w, this, i, j, out _) is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
+                {
+                    pines[i + Grid.N * j] = Trees.WildPine(w, this, i, j, out _);
+                    if (pines[i + Grid.N * j] is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
+                }
 
+        for (var z = z0; z <= z1; z++)
+            for (var x = x0; x <= x1; x++) steep[x + V * z] = Steepness(x, z);
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
         return found;
+    }
+
+    /// <summary>Adds the roots of the wild pines in a rectangle of cells.</summary>
+    internal void FindPines(int i0, int j0, int i1, int j1, List<Vector3> roots)
+    {
+        for (var j = Math.Max(j0, 0); j <= Math.Min(j1, Grid.N - 1); j++)
+            for (var i = Math.Max(i0, 0); i <= Math.Min(i1, Grid.N - 1); i++)
+                if (pines[i + Grid.N * j] is { } root) roots.Add(root);
     }
 
     /// <summary>Makes the rock around a point keep to the slope: most up to a distance, and ever less beyond.</summary>
@@ -63,7 +82,7 @@ public sealed partial class IslandTerrain
             }
     }
 
-    float Rockiness(World w, int x, int z)
+    float Steepness(int x, int z)
     {
         if (x <= 4 * trimmed.XMin + 1 || z <= 4 * trimmed.YMin + 1 || x >= 4 * trimmed.XMax - 1 || z >= 4 * trimmed.YMax - 1) return 0;
         // Meadows run over hills; only what is higher and steeper turns into rock.
@@ -76,12 +95,32 @@ public sealed partial class IslandTerrain
                 low = MathF.Min(low, heights[v + a + b]);
                 high = MathF.Max(high, heights[v + a + b]);
             }
-        if (high < Low || high - low < Gentle) return 0;
+        return high < Low || high - low < Gentle ? 0 : Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high);
+    }
+
+    float Rockiness(World w, int x, int z)
+    {
+        var v = x + V * z;
+        var rock = MathF.Max(steep[v], MathF.Max(Between(1), Between(V)));
+        if (rock == 0) return 0;
         // Ice, gravel and whatever was built keep their own ground.
         if (layerA[v].Y < 0 || layerB[v].X < 0 || layerB[v].Y < 0) return 0;
         var quiet = MathF.Min(MathF.Min(inBed[v] ? dPave[v] : dPath[v], dYard[v]), dBuild[v]);
-        var field = FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48);
-        return (1 - field) * Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high) * Smoothstep(0.1f, 0.6f, quiet);
+        return rock * (1 - FieldAt(w, 0.25f * x, 0.25f * z, 0.25f * x - 48, 0.25f * z - 48)) * Smoothstep(0.1f, 0.6f, quiet);
+
+        // A shelf in the middle of a wall is rock as well.
+        float Between(int step)
+        {
+            const int Shelf = 3;
+            if (x < Shelf || z < Shelf || x > Last - Shelf || z > Last - Shelf) return 0;
+            float before = 0, after = 0;
+            for (var n = 1; n <= Shelf; n++)
+            {
+                before = MathF.Max(before, steep[v - n * step]);
+                after = MathF.Max(after, steep[v + n * step]);
+            }
+            return MathF.Min(before, after);
+        }
     }
 
     /// <summary>The ground, or about the highest that rock stands out of it there.</summary>
@@ -177,6 +216,10 @@ public sealed partial class IslandTerrain
         static float Blend(float[] a, int v, float f, float g) => Noise.Blend(a[v], a[v + 1], a[v + V], a[v + V + 1], f, g);
     }
 
+    /// <summary>The colour of a vertex. Ledges are green, though steep ground between them is bare.</summary>
+    Color Mossy(int v, float height) =>
+        endsInSea && rocky[v] > 0 ? Geo.Mix(col[v], Geo.Mix(Ledge, Shade, Smoothstep(0, 2, height)), rocky[v]).WithAlpha(col[v].W) : col[v];
+
     /// <summary>A mesh with the looks of the ground at its vertices.</summary>
     /// <param name="open">How much of the sky each vertex sees past the rock around it.</param>
     internal Mesh RockMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<float> open, ReadOnlySpan<int> triangles)
@@ -185,7 +228,6 @@ public sealed partial class IslandTerrain
         made.Allocate(positions.Length, Layout);
         var solid = made.Stream<PosNormal>(0);
         var surface = made.Stream<Surface>(1);
-        var meadow = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
         Vector3 least = positions[0], most = positions[0];
         for (var n = 0; n < positions.Length; n++)
         {
@@ -193,8 +235,7 @@ public sealed partial class IslandTerrain
             (least, most) = (Vector3.Min(least, p), Vector3.Max(most, p));
             solid[n] = new PosNormal(p, normals[n]);
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
-            // Ledges are green, though steep ground between them is bare.
-            var colour = endsInSea ? Geo.Mix(col[v], Geo.Mix(meadow, Shade, Smoothstep(0, 2, p.Y)), rocky[v]) : col[v];
+            var colour = Mossy(v, p.Y);
             surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.9f, 0.57f, normals[n].Y), (Half)0, (Half)0);
         }
         made.SetIndices(triangles);

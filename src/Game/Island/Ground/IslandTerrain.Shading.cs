@@ -13,6 +13,7 @@ public sealed partial class IslandTerrain
     static readonly Color PathCol = Hex("#877b66"), Yard = Hex("#a8a08d");
     static readonly Color Understory = Hex("#466b30"), Dirt = Hex("#9a8466"), Litter = Hex("#6f6a3c");
     static readonly Color Shade = Hex("#3c5c2c");
+    static readonly Color Ledge = Geo.Mix(Geo.Mix(GrassA, GrassDry, 0.6f), Understory, 0.7f);
     static readonly Color PaddyA = Hex("#6f9e3c"), PaddyB = Hex("#93bb4e"), PaddyRipe = Hex("#c2b45a");
     static readonly Color BankEarth = Hex("#86704f"), Earth = Hex("#8f7d63"), WetBank = Hex("#3f6230");
     static readonly Color CliffRock = Hex("#7d7a70"), CliffDark = Hex("#5c5a52");
@@ -25,6 +26,9 @@ public sealed partial class IslandTerrain
 
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
+
+    /// <summary>Texture coordinates of what else has the looks of the ground: rock, and turf that is neither rock nor field however it lies.</summary>
+    internal static readonly Vector2 AllRock = new(0, 1), Sods = new(0, -0.01f);
 
     /// <summary>The colour of the land at a point, under sand and rock.</summary>
     internal Color ColourAt(float x, float z)
@@ -44,20 +48,27 @@ public sealed partial class IslandTerrain
         return Noise.Blend(layerA[at].X, layerA[at + 1].X, layerA[at + V].X, layerA[at + V + 1].X, f, g);
     }
 
-    /// <summary>A number that changes with the shape of a cell's ground, its colour and its sand.</summary>
-    internal long LookPrint(int i, int j)
+    /// <summary>A number that changes with the shape of the ground around some cells, its colour and its sand.</summary>
+    /// <param name="beside">So many cells on every side count too.</param>
+    internal long LookPrint(List<(int i, int j)> cells, int beside)
     {
+        var near = new bool[Grid.N * Grid.N];
+        foreach (var (i, j) in cells)
+            for (var z = Math.Max(j - beside, 0); z <= Math.Min(j + beside, Grid.N - 1); z++)
+                near.AsSpan(Grid.N * z)[Math.Max(i - beside, 0)..(Math.Min(i + beside, Grid.N - 1) + 1)].Fill(true);
+
         ulong print = 1;
-        for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
-        {
-            Add(heights, z);
-            Add(col, z);
-            Add(layerA, z);
-        }
+        for (var k = 0; k < near.Length; k++)
+            for (var z = 0; near[k] && z <= Grid.Sub; z++)
+            {
+                var from = Grid.Sub * (k % Grid.N) + V * (Grid.Sub * (k / Grid.N) + z);
+                Add(heights, from);
+                Add(col, from);
+                Add(layerA, from);
+            }
         return (long)print;
 
-        void Add<T>(T[] all, int z) where T : unmanaged =>
-            print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(Grid.Sub * i + V * z, Grid.Sub + 1)), (long)print);
+        void Add<T>(T[] all, int from) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, Grid.Sub + 1)), (long)print);
     }
 
     void ShadeVertex(World w, int gx, int gz)

@@ -73,6 +73,7 @@ public sealed partial class IslandTerrain
     public IslandTerrain()
     {
         crags = new Crags(this);
+        RockRelief.Begin();
         mesh.Allocate(V * V, Layout);
         mesh.Stream<PosNormal>(0).Clear();
         mesh.Stream<Surface>(1).Clear();

@@ -1,72 +1,144 @@
 namespace Reedhaven;
 
 /// <summary>
-/// How far rock stands out of a steep slope, as a block of numbers that repeats itself: buttresses with clefts between
-/// them, ledges across, and single stones that have moved or fallen.
+/// How far rock stands out of a steep slope, as a block of numbers that repeats itself: upright pillars with clefts between
+/// them, each hewn into plane faces and broken by ledges of its own.
 /// </summary>
 static class RockRelief
 {
     /// <summary>Samples to a unit of the world.</summary>
     public const int Fine = 6;
 
+    /// <summary>The most that rock stands out.</summary>
+    public const float Most = 0.55f;
+
     /// <summary>Samples after which the block repeats, across and upwards.</summary>
     const int Wide = 96, Tall = 64;
 
-    /// <summary>Stones along the sides of the block.</summary>
-    const int Across = 20, Upwards = 9;
+    /// <summary>Pillars along the sides of the block.</summary>
+    const int Pillars = 11;
 
-    static readonly Lazy<float[]> block = new(Carve);
+    static readonly Lazy<(float[] Out, float[] Open)> block = new(Carve);
+
+    /// <summary>Carves the block, so that the first stroke that needs it doesn't have to wait.</summary>
+    public static void Begin() => Task.Run(() => block.Value);
 
     /// <summary>The relief up one column of samples; <see cref="Up"/> finds a height in it.</summary>
-    public static ReadOnlySpan<float> Column(int x, int z) => block.Value.AsSpan((Maths.Mod(x, Wide) + Wide * Maths.Mod(z, Wide)) * Tall, Tall);
+    public static ReadOnlySpan<float> Column(int x, int z) => block.Value.Out.AsSpan(Foot(x, z), Tall);
 
-    /// <summary>The mean of the eight samples at the corners of a cell.</summary>
-    public static float Around(int x, int y, int z)
+    /// <summary>Where the relief rises around a cell.</summary>
+    public static Vector3 Rise(int x, int y, int z)
     {
         int low = Up(y), high = Up(y + 1);
-        var sum = 0f;
+        var rise = Vector3.Zero;
         for (var corner = 0; corner < 4; corner++)
         {
             var column = Column(x + (corner & 1), z + (corner >> 1));
-            sum += column[low] + column[high];
+            var both = column[low] + column[high];
+            rise += new Vector3((corner & 1) == 0 ? -both : both, column[high] - column[low], corner < 2 ? -both : both);
         }
-        return sum / 8;
+        return rise * (Fine / 4f);
     }
+
+    /// <summary>How much a place stands out against what is around it: 0 deep in a cleft, 1 on an edge.</summary>
+    public static float Open(int x, int y, int z) => block.Value.Open[Foot(x, z) + Up(y)];
 
     public static int Up(int y) => y & Tall - 1;
 
-    static float[] Carve()
-    {
-        // The middle of each stone, and how far it stands out
-        var stones = new Vector4[Across * Across * Upwards];
-        for (var n = 0; n < stones.Length; n++)
-            stones[n] = new Vector4(Noise.Hash(n, 0, 5), Noise.Hash(n, 0, 6), Noise.Hash(n, 0, 7), Noise.Hash(n, 0, 8));
+    static int Foot(int x, int z) => (Maths.Mod(x, Wide) + Wide * Maths.Mod(z, Wide)) * Tall;
 
+    static (float[], float[]) Carve()
+    {
         var made = new float[Wide * Wide * Tall];
         Parallel.For(0, Wide, z =>
         {
             for (var x = 0; x < Wide; x++)
-                for (var y = 0; y < Tall; y++) made[(x + Wide * z) * Tall + y] = At(stones, (float)x / Wide, (float)y / Tall, (float)z / Wide);
+                for (var y = 0; y < Tall; y++) made[Foot(x, z) + y] = At((float)x / Wide, (float)y / Tall, (float)z / Wide);
+        });
+
+        // What lies deeper than the mean around it sees less of the sky.
+        var around = Blurred(Blurred(Blurred(made, Tall), Wide * Tall), 1);
+        var open = new float[made.Length];
+        for (var n = 0; n < open.Length; n++) open[n] = Maths.Clamp01(0.5f + 4 * (made[n] - around[n]));
+        return (made, open);
+    }
+
+    /// <summary>The mean of the samples along one side of the block, a few to each side.</summary>
+    static float[] Blurred(float[] from, int stride)
+    {
+        const int Reach = 3;
+        var length = stride == 1 ? Tall : Wide;
+        var made = new float[from.Length];
+        Parallel.For(0, from.Length / length, row =>
+        {
+            var first = row / stride * stride * length + row % stride;
+            for (var n = 0; n < length; n++)
+            {
+                var sum = 0f;
+                for (var k = n - Reach; k <= n + Reach; k++) sum += from[first + Maths.Mod(k, length) * stride];
+                made[first + n * stride] = sum / (2 * Reach + 1);
+            }
         });
         return made;
     }
 
     /// <summary>The relief at a point of the block, whose sides are 1 long.</summary>
-    static float At(Vector4[] stones, float x, float y, float z)
+    static float At(float x, float y, float z)
     {
-        float bend = Smooth(x, y, z, 8, 5, 1) - 0.5f, sway = Smooth(x, y, z, 8, 5, 2) - 0.5f;
+        float bend = Smooth(x, y, z, 6, 4, 1) - 0.5f, sway = Smooth(x, y, z, 6, 4, 2) - 0.5f;
+        x += 0.06f * bend;
+        z += 0.06f * sway;
+        var (pillar, joint) = Pillar(x, z);
 
-        // Buttresses run upwards, ledges across them
-        var ribs = Smooth(x, y, z, 11, 2, 3);
-        var buttress = 1 - MathF.Abs(2 * ribs - 1);
-        var level = y * 9 + 1.6f * bend + 0.8f * ribs;
+        // Each pillar has ledges at heights of its own.
+        var level = y * 6 + Noise.Hash(pillar, 0, 11) + 0.5f * bend;
         var step = level - MathF.Floor(level);
-        var ledge = step < 0.2f ? 1 - 5 * step : 1.25f * (step - 0.2f);
+        var ledge = step < 0.1f ? 1 - step / 0.1f : (step - 0.1f) / 0.9f;
+        var cleft = 1 - Maths.SmoothStep(0, 0.2f, joint);
 
-        var (joint, own) = Stone(stones, x + 0.03f * bend, y + 0.03f * sway, z + 0.03f * sway);
-        var cleft = 1 - Maths.SmoothStep(0, 0.22f, joint);
         // Never below the ground, which would show in the clefts
-        return MathF.Max(0.01f, 0.24f * buttress + 0.19f * ledge + 0.18f * (own - 0.5f) - 0.11f * cleft - 0.03f);
+        return Math.Clamp(0.4f * Planes(x, y, z, 11, 5, 21) + 0.24f * Planes(x, y, z, 23, 11, 22) + 0.18f * ledge
+            + 0.12f * Noise.Hash(pillar, 0, 12) - 0.16f * cleft - 0.18f, 0.01f, Most);
+    }
+
+    /// <summary>The number of the pillar around a point, and how far it is to the joint beside it.</summary>
+    static (int Name, float Joint) Pillar(float x, float z)
+    {
+        float u = x * Pillars, w = z * Pillars, nearest = float.MaxValue, next = float.MaxValue;
+        int i = Maths.Floor(u), k = Maths.Floor(w), found = 0;
+        for (var c = k - 1; c <= k + 1; c++)
+            for (var a = i - 1; a <= i + 1; a++)
+            {
+                var name = Maths.Mod(a, Pillars) + Pillars * Maths.Mod(c, Pillars);
+                float du = u - a - Noise.Hash(name, 0, 5), dw = w - c - Noise.Hash(name, 0, 6), d = du * du + dw * dw;
+                if (d < nearest) (next, nearest, found) = (nearest, d, name);
+                else if (d < next) next = d;
+            }
+        return (found, MathF.Sqrt(next) - MathF.Sqrt(nearest));
+    }
+
+    /// <summary>Noise without any curve: plane faces between the points of a lattice, with sharp edges where they meet.</summary>
+    static float Planes(float x, float y, float z, int across, int upwards, int seed)
+    {
+        float u = x * across, v = y * upwards, w = z * across;
+        int i = Maths.Floor(u), j = Maths.Floor(v), k = Maths.Floor(w);
+        (u, v, w) = (u - i, v - j, w - k);
+        // From the low corner of a cell to the high one, along the farthest way first
+        var value = Value();
+        float left = 1, sum = 0;
+        for (var n = 0; n < 3; n++)
+        {
+            var way = MathF.Max(u, MathF.Max(v, w));
+            sum += (left - way) * value;
+            left = way;
+            if (way == u) (i, u) = (i + 1, -1);
+            else if (way == v) (j, v) = (j + 1, -1);
+            else (k, w) = (k + 1, -1);
+            value = Value();
+        }
+        return sum + left * value;
+
+        float Value() => Noise.Hash(Maths.Mod(i, across) + 64 * Maths.Mod(j, upwards), Maths.Mod(k, across), seed);
     }
 
     /// <summary>Smooth noise with so many lattice steps across and upwards.</summary>
@@ -79,26 +151,5 @@ static class RockRelief
 
         float Layer(int c) => Noise.Blend(Value(i, j, c), Value(i + 1, j, c), Value(i, j + 1, c), Value(i + 1, j + 1, c), fu, fv);
         float Value(int a, int b, int c) => Noise.Hash(a % across + 64 * (b % upwards), c % across, seed);
-    }
-
-    /// <summary>How far it is to the joint of the stone around a point, and how far that stone stands out.</summary>
-    static (float Joint, float Own) Stone(Vector4[] stones, float x, float y, float z)
-    {
-        float u = x * Across, v = y * Upwards, w = z * Across;
-        int i = Maths.Floor(u), j = Maths.Floor(v), k = Maths.Floor(w);
-        float nearest = float.MaxValue, next = float.MaxValue, own = 0;
-        for (var c = k - 1; c <= k + 1; c++)
-            for (var b = j - 1; b <= j + 1; b++)
-            {
-                var line = Across * (Maths.Mod(b, Upwards) + Upwards * Maths.Mod(c, Across));
-                for (var a = i - 1; a <= i + 1; a++)
-                {
-                    var stone = stones[Maths.Mod(a, Across) + line];
-                    float du = a + stone.X - u, dv = b + stone.Y - v, dw = c + stone.Z - w, d = du * du + dv * dv + dw * dw;
-                    if (d < nearest) (next, nearest, own) = (nearest, d, stone.W);
-                    else if (d < next) next = d;
-                }
-            }
-        return (MathF.Sqrt(next) - MathF.Sqrt(nearest), own);
     }
 }
