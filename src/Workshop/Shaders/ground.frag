@@ -138,7 +138,7 @@ void main()
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND
-        cliff = WarmRock(cliff);
+        cliff = WarmRock(cliff, open);
 #endif
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);
