@@ -96,7 +96,7 @@ vec2 Crevasse(vec2 q, float wide)
     float y = q.y / Long + own * 17.0, n = floor(y), size = Chance(vec2(row, n));
     y = 2.0 * fract(y) - 1.0;
     float x = (fract(q.x / Apart) - 0.5) * Apart + 0.09 * Brush(q * vec2(0.9, 0.5)).x, reach = 0.3 + 0.7 * size;
-    float half_ = 0.8 * wide * max(size - 0.12, 0.0) * max(1.0 - y * y / (reach * reach), 0.0) - 0.012;
+    float half_ = wide * max(size - 0.12, 0.0) * max(1.0 - y * y / (reach * reach), 0.0) - 0.012;
     return vec2(half_ - abs(x), x / max(half_, 0.001));
 }
 
@@ -116,7 +116,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, Washes w, out 
         float a = (first + float(i)) * 0.7853982, weight = i == 0 ? 1.0 - next : next;
         if (weight <= 0.0) continue;
         vec2 down = vec2(cos(a), sin(a)), q = vec2(dot(p.xz, down) - p.y * 0.6, dot(p.xz, vec2(-down.y, down.x)));
-        gap = Crevasse(q, mix(0.06, 0.15, steep));
+        gap = Crevasse(q, mix(0.048, 0.12, steep));
         float in_ = smoothstep(-0.6 * pixel, 0.6 * pixel, gap.x) * weight;
         open += in_;
         side += in_ * gap.y * sign(dot(down, _SunTowards.xz));
