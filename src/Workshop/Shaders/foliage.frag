@@ -241,8 +241,10 @@ void main()
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint *= mix(0.66, 1.08, smoothstep(0.6, 1.0, leaf.x)) * mix(0.84, 1.10, round_) * mix(0.80, 1.06, deep) * (1.0 + cloud.x * 0.22);
+    // Without sun no light shines through petals and leaves, which gives them their colour. Rain hardly darkens them.
+    paint = mix(paint, vec3(Brightness(paint)), 0.25 * _IslandWeather.w) * (1.0 + 0.45 * _IslandWeather.x);
     // White blossoms stay below paper white, and do not outshine the windows at night.
-    paint *= 1.0 - 0.5 * _NightGlow * smoothstep(0.15, 0.7, Brightness(paint));
+    paint *= 1.0 - mix(0.5, 0.62, smoothstep(0.0, -0.15, _SunDir.y)) * _NightGlow * smoothstep(0.08, 0.5, Brightness(paint));
     paint *= 0.8 / max(max(paint.r, max(paint.g, paint.b)), 0.8);
 #ifdef SNOWLAND
     // Snow lies on the boughs, not on every leaf, and not on flowers.

@@ -80,9 +80,12 @@ float BareRock(vec3 p, vec3 n, Washes w)
     return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
 }
 
-// The palette's slate under a low warm sun. Slopes without ledges are wide open to the sky, and would be paler than the crags
-// beside them.
-vec3 WarmRock(vec3 c, float open) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * mix(1.6, 0.95, smoothstep(0.80, 1.0, open)); }
+// The palette's slate under a low warm sun; by night the snow around it lights it. Slopes without ledges are wide open to the
+// sky, and would be paler than the crags beside them.
+vec3 WarmRock(vec3 c, float open)
+{
+    return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * (mix(1.6, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
+}
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 
