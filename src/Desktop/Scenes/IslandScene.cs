@@ -64,6 +64,7 @@ public static class IslandScene
         i.goodsMaterial = kit;
         i.kitMeshes = Workbench.Meshes<KitPart>("Kit");
         i.kitMaterials = [.. i.kitMeshes.Select(_ => kit is null ? null : new Material(kit))];
+        i.kitMaterials[(int)KitPart.Lantern]?.Set("_Emissive", 0.6f);
         i.goodsMeshes = Workbench.Meshes<Good>("Goods");
         i.decalMaterials = [.. Enum.GetNames<DecalSet>().Where(n => n != "Count").Select(n => Res.Load<Material>("Materials/Decals/" + n))];
         i.wallKitMeshes = Workbench.Meshes("Walls");

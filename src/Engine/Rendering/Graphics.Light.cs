@@ -67,7 +67,7 @@ static partial class Graphics
         var full = sun + equator * 0.75f;
         var bright = Vector4.Dot(full, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
         var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
-        var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.66f, 0.98f, 1.55f, 1), dark), 0.4f + 0.3f * dark);
+        var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.54f, 1, 1.6f, 1), dark), 0.4f + 0.3f * dark);
         // Lightning is brighter than noon, and dazzles.
         var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
         // They open for a golden sun too; what it does not reach is blue.
@@ -75,7 +75,7 @@ static partial class Graphics
         seen = Vector4.Lerp(seen, bright * new Vector4(1.32f, 0.95f, 0.54f, 1), gold);
         if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
         var gloom = Lighting.Gloom;
-        opened *= 1 + 0.9f * gloom * dark;
+        opened *= 1 + 1.3f * gloom * dark;
         var shade = Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.74f, 0.98f, 1.42f, 0.9f), gloom);
         v.Set("_Shade", Vector4.Lerp(shade, new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
         // The moon is as strong as it takes to tell land, trees and mountains apart.

@@ -92,7 +92,9 @@ public sealed class LampMap
         for (var z = part.Z0; z <= part.Z1; z++)
             for (var x = part.X0; x <= part.X1; x++)
             {
+                // The eye gets used to a place where many hang: paving below them is no brighter than a window.
                 var l = light[z * Size + x];
+                l /= 1 + 0.32f * l.X;
                 pixels[z * Size + x] = l.X == 0 ? default : new Half4((System.Half)l.X, (System.Half)l.Y, (System.Half)l.Z, (System.Half)l.W);
             }
         map.Apply(part.X0, part.Z0, width, part.Z1 - part.Z0 + 1);

@@ -39,16 +39,17 @@ float UnderSky(vec3 world)
     return any(lessThan(at.xy, vec2(0))) || any(greaterThan(at.xy, vec2(1))) ? 1.0 : texture(_Heights, at);
 }
 
-void Rain(inout Surface s, vec3 world, float up)
+void Rain(inout Surface s, vec3 world, float up, float walked)
 {
     // Level ground is wet where rain falls on it; walls where it splashes up, and in streaks where no eaves keep it off.
     float sky = UnderSky(world + s.normal * 0.05 + vec3(0, 0.06, 0));
     vec4 mottled = Brush(world.xz * 0.23 + world.y * 0.1), run = Brush(vec2((world.x + world.z) * 1.3, world.y * 0.13));
     float foot = smoothstep(0.22, 0.0, world.y - max(GroundHeight(world.xz), 0.0) + 0.25 * mottled.x);
     float wet = _IslandWeather.x * mix(max(foot * 0.9, sky * smoothstep(-0.05, 0.25, run.z) * 0.6), sky, up);
-    s.colour *= 1.0 - mix(0.42, 0.62, up) * wet * (1.0 - s.shine * 0.6);
+    float level = smoothstep(0.93, 0.99, s.normal.y);
+    s.colour *= 1.0 - mix(0.42, 0.62, level * walked) * wet * (1.0 - s.shine * 0.6);
     // Water stands in hollows and lies as a film over all else.
-    float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * smoothstep(0.93, 0.99, s.normal.y) * wet;
+    float puddle = smoothstep(0.02, 0.16, mottled.x + 0.4 * mottled.z) * level * wet;
     s.normal = normalize(mix(s.normal, vec3(0, 1, 0), puddle * 0.9));
     s.shine = max(s.shine, wet * up * mix(0.72, 1.0, puddle));
 }
@@ -97,7 +98,7 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
 
 void Weather(inout Surface s, vec3 world, vec4 cloud, float walked)
 {
-    if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y));
+    if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y), walked);
 #ifdef WASTELAND
     s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
 #endif

@@ -83,7 +83,8 @@ void main()
     vec4 cloud = Brush(Flat(vWorld, n) * 0.13);
     s.colour *= 1.0 + cloud.x * 0.08;
     Weather(s, vWorld, cloud);
-    s.glow = s.colour * _Emissive * mix(0.15, 1.0, _NightGlow);
+    // A flame shines yellow through red silk.
+    s.glow = mix(s.colour, max(s.colour.r, s.colour.g) * vec3(0.60, 0.32, 0.03), 0.7) * (_Emissive * mix(0.1, 1.0, _NightGlow));
 #ifdef FIGURE
     s.glow += _Emission.rgb;
 #endif

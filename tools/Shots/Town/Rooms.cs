@@ -69,7 +69,5 @@ public sealed class Rooms : Street
     {
         base.Before(look);
         views.First(v => v.Look == look).Open();
-        // As the game's clock has it: the air outside begins no nearer.
-        Daylight.SetAir(MathF.Max(4, Vector3.Distance(look.Eye, look.Target)));
     }
 }
