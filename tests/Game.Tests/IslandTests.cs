@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
@@ -66,13 +67,37 @@ public class IslandTests : IDisposable
             painter.Strokes(2);
             island.Rebuild();
         }
-        var edited = Sizes();
+        // Houses go one by one, so that their neighbours are taken over as they stand.
+        int[] homes = [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => island.World.feature[k] == (byte)Feature.House)];
+        for (var n = 0; n < 12; n++)
+        {
+            island.World.BeginStroke();
+            island.World.Apply(Tool.Erase, [homes[homes.Length / 2 + 3 * n]], StreetDensity.Original, CellBiome.Default);
+            island.World.EndStroke();
+            island.Rebuild();
+        }
+        var (edited, contents) = (Sizes(), Contents());
         island.RebuildAll();
         Assert.Equal(Sizes(), edited);
+        var compared = Contents().Where(c => contents.ContainsKey(c.Key)).ToList();
+        Assert.True(compared.Count > 50, $"only {compared.Count} meshes are still in memory");
+        Assert.All(compared, c => Assert.Equal(c.Value, contents[c.Key]));
 
         // Bridges may have other numbers than before.
         List<string> Sizes() => [.. island.Object.Children.Select(c => (c.Name, c.Get<MeshRenderer>()?.Mesh)).Where(c => c.Mesh is { VertexCount: > 0 })
             .Select(c => $"{c.Name.TrimEnd([.. "0123456789 "])} {c.Mesh!.VertexCount} {c.Mesh.IndexCount} {c.Mesh.Bounds}").Order(StringComparer.Ordinal)];
+
+        // Of the chunks edited last, parts of whose meshes were taken over from the meshes before.
+        Dictionary<string, UInt128> Contents() => island.Object.Children.Select(c => (c.Name, c.Get<MeshRenderer>()?.Mesh))
+            .Where(c => c.Mesh is { Readable: true } && c.Name.StartsWith("House", StringComparison.Ordinal)).ToDictionary(c => c.Name, c => Content(c.Mesh!));
+
+        static UInt128 Content(Mesh mesh)
+        {
+            var hash = new XxHash128();
+            for (var s = 0; s < mesh.Layout.Streams; s++) hash.Append(mesh.Stream<byte>(s));
+            hash.Append(mesh.IndexBytes);
+            return hash.GetCurrentHashAsUInt128();
+        }
     }
 
     /// <summary>Shaping the ground builds only ground and trees at first; a second later the rocks follow, once.</summary>

@@ -100,11 +100,17 @@ public sealed partial class Mesh : EngineObject
         Version++;
     }
 
+    /// <summary>Hands the arrays to the graphics device at once instead of when they are first drawn.</summary>
+    public void Upload()
+    {
+        if (Readable) Uploading?.Invoke(this);
+    }
+
     /// <summary>Hands the arrays to the graphics device and lets go of the copy in main memory.</summary>
     public void UploadAndFree()
     {
         if (!Readable) return;
-        Uploading?.Invoke(this);
+        Upload();
         Free();
     }
 

@@ -23,24 +23,29 @@ public sealed partial class GeoBuilder
     /// <summary>A new mesh of all triangles; the builder stays as it is.</summary>
     public Mesh ToMesh(string name)
     {
-        var extras = HasExtras();
+        var extras = HasExtras() || TakesExtras();
         var mesh = new Mesh(name);
-        mesh.Allocate(Count, extras ? VertexLayout.SolidWithExtras : VertexLayout.Solid);
-        var (min, max) = Pack(mesh.Stream<PosNor>(0), mesh.Stream<ColUv>(1));
-        if (extras) PackExtras(mesh.Stream<AuxBb>(2));
-        mesh.SetIndices(idx.Span);
+        mesh.Allocate(End.Vertices, extras ? VertexLayout.SolidWithExtras : VertexLayout.Solid);
+        Vector3 min, max;
+        if (stretches is null)
+        {
+            (min, max) = Pack(0, mesh.Stream<PosNor>(0), mesh.Stream<ColUv>(1));
+            if (extras) PackExtras(0, mesh.Stream<AuxBb>(2));
+            mesh.SetIndices(idx.Span);
+        }
+        else (min, max) = Join(mesh, extras);
         // One unit of room for what shaders move.
         mesh.Bounds = Empty ? new Bounds(Vector3.Zero, Vector3.One) : new Bounds((min + max) / 2, (max - min) / 2 + Vector3.One);
         return mesh;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    (Vector3, Vector3) Pack(Span<PosNor> a, Span<ColUv> b)
+    (Vector3, Vector3) Pack(int first, Span<PosNor> a, Span<ColUv> b)
     {
-        ref var pos0 = ref MemoryMarshal.GetReference(pos.Span);
-        ref var nor0 = ref MemoryMarshal.GetReference(nor.Span);
-        ref var col0 = ref MemoryMarshal.GetReference(col.Span);
-        ref var uv0 = ref MemoryMarshal.GetReference(uv.Span);
+        ref var pos0 = ref MemoryMarshal.GetReference(pos.From(first));
+        ref var nor0 = ref MemoryMarshal.GetReference(nor.From(first));
+        ref var col0 = ref MemoryMarshal.GetReference(col.From(first));
+        ref var uv0 = ref MemoryMarshal.GetReference(uv.From(first));
         ref var a0 = ref MemoryMarshal.GetReference(a);
         ref var b0 = ref MemoryMarshal.GetReference(b);
         Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
@@ -66,10 +71,10 @@ public sealed partial class GeoBuilder
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void PackExtras(Span<AuxBb> to)
+    void PackExtras(int first, Span<AuxBb> to)
     {
-        ref var aux0 = ref MemoryMarshal.GetReference(aux.Span);
-        ref var bb0 = ref MemoryMarshal.GetReference(bb.Span);
+        ref var aux0 = ref MemoryMarshal.GetReference(aux.From(first));
+        ref var bb0 = ref MemoryMarshal.GetReference(bb.From(first));
         ref var to0 = ref MemoryMarshal.GetReference(to);
         for (nint i = 0; i < to.Length; i++)
         {

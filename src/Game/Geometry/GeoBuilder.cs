@@ -21,11 +21,11 @@ public sealed partial class GeoBuilder
     /// <summary>Counts added vertices by material and source when somebody puts a map here.</summary>
     public static Dictionary<string, long>? Census { get; set; }
 
-    int releasedVertices, releasedIndices;
+    Mark released;
 
     public GeoBuilder(string tag = "") => this.tag = tag;
 
-    public bool Empty => pos.Count == 0;
+    public bool Empty => End.Vertices == 0;
 
     /// <summary>Vertices so far; taken as a mark before adding what is to be changed afterwards.</summary>
     public int Count => pos.Count;
@@ -60,15 +60,17 @@ public sealed partial class GeoBuilder
         aux.Clear();
         bb.Clear();
         idx.Clear();
+        ForgetTaken();
     }
 
     /// <summary>Takes as much room as another builder had filled before its release.</summary>
-    public void ReserveLike(GeoBuilder released) => Reserve(released.releasedVertices, released.releasedIndices);
+    public void ReserveLike(GeoBuilder other) => Reserve(other.released.Vertices, other.released.Indices);
 
     /// <summary>Empties the builder and gives its storage back.</summary>
     public void Release()
     {
-        (releasedVertices, releasedIndices) = (pos.Count, idx.Count);
+        released = End;
+        ForgetTaken();
         pos.Release();
         nor.Release();
         col.Release();

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>What building generators write into: one builder for each material, and the points other parts of the scene ask for.</summary>
-public sealed class HouseParts
+public sealed partial class HouseParts
 {
     /// <summary>Where somebody stops at a stall or street scene, and which way they look.</summary>
     public readonly record struct StreetStop(int model, Vector3 at, Vector3 front);

@@ -15,13 +15,13 @@ public sealed partial class Island
         for (var c = 0; c < RowGate.Count; c++)
         {
             if (Stands(plan, c)) continue;
-            var part = NewBucket();
+            var (part, before) = (NewBucket(), rows.details[c] is null ? null : rows.detailParts[c]);
             foreach (var detail in plan[c])
             {
-                detail.Build(part);
+                part.Fill(detail, before, detail.Build);
                 if (App.IsPlaying && OverBudget()) yield return null;
             }
-            for (var upload = UploadFinishedChunk(DetailChunks + c, part); upload.MoveNext();) yield return null;
+            for (var upload = UploadFinishedChunk(DetailChunks + c, part, before is not null); upload.MoveNext();) yield return null;
             rows.detailParts[c] = part;
             // Ground that was shaped meanwhile may have moved something
             rows.details[c] = Terrain.Version == ground ? plan[c] : null;

@@ -21,8 +21,17 @@ public sealed partial class Island
     static readonly Dictionary<MeshRenderer, UInt128> swapped = [];
     static readonly List<Mesh> fresh = [];
 
-    /// <summary>A mesh for a part of the island, and the hash of its content.</summary>
-    readonly record struct Made(MeshRenderer Part, Mesh? Mesh, UInt128 Hash);
+    /// <summary>A mesh for a part of the island, the hash of its content where that is known, and whether it belongs to the recent ones.</summary>
+    readonly record struct Made(MeshRenderer Part, Mesh? Mesh, UInt128? Hash, bool Recent = false);
+
+    /// <summary>
+    /// Meshes of edited chunks, the latest last. Their copies stay in main memory, since the next stroke mostly falls near
+    /// the last ones and leaves most of a chunk as it is.
+    /// </summary>
+    readonly List<Mesh> recent = [];
+
+    /// <summary>So many vertices stay in memory: those of about eight busy chunks, or 20 MB.</summary>
+    const int MostRecent = 500_000;
 
     /// <summary>Meshes of finished chunks, shown together once the whole town is through.</summary>
     readonly List<Made> waiting = [];
@@ -122,9 +131,10 @@ public sealed partial class Island
     }
 
     /// <summary>Makes a builder's mesh for a part, unless it shows the same already.</summary>
-    static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool tangents = false)
+    /// <param name="edited">Something has changed in most parts, so that comparing them does not pay.</param>
+    static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool tangents = false, bool edited = false)
     {
-        var hash = b.ContentHash();
+        UInt128? hash = edited ? null : b.ContentHash();
         if (Shows(f, b, hash)) return null;
         var from = Stopwatch.GetTimestamp();
         var mesh = b.Empty ? null : b.ToMesh(name);
@@ -140,14 +150,15 @@ public sealed partial class Island
     static void Put(Made made)
     {
         MeshesShown++;
-        swapped[made.Part] = made.Hash;
+        if (made.Hash is { } hash) swapped[made.Part] = hash;
+        else swapped.Remove(made.Part);
         made.Part.Mesh?.Destroy();
         made.Part.Mesh = made.Mesh;
-        if (made.Mesh is { Readable: true }) fresh.Add(made.Mesh);
+        if (made is { Recent: false, Mesh.Readable: true }) fresh.Add(made.Mesh);
     }
 
-    static bool Shows(MeshRenderer f, GeoBuilder b, UInt128 hash) =>
-        b.Empty ? f.Mesh is null : f.Mesh is not null && swapped.TryGetValue(f, out var old) && old == hash;
+    static bool Shows(MeshRenderer f, GeoBuilder b, UInt128? hash) =>
+        b.Empty ? f.Mesh is null : f.Mesh is not null && (b.IsAllOf(f.Mesh) || swapped.TryGetValue(f, out var old) && old == hash);
 
     /// <summary>The copy of a part for one chunk; none is made for an empty builder.</summary>
     MeshRenderer? ChunkFilter(MeshRenderer t, int c, bool empty)
@@ -195,15 +206,26 @@ public sealed partial class Island
     }
 
     /// <summary>Makes a chunk's meshes and lets go of its builders, which are several times larger. Nothing of it is shown yet.</summary>
-    IEnumerator UploadFinishedChunk(int chunk, HouseParts part)
+    /// <param name="edited">It stood before, and few others are built with it.</param>
+    IEnumerator UploadFinishedChunk(int chunk, HouseParts part, bool edited = false)
     {
         foreach (var (whole, b, name, tangents) in PartsOf(part))
         {
-            if (ChunkFilter(whole, chunk, b.Empty) is not { } own || Make(own, b, name + "." + chunk, tangents: tangents) is not { } made) continue;
+            if (ChunkFilter(whole, chunk, b.Empty) is not { } own) continue;
+            b.Shown = own.Mesh;
+            if (Make(own, b, name + "." + chunk, tangents, edited) is not { } made) continue;
+            b.Shown = made.Mesh;
+            // What takes the place of a recent mesh is one too, also when all is built anew.
+            made = made with { Recent = edited || own.Mesh is { Readable: true } };
             waiting.Add(made);
             // Birds and walkers still read these.
             var read = whole == stones || whole == paving || whole == roofs || whole == roofFields;
-            if (App.IsPlaying && !read) made.Mesh?.UploadAndFree();
+            if (App.IsPlaying && made.Mesh is { } mesh)
+            {
+                if (made.Recent) recent.Add(mesh);
+                if (made.Recent || read) mesh.Upload();
+                else mesh.UploadAndFree();
+            }
             if (OverBudget()) yield return null;
         }
         part.ReleaseGeometry(keepLeaves: false);
@@ -243,8 +265,17 @@ public sealed partial class Island
                 fresh[i].UploadAndFree();
                 if (PastBudget) yield return null;
             }
+            ForgetOldCopies();
         }
         fresh.Clear();
+    }
+
+    void ForgetOldCopies()
+    {
+        recent.RemoveAll(static m => !m.Readable);
+        var vertices = 0;
+        for (var n = recent.Count - 1; n >= 0; n--)
+            if ((vertices += recent[n].VertexCount) > MostRecent) recent[n].UploadAndFree();
     }
 
     MeshRenderer TexFilter(Texture texture, Texture? normal)

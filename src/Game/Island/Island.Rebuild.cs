@@ -9,6 +9,9 @@ public sealed partial class Island
     /// <summary>Milliseconds that a rebuild may take of one frame.</summary>
     public static double StepMs { get; set; } = 24;
 
+    /// <summary>An edit that changes more chunks of rows takes nothing over from them: their copies would fill the memory.</summary>
+    const int FewChunks = 8;
+
     /// <summary>After so many milliseconds a highland row gives way.</summary>
     const double RowMs = 6;
 
@@ -309,21 +312,22 @@ public sealed partial class Island
                 rows.parts[c] = null;
                 continue;
             }
-            var part = NewBucket();
-            if (rows.parts[c] is { } before)
+            var (part, before) = (NewBucket(), rows.parts[c]);
+            if (before is not null)
                 foreach (var (now, old) in part.Builders.Zip(before.Builders)) now.ReserveLike(old);
             rows.parts[c] = part;
-            foreach (var (cells, front, hasBack) in plans)
+            for (var n = 0; n < plans.Count; n++)
             {
+                var (cells, front, hasBack) = plans[n];
                 if (Snowland && allowRowSlices)
                 {
                     sliced = true;
                     for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp); row.MoveNext();) yield return null;
                 }
-                else Houses.Row(World, part, cells, front, hasBack, null, null);
+                else part.Fill(rows.Prints(c)[n], before, P => Houses.Row(World, P, cells, front, hasBack, null, null));
                 if (App.IsPlaying && OverBudget()) yield return null;
             }
-            for (var upload = UploadFinishedChunk(c, part); upload.MoveNext();) yield return null;
+            for (var upload = UploadFinishedChunk(c, part, edited: before is not null && count <= FewChunks); upload.MoveNext();) yield return null;
             if (streamChunks) ShowFinishedChunks();
             if (OverBudget()) yield return null;
         }

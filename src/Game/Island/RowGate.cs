@@ -85,6 +85,9 @@ public sealed class RowGate
         return rows;
     }
 
+    /// <summary>For each row of a chunk that was handed out, a number that stands for its houses.</summary>
+    public IReadOnlyList<long> Prints(int chunk) => houses[chunk]!;
+
     /// <summary>Lays out what something around has changed for, and tells whether a chunk gets the houses that stand there.</summary>
     bool SameHouses(int chunk, List<long> before)
     {

@@ -6,7 +6,7 @@ public static partial class Rocks
     /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
     static readonly (float Out, float Least, float Most, float Left)[] rows =
     [
-        (0.10f, 0.90f, 1.45f, 1.00f),
+        (0.10f, 0.85f, 1.60f, 0.88f),
         (0.27f, 0.15f, 0.95f, 0.65f),
         (0.44f, 0.02f, 0.25f, 0.45f),
     ];
@@ -36,22 +36,24 @@ public static partial class Rocks
         var tall = least + (most - least) * MathF.Pow(r.Next(), row == 0 ? 3 : 1);
         var far = standard + 0.16f * (r.Next() - 0.5f);
         var tilt = 0.07f * (r.Next() - 0.5f);
+        var turn = 0.16f * (r.Next() - 0.5f);
         var worked = r.Next() < 0.45f ? 1 : 0;
         // Towards a beach the rock sinks into the sand.
         var firm = 1f;
         foreach (var cut in cuts) firm = MathF.Min(firm, cut.Stands * Maths.SmoothStep(0.25f, 0.7f, cut.Rock));
-        if (firm < 0.25f) return;
-        var sunk = 0.3f * (1 - firm);
+        if (firm < 0.4f) return;
+        var sunk = 0.4f * (1 - firm);
 
         Span<Vector3> foot = stackalloc Vector3[cuts.Length], bed = stackalloc Vector3[cuts.Length], ledge = stackalloc Vector3[cuts.Length];
         Span<Vector3> edge = stackalloc Vector3[cuts.Length], rim = stackalloc Vector3[cuts.Length], back = stackalloc Vector3[cuts.Length];
         for (var k = 0; k < cuts.Length; k++)
         {
             var cut = cuts[k];
-            var top = tall * cut.High + tilt * (2f * k / (cuts.Length - 1) - 1) - sunk;
+            var side = 2f * k / (cuts.Length - 1) - 1;
+            var top = tall * cut.High + tilt * side - sunk;
             // The same beds run through all blocks.
             var seam = MathF.Min(cut.High * (0.38f + 0.3f * Noise.Value2(0.4f * cut.At.X, 0.4f * cut.At.Y, 231)) - sunk, top - 0.07f);
-            var away = (far + 0.08f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm);
+            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm);
             float worn = 0.02f + 0.02f * r.Next(), step = worked * (0.03f + 0.04f * r.Next());
             foot[k] = Point(cut, away + 0.12f, Root);
             bed[k] = Point(cut, away + 0.02f, seam);

@@ -290,7 +290,7 @@ public static partial class Trees
         for (var j = j0; j < j1; j++)
             for (var i = i0; i < i1; i++)
             {
-                float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAt(x, z);
+                float x = Grid.CellX(i), z = Grid.CellZ(j), a = t.HeightAtGrid(Grid.Sub * i + 2, Grid.Sub * j + 2);
                 var key = i + Grid.N * j;
                 if (a > Mountain)
                 {

@@ -13,7 +13,7 @@ float Billow(vec2 p)
     vec2 drift = _Time.y * vec2(0.0021, 0.0013);
     float swell = texture(_Brush, p * 0.009 + drift).x;
     float tops = abs(texture(_Brush, p * 0.021 - drift * 1.7 + 0.3).x - 0.5), small = abs(texture(_Brush, p * 0.057 + drift * 3.1).x - 0.5);
-    return smoothstep(0.2, 0.8, swell) * 0.6 + tops * (0.7 + 0.6 * swell) + small * 0.45;
+    return smoothstep(0.2, 0.8, swell) * 0.6 + tops * (0.7 + 0.6 * swell) + small * 0.22;
 }
 
 void main()
@@ -39,7 +39,7 @@ void main()
     float side = clamp((high - before) * 2.4, -1.0, 1.0);
     vec3 n = normalize(vec3(_SunTowards.x * side, 1.0, _SunTowards.z * side));
     // In the evening only their tops still have the sun.
-    vec3 c = mix(vec3(0.40, 0.51, 0.68), vec3(0.88, 0.87, 0.85), smoothstep(0.0, 0.90, high + 0.9 * side)) * LightOn(vWorld + vec3(0, 1.6 * high + 1.2 * side - 0.6, 0), n, 1.0, 0.5);
+    vec3 c = mix(vec3(0.50, 0.58, 0.70), vec3(0.84, 0.83, 0.80), smoothstep(0.0, 0.95, high + 0.55 * side)) * LightOn(vWorld + vec3(0, 1.6 * high + 1.2 * side - 0.6, 0), n, 1.0, 0.5);
     if (_Eye.y < _BaseY) c *= 0.72;
     // The sheet ends where sky and clouds are one.
     c = mix(Air(c, vWorld), _FogColour.rgb, smoothstep(55.0, 92.0, max(abs(vWorld.x), abs(vWorld.z))));

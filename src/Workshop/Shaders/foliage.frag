@@ -135,6 +135,18 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen)
     return mix(c, (0.08 + 0.24 * Brightness(c)) * vec3(1.14, 0.96, 0.84), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
 }
 
+#ifdef SNOWLAND
+// Needles stand out from the middle of a card like the hairs of a brush; x and y as for leaves.
+vec2 Needles()
+{
+    vec2 at = 2.0 * vUv - 1.0;
+    float out_ = length(at), own = fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1))), level = log2(380.0 * length(fwidth(vUv)));
+    vec4 hair = textureLod(_Brush, vec2(atan(at.y, at.x) * (4.0 / 6.2831853), 0.08 * out_ + own), level) - 0.5;
+    float over = 0.74 + 1.5 * hair.z + 0.3 * hair.x - out_;
+    return vec2(0.62 + 0.36 * out_ + 1.0 * hair.z, over / max(fwidth(over), 0.0001));
+}
+#endif
+
 void main()
 {
     Cut();
@@ -183,6 +195,9 @@ void main()
         leaf = vec2(0.70 + 0.25 * clamp(along, 0.0, 1.0), inside);
         deep = 1.0 - 0.45 * vUv.y;
     }
+#ifdef SNOWLAND
+    else if (paint.g > paint.r) leaf = Needles();
+#endif
     else leaf = Leaves();
     float wide = vExtra.x;
 #endif
@@ -217,7 +232,7 @@ void main()
 #endif
     paint = InSeason(paint, stem, evergreen);
     // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
-    float white = _Season.w < 0.5 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
+    float white = _Season.w < 0.5 && _Snowland == 0.0 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
     // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.

@@ -129,16 +129,16 @@ void main()
         vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
         vec3 beds = RockFace(p, side, 0.16) / middle, cuts = RockFace(p, side, 0.57) / middle;
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
-        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(2.2 * open - 0.7 + band * 0.7 + wash.x * 0.7, 0.0, 1.0));
+        vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(3.0 * open - 1.5 + band * 0.7 + wash.x * 0.7, 0.0, 1.0));
         cliff *= beds * mix(vec3(1), cuts, 0.75);
         // Ink gathers in the clefts.
-        cliff *= mix(0.5, 1.5, open);
+        cliff *= clamp(2.2 * open - 0.45, 0.35, 1.45);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, c * 0.9, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND
-        cliff = WarmRock(cliff);
+        cliff = WarmRock(cliff, open);
 #endif
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);

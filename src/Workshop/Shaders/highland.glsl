@@ -22,7 +22,7 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     if (near > 0.0) rise += near * (0.022 * Rise(q, s, vec2(0.55, 1.7), 0.04) + 0.006 * Rise(q, s, vec2(1.7, 4.1), 0.012));
     float level = smoothstep(0.75, 0.95, n.y);
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
-    vec3 snow = mix(vec3(0.77, 0.775, 0.785), vec3(0.46, 0.56, 0.73), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), mix(vec3(0.54, 0.62, 0.75), vec3(0.46, 0.56, 0.73), near), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
 
     // Grass knows where the snow is thin. Tufts stand out of it first, and among them drifts are left in their lee; from afar
     // one sees only how many there are.
@@ -80,8 +80,12 @@ float BareRock(vec3 p, vec3 n, Washes w)
     return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
 }
 
-// The palette's slate under a low warm sun
-vec3 WarmRock(vec3 c) { return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * 1.6; }
+// The palette's slate under a low warm sun; by night the snow around it lights it. Slopes without ledges are wide open to the
+// sky, and would be paler than the crags beside them.
+vec3 WarmRock(vec3 c, float open)
+{
+    return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * (mix(1.6, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
+}
 
 float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 

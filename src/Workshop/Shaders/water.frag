@@ -157,11 +157,12 @@ void main()
     sky = mix(sky, town.rgb, town.a * (1.0 - 0.35 * rain * (1.0 - _NightGlow))) * (1.0 + 0.9 * rings);
     // By daylight the water's own colour is stronger; at dusk the sky lies on it, and at night the lamps.
 #ifdef SNOWLAND
-    const float calm = 1.0;     // Under high peaks it lies still all day.
+    // Under high peaks it lies still all day, and mirrors sky and land.
+    const vec2 calm = vec2(1);
 #else
-    float calm = _NightGlow;
+    vec2 calm = _NightGlow * vec2(1.0 - _IslandWeather.w, 1);
 #endif
-    float mirror = clamp(edge * 0.95 + 0.10 * town.a + (0.30 * (1.0 - way.y) * (1.0 - _IslandWeather.w) + 0.15 * town.a) * calm, 0.0, 1.0) * _ReflectionStrength;
+    float mirror = clamp(edge * 0.95 + 0.10 * town.a + dot(calm, vec2(0.30 * (1.0 - way.y), 0.15 * town.a)), 0.0, 1.0) * _ReflectionStrength;
     // The evening sky lies on all water, most of all on the far one.
     mirror = mix(mirror, 1.0, evening * mix(0.25, 0.9, pow(1.0 - way.y, 2.0)) * (1.0 - town.a));
     mirror = clamp(mirror * (1.0 + mix(0.7, 0.45, evening) * wave) + mix(0.16, 0.03, evening) * wave, 0.0, 1.0);

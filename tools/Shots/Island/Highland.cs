@@ -12,6 +12,8 @@ public sealed class Highland : IslandShot
             // The view with which the highland opens
             var valley = From(new Vector3(-0.4f, 0.6f, -7.1f), 27.8f, 1.1f, 3.48f, 15.5f);
             var pier = new Look(new Vector3(-1.5f, 0.62f, -11.5f), new Vector3(1.5f, 1.3f, 2)) { FieldOfView = 58 };
+            // Across the lake to the peaks that it mirrors
+            var lake = new Look(new Vector3(4, 0.7f, -11.5f), new Vector3(4, 1.2f, 2)) { FieldOfView = 50 };
             return
             [
                 valley, valley with { Hour = 18.5f }, valley with { Hour = 21 },
@@ -23,6 +25,7 @@ public sealed class Highland : IslandShot
                 new Look(new Vector3(-1.5f, 0.75f, -6), new Vector3(-1.5f, 0.75f, 4)) { FieldOfView = 58 },
                 pier with { Hour = 18 }, pier with { Hour = 21 },
                 From(new Vector3(0, 0.5f, 1), 70, 1.25f, 2.6f, 18),
+                lake, lake with { Hour = 18 },
             ];
         }
     }

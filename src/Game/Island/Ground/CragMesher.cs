@@ -114,8 +114,8 @@ sealed class CragMesher
                     column[y - bottom] = MathF.Max((y * Step - h) / stretch - thick, y * Step - highest[c] - 0.3f * thick);
                 }
 
-                // Pines have found a ledge to stand on, and a niche behind it.
-                if (Pine(i, j, out var away) is not { } pine) continue;
+                // Pines on rock have found a ledge to stand on, and a niche behind it.
+                if (share == 0 || Pine(i, j, out var away) is not { } pine) continue;
                 for (var y = from[c]; y <= to[c]; y++)
                 {
                     var over = y * Step - pine.Y - 0.05f;
@@ -201,12 +201,12 @@ sealed class CragMesher
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5]));
             // Light shows the faces clearer than they are.
-            int x = x0 + i + step / 2, y = k + bottom + step / 2, z = z0 + j + step / 2;
-            normal = Maths.Normalise(normal - 0.7f * RockRelief.Rise(x, y, z));
+            var (rise, clear) = RockRelief.Look(x0 + i + step / 2, k + bottom + step / 2, z0 + j + step / 2);
+            normal = Maths.Normalise(normal - 0.7f * rise);
             normals.Add(normal);
             // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
-            float sky = Maths.Lerp(0.75f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.88f + 0.12f * (normal.X + normal.Z);
-            open.Add(Maths.Lerp(0.5f, 1, RockRelief.Open(x, y, z)) * sky * side);
+            float sky = Maths.Lerp(0.86f, 1, Maths.SmoothStep(-0.3f, 0.6f, normal.Y)), side = 0.94f + 0.06f * (normal.X + normal.Z);
+            open.Add(Maths.Lerp(0.62f, 1, clear) * sky * side);
         }
 
         int Inside(int k) =>

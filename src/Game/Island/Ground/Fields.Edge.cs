@@ -118,17 +118,17 @@ public static partial class Fields
             float low = At(0.36f), high = MathF.Min(At(-0.34f), top);
             Rise = high - low;
             (worn, ragged) = (N(0.9f, 765), N(6.1f, 764));
-            Stones = Maths.SmoothStep(0.42f, 0.62f, N(0.43f, 769) + 0.1f * (ragged - 0.5f));
             last = Maths.SmoothStep(0.52f, 0.42f, low);
             // Where it ends, or the ground hardly steps down, it sinks into the slope.
             whole *= Maths.SmoothStep(0.09f, 0.24f, Rise);
+            Stones = whole * Maths.SmoothStep(0.42f, 0.62f, N(0.43f, 769) + 0.1f * (ragged - 0.5f));
 
             float rim = 0.13f + 0.45f * outline.Z, path = 0.10f + 0.06f * N(1.1f, 762) + 0.11f * outline.Z;
             var skirt = 0.06f + (1 - Stones) * (0.12f + 0.12f * N(1.4f, 760)) + last * (0.10f + 0.45f * N(0.8f, 759));
             var turfed = MathF.Min(high, low + 0.05f + 0.10f * N(1.7f, 758) * (1 + last) + Rise * Maths.SmoothStep(1, Turfed, Stones));
 
             Foot = Point(rim + 0.055f, low - 0.07f);
-            Crest = Point(rim + 0.025f, high + 0.015f);
+            Crest = Point(rim + 0.025f, high - 0.005f);
             Wall = Maths.Normalise(new Vector3(m.X, 0.1f, m.Y));
             sods[0] = Point(rim + 0.07f + skirt, MathF.Min(At(rim + 0.07f + skirt), low) - 0.03f);
             sods[1] = Point(rim + 0.07f + 0.55f * skirt, Maths.Lerp(low, turfed, 0.28f));

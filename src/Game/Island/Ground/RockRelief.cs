@@ -18,36 +18,31 @@ static class RockRelief
     /// <summary>Pillars along the sides of the block.</summary>
     const int Pillars = 11;
 
-    static readonly Lazy<(float[] Out, float[] Open)> block = new(Carve);
+    static readonly Lazy<(float[] Out, byte[] Open)> block = new(Carve);
 
     /// <summary>Carves the block, so that the first stroke that needs it doesn't have to wait.</summary>
     public static void Begin() => Task.Run(() => block.Value);
 
     /// <summary>The relief up one column of samples; <see cref="Up"/> finds a height in it.</summary>
-    public static ReadOnlySpan<float> Column(int x, int z) => block.Value.Out.AsSpan(Foot(x, z), Tall);
+    public static ReadOnlySpan<float> Column(int x, int z) => block.Value.Out.AsSpan(Foot(Maths.Mod(x, Wide), Maths.Mod(z, Wide)), Tall);
 
-    /// <summary>Where the relief rises around a cell.</summary>
-    public static Vector3 Rise(int x, int y, int z)
+    /// <summary>Where the relief rises around a cell, and how much the place stands out: 0 deep in a cleft, 1 on an edge.</summary>
+    public static (Vector3 Rise, float Open) Look(int x, int y, int z)
     {
-        int low = Up(y), high = Up(y + 1);
-        var rise = Vector3.Zero;
-        for (var corner = 0; corner < 4; corner++)
-        {
-            var column = Column(x + (corner & 1), z + (corner >> 1));
-            var both = column[low] + column[high];
-            rise += new Vector3((corner & 1) == 0 ? -both : both, column[high] - column[low], corner < 2 ? -both : both);
-        }
-        return rise * (Fine / 4f);
+        var (made, open) = block.Value;
+        int west = Maths.Mod(x, Wide), south = Maths.Mod(z, Wide), low = Up(y), high = Up(y + 1);
+        int foot = Foot(west, south), east = west == Wide - 1 ? -west * Tall : Tall, north = (south == Wide - 1 ? -south : 1) * Wide * Tall;
+        float a = made[foot + low], b = made[foot + east + low], c = made[foot + north + low], d = made[foot + north + east + low];
+        float e = made[foot + high], f = made[foot + east + high], g = made[foot + north + high], h = made[foot + north + east + high];
+        var rise = new Vector3(b - a + d - c + f - e + h - g, e - a + f - b + g - c + h - d, c - a + d - b + g - e + h - f);
+        return (rise * (Fine / 4f), open[foot + low] / 255f);
     }
-
-    /// <summary>How much a place stands out against what is around it: 0 deep in a cleft, 1 on an edge.</summary>
-    public static float Open(int x, int y, int z) => block.Value.Open[Foot(x, z) + Up(y)];
 
     public static int Up(int y) => y & Tall - 1;
 
-    static int Foot(int x, int z) => (Maths.Mod(x, Wide) + Wide * Maths.Mod(z, Wide)) * Tall;
+    static int Foot(int x, int z) => (x + Wide * z) * Tall;
 
-    static (float[], float[]) Carve()
+    static (float[], byte[]) Carve()
     {
         var made = new float[Wide * Wide * Tall];
         Parallel.For(0, Wide, z =>
@@ -58,8 +53,8 @@ static class RockRelief
 
         // What lies deeper than the mean around it sees less of the sky.
         var around = Blurred(Blurred(Blurred(made, Tall), Wide * Tall), 1);
-        var open = new float[made.Length];
-        for (var n = 0; n < open.Length; n++) open[n] = Maths.Clamp01(0.5f + 4 * (made[n] - around[n]));
+        var open = new byte[made.Length];
+        for (var n = 0; n < open.Length; n++) open[n] = (byte)(255 * Maths.Clamp01(0.5f + 4 * (made[n] - around[n])));
         return (made, open);
     }
 

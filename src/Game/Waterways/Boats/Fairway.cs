@@ -9,6 +9,9 @@ public sealed class Fairway
     /// <summary>Room that a boat needs beside a deck.</summary>
     const float Clearance = 0.2f;
 
+    /// <summary>A lane runs no further than this from the middle of its cell.</summary>
+    const float Aside = 0.6f;
+
     readonly World w;
     readonly IslandTerrain t;
     readonly List<WaterDeck> decks;
@@ -48,7 +51,6 @@ public sealed class Fairway
                 var land = t.LandDistanceAt(Grid.CellX(i), Grid.CellZ(j));
                 if (land > 1.1f && i is >= 3 and <= 92 && j is >= 3 and <= 92 && !PathNear(i, j)) Take(Sea, SeaCells, k);
                 if (t.openness[k] >= 0.72f || land <= 0.3f) continue;
-                if (!bridged[k]) lane[k] = Middle(i, j);
                 if (!Decked(k)) Take(Canal, CanalCells, k);
             }
     }
@@ -117,7 +119,7 @@ public sealed class Fairway
         foreach (var deck in decks)
             if (deck.along == default
                 ? Vector2.Distance(cell, new Vector2(deck.at.X, deck.at.Z)) < 0.5f * deck.radius + 0.6f
-                : deck.Distance(lane[k]) < Clearance) return true;
+                : deck.Distance(cell) < Clearance + Aside && deck.Distance(Lane(k)) < Clearance) return true;
         return false;
     }
 

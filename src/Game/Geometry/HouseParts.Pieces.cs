@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Reedhaven;
+
+// A bucket that is filled piece by piece takes over what the bucket before it had too.
+public sealed partial class HouseParts
+{
+    /// <summary>What was built, and how full each builder and each list was afterwards.</summary>
+    readonly record struct Piece(object? What, GeoBuilder.Mark[] Builders, int[] Lists);
+
+    readonly List<Piece> pieces = [];
+    GeoBuilder[]? filled;
+
+    GeoBuilder[] Filled => filled ??= [.. Builders];
+    IList[] Lists => [decks, ridges, chimneys, crowns, showcase, placed, occupied, kit.lamps, kit.lampCells];
+
+    /// <summary>Adds a piece: copied where the bucket that stood here before has an equal one, else built.</summary>
+    /// <param name="what">Stands for all that the piece is made of.</param>
+    public void Fill(object what, HouseParts? before, Action<HouseParts> build)
+    {
+        var own = OwnTextures;
+        if (before is null || !TakeOver(what, before)) build(this);
+        // Textures of its own are in no builder that is copied from, so such a piece is always built.
+        pieces.Add(new Piece(own == OwnTextures ? what : null, Array.ConvertAll(Filled, static g => g.End), Array.ConvertAll(Lists, static l => l.Count)));
+    }
+
+    int OwnTextures => textured.Values.Sum(static g => g.Count);
+
+    /// <summary>Copies a piece, if all its meshes are still held in main memory.</summary>
+    bool TakeOver(object what, HouseParts before)
+    {
+        var n = before.pieces.FindIndex(p => what.Equals(p.What));
+        if (n < 0) return false;
+        var to = before.pieces[n];
+        var from = n > 0 ? before.pieces[n - 1] : new Piece(null, new GeoBuilder.Mark[to.Builders.Length], new int[to.Lists.Length]);
+        for (var b = 0; b < Filled.Length; b++)
+            if (from.Builders[b] != to.Builders[b] && before.Filled[b].Shown is not { Readable: true }) return false;
+
+        for (var b = 0; b < Filled.Length; b++)
+            if (from.Builders[b] != to.Builders[b]) Filled[b].Take(before.Filled[b].Shown!, from.Builders[b], to.Builders[b]);
+        IList[] lists = Lists, old = before.Lists;
+        for (var l = 0; l < lists.Length; l++)
+            for (var i = from.Lists[l]; i < to.Lists[l]; i++) lists[l].Add(old[l][i]);
+        return true;
+    }
+}
