@@ -67,21 +67,25 @@ public class IslandTests : IDisposable
             painter.Strokes(2);
             island.Rebuild();
         }
-        // Houses go one by one, so that their neighbours are taken over as they stand.
+        // Houses go one by one, so that their neighbours are taken over as they stand, and then some in many chunks at once.
         int[] homes = [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => island.World.feature[k] == (byte)Feature.House)];
-        for (var n = 0; n < 12; n++)
-        {
-            island.World.BeginStroke();
-            island.World.Apply(Tool.Erase, [homes[homes.Length / 2 + 3 * n]], StreetDensity.Original, CellBiome.Default);
-            island.World.EndStroke();
-            island.Rebuild();
-        }
+        for (var n = 0; n < 12; n++) Erase(homes[homes.Length / 2 + 3 * n]);
+        for (var n = 0; n < 4; n++)
+            Erase([.. homes.Where(k => island.World.feature[k] == (byte)Feature.House).GroupBy(static k => RowGate.ChunkOf(k % Grid.N, k / Grid.N)).Select(static chunk => chunk.First())]);
         var (edited, contents) = (Sizes(), Contents());
         island.RebuildAll();
         Assert.Equal(Sizes(), edited);
         var compared = Contents().Where(c => contents.ContainsKey(c.Key)).ToList();
         Assert.True(compared.Count > 50, $"only {compared.Count} meshes are still in memory");
         Assert.All(compared, c => Assert.Equal(c.Value, contents[c.Key]));
+
+        void Erase(params int[] cells)
+        {
+            island.World.BeginStroke();
+            island.World.Apply(Tool.Erase, cells, StreetDensity.Original, CellBiome.Default);
+            island.World.EndStroke();
+            island.Rebuild();
+        }
 
         // Bridges may have other numbers than before.
         List<string> Sizes() => [.. island.Object.Children.Select(c => (c.Name, c.Get<MeshRenderer>()?.Mesh)).Where(c => c.Mesh is { VertexCount: > 0 })

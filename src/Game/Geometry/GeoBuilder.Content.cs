@@ -26,7 +26,7 @@ public sealed partial class GeoBuilder
         }
     }
 
-    /// <summary>Tells any change of the content, where <see cref="Fingerprint"/> only samples it.</summary>
+    /// <summary>Tells any change of the builder's own lists, where <see cref="Fingerprint"/> only samples them.</summary>
     public UInt128 ContentHash()
     {
         var hash = new XxHash128((long)pos.Count << 32 | (uint)idx.Count);

@@ -31,6 +31,9 @@ public sealed partial class GeoBuilder
         taken = new Mark(taken.Vertices + end.Vertices - start.Vertices, taken.Indices + end.Indices - start.Indices);
     }
 
+    /// <summary>Whether some of its content is in meshes and not in its own lists.</summary>
+    public bool HasTaken => stretches is not null;
+
     /// <summary>Whether it took all of a mesh, and has nothing else.</summary>
     public bool IsAllOf(Mesh mesh) =>
         pos.Count == 0 && stretches is [var all] && all == new Stretch(mesh, default, new Mark(mesh.VertexCount, mesh.IndexCount));

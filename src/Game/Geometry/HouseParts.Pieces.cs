@@ -12,7 +12,7 @@ public sealed partial class HouseParts
     GeoBuilder[]? filled;
 
     GeoBuilder[] Filled => filled ??= [.. Builders];
-    IList[] Lists => [decks, ridges, chimneys, crowns, showcase, placed, occupied, kit.lamps, kit.lampCells];
+    IList[] Lists => [decks, ridges, chimneys, crowns, showcase, placed, kit.lamps, kit.lampCells];
 
     /// <summary>Adds a piece: copied where the bucket that stood here before has an equal one, else built.</summary>
     /// <param name="what">Stands for all that the piece is made of.</param>

@@ -44,8 +44,6 @@ public sealed partial class HouseParts
     public List<Vector3>? yakBells;
 
     public List<Houses.Placed> placed = [];
-    /// <summary>Places (x, z) that town details have taken.</summary>
-    public List<Vector2> occupied = [];
 
     public Kit kit = null!;
     public Goods? goods;

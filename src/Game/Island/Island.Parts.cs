@@ -134,7 +134,7 @@ public sealed partial class Island
     /// <param name="edited">Something has changed in most parts, so that comparing them does not pay.</param>
     static Made? Make(MeshRenderer f, GeoBuilder b, string name, bool tangents = false, bool edited = false)
     {
-        UInt128? hash = edited ? null : b.ContentHash();
+        UInt128? hash = edited || b.HasTaken ? null : b.ContentHash();
         if (Shows(f, b, hash)) return null;
         var from = Stopwatch.GetTimestamp();
         var mesh = b.Empty ? null : b.ToMesh(name);

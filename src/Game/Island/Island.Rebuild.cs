@@ -9,7 +9,7 @@ public sealed partial class Island
     /// <summary>Milliseconds that a rebuild may take of one frame.</summary>
     public static double StepMs { get; set; } = 24;
 
-    /// <summary>An edit that changes more chunks of rows takes nothing over from them: their copies would fill the memory.</summary>
+    /// <summary>Where an edit changes more chunks of rows, their meshes do not stay in main memory for the next one: they would fill it.</summary>
     const int FewChunks = 8;
 
     /// <summary>After so many milliseconds a highland row gives way.</summary>
