@@ -100,7 +100,6 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     return LightOn(world, n, open, wrap, sun);
 }
 
-
 // Banks of fog lie on the water and in the streets, and form and dissolve; roofs and crowns stand out of them. How much of a
 // point one still sees. Among houses, where one stands in it, it is thin.
 float ThroughBanks(vec3 world, float d)
