@@ -185,7 +185,7 @@ void main()
     float sparkle = mix(smoothstep(0.02, 0.45, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
     float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
-    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * mix(sun, mix(0.7, 0.3, near), moon);
+    glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * (moon > 0.0 ? moon * mix(0.7, 0.3, near) : sun * smoothstep(0.0, 0.1, _SunDir.y));
     glint += smoothstep(0.30, 0.44, lights.y) * _Flecks * 0.25 * clamp(3.0 * wave, 0.0, 1.0);
 
     // What is added, and how much of the ground below it covers
