@@ -57,6 +57,26 @@ public class CragTests
     }
 
     [Fact]
+    public void PinesStandOnTheRockAndNotInIt()
+    {
+        Shape(SculptMode.Mountain, -8, -3, 8, 20);
+        Shape(SculptMode.Mountain, 8, 3, 8, 12);
+        terrain.Rebuild(w, w.Embanked());
+
+        var rocks = rock.Values.SelectMany(c => c.Near.Get<Vector3>(VertexAttribute.Position)).ToArray();
+        var onRock = 0;
+        for (var cell = 0; cell < Grid.N * Grid.N; cell++)
+        {
+            if (Trees.WildPine(w, terrain, cell % Grid.N, cell / Grid.N, out _) is not { } root) continue;
+            var beside = rocks.Where(p => Vector2.Distance(new(p.X, p.Z), new(root.X, root.Z)) < 0.2f).ToArray();
+            if (beside.Length == 0) continue;
+            onRock++;
+            Assert.InRange(beside.Max(p => p.Y) - root.Y, -0.1f, 0.15f);
+        }
+        Assert.True(onRock > 5, $"{onRock} pines");
+    }
+
+    [Fact]
     public void RockAfterStrokesEqualsThatOfAFreshGround()
     {
         terrain.Rebuild(w, w.Embanked());

@@ -96,6 +96,23 @@ public class WorkshopTests
         }
     }
 
+    [Fact]
+    public void AKeptMeshComesBackWithItsCoarseLevel()
+    {
+        var made = 0;
+        var piece = new Piece($"Test/{Guid.NewGuid():n}", typeof(Mesh), keep: true, () =>
+        {
+            made++;
+            var mesh = new CreatureMesh();
+            mesh.Ellipsoid(default, Vector3.One, Vector4.One, seg: 40, rings: 30);
+            return mesh.ToMesh("ball");
+        });
+        Mesh first = (Mesh)piece.Make(), second = (Mesh)piece.Make();
+        Assert.Equal(1, made);
+        Assert.NotEqual(first.Triangles(), first.Triangles(level: 1));
+        Assert.Equal(first.Triangles(level: 1), second.Triangles(level: 1));
+    }
+
     /// <summary>All names that the interface asks for; a missing icon would be an empty square.</summary>
     [Fact]
     public void EveryIconOfTheInterfaceIsDrawn()

@@ -34,13 +34,14 @@ public sealed partial class Mesh
         }
 
         var fine = Triangles();
-        var all = new List<int>(fine);
-        var known = new HashSet<(int, int, int)>();
+        var all = new int[2 * fine.Length];
+        fine.CopyTo(all, 0);
+        var count = fine.Length;
         for (var i = 0; i + 2 < fine.Length; i += 3)
         {
             int a = chosen[cells[fine[i]]], b = chosen[cells[fine[i + 1]]], c = chosen[cells[fine[i + 2]]];
-            if (a != b && b != c && c != a && known.Add((a, b, c))) all.AddRange([a, b, c]);
+            if (a != b && b != c && c != a) (all[count++], all[count++], all[count++]) = (a, b, c);
         }
-        SetIndices(all.ToArray(), WideIndices, new SubMesh(0, fine.Length) { Levels = [(0, fine.Length), (fine.Length, all.Count - fine.Length)] });
+        SetIndices(all.AsSpan(0, count), WideIndices, new SubMesh(0, fine.Length) { Levels = [(0, fine.Length), (fine.Length, count - fine.Length)] });
     }
 }

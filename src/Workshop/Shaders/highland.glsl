@@ -93,13 +93,13 @@ float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.5
 // and on which of its sides, -1 to 1.
 vec2 Crevasse(vec2 q, float wide)
 {
-    const float Apart = 0.46, Long = 1.9;
+    const float Apart = 0.34, Long = 1.5;
     q.x += 0.6 * Brush(vec2(q.y * 0.045, q.x * 0.02)).x + 0.16 * Brush(q * 0.31).x;
     float row = floor(q.x / Apart), own = Chance(vec2(row, 3.0));
     float y = q.y / Long + own * 17.0, n = floor(y), size = Chance(vec2(row, n));
     y = 2.0 * fract(y) - 1.0;
     float x = (fract(q.x / Apart) - 0.5) * Apart + 0.09 * Brush(q * vec2(0.9, 0.5)).x, reach = 0.3 + 0.7 * size;
-    float half_ = wide * max(size - 0.25, 0.0) * max(1.0 - y * y / (reach * reach), 0.0) - 0.012;
+    float half_ = wide * max(size - 0.12, 0.0) * max(1.0 - y * y / (reach * reach), 0.0) - 0.012;
     return vec2(half_ - abs(x), x / max(half_, 0.001));
 }
 
@@ -119,7 +119,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, Washes w, out 
         float a = (first + float(i)) * 0.7853982, weight = i == 0 ? 1.0 - next : next;
         if (weight <= 0.0) continue;
         vec2 down = vec2(cos(a), sin(a)), q = vec2(dot(p.xz, down) - p.y * 0.6, dot(p.xz, vec2(-down.y, down.x)));
-        gap = Crevasse(q, mix(0.06, 0.15, steep));
+        gap = Crevasse(q, mix(0.048, 0.12, steep));
         float in_ = smoothstep(-0.6 * pixel, 0.6 * pixel, gap.x) * weight;
         open += in_;
         side += in_ * gap.y * sign(dot(down, _SunTowards.xz));
@@ -129,7 +129,7 @@ vec3 Glacier(vec3 below, vec3 snow, vec3 p, vec2 at, float cover, Washes w, out 
 
     ice = smoothstep(0.30, 0.42, cover + w.ragged * 0.22);
     float blue = smoothstep(-0.10, 0.30, streak + 0.5 * w.mid.x + 0.35 * steep - 0.12);
-    vec3 c = mix(vec3(0.80, 0.84, 0.88), vec3(0.45, 0.66, 0.76), blue * 0.6) * (1.0 + w.fine.x * 0.16 + w.dabs.x * 0.14 + w.dabs.y * 0.08);
+    vec3 c = mix(vec3(0.78, 0.81, 0.84), vec3(0.34, 0.56, 0.68), blue * 0.7) * (1.0 + w.fine.x * 0.16 + w.dabs.x * 0.14 + w.dabs.y * 0.08);
     // Snow bridges many of them.
     float bridge = smoothstep(0.02, 0.16, w.mid.z + 0.5 * w.fine.x - 0.10 * steep);
     c = mix(c, snow, 0.8 * bridge);

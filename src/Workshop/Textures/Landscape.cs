@@ -40,9 +40,9 @@ static class Landscape
         float joint = Faces(a * 9, b * 3, 9, 3, 73, 0.5f) / 9, bed = Faces(a * 4, b * 9, 4, 9, 74, 0.5f) / 9;
         // The stones on both sides of a bed have moved.
         var relief = 0.3f * Faces(a * 6, b * 4, 6, 4, 71) + 0.13f * Faces(a * 13, b * 9, 13, 9, 72) + 0.03f * wide * Maths.SmoothStep(-0.003f, 0.003f, bed);
-        return (relief, MathF.Max(Line(joint, 0.014f * wide), Line(bed, 0.012f * wide)));
+        return (relief, MathF.Max(Line(joint, 0.008f * wide), Line(bed, 0.007f * wide)));
 
-        static float Line(float away, float wide) => Maths.SmoothStep(0, 0.0012f, wide) * (1 - Maths.SmoothStep(0.2f * wide, wide + 0.0012f, MathF.Abs(away)));
+        static float Line(float away, float wide) => Maths.SmoothStep(0, 0.0008f, wide) * (1 - Maths.SmoothStep(0.2f * wide, wide + 0.001f, MathF.Abs(away)));
     }
 
     /// <summary>Noise without any curve: three-sided faces between the points of a lattice, with sharp edges where they meet.</summary>

@@ -128,15 +128,17 @@ static class Larder
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct MeshHead(int Vertices, int Indices, int Elements, int Bones, Bounds Bounds);
+    readonly record struct MeshHead(int Vertices, int Indices, int Elements, int Bones, int Levels, Bounds Bounds);
 
     static void Write(BinaryWriter to, Mesh m)
     {
+        var triangles = m.IndexCount == 0 ? [] : m.Triangles();
+        var levels = m.SubMeshes is [{ Levels: { } all }] ? all.Length : 1;
         to.Write(m.Name);
-        to.Write(MemoryMarshal.AsBytes([new MeshHead(m.VertexCount, m.IndexCount, m.Layout.Elements.Length, m.BindPoses.Length, m.Bounds)]));
+        to.Write(MemoryMarshal.AsBytes([new MeshHead(m.VertexCount, triangles.Length, m.Layout.Elements.Length, m.BindPoses.Length, levels, m.Bounds)]));
         to.Write(MemoryMarshal.AsBytes(m.Layout.Elements));
         for (var s = 0; s < m.Layout.Streams; s++) to.Write(m.Stream<byte>(s));
-        to.Write(MemoryMarshal.AsBytes(m.IndexCount == 0 ? [] : m.Triangles().AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(triangles.AsSpan()));
         to.Write(MemoryMarshal.AsBytes(m.BindPoses.AsSpan()));
     }
 
@@ -151,6 +153,7 @@ static class Larder
         var triangles = new int[h.Indices];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(triangles.AsSpan()));
         mesh.SetIndices(triangles);
+        if (h.Levels > 1) mesh.AddCoarseLevel();
         mesh.Bounds = h.Bounds;
         mesh.BindPoses = new Matrix4x4[h.Bones];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(mesh.BindPoses.AsSpan()));

@@ -15,6 +15,9 @@ public sealed partial class IslandTerrain
     /// <summary>How rocky the ground is at every vertex, and how far its rock may stand out there, from 0 to 1.</summary>
     readonly float[] rocky = new float[V * V], rugged = new float[V * V];
 
+    /// <summary>A gentle place no wider than twice this many vertices between two steep ones is a shelf of rock.</summary>
+    const int Shelf = 3;
+
     /// <summary>How steep the ground is around every vertex, as far as rock cares.</summary>
     readonly float[] steep = new float[V * V];
 
@@ -52,10 +55,15 @@ public sealed partial class IslandTerrain
                     if (pines[i + Grid.N * j] is { } root) Calm(root, 0.15f, found, least: 0.35f, bed: false);
                 }
 
+        for (var z = z0; z <= z1; z++) FindSteep(z, x0, x1);
         for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) steep[x + V * z] = Steepness(x, z);
-        for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
+        {
+            // Most ground is gentle.
+            var any = false;
+            for (var near = Math.Max(z - Shelf, 0); near <= Math.Min(z + Shelf, Last) && !any; near++) any = steep.AsSpan(V * near, V).ContainsAnyExcept(0);
+            if (any) for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
+            else rocky.AsSpan(x0 + V * z, x1 - x0 + 1).Clear();
+        }
         return found;
     }
 
@@ -82,20 +90,33 @@ public sealed partial class IslandTerrain
             }
     }
 
-    float Steepness(int x, int z)
+    /// <summary>Sees how steep the ground is along a part of a row.</summary>
+    void FindSteep(int z, int x0, int x1)
     {
-        if (x <= 4 * trimmed.XMin + 1 || z <= 4 * trimmed.YMin + 1 || x >= 4 * trimmed.XMax - 1 || z >= 4 * trimmed.YMax - 1) return 0;
         // Meadows run over hills; only what is higher and steeper turns into rock.
         const float Low = 0.75f, Gentle = 0.32f;
-        var v = x + V * z;
-        float low = float.MaxValue, high = float.MinValue;
-        for (var b = -V; b <= V; b += V)
-            for (var a = -1; a <= 1; a++)
-            {
-                low = MathF.Min(low, heights[v + a + b]);
-                high = MathF.Max(high, heights[v + a + b]);
-            }
-        return high < Low || high - low < Gentle ? 0 : Smoothstep(Gentle, 0.6f, high - low) * Smoothstep(Low, 1.1f, high);
+        var row = steep.AsSpan(x0 + V * z, x1 - x0 + 1);
+        row.Clear();
+        if (z <= 4 * trimmed.YMin + 1 || z >= 4 * trimmed.YMax - 1) return;
+        (int from, int to) = (Math.Max(x0, 4 * trimmed.XMin + 2), Math.Min(x1, 4 * trimmed.XMax - 2));
+        if (from > to) return;
+
+        // The lowest and the highest of three vertices, one above the other
+        var count = to - from + 3;
+        Span<float> lows = stackalloc float[count], highs = stackalloc float[count];
+        for (int n = 0, v = from - 1 + V * z; n < count; n++, v++)
+        {
+            float below = heights[v - V], here = heights[v], above = heights[v + V];
+            lows[n] = MathF.Min(MathF.Min(below, here), above);
+            highs[n] = MathF.Max(MathF.Max(below, here), above);
+        }
+        for (var n = 0; n < count - 2; n++)
+        {
+            var high = MathF.Max(MathF.Max(highs[n], highs[n + 1]), highs[n + 2]);
+            if (high < Low) continue;
+            var rise = high - MathF.Min(MathF.Min(lows[n], lows[n + 1]), lows[n + 2]);
+            if (rise >= Gentle) row[from - x0 + n] = Smoothstep(Gentle, 0.6f, rise) * Smoothstep(Low, 1.1f, high);
+        }
     }
 
     float Rockiness(World w, int x, int z)
@@ -111,7 +132,6 @@ public sealed partial class IslandTerrain
         // A shelf in the middle of a wall is rock as well.
         float Between(int step)
         {
-            const int Shelf = 3;
             if (x < Shelf || z < Shelf || x > Last - Shelf || z > Last - Shelf) return 0;
             float before = 0, after = 0;
             for (var n = 1; n <= Shelf; n++)
