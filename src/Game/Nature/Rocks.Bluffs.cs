@@ -22,14 +22,14 @@ public static partial class Rocks
         foreach (var (i, j) in coast) breaks[i + Grid.N * j] = true;
         var mouths = Streams.Paths(w).ConvertAll(path => path[^1]);
         var shore = new List<Cut>();
-        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((points, first) =>
+        new Contour(t, 0.02f, (x, z) => breaks[x / Grid.Sub + Grid.N * (z / Grid.Sub)]).Chains((points, _) =>
         {
             var line = Contour.Smooth(points, 2);
             var cuts = new Cut[line.Length];
             for (var j = 0; j < line.Length; j++) cuts[j] = new Cut(t, line, j, mouths);
             var turns = Array.ConvertAll(cuts, static cut => new Vector3(cut.Outward, cut.Rock));
             for (var j = 0; j < line.Length; j++) cuts[j] = cuts[j].Among(Contour.Around(line, turns, j, RunOut));
-            Ledges(g, t, cuts, first);
+            Ledges(g, t, cuts);
             shore.AddRange(cuts);
         });
         Beach.Build(g, t, shore);

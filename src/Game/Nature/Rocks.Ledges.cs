@@ -16,17 +16,16 @@ public static partial class Rocks
 
     static readonly Color Lichen = Geo.Hex("#8f8b74");
 
-    static void Ledges(GeoBuilder g, IslandTerrain t, Cut[] cuts, int seed)
+    static void Ledges(GeoBuilder g, IslandTerrain t, Cut[] cuts)
     {
         for (var row = 0; row < rows.Length; row++)
-        {
-            var r = new Noise.Rng(Noise.Hash(seed, row, 229) + 0.0001f);
             for (int from = 0, to; from < cuts.Length - 1; from = to)
             {
+                // A block depends on its place alone: whoever changes the coast elsewhere finds it as it was.
+                var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * cuts[from].At.X), Maths.Round(16 * cuts[from].At.Y), 229 + row) + 0.0001f);
                 to = Math.Min(from + 1 + (int)(2.8f * r.Next()), cuts.Length - 1);
                 if (r.Next() < rows[row].Left) Block(g, t, cuts.AsSpan(from, to + 1 - from), row, ref r);
             }
-        }
     }
 
     /// <summary>One block: two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land.</summary>

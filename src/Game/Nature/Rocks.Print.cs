@@ -11,8 +11,8 @@ public static partial class Rocks
             h.Add(i + Grid.N * j);
             h.Add(Sheltered(t, Grid.CellX(i), Grid.CellZ(j)));
         }
-        // A beach lies on the ground before and behind it and goes over into its colours.
-        h.Add(t.LookPrint(coast, Maths.Ceil(Beach.Reach)));
+        // A beach runs far out on the bed, but ends on the next cell of the land, and goes over into the colours of both.
+        h.Add(t.LookPrint(coast, Maths.Ceil(Beach.Reach), inland: 1));
         foreach (var path in Streams.Paths(w))
         {
             h.Add(path[^1].X);

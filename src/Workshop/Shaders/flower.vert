@@ -62,6 +62,6 @@ void main()
     }
     at += root + Sway(root, tall * 0.22 * up * up);
     vWorld = at;
-    vPaint = paint * LightOn(root + vec3(0, tall, 0), vec3(0, 1, 0), 0.6 + 0.4 * up, 0.3);
+    vPaint = LitBy(LightOn(root + vec3(0, tall, 0), vec3(0, 1, 0), 0.6 + 0.4 * up, 0.3), paint);
     gl_Position = id == 0xffffffffu ? vec4(0, 0, 0, 1) : _ViewProjection * vec4(at, 1);
 }

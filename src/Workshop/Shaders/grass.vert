@@ -26,6 +26,6 @@ void main()
     vec3 n = normalize(t.ground.xyz + vec3(flat_.x, 0, flat_.y) * 2.5);
     vec3 light = LightOn(t.place.xyz + vec3(0, t.place.w * 0.5, 0), n, 0.72 + 0.28 * up, 0.3);
     // Rain darkens it as much as the earth.
-    vPaint = mix(t.root.rgb, t.tip.rgb, smoothstep(0.0, 0.9, up)) * light * (1.0 - 0.42 * _IslandWeather.x);
+    vPaint = LitBy(light, mix(t.root.rgb, t.tip.rgb, smoothstep(0.0, 0.9, up))) * (1.0 - 0.42 * _IslandWeather.x);
     gl_Position = t.place.w == 0.0 ? vec4(0, 0, 0, 1) : _ViewProjection * vec4(at, 1);
 }

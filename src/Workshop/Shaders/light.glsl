@@ -100,6 +100,13 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     return LightOn(world, n, open, wrap, sun);
 }
 
+// In the dark there is little colour, and by moonlight nearly none, but where a lamp shines.
+vec3 LitBy(vec3 light, vec3 colour)
+{
+    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
+    return mix(colour, vec3(Brightness(colour)), dark) * light;
+}
+
 // Banks of fog lie on the water and in the streets, and form and dissolve; roofs and crowns stand out of them. How much of a
 // point one still sees. Among houses, where one stands in it, it is thin.
 float ThroughBanks(vec3 world, float d)

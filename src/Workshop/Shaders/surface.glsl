@@ -121,9 +121,7 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
 {
     vec3 eye = normalize(_Eye.xyz - world), n = normalize(s.normal);
     vec3 light = LightOn(world, n, s.open, wrap, sun);
-    // In the dark there is little colour, and by moonlight nearly none, but where a lamp shines.
-    float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
-    vec3 c = mix(s.colour, vec3(Brightness(s.colour)), dark) * light;
+    vec3 c = LitBy(light, s.colour);
     if (s.shine > 0.0)
     {
         // Sky on a smooth surface, brighter at a flat angle, and a soft spot of sun.

@@ -57,7 +57,7 @@ public static partial class Fields
                 else turf.Quad(a.Waterline, b.Waterline, b.Field, a.Field, level, Turf, IslandTerrain.Sods, IslandTerrain.Sods, IslandTerrain.Sods, IslandTerrain.Sods);
                 for (var k = 0; k < Rows - 1; k++) Sod(ahead ? j : j + 1, ahead ? j + 1 : j, k);
 
-                var r = new Noise.Rng(Noise.Hash(seed, j, 767) + 0.0001f);
+                var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * pts[j].X), Maths.Round(16 * pts[j].Y), 767) + 0.0001f);
                 Greenery(turf, a, b, sods.AsSpan(j * Rows, Rows), ref r);
                 if (r.Next() < 0.05f) Rocks.LabRock(g, sods[j * Rows + 1], Rocks.Kind.Flat, 0.10f + 0.16f * r.Next(), 360 * r.Next(), ref r);
                 if (end > stairs && j + Steps < n && edge[j].Stones > 0.75f && edge[j + Steps].Stones > 0.75f)

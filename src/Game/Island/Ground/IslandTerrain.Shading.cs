@@ -50,25 +50,43 @@ public sealed partial class IslandTerrain
 
     /// <summary>A number that changes with the shape of the ground around some cells, its colour and its sand.</summary>
     /// <param name="beside">So many cells on every side count too.</param>
-    internal long LookPrint(List<(int i, int j)> cells, int beside)
+    /// <param name="inland">Dry land farther away than this does not count.</param>
+    internal long LookPrint(List<(int i, int j)> cells, int beside, int inland)
     {
         var near = new bool[Grid.N * Grid.N];
-        foreach (var (i, j) in cells)
-            for (var z = Math.Max(j - beside, 0); z <= Math.Min(j + beside, Grid.N - 1); z++)
-                near.AsSpan(Grid.N * z)[Math.Max(i - beside, 0)..(Math.Min(i + beside, Grid.N - 1) + 1)].Fill(true);
+        Mark(beside);
+        if (inland < beside)
+        {
+            for (var k = 0; k < near.Length; k++) near[k] &= HeightAtGrid(Grid.Sub * (k % Grid.N) + 2, Grid.Sub * (k / Grid.N) + 2) < 0;
+            Mark(inland);
+        }
 
         ulong print = 1;
-        for (var k = 0; k < near.Length; k++)
-            for (var z = 0; near[k] && z <= Grid.Sub; z++)
+        for (var first = 0; first < near.Length; first++)
+        {
+            if (!near[first]) continue;
+            // Cells side by side in a row are read together.
+            var end = first + 1;
+            while (end % Grid.N != 0 && near[end]) end++;
+            int from = Grid.Sub * (first % Grid.N) + V * Grid.Sub * (first / Grid.N), count = Grid.Sub * (end - first) + 1;
+            for (var z = 0; z <= Grid.Sub; z++, from += V)
             {
-                var from = Grid.Sub * (k % Grid.N) + V * (Grid.Sub * (k / Grid.N) + z);
-                Add(heights, from);
-                Add(col, from);
-                Add(layerA, from);
+                Add(heights, from, count);
+                Add(col, from, count);
+                Add(layerA, from, count);
             }
+            first = end - 1;
+        }
         return (long)print;
 
-        void Add<T>(T[] all, int from) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, Grid.Sub + 1)), (long)print);
+        void Mark(int reach)
+        {
+            foreach (var (i, j) in cells)
+                for (var z = Math.Max(j - reach, 0); z <= Math.Min(j + reach, Grid.N - 1); z++)
+                    near.AsSpan(Grid.N * z)[Math.Max(i - reach, 0)..(Math.Min(i + reach, Grid.N - 1) + 1)].Fill(true);
+        }
+
+        void Add<T>(T[] all, int from, int count) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, count)), (long)print);
     }
 
     void ShadeVertex(World w, int gx, int gz)
