@@ -77,7 +77,7 @@ public class WorkshopTests
             return t;
         });
         Take(1);
-        var file = Directory.GetFiles(Files.CacheFolder, piece.Path.Replace('/', '.'), SearchOption.AllDirectories).Single();
+        var file = Kept(piece);
         var good = File.ReadAllBytes(file);
         Take(1);
         File.WriteAllBytes(file, new byte[good.Length]);
@@ -111,7 +111,10 @@ public class WorkshopTests
         Assert.Equal(1, made);
         Assert.NotEqual(first.Triangles(), first.Triangles(level: 1));
         Assert.Equal(first.Triangles(level: 1), second.Triangles(level: 1));
+        File.Delete(Kept(piece));
     }
+
+    static string Kept(Piece piece) => Directory.GetFiles(Files.CacheFolder, piece.Path.Replace('/', '.'), SearchOption.AllDirectories).Single();
 
     /// <summary>All names that the interface asks for; a missing icon would be an empty square.</summary>
     [Fact]

@@ -24,6 +24,9 @@ public static class Colours
     public static Color ToLinear(Color c) => new(ToLinear(c.X), ToLinear(c.Y), ToLinear(c.Z), c.W);
     public static Color ToGamma(Color c) => new(ToGamma(c.X), ToGamma(c.Y), ToGamma(c.Z), c.W);
 
+    /// <summary>How bright a linear colour is to the eye.</summary>
+    public static float Brightness(Color linear) => Vector4.Dot(linear, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
+
     /// <summary>Reads "#rrggbb" or "#rrggbbaa" as it stands, still gamma-coded; all zero when it is neither.</summary>
     public static Color Parse(string text)
     {

@@ -65,7 +65,7 @@ static partial class Graphics
 
         // Eyes take the colour of the hour for white, up to a point. At night they open, and then see all things blue.
         var full = sun + equator * 0.75f;
-        var bright = Vector4.Dot(full, new Vector4(0.2126f, 0.7152f, 0.0722f, 0));
+        var bright = Colours.Brightness(full);
         var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
         var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.54f, 1, 1.6f, 1), dark), 0.4f + 0.3f * dark);
         // Lightning is brighter than noon, and dazzles.

@@ -99,12 +99,11 @@ public static class Daylight
     {
         if (Island.Desert) return air;
         air *= Vector4.Lerp(Vector4.One, new Vector4(1, 1.12f, 0.92f, 1), Lighting.GoldenSun);
-        var bright = 0.2126f * air.X + 0.7152f * air.Y + 0.0722f * air.Z;
         var rain = MathF.Max(Weather.Rain, Weather.Snowfall);
         var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), Island.Snowland ? 1 : rain);
         var grey = Vector4.Lerp(white, new Vector4(0.82f, 1, 1.32f, 1), evening);
         var foggy = 0.85f * Maths.SmoothStep(0.2f, 0.9f, Weather.FogAmount);
-        return Vector4.Lerp(air, bright * grey, MathF.Max(foggy, 0.8f * MathF.Max(MathF.Sqrt(rain), Lighting.Gloom)));
+        return Vector4.Lerp(air, Colours.Brightness(air) * grey, MathF.Max(foggy, 0.8f * MathF.Max(MathF.Sqrt(rain), Lighting.Gloom)));
     }
 
     /// <summary>The air before a camera that looks this far; what lies behind begins to be veiled.</summary>

@@ -33,14 +33,14 @@ public sealed partial class GeoBuilder
             if (extras) PackExtras(0, mesh.Stream<AuxBb>(2));
             mesh.SetIndices(idx.Span);
         }
-        else (min, max) = Join(mesh, extras);
+        else (min, max) = PackStretches(mesh, extras);
         // One unit of room for what shaders move.
         mesh.Bounds = Empty ? new Bounds(Vector3.Zero, Vector3.One) : new Bounds((min + max) / 2, (max - min) / 2 + Vector3.One);
         return mesh;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    (Vector3, Vector3) Pack(int first, Span<PosNor> a, Span<ColUv> b)
+    (Vector3 Min, Vector3 Max) Pack(int first, Span<PosNor> a, Span<ColUv> b)
     {
         ref var pos0 = ref MemoryMarshal.GetReference(pos.From(first));
         ref var nor0 = ref MemoryMarshal.GetReference(nor.From(first));

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 // What a finished mesh holds already is copied from it instead of being built again.
@@ -41,7 +43,7 @@ public sealed partial class GeoBuilder
     void ForgetTaken() => (stretches, own, taken) = (null, default, default);
 
     /// <summary>Fills a mesh with all stretches in their order, and returns the corners of its box.</summary>
-    (Vector3 Min, Vector3 Max) Join(Mesh mesh, bool extras)
+    (Vector3 Min, Vector3 Max) PackStretches(Mesh mesh, bool extras)
     {
         var (min, max) = (new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
         var triangles = new GrowList<int> { Capacity = End.Indices };
@@ -52,7 +54,7 @@ public sealed partial class GeoBuilder
             var a = mesh.Stream<PosNor>(0).Slice(first, count);
             var b = mesh.Stream<ColUv>(1).Slice(first, count);
             var corners = of is null ? Pack(from.Vertices, a, b) : Copy(of, from.Vertices, a, b);
-            (min, max) = (Vector3.Min(min, corners.Item1), Vector3.Max(max, corners.Item2));
+            (min, max) = (Vector3.Min(min, corners.Min), Vector3.Max(max, corners.Max));
             if (extras)
             {
                 var c = mesh.Stream<AuxBb>(2).Slice(first, count);
@@ -72,7 +74,7 @@ public sealed partial class GeoBuilder
         return (min, max);
     }
 
-    static (Vector3, Vector3) Copy(Mesh from, int first, Span<PosNor> a, Span<ColUv> b)
+    static (Vector3 Min, Vector3 Max) Copy(Mesh from, int first, Span<PosNor> a, Span<ColUv> b)
     {
         from.Stream<PosNor>(0).Slice(first, a.Length).CopyTo(a);
         from.Stream<ColUv>(1).Slice(first, b.Length).CopyTo(b);
@@ -86,7 +88,7 @@ public sealed partial class GeoBuilder
     {
         foreach (var (of, from, to) in stretches ?? [])
             if (of?.Layout == VertexLayout.SolidWithExtras
-                && System.Runtime.InteropServices.MemoryMarshal.AsBytes(of.Stream<AuxBb>(2)[from.Vertices..to.Vertices]).ContainsAnyExcept((byte)0)) return true;
+                && MemoryMarshal.AsBytes(of.Stream<AuxBb>(2)[from.Vertices..to.Vertices]).ContainsAnyExcept((byte)0)) return true;
         return false;
     }
 }

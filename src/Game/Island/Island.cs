@@ -98,6 +98,7 @@ public sealed partial class Island : Component
         rows = new RowGate();
         chunkFilters.Clear();
         swapped.Clear();
+        fresh.Clear();
         ForgetTrees();
         GrowReset();
         ShaderGlobals.Set("_BuiltMask", Texture.Black);

@@ -14,6 +14,7 @@ public static partial class Rocks
         var area = Grid.Area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
+                // Most cells have nothing but land or nothing but water far around them.
                 if (t.openness[i + Grid.N * j] is > 0 and < 1 && Breaks(w, emb, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j)))) cells.Add((i, j));
         return cells;
     }

@@ -155,7 +155,6 @@ public sealed partial class Townsfolk
     /// <summary>Everything that opens, hangs or rolls.</summary>
     void MoveThings(Person p, float dt, float move, bool idle, PoiKind at, float open, bool lantern, bool storm)
     {
-        var root = p.root!;
         if (p.umb is { } umb)
         {
             Grow(umb, open > 0.001f ? new Vector3(open, 0.75f * open + 0.25f, open) : Vector3.Zero);

@@ -33,7 +33,7 @@ public sealed partial class Townsfolk
     {
         var top = UpperClothes(wear, o);
         LowerClothes(wear, o);
-        var tiger = HatAndHair(wear, role, woman, o, skin);
+        var tiger = HatAndHair(wear, role, o, skin);
 
         if (woman && role != Role.Child && o.hatKind != HatKind.Scarf && R() < 0.4f) wear.Add("Earrings", Pick(HairPins));
         if (woman && !tiger && o.hatKind == HatKind.None && o.hairStyle != HairStyle.Bald
@@ -106,7 +106,7 @@ public sealed partial class Townsfolk
     }
 
     /// <summary>True for a child under a tiger hat, which leaves no room for more.</summary>
-    bool HatAndHair(Wear wear, Role role, bool woman, Outfit o, Color skin)
+    bool HatAndHair(Wear wear, Role role, Outfit o, Color skin)
     {
         switch (o.hatKind)
         {

@@ -92,7 +92,6 @@ layout(std140, binding = 1) uniform Interior
     float _InLampRoom[24];
     float _InBounce[24];    // sun thrown back by each room's floor
     float _InWinN;
-    float _InBoxN;
     float _InRoomN;
     float _CutLeft;
     float _CutBack;

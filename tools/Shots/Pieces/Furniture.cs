@@ -150,7 +150,6 @@ public sealed class Furniture : Shot
         ShaderGlobals.Set("_InWinN", night ? 0 : 2);
         ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.boxC, 96).ToArray());
         ShaderGlobals.Set("_InBoxH", Interiors.Pad([.. home.boxH.Select(static (half, i) => half with { W = i + 1 })], 96).ToArray());
-        ShaderGlobals.Set("_InBoxN", Math.Min(home.boxC.Count, 96));
         ShaderGlobals.Set("_InBounce", [new(0.2f, 0, 0, 0)]);
         ShaderGlobals.Set("_InLight", new Vector4(1.55f, 0.42f, 1, 3));
 

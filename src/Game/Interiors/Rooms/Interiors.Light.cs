@@ -91,7 +91,6 @@ public sealed partial class Interiors
         }
         ShaderGlobals.Set("_InBoxC", middles);
         ShaderGlobals.Set("_InBoxH", halves);
-        ShaderGlobals.Set("_InBoxN", sent);
         ShaderGlobals.Set("_InRoomLo", roomLo);
         ShaderGlobals.Set("_InRoomHi", roomHi);
         ShaderGlobals.Set("_InRoomN", Math.Min(rooms.Count, MaxRoom));

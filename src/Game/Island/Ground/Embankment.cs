@@ -53,8 +53,11 @@ public static class Embankment
     {
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
-                for (var side = 0; side < 4 && emb[i + Grid.N * j] != 0; side++)
+            {
+                if (emb[i + Grid.N * j] == 0) continue;
+                for (var side = 0; side < 4; side++)
                     if (Walled(w, emb, i, j, Sides[side].X, Sides[side].Z)) yield return (i, j, side);
+            }
     }
 
     /// <summary>Whether the wall on that side goes on in the given cell.</summary>
