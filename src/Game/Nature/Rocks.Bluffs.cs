@@ -37,7 +37,7 @@ public static partial class Rocks
         Beach.Build(g, t, shore);
     }
 
-/// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
+    /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
     static float Steep(IslandTerrain t, Vector2[] line, int j)
     {
         var way = 0.13f * Contour.Way(line, j);
