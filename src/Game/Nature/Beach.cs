@@ -95,7 +95,9 @@ sealed class Beach
             var n = Maths.Normalise(new Vector3(heights[k - 1] - heights[k + 1], 2f / Fine, heights[k - columns] - heights[k + columns]));
             var ragged = 0.4f * (Noise.Value2(3.1f * x, 3.1f * z, 235) - 0.5f);
             var sand = Maths.Lerp(t.SandAt(x, z), 1, Maths.SmoothStep(-0.1f, 0.35f, shores[k].Away + ragged));
-            var corner = g.Corner(new Vector3(x, heights[k], z), n, t.ColourAt(x, z), IslandTerrain.Sods with { X = sand });
+            // Under sand the ground has no colour of its own.
+            var colour = sand < 1 ? t.ColourAt(x, z) : Colours.White;
+            var corner = g.Corner(new Vector3(x, heights[k], z), n, colour, IslandTerrain.Sods with { X = sand });
             corners[k] = corner + 1;
             return corner;
         }

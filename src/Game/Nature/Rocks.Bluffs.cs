@@ -26,13 +26,22 @@ public static partial class Rocks
         {
             var line = Contour.Smooth(points, 2);
             var cuts = new Cut[line.Length];
-            for (var j = 0; j < line.Length; j++) cuts[j] = new Cut(t, line, j, mouths);
+            var steep = new float[line.Length];
+            for (var j = 0; j < line.Length; j++) steep[j] = Steep(t, line, j);
+            for (var j = 0; j < line.Length; j++) cuts[j] = new Cut(t, line, steep, j, mouths);
             var turns = Array.ConvertAll(cuts, static cut => new Vector3(cut.Outward, cut.Rock));
             for (var j = 0; j < line.Length; j++) cuts[j] = cuts[j].Among(Contour.Around(line, turns, j, RunOut));
             Ledges(g, t, cuts);
             shore.AddRange(cuts);
         });
         Beach.Build(g, t, shore);
+    }
+
+    /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
+    static float Steep(IslandTerrain t, Vector2[] line, int j)
+    {
+        var way = 0.13f * Contour.Way(line, j);
+        return Maths.SmoothStep(0.50f, 0.65f, MathF.Abs(t.HeightAt(line[j].X + way.Y, line[j].Y - way.X) - t.HeightAt(line[j].X - way.Y, line[j].Y + way.X)));
     }
 
     /// <summary>A cut through the rim of the land.</summary>
@@ -52,7 +61,8 @@ public static partial class Rocks
 
         public float Sandy => Stands * (1 - Rock);
 
-        public Cut(IslandTerrain t, Vector2[] line, int j, List<Vector3> mouths)
+        /// <param name="steep">How steeply the land breaks off at each point of the line.</param>
+        public Cut(IslandTerrain t, Vector2[] line, float[] steep, int j, List<Vector3> mouths)
         {
             var p = At = line[j];
             var way = Contour.Way(line, j);
@@ -60,9 +70,9 @@ public static partial class Rocks
             if (Height(0.3f) > Height(-0.3f)) outward = -outward;
             Outward = outward;
             // A step or two in a gentle shore are no cliff.
-            var steep = 0f;
-            for (var o = -Stretch; o <= Stretch; o++) steep += Steep(t, line, Math.Clamp(j + o, 0, line.Length - 1));
-            Stands = Maths.SmoothStep(0.55f, 0.85f, steep / (2 * Stretch + 1)) * Contour.Whole(line, j);
+            var sum = 0f;
+            for (var o = -Stretch; o <= Stretch; o++) sum += steep[Math.Clamp(j + o, 0, line.Length - 1)];
+            Stands = Maths.SmoothStep(0.55f, 0.85f, sum / (2 * Stretch + 1)) * Contour.Whole(line, j);
             High = MathF.Min(MathF.Max(Height(-0.25f), Height(-0.42f)), 0.6f);
             // Where a stream leaps into the sea it has worn the rock away.
             foreach (var at in mouths) Mouth = MathF.Max(Mouth, Maths.SmoothStep(0.40f, 0.25f, Vector2.Distance(p, new Vector2(at.X, at.Z))));
@@ -76,12 +86,5 @@ public static partial class Rocks
         /// <summary>The same cut in a coast that turns and changes slowly.</summary>
         /// <param name="mean">The way outwards and the rock of the coast around it.</param>
         public Cut Among(Vector3 mean) => this with { Outward = Maths.Normalise(new Vector2(mean.X, mean.Y)), Rock = mean.Z };
-
-        /// <summary>1 where the ground breaks off within a quarter of a unit.</summary>
-        static float Steep(IslandTerrain t, Vector2[] line, int j)
-        {
-            var way = 0.13f * Contour.Way(line, j);
-            return Maths.SmoothStep(0.50f, 0.65f, MathF.Abs(t.HeightAt(line[j].X + way.Y, line[j].Y - way.X) - t.HeightAt(line[j].X - way.Y, line[j].Y + way.X)));
-        }
     }
 }

@@ -11,8 +11,9 @@ public static partial class Rocks
             h.Add(i + Grid.N * j);
             h.Add(Sheltered(t, Grid.CellX(i), Grid.CellZ(j)));
         }
-        // A beach runs far out on the bed, but ends on the next cell of the land, and goes over into the colours of both.
-        h.Add(t.LookPrint(coast, Maths.Ceil(Beach.Reach), inland: 1));
+        // A beach runs far out on the bed, but ends on the next cell of the land. Only at the rim itself it goes over into the land's colours.
+        h.Add(t.ShapePrint(coast, Maths.Ceil(Beach.Reach), inland: 1));
+        h.Add(t.LookPrint(coast, 0));
         foreach (var path in Streams.Paths(w))
         {
             h.Add(path[^1].X);

@@ -13,9 +13,12 @@ sealed class Contour
     {
         var keys = new List<long>(4);
         for (var z = 0; z < V - 1; z++)
+        {
+            ReadOnlySpan<float> row = t.heights.AsSpan(V * z, V), next = t.heights.AsSpan(V * (z + 1), V);
+            float a, b = row[0], c = next[0], d;
             for (var x = 0; x < V - 1; x++)
             {
-                float a = t.heights[x + V * z], b = t.heights[x + 1 + V * z], c = t.heights[x + 1 + V * (z + 1)], d = t.heights[x + V * (z + 1)];
+                (a, d, b, c) = (b, c, row[x + 1], next[x + 1]);
                 if (level < a && level < b && level < c && level < d || level > a && level > b && level > c && level > d) continue;
                 if (!near(x, z)) continue;
                 keys.Clear();
@@ -25,6 +28,7 @@ sealed class Contour
                 Edge(x, z + 1, d, x, z, a);
                 for (var k = 0; k + 1 < keys.Count; k += 2) Join(keys[k], keys[k + 1]);
             }
+        }
 
         void Edge(int ax, int az, float ha, int bx, int bz, float hb)
         {

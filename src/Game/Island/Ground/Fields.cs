@@ -33,7 +33,8 @@ public static partial class Fields
                 for (var a = -Beside; a <= Beside; a++) lanes = 2 * lanes + (w.F(i + a, j + b) == Feature.Path ? 1 : 0);
             h.Add(lanes);
         }
-        h.Add(t.LookPrint(cells, Beside, Beside));
+        h.Add(t.ShapePrint(cells, Beside, Beside));
+        h.Add(t.LookPrint(cells, Beside));
         return h.Value;
     }
 

@@ -48,20 +48,39 @@ public sealed partial class IslandTerrain
         return Noise.Blend(layerA[at].X, layerA[at + 1].X, layerA[at + V].X, layerA[at + V + 1].X, f, g);
     }
 
-    /// <summary>A number that changes with the shape of the ground around some cells, its colour and its sand.</summary>
+    /// <summary>A number that changes with the shape of the ground around some cells.</summary>
     /// <param name="beside">So many cells on every side count too.</param>
     /// <param name="inland">Dry land farther away than this does not count.</param>
-    internal long LookPrint(List<(int i, int j)> cells, int beside, int inland)
+    internal long ShapePrint(List<(int i, int j)> cells, int beside, int inland)
     {
         var near = new bool[Grid.N * Grid.N];
-        Mark(beside);
+        Mark(near, cells, beside);
         if (inland < beside)
         {
             for (var k = 0; k < near.Length; k++) near[k] &= HeightAtGrid(Grid.Sub * (k % Grid.N) + 2, Grid.Sub * (k / Grid.N) + 2) < 0;
-            Mark(inland);
+            Mark(near, cells, inland);
         }
+        return Print(near, heights, 1);
+    }
 
-        ulong print = 1;
+    /// <summary>A number that changes with the colour and the sand of the ground around some cells.</summary>
+    internal long LookPrint(List<(int i, int j)> cells, int beside)
+    {
+        var near = new bool[Grid.N * Grid.N];
+        Mark(near, cells, beside);
+        return Print(near, layerA, Print(near, col, 1));
+    }
+
+    static void Mark(bool[] near, List<(int i, int j)> cells, int reach)
+    {
+        foreach (var (i, j) in cells)
+            for (var z = Math.Max(j - reach, 0); z <= Math.Min(j + reach, Grid.N - 1); z++)
+                near.AsSpan(Grid.N * z)[Math.Max(i - reach, 0)..(Math.Min(i + reach, Grid.N - 1) + 1)].Fill(true);
+    }
+
+    /// <summary>Folds what the marked cells hold into a number.</summary>
+    static long Print<T>(bool[] near, T[] all, long print) where T : unmanaged
+    {
         for (var first = 0; first < near.Length; first++)
         {
             if (!near[first]) continue;
@@ -69,24 +88,10 @@ public sealed partial class IslandTerrain
             var end = first + 1;
             while (end % Grid.N != 0 && near[end]) end++;
             int from = Grid.Sub * (first % Grid.N) + V * Grid.Sub * (first / Grid.N), count = Grid.Sub * (end - first) + 1;
-            for (var z = 0; z <= Grid.Sub; z++, from += V)
-            {
-                Add(heights, from, count);
-                Add(col, from, count);
-                Add(layerA, from, count);
-            }
+            for (var z = 0; z <= Grid.Sub; z++, from += V) print = (long)XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, count)), print);
             first = end - 1;
         }
-        return (long)print;
-
-        void Mark(int reach)
-        {
-            foreach (var (i, j) in cells)
-                for (var z = Math.Max(j - reach, 0); z <= Math.Min(j + reach, Grid.N - 1); z++)
-                    near.AsSpan(Grid.N * z)[Math.Max(i - reach, 0)..(Math.Min(i + reach, Grid.N - 1) + 1)].Fill(true);
-        }
-
-        void Add<T>(T[] all, int from, int count) where T : unmanaged => print = XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, count)), (long)print);
+        return print;
     }
 
     void ShadeVertex(World w, int gx, int gz)
