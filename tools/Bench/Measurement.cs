@@ -15,6 +15,9 @@ public abstract class Measurement
     /// <summary>One timed pass, best between 1 and 500 ms.</summary>
     public abstract void Run();
 
+    /// <summary>Milliseconds of the last pass that would have passed without its work too, found out right after it.</summary>
+    public virtual double Idle() => 0;
+
     /// <summary>Known work in the same run, so that figures of different machines can be compared.</summary>
     public virtual void Yardstick() => yardstick.Run();
 

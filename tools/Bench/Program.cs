@@ -37,7 +37,7 @@ public static class Program
         while (times.Count < 5 || times.Count < 50 && Stopwatch.GetElapsedTime(started).TotalSeconds < 3)
         {
             GC.Collect();
-            times.Add(Time(m.Run));
+            times.Add(Time(m.Run) - m.Idle());
             GC.Collect();
             yardsticks.Add(Time(m.Yardstick));
         }

@@ -10,7 +10,7 @@ public class IslandDemo : Measurement
     readonly FrameLoop loop = Wiring.NewLoop();
     Island island = null!;
     int[]? homes;
-    int turn;
+    int turn, building;
 
     public override string Note
     {
@@ -75,11 +75,19 @@ public class IslandDemo : Measurement
         Settle();
     }
 
+    /// <summary>The town lives on while it is built, and that costs as much in any other frames.</summary>
+    public override double Idle()
+    {
+        var from = Stopwatch.GetTimestamp();
+        for (var i = 0; i < building; i++) loop.Run(1 / 60f);
+        return Stopwatch.GetElapsedTime(from).TotalMilliseconds;
+    }
+
     public override void Yardstick() => island.RebuildAll();
 
     void Settle()
     {
-        while (!island.UpToDate)
+        for (building = 0; !island.UpToDate; building++)
         {
             var from = Stopwatch.GetTimestamp();
             loop.Run(1 / 60f);
