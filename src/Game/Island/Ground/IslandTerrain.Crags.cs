@@ -42,7 +42,10 @@ public sealed partial class IslandTerrain
         (z0, z1) = (Math.Max(z0 - Reach, 0), Math.Min(z1 + Reach, Last));
         var found = new Window(x0, z0, x1, z1);
         for (var z = z0; z <= z1; z++)
-            for (var x = x0; x <= x1; x++) (rugged[x + V * z], inBed[x + V * z]) = (Smoothstep(0, 0.5f, dTree[x + V * z]), false);
+        {
+            inBed.AsSpan(x0 + V * z, x1 - x0 + 1).Clear();
+            for (var v = x0 + V * z; v <= x1 + V * z; v++) rugged[v] = dTree[v] >= 0.5f ? 1 : Smoothstep(0, 0.5f, dTree[v]);
+        }
 
         // Streams have worn their beds smooth, and wild pines hold on to the slope itself.
         foreach (var path in streams)
@@ -134,11 +137,9 @@ public sealed partial class IslandTerrain
         {
             if (x < Shelf || z < Shelf || x > Last - Shelf || z > Last - Shelf) return 0;
             float before = 0, after = 0;
-            for (var n = 1; n <= Shelf; n++)
-            {
-                before = MathF.Max(before, steep[v - n * step]);
-                after = MathF.Max(after, steep[v + n * step]);
-            }
+            for (var n = 1; n <= Shelf; n++) before = MathF.Max(before, steep[v - n * step]);
+            if (before == 0) return 0;
+            for (var n = 1; n <= Shelf; n++) after = MathF.Max(after, steep[v + n * step]);
             return MathF.Min(before, after);
         }
     }
