@@ -58,9 +58,13 @@ public sealed partial class Townsfolk
         for (var n = 0; n < pieces.Length; n++) sewing.Add(pieces[n], tags[n]);
         var robe = Array.Find(Robes, r => key.StartsWith(r.Key, StringComparison.Ordinal));
         if (robe is not null) CutHighlandCloth(robe, sewing);
-        Tidy(sewing.Ranges, sewing.Positions.Span, sewing.Normals.Span, sewing.Triangles, light: meshName.EndsWith("LOD1", StringComparison.Ordinal));
+        var light = meshName.EndsWith("LOD1", StringComparison.Ordinal);
+        Tidy(sewing.Ranges, sewing.Positions.Span, sewing.Normals.Span, sewing.Triangles, light);
         if (robe is not null) TrimHighlandUndergarment(robe, sewing);
-        return new Dressed(sewing.ToMesh(meshName), [.. sewing.Bones]);
+        var mesh = sewing.ToMesh(meshName);
+        // The full one is only seen from near.
+        if (light) mesh.AddCoarseLevel();
+        return new Dressed(mesh, [.. sewing.Bones]);
     }
 
     /// <summary>A mesh of some pieces of a model, which nobody shares.</summary>
@@ -165,7 +169,6 @@ public sealed partial class Townsfolk
                 }
             mesh.SetIndices(Triangles.Span, Positions.Count > 65000);
             mesh.RecalculateBounds();
-            mesh.AddCoarseLevel();
             return mesh;
         }
 

@@ -62,7 +62,6 @@ public sealed partial class Animals
             colours[i] = (coat[Math.Clamp(patch, 0, coat.Length - 1)] * Maths.Clamp(own / light, 0.7f, fur ? 1.2f : 1.35f)).WithAlpha(1);
         }
         made.Set<Color>(VertexAttribute.Colour, colours);
-        made.AddCoarseLevel();
         return made;
 
         static float Light(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;

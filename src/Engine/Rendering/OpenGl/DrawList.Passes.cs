@@ -146,10 +146,9 @@ static partial class DrawList
                 if (height < e.FromHeight || height >= e.ToHeight) continue;
             }
 
-            var coarse = 2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);
             for (var k = e.FirstPart; k < e.FirstPart + e.PartCount; k++)
             {
-                parts[k].Coarse = coarse && parts[k].CoarseCount > 0;
+                parts[k].Coarse = parts[k].CoarseCount > 0 && IsSmall(e, view);
                 if (parts[k].Batch is not { } b || !b.Material.ShownIn(pass) || view.OnlyShelter && !b.Material.Material.Shader.Program.Shelters) continue;
                 if (b.Material.Clear)
                 {
@@ -165,6 +164,9 @@ static partial class DrawList
             }
         }
     }
+
+    static bool IsSmall(in Entry e, ViewVolume view) =>
+        2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);
 
     public static void DrawSolid(ShaderPass pass, bool viewMirrored) => Draw(solidRuns, pass, viewMirrored, 0, LastSolid);
 

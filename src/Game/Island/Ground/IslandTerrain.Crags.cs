@@ -59,11 +59,12 @@ public sealed partial class IslandTerrain
                 }
 
         for (var z = z0; z <= z1; z++) FindSteep(z, x0, x1);
+        int left = Math.Max(x0 - Shelf, 0), width = Math.Min(x1 + Shelf, Last) + 1 - left;
         for (var z = z0; z <= z1; z++)
         {
             // Most ground is gentle.
             var any = false;
-            for (var near = Math.Max(z - Shelf, 0); near <= Math.Min(z + Shelf, Last) && !any; near++) any = steep.AsSpan(V * near, V).ContainsAnyExcept(0);
+            for (var near = Math.Max(z - Shelf, 0); near <= Math.Min(z + Shelf, Last) && !any; near++) any = steep.AsSpan(left + V * near, width).ContainsAnyExcept(0);
             if (any) for (var x = x0; x <= x1; x++) rocky[x + V * z] = Rockiness(w, x, z);
             else rocky.AsSpan(x0 + V * z, x1 - x0 + 1).Clear();
         }

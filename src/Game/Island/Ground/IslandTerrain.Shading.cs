@@ -57,7 +57,7 @@ public sealed partial class IslandTerrain
         Mark(near, cells, beside);
         if (inland < beside)
         {
-            for (var k = 0; k < near.Length; k++) near[k] &= HeightAtGrid(Grid.Sub * (k % Grid.N) + 2, Grid.Sub * (k / Grid.N) + 2) < 0;
+            for (var k = 0; k < near.Length; k++) near[k] = near[k] && HeightAtGrid(Grid.Sub * (k % Grid.N) + 2, Grid.Sub * (k / Grid.N) + 2) < 0;
             Mark(near, cells, inland);
         }
         return Print(near, heights, 1);
