@@ -112,12 +112,13 @@ void main()
 #endif
     Draw draw = Draws[vDraw];
 #if defined(WOOD) && defined(PASS_COLOUR)
-    if (_Bark > 0.0 && BeyondTheEye(vWorld) <= Dither(gl_FragCoord.xy)) discard;
+    ThinOut(_Bark > 0.0 ? BeyondTheEye(vWorld) : 1.0);
 #endif
 #if defined(PALETTE) && defined(PASS_COLOUR)
-    // Who comes right up to the eye fades as a whole, before the near plane would cut him open.
+    // Who comes right up to the eye fades as a whole, before the near plane would cut him open; in quarters,
+    // which four samples show without a pattern.
     vec3 apart = _Eye.xyz - draw.model[3].xyz;
-    if (apart.y > -0.05 && apart.y < 0.4 && smoothstep(0.085, 0.115, length(apart.xz)) <= Dither(gl_FragCoord.xy)) discard;
+    ThinOut(apart.y > -0.05 && apart.y < 0.4 ? round(4.0 * smoothstep(0.085, 0.115, length(apart.xz))) / 4.0 : 1.0);
 #endif
     // Exactly 1 says "not aged"; all else is how long the weather has been at it.
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);
