@@ -71,14 +71,6 @@ bool InSection(vec3 world)
 
 float Dither(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 
-// With several samples a thing thins out evenly; the pattern only fills in between their steps.
-void ThinOut(float shown)
-{
-    int left = int(shown * float(gl_NumSamples) + Dither(gl_FragCoord.xy));
-    if (left == 0) discard;
-    gl_SampleMask[0] = (1 << left) - 1;
-}
-
 // How much is shown of a tree: right before an eye that looks down it gives way to what that looks at, and a walker finds
 // neither leaves nor bark on his lens.
 float BeyondTheEye(vec3 world)
