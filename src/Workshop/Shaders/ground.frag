@@ -187,8 +187,7 @@ void main()
     Surface s = Surface(c, n, open, shine, vec3(0));
     // Banks between the fields are none themselves.
     float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
-    // Software drivers walk both ways of a branch, but pass by a loop that nobody enters.
-    for (int once = paddy > 0.0 ? 0 : 1; once < 1; once++) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
+    if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));
