@@ -65,7 +65,9 @@ public sealed class BridgeBuildTests : IDisposable
     [Theory]
     [InlineData("=b~~~/~b~~~/~bbb~/~~~b=")]
     [InlineData("=bbb=/~~b~~/~~b~~/~~=~~")]
+    [InlineData("=~~~/b~~~/bbb=/b~~~/=~~~")]
     [InlineData("~=/~b/bb/bb/b~/=~")]
+    [InlineData("=bbb~~~/=bbb~~~/=bbb~~~/~bbbbb~/~~bbbb=/~~bbbb=")]
     public void OneWalksAroundEveryCornerOfABridgeWithoutClimbingAKerb(string painted)
     {
         var w = Sketch.Of(painted.Split('/'));
@@ -75,8 +77,10 @@ public sealed class BridgeBuildTests : IDisposable
             foreach (var step in (int[])[1, Grid.N])
                 for (var s = 0f; cells.Contains(k + step) && s < 1; s += 0.03f)
                 {
-                    var at = new Vector3(Grid.CellX(k % Grid.N) + (step == 1 ? s : 0.01f), 0, Grid.CellZ(k / Grid.N) + (step == 1 ? 0.01f : s));
-                    Assert.InRange(UnderFoot(P, at, at + new Vector3(0.02f, 0, 0.02f), 1), 0.37f, 0.40f);
+                    // Beside the joint in the middle of a narrow deck, but not yet on the outer kerb of a broad one
+                    Vector3 way = step == 1 ? Vector3.UnitX : Vector3.UnitZ, across = 0.006f * (Vector3.One - way);
+                    var at = new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N)) + s * way + across;
+                    Assert.InRange(UnderFoot(P, at, at + 0.02f * way, 1), 0.37f, 0.40f);
                 }
     }
 

@@ -100,7 +100,7 @@ public static partial class Bridges
         {
             int[] around = [k + 1, k + Grid.N, k + Grid.N + 1];
             if (!Array.TrueForAll(around, owners.ContainsKey) || Array.TrueForAll(around, o => owners[o] == owner)) continue;
-            P.stone.Box(Geo.Mat(Grid.CellX(k % Grid.N) + 0.5f, FlatDeck - 0.036f, Grid.CellZ(k / Grid.N) + 0.5f, 0.24f, 0.07f, 0.24f), Geo.Vary(GraniteWarm, r.Next(), 0.05f));
+            P.stone.Box(Geo.Mat(Grid.CellX(k % Grid.N) + 0.5f, FlatDeck - 0.038f, Grid.CellZ(k / Grid.N) + 0.5f, 0.94f, 0.07f, 0.94f), Geo.Vary(GraniteWarm, r.Next(), 0.05f));
         }
     }
 }

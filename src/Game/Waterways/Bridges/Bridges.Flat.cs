@@ -30,7 +30,7 @@ public static partial class Bridges
         // Piers, and an abutment at either bank
         for (var x = 0; x <= b.S; x++)
         {
-            var inWater = x == 0 ? b.openStart : x < b.S || b.openEnd;
+            var inWater = b.InWater(x);
             var foot = inWater ? -0.3f : 0.15f;
             Box(x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Granite, 0.06f);
             Box(x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, GraniteLight, 0.05f);

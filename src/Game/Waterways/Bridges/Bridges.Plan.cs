@@ -31,7 +31,7 @@ public static partial class Bridges
         /// <summary>Ends of a flat bridge that lie in the water, where another one goes on.</summary>
         public bool openStart, openEnd;
 
-        /// <summary>Where a flat bridge has no kerb: cells along its span, and −1 or 1 for the side.</summary>
+        /// <summary>Where a flat bridge has neither kerb nor parapet: cells along its span, and −1 or 1 for the side.</summary>
         public readonly HashSet<(int Cell, int Side)> joined = [];
 
         /// <summary>It belongs to a path of the building lab and to no cells.</summary>
@@ -51,6 +51,9 @@ public static partial class Bridges
         /// <summary>How far its foot reaches onto the banks, where nothing else is laid.</summary>
         public float FootReach => covered ? 0.32f : Stepped ? 1.35f : 0.12f;
         public float FootWidth => hw + (covered ? 0.05f : 0.2f);
+
+        /// <summary>Whether a flat bridge has no ground below it after so many cells.</summary>
+        public bool InWater(int cells) => cells == 0 ? openStart : cells < S || openEnd;
 
         public bool Foot(Vector3 p)
         {

@@ -72,10 +72,11 @@ public static partial class Bridges
             var decks = flat.SelectMany(static b => b.Cells(), static (b, k) => (b, k)).ToLookup(static d => d.k, static d => d.b);
             foreach (var b in flat)
                 for (var s = 0; s < b.S; s++)
-                    foreach (var (side, row) in ((int, int)[])[(-1, 0), (1, b.rows - 1)])
+                    foreach (var (beside, row) in ((int, int)[])[(-1, 0), (1, b.rows - 1)])
                     {
-                        int[] around = [b.Cell(s, row), b.Cell(s, row + side), b.Cell(s - 1, row), b.Cell(s + 1, row)];
-                        if (Array.Exists(around, k => decks[k].Any(o => o != b))) b.joined.Add((s, side));
+                        int[] around = [b.Cell(s, row), b.Cell(s, row + beside), b.Cell(s - 1, row), b.Cell(s + 1, row)];
+                        // The frame of a span along z has its z against the rows.
+                        if (Array.Exists(around, k => decks[k].Any(o => o != b))) b.joined.Add((s, b.di == 1 ? beside : -beside));
                     }
         }
 

@@ -29,6 +29,7 @@ public static class TibetanBridges
             Box(P.stone, x, 0.37f, 0, 0.99f, 0.075f, W + 0.03f, Geo.Vary(graniteLight, r.Next(), 0.06f));
             for (var s = -1; s <= 1; s += 2)
             {
+                if (b.joined.Contains((n, s))) continue;
                 Box(P.plaster, x, 0.475f, s * side, 0.96f, 0.14f, 0.058f, TibetanHouses.WhiteWall);
                 Box(P.plaster, x, 0.555f, s * side, 0.98f, 0.028f, 0.07f, TibetanHouses.Bianma);
             }
@@ -37,12 +38,12 @@ public static class TibetanBridges
         // Piers that part the water, every other one with a post for flags
         for (var n = 0; n <= b.S; n++)
         {
-            var inWater = 0 < n && n < b.S;
+            var inWater = b.InWater(n);
             float foot = inWater ? -0.36f : 0.11f, high = 0.335f - foot, middle = (foot + 0.335f) / 2;
             Box(P.stone, n, middle, 0, 0.18f, high, W + 0.14f, Geo.Vary(granite, r.Next(), 0.06f));
             if (!inWater) continue;
             P.stone.Box(b.F * Geo.Mat(n, middle, 0, 0.18f, high, 0.18f, MathF.PI / 4), graniteDark);
-            if (n % 2 == 0) continue;
+            if (n % 2 == 0 || b.joined.Contains((n - 1, 1)) || b.joined.Contains((n, 1))) continue;
             Box(P.plaster, n, 0.585f, side, 0.085f, 0.07f, 0.085f, TibetanHouses.WhiteWall);
             Post(P.timber, b.F, n, 0.745f, side, 0.014f, 0.28f, crimson);
             Box(P.roof, n, 0.895f, side, 0.028f, 0.028f, 0.028f, TibetanHouses.GoldBright);
