@@ -76,10 +76,10 @@ static partial class Graphics
         if (gold > 0) opened = Maths.Lerp(opened, 0.92f / bright, gold);
         var gloom = Lighting.Gloom;
         opened *= 1 + 1.3f * gloom * dark;
-        var shade = Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.74f, 0.98f, 1.42f, 0.9f), gloom);
+        var shade = Vector4.Lerp(new Vector4(0.90f, 0.98f, 1.16f, 0.55f), new Vector4(0.74f, 0.98f, 1.42f, 0.9f), MathF.Max(gloom, dark));
         v.Set("_Shade", Vector4.Lerp(shade, new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
-        // The moon is as strong as it takes to tell land, trees and mountains apart.
-        v.Set("_Sunlit", (seen * opened * (1 + 1.2f * dark)).WithAlpha(opened));
+        // The moon is as strong as it takes to tell land, trees and mountains apart, and leaves something to be seen in its shade.
+        v.Set("_Sunlit", (seen * opened * (1 + 1.2f * dark)).WithAlpha(opened * (1 + 1.6f * dark * (1 - gloom))));
     }
 
     /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>

@@ -56,7 +56,7 @@ public sealed partial class GeoBuilder
             var p = Unsafe.Add(ref pos0, i);
             // Flat faces have runs of equal normals and colours.
             var shade = Vector256.Create(Unsafe.Add(ref nor0, i).AsVector4().AsVector128(), Unsafe.Add(ref col0, i).AsVector128());
-            if (shade != last) (last, halves) = (shade, ToHalf(shade).AsUInt64());
+            if (shade != last) (last, halves) = (shade, Halves.From(shade).AsUInt64());
             ref var to = ref Unsafe.Add(ref a0, i);
             // Four numbers at once; the normal then covers the last.
             Unsafe.As<Vector3, Vector4>(ref to.p) = p.AsVector4Unsafe();
@@ -82,24 +82,6 @@ public sealed partial class GeoBuilder
             extras.aux = Unsafe.Add(ref aux0, i);
             extras.bb = Unsafe.Add(ref bb0, i);
         }
-    }
-
-    // Eight floats as halves, rounded to the nearest, ties to even; what is too large or no number becomes infinite.
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector128<short> ToHalf(Vector256<float> f)
-    {
-        var size = Vector256.MinNative(Vector256.Abs(f), Vector256.Create(65520f));
-        var bits = size.AsInt32();
-        var sign = (f.AsInt32() & Vector256.Create(int.MinValue)) >> 16;
-
-        // Moves the exponent's bias from 127 to 15 and rounds off 13 bits: just under a half, and one more where the last kept bit is odd.
-        var odd = bits >>> 13 & Vector256<int>.One;
-        var half = bits + Vector256.Create(0xFFF - (127 - 15 << 23)) + odd >>> 13;
-
-        // Below the smallest normal half, adding 0.5 brings the steps of a half to the end of the float.
-        var tiny = (size + Vector256.Create(0.5f)).AsInt32() - Vector256.Create(0.5f).AsInt32();
-        half = Vector256.ConditionalSelect(Vector256.LessThan(size, Vector256.Create(6.1035156e-5f)).AsInt32(), tiny, half) | sign;
-        return Vector128.NarrowWithSaturation(half.GetLower(), half.GetUpper());
     }
 
     bool HasExtras()

@@ -131,8 +131,8 @@ void main()
         float band = Brush(vec2(p.y * 0.21 + cloud.x * 0.3, dot(p.xz, vec2(0.013, 0.017)))).x;
         vec3 cliff = mix(_GroundPal[7].rgb, _GroundPal[6].rgb, clamp(3.0 * open - 1.5 + band * 0.7 + wash.x * 0.7, 0.0, 1.0));
         cliff *= beds * mix(vec3(1), cuts, 0.75);
-        // Ink gathers in the clefts.
-        cliff *= clamp(2.2 * open - 0.45, 0.35, 1.45);
+        // Ink gathers in the clefts, but by moonlight they are dark enough.
+        cliff *= clamp(2.2 * open - 0.45, 0.35 + 0.4 * _NightGlow, 1.45);
         // Moss and grass hold on where it is less steep.
         if (!snowland && !desert) cliff = mix(cliff, c * 0.9, smoothstep(0.55, 0.85, n.y + mid.x * 0.5) * 0.7);
         // The sea keeps its foot dark, and weed grows as high as it splashes.
@@ -187,8 +187,7 @@ void main()
     Surface s = Surface(c, n, open, shine, vec3(0));
     // Banks between the fields are none themselves.
     float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
-    // Software drivers walk both ways of a branch, but pass by a loop that nobody enters.
-    for (int once = paddy > 0.0 ? 0 : 1; once < 1; once++) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
+    if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));

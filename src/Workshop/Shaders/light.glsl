@@ -128,8 +128,7 @@ vec3 Air(vec3 colour, vec3 world)
     clear *= 1.0 - _LowHaze.w * exp(-1.1 * max(world.y, 0.0)) * (1.0 - exp(-0.08 * max(beyond, 0.15 * d)));
     clear *= 1.0 - _FarHaze.z * smoothstep(0.0, 2.2, beyond * _FarHaze.y);
     vec3 air = _Air.rgb;
-    // Software drivers walk both ways of a branch, but pass by a loop that nobody enters.
-    for (int once = _Banks > 0.0 ? 0 : 1; once < 1; once++)
+    if (_Banks > 0.0)
     {
         clear *= ThroughBanks(world, d);
         // Lamps shine in it.

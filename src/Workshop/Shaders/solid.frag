@@ -115,9 +115,12 @@ void main()
     if (_Bark > 0.0 && BeyondTheEye(vWorld) <= Dither(gl_FragCoord.xy)) discard;
 #endif
 #if defined(PALETTE) && defined(PASS_COLOUR)
-    // Who comes right up to the eye fades as a whole, before the near plane would cut him open.
+    // Who comes right up to the eye fades as a whole, sample by sample, before the near plane would cut him open.
     vec3 apart = _Eye.xyz - draw.model[3].xyz;
-    if (apart.y > -0.05 && apart.y < 0.4 && smoothstep(0.085, 0.115, length(apart.xz)) <= Dither(gl_FragCoord.xy)) discard;
+    float shown = apart.y > -0.05 && apart.y < 0.4 ? smoothstep(0.085, 0.115, length(apart.xz)) : 1.0;
+    int samples = int(round(shown * float(gl_NumSamples)));
+    if (samples == 0) discard;
+    gl_SampleMask[0] = (1 << samples) - 1;
 #endif
     // Exactly 1 says "not aged"; all else is how long the weather has been at it.
     float age = vColour.a > 0.9997 ? 0.1 : clamp(vColour.a, 0.0, 1.0);

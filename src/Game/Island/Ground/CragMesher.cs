@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 
 namespace Reedhaven;
 
@@ -21,9 +22,24 @@ sealed class CragMesher
     /// <summary>How much lower the top of rock lies so many samples away from an edge or a peak.</summary>
     static readonly float[,] Fall = { { 0, 0.13f, 0.40f }, { 0.13f, 0.20f, 0.46f }, { 0.40f, 0.46f, 0.65f } };
 
+    /// <summary>The edges of a cell: the numbers of their ends, where they begin, and the way along them. The bits of a corner's number lead east, north and up.</summary>
+    static readonly (int From, int To, Vector3 Corner, Vector3 Way)[] edges =
+    [
+        .. from corner in Enumerable.Range(0, 8)
+        from axis in (int[])[1, 2, 4]
+        where (corner & axis) == 0
+        select (corner, corner | axis, Place(corner), Place(axis)),
+    ];
+
+    /// <summary>The edges that a surface crosses, as bits, by the corners inside it.</summary>
+    static readonly ushort[] crossings =
+        [.. Enumerable.Range(0, 256).Select(inside => (ushort)edges.Select((e, n) => ((inside >> e.From ^ inside >> e.To) & 1) << n).Sum())];
+
     static readonly ConcurrentBag<CragMesher> idle = [];
 
-    readonly float[] ground = new float[W * W], rocky = new float[W * W], rugged = new float[W * W], highest = new float[N * N];
+    readonly float[] ground = new float[W * W], rocky = new float[W * W], rugged = new float[W * W], highest = new float[N * N], near = new float[N * N];
+
+    /// <summary>The heights between which the surface crosses each column; there is no rock where they cross themselves.</summary>
     readonly int[] from = new int[N * N], to = new int[N * N];
     float[] field = [];
     int[] cells = [];
@@ -70,13 +86,14 @@ sealed class CragMesher
     bool Sample(IslandTerrain t)
     {
         t.Survey(x0 - Rim, z0 - Rim, W, ground, rocky, rugged);
+        Around();
         (bottom, var top) = (int.MaxValue, int.MinValue);
         for (var j = 0; j < N; j++)
             for (var i = 0; i < N; i++)
             {
                 var c = i + N * j;
                 (from[c], to[c]) = (0, -1);
-                if (!Around(i, j, out highest[c])) continue;
+                if (near[c] <= 0) continue;
                 float h = ground[At(i, j)], stretch = Stretch(i, j);
                 from[c] = Maths.Floor((h + Least * stretch) * Fine) - 1;
                 to[c] = Maths.Ceil(MathF.Min(h + RockRelief.Most * stretch, highest[c] + RockRelief.Most) * Fine) + 1;
@@ -115,13 +132,16 @@ sealed class CragMesher
                 }
 
                 // Pines on rock have found a ledge to stand on, and a niche behind it.
-                if (share == 0 || Pine(i, j, out var away) is not { } pine) continue;
-                for (var y = from[c]; y <= to[c]; y++)
-                {
-                    var over = y * Step - pine.Y - 0.05f;
-                    ref var f = ref column[y - bottom];
-                    f = MathF.Max(MathF.Min(f, MathF.Max(over, away + 0.4f * over - 0.2f)), MathF.Min(over, Niche - away));
-                }
+                if (share > 0 && Pine(i, j, out var away) is { } pine)
+                    for (var y = from[c]; y <= to[c]; y++)
+                    {
+                        var over = y * Step - pine.Y - 0.05f;
+                        ref var f = ref column[y - bottom];
+                        f = MathF.Max(MathF.Min(f, MathF.Max(over, away + 0.4f * over - 0.2f)), MathF.Min(over, Niche - away));
+                    }
+
+                while (column[from[c] + 1 - bottom] < 0) from[c]++;
+                while (column[to[c] - 1 - bottom] >= 0) to[c]--;
             }
         return true;
     }
@@ -136,6 +156,8 @@ sealed class CragMesher
         return null;
     }
 
+    static Vector3 Place(int corner) => new(corner & 1, corner >> 2, corner >> 1 & 1);
+
     static int At(int i, int j) => i + Rim + W * (j + Rim);
 
     /// <summary>How much longer the way up is than the way out of the slope.</summary>
@@ -146,19 +168,26 @@ sealed class CragMesher
         return MathF.Sqrt(1 + (east * east + north * north) * (Fine * Fine / 4f));
     }
 
-    /// <summary>Whether there is rock around a column, and the highest ground there, less the farther away it is.</summary>
-    bool Around(int i, int j, out float top)
+    /// <summary>Finds the rockiest place around every column, and the highest ground, less the farther away it is.</summary>
+    void Around()
     {
-        var rock = false;
-        top = float.MinValue;
-        for (var b = -Rim; b <= Rim; b++)
-            for (var a = -Rim; a <= Rim; a++)
+        var several = Vector<float>.Count;
+        for (var j = 0; j < N; j++)
+            for (var next = 0; next < N; next += several)
             {
-                var at = At(i + a, j + b);
-                top = MathF.Max(top, ground[at] - Fall[Math.Abs(a), Math.Abs(b)]);
-                rock |= rocky[at] > 0;
+                // The last ones of a row begin among those before them.
+                var i = Math.Min(next, N - several);
+                Vector<float> top = new(float.MinValue), rock = default;
+                for (var b = -Rim; b <= Rim; b++)
+                    for (var a = -Rim; a <= Rim; a++)
+                    {
+                        var at = At(i + a, j + b);
+                        top = Vector.Max(top, new Vector<float>(ground, at) - new Vector<float>(Fall[Math.Abs(a), Math.Abs(b)]));
+                        rock = Vector.Max(rock, new Vector<float>(rocky, at));
+                    }
+                top.CopyTo(highest, i + N * j);
+                rock.CopyTo(near, i + N * j);
             }
-        return rock;
     }
 
     bool Rocky(int c) => to[c] >= from[c];
@@ -173,6 +202,7 @@ sealed class CragMesher
         if (!Whole(a, step)) return;
         var (first, last) = Reach(a, b, c, d, step);
         Span<float> v = stackalloc float[8];
+        var relief = new RockRelief.Cells(x0 + i + step / 2, z0 + j + step / 2);
         (a, b, c, d) = (a * tall, b * tall, c * tall, d * tall);
         var below = Inside(first);
         for (var k = first; k < last; k += step)
@@ -185,23 +215,20 @@ sealed class CragMesher
             (v[4], v[5], v[6], v[7]) = (field[a + k + step], field[b + k + step], field[c + k + step], field[d + k + step]);
 
             var sum = Vector3.Zero;
-            var crossings = 0;
-            for (var corner = 0; corner < 8; corner++)
-                for (var axis = 1; axis < 8; axis <<= 1)
-                {
-                    if ((corner & axis) != 0 || (inside >> corner & 1) == (inside >> (corner | axis) & 1)) continue;
-                    var way = v[corner] / (v[corner] - v[corner | axis]);
-                    sum += new Vector3((corner & 1) + (axis == 1 ? way : 0), (corner >> 2) + (axis == 4 ? way : 0), (corner >> 1 & 1) + (axis == 2 ? way : 0));
-                    crossings++;
-                }
+            int crossed = crossings[inside];
+            for (var left = crossed; left != 0; left &= left - 1)
+            {
+                var (p, q, corner, way) = edges[BitOperations.TrailingZeroCount(left)];
+                sum += corner + way * (v[p] / (v[p] - v[q]));
+            }
             cells[a + k] = positions.Count;
-            positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum * step / crossings) * Step - new Vector3(48, 0, 48));
+            positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum * step / BitOperations.PopCount((uint)crossed)) * Step - new Vector3(48, 0, 48));
             var normal = Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5]));
             // Light shows the faces clearer than they are.
-            var (rise, clear) = RockRelief.Look(x0 + i + step / 2, k + bottom + step / 2, z0 + j + step / 2);
+            var (rise, clear) = relief.Look(k + bottom + step / 2);
             normal = Maths.Normalise(normal - 0.7f * rise);
             normals.Add(normal);
             // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
@@ -228,7 +255,7 @@ sealed class CragMesher
         bool west = Whole(at - step, step), south = Whole(at - N * step, step), all = west && south && Whole(at - step - N * step, step);
         int east = tall * step, north = N * tall * step;
         var (first, last) = Reach(at, at + step, at + N * step, at, step);
-        for (var k = first + step; k < last; k += step)
+        for (var k = first; k < last; k += step)
         {
             var c = at * tall + k;
             var inside = field[c] < 0;

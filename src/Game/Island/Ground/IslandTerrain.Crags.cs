@@ -258,7 +258,7 @@ public sealed partial class IslandTerrain
             solid[n] = new PosNormal(p, normals[n]);
             var v = Math.Clamp(Maths.Round((p.X + 48) * 4), 0, Last) + V * Math.Clamp(Maths.Round((p.Z + 48) * 4), 0, Last);
             var colour = Mossy(v, p.Y);
-            surface[n] = new Surface(Half4.From(colour.WithAlpha(col[v].W * open[n])), (Half)0, (Half)Smoothstep(0.9f, 0.57f, normals[n].Y), (Half)0, (Half)0);
+            surface[n] = Surface.From(colour.WithAlpha(col[v].W * open[n]), new Vector4(0, Smoothstep(0.9f, 0.57f, normals[n].Y), 0, 0));
         }
         made.SetIndices(triangles);
         made.Bounds = Bounds.FromMinMax(least, most);

@@ -340,8 +340,7 @@ public sealed partial class IslandTerrain
                 // Land that is painted to the very edge ends in a cliff.
                 var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : DrawnHeight(x, z);
                 solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, y, z * 0.25f - 48 + foot.Y), Normal(x, z));
-                Vector2 a = layerA[v], b = layerB[v];
-                surface[v] = new Surface(Half4.From(Mossy(v, y)), (Half)a.X, (Half)a.Y, (Half)b.X, (Half)b.Y);
+                surface[v] = Surface.From(Mossy(v, y), new Vector4(layerA[v], layerB[v].X, layerB[v].Y));
                 height[v] = new Vector2(heights[v], dLand[v]);
                 field[v] = Half4.From(fieldPx[v]);
                 if (flowers) flora[v] = Half4.From(floraPx[v]);

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Reedhaven;
 
@@ -92,10 +94,14 @@ public sealed partial class IslandTerrain
     /// <summary>Four numbers of 16 bits.</summary>
     public readonly record struct Half4(Half R, Half G, Half B, Half A)
     {
-        public static Half4 From(Color c) => new((Half)c.X, (Half)c.Y, (Half)c.Z, (Half)c.W);
+        public static Half4 From(Color c) => Unsafe.BitCast<long, Half4>(Halves.From(Vector256.Create(c.AsVector128(), default)).AsInt64().ToScalar());
     }
 
-    record struct Surface(Half4 Col, Half Sand, Half Rock, Half Path, Half Yard);
+    record struct Surface(Half4 Col, Half Sand, Half Rock, Half Path, Half Yard)
+    {
+        public static Surface From(Color colour, Vector4 layers) =>
+            Unsafe.BitCast<Vector128<short>, Surface>(Halves.From(Vector256.Create(colour.AsVector128(), layers.AsVector128())));
+    }
 
     static Texture Map(string name, TextureFormat format) => new(name, V, V, format);
 

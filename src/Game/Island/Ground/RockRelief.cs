@@ -26,16 +26,21 @@ static class RockRelief
     /// <summary>The relief up one column of samples; <see cref="Up"/> finds a height in it.</summary>
     public static ReadOnlySpan<float> Column(int x, int z) => block.Value.Out.AsSpan(Foot(Maths.Mod(x, Wide), Maths.Mod(z, Wide)), Tall);
 
-    /// <summary>Where the relief rises around a cell, and how much the place stands out: 0 deep in a cleft, 1 on an edge.</summary>
-    public static (Vector3 Rise, float Open) Look(int x, int y, int z)
+    /// <summary>The cells of the relief between four columns of samples, one above the other.</summary>
+    public readonly ref struct Cells(int x, int z)
     {
-        var (made, open) = block.Value;
-        int west = Maths.Mod(x, Wide), south = Maths.Mod(z, Wide), low = Up(y), high = Up(y + 1);
-        int foot = Foot(west, south), east = west == Wide - 1 ? -west * Tall : Tall, north = (south == Wide - 1 ? -south : 1) * Wide * Tall;
-        float a = made[foot + low], b = made[foot + east + low], c = made[foot + north + low], d = made[foot + north + east + low];
-        float e = made[foot + high], f = made[foot + east + high], g = made[foot + north + high], h = made[foot + north + east + high];
-        var rise = new Vector3(b - a + d - c + f - e + h - g, e - a + f - b + g - c + h - d, c - a + d - b + g - e + h - f);
-        return (rise * (Fine / 4f), open[foot + low] / 255f);
+        readonly ReadOnlySpan<float> west = Column(x, z), east = Column(x + 1, z), northWest = Column(x, z + 1), northEast = Column(x + 1, z + 1);
+        readonly ReadOnlySpan<byte> open = block.Value.Open.AsSpan(Foot(Maths.Mod(x, Wide), Maths.Mod(z, Wide)), Tall);
+
+        /// <summary>Where the relief rises around a cell, and how much the place stands out: 0 deep in a cleft, 1 on an edge.</summary>
+        public (Vector3 Rise, float Open) Look(int y)
+        {
+            int low = Up(y), high = Up(y + 1);
+            float a = west[low], b = east[low], c = northWest[low], d = northEast[low];
+            float e = west[high], f = east[high], g = northWest[high], h = northEast[high];
+            var rise = new Vector3(b - a + d - c + f - e + h - g, e - a + f - b + g - c + h - d, c - a + d - b + g - e + h - f);
+            return (rise * (Fine / 4f), open[low] / 255f);
+        }
     }
 
     public static int Up(int y) => y & Tall - 1;
