@@ -73,6 +73,21 @@ public sealed class ToolbarTests : PlayedInterface
         finally { Device.HasTouchscreen = false; }
     }
 
+    /// <summary>No tool has more variants than the land of the highland.</summary>
+    [Fact]
+    public void InASmallWindowTheVariantsLeaveRoomForTheHint()
+    {
+        Scene.Clear();
+        IslandScene.Build(WorldTheme.Snowland);
+        (App.ScreenWidth, App.ScreenHeight) = (800, 500);
+        Frames(3);
+        Click("tool-Land");
+        Frames(16);
+        Rect hint = Find("hint")!.Parent!.Bounds, variants = Find("mode-7")!.Parent!.Bounds;
+        Assert.InRange(hint.Right, 100, variants.X);
+        Assert.InRange(variants.Right, variants.X, Scene.First<Document>()!.Root.Bounds.Right);
+    }
+
     [Fact]
     public void FiveClicksOnUndoAreFiveUndos()
     {

@@ -7,6 +7,9 @@ namespace Reedhaven.Engine;
 /// <summary>The program's window with its OpenGL 4.5 context.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
+    /// <summary>About the height of what systems put above a window.</summary>
+    const int TitleBar = 40;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
@@ -26,6 +29,13 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (hidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        // A window whose title bar lay above a small screen could not be moved.
+        SDL_Rect free;
+        if (!hidden && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) && (free.w < width || free.h < height + TitleBar))
+        {
+            (width, height) = (Math.Min(width, free.w), Math.Min(height, free.h - TitleBar));
+            flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        }
         window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null, "The window could not be opened");
         context = SDL_GL_CreateContext(window);

@@ -17,7 +17,9 @@ public sealed class BridgeBuildTests : IDisposable
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());
         var P = Sketch.FurnishedBucket();
-        foreach (var plan in Bridges.Preview(w)) Bridges.BuildOne(w, terrain, P, plan);
+        var plans = Bridges.Preview(w);
+        foreach (var plan in plans) Bridges.BuildOne(w, terrain, P, plan);
+        Bridges.BuildFlatJunctions(w, P, plans);
         return P;
     }
 
@@ -55,12 +57,32 @@ public sealed class BridgeBuildTests : IDisposable
         {
             var at = plan.F.Point(new Vector3(x, 0, 0.031f));
             var feet = Bridges.DeckHeight(plan, at);
-            // A foot is longer than the joints between two planks
             var toe = plan.F.Point(new Vector3(x + 0.02f, 0, 0.031f));
-            var top = MathF.Max(Top(P.stone, P.timber, at, feet + 0.03f), Top(P.stone, P.timber, toe, feet + 0.03f));
-            Assert.InRange(feet - top, -0.03f, 0.03f);
+            Assert.InRange(feet - UnderFoot(P, at, toe, feet + 0.03f), -0.03f, 0.03f);
         }
     }
+
+    [Theory]
+    [InlineData("=b~~~/~b~~~/~bbb~/~~~b=")]
+    [InlineData("=bbb=/~~b~~/~~b~~/~~=~~")]
+    [InlineData("~=/~b/bb/bb/b~/=~")]
+    public void OneWalksAroundEveryCornerOfABridgeWithoutClimbingAKerb(string painted)
+    {
+        var w = Sketch.Of(painted.Split('/'));
+        var P = Build(w);
+        var cells = Bridges.Preview(w).SelectMany(static b => b.Cells()).Where(k => w.feature[k] == (byte)Feature.Path).ToHashSet();
+        foreach (var k in cells)
+            foreach (var step in (int[])[1, Grid.N])
+                for (var s = 0f; cells.Contains(k + step) && s < 1; s += 0.03f)
+                {
+                    var at = new Vector3(Grid.CellX(k % Grid.N) + (step == 1 ? s : 0.01f), 0, Grid.CellZ(k / Grid.N) + (step == 1 ? 0.01f : s));
+                    Assert.InRange(UnderFoot(P, at, at + new Vector3(0.02f, 0, 0.02f), 1), 0.37f, 0.40f);
+                }
+    }
+
+    /// <summary>A foot is longer than the joints between two planks.</summary>
+    static float UnderFoot(HouseParts P, Vector3 heel, Vector3 toe, float ceiling) =>
+        MathF.Max(Top(P.stone, P.timber, heel, ceiling), Top(P.stone, P.timber, toe, ceiling));
 
     /// <summary>The highest face that looks up at a point, below a ceiling.</summary>
     static float Top(GeoBuilder stone, GeoBuilder timber, Vector3 at, float ceiling)

@@ -112,6 +112,8 @@ public sealed class BrushOptions : HudPanel
         {
             Direction = Direction.Row, WrapsChildren = true, AlignItems = Align.Center, BackgroundColor = Paper, Radius = 20, MarginBottom = 8,
         });
+        // The name of the tool in hand and its hint stand to the left.
+        if (!Portrait) Bar.MaxWidth = SafeW - 2 * Margin - HintBox.Least - HintBox.Gap;
         Pad(Bar, 4, 6);
         Lip(Bar, PaperEdge, 3);
 

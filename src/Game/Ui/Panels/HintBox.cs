@@ -8,6 +8,9 @@ public sealed class HintBox : HudPanel
 {
     const string HintsKey = "rh.hints";
 
+    /// <summary>The room that a line needs beside the controls on the right, with the gap between them.</summary>
+    public const float Least = 200, Gap = 12;
+
     static HashSet<string>? seenHints;
 
     /// <summary>A line that is shown for a moment, whether it was seen before or not.</summary>
@@ -72,7 +75,7 @@ public sealed class HintBox : HudPanel
     /// <summary>Long lines break before the controls on the right.</summary>
     public override void Update()
     {
-        if (!Portrait) box.MaxWidth = Maths.Clamp(SafeW - 2 * Margin - 12 - Hud.BottomRight.ActualWidth, 200, 0.5f * W);
+        if (!Portrait) box.MaxWidth = Maths.Clamp(SafeW - 2 * Margin - Gap - Hud.BottomRight.ActualWidth, Least, 0.5f * W);
     }
 
     public void Hold(string line, float seconds)

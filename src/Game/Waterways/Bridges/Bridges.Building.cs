@@ -46,6 +46,8 @@ public static partial class Bridges
         hash.Add(b.F);
         hash.Add((b.S, b.rows, b.hw, KindName(b), b.variant, b.slot));
         hash.Add(Seeds(w, b));
+        hash.Add((b.openStart, b.openEnd));
+        foreach (var place in b.joined) hash.Add(place);
         if (b.Stepped)
             for (var x = 0f; x <= b.FootReach; x += 0.125f)
                 for (var z = -b.FootWidth; z <= b.FootWidth; z += 0.125f)
@@ -73,7 +75,7 @@ public static partial class Bridges
         return false;
     }
 
-    /// <summary>Joins flat bridges that meet: a slab over the gap and a pier below it.</summary>
+    /// <summary>Joins flat bridges that meet: a slab over the gap and a pier below it, and a stone where four slabs meet.</summary>
     public static void BuildFlatJunctions(World w, HouseParts P, List<Plan> plans)
     {
         var owners = new Dictionary<int, Plan>();
@@ -93,5 +95,12 @@ public static partial class Bridges
                 P.stone.Box(Geo.Mat(x, 0.008f, z, 0.18f, 0.616f, 0.18f), Geo.Vary(Granite, r.Next(), 0.05f));
                 P.stone.Box(Geo.Mat(x, 0.01f, z, 0.19f, 0.05f, 0.19f), Geo.Vary(WetStone, r.Next(), 0.06f));
             }
+
+        foreach (var (k, owner) in owners)
+        {
+            int[] around = [k + 1, k + Grid.N, k + Grid.N + 1];
+            if (!Array.TrueForAll(around, owners.ContainsKey) || Array.TrueForAll(around, o => owners[o] == owner)) continue;
+            P.stone.Box(Geo.Mat(Grid.CellX(k % Grid.N) + 0.5f, FlatDeck - 0.036f, Grid.CellZ(k / Grid.N) + 0.5f, 0.24f, 0.07f, 0.24f), Geo.Vary(GraniteWarm, r.Next(), 0.05f));
+        }
     }
 }

@@ -19,13 +19,18 @@ public static partial class Bridges
                 var y = FlatDeck - 0.035f + (r.Next() - 0.5f) * 0.004f;
                 Box(x, y, slab * (n + 0.5f) - W / 2, 0.988f, 0.07f, slab - 0.008f, n % 2 == 0 ? Granite : GraniteWarm, 0.07f);
             }
-            for (var s = -1; s <= 1; s += 2) Box(x, 0.398f, s * (W / 2 - 0.02f), 0.98f, 0.026f, 0.04f, GraniteLight, 0.06f);
+            for (var s = -1; s <= 1; s += 2)
+            {
+                // Each takes its colour from the stream, whether it is laid or not.
+                var kerb = Geo.Vary(GraniteLight, r.Next(), 0.06f);
+                if (!b.joined.Contains((cell, s))) P.stone.Box(b.F * Geo.Mat(x, 0.398f, s * (W / 2 - 0.02f), 0.98f, 0.026f, 0.04f), kerb);
+            }
         }
 
         // Piers, and an abutment at either bank
         for (var x = 0; x <= b.S; x++)
         {
-            var inWater = 0 < x && x < b.S;
+            var inWater = x == 0 ? b.openStart : x < b.S || b.openEnd;
             var foot = inWater ? -0.3f : 0.15f;
             Box(x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Granite, 0.06f);
             Box(x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, GraniteLight, 0.05f);

@@ -28,6 +28,12 @@ public static partial class Bridges
         /// <summary>A jetty whose bank lies at the far end.</summary>
         public bool fromEnd;
 
+        /// <summary>Ends of a flat bridge that lie in the water, where another one goes on.</summary>
+        public bool openStart, openEnd;
+
+        /// <summary>Where a flat bridge has no kerb: cells along its span, and −1 or 1 for the side.</summary>
+        public readonly HashSet<(int Cell, int Side)> joined = [];
+
         /// <summary>It belongs to a path of the building lab and to no cells.</summary>
         public bool free;
 
@@ -64,7 +70,10 @@ public static partial class Bridges
         public IEnumerable<int> Cells()
         {
             for (var r = 0; !free && r < rows; r++)
-                for (var s = 0; s < S; s++) yield return i + s * di + r * dj + Grid.N * (j + r * di + s * dj);
+                for (var s = 0; s < S; s++) yield return Cell(s, r);
         }
+
+        /// <summary>The cell that lies so far along the span, in one of its rows or beside them.</summary>
+        public int Cell(int along, int row) => i + along * di + row * dj + Grid.N * (j + row * di + along * dj);
     }
 }

@@ -62,7 +62,21 @@ public static partial class Bridges
                 SetVariant(w, plan);
                 all.Add(plan);
             }
+            JoinDecks(all.FindAll(static b => b.flat));
             return all;
+        }
+
+        /// <summary>Takes the kerbs from where flat bridges meet, or one would have to climb over them.</summary>
+        static void JoinDecks(List<Plan> flat)
+        {
+            var decks = flat.SelectMany(static b => b.Cells(), static (b, k) => (b, k)).ToLookup(static d => d.k, static d => d.b);
+            foreach (var b in flat)
+                for (var s = 0; s < b.S; s++)
+                    foreach (var (side, row) in ((int, int)[])[(-1, 0), (1, b.rows - 1)])
+                    {
+                        int[] around = [b.Cell(s, row), b.Cell(s, row + side), b.Cell(s - 1, row), b.Cell(s + 1, row)];
+                        if (Array.Exists(around, k => decks[k].Any(o => o != b))) b.joined.Add((s, side));
+                    }
         }
 
         void FindCrossings()
@@ -175,6 +189,7 @@ public static partial class Bridges
                 crossing.ForcedFlat = true;
             }
             b.fromEnd = after && !before;
+            (b.openStart, b.openEnd) = (!before, !after);
             if (b.jetty && b.S > JettyMax && !crossing.Joins)
             {
                 clipped?.Invoke(b.i, b.j, b.di, b.dj, b.S, b.rows);
