@@ -165,7 +165,7 @@ public class GroundTests
         terrain.Rebuild(w, w.Embanked());
         GeoBuilder walls = new(), turf = new(), coast = new();
         Fields.Build(w, terrain, walls, turf);
-        Rocks.BuildBluffs(w, terrain, Rocks.Coast(w, terrain, w.Embanked(), _ => false), coast);
+        foreach (var piece in Bluffs.Trace(w, terrain, Rocks.Coast(w, terrain, w.Embanked(), _ => false), Grid.N)) piece.Build(coast);
         Assert.All([walls, turf, coast], g =>
         {
             int seen = 0, turned = 0;
@@ -178,5 +178,45 @@ public class GroundTests
             // Folds in the rock may hide some.
             Assert.True(seen > 500 && turned < seen / 20, $"{turned} of {seen}");
         });
+    }
+
+    /// <summary>The town builds a piece only when its number changes, and traces coasts only when that of their shape does.</summary>
+    [Fact]
+    public void ABrokenCoastWithTheSameNumberLooksTheSame()
+    {
+        var w = new World();
+        w.Activate();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var r = new Random(2);
+        var looks = new Dictionary<long, UInt128> { [0] = Look(_ => { }) };
+        Bluffs[] kept = [];
+        int again = 0, reused = 0;
+        long shape = 0;
+        for (var round = 0; round < 60; round++)
+        {
+            Stroke(w, terrain, r);
+            terrain.Rebuild(w, w.Embanked());
+            var coast = Rocks.Coast(w, terrain, w.Embanked(), _ => false);
+            var traced = Bluffs.Trace(w, terrain, coast, 16);
+            if (Bluffs.Print(w, terrain, coast) == shape) reused++;
+            else (kept, shape) = (traced, Bluffs.Print(w, terrain, coast));
+            for (var n = 0; n < traced.Length; n++)
+            {
+                var look = Look(traced[n].Build);
+                Assert.Equal(look, Look(kept[n].Build));
+                if (looks.TryAdd(kept[n].Print(), look)) continue;
+                Assert.Equal(look, looks[kept[n].Print()]);
+                if (!kept[n].Empty) again++;
+            }
+        }
+        Assert.True(again > 100 && reused > 5, $"{again} pieces and {reused} coasts were met again");
+
+        static UInt128 Look(Action<GeoBuilder> build)
+        {
+            var g = new GeoBuilder();
+            build(g);
+            return g.ContentHash();
+        }
     }
 }

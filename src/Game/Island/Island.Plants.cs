@@ -20,6 +20,8 @@ public sealed partial class Island
         return new IntRect(i, j, TreeCells, TreeCells);
     }
 
+    static int PlantChunk(Vector3 at) => Grid.CellOnMap(at.X) / TreeCells + TreeSide * (Grid.CellOnMap(at.Z) / TreeCells);
+
     void BuildShrubs()
     {
         if (!kind.HasShrubs) return;

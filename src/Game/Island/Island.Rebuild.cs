@@ -123,7 +123,7 @@ public sealed partial class Island
         ForgetPlants();
         stonework.Clear();
         swapped.Clear();
-        laid = null;
+        Array.Clear(laid);
         Terrain.ForgetShading();
     }
 
@@ -144,12 +144,12 @@ public sealed partial class Island
     List<Bridges.Plan> bridges = [];
     List<WaterDeck> decks = [];
 
-    /// <summary>The rocks of this build, and those that are on the screen: few edits move any.</summary>
+    /// <summary>The rocks of this build, and those that each chunk shows: few edits move any.</summary>
     List<Rocks.Rock> planned = [];
-    List<Rocks.Rock>? laid;
+    readonly List<Rocks.Rock>?[] laid = new List<Rocks.Rock>?[PlantCount];
 
     /// <summary>Rocks, broken coasts and terrace walls lie on the open ground and follow it when it is shaped.</summary>
-    bool HasRocks => planned.Count > 0 || hasTerraces || bluffs.Mesh is not null;
+    bool HasRocks => planned.Count > 0 || hasTerraces || Array.Exists(coasts, static coast => !coast.Empty);
     bool hasTerraces;
 
     /// <summary>Seconds after a short build until what it left out is built too, so that strokes in a row do not wait for it.</summary>
@@ -278,12 +278,18 @@ public sealed partial class Island
 
     void LayRocks()
     {
-        if (laid is not null && planned.SequenceEqual(laid)) return;
-        var g = new GeoBuilder();
-        foreach (var rock in planned) rock.Build(g);
-        Swap(rocks, g, "Rocks");
-        g.Release();
-        laid = planned;
+        var chunks = new List<Rocks.Rock>[PlantCount];
+        for (var t = 0; t < chunks.Length; t++) chunks[t] = new List<Rocks.Rock>(laid[t]?.Count ?? 0);
+        foreach (var rock in planned) chunks[PlantChunk(rock.At)].Add(rock);
+        for (var t = 0; t < chunks.Length; t++)
+        {
+            if (laid[t] is { } before && chunks[t].SequenceEqual(before)) continue;
+            var g = new GeoBuilder();
+            foreach (var rock in chunks[t]) rock.Build(g);
+            if (ChunkFilter(rocks, RockChunks + t, g.Empty) is { } part) Swap(part, g, "Rocks." + t);
+            g.Release();
+            laid[t] = chunks[t];
+        }
     }
 
     /// <summary>Gives memory back, and surfaces to birds and walkers.</summary>

@@ -1,12 +1,15 @@
 namespace Reedhaven;
 
-// Quays and lanes, in chunks, and the broken coast and terraces as a whole: built again only when something has changed that they are made of.
+// Quays, lanes and broken coasts, in chunks, and terraces as a whole: built again only when something has changed that they are made of.
 public sealed partial class Island
 {
     /// <summary>Chunks as large as those of the trees, numbered from here.</summary>
-    const int QuayChunks = 3000, LaneChunks = 4000;
+    const int QuayChunks = 3000, LaneChunks = 4000, BluffChunks = 5000, RockChunks = 6000;
 
     MeshRenderer quays = null!, bluffs = null!, terraces = null!, terraceTurf = null!;
+
+    /// <summary>The broken coasts as last traced, from what the number of <see cref="bluffs"/> below stands for.</summary>
+    Bluffs[] coasts = [];
 
     /// <summary>What each part was last made of, as a number.</summary>
     readonly Dictionary<MeshRenderer, long> stonework = [];
@@ -39,7 +42,16 @@ public sealed partial class Island
         planned = [];
         var coast = Rocks.Coast(World, Terrain, emb, Bridged);
         Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
-        BuildStonework(bluffs, Rocks.PrintBluffs(World, Terrain, coast), g => Rocks.BuildBluffs(World, Terrain, coast, g));
+        BuildBluffs(coast);
+    }
+
+    /// <summary>Few edits give the land another shape, without which its coasts need not be traced again.</summary>
+    void BuildBluffs(List<(int i, int j)> coast)
+    {
+        var shape = Bluffs.Print(World, Terrain, coast);
+        if (!stonework.TryGetValue(bluffs, out var traced) || traced != shape) coasts = Bluffs.Trace(World, Terrain, coast, TreeCells);
+        stonework[bluffs] = shape;
+        for (var t = 0; t < coasts.Length; t++) BuildStonework(bluffs, BluffChunks + t, coasts[t].Print(), coasts[t].Build);
     }
 
     void BuildTerraces()

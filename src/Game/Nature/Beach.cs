@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-/// <summary>Sand that the waves have heaped against the land: one surface of heights over all beaches of an island.</summary>
+/// <summary>Sand that the waves have heaped against the land: one surface of heights over all beaches in some cells.</summary>
 sealed class Beach
 {
     /// <summary>How far around it a piece of coast has a say.</summary>
@@ -8,6 +8,9 @@ sealed class Beach
 
     /// <summary>Samples in one unit.</summary>
     const int Fine = 8;
+
+    /// <summary>How far around its cells a beach is told about the coast. One sample more tells how the sand slopes at their edge.</summary>
+    public const float Told = Reach + 1f / Fine;
 
     /// <summary>From the rim of the land, a little behind which it begins, to the water where a beach is widest.</summary>
     const float Crest = -0.1f, Width = 0.9f;
@@ -24,25 +27,34 @@ sealed class Beach
     readonly Shore[] shores;
     readonly float[] heights;
 
-    Beach(Vector2 least, Vector2 most)
+    /// <param name="least">Where sand lies in the coast, from here to <paramref name="most"/>.</param>
+    Beach(IntRect cells, Vector2 least, Vector2 most)
     {
-        (x0, z0) = (Maths.Floor((least.X - Reach) * Fine), Maths.Floor((least.Y - Reach) * Fine));
-        (columns, rows) = (Maths.Ceil((most.X + Reach) * Fine) - x0 + 1, Maths.Ceil((most.Y + Reach) * Fine) - z0 + 1);
+        (x0, columns) = Samples(cells.XMin, cells.XMax, least.X, most.X);
+        (z0, rows) = Samples(cells.YMin, cells.YMax, least.Y, most.Y);
         (shores, heights) = (new Shore[columns * rows], new float[columns * rows]);
+
+        static (int First, int Count) Samples(int from, int to, float least, float most)
+        {
+            var first = Math.Max((from - Grid.N / 2) * Fine, Maths.Floor((least - Told) * Fine)) - 1;
+            var last = Math.Min((to - Grid.N / 2) * Fine, Maths.Ceil((most + Told) * Fine)) + 1;
+            return (first, last + 1 - first);
+        }
     }
 
-    public static void Build(GeoBuilder g, IslandTerrain t, List<Rocks.Cut> coast)
+    /// <param name="coast">The coast in the cells and around them.</param>
+    public static void Build(GeoBuilder g, IslandTerrain t, IntRect cells, List<Bluffs.Cut> coast)
     {
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var cut in coast)
             if (cut.Sandy > 0) (least, most) = (Vector2.Min(least, cut.At), Vector2.Max(most, cut.At));
         if (least.X > most.X) return;
-        var beach = new Beach(least, most);
+        var beach = new Beach(cells, least, most);
         foreach (var cut in coast) beach.Add(cut);
         beach.Heap(g, t);
     }
 
-    void Add(in Rocks.Cut cut)
+    void Add(in Bluffs.Cut cut)
     {
         int left = Math.Max(Maths.Ceil((cut.At.X - Reach) * Fine) - x0, 0), right = Math.Min(Maths.Floor((cut.At.X + Reach) * Fine) - x0, columns - 1);
         int near = Math.Max(Maths.Ceil((cut.At.Y - Reach) * Fine) - z0, 0), far = Math.Min(Maths.Floor((cut.At.Y + Reach) * Fine) - z0, rows - 1);
@@ -72,7 +84,8 @@ sealed class Beach
             heights[k] = Height(shore, x, z);
             // Every vertex of the ground lies under a sample and all faces are cut alike, so nothing comes through between them.
             if (shore.Away > Crest && shore.Sandy > 0.4f && ground < shore.High + 0.03f) heights[k] = MathF.Max(heights[k], ground + 0.01f);
-            shown[k] = heights[k] > ground - 0.02f;
+            // Where all is rock, no sand lies on the bed either.
+            shown[k] = shore.Sandy > 0 && heights[k] > ground - 0.02f;
         }
 
         var corners = new int[shores.Length];

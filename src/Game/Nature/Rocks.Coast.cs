@@ -6,6 +6,9 @@ public static partial class Rocks
     /// <summary>Ground this high beside a bed this low is no beach.</summary>
     const float Rim = 0.26f, Drop = -0.2f;
 
+    /// <summary>How rocky a coast is: blocks follow shelves, and shelves beaches.</summary>
+    internal static float Rough(float x, float z) => Noise.Value2(0.34f * x, 0.34f * z, 224);
+
     /// <summary>The cells in which the land may end in a broken coast.</summary>
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static List<(int i, int j)> Coast(World w, IslandTerrain t, byte[] emb, Func<Vector3, bool> bridged)

@@ -170,7 +170,7 @@ void main()
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
     float broken = dabs.x + Brush(p.xz * 1.6).z * 0.7;
-    float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * 0.55;
+    float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * smoothstep(0.55, 0.25, land) * 0.55;
     foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
     // In a storm the crests of open water break.

@@ -5,13 +5,16 @@ sealed class Contour
 {
     const int V = Grid.V;
 
-    readonly Dictionary<long, Vector2> crossings = [];
-    readonly List<(long A, long B)> segments = [];
-    readonly Dictionary<long, List<int>> touching = [];
+    /// <summary>A point of a line, between two vertices of the ground, and the segments that meet there; an open line ends with one.</summary>
+    record struct Crossing(Vector2 At, int First = -1, int Second = -1);
+
+    readonly List<Crossing> crossings = [];
+    readonly List<(int A, int B)> segments = [];
 
     public Contour(IslandTerrain t, float level, Func<int, int, bool> near)
     {
-        var keys = new List<long>(4);
+        var known = new Dictionary<int, int>();
+        var around = new List<int>(4);
         for (var z = 0; z < V - 1; z++)
         {
             ReadOnlySpan<float> row = t.heights.AsSpan(V * z, V), next = t.heights.AsSpan(V * (z + 1), V);
@@ -21,39 +24,38 @@ sealed class Contour
                 (a, d, b, c) = (b, c, row[x + 1], next[x + 1]);
                 if (level < a && level < b && level < c && level < d || level > a && level > b && level > c && level > d) continue;
                 if (!near(x, z)) continue;
-                keys.Clear();
+                around.Clear();
                 Edge(x, z, a, x + 1, z, b);
                 Edge(x + 1, z, b, x + 1, z + 1, c);
                 Edge(x + 1, z + 1, c, x, z + 1, d);
                 Edge(x, z + 1, d, x, z, a);
-                for (var k = 0; k + 1 < keys.Count; k += 2) Join(keys[k], keys[k + 1]);
+                for (var k = 0; k + 1 < around.Count; k += 2) Join(around[k], around[k + 1]);
             }
         }
 
         void Edge(int ax, int az, float ha, int bx, int bz, float hb)
         {
             if (ha < level == hb < level) return;
-            long p = az * V + ax, q = bz * V + bx;
-            var key = Math.Min(p, q) * (V * V) + Math.Max(p, q);
-            if (!crossings.ContainsKey(key))
-                crossings[key] = Vector2.Lerp(new Vector2(X(ax), X(az)), new Vector2(X(bx), X(bz)), Maths.Clamp01((level - ha) / (hb - ha)));
-            keys.Add(key);
+            // Its first vertex, and whether it leads on in the row or to the next one
+            var key = 2 * (Math.Min(az, bz) * V + Math.Min(ax, bx)) + (az == bz ? 0 : 1);
+            if (!known.TryGetValue(key, out var crossing))
+            {
+                known[key] = crossing = crossings.Count;
+                crossings.Add(new Crossing(Vector2.Lerp(new Vector2(X(ax), X(az)), new Vector2(X(bx), X(bz)), Maths.Clamp01((level - ha) / (hb - ha)))));
+            }
+            around.Add(crossing);
         }
     }
 
     static float X(int gx) => gx * 0.25f - 48;
 
-    void Join(long a, long b)
+    void Join(int a, int b)
     {
         Touch(a);
         Touch(b);
         segments.Add((a, b));
 
-        void Touch(long key)
-        {
-            if (!touching.TryGetValue(key, out var list)) touching[key] = list = [];
-            list.Add(segments.Count);
-        }
+        void Touch(int k) => crossings[k] = crossings[k].First < 0 ? crossings[k] with { First = segments.Count } : crossings[k] with { Second = segments.Count };
     }
 
     /// <summary>Open lines from their ends first, then closed loops, each with the number of its first segment.</summary>
@@ -65,25 +67,24 @@ sealed class Contour
             {
                 if (taken[s]) continue;
                 var (a, b) = segments[s];
-                bool openA = touching[a].Count == 1, openB = touching[b].Count == 1;
+                bool openA = crossings[a].Second < 0, openB = crossings[b].Second < 0;
                 if (loops == 0 && !openA && !openB) continue;
                 var points = Follow(s, loops == 1 || openA ? a : b, taken);
                 if (points.Count >= 2) chain(points, s);
             }
     }
 
-    List<Vector2> Follow(int segment, long from, bool[] taken)
+    List<Vector2> Follow(int segment, int from, bool[] taken)
     {
-        var points = new List<Vector2> { crossings[from] };
-        while (segment >= 0)
+        var points = new List<Vector2> { crossings[from].At };
+        while (segment >= 0 && !taken[segment])
         {
             taken[segment] = true;
             var (a, b) = segments[segment];
             from = from == a ? b : a;
-            points.Add(crossings[from]);
-            segment = -1;
-            foreach (var next in touching[from])
-                if (!taken[next]) { segment = next; break; }
+            var (at, first, second) = crossings[from];
+            points.Add(at);
+            segment = segment == first ? second : first;
         }
         return points;
     }

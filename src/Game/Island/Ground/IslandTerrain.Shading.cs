@@ -81,15 +81,15 @@ public sealed partial class IslandTerrain
     /// <summary>Folds what the marked cells hold into a number.</summary>
     static long Print<T>(bool[] near, T[] all, long print) where T : unmanaged
     {
-        for (var first = 0; first < near.Length; first++)
+        for (int first = 0, next; (next = near.AsSpan(first).IndexOf(true)) >= 0;)
         {
-            if (!near[first]) continue;
+            first += next;
             // Cells side by side in a row are read together.
             var end = first + 1;
             while (end % Grid.N != 0 && near[end]) end++;
             int from = Grid.Sub * (first % Grid.N) + V * Grid.Sub * (first / Grid.N), count = Grid.Sub * (end - first) + 1;
             for (var z = 0; z <= Grid.Sub; z++, from += V) print = (long)XxHash3.HashToUInt64(MemoryMarshal.AsBytes(all.AsSpan(from, count)), print);
-            first = end - 1;
+            first = end;
         }
         return print;
     }

@@ -18,6 +18,31 @@ public static partial class Houses
             P.stone.Box(T * Geo.Mat(side * (BedLong - kerb) / 2, high / 2, 0, kerb, high, BedDeep - 2 * kerb), Geo.Vary(Stone, r.N(), 0.08f));
         }
         // Stone has the grain of earth; paint would make planks of it
-        P.stone.Box(T * Geo.Mat(0, 0.0315f, 0, BedLong - 2 * kerb, 0.063f, BedDeep - 2 * kerb), new Color(0.2f, 0.15f, 0.11f, 1));
+        Soil(P.stone, T, BedLong / 2 - kerb, BedDeep / 2 - kerb, r);
+    }
+
+    /// <summary>Raked earth that lies higher in the middle and stays dark and damp along the kerb.</summary>
+    static void Soil(GeoBuilder W, in Matrix4x4 T, float halfLong, float halfDeep, Rand r)
+    {
+        const int Across = 9, Deep = 7;
+        var first = W.Count;
+        for (var j = 0; j < Deep; j++)
+            for (var i = 0; i < Across; i++)
+            {
+                float x = 2f * i / (Across - 1) - 1, z = 2f * j / (Deep - 1) - 1;
+                var middle = (1 - x * x * x * x) * (1 - z * z * z * z);
+                var furrow = j % 2 == 0 ? -1 : 1;
+                var y = 0.050f + 0.010f * middle + 0.004f * furrow * middle + 0.003f * r.N();
+                var normal = Maths.Normalise(new Vector3(0.25f * x * x * x + 0.3f * (r.N() - 0.5f), 1, 0.25f * z * z * z + 0.3f * (r.N() - 0.5f)));
+                var colour = new Color(0.2f, 0.15f, 0.11f, 1) * (0.40f + 0.35f * middle + 0.22f * furrow * middle + 0.35f * r.N());
+                W.Corner(T.Point(new Vector3(x * halfLong, y, z * halfDeep)), T.Vector(normal), colour.WithAlpha(1), default);
+            }
+        for (var j = 0; j + 1 < Deep; j++)
+            for (var i = 0; i + 1 < Across; i++)
+            {
+                int a = first + i + Across * j, b = a + Across;
+                W.Triangle(a, b, a + 1);
+                W.Triangle(a + 1, b, b + 1);
+            }
     }
 }

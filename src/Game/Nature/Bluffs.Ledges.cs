@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 // Rock that the sea has broken stands in rows before the land: blocks, lower ones that have lost their upper part, and shelves awash.
-public static partial class Rocks
+public sealed partial class Bluffs
 {
     /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
     static readonly (float Out, float Least, float Most, float Left)[] rows =
@@ -16,31 +16,42 @@ public static partial class Rocks
 
     static readonly Color Lichen = Geo.Hex("#8f8b74");
 
-    static void Ledges(GeoBuilder g, IslandTerrain t, Cut[] cuts)
+    /// <summary>A block in one of the rows.</summary>
+    /// <param name="Firm">1 between rocks; towards a beach it sinks into the sand.</param>
+    /// <param name="Chance">What is still to be drawn.</param>
+    readonly record struct Block(ReadOnlyMemory<Cut> Cuts, int Row, float Firm, Noise.Rng Chance)
     {
+        public Vector2 Start => Cuts.Span[0].At;
+    }
+
+    static List<Block> Blocks(Cut[] cuts)
+    {
+        var blocks = new List<Block>();
         for (var row = 0; row < rows.Length; row++)
             for (int from = 0, to; from < cuts.Length - 1; from = to)
             {
                 // A block depends on its place alone: whoever changes the coast elsewhere finds it as it was.
                 var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * cuts[from].At.X), Maths.Round(16 * cuts[from].At.Y), 229 + row) + 0.0001f);
                 to = Math.Min(from + 1 + (int)(2.8f * r.Next()), cuts.Length - 1);
-                if (r.Next() < rows[row].Left) Block(g, t, cuts.AsSpan(from, to + 1 - from), row, ref r);
+                if (r.Next() >= rows[row].Left) continue;
+                var firm = 1f;
+                for (var k = from; k <= to; k++) firm = MathF.Min(firm, cuts[k].Stands * Maths.SmoothStep(0.25f, 0.7f, cuts[k].Rock));
+                if (firm >= 0.4f) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
             }
+        return blocks;
     }
 
-    /// <summary>One block: two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land.</summary>
-    static void Block(GeoBuilder g, IslandTerrain t, ReadOnlySpan<Cut> cuts, int row, ref Noise.Rng r)
+    /// <summary>Two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land.</summary>
+    void Build(GeoBuilder g, in Block block)
     {
+        var cuts = block.Cuts.Span;
+        var (row, firm, r) = (block.Row, block.Firm, block.Chance);
         var (standard, least, most, _) = rows[row];
         var tall = least + (most - least) * MathF.Pow(r.Next(), row == 0 ? 3 : 1);
         var far = standard + 0.16f * (r.Next() - 0.5f);
         var tilt = 0.07f * (r.Next() - 0.5f);
         var turn = 0.16f * (r.Next() - 0.5f);
         var worked = r.Next() < 0.45f ? 1 : 0;
-        // Towards a beach the rock sinks into the sand.
-        var firm = 1f;
-        foreach (var cut in cuts) firm = MathF.Min(firm, cut.Stands * Maths.SmoothStep(0.25f, 0.7f, cut.Rock));
-        if (firm < 0.4f) return;
         var sunk = 0.4f * (1 - firm);
 
         Span<Vector3> foot = stackalloc Vector3[cuts.Length], bed = stackalloc Vector3[cuts.Length], ledge = stackalloc Vector3[cuts.Length];
