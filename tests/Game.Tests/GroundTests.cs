@@ -219,4 +219,27 @@ public class GroundTests
             return g.ContentHash();
         }
     }
+
+    /// <summary>Behind the stones of a quay the ground stands steep, and nowhere else.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OnlyAQuayDrawsTheBedTowardsIt(int seed)
+    {
+        var w = new World();
+        w.Activate();
+        DemoLayout.Apply(w, pavilions: true);
+        new Painter(w, seed).Strokes(30);
+        var emb = w.Embanked();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, emb);
+        var walls = Embankment.Edges(w, emb).Select(static wall =>
+        {
+            var (x, z) = Embankment.Sides[wall.side];
+            return new Vector2(Grid.CellX(wall.i) + 0.5f * x, Grid.CellZ(wall.j) + 0.5f * z);
+        }).ToList();
+        var drawn = terrain.mesh.Get<Vector3>(VertexAttribute.Position).Where(static p => 4 * p.X % 1 != 0 || 4 * p.Z % 1 != 0).ToList();
+        Assert.NotEmpty(drawn);
+        Assert.All(drawn, p => Assert.Contains(walls, wall => Vector2.Distance(wall, new Vector2(p.X, p.Z)) < 0.6f));
+    }
 }

@@ -86,7 +86,7 @@ public sealed partial class IslandTerrain
             });
             if (over is not null && over()) yield return null;
         }
-        Upload(w, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
+        Upload(w, emb, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
     }
 
     /// <summary>The map has grown beyond what is drawn.</summary>
@@ -111,7 +111,7 @@ public sealed partial class IslandTerrain
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
         EachNew((x, z) => Height(w, emb, x, z));
         EachNew((x, z) => ShadeVertex(w, x, z));
-        Upload(w, x0, z0, x1, z1, flowers: true);
+        Upload(w, emb, x0, z0, x1, z1, flowers: true);
 
         void EachNew(Action<int, int> act) => Rows(z0, z1, x1 - x0, z =>
         {
@@ -148,7 +148,7 @@ public sealed partial class IslandTerrain
                 shadedH[v] = seenHeight[v] = float.NaN;
             }
         }
-        Upload(w, x0, z0, x1, z1, flowers: false);
+        Upload(w, emb, x0, z0, x1, z1, flowers: false);
     }
 
     /// <summary>Marks the rows, and the columns in them, whose heights may differ from the last rebuild's: near changed ground and changed cells.</summary>
@@ -321,7 +321,7 @@ public sealed partial class IslandTerrain
         int Bits(DistanceField d) => BitConverter.SingleToInt32Bits(d[v]);
     }
 
-    void Upload(World w, int x0, int z0, int x1, int z1, bool flowers)
+    void Upload(World w, byte[] emb, int x0, int z0, int x1, int z1, bool flowers)
     {
         var solid = mesh.Stream<PosNormal>(0);
         var surface = mesh.Stream<Surface>(1);
@@ -336,7 +336,7 @@ public sealed partial class IslandTerrain
             for (var x = x0; x <= x1; x++)
             {
                 var v = x + V * z;
-                var foot = QuayFoot(x, z);
+                var foot = QuayFoot(w, emb, x, z);
                 // Land that is painted to the very edge ends in a cliff.
                 var y = endsInSea && AtEdge(x, z) ? MathF.Min(heights[v], -1) : DrawnHeight(x, z);
                 solid[v] = new PosNormal(new Vector3(x * 0.25f - 48 + foot.X, y, z * 0.25f - 48 + foot.Y), Normal(x, z));
@@ -366,7 +366,7 @@ public sealed partial class IslandTerrain
         x == 4 * trimmed.XMin || x == 4 * trimmed.XMax || z == 4 * trimmed.YMin || z == 4 * trimmed.YMax;
 
     /// <summary>How far a point of the bed is drawn towards the quay beside it, so that the ground stays behind the quay's stones.</summary>
-    Vector2 QuayFoot(int x, int z)
+    Vector2 QuayFoot(World w, byte[] emb, int x, int z)
     {
         const float Pull = 0.19f;
         if (heights[x + V * z] >= 0) return default;
@@ -380,7 +380,20 @@ public sealed partial class IslandTerrain
         int Quay(int gx, int gz)
         {
             var v = Math.Clamp(gx, 0, Last) + V * Math.Clamp(gz, 0, Last);
-            return heights[v] > 0.3f && (dPave[v] == 0 || dYard[v] == 0) ? 1 : 0;
+            return heights[v] > 0.3f && (dPave[v] == 0 || dYard[v] == 0) && Walled(v) ? 1 : 0;
+        }
+
+        // Built land has walls only on those sides of its cells that have water beside them.
+        bool Walled(int v)
+        {
+            float u = 0.25f * (v % V), t = 0.25f * (v / V);
+            foreach (var dz in Eps)
+                foreach (var dx in Eps)
+                {
+                    int i = Maths.Floor(u + dx), j = Maths.Floor(t + dz);
+                    if (Embankment.Walled(w, emb, i, j, Maths.Floor(u - dx) - i, 0) || Embankment.Walled(w, emb, i, j, 0, Maths.Floor(t - dz) - j)) return true;
+                }
+            return false;
         }
     }
 
