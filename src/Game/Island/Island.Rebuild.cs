@@ -149,7 +149,7 @@ public sealed partial class Island
     readonly List<Rocks.Rock>?[] laid = new List<Rocks.Rock>?[PlantCount];
 
     /// <summary>Rocks, broken coasts and terrace walls lie on the open ground and follow it when it is shaped.</summary>
-    bool HasRocks => planned.Count > 0 || hasTerraces || Array.Exists(coasts, static coast => !coast.Empty);
+    bool HasRocks => planned.Count > 0 || hasTerraces || Array.Exists(Terrain.Coasts, static coast => !coast.Empty);
     bool hasTerraces;
 
     /// <summary>Seconds after a short build until what it left out is built too, so that strokes in a row do not wait for it.</summary>

@@ -8,9 +8,6 @@ public sealed partial class Island
 
     MeshRenderer quays = null!, bluffs = null!, terraces = null!, terraceTurf = null!;
 
-    /// <summary>The broken coasts as last traced, from what the number of <see cref="bluffs"/> below stands for.</summary>
-    Bluffs[] coasts = [];
-
     /// <summary>What each part was last made of, as a number.</summary>
     readonly Dictionary<MeshRenderer, long> stonework = [];
 
@@ -49,9 +46,9 @@ public sealed partial class Island
     void BuildBluffs(List<(int i, int j)> coast)
     {
         var shape = Bluffs.Print(World, Terrain, coast);
-        if (!stonework.TryGetValue(bluffs, out var traced) || traced != shape) coasts = Bluffs.Trace(World, Terrain, coast, TreeCells);
+        if (!stonework.TryGetValue(bluffs, out var traced) || traced != shape) Terrain.Coasts = Bluffs.Trace(World, Terrain, coast, TreeCells);
         stonework[bluffs] = shape;
-        for (var t = 0; t < coasts.Length; t++) BuildStonework(bluffs, BluffChunks + t, coasts[t].Print(), coasts[t].Build);
+        for (var t = 0; t < Terrain.Coasts.Length; t++) BuildStonework(bluffs, BluffChunks + t, Terrain.Coasts[t].Print(), Terrain.Coasts[t].Build);
     }
 
     void BuildTerraces()

@@ -15,6 +15,9 @@ sealed class Beach
     /// <summary>From the rim of the land, a little behind which it begins, to the water where a beach is widest.</summary>
     const float Crest = -0.1f, Width = 0.9f;
 
+    /// <summary>How far into the water sand reaches, more or less.</summary>
+    public static float WidthOf(float sandy) => Width * (0.35f + 0.65f * sandy);
+
     static readonly Color Weed = Geo.Hex("#5d4c33");
 
     /// <summary>What the coast around a sample has in common, the nearer parts counting most.</summary>
@@ -121,7 +124,7 @@ sealed class Beach
     /// <summary>Steep below the land, ever flatter towards the water, and then down to the bed.</summary>
     static float Height(in Shore shore, float x, float z)
     {
-        var wide = Width * (0.35f + 0.65f * shore.Sandy) * (0.85f + 0.3f * Noise.Value2(0.8f * x, 0.8f * z, 227));
+        var wide = WidthOf(shore.Sandy) * (0.85f + 0.3f * Noise.Value2(0.8f * x, 0.8f * z, 227));
         var buried = 0.7f * Maths.SmoothStep(0.35f, 0, shore.Sandy) - 0.02f * (Noise.Value2(2.3f * x, 2.3f * z, 230) - 0.5f);
         float high = shore.High + 0.015f, left = (wide - shore.Away) / (wide - Crest), beyond = shore.Away - wide;
         if (left > 1) return high + 0.5f * (shore.Away - Crest) - buried;

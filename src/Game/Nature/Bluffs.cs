@@ -15,6 +15,9 @@ public sealed partial class Bluffs
     readonly IslandTerrain t;
     readonly IntRect cells;
 
+    /// <summary>Less sand than this lies under water.</summary>
+    const float Bare = 0.2f;
+
     /// <summary>The rim of the land in these cells and as far around them as it has a say in their beaches.</summary>
     readonly List<Cut> rim = [];
 
@@ -23,6 +26,9 @@ public sealed partial class Bluffs
     /// <summary>The cells of the coast whose ground shows in this piece, and a number for all that it is made of but their colours.</summary>
     List<(int i, int j)> land = [];
     long shape;
+
+    /// <summary>All beaches that reach into this piece, as a number.</summary>
+    public long Sand { get; private set; }
 
     Bluffs(IslandTerrain t, IntRect cells) => (this.t, this.cells) = (t, cells);
 
@@ -61,6 +67,16 @@ public sealed partial class Bluffs
         int Piece(float x) => Grid.CellOnMap(x) / size;
     }
 
+    public bool Holds(int i, int j) => cells.Contains(i, j);
+
+    /// <summary>Whether there is sand at a point of this piece where the map has water.</summary>
+    public bool Sandy(float x, float z)
+    {
+        foreach (var cut in rim)
+            if (cut.Sandy > Bare && Vector2.Distance(cut.At, new Vector2(x, z)) < Beach.WidthOf(cut.Sandy)) return true;
+        return false;
+    }
+
     /// <summary>Finds the ground under a piece that has all its rim and blocks.</summary>
     void Settle(List<(int i, int j)> coast)
     {
@@ -77,6 +93,16 @@ public sealed partial class Bluffs
         }
         h.Add(PrintGround(t, land));
         shape = h.Value;
+
+        var sand = new Fold();
+        foreach (var cut in rim)
+            if (cut.Sandy > Bare)
+            {
+                sand.Add(cut.At.X);
+                sand.Add(cut.At.Y);
+                sand.Add(cut.Sandy);
+            }
+        Sand = sand.Value;
     }
 
     /// <summary>All that the shapes of broken coasts come from, as a number: while it stays, they need not be traced again.</summary>

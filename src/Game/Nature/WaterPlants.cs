@@ -71,14 +71,14 @@ public static partial class WaterPlants
             for (var n = Maths.Round(10 * rich + 2); n > 0; n--)
             {
                 var at = Spot(1, ref r);
-                if (t.LandDistanceAt(at.X, at.Z) is var away && (away < 0.12f || away > most)) continue;
+                if (t.LandDistanceAt(at.X, at.Z) is var away && (away < 0.12f || away > most) || Sandy(at)) continue;
                 // The share of lilies in a patch of lotus, of lotus elsewhere
                 if (r.Next() < 0.22f != lotuses) Lotus(g, at, ref r);
                 else Lily(g, at, ref r);
             }
             if (r.Next() >= 0.35f) return;
             var weed = Spot(1, ref r);
-            if (t.LandDistanceAt(weed.X, weed.Z) <= most) Duckweed(g, weed, ref r);
+            if (t.LandDistanceAt(weed.X, weed.Z) <= most && !Sandy(weed)) Duckweed(g, weed, ref r);
         }
 
         /// <summary>Reeds and irises at the feet of a pond's banks.</summary>
@@ -89,7 +89,7 @@ public static partial class WaterPlants
             for (var n = 0; n < 5; n++)
             {
                 var at = Spot(1, ref r);
-                if (t.LandDistanceAt(at.X, at.Z) is < 0.03f or > 0.35f || t.HeightAt(at.X, at.Z) > -0.01f) continue;
+                if (t.LandDistanceAt(at.X, at.Z) is < 0.03f or > 0.35f || t.HeightAt(at.X, at.Z) > -0.01f || Sandy(at)) continue;
                 if (r.Next() < 0.5f) Reeds(g, at, ref r);
                 else if (r.Next() < 0.6f) Duckweed(g, at, ref r);
             }
@@ -108,11 +108,13 @@ public static partial class WaterPlants
                     var along = (r.Next() - 0.5f) * 0.8f;
                     var out_ = 0.5f - (0.18f + 0.15f * r.Next());
                     var at = new Vector3(x + along * dz + out_ * dx, 0, z + along * dx + out_ * dz);
-                    if (t.LandDistanceAt(at.X, at.Z) >= 0.08f) Lotus(g, at, ref r);
+                    if (t.LandDistanceAt(at.X, at.Z) >= 0.08f && !Sandy(at)) Lotus(g, at, ref r);
                 }
                 return;
             }
         }
+
+        bool Sandy(Vector3 at) => t.CoastAt(i, j)?.Sandy(at.X, at.Z) == true;
 
         Vector3 Spot(float spread, ref Noise.Rng r)
         {
@@ -172,6 +174,7 @@ public static partial class WaterPlants
         }
 
         var h = new Fold();
+        h.Add(t.CoastAt(cells.XMin, cells.YMin)?.Sand ?? 0);
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
             {

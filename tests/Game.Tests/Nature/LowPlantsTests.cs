@@ -10,12 +10,19 @@ public class LowPlantsTests
 
     public LowPlantsTests() => Workbench.Open();
 
-    /// <summary>What the island compares before it plants a chunk anew, and what grows there.</summary>
-    static (long Signature, UInt128 Plants)[] Grown(World w)
+    static (IslandTerrain Ground, byte[] Embanked) Shaped(World w)
     {
         var t = new IslandTerrain();
         var emb = w.Embanked();
         t.Rebuild(w, emb);
+        t.Coasts = Bluffs.Trace(w, t, Rocks.Coast(w, t, emb, static _ => false), Side);
+        return (t, emb);
+    }
+
+    /// <summary>What the island compares before it plants a chunk anew, and what grows there.</summary>
+    static (long Signature, UInt128 Plants)[] Grown(World w)
+    {
+        var (t, emb) = Shaped(w);
         var all = new List<(long, UInt128)>();
         foreach (var cells in chunks)
         {
@@ -64,6 +71,36 @@ public class LowPlantsTests
         w.Apply(Tool.Erase, [home], StreetDensity.Original, CellBiome.Default);
         var after = Grown(w);
         Assert.InRange(after.Where((c, n) => c.Signature != before[n].Signature).Count(), 1, 8);
+    }
+
+    /// <summary>The sea heaps sand against open shores, and no lotus takes root in it.</summary>
+    [Theory]
+    [InlineData(32)]
+    [InlineData(33)]
+    [InlineData(35)]
+    public void WildLotusKeepsOffTheBeaches(int seed)
+    {
+        var w = new World();
+        w.Activate();
+        DemoLayout.Apply(w, pavilions: true);
+        new Painter(w, seed).Strokes(20);
+        var (t, emb) = Shaped(w);
+
+        var shore = new GeoBuilder();
+        foreach (var coast in t.Coasts) coast.Build(shore);
+        // Sand has a corner at every eighth of a unit, and what else lies there has not.
+        var sand = new HashSet<Vector2>();
+        foreach (var p in shore.pos)
+            if (p.Y > 0.03f && Eighth(p) == new Vector2(p.X, p.Z)) sand.Add(Eighth(p));
+
+        GeoBuilder plants = new(), lotus = new();
+        WaterPlants.InkLotus = lotus;
+        WaterPlants.Build(w, t, emb, plants, Grid.Area);
+        Assert.NotEqual(0, lotus.pos.Count);
+        foreach (var p in lotus.pos)
+            if (w.BiomeAt(Grid.Cell(p.X), Grid.Cell(p.Z)) != CellBiome.Lotus) Assert.DoesNotContain(Eighth(p), sand);
+
+        static Vector2 Eighth(Vector3 p) => new(MathF.Round(8 * p.X) / 8, MathF.Round(8 * p.Z) / 8);
     }
 
     /// <summary>Boats have the canals to themselves, and ponds have no boats.</summary>

@@ -142,6 +142,17 @@ public sealed partial class IslandTerrain
         return floraPx[gx + V * gz].X;
     }
 
+    /// <summary>The broken coasts of this ground, piece by piece, as they were last traced.</summary>
+    public Bluffs[] Coasts { get; set; } = [];
+
+    /// <summary>The piece of coast that holds a cell; null before any were traced.</summary>
+    public Bluffs? CoastAt(int i, int j)
+    {
+        foreach (var coast in Coasts)
+            if (coast.Holds(i, j)) return coast;
+        return null;
+    }
+
     public float OpenAt(float u, float v) => World.OpenAt(openness, u, v);
 
     /// <summary>Makes the next rebuild shade every vertex.</summary>

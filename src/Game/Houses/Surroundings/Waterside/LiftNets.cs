@@ -18,12 +18,12 @@ public static partial class Houses
                     var (x, z) = Sides[d];
                     if (!OpenWater(w, i, j, x, z)) continue;
                     var slot = $"{CellName(i, j)}.{d}";
-                    var centre = Centre(i, j);
-                    if (!sheet.Pick(slot, Grid.Hash(i, j, 260 + d) < 0.2f && !Near(nets, centre, 7))) continue;
+                    Vector2 centre = Centre(i, j), out2 = new(x, z), net = centre + 1.3f * out2;
+                    if (!sheet.Pick(slot, Grid.Hash(i, j, 260 + d) < 0.2f && !Near(nets, centre, 7) && t.CoastAt(i, j)?.Sandy(net.X, net.Y) != true)) continue;
                     nets.Add(centre);
 
                     // Back from the water until its trestle stands on dry ground
-                    Vector2 out2 = new(x, z), at = centre + 0.5f * out2;
+                    Vector2 at = centre + 0.5f * out2;
                     for (var step = 0; step < 10 && GroundBehind() < 0.06f; step++) at -= 0.06f * out2;
                     plan.Add(LiftNet, Geo.Frame(at.X, 0, at.Y, MathF.Atan2(x, z)), sheet.SlotSeed(slot), GroundBehind());
                     break;
