@@ -4,15 +4,15 @@ public class CragTests
 {
     readonly World w = new();
     readonly IslandTerrain terrain = new();
-    readonly Dictionary<int, Crag> rock = [];
+    readonly Dictionary<int, Mesh> rock = [];
 
     public CragTests()
     {
         w.Activate();
-        terrain.ShowRock = (square, crag) =>
+        terrain.ShowRock = (square, mesh) =>
         {
-            if (crag is null) rock.Remove(square);
-            else rock[square] = crag;
+            if (mesh is null) rock.Remove(square);
+            else rock[square] = mesh;
         };
     }
 
@@ -27,10 +27,8 @@ public class CragTests
         w.EndStroke();
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void RockHasNoOpenEdgeAboveTheGround(bool far)
+    [Fact]
+    public void RockHasNoOpenEdgeAboveTheGround()
     {
         Shape(SculptMode.Summit, -4, -3, 5, 30);
         Shape(SculptMode.Cliff, 8, 6, 3, 6);
@@ -38,7 +36,7 @@ public class CragTests
 
         // Edges that only one triangle has, over all squares together
         var open = new Dictionary<(Vector3, Vector3), int>();
-        foreach (var mesh in rock.Values.Select(c => far ? c.Far : c.Near))
+        foreach (var mesh in rock.Values)
         {
             var at = mesh.Get<Vector3>(VertexAttribute.Position);
             var corners = new int[mesh.IndexCount];
@@ -51,9 +49,7 @@ public class CragTests
                 }
         }
         Assert.True(rock.Count > 8);
-        // From where the coarse rock is seen this is a pixel or two.
-        var slack = far ? 0.08f : 0;
-        Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z) + slack, $"a gap at {e.Item1}"));
+        Assert.All(open.Keys, e => Assert.True(e.Item1.Y < terrain.MeshHeightAt(e.Item1.X, e.Item1.Z), $"a gap at {e.Item1}"));
     }
 
     [Fact]
@@ -63,7 +59,7 @@ public class CragTests
         Shape(SculptMode.Mountain, 8, 3, 8, 12);
         terrain.Rebuild(w, w.Embanked());
 
-        var rocks = rock.Values.SelectMany(c => c.Near.Get<Vector3>(VertexAttribute.Position)).ToArray();
+        var rocks = rock.Values.SelectMany(m => m.Get<Vector3>(VertexAttribute.Position)).ToArray();
         var onRock = 0;
         for (var cell = 0; cell < Grid.N * Grid.N; cell++)
         {
@@ -86,11 +82,11 @@ public class CragTests
         w.Apply(Tool.Path, [.. Enumerable.Range(40, 12).Select(i => i + Grid.N * 46)], StreetDensity.Original, CellBiome.Default);
         terrain.Rebuild(w, w.Embanked());
 
-        var fresh = new Dictionary<int, Crag>();
-        var other = new IslandTerrain { ShowRock = (square, crag) => { if (crag is not null) fresh[square] = crag; } };
+        var fresh = new Dictionary<int, Mesh>();
+        var other = new IslandTerrain { ShowRock = (square, mesh) => { if (mesh is not null) fresh[square] = mesh; } };
         other.Rebuild(w, w.Embanked());
         Assert.Equal(fresh.Keys.Order(), rock.Keys.Order());
-        foreach (var (square, crag) in fresh)
-            for (var s = 0; s < 2; s++) Assert.True(crag.Near.Stream<byte>(s).SequenceEqual(rock[square].Near.Stream<byte>(s)), $"square {square}");
+        foreach (var (square, mesh) in fresh)
+            for (var s = 0; s < 2; s++) Assert.True(mesh.Stream<byte>(s).SequenceEqual(rock[square].Stream<byte>(s)), $"square {square}");
     }
 }

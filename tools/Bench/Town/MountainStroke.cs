@@ -14,11 +14,10 @@ public sealed class MountainStroke : Measurement
     public override void Prepare()
     {
         w.Activate();
-        terrain.ShowRock = (square, crag) =>
+        terrain.ShowRock = (square, mesh) =>
         {
-            triangles[square] = crag is null ? 0 : crag.Near.IndexCount / 3;
-            crag?.Near.Destroy();
-            crag?.Far.Destroy();
+            triangles[square] = mesh is null ? 0 : mesh.IndexCount / 3;
+            mesh?.Destroy();
         };
         terrain.Rebuild(w, w.Embanked());
         w.BeginStroke();

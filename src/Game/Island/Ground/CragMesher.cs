@@ -7,7 +7,7 @@ namespace Reedhaven;
 sealed class CragMesher
 {
     /// <summary>Samples along the side of a square, and with those beside it that its faces reach.</summary>
-    const int Fine = RockRelief.Fine, Side = Crags.Cells * Fine, Beside = 2, N = Side + 2 * Beside;
+    const int Fine = RockRelief.Fine, Side = Crags.Cells * Fine, Beside = 1, N = Side + 2 * Beside;
 
     /// <summary>Samples on each side that only their neighbours look at, and the side with them.</summary>
     const int Rim = 2, W = N + 2 * Rim;
@@ -50,7 +50,7 @@ sealed class CragMesher
     readonly GrowList<float> open = new();
     readonly GrowList<int> triangles = new();
 
-    public static Crag? Make(IslandTerrain t, int square)
+    public static Mesh? Make(IslandTerrain t, int square)
     {
         if (!idle.TryTake(out var mesher)) mesher = new CragMesher();
         var made = mesher.Build(t, square);
@@ -58,27 +58,22 @@ sealed class CragMesher
         return made;
     }
 
-    Crag? Build(IslandTerrain t, int square)
+    Mesh? Build(IslandTerrain t, int square)
     {
         int i = square % Crags.Side, j = square / Crags.Side;
         (x0, z0) = (i * Side - Beside, j * Side - Beside);
         roots.Clear();
         t.FindPines(Crags.Cells * i - 1, Crags.Cells * j - 1, Crags.Cells * (i + 1), Crags.Cells * (j + 1), roots);
         if (!Sample(t)) return null;
-        return Surface(t, 1) is { } near && Surface(t, 2) is { } far ? new Crag(near, far) : null;
-    }
 
-    /// <summary>The surface through every sample, or through every second one.</summary>
-    Mesh? Surface(IslandTerrain t, int step)
-    {
         positions.Clear();
         normals.Clear();
         open.Clear();
         triangles.Clear();
-        for (var j = Beside - step; j < Beside + Side; j += step)
-            for (var i = Beside - step; i < Beside + Side; i += step) Vertices(i, j, step);
-        for (var j = Beside; j < Beside + Side; j += step)
-            for (var i = Beside; i < Beside + Side; i += step) Faces(i, j, step);
+        for (j = 0; j < Beside + Side; j++)
+            for (i = 0; i < Beside + Side; i++) Vertices(i, j);
+        for (j = Beside; j < Beside + Side; j++)
+            for (i = Beside; i < Beside + Side; i++) Faces(i, j);
         return triangles.Count == 0 ? null : t.RockMesh(positions.Span, normals.Span, open.Span, triangles.Span);
     }
 
@@ -106,8 +101,6 @@ sealed class CragMesher
                 top = Math.Max(top, to[c]);
             }
         if (top < bottom) return false;
-        // Even, so that every second sample is the same one in all squares
-        bottom -= bottom & 1;
         tall = top - bottom + 3;
         if (field.Length < N * N * tall) (field, cells) = (new float[N * N * tall], new int[N * N * tall]);
 
@@ -193,26 +186,26 @@ sealed class CragMesher
     bool Rocky(int c) => to[c] >= from[c];
 
     /// <summary>Whether a column of cells has rock at all four corners.</summary>
-    bool Whole(int c, int step) => Rocky(c) && Rocky(c + step) && Rocky(c + N * step) && Rocky(c + N * step + step);
+    bool Whole(int c) => Rocky(c) && Rocky(c + 1) && Rocky(c + N) && Rocky(c + N + 1);
 
     /// <summary>One vertex in every cell of a column through which the surface passes, in the middle of where it crosses the edges.</summary>
-    void Vertices(int i, int j, int step)
+    void Vertices(int i, int j)
     {
-        int a = i + N * j, b = a + step, c = a + N * step, d = c + step;
-        if (!Whole(a, step)) return;
-        var (first, last) = Reach(a, b, c, d, step);
+        int a = i + N * j, b = a + 1, c = a + N, d = c + 1;
+        if (!Whole(a)) return;
+        var (first, last) = Reach(a, b, c, d);
         Span<float> v = stackalloc float[8];
-        var relief = new RockRelief.Cells(x0 + i + step / 2, z0 + j + step / 2);
+        var relief = new RockRelief.Cells(x0 + i, z0 + j);
         (a, b, c, d) = (a * tall, b * tall, c * tall, d * tall);
         var below = Inside(first);
-        for (var k = first; k < last; k += step)
+        for (var k = first; k < last; k++)
         {
-            var above = Inside(k + step);
+            var above = Inside(k + 1);
             var inside = below | above << 4;
             below = above;
             if (inside is 0 or 255) continue;
             (v[0], v[1], v[2], v[3]) = (field[a + k], field[b + k], field[c + k], field[d + k]);
-            (v[4], v[5], v[6], v[7]) = (field[a + k + step], field[b + k + step], field[c + k + step], field[d + k + step]);
+            (v[4], v[5], v[6], v[7]) = (field[a + k + 1], field[b + k + 1], field[c + k + 1], field[d + k + 1]);
 
             var sum = Vector3.Zero;
             int crossed = crossings[inside];
@@ -222,13 +215,13 @@ sealed class CragMesher
                 sum += corner + way * (v[p] / (v[p] - v[q]));
             }
             cells[a + k] = positions.Count;
-            positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum * step / BitOperations.PopCount((uint)crossed)) * Step - new Vector3(48, 0, 48));
+            positions.Add((new Vector3(x0 + i, k + bottom, z0 + j) + sum / BitOperations.PopCount((uint)crossed)) * Step - new Vector3(48, 0, 48));
             var normal = Maths.Normalise(new Vector3(
                 v[1] - v[0] + v[3] - v[2] + v[5] - v[4] + v[7] - v[6],
                 v[4] - v[0] + v[5] - v[1] + v[6] - v[2] + v[7] - v[3],
                 v[2] - v[0] + v[3] - v[1] + v[6] - v[4] + v[7] - v[5]));
             // Light shows the faces clearer than they are.
-            var (rise, clear) = relief.Look(k + bottom + step / 2);
+            var (rise, clear) = relief.Look(k + bottom);
             normal = Maths.Normalise(normal - 0.7f * rise);
             normals.Add(normal);
             // Clefts see little of the sky, and what hangs over less than what looks up. One side of every edge is a wash darker.
@@ -241,27 +234,24 @@ sealed class CragMesher
     }
 
     /// <summary>From where to where the surface may cross one of four columns.</summary>
-    (int First, int Last) Reach(int a, int b, int c, int d, int step)
-    {
-        var first = Math.Min(Math.Min(from[a], from[b]), Math.Min(from[c], from[d])) - bottom;
-        return (first - first % step, Math.Max(Math.Max(to[a], to[b]), Math.Max(to[c], to[d])) - bottom);
-    }
+    (int First, int Last) Reach(int a, int b, int c, int d) =>
+        (Math.Min(Math.Min(from[a], from[b]), Math.Min(from[c], from[d])) - bottom, Math.Max(Math.Max(to[a], to[b]), Math.Max(to[c], to[d])) - bottom);
 
     /// <summary>A face across every edge that begins in a column and passes through the surface.</summary>
-    void Faces(int i, int j, int step)
+    void Faces(int i, int j)
     {
         var at = i + N * j;
-        if (!Whole(at, step)) return;
-        bool west = Whole(at - step, step), south = Whole(at - N * step, step), all = west && south && Whole(at - step - N * step, step);
-        int east = tall * step, north = N * tall * step;
-        var (first, last) = Reach(at, at + step, at + N * step, at, step);
-        for (var k = first; k < last; k += step)
+        if (!Whole(at)) return;
+        bool west = Whole(at - 1), south = Whole(at - N), all = west && south && Whole(at - 1 - N);
+        int east = tall, north = N * tall;
+        var (first, last) = Reach(at, at + 1, at + N, at);
+        for (var k = first; k < last; k++)
         {
             var c = at * tall + k;
             var inside = field[c] < 0;
-            if (south && inside != field[c + east] < 0) Face(c, c - north, c - north - step, c - step, inside);
-            if (west && inside != field[c + north] < 0) Face(c, c - step, c - step - east, c - east, inside);
-            if (all && inside != field[c + step] < 0) Face(c, c - east, c - east - north, c - north, inside);
+            if (south && inside != field[c + east] < 0) Face(c, c - north, c - north - 1, c - 1, inside);
+            if (west && inside != field[c + north] < 0) Face(c, c - 1, c - 1 - east, c - east, inside);
+            if (all && inside != field[c + 1] < 0) Face(c, c - east, c - east - north, c - north, inside);
         }
     }
 

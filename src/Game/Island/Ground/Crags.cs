@@ -8,10 +8,10 @@ sealed class Crags(IslandTerrain terrain)
 
     readonly List<(int Square, ulong Print)> changed = [];
     readonly ulong[] prints = new ulong[Side * Side];
-    readonly Crag?[] made = new Crag?[Side * Side];
+    readonly Mesh?[] made = new Mesh?[Side * Side];
 
     /// <summary>Makes the rock around a rectangle of changed vertices.</summary>
-    public void Update(IslandTerrain.Window r, Action<int, Crag?> show)
+    public void Update(IslandTerrain.Window r, Action<int, Mesh?> show)
     {
         changed.Clear();
         for (var j = Square(r.Z0 - 2); j <= Square(r.Z1 + 2); j++)

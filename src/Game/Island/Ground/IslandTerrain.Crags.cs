@@ -31,7 +31,7 @@ public sealed partial class IslandTerrain
     readonly Crags crags;
 
     /// <summary>Shows the rock over one square of steep ground in place of what was there, or takes it away. Without it none is made.</summary>
-    public Action<int, Crag?>? ShowRock { get; set; }
+    public Action<int, Mesh?>? ShowRock { get; set; }
 
     /// <summary>Finds the rock around changed vertices, and returns how far it may have changed itself.</summary>
     Window FindRock(World w, int x0, int z0, int x1, int z1)
