@@ -27,8 +27,8 @@ public sealed partial class Bluffs
     List<(int i, int j)> land = [];
     long shape;
 
-    /// <summary>All beaches that reach into this piece, as a number.</summary>
-    public long Sand { get; private set; }
+    /// <summary>For each cell a number for the beaches that reach into it, 0 where none does.</summary>
+    long[] sand = [];
 
     Bluffs(IslandTerrain t, IntRect cells) => (this.t, this.cells) = (t, cells);
 
@@ -69,9 +69,13 @@ public sealed partial class Bluffs
 
     public bool Holds(int i, int j) => cells.Contains(i, j);
 
+    /// <summary>A number for the beaches that reach into a cell of this piece, 0 where none does.</summary>
+    public long Sand(int i, int j) => sand.Length == 0 ? 0 : sand[i - cells.XMin + cells.Width * (j - cells.YMin)];
+
     /// <summary>Whether there is sand at a point of this piece where the map has water.</summary>
     public bool Sandy(float x, float z)
     {
+        if (Sand(Grid.CellOnMap(x), Grid.CellOnMap(z)) == 0) return false;
         foreach (var cut in rim)
             if (cut.Sandy > Bare && Vector2.Distance(cut.At, new Vector2(x, z)) < Beach.WidthOf(cut.Sandy)) return true;
         return false;
@@ -94,15 +98,19 @@ public sealed partial class Bluffs
         h.Add(PrintGround(t, land));
         shape = h.Value;
 
-        var sand = new Fold();
         foreach (var cut in rim)
-            if (cut.Sandy > Bare)
-            {
-                sand.Add(cut.At.X);
-                sand.Add(cut.At.Y);
-                sand.Add(cut.Sandy);
-            }
-        Sand = sand.Value;
+        {
+            if (cut.Sandy <= Bare) continue;
+            if (sand.Length == 0) sand = new long[cells.Width * cells.Height];
+            var wide = Beach.WidthOf(cut.Sandy);
+            for (var j = Grid.Cell(cut.At.Y - wide); j <= Grid.Cell(cut.At.Y + wide); j++)
+                for (var i = Grid.Cell(cut.At.X - wide); i <= Grid.Cell(cut.At.X + wide); i++)
+                    if (Holds(i, j))
+                    {
+                        ref var own = ref sand[i - cells.XMin + cells.Width * (j - cells.YMin)];
+                        own = HashCode.Combine(own, cut.At, cut.Sandy);
+                    }
+        }
     }
 
     /// <summary>All that the shapes of broken coasts come from, as a number: while it stays, they need not be traced again.</summary>

@@ -114,7 +114,7 @@ public static partial class WaterPlants
             }
         }
 
-        bool Sandy(Vector3 at) => t.CoastAt(i, j)?.Sandy(at.X, at.Z) == true;
+        bool Sandy(Vector3 at) => t.Sandy(at.X, at.Z);
 
         Vector3 Spot(float spread, ref Noise.Rng r)
         {
@@ -174,13 +174,14 @@ public static partial class WaterPlants
         }
 
         var h = new Fold();
-        h.Add(t.CoastAt(cells.XMin, cells.YMin)?.Sand ?? 0);
+        var coast = t.CoastAt(cells.XMin, cells.YMin);
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
             {
                 var k = i + Grid.N * j;
                 if (!OpenWater(w, i, j) || t.openness[k] > Sheltered && w.BiomeAt(i, j) != CellBiome.Lotus) continue;
                 h.Add(k);
+                if (coast is not null) h.Add(coast.Sand(i, j));
                 h.Add((int)w.BiomeAt(i, j) * 2 + (Ponds.IsPond(w, k) ? 1 : 0));
                 for (var b = 0; b < Across; b++) h.Add(rows[i - cells.XMin + Across - 1 + width * (j - cells.YMin + b)]);
                 for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)

@@ -19,7 +19,7 @@ public static partial class Houses
                     if (!OpenWater(w, i, j, x, z)) continue;
                     var slot = $"{CellName(i, j)}.{d}";
                     Vector2 centre = Centre(i, j), out2 = new(x, z), net = centre + 1.3f * out2;
-                    if (!sheet.Pick(slot, Grid.Hash(i, j, 260 + d) < 0.2f && !Near(nets, centre, 7) && t.CoastAt(i, j)?.Sandy(net.X, net.Y) != true)) continue;
+                    if (!sheet.Pick(slot, Grid.Hash(i, j, 260 + d) < 0.2f && !Near(nets, centre, 7) && !t.Sandy(net.X, net.Y))) continue;
                     nets.Add(centre);
 
                     // Back from the water until its trestle stands on dry ground
