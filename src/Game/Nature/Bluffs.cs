@@ -12,11 +12,11 @@ public sealed partial class Bluffs
     /// <summary>Over so many points on either side a coast changes from rock to sand.</summary>
     const int RunOut = 4;
 
-    readonly IslandTerrain t;
-    readonly IntRect cells;
-
     /// <summary>Less sand than this lies under water.</summary>
     const float Bare = 0.2f;
+
+    readonly IslandTerrain t;
+    readonly IntRect cells;
 
     /// <summary>The rim of the land in these cells and as far around them as it has a say in their beaches.</summary>
     readonly List<Cut> rim = [];
