@@ -19,29 +19,30 @@ public sealed partial class Mesh
         var cell = Vector3.Distance(low, high) / CoarseCells;
         if (cell == 0) return;
 
+        // On the stack and from the pool: villagers bring dozens of small meshes with them.
         const int Side = CoarseCells + 1;
-        var chosen = new int[Side * Side * Side];
-        var cells = new int[VertexCount];
-        var nearest = new float[chosen.Length];
-        Array.Fill(nearest, float.MaxValue);
-        for (var i = 0; i < cells.Length; i++)
+        Span<int> chosen = stackalloc int[Side * Side * Side];
+        Span<float> nearest = stackalloc float[chosen.Length];
+        nearest.Fill(float.MaxValue);
+        GrowList<int> cells = new(), all = new();
+        for (var i = 0; i < at.Count; i++)
         {
             var p = (at[i] - low) / cell;
-            int x = (int)p.X, y = (int)p.Y, z = (int)p.Z;
-            var c = cells[i] = x + Side * (y + Side * z);
+            int x = (int)p.X, y = (int)p.Y, z = (int)p.Z, c = x + Side * (y + Side * z);
+            cells.Add(c);
             var away = Vector3.DistanceSquared(p, new Vector3(x + 0.5f, y + 0.5f, z + 0.5f));
             if (away < nearest[c]) (nearest[c], chosen[c]) = (away, i);
         }
 
-        var fine = Triangles();
-        var all = new int[2 * fine.Length];
-        fine.CopyTo(all, 0);
-        var count = fine.Length;
-        for (var i = 0; i + 2 < fine.Length; i += 3)
+        var fine = subMeshes[0].IndexCount;
+        ReadIndices(0, all.Append(fine));
+        for (var i = 0; i + 2 < fine; i += 3)
         {
-            int a = chosen[cells[fine[i]]], b = chosen[cells[fine[i + 1]]], c = chosen[cells[fine[i + 2]]];
-            if (a != b && b != c && c != a) (all[count++], all[count++], all[count++]) = (a, b, c);
+            int a = chosen[cells[all[i]]], b = chosen[cells[all[i + 1]]], c = chosen[cells[all[i + 2]]];
+            if (a != b && b != c && c != a) all.AddRange([a, b, c]);
         }
-        SetIndices(all.AsSpan(0, count), WideIndices, new SubMesh(0, fine.Length) { Levels = [(0, fine.Length), (fine.Length, count - fine.Length)] });
+        SetIndices(all.Span, WideIndices, new SubMesh(0, fine) { Levels = [(0, fine), (fine, all.Count - fine)] });
+        cells.Release();
+        all.Release();
     }
 }
