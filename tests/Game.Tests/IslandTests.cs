@@ -104,6 +104,26 @@ public class IslandTests : IDisposable
         }
     }
 
+    [Fact]
+    public void PlantsStayWhenBridgesAreBuiltAnew()
+    {
+        var island = Open(i => i.demoOnStart = false);
+        Fill(Tool.Land, 18, 18, 30, 40);
+        for (var canal = 0; canal < 2; canal++) Fill(Tool.Water, 29 + 7 * canal, 18, 2, 40);
+        for (var lane = 0; lane < 12; lane++) Fill(Tool.Path, 24, 20 + 3 * lane, 20, 1);
+        island.Rebuild();
+        var planted = Plants();
+        Assert.True(planted.Count > 3, $"{planted.Count} chunks of plants");
+        island.RebuildAll();
+        Assert.Equal(planted, Plants());
+
+        void Fill(Tool tool, int i, int j, int width, int depth) =>
+            island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
+
+        List<(string, int)> Plants() => [.. island.Object.Children.Select(c => (c.Name, c.Get<MeshRenderer>()?.Mesh?.VertexCount ?? 0))
+            .Where(static c => c.Item2 > 0 && (c.Name.StartsWith("Plants", StringComparison.Ordinal) || c.Name.StartsWith("Water Plants", StringComparison.Ordinal))).Order()];
+    }
+
     /// <summary>Shaping the ground builds only ground and trees at first; a second later the rocks follow, once.</summary>
     [Fact]
     public void RocksFollowTheGround()

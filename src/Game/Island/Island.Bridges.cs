@@ -5,9 +5,6 @@ namespace Reedhaven;
 // Each bridge has meshes of its own, which stay until something changes that it is built from.
 public sealed partial class Island
 {
-    /// <summary>Bridges are numbered from here among the chunks.</summary>
-    const int BridgeChunks = 2000;
-
     /// <summary>A bridge that stands: its number, its points, and the paving before it, which belongs to the lanes.</summary>
     sealed record Standing(int Chunk, HouseParts Parts, GeoBuilder Approach);
 

@@ -5,9 +5,6 @@ namespace Reedhaven;
 // Yards, markets and pavilions are chosen for the whole town and built by chunk, where something in them has changed.
 public sealed partial class Island
 {
-    /// <summary>The numbers of their meshes begin here, after those of the rows.</summary>
-    const int DetailChunks = 200;
-
     internal IEnumerator BuildDetails()
     {
         var ground = Terrain.Version;

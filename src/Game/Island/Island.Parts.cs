@@ -13,6 +13,9 @@ public sealed partial class Island
     readonly MeshRenderer[] shopGoodsParts = new MeshRenderer[3], shutterParts = new MeshRenderer[3];
     readonly MeshRenderer?[] decalParts = new MeshRenderer?[5];
 
+    /// <summary>Where the numbers of chunks begin, after those of the rows of houses. Bridges come last, as there may be any number of them.</summary>
+    const int DetailChunks = 200, TreeChunks = 1000, PlantChunks = 2000, QuayChunks = 3000, LaneChunks = 4000, BluffChunks = 5000, RockChunks = 6000, BridgeChunks = 7000;
+
     readonly Dictionary<(MeshRenderer, int), MeshRenderer> chunkFilters = [];
     readonly Dictionary<(Texture, Texture?), MeshRenderer> texFilters = [], plantFilters = [];
     (int World, int Ground) streamsFor = (-1, -1);

@@ -3,8 +3,8 @@ namespace Reedhaven;
 // Low plants on land and in the water, in chunks that are built again only when something in them changed.
 public sealed partial class Island
 {
-    /// <summary>Chunks as large as those of the trees, numbered from 2000.</summary>
-    const int PlantChunks = 2000, PlantCount = TreeSide * TreeSide;
+    /// <summary>Chunks as large as those of the trees.</summary>
+    const int PlantCount = TreeSide * TreeSide;
 
     readonly long?[] shrubSeen = new long?[PlantCount], plantSeen = new long?[PlantCount];
 

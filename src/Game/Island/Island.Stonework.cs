@@ -1,11 +1,8 @@
 namespace Reedhaven;
 
-// Quays, lanes and broken coasts, in chunks, and terraces as a whole: built again only when something has changed that they are made of.
+// Quays, lanes and broken coasts, in chunks as large as those of the trees, and terraces as a whole: built again only when something has changed that they are made of.
 public sealed partial class Island
 {
-    /// <summary>Chunks as large as those of the trees, numbered from here.</summary>
-    const int QuayChunks = 3000, LaneChunks = 4000, BluffChunks = 5000, RockChunks = 6000;
-
     MeshRenderer quays = null!, bluffs = null!, terraces = null!, terraceTurf = null!;
 
     /// <summary>What each part was last made of, as a number.</summary>

@@ -5,8 +5,8 @@ namespace Reedhaven;
 // The woods, in chunks that are built again only when something in them changed.
 public sealed partial class Island
 {
-    /// <summary>Trees stand in chunks of 16 × 16 cells, numbered from 1000; the last one holds the street willows.</summary>
-    const int TreeCells = 16, TreeSide = 6, TreeChunks = 1000, TreeCount = TreeSide * TreeSide + 1;
+    /// <summary>Trees stand in chunks of 16 × 16 cells; the last one holds the street willows.</summary>
+    const int TreeCells = 16, TreeSide = 6, TreeCount = TreeSide * TreeSide + 1;
 
     /// <summary>After so many milliseconds the planting gives way; what is begun then still ends within a frame.</summary>
     const double TreeMs = 5;
