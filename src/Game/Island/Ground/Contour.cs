@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 /// <summary>The lines on which the ground passes one height, as far as somebody asks for them.</summary>
@@ -18,11 +20,13 @@ sealed class Contour
         for (var z = 0; z < V - 1; z++)
         {
             ReadOnlySpan<float> row = t.heights.AsSpan(V * z, V), next = t.heights.AsSpan(V * (z + 1), V);
-            float a, b = row[0], c = next[0], d;
             for (var x = 0; x < V - 1; x++)
             {
-                (a, d, b, c) = (b, c, row[x + 1], next[x + 1]);
-                if (level < a && level < b && level < c && level < d || level > a && level > b && level > c && level > d) continue;
+                // Most of the ground lies far above or below, and is passed in long steps.
+                while (x + Vector<float>.Count <= V && OneSide(row[x..], next[x..])) x += Vector<float>.Count - 1;
+                if (x >= V - 1) break;
+                float a = row[x], b = row[x + 1], c = next[x + 1], d = next[x];
+                if (a < level == b < level && b < level == c < level && c < level == d < level) continue;
                 if (!near(x, z)) continue;
                 around.Clear();
                 Edge(x, z, a, x + 1, z, b);
@@ -31,6 +35,12 @@ sealed class Contour
                 Edge(x, z + 1, d, x, z, a);
                 for (var k = 0; k + 1 < around.Count; k += 2) Join(around[k], around[k + 1]);
             }
+        }
+
+        bool OneSide(ReadOnlySpan<float> row, ReadOnlySpan<float> next)
+        {
+            Vector<int> below = Vector.LessThan(new(row), new Vector<float>(level)), beside = Vector.LessThan(new(next), new Vector<float>(level));
+            return below == beside && (below == Vector<int>.Zero || below == Vector<int>.AllBitsSet);
         }
 
         void Edge(int ax, int az, float ha, int bx, int bz, float hb)
