@@ -220,6 +220,32 @@ public class GroundTests
         }
     }
 
+    /// <summary>Sources come and go in patches, as houses and trees do.</summary>
+    [Fact]
+    public void DistancesKeptUpToDateEqualThoseMeasuredAnew()
+    {
+        var all = new IntRect(0, 0, Grid.V, Grid.V);
+        var r = new Random(4);
+        var sources = new bool[Grid.V * Grid.V];
+        var kept = new DistanceField();
+        kept.Update(sources, all);
+        for (var round = 0; round < 60; round++)
+        {
+            for (var patch = r.Next(1, 3); patch > 0; patch--)
+            {
+                int x = r.Next(100, 220), z = r.Next(100, 220), width = r.Next(1, 20), depth = r.Next(1, 20);
+                for (var row = z; row < z + depth; row++) sources.AsSpan(x + Grid.V * row, width).Fill(r.Next(2) == 0);
+            }
+            var before = kept.values.ToArray();
+            var moved = kept.Update(sources, all);
+            var anew = new DistanceField();
+            anew.Update(sources, all);
+            Assert.Equal(anew.values, kept.values);
+            for (var v = 0; v < before.Length; v++)
+                if (before[v] != kept[v]) Assert.True(moved.Contains(v % Grid.V, v / Grid.V), $"round {round} at {v % Grid.V}, {v / Grid.V}");
+        }
+    }
+
     /// <summary>Behind the stones of a quay the ground stands steep, and nowhere else.</summary>
     [Theory]
     [InlineData(1)]

@@ -32,7 +32,7 @@ public sealed class DistanceField
         }
 
         if (TakeSources(now, out var onlyAdded) is not { } changed) return default;
-        var reached = Around(changed, Reach);
+        var reached = Reached(changed);
         if (!TryLocalDistance(reached, onlyAdded)) MeasureAll();
         return reached;
     }
@@ -69,6 +69,24 @@ public sealed class DistanceField
             }
         }
         return right < 0 ? null : new IntRect(left, bottom, right - left + 1, top - bottom + 1);
+    }
+
+    /// <summary>The box around all vertices that may lie as near to the changed sources as to any other.</summary>
+    IntRect Reached(IntRect changed)
+    {
+        var within = Around(changed, Reach);
+        int left = within.XMax, right = left - 1, bottom = within.YMax, top = bottom - 1;
+        for (var z = within.YMin; z < within.YMax; z++)
+        {
+            var deep = Math.Max(Math.Max(changed.YMin - z, z - changed.YMax + 1), 0);
+            for (var x = within.XMin; x < within.XMax; x++)
+            {
+                if (values[x + V * z] < Side * Math.Max(deep, Math.Max(changed.XMin - x, x - changed.XMax + 1))) continue;
+                (left, right) = (Math.Min(left, x), Math.Max(right, x));
+                (bottom, top) = (Math.Min(bottom, z), z);
+            }
+        }
+        return new IntRect(left, bottom, right - left + 1, top - bottom + 1);
     }
 
     IntRect Around(IntRect r, int margin)
