@@ -124,6 +124,15 @@ public class IslandTests : IDisposable
             .Where(static c => c.Item2 > 0 && (c.Name.StartsWith("Plants", StringComparison.Ordinal) || c.Name.StartsWith("Water Plants", StringComparison.Ordinal))).Order()];
     }
 
+    [Fact]
+    public void NothingIsLeftOfATownThatSankBeforeAllIsBuiltAnew()
+    {
+        var island = Open();
+        foreach (var tool in (Tool[])[Tool.Water, Tool.Erase]) DemoLayout.Set(island.World, tool, Grid.Rectangle(0, 0, Grid.N, Grid.N));
+        island.RebuildAll();
+        Assert.DoesNotContain(Shown(island), static part => part.Key.StartsWith("House", StringComparison.Ordinal) && part.Value is { VertexCount: > 0 });
+    }
+
     /// <summary>Shaping the ground builds only ground and trees at first; a second later the rocks follow, once.</summary>
     [Fact]
     public void RocksFollowTheGround()

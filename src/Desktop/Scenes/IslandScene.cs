@@ -9,6 +9,7 @@ public static class IslandScene
 
     public static Island Build(WorldKind kind)
     {
+        Island.Kind = kind;
         new SceneObject("Sun").Add<Light>();
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
@@ -21,11 +22,7 @@ public static class IslandScene
         var clock = land.Add<DayNight>();
         // Before the island, for they look at its roofs while it is created.
         if (kind.HasRoofBirds) land.Add<Birds>(b => (b.dayNight, b.material) = (clock, Of("Creature")));
-        var island = land.Add<Island>(i =>
-        {
-            i.kind = kind;
-            Furnish(i);
-        });
+        var island = land.Add<Island>(Furnish);
         GrassField.Share = Graphics.InSoftware ? 0.35f : 1;
         land.Add<GrassField>(g => g.material = Of("Grass"));
         land.Add<SkyDome>(s => s.material = Of("Sky"));

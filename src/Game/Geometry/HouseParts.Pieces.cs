@@ -10,9 +10,16 @@ public sealed partial class HouseParts
 
     readonly List<Piece> pieces = [];
     GeoBuilder[]? filled;
+    IList[]? lists;
 
     GeoBuilder[] Filled => filled ??= [.. Builders];
-    IList[] Lists => [decks, ridges, chimneys, crowns, showcase, placed, kit.lamps, kit.lampCells];
+
+    /// <summary>All that the bucket notes beside its meshes.</summary>
+    IList[] Lists => lists ??=
+    [
+        decks, ridges, chimneys, crowns, showcase, placed, builtStreetStops, workPadTiles, incense, yakBells, drums, herd,
+        kit.lamps, kit.lampCells,
+    ];
 
     /// <summary>Adds a piece: copied where the bucket that stood here before has an equal one, else built.</summary>
     /// <param name="what">Stands for all that the piece is made of.</param>
@@ -38,9 +45,8 @@ public sealed partial class HouseParts
 
         for (var b = 0; b < Filled.Length; b++)
             if (from.Builders[b] != to.Builders[b]) Filled[b].Take(before.Filled[b].Shown!, from.Builders[b], to.Builders[b]);
-        IList[] lists = Lists, old = before.Lists;
-        for (var l = 0; l < lists.Length; l++)
-            for (var i = from.Lists[l]; i < to.Lists[l]; i++) lists[l].Add(old[l][i]);
+        for (var l = 0; l < Lists.Length; l++)
+            for (var i = from.Lists[l]; i < to.Lists[l]; i++) Lists[l].Add(before.Lists[l][i]);
         return true;
     }
 }

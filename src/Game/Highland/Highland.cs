@@ -55,7 +55,7 @@ public sealed class Highland : WorldKind
         new(i.RaiseRanges),
         new(i.BuildFields),
         new(i.BuildRows),
-        new(i.BuildHighlandDetails),
+        new(i.BuildDetails),
         new(i.TakeStreets),
         new(i.ListTown),
         new(i.KeepRowPrints),

@@ -2,81 +2,32 @@ using System.Collections;
 
 namespace Reedhaven;
 
-// Each bridge has meshes of its own, which stay until something changes that it is built from.
+// Lanes by chunk, and each bridge for itself.
 public sealed partial class Island
 {
-    /// <summary>A bridge that stands: its number, its points, and the paving before it, which belongs to the lanes.</summary>
-    sealed record Standing(int Chunk, HouseParts Parts, GeoBuilder Approach);
-
-    /// <summary>By the print of all that went into them.</summary>
-    readonly Dictionary<long, Standing> standing = [];
-
-    /// <summary>Chunks of bridges that are no more; they are shown until the town is through.</summary>
-    readonly List<int> fallen = [];
-
-    IEnumerator BuildBridges(HouseParts town, List<Bridges.Plan> plans)
+    IEnumerator BuildBridges(List<Bridges.Plan> plans)
     {
         var flights = Bridges.StreetStairs(World, Terrain, town.stone);
-        if (Snowland)
-            for (var paths = Bridges.LayFlagways(World, Terrain, town.stone, town.paving, plans, flights, town.workPadTiles, OverBudget); paths.MoveNext();) yield return null;
-        else
+        var lanes = new Bridges.Lanes(World, Terrain, plans, flights, workPads);
+        var flagway = new Bridges.Flagway(World, Terrain, plans, flights, workPads);
+        for (var t = 0; t < PlantCount; t++)
         {
-            var lanes = new Bridges.Lanes(World, Terrain, plans, flights, town.workPadTiles);
-            for (var t = 0; t < PlantCount; t++)
-            {
-                BuildStonework(paving, LaneChunks + t, lanes.Print(PlantCells(t)), g => lanes.Pave(g, PlantCells(t)));
-                if (OverBudget()) yield return null;
-            }
+            var cells = PlantCells(t);
+            if (Snowland) Build(Built.Lanes, t, flagway.Print(cells), P => flagway.Pave(P, cells));
+            else Build(Built.Lanes, t, lanes.Print(cells), P => lanes.Pave(P, cells));
+            if (OverBudget()) yield return null;
         }
 
-        var now = new HashSet<long>();
+        var standing = new HashSet<(Built, int)>();
         foreach (var plan in plans)
         {
-            var print = Bridges.Print(World, Terrain, plan);
-            now.Add(print);
-            if (!standing.TryGetValue(print, out var bridge))
-            {
-                var part = NewBucket();
-                Bridges.BuildOne(World, Terrain, part, plan);
-                bridge = new Standing(FreeChunk(), part, part.paving);
-                part.paving = new GeoBuilder();
-                for (var upload = UploadFinishedChunk(bridge.Chunk, part); upload.MoveNext();) yield return null;
-                standing[print] = bridge;
-                if (OverBudget()) yield return null;
-            }
-            town.paving.Add(bridge.Approach);
-            town.placed.AddRange(bridge.Parts.placed);
-            town.kit.lamps.AddRange(bridge.Parts.kit.lamps);
-            town.kit.lampCells.AddRange(bridge.Parts.kit.lampCells);
+            // One cell can be the first of several, mostly along different axes
+            var place = 2 * (plan.i + Grid.N * plan.j) + plan.dj;
+            while (!standing.Add((Built.Bridges, place))) place += 2 * Grid.N * Grid.N;
+            Build(Built.Bridges, place, Bridges.Print(World, Terrain, plan), P => Bridges.BuildOne(World, Terrain, P, plan));
+            if (OverBudget()) yield return null;
         }
+        foreach (var bridge in chunks.Keys.Where(c => c.What == Built.Bridges && !standing.Contains(c)).ToList()) chunks.Remove(bridge);
         Bridges.BuildFlatJunctions(World, town, plans);
-
-        foreach (var (print, bridge) in standing)
-            if (!now.Contains(print))
-            {
-                standing.Remove(print);
-                fallen.Add(bridge.Chunk);
-            }
-    }
-
-    int FreeChunk()
-    {
-        var chunk = BridgeChunks;
-        while (fallen.Contains(chunk) || standing.Values.Any(b => b.Chunk == chunk)) chunk++;
-        return chunk;
-    }
-
-    void ForgetBridges()
-    {
-        foreach (var bridge in standing.Values) fallen.Add(bridge.Chunk);
-        standing.Clear();
-    }
-
-    void ClearFallenBridges()
-    {
-        if (fallen.Count == 0) return;
-        foreach (var ((_, chunk), part) in chunkFilters)
-            if (fallen.Contains(chunk)) ClearMesh(part);
-        fallen.Clear();
     }
 }

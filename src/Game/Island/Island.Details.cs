@@ -5,6 +5,9 @@ namespace Reedhaven;
 // Yards, markets and pavilions are chosen for the whole town and built by chunk, where something in them has changed.
 public sealed partial class Island
 {
+    /// <summary>What was last built between the houses of each chunk.</summary>
+    readonly IReadOnlyList<Detail>?[] details = new IReadOnlyList<Detail>?[RowGate.Count];
+
     internal IEnumerator BuildDetails()
     {
         var ground = Terrain.Version;
@@ -12,27 +15,32 @@ public sealed partial class Island
         for (var c = 0; c < RowGate.Count; c++)
         {
             if (Stands(plan, c)) continue;
-            var (part, before) = (NewBucket(), rows.details[c] is null ? null : rows.detailParts[c]);
+            if (plan[c].Count == 0)
+            {
+                chunks.Remove((Built.Details, c));
+                continue;
+            }
+            var (part, before) = (NewBucket(), Bucket(Built.Details, c));
             foreach (var detail in plan[c])
             {
                 part.Fill(detail, before, detail.Build);
                 if (App.IsPlaying && OverBudget()) yield return null;
             }
-            for (var upload = UploadFinishedChunk(DetailChunks + c, part, before is not null); upload.MoveNext();) yield return null;
-            rows.detailParts[c] = part;
+            for (var finish = Finish(Built.Details, c, part, edited: before is not null); finish.MoveNext();) yield return null;
             // Ground that was shaped meanwhile may have moved something
-            rows.details[c] = Terrain.Version == ground ? plan[c] : null;
+            details[c] = Terrain.Version == ground ? plan[c] : null;
             if (streamChunks) ShowFinishedChunks();
         }
         GatherCrowns();
     }
 
-    bool Stands(DetailPlan plan, int chunk) => rows.details[chunk] is { } built ? plan[chunk].SequenceEqual(built) : plan[chunk].Count == 0;
+    bool Stands(DetailPlan plan, int chunk) =>
+        Bucket(Built.Details, chunk) is null ? plan[chunk].Count == 0 : details[chunk] is { } built && plan[chunk].SequenceEqual(built);
 
     /// <summary>Shaping the ground can move, bring or take what stands between the houses.</summary>
     bool DetailsMoved()
     {
-        if (wasteland || Snowland) return false;
+        if (wasteland) return false;
         Houses.FindYards(World);
         var plan = Houses.PlanDetails(World, Terrain, NewBucket());
         for (var c = 0; c < RowGate.Count; c++)
@@ -44,8 +52,6 @@ public sealed partial class Island
     void GatherCrowns()
     {
         Trees.Crowns.Clear();
-        foreach (var crowns in treeCrowns) Trees.Crowns.AddRange(crowns!);
-        foreach (var part in rows.detailParts)
-            if (part is not null) Trees.Crowns.AddRange(part.crowns);
+        foreach (var bucket in Buckets) Trees.Crowns.AddRange(bucket.crowns);
     }
 }

@@ -84,8 +84,8 @@ public sealed partial class Island
             shutterParts[g].Enabled = !open;
             for (var c = 0; c < RowGate.Count; c++)
             {
-                if (ChunkFilter(shopGoodsParts[g], c, true) is { } goods) goods.Enabled = open;
-                if (ChunkFilter(shutterParts[g], c, true) is { } shutters) shutters.Enabled = !open;
+                if (ChunkPart(shopGoodsParts[g], Built.Rows, c, true) is { } goods) goods.Enabled = open;
+                if (ChunkPart(shutterParts[g], Built.Rows, c, true) is { } shutters) shutters.Enabled = !open;
             }
         }
     }

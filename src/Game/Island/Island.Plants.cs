@@ -6,14 +6,6 @@ public sealed partial class Island
     /// <summary>Chunks as large as those of the trees.</summary>
     const int PlantCount = TreeSide * TreeSide;
 
-    readonly long?[] shrubSeen = new long?[PlantCount], plantSeen = new long?[PlantCount];
-
-    void ForgetPlants()
-    {
-        Array.Clear(shrubSeen);
-        Array.Clear(plantSeen);
-    }
-
     static IntRect PlantCells(int t)
     {
         var (i, j) = TreeCorner(t);
@@ -28,18 +20,18 @@ public sealed partial class Island
         for (var t = 0; t < PlantCount; t++)
         {
             var signature = Shrubs.Signature(World, Terrain, PlantCells(t));
-            if (shrubSeen[t] == signature) continue;
-            shrubSeen[t] = signature;
+            if (Stands(Built.Plants, t, signature)) continue;
+            chunks[(Built.Plants, t)] = new Chunk(signature, null);
 
             var bark = new GeoBuilder();
             var textured = new Dictionary<(Texture, Texture?), GeoBuilder>();
             Shrubs.Build(World, Terrain, textured, bark, PlantCells(t));
-            if (ChunkFilter(wood, PlantChunks + t, bark.Empty) is { } w) Swap(w, bark, "PlantWood." + t);
+            if (ChunkPart(wood, Built.Plants, t, bark.Empty) is { } w) Swap(w, bark, "PlantWood." + t);
             foreach (var (key, whole) in plantFilters)
-                if (!textured.ContainsKey(key) && ChunkFilter(whole, PlantChunks + t, true) is { } gone) ClearMesh(gone);
+                if (!textured.ContainsKey(key) && ChunkPart(whole, Built.Plants, t, true) is { } gone) ClearMesh(gone);
             foreach (var (key, b) in textured)
             {
-                Swap(ChunkFilter(PlantFilter(key.Item1), PlantChunks + t, false)!, b, "Plants." + t);
+                Swap(ChunkPart(PlantFilter(key.Item1), Built.Plants, t, false)!, b, "Plants." + t);
                 b.Release();
             }
             bark.Release();
@@ -61,14 +53,14 @@ public sealed partial class Island
         for (var t = 0; t < PlantCount; t++)
         {
             var signature = WaterPlants.Signature(World, Terrain, emb, PlantCells(t));
-            if (plantSeen[t] == signature) continue;
-            plantSeen[t] = signature;
+            if (Stands(Built.WaterPlants, t, signature)) continue;
+            chunks[(Built.WaterPlants, t)] = new Chunk(signature, null);
 
             GeoBuilder plants = new(), lotus = new();
             WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
             WaterPlants.Build(World, Terrain, emb, plants, PlantCells(t));
-            if (ChunkFilter(waterPlants, PlantChunks + t, plants.Empty) is { } p) Swap(p, plants, "WaterPlants." + t);
-            if (ChunkFilter(inkLotus, PlantChunks + t, lotus.Empty) is { } l) Swap(l, lotus, "InkLotus." + t);
+            if (ChunkPart(waterPlants, Built.WaterPlants, t, plants.Empty) is { } p) Swap(p, plants, "WaterPlants." + t);
+            if (ChunkPart(inkLotus, Built.WaterPlants, t, lotus.Empty) is { } l) Swap(l, lotus, "InkLotus." + t);
             plants.Release();
             lotus.Release();
         }

@@ -25,7 +25,7 @@ public sealed partial class Island
     static long resumedAt;
     static long markAlloc;
     static double Spent => Stopwatch.GetElapsedTime(resumedAt).TotalMilliseconds;
-    static readonly Func<bool> OverBudget = () => Spent >= StepMs;
+    internal static readonly Func<bool> OverBudget = () => Spent >= StepMs;
     static readonly Func<bool> RowTimeUp = () => Spent >= RowMs;
     static bool PastBudget => Spent > StepMs;
 
@@ -70,17 +70,6 @@ public sealed partial class Island
         Run(steps);
     }
 
-    void AbortRebuilding()
-    {
-        if (rebuilding is null) return;
-        rebuilding = null;
-        for (var c = 0; c < RowGate.Count; c++)
-        {
-            rows.parts[c]?.ReleaseGeometry(keepLeaves: false);
-            rows.parts[c] = null;
-        }
-    }
-
     /// <summary>Builds at once what is not up to date.</summary>
     public void Rebuild()
     {
@@ -97,7 +86,7 @@ public sealed partial class Island
     /// <summary>Builds everything anew at once.</summary>
     public void RebuildAll()
     {
-        AbortRebuilding();
+        rebuilding = null;
         rebuildAllPending = false;
         ForgetBuilt();
         Rebuild();
@@ -111,19 +100,15 @@ public sealed partial class Island
             RebuildAll();
             return;
         }
-        AbortRebuilding();
+        rebuilding = null;
         rebuildAllPending = true;
     }
 
     void ForgetBuilt()
     {
         rows = new RowGate();
-        ForgetTrees();
-        ForgetBridges();
-        ForgetPlants();
-        stonework.Clear();
+        chunks.Clear();
         swapped.Clear();
-        Array.Clear(laid);
         Terrain.ForgetShading();
     }
 
@@ -141,12 +126,13 @@ public sealed partial class Island
     int building;
     byte[] emb = [];
     HouseParts town = null!;
+
+    /// <summary>Quarter-cell tiles where no flagstones lie and no street plants grow.</summary>
+    HashSet<int> workPads = [];
     List<Bridges.Plan> bridges = [];
     List<WaterDeck> decks = [];
 
-    /// <summary>The rocks of this build, and those that each chunk shows: few edits move any.</summary>
     List<Rocks.Rock> planned = [];
-    readonly List<Rocks.Rock>?[] laid = new List<Rocks.Rock>?[PlantCount];
 
     /// <summary>Rocks, broken coasts and terrace walls lie on the open ground and follow it when it is shaped.</summary>
     bool HasRocks => planned.Count > 0 || hasTerraces || Array.Exists(Terrain.Coasts, static coast => !coast.Empty);
@@ -209,9 +195,10 @@ public sealed partial class Island
     /// <summary>What the streets and yards say to walkers and plants.</summary>
     internal IEnumerator TakeStreets()
     {
-        BuiltStreetStops = town.builtStreetStops;
-        if (Walkways.Routes(World).Count > 0) Walkways.TakeGround(World, town.workPadTiles ??= []);
-        Terrain.SetStreetPlantExclusions(town.workPadTiles);
+        BuiltStreetStops = All(static b => b.builtStreetStops);
+        workPads = [.. All(static b => b.workPadTiles)];
+        Walkways.TakeGround(World, workPads);
+        Terrain.SetStreetPlantExclusions(workPads);
         Mark("houses");
         yield return null;
     }
@@ -219,11 +206,10 @@ public sealed partial class Island
     /// <summary>Bridges, and everyone who lives on the side lists of the buckets.</summary>
     internal IEnumerator ListTown()
     {
-        decks = GatherSideLists(town);
-        for (var steps = BuildBridges(town, bridges); steps.MoveNext();) yield return null;
+        for (var steps = BuildBridges(bridges); steps.MoveNext();) yield return null;
+        GatherSideLists();
         Placed.Clear();
-        Placed.AddRange(town.placed);
-        foreach (var p in rows.Buckets) Placed.AddRange(p.placed);
+        foreach (var bucket in Buckets) Placed.AddRange(bucket.placed);
         PlacedChanged();
         Diagnostics.Stage("bridges");
         Mark("bridges");
@@ -247,7 +233,6 @@ public sealed partial class Island
     internal IEnumerator BuildWaterfront()
     {
         WaterfrontProps.Build(World, emb, Terrain, town.kit);
-        decks.AddRange(town.decks);
         BuildBoats(emb, decks);
         Mark("boats");
         yield return null;
@@ -257,39 +242,21 @@ public sealed partial class Island
     internal IEnumerator ShowTown()
     {
         GrowBegin();
-        foreach (var (part, b, name, tangents) in PartsOf(town))
+        foreach (var (part, b, _, tangents) in PartsOf(town))
         {
-            Swap(part, b, name, tangents);
+            Swap(part, b, part.Object.Name, tangents);
             if (streamChunks && PastBudget) yield return null;
         }
         LayRocks();
         if (PastBudget) yield return null;
         BuildWaterPlants();
         BuildStreams();
-        foreach (var ((_, c), part) in chunkFilters)
-            if (c < RowGate.Count && rows.dirty[c] && rows.parts[c] is null) ClearMesh(part);
-        ShowFinishedChunks();
+        ShowChunks();
         GatherLamps(town.kit);
         GrowStart();
         Diagnostics.Stage("swaps");
         Mark("  swaps");
         yield return null;
-    }
-
-    void LayRocks()
-    {
-        var chunks = new List<Rocks.Rock>[PlantCount];
-        for (var t = 0; t < chunks.Length; t++) chunks[t] = new List<Rocks.Rock>(laid[t]?.Count ?? 0);
-        foreach (var rock in planned) chunks[PlantChunk(rock.At)].Add(rock);
-        for (var t = 0; t < chunks.Length; t++)
-        {
-            if (laid[t] is { } before && chunks[t].SequenceEqual(before)) continue;
-            var g = new GeoBuilder();
-            foreach (var rock in chunks[t]) rock.Build(g);
-            if (ChunkFilter(rocks, RockChunks + t, g.Empty) is { } part) Swap(part, g, "Rocks." + t);
-            g.Release();
-            laid[t] = chunks[t];
-        }
     }
 
     /// <summary>Gives memory back, and surfaces to birds and walkers.</summary>
@@ -307,7 +274,7 @@ public sealed partial class Island
         rows.cellSheets = CellSheets();
         rows.BeginSurvey();
         Houses.SurveyRows(World, Terrain, rows);
-        var count = rows.EndSurvey(!App.IsPlaying || chunkFilters.Count == 0 && built < 0);
+        var count = rows.EndSurvey(!App.IsPlaying || chunkParts.Count == 0 && built < 0);
         Diagnostics.Stage($"rows dirty={count}");
         var sliced = false;
         for (var c = 0; c < RowGate.Count; c++)
@@ -315,13 +282,12 @@ public sealed partial class Island
             if (!rows.dirty[c]) continue;
             if (rows.TakeRows(c) is not { } plans)
             {
-                rows.parts[c] = null;
+                chunks.Remove((Built.Rows, c));
                 continue;
             }
-            var (part, before) = (NewBucket(), rows.parts[c]);
+            var (part, before) = (NewBucket(), Bucket(Built.Rows, c));
             if (before is not null)
                 foreach (var (now, old) in part.Builders.Zip(before.Builders)) now.ReserveLike(old);
-            rows.parts[c] = part;
             for (var n = 0; n < plans.Count; n++)
             {
                 var (cells, front, hasBack) = plans[n];
@@ -333,7 +299,7 @@ public sealed partial class Island
                 else part.Fill(rows.Prints(c)[n], before, P => Houses.Row(World, P, cells, front, hasBack, null, null));
                 if (App.IsPlaying && OverBudget()) yield return null;
             }
-            for (var upload = UploadFinishedChunk(c, part, edited: before is not null && count <= FewChunks); upload.MoveNext();) yield return null;
+            for (var finish = Finish(Built.Rows, c, part, edited: before is not null && count <= FewChunks); finish.MoveNext();) yield return null;
             if (streamChunks) ShowFinishedChunks();
             if (OverBudget()) yield return null;
         }
@@ -366,40 +332,26 @@ public sealed partial class Island
         leaves = new GeoBuilder(),
         kit = new Kit(kitMeshes),
         goods = new Goods(goodsMeshes),
+        collectHerd = App.IsPlaying && Snowland,
     };
 
-    /// <summary>Hands ridges, chimneys, vents, bells and drums to those who use them; returns the decks of all chunks.</summary>
-    List<WaterDeck> GatherSideLists(HouseParts H)
+    /// <summary>Hands ridges, decks, chimneys, vents, bells, drums and herds to those who use them.</summary>
+    void GatherSideLists()
     {
-        if (H.collectHerd) Object.Get<HighlandFauna>()?.SyncYard(null, H.herd);
         Ridges.Clear();
-        Ridges.AddRange(H.ridges);
-        var chimneys = new List<Vector3>(H.chimneys);
-        var decks = new List<WaterDeck>();
-        foreach (var p in rows.Buckets)
+        Ridges.AddRange(All(static b => b.ridges));
+        decks = All(static b => b.decks);
+        Object.Get<HighlandFauna>()?.SyncYard(null, All(static b => b.herd));
+        if (Object.Get<SnowlandMotion>() is { } motion)
         {
-            Ridges.AddRange(p.ridges);
-            chimneys.AddRange(p.chimneys);
-            decks.AddRange(p.decks);
-        }
-        if (Snowland && Object.Get<SnowlandMotion>() is { } motion)
-        {
-            var vents = new List<Vector3>(H.incense ?? []);
-            var bells = new List<Vector3>(H.yakBells ?? []);
-            foreach (var p in rows.parts)
-            {
-                vents.AddRange(p?.incense ?? []);
-                bells.AddRange(p?.yakBells ?? []);
-            }
-            motion.ReplaceVents(null, vents);
-            motion.ReplaceBells(null, bells);
+            motion.ReplaceVents(null, All(static b => b.incense));
+            motion.ReplaceBells(null, All(static b => b.yakBells));
             motion.ForgetDrums(null);
-            motion.AddDrums(null, H);
-            foreach (var p in rows.parts) motion.AddDrums(null, p);
+            foreach (var bucket in Buckets) motion.AddDrums(null, bucket);
         }
         if (Object.Get<KitchenSmoke>() is { } smoke)
         {
-            smoke.Set(chimneys);
+            smoke.Set(All(static b => b.chimneys));
             var stalls = new List<Vector3>();
             var spots = Houses.StallSpots(World);
             for (var i = 0; i < spots.Count; i += 2)
@@ -410,7 +362,6 @@ public sealed partial class Island
             smoke.SetStalls(stalls);
             if (Snowland) smoke.SetSprings(World);
         }
-        return decks;
     }
 
     void BuildBoats(byte[] emb, List<WaterDeck> decks)
@@ -454,7 +405,7 @@ public sealed partial class Island
         lampCellsAll.Clear();
         lampsAll.AddRange(kit.lamps);
         lampCellsAll.AddRange(kit.lampCells);
-        foreach (var p in rows.Buckets)
+        foreach (var p in Buckets)
         {
             lampsAll.AddRange(p.kit.lamps);
             lampCellsAll.AddRange(p.kit.lampCells);

@@ -11,26 +11,21 @@ public sealed partial class Island
     /// <summary>After so many milliseconds the planting gives way; what is begun then still ends within a frame.</summary>
     const double TreeMs = 5;
 
-    readonly long[] treeSeen = new long[TreeCount];
-    readonly List<(Vector3 at, float radius, Color colour)>?[] treeCrowns = new List<(Vector3, float, Color)>?[TreeCount];
-
-    void ForgetTrees() => Array.Clear(treeCrowns);
-
     IEnumerator BuildTrees()
     {
         var reseeds = World.CellSeeds('t');
         for (var t = 0; t < TreeCount; t++)
         {
             var signature = TreeSignature(t, reseeds);
-            if (treeCrowns[t] is not null && signature == treeSeen[t]) continue;
+            if (Stands(Built.Trees, t, signature)) continue;
 
             GeoBuilder wd = new(), lv = new();
             var sh = new ShellBuilder();
-            var crowns = new List<(Vector3, float, Color)>();
+            var bucket = NewBucket();
             var paused = false;
             for (var row = 0; row < TreeCells; row++)
             {
-                Plant(t, row, reseeds, wd, lv, sh, crowns);
+                Plant(t, row, reseeds, wd, lv, sh, bucket.crowns);
                 if (Spent < TreeMs) continue;
                 paused = true;
                 yield return null;
@@ -38,8 +33,7 @@ public sealed partial class Island
             }
             SwapTrees(t, wd, lv, sh);
             // Remembered only now: a chunk that failed on the way is built again, and so is one painted on meanwhile.
-            treeSeen[t] = paused && TreeSignature(t, reseeds) != signature ? ~signature : signature;
-            treeCrowns[t] = crowns;
+            chunks[(Built.Trees, t)] = new Chunk(paused && TreeSignature(t, reseeds) != signature ? ~signature : signature, bucket);
             if (Spent < TreeMs) continue;
             yield return null;
             reseeds = World.CellSeeds('t');
@@ -74,10 +68,9 @@ public sealed partial class Island
     /// <summary>Puts wood and leaves in place together.</summary>
     void SwapTrees(int t, GeoBuilder wd, GeoBuilder lv, ShellBuilder sh)
     {
-        var chunk = TreeChunks + t;
-        if (ChunkFilter(wood, chunk, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);
-        if (ChunkFilter(leaves, chunk, lv.Empty) is { } l) Swap(l, lv, "Foliage." + t);
-        if (ChunkFilter(shells, chunk, sh.Empty) is { } s)
+        if (ChunkPart(wood, Built.Trees, t, wd.Empty) is { } w) Swap(w, wd, "TreeWood." + t);
+        if (ChunkPart(leaves, Built.Trees, t, lv.Empty) is { } l) Swap(l, lv, "Foliage." + t);
+        if (ChunkPart(shells, Built.Trees, t, sh.Empty) is { } s)
         {
             s.Mesh?.Destroy();
             s.Mesh = sh.Empty ? null : sh.ToMesh("ShellTrees." + t);

@@ -24,7 +24,7 @@ public sealed partial class Island : Component
     public bool labMode;
 
     /// <summary>Which of the worlds it is.</summary>
-    public WorldKind kind = WorldKind.WaterTown;
+    public WorldKind kind = Kind;
     public bool wasteland => kind.Theme == WorldTheme.Wasteland;
     public bool snowland => kind.Theme == WorldTheme.Snowland;
     public Color paper = new(0.955f, 0.948f, 0.92f, 1);
@@ -47,8 +47,8 @@ public sealed partial class Island : Component
     /// <summary>Writes the time of each build step to the console.</summary>
     public static bool Profile { get; set; }
 
-    /// <summary>What the open world has of its own.</summary>
-    public static WorldKind Kind { get; private set; } = WorldKind.WaterTown;
+    /// <summary>What the open world has of its own. Whoever makes a scene sets it first, since all else in it asks for it.</summary>
+    public static WorldKind Kind { get; set; } = WorldKind.WaterTown;
     public static WorldTheme Theme => Kind.Theme;
     public static bool Desert => Theme == WorldTheme.Wasteland;
     public static bool Snowland => Theme == WorldTheme.Snowland;
@@ -96,10 +96,10 @@ public sealed partial class Island : Component
         Kind = kind;
         for (var i = Object.Children.Count - 1; i >= 0; i--) Object.Children[i].Destroy();
         rows = new RowGate();
-        chunkFilters.Clear();
+        chunkParts.Clear();
+        chunks.Clear();
         swapped.Clear();
         fresh.Clear();
-        ForgetTrees();
         GrowReset();
         ShaderGlobals.Set("_BuiltMask", Texture.Black);
 
@@ -211,7 +211,6 @@ public sealed partial class Island : Component
         if (rebuildAllPending)
         {
             rebuildAllPending = false;
-            AbortRebuilding();
             ForgetBuilt();
             rebuilding = RebuildSteps();
         }

@@ -12,16 +12,7 @@ public sealed class RowGate
     /// <summary>One row of houses to build.</summary>
     public readonly record struct RowPlan(List<(int i, int j)> cells, int front, bool[] hasBack);
 
-    /// <summary>The bucket last built for each chunk.</summary>
-    public readonly HouseParts?[] parts = new HouseParts?[Count];
     public readonly bool[] dirty = new bool[Count];
-
-    /// <summary>What was last built between the houses of each chunk, and the bucket it went into.</summary>
-    public readonly IReadOnlyList<Detail>?[] details = new IReadOnlyList<Detail>?[Count];
-    public readonly HouseParts?[] detailParts = new HouseParts?[Count];
-
-    /// <summary>The buckets of all chunks, those between the houses first.</summary>
-    public IEnumerable<HouseParts> Buckets => detailParts.Concat(parts).OfType<HouseParts>();
 
     /// <summary>For each cell a hash of the house sheets that stand on it.</summary>
     public Dictionary<int, long> cellSheets = [];

@@ -13,8 +13,8 @@ sealed class GpuBenchParts
         var island = Scene.First<Island>();
         water = Parts(island, "Water", "WaterPlants", "InkLotus");
         trees = Parts(island, "Tree", "Foliage", "Plants");
-        houses = Parts(island, "House", "Kit", "Shop", "Goods", "Chunk", "Embankments", "Quays", "Paving");
-        ground = Parts(island, "Ground", "Embankments", "Quays", "Bluffs", "Terraces");
+        houses = Parts(island, "House", "Kit", "Shop", "Goods", "Chunk", "Embankments", "Paving");
+        ground = Parts(island, "Ground", "Embankments");
         AddAll<SkinnedMeshRenderer>(life);
         AddAll<ParticleSystem>(particles);
         Scene.All(documents);

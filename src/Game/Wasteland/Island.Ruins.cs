@@ -22,7 +22,7 @@ public sealed partial class Island
                 size = lot.size,
                 frame = Matrix4x4.Translate(lot.at),
             });
-        Swap(leaves, new GeoBuilder(), "Foliage");
+        ShowChunks();
 
         lampsAll.Clear();
         lampCellsAll.Clear();

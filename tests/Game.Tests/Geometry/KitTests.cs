@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Reflection;
+
 namespace Reedhaven.Game.Tests;
 
 public class KitTests
@@ -103,8 +106,25 @@ public class KitTests
         p.SangVent(Vector3.One);
         Assert.False(p.SeatAnimal(1, here, here));
         p.ReleaseGeometry(keepLeaves: true);
-        Assert.Equal((true, false, 0, 1, null), (p.plaster.Empty, p.leaves.Empty, p.textured.Count, p.incense!.Count, p.herd));
+        Assert.Equal((true, false, 0, 1, 0), (p.plaster.Empty, p.leaves.Empty, p.textured.Count, p.incense.Count, p.herd.Count));
         p.ReleaseGeometry(keepLeaves: false);
         Assert.True(p.leaves.Empty);
+    }
+
+    /// <summary>A field that the bucket does not name among its own would vanish with the second stroke.</summary>
+    [Fact]
+    public void APieceThatIsTakenOverBringsAllThatItWrote()
+    {
+        HouseParts before = Sketch.Bucket(), after = Sketch.Bucket();
+        FieldInfo[] all = typeof(HouseParts).GetFields(), lists = Array.FindAll(all, static f => f.GetValue(Sketch.Bucket()) is IList and not Array);
+        before.Fill("piece", null, P =>
+        {
+            foreach (var list in lists) List(list, P).Add(list.FieldType.GenericTypeArguments[0] is { IsValueType: true } item ? Activator.CreateInstance(item) : null);
+        });
+        after.Fill("piece", before, _ => Assert.Fail("It is built again"));
+        Assert.All(lists, list => Assert.Single(List(list, after)));
+        Assert.All(all.Select(f => f.GetValue(after)).OfType<GeoBuilder>(), g => Assert.Contains(g, after.Builders));
+
+        static IList List(FieldInfo field, HouseParts P) => (IList)field.GetValue(P)!;
     }
 }

@@ -11,19 +11,19 @@ public class FlagwayTests
         "........=...............",
         "........................");
 
-    readonly GeoBuilder stone = new(), flags = new();
+    readonly HouseParts bucket = Sketch.Bucket();
 
     void Pave(HashSet<int>? workPads = null)
     {
         w.snowland = true;
-        for (var paths = Bridges.LayFlagways(w, Sketch.Terrain(w), stone, flags, [], [], workPads, static () => false); paths.MoveNext();) { }
+        new Bridges.Flagway(w, Sketch.Terrain(w), [], [], workPads).Pave(bucket, Grid.Area);
     }
 
     /// <summary>The middles of a cell's flagstones, from its own middle; each corner of a stone knows where that is.</summary>
     Vector2[] Flags(int i, int j)
     {
         var middle = new Vector2(Grid.CellX(Sketch.I + i), Grid.CellZ(Sketch.J + j));
-        return [.. flags.uv.From(0).ToArray().Distinct().Select(at => at - middle).Where(at => MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) < 0.5f)];
+        return [.. bucket.paving.uv.From(0).ToArray().Distinct().Select(at => at - middle).Where(at => MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) < 0.5f)];
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class FlagwayTests
         const int I = Sketch.I + 17, J = Sketch.J + 4;
         Pave([(4 * J + 1) * 384 + 4 * I + 2]);
         Assert.NotEmpty(Flags(17, 4));
-        Assert.DoesNotContain(flags.pos.From(0).ToArray(), p => p.X > Grid.CellX(I) && p.X < Grid.CellX(I) + 0.25f && p.Z > Grid.CellZ(J) - 0.25f && p.Z < Grid.CellZ(J));
+        Assert.DoesNotContain(bucket.paving.pos.From(0).ToArray(), p => p.X > Grid.CellX(I) && p.X < Grid.CellX(I) + 0.25f && p.Z > Grid.CellZ(J) - 0.25f && p.Z < Grid.CellZ(J));
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public class FlagwayTests
         Assert.Empty(Flags(17, 4));
         var box = new GeoBuilder();
         box.Box(Matrix4x4.Identity, Color.One);
-        var slates = stone.pos.From(0).ToArray().Count(p => MathF.Abs(p.X - Grid.CellX(Sketch.I + 17)) < 0.5f && MathF.Abs(p.Z - Grid.CellZ(Sketch.J + 4)) < 0.5f);
+        var slates = bucket.stone.pos.From(0).ToArray().Count(p => MathF.Abs(p.X - Grid.CellX(Sketch.I + 17)) < 0.5f && MathF.Abs(p.Z - Grid.CellZ(Sketch.J + 4)) < 0.5f);
         Assert.Equal(5 * box.Count, slates);
     }
 }

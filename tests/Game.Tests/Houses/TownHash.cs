@@ -37,7 +37,7 @@ public sealed class TownHash : IDisposable
         var ground = new IslandTerrain();
         ground.Rebuild(w, w.Embanked());
         var bridges = Bridges.Preview(w);
-        new Bridges.Lanes(w, ground, bridges, Bridges.StreetStairs(w, ground, P.stone), null).Pave(P.paving, Grid.Area);
+        new Bridges.Lanes(w, ground, bridges, Bridges.StreetStairs(w, ground, P.stone), null).Pave(P, Grid.Area);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
         Nature(w, ground, P);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));

@@ -21,6 +21,7 @@ public class IslandDemo : Measurement
         }
     }
 
+    protected virtual WorldKind Kind => WorldKind.WaterTown;
     protected virtual void Paint(World w) { }
 
     /// <summary>Makes land of the whole map, from edge to edge, and paints each row with its tool.</summary>
@@ -45,7 +46,7 @@ public class IslandDemo : Measurement
         App.IsBatch = true;
         Island.SliceAlways = true;
         Wiring.RegisterScenes();
-        Scene.Open("Island");
+        Scene.Open(Kind.SceneName);
         island = Scene.First<Island>()!;
         Scene.First<Toolbar>()!.Object.Active = false;
         Paint(island.World);

@@ -82,26 +82,10 @@ public sealed class SetPieces : IslandShot
         var P = new HouseParts { stone = new(), leaves = new(), kit = new Reedhaven.Kit(Island.kitMeshes), goods = new Reedhaven.Goods(Island.goodsMeshes) };
         var at = new Vector3(x + width / 2, Island.Terrain.HeightAt(x + width / 2, z) + 0.05f, z);
         build(P, Geo.Frame(at.X, at.Y, at.Z, 0), new Town.Rand(0.37f));
-        foreach (var (material, g) in Materials(P))
-            if (!g.Empty) Show(name, g.ToMesh(name), material);
+        foreach (var fabric in Fabric.All)
+            if (fabric.In(P) is { Empty: false } g) Show(name, g.ToMesh(name), fabric.Of(Island)!);
         captions.Add((at + new Vector3(0, 0, 0.4f * width), name));
         x += width;
-    }
-
-    IEnumerable<(Material, GeoBuilder)> Materials(HouseParts P)
-    {
-        yield return (Island.plasterMaterial!, P.plaster);
-        yield return (Island.roofMaterial!, P.roof);
-        yield return (Island.roofFieldMaterial!, P.roofField);
-        yield return (Res.Load<Material>("Materials/EaveTiles")!, P.eaves);
-        yield return (Island.timberMaterial!, P.timber);
-        yield return (Island.woodMaterial!, P.paint);
-        yield return (Island.stoneMaterial!, P.stone);
-        yield return (Island.foliageMaterial!, P.leaves);
-        yield return (Island.glowMaterial!, P.kit.glow);
-        yield return (Island.goodsMaterial!, P.goods!.g);
-        for (var k = 0; k < P.kit.parts.Length; k++) yield return (Island.kitMaterials[k]!, P.kit.parts[k]);
-        for (var k = 0; k < P.decals.sets.Length; k++) yield return (Island.decalMaterials[k]!, P.decals.sets[k]);
     }
 
     public override IReadOnlyList<Look> Looks =>

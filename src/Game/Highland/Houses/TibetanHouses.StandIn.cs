@@ -16,5 +16,6 @@ public static partial class TibetanHouses
         yield break;
     }
 
-    public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P) { }
+    /// <summary>The steps that choose what stands between the houses, as those of the water town do: none yet.</summary>
+    internal static readonly (string name, Action<World, IslandTerrain, DetailPlan> choose)[] Details = [];
 }

@@ -24,6 +24,7 @@ public static partial class Houses
         }),
         ("street lamps", StreetLamps),
         ("wall feet", WallFoot),
+        ("lift nets", LiftNets),
     ];
 
     /// <summary>Chooses all that is to stand between the houses; nothing is built yet.</summary>
@@ -31,7 +32,7 @@ public static partial class Houses
     {
         var plan = new DetailPlan(t, P);
         var memory = GC.GetTotalMemory(false);
-        foreach (var (name, choose) in steps)
+        foreach (var (name, choose) in w.snowland ? TibetanHouses.Details : steps)
         {
             var from = Stopwatch.GetTimestamp();
             choose(w, t, plan);
@@ -40,7 +41,6 @@ public static partial class Houses
             Log.Info($"[Profile]   {name}: {Stopwatch.GetElapsedTime(from).TotalMilliseconds:0.0} ms, {now - memory >> 20} MB");
             memory = now;
         }
-        LiftNets(w, t, plan);
         return plan;
     }
 
@@ -57,11 +57,6 @@ public static partial class Houses
     /// <summary>Builds everything between the houses at once.</summary>
     public static void BuildTownDetails(World w, IslandTerrain t, HouseParts P)
     {
-        if (w.snowland)
-        {
-            TibetanHouses.BuildTownDetails(w, t, P);
-            return;
-        }
         var plan = PlanDetails(w, t, P);
         for (var c = 0; c < RowGate.Count; c++)
             foreach (var detail in plan[c]) detail.Build(P);

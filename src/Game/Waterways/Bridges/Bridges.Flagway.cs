@@ -37,14 +37,45 @@ public static partial class Bridges
         return all;
     }
 
-    sealed class Flagway(World w, IslandTerrain t, GeoBuilder stone, GeoBuilder pave, List<Plan> plans, List<Flight> flights, HashSet<int>? pads)
+    /// <summary>The paving of the highland's lanes and squares.</summary>
+    public sealed class Flagway(World w, IslandTerrain t, List<Plan> plans, List<Flight> flights, HashSet<int>? pads)
     {
         /// <summary>The most plain cells that an alley has.</summary>
         const int AlleyMost = 7;
 
+        readonly Dictionary<int, int> seeds = w.CellSeeds('p');
         readonly List<FlagClearance> clearances = FlagClearances(plans, flights), near = [];
 
-        public void Pave(int i, int j, Noise.Rng r)
+        // Take the flagstones, and what is none: slates and snow.
+        GeoBuilder pave = null!, stone = null!;
+
+        /// <summary>Paves the streets among some cells.</summary>
+        public void Pave(HouseParts P, IntRect cells)
+        {
+            (pave, stone) = (P.paving, P.stone);
+            for (var j = cells.YMin; j < cells.YMax; j++)
+                for (var i = cells.XMin; i < cells.XMax; i++)
+                    if (Street(w, i, j)) Pave(i, j, Stream(seeds, i, j));
+        }
+
+        /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
+        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, pads, (i, j) =>
+        {
+            var h = new Fold();
+            h.Add((int)w.BiomeAt(i, j) + 256 * AlleyAxis(i, j) + (Houses.PlazaCell(w, i + Grid.N * j) ? 1024 : 0));
+            FindNear(i, j);
+            foreach (var c in near) h.Add(c.GetHashCode());
+            return h.Value;
+        });
+
+        void FindNear(int i, int j)
+        {
+            near.Clear();
+            foreach (var c in clearances)
+                if (c.Hits(new Vector2(Grid.CellX(i), Grid.CellZ(j)), new Vector2(0.5f))) near.Add(c);
+        }
+
+        void Pave(int i, int j, Noise.Rng r)
         {
             bool west = Street(w, i - 1, j), east = Street(w, i + 1, j), south = Street(w, i, j - 1), north = Street(w, i, j + 1);
             if (w.BiomeAt(i, j) == CellBiome.PilgrimPath)
@@ -54,9 +85,7 @@ public static partial class Bridges
             }
 
             var at = new Vector2(Grid.CellX(i), Grid.CellZ(j));
-            near.Clear();
-            foreach (var c in clearances)
-                if (c.Hits(at, new Vector2(0.5f))) near.Add(c);
+            FindNear(i, j);
 
             var alley = AlleyAxis(i, j);
             var plaza = Houses.PlazaCell(w, i + Grid.N * j);

@@ -1,28 +1,8 @@
-using System.Collections;
-
 namespace Reedhaven;
 
 // Flagstones on lanes and squares: those of the water town, and which cells are paved in either world.
 public static partial class Bridges
 {
-    /// <summary>Paves every lane and square of the highland.</summary>
-    /// <param name="b">Takes what is no flagstone.</param>
-    /// <param name="pave">Takes the flagstones.</param>
-    /// <param name="workPads">Quarter-cell tiles that stay free; null is none.</param>
-    /// <param name="over">The frame is full; the paving goes on in the next one.</param>
-    public static IEnumerator LayFlagways(World w, IslandTerrain t, GeoBuilder b, GeoBuilder pave, List<Plan> plans, List<Flight> flights, HashSet<int>? workPads, Func<bool> over)
-    {
-        var ways = new Flagway(w, t, b, pave, plans, flights, workPads);
-        var seeds = w.CellSeeds('p');
-        var area = Grid.Area;
-        for (var j = area.YMin; j < area.YMax; j++)
-        {
-            for (var i = area.XMin; i < area.XMax; i++)
-                if (Street(w, i, j)) ways.Pave(i, j, Stream(seeds, i, j));
-            if (over()) yield return null;
-        }
-    }
-
     static bool Street(World w, int i, int j) =>
         w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
@@ -32,6 +12,30 @@ public static partial class Bridges
     /// <summary>The stream of chance of one paved cell.</summary>
     static Noise.Rng Stream(Dictionary<int, int> seeds, int i, int j) =>
         new(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
+
+    /// <summary>What the paving of either world is made of, as a number; 0 where there is none.</summary>
+    /// <param name="near">All else that the paving of a cell depends on.</param>
+    static long PavingPrint(World w, IslandTerrain t, IntRect cells, Dictionary<int, int> seeds, HashSet<int>? workPads, Func<int, int, long> near)
+    {
+        var h = new Fold();
+        var any = false;
+        for (var j = cells.YMin; j < cells.YMax; j++)
+            for (var i = cells.XMin; i < cells.XMax; i++)
+            {
+                if (!Street(w, i, j)) continue;
+                any = true;
+                h.Add(i + Grid.N * j);
+                h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
+                foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
+                // The normals of the bed look a little beyond the cell
+                for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
+                    for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
+                for (var tile = 0; tile < 16; tile++)
+                    if (workPads?.Contains(WorkPad(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
+                h.Add(near(i, j));
+            }
+        return any ? h.Value : 0;
+    }
 
     /// <summary>The paving of the water town's lanes and squares, with room for the bridges and stairs between them.</summary>
     public sealed class Lanes
@@ -63,37 +67,22 @@ public static partial class Bridges
         }
 
         /// <summary>Paves the streets among some cells.</summary>
-        public void Pave(GeoBuilder g, IntRect cells)
+        public void Pave(HouseParts P, IntRect cells)
         {
             for (var j = cells.YMin; j < cells.YMax; j++)
                 for (var i = cells.XMin; i < cells.XMax; i++)
-                    if (Street(w, i, j)) Pave(g, i, j, Stream(seeds, i, j));
+                    if (Street(w, i, j)) Pave(P.paving, i, j, Stream(seeds, i, j));
         }
 
         /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
-        public long Print(IntRect cells)
+        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, workPads, (i, j) =>
         {
             var h = new Fold();
-            var any = false;
-            for (var j = cells.YMin; j < cells.YMax; j++)
-                for (var i = cells.XMin; i < cells.XMax; i++)
-                {
-                    if (!Street(w, i, j)) continue;
-                    any = true;
-                    h.Add(i + Grid.N * j);
-                    h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
-                    foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
-                    // The normals of the bed look a little beyond the cell
-                    for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
-                        for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
-                    for (var tile = 0; tile < 16; tile++)
-                        if (workPads?.Contains(WorkPad(i, j, tile / 4, tile % 4)) == true) h.Add(tile);
-                    FindNear(Grid.CellX(i), Grid.CellZ(j));
-                    foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
-                    foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
-                }
-            return any ? h.Value : 0;
-        }
+            FindNear(Grid.CellX(i), Grid.CellZ(j));
+            foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
+            foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
+            return h.Value;
+        });
 
         void Pave(GeoBuilder g, int i, int j, Noise.Rng r)
         {

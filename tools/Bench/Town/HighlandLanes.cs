@@ -1,0 +1,22 @@
+namespace Reedhaven.Bench.Town;
+
+/// <summary>A highland quarter with 700 cells of paving, in which a lane grows by one cell and loses it again.</summary>
+public sealed class HighlandLanes : IslandDemo
+{
+    bool longer;
+
+    protected override WorldKind Kind => WorldKind.Highland;
+
+    protected override void Paint(World w)
+    {
+        DemoLayout.Set(w, Tool.Land, Grid.Rectangle(28, 28, 40, 40));
+        for (var j = 30; j < 66; j += 2) DemoLayout.Set(w, Tool.Path, Grid.Rectangle(29, j, 38, 1));
+        w.BakeHeights();
+    }
+
+    protected override void Change(World w)
+    {
+        longer = !longer;
+        DemoLayout.Set(w, longer ? Tool.Path : Tool.Erase, Grid.Rectangle(40, 31, 1, 1));
+    }
+}
