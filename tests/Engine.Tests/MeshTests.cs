@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Reedhaven.Engine.Tests;
 
 public class MeshTests
@@ -169,5 +171,25 @@ public class MeshTests
         old = 7;
         Assert.Equal(1, a[0]);
         Assert.DoesNotContain(7, b.ToArray());
+    }
+
+    [Fact]
+    public void WhatALargeBuildNeededIsLetGoAfterARest()
+    {
+        var before = GC.GetTotalMemory(true);
+        Build();
+        Assert.InRange(GC.GetTotalMemory(true) - before, 100 << 20, long.MaxValue);
+        var loop = new FrameLoop();
+        for (var n = 0; n < 3; n++) loop.Run(6);
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 50 << 20);
+
+        // On its own, or the frame of the test would hold the array.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Build()
+        {
+            var list = new GrowList<Vector4>();
+            list.Append(8 << 20);
+            list.Release();
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.IO.Hashing;
+using System.Runtime.CompilerServices;
 using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
@@ -50,6 +51,20 @@ public class IslandTests : IDisposable
         var changed = Shown(island).Where(s => before.GetValueOrDefault(s.Key) != s.Value).Select(s => s.Key).ToList();
         Assert.Contains(changed, name => name.StartsWith("House Plaster ", StringComparison.Ordinal));
         Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
+    }
+
+    /// <summary>Several parts of the game remember the last world that they looked at. Its island must not stay with it.</summary>
+    [Fact]
+    public void AnIslandThatWasLeftGoesOutOfMemory()
+    {
+        var left = Leave();
+        Open();
+        Frames(2);
+        GC.Collect();
+        Assert.False(left.TryGetTarget(out _));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference<Island> Leave() => new(Open());
     }
 
     /// <summary>An edit builds little anew, and yet the town must look as if all of it had been.</summary>

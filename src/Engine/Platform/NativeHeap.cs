@@ -14,11 +14,12 @@ static class NativeHeap
     public static void EndFrame()
     {
         if (scene != Scene.Number) (scene, frames) = (Scene.Number, 0);
-        if (++frames == Settled && OperatingSystem.IsLinux()) Task.Run(Trim);
+        if (++frames == Settled) Task.Run(Trim);
     }
 
-    static void Trim()
+    public static void Trim()
     {
+        if (!OperatingSystem.IsLinux()) return;
         try
         {
             malloc_trim(0);

@@ -74,6 +74,7 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Input.Feed(new InputEvent(InputEventKind.FocusLost));
                 App.LoseFocus();
+                SpareMemory.GiveBack();
                 break;
             case SDL_EventType.SDL_EVENT_USER:
                 if (App.Paused) SDL_RestoreWindow(window);

@@ -43,6 +43,7 @@ public sealed class FrameLoop(Type[] frameOrder, Type[] afterFrameOrder)
         Render?.Invoke();
         Sequence.Step(endOfFrame: true);
         Scene.OpenRequested();
+        SpareMemory.EndFrame();
         Clock.Work = Clock.RealTime - began;
         Present?.Invoke();
     }
@@ -61,7 +62,9 @@ public sealed class FrameLoop(Type[] frameOrder, Type[] afterFrameOrder)
     {
         paused = now;
         Tell(c => c.OnPause(now));
-        if (now) Preferences.Save();
+        if (!now) return;
+        Preferences.Save();
+        SpareMemory.GiveBack();
     }
 
     static void Tell(Action<Component> notice)

@@ -115,13 +115,7 @@ public sealed partial class Island : Component
         crags.Clear();
         Terrain.ShowRock = ShowRock;
         if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
-        World.Grew += () =>
-        {
-            // All of the map is marked now, but only the new strip is to be drawn.
-            if (World.Stroking) World.TakeDirty(out _);
-            if (World.LandOutside) WastelandGround.Reskirt();
-            SetAreaGlobal();
-        };
+        World.Grew += FollowGrowth;
         Dress();
 
         var water = Show("Water", waterMaterial, shadows: false, reflected: false);
@@ -129,6 +123,14 @@ public sealed partial class Island : Component
         MakeParts();
         MakeLitCells();
         StartFirstBuild();
+    }
+
+    void FollowGrowth()
+    {
+        // All of the map is marked now, but only the new strip is to be drawn.
+        if (World.Stroking) World.TakeDirty(out _);
+        if (World.LandOutside) WastelandGround.Reskirt();
+        SetAreaGlobal();
     }
 
     /// <summary>The look that belongs to the kind of world; what another one left is taken back.</summary>
@@ -243,5 +245,7 @@ public sealed partial class Island : Component
         // Its ready-made pieces go with it; the next one brings its own.
         Houses.Asia.Clear();
         Houses.WallKit = null;
+        // Some remember the last world that they looked at, and all this island would stay with it.
+        World.Grew -= FollowGrowth;
     }
 }

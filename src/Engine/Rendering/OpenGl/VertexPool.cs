@@ -238,7 +238,7 @@ sealed unsafe class VertexPool
     }
 
     static int Snug(int used) => Math.Max(used + used / 8, 1 << 16);
-    static int Larger(int old, int needed) => Math.Max(old + Math.Max(old / 2, needed), 1 << 16);
+    static int Larger(int old, int needed) => Math.Max(old + Math.Max(old / 4, needed), 1 << 16);
 
     static void Enlarge(ref uint buffer, long oldBytes, long bytes)
     {

@@ -113,6 +113,8 @@ public sealed class Passage : HudPanel
         Island.Veiled = way.Opened == 0;
         var ready = Land is not { } land || land.UpToDate || land.RebuildStopped || way.Waited >= Patience;
         if (!ready || way.Waited < StandsFor) return;
+        // The build is over, as is the world before it, and nothing moves yet.
+        if (way.Opened == 0) SpareMemory.GiveBack();
 
         way.Opened = Graphics.InSoftware ? 1 : MathF.Min(1, way.Opened + step / OpensIn);
         if (way.Opened < 1)

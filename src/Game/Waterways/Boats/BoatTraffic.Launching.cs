@@ -110,7 +110,7 @@ public sealed partial class BoatTraffic
 
         var shown = Show("Boat " + number, Object, hull, "Boat", material);
         Show("Boat Paint", shown, paint, "Boat Paint", paintMaterial ?? material);
-        if (lanterns.Count > 0) Show("Boat Lanterns", shown, lanterns, "Boat Lanterns", Res.Paint("Creature"));
+        if (lanterns.Count > 0) Show("Boat Lanterns", shown, lanterns, "Boat Lanterns", lanternMaterial ??= Res.Paint("Creature"));
         var boat = new Boat { Number = number, Hull = shown, Kind = kind, Course = course, S = s, Dir = dir, Phase = phase };
         if (kind == Boats.Kind.Coracle) boat.Oar = Boats.MountPaddle(shown, paintMaterial ?? material, 0);
         boats.Add(boat);

@@ -8,6 +8,7 @@ public sealed partial class BoatTraffic : Component
 {
     /// <summary>Of hulls, and of painted parts.</summary>
     public Material? material, paintMaterial;
+    Material? lanternMaterial;
 
     public float speed = 0.22f;
 

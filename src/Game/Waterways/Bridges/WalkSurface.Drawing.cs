@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Reedhaven;
 
 public static partial class WalkSurface
@@ -41,9 +39,11 @@ public static partial class WalkSurface
             var now = new Drawing(new ulong[Tiles * Tiles], new float[]?[Tiles * Tiles]);
             if (mesh is null) return now;
             mesh.Place();
+            var points = mesh.Points;
             var triangles = mesh.Triangles;
-            var corners = ArrayPool<Corner>.Shared.Rent(mesh.Points.Length);
-            for (var i = 0; i < mesh.Points.Length; i++) corners[i] = new Corner(mesh.Points[i]);
+            var places = new GrowList<Corner>();
+            var corners = places.Append(points.Length);
+            for (var i = 0; i < corners.Length; i++) corners[i] = new Corner(points[i]);
             for (var t = 0; t < triangles.Length; t += 3) Print(now.Prints, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
 
             var fresh = new float[]?[Tiles * Tiles];
@@ -53,7 +53,7 @@ public static partial class WalkSurface
                 else if (now.Prints[k] != 0) Array.Fill(now.Heights[k] = fresh[k] = new float[TileCells * TileCells], float.NaN);
             }
             for (var t = 0; t < triangles.Length; t += 3) DrawTriangle(fresh, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]]);
-            ArrayPool<Corner>.Shared.Return(corners);
+            places.Release();
             mesh.Dispose();
             return now;
         }
