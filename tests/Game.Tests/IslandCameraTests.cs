@@ -19,4 +19,38 @@ public class IslandCameraTests
             Assert.InRange(camera.Object.Forward.Y, -0.8f, -0.3f);
         }
     }
+
+    [Fact]
+    public void TheGroundFollowsAMiddleDrag()
+    {
+        using var hand = new Hand(Tool.Look);
+        var camera = new SceneObject("Orbit").Add<IslandCamera>();
+        var lens = camera.Object.Get<Camera>()!;
+        var loop = new FrameLoop([typeof(IslandCamera)], []);
+        var (middle, drag) = (new Vector2(App.ScreenWidth, App.ScreenHeight) / 2, new Vector2(0.1f, 0.05f) * App.ScreenHeight);
+        camera.Set(default, 20, 0.92f, 0.7f);
+
+        var seen = Ground(middle);
+        Feed(new(InputEventKind.MouseDown) { Button = MouseButton.Middle, Position = middle });
+        Feed(new(InputEventKind.MouseMoved) { Position = middle + drag });
+        Feed(new(InputEventKind.MouseUp) { Button = MouseButton.Middle, Position = middle + drag });
+        Assert.InRange(Vector2.Distance(Screen(seen), middle + drag), 0, 0.15f * drag.Length());
+
+        void Feed(InputEvent e)
+        {
+            Input.NextFrame();
+            Input.Feed(e);
+            loop.Run(0.05f);
+            Input.NextFrame();
+            for (var n = 0; n < 40; n++) loop.Run(0.05f);
+        }
+
+        Vector3 Ground(Vector2 at)
+        {
+            var ray = lens.RayThrough(at with { Y = App.ScreenHeight - at.Y });
+            return ray.At(ray.Hit(new Vector3(0, Grid.LandH, 0), Vector3.UnitY)!.Value);
+        }
+
+        Vector2 Screen(Vector3 p) => lens.ToScreen(p) is var s ? new Vector2(s.X, App.ScreenHeight - s.Y) : default;
+    }
 }

@@ -226,7 +226,8 @@ public sealed partial class IslandCamera
         }
         return Maths.Repeat(best, 360);
 
-        bool IsOpen(Vector3 at) => street ? IsPaved(at) && WalkFloor(at, out _) : !InWall(at, Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Z));
+        bool IsOpen(Vector3 at) => street ? IsPaved(at) && WalkFloor(at, out _)
+            : !InWall(at, Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Z)) && Land!.Terrain.HeightAt(at.X, at.Z) < feet.Y + EyeHeight;
     }
 
     static bool OnBridge(Bridges.Plan span, Vector3 at)

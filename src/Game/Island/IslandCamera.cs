@@ -160,6 +160,13 @@ public sealed partial class IslandCamera : Component
         static Vector3 Flat(Vector3 v) => Maths.Normalise(new Vector3(v.X, 0, v.Z));
     }
 
+    /// <summary>The ground in the middle of the window follows the pointer; seen at a slant, it has a longer way to go.</summary>
+    void Drag(Vector2 pixels)
+    {
+        var pixel = 2 * MathF.Tan(lens.FieldOfView * Maths.Radians / 2) * goalDist / App.ScreenHeight;
+        Pan(-pixel * new Vector2(pixels.X, pixels.Y / MathF.Max(0.3f, MathF.Cos(polar))));
+    }
+
     (Vector2 Least, Vector2 Most) LandReach()
     {
         if (World.Active is not { } world) return (new Vector2(float.MinValue), new Vector2(float.MaxValue));
@@ -242,7 +249,7 @@ public sealed partial class IslandCamera : Component
             goalAz += 0.006f * d.X;
             goalPolar = Maths.Clamp(goalPolar + 0.004f * d.Y, MinPolar, MaxPolar);
         }
-        if (mouse.Held(MouseButton.Middle)) Pan(-0.0016f * goalDist * d);
+        if (mouse.Held(MouseButton.Middle)) Drag(d);
         if (MathF.Abs(mouse.Scroll) > 0.01f)
         {
             ExitBoatRide();

@@ -3,15 +3,16 @@ namespace Reedhaven.Game.Tests;
 /// <summary>Places between the houses, as ground, villagers and builders ask for them.</summary>
 public class SpotTests
 {
-    // s square, from the first junction in reading order
+    // s square
     public static TheoryData<string[], string[]> Junctions => new()
     {
-        { ["       ", "  ...  ", "  .=.  ", "  ===  ", "  .=.  ", "       "], ["       ", "  sss  ", "  s s  ", "       ", "  s s  ", "       "] },
-        // A bend is no junction, and two free cells are no square
-        { ["  ...  ", "  .==  ", "  .=.  "], ["       ", "       ", "       "] },
-        { ["  .=.  ", "  ===  "], ["       ", "       "] },
+        { ["   =   ", "   =   ", "  .=.  ", "=======", "  .=.  ", "   =   ", "   =   "], ["       ", "       ", "  s s  ", "       ", "  s s  ", "       ", "       "] },
+        // A bend is no junction, nor is a broad path with a bulge, and two free cells are no square
+        { ["  ...  ", "  .====", "  .=.  ", "   =   "], ["       ", "       ", "       ", "       "] },
+        { [".......", "...=...", "=======", "=======", "......."], ["       ", "       ", "       ", "       ", "       "] },
+        { ["   =   ", "   =   ", "  .=.  ", "======="], ["       ", "       ", "       ", "       "] },
         // A bridge does not count as a street
-        { ["  .=.  ", "  ==b  ", "  ...  "], ["       ", "       ", "       "] },
+        { ["   =   ", "   =   ", "  .=.  ", "====bbb", "  ...  "], ["       ", "       ", "       ", "       ", "       "] },
     };
 
     [Theory, MemberData(nameof(Junctions))]

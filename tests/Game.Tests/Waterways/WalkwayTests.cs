@@ -117,7 +117,7 @@ public sealed class WalkwayTests : IDisposable
         {
             var found = new List<float>();
             for (var z = Grid.CellZ(Sketch.J) - 1; z < Grid.CellZ(Sketch.J + 4); z += 0.1f)
-                for (var x = Grid.CellX(Sketch.I) - 1; x < Grid.CellX(Sketch.I + 4); x += 0.1f) found.Add(WalkSurface.At(island, x, z, 0.08f));
+                for (var x = Grid.CellX(Sketch.I) - 1; x < Grid.CellX(Sketch.I + 4); x += 0.1f) found.Add(WalkSurface.At(island, x, z, Grid.LandH));
             return [.. found];
         }
     }

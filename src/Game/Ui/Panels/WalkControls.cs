@@ -18,6 +18,12 @@ public sealed class WalkControls : HudPanel
         Pad(exit.Add(Text("退出漫步", FontM, Ink)), 6, 12);
         Press(exit, () => Kept<Ride>().Camera?.ExitWalk());
         top.Add(RoundButton("camera", "拍照", 40, () => PhotoMode.Take(Hud))).MarginLeft = 8;
+        if (!Device.HasTouchscreen)
+        {
+            var keys = top.Add(Capsule());
+            (keys.Name, keys.MarginLeft) = ("walk-keys", 8);
+            Pad(keys.Add(Text("WASD 走动，按住右半边拖动转头", FontS, InkSoft)), 6, 12);
+        }
 
         stick = layer.Add(new Element { Absolute = true, BackgroundColor = Paper.WithAlpha(0.43f), Pickable = false });
         thumb = stick.Add(new Element { Absolute = true, BackgroundColor = Ink.WithAlpha(0.55f), Pickable = false });
@@ -31,6 +37,9 @@ public sealed class WalkControls : HudPanel
         layer.Displayed = walking;
         if (!walking) return;
         Almanac.Unlock(Island.Snowland ? "pass-walk" : "walk");
+
+        // Who has keys needs the stick only while the mouse holds it.
+        stick.Displayed = Device.HasTouchscreen || camera!.StickOrigin is not null;
 
         // The stick lies where the thumb has come down, else where it would.
         var (scale, width, height) = (Size.Scale, Size.Screen.Width, Size.Screen.Height);

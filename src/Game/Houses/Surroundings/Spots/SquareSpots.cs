@@ -21,7 +21,7 @@ public static partial class Houses
                     if (LandPath(w, i + x, j + z)) ways++;
                 if (ways < 3) continue;
 
-                if (!sheet.Pick(CellName(i, j), !w.snowland || FarFromOthers(i, j))) continue;
+                if (!sheet.Pick(CellName(i, j), StreetsMeet(w, i, j) && (!w.snowland || FarFromOthers(i, j)))) continue;
 
                 // On the highland a square fills the freest quarter around its junction
                 var (qx, qz) = w.snowland ? FreestQuarter(w, i, j) : (0, 0);
@@ -44,6 +44,31 @@ public static partial class Houses
             foreach (var (a, b) in junctions)
                 if ((a - i) * (a - i) + (b - j) * (b - j) <= HighlandSquares) return false;
             return true;
+        }
+    }
+
+    /// <summary>
+    /// Three ways lead on from a cell. In the middle of a broad path there are paths on all sides, but only two ways, and a bulge
+    /// of its ragged rim is none.
+    /// </summary>
+    static bool StreetsMeet(World w, int i, int j)
+    {
+        return Ways(2) >= 3 && Ways(3) >= 3;
+
+        // Once around the cell at a distance; between two ways lie two free cells
+        int Ways(int far)
+        {
+            var ways = 0;
+            for (var n = 0; n < 8 * far; n++)
+                if (Path(n) && !Path(n + 1) && !Path(n + 2)) ways++;
+            return ways;
+
+            bool Path(int n)
+            {
+                var (x, z) = Sides[n / (2 * far) % 4];
+                var step = n % (2 * far) - far;
+                return w.F(i + far * x + step * z, j + far * z - step * x) == Feature.Path;
+            }
         }
     }
 
