@@ -102,8 +102,8 @@ static partial class Graphics
 
     static void FreePictures()
     {
-        foreach (var t in new[] { screen, samples, resolved, shadowMap, heights, shade, softShade, throughLens, smeared }.Concat(glow)) t?.Free();
-        screen = samples = resolved = shadowMap = heights = shade = softShade = throughLens = smeared = null;
+        foreach (var t in new[] { screen, samples, resolved, shadowMap, fineShadowMap, heights, shade, softShade, throughLens, smeared }.Concat(glow)) t?.Free();
+        screen = samples = resolved = shadowMap = fineShadowMap = heights = shade = softShade = throughLens = smeared = null;
         Array.Clear(glow);
         foreach (var p in new[] { occlusion, soften, darken, evenOut, glowFirst, glowDown, glowUp, lens, smear, toneOnly, toneAndSmooth }) p.Forget();
         (overlay, overlayVertices) = (null, 0);

@@ -1,15 +1,11 @@
-using Silk.NET.OpenGL;
-
 namespace Reedhaven.Engine;
 
 static partial class Graphics
 {
     const int NearLights = 16;
 
-    static readonly ViewVolume sunView = new();
     static readonly Vector4[] places = new Vector4[NearLights], colours = new Vector4[NearLights], aims = new Vector4[NearLights];
     static readonly float[] distances = new float[NearLights];
-    static GpuTarget? shadowMap;
 
     static void SetLight(Camera c, Vector3 eye)
     {
@@ -80,99 +76,5 @@ static partial class Graphics
         v.Set("_Shade", Vector4.Lerp(shade, new Vector4(0.52f, 0.70f, 1.06f, 0.95f), gold));
         // The moon is as strong as it takes to tell land, trees and mountains apart, and leaves something to be seen in its shade.
         v.Set("_Sunlit", (seen * opened * (1 + 1.2f * dark)).WithAlpha(opened * (1 + 1.6f * dark * (1 - gloom))));
-    }
-
-    /// <summary>The sun's view of what the camera sees, up to the distance where shadows end.</summary>
-    static void DrawShadows(Camera c)
-    {
-        var size = Math.Clamp(Quality.ShadowMapSize, 64, Gpu.MaxTextureSize);
-        var fresh = shadowMap is null || shadowMap.Width != size;
-        var map = Fit(ref shadowMap, size, size, null, true, 1);
-        if (fresh)
-        {
-            CompareDepths(map);
-            Clear(map.Framebuffer, size, size, default);
-        }
-        ShaderInputs.ShadowMap = map.Depth;
-        if (!Quality.Shadows || Light.Sun is not { ShadowStrength: > 0 } sun) return;
-
-        var reach = FitToView(c, sun, size);
-        var v = ShaderInputs.View;
-        v.Set("_ViewProjection", sunView.ViewProjection);
-        // From −1..1 to 0..1 across; depth is 0..1 already.
-        var half = new Matrix4x4(new Vector4(0.5f, 0, 0, 0), new Vector4(0, 0.5f, 0, 0), Vector4.UnitZ, new Vector4(0.5f, 0.5f, 0, 1));
-        v.Set("_ShadowMatrix", half * sunView.ViewProjection);
-        v.Set("_ShadowRange", new Vector4(1f / size, reach / size, Quality.ShadowDistance, 1 / MathF.Max(Quality.ShadowDistance * 0.1f, 0.1f)));
-
-        DrawList.Collect(sunView, ShaderPass.Shadow);
-        DeviceState.Target(map.Framebuffer, size, size);
-        DeviceState.Depth(true, true);
-        DeviceState.Blend(null);
-        DeviceState.Coverage(false);
-        DeviceState.Bias(-2.5f);
-        Gpu.Gl.Clear(ClearBufferMask.DepthBufferBit);
-        DrawList.DrawSolid(ShaderPass.Shadow, false);
-        DeviceState.Bias(0);
-    }
-
-    /// <summary>Lays the sun's square view around what the camera can see of the scene; returns its edge in the world.</summary>
-    static float FitToView(Camera c, Light sun, int size)
-    {
-        var towards = -sun.Object.Forward;
-        var turn = Rotation.Look(-towards, MathF.Abs(towards.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
-        var toSun = Matrix4x4.Rotate(Quaternion.Inverse(turn));
-
-        // The frustum between near plane and shadow distance, cut to the heights where anything stands.
-        var toEye = c.WorldToView.Inverse();
-        float up = MathF.Tan(c.FieldOfView * Maths.Radians / 2), across = up * c.Aspect;
-        Span<Vector3> corners = stackalloc Vector3[8];
-        for (var i = 0; i < 8; i++)
-        {
-            var z = i < 4 ? c.Near : MathF.Min(Quality.ShadowDistance, c.Far);
-            corners[i] = toEye.Point(new Vector3((i & 1) == 0 ? -across * z : across * z, (i & 2) == 0 ? -up * z : up * z, z));
-        }
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        var (lowest, highest) = DrawList.Heights;
-        for (var a = 0; a < 8; a++)
-            for (var b = a; b < 8; b++)
-            {
-                // Corners themselves, and edges, which join corners that differ in one bit.
-                if (a != b && !int.IsPow2(a ^ b)) continue;
-                var (from, to) = corners[a].Y <= corners[b].Y ? (corners[a], corners[b]) : (corners[b], corners[a]);
-                if (to.Y < lowest || from.Y > highest) continue;
-                var rise = to.Y - from.Y;
-                Include(rise <= 0 ? from : Vector3.Lerp(from, to, Maths.Clamp01((lowest - from.Y) / rise)));
-                Include(rise <= 0 ? to : Vector3.Lerp(from, to, Maths.Clamp01((highest - from.Y) / rise)));
-            }
-        if (min.X > max.X) Include(toEye.Translation);
-
-        void Include(Vector3 p)
-        {
-            var q = toSun.Point(p);
-            (min, max) = (Vector3.Min(min, q), Vector3.Max(max, q));
-        }
-
-        // Sizes in steps and places in whole texels, or the edges of shadows crawl while the camera moves.
-        var radius = MathF.Max(MathF.Max(max.X - min.X, max.Y - min.Y) / 2, 0.5f);
-        radius = MathF.Pow(2, MathF.Ceiling(MathF.Log2(radius * 1.02f) * 4) / 4);
-        var texel = 2 * radius / size;
-        var x = MathF.Floor((min.X + max.X) / 2 / texel) * texel;
-        var y = MathF.Floor((min.Y + max.Y) / 2 / texel) * texel;
-
-        // Things towards the sun throw their shadows in from outside.
-        const float Outside = 60;
-        float near = min.Z - Outside, depth = max.Z - near + 1;
-        var flat = new Matrix4x4(
-            new Vector4(1 / radius, 0, 0, 0), new Vector4(0, 1 / radius, 0, 0), new Vector4(0, 0, -1 / depth, 0),
-            new Vector4(-x / radius, -y / radius, 1 + near / depth, 1));
-        sunView.SetPlanes(flat * toSun);
-        ShaderInputs.View.Set("_View", toSun);
-        sunView.Eye = toEye.Translation;
-        sunView.Forward = -towards;
-        sunView.Layers = c.Layers;
-        sunView.Magnification = 0.5f / up;
-        sunView.Height = c.PixelHeight;
-        c.LayerDistance.CopyTo(sunView.LayerDistance, 0);
-        return 2 * radius;
     }
 }

@@ -1,6 +1,7 @@
 namespace Reedhaven.Engine;
 
-public enum ShadowCasting { Off, On, TwoSided }
+/// <summary>Things marked <see cref="Near"/> throw shadows only close to the eye, on a finer map.</summary>
+public enum ShadowCasting { Off, Near, On, TwoSided }
 
 /// <summary>Shows a mesh at its object's place: one material for each submesh, the last one for all further ones.</summary>
 public class MeshRenderer : Component

@@ -19,6 +19,9 @@ public static class Quality
     public static float ShadowDistance { get; set; } = 40;
     public static int ShadowMapSize { get; set; } = 2048;
     public static bool Shadows { get; set; } = true;
+
+    /// <summary>Small things throw shadows too, where the eye is close.</summary>
+    public static bool FineShadows { get; set; } = true;
     public static bool AmbientOcclusion { get; set; } = true;
     public static bool Bloom { get; set; } = true;
 

@@ -81,10 +81,11 @@ public sealed partial class Island
     {
         if (chunkParts.TryGetValue((whole, what, chunk), out var known) && known.Alive()) return known;
         if (empty) return null;
-        var part = Show($"{whole.Object.Name} {what} {chunk}", null, shadows: false, reflected: true);
+        var part = Show($"{whole.Object.Name} {what} {chunk}", null, ShadowCasting.Off, reflected: true);
         part.Object.Layer = whole.Object.Layer;
         part.Materials = whole.Materials;
-        part.Shadows = whole.Shadows;
+        // Stonework of the ground is dear to draw twice and would only stripe itself
+        part.Shadows = what >= Built.Quays && whole.Shadows == ShadowCasting.Near ? ShadowCasting.Off : whole.Shadows;
         part.ReceiveShadows = whole.ReceiveShadows;
         part.Enabled = whole.Enabled;
         return chunkParts[(whole, what, chunk)] = part;

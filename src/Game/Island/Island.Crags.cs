@@ -10,7 +10,7 @@ public sealed partial class Island
         if (!crags.TryGetValue(square, out var part))
         {
             if (mesh is null) return;
-            crags[square] = part = Show("Ground Crag " + square, groundMaterial, shadows: true, reflected: true);
+            crags[square] = part = Show("Ground Crag " + square, groundMaterial, ShadowCasting.On, reflected: true);
         }
         part.Mesh?.Destroy();
         part.Mesh = mesh;

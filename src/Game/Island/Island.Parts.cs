@@ -40,7 +40,7 @@ public sealed partial class Island
         for (var n = 0; n < parts.Length; n++)
         {
             var (name, _, of, shadows, reflected, _) = Fabric.All[n];
-            parts[n] = Show(name, of(this), Here(shadows), Here(reflected));
+            parts[n] = Show(name, of(this), Thrown(shadows), Here(reflected));
             // Small things end where nobody could tell them apart
             if (!wl && name.Contains("Goods")) parts[n].Object.Layer = Small;
         }
@@ -54,23 +54,24 @@ public sealed partial class Island
             bark = new Material(woodMaterial) { Name = "Bark" };
             bark.Set("_Bark", 1);
         }
-        //                       name                    material                         shadows reflected
-        wood         = Show("Tree Wood",            bark,                            true,  true);
-        boats        = Show("Moored Boats",         timberMaterial ?? woodMaterial,  wl,    true);
-        boatPaint    = Show("Moored Boat Paint",    woodMaterial,                    wl,    true);
-        boatLanterns = Show("Moored Boat Lanterns", Res.Paint("Creature"),           false, true);
-        waterPlants  = Show("Water Plants",         woodMaterial,                    wl,    wl);
-        inkLotus     = Show("Ink Lotus",            lotusMaterial ?? woodMaterial,   false, true);
-        streams      = Show("Streams",              streamMaterial ?? woodMaterial,  false, true);
+        //                       name                    material                         shadows                       reflected
+        wood         = Show("Tree Wood",            bark,                            ShadowCasting.On,             true);
+        boats        = Show("Moored Boats",         timberMaterial ?? woodMaterial,  Thrown(Seen.Near),            true);
+        boatPaint    = Show("Moored Boat Paint",    woodMaterial,                    Thrown(Seen.Near),            true);
+        boatLanterns = Show("Moored Boat Lanterns", Res.Paint("Creature"),           ShadowCasting.Off,            true);
+        waterPlants  = Show("Water Plants",         woodMaterial,                    Thrown(Seen.WithSmallThings), wl);
+        inkLotus     = Show("Ink Lotus",            lotusMaterial ?? woodMaterial,   ShadowCasting.Off,            true);
+        streams      = Show("Streams",              streamMaterial ?? woodMaterial,  ShadowCasting.Off,            true);
 
         KeepLeafTexture();
-        shells = Show("Shell Trees", shellMaterial, true, true);
+        shells = Show("Shell Trees", shellMaterial, ShadowCasting.On, true);
         var palette = new Vector4[24];
         for (var p = 0; p < Trees.ShellPalettes.Length; p++)
             for (var k = 0; k < 3; k++) palette[3 * p + k] = Trees.ShellPalettes[p][k];
         ShaderGlobals.Set("_ShellPalette", palette);
 
-        bool Here(Seen where) => where == Seen.Always || where == Seen.WithSmallThings && wl;
+        bool Here(Seen where) => where == Seen.Always || where != Seen.Never && wl;
+        ShadowCasting Thrown(Seen where) => Here(where) ? ShadowCasting.On : where == Seen.Near ? ShadowCasting.Near : ShadowCasting.Off;
         MeshRenderer Part(string name) => Array.Find(parts, p => p.Object.Name == name)!;
     }
 
@@ -84,13 +85,13 @@ public sealed partial class Island
     }
 
     /// <summary>A new part of the island, without a mesh yet.</summary>
-    MeshRenderer Show(string name, Material? m, bool shadows, bool reflected)
+    MeshRenderer Show(string name, Material? m, ShadowCasting shadows, bool reflected)
     {
         var o = new SceneObject(name, Object);
         if (!reflected) o.Layer = NotReflected;
         var part = o.Add<MeshRenderer>();
         part.Material = m;
-        part.Shadows = shadows ? ShadowCasting.On : ShadowCasting.Off;
+        part.Shadows = shadows;
         return part;
     }
 
@@ -163,7 +164,7 @@ public sealed partial class Island
     MeshRenderer TexFilter(Texture texture, Texture? normal)
     {
         if (texFilters.TryGetValue((texture, normal), out var part) && part.Alive()) return part;
-        return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), true, true);
+        return texFilters[(texture, normal)] = Show("Kit " + texture.Name, BuildLab.TexMat(texture, normal), ShadowCasting.On, true);
     }
 
     internal IEnumerator BuildGreens()

@@ -44,7 +44,7 @@ public sealed partial class Island
         if (plantFilters.TryGetValue((picture, null), out var known) && known.Alive()) return known;
         var material = Res.Paint("TexturedLit", ("_Cutoff", 0.4f), ("_Cull", 0), ("_VertexTint", 1));
         material.MainTexture = picture;
-        return plantFilters[(picture, null)] = Show("Plants " + picture.Name, material, shadows: false, reflected: false);
+        return plantFilters[(picture, null)] = Show("Plants " + picture.Name, material, ShadowCasting.Off, reflected: false);
     }
 
     void BuildWaterPlants()

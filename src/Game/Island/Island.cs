@@ -110,7 +110,7 @@ public sealed partial class Island : Component
         savedCustom = World.CustomVersion;
 
         Terrain = new IslandTerrain();
-        var ground = Show("Ground", groundMaterial, World.LandOutside, reflected: true);
+        var ground = Show("Ground", groundMaterial, World.LandOutside ? ShadowCasting.On : ShadowCasting.Off, reflected: true);
         ground.Mesh = Terrain.mesh;
         crags.Clear();
         Terrain.ShowRock = ShowRock;
@@ -118,7 +118,7 @@ public sealed partial class Island : Component
         World.Grew += FollowGrowth;
         Dress();
 
-        var water = Show("Water", waterMaterial, shadows: false, reflected: false);
+        var water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
         water.Mesh = World.LandOutside ? WaterSurface.Build(96, 192, 96) : WaterSurface.Build(80, 160, 600);
         MakeParts();
         MakeLitCells();

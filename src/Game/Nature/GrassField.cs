@@ -5,7 +5,7 @@ public sealed class GrassField : MeadowField
 {
     const string QualityKey = "rh.grass.quality";
 
-    static readonly float[] NearRows = [0, 0.4f, 0.75f, 1], FarRows = [0, 1];
+    static readonly float[] NearRows = [0, 0.55f], FarRows = [0];
     static int qualityPref = -1;
     static float heightK = 1;
     static int heightFrame = -1;
@@ -58,12 +58,12 @@ public sealed class GrassField : MeadowField
         return (long)tuft.IndexCount / 3 * count;
     }
 
-    /// <summary>One tuft of flat blades with a pair of vertices at each of the rows, which are parts of its height.</summary>
+    /// <summary>One tuft of flat, pointed blades with a pair of vertices at each of the rows, which are parts of its height.</summary>
     public static Mesh TuftMesh(float[] rows, string name)
     {
         var far = rows.Length == FarRows.Length && !Island.Desert;
-        int blades = Island.Desert ? 14 : far ? 6 : 12;
-        var factor = far ? 1.5f : 1;
+        int blades = Island.Desert ? 14 : far ? 8 : 18;
+        var factor = far ? 1.9f : 1;
         var r = new Noise.Rng(0.4137f);
         List<Vector3> places = [];
         List<Vector2> coordinates = [];
@@ -76,7 +76,7 @@ public sealed class GrassField : MeadowField
             var d = r.Next();
             var e = r.Next();
             var f = r.Next();
-            float height = 0.55f + 0.45f * e, lean = 0.03f + 0.07f * d, width = factor * (0.028f + 0.018f * f);
+            float height = 0.55f + 0.45f * e, lean = 0.03f + 0.07f * d, width = factor * (0.014f + 0.009f * f);
             if (Island.Desert)
             {
                 var g = r.Next();
@@ -94,16 +94,20 @@ public sealed class GrassField : MeadowField
             var across = new Vector2(MathF.Cos(2 * MathF.PI * q), MathF.Sin(2 * MathF.PI * q));
             for (var row = 0; row < rows.Length; row++)
             {
-                var t = rows[row];
-                Vector2 centre = (radius + lean * t * t) * out_, half = width * (1 - 0.92f * t) / 2 * across;
-                var y = height * t;
-                places.Add(new Vector3(centre.X - half.X, y, centre.Y - half.Y));
-                places.Add(new Vector3(centre.X + half.X, y, centre.Y + half.Y));
-                coordinates.Add(new Vector2(Island.Desert ? 2 * b : 0, y));
-                coordinates.Add(new Vector2(Island.Desert ? 2 * b + 1 : 1, y));
-                if (row == 0) continue;
-                var s0 = places.Count - 4;
-                triangles.AddRange([s0, s0 + 1, s0 + 2, s0 + 1, s0 + 3, s0 + 2]);
+                var half = width * (1 - 0.92f * rows[row]) / 2 * across;
+                Add(rows[row], -half, 0);
+                Add(rows[row], half, 1);
+                var last = places.Count - 1;
+                if (row > 0) triangles.AddRange([last - 3, last - 2, last - 1, last - 2, last, last - 1]);
+            }
+            Add(1, Vector2.Zero, 0);
+            triangles.AddRange([places.Count - 3, places.Count - 2, places.Count - 1]);
+
+            void Add(float t, Vector2 aside, int side)
+            {
+                var at = (radius + lean * t * t) * out_ + aside;
+                places.Add(new Vector3(at.X, height * t, at.Y));
+                coordinates.Add(new Vector2(Island.Desert ? 2 * b + side : side, height * t));
             }
         }
         var mesh = new Mesh(name);

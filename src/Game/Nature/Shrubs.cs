@@ -13,7 +13,16 @@ public static class Shrubs
     static readonly string[] wallLow = ["Fern_1", "Flower_3_Group", "Plant_7"];
     static readonly string[] bank = ["Fern_1", "Grass_Wispy_Tall", "Grass_Common_Tall", "Plant_7_Big"];
     static readonly string[] under = ["Fern_1", "Plant_7", "Clover_2", "Grass_Wispy_Short"];
-    static readonly string[] bedFlowers = ["Flower_4_Group", "Flower_3_Group"];
+
+    /// <summary>What grows together in a flower bed: behind, in the middle by turns, and low towards the street.</summary>
+    static readonly (string Back, string One, string Other, string Front)[] beds =
+    [
+        ("Bush_Common_Flowers", "Flower_4_Group", "Flower_3_Group", "Clover_2"),
+        ("Fern_1", "Flower_3_Group", "Plant_7", "Clover_1"),
+        ("Plant_7_Big", "Flower_4_Group", "Fern_1", "Flower_3_Group"),
+        ("Bush_Common", "Flower_3_Group", "Bush_Common_Flowers", "Plant_7"),
+    ];
+
     static readonly string[] meadow = ["Flower_4_Group", "Flower_3_Group", "Clover_1", "Flower_4_Single", "Flower_3_Single"];
 
     static readonly Color Warm = new(1, 0.93f, 0.66f, 1), WarmGreen = new(0.92f, 0.93f, 0.594f, 1);
@@ -88,23 +97,21 @@ public static class Shrubs
     /// <summary>Where the plants go, and what they stand on.</summary>
     readonly ref struct Garden(IslandTerrain t, Dictionary<(Texture, Texture?), GeoBuilder> textured, GeoBuilder bark)
     {
-        /// <summary>Six flowers of one kind in a row, and now and then a bush at an end.</summary>
+        /// <summary>Three full rows, in each bed other ones than in those beside it.</summary>
         public void Bed(Vector2 at, int k, int dx, int dz)
         {
             // On the soil of the bed, which lies level also where the ground falls away to a quay
             var soil = t.HeightAt(at.X, at.Y) + 0.07f;
             var r = new Noise.Rng(Noise.Hash(Grid.OldK(k), 7, 321) + 0.0001f);
-            var flower = Pick(bedFlowers, ref r);
-            for (var s = 0; s < 6; s++)
+            var (back, one, other, front) = beds[Grid.Seed(k % Grid.N) + 2 * Grid.Seed(k / Grid.N) & 3];
+            for (var n = 0; n < 18; n++)
             {
-                var aside = r.Next() - 0.5f;
-                var scale = 0.6f + 0.25f * r.Next();
-                var along = (s + 0.5f) / 6 - 0.5f;
-                Put(flower, at + new Vector2(-dz * 0.72f * along + dx * 0.38f * aside, dx * 0.72f * along + dz * 0.38f * aside), scale, ref r, soil);
+                var (column, row) = (n / 3, n % 3);
+                var (name, scale) = row switch { 0 => (back, 0.5f), 1 => (column % 2 == 0 ? one : other, 0.7f), _ => (front, 0.65f) };
+                var along = (column + 0.2f + 0.6f * r.Next()) * 0.12f - 0.36f;
+                var towards = (row - 1) * 0.155f + 0.06f * (r.Next() - 0.5f);
+                Put(name, at + new Vector2(-dz * along + dx * towards, dx * along + dz * towards), scale * (0.85f + 0.35f * r.Next()), ref r, soil);
             }
-            if (r.Next() >= 0.3f) return;
-            var end = r.Next() < 0.5f ? -0.26f : 0.26f;
-            Put("Bush_Common", at + new Vector2(-dz * end, dx * end), 0.7f, ref r, soil);
         }
 
         public void Cell(World w, int i, int j)

@@ -108,5 +108,6 @@ public static class FramePacer
         Quality.RenderScale = scale * preset.Scale * stepScale[step];
         Quality.ShadowMapSize = step == LastStep ? 512 : (int)(shadows * preset.Shadows);
         Quality.Mobile = Preset == 0;
+        Quality.FineShadows = Preset > 0 && step < LastStep;
     }
 }

@@ -146,7 +146,7 @@ public sealed partial class Animals
     MeshRenderer Show(string name, Mesh mesh, float size)
     {
         var rend = new SceneObject(name, Holder) { LocalScale = new Vector3(size) }.Add<MeshRenderer>();
-        (rend.Mesh, rend.Material, rend.Shadows) = (mesh, material, ShadowCasting.Off);
+        (rend.Mesh, rend.Material, rend.Shadows) = (mesh, material, ShadowCasting.Near);
         return rend;
     }
 

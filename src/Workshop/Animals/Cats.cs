@@ -22,7 +22,7 @@ static class Cats
         var bones = Body.Nodes(model);
         model.Add<Humanoid>().Names = new() { [HumanBone.Hips] = Body.Bones[0] };
         var skin = new SceneObject("Skin", model).Add<SkinnedMeshRenderer>();
-        (skin.Mesh, skin.Bones, skin.Shadows) = (standing.Value, bones, ShadowCasting.Off);
+        (skin.Mesh, skin.Bones, skin.Shadows) = (standing.Value, bones, ShadowCasting.Near);
         // Room for every pose
         skin.LocalBounds = new Bounds(new Vector3(0, 0.2f, 0), new Vector3(0.35f, 0.3f, 0.45f));
         return model;

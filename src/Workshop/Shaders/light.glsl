@@ -3,6 +3,18 @@
 // Within half a percent, and much cheaper than the real curve.
 vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.012522878); }
 
+#ifdef FEW_SHADOW_READS
+float Sunlit(sampler2DShadow map, vec3 p, float texel) { return texture(map, p); }
+#else
+// Four soft reads side by side weigh almost like a tent.
+float Sunlit(sampler2DShadow map, vec3 p, float texel)
+{
+    vec2 step_ = vec2(0.9, -0.9) * texel;
+    return 0.25 * (texture(map, vec3(p.xy + step_.xx, p.z)) + texture(map, vec3(p.xy + step_.xy, p.z))
+        + texture(map, vec3(p.xy + step_.yx, p.z)) + texture(map, vec3(p.xy + step_.yy, p.z)));
+}
+#endif
+
 float Shadow(vec3 world, vec3 normal)
 {
 #ifdef PASS_MIRROR
@@ -13,18 +25,19 @@ float Shadow(vec3 world, vec3 normal)
     float away = distance(world, _Eye.xyz);
     float rim = clamp((_ShadowRange.z - away) * _ShadowRange.w, 0.0, 1.0);
     if (rim == 0.0) return 1.0;
-    vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
-    if (any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1)))) return 1.0;
 #ifdef FEW_SHADOW_READS
     if (_BenchNoMeadowShadow != 0.0) return 1.0;
-    return mix(1.0, texture(_ShadowMap, p), rim * _SunTowards.w);
-#else
-    // Four soft reads side by side weigh almost like a tent.
-    vec2 step_ = vec2(0.9, -0.9) * _ShadowRange.x;
-    float lit = texture(_ShadowMap, vec3(p.xy + step_.xx, p.z)) + texture(_ShadowMap, vec3(p.xy + step_.xy, p.z))
-        + texture(_ShadowMap, vec3(p.xy + step_.yx, p.z)) + texture(_ShadowMap, vec3(p.xy + step_.yy, p.z));
-    return mix(1.0, lit * 0.25, rim * _SunTowards.w);
 #endif
+    vec3 p = (_ShadowMatrix * vec4(world + normal * (_ShadowRange.y * 2.4), 1)).xyz;
+    float lit = any(lessThan(p, vec3(0))) || any(greaterThan(p, vec3(1))) ? 1.0 : Sunlit(_ShadowMap, p, _ShadowRange.x);
+    // Small things lie in a map of their own.
+    float near = clamp((_FineShadowRange.z - away) * _FineShadowRange.w, 0.0, 1.0);
+    if (near * lit > 0.0)
+    {
+        p = (_FineShadowMatrix * vec4(world + normal * (_FineShadowRange.y * 2.4), 1)).xyz;
+        lit = min(lit, mix(1.0, Sunlit(_FineShadowMap, p, _FineShadowRange.x), near));
+    }
+    return mix(1.0, lit, rim * _SunTowards.w);
 #endif
 }
 
@@ -100,9 +113,12 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
     return LightOn(world, n, open, wrap, sun);
 }
 
-// In the dark there is little colour, and by moonlight nearly none, but where a lamp shines.
+// In the dark there is little colour, and by moonlight nearly none, but where a lamp shines. It does not bring out green,
+// for there is hardly any in its light.
 vec3 LitBy(vec3 light, vec3 colour)
 {
+    float lamp = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y) * smoothstep(2.2, 1.2, light.b / max(light.r, 1e-3));
+    colour.g -= 0.9 * lamp * max(colour.g - max(colour.r, colour.b), 0.0);
     float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
     return mix(colour, vec3(Brightness(colour)), dark) * light;
 }

@@ -13,13 +13,14 @@ struct Plot
 };
 
 // Where rice can grow: on what lies level above the foot of the lowest wall.
-float Tread(float height, vec3 up) { return smoothstep(0.50, 0.58, height) * smoothstep(0.82, 0.93, up.y); }
+float Tread(float height, vec3 up) { return smoothstep(0.50, 0.58, height) * smoothstep(0.90, 0.955, up.y); }
+
+float HeightOfField(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
 
 Plot PlotAt(vec3 p)
 {
     const float Wide = 2.1;
-    float level = floor((p.y - 0.35) / 0.38 + 0.4);
-    vec2 at = p.xz / Wide + level * vec2(3.7, 1.9), cell = floor(at), first = vec2(8), second = vec2(8);
+    vec2 at = p.xz / Wide, cell = floor(at), first = vec2(8), second = vec2(8);
     float own = 0.0;
     for (int i = 0; i < 9; i++)
     {
@@ -35,11 +36,14 @@ Plot PlotAt(vec3 p)
         else if (dot(way, way) < dot(second, second)) second = way;
     }
     // Spring floods, autumn ripens, and after the harvest the mud lies bare.
-    float turn = own * 50.0, work = fract(own * 7.31) * dot(_Season, vec4(0.62, 1.0, 0.55, 0.42)) + 0.45 * _Season.z;
-    Plot plot = Plot(dot(0.5 * (first + second), normalize(second - first)) * Wide, vec2(cos(turn), sin(turn)), 0.0, 0.0, 0.0, own);
+    float work = fract(own * 5.3) * dot(_Season, vec4(0.62, 1.0, 0.55, 0.42)) + 0.45 * _Season.z;
+    // Rows run along the slope, as the terraces do.
+    vec2 middle = (at + first) * Wide, side = vec2(0.9, 0);
+    vec2 down = vec2(HeightOfField(middle - side) - HeightOfField(middle + side), HeightOfField(middle - side.yx) - HeightOfField(middle + side.yx));
+    Plot plot = Plot(dot(0.5 * (first + second), normalize(second - first)) * Wide, normalize(down + vec2(0.01, 0.003)), 0.0, 0.0, 0.0, own);
     if (work < 0.32) { plot.water = 1.0; plot.grown = 0.22; }
-    else if (work < 0.44) plot.water = 0.30;
-    else if (work < 0.84) { plot.water = 0.5; plot.grown = 0.55 + 1.1 * (work - 0.44); }
+    else if (work < 0.44) plot.water = 1.0;
+    else if (work < 0.74) { plot.water = 0.5; plot.grown = 0.55 + 1.1 * (work - 0.44); }
     else { plot.grown = 1.0; plot.ripe = 1.0; }
     return plot;
 }
@@ -52,15 +56,15 @@ void Paddy(inout Surface s, vec3 p, float there)
     Plot plot = PlotAt(p);
     vec4 soft = Brush(p.xz * 0.47), fine = Brush(p.xz * 1.9);
     float across = dot(p.xz, plot.across) / RowsApart, near = 1.0 - smoothstep(0.35, 1.0, fwidth(across));
-    float row = mix(0.45, smoothstep(0.22, 0.40, abs(fract(across) - 0.5) + 0.25 * fine.x), near);
+    // Water lies smooth between the seedlings.
+    float row = mix(0.45, smoothstep(0.22, 0.40, abs(fract(across) - 0.5) + 0.25 * fine.x), near * (1.0 - plot.water));
 
-    vec3 mud = vec3(0.165, 0.130, 0.085) * (1.0 + 0.5 * soft.x + 0.4 * fine.y) * mix(1.0, 0.62 + 0.75 * row, 1.0 - plot.grown);
+    vec3 mud = vec3(0.165, 0.130, 0.085) * (1.0 + 0.5 * soft.x + 0.4 * fine.y) * mix(1.0, 0.80 + 0.40 * row, 1.0 - plot.grown);
     vec3 green = mix(vec3(0.290, 0.395, 0.115), vec3(0.150, 0.265, 0.075), plot.grown * (0.6 + 0.4 * plot.own));
     vec3 crop = mix(green, vec3(0.56, 0.43, 0.15), plot.ripe) * (1.0 + 0.5 * soft.x + 0.3 * fine.x);
-    float leaves = clamp(plot.grown * (0.35 + 0.9 * row), 0.0, 1.0);
+    float leaves = clamp(plot.grown * (0.70 + 0.42 * row), 0.0, 1.0);
     // Who walks between the fields walks on their banks.
     float bank = smoothstep(0.075, 0.045, plot.inside + 0.05 * fine.x), open = plot.water * (1.0 - leaves) * (1.0 - bank) * smoothstep(0.955, 0.99, s.normal.y);
-    if (plot.grown == 0.0) open *= 1.0 - row;
     vec3 c = mix(mud * (1.0 - 0.45 * open), crop, leaves);
     c = mix(c, mix(vec3(0.215, 0.180, 0.105), vec3(0.175, 0.235, 0.085), smoothstep(-0.05, 0.15, soft.z + fine.x)), bank);
     if (_Snowland > 0.0)

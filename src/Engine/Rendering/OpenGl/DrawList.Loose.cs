@@ -38,7 +38,7 @@ static partial class DrawList
             entries[count + looseCount++] = new Entry
             {
                 Centre = bounds.Centre, Half = bounds.Half, Radius = bounds.Half.Length(),
-                FirstPart = at, PartCount = 1, Layer = l.Layer, Casts = l.Shadows != ShadowCasting.Off,
+                FirstPart = at, PartCount = 1, Layer = l.Layer, Shadows = l.Shadows,
             };
             SetPart(at, place, l.Mesh.SubMeshes[l.SubMesh], l.Matrix, l.Matrix.Determinant3() < 0, new DrawLook(l.Material, l.Overrides, l.Shadows, true, 0, int.MaxValue));
         }

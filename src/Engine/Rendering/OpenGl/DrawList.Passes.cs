@@ -128,11 +128,11 @@ static partial class DrawList
     {
         Vector4 p0 = view.Planes[0], p1 = view.Planes[1], p2 = view.Planes[2], p3 = view.Planes[3], p4 = view.Planes[4], p5 = view.Planes[5];
         Vector4 a0 = Vector4.Abs(p0), a1 = Vector4.Abs(p1), a2 = Vector4.Abs(p2), a3 = Vector4.Abs(p3), a4 = Vector4.Abs(p4), a5 = Vector4.Abs(p5);
-        var shadow = pass == ShaderPass.Shadow;
+        var casts = pass == ShaderPass.Shadow && !view.OnlyShelter;
         for (var i = 0; i < count + looseCount; i++)
         {
             ref var e = ref entries[i];
-            if (e.PartCount == 0 || e.Hidden || (view.Layers >> e.Layer & 1) == 0 || shadow && !e.Casts && !view.OnlyShelter) continue;
+            if (e.PartCount == 0 || e.Hidden || (view.Layers >> e.Layer & 1) == 0 || casts && !Casts(e, view.Fine)) continue;
             Vector4 c = new(e.Centre, 1), h = new(e.Half, 0);
             if (Vector4.Dot(p0, c) + Vector4.Dot(a0, h) < 0 || Vector4.Dot(p1, c) + Vector4.Dot(a1, h) < 0
                 || Vector4.Dot(p2, c) + Vector4.Dot(a2, h) < 0 || Vector4.Dot(p3, c) + Vector4.Dot(a3, h) < 0
@@ -164,6 +164,9 @@ static partial class DrawList
             }
         }
     }
+
+    /// <summary>Large things throw no fine shadows, for the coarse map has theirs also near the eye.</summary>
+    static bool Casts(in Entry e, bool fine) => e.Shadows >= ShadowCasting.On ? !fine || e.Radius < 1.5f : fine && e.Shadows == ShadowCasting.Near;
 
     static bool IsSmall(in Entry e, ViewVolume view) =>
         2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);

@@ -12,7 +12,8 @@ static partial class DrawList
         public float Radius;
         public int FirstPart, PartCount;
         public int Layer;
-        public bool Hidden, Casts;
+        public bool Hidden;
+        public ShadowCasting Shadows;
 
         // Shown while its group's share of the picture's height lies between both.
         public float GroupSize, FromHeight, ToHeight;
@@ -94,7 +95,7 @@ static partial class DrawList
             if (e.Hidden) continue;
             var o = r.Object;
             e.Layer = o.Layer & 31;
-            e.Casts = r.Shadows != ShadowCasting.Off;
+            e.Shadows = r.Shadows;
             var mesh = r.Drawn;
             if (!mesh.Alive())
             {

@@ -20,7 +20,7 @@ sealed class ScreenPass(string fragment, params string[] defines)
         ShaderInputs.BindBlocks(program);
         if (program.Material is { } block) ShaderInputs.BindBlock(3, block.Current(Values, ShaderInputs.Frame));
         for (var i = 0; i < textures.Length; i++) DeviceState.Texture(i, textures[i]);
-        ShaderInputs.BindShadowMap(program);
+        ShaderInputs.BindShadowMaps(program);
         Cover(into);
     }
 

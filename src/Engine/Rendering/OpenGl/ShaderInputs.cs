@@ -6,7 +6,7 @@ namespace Reedhaven.Engine;
 static class ShaderInputs
 {
     // Texture units from here on belong to the renderer.
-    const int HeightsUnit = 27, ShadowMapUnit = 28, DepthUnit = 29;
+    const int HeightsUnit = 27, ShadowMapUnit = 28, DepthUnit = 29, FineShadowMapUnit = 30;
 
     static readonly FramePiece[] bound = new FramePiece[4];
     static readonly Texture[] black =
@@ -23,6 +23,7 @@ static class ShaderInputs
     /// <summary>Pictures that the renderer makes for the shaders of the running pass.</summary>
     public static uint Heights { get; set; }
     public static uint ShadowMap { get; set; }
+    public static uint FineShadowMap { get; set; }
     public static uint Depth { get; set; }
 
     public static int Frame { get; private set; }
@@ -70,10 +71,10 @@ static class ShaderInputs
         if (p.View is { } view) BindBlock(2, view.Current(View, Frame));
     }
 
-    public static void BindShadowMap(Program p)
+    public static void BindShadowMaps(Program p)
     {
         foreach (ref readonly var s in p.Samplers.AsSpan())
-            if (s.Unit == ShadowMapUnit) DeviceState.Texture(s.Unit, ShadowMap);
+            if (s.Unit is ShadowMapUnit or FineShadowMapUnit) DeviceState.Texture(s.Unit, Find(s, null));
     }
 
     public static uint Find(in Program.Sampler s, EngineObject? held)
@@ -82,6 +83,7 @@ static class ShaderInputs
         {
             case HeightsUnit: return Heights;
             case ShadowMapUnit: return ShadowMap;
+            case FineShadowMapUnit: return FineShadowMap;
             case DepthUnit: return Depth;
         }
         if (held is RenderTexture { IsDestroyed: false } target && s.Kind == TextureKind.Flat) return GpuTarget.Of(target).Colour;

@@ -12,6 +12,9 @@ sealed class ViewVolume
     /// <summary>Shows what keeps off the rain instead of what throws shadows.</summary>
     public bool OnlyShelter { get; init; }
 
+    /// <summary>Shows the small things, whose shadows are seen only close to the eye.</summary>
+    public bool Fine { get; init; }
+
     /// <summary>Share of the picture's height that a thing of size 1 fills at distance 1.</summary>
     public float Magnification = 1;
 

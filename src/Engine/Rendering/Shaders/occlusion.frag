@@ -68,8 +68,12 @@ void main()
         }
     }
 
-    vec3 p = (_ShadowMatrix * vec4(here + n * _ShadowRange.y * 1.6, 1)).xyz;
-    float sun = dot(n, _SunTowards.xyz) > 0.0 ? texture(_ShadowMap, p) : 0.0;
+    float sun = 0.0;
+    if (dot(n, _SunTowards.xyz) > 0.0)
+    {
+        sun = texture(_ShadowMap, (_ShadowMatrix * vec4(here + n * _ShadowRange.y * 1.6, 1)).xyz);
+        if (away < _FineShadowRange.z) sun *= texture(_FineShadowMap, (_FineShadowMatrix * vec4(here + n * _FineShadowRange.y * 1.6, 1)).xyz);
+    }
 
     // Posts and jars are too thin for the shadow map. What they throw close by ties them to their ground, in the sun and,
     // softer, away from the bright side of the sky.

@@ -8,6 +8,7 @@ layout(std140, binding = 2) uniform View
     mat4 _ViewProjection;
     mat4 _InverseViewProjection;
     mat4 _ShadowMatrix;     // world to the shadow map: 0..1 across, then its depth
+    mat4 _FineShadowMatrix; // the same for the map of small things near the eye
     vec4 _Eye;
     vec4 _ScreenSize;       // width, height, 1 / width, 1 / height
     vec4 _SunTowards;       // towards the light that casts shadows; w strength of its shadows
@@ -21,6 +22,7 @@ layout(std140, binding = 2) uniform View
     vec4 _AmbientGround;
     vec4 _FogColour;        // linear; w density
     vec4 _ShadowRange;      // size of a texel on the map, in the world, distance where shadows end, 1 / size of their fading rim
+    vec4 _FineShadowRange;  // the same for small things near the eye; all 0 without such a map
     vec4 _Probe[9];
     vec4 _LightPlace[16];   // near lamps of the scene itself: place, 1 / range
     vec4 _LightColour[16];  // linear, intensity included; w cosine where a spot ends, -1 for a point
@@ -46,3 +48,4 @@ layout(std430, binding = 1) readonly buffer ArrayList { vec4 Arrays[]; };
 layout(binding = 16) uniform samplerCube _SkyCube;
 layout(binding = 27) uniform sampler2DShadow _Heights;
 layout(binding = 28) uniform sampler2DShadow _ShadowMap;
+layout(binding = 30) uniform sampler2DShadow _FineShadowMap;

@@ -26,7 +26,8 @@ public static partial class Bridges
                 any = true;
                 h.Add(i + Grid.N * j);
                 h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
-                foreach (var (dx, dz) in Embankment.Sides) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
+                for (var dz = -1; dz <= 1; dz++)
+                    for (var dx = -1; dx <= 1; dx++) h.Add((int)w.G(i + dx, j + dz) + 4 * (int)w.F(i + dx, j + dz) + (Street(w, i + dx, j + dz) ? 128 : 0));
                 // The normals of the bed look a little beyond the cell
                 for (var z = Grid.Sub * j - 1; z <= Grid.Sub * (j + 1) + 1; z++)
                     for (var x = Grid.Sub * i - 1; x <= Grid.Sub * (i + 1) + 1; x++) h.Add(t.HeightAtGrid(x, z));
@@ -42,6 +43,9 @@ public static partial class Bridges
     {
         /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
         const float Bed = 0.02f, AtHouses = 0.02f;
+
+        /// <summary>How deep the bed ends in open earth, and from how far away it slopes down to there.</summary>
+        const float Ends = 0.012f, Runout = 0.6f;
 
         /// <summary>Ground that rises more than this under one stone carries none.</summary>
         const float Steep = 0.06f;
@@ -112,7 +116,8 @@ public static partial class Bridges
 
                     var side = d3 * 0.03f + 0.215f;
                     if (!inner) side *= d1 * 0.1f + 0.88f;
-                    if (Slope(at, side) > Steep || OnStairs(x, z)) continue;
+                    var slope = Slope(at, side);
+                    if (slope > Steep || OnStairs(x, z)) continue;
 
                     var d4 = r.Next();
                     var d5 = r.Next();
@@ -120,8 +125,24 @@ public static partial class Bridges
                     if (workPads?.Contains(WorkPad(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
                     if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
+                    // On a slope its upper edge would be buried
+                    else at.Y -= MathF.Min(Sunk(i, j, x, z), MathF.Max(0.028f - slope / 2, 0));
                     g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);
                 }
+        }
+
+        /// <summary>How much lower bed and stones lie at a point of a cell because the street ends near by: there they are flush with the earth.</summary>
+        float Sunk(int i, int j, float x, float z)
+        {
+            var nearest = Runout;
+            for (var dz = -1; dz <= 1; dz++)
+                for (var dx = -1; dx <= 1; dx++)
+                {
+                    if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) == Feature.House) continue;
+                    var way = Vector2.Max(Vector2.Abs(new Vector2(x - Grid.CellX(i + dx), z - Grid.CellZ(j + dz))) - new Vector2(0.5f), Vector2.Zero);
+                    nearest = MathF.Min(nearest, way.Length());
+                }
+            return (Bed + Ends) * (1 - nearest / Runout);
         }
 
         void FindNear(float x, float z)
@@ -199,19 +220,18 @@ public static partial class Bridges
             for (var k = 0; k <= n; k++) (xs[k], zs[k]) = (cx - 0.5f + k / (float)n, cz - 0.5f + k / (float)n);
 
             Span<float> rise = stackalloc float[(n + 1) * (n + 1)];
-            rise.Fill(Bed);
+            for (var b = 0; b <= n; b++)
+                for (var a = 0; a <= n; a++) rise[a + (n + 1) * b] = Bed - Sunk(i, j, xs[a], zs[b]);
             foreach (var (dx, dz) in Embankment.Sides)
             {
-                if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water) continue;
-                var house = w.F(i + dx, j + dz) == Feature.House;
+                if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) != Feature.House) continue;
                 for (var along = 0; along <= n; along++)
-                    for (var inward = 0; inward <= (house ? 1 : 0); inward++)
+                    for (var inward = 0; inward <= 1; inward++)
                     {
                         var a = dx == 0 ? along : dx < 0 ? inward : n - inward;
                         var b = dz == 0 ? along : dz < 0 ? inward : n - inward;
-                        // Towards open ground it runs out into the earth
                         ref var h = ref rise[a + (n + 1) * b];
-                        h = MathF.Min(h, house ? Bed - AtHouses + 0.004f : -0.006f);
+                        h = MathF.Min(h, Bed - AtHouses + 0.004f);
                     }
             }
 

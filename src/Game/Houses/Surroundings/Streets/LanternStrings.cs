@@ -51,13 +51,13 @@ public static partial class Houses
         var aside = (r.N() - 0.5f) * 0.6f;
         // Its ends reach into the walls
         Vector3 a = new(aside, 0, 0.48f - lane.before), b = new(aside, 0, lane.after - 0.48f);
-        a.Y = 0.44f + (r.N() - 0.5f) * 0.04f;
-        b.Y = 0.44f + (r.N() - 0.5f) * 0.04f;
-        var sag = 0.06f + 0.06f * r.N();
+        a.Y = 0.47f + (r.N() - 0.5f) * 0.04f;
+        b.Y = 0.47f + (r.N() - 0.5f) * 0.04f;
+        var sag = 0.10f + 0.05f * r.N();
         for (var k = 0; k < 12; k++)
         {
             Vector3 from = At(k / 12f), to = At((k + 1) / 12f);
-            P.timber.Add(Rod, T * Along(from, to, 0.005f, 0.005f, 0.002f) * Geo.Mat(0, 0, 0, 1, 1, 1, 0, 0, MathF.PI / 2), Rope, boxUV: true);
+            P.timber.Add(Rod, T * Along(from, to, 0.0016f, 0.0016f, 0.002f) * Geo.Mat(0, 0, 0, 1, 1, 1, 0, 0, MathF.PI / 2), Rope, boxUV: true);
         }
 
         var pennants = r.N() < 0.3f;
