@@ -25,6 +25,11 @@ public sealed partial class World
 
         /// <summary>The step changed a room only.</summary>
         public bool interior;
+
+        /// <summary>What it changed in the building lab's text.</summary>
+        public TextChange? custom;
+
+        internal bool MovesMap => custom is null || before.Count + bBefore.Count + hBefore.Count > 0;
     }
 
     /// <summary>Raised with the packed cells as they were before a stroke that changed something.</summary>
@@ -120,7 +125,8 @@ public sealed partial class World
     {
         if (Pop(undoStack) is not { } step) return;
         RestoreSheets(step, true);
-        Restore(step.before, step.hBefore, step.bBefore);
+        if (step.MovesMap) Restore(step.before, step.hBefore, step.bBefore);
+        if (step.custom is { } change) SetCustomJson(change.Undo(customJson));
         redoStack.Add(step);
         HistoryRevision++;
     }
@@ -128,8 +134,9 @@ public sealed partial class World
     public void Redo()
     {
         if (Pop(redoStack) is not { } step) return;
-        Restore(step.after, step.hAfter, step.bAfter);
+        if (step.MovesMap) Restore(step.after, step.hAfter, step.bAfter);
         RestoreSheets(step, false);
+        if (step.custom is { } change) SetCustomJson(change.Do(customJson));
         undoStack.Add(step);
         HistoryRevision++;
     }

@@ -125,6 +125,28 @@ public sealed partial class World
         Changed();
     }
 
+    /// <summary>
+    /// Gives the building lab a new text and exactly these cells, as one undo step or as a part of the newest one. So one
+    /// undo takes back painting and building in the order in which they were done, and text and cells always agree.
+    /// </summary>
+    public void EditCustom(string json, HashSet<int> cells, bool joinLast)
+    {
+        var changed = new List<int>();
+        for (var k = 0; k < Cells; k++)
+            if (cells.Contains(k) != (feature[k] == (byte)Feature.Custom)) changed.Add(k);
+        if (changed.Count == 0 && json == customJson) return;
+
+        var joins = joinLast && undoStack.Count > 0;
+        var step = joins ? undoStack[^1] : new Stroke();
+        foreach (var k in changed) step.before.TryAdd(k, PackedCell(k));
+        if (changed.Count > 0) SetCustomCells(changed.FindAll(cells.Contains), changed);
+        foreach (var k in changed) step.after[k] = PackedCell(k);
+        step.custom = TextChange.Between(step.custom?.Undo(customJson) ?? customJson, json);
+        SetCustomJson(json);
+        if (!joins) Push(step);
+        redoStack.Clear();
+    }
+
     void SetFeature(int k, Feature f)
     {
         feature[k] = (byte)f;

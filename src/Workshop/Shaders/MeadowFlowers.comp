@@ -25,7 +25,7 @@ bool Blooms(uint cell, uint slot, vec2 xz)
 {
     vec2 at = VertexMap(xz);
     float many = textureLod(_IslandFlora, at, 0.0).r * (1.0 - 0.9 * _Season.w) * (1.0 - _IslandWeather.y);
-    return Chance(cell, slot, 13u) < many * 0.55 && textureLod(_IslandField, at, 0.0).r > 0.2 && !Bare(xz);
+    return Chance(cell, slot, 13u) < many * 0.55 && textureLod(_IslandField, at, 0.0).r > 0.2 && Built(xz) < 0.4 && !Bare(xz);
 }
 
 void main()

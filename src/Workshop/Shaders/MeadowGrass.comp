@@ -81,6 +81,12 @@ bool Grow(uint cell, uint slot, out Tuft t)
     float hill = smoothstep(1.05, 1.65, height);
     root = mix(root, vec3(0.055, 0.095, 0.035), hill);
     tip = mix(tip, vec3(0.135, 0.205, 0.070), 0.85 * hill);
+    if (!weed)
+    {
+        float mown = smoothstep(0.25, 0.6, Built(xz));
+        tall *= 1.0 - 0.62 * mown;
+        wide *= 1.0 - 0.35 * mown;
+    }
     if (weed)
     {
         tall = _Height * 1.1 + min(-height, 0.2) * 0.8;

@@ -19,12 +19,15 @@ vec2 Spot(uint cell, uint slot)
 
 vec2 VertexMap(vec2 xz) { return ((xz + 48.0) * 4.0 + 0.5) / 385.0; }
 
+// What stands on the ground or beside it: from 0.25 on the grass is lower, above 0.85 nothing grows.
+float Built(vec2 xz) { return textureLod(_BuiltMask, (xz + 48.0) / 96.0, 0.0).r; }
+
 // Under houses, and on the cliff where the island ends, nothing grows.
 bool Bare(vec2 xz)
 {
     vec2 past = PastArea(xz);
     bool rim = max(past.x, past.y) > -0.27 && _Snowland + _DesertGrass == 0.0;
-    return rim || textureLod(_BuiltMask, (xz + 48.0) / 96.0, 0.0).r > 0.4;
+    return rim || Built(xz) > 0.85;
 }
 
 vec3 Slope(vec2 xz)

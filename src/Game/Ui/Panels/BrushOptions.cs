@@ -82,6 +82,17 @@ public sealed class BrushOptions : HudPanel
         }, static b => b.kora),
     ];
 
+    static readonly Mode[] labModes =
+    [
+        Lab("房子", "在地上拖出一栋房子；点房子改它", BuildLab.Mode.House),
+        Lab("小路", "画小路：碰到墙开门，画过水架桥", BuildLab.Mode.Path),
+    ];
+
+    static Mode Lab(string label, string held, BuildLab.Mode mode) => new(label, held, (b, on) =>
+    {
+        if (on) b.island.Object.Get<BuildLab>()?.SetTool(mode);
+    }, b => b.island.Object.Get<BuildLab>()?.mode == mode);
+
     static Mode Bridge(string label, string held, int type) =>
         new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
 
@@ -95,6 +106,7 @@ public sealed class BrushOptions : HudPanel
         Tool.Tree => (Island.Snowland ? highlandTreeModes : treeModes).AsSpan(..Island.Kind.TreeModes),
         Tool.Path => (Island.Snowland ? highlandPathModes : pathModes).AsSpan(..Island.Kind.PathModes),
         Tool.House or Tool.Pavilion => buildingModes.AsSpan(..Island.Kind.BuildingModes),
+        Tool.Custom => labModes,
         _ => [],
     };
 

@@ -15,6 +15,7 @@ public sealed class ToolRow : HudPanel
         (Tool.Path,  "石板路", "5", "road"),
         (Tool.Erase, "擦除",   "E", "eraser"),
         (Tool.Edit,  "修改",   "Q", "pointer"),
+        (Tool.Custom, "自建",  "B", "build.hammer"),
     ];
 
     static (Tool Tool, string Label, string Key, string Icon)[] ToolsNow => Island.Kind.Tools;

@@ -128,16 +128,12 @@ public sealed partial class Brush : Component
         ToolChanged?.Invoke(t);
     }
 
-    /// <summary>Steps back or forward in the history of whatever the tool in hand edits.</summary>
+    /// <summary>Steps back or forward through all that was painted and built, in the order in which it was done.</summary>
     public void Undo(bool redo)
     {
         if (painting) BreakOff();
-        if (tool == Tool.Custom && island.Object.Get<BuildLab>() is { } lab)
-        {
-            if (redo) lab.Redo();
-            else lab.Undo();
-        }
-        else if (redo) World.Redo();
+        island.Object.Get<BuildLab>()?.Finish();
+        if (redo) World.Redo();
         else World.Undo();
     }
 

@@ -1,0 +1,82 @@
+namespace Reedhaven;
+
+/// <summary>
+/// The building lab, in which the player draws houses by hand instead of painting where they stand. Here are only the order
+/// of its frame and what the rest of the game asks of it. Each kind of thing that can be built is a <see cref="LabTopic"/>.
+/// </summary>
+public sealed partial class BuildLab : Component
+{
+    /// <summary>Side of the squares of which paths are made.</summary>
+    public const float PathCell = 0.075f;
+
+    /// <summary>Set by the scene.</summary>
+    public Island island = null!;
+
+    public Mode mode;
+
+    /// <summary>Counts the builds of the paths.</summary>
+    public int pathVersion;
+
+    public readonly LabHouses houses;
+    public readonly LabPaths paths;
+    public readonly LabHand hand;
+    public readonly LabHistory history;
+    readonly LabMask mask;
+
+    /// <summary>In the order in which they are loaded and drawn.</summary>
+    public readonly LabTopic[] topics;
+
+    public BuildLab()
+    {
+        houses = new LabHouses(this);
+        paths = new LabPaths(this);
+        topics = [houses, paths];
+        hand = new LabHand(this);
+        history = new LabHistory(this);
+        mask = new LabMask(this);
+    }
+
+    public Brush? Brush => field.Alive() ? field : field = Object.Get<Brush>();
+
+    /// <summary>It is a part of a town, not a world of its own.</summary>
+    public bool Main => !island.labMode;
+    public bool Active => !Main || Brush is { tool: Tool.Custom };
+
+    public void SetTool(Mode tool)
+    {
+        if (tool == mode) return;
+        Finish();
+        mode = tool;
+        foreach (var topic in topics) topic.Unpick();
+    }
+
+    public override void OnStart() => history.Open();
+
+    public override void OnFrame()
+    {
+        history.Follow();
+        var now = (float)Clock.SceneTime;
+        foreach (var topic in topics) topic.Animate(now);
+        mask.Update();
+        if (Clock.Frame % 20 == 0) GatherLife();
+        if (Active && !Toolbar.Covered) hand.Update();
+        else hand.Finish();
+        if (!hand.Busy) history.Keep();
+    }
+
+    public override void OnDisable()
+    {
+        hand.Close();
+        history.Close();
+        mask.Close();
+        ForgetLife();
+    }
+
+    /// <summary>Ends the gesture under way and writes what has changed, for whoever saves, takes back or leaves now.</summary>
+    public void Finish()
+    {
+        if (!Running) return;
+        hand.Finish();
+        history.Keep();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Reedhaven;
+
+/// <summary>
+/// Keeps what stands and the world's text the same, in both directions. The text changes only as a step of the world's own
+/// history, together with the cells; so undo, saves, share codes and photos need nothing from the lab.
+/// </summary>
+public sealed class LabHistory(BuildLab lab)
+{
+    World? world;
+
+    /// <summary>The text that stands.</summary>
+    string shown = "";
+    bool changed;
+
+    /// <summary>Counter from which new things take their seeds.</summary>
+    public int seeds = 1;
+
+    public int NextSeed() => seeds++ * 7919;
+
+    /// <summary>Counts all changes, also those that are not steps yet.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Something stands differently now; it becomes a step when the hand lets go.</summary>
+    public void Changed()
+    {
+        changed = true;
+        Version++;
+    }
+
+    public void Open()
+    {
+        world = lab.island.World;
+        world.StrokeCommitted += Painted;
+        Show(world.customJson, grown: true);
+    }
+
+    public void Close()
+    {
+        if (world is not null) world.StrokeCommitted -= Painted;
+        world = null;
+    }
+
+    /// <summary>Shows the text again when the history, or anybody else, has put another one in its place.</summary>
+    public void Follow()
+    {
+        if (world is not null && world.customJson != shown) Show(world.customJson, grown: false);
+    }
+
+    /// <summary>Writes what has changed since, as one step.</summary>
+    public void Keep() => Keep(joinLast: false);
+
+    void Keep(bool joinLast)
+    {
+        if (!changed || world is null) return;
+        changed = false;
+        var cells = new HashSet<int>();
+        foreach (var topic in lab.topics) topic.Claim(cells);
+        world.EditCustom(Write(), lab.Main ? cells : [], joinLast);
+        shown = world.customJson;
+    }
+
+    /// <summary>What the brush has painted over goes with the stroke that did it, and comes back with it.</summary>
+    void Painted(IReadOnlyDictionary<int, byte> before)
+    {
+        Follow();
+        foreach (var topic in lab.topics) topic.GiveWay(world!);
+        Keep(joinLast: true);
+    }
+
+    /// <summary>An empty lab has no text, whatever is set for the next thing.</summary>
+    string Write()
+    {
+        var all = new BuildLab.SaveAll();
+        var empty = Json.Write(all);
+        foreach (var topic in lab.topics) topic.Save(all);
+        if (Json.Write(all) == empty) return "";
+        all.seeds = seeds;
+        return Json.Write(all);
+    }
+
+    /// <summary>Makes the lab look like a text, without a trace in world or history.</summary>
+    public void Show(string text, bool grown)
+    {
+        (shown, changed) = (text, false);
+        Version++;
+        var all = new BuildLab.SaveAll();
+        try
+        {
+            if (text.Length > 0) all = Json.Read<BuildLab.SaveAll>(text);
+        }
+        catch (FormatException e) { Log.Warning($"[BuildLab] text not read: {e.Message}"); }
+        seeds = Math.Max(all.seeds, 1);
+        var now = (float)Clock.SceneTime;
+        foreach (var topic in lab.topics) topic.Load(all, grown ? now - 5 : now);
+    }
+}

@@ -1,0 +1,156 @@
+namespace Reedhaven;
+
+/// <summary>The houses that were drawn by hand.</summary>
+public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
+{
+    /// <summary>More than a map holds, and more than fits on the walls of one house.</summary>
+    const int Most = 4000, MostOnWalls = 200;
+
+    /// <summary>In the order in which they were drawn. Who dies stays until nothing is left to see.</summary>
+    public readonly List<BuildLab.LabHouse> built = [];
+
+    /// <summary>The chosen one.</summary>
+    public BuildLab.LabHouse? sel;
+
+    IEnumerable<BuildLab.LabHouse> Standing => built.Where(static h => h.Alive);
+
+    public override bool Growing => built.Exists(static h => !h.Alive || Clock.SceneTime - h.born < LabGrowth.Settled);
+
+    public override List<int>? CellsAt(int cell) => built.Find(h => h.Alive && h.cells.Contains(cell))?.cells;
+
+    public override void Claim(HashSet<int> cells)
+    {
+        foreach (var h in Standing) cells.UnionWith(h.cells);
+    }
+
+    public override void GiveWay(World w)
+    {
+        foreach (var h in Standing.ToArray())
+            if (h.cells.Exists(k => w.feature[k] != (byte)Feature.Custom)) Demolish(h);
+    }
+
+    public BuildLab.LabHouse AddHouse(Vector2 c, float yaw)
+    {
+        var h = new BuildLab.LabHouse { c = c, yaw = yaw, born = (float)Clock.SceneTime };
+        h.spec.seed = Lab.history.NextSeed();
+        built.Add(h);
+        return h;
+    }
+
+    public void Demolish(BuildLab.LabHouse h)
+    {
+        if (!h.Alive) return;
+        BuildSfx.Play("unbuild", 1, 1, 0.06f);
+        h.dying = (float)Clock.SceneTime;
+        h.cells = [];
+        if (sel == h) sel = null;
+        Lab.history.Changed();
+    }
+
+    /// <summary>The cells whose middle lies under a rectangle, or else the one under its centre. −1 stands for each that cannot be built on.</summary>
+    public static List<int> Footprint(World w, Vector2 c, float yaw, float Lf, float Wf)
+    {
+        var cells = new List<int>();
+        var reach = MathF.Sqrt(Lf * Lf + Wf * Wf) / 2 + 1;
+        var (sin, cos) = MathF.SinCos(yaw * Maths.Radians);
+        for (var j = Grid.Cell(c.Y - reach); j <= Grid.Cell(c.Y + reach); j++)
+            for (var i = Grid.Cell(c.X - reach); i <= Grid.Cell(c.X + reach); i++)
+            {
+                float x = Grid.CellX(i) - c.X, z = Grid.CellZ(j) - c.Y;
+                if (MathF.Abs(x * cos - z * sin) <= Lf / 2 + 0.02f && MathF.Abs(x * sin + z * cos) <= Wf / 2 + 0.02f) cells.Add(Cell(i, j));
+            }
+        if (cells.Count == 0) cells.Add(Cell(Grid.Cell(c.X), Grid.Cell(c.Y)));
+        return cells;
+
+        int Cell(int i, int j) => w.Inside(i, j) ? i + Grid.N * j : -1;
+    }
+
+    /// <summary>Whether a house may stand there: on free land, or on cells that are its own. On stilts it may stand in water.</summary>
+    public static bool CanStand(World w, BuildLab.LabHouse h, List<int> cells) => cells.TrueForAll(k =>
+        k >= 0 && (w.ground[k] == (byte)Ground.Land || h.spec.elev >= 0.1f) &&
+        ((Feature)w.feature[k] is Feature.None or Feature.Tree or Feature.Field || w.feature[k] == (byte)Feature.Custom && h.cells.Contains(k)));
+
+    // The stored form
+
+    public override void Save(BuildLab.SaveAll all)
+    {
+        foreach (var h in Standing)
+        {
+            var s = h.spec;
+            all.houses.Add(new BuildLab.SaveHouse
+            {
+                cx = h.c.X, cz = h.c.Y, yaw = h.yaw, Lf = s.Lf, Wf = s.Wf, H = s.H, rise = s.rise, ridge = s.ridge, elev = s.elev,
+                roof = s.roof, seed = s.seed, kind = s.kind, walls = s.walls, ends = s.ends, tiles = s.tiles, poly = s.poly, recipe = s.recipe,
+                upper1 = s.upper + 1, band1 = s.band + 1, trade1 = s.trade + 1, ridge1 = s.ridgeStyle + 1, sweep1 = s.sweep + 1,
+                dormers = s.dormers, lanterns = s.lanterns, wallTint = s.wallTint, woodTint = s.woodTint, roofTint = s.roofTint,
+                winSide = [.. s.windows.Select(static n => n.side)], winFloor = [.. s.windows.Select(static n => n.floor)],
+                winT = [.. s.windows.Select(static n => n.t)], cells = [.. h.cells],
+                ivySide = [.. s.ivy.Select(static n => n.side)], ivySeed = [.. s.ivy.Select(static n => n.seed)], ivyT = [.. s.ivy.Select(static n => n.t)],
+                decorKind = [.. s.decor.Select(static n => n.kind)], decorSide = [.. s.decor.Select(static n => n.side)], decorT = [.. s.decor.Select(static n => n.t)],
+            });
+        }
+    }
+
+    public override void Load(BuildLab.SaveAll all, float born)
+    {
+        var before = Standing.ToLookup(Sig);
+        var chosen = sel?.spec.seed;
+        var stay = new HashSet<BuildLab.LabHouse>();
+        var now = new List<BuildLab.LabHouse>();
+        foreach (var stored in all.houses.OfType<BuildLab.SaveHouse>().Take(Most))
+        {
+            var h = Read(stored, born);
+            if (before[Sig(h)].FirstOrDefault(o => !stay.Contains(o)) is { } same)
+            {
+                // The same house in the same place, perhaps with other windows; keys find out what must be built.
+                (same.spec, same.cells) = (h.spec, h.cells);
+                h = same;
+                stay.Add(h);
+            }
+            now.Add(h);
+        }
+        foreach (var h in built)
+        {
+            if (stay.Contains(h)) continue;
+            if (h.Alive) h.dying = (float)Clock.SceneTime;
+            now.Add(h);
+        }
+        built.Clear();
+        built.AddRange(now);
+        sel = chosen is null ? null : built.Find(h => h.Alive && h.spec.seed == chosen);
+    }
+
+    /// <summary>By this a house is known again in another text.</summary>
+    static (Vector2, float, float, float, float, bool, int, float) Sig(BuildLab.LabHouse h) =>
+        (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.H, h.spec.roof, h.spec.poly, h.spec.elev);
+
+    static BuildLab.LabHouse Read(BuildLab.SaveHouse s, float born)
+    {
+        var h = new BuildLab.LabHouse
+        {
+            c = new Vector2(Within(s.cx, -48, 48), Within(s.cz, -48, 48)),
+            yaw = Within(s.yaw, -360, 360),
+            cells = [.. s.cells.Where(static k => (uint)k < World.Cells).Distinct()],
+            born = born,
+            roofBorn = s.roof ? born : -1,
+            spec = new LabHouseSpec
+            {
+                Lf = Within(s.Lf, 0.2f, 8), Wf = Within(s.Wf, 0.2f, 8), H = Within(s.H, 0.2f, 1.12f),
+                rise = Within(s.rise, 0.08f, 4), ridge = Within(s.ridge, 0, 1), elev = Within(s.elev, 0, 1.4f),
+                roof = s.roof, seed = s.seed, kind = s.kind, walls = s.walls, ends = s.ends, tiles = s.tiles, recipe = s.recipe,
+                poly = s.poly is 6 or 8 or 16 ? s.poly : 0,
+                upper = s.upper1 - 1, band = s.band1 - 1, trade = s.trade1 - 1, ridgeStyle = s.ridge1 - 1, sweep = s.sweep1 - 1,
+                dormers = Math.Clamp(s.dormers, 0, 2), lanterns = s.lanterns, wallTint = s.wallTint, woodTint = s.woodTint, roofTint = s.roofTint,
+            },
+        };
+        // A list ends with its shortest column.
+        foreach (var ((side, floor), t) in s.winSide.Zip(s.winFloor).Zip(s.winT).Take(MostOnWalls)) h.spec.windows.Add((side, floor, Place(t)));
+        foreach (var ((side, seed), t) in s.ivySide.Zip(s.ivySeed).Zip(s.ivyT).Take(MostOnWalls)) h.spec.ivy.Add(new LabIvy { side = side, seed = seed, t = Place(t) });
+        foreach (var ((kind, side), t) in s.decorKind.Zip(s.decorSide).Zip(s.decorT).Take(MostOnWalls)) h.spec.decor.Add(new LabDecor { kind = kind, side = side, t = Place(t) });
+        return h;
+
+        static float Place(float t) => Within(t, -0.5f, 0.5f);
+    }
+
+    static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
+}

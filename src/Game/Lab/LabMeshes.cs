@@ -1,0 +1,45 @@
+namespace Reedhaven;
+
+/// <summary>Shows buckets of geometry with the island's materials.</summary>
+public static class LabMeshes
+{
+    public static HouseParts NewParts(Island island) => new()
+    {
+        stone = new("stone"),
+        leaves = new("leaves"),
+        kit = new Kit(island.kitMeshes) { forceLit = true },
+        goods = new Goods(island.goodsMeshes),
+    };
+
+    /// <summary>Replaces all meshes under an object by those of a bucket.</summary>
+    /// <param name="keepRead">Somebody will still read them, as birds do with roofs.</param>
+    public static void Fill(Island island, SceneObject root, HouseParts P, bool keepRead = false)
+    {
+        Clear(root);
+        foreach (var fabric in Fabric.All)
+            if (fabric.In(P) is { Empty: false } made) Show(made, fabric.Of(island), fabric.Shadows != Seen.Never);
+        foreach (var ((texture, normal), made) in P.textured)
+            if (!made.Empty) Show(made, BuildLab.TexMat(texture, normal), true);
+
+        void Show(GeoBuilder made, Material? material, bool shadows)
+        {
+            var part = new SceneObject("m", root).Add<MeshRenderer>();
+            (part.Mesh, part.Material, part.Shadows) = (made.ToMesh("lab"), material, shadows ? ShadowCasting.On : ShadowCasting.Off);
+            if (!keepRead && Island.Slices) part.Mesh.UploadAndFree();
+        }
+    }
+
+    static void Clear(SceneObject root)
+    {
+        for (var n = root.Children.Count - 1; n >= 0; n--) Destroy(root.Children[n]);
+    }
+
+    /// <summary>Ends an object with all meshes below it, which belong to nobody else.</summary>
+    public static void Destroy(SceneObject? o)
+    {
+        if (o is null || o.IsDestroyed) return;
+        Clear(o);
+        o.Get<MeshRenderer>()?.Mesh?.Destroy();
+        o.Destroy();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Reedhaven;
+
+/// <summary>Where the hand points: a point of the screen in pixels from the bottom left, and what lies behind it.</summary>
+public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Screen, bool Shift)
+{
+    public Ray Ray => Camera.RayThrough(Screen);
+
+    /// <summary>The ground, never below that of painted land.</summary>
+    public Vector2? Ground => Lab.Brush?.Pick(Screen) is { } p ? new Vector2(p.X, p.Z) : null;
+
+    /// <summary>The height at which it points on an upright plane through a point, facing the eye.</summary>
+    public float? HeightAt(Vector3 through)
+    {
+        var towards = Camera.Object.Forward with { Y = 0 };
+        if (towards.LengthSquared() < 0.0001f) towards = Vector3.UnitZ;
+        return Ray.Hit(through, Vector3.Normalize(towards)) is { } t ? Ray.At(t).Y : null;
+    }
+
+    /// <summary>Pixels to a point of the world; infinite where it lies behind the eye.</summary>
+    public float DistanceTo(Vector3 world)
+    {
+        var at = Camera.ToScreen(world);
+        return at.Z <= 0 ? float.PositiveInfinity : Vector2.Distance(Screen, new Vector2(at.X, at.Y));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Reedhaven;
+
+/// <summary>
+/// Everything of one kind that is built in the lab: what stands, its part of the stored text, its cells, its meshes and its
+/// gestures. To add a kind, write a class in this folder and name it in <see cref="BuildLab.topics"/>; it overrides only what
+/// it needs. Nothing else writes to the world: a topic changes its own lists, and <see cref="LabHistory"/> does the rest.
+/// </summary>
+public abstract class LabTopic(BuildLab lab)
+{
+    protected BuildLab Lab => lab;
+
+    /// <summary>Writes what stands. What is dying has gone already.</summary>
+    public virtual void Save(BuildLab.SaveAll all) { }
+
+    /// <summary>
+    /// Makes what stands the same as a text. What is in both keeps its objects and meshes, the rest dies or grows. The text
+    /// may come from anywhere: every number is brought within what the tools can make.
+    /// </summary>
+    /// <param name="born">When all that is new counts as born.</param>
+    public virtual void Load(BuildLab.SaveAll all, float born) { }
+
+    /// <summary>Adds the cells on which its things stand.</summary>
+    public virtual void Claim(HashSet<int> cells) { }
+
+    /// <summary>Takes down whatever has lost a cell to the brush.</summary>
+    public virtual void GiveWay(World w) { }
+
+    /// <summary>Marks where no grass may grow.</summary>
+    public virtual void Mark(LabMask mask) { }
+
+    /// <summary>Adds the cells of the map that it makes walkable, and where in them one walks.</summary>
+    public virtual void AddWalkCells(Dictionary<int, Vector3> spots) { }
+
+    /// <summary>The cells of the thing that stands on one.</summary>
+    public virtual List<int>? CellsAt(int cell) => null;
+
+    /// <summary>Moves what grows or dies, and builds each mesh whose key has changed.</summary>
+    public virtual void Animate(float now) { }
+
+    /// <summary>Something still grows or dies.</summary>
+    public virtual bool Growing => false;
+
+    /// <summary>What birds need to know, and a key that changes with it.</summary>
+    public virtual void AddLifeKey(ref BuildLab.KeyBuilder key) { }
+    public virtual void AddLife(List<MeshRenderer> roofs, List<(Vector3 from, Vector3 to)> ridges) { }
+
+    /// <summary>Answers a press on the world; true when a gesture begins that is its own until the release.</summary>
+    public virtual bool Press(in LabPointer at) => false;
+    public virtual void Hold(in LabPointer at) { }
+    public virtual void Release() { }
+
+    /// <summary>Another tool was taken: nothing is chosen any more.</summary>
+    public virtual void Unpick() { }
+
+    /// <summary>Delete was pressed.</summary>
+    public virtual void Delete() { }
+
+    /// <summary>The handles of what is chosen.</summary>
+    public virtual void AddHandles(List<BuildLab.Handle> handles) { }
+}

@@ -1,0 +1,143 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>The building lab in the town that the game begins with, by mouse and keys.</summary>
+public sealed class BuildLabTests : PlayedInterface
+{
+    Island island = null!;
+    World World => island.World;
+    BuildLab Lab => Scene.First<BuildLab>()!;
+
+    public BuildLabTests() => Open(null);
+
+    void Open(string? text)
+    {
+        Scene.Clear();
+        island = IslandScene.Build();
+        if (text is not null) Assert.True(World.FromJson(text));
+        Frames(3);
+    }
+
+    [Fact]
+    public void PaintingAndBuildingAreTakenBackInTheOrderInWhichTheyWereDone()
+    {
+        var free = FreeCells();
+        var (home, wood, second) = (free[0], free[^1], free[free.Count / 2]);
+        var steps = new List<(string World, int Houses)> { Now() };
+
+        Click("tool-Custom");
+        Drag(home, home + new Vector2(1.9f, 0.9f));
+        Step(1);
+        Click("tool-Tree");
+        Drag(wood, wood + new Vector2(1, 0));
+        Step(1);
+        Click("tool-Custom");
+        var house = Assert.Single(Lab.houses.built);
+        Press(house.c);
+        Step(1);
+        Assert.True(house.spec.roof);
+        Click("tool-Path");
+        Press(house.c);
+        Step(0);
+        Click("tool-Custom");
+        Drag(second, second + new Vector2(0.9f, 0.9f), finger: true);
+        Step(1);
+        Click("mode-1");
+        // The world is written while the stroke goes on, which must not end it.
+        Drag(wood, home, rest: 100);
+        Step(1);
+        var paved = new Dictionary<int, Vector3>();
+        Lab.WalkCells(paved);
+        Assert.True(paved.Count > Vector2.Distance(wood, home) / 2, $"{paved.Count} cells are paved");
+        Click("mode-0");
+        Press(Lab.houses.built.Single(static h => h.Alive).c);
+        Step(1);
+        Press(Key.Delete);
+        Step(0);
+
+        for (var n = steps.Count - 2; n >= 0; n--)
+        {
+            Press(Key.Z, control: true);
+            Assert.Equal(steps[n], Now());
+        }
+        Assert.False(World.CanUndo);
+        for (var n = 1; n < steps.Count; n++)
+        {
+            Press(Key.Y, control: true);
+            Assert.Equal(steps[n], Now());
+        }
+
+        World.Undo();
+        var saved = World.ToJson();
+        Open(saved);
+        Assert.Equal((saved, 1), Now());
+
+        void Step(int houses)
+        {
+            steps.Add(Now());
+            Assert.Equal(houses, steps[^1].Houses);
+            Assert.NotEqual(steps[^2], steps[^1]);
+        }
+    }
+
+    /// <summary>Share codes and photos bring texts that anybody may have written.</summary>
+    [Fact]
+    public void ATextFromOutsideNeitherThrowsNorBringsImpossibleHouses()
+    {
+        foreach (var text in (string[])
+        [
+            "{", "[]", "null", """{"houses":null,"path":null}""", """{"houses":[null,{"cells":null,"winT":null}]}""",
+            """{"houses":[{"Lf":1e30,"Wf":-1,"H":"NaN","cx":"Infinity","cells":[-1,99999],"winT":[0,0,0]}]}""",
+            """{"path":[9223372036854775807,-9223372036854775808]}""",
+        ])
+        {
+            World.SetCustomJson(text);
+            Lab.OnFrame();
+            Assert.All(Lab.houses.built, static h => Assert.True(h.spec is { Lf: < 10, Wf: > 0, H: > 0 } && h.c.Length() < 70 && h.cells.Count == 0));
+        }
+    }
+
+    (string, int) Now() => (World.ToJson(), Lab.houses.built.Count(static h => h.Alive));
+
+    /// <summary>Corners of open ground, two cells by two, that can be seen and reached.</summary>
+    List<Vector2> FreeCells()
+    {
+        var found = new List<Vector2>();
+        for (var j = 30; j < 66; j++)
+            for (var i = 30; i < 66; i++)
+            {
+                var at = new Vector2(i - 48, j - 48);
+                if (Grid.Rectangle(i - 1, j - 1, 4, 4).All(k => World.ground[k] == (byte)Ground.Land && World.feature[k] == (byte)Feature.None) &&
+                    !Toolbar.PointerOverUI(OnScreen(at).X, App.ScreenHeight - OnScreen(at).Y)) found.Add(at);
+            }
+        Assert.True(found.Count > 1);
+        return found;
+    }
+
+    Vector2 OnScreen(Vector2 at)
+    {
+        var p = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y), at.Y));
+        return new Vector2(p.X, App.ScreenHeight - p.Y);
+    }
+
+    void Press(Vector2 at) => Drag(at, at);
+
+    void Drag(Vector2 from, Vector2 to, bool finger = false, int rest = 0)
+    {
+        if (!finger) Do(InputEventKind.MouseMoved, OnScreen(from));
+        Do(finger ? InputEventKind.TouchDown : InputEventKind.MouseDown, OnScreen(from), 7);
+        Frames(rest);
+        for (var n = 1; n <= 4; n++) Do(finger ? InputEventKind.TouchMoved : InputEventKind.MouseMoved, OnScreen(Vector2.Lerp(from, to, n / 4f)), 7);
+        Do(finger ? InputEventKind.TouchUp : InputEventKind.MouseUp, OnScreen(to), 7);
+        Frames(2);
+    }
+
+    void Press(Key key, bool control = false)
+    {
+        Key[] keys = control ? [Key.Control, key] : [key];
+        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyDown) { Key = k, Place = k });
+        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyUp) { Key = k, Place = k });
+        Frames(3);
+    }
+}

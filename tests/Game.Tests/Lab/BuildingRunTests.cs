@@ -1,0 +1,68 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>Houses and paths are built between, over and under whatever a hand without a plan paints.</summary>
+public sealed class BuildingRunTests : PlayedInterface
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void TextAndCellsAgreeWhateverIsPaintedBuiltAndTakenBack(int seed)
+    {
+        var island = IslandScene.Build();
+        Frames(3);
+        var (w, lab, r) = (island.World, Scene.First<BuildLab>()!, new Random(seed));
+        var painter = new Painter(w, seed);
+        var before = Things();
+        for (var n = 0; n < 60; n++)
+        {
+            if (r.Next(3) == 0) painter.Strokes(1);
+            else Build();
+            lab.OnFrame();
+            Check();
+        }
+        while (w.CanRedo) Step(w.Redo);
+        var after = Things();
+        while (w.CanUndo) Step(w.Undo);
+        Assert.Equal(before, Things());
+        while (w.CanRedo) Step(w.Redo);
+        Assert.Equal(after, Things());
+
+        void Build()
+        {
+            var at = new Vector2(r.Next(-20, 20) + 0.5f, r.Next(-20, 20) + 0.5f);
+            switch (r.Next(5))
+            {
+                case 0 when lab.houses.built.Find(static h => h.Alive) is { } old:
+                    lab.houses.Demolish(old);
+                    break;
+                case 1:
+                    lab.paths.Paint(at, at + new Vector2(r.Next(-3, 4), r.Next(-3, 4)), erase: r.Next(3) == 0);
+                    break;
+                default:
+                    var h = lab.houses.AddHouse(at, 90 * r.Next(4));
+                    h.spec.roof = r.Next(2) == 0;
+                    lab.houses.Settle(h, isNew: true);
+                    break;
+            }
+            lab.Finish();
+        }
+
+        void Step(Action step)
+        {
+            step();
+            lab.OnFrame();
+            Check();
+        }
+
+        void Check()
+        {
+            var standing = lab.houses.built.Where(static h => h.Alive).SelectMany(static h => h.cells).Order();
+            Assert.Equal(Enumerable.Range(0, World.Cells).Where(k => w.feature[k] == (byte)Feature.Custom), standing);
+        }
+
+        string Things() => Convert.ToHexString(w.feature) + w.customJson;
+    }
+}
