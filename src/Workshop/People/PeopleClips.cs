@@ -5,7 +5,8 @@ static class PeopleClips
 {
     const int FramesASecond = 24;
 
-    static MotionClip Clip(string name, float length, Func<float, Puppet> at)
+    /// <param name="loop">Else it holds its last pose.</param>
+    public static MotionClip Clip(string name, float length, Func<float, Puppet> at, bool loop = true)
     {
         var frames = Maths.Ceil(length * FramesASecond) + 1;
         var turns = new List<Quaternion>();
@@ -16,7 +17,7 @@ static class PeopleClips
             turns.AddRange(pose.Turns());
             hips[f] = pose.Hips / 0.9f;
         }
-        return new MotionClip(name, length, true, Puppet.Bones, [.. turns], hips);
+        return new MotionClip(name, length, loop, Puppet.Bones, [.. turns], hips);
     }
 
     static float Wave(float t) => MathF.Sin(MathF.Tau * t);
@@ -32,16 +33,18 @@ static class PeopleClips
     /// <param name="Speed">Over the ground, in the model's units a second.</param>
     /// <param name="Stands">For what share of a stride each foot is on the ground.</param>
     /// <param name="Ahead">How far before the hips it comes down.</param>
-    readonly record struct Gait(float Speed, float Length, float Stands, float Ahead, float Height, float Rise, float HeelFirst, float HeelUp, float Lift);
+    public readonly record struct Gait(float Speed, float Length, float Stands, float Ahead, float Height, float Rise, float HeelFirst, float HeelUp, float Lift);
 
     static void Feet(Puppet p, in Gait g, float t)
     {
-        foreach (var side in "RL")
-        {
-            var phase = Maths.Repeat(t + (side == 'R' ? 0 : 0.5f), 1);
-            var (ankle, pitch) = phase < g.Stands ? Standing(g, phase / g.Stands) : Swinging(g, (phase - g.Stands) / (1 - g.Stands));
-            p.Step(side, new Vector3(side == 'R' ? 0.080f : -0.080f, ankle.X, ankle.Y), pitch);
-        }
+        foreach (var side in "RL") Foot(p, g, side, t + (side == 'R' ? 0 : 0.5f));
+    }
+
+    public static void Foot(Puppet p, in Gait g, char side, float t)
+    {
+        var phase = Maths.Repeat(t, 1);
+        var (ankle, pitch) = phase < g.Stands ? Standing(g, phase / g.Stands) : Swinging(g, (phase - g.Stands) / (1 - g.Stands));
+        p.Step(side, new Vector3(side == 'R' ? 0.080f : -0.080f, ankle.X, ankle.Y), pitch);
     }
 
     // From the ankle, down and ahead

@@ -117,7 +117,10 @@ public sealed partial class Sculpture
         {
             // Corners keep a little of the warm light that the surfaces throw at each other.
             var shade = light[i];
-            colours[i] *= new Vector4(Maths.Lerp(shade, 1, 0.08f), Maths.Lerp(shade, 1, 0.03f), shade, 1);
+            var c = colours[i];
+            // A piece that ages keeps its kind and how open it lies; the shader shades it itself.
+            if (c.W >= 16) colours[i] = c with { W = c.W - 16 + 0.98f * light[i] };
+            else colours[i] = c * new Vector4(Maths.Lerp(shade, 1, 0.08f), Maths.Lerp(shade, 1, 0.03f), shade, 1);
         }
     }
 
@@ -158,7 +161,7 @@ public sealed partial class Sculpture
     {
         if (Skin.Area.Coloured) return Skin.Colour;
         var k = (1 + (Chance() - 0.5f) * 2 * Skin.Variety) / Skin.PatternMean;
-        return (Skin.Colour * k).WithAlpha(1);
+        return (Skin.Colour * k).WithAlpha(Skin.Ages == Ageing.None ? 1 : 16 + (float)Skin.Ages);
     }
 
     /// <summary>A place in the atlas for a surface of this size in metres: u along the first, v along the second.</summary>

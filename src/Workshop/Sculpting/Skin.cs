@@ -9,6 +9,9 @@ public readonly record struct Skin(Area Area, Color Colour)
     /// <summary>How far the boards, stones or strands of one piece differ in brightness.</summary>
     public float Variety { get; init; } = 0.06f;
 
+    /// <summary>How years change it; nothing where the piece does not age.</summary>
+    public Ageing Ages { get; init; } = Ageing.None;
+
     public Skin(Area area, string hex) : this(area, Colours.ToLinear(Colours.Parse(hex))) { }
 
     public Skin Darker(float by) => this with { Colour = (Colour * (1 - by)).WithAlpha(1) };
@@ -41,3 +44,6 @@ public readonly record struct Skin(Area Area, Color Colour)
     public static readonly Skin Granite = Stone("#9c9b90");
     public static readonly Skin RoofTile = Tiles("#5a5f62");
 }
+
+/// <summary>What a surface turns into when nobody looks after it. The ageing shader knows these numbers.</summary>
+public enum Ageing { None = -1, Paint = 0, Iron, Concrete, Plaster, Brick, Wood, Boards, Sheet, Glass, Soft, Felt, Lamp }

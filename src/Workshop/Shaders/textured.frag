@@ -78,7 +78,7 @@ void main()
     s.shine = part > 2.5 ? 0.7 : part == 2.0 ? 0.25 : 0.05;
 #endif
 #ifdef ART
-    Ruin(s, draw, vExtra);
+    Ruin(s, draw, vExtra, vColour.a);
 #endif
     vec4 cloud = Brush(Flat(vWorld, n) * 0.13);
     s.colour *= 1.0 + cloud.x * 0.08;
