@@ -29,7 +29,7 @@ public sealed class Highland : WorldKind
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
         (WaterModes, LandModes, TreeModes, PathModes) = (3, 8, 4, 4);
         // Its houses are still to come.
-        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not (Tool.House or Tool.Edit));
+        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not (Tool.House or Tool.Edit or Tool.Custom));
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
 

@@ -291,10 +291,11 @@ public sealed partial class Island
             for (var n = 0; n < plans.Count; n++)
             {
                 var (cells, front, hasBack) = plans[n];
-                if (Snowland && allowRowSlices)
+                if (Snowland)
                 {
-                    sliced = true;
-                    for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp); row.MoveNext();) yield return null;
+                    sliced = allowRowSlices;
+                    for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp); row.MoveNext();)
+                        if (sliced) yield return null;
                 }
                 else part.Fill(rows.Prints(c)[n], before, P => Houses.Row(World, P, cells, front, hasBack, null, null));
                 if (App.IsPlaying && OverBudget()) yield return null;
@@ -419,7 +420,7 @@ public sealed partial class Island
         var sheets = new Dictionary<int, long>(rows.cellSheets.Count);
         foreach (var p in Placed)
         {
-            if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith("row", StringComparison.Ordinal)) continue;
+            if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith(Snowland ? "snow" : "row", StringComparison.Ordinal)) continue;
             var h = (int)World.House(p.key).ContentHash();
             foreach (var k in p.cells)
                 sheets[k] = sheets.TryGetValue(k, out var old) ? unchecked(old * 31 + h) : h;

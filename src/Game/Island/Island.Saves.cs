@@ -248,6 +248,7 @@ public sealed partial class Island
     {
         // Half a stroke is half a change, so the hand lets go first.
         if (World is { Stroking: true }) Scene.First<Brush>()?.BreakOff();
+        Object.Get<BuildLab>()?.Finish();
         if (World is null || !App.IsPlaying || labMode || !CanWrite || !saveWritable || saveFile.Length == 0 || SaveIsProtected || Unchanged) return true;
         if (Saves.IsLegacyPath(saveFile)) return false;
         try
@@ -296,7 +297,7 @@ public sealed partial class Island
         }
         var now = Clock.UnscaledTime;
         if (Unchanged) savedUntil = now;
-        if (!App.IsPlaying || World.Stroking || Unchanged) return;
+        if (!App.IsPlaying || World.Stroking || Unchanged || Object.Get<BuildLab>() is { hand.Busy: true }) return;
         if (World.Version != pendingVersion || World.CustomVersion != pendingCustom)
             (pendingVersion, pendingCustom, changedAt) = (World.Version, World.CustomVersion, now);
         // Between two tries that fail lies a rest too.

@@ -72,7 +72,8 @@ public sealed class RowGate
     {
         var rows = plans[chunk];
         plans[chunk] = null;
-        houses[chunk] ??= rows?.Select(Print).ToArray();
+        // The highland's houses are no town houses, and are always built
+        houses[chunk] ??= world is { snowland: true } ? [] : rows?.Select(Print).ToArray();
         return rows;
     }
 
@@ -102,6 +103,7 @@ public sealed class RowGate
             var k = i + Grid.N * j;
             Mix(i * 131 + j);
             Mix((int)w.SpacingAt(k));
+            if (w.snowland) Mix((int)w.BiomeAt(k));
             for (var dj = -2; dj <= 2; dj++)
                 for (var di = -2; di <= 2; di++)
                 {

@@ -20,6 +20,7 @@ public sealed class WaterTown : WorldKind
         land.Add<Koi>(k => (k.island, k.dayNight, k.material, k.goldfish) = (island, clock, Res.Paint("Creature"), Res.Load<Material>("Materials/Goldfish")));
         land.Add<Butterflies>(b => (b.island, b.dayNight, b.material) = (island, clock, Res.Paint("Creature")));
         land.Add<FallingLeaves>(l => (l.island, l.material) = (island, Res.Paint("Creature")));
+        land.Add<BuildLab>(l => l.island = island);
         land.Add<Townsfolk>(t => (t.island, t.dayNight, t.material, t.clothed) = (island, clock, Res.Paint("Creature"), true));
     }
 

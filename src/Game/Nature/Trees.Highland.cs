@@ -168,13 +168,13 @@ public static partial class Trees
             var away = 0.46f * MathF.Sqrt(r.Next());
             var sh = 0.075f + 0.125f * r.Next();
             var f = p + away * Around(angle);
-            var normal = Vector3.Normalize(0.3f * Around(angle) + new Vector3(0, 0.95f, 0));
             for (var j = 0; j < 3; j++)
             {
                 var w = r.Next();
                 var stem = Pick(GesangStem, ref r);
                 stem = Geo.Vary(stem, r.Next(), 0.1f);
-                L.Card(f + new Vector3(0, 0.42f * sh, 0), 0.065f, 1.08f * sh, angle + 2.1f * j + (w - 0.5f) * 0.6f, 0.55f, normal, stem, 0.025f * sh);
+                var way = Around(angle + 2.1f * j + (w - 0.5f) * 0.6f);
+                SnowlandBotany.Leaf(W, f, sh * (0.36f * way + new Vector3(0, 0.5f, 0)), 0.0055f * new Vector3(-way.Z, 0, way.X), stem);
             }
             var bloom = GesangColors[(int)(5 * r.Next()) % 5];
             SnowlandBotany.Blossom(W, f, sh, angle, Geo.Vary(bloom, r.Next(), 0.06f));

@@ -98,6 +98,10 @@ void main()
         float own = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
         float joint = 1.0 - smoothstep(0.0, 0.045, min(edge.x, edge.y * 0.66) + fine.y * 0.02);
         vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
+#ifdef SNOWLAND
+        // Between houses feet press the snow down; nobody has laid slabs there.
+        laid = Trodden(w);
+#endif
         c = mix(c, laid, yard);
     }
 

@@ -91,7 +91,18 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
     {
         // Dyed by hand, washed often, and woven with threads of their own thickness
         vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
-        s.colour = Cloth(s.colour, max(int(dye.w + 0.5) - 1, 0), at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
+        int pattern = max(int(dye.w + 0.5) - 1, 0);
+        s.colour = Cloth(s.colour, pattern == 9 ? 0 : pattern, at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
+        if (pattern == 9)
+        {
+            // Rags: bleached, with old brown stains, and worn through to the skin here and there
+            vec4 old = Brush(at.xy * 1.1 + dye.yz * 7.0), fray = Brush(at.xy * 5.0);
+            s.colour = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.10, 1.03, 0.90), 0.40 + 0.5 * wash.x);
+            s.colour *= mix(vec3(1), vec3(0.42, 0.33, 0.25), smoothstep(0.02, 0.24, old.z + 0.5 * fray.x));
+            float hole = old.x + 0.35 * fray.z;
+            s.colour = mix(s.colour, skin * 0.55, smoothstep(0.27, 0.29, hole));
+            s.colour *= 1.0 - 0.5 * smoothstep(0.03, 0.0, abs(hole - 0.27));
+        }
     }
 }
 #endif
@@ -187,7 +198,7 @@ void main()
     snow += 0.24;
     // Hewn from the rock behind it, with the same beds and cuts
     vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
-    s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.8);
+    s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.35);
 #endif
     s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * smoothstep(0.08, 0.34, snow) * smoothstep(0.7, 0.95, n.y));
 #endif
@@ -207,10 +218,25 @@ void main()
 #elif defined(ROOF) || defined(ROOF_FIELD)
     // Gilding and copper lie in the same meshes as the tiles.
     float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
-#ifdef ROOF_FIELD
-    Tiles(s, vWorld, age, cloud);
+#ifdef SNOWLAND
+    bool gilt = metal > 0.5;
+#else
+    const bool gilt = false;
 #endif
-    Moss(s, vWorld, age * (1.0 - metal), cloud);
+#ifdef ROOF_FIELD
+    if (!gilt) Tiles(s, vWorld, age, cloud);
+#endif
+    if (!gilt) Moss(s, vWorld, age * (1.0 - metal), cloud);
+    else
+    {
+        // Gilding shows what is around it in its own colour: the bright rim of the sky, the darker sky above, snow from below.
+        vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(n + 0.10 * cloud.xyz - 0.05));
+        float rim = exp(-pow((back.y - 0.18) / 0.26, 2.0));
+        vec3 around = mix(_SkyTop.rgb * 0.55, _SkyHorizon.rgb * 1.5, rim) * smoothstep(-0.25, 0.05, back.y) + _AmbientGround.rgb * smoothstep(0.0, -0.6, back.y) * 0.9;
+        float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
+        s.glow = s.colour * (around * 1.25 + _Sunlit.rgb * spot * 0.9);
+        s.colour *= 0.3;
+    }
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)
     wrap = 0.45;

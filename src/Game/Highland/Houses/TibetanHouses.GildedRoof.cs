@@ -43,7 +43,7 @@ static partial class TibetanHouses
             edge.Quad(top[0, j], top[0, next], under[0, next], under[0, j], (top[0, j] + top[0, next]) with { Y = 0 });
         }
         P.roofField.AddTris(light, R, Gold);
-        P.roofField.AddTris(dark, R, Geo.Mix(Gold, BronzeDark, 0.3f));
+        P.roofField.AddTris(dark, R, Geo.Mix(Gold, BronzeDark, 0.08f));
         P.timber.AddTris(soffit, R, TimberDark);
         P.roof.AddTris(edge, R, BronzeDark);
         if (least > 0.36f) FoldedGold(P, R, top, Maths.Clamp(least, 0.42f, 1.2f));
@@ -130,7 +130,7 @@ static partial class TibetanHouses
                 return rings[ring, q] + aside + new Vector3(0, 0.001f, 0);
             }
         }
-        p.roof.AddTris(ribs, t, Geo.Mix(GoldBright, BronzeDark, 0.29f));
+        p.roof.AddTris(ribs, t, Geo.Mix(GoldBright, BronzeDark, 0.1f));
     }
 
     /// <summary>A gilt vase in a ring of petals, on the ridge.</summary>

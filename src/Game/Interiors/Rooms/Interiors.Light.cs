@@ -127,7 +127,7 @@ public sealed partial class Interiors
             var (wall, reach) = side > 0 ? (first.z1, before) : (-last.z0, 0.12f);
             ShaderGlobals.Set("_CutBox", new Vector4(house.overRight + L / 2 - 0.003f, cut, D / 2 + before, 1));
             ShaderGlobals.Set("_CutLeft", house.overLeft + L / 2 - 0.003f);
-            ShaderGlobals.Set("_CutBack", D / 2 + 0.12f);
+            ShaderGlobals.Set("_CutBack", D / 2 + (Island.Snowland ? 0.24f : 0.12f));
             ShaderGlobals.Set("_CutLow", new Vector4(side, wall - Wall - 0.03f, D / 2 + reach, FloorY(level) + LowCutAbove));
         }
         else ShaderGlobals.Set("_CutBox", Vector4.Zero);

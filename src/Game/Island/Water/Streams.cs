@@ -46,7 +46,7 @@ public static class Streams
             {
                 var h = w.CentreHeight(x, z);
                 var c = new Vector2(Grid.CellX(x), Grid.CellZ(z));
-                if (h < 1.25f || !Highest(w, c, h)) continue;
+                if (h < 1.25f || !Highest(w, c, h) || w.snowland && Level(w, c, h)) continue;
                 if (!summits.Exists(s => Vector2.DistanceSquared(s.At, c) < 16)) summits.Add((c, h));
             }
         foreach (var (at, _) in summits.OrderByDescending(s => s.Height))
@@ -63,6 +63,36 @@ public static class Streams
             for (var dx = -2; dx <= 2; dx++)
                 if (WH(w, c + new Vector2(dx, dz)) > h) return false;
         return true;
+    }
+
+    /// <summary>A terrace has no spring.</summary>
+    static bool Level(World w, Vector2 c, float h)
+    {
+        var level = 0;
+        for (var k = 0; k < 8; k++)
+        {
+            var (sin, cos) = MathF.SinCos(k * MathF.PI / 4);
+            if (MathF.Abs(WH(w, c + 0.8f * new Vector2(cos, sin)) - h) < 0.03f) level++;
+        }
+        return level > 2;
+    }
+
+    /// <summary>The parts of a stream that one sees: below streets it runs in a culvert.</summary>
+    static IEnumerable<List<Vector3>> Open(World w, List<Vector3> path)
+    {
+        var part = new List<Vector3>();
+        foreach (var p in path)
+        {
+            int i = Grid.Cell(p.X), j = Grid.Cell(p.Z);
+            if (!w.snowland || w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Path)
+            {
+                part.Add(p);
+                continue;
+            }
+            if (part.Count > 12) yield return part;
+            part = [];
+        }
+        if (part.Count > 12) yield return part;
     }
 
     static List<Vector3> Descend(World w, Vector2 summit)
@@ -123,7 +153,8 @@ public static class Streams
         old?.Destroy();
         Spray.Clear();
         var ribbon = new StreamRibbon(t, Spray);
-        foreach (var path in Paths(w)) ribbon.Add(path);
+        foreach (var path in Paths(w))
+            foreach (var part in Open(w, path)) ribbon.Add(part);
         return ribbon.ToMesh();
     }
 }

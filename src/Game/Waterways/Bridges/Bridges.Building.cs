@@ -71,7 +71,7 @@ public static partial class Bridges
     public static bool Lands(List<Plan> plans, Vector3 p)
     {
         foreach (var plan in plans)
-            if ((p.Y > 0.3f || plan.Stepped) && plan.Covers(p)) return true;
+            if ((p.Y > 0.3f || plan.Stepped && !Island.Snowland) && plan.Covers(p)) return true;
         return false;
     }
 

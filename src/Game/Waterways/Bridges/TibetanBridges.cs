@@ -18,6 +18,25 @@ public static class TibetanBridges
 
     public static string KindName(Bridges.Plan b) => b.covered ? "经幡吊桥" : b.flat ? "石砌古桥" : b.jetty ? "雪湖栈桥" : "藏式木桥";
 
+    /// <summary>Half the width that is built, whatever the path's is.</summary>
+    public static float HalfWidth(Bridges.Plan b) => b.flat ? b.hw : MathF.Min(b.hw, b.jetty ? 0.3f : 0.36f);
+
+    public static float FootReach(Bridges.Plan b) => b.covered ? 0.45f : b.flat || b.jetty ? 0.12f : 0.7f;
+
+    /// <summary>The planks of a hanging bridge, and those of a log bridge.</summary>
+    static float Sagging(int S, float t) => 0.48f - 1.8f * Maths.Clamp(0.032f * S + 0.08f, 0.1f, 0.28f) * t * (1 - t);
+    static float Logs(int S) => MathF.Min(0.025f * S, 0.1f) + 0.53f;
+
+    /// <summary>How high one walks on what is built, so far along the span.</summary>
+    public static float Walk(Bridges.Plan b, float x)
+    {
+        var beyond = MathF.Max(-x, x - b.S);
+        if (b.flat) return 0.4075f;
+        if (b.jetty) return 0.396f;
+        if (b.covered) return beyond < 0 ? Sagging(b.S, x / b.S) + 0.013f : Maths.Lerp(0.493f, 0.405f, Maths.Clamp01(beyond / 0.12f));
+        return Maths.Lerp(Logs(b.S) + 0.014f, 0.37f, Maths.Clamp01((beyond - 0.3f) / 0.4f));
+    }
+
     static void MultiPierStoneBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)
     {
         float W = 2 * b.hw, side = W / 2 - 0.025f;
@@ -95,6 +114,9 @@ public static class TibetanBridges
         float tower = MathF.Min(0.045f * S, 0.24f) + 1.04f, lintel = 0.74f * tower + 0.35f, hung = 0.76f * tower + 0.35f;
         Gate(P, b.F, -0.16f, -1, d, tower, lintel);
         Gate(P, b.F, S + 0.16f, 1, d, tower, lintel);
+
+        // One step from the foot of each gate up to the planks
+        foreach (var x in (ReadOnlySpan<float>)[-0.06f, S + 0.06f]) P.stone.Box(b.F * Geo.Mat(x, 0.425f, 0, 0.11f, 0.05f, 1.9f * d), graniteLight);
 
         // Planks, every fourth on a beam
         var planks = Math.Max(Maths.Round(S / 0.1f), 10);
@@ -208,10 +230,11 @@ public static class TibetanBridges
         for (var i = 0; i < planks; i++)
             P.timber.Box(b.F * Geo.Mat(length * (i + 0.5f) / planks - 0.22f, Y, 0, 0.88f * length / planks, 0.028f, 2 * d + 0.08f), Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.08f));
         for (var s = -1; s <= 1; s += 2)
-            for (var f = 0; f < 2; f++)
+            for (var f = 0; f < 4; f++)
             {
-                var high = (Y - 0.35f) * (0.72f - 0.34f * f);
-                P.stone.Box(b.F * Geo.Mat((s < 0 ? -0.26f : S + 0.26f) + 0.095f * f * s, high / 2 + 0.35f, 0, 0.095f, high, 2 * d), graniteLight);
+                // They begin where the stone of the abutment ends.
+                var high = (Y - 0.36f) * (4 - f) / 5 + 0.15f;
+                P.stone.Box(b.F * Geo.Mat((s < 0 ? -0.34f : S + 0.34f) + 0.09f * (f + 0.5f) * s, high / 2 + 0.2f, 0, 0.09f, high, 2 * d), Geo.Mix(graniteLight, granite, f % 2 * 0.4f));
             }
 
         // Railings under flags
