@@ -3,35 +3,37 @@ namespace Reedhaven;
 /// <summary>The list of all pieces that the building lab can place.</summary>
 public sealed partial class BuildCatalog
 {
+    static readonly string[] usual = ["房屋", "亭塔", "门墙", "桥", "构件", "地面", "小品", "院落", "院落构件", "院落外景", "院落室内", "花木"];
+
     public List<Entry> entries = [];
-    Dictionary<string, Entry>? byId;
 
-    /// <summary>The piece of that name, or none.</summary>
-    public Entry? Find(string id) => (byId ??= entries.ToDictionary(e => e.id)).GetValueOrDefault(id);
+    /// <summary>Names of the shelves, where they are not the usual ones.</summary>
+    public string[] groups = [];
 
-    /// <summary>One surface of a piece: a submesh with its picture, or with a plain colour.</summary>
-    public sealed class Part
+    /// <summary>Pictures of the ground that paths can be laid with.</summary>
+    public Texture[] ground = [];
+
+    public string[] GroupNames => groups.Length > 0 ? groups : usual;
+
+    readonly Dictionary<string, Entry> byId = [];
+    int indexed;
+
+    /// <summary>The first piece of that name, or none.</summary>
+    public Entry? Find(string id)
     {
-        public Mesh? mesh;
-        public int sub;
-        public Texture? albedo;
-        public Color plain = Colours.White;
+        if (indexed > entries.Count)
+        {
+            byId.Clear();
+            indexed = 0;
+        }
+        for (; indexed < entries.Count; indexed++) byId.TryAdd(entries[indexed].id, entries[indexed]);
+        return byId.GetValueOrDefault(id);
     }
 
-    /// <summary>One placeable piece.</summary>
-    public sealed partial class Entry
-    {
-        public string id = "";
+    /// <summary>All pieces that can take the place of this one, itself included.</summary>
+    public List<Entry> Family(Entry e) => e.family is { Length: > 0 } family ? entries.FindAll(other => other.family == family) : [e];
 
-        /// <summary>The size of its box in its own units, and the factor to the town's.</summary>
-        public Vector3 size;
-        public float scale = 1;
-
-        /// <summary>The point by which it is placed, in its own units.</summary>
-        public Vector3 centre;
-        public List<Part> parts = [];
-
-        /// <summary>The way its front looks, in degrees about y.</summary>
-        public float front;
-    }
+    /// <summary>The piece is a lamp.</summary>
+    public static bool Glows(Entry? e) =>
+        e is not null && (e.id.Contains("Lantern") || e.id.Contains("Lamp") || e.name.Contains('灯'));
 }
