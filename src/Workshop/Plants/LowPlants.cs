@@ -41,7 +41,7 @@ static class LowPlants
                 size = mesh.Bounds.Size,
                 centre = Vector3.Zero,
                 scale = 1 / Shrubs.FactorOf(name),
-                parts = [new BuildCatalog.Part { mesh = mesh, albedo = picture }],
+                parts = [new BuildCatalog.Part { mesh = mesh, sub = 0, albedo = picture }],
             });
         }
         return catalogue;
