@@ -11,6 +11,9 @@ public class SpotTests
         { ["  ...  ", "  .====", "  .=.  ", "   =   "], ["       ", "       ", "       ", "       "] },
         { [".......", "...=...", "=======", "=======", "......."], ["       ", "       ", "       ", "       ", "       "] },
         { ["   =   ", "   =   ", "  .=.  ", "======="], ["       ", "       ", "       ", "       "] },
+        // Broad streets cross, and one of them passes a bulge
+        { ["    ===    ", "    ===    ", "   .===.   ", "  ..===..  ", "===========", "===========", "===========", "  .====..  ", "   .===.   ", "    ===    ", "    ===    "],
+            ["           ", "           ", "       s   ", "   s   s   ", "           ", "           ", "           ", "       ss  ", "           ", "           ", "           "] },
         // A bridge does not count as a street
         { ["   =   ", "   =   ", "  .=.  ", "====bbb", "  ...  "], ["       ", "       ", "       ", "       ", "       "] },
     };
@@ -20,7 +23,7 @@ public class SpotTests
     {
         var w = Sketch.Of(painting);
         Houses.FindYards(w);
-        Assert.Equal(expected, Sketch.Read(7, painting.Length, k => Houses.PlazaCell(w, k) ? 's' : ' '));
+        Assert.Equal(expected, Sketch.Read(painting[0].Length, painting.Length, k => Houses.PlazaCell(w, k) ? 's' : ' '));
     }
 
     /// <summary>Streets that cross, with houses, trees and meadow between them.</summary>

@@ -49,11 +49,20 @@ public static partial class Houses
 
     /// <summary>
     /// Three ways lead on from a cell. In the middle of a broad path there are paths on all sides, but only two ways, and a bulge
-    /// of its ragged rim is none.
+    /// of its ragged rim is none. The broader the paths, the farther out one sees where they lead.
     /// </summary>
     static bool StreetsMeet(World w, int i, int j)
     {
-        return Ways(2) >= 3 && Ways(3) >= 3;
+        var near = Filled(1) ? Filled(2) ? 4 : 3 : 2;
+        return Ways(near) >= 3 && Ways(near + 1) >= 3;
+
+        bool Filled(int far)
+        {
+            for (var dz = -far; dz <= far; dz++)
+                for (var dx = -far; dx <= far; dx++)
+                    if (w.F(i + dx, j + dz) != Feature.Path) return false;
+            return true;
+        }
 
         // Once around the cell at a distance; between two ways lie two free cells
         int Ways(int far)
