@@ -18,6 +18,9 @@ sealed class Pointers(Panel panel)
     public Vector2 MousePosition => all[Input.MousePointer].Position;
     public bool IsPressed(int pointer) => all[pointer].Pressed is not null;
 
+    /// <summary>How often anything was pressed; a press can begin and end within one frame.</summary>
+    public int Presses { get; private set; }
+
     public void Down(int pointer, Vector2 at, int button)
     {
         var p = all[pointer];
@@ -26,6 +29,7 @@ sealed class Pointers(Panel panel)
         var target = p.Captor ?? panel.Pick(at) ?? panel.Root;
         Enter(p, pointer, target);
         p.Pressed = target;
+        Presses++;
         Send(PointerEventKind.Down, target, pointer, button, p.Captor is not null);
     }
 

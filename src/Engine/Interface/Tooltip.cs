@@ -5,6 +5,9 @@ sealed class Tooltip
 {
     const double RestTime = 0.6;
 
+    /// <summary>How far it keeps from what it speaks of.</summary>
+    const float Gap = 8;
+
     readonly Panel panel;
     readonly Label label = new()
     {
@@ -14,6 +17,7 @@ sealed class Tooltip
     Element? over;
     Vector2 rested = new(-1);
     double since;
+    int presses;
     bool looked = true;
 
     public Tooltip(Panel panel)
@@ -26,10 +30,11 @@ sealed class Tooltip
     public void Follow(double now)
     {
         var at = panel.Pointers.MousePosition;
-        if (at != rested || panel.Pointers.IsPressed(Input.MousePointer))
+        if (at != rested || panel.Pointers.IsPressed(Input.MousePointer) || panel.Pointers.Presses != presses)
         {
             // After a press it stays away until the mouse moves again.
-            (rested, since, looked, over) = (at, now, at == rested, null);
+            (rested, since, looked, over) = (at, now, at == rested || panel.Pointers.Presses != presses, null);
+            presses = panel.Pointers.Presses;
         }
         else if (!looked && now - since >= RestTime)
         {
@@ -42,13 +47,30 @@ sealed class Tooltip
         if (over is not null) label.Text = over.Tooltip;
     }
 
-    /// <summary>Below the pointer, but inside the window.</summary>
+    /// <summary>Beside what it speaks of: where it covers nothing else that can be pressed, and inside the window.</summary>
     public void Place(Vector2 window)
     {
-        if (!label.Displayed) return;
+        if (!label.Displayed || over is null) return;
         label.LayOutFreely();
-        var at = panel.Pointers.MousePosition + new Vector2(12, 20);
-        if (at.Y + label.ActualHeight > window.Y) at.Y -= label.ActualHeight + 28;
-        label.Offset = new Vector2(Maths.Clamp(at.X, 4, window.X - label.ActualWidth - 4), at.Y);
+        var (it, size) = (over.Bounds, new Vector2(label.ActualWidth, label.ActualHeight));
+        float left = it.X - size.X - Gap, right = it.Right + Gap, above = it.Y - size.Y - Gap, below = it.Bottom + Gap;
+        var middle = it.Center - size / 2;
+        ReadOnlySpan<Vector2> places = [new(middle.X, below), new(middle.X, above), new(right, middle.Y), new(left, middle.Y), new(right, below), new(left, below), new(right, above), new(left, above)];
+        var best = places[0];
+        foreach (var place in places)
+        {
+            if (place.X < 4 || place.Y < 4 || place.X + size.X > window.X - 4 || place.Y + size.Y > window.Y - 4 || Covers(place, size)) continue;
+            best = place;
+            break;
+        }
+        label.Offset = new Vector2(Maths.Clamp(best.X, 4, window.X - size.X - 4), Maths.Clamp(best.Y, 4, window.Y - size.Y - 4));
+    }
+
+    bool Covers(Vector2 place, Vector2 size)
+    {
+        for (var y = 0; y <= 2; y++)
+            for (var x = 0; x <= 4; x++)
+                if (panel.Pick(place + size * new Vector2(x / 4f, y / 2f)) is { } hit && hit != panel.Root && !hit.IsWithin(over!)) return true;
+        return false;
     }
 }

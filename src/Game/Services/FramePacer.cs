@@ -27,6 +27,18 @@ public static class FramePacer
     /// <summary>The loading veil moves.</summary>
     public static bool Smooth { get; set; }
 
+    /// <summary>A photo is being taken, which is as fine as the screen whatever the picture's quality.</summary>
+    public static bool Photo
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ApplyScale();
+        }
+    }
+
     /// <summary>A measurement is running and nothing else may change the picture.</summary>
     public static bool Hold { get; set; }
 
@@ -105,7 +117,7 @@ public static class FramePacer
         var (scale, shadows) = authored ??= (Quality.RenderScale, Quality.ShadowMapSize);
         var preset = presets[Preset];
         var step = AutoScale ? Step : 0;
-        Quality.RenderScale = scale * preset.Scale * stepScale[step];
+        Quality.RenderScale = Photo ? MathF.Max(scale, 1) : scale * preset.Scale * stepScale[step];
         Quality.ShadowMapSize = step == LastStep ? 512 : (int)(shadows * preset.Shadows);
         Quality.Mobile = Preset == 0;
         Quality.FineShadows = Preset > 0 && step < LastStep;

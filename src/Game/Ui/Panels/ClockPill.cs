@@ -9,8 +9,8 @@ public sealed class ClockPill : HudPanel
     Element icon = null!;
     Label time = null!, season = null!;
     int minute = -1;
-    Weather.Kind? kind;
-    Weather.Season? shownSeason;
+    string sky = "";
+    (Weather.Kind, Weather.Season)? shown;
 
     public override void Build()
     {
@@ -45,9 +45,11 @@ public sealed class ClockPill : HudPanel
             minute = (int)(clock.hour * 60);
             time.Text = Time(clock.hour);
         }
-        if (Weather.Instance is not { } weather || (weather.kind, weather.season) == (kind, shownSeason)) return;
-        (kind, shownSeason) = (weather.kind, weather.season);
-        SetIcon(icon, "weather." + kind);
+        if (Weather.Instance is not { } weather) return;
+        var now = weather.kind == Weather.Kind.Clear && Hud.dayNight is { hour: > 19 or < 6 } ? "moon" : "weather." + weather.kind;
+        if (now != sky) SetIcon(icon, sky = now);
+        if (shown == (weather.kind, weather.season)) return;
+        shown = (weather.kind, weather.season);
         season.Text = Loc.T(Island.Desert ? Weather.Name(weather.kind) : Weather.Name(weather.season));
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class SavesSheet
         else if (wasteland != Island.Desert) Refuse(wasteland ? "这是废土分享码，请先切到废土再导入" : "这是泽国分享码，请先切回泽国再导入");
         else if (Hud.Panel<Passage>().SaveBeforeLeaving())
         {
-            if (Saves.CreateFromJson(world, name.Length > 0 ? name : Island.Desert ? "串门废土" : "串门小岛") is not { } id)
+            if (Saves.CreateFromJson(world, Unlike(name.Length > 0 ? name : Island.Desert ? "串门废土" : "串门小岛")) is not { } id)
             {
                 Refuse("导入失败，请稍后再试");
                 return;
@@ -94,6 +94,14 @@ public sealed partial class SavesSheet
         {
             Now.Problem = Loc.T(why);
             Render();
+        }
+
+        // Friends name their islands alike, and leave many without a name
+        static string Unlike(string name)
+        {
+            var other = name;
+            for (var n = 2; Saves.All.Any(e => Saves.NameOf(e) == other); n++) other = $"{name} {n}";
+            return other;
         }
     }
 }

@@ -195,7 +195,9 @@ public sealed partial class SavesSheet : SheetPanel
             return;
         }
         var armed = Now.Armed == e.id && Clock.UnscaledTime < Now.ArmedUntil;
-        Button(row, armed ? "再点一次删除" : "删除", 36, 16, armed ? OnAccent : Alert, armed ? Alert : Paper, () => Delete(e)).Name = "delete";
+        var delete = Button(row, armed ? "再点一次删除" : "删除", 36, 16, armed ? OnAccent : Alert, armed ? Alert : Paper, () => Delete(e));
+        delete.Name = "delete";
+        if (armed) delete.Schedule((int)((Now.ArmedUntil - Clock.UnscaledTime) * 1000) + 20, Render);
     }
 
     void Delete(Saves.Entry e)

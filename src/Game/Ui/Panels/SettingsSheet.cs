@@ -105,8 +105,9 @@ public sealed class SettingsSheet : SheetPanel
         (hint.TextWraps, hint.TextAlign, hint.MarginLeft) = (true, TextAlign.MiddleRight, 12);
         Choice(Content, 44, ["简洁", "标准", "精细"], FramePacer.Preset, preset =>
         {
+            // Who leaves the simple picture gets back the grass that it took
+            if (preset != 1 || FramePacer.Preset == 0 && GrassField.Quality == 2) GrassField.Quality = preset == 0 ? 2 : 0;
             FramePacer.Preset = preset;
-            if (preset != 1) GrassField.Quality = preset == 0 ? 2 : 0;
             Render();
         }, "quality-").MarginBottom = 8;
 

@@ -53,9 +53,11 @@ public static class PhotoMode
         try
         {
             Hide(true);
+            FramePacer.Photo = true;
             yield return Wait.NextFrame;
             yield return Wait.EndOfFrame;
             photo = Grab();
+            FramePacer.Photo = false;
             var (census, world) = (Toolbar.FrameNow(), World.Active);
             Hide(wasHidden);
             if (framed)
@@ -80,6 +82,7 @@ public static class PhotoMode
         finally
         {
             Hide(wasHidden);
+            FramePacer.Photo = false;
             photo?.Destroy();
             capturing = false;
         }
