@@ -32,6 +32,40 @@ public sealed class ToolbarTests : PlayedInterface
         Assert.Equal(before, world.ToJson());
     }
 
+    /// <summary>Touchpads and remote desktops press and release at the same moment.</summary>
+    [Fact]
+    public void AClickWithinOneFrameCountsOnce()
+    {
+        Quick("play-interact");
+        Assert.NotNull(Find("play-feed-fish"));
+        Quick("play-interact");
+        Assert.Null(Find("play-feed-fish"));
+
+        var states = new List<string> { world.ToJson() };
+        foreach (var x in (int[])[46, 48, 50])
+        {
+            world.BeginStroke();
+            world.Apply(world.G(x, 48) == Ground.Water ? Tool.Land : Tool.Water, [x + Grid.N * 48], default, default);
+            world.EndStroke();
+            states.Add(world.ToJson());
+        }
+        Frames(1);
+        for (var n = 2; n >= 0; n--)
+        {
+            Quick("undo");
+            Assert.Equal(n, states.IndexOf(world.ToJson()));
+        }
+
+        void Quick(string name)
+        {
+            var at = At(name);
+            Next(new InputEvent(InputEventKind.MouseMoved) { Position = at });
+            Next(new InputEvent(InputEventKind.MouseDown) { Position = at });
+            Next(new InputEvent(InputEventKind.MouseUp) { Position = at });
+            Frames(3);
+        }
+    }
+
     [Fact]
     public void ThePathToolKnowsBridgesAndGalleries()
     {
