@@ -10,5 +10,5 @@ public static partial class TibetanHouses
     public static readonly Color SnowCap = Geo.Hex("#e4e9f0"), GlowWarm = Geo.Hex("#f5be64");
 
     /// <summary>Sky, cloud, fire, water and earth, in the order in which prayer flags hang.</summary>
-    public static readonly Color[] FlagCols = Array.ConvertAll(["#48688c", "#eae2d4", "#9e4438", "#486c5a", "#c49444"], Geo.Hex);
+    public static readonly Color[] FlagCols = Geo.Hexes("#48688c", "#eae2d4", "#9e4438", "#486c5a", "#c49444");
 }
