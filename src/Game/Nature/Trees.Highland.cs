@@ -237,7 +237,7 @@ public static partial class Trees
                 {
                     Vector3 a = Hung(anchor, end, j / 10f), b = Hung(anchor, end, (j + 1) / 10f), longer = (b - a) * 0.025f;
                     W.Rod(Matrix4x4.Identity, a - longer, b + longer, 0.006f, FlagRope);
-                    TibetanHouses.Flag(W, Matrix4x4.Identity, a, b, 0.112f + 0.012f * r.Next(), TibetanHouses.FlagCols[(j + 2 * s) % 5]);
+                    SnowCraftVertices.Flag(W, Matrix4x4.Identity, a, b, 0.112f + 0.012f * r.Next(), TibetanHouses.FlagCols[(j + 2 * s) % 5], false);
                 }
                 break;
             }
