@@ -175,6 +175,13 @@ public sealed partial class LabWalls
         return true;
     }
 
+    /// <summary>Puts the roof of a closed house on, or takes it off.</summary>
+    public void SetRoof(BuildLab.LabWall w, bool on)
+    {
+        (w.spec.roof, w.roofBorn, w.falling) = (on, (float)Clock.SceneTime, null);
+        Lab.history.Changed();
+    }
+
     public override void Delete()
     {
         if (Lab.mode == BuildLab.Mode.Wall && sel is not null) Demolish(sel);
