@@ -45,6 +45,7 @@ public sealed partial class LabHouses
         var style = key.Build();
 
         key.Add(s.elev > 0.01f);
+        key.Add(s.Gabled);
         foreach (var (side, floor, t) in s.windows)
         {
             key.Add(side);
