@@ -20,6 +20,7 @@ public static partial class Houses
         }
         var r = LabSheet(h).Slot("walls");
         LabFoot(P, h, r);
+        Foundation(P, h);
         var plaster = Geo.Vary(Wall, r.N(), 0.03f);
         Core(P, h, r);
         for (var side = 0; side < h.Faces; side++) LabSide(P, h, side, plaster);
@@ -44,6 +45,40 @@ public static partial class Houses
         else
             foreach (var (a, b) in Spans(-(h.Lf + 0.03f) / 2, (h.Lf + 0.03f) / 2, h))
                 P.stone.Box(Geo.Mat((a + b) / 2, LabPlinth / 2, 0.015f, b - a, LabPlinth, h.Wf + 0.05f), Geo.Vary(Stone, r.N(), 0.12f));
+    }
+
+    /// <summary>Stone below the plinth where the ground falls away, and steps down from the doors.</summary>
+    static void Foundation(HouseParts P, LabHouseSpec h)
+    {
+        var lowest = -MathF.Max(MathF.Max(h.drop.X, h.drop.Y), MathF.Max(h.drop.Z, h.drop.W));
+        if (h.elev > 0.01f || lowest > -0.01f) return;
+        var r = LabSheet(h).Slot("foundation");
+        const float out2 = 0.02f, top = 0.01f;
+        var bottom = lowest - 0.04f;
+        var core = Geo.Vary(PlinthStone, r.N(), 0.06f);
+        if (h.Polygon) Prism(P.stone, h.poly, h.Circum, bottom, top, core);
+        else P.stone.Box(Geo.Mat(0, (bottom + top) / 2, 0, h.Lf, top - bottom, h.Wf), core);
+        for (var side = 0; side < h.Faces; side++)
+        {
+            var S = SideFrame(h, side);
+            float half = h.Len(side) / 2 + (h.Polygon ? 0 : out2), fz = h.HalfDepth(side);
+            Courses(P, S, -half, half, fz + out2 - StoneThick / 2, bottom, top, r);
+            foreach (var (s, x, _) in h.doors)
+            {
+                if (s != side || h.IsPassage(side, x)) continue;
+                // What the stone before the door stands on
+                var ground = GroundBefore(0);
+                if (ground > -0.01f) continue;
+                P.stone.Box(S * Geo.Mat(x, ground / 2 - 0.02f, fz + 0.09f, 0.36f, 0.04f - ground, 0.13f), Geo.Vary(Stone, r.N(), 0.08f));
+                StepsDown(P, S, x, fz + 0.155f, 0, GroundBefore, r);
+
+                float GroundBefore(float z)
+                {
+                    var p = S.Point(new Vector3(x, 0, fz));
+                    return h.GroundAt(p.X, p.Z);
+                }
+            }
+        }
     }
 
     /// <summary>The dark inside, and the passages that lead through it.</summary>

@@ -3,6 +3,13 @@ namespace Reedhaven;
 // Blocks whose faces lean inwards as they rise, and what edges them
 static partial class TibetanHouses
 {
+    /// <summary>A colour that is weathered by so much. Alpha 1 means that it never weathers.</summary>
+    public static Color Aged(Color c, float age) => c with { W = Maths.Clamp(age, 0.2f, 0.98f) };
+
+    /// <summary>A frame in which a wall that leans back by slope for each unit of height is drawn as if it stood upright.</summary>
+    public static Matrix4x4 BatteredFace(in Matrix4x4 F, Vector3 foot, float slope) =>
+        F * new Matrix4x4(Vector4.UnitX, new Vector4(0, 1, -slope, 0), Vector4.UnitZ, new Vector4(foot, 1));
+
     /// <summary>A block without a floor. At its top it is smaller by the share that it tapers.</summary>
     public static void AddBatteredBox(GeoBuilder g, in Matrix4x4 F, Vector3 centre, Vector3 size, float taper, Color c)
     {
@@ -21,8 +28,27 @@ static partial class TibetanHouses
         g.AddTris(faces, F, c);
     }
 
+    /// <summary>A leaning block of single courses, each a little out of line.</summary>
+    public static void AddStoneCourses(
+        GeoBuilder g, in Matrix4x4 F, float cx, float y0, float cz, float w, float d, float h, float taper, Color baseCol, Noise.Rng r, float courseH)
+    {
+        if (courseH <= 0) throw new ArgumentOutOfRangeException(nameof(courseH), courseH, "A course needs a height");
+        var courses = Math.Max(Maths.Round(h / courseH), 2);
+        var high = h / courses;
+        for (var i = 0; i < courses; i++)
+        {
+            var x = (r.Next() - 0.5f) * 0.034f;
+            var z = (r.Next() - 0.5f) * 0.034f;
+            var tone = r.Next() < 0.5f ? StoneLight : StoneDark;
+            var stone = Geo.Mix(baseCol, tone, 0.4f + 0.3f * r.Next());
+            stone = Geo.Vary(stone, r.Next(), 0.1f);
+            var narrower = 1 - (float)i / courses * taper;
+            AddBatteredBox(g, F, new(cx + x, y0 + high * (i + 0.5f), cz + z), new(w * narrower, high * 1.02f, d * narrower), taper / courses, stone);
+        }
+    }
+
     /// <summary>Long and short stones in turn, up the four corners of a battered block.</summary>
-    public static void AddCornerQuoins(GeoBuilder stone, in Matrix4x4 F, float cx, float cz, float yBot, float height, float w, float d, float taper)
+    public static void AddCornerQuoins(GeoBuilder stone, in Matrix4x4 F, float cx, float cz, float yBot, float height, float w, float d, float taper, bool frontOnly = false)
     {
         var courses = Maths.Clamp(Maths.Round(height / 0.068f), 2, 16);
         var high = height / courses;
@@ -30,8 +56,8 @@ static partial class TibetanHouses
         {
             var (alongX, alongZ) = i % 2 == 0 ? (0.07f, 0.042f) : (0.042f, 0.07f);
             float narrower = 1 - (i + 0.5f) / courses * taper, x = w / 2 * narrower - alongX * 0.34f, z = d / 2 * narrower - alongZ * 0.34f;
-            for (var kx = -1; kx <= 1; kx += 2)
-                for (var kz = -1; kz <= 1; kz += 2)
+            foreach (var kx in BothSides)
+                foreach (var kz in frontOnly ? FrontSide : BothSides)
                     stone.Box(F * Geo.Mat(cx + kx * x, yBot + high * (i + 0.5f), cz + kz * z, alongX, high * 0.86f, alongZ), i % 2 == 0 ? StoneLight : StoneDark);
         }
     }

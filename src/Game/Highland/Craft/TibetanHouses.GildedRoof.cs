@@ -6,15 +6,6 @@ static partial class TibetanHouses
     /// <summary>Rings of the sheet from the eaves to the ridge, and points on each side of one.</summary>
     const int Rings = 10, Side = 11, Around = 4 * Side;
 
-    static Mesh? petal, treasureVase;
-
-    static Mesh GiltPetal => petal.Alive() ? petal : petal = Houses.Lathe("Chased gilt sepals", [new(0, 0), new(0.68f, 0.12f), new(1, 0.41f), new(0.64f, 0.73f), new(0, 1)], 6);
-
-    static Mesh TreasureVaseMesh => treasureVase.Alive() ? treasureVase : treasureVase = Houses.Lathe("TibetanTreasureVase",
-    [
-        new(0, 0), new(0.7f, 0), new(0.5f, 0.14f), new(0.96f, 0.36f), new(1, 0.52f), new(0.55f, 0.68f), new(0.32f, 0.78f), new(0.58f, 0.84f), new(0.22f, 0.93f), new(0, 1),
-    ], 14);
-
     /// <summary>A hipped roof of folded gold, its corners swept up and out, over a dark soffit.</summary>
     /// <param name="baseCentre">The middle of the eaves.</param>
     /// <param name="squareSpire">It rises to a point instead of a ridge.</param>
