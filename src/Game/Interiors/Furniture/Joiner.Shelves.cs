@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Open shelves: of curios, of books, and of a shop's goods
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     static readonly Color Celadon = new(0.36f, 0.5f, 0.44f, 0.4f);
 

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // From yarn to dyed cloth
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A box that leans: angles in degrees about x, y and z.</summary>
     void LeaningBox(Vector3 middle, Vector3 lean, Vector3 size, Color c, Kind kind)

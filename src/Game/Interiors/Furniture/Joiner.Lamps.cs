@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // What gives light. Where a lamp shines from is not always its flame: light that falls from a little before it is kinder to the wall.
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A palace lantern under the ceiling of the room.</summary>
     public void HangLantern(Vector3 p, int room)

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // What stands on tables and altars, and the plant on its stand
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     public void TeaSet(Vector3 at, Houses.Rand r)
     {

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // The mesh kit: turned, swept and hanging shapes
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>Turns a profile, listed from bottom to top, about an upright axis. An end that is not a point is closed.</summary>
     /// <param name="seg">Sides; above 8 the size decides how many are needed.</param>

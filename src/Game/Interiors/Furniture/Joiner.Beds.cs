@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Beds and the cradle
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A bed like a little room: posts, railings and a roof, curtains at its door and a stool before it.</summary>
     public void CanopyBed(Vector3 c, Houses.Rand r)

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Cupboards with drawers and doors, and the bin for rice
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>The apothecary's cabinet: forty-two drawers with their herbs, three wide ones, two doors and three jars on top.</summary>
     public void MedicineCabinet(Vector3 c, Houses.Rand r)

@@ -1,28 +1,25 @@
 namespace Reedhaven;
 
-// The mesh kit: boxes and flat faces. All of an interior is one mesh in the house's own frame, x along its front,
-// y up, z towards the street.
-public sealed partial class Interiors : Component
-{
-    /// <summary>What a surface is made of; the shader draws its pattern by it.</summary>
-    public enum Kind
-    {
-        Paint, WoodX, WoodY, WoodZ, Plaster, Tiles, Bricks, Picture,
-        LatticeSquares, Flame, LatticeIce, LatticeBars, TwoSided, Silk, Void, Paper,
-    }
+// Within the namespace, so that the colours of rooms come before those of houses
+using static Interiors;
 
+/// <summary>
+/// Makes furniture, and the walls and floors around it. It gathers the mesh of an interior in the house's own frame (x along
+/// its front, y up, z towards the street), draws from the stream of the piece at hand and knows in what that stands; it needs
+/// no house. Each piece is a method that faces +z.
+/// </summary>
+public sealed partial class Joiner
+{
     /// <summary>Takes everything that is built.</summary>
     public GeoBuilder g = new("Interior");
 
-    /// <summary>The stream of the piece being built; between pieces, that of the furnishing.</summary>
+    /// <summary>The stream of the piece being built.</summary>
     public Houses.Rand rnd = new(1);
 
-    /// <summary>The room that is being furnished, and its number.</summary>
-    public Room? cur;
+    /// <summary>In what the piece stands: the number of the room, its floor and its ceiling, and what the house sells.</summary>
     public int curRoom;
-
-    /// <summary>Its floor and ceiling.</summary>
     public float y0, y1;
+    public Trade trade;
 
     public float ceilingTop => y1 + 0.012f;
 
@@ -32,21 +29,70 @@ public sealed partial class Interiors : Component
     /// <summary>Boxes of furniture have worn edges, those of the building are sharp.</summary>
     public bool softBoxes;
 
-    /// <summary>What the piece being built is called.</summary>
+    /// <summary>What the piece being built is called, and whether it makes its room what it is.</summary>
     public string? curLabel;
+    public bool main;
 
     /// <summary>Boxes that keep off light: centres, with flags and room in w, and half sizes.</summary>
-    public List<Vector4> boxC = [], boxH = [];
-
-    /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
-    public List<Vector4> winA = [], winB = [];
+    public readonly List<Vector4> boxC = [], boxH = [];
 
     /// <summary>Lamps: place, room, strength; and the lanterns under the ceilings: place, room.</summary>
-    public List<(Vector3 at, int room, float strength)> lamps = [];
-    public List<(Vector3 at, int room)> lanterns = [];
+    public readonly List<(Vector3 at, int room, float strength)> lamps = [];
+    public readonly List<(Vector3 at, int room)> lanterns = [];
 
     /// <summary>Place and radius of the soot above the kitchen fire.</summary>
     public Vector4 soot;
+
+    /// <summary>What is built from now on stands in this room.</summary>
+    public void Enter(Room r) => (curRoom, y0, y1) = (r.id, r.lo.Y, r.hi.Y);
+
+    /// <summary>Begins a new piece.</summary>
+    public void Begin(Room r, Houses.Rand stream)
+    {
+        Enter(r);
+        (rnd, curLabel, main) = (stream, null, false);
+    }
+
+    /// <summary>One piece of the catalogue by itself, under a ceiling so low that cords are short. May run on any thread.</summary>
+    public static GeoBuilder Alone(Cat cat)
+    {
+        var joiner = new Joiner { softBoxes = true };
+        var room = new Room { lo = new Vector3(-1, 0, -1), hi = new Vector3(1, cat.hung ? 0.3f : 0.329f, 1) };
+        joiner.Enter(room);
+        cat.build?.Invoke(joiner, default);
+        if (cat.draw is { } draw)
+        {
+            var (p, n, right) = WallPoint(room, 1, 0, cat.h + cat.band / 2);
+            draw(joiner, p, n, right);
+        }
+        return joiner.g;
+    }
+
+    /// <summary>Where all that a piece can leave behind stood before it.</summary>
+    public readonly record struct Mark(int Vertices, int Indices, int Boxes, int Lamps, int Lanterns, Vector4 Soot);
+
+    public Mark Now => new(g.Count, g.idx.Count, boxC.Count, lamps.Count, lanterns.Count, soot);
+
+    public void TakeBack(in Mark m)
+    {
+        g.pos.Cut(m.Vertices);
+        g.nor.Cut(m.Vertices);
+        g.col.Cut(m.Vertices);
+        g.uv.Cut(m.Vertices);
+        g.aux.Cut(m.Vertices);
+        g.bb.Cut(m.Vertices);
+        g.idx.Cut(m.Indices);
+        Cut(boxC, m.Boxes);
+        Cut(boxH, m.Boxes);
+        Cut(lamps, m.Lamps);
+        Cut(lanterns, m.Lanterns);
+        (soot, self) = (m.Soot, 0);
+
+        static void Cut<T>(List<T> list, int count)
+        {
+            if (list.Count > count) list.RemoveRange(count, list.Count - count);
+        }
+    }
 
     /// <summary>Says of all vertices from a mark on what they are made of.</summary>
     public void Tag(int from, Kind kind) => g.aux.From(from).Fill(new Vector2((int)kind, self));
@@ -55,7 +101,7 @@ public sealed partial class Interiors : Component
     public void Label(string s) => curLabel ??= s;
 
     /// <summary>The room has what it is for.</summary>
-    public void MarkMain() => cur?.main = true;
+    public void MarkMain() => main = true;
 
     /// <param name="flags">1 a raised slab, 2 a small standing thing, 3 a body on the floor.</param>
     /// <returns>The number of this box, from 1.</returns>
@@ -64,20 +110,6 @@ public sealed partial class Interiors : Component
         boxC.Add(new Vector4((lo + hi) / 2, flags + 4 * curRoom));
         boxH.Add(new Vector4((hi - lo) / 2, 0));
         return boxC.Count;
-    }
-
-    public void AddWindow(Vector3 c, float hw, float hh, int rm, int lattice, int way)
-    {
-        winA.Add(new Vector4(c, way));
-        winB.Add(new Vector4(hw, hh, rm, lattice));
-    }
-
-    /// <summary>A copy of exactly n entries, cut or filled up with zeros.</summary>
-    public static List<Vector4> Pad(List<Vector4> l, int n)
-    {
-        var padded = l.GetRange(0, Math.Min(n, l.Count));
-        while (padded.Count < n) padded.Add(default);
-        return padded;
     }
 
     public void BoxRaw(Vector3 lo, Vector3 hi, Color c, Kind kind)
@@ -231,12 +263,4 @@ public sealed partial class Interiors : Component
             if (odd) boxH[i] = new Vector4(boxH[i].Z, boxH[i].Y, boxH[i].X, 0);
         }
     }
-
-    static Vector3 Quarter(Vector3 d, int turns) => turns switch
-    {
-        1 => new Vector3(d.Z, d.Y, -d.X),
-        2 => new Vector3(-d.X, d.Y, -d.Z),
-        3 => new Vector3(-d.Z, d.Y, d.X),
-        _ => d,
-    };
 }

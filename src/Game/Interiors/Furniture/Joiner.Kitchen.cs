@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // The kitchen range and what burns or boils
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     const float WokRadius = 0.048f;
 

@@ -1,37 +1,37 @@
 namespace Reedhaven;
 
-// The joiner's tools: boards, legs and frames of which tables and cabinets are made. A piece faces +z.
-public sealed partial class Interiors
-{
-    static readonly Vector3 Up = Vector3.UnitY, Right = Vector3.UnitX, Forward = Vector3.UnitZ;
+using static Interiors;
 
+// The joiner's tools: boards, legs and frames of which tables and cabinets are made. A piece faces +z.
+public sealed partial class Joiner
+{
     // Corners seen from a piece's own point
-    void SW(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, float r) =>
+    public void SW(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, float r) =>
         SoftWood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, r);
-    void BR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, Kind k = Kind.Paint) =>
+    public void BR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col, Kind k = Kind.Paint) =>
         Box(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col, k);
-    void WR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col) =>
+    public void WR(Vector3 c, float x0, float y0r, float z0, float x1, float y1r, float z1, Color col) =>
         Wood(c + new Vector3(x0, y0r, z0), c + new Vector3(x1, y1r, z1), col);
 
     // Corners in any order
-    void WoodMM(Vector3 a, Vector3 b, Color col) => Wood(Vector3.Min(a, b), Vector3.Max(a, b), col);
-    void BoxMM(Vector3 a, Vector3 b, Color col, Kind k = Kind.Paint) => Box(Vector3.Min(a, b), Vector3.Max(a, b), col, k);
+    public void WoodMM(Vector3 a, Vector3 b, Color col) => Wood(Vector3.Min(a, b), Vector3.Max(a, b), col);
+    public void BoxMM(Vector3 a, Vector3 b, Color col, Kind k = Kind.Paint) => Box(Vector3.Min(a, b), Vector3.Max(a, b), col, k);
 
-    void SoftMM(Vector3 a, Vector3 b, Color col, float r) => Soft(Vector3.Min(a, b), Vector3.Max(a, b), col, Kind.Paint, r);
+    public void SoftMM(Vector3 a, Vector3 b, Color col, float r) => Soft(Vector3.Min(a, b), Vector3.Max(a, b), col, Kind.Paint, r);
 
     /// <summary>Records a box that stands around a point.</summary>
-    int Occ(Vector3 c, float halfX, float low, float high, float halfZ, int flags) =>
+    public int Occ(Vector3 c, float halfX, float low, float high, float halfZ, int flags) =>
         Occ(c + new Vector3(-halfX, low, -halfZ), c + new Vector3(halfX, high, halfZ), flags);
 
     /// <summary>The two sides of a piece, left and right or back and front.</summary>
     static ReadOnlySpan<int> Sides => [-1, 1];
 
     // Round bars
-    void Bar(List<Vector3> path, float w, Color c, Kind kind) => Sweep(path, w, w, c, kind, round: true);
-    void Bar(Vector3 a, Vector3 b, float w, Color c, Kind kind) => Bar([a, b], w, c, kind);
+    public void Bar(List<Vector3> path, float w, Color c, Kind kind) => Sweep(path, w, w, c, kind, round: true);
+    public void Bar(Vector3 a, Vector3 b, float w, Color c, Kind kind) => Bar([a, b], w, c, kind);
 
     /// <summary>A picture that lies flat, its upper edge at zTop.</summary>
-    void Spread(float x0, float x1, float y, float zTop, float zBottom, Rect uv)
+    public void Spread(float x0, float x1, float y, float zTop, float zBottom, Rect uv)
     {
         var first = g.Count;
         Quad(new Vector3(x0, y, zTop), new Vector3(x1, y, zTop), new Vector3(x1, y, zBottom), new Vector3(x0, y, zBottom), Up, Color.One,
@@ -43,7 +43,7 @@ public sealed partial class Interiors
 
     /// <summary>A board below a top, plain or sawn to an arch with a small cusp in its middle.</summary>
     /// <param name="o">Where its upper edge begins.</param>
-    void Apron(Vector3 o, Vector3 along, float len, float h, float rise, float thick, Color c, bool arch)
+    public void Apron(Vector3 o, Vector3 along, float len, float h, float rise, float thick, Color c, bool arch)
     {
         arch &= len >= 0.035f;
         var steps = arch ? Math.Clamp(Maths.Round(len / 0.008f), 6, 12) : 1;
@@ -65,7 +65,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A bracket that is deep at the leg and curves away to nothing.</summary>
-    void Spandrel(Vector3 o, Vector3 along, float len, float h, float thick, Color c)
+    public void Spandrel(Vector3 o, Vector3 along, float len, float h, float thick, Color c)
     {
         float[] us = new float[11], tops = new float[11], bots = new float[11];
         for (var i = 0; i < us.Length; i++)
@@ -79,7 +79,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A square leg on a hoof that turns inwards.</summary>
-    void HoofLeg(Vector3 foot, float top, float w, float inX, float inZ, Color c)
+    public void HoofLeg(Vector3 foot, float top, float w, float inX, float inZ, Color c)
     {
         var hoof = MathF.Min(0.18f * (top - foot.Y), 0.012f);
         SW(foot, -w / 2, hoof, -w / 2, w / 2, top - foot.Y, w / 2, c, 0.12f * w);
@@ -88,7 +88,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A stretcher that rises behind its ends and runs level between.</summary>
-    void Humpback(Vector3 a, Vector3 b, float rise, float w, Color c)
+    public void Humpback(Vector3 a, Vector3 b, float rise, float w, Color c)
     {
         var path = new List<Vector3>(7);
         for (var i = 0; i <= 6; i++)
@@ -100,7 +100,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A table on four legs; without aprons it has humpbacked stretchers.</summary>
-    void Frame4(Vector3 c, float w, float d, float h, float top, float leg, Color col, float apron)
+    public void Frame4(Vector3 c, float w, float d, float h, float top, float leg, Color col, float apron)
     {
         SW(c, -w / 2, h - 0.62f * top, -d / 2, w / 2, h, d / 2, col, MathF.Min(0.28f * top, 0.0016f));
         SW(c, -w / 2 + 0.0012f, h - top, -d / 2 + 0.0012f, w / 2 - 0.0012f, h - 0.6f * top, d / 2 - 0.0012f, col * 0.93f, MathF.Min(0.18f * top, 0.001f));
@@ -126,7 +126,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>One curved leaf that twists towards its tip.</summary>
-    void Blade(Vector3 root, Vector3 dir, float reach, float rise, float width, Color c, float twist)
+    public void Blade(Vector3 root, Vector3 dir, float reach, float rise, float width, Color c, float twist)
     {
         var first = g.Count;
         var level = Maths.Normalise(Vector3.Cross(dir, Up));
@@ -149,7 +149,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A flat upright ellipse.</summary>
-    void Oval(Vector3 oc, Vector3 n, Vector3 side, float hw, float hh, Color col)
+    public void Oval(Vector3 oc, Vector3 n, Vector3 side, float hw, float hh, Color col)
     {
         for (var i = 0; i < 18; i++) Tri(oc, Rim(i), Rim(i + 1), n, col);
 

@@ -1,13 +1,15 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Panels, fittings and carcasses of cupboards, shelves and lanterns
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A frame around a raised panel, on a face of a cabinet.</summary>
     /// <param name="axis">2: the face runs along x at a depth z; else it runs along z at a place x.</param>
     /// <param name="sign">The way it looks along the other axis.</param>
     /// <param name="proud">How far the frame stands out.</param>
-    void FramedPanelOn(int axis, int sign, float u0, float u1, float y0, float y1, float face, float stile, float proud, Color col, Color panel)
+    public void FramedPanelOn(int axis, int sign, float u0, float u1, float y0, float y1, float face, float stile, float proud, Color col, Color panel)
     {
         var s = MathF.Min(stile, 0.3f * MathF.Min(u1 - u0, y1 - y0));
 
@@ -45,13 +47,13 @@ public sealed partial class Interiors
     }
 
     /// <summary>The same on a front.</summary>
-    void FramedPanel(float x0, float x1, float y0f, float y1f, float z, float stile, float proud, Color col, Color panel) =>
+    public void FramedPanel(float x0, float x1, float y0f, float y1f, float z, float stile, float proud, Color col, Color panel) =>
         FramedPanelOn(2, 1, x0, x1, y0f, y1f, z, stile, proud, col, panel);
 
     /// <summary>Two doors that meet in the middle of a front, with the dark line between them.</summary>
     /// <param name="half">Half the width of both.</param>
     /// <param name="front">Their face, seen from c.</param>
-    void PairOfDoors(Vector3 c, float half, float low, float high, float front, float stile, float proud, Color col, Color panel)
+    public void PairOfDoors(Vector3 c, float half, float low, float high, float front, float stile, float proud, Color col, Color panel)
     {
         FramedPanel(c.X - half, c.X - 0.0004f, c.Y + low, c.Y + high, c.Z + front, stile, proud, col, panel);
         FramedPanel(c.X + 0.0004f, c.X + half, c.Y + low, c.Y + high, c.Z + front, stile, proud, col, panel);
@@ -59,7 +61,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A brass plate across the meeting of two doors, round at its ends, with a pull for each.</summary>
-    void LockPlate(Vector3 middle, float half, float height, float apart, float pull, bool hasp = false)
+    public void LockPlate(Vector3 middle, float half, float height, float apart, float pull, bool hasp = false)
     {
         Soft(middle - new Vector3(half, height / 2, 0), middle + new Vector3(half, height / 2, 0.0008f), Brass, Kind.Paint, 0.0012f);
         foreach (var s in Sides) Disc(middle + Up * s * height / 2, Forward, half, 0.0008f, Brass);
@@ -68,7 +70,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>An upright pane of lattice between two opposite corners.</summary>
-    void LatticeRect(Vector3 a, Vector3 b, Vector3 n, Kind kind)
+    public void LatticeRect(Vector3 a, Vector3 b, Vector3 n, Kind kind)
     {
         var first = g.Count;
         float length = new Vector2(b.X - a.X, b.Z - a.Z).Length(), height = b.Y - a.Y;
@@ -77,10 +79,10 @@ public sealed partial class Interiors
     }
 
     /// <summary>Turns what was built at the origin since a mark, so that its top looks along n, and moves it to a point.</summary>
-    void Aim(int mark, Vector3 n, Vector3 at) => g.MoveFrom(mark, Matrix4x4.TRS(at, Rotation.FromTo(Up, n), Vector3.One));
+    public void Aim(int mark, Vector3 n, Vector3 at) => g.MoveFrom(mark, Matrix4x4.TRS(at, Rotation.FromTo(Up, n), Vector3.One));
 
     /// <summary>A brass plate with a bar that hangs from it.</summary>
-    void Pull(Vector3 at, Vector3 n, float r)
+    public void Pull(Vector3 at, Vector3 n, float r)
     {
         var first = g.Count;
         Lathe(default, [(r, 0), (r, 0.0005f), (0.8f * r, 0.0008f)], Brass, 14);
@@ -91,7 +93,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>A thin round plate.</summary>
-    void Disc(Vector3 at, Vector3 n, float r, float t, Color col)
+    public void Disc(Vector3 at, Vector3 n, float r, float t, Color col)
     {
         var first = g.Count;
         Lathe(default, [(r, 0), (r, 0.6f * t), (0.82f * r, t), (0.0001f, t)], col, 18);
@@ -100,7 +102,7 @@ public sealed partial class Interiors
 
     /// <summary>An open shelf.</summary>
     /// <returns>The heights of its boards above the floor, from the lowest.</returns>
-    List<float> ShelfCase(Vector3 c, float w, float d, float h, int tiers, Color col)
+    public List<float> ShelfCase(Vector3 c, float w, float d, float h, int tiers, Color col)
     {
         float top = h - 0.0045f, x = w / 2, z = d / 2, inner = x - 0.005f;
         for (var sx = -1; sx <= 1; sx += 2)
@@ -125,7 +127,7 @@ public sealed partial class Interiors
 
     /// <summary>A square lantern of gauze in a wooden frame, with a cap and a brass knob.</summary>
     /// <param name="s">Half its width.</param>
-    void GauzeBox(Vector3 foot, float s, float h, Color wood)
+    public void GauzeBox(Vector3 foot, float s, float h, Color wood)
     {
         for (var turn = 0; turn < 4; turn++)
         {

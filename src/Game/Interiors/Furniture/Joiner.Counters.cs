@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // The counter of a shop, and the platform of a storyteller
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A counter with panelled bays, abacus, ledger and scales, what the trade lays out, and a stool behind it.</summary>
     public void Counter(Vector3 c, float w, Houses.Rand r, Trade trade)

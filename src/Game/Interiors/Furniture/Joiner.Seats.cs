@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Chairs, stools and benches, and the little stand between two chairs
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>An official's armchair: its crest rail reaches past the posts like the wings of his hat.</summary>
     /// <param name="dressed">With a cushion, and a cloth over its back.</param>

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Rice, flour and herbs
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>Two stones over a tray with a spout.</summary>
     public void StoneMill(Vector3 c, Houses.Rand r)

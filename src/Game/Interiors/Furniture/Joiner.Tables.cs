@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Tables, and the sets that stand around them
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A long table with everted ends, from a back to a front line.</summary>
     void AltarTable(float xc, float z0, float z1, float len, float h)

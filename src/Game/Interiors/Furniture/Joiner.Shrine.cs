@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // The shrine of the ancestors
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>An altar against the back wall with the cabinet of the tablet, and before it a table for offerings.</summary>
     public void Shrine(Vector3 c, float w, Houses.Rand r, int room)

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // The carpenter's corner, and what the fisherman brings home
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     public void Workbench(Vector3 c, Houses.Rand r)
     {

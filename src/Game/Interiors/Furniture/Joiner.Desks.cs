@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // Tables at which one works, writes or makes oneself up
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A kitchen table with its chopping block.</summary>
     public void WorkTable(float xc, float zc, Houses.Rand r, int room)
@@ -148,18 +150,18 @@ public sealed partial class Interiors
         else Lathe(right, [(0.01f, 0), (0.016f, 0.004f), (0.016f, 0.008f), (0.012f, 0.01f)], Porcelain, 14, top: Geo.Hex("#5a7a5a"));
     }
 
-    string MeasureName => HouseTrade == Trade.Cloth ? "量布桌" : "量米桌";
+    public static string MeasureName(Trade trade) => trade == Trade.Cloth ? "量布桌" : "量米桌";
 
     /// <summary>Where a draper measures cloth and everybody else rice.</summary>
     public void MeasureTable(Vector3 c, Houses.Rand r)
     {
         const float H = 0.128f;
-        Label(MeasureName);
+        Label(MeasureName(trade));
         self = Occ(c, 0.1f, 0, H, 0.044f, 2);
         Occ(c, 0.1f, 0.12f, H, 0.044f, 1);
         Frame4(c, 0.2f, 0.088f, H, 0.008f, 0.009f, Pale, 0.01f);
         self = 0;
-        if (HouseTrade != Trade.Cloth)
+        if (trade != Trade.Cloth)
         {
             var tray = g.Count;
             Tray(0.036f, 0.005f, TrayRim, TrayFace);

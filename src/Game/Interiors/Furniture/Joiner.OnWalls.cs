@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // What hangs on the walls: c lies on the wall, n looks into the room, right is to the right of who faces the wall.
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     public void ScrollAt(Vector3 c, Vector3 n, Vector3 right, float w, float h)
     {
@@ -248,4 +250,10 @@ public sealed partial class Interiors
         BR(c, 0.0048f, 0.023f, -0.0006f, 0.0066f, 0.024f, 0.0006f, Geo.Hex("#d88a2a"));
         Lathe(c + new Vector3(-0.012f, 0.006f, 0.008f), [(0.003f, 0), (0.0035f, 0.004f)], Porcelain, 8, Kind.Paint);
     }
+
+    /// <summary>To which side a wall looks.</summary>
+    public static int Inward(Vector3 n) => n.X < 0 ? -1 : 1;
+
+    /// <summary>A bird cage hangs from the ceiling, a little before the wall.</summary>
+    public void CageBefore(Vector3 p, Vector3 n, Vector3 right) => BirdCage((p + 0.06f * n) with { Y = y1 - 0.022f }, p.Y - 0.045f);
 }

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // What holds water, rice, wine and everything else
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A jar whose glaze ran down and left the foot bare.</summary>
     void Jar(Vector3 at, (float r, float h)[] prof, Color glaze, Color? top = null)

@@ -1,7 +1,9 @@
 namespace Reedhaven;
 
+using static Interiors;
+
 // What else stands in a bedroom: wardrobe, chests, stands and screens
-public sealed partial class Interiors
+public sealed partial class Joiner
 {
     /// <summary>A wardrobe with a smaller one on top, of the same doors.</summary>
     public void Wardrobe(Vector3 c, Houses.Rand r)
