@@ -35,12 +35,49 @@ public class StorageTests
         Assert.Throws<IOException>(() => full.Write("."));
     }
 
-    [Fact]
-    public void DamagedPreferencesAreSetAsideAndNamed()
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("zeroed")]
+    [InlineData("flipped")]
+    [InlineData("foreign")]
+    public void DamagedPreferencesAreReadFromTheirCopy(string damage)
     {
+        Preferences.DeleteAll();
+        Preferences.Set("wishes", "thirty-five");
+        Preferences.Set("sound.level", 0.35f);
+        Preferences.Save();
+        Preferences.Set("sound.level", 0.5f);
+        Preferences.Save();
+        var whole = File.ReadAllText(Store);
+        for (var at = 0; at < whole.Length; at += damage == "flipped" ? 7 : 41)
+        {
+            var broken = damage switch
+            {
+                "cut" => whole[..at],
+                "zeroed" => whole[..at] + new string('\0', whole.Length - at),
+                "flipped" => whole[..at] + (char)(whole[at] ^ 1) + whole[(at + 1)..],
+                _ => "\u0089PNG, a holiday picture",
+            };
+            File.WriteAllText(Store, broken);
+            Preferences.Reload();
+            Assert.Equal("thirty-five", Preferences.String("wishes"));
+            if (Preferences.TakeNews() == Preferences.News.Restored) Assert.Equal(0.35f, Preferences.Float("sound.level"));
+            else Assert.Equal(0.5f, Preferences.Float("sound.level"));
+
+            Preferences.Set("sound.level", 0.5f);
+            Preferences.Save();
+            Assert.Equal(whole, File.ReadAllText(Store));
+        }
+    }
+
+    [Fact]
+    public void DamagedPreferencesWithoutACopyAreSetAsideAndNamed()
+    {
+        const string half = "{\"preferences\":[{\"key\":";
         var heard = "";
         void Listen(string text, string stack, LogKind kind) => heard += text;
-        File.WriteAllText(Store, "{\"preferences\":[{\"key\":");
+        File.WriteAllText(Store, half);
+        File.Delete(Store + ".bak");
         // Listeners hear the thread of the frames at once, all others a frame later.
         new FrameLoop().Run(0);
         Log.Written += Listen;
@@ -50,9 +87,11 @@ public class StorageTests
             Assert.Equal(5, Preferences.Int("anything", 5));
         }
         finally { Log.Written -= Listen; }
-        Assert.Contains(Store + ".damaged", heard);
-        Assert.Equal("{\"preferences\":[{\"key\":", File.ReadAllText(Store + ".damaged"));
-        Assert.False(File.Exists(Store));
+        Assert.Contains(Store, heard);
+        Assert.Equal(Preferences.News.Lost, Preferences.TakeNews());
+        Preferences.Set("anything", 6);
+        Preferences.Save();
+        Assert.Equal(half, File.ReadAllText(Store + ".damaged"));
     }
 
     [Fact]

@@ -65,6 +65,20 @@ public sealed class SavesSheetTests : PlayedInterface
     }
 
     [Fact]
+    public void ShortVisitsDoNotTurnAWorldIntoAnOpenSea()
+    {
+        Household.Paint(Land, 3);
+        var town = Land.World.ToJson();
+        Island.OpeningWatch = 1000;
+        for (var n = 0; n < 3; n++)
+        {
+            GoTo("Wasteland");
+            GoTo("Island");
+        }
+        Assert.Equal((town, "1"), (Land.World.ToJson(), Saves.ActiveId));
+    }
+
+    [Fact]
     public void SavesAreBegunNamedSharedAndDeleted()
     {
         Household.Paint(Land, 3);

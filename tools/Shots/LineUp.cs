@@ -3,9 +3,10 @@ namespace Reedhaven.Shots;
 /// <summary>Pieces in rows on a plain ground, each with its name below it.</summary>
 public abstract class LineUp : Shot
 {
-    readonly List<Bounds> pieces = [];
+    readonly List<Bounds> pieces = [], rows = [];
     Vector3 corner;
     float rowDepth;
+    bool newRow = true;
     Bounds all;
 
     /// <summary>Room between two pieces.</summary>
@@ -16,25 +17,30 @@ public abstract class LineUp : Shot
     protected virtual float Hour => 13;
     protected virtual float Pitch => 32;
 
+    protected virtual string Ground => "#C9C2B0";
+
     /// <summary>Adds the pieces.</summary>
     protected abstract void Fill();
 
-    public sealed override void Build()
+    public override void Build()
     {
         Fill();
-        Floor("#C9C2B0").Object.LocalPosition += all.Centre with { Y = 0 };
+        Floor(Ground).Object.LocalPosition += all.Centre with { Y = 0 };
     }
 
-    public override IReadOnlyList<Look> Looks
+    public override IReadOnlyList<Look> Looks => [All(all, Hour)];
+
+    /// <summary>One picture of each row and hour instead of one of all.</summary>
+    protected IReadOnlyList<Look> RowByRow(params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour)))];
+
+    /// <summary>A view that just holds so many pieces.</summary>
+    Look All(Bounds pieces, float hour)
     {
-        get
-        {
-            var away = Rotation.Euler(Pitch, 0, 0);
-            const float up = 0.2679f; // half the view at 30 degrees
-            var distance = MathF.Max(all.Half.X / (up * 16 / 9), (all.Half.Z * MathF.Sin(Pitch * Maths.Radians) + all.Half.Y) / up) * 1.12f + all.Half.Z;
-            var middle = all.Centre;
-            return [new Look(middle - Vector3.Transform(Vector3.UnitZ, away) * distance, middle) { FieldOfView = 30, Hour = Hour }];
-        }
+        var away = Rotation.Euler(Pitch, 0, 0);
+        const float up = 0.2679f; // half the view at 30 degrees
+        var distance = MathF.Max(pieces.Half.X / (up * 16 / 9), (pieces.Half.Z * MathF.Sin(Pitch * Maths.Radians) + pieces.Half.Y) / up) * 1.12f + pieces.Half.Z;
+        var middle = pieces.Centre;
+        return new Look(middle - Vector3.Transform(Vector3.UnitZ, away) * distance, middle) { FieldOfView = 30, Hour = hour };
     }
 
     /// <summary>A mesh with one material for each of its submeshes.</summary>
@@ -60,6 +66,9 @@ public abstract class LineUp : Shot
         captions.Add((new Vector3(placed.Centre.X, 0, placed.Min.Z), caption));
         all = pieces.Count == 0 ? placed : all.Including(placed);
         pieces.Add(placed);
+        if (newRow) rows.Add(placed);
+        else rows[^1] = rows[^1].Including(placed);
+        newRow = false;
     }
 
     /// <summary>Starts the next row, in front of the last one.</summary>
@@ -67,6 +76,7 @@ public abstract class LineUp : Shot
     {
         corner = new Vector3(0, 0, corner.Z - rowDepth - Gap * 2);
         rowDepth = 0;
+        newRow = true;
     }
 
     static Bounds? BoundsOf(SceneObject o)

@@ -12,6 +12,8 @@ public static class Program
             foreach (var (name, _) in all) Console.WriteLine(name);
             return 0;
         }
+        // "highland-kit" also draws all its sheets, such as highland-kit-walls.
+        args = [.. args.SelectMany(a => all.Exists(s => s.Name == a) ? [a] : all.Where(s => s.Name.StartsWith(a + "-")).Select(s => s.Name).DefaultIfEmpty(a))];
         var unknown = args.Where(a => a != "--all" && all.TrueForAll(s => s.Name != a)).ToList();
         if (unknown.Count > 0)
         {

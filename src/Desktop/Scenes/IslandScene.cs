@@ -40,7 +40,8 @@ public static class IslandScene
         return island;
     }
 
-    static void Furnish(Island i)
+    /// <summary>Gives an island all its materials and ready-made pieces.</summary>
+    public static void Furnish(Island i)
     {
         i.groundMaterial = Of("Ground");
         i.waterMaterial = Of("Water");

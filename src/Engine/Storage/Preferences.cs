@@ -14,6 +14,12 @@ public static class Preferences
     /// <summary>The store exists, but something has kept it from being read so far. It must not be written over.</summary>
     static bool unread;
 
+    /// <summary>What became of a damaged store.</summary>
+    public enum News { None, Restored, Lost }
+
+    static KeptFile store = new(StorePath);
+    static News news;
+
     static SortedDictionary<string, string> Values => loaded ??= Load();
     static string StorePath => Path.Combine(Files.DataFolder, "preferences.json");
 
@@ -42,21 +48,25 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Writes everything to the store.</summary>
-    public static void Save()
+    /// <summary>Writes everything to the store; false when it is nowhere safe.</summary>
+    public static bool Save()
     {
-        if (!changed || unread && !ReadLate()) return;
-        var store = new Store();
-        foreach (var (key, value) in Values) store.preferences.Add(new Entry { key = key, value = value });
-        try
-        {
-            Files.Replace(StorePath, Json.Write(store));
-            changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"[Preferences] not written: {e.Message}");
-        }
+        if (!changed) return true;
+        if (unread && !ReadLate()) return false;
+        var record = new Store();
+        foreach (var (key, value) in Values) record.preferences.Add(new Entry { key = key, value = value });
+        var safe = store.Write(Json.Write(record));
+        changed = !safe || store.Waits;
+        return safe;
+    }
+
+    /// <summary>What the player has to be told, once.</summary>
+    public static News TakeNews()
+    {
+        _ = Values;
+        var told = news;
+        news = News.None;
+        return told;
     }
 
     /// <summary>Forgets what is in memory and reads the store again, as the next start of the program will.</summary>
@@ -69,19 +79,25 @@ public static class Preferences
     static SortedDictionary<string, string> Load()
     {
         var values = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        var path = StorePath;
+        store = new KeptFile(StorePath);
         unread = false;
-        if (!File.Exists(path)) return values;
         try
         {
-            foreach (var e in Json.Read<Store>(Files.ReadText(path)).preferences)
-                if (e is not null) values[e.key] = e.value;
+            var found = store.Read(text =>
+            {
+                var record = Json.Read<Store>(text);
+                values.Clear();
+                foreach (var e in record.preferences)
+                    if (e is not null) values[e.key] = e.value;
+            }, insists: true);
+            changed |= found is KeptFile.State.Waited or KeptFile.State.Restored;
+            if (found == KeptFile.State.Restored) news = News.Restored;
+            if (found == KeptFile.State.Lost) news = News.Lost;
         }
-        catch (Exception e) when (e is FormatException or OversizedFileException) { SetAside(path, e.Message); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             unread = true;
-            Log.Once($"[Preferences] {path} cannot be read just now and stays as it is: {e.Message}");
+            Log.Once($"[Preferences] {StorePath} cannot be read just now and stays as it is: {e.Message}");
         }
         return values;
     }
@@ -95,19 +111,5 @@ public static class Preferences
         foreach (var (key, value) in since) stored[key] = value;
         loaded = stored;
         return true;
-    }
-
-    static void SetAside(string path, string problem)
-    {
-        var aside = path + ".damaged";
-        try
-        {
-            File.Move(path, aside, overwrite: true);
-            Log.Warning($"[Preferences] {path} is damaged and now lies at {aside}; all settings start anew. {problem}");
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"[Preferences] {path} cannot be read; all settings start anew. {problem}");
-        }
     }
 }

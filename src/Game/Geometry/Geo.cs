@@ -3,7 +3,7 @@ namespace Reedhaven;
 /// <summary>Unit meshes, placements and colours that every generator builds with.</summary>
 public static class Geo
 {
-    static Mesh? box, cyl, cyl10, cyl16, cylClosed, cyl10Closed, cyl16Closed, cone, openBox;
+    static Mesh? box, cyl, cyl10, cyl16, cylClosed, cyl10Closed, cyl16Closed, cone, openBox, disc;
 
     /// <summary>Edge 1 about the origin.</summary>
     public static Mesh Box => box ??= MakeBox();
@@ -18,6 +18,9 @@ public static class Geo
 
     /// <summary>Radius 1, standing on the origin, its tip at height 1; seen from both sides, without a base.</summary>
     public static Mesh Cone => cone ??= MakeCone(16);
+
+    /// <summary>Radius 1 about the origin, flat and seen only from above.</summary>
+    public static Mesh Disc => disc ??= MakeDisc(16);
 
     /// <summary>The box without its top.</summary>
     public static Mesh OpenBox => openBox.Alive() ? openBox : openBox = BoxWithout("OpenBox", n => n.Y > 0.5f);
@@ -41,8 +44,18 @@ public static class Geo
     /// <summary>A place to build in, turned about y and as large as the one around it.</summary>
     public static Matrix4x4 Frame(float x, float y, float z, float yRadians) => Mat(x, y, z, 1, 1, 1, yRadians);
 
+    /// <summary>Stretches a unit box or cylinder, which stands upright, from one point to another.</summary>
+    public static Matrix4x4 Along(Vector3 a, Vector3 b, float thickX, float thickZ, float longer = 0)
+    {
+        var d = b - a;
+        return Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(thickX, d.Length() + longer, thickZ));
+    }
+
     /// <summary>A palette text "#rrggbb" as a linear colour; all zero when it is none.</summary>
     public static Color Hex(string h) => Colours.ToLinear(Colours.Parse(h));
+
+    /// <summary>A palette of such texts.</summary>
+    public static Color[] Hexes(params string[] palette) => Array.ConvertAll(palette, Hex);
 
     /// <summary>From one colour (0) to another (1).</summary>
     public static Color Mix(Color a, Color b, float t) => a + (b - a) * Maths.Clamp01(t);
@@ -81,6 +94,16 @@ public static class Geo
             }
         }
         return Mesh.Make("", pos.Span, nor.Span, [], idx.Span);
+    }
+
+    static Mesh MakeDisc(int seg)
+    {
+        var (pos, idx) = (new Vector3[seg], new int[3 * (seg - 2)]);
+        for (var i = 0; i < seg; i++) pos[i] = Around(i, seg);
+        for (var k = 0; k < seg - 2; k++) (idx[3 * k], idx[3 * k + 1], idx[3 * k + 2]) = (0, k + 2, k + 1);
+        var nor = new Vector3[seg];
+        Array.Fill(nor, Vector3.UnitY);
+        return Mesh.Make("", pos, nor, [], idx);
     }
 
     public static Mesh MakeCone(int seg)

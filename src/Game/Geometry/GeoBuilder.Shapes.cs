@@ -1,8 +1,55 @@
 namespace Reedhaven;
 
-// Shapes that need no source mesh, and lists of free triangles.
+// Hand tools for generators. None allocates; t places the piece, as Geo.Frame and Geo.Mat give it (radians).
+//   Box(t, colour)                      the unit box, placed and sized by t = F * Geo.Mat(x, y, z, length, height, depth, turn)
+//   Box(F, x, y, z, l, h, d, colour)    the same for one that stands along the axes of F
+//   Beam(F, a, b, width, depth, colour) a squared timber from point to point
+//   Rod(F, a, b, radius, colour)        a round one, open at its ends; closed with round: Geo.Cyl10Closed
+//   Disc(F, middle, towards, r, colour) a flat round plate
+//   Face(a, b, c, towards, colour)      a triangle that is seen from the side named; with four corners a quad
+//   Add(mesh, t, colour)                any other piece: Geo.Cone, Geo.Cyl16, Houses.Lathe(…)
+// Many free triangles of one colour go through a TriList and AddTris.
 public sealed partial class GeoBuilder
 {
+    /// <summary>A box about a point of a frame, along its axes.</summary>
+    public void Box(in Matrix4x4 t, float x, float y, float z, float length, float height, float depth, Color c, float aux = 0) =>
+        Box(t * Geo.Mat(x, y, z, length, height, depth), c, aux);
+
+    /// <summary>A squared timber from one point to another.</summary>
+    public void Beam(in Matrix4x4 t, Vector3 a, Vector3 b, float width, float depth, Color c)
+    {
+        if ((b - a).LengthSquared() < 1e-8f) return;
+        Box(t * Geo.Along(a, b, width, depth), c);
+    }
+
+    /// <summary>A round rod from one point to another: open at its ends, unless a closed cylinder of <see cref="Geo"/> is named.</summary>
+    public void Rod(in Matrix4x4 t, Vector3 a, Vector3 b, float radius, Color c, Mesh? round = null)
+    {
+        if ((b - a).LengthSquared() < 1e-8f) return;
+        Add(round ?? Geo.Cyl10, t * Geo.Along(a, b, radius, radius), c);
+    }
+
+    /// <summary>A flat round plate, seen from the side it looks towards.</summary>
+    public void Disc(in Matrix4x4 t, Vector3 middle, Vector3 towards, float radius, Color c) =>
+        Add(Geo.Disc, t * Matrix4x4.TRS(middle, Rotation.FromTo(Vector3.UnitY, towards), new Vector3(radius, 1, radius)), c);
+
+    /// <summary>A flat triangle that is seen from the side named; one without an area is left out.</summary>
+    public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 towards, Color colour)
+    {
+        var n = Vector3.Cross(b - a, c - a);
+        if (n.LengthSquared() < 1e-16f) return;
+        if (Vector3.Dot(n, towards) < 0) (b, c, n) = (c, b, -n);
+        n = Maths.Normalise(n);
+        Triangle(Corner(a, n, colour, default), Corner(b, n, colour, default), Corner(c, n, colour, default));
+    }
+
+    /// <summary>Four corners in their order around, each half of them flat in itself.</summary>
+    public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 towards, Color colour)
+    {
+        Face(a, b, c, towards, colour);
+        Face(a, c, d, towards, colour);
+    }
+
     /// <summary>Four corners with one normal: triangles (a, b, cc) and (a, cc, d).</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 cc, Vector3 d, Vector3 n, Color c,
         Vector2 ua, Vector2 ub, Vector2 uc, Vector2 ud, Vector2 auxAll = default)
@@ -53,14 +100,6 @@ public sealed partial class GeoBuilder
         Corner(p - right / 2 + up / 2, normal, c, new Vector2(0, 1), spare, default);
         Triangle(first, first + 2, first + 1);
         Triangle(first, first + 3, first + 2);
-    }
-
-    /// <summary>A round rod from one point to another, open at its ends.</summary>
-    public void Rod(in Matrix4x4 t, Vector3 a, Vector3 b, float radius, Color c)
-    {
-        var d = b - a;
-        if (d.LengthSquared() < 1e-8f) return;
-        Add(Geo.Cyl10, t * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(radius, d.Length(), radius)), c);
     }
 
     /// <summary>Appends one vertex to all lists and gives its number.</summary>

@@ -22,7 +22,7 @@ public sealed class Highland : WorldKind
         (Theme, Title, SceneName, LogName) = (WorldTheme.Snowland, "雪域", "Snowland", "snowland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-snow", "snowland.json", "snow", "rh.opening.snow");
         ShaderKeyword = "SNOWLAND";
-        GroundPalette = Array.ConvertAll(["#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644"], Geo.Hex);
+        GroundPalette = Geo.Hexes("#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644");
         HasShrubs = false;
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.

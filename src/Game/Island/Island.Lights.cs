@@ -8,6 +8,7 @@ public sealed partial class Island
     readonly List<Vector4> lampsAll = [];
     readonly List<int> lampCellsAll = [];
     readonly List<Vector4> fixedLamps = [], shownLamps = [];
+    List<Vector4> handLamps = [];
     readonly Vector4[] movingLamps = new Vector4[8];
 
     // The kept lamps by the square of ground they hang over: the last one there, and for each the one before it.
@@ -62,7 +63,16 @@ public sealed partial class Island
         var shining = new List<Vector4>();
         for (var i = 0; i < lampsAll.Count; i++)
             if (lampCellsAll[i] < 0 || litBytes[lampCellsAll[i]] != 0) shining.Add(lampsAll[i]);
+        shining.AddRange(handLamps);
         SetLamps(shining);
+    }
+
+    /// <summary>The lamps of what the player built by hand, which burn whenever it is dark.</summary>
+    public void SetHandLamps(List<Vector4> lamps)
+    {
+        if (lamps.Count + handLamps.Count == 0) return;
+        handLamps = lamps;
+        RelightNow();
     }
 
     /// <summary>When a home without villagers has light: most evenings, and some early mornings.</summary>

@@ -28,7 +28,6 @@ public sealed partial class Island
     /// <summary>The world lies in the temporary folder, and the slot holds an older one.</summary>
     bool inRefuge;
     double openingSince = -1;
-    string openingNotice = "";
     bool openedLogged;
 
     /// <summary>Why the last write failed; empty when it did not.</summary>
@@ -36,8 +35,11 @@ public sealed partial class Island
     bool toldOfProblem;
     Saves.Start startFrom = Saves.Start.Sample;
 
-    /// <summary>The slot that was opened stays as it is; this island is temporary.</summary>
+    /// <summary>The slot that was opened stays as it is; this island is temporary until a slot is free.</summary>
     public bool SaveIsProtected { get; private set; }
+
+    /// <summary>It is so because the slot's last openings crashed.</summary>
+    bool distrusted;
 
     /// <summary>The file from which a copy of this island is taken.</summary>
     public string CopySource => loadedFile.Length > 0 ? loadedFile : saveFile;
@@ -56,8 +58,10 @@ public sealed partial class Island
         BindSave();
         Diagnostics.Record($"open app={App.Version} device={Device.Model} os={Device.System} graphics={Device.GraphicsApi} ramMiB={Device.MemoryMiB} world={kind.LogName} slot={saveId}");
         GuardOpening();
+        if (Preferences.TakeNews() is not Preferences.News.None and var news)
+            Toolbar.Tell(Loc.T(news == Preferences.News.Restored ? "心愿和设置的记录坏了，已从备份恢复。" : "心愿和设置的记录坏了，只好重新开始。"));
         var loaded = !SaveIsProtected && LoadSave();
-        if (!App.IsBatch && !wasteland && !SaveIsProtected) WishSaveId = saveId;
+        FollowWishes();
         return loaded;
     }
 
@@ -79,9 +83,10 @@ public sealed partial class Island
         {
             RecoverSave(Unfinished);
             attempts = 0;
+            distrusted = SaveIsProtected;
         }
         Preferences.Set(OpeningSlotKey, saveId);
-        Preferences.Set(OpeningKey, SaveIsProtected ? 2 : attempts + 1);
+        Preferences.Set(OpeningKey, distrusted ? 2 : attempts + 1);
         Preferences.Save();
         openingSince = Clock.RealTime;
     }
@@ -125,7 +130,7 @@ public sealed partial class Island
         {
             Diagnostics.Record($"save-missing slot={saveId}");
             Log.Warning($"[Island] save {saveId} was written before, but {saveFile} is gone");
-            openingNotice = "这个存档的文件不见了，只好重新开始。";
+            Toolbar.Tell(Loc.T("这个存档的文件不见了，只好重新开始。"));
         }
         return false;
     }
@@ -133,15 +138,19 @@ public sealed partial class Island
     /// <summary>When the game last ended there may have been no room for the world but in the temporary folder.</summary>
     bool LoadFromRefuge()
     {
-        if (Refuge.Find(saveFile) is not { } text || !World.FromJson(text)) return false;
-        Diagnostics.Record($"save-read slot={saveId} copy=refuge");
-        openingNotice = "上次退出时存档写不进去，那时的改动已经找回。";
-        (loadedFile, inRefuge) = (saveFile, CanWrite);
+        if (!Refuge.Holds(saveFile)) return false;
+        string? content = null;
         try
         {
-            if (File.Exists(saveFile)) knownText = Files.ReadText(saveFile);
+            if (File.Exists(saveFile)) content = Files.ReadText(saveFile);
         }
         catch (IOException e) { Log.Warning($"[Island] save {saveId} not read: {e.Message}"); }
+        if (Refuge.Find(saveFile, content, out var isNext) is not { } text) return false;
+        if (!isNext && Saves.KeepApart(saveId, content, text) || !World.FromJson(text)) return false;
+
+        Diagnostics.Record($"save-read slot={saveId} copy=refuge");
+        Toolbar.Tell(Loc.T("上次退出时存档写不进去，那时的改动已经找回。"));
+        (loadedFile, knownText, inRefuge) = (saveFile, content, CanWrite);
         return true;
     }
 
@@ -156,7 +165,7 @@ public sealed partial class Island
         {
             Log.Warning($"Recovered save could not be restored: {e.Message}");
         }
-        openingNotice = "已从备份恢复这个存档。";
+        Toolbar.Tell(Loc.T("已从备份恢复这个存档。"));
     }
 
     const string Unfinished = "unfinished";
@@ -177,11 +186,7 @@ public sealed partial class Island
             Preferences.Set(OpeningKey, 1);
             Preferences.Save();
         }
-        else
-        {
-            SaveIsProtected = true;
-            openingNotice = "原存档已保留。现在是临时岛，改动不会保存。";
-        }
+        else SaveIsProtected = true;
         startFrom = Saves.Start.Sea;
         Log.Warning($"[Island] preserved save {old} ({reason}), recovery slot {id ?? "unavailable"}");
     }
@@ -197,13 +202,33 @@ public sealed partial class Island
         }
         if (Preferences.String(RecoveryKey) == saveId) TellOfRecovery();
         if (since < OpeningWatch) return;
-        if (openingNotice.Length > 0)
-        {
-            Toolbar.RecoveryNotice(Loc.T(openingNotice));
-            openingNotice = "";
-        }
-        if (SaveIsProtected) openingSince = -1;
-        else ClearOpening();
+        if (SaveIsProtected) TellOfTemporaryIsland();
+        else Toolbar.ShowNews();
+        ClearOpening();
+    }
+
+    void TellOfTemporaryIsland()
+    {
+        var text = Loc.T("原存档已保留。现在是临时岛，改动不会保存。\n删掉一个存档，它就有地方存了。");
+        if (distrusted) Toolbar.Offer(text, TheWayBack, () => LeaveFor(saveId));
+        else Toolbar.RecoveryNotice(text);
+    }
+
+    /// <summary>A temporary island on which something was painted gets a slot as soon as one is free.</summary>
+    void MoveIn()
+    {
+        if (!SaveIsProtected || Unchanged || !CanWrite || Saves.Create(Saves.Start.Sea, null, null) is not { } id) return;
+        ClearOpening();
+        Saves.Open(id);
+        BindSave();
+        (SaveIsProtected, distrusted) = (false, false);
+        FollowWishes();
+        Toolbar.Notice(Loc.T("这座岛有自己的存档了，改动会自动保存。"));
+    }
+
+    void FollowWishes()
+    {
+        if (!App.IsBatch && !wasteland && !SaveIsProtected) WishSaveId = saveId;
     }
 
     /// <summary>An empty sea in place of one's town is a shock, so the way back is offered at once.</summary>
@@ -214,13 +239,15 @@ public sealed partial class Island
             : "上次打开时出了问题，已为你新开一片海。\n原来的岛还在存档里。");
         var left = Preferences.String(LeftKey);
         if (Saves.Find(left) is null) Toolbar.RecoveryNotice(text);
-        else Toolbar.Offer(text, wasteland ? "打开原来的荒地" : "打开原来的岛", () => LeaveFor(left));
+        else Toolbar.Offer(text, TheWayBack, () => LeaveFor(left));
         Preferences.Delete(RecoveryKey);
         Preferences.Delete(LeftKey);
         Preferences.Save();
     }
 
-    /// <summary>Opens another slot in place of this one.</summary>
+    string TheWayBack => wasteland ? "打开原来的荒地" : "打开原来的岛";
+
+    /// <summary>Opens another slot in place of this one, or this one's own after all.</summary>
     public void LeaveFor(string slot)
     {
         if (!SaveNow()) return;
@@ -228,14 +255,18 @@ public sealed partial class Island
         Saves.Open(slot);
         // The sea that stood in for it goes, unless something was built there.
         if (!Saves.HasData(saveFile)) Saves.Delete(saveId);
+        // Whatever happened when it was last opened, it gets another chance.
+        Preferences.Set(OpeningKey, 0);
+        Preferences.Save();
         Scene.Load(Scene.Name);
     }
 
-    void ClearOpening()
+    /// <summary>The opening has ended well, as it does when the player leaves in peace.</summary>
+    public void ClearOpening()
     {
-        if (openingSince < 0 || SaveIsProtected) return;
+        if (openingSince < 0) return;
         openingSince = -1;
-        if (Preferences.String(OpeningSlotKey) != saveId) return;
+        if (distrusted || Preferences.String(OpeningSlotKey) != saveId) return;
         Preferences.Set(OpeningKey, 0);
         Preferences.Save();
     }
@@ -249,6 +280,7 @@ public sealed partial class Island
         // Half a stroke is half a change, so the hand lets go first.
         if (World is { Stroking: true }) Scene.First<Brush>()?.BreakOff();
         Object.Get<BuildLab>()?.Finish();
+        MoveIn();
         if (World is null || !App.IsPlaying || labMode || !CanWrite || !saveWritable || saveFile.Length == 0 || SaveIsProtected || Unchanged) return true;
         if (Saves.IsLegacyPath(saveFile)) return false;
         try
@@ -330,12 +362,12 @@ public sealed partial class Island
         if (World is not null && UpToDate) ClearOpening();
     }
 
-    bool SaveSomewhere() => SaveNow() || Refuge.Take(saveFile, World.ToJson());
+    bool SaveSomewhere() => SaveNow() || Refuge.Take(saveFile, World.ToJson(), knownText);
 
     /// <summary>A world that finds no place at all goes only when the player has been told and still wants to leave.</summary>
     bool MayQuit()
     {
-        if (SaveSomewhere()) return true;
+        if (SaveSomewhere() & Preferences.Save()) return true;
         var since = Clock.UnscaledTime - warnedAt;
         // A double click is no answer.
         if (since is > 1 and < 60) return true;

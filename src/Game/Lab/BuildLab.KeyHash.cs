@@ -28,6 +28,19 @@ public sealed partial class BuildLab
             Add(v.Y, scale);
         }
 
+        public void Add(Vector3 v, float scale)
+        {
+            Add(v.X, scale);
+            Add(v.Y, scale);
+            Add(v.Z, scale);
+        }
+
+        public void Add(string text)
+        {
+            Add(text.Length);
+            foreach (var letter in text) Add(letter);
+        }
+
         public void Add(Color c)
         {
             Add(c.X, 1000);

@@ -10,8 +10,19 @@ public partial class BuildLab
         if (materials.TryGetValue((albedo, normal), out var known) && known.Alive()) return known;
         if (Shader.Find("Reedhaven/TexturedLit") is not { } shader) return null;
         var m = new Material(shader, "Kit " + albedo.Name) { MainTexture = albedo };
+        m.Set("_VertexTint", 1);
         m.Set("_BumpMap", normal);
         m.Set("_HasBump", normal is null ? 0 : 1);
+
+        // What shines and what has holes is told by the picture's name.
+        var name = albedo.Name.ToLowerInvariant();
+        if (name.Contains("lantern") || name.Contains("lamp") || name.Contains("paper")) m.Set("_Emissive", 0.6f);
+        if (name.StartsWith("leaves") || name is "grass" or "flowers" or "plants")
+        {
+            m.Set("_Cutoff", 0.45f);
+            m.Set("_Cull", 0);
+            m.Set("_Muted", name switch { "flowers" => 0.3f, "plants" => 0, _ => 0.45f });
+        }
         return materials[(albedo, normal)] = m;
     }
 }

@@ -14,10 +14,19 @@ public sealed partial class BuildLab : Component
 
     public Mode mode;
 
+    /// <summary>Things are laid on the grid and at each other; the Alt key does the opposite while it is held.</summary>
+    public bool snap = true;
+    public bool SnapNow => snap != (Input.Keyboard?.Held(Key.Alt) == true);
+
+    /// <summary>The pieces that this world offers.</summary>
+    public BuildCatalog? catalog;
+
     /// <summary>Counts the builds of the paths.</summary>
     public int pathVersion;
 
     public readonly LabHouses houses;
+    public readonly LabWalls walls;
+    public readonly LabPieces pieces;
     public readonly LabPaths paths;
     public readonly LabHand hand;
     public readonly LabHistory history;
@@ -29,8 +38,10 @@ public sealed partial class BuildLab : Component
     public BuildLab()
     {
         houses = new LabHouses(this);
+        walls = new LabWalls(this);
+        pieces = new LabPieces(this);
         paths = new LabPaths(this);
-        topics = [houses, paths];
+        topics = [houses, walls, pieces, paths];
         hand = new LabHand(this);
         history = new LabHistory(this);
         mask = new LabMask(this);
@@ -47,10 +58,22 @@ public sealed partial class BuildLab : Component
         if (tool == mode) return;
         Finish();
         mode = tool;
+        Unpick();
+    }
+
+    /// <summary>Something is chosen that handles and panels can change.</summary>
+    public bool AnythingPicked => Array.Exists(topics, static t => t.Picked);
+
+    public void Unpick()
+    {
         foreach (var topic in topics) topic.Unpick();
     }
 
-    public override void OnStart() => history.Open();
+    public override void OnStart()
+    {
+        catalog = Res.Load<BuildCatalog>("BuildCatalog");
+        history.Open();
+    }
 
     public override void OnFrame()
     {

@@ -7,12 +7,13 @@ public sealed class LabHand(BuildLab lab)
     const float PressTime = 0.07f, PressMove = 0.015f;
 
     /// <summary>Radius of a handle, and how near a press must be, on a screen 900 units high.</summary>
-    const float HandleSize = 12, HandleReach = 22;
+    const float HandleSize = 12, HandleReach = 22, LabelWidth = 44, LabelHeight = 20;
 
     static readonly GuiStyle label = new(13, Colours.Parse("#26221F")) { Centered = true, Bold = true };
     static readonly Color paper = Colours.Parse("#F7F2E6"), edge = Colours.Parse("#26221F").WithAlpha(0.35f);
 
-    readonly List<BuildLab.Handle> handles = [];
+    readonly List<BuildLab.Handle> wanted = [];
+    readonly List<(BuildLab.Handle Handle, Vector2 Place)> handles = [];
 
     LabTopic? holder;
     bool drawing;
@@ -22,7 +23,10 @@ public sealed class LabHand(BuildLab lab)
     float waited;
     Vector2 downAt;
 
-    public bool Busy => holder is not null;
+    /// <summary>A slider that changes what stands is under the finger.</summary>
+    public bool Sliding { get; set; }
+
+    public bool Busy => holder is not null || Sliding;
 
     static float Scale => MathF.Max(1, App.ScreenHeight / 900f);
 
@@ -48,7 +52,7 @@ public sealed class LabHand(BuildLab lab)
         var count = Toolbar.WorldTouches(out var touch, out _);
         if (touch is null)
         {
-            var had = waits || off || Busy && Input.Mouse?.Held(MouseButton.Left) != true;
+            var had = waits || off || holder is not null && Input.Mouse?.Held(MouseButton.Left) != true;
             if (waits) Press(new LabPointer(lab, camera, downAt, false));
             if (had) Release();
             waits = off = false;
@@ -61,7 +65,7 @@ public sealed class LabHand(BuildLab lab)
             Release();
             waits = false;
         }
-        else if (Busy) holder!.Hold(at);
+        else if (holder is not null) holder.Hold(at);
         else if (!waits) (waits, waited, downAt) = (true, 0, touch.StartPosition);
         else if ((waited += Clock.UnscaledStep) > PressTime || Vector2.Distance(downAt, at.Screen) > PressMove * App.ScreenHeight)
         {
@@ -69,7 +73,7 @@ public sealed class LabHand(BuildLab lab)
             Press(at with { Screen = downAt });
             holder?.Hold(at);
             // A press that began nothing does not begin again under the same finger.
-            off = !Busy;
+            off = holder is null;
         }
         return true;
     }
@@ -96,7 +100,7 @@ public sealed class LabHand(BuildLab lab)
     public void Finish()
     {
         Release();
-        waits = false;
+        waits = Sliding = false;
     }
 
     public void Close()
@@ -111,9 +115,9 @@ public sealed class LabHand(BuildLab lab)
     {
         BuildLab.Handle? found = null;
         var least = HandleReach * Scale;
-        foreach (var handle in Handles())
+        foreach (var (handle, place) in Handles(at.Camera))
         {
-            if (at.DistanceTo(handle.world) is var far && far >= least) continue;
+            if (Vector2.Distance(at.Screen, place) is var far && far >= least) continue;
             (found, least) = (handle, far);
         }
         return found;
@@ -127,28 +131,52 @@ public sealed class LabHand(BuildLab lab)
         return a.Z > 0 && b.X - a.X > 2 * HandleReach * Scale;
     }
 
-    List<BuildLab.Handle> Handles()
+    /// <summary>All handles, and where on the screen they are: near what they change, but none on top of another.</summary>
+    List<(BuildLab.Handle Handle, Vector2 Place)> Handles(Camera camera)
     {
+        wanted.Clear();
         handles.Clear();
-        foreach (var topic in lab.topics) topic.AddHandles(handles);
+        foreach (var topic in lab.topics) topic.AddHandles(wanted);
+        foreach (var handle in wanted)
+        {
+            var at = camera.ToScreen(handle.world);
+            if (at.Z <= 0) continue;
+            var place = new Vector2(at.X, at.Y);
+            // Labels hang below their discs, so a crowded handle goes up.
+            for (var n = 0; n < handles.Count; n++)
+            {
+                if (!Meet(handle, place, handles[n])) continue;
+                place.Y = handles[n].Place.Y + Apart(handle, handles[n].Handle) * Scale;
+                n = -1;
+            }
+            handles.Add((handle, place));
+        }
         return handles;
+
+        static bool Meet(in BuildLab.Handle handle, Vector2 place, in (BuildLab.Handle Handle, Vector2 Place) other)
+        {
+            var wide = handle.label.Length + other.Handle.label.Length == 0 ? 2 * HandleSize : HandleSize + LabelWidth / 2;
+            var (x, y) = (MathF.Abs(place.X - other.Place.X), place.Y - other.Place.Y);
+            return x < wide * Scale && y < Apart(handle, other.Handle) * Scale - 0.5f && -y < Apart(other.Handle, handle) * Scale - 0.5f;
+        }
+
+        // Between the middles of two discs, the upper one first
+        static float Apart(in BuildLab.Handle above, in BuildLab.Handle below) => 2 * HandleSize + 3 + (above.label.Length > 0 ? LabelHeight + 4 : 0);
     }
 
     void Draw()
     {
         if (!lab.Active || Toolbar.Covered || Scene.MainCamera is not { } camera) return;
         Gui.Scale = Scale;
-        foreach (var handle in Handles())
+        foreach (var (handle, place) in Handles(camera))
         {
-            var at = camera.ToScreen(handle.world);
-            if (at.Z <= 0) continue;
-            float x = at.X / Scale, y = (App.ScreenHeight - at.Y) / Scale;
+            float x = place.X / Scale, y = (App.ScreenHeight - place.Y) / Scale;
             Disc(x, y, HandleSize + 1.5f, edge);
             Disc(x, y, HandleSize, Colours.White);
             if (handle.label.Length == 0) continue;
-            var place = new Rect(x - 22, y + HandleSize + 4, 44, 20);
-            Gui.Fill(place, paper, 8);
-            Gui.Text(place, Loc.T(handle.label), label);
+            var sign = new Rect(x - LabelWidth / 2, y + HandleSize + 4, LabelWidth, LabelHeight);
+            Gui.Fill(sign, paper, 8);
+            Gui.Text(sign, Loc.T(handle.label), label);
         }
 
         static void Disc(float x, float y, float radius, Color colour) =>

@@ -15,7 +15,8 @@ public sealed class LabHistory(BuildLab lab)
     /// <summary>Counter from which new things take their seeds.</summary>
     public int seeds = 1;
 
-    public int NextSeed() => seeds++ * 7919;
+    /// <param name="factor">Each kind of thing has its own.</param>
+    public int NextSeed(int factor) => seeds++ * factor;
 
     /// <summary>Counts all changes, also those that are not steps yet.</summary>
     public int Version { get; private set; }

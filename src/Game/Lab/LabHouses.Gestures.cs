@@ -5,28 +5,45 @@ public sealed partial class LabHouses
 {
     BuildLab.Drag drag;
 
-    /// <summary>Where a new house began, and how far from its centre one was grabbed.</summary>
-    Vector2 dragA, grabOffset;
+    /// <summary>The corner that stays: where a new house began, or the one across from the grabbed one.</summary>
+    Vector2 dragA;
 
-    /// <summary>The place that a refused move returns to.</summary>
-    (Vector2 c, float yaw) kept;
+    /// <summary>From the grabbed point to the centre of the house.</summary>
+    Vector2 grabOffset;
+
+    /// <summary>The place and size that a refused move returns to.</summary>
+    (Vector2 c, float yaw, float Lf, float Wf, float elev) kept;
 
     public override bool Press(in LabPointer at)
     {
-        if (Lab.mode != BuildLab.Mode.House) return false;
+        switch (Lab.mode)
+        {
+            case BuildLab.Mode.House:
+                return PressHouse(at);
+            case BuildLab.Mode.Erase when At(at.Ray) is { } old:
+                Demolish(old);
+                return true;
+            case BuildLab.Mode.Window when Lab.walls.ToggleWindow(at):
+                return true;
+            case BuildLab.Mode.Window or BuildLab.Mode.Ivy or BuildLab.Mode.Decor:
+                return PressWall(at);
+            default:
+                return false;
+        }
+    }
+
+    bool PressHouse(in LabPointer at)
+    {
         if (sel is not null && Lab.hand.HandleAt(at) is { } handle)
         {
             Grab(sel, handle.kind);
+            dragA = Corner(sel, handle.corner is 1 or 2 ? -1 : 1, handle.corner < 2 ? -1 : 1);
             return true;
         }
         if (At(at.Ray) is { } h)
         {
-            if (!h.spec.roof)
-            {
-                (h.spec.roof, h.roofBorn) = (true, (float)Clock.SceneTime);
-                Lab.history.Changed();
-            }
-            if (at.Ground is { } grabbed) grabOffset = h.c - grabbed;
+            if (!h.spec.roof) SetRoof(h, true);
+            grabOffset = at.Ground is { } grabbed ? h.c - grabbed : Vector2.Zero;
             Grab(h, BuildLab.Drag.Move);
             return true;
         }
@@ -35,9 +52,7 @@ public sealed partial class LabHouses
             sel = null;
             return false;
         }
-        // The front looks at whoever draws it.
-        var eye = at.Camera.Object.Position;
-        sel = AddHouse(q, 90 * Maths.Round(MathF.Atan2(eye.X - q.X, eye.Z - q.Y) / Maths.Radians / 90));
+        sel = AddHouse(q, at.Facing(q));
         (sel.spec.Lf, sel.spec.Wf) = (0.5f, 0.45f);
         (drag, dragA) = (BuildLab.Drag.NewHouse, q);
         return true;
@@ -45,47 +60,83 @@ public sealed partial class LabHouses
 
     void Grab(BuildLab.LabHouse h, BuildLab.Drag what)
     {
-        (sel, drag, kept) = (h, what, (h.c, h.yaw));
+        (sel, drag) = (h, what);
+        Remember(h);
         BuildSfx.Play("snap", 0.6f, 0.5f, 0.06f);
+    }
+
+    /// <summary>Notes where a house stands before it is changed.</summary>
+    public void Remember(BuildLab.LabHouse h) => kept = (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.elev);
+
+    /// <summary>Puts a roof on, tile by tile, or takes it off.</summary>
+    public void SetRoof(BuildLab.LabHouse h, bool on)
+    {
+        (h.spec.roof, h.roofBorn, h.falling) = (on, (float)Clock.SceneTime, null);
+        Lab.history.Changed();
     }
 
     public override void Hold(in LabPointer at)
     {
         if (sel is not { } h) return;
-        var s = h.spec;
-        if (drag == BuildLab.Drag.Height)
-        {
-            if (at.HeightAt(Frame(h).Point(new Vector3(0, s.H, s.Wf / 2))) is { } y) s.H = Math.Clamp(y - Foot(h).Y, 0.448f, 1.12f);
-            return;
-        }
-        if (at.Ground is not { } q) return;
+        var (s, ground) = (h.spec, HouseY(h));
         switch (drag)
         {
-            case BuildLab.Drag.NewHouse:
-                Span(h, Rounded(dragA), Rounded(q));
+            case BuildLab.Drag.NewHouse or BuildLab.Drag.Corner when at.Ground is { } q:
+                Span(h, q);
                 break;
-            case BuildLab.Drag.Move:
-                h.c = SnapCentre(q + grabOffset, h.yaw, s.Lf, s.Wf);
+            case BuildLab.Drag.Move when at.Ground is { } q:
+                h.c = q + grabOffset;
+                if (OnGrid(h)) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
                 break;
-            case BuildLab.Drag.Turn:
-                h.yaw = 90 * Maths.Round(MathF.Atan2(q.X - h.c.X, q.Y - h.c.Y) / Maths.Radians / 90);
-                h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
+            case BuildLab.Drag.Turn when at.Ground is { } q:
+                var step = Lab.SnapNow ? 90 : 5;
+                h.yaw = step * Maths.Round(MathF.Atan2(q.X - h.c.X, q.Y - h.c.Y) * Maths.Degrees / step);
+                if (Lab.SnapNow) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
+                break;
+            case BuildLab.Drag.Height when at.HeightAt(Frame(h).Point(new Vector3(0, s.H, s.Wf / 2))) is { } y:
+                s.H = Math.Clamp(y - ground - s.elev, 0.448f, 1.12f);
+                break;
+            case BuildLab.Drag.Rise when at.HeightAt(Frame(h).Point(new Vector3(0, s.H, 0))) is { } y:
+                s.rise = MathF.Min(MathF.Max(y - 0.06f - ground - s.elev - s.H, 0.1f), s.Wf * 0.85f);
+                break;
+            case BuildLab.Drag.Ridge when at.Ray.Hit(Frame(h).Point(new Vector3(0, s.H + s.rise, 0)), Vector3.UnitY) is { } t:
+                var part = MathF.Abs(Frame(h).Inverse().Point(at.Ray.At(t)).X) / (s.Lf / 2);
+                s.ridge = part > 0.92f ? 1 : part < 0.06f ? 0 : part;
+                break;
+            case BuildLab.Drag.Elev when at.HeightAt(new Vector3(h.c.X, ground, h.c.Y)) is { } y:
+                s.elev = y - ground < 0.04f ? 0 : MathF.Min(y - ground, 1.4f);
                 break;
         }
     }
 
-    static Vector2 Rounded(Vector2 v) => new(Maths.Round(v.X), Maths.Round(v.Y));
-
-    /// <summary>Whole cells from one corner towards another, four by two at most.</summary>
-    static void Span(BuildLab.LabHouse h, Vector2 from, Vector2 to)
+    /// <summary>Stretches a house from the corner that stays to the hand: over whole cells on the grid, freely otherwise.</summary>
+    void Span(BuildLab.LabHouse h, Vector2 q)
     {
-        var across = MathF.Abs(MathF.Sin(h.yaw * Maths.Radians)) > 0.5f;
-        var way = to - from;
-        int x = Math.Clamp(Maths.Round(MathF.Abs(way.X)), 1, across ? 2 : 4), z = Math.Clamp(Maths.Round(MathF.Abs(way.Y)), 1, across ? 4 : 2);
-        (h.spec.Lf, h.spec.Wf) = across ? (z - 0.06f, x - 0.1f) : (x - 0.06f, z - 0.1f);
-        h.spec.rise = MathF.Min(h.spec.rise, h.spec.Wf * 0.85f);
-        h.c = from + new Vector2(way.X < 0 ? -x : x, way.Y < 0 ? -z : z) / 2;
+        var s = h.spec;
+        var grid = OnGrid(h);
+        var from = grid ? Rounded(dragA) : dragA;
+        var way = Turned((grid ? Rounded(q) : q) - from, -h.yaw);
+        Vector2 size;
+        if (grid)
+        {
+            size = new Vector2(Math.Clamp(Maths.Round(MathF.Abs(way.X)), 1, 4), Math.Clamp(Maths.Round(MathF.Abs(way.Y)), 1, 2));
+            if (s.Polygon) size = new Vector2(MathF.Max(size.X, size.Y));
+            s.Lf = size.X - 0.06f;
+            s.Wf = s.Polygon ? s.Lf : size.Y - 0.1f;
+        }
+        else
+        {
+            size = Vector2.Clamp(Vector2.Abs(way), new Vector2(0.5f, 0.45f), new Vector2(3.2f, 1.5f));
+            if (s.Polygon) size = new Vector2(Math.Clamp(MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), 0.6f, 2.4f));
+            (s.Lf, s.Wf) = (size.X, size.Y);
+        }
+        h.c = from + Turned(new Vector2(way.X < 0 ? -size.X : size.X, way.Y < 0 ? -size.Y : size.Y) / 2, h.yaw);
+        s.rise = MathF.Min(s.rise, s.Wf * 0.85f);
+
+        static Vector2 Rounded(Vector2 v) => new(Maths.Round(v.X), Maths.Round(v.Y));
     }
+
+    bool OnGrid(BuildLab.LabHouse h) => Lab.SnapNow && MathF.Abs(Maths.DeltaAngle(90 * Maths.Round(h.yaw / 90), h.yaw)) < 0.5f;
 
     /// <summary>Lays whole cells under a house.</summary>
     public static Vector2 SnapCentre(Vector2 c, float yaw, float Lf, float Wf)
@@ -101,10 +152,20 @@ public sealed partial class LabHouses
     {
         var done = drag;
         drag = BuildLab.Drag.None;
-        if (sel is not { Alive: true } h) return;
-        var isNew = done == BuildLab.Drag.NewHouse;
-        if (isNew) h.spec.DefaultWindows();
-        Settle(h, isNew);
+        if (done == BuildLab.Drag.None || sel is not { Alive: true } h) return;
+        var s = h.spec;
+        if (done == BuildLab.Drag.NewHouse)
+        {
+            if (s is { Lf: <= 0.5f, Wf: <= 0.45f })
+            {
+                // Nothing was drawn but a point.
+                (s.Lf, s.Wf) = Lab.SnapNow ? (1.94f, 0.9f) : (1.3f, 0.85f);
+                if (Lab.SnapNow) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
+            }
+            s.DefaultWindows();
+        }
+        if (done is BuildLab.Drag.Height or BuildLab.Drag.Rise or BuildLab.Drag.Ridge) Lab.history.Changed();
+        else Settle(h, done == BuildLab.Drag.NewHouse);
     }
 
     /// <summary>Gives a house the cells on which it was left, or refuses the place.</summary>
@@ -112,13 +173,17 @@ public sealed partial class LabHouses
     {
         var w = Lab.island.World;
         var cells = Footprint(w, h.c, h.yaw, h.spec.Lf, h.spec.Wf);
-        if (!Lab.Main || CanStand(w, h, cells)) h.cells = cells;
-        else if (isNew) Demolish(h);
-        else (h.c, h.yaw) = kept;
+        if (!Lab.Main) h.cells = [];
+        else if (CanStand(w, h, cells)) h.cells = cells;
+        else if (isNew)
+        {
+            BuildSfx.Play("unbuild", 1, 1, 0.06f);
+            Refuse(h);
+            return;
+        }
+        else (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.elev) = kept;
         Lab.history.Changed();
     }
-
-    public override void Unpick() => sel = null;
 
     public override void Delete()
     {
@@ -132,22 +197,40 @@ public sealed partial class LabHouses
         var least = float.PositiveInfinity;
         foreach (var h in built)
         {
-            if (!h.Alive) continue;
-            var (s, inverse) = (h.spec, Frame(h).Inverse());
-            var half = new Vector3(s.Lf + 0.1f, s.H + (s.roof ? s.rise + 0.05f : 0), s.Wf + 0.1f) / 2;
-            var from = inverse.Point(ray.Origin);
-            if (new Bounds(new Vector3(0, half.Y, 0), half).Hit(new Ray(from, inverse.Point(ray.At(1)) - from)) is not { } t || t >= least) continue;
+            if (!h.Alive || Hit(h, ray, 0.1f, h.spec.H + (h.spec.roof ? h.spec.rise + 0.05f : 0)) is not { T: var t } || t >= least) continue;
             (found, least) = (h, t);
         }
         return found;
     }
 
+    /// <summary>Where a ray enters the box around a house, in the house's own frame, and how far along.</summary>
+    (float T, Vector3 At)? Hit(BuildLab.LabHouse h, Ray ray, float margin, float height)
+    {
+        var inverse = Frame(h).Inverse();
+        var from = inverse.Point(ray.Origin);
+        var local = new Ray(from, inverse.Point(ray.At(1)) - from);
+        var half = new Vector3(h.spec.Lf + margin, height, (h.spec.Polygon ? h.spec.Lf : h.spec.Wf) + margin) / 2;
+        return new Bounds(new Vector3(0, half.Y, 0), half).Hit(local) is { } t ? (t, local.At(t)) : null;
+    }
+
     public override void AddHandles(List<BuildLab.Handle> handles)
     {
-        if (Lab.mode != BuildLab.Mode.House || sel is not { } h) return;
+        if (Lab.mode != BuildLab.Mode.House || sel is not { Alive: true } h || drag == BuildLab.Drag.NewHouse) return;
         var (s, frame) = (h.spec, Frame(h));
         if (!LabHand.HasRoom(Foot(h), new Vector2(s.Lf, s.Wf).Length() / 2)) return;
-        handles.Add(new(BuildLab.Drag.Turn, 0, frame.Point(new Vector3(0, 0.01f, s.Wf / 2 + 0.32f)), "转"));
-        handles.Add(new(BuildLab.Drag.Height, 0, frame.Point(new Vector3(-s.Lf / 4, s.H, s.Wf / 2)), "墙高"));
+        var (x, z, side) = (s.Lf / 2, s.Wf / 2, s.Polygon ? 0 : -s.Lf / 4);
+        Add(BuildLab.Drag.Corner, "", -x, 0.01f, z);
+        Add(BuildLab.Drag.Corner, "", x, 0.01f, z, 1);
+        Add(BuildLab.Drag.Corner, "", x, 0.01f, -z, 2);
+        Add(BuildLab.Drag.Corner, "", -x, 0.01f, -z, 3);
+        Add(BuildLab.Drag.Turn, "转", 0, 0.01f, z + 0.32f);
+        Add(BuildLab.Drag.Height, "墙高", side, s.H, s.HalfDepth(0));
+        Add(BuildLab.Drag.Elev, "抬高", -0.14f - x, 0, z);
+        if (!s.roof) return;
+        Add(BuildLab.Drag.Rise, "屋顶", side, s.H + s.rise + 0.06f, 0);
+        if (!s.Polygon) Add(BuildLab.Drag.Ridge, "屋脊", x * MathF.Max(s.ridge, 0.04f), s.H + s.rise + 0.06f, 0);
+
+        void Add(BuildLab.Drag kind, string label, float px, float py, float pz, int corner = 0) =>
+            handles.Add(new(kind, corner, frame.Point(new Vector3(px, py, pz)), label));
     }
 }

@@ -1,50 +1,17 @@
 namespace Reedhaven;
 
 /// <summary>The houses that were drawn by hand.</summary>
-public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
+public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHouse>(lab)
 {
-    /// <summary>More than a map holds, and more than fits on the walls of one house.</summary>
-    const int Most = 4000, MostOnWalls = 200;
-
-    /// <summary>In the order in which they were drawn. Who dies stays until nothing is left to see.</summary>
-    public readonly List<BuildLab.LabHouse> built = [];
-
-    /// <summary>The chosen one.</summary>
-    public BuildLab.LabHouse? sel;
-
-    IEnumerable<BuildLab.LabHouse> Standing => built.Where(static h => h.Alive);
-
-    public override bool Growing => built.Exists(static h => !h.Alive || Clock.SceneTime - h.born < LabGrowth.Settled);
-
-    public override List<int>? CellsAt(int cell) => built.Find(h => h.Alive && h.cells.Contains(cell))?.cells;
-
-    public override void Claim(HashSet<int> cells)
-    {
-        foreach (var h in Standing) cells.UnionWith(h.cells);
-    }
-
-    public override void GiveWay(World w)
-    {
-        foreach (var h in Standing.ToArray())
-            if (h.cells.Exists(k => w.feature[k] != (byte)Feature.Custom)) Demolish(h);
-    }
+    /// <summary>More than fits on the walls of one house.</summary>
+    const int MostOnWalls = 200;
 
     public BuildLab.LabHouse AddHouse(Vector2 c, float yaw)
     {
         var h = new BuildLab.LabHouse { c = c, yaw = yaw, born = (float)Clock.SceneTime };
-        h.spec.seed = Lab.history.NextSeed();
+        h.spec.seed = Lab.history.NextSeed(7919);
         built.Add(h);
         return h;
-    }
-
-    public void Demolish(BuildLab.LabHouse h)
-    {
-        if (!h.Alive) return;
-        BuildSfx.Play("unbuild", 1, 1, 0.06f);
-        h.dying = (float)Clock.SceneTime;
-        h.cells = [];
-        if (sel == h) sel = null;
-        Lab.history.Changed();
     }
 
     /// <summary>The cells whose middle lies under a rectangle, or else the one under its centre. −1 stands for each that cannot be built on.</summary>
@@ -70,6 +37,25 @@ public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
         k >= 0 && (w.ground[k] == (byte)Ground.Land || h.spec.elev >= 0.1f) &&
         ((Feature)w.feature[k] is Feature.None or Feature.Tree or Feature.Field || w.feature[k] == (byte)Feature.Custom && h.cells.Contains(k)));
 
+    /// <summary>Whether a point lies in a house or right at its walls.</summary>
+    public bool Cover(Vector2 p)
+    {
+        foreach (var h in built)
+        {
+            if (!h.Alive) continue;
+            var at = Turned(p - h.c, -h.yaw);
+            if (MathF.Abs(at.X) < h.spec.Lf / 2 + 0.01f && MathF.Abs(at.Y) < h.spec.Wf / 2 + 0.01f) return true;
+        }
+        return false;
+    }
+
+    /// <summary>A way on the ground, turned by degrees about the vertical.</summary>
+    public static Vector2 Turned(Vector2 v, float yaw)
+    {
+        var (sin, cos) = MathF.SinCos(yaw * Maths.Radians);
+        return new Vector2(v.X * cos + v.Y * sin, v.Y * cos - v.X * sin);
+    }
+
     // The stored form
 
     public override void Save(BuildLab.SaveAll all)
@@ -91,38 +77,27 @@ public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
         }
     }
 
-    public override void Load(BuildLab.SaveAll all, float born)
+    public override void Load(BuildLab.SaveAll all, float born) =>
+        Follow(all.houses.OfType<BuildLab.SaveHouse>().Select(s => Read(s, born)));
+
+    protected override BuildLab.KeyHash Sig(BuildLab.LabHouse h)
     {
-        var before = Standing.ToLookup(Sig);
-        var chosen = sel?.spec.seed;
-        var stay = new HashSet<BuildLab.LabHouse>();
-        var now = new List<BuildLab.LabHouse>();
-        foreach (var stored in all.houses.OfType<BuildLab.SaveHouse>().Take(Most))
-        {
-            var h = Read(stored, born);
-            if (before[Sig(h)].FirstOrDefault(o => !stay.Contains(o)) is { } same)
-            {
-                // The same house in the same place, perhaps with other windows; keys find out what must be built.
-                (same.spec, same.cells) = (h.spec, h.cells);
-                h = same;
-                stay.Add(h);
-            }
-            now.Add(h);
-        }
-        foreach (var h in built)
-        {
-            if (stay.Contains(h)) continue;
-            if (h.Alive) h.dying = (float)Clock.SceneTime;
-            now.Add(h);
-        }
-        built.Clear();
-        built.AddRange(now);
-        sel = chosen is null ? null : built.Find(h => h.Alive && h.spec.seed == chosen);
+        var (s, key) = (h.spec, BuildLab.KeyBuilder.Start());
+        key.Add(h.c, 1000);
+        key.Add(h.yaw, 10);
+        key.Add(new Vector2(s.Lf, s.Wf), 1000);
+        key.Add(s.H, 1000);
+        key.Add(s.roof);
+        key.Add(s.poly);
+        key.Add(s.elev, 1000);
+        return key.Build();
     }
 
-    /// <summary>By this a house is known again in another text.</summary>
-    static (Vector2, float, float, float, float, bool, int, float) Sig(BuildLab.LabHouse h) =>
-        (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.H, h.spec.roof, h.spec.poly, h.spec.elev);
+    protected override void Redesign(BuildLab.LabHouse standing, BuildLab.LabHouse stored)
+    {
+        stored.spec.TakeSurroundings(standing.spec);
+        standing.spec = stored.spec;
+    }
 
     static BuildLab.LabHouse Read(BuildLab.SaveHouse s, float born)
     {
@@ -130,7 +105,7 @@ public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
         {
             c = new Vector2(Within(s.cx, -48, 48), Within(s.cz, -48, 48)),
             yaw = Within(s.yaw, -360, 360),
-            cells = [.. s.cells.Where(static k => (uint)k < World.Cells).Distinct()],
+            cells = CellsIn(s.cells),
             born = born,
             roofBorn = s.roof ? born : -1,
             spec = new LabHouseSpec
@@ -151,6 +126,4 @@ public sealed partial class LabHouses(BuildLab lab) : LabTopic(lab)
 
         static float Place(float t) => Within(t, -0.5f, 0.5f);
     }
-
-    static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
 }

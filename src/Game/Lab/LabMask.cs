@@ -37,6 +37,17 @@ public sealed class LabMask(BuildLab lab)
             }
     }
 
+    /// <summary>Marks all within a ring of points.</summary>
+    public void Mark(List<Vector2> ring, byte value)
+    {
+        var (low, high) = Loops.Box(ring);
+        var pixels = texture!.Pixels<byte>();
+        for (var y = Math.Max(0, Texel(low.Y)); y <= Math.Min(Side - 1, Texel(high.Y)); y++)
+            for (var x = Math.Max(0, Texel(low.X)); x <= Math.Min(Side - 1, Texel(high.X)); x++)
+                if (Houses.Inside(ring, new Vector2((x + 0.5f) / Unit - 48, (y + 0.5f) / Unit - 48)))
+                    pixels[y * Side + x] = Math.Max(pixels[y * Side + x], value);
+    }
+
     static int Texel(float x) => Maths.Floor((x + 48) * Unit);
 
     public void Close()

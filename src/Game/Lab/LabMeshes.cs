@@ -16,6 +16,11 @@ public static class LabMeshes
     public static void Fill(Island island, SceneObject root, HouseParts P, bool keepRead = false)
     {
         Clear(root);
+        if (P.kit.lamps.Count + P.chimneys.Count > 0 || root.Get<LabLife.BuiltPoints>() is not null)
+        {
+            var points = root.Get<LabLife.BuiltPoints>() ?? root.Add<LabLife.BuiltPoints>();
+            (points.lamps, points.chimneys) = ([.. P.kit.lamps], [.. P.chimneys]);
+        }
         foreach (var fabric in Fabric.All)
             if (fabric.In(P) is { Empty: false } made) Show(made, fabric.Of(island), fabric.Shadows != Seen.Never);
         foreach (var ((texture, normal), made) in P.textured)

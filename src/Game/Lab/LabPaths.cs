@@ -27,6 +27,13 @@ public sealed class LabPaths(BuildLab lab) : LabTopic(lab)
 
     static (int, int) TileOf(long k) => ((int)MathF.Floor((int)(k >> 32) / (float)Side), (int)MathF.Floor((int)k / (float)Side));
 
+    /// <summary>Whether a path lies at a point.</summary>
+    public bool Paved(Vector2 p)
+    {
+        var k = Key(Maths.Floor(p.X / Cell), Maths.Floor(p.Y / Cell));
+        return tiles.TryGetValue(TileOf(k), out var tile) && tile.cells.Contains(k);
+    }
+
     void Set(long k, bool on)
     {
         var at = TileOf(k);

@@ -8,6 +8,13 @@ public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Sc
     /// <summary>The ground, never below that of painted land.</summary>
     public Vector2? Ground => Lab.Brush?.Pick(Screen) is { } p ? new Vector2(p.X, p.Z) : null;
 
+    /// <summary>Degrees by which something at a point looks at whoever places it, in quarter turns.</summary>
+    public float Facing(Vector2 q)
+    {
+        var eye = Camera.Object.Position;
+        return 90 * Maths.Round(MathF.Atan2(eye.X - q.X, eye.Z - q.Y) * Maths.Degrees / 90);
+    }
+
     /// <summary>The height at which it points on an upright plane through a point, facing the eye.</summary>
     public float? HeightAt(Vector3 through)
     {

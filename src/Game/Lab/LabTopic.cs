@@ -28,6 +28,9 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Marks where no grass may grow.</summary>
     public virtual void Mark(LabMask mask) { }
 
+    /// <summary>Tells of each stretch of wall that stops whoever walks: its placement, and its length, height and thickness.</summary>
+    public virtual void AddWalkWalls(Action<Matrix4x4, Vector3> add) { }
+
     /// <summary>Adds the cells of the map that it makes walkable, and where in them one walks.</summary>
     public virtual void AddWalkCells(Dictionary<int, Vector3> spots) { }
 
@@ -40,14 +43,17 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Something still grows or dies.</summary>
     public virtual bool Growing => false;
 
-    /// <summary>What birds need to know, and a key that changes with it.</summary>
+    /// <summary>What the town's life needs to know, and a key that changes with it.</summary>
     public virtual void AddLifeKey(ref BuildLab.KeyBuilder key) { }
-    public virtual void AddLife(List<MeshRenderer> roofs, List<(Vector3 from, Vector3 to)> ridges) { }
+    public virtual void AddLife(LabLife life) { }
 
     /// <summary>Answers a press on the world; true when a gesture begins that is its own until the release.</summary>
     public virtual bool Press(in LabPointer at) => false;
     public virtual void Hold(in LabPointer at) { }
     public virtual void Release() { }
+
+    /// <summary>Something is chosen.</summary>
+    public virtual bool Picked => false;
 
     /// <summary>Another tool was taken: nothing is chosen any more.</summary>
     public virtual void Unpick() { }

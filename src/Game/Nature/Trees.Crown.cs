@@ -38,7 +38,7 @@ public static partial class Trees
 
     public static readonly Color[][] ShellPalettes = [Camphor, Osmanthus, Peach, Maple, Magnolia, Willow];
 
-    public static Color[] P(params string[] hex) => Array.ConvertAll(hex, Geo.Hex);
+    public static Color[] P(params string[] hex) => Geo.Hexes(hex);
 
     /// <summary>How far wind moves a leaf at this height.</summary>
     public static float Sway(float y, float baseY, float k) => MathF.Max(y - baseY, 0) * k;

@@ -3,13 +3,11 @@ namespace Reedhaven;
 // What grows in the highland, and the cairns with flags on its passes.
 public static partial class Trees
 {
-    static readonly Color[] SnowSpruce = Hexes("#1a352c", "#34594a", "#254539"), JuniperPad = Hexes("#213c2d", "#456348", "#304f3a"), SnowFrost = Hexes("#cad7e4", "#ecf2f8", "#dce6f0");
-    static readonly Color[] HighlandGold = Hexes("#b27f24", "#dfb444", "#c99830"), HighlandCrimson = Hexes("#852b20", "#c24e30", "#a63a28");
-    static readonly Color[] GesangStem = Hexes("#46663a", "#6e8a4e", "#587644"), GesangColors = Hexes("#cf6c8a", "#9878b8", "#ece7de", "#d8ae42", "#dc8ea6");
+    static readonly Color[] SnowSpruce = Geo.Hexes("#1a352c", "#34594a", "#254539"), JuniperPad = Geo.Hexes("#213c2d", "#456348", "#304f3a"), SnowFrost = Geo.Hexes("#cad7e4", "#ecf2f8", "#dce6f0");
+    static readonly Color[] HighlandGold = Geo.Hexes("#b27f24", "#dfb444", "#c99830"), HighlandCrimson = Geo.Hexes("#852b20", "#c24e30", "#a63a28");
+    static readonly Color[] GesangStem = Geo.Hexes("#46663a", "#6e8a4e", "#587644"), GesangColors = Geo.Hexes("#cf6c8a", "#9878b8", "#ece7de", "#d8ae42", "#dc8ea6");
     static readonly Color BirchBark = Geo.Hex("#d4cfc4"), RedBirchBark = Geo.Hex("#9c6348"), BirchKnot = Geo.Hex("#3a332d"), JuniperBark = Geo.Hex("#5c4433");
     static readonly Color SlateStone = Geo.Hex("#646a72"), Quartz = Geo.Hex("#d8d5cc"), FlagPoleRed = Geo.Hex("#782a22"), FlagRope = Geo.Hex("#d4cec0");
-
-    static Color[] Hexes(params string[] texts) => Array.ConvertAll(texts, Geo.Hex);
 
     static Vector3 Around(float angle) => new(MathF.Cos(angle), 0, MathF.Sin(angle));
 
@@ -239,7 +237,7 @@ public static partial class Trees
                 {
                     Vector3 a = Hung(anchor, end, j / 10f), b = Hung(anchor, end, (j + 1) / 10f), longer = (b - a) * 0.025f;
                     W.Rod(Matrix4x4.Identity, a - longer, b + longer, 0.006f, FlagRope);
-                    TibetanHouses.Flag(W, Matrix4x4.Identity, a, b, 0.112f + 0.012f * r.Next(), TibetanHouses.FlagCols[(j + 2 * s) % 5]);
+                    SnowCraftVertices.Flag(W, Matrix4x4.Identity, a, b, 0.112f + 0.012f * r.Next(), TibetanHouses.FlagCols[(j + 2 * s) % 5], false);
                 }
                 break;
             }

@@ -10,6 +10,7 @@ public sealed class WishWatch : IDisposable
 
     World? world;
     Island? island;
+    string slot = "";
     Signs last;
     int stumps;
 
@@ -26,9 +27,10 @@ public sealed class WishWatch : IDisposable
     {
         if (Island.Desert || island.World is not { Stroking: false } w || !island.UpToDate) return false;
         var now = new Signs(w.StructureVersion, island.PlacedRevision, w.HistoryRevision, weather, Wishes.IsNight(hour), PhotoMode.LastPath, Wishes.Revision, Almanac.Version);
-        if (w == world && now == last) return false;
+        var here = w == world && island.WishSaveId == slot;
+        if (here && now == last) return false;
 
-        if (w != world) Enter(island, w);
+        if (!here) Enter(island, w);
         else if ((now.Structure, now.Placed, now.History) != (last.Structure, last.Placed, last.History))
         {
             // What came back through the history is no progress, but what was painted after it is.
@@ -44,7 +46,7 @@ public sealed class WishWatch : IDisposable
     void Enter(Island island, World w)
     {
         Leave();
-        (world, this.island) = (w, island);
+        (world, this.island, slot) = (w, island, island.WishSaveId);
         w.StrokeCommitted += Painted;
         Census = Wishes.Count(w, island.Placed);
         Wishes.EnterIsland(island.WishSaveId, Census);

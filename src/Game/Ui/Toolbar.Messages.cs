@@ -6,6 +6,21 @@ public sealed partial class Toolbar
     /// <summary>What was said before there was an interface to say it; shown as soon as there is one.</summary>
     static (string Text, Action? Action, string Label)? missed;
 
+    static readonly List<string> news = [];
+
+    /// <summary>Something that the player must not miss: it is shown when the world has stood for a while.</summary>
+    public static void Tell(string text)
+    {
+        // A run that changes nothing has nothing to report.
+        if (!Saves.ReadOnly) news.Add(text);
+    }
+
+    public static void ShowNews()
+    {
+        if (news.Count > 0) RecoveryNotice(string.Join('\n', news));
+        news.Clear();
+    }
+
     public static void Notice(string text) => Say(text);
     public static void RecoveryNotice(string text) => Say(text, CopyDiagnostics, "复制诊断信息");
 

@@ -13,7 +13,7 @@ public sealed partial class Animals
     static readonly Color[][] DogCoats = Palette(["#c8924e"], ["#ece4d2"], ["#2e2b29"], ["#2e2b29", "#ece4d2"], ["#7a5232"], ["#d9a865"]);
     static readonly Color[][] HenCoats = Palette(["#efe9dc"], ["#7a4a2c"], ["#2b2a2c"], ["#c88a3a"], ["#8a6a4a", "#e8dfcc"]);
 
-    static Color[][] Palette(params string[][] coats) => Array.ConvertAll(coats, c => Array.ConvertAll(c, Geo.Hex));
+    static Color[][] Palette(params string[][] coats) => Array.ConvertAll(coats, Geo.Hexes);
 
     /// <summary>All bodies in all coats. A kind whose meshes are missing has none.</summary>
     /// <param name="Hens">For each coat, standing and pecking.</param>

@@ -36,12 +36,11 @@ public sealed class FallingLeaves : Component
     MeshRenderer? drawn;
     int shown;
 
-    static Color[] Colours(params string[] hex) => Array.ConvertAll(hex, Geo.Hex);
 
     static readonly Color[]
-        Autumn = Colours("#d9a43a", "#e0b84a", "#d9663c", "#b8452c", "#8a5a34", "#a8743a"),
-        Dry = Colours("#7a5a40", "#9a7a58", "#8a6a48"),
-        Green = Colours("#5f8f3e", "#7aa24a", "#8fb055", "#6b9a48");
+        Autumn = Geo.Hexes("#d9a43a", "#e0b84a", "#d9663c", "#b8452c", "#8a5a34", "#a8743a"),
+        Dry = Geo.Hexes("#7a5a40", "#9a7a58", "#8a6a48"),
+        Green = Geo.Hexes("#5f8f3e", "#7aa24a", "#8fb055", "#6b9a48");
     static readonly Color Yellowing = Geo.Hex("#c8b450");
 
     /// <summary>The shape: across, up and along.</summary>

@@ -1,4 +1,3 @@
-using System.IO.Hashing;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven;
@@ -35,7 +34,7 @@ public sealed partial class World
     {
         heightBytes ??= new byte[sizeof(float) * height.Length];
         Buffer.BlockCopy(height, 0, heightBytes, 0, heightBytes.Length);
-        return Sealed(Json.Write(new Save
+        return TextSum.Add(Json.Write(new Save
         {
             n = Grid.N,
             ax = area.XMin,
@@ -54,25 +53,10 @@ public sealed partial class World
         static byte[] OrNone(byte[] cells) => cells.AsSpan().ContainsAnyExcept((byte)0) ? cells : [];
     }
 
-    /// <summary>Before the sum over all that stands before it. Texts without one, as older versions wrote them, are taken as they are.</summary>
-    const string SumField = ",\"sum\":\"";
-    const int SumDigits = 16;
-
-    static string Sealed(string json) => string.Concat(json.AsSpan(0, json.Length - 1), SumField, Sum(json.AsSpan(0, json.Length - 1)), "\"}");
-    static string Sum(ReadOnlySpan<char> text) => XxHash3.HashToUInt64(MemoryMarshal.AsBytes(text)).ToString("x16");
-
-    /// <summary>The text has changed since it was written: a bit has flipped on the disk, or a hand was at it.</summary>
-    static bool IsBroken(ReadOnlySpan<char> json)
-    {
-        var end = json.Length - SumField.Length - SumDigits - 2;
-        if (end < 0 || !json[end..].StartsWith(SumField) || !json.EndsWith("\"}")) return false;
-        return !json.Slice(end + SumField.Length, SumDigits).SequenceEqual(Sum(json[..end]));
-    }
-
     /// <summary>Loads a document. When it is damaged or from elsewhere, nothing changes and the answer is false.</summary>
     public bool FromJson(string json)
     {
-        if (IsBroken(json)) return false;
+        if (TextSum.IsBroken(json)) return false;
         Save save;
         try
         {

@@ -27,6 +27,27 @@ public class GeoBuilderTests
     }
 
     [Fact]
+    public void HandToolsAreSeenFromTheirSide()
+    {
+        var mirrored = Geo.Mat(1, 2, 3, -1, 1, 2, 0.4f);
+        Vector3 a = new(0, 0, 0), b = new(1, 0, 0.2f), c = new(1, 1, 0.2f), d = new(0, 1, 0), towards = new(0.1f, 0.9f, -2);
+        var g = new GeoBuilder();
+        g.Face(a, b, c, d, towards, Colours.White);
+        g.Face(d, c, b, a, towards, Colours.White);
+        g.Disc(here, a, towards, 0.3f, Colours.White);
+        Assert.All(g.nor.ToArray(), n => Assert.True(Vector3.Dot(n, towards) > 0));
+
+        g.Disc(mirrored, a, towards, 0.3f, Colours.White);
+        g.Rod(mirrored, a, c, 0.1f, Colours.White, Geo.Cyl10Closed);
+        g.Beam(mirrored, c, a, 0.1f, 0.2f, Colours.White);
+        for (var i = 0; i < g.idx.Count; i += 3)
+        {
+            var (p, q, r) = (g.idx[i], g.idx[i + 1], g.idx[i + 2]);
+            Assert.True(Vector3.Dot(Vector3.Cross(g.pos[q] - g.pos[p], g.pos[r] - g.pos[p]), g.nor[p]) > 0);
+        }
+    }
+
+    [Fact]
     public void TheThirdStreamComesWithItsFirstUser()
     {
         var g = new GeoBuilder();

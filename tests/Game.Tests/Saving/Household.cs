@@ -15,6 +15,8 @@ sealed class Household : IDisposable
         Preferences.Reload();
         Saves.Reload();
         Island.OpeningWatch = 0;
+        // What other tests had to tell
+        Toolbar.ShowNews();
         Log.Written += Hear;
         Write("saves/index.json", """{"saves":[{"id":"1","name":"","start":"Sea","created":1,"updated":1}]}""");
     }

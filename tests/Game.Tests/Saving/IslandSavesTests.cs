@@ -161,7 +161,12 @@ public class IslandSavesTests
 
         Assert.True(island.SaveIsProtected);
         Assert.Equal("{", home.Read("saves/1.json"));
-        Assert.Equal(["原存档已保留。现在是临时岛，改动不会保存。"], home.Notices);
+        Assert.Equal(["原存档已保留。现在是临时岛，改动不会保存。\n删掉一个存档，它就有地方存了。"], home.Notices);
+
+        Assert.True(Saves.Delete("5"));
+        home.Pass(3);
+        Assert.Equal(("5", "{", island.World.ToJson()), (Saves.ActiveId, home.Read("saves/1.json"), home.Read("saves/5.json")));
+        Assert.Equal(["这座岛有自己的存档了，改动会自动保存。"], home.Notices);
     }
 
     [Theory]
@@ -263,6 +268,8 @@ public class IslandSavesTests
             Assert.True(App.MayQuit());
             home.Quit();
             var last = island.World.ToJson();
+            // The clock ran ahead when the slot was written.
+            File.SetLastWriteTimeUtc(home.At("saves/1.json"), DateTime.UtcNow.AddDays(40));
             Assert.Equal(last, home.Start().World.ToJson());
             Assert.NotEqual(last, home.Read("saves/1.json"));
             Directory.Delete(home.At("saves/1.json.writing"));
@@ -271,6 +278,30 @@ public class IslandSavesTests
             Assert.Empty(Directory.GetFiles(home.At("nowhere")));
         }
         finally { Environment.SetEnvironmentVariable("TMPDIR", temporary); }
+    }
+
+    /// <summary>A full disk takes no new file, whichever it is.</summary>
+    [Fact]
+    public void OnAFullDiskWishesAndNamesFindAnotherPlaceToo()
+    {
+        using var home = new Household();
+        string[] full = [home.At("preferences.json.writing"), home.At("saves/index.json.writing")];
+        home.Save(home.Start(), 1);
+        foreach (var file in full) Directory.CreateDirectory(file);
+        Preferences.Set("rh.wishes", "a level");
+        Saves.Rename("1", "烟雨");
+        home.Quit();
+
+        for (var starts = 0; starts < 2; starts++)
+        {
+            home.Start();
+            Assert.Equal(("a level", "烟雨"), (Preferences.String("rh.wishes"), Saves.NameOf(Saves.Active)));
+            foreach (var file in full)
+                if (Directory.Exists(file)) Directory.Delete(file);
+            home.Quit();
+        }
+        Assert.Contains("a level", home.Read("preferences.json"));
+        Assert.Contains("烟雨", home.Read("saves/index.json"));
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public class SavesTests
 
         Assert.Equal("1", Ids);
         Assert.False(home.Has("saves/2.json"));
-        Assert.Contains("index not written", home.Logged);
+        Assert.Contains("index.json not written", home.Logged);
     }
 
     [Fact]

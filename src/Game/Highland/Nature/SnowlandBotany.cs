@@ -73,4 +73,9 @@ public static class SnowlandBotany
         }
         g.Add(Geo.CylClosed, Geo.Mat(top.X, top.Y + 0.004f, top.Z, 0.009f, 0.0065f, 0.009f), heart);
     }
+
+    /// <summary>A whole poplar or juniper at a place of a frame.</summary>
+    public static void YardTree(HouseParts p, in Matrix4x4 f, Vector3 at, float size, Noise.Rng rng, bool poplar)
+    {
+    }
 }

@@ -14,15 +14,8 @@ public static partial class SnowlandRelief
         return s * ((a * a - 0.2f) * 0.72f + (b * b - 0.25f) * 0.16f);
     }
 
-    /// <summary>Appends a flat triangle that faces the side its maker names; one without an area is left out.</summary>
-    public static void Face(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 outward, Color colour)
-    {
-        var n = Vector3.Cross(b - a, c - a);
-        if (n.LengthSquared() < 1e-16f) return;
-        if (Vector3.Dot(n, outward) < 0) (b, c, n) = (c, b, -n);
-        n = Maths.Normalise(n);
-        g.Triangle(g.Corner(a, n, colour, default), g.Corner(b, n, colour, default), g.Corner(c, n, colour, default));
-    }
+    /// <summary>A flat triangle that is seen from the side named.</summary>
+    public static void Face(GeoBuilder g, Vector3 a, Vector3 b, Vector3 c, Vector3 outward, Color colour) => g.Face(a, b, c, outward, colour);
 
     /// <summary>A tapered stem from one point to another, open at its ends.</summary>
     public static void Twig(GeoBuilder g, Vector3 a, Vector3 b, float ra, float rb, Color c, int sides = 5)
@@ -35,8 +28,7 @@ public static partial class SnowlandRelief
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * k / sides);
             var q = u * cos + w * sin;
-            Face(g, a + ra * p, a + ra * q, b + rb * q, p + q, c);
-            Face(g, a + ra * p, b + rb * q, b + rb * p, p + q, c);
+            g.Face(a + ra * p, a + ra * q, b + rb * q, b + rb * p, p + q, c);
             p = q;
         }
     }

@@ -74,7 +74,7 @@ public static partial class Houses
             var px = x + 0.73f * k * side;
             P.paint.Box(T * Geo.Mat(px, y - 0.012f, fz + 0.003f, 0.022f, 0.05f, 0.006f), Iron);
             P.timber.Box(T * Geo.Mat(px, y - 0.004f, fz + 0.275f * k, 0.012f, 0.012f, 0.55f * k + 0.01f), Lintel);
-            P.timber.Add(Geo.Cyl, T * Along(new Vector3(px, y - 0.06f, fz + 0.004f), new Vector3(px, y - 0.008f, fz + 0.44f * k), 0.007f, 0.007f), Lintel);
+            P.timber.Add(Geo.Cyl, T * Geo.Along(new Vector3(px, y - 0.06f, fz + 0.004f), new Vector3(px, y - 0.008f, fz + 0.44f * k), 0.007f, 0.007f), Lintel);
             P.paint.Box(T * Geo.Mat(px, y + 0.008f, fz + 0.55f * k - 0.014f, 0.006f, 0.026f, 0.004f), Iron);
             P.paint.Box(T * Geo.Mat(px, y + 0.008f, fz + 0.55f * k + 0.014f, 0.006f, 0.026f, 0.004f), Iron);
         }

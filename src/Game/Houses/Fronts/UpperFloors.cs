@@ -112,7 +112,7 @@ public static partial class Houses
             if (i > 0 || r.N() >= 0.6f) continue;
 
             Vector3 a = new(x, upper + 0.25f, face + 0.02f), b = new(x + 0.12f, upper + 0.3f, face + 0.45f);
-            P.paint.Add(Geo.Cyl, T * Along(a, b, 0.006f, 0.006f), Bamboo);
+            P.paint.Add(Geo.Cyl, T * Geo.Along(a, b, 0.006f, 0.006f), Bamboo);
             var cloths = (int)(3 * r.N()) + 2;
             for (var j = 0; j < cloths; j++)
             {

@@ -127,16 +127,15 @@ public static class Palette
 
     // Assortments
     public static readonly Color[]
-        Cloth            = Hexes("#3f5a7a #e8e2d2 #5b7fa0 #a8463a #d9c9a4"),
-        Cloths           = Hexes("#3e5a86 #a8463a #c9a25a #e8e2d2 #5e7a5a #7a4a6a"),
-        Bolts            = Hexes("#3f5a7a #e8e2d2 #a8463a #c9a35a #5f8a4a #6a4f7a"),
-        AwningCloth      = Hexes("#4c5b6d #6f7f8c #d9d0bc #b39158 #8a4d3e #7c8a6a"),
-        Parasol          = Hexes("#c4884a #a8463a #4c5b6d #b8955a #7c8a6a"),
-        StallBlooms      = Hexes("#e889a8 #d64545 #f2c94c #f4efe6 #b07ad1"),
-        CakeCols         = Hexes("#f2ece0 #e8a7b8 #9cb87a #d9a35a"),
-        Pennants         = Hexes("#c8402e #e7c35a #3f6a8f #e8e2d2 #5f8a4a"),
-        DyeCloths        = Hexes("#203b5c #3d6590 #6a8fb2 #9b3a32 #e6dfd0 #2b4f74"),
-        WisteriaBlossoms = Hexes("#8f6bb8 #a684cc #76539e #bca2de");
+        Cloth            = Geo.Hexes("#3f5a7a", "#e8e2d2", "#5b7fa0", "#a8463a", "#d9c9a4"),
+        Cloths           = Geo.Hexes("#3e5a86", "#a8463a", "#c9a25a", "#e8e2d2", "#5e7a5a", "#7a4a6a"),
+        Bolts            = Geo.Hexes("#3f5a7a", "#e8e2d2", "#a8463a", "#c9a35a", "#5f8a4a", "#6a4f7a"),
+        AwningCloth      = Geo.Hexes("#4c5b6d", "#6f7f8c", "#d9d0bc", "#b39158", "#8a4d3e", "#7c8a6a"),
+        Parasol          = Geo.Hexes("#c4884a", "#a8463a", "#4c5b6d", "#b8955a", "#7c8a6a"),
+        StallBlooms      = Geo.Hexes("#e889a8", "#d64545", "#f2c94c", "#f4efe6", "#b07ad1"),
+        CakeCols         = Geo.Hexes("#f2ece0", "#e8a7b8", "#9cb87a", "#d9a35a"),
+        Pennants         = Geo.Hexes("#c8402e", "#e7c35a", "#3f6a8f", "#e8e2d2", "#5f8a4a"),
+        DyeCloths        = Geo.Hexes("#203b5c", "#3d6590", "#6a8fb2", "#9b3a32", "#e6dfd0", "#2b4f74"),
+        WisteriaBlossoms = Geo.Hexes("#8f6bb8", "#a684cc", "#76539e", "#bca2de");
 
-    static Color[] Hexes(string list) => Array.ConvertAll(list.Split(' '), Geo.Hex);
 }

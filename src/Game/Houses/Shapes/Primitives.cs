@@ -28,16 +28,9 @@ public static partial class Houses
     /// <summary>A round strut from a up to b, with a bearing block above and a drum below, whose bulge only thick ones show.</summary>
     public static void Strut(HouseParts P, in Matrix4x4 T, Vector3 a, Vector3 b, float rad, Color wood)
     {
-        P.timber.Add(Geo.Cyl16, T * Along(a, b, rad, rad), wood);
+        P.timber.Add(Geo.Cyl16, T * Geo.Along(a, b, rad, rad), wood);
         P.timber.Box(T * Geo.Mat(b.X, b.Y - 0.6f * rad, b.Z, 2.6f * rad, 2.4f * rad, 2.6f * rad), wood);
         P.timber.Add(rad < 0.012f ? Disc : Drum, T * Geo.Mat(a.X, a.Y - rad, a.Z, 1.6f * rad, 2 * rad, 1.6f * rad), wood);
-    }
-
-    /// <summary>Stretches a centred unit cylinder from a to b, as thick as given and a little longer where asked.</summary>
-    static Matrix4x4 Along(Vector3 a, Vector3 b, float thickX, float thickZ, float longer = 0)
-    {
-        var d = b - a;
-        return Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, d), new Vector3(thickX, d.Length() + longer, thickZ));
     }
 
     /// <summary>The kit's lantern with its highest point at top.</summary>

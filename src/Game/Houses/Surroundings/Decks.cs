@@ -67,7 +67,7 @@ public static partial class Houses
         }
         return (y, outer);
 
-        void Beam(Vector3 a, Vector3 b, float thick) => P.timber.Box(T * Along(a, b, thick, thick), Lintel);
+        void Beam(Vector3 a, Vector3 b, float thick) => P.timber.Beam(T, a, b, thick, thick, Lintel);
     }
 
     /// <summary>Curved rails, a bench to lean on or a balustrade along the outer edge, from −half to half.</summary>

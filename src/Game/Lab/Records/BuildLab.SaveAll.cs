@@ -6,9 +6,14 @@ public sealed partial class BuildLab
     public sealed class SaveAll
     {
         public List<SaveHouse> houses = [];
+        public List<SaveWall> walls = [];
 
         /// <summary>Paved cells: the column in the upper 32 bits, the row in the lower.</summary>
         public long[] path = [];
+        public List<SaveProp> props = [];
+
+        /// <summary>The paving of each paved cell.</summary>
+        public int[] pathStyle = [];
         public bool gardenOn = true;
         public int seeds;
     }
@@ -27,5 +32,30 @@ public sealed partial class BuildLab
         public int[] cells = [];
         public float[] winT = [], ivyT = [], decorT = [];
         public int[] decorKind = [], decorSide = [];
+    }
+
+    /// <summary>A stored wall.</summary>
+    public sealed class SaveWall
+    {
+        public float[] xs = [], zs = [];
+        public float height;
+        public Color tint;
+        public int seed;
+        public bool closed, noRoof;
+        public int[] cells = [], noWindow = [];
+        public float pitch;
+    }
+
+    /// <summary>A stored piece. Its look holds −1 for what has not been changed.</summary>
+    public sealed class SaveProp
+    {
+        public string id = "";
+        public bool free, lit;
+        public float pitch, roll, x, z, yaw, scale, y, pierH;
+        public Vector3 pier;
+        public int seed, wood1;
+        public int[] cells = [];
+        public float[] look = [];
+        public Color paint;
     }
 }

@@ -42,6 +42,16 @@ public sealed class LabHouseSpec
     public List<(Vector2 offset, float yaw, Vector2 half)> others = [];
     public bool joinLeft, joinRight;
 
+    /// <summary>How far the ground lies below the foot of the walls, at the corners (−x, +z), (+x, +z), (+x, −z) and (−x, −z).</summary>
+    public Vector4 drop;
+
+    /// <summary>Takes over what was found around the same house before it was designed anew.</summary>
+    public void TakeSurroundings(LabHouseSpec from)
+    {
+        (doors, stairs, passages, others) = (from.doors, from.stairs, from.passages, from.others);
+        (joinLeft, joinRight, drop) = (from.joinLeft, from.joinRight, from.drop);
+    }
+
     public bool Polygon => poly > 0;
     public bool Pavilion => kind == 1;
 
@@ -59,6 +69,13 @@ public sealed class LabHouseSpec
     /// <summary>From the centre to a side.</summary>
     public float HalfDepth(int side) => Polygon ? Apothem : side < 2 ? Wf / 2 : Lf / 2;
     public float Len(int side) => Polygon ? MathF.Sin(MathF.PI / poly) * Lf : side < 2 ? Lf : Wf;
+
+    /// <summary>Height of the ground below a point of the plan, seen from the foot of the walls: 0 or less.</summary>
+    public float GroundAt(float x, float z)
+    {
+        var (u, v) = (Maths.Clamp01(x / Lf + 0.5f), Maths.Clamp01(z / (Polygon ? Lf : Wf) + 0.5f));
+        return -Maths.Lerp(Maths.Lerp(drop.W, drop.Z, u), Maths.Lerp(drop.X, drop.Y, u), v);
+    }
 
     public static int Bays(float len) => Math.Max(1, Maths.Round(len / 0.42f));
 

@@ -23,6 +23,9 @@ public sealed class LabWallSpec
     /// <summary>Openings where paths cross, by their distance along the line; found from the paths and never stored.</summary>
     public List<(float s, float width)> gates = [];
 
+    /// <summary>Height of the ground at a point of the map, seen from the wall's foot; set by whoever knows the ground.</summary>
+    public Func<Vector2, float> ground = static _ => 0;
+
     public bool Fence => !closed && height < FenceBelow;
 
     public static int Bay(int stretch, int bay) => bay + stretch * 64;
@@ -61,13 +64,16 @@ public sealed class LabWallSpec
     public float DistanceTo(Vector2 q)
     {
         var least = float.MaxValue;
-        for (var i = 1; i < pts.Count; i++)
-        {
-            var (a, way) = (pts[i - 1], pts[i] - pts[i - 1]);
-            var square = way.LengthSquared();
-            var t = square > 1e-8f ? Maths.Clamp01(Vector2.Dot(q - a, way) / square) : 0;
-            least = MathF.Min(least, Vector2.Distance(a + way * t, q));
-        }
+        for (var i = 1; i < pts.Count; i++) least = MathF.Min(least, Distance(q, pts[i - 1], pts[i]));
         return least;
+    }
+
+    /// <summary>From a point to a straight stretch.</summary>
+    public static float Distance(Vector2 q, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var square = way.LengthSquared();
+        var t = square > 1e-8f ? Maths.Clamp01(Vector2.Dot(q - from, way) / square) : 0;
+        return Vector2.Distance(from + way * t, q);
     }
 }

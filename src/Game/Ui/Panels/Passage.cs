@@ -77,6 +77,7 @@ public sealed class Passage : HudPanel
         way.LeavesAt = Clock.UnscaledTime + LeaveAfter;
         way.Depart = () =>
         {
+            Land?.ClearOpening();
             if (saveToOpen is not null) Saves.Open(saveToOpen);
             Scene.Load(scene);
         };

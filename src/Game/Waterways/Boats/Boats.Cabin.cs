@@ -23,17 +23,17 @@ public static partial class Boats
         for (var s = -1; s <= 1; s += 2)
         {
             for (var b = 0; b < bays; b++) CabinBay(g, P, T, x0 + b * bay + 0.009f, x0 + (b + 1) * bay - 0.009f, floor, half, s, Of(Silk, Noise.Hash(b, s, 721)), pillar, dark);
-            Box(g, T, cx, floor + 0.214f, s * half, len + 0.02f, 0.014f, 0.016f, pillar);
+            g.Box(T, cx, floor + 0.214f, s * half, len + 0.02f, 0.014f, 0.016f, pillar);
         }
         BackWall(g, P, T, x0, floor, half, pillar, dark);
 
         // Tea table and benches
         var table = cx + 0.03f;
-        Box(g, T, table, floor + 0.05f, 0, 0.12f, 0.008f, 0.08f, dark);
-        for (var leg = 0; leg < 4; leg++) Box(g, T, table + (leg < 2 ? -0.05f : 0.05f), floor + 0.025f, leg % 2 == 0 ? -0.03f : 0.03f, 0.007f, 0.05f, 0.007f, dark);
+        g.Box(T, table, floor + 0.05f, 0, 0.12f, 0.008f, 0.08f, dark);
+        for (var leg = 0; leg < 4; leg++) g.Box(T, table + (leg < 2 ? -0.05f : 0.05f), floor + 0.025f, leg % 2 == 0 ? -0.03f : 0.03f, 0.007f, 0.05f, 0.007f, dark);
         Round(P, T, PotMesh, new(table - 0.02f, floor + 0.054f, 0), new(0.014f, 0.022f, 0.014f), Geo.Hex("#d8d4c8"));
         for (var j = 0; j < 3; j++) Round(P, T, Geo.Cyl16Closed, new(table + 0.015f + 0.014f * j, floor + 0.058f, 0.01f * j - 0.012f), new(0.005f, 0.008f, 0.005f), Geo.Hex("#e8e4d8"));
-        for (var s = -1; s <= 1; s += 2) Box(g, T, cx, floor + 0.035f, s * (half - 0.03f), len - 0.04f, 0.008f, 0.035f, dark);
+        for (var s = -1; s <= 1; s += 2) g.Box(T, cx, floor + 0.035f, s * (half - 0.03f), len - 0.04f, 0.008f, 0.035f, dark);
 
         // Two guests
         var aft = r;
@@ -52,7 +52,7 @@ public static partial class Boats
             {
                 var u = 0.44f + 0.4f * k / 5;
                 var top = new Vector3(u * L / 2, floor + 0.044f, 0.9f * s * hull.Half(u));
-                Box(g, T, top.X, floor + 0.022f, top.Z, 0.007f, 0.044f, 0.007f, pillar);
+                g.Box(T, top.X, floor + 0.022f, top.Z, 0.007f, 0.044f, 0.007f, pillar);
                 if (k > 0) Line(g, T, last, top, 0.008f, pillar);
                 last = top;
             }
@@ -67,17 +67,17 @@ public static partial class Boats
     static void CabinBay(GeoBuilder g, GeoBuilder P, Matrix4x4 T, float a, float b, float floor, float half, int s, Color silk, Color pillar, Color dark)
     {
         float w = b - a, m = (a + b) / 2, z = s * half;
-        Box(g, T, m, floor + 0.062f, z, w, 0.008f, 0.014f, pillar);
-        Box(g, T, m, floor + 0.01f, z, w, 0.008f, 0.01f, pillar);
-        for (var k = 0; k < 7; k++) Box(g, T, a + w * (k + 0.5f) / 7, floor + 0.036f, z, 0.003f, 0.046f, 0.004f, dark);
-        Box(g, T, m, floor + 0.036f, z, w, 0.003f, 0.004f, dark);
-        Box(g, T, m, floor + 0.172f, z, w, 0.004f, 0.006f, dark);
+        g.Box(T, m, floor + 0.062f, z, w, 0.008f, 0.014f, pillar);
+        g.Box(T, m, floor + 0.01f, z, w, 0.008f, 0.01f, pillar);
+        for (var k = 0; k < 7; k++) g.Box(T, a + w * (k + 0.5f) / 7, floor + 0.036f, z, 0.003f, 0.046f, 0.004f, dark);
+        g.Box(T, m, floor + 0.036f, z, w, 0.003f, 0.004f, dark);
+        g.Box(T, m, floor + 0.172f, z, w, 0.004f, 0.006f, dark);
         for (var k = 0; k < 9; k++)
         {
             var long_ = 0.012f + 0.008f * MathF.Abs(MathF.Sin(MathF.Tau * (k + 0.5f) / 9));
-            Box(g, T, a + w * (k + 0.5f) / 9, floor + 0.19f - long_ / 2, z, 0.003f, long_, 0.004f, dark);
+            g.Box(T, a + w * (k + 0.5f) / 9, floor + 0.19f - long_ / 2, z, 0.003f, long_, 0.004f, dark);
         }
-        Box(P, T, m, floor + 0.169f, s * (half + 0.002f), w, 0.002f, 0.002f, Gilt);
+        P.Box(T, m, floor + 0.169f, s * (half + 0.002f), w, 0.002f, 0.002f, Gilt);
 
         var cloth = new TriList();
         for (var e = -1; e <= 1; e += 2)
@@ -96,25 +96,25 @@ public static partial class Boats
                 cloth.Net(5, 2);
             }
             P.AddTris(cloth, T, silk);
-            Box(P, T, tie.X, floor + 0.078f, tie.Z, 0.006f, 0.024f, 0.003f, Shade(silk, 0.92f));
-            Box(P, T, tie.X, floor + 0.09f, tie.Z, 0.008f, 0.004f, 0.005f, Gilt);
+            P.Box(T, tie.X, floor + 0.078f, tie.Z, 0.006f, 0.024f, 0.003f, Shade(silk, 0.92f));
+            P.Box(T, tie.X, floor + 0.09f, tie.Z, 0.008f, 0.004f, 0.005f, Gilt);
         }
     }
 
     /// <summary>Paper and lattice across the aft end, with a curtained door.</summary>
     static void BackWall(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, float x0, float floor, float half, Color pillar, Color dark)
     {
-        Box(P, T, x0 - 0.002f, floor + 0.11f, 0, 0.005f, 0.22f, 2 * half, Paper);
+        P.Box(T, x0 - 0.002f, floor + 0.11f, 0, 0.005f, 0.22f, 2 * half, Paper);
         for (var j = 0; j <= 8; j++)
         {
             var z = half * (j / 4f - 1);
-            if (MathF.Abs(z) >= 0.03f) Box(g, T, x0 - 0.006f, floor + 0.11f, z, 0.004f, 0.22f, 0.004f, dark);
+            if (MathF.Abs(z) >= 0.03f) g.Box(T, x0 - 0.006f, floor + 0.11f, z, 0.004f, 0.22f, 0.004f, dark);
         }
         for (var row = 1; row <= 5; row++)
             for (var s = -1; s <= 1; s += 2)
-                Box(g, T, x0 - 0.006f, floor + 0.08f + 0.02f * row, s * (half + 0.035f) / 2, 0.004f, 0.003f, half - 0.035f, dark);
-        Box(P, T, x0 - 0.008f, floor + 0.09f, 0, 0.004f, 0.18f, 0.06f, Shade(Silk[3], 0.8f));
-        Box(g, T, x0 - 0.007f, floor + 0.12f, 0, 0.006f, 0.006f, 0.07f, pillar);
+                g.Box(T, x0 - 0.006f, floor + 0.08f + 0.02f * row, s * (half + 0.035f) / 2, 0.004f, 0.003f, half - 0.035f, dark);
+        P.Box(T, x0 - 0.008f, floor + 0.09f, 0, 0.004f, 0.18f, 0.06f, Shade(Silk[3], 0.8f));
+        g.Box(T, x0 - 0.007f, floor + 0.12f, 0, 0.006f, 0.006f, 0.07f, pillar);
     }
 
     /// <summary>A small hollow roof about cx, ax long and az wide to either side, its eaves at top and its corners turned up.</summary>
@@ -151,7 +151,7 @@ public static partial class Boats
 
         // Ridge with its horns, and the corner tips
         var ridge = top + rise + 0.3f * sweep * 0.351298f;
-        Box(P, T, cx, ridge + 0.016f, 0, 1.68f * ax, 0.024f, 0.02f, TileDark);
+        P.Box(T, cx, ridge + 0.016f, 0, 1.68f * ax, 0.024f, 0.02f, TileDark);
         for (var s = -1; s <= 1; s += 2)
         {
             var x = cx + 0.84f * ax * s;

@@ -37,17 +37,17 @@ public static partial class Boats
         P.AddTris(lining, T, liningColour);
 
         // Ribs
-        for (var i = -2; i <= 2; i++) Box(g, T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, 1.45f * rz, frame);
-        for (var i = -1; i <= 1; i++) Box(g, T, 0, 0.003f, 0.42f * i * rz, 1.55f * rx, 0.012f, 0.012f, frame);
+        for (var i = -2; i <= 2; i++) g.Box(T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, 1.45f * rz, frame);
+        for (var i = -1; i <= 1; i++) g.Box(T, 0, 0.003f, 0.42f * i * rz, 1.55f * rx, 0.012f, 0.012f, frame);
 
         // Rug, bundle and vessel, and a flag at the bow
-        Box(P, T, -0.04f, 0.02f, 0, 0.22f, 0.022f, 0.18f, Geo.Hex("#a62e26"));
-        Box(P, T, -0.04f, 0.033f, 0, 0.14f, 0.008f, 0.11f, Geo.Hex("#e3b23c"));
+        P.Box(T, -0.04f, 0.02f, 0, 0.22f, 0.022f, 0.18f, Geo.Hex("#a62e26"));
+        P.Box(T, -0.04f, 0.033f, 0, 0.14f, 0.008f, 0.11f, Geo.Hex("#e3b23c"));
         Round(P, T, Geo.Cyl10Closed, new(0.12f, 0.05f, 0.06f), new(0.06f, 0.09f, 0.055f), Geo.Hex("#cbb078"));
         Round(P, T, Geo.Cyl10Closed, new(0.11f, 0.045f, -0.07f), new(0.036f, 0.075f, 0.036f), Gilt);
         g.Rod(T, new(0.88f * rx, 0.115f, 0), new(0.96f * rx, 0.285f, 0), 0.007f, Lacquer);
-        Box(P, T, 0.94f * rx, 0.255f, 0.03f, 0.008f, 0.048f, 0.06f, Geo.Hex("#cc3226"));
-        Box(P, T, 0.94f * rx, 0.255f, 0.06f, 0.0085f, 0.038f, 0.035f, Gilt);
+        P.Box(T, 0.94f * rx, 0.255f, 0.03f, 0.008f, 0.048f, 0.06f, Geo.Hex("#cc3226"));
+        P.Box(T, 0.94f * rx, 0.255f, 0.06f, 0.0085f, 0.038f, 0.035f, Gilt);
 
         if (!underway && r.Next() >= 0.35f) return;
         PaddlerBody(P, T);

@@ -19,7 +19,7 @@ public static partial class Boats
             if (standing)
             {
                 P.Rod(F, new(0.004f * s, 0, 0.012f * s), new(0, 0.085f, 0.01f * s), 0.0095f, legs);
-                Box(P, F, 0.006f, 0.004f, 0.012f * s, 0.026f, 0.008f, 0.013f, Geo.Hex("#2a2420"));
+                P.Box(F, 0.006f, 0.004f, 0.012f * s, 0.026f, 0.008f, 0.013f, Geo.Hex("#2a2420"));
                 continue;
             }
             var knee = new Vector3(0.045f, 0.033f, 0.012f * s);

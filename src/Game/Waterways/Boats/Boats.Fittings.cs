@@ -15,9 +15,6 @@ public static partial class Boats
     static Mesh Turned(ref Mesh? mesh, string name, int segments, Vector2[] profile) =>
         mesh.Alive() ? mesh : mesh = Houses.Lathe(name, profile, segments);
 
-    static void Box(GeoBuilder g, in Matrix4x4 T, float x, float y, float z, float length, float height, float depth, Color c) =>
-        g.Box(T * Geo.Mat(x, y, z, length, height, depth), c);
-
     /// <summary>A round piece about its middle: upright unless it is turned, in degrees.</summary>
     static void Round(GeoBuilder g, in Matrix4x4 T, Mesh m, Vector3 at, Vector3 size, Color c, float xTurn = 0, float zTurn = 0) =>
         g.Add(m, T * Geo.Mat(at.X, at.Y, at.Z, size.X, size.Y, size.Z, 0, xTurn * Maths.Radians, zTurn * Maths.Radians), c);

@@ -14,8 +14,8 @@ public static partial class Boats
         // Hatches
         foreach (var u in (ReadOnlySpan<float>)[-0.08f, 0.32f])
         {
-            Box(g, T, u * L / 2, hull.Sheer(u), 0, 0.13f, 0.024f, 0.9f * hull.Half(u), VarnishDark);
-            Box(g, T, u * L / 2, hull.Sheer(u) + 0.014f, 0, 0.12f, 0.006f, 0.82f * hull.Half(u), Geo.Vary(Deck, r.Next(), 0.1f));
+            g.Box(T, u * L / 2, hull.Sheer(u), 0, 0.13f, 0.024f, 0.9f * hull.Half(u), VarnishDark);
+            g.Box(T, u * L / 2, hull.Sheer(u) + 0.014f, 0, 0.12f, 0.006f, 0.82f * hull.Half(u), Geo.Vary(Deck, r.Next(), 0.1f));
         }
 
         Deckhouse(g, P, T, hull, ref r);
@@ -46,7 +46,7 @@ public static partial class Boats
             {
                 var u = -0.62f + 1.48f * j / 14;
                 var top = new Vector3(u * hull.L / 2, hull.Sheer(u) + 0.05f, 0.97f * s * hull.Half(u));
-                Box(g, T, top.X, top.Y - 0.025f, top.Z, 0.008f, 0.05f, 0.008f, VarnishDark);
+                g.Box(T, top.X, top.Y - 0.025f, top.Z, 0.008f, 0.05f, 0.008f, VarnishDark);
                 if (j > 0) Line(g, T, last, top, 0.011f, VarnishDark);
                 last = top;
             }
@@ -68,28 +68,28 @@ public static partial class Boats
     static void Windlass(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull)
     {
         float L = hull.L, deck = hull.Sheer(0.7f) - 0.012f, half = hull.Half(0.7f), bow = hull.Sheer(1);
-        for (var s = -1; s <= 1; s += 2) Box(g, T, 0.35f * L, deck + 0.03f, 0.55f * s * half, 0.03f, 0.06f, 0.016f, VarnishDark);
+        for (var s = -1; s <= 1; s += 2) g.Box(T, 0.35f * L, deck + 0.03f, 0.55f * s * half, 0.03f, 0.06f, 0.016f, VarnishDark);
         Round(g, T, Geo.Cyl10Closed, new(0.35f * L, deck + 0.045f, 0), new(0.016f, 1.1f * half, 0.016f), Post, xTurn: 90);
         Round(P, T, Geo.Cyl10Closed, new(0.35f * L, deck + 0.045f, 0), new(0.021f, 0.6f * half, 0.021f), Rope, xTurn: 90);
         Line(P, T, new(0.35f * L, deck + 0.045f, 0), new(0.5f * L - 0.02f, bow - 0.03f, 0), 0.005f, Rope);
-        Box(g, T, 0.5f * L - 0.01f, bow - 0.08f, 0.02f, 0.012f, 0.08f, 0.012f, Geo.Hex("#2a2622"));
+        g.Box(T, 0.5f * L - 0.01f, bow - 0.08f, 0.02f, 0.012f, 0.08f, 0.012f, Geo.Hex("#2a2622"));
     }
 
     static void Deckhouse(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         float x0 = -0.38f * hull.L, x1 = -0.2f * hull.L, len = x1 - x0, cx = (x0 + x1) / 2;
         float deck = hull.Sheer(-0.68f) - 0.012f, half = 0.86f * hull.Half(-0.68f);
-        Box(g, T, cx, deck + 0.07f, 0, len, 0.14f, 2 * half, Geo.Vary(VarnishDark, r.Next(), 0.06f));
+        g.Box(T, cx, deck + 0.07f, 0, len, 0.14f, 2 * half, Geo.Vary(VarnishDark, r.Next(), 0.06f));
         for (var s = -1; s <= 1; s += 2)
             for (var i = 0; i < 3; i++)
             {
                 var x = x0 + len * (i + 0.5f) / 3;
-                Box(P, T, x, deck + 0.084f, s * (half + 0.002f), 0.05f, 0.04f, 0.004f, Paper);
-                for (var bar = -1; bar <= 1; bar++) Box(g, T, x + 0.02f * bar, deck + 0.084f, s * (half + 0.004f), 0.003f, 0.04f, 0.003f, Post);
-                Box(g, T, x, deck + 0.084f, s * (half + 0.004f), 0.054f, 0.003f, 0.003f, Post);
+                P.Box(T, x, deck + 0.084f, s * (half + 0.002f), 0.05f, 0.04f, 0.004f, Paper);
+                for (var bar = -1; bar <= 1; bar++) g.Box(T, x + 0.02f * bar, deck + 0.084f, s * (half + 0.004f), 0.003f, 0.04f, 0.003f, Post);
+                g.Box(T, x, deck + 0.084f, s * (half + 0.004f), 0.054f, 0.003f, 0.003f, Post);
             }
-        Box(g, T, x1 + 0.002f, deck + 0.055f, 0, 0.004f, 0.1f, 0.06f, Geo.Hex("#2a1e16"));
-        Box(P, T, x1 + 0.004f, deck + 0.152f, 0, 0.004f, 0.02f, 1.2f * half, Geo.Vary(Lacquer, r.Next(), 0.06f));
+        g.Box(T, x1 + 0.002f, deck + 0.055f, 0, 0.004f, 0.1f, 0.06f, Geo.Hex("#2a1e16"));
+        P.Box(T, x1 + 0.004f, deck + 0.152f, 0, 0.004f, 0.02f, 1.2f * half, Geo.Vary(Lacquer, r.Next(), 0.06f));
         TiledRoof(g, T, cx, len / 2 + 0.04f, half + 0.05f, deck + 0.14f, 0.07f, 0.03f, r);
     }
 
@@ -97,7 +97,7 @@ public static partial class Boats
     static void Stern(GeoBuilder g, in Matrix4x4 T, Hull hull)
     {
         float x = -0.5f * hull.L, top = hull.Sheer(-1), z = -0.8f * hull.Half(-1);
-        Box(g, T, x - 0.055f, -0.05f, 0, 0.1f, 0.16f, 0.012f, VarnishDark);
+        g.Box(T, x - 0.055f, -0.05f, 0, 0.1f, 0.16f, 0.012f, VarnishDark);
         g.Rod(T, new(x - 0.035f, -0.12f, 0), new(x - 0.035f, top + 0.06f, 0), 0.01f, Post);
         g.Rod(T, new(x - 0.035f, top + 0.05f, 0), new(-0.44f * hull.L, top + 0.07f, 0.03f), 0.007f, Post);
         g.Rod(T, new(x + 0.02f, top, z), new(x + 0.02f, top + 0.26f, z), 0.006f, Post);
@@ -114,7 +114,7 @@ public static partial class Boats
         var P = Pt(g);
         Round(g, T, Geo.Cyl10, new(x, deck + h / 2, 0), new(0.018f, h, 0.018f), Post);
         Round(g, T, Geo.Cyl10Closed, new(x, deck + h + 0.012f, 0), new(0.012f, 0.024f, 0.012f), Post);
-        Box(g, T, x, deck + 0.02f, 0, 0.06f, 0.04f, 0.06f, VarnishDark);
+        g.Box(T, x, deck + 0.02f, 0, 0.06f, 0.04f, 0.06f, VarnishDark);
 
         // Sail
         var M = T * Geo.Frame(x, 0, 0, sheet * Maths.Radians);

@@ -16,9 +16,9 @@ public static partial class Boats
     static readonly Color Jacket = Geo.Hex("#3b5274"), Trousers = Geo.Hex("#2b2d33"), Skin = Geo.Hex("#c99a76");
     static readonly Color Straw = Geo.Hex("#c8a462"), Hair = Geo.Hex("#1e1a18");
 
-    static readonly Color[] Produce = Hexes("#5f9a3f", "#7db04a", "#e08a2c", "#d84a3a", "#f0d050", "#e78fb0", "#f4f0e0");
-    static readonly Color[] Silk = Hexes("#e8b8b0", "#a8c0cc", "#e6d7a8", "#b8c8a4");
-    static readonly Color[] Robes = Hexes("#6a7f9a", "#9a5a4a", "#d8cdb4", "#5a7a64");
+    static readonly Color[] Produce = Geo.Hexes("#5f9a3f", "#7db04a", "#e08a2c", "#d84a3a", "#f0d050", "#e78fb0", "#f4f0e0");
+    static readonly Color[] Silk = Geo.Hexes("#e8b8b0", "#a8c0cc", "#e6d7a8", "#b8c8a4");
+    static readonly Color[] Robes = Geo.Hexes("#6a7f9a", "#9a5a4a", "#d8cdb4", "#5a7a64");
 
     static readonly (Color Cloth, Color Batten)[] Sails =
     [
@@ -39,7 +39,6 @@ public static partial class Boats
     /// <summary>The finish of the boat that is being built.</summary>
     static Color Varnish, VarnishDark;
 
-    static Color[] Hexes(params string[] colours) => [.. colours.Select(Geo.Hex)];
 
     /// <summary>All of a colour in another strength.</summary>
     static Color Shade(Color c, float k) => (c * k).WithAlpha(c.W);

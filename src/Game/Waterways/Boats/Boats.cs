@@ -94,7 +94,7 @@ public static partial class Boats
     {
         var stern = -hull.L / 2;
         var y = (hull.Sheer(-1) + 0.01f) / 2 + 0.03f;
-        Box(P, T, stern - 0.004f, y, 0, 0.004f, 0.07f, 1.1f * hull.Half(-1), Geo.Vary(Lacquer, r.Next(), 0.06f));
+        P.Box(T, stern - 0.004f, y, 0, 0.004f, 0.07f, 1.1f * hull.Half(-1), Geo.Vary(Lacquer, r.Next(), 0.06f));
         Round(P, T, Geo.Cyl16Closed, new(stern - 0.007f, y, 0), new(0.03f, 0.003f, 0.03f), Gilt, zTurn: 90);
         Round(P, T, Geo.Cyl16Closed, new(stern - 0.0085f, y, 0), new(0.022f, 0.003f, 0.022f), Geo.Vary(Lacquer, r.Next(), 0.06f), zTurn: 90);
     }
@@ -104,12 +104,12 @@ public static partial class Boats
         for (var i = 2; i < Hull.Segments - 2; i++)
         {
             var u = Hull.Station(i + 0.5f);
-            Box(g, T, u * hull.L / 2, hull.Keel(u) + 0.03f, 0, hull.L / Hull.Segments - 0.006f, 0.008f, 1.3f * hull.Half(u), Geo.Vary(Floor, r.Next(), 0.08f));
+            g.Box(T, u * hull.L / 2, hull.Keel(u) + 0.03f, 0, hull.L / Hull.Segments - 0.006f, 0.008f, 1.3f * hull.Half(u), Geo.Vary(Floor, r.Next(), 0.08f));
         }
         for (var e = -1; e <= 1; e += 2)
         {
             var u = 0.815f * e;
-            Box(g, T, u * hull.L / 2, hull.Sheer(u) - 0.012f, 0, 0.135f * hull.L, 0.01f, 1.8f * hull.Half(u),
+            g.Box(T, u * hull.L / 2, hull.Sheer(u) - 0.012f, 0, 0.135f * hull.L, 0.01f, 1.8f * hull.Half(u),
                 Geo.Vary(hull.Kind == Kind.Wupeng ? BlackBand : Floor, r.Next(), 0.06f));
         }
     }
@@ -133,11 +133,11 @@ public static partial class Boats
         float L = hull.L, a = -0.28f * L, b = 0.2f * L, floor = hull.Floor;
         foreach (var x in (ReadOnlySpan<float>)[a + 0.02f, b - 0.02f])
             for (var s = -1; s <= 1; s += 2)
-                Box(g, T, x, (floor + 0.24f) / 2, s * (hull.Half(2 * x / L) - 0.02f), 0.014f, 0.24f - floor, 0.014f, Post);
+                g.Box(T, x, (floor + 0.24f) / 2, s * (hull.Half(2 * x / L) - 0.02f), 0.014f, 0.24f - floor, 0.014f, Post);
         Canopy(P, T, a - 0.03f, b + 0.03f, hull.W / 2 + 0.02f, 0.06f, 0.24f, Geo.Vary(Mat, r.Next(), 0.1f));
         HangLantern(g, T, new Vector3(b + 0.02f, 0.235f, 0), 0.026f, Lantern);
         foreach (var x in (ReadOnlySpan<float>)[a + 0.12f, (a + b) / 2, b - 0.12f])
-            Box(g, T, x, floor + 0.04f, 0, 0.05f, 0.008f, 1.7f * hull.Half(2 * x / L), VarnishDark);
+            g.Box(T, x, floor + 0.04f, 0, 0.05f, 0.008f, 1.7f * hull.Half(2 * x / L), VarnishDark);
     }
 
     /// <summary>What a market boat carries.</summary>

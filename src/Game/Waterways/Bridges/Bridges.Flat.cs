@@ -17,7 +17,7 @@ public static partial class Bridges
             for (var n = 0; n < across; n++)
             {
                 var y = FlatDeck - 0.035f + (r.Next() - 0.5f) * 0.004f;
-                Box(x, y, slab * (n + 0.5f) - W / 2, 0.988f, 0.07f, slab - 0.008f, n % 2 == 0 ? Granite : GraniteWarm, 0.07f);
+                P.stone.Box(b.F, x, y, slab * (n + 0.5f) - W / 2, 0.988f, 0.07f, slab - 0.008f, Geo.Vary(n % 2 == 0 ? Granite : GraniteWarm, r.Next(), 0.07f));
             }
             for (var s = -1; s <= 1; s += 2)
             {
@@ -32,13 +32,10 @@ public static partial class Bridges
         {
             var inWater = b.InWater(x);
             var foot = inWater ? -0.3f : 0.15f;
-            Box(x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Granite, 0.06f);
-            Box(x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, GraniteLight, 0.05f);
-            if (inWater) Box(x, 0.01f, 0, 0.116f, 0.05f, W + 0.046f, WetStone, 0.08f);
+            P.stone.Box(b.F, x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Geo.Vary(Granite, r.Next(), 0.06f));
+            P.stone.Box(b.F, x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, Geo.Vary(GraniteLight, r.Next(), 0.05f));
+            if (inWater) P.stone.Box(b.F, x, 0.01f, 0, 0.116f, 0.05f, W + 0.046f, Geo.Vary(WetStone, r.Next(), 0.08f));
         }
-
-        void Box(float x, float y, float z, float length, float height, float depth, Color colour, float variety) =>
-            P.stone.Box(b.F * Geo.Mat(x, y, z, length, height, depth), Geo.Vary(colour, r.Next(), variety));
     }
 
     /// <summary>A boardwalk on piles that leaves a bank and ends in the water, with a rail on one side.</summary>
@@ -57,26 +54,23 @@ public static partial class Bridges
             var shift = (r.Next() - 0.5f) * 0.01f;
             var wide = d - (r.Next() < 0.1f ? 0.04f : 0);
             var wood = r.Next() < 0.5f ? BridgeWood : BridgeWoodLight;
-            Box((i + 0.5f) * S / boards, 0.378f + lift, shift, S / boards - 0.006f, 0.016f, wide, Geo.Vary(wood, r.Next(), 0.12f));
+            P.timber.Box(F, (i + 0.5f) * S / boards, 0.378f + lift, shift, S / boards - 0.006f, 0.016f, wide, Geo.Vary(wood, r.Next(), 0.12f));
         }
-        for (var s = -1; s <= 1; s += 2) Box(S / 2, 0.356f, s * (d / 2 - 0.04f), S, 0.03f, 0.03f, BridgeWood * 0.85f);
+        for (var s = -1; s <= 1; s += 2) P.timber.Box(F, S / 2, 0.356f, s * (d / 2 - 0.04f), S, 0.03f, 0.03f, BridgeWood * 0.85f);
 
         // Piles, and the rail on one side
         var rail = r.Next() < 0.5f ? -1 : 1;
         for (var x = 0.25f; x < S - 0.1f; x += 0.5f)
         {
-            for (var s = -1; s <= 1; s += 2) Box(x, 0.023f, s * (d / 2 - 0.03f), 0.035f, 0.646f, 0.035f, Geo.Vary(BridgeWood, r.Next(), 0.1f));
-            Box(x, 0.466f, rail * (d / 2 - 0.02f), 0.026f, 0.16f, 0.026f, Geo.Vary(BridgeWood, r.Next(), 0.1f));
+            for (var s = -1; s <= 1; s += 2) P.timber.Box(F, x, 0.023f, s * (d / 2 - 0.03f), 0.035f, 0.646f, 0.035f, Geo.Vary(BridgeWood, r.Next(), 0.1f));
+            P.timber.Box(F, x, 0.466f, rail * (d / 2 - 0.02f), 0.026f, 0.16f, 0.026f, Geo.Vary(BridgeWood, r.Next(), 0.1f));
         }
-        Box(S / 2, 0.546f, rail * (d / 2 - 0.02f), S - 0.4f, 0.022f, 0.03f, BridgeWoodLight);
+        P.timber.Box(F, S / 2, 0.546f, rail * (d / 2 - 0.02f), S - 0.4f, 0.022f, 0.03f, BridgeWoodLight);
 
         // Landing stage with a mooring post
-        Box(S - 0.2f, 0.38f, 0, 0.4f, 0.018f, d + 0.2f, Geo.Vary(BridgeWoodLight, r.Next(), 0.1f));
+        P.timber.Box(F, S - 0.2f, 0.38f, 0, 0.4f, 0.018f, d + 0.2f, Geo.Vary(BridgeWoodLight, r.Next(), 0.1f));
         var post = -rail * (d / 2 + 0.06f);
-        Box(S - 0.04f, 0.446f, post, 0.05f, 0.14f, 0.05f, BridgeWood * 0.8f);
+        P.timber.Box(F, S - 0.04f, 0.446f, post, 0.05f, 0.14f, 0.05f, BridgeWood * 0.8f);
         P.timber.Add(Geo.Cyl, F * Geo.Mat(S - 0.04f, 0.436f, post, 0.04f, 0.02f, 0.04f), Geo.Hex("#8a7a55"));
-
-        void Box(float x, float y, float z, float length, float height, float depth, Color colour) =>
-            P.timber.Box(F * Geo.Mat(x, y, z, length, height, depth), colour);
     }
 }

@@ -76,9 +76,9 @@ public static partial class Bridges
             foreach (var x in posts)
             {
                 var foot = Walk(x) + baseOff;
-                Box(x, foot + 0.06f, z, 0.0416f, 0.12f, 0.0416f, GraniteLight);
-                Box(x, foot + 0.132f, z, 0.052f, 0.024f, 0.052f, GraniteLight);
-                Box(x, foot + 0.154f, z, 0.03328f, 0.02f, 0.03328f, GraniteLight);
+                P.stone.Box(F, x, foot + 0.06f, z, 0.0416f, 0.12f, 0.0416f, GraniteLight);
+                P.stone.Box(F, x, foot + 0.132f, z, 0.052f, 0.024f, 0.052f, GraniteLight);
+                P.stone.Box(F, x, foot + 0.154f, z, 0.03328f, 0.02f, 0.03328f, GraniteLight);
             }
             EndPiece(posts[0], z, -1, f);
             EndPiece(posts[^1], z, 1, f);

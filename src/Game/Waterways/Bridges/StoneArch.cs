@@ -87,8 +87,6 @@ public static partial class Bridges
             stones.Clear();
         }
 
-        void Box(float x, float y, float z, float length, float height, float depth, Color colour) =>
-            P.stone.Box(F * Geo.Mat(x, y, z, length, height, depth), colour);
 
         void LayCore()
         {
@@ -238,8 +236,8 @@ public static partial class Bridges
                 if (Under(x) - cap < 0.06f) cap = Under(x) - 0.08f;
                 for (var f = 1; f >= -1; f -= 2)
                 {
-                    Box(x, cap, f * (hw + 0.012f), 0.05f, 0.05f, 0.07f, GraniteLight);
-                    Box(x, (cap - 0.035f) / 2, f * (hw + 0.006f), 0.035f, cap - 0.015f, 0.03f, Granite);
+                    P.stone.Box(F, x, cap, f * (hw + 0.012f), 0.05f, 0.05f, 0.07f, GraniteLight);
+                    P.stone.Box(F, x, (cap - 0.035f) / 2, f * (hw + 0.006f), 0.035f, cap - 0.015f, 0.03f, Granite);
                 }
             }
         }

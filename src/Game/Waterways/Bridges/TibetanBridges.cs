@@ -45,12 +45,12 @@ public static class TibetanBridges
         for (var n = 0; n < b.S; n++)
         {
             var x = n + 0.5f;
-            Box(P.stone, x, 0.37f, 0, 0.99f, 0.075f, W + 0.03f, Geo.Vary(graniteLight, r.Next(), 0.06f));
+            P.stone.Box(b.F, x, 0.37f, 0, 0.99f, 0.075f, W + 0.03f, Geo.Vary(graniteLight, r.Next(), 0.06f));
             for (var s = -1; s <= 1; s += 2)
             {
                 if (b.joined.Contains((n, s))) continue;
-                Box(P.plaster, x, 0.475f, s * side, 0.96f, 0.14f, 0.058f, TibetanHouses.WhiteWall);
-                Box(P.plaster, x, 0.555f, s * side, 0.98f, 0.028f, 0.07f, TibetanHouses.Bianma);
+                P.plaster.Box(b.F, x, 0.475f, s * side, 0.96f, 0.14f, 0.058f, TibetanHouses.WhiteWall);
+                P.plaster.Box(b.F, x, 0.555f, s * side, 0.98f, 0.028f, 0.07f, TibetanHouses.Bianma);
             }
         }
 
@@ -59,16 +59,14 @@ public static class TibetanBridges
         {
             var inWater = b.InWater(n);
             float foot = inWater ? -0.36f : 0.11f, high = 0.335f - foot, middle = (foot + 0.335f) / 2;
-            Box(P.stone, n, middle, 0, 0.18f, high, W + 0.14f, Geo.Vary(granite, r.Next(), 0.06f));
+            P.stone.Box(b.F, n, middle, 0, 0.18f, high, W + 0.14f, Geo.Vary(granite, r.Next(), 0.06f));
             if (!inWater) continue;
             P.stone.Box(b.F * Geo.Mat(n, middle, 0, 0.18f, high, 0.18f, MathF.PI / 4), graniteDark);
             if (n % 2 == 0 || b.joined.Contains((n - 1, 1)) || b.joined.Contains((n, 1))) continue;
-            Box(P.plaster, n, 0.585f, side, 0.085f, 0.07f, 0.085f, TibetanHouses.WhiteWall);
+            P.plaster.Box(b.F, n, 0.585f, side, 0.085f, 0.07f, 0.085f, TibetanHouses.WhiteWall);
             Post(P.timber, b.F, n, 0.745f, side, 0.014f, 0.28f, crimson);
-            Box(P.roof, n, 0.895f, side, 0.028f, 0.028f, 0.028f, TibetanHouses.GoldBright);
+            P.roof.Box(b.F, n, 0.895f, side, 0.028f, 0.028f, 0.028f, TibetanHouses.GoldBright);
         }
-
-        void Box(GeoBuilder g, float x, float y, float z, float length, float height, float depth, Color c) => g.Box(b.F * Geo.Mat(x, y, z, length, height, depth), c);
     }
 
     static void GlacierTimberPier(HouseParts P, Bridges.Plan b, Noise.Rng r)
@@ -78,34 +76,32 @@ public static class TibetanBridges
         // Planks on stringers and piles
         var planks = Math.Max(Maths.Round(S / 0.065f), 5);
         for (var i = 0; i < planks; i++)
-            Box(P.timber, (i + 0.5f) * S / planks, 0.385f, 0, 0.88f * S / planks, 0.022f, e, Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.1f));
+            P.timber.Box(b.F, (i + 0.5f) * S / planks, 0.385f, 0, 0.88f * S / planks, 0.022f, e, Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.1f));
         var pairs = Math.Max(Maths.Round(S / 0.85f) + 1, 2);
         for (var s = -1; s <= 1; s += 2)
         {
-            Box(P.timber, S / 2, 0.361f, s * 0.42f * e, S, 0.034f, 0.036f, timberDark);
+            P.timber.Box(b.F, S / 2, 0.361f, s * 0.42f * e, S, 0.034f, 0.036f, timberDark);
             for (var j = 0; j < pairs; j++) Post(P.timber, b.F, 0.15f + (S - 0.25f) * j / (pairs - 1), -0.1775f, s * 0.44f * e, 0.038f, 1.195f, timberDark);
         }
 
         // The end, where rafts are tied up
-        Box(P.timber, S, 0.385f, 0, 0.46f, 0.028f, e + 0.26f, timber);
+        P.timber.Box(b.F, S, 0.385f, 0, 0.46f, 0.028f, e + 0.26f, timber);
         for (var s = -1; s <= 1; s += 2)
         {
             Post(P.timber, b.F, S + 0.16f, 0.45f, s * 0.42f * e, 0.036f, 0.11f, timberDark);
             Post(P.plaster, b.F, S + 0.16f, 0.437f, s * 0.42f * e, 0.044f, 0.022f, Geo.Hex("#bfb398"));
         }
         P.timber.Rod(b.F, new(S + 0.04f, 0.415f, -0.42f * e), new(S + 0.16f, 0.695f, -0.46f * e), 0.011f, timberLight);
-        Box(P.timber, S + 0.03f, 0.43f, -0.41f * e, 0.055f, 0.014f, 0.1f, timberLight);
+        P.timber.Box(b.F, S + 0.03f, 0.43f, -0.41f * e, 0.055f, 0.014f, 0.1f, timberLight);
         Cairn(P, b.F, 0.12f, -0.5f * e - 0.09f, [(0.44f, new(0.15f, 0.08f, 0.14f)), (0.5f, new(0.1f, 0.055f, 0.1f)), (0.54f, new(0.055f, 0.04f, 0.055f))]);
 
         // Flags to one side and a lantern to the other
         Post(P.timber, b.F, S + 0.14f, 0.735f, 0.5f * e + 0.05f, 0.018f, 0.68f, crimson);
-        Box(P.roof, S + 0.14f, 1.085f, 0.5f * e + 0.05f, 0.034f, 0.034f, 0.034f, TibetanHouses.GoldBright);
+        P.roof.Box(b.F, S + 0.14f, 1.085f, 0.5f * e + 0.05f, 0.034f, 0.034f, 0.034f, TibetanHouses.GoldBright);
         TibetanHouses.AddPrayerFlagLine(P.paint, b.F, new(S + 0.14f, 1.035f, 0.5f * e + 0.05f), new(MathF.Max(S - 0.9f, 0.1f), 0.635f, 0.5f * e), 0.08f, 0.84f);
         Post(P.timber, b.F, S + 0.14f, 0.545f, -0.5f * e - 0.03f, 0.018f, 0.3f, crimson);
         Lantern(P, b.F, new(S + 0.14f, 0.725f, -0.5f * e - 0.03f), new(0.064f, 0.078f, 0.064f), 0.42f);
         TibetanHouses.AddTibetanGildedRoof(P, b.F, new(S + 0.14f, 0.77f, -0.5f * e - 0.03f), 0.17f, 0.17f, 0.052f, squareSpire: true);
-
-        void Box(GeoBuilder g, float x, float y, float z, float length, float height, float depth, Color c) => g.Box(b.F * Geo.Mat(x, y, z, length, height, depth), c);
     }
 
     static void PrayerFlagSuspensionBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)
@@ -166,8 +162,8 @@ public static class TibetanBridges
     /// <param name="away">Which way along the span leads off the bridge.</param>
     static void Gate(HouseParts P, in Matrix4x4 F, float x, int away, float d, float tower, float lintel)
     {
-        Box(F, P.stone, x, -0.2f, 0, 0.54f, 1.2f, 2 * d + 0.58f, graniteDark);
-        Box(F, P.stone, x, 0.38f, 0, 0.58f, 0.05f, 2 * d + 0.62f, graniteLight);
+        P.stone.Box(F, x, -0.2f, 0, 0.54f, 1.2f, 2 * d + 0.58f, graniteDark);
+        P.stone.Box(F, x, 0.38f, 0, 0.58f, 0.05f, 2 * d + 0.62f, graniteLight);
         for (var k = -1; k <= 1; k += 2)
         {
             var z = k * (d + 0.13f);
@@ -177,16 +173,16 @@ public static class TibetanBridges
             Post(P.timber, F, x, 0.44f * tower + 0.35f, k * (d + 0.02f), 0.028f, 0.78f * tower, crimson);
             Ring(F, Geo.Cyl10, x - 0.14f * away, 0.72f * tower + 0.35f, k * (d + 0.05f), 0.042f, 0.02f, iron);
             P.kit.glow.Box(F * Geo.Mat(x + 0.165f * away, 0.46f * tower + 0.35f, z, 0.016f, 0.068f, 0.056f), TibetanHouses.GlowWarm, -1);
-            Box(F, P.timber, x + 0.16f * away, 0.51f * tower + 0.35f, z, 0.032f, 0.016f, 0.088f, crimson);
-            Box(F, P.plaster, x - 0.16f * away, 0.66f * tower + 0.35f, k * (d + 0.055f), 0.014f, 0.11f, 0.018f, TibetanHouses.WhiteWall);
+            P.timber.Box(F, x + 0.16f * away, 0.51f * tower + 0.35f, z, 0.032f, 0.016f, 0.088f, crimson);
+            P.plaster.Box(F, x - 0.16f * away, 0.66f * tower + 0.35f, k * (d + 0.055f), 0.014f, 0.11f, 0.018f, TibetanHouses.WhiteWall);
             Cairn(P, F, x + 0.34f * away, k * (d + 0.22f), [(0.4f, new(0.15f, 0.1f, 0.15f)), (0.465f, new(0.105f, 0.065f, 0.105f)), (0.515f, new(0.055f, 0.045f, 0.055f))]);
         }
 
         // Beams, frieze and roof
-        Box(F, P.timber, x, lintel, 0, 0.26f, 0.072f, 2 * d + 0.32f, crimson);
-        Box(F, P.timber, x, lintel + 0.045f, 0, 0.3f, 0.024f, 2 * d + 0.38f, timberDark);
-        Box(F, P.plaster, x, lintel + 0.105f, 0, 0.34f, 0.105f, 2 * d + 0.44f, TibetanHouses.WhiteWall);
-        Box(F, P.plaster, x, lintel + 0.185f, 0, 0.36f, 0.09f, 2 * d + 0.48f, TibetanHouses.Bianma);
+        P.timber.Box(F, x, lintel, 0, 0.26f, 0.072f, 2 * d + 0.32f, crimson);
+        P.timber.Box(F, x, lintel + 0.045f, 0, 0.3f, 0.024f, 2 * d + 0.38f, timberDark);
+        P.plaster.Box(F, x, lintel + 0.105f, 0, 0.34f, 0.105f, 2 * d + 0.44f, TibetanHouses.WhiteWall);
+        P.plaster.Box(F, x, lintel + 0.185f, 0, 0.36f, 0.09f, 2 * d + 0.48f, TibetanHouses.Bianma);
         for (var s = -1; s <= 1; s += 2) Ring(F, Geo.Cyl16, x + 0.19f * s, lintel + 0.185f, 0, 0.068f, 0.014f, TibetanHouses.GoldBright);
         TibetanHouses.AddTibetanGildedRoof(P, F * Geo.Frame(x, lintel + 0.235f, 0, MathF.PI / 2), Vector3.Zero, 2 * d + 0.86f, 0.72f, 0.25f, squareSpire: false);
 
@@ -196,8 +192,6 @@ public static class TibetanBridges
         Lantern(P, F, new(x, lintel - 0.118f, 0), new(0.072f, 0.086f, 0.072f), 0.7f);
         Post(P.roof, F, x, lintel - 0.165f, 0, 0.076f, 0.016f, TibetanHouses.BronzeDark);
 
-        static void Box(in Matrix4x4 F, GeoBuilder g, float x, float y, float z, float length, float height, float depth, Color c) =>
-            g.Box(F * Geo.Mat(x, y, z, length, height, depth), c);
 
         void Ring(in Matrix4x4 F, Mesh m, float x, float y, float z, float radius, float thick, Color c) =>
             P.roof.Add(m, F * Geo.Mat(x, y, z, radius, thick, radius, 0, 0, MathF.PI / 2), c);

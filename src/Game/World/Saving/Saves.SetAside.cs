@@ -28,7 +28,7 @@ public static partial class Saves
                 cache!.saves.Add(entry);
                 listed = true;
                 Log.Info($"[Saves] what was set aside from save {id} is whole and now lies in save {entry.id}");
-                Toolbar.Notice(Loc.F("上次没能打开的那份存档完好，已另存为「{0}」。", NameOf(entry)));
+                Toolbar.Tell(Loc.F("上次没能打开的那份存档完好，已另存为「{0}」。", NameOf(entry)));
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -42,8 +42,25 @@ public static partial class Saves
     {
         try
         {
-            return new World { desert = Theme == WorldTheme.Wasteland, snowland = Theme == WorldTheme.Snowland }.FromJson(Files.ReadText(file));
+            return IsWorld(Files.ReadText(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    static bool IsWorld(string json) => new World { desert = Theme == WorldTheme.Wasteland, snowland = Theme == WorldTheme.Snowland }.FromJson(json);
+
+    /// <summary>
+    /// A world has waited in the refuge while its slot went on without it. Both are somebody's work, so it gets a slot; false
+    /// when the slot holds no world.
+    /// </summary>
+    public static bool KeepApart(string id, string? content, string waiting)
+    {
+        if (content is null || !IsWorld(content)) return false;
+        if (!ReadOnly && IsWorld(waiting) && CreateFromJson(waiting, CopyName(id)) is { } copy)
+        {
+            Refuge.Clear(PathOf(id));
+            Toolbar.Tell(Loc.F("上次没能写进存档的改动，已另存为「{0}」。", NameOf(Find(copy))));
+        }
+        return true;
     }
 }

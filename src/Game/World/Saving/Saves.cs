@@ -34,7 +34,7 @@ public static partial class Saves
 
     static Index? cache;
     static (WorldTheme Theme, string Root) cachedFor;
-    static bool indexRecovered;
+    static KeptFile indexFile = new(IndexPath);
 
     /// <summary>The slot opened in a run that must not write; the stored choice stays.</summary>
     static (string Key, string Id) openedUnwritten;
@@ -58,12 +58,7 @@ public static partial class Saves
     public static long Now => Clock.Calendar.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The files from which a path can be read, best first.</summary>
-    public static IEnumerable<string> SaveCopies(string path)
-    {
-        yield return path;
-        yield return path + ".bak";
-        yield return path + ".tmp";
-    }
+    public static IEnumerable<string> SaveCopies(string path) => KeptFile.Copies(path);
 
     public static bool HasData(string path) => SaveCopies(path).Any(File.Exists);
     public static bool IsLegacyPath(string path) => path == Legacy;
@@ -79,10 +74,8 @@ public static partial class Saves
     public static Index Load()
     {
         if (cache is not null && cachedFor == (Theme, Root)) return cache;
-        legacyOnly = indexRecovered = false;
-        var index = ReadIndex();
-        var changed = index is null || indexRecovered;
-        index ??= new Index();
+        legacyOnly = false;
+        var index = ReadIndex(out var changed);
         try
         {
             if (!ReadOnly) Files.Tidy(Dir);
@@ -119,26 +112,21 @@ public static partial class Saves
     /// <summary>Forgets the index in memory, as the next start of the program will.</summary>
     public static void Reload() => cache = null;
 
-    static Index? ReadIndex()
+    static Index ReadIndex(out bool changed)
     {
-        foreach (var copy in SaveCopies(IndexPath))
+        var index = new Index();
+        indexFile = new KeptFile(IndexPath);
+        var found = indexFile.Read(text =>
         {
-            if (!File.Exists(copy)) continue;
-            try
-            {
-                var index = Json.Read<Index>(Files.ReadText(copy));
-                var seen = new HashSet<string>();
-                index.saves.RemoveAll(e => e is null || !SlotNumber(e.id, out _) || !seen.Add(e.id));
-                if (index.saves.Count == 0) continue;
-                indexRecovered = copy != IndexPath;
-                return index;
-            }
-            catch (Exception e)
-            {
-                Log.Warning("Saves index not read: " + e.Message);
-            }
-        }
-        return null;
+            var read = Json.Read<Index>(text);
+            var seen = new HashSet<string>();
+            read.saves.RemoveAll(e => e is null || !SlotNumber(e.id, out _) || !seen.Add(e.id));
+            index = read.saves.Count > 0 ? read : throw new FormatException("It lists no save");
+        }, insists: false);
+        if (found == KeptFile.State.Restored) Toolbar.Tell(Loc.T("存档的目录坏了，已从备份恢复。"));
+        if (found == KeptFile.State.Lost) Toolbar.Tell(Loc.T("存档的目录坏了，已按文件重新列出，名字要重新起。"));
+        changed = found != KeptFile.State.Whole;
+        return index;
     }
 
     /// <summary>Lists slot files that the index lacks.</summary>
@@ -157,23 +145,13 @@ public static partial class Saves
     static string Name(int n) => n.ToString(CultureInfo.InvariantCulture);
     static Entry NewEntry(string id) => new() { id = id, created = Now, updated = Now };
 
-    public static bool Write()
+    /// <summary>Writes the index; false when that failed.</summary>
+    /// <param name="mayWait">The refuge is good enough.</param>
+    public static bool Write(bool mayWait = true)
     {
         if (ReadOnly) return true;
         // An index without data behind it would hide the earlier save from the next start, which may succeed.
-        if (legacyOnly) return false;
-        try
-        {
-            Directory.CreateDirectory(Dir);
-            WriteAtomic(IndexPath, Json.Write(cache!), indexRecovered);
-            indexRecovered = false;
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning("Saves index not written: " + e.Message);
-            return false;
-        }
+        return !legacyOnly && indexFile.Write(Json.Write(cache!), mayWait);
     }
 
     public static IReadOnlyList<Entry> All => Load().saves!;
@@ -255,7 +233,7 @@ public static partial class Saves
     static string? Append(Entry entry)
     {
         cache!.saves.Add(entry);
-        if (Write()) return entry.id;
+        if (Write(mayWait: false)) return entry.id;
         cache.saves.Remove(entry);
         DeleteFiles(entry.id);
         return null;

@@ -97,7 +97,7 @@ public static partial class Houses
                 var head = new Vector3(x + away * cos, y + a * (1.6f + 0.6f * r.N()), z + away * sin);
                 var colour = Of(r, StallBlooms);
                 Shape(P.paint, Blossom, head.X, head.Y, head.Z, new Vector3(0.34f * a), colour, 90 * r.N(), 20 * cos);
-                P.paint.Add(Geo.Cyl, T * Along(new Vector3(x, y + 0.4f * a, z), head, 0.025f * a, 0.025f * a), Leaf);
+                P.paint.Add(Geo.Cyl, T * Geo.Along(new Vector3(x, y + 0.4f * a, z), head, 0.025f * a, 0.025f * a), Leaf);
             }
         }
 

@@ -114,7 +114,7 @@ public static partial class Houses
         for (var k = 0; k < 12; k++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * k / 12);
-            P.timber.Add(Geo.Cyl, T * Along(head, foot + new Vector3(radius * cos, rim - 0.004f, radius * sin), 0.003f, 0.003f), Lintel);
+            P.timber.Add(Geo.Cyl, T * Geo.Along(head, foot + new Vector3(radius * cos, rim - 0.004f, radius * sin), 0.003f, 0.003f), Lintel);
         }
     }
 }

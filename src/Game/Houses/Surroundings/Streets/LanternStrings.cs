@@ -57,7 +57,7 @@ public static partial class Houses
         for (var k = 0; k < 12; k++)
         {
             Vector3 from = At(k / 12f), to = At((k + 1) / 12f);
-            P.timber.Add(Rod, T * Along(from, to, 0.0016f, 0.0016f, 0.002f) * Geo.Mat(0, 0, 0, 1, 1, 1, 0, 0, MathF.PI / 2), Rope, boxUV: true);
+            P.timber.Add(Rod, T * Geo.Along(from, to, 0.0016f, 0.0016f, 0.002f) * Geo.Mat(0, 0, 0, 1, 1, 1, 0, 0, MathF.PI / 2), Rope, boxUV: true);
         }
 
         var pennants = r.N() < 0.3f;

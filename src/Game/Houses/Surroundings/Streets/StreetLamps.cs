@@ -44,8 +44,8 @@ public static partial class Houses
         P.timber.Add(Geo.Cone, T * Geo.Mat(0, 0.81f, 0, 0.026f, 0.03f, 0.026f), RoofDark);
 
         Vector3 bend = new(0, 0.77f, 0.12f), tip = new(0, 0.76f, 0.2f);
-        P.timber.Add(Geo.Cyl10, T * Along(new Vector3(0, 0.74f, 0), bend, 0.008f, 0.008f), Lintel);
-        P.timber.Add(Geo.Cyl10Closed, T * Along(bend, tip, 0.008f, 0.008f), Lintel);
+        P.timber.Add(Geo.Cyl10, T * Geo.Along(new Vector3(0, 0.74f, 0), bend, 0.008f, 0.008f), Lintel);
+        P.timber.Add(Geo.Cyl10Closed, T * Geo.Along(bend, tip, 0.008f, 0.008f), Lintel);
         Strut(P, T, new Vector3(0, 0.62f, 0.01f), new Vector3(0, 0.75f, 0.1f), 0.005f, Lintel);
 
         Lantern(P, T, new Vector3(0, 0.752f, 0.2f), 0.065f);

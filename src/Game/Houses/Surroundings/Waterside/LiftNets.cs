@@ -75,9 +75,9 @@ public static partial class Houses
                 Thread(Knot(along, across), Knot(next, across));
             }
 
-        void Bar(Vector3 a, Vector3 b, float thick, Color c) => P.timber.Add(Geo.Cyl, T * Along(a, b, thick, thick), c);
+        void Bar(Vector3 a, Vector3 b, float thick, Color c) => P.timber.Add(Geo.Cyl, T * Geo.Along(a, b, thick, thick), c);
 
-        void Thread(Vector3 a, Vector3 b) => P.paint.Add(Plate, T * Along(a, b, 0.005f, 0.005f), NetCol, boxUV: true);
+        void Thread(Vector3 a, Vector3 b) => P.paint.Add(Plate, T * Geo.Along(a, b, 0.005f, 0.005f), NetCol, boxUV: true);
 
         Vector3 Spreader(float u, int side) =>
             new(half * (2 * u - 1), height + 0.2f * MathF.Sin(MathF.PI * u), tip.Z + side * half * (2 * u - 1));

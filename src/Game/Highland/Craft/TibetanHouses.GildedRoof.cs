@@ -1,0 +1,137 @@
+namespace Reedhaven;
+
+// The gilt roofs that crown temples, gates and lanterns
+static partial class TibetanHouses
+{
+    /// <summary>Rings of the sheet from the eaves to the ridge, and points on each side of one.</summary>
+    const int Rings = 10, Side = 11, Around = 4 * Side;
+
+    /// <summary>A hipped roof of folded gold, its corners swept up and out, over a dark soffit.</summary>
+    /// <param name="baseCentre">The middle of the eaves.</param>
+    /// <param name="squareSpire">It rises to a point instead of a ridge.</param>
+    public static void AddTibetanGildedRoof(HouseParts P, in Matrix4x4 F, Vector3 baseCentre, float width, float depth, float height, bool squareSpire)
+    {
+        var R = F * Matrix4x4.Translate(baseCentre);
+        float least = MathF.Min(width, depth), over = 0.115f * least, w = width - 2 * over, d = depth - 2 * over, lift = 0.19f * least;
+        var ridge = squareSpire ? 0.015f : MathF.Max(0.03f, w / 2 - 0.36f * d);
+        Vector3[,] top = new Vector3[Rings, Around], under = new Vector3[Rings, Around];
+        for (var r = 0; r < Rings; r++)
+        {
+            Ring(top, r, 0);
+            Ring(under, r, -0.032f);
+        }
+
+        // Sheet, soffit and the edge between them
+        TriList light = new(), dark = new(), soffit = new(), edge = new();
+        for (var j = 0; j < Around; j++)
+        {
+            var next = (j + 1) % Around;
+            for (var r = 0; r < Rings - 1; r++)
+            {
+                (j % 2 == 0 ? light : dark).Quad(top[r, j], top[r, next], top[r + 1, next], top[r + 1, j], Vector3.UnitY);
+                soffit.Quad(under[r, j], under[r, next], under[r + 1, next], under[r + 1, j], -Vector3.UnitY);
+            }
+            edge.Quad(top[0, j], top[0, next], under[0, next], under[0, j], (top[0, j] + top[0, next]) with { Y = 0 });
+        }
+        P.roofField.AddTris(light, R, Gold);
+        P.roofField.AddTris(dark, R, Geo.Mix(Gold, BronzeDark, 0.08f));
+        P.timber.AddTris(soffit, R, TimberDark);
+        P.roof.AddTris(edge, R, BronzeDark);
+        if (least > 0.36f) FoldedGold(P, R, top, Maths.Clamp(least, 0.42f, 1.2f));
+
+        // Hips that end in hooked corners, each with a bell
+        for (var corner = 0; corner < Around; corner += Side)
+        {
+            for (var r = 0; r < Rings - 1; r++)
+            {
+                Vector3 up = new(0, 0.015f, 0), a = top[r, corner], b = top[r + 1, corner];
+                if ((b - a).LengthSquared() > 1e-6f) Rib(R, a + up, b + up, 0.017f, 0.008f);
+            }
+            var tip = top[0, corner];
+            var outwards = Maths.Normalise(tip with { Y = 0 });
+            Vector3 bend = tip + 0.025f * outwards + new Vector3(0, 0.024f, 0), hook = tip + 0.042f * outwards + new Vector3(0, 0.068f, 0);
+            Rib(R, tip, bend, 0.015f, 0.006f);
+            Rib(R, bend, hook, 0.01f, 0.004f);
+            P.roof.Add(Geo.Cyl10, R * Geo.Mat(tip.X, tip.Y - 0.036f, tip.Z, 0.013f, 0.022f, 0.013f), Brass);
+        }
+
+        // Crown
+        if (squareSpire) LotusVase(P, R, new(0, height + 0.006f, 0), 0.92f);
+        else
+        {
+            P.roof.Box(R * Geo.Mat(0, height + 0.018f, 0, 2 * ridge + 0.06f, 0.032f, 0.052f), BronzeDark);
+            P.roof.Add(Geo.Cyl10, R * Geo.Mat(0, height + 0.04f, 0, 0.024f, 2 * ridge + 0.09f, 0.024f, 0, 0, MathF.PI / 2), BronzeDark);
+            for (var s = -1; s <= 1; s += 2) LotusVase(P, R, new(s * (ridge + 0.012f), height + 0.042f, 0), 0.52f);
+            LotusVase(P, R, new(0, height + 0.048f, 0), 0.95f);
+        }
+
+        // Brackets under the eaves, front and back
+        var brackets = Maths.Clamp(Maths.Round(width / 0.17f), 3, 10);
+        for (var i = 0; i < brackets; i++)
+            for (var s = -1; s <= 1; s += 2)
+            {
+                float x = 0.8f * width * i / (brackets - 1) - 0.4f * width, z = 0.4f * depth;
+                P.timber.Box(R * Geo.Mat(x, -0.026f, z * s, 0.026f, 0.024f, 0.044f), TimberDark);
+                P.timber.Box(R * Geo.Mat(x, -0.01f, (z + 0.01f) * s, 0.038f, 0.014f, 0.054f), TimberRed);
+            }
+
+        void Ring(Vector3[,] grid, int r, float dy)
+        {
+            float t = r / (Rings - 1f), open = (1 - t) * (1 - t);
+            float hx = (1 - t) * (w / 2 + over) + ridge * t, hz = (1 - t) * (d / 2 + over), y = height * MathF.Pow(t, 2.15f) + dy;
+            ReadOnlySpan<Vector2> corners = [new(hx, hz), new(-hx, hz), new(-hx, -hz), new(hx, -hz)];
+            for (var j = 0; j < Around; j++)
+            {
+                var u = j % Side / (float)Side;
+                var bulge = MathF.Pow(MathF.Abs(2 * u - 1), 3);
+                var p = Vector2.Lerp(corners[j / Side], corners[(j / Side + 1) % 4], u) * (1 + 0.055f * open * bulge);
+                grid[r, j] = new Vector3(p.X, y + lift * open * bulge, p.Y);
+            }
+        }
+
+        void Rib(in Matrix4x4 R, Vector3 a, Vector3 b, float radius, float longer)
+        {
+            var over = Maths.Normalise(b - a) * (longer / 2);
+            P.roof.Rod(R, a - over, b + over, radius, BronzeDark);
+        }
+    }
+
+    /// <summary>Raised ribs from the eaves almost to the ridge, between the corners.</summary>
+    static void FoldedGold(HouseParts p, in Matrix4x4 t, Vector3[,] rings, float scale)
+    {
+        var lift = new Vector3(0, scale * 0.011f, 0);
+        var ribs = new TriList();
+        for (var q = 0; q < Around; q++)
+        {
+            if (q % Side == 0) continue;
+            for (var i = 0; i <= Rings - 3; i++)
+            {
+                Vector3 a = rings[i, q] + lift, b = rings[i + 1, q] + lift, down = rings[i, q] - rings[i + 1, q];
+                ribs.Quad(Foot(i, -1), a, b, Foot(i + 1, -1), Vector3.UnitY);
+                ribs.Quad(a, Foot(i, 1), Foot(i + 1, 1), b, Vector3.UnitY);
+                if (i == 0) ribs.Tri(Foot(0, 1), a, Foot(0, -1), down);
+                if (i == Rings - 3) ribs.Tri(Foot(i + 1, -1), b, Foot(i + 1, 1), -down);
+            }
+
+            Vector3 Foot(int ring, int side)
+            {
+                var aside = (rings[ring, (q + side + Around) % Around] - rings[ring, q]) * 0.32f;
+                var most = scale * 0.012f;
+                if (aside.Length() > most) aside = Maths.Normalise(aside) * most;
+                return rings[ring, q] + aside + new Vector3(0, 0.001f, 0);
+            }
+        }
+        p.roof.AddTris(ribs, t, Geo.Mix(GoldBright, BronzeDark, 0.1f));
+    }
+
+    /// <summary>A gilt vase in a ring of petals, on the ridge.</summary>
+    static void LotusVase(HouseParts p, in Matrix4x4 t, Vector3 at, float scale)
+    {
+        var T = t * Geo.Mat(at.X, at.Y, at.Z, scale, scale, scale);
+        p.roof.Add(Geo.CylClosed, T * Geo.Mat(0, 0.01f, 0, 0.057f, 0.02f, 0.057f), BronzeDark);
+        p.roof.Add(TreasureVaseMesh, T * Geo.Mat(0, 0.02f, 0, 0.049f, 0.141f, 0.049f), GoldBright);
+        for (var i = 0; i < 8; i++)
+            p.roof.Add(GiltPetal, T * Geo.Frame(0, 0, 0, i * MathF.PI / 4) * Geo.Mat(0, 0.02f, 0.031f, 0.013f, 0.039f, 0.01f, 0, 22 * Maths.Radians), Gold);
+        p.roof.Add(Geo.CylClosed, T * Geo.Mat(0, 0.133f, 0, 0.021f, 0.008f, 0.021f), BronzeDark);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Reedhaven;
+
+/// <summary>One house in a highland street.</summary>
+public sealed class HighlandLot : Houses.Placed
+{
+    /// <summary>Where a butter lamp can stand: on a front window's sill, and on the parapet of the roof.</summary>
+    public Vector3? sill, coping;
+
+    /// <summary>The cell in its middle.</summary>
+    public int anchorCell;
+}

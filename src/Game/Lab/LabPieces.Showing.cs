@@ -1,0 +1,86 @@
+namespace Reedhaven;
+
+// Objects, meshes and growth
+public sealed partial class LabPieces
+{
+    protected override void Show(BuildLab.LabProp p, float now)
+    {
+        Refresh(p);
+        (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), Rotation.Euler(p.pitch, p.yaw, p.roll));
+        LabGrowth.Raise(p.body!, LabGrowth.Risen(p.born, now));
+    }
+
+    protected override void Sound(BuildLab.LabProp p)
+    {
+        if (Catalogue?.Find(p.id) is not { } e) return;
+        var name = e.group switch
+        {
+            "花木" => "plant",
+            _ when BuildCatalog.Glows(e) => "lantern",
+            "桥" or "门墙" or "地面" => "stone",
+            "房屋" or "院落" or "亭塔" => "wall",
+            _ => "wood",
+        };
+        var size = PropSize(p);
+        BuildSfx.Play(name, MathF.Max(size.X * size.Y, 0.05f), 1, 0.06f);
+    }
+
+    /// <summary>Builds a piece anew when anything about it has changed.</summary>
+    void Refresh(BuildLab.LabProp p)
+    {
+        if (p.go is null)
+        {
+            p.go = new SceneObject("Lab Piece " + p.id, Lab.Object);
+            p.body = new SceneObject("Body", p.go);
+        }
+        var key = BuildLab.KeyBuilder.Start();
+        key.Add(p.id);
+        key.Add(p.scale, 1000);
+        key.Add(p.wood);
+        key.Add(p.Seed);
+        key.Add(p.pier, 1000);
+        key.Add(p.pierH, 1000);
+        key.Add(p.paint);
+        foreach (var knob in p.look) key.Add(knob, 10000);
+        if (key.Build() is var now && now == p.key) return;
+        p.key = now;
+
+        var P = LabMeshes.NewParts(Lab.island);
+        if (Catalogue?.Find(p.id) is { } e)
+        {
+            Houses.LabPiece(P, e, p.scale, Wood(p));
+            if (e.group == "院落" && !e.id.StartsWith("donhwamun.", StringComparison.Ordinal)) Houses.PieceIvy(P, e, p.scale, p.Seed);
+        }
+        if (p.pier.Y > 0) Pier(P, p.pier, p.pierH);
+        LabMeshes.Fill(Lab.island, p.body!, P);
+    }
+
+    /// <summary>The post that closes a slanting joint.</summary>
+    static void Pier(HouseParts P, Vector3 at, float height)
+    {
+        var w = at.Y;
+        P.stone.Box(Geo.Mat(at.X, 0.012f, at.Z, w + 0.012f, 0.024f, w + 0.012f), new Color(0.5f, 0.5f, 0.47f, 1));
+        P.plaster.Box(Geo.Mat(at.X, height / 2, at.Z, w, height, w), new Color(0.86f, 0.85f, 0.81f, 1));
+        P.roof.Box(Geo.Mat(at.X, height + 0.01f, at.Z, w + 0.02f, 0.02f, w + 0.02f), new Color(0.16f, 0.16f, 0.15f, 1));
+    }
+
+    static int Wood(BuildLab.LabProp p) => p.wood >= 0 ? p.wood : Noise.Hash(p.Seed, 7, 811) switch { < 0.55f => 0, < 0.7f => 1, < 0.85f => 2, _ => 3 };
+
+    public override void Mark(LabMask mask)
+    {
+        foreach (var p in Standing)
+            if (!IsPlant(p) && p.y < 0.05f) mask.Mark(p.c, p.yaw, PropSize(p) / 2, 255);
+    }
+
+    public override void AddLifeKey(ref BuildLab.KeyBuilder key)
+    {
+        foreach (var p in built)
+        {
+            if (!p.Alive) continue;
+            key.Add(p.c, 1000);
+            key.Add(p.yaw, 100);
+            key.Add(p.y, 1000);
+            key.Add(p.key);
+        }
+    }
+}

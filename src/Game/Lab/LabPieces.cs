@@ -1,0 +1,178 @@
+namespace Reedhaven;
+
+/// <summary>Pieces of the catalogue that were placed by hand.</summary>
+public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp>(lab)
+{
+    /// <summary>What the next press places.</summary>
+    public string placeId = "";
+
+    BuildCatalog? Catalogue => Lab.catalog;
+
+    public BuildLab.LabProp AddProp(string id, Vector2 c, float yaw)
+    {
+        var p = new BuildLab.LabProp { id = id, c = c, yaw = yaw, Seed = Lab.history.NextSeed(3571), born = (float)Clock.SceneTime };
+        built.Add(p);
+        return p;
+    }
+
+    /// <summary>Length and depth.</summary>
+    public Vector2 PropSize(BuildLab.LabProp p) =>
+        Catalogue?.Find(p.id) is { } e ? new Vector2(e.size.X, e.size.Z) * (e.scale * p.scale) : new Vector2(0.5f);
+
+    /// <summary>Where it stands.</summary>
+    public Vector3 PropFoot(BuildLab.LabProp p) => new(p.c.X, Lab.GroundAt(p.c) + p.y, p.c.Y);
+
+    public bool IsPart(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "构件" or "院落构件";
+    public bool IsPlant(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "花木";
+
+    /// <summary>Gives a piece its cells, or refuses the place.</summary>
+    public void SettleProp(BuildLab.LabProp p, bool isNew)
+    {
+        if (!p.Alive) return;
+        if (!Lab.Main || p.free || IsPlant(p)) p.cells = [];
+        else if (CellsFor(p) is { } cells) p.cells = cells;
+        else if (isNew)
+        {
+            BuildSfx.Play("unbuild", 1, 1, 0.06f);
+            Refuse(p);
+            return;
+        }
+        else (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
+        Lab.history.Changed();
+    }
+
+    /// <summary>The cells that a piece takes where it is, or none where it cannot stand. What spans water leaves that and paths alone.</summary>
+    List<int>? CellsFor(BuildLab.LabProp p)
+    {
+        var (w, size) = (Lab.island.World, PropSize(p));
+        var cells = LabHouses.Footprint(w, p.c, p.yaw, size.X, size.Y);
+        var (spans, part) = (Catalogue?.Find(p.id)?.spans == true, IsPart(p));
+        if (!cells.TrueForAll(Stands)) return null;
+        return spans ? cells.FindAll(k => w.ground[k] == (byte)Ground.Land && w.feature[k] != (byte)Feature.Path) : cells;
+
+        bool Stands(int k) => k >= 0 && (spans || w.ground[k] != (byte)Ground.Water) && (Feature)w.feature[k] switch
+        {
+            Feature.House or Feature.Pavilion => false,
+            Feature.Path => spans,
+            // Parts of one wall meet within a cell.
+            Feature.Custom => p.cells.Contains(k) || part && built.Exists(o => o != p && o.Alive && IsPart(o) && o.cells.Contains(k)),
+            _ => true,
+        };
+    }
+
+    /// <summary>Lays a piece on the grid, or a part at its neighbours.</summary>
+    public void SnapProp(BuildLab.LabProp p, Vector2 c)
+    {
+        p.c = c;
+        if (p.free) return;
+        (p.y, p.pier, p.pierH) = (0, default, 0);
+        if (IsPlant(p)) return;
+        if (IsPart(p))
+        {
+            var place = LabJoints.Join(Box(p), c, [.. Standing.Where(o => o != p && !o.free && IsPart(o)).Select(Box)]);
+            (p.c, p.yaw, p.y, p.pier, p.pierH) = (place.Centre, place.Yaw, place.Y, place.Pier, place.PierHeight);
+            return;
+        }
+        var size = PropSize(p);
+        p.c = LabHouses.SnapCentre(c, p.yaw, MathF.Max(size.X, 0.94f) - 0.06f, MathF.Max(size.Y, 0.9f) - 0.1f);
+    }
+
+    public LabJoints.Beam Box(BuildLab.LabProp p)
+    {
+        if (Catalogue?.Find(p.id) is not { } e) return new(p.id, p.c, p.yaw, 0, 0.25f, 0.25f, p.y, p.y);
+        var size = e.size * (e.scale * p.scale);
+        var (length, width) = e.axis == 1 ? (size.Z, size.X) : (size.X, size.Z);
+        return new(p.id, p.c, p.yaw, e.axis == 1 ? 90 : 0, length / 2, width / 2, p.y, p.y + size.Y);
+    }
+
+    /// <summary>Gives a piece another look: another one of its family, where it has any.</summary>
+    public void Repaint(BuildLab.LabProp p)
+    {
+        p.Seed = Lab.history.NextSeed(3571);
+        if (Catalogue?.Find(p.id) is { } e && Catalogue.Family(e).FindAll(o => o.id != p.id) is { Count: > 0 } others)
+            p.id = others[(int)(Noise.Hash(p.Seed, 3, 813) * others.Count) % others.Count].id;
+        Lab.history.Changed();
+    }
+
+    /// <summary>Puts a piece up that is grown at once, turned towards a path.</summary>
+    public void PlaceHouse(string id, Vector2 at)
+    {
+        var p = AddProp(id, at, 0);
+        LabDoors.FacePath(Lab, p);
+        PutUp(p, at);
+    }
+
+    /// <summary>Puts a part up at its neighbours.</summary>
+    public void PlaceJoined(string id, Vector2 at, float yaw) => PutUp(AddProp(id, at, yaw), at);
+
+    void PutUp(BuildLab.LabProp p, Vector2 at)
+    {
+        SnapProp(p, at);
+        SettleProp(p, isNew: true);
+        p.born -= 5;
+    }
+
+    /// <summary>Takes over a piece that stood in a ruined town.</summary>
+    public void Adopt(string id, Vector2 c, float yaw, float scale, float[]? look)
+    {
+        var p = AddProp(id, c, yaw);
+        (p.scale, p.look, p.born) = (scale, [.. look ?? []], p.born - 5);
+        Lab.SetTool(BuildLab.Mode.Place);
+        placeId = id;
+        SettleProp(p, isNew: true);
+        if (p.Alive) sel = p;
+    }
+
+    public IEnumerable<(string id, Vector2 c, SceneObject go, List<int> cells, bool free, bool lit, float y)> Listed()
+    {
+        foreach (var p in built)
+        {
+            if (!p.Alive || !p.go.Alive()) continue;
+            var size = PropSize(p);
+            var under = LabHouses.Footprint(Lab.island.World, p.c, p.yaw, size.X, size.Y).FindAll(static k => k >= 0);
+            yield return (p.id, p.c, p.go, under, p.free, p.lit, p.y);
+        }
+    }
+
+    // The stored form
+
+    public override void Save(BuildLab.SaveAll all)
+    {
+        foreach (var p in Standing)
+            all.props.Add(new BuildLab.SaveProp
+            {
+                id = p.id, free = p.free, lit = p.lit, pitch = p.pitch, roll = p.roll, x = p.c.X, z = p.c.Y, yaw = p.yaw, scale = p.scale, y = p.y,
+                pierH = p.pierH, pier = p.pier, seed = p.Seed, wood1 = p.wood + 1, cells = [.. p.cells],
+                look = Array.ConvertAll(p.look, static v => float.IsNaN(v) ? -1 : v), paint = p.paint,
+            });
+    }
+
+    public override void Load(BuildLab.SaveAll all, float born) =>
+        Follow(all.props.OfType<BuildLab.SaveProp>().Select(s => new BuildLab.LabProp
+        {
+            id = s.id ?? "", free = s.free, lit = s.lit, pitch = Within(s.pitch, -360, 360), roll = Within(s.roll, -360, 360),
+            c = new Vector2(Within(s.x, -48, 48), Within(s.z, -48, 48)), yaw = Within(s.yaw, -720, 720),
+            scale = s.scale > 0 ? Within(s.scale, 0.1f, 4) : 1, y = Within(s.y, 0, 20), pierH = Within(s.pierH, 0, 8),
+            pier = new Vector3(Within(s.pier.X, -8, 8), Within(s.pier.Y, 0, 2), Within(s.pier.Z, -8, 8)),
+            Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),
+            look = [.. s.look.Take(16).Select(static v => v < 0 ? float.NaN : v)], paint = s.paint, born = born,
+        }));
+
+    protected override BuildLab.KeyHash Sig(BuildLab.LabProp p)
+    {
+        var key = BuildLab.KeyBuilder.Start();
+        key.Add(p.id);
+        key.Add(p.c, 1000);
+        key.Add(p.yaw, 10);
+        key.Add(p.scale, 1000);
+        key.Add(p.y, 1000);
+        key.Add(new Vector2(p.pitch, p.roll), 10);
+        return key.Build();
+    }
+
+    protected override void Redesign(BuildLab.LabProp standing, BuildLab.LabProp stored)
+    {
+        (standing.free, standing.lit, standing.Seed, standing.wood) = (stored.free, stored.lit, stored.Seed, stored.wood);
+        (standing.pier, standing.pierH, standing.look, standing.paint) = (stored.pier, stored.pierH, stored.look, stored.paint);
+    }
+}
