@@ -80,7 +80,7 @@ public sealed partial class Island
         }
         FinishRebuilding();
         Run(BuildIsland(streamChunks: App.IsPlaying, allowRowSlices: false));
-        WalkSurface.Finish();
+        Surface.Finish();
     }
 
     /// <summary>Builds everything anew at once.</summary>
@@ -150,7 +150,6 @@ public sealed partial class Island
         building = World.Version;
         rocksDue = double.PositiveInfinity;
         var structure = World.StructureVersion;
-        Houses.CottageModel = kitMeshes.Length > 20 && kitMeshes[20] is not null;
         Houses.FindYards(World);
         emb = World.Embanked(null);
         if (App.IsPlaying && built < 0) yield return null;
@@ -181,7 +180,7 @@ public sealed partial class Island
         yield return null;
     }
 
-    bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
+    bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Of(World).Free, p);
 
     internal IEnumerator BuildFields()
     {
