@@ -2,13 +2,15 @@ using Reedhaven.Workshop;
 
 namespace Reedhaven.Bench;
 
-/// <summary>All art of the game, made anew on all cores as at the first start; the slowest pieces stand behind it.</summary>
+/// <summary>All art that the first start makes, made anew on all cores; the slowest pieces stand behind it. Ruins are made when somebody goes there.</summary>
 public sealed class Workshop : Measurement
 {
     public override void Prepare() => Workbench.Open();
 
-    public override void Run() => Parallel.ForEach(Workbench.Pieces, piece => piece.Make(anew: true));
+    static readonly Piece[] pieces = [.. Workbench.Pieces.Where(p => !p.Path.StartsWith("Wasteland", StringComparison.Ordinal))];
 
-    public override string Note => $"{Workbench.Pieces.Count} pieces; slowest: " +
-        string.Join(", ", Workbench.Pieces.OrderByDescending(p => p.Milliseconds).Take(10).Select(p => $"{p.Path} {p.Milliseconds:0}"));
+    public override void Run() => Parallel.ForEach(pieces, piece => piece.Make(anew: true));
+
+    public override string Note => $"{pieces.Length} pieces; slowest: " +
+        string.Join(", ", pieces.OrderByDescending(p => p.Milliseconds).Take(10).Select(p => $"{p.Path} {p.Milliseconds:0}"));
 }

@@ -35,13 +35,19 @@ public abstract class IslandShot : Shot
 
     public override void Before(Look look) => MoveIn(look.Hour);
 
-    /// <summary>Puts everybody where the hour finds them, and lets them live for some seconds.</summary>
+    /// <summary>Puts the people where the hour finds them.</summary>
     protected void MoveIn(float hour)
     {
         if (Scene.First<Townsfolk>() is not { } town) return;
         Scene.First<DayNight>(inactive: true)!.hour = hour;
         town.Enabled = false;
         town.Enabled = true;
+        Live();
+    }
+
+    /// <summary>Lets everybody find their place and live for some seconds.</summary>
+    protected static void Live()
+    {
         App.IsBatch = true;
         var loop = new FrameLoop();
         for (var n = 0; n < 150; n++) loop.Run(0.1f);

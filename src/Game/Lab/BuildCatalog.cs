@@ -30,6 +30,17 @@ public sealed partial class BuildCatalog
         return byId.GetValueOrDefault(id);
     }
 
+    /// <summary>The piece that a list asks for; the log names each that is missing once.</summary>
+    public Entry? Need(string id)
+    {
+        var found = Find(id);
+        if (found is null) Log.Once($"[Catalogue] there is no piece \"{id}\"");
+        return found;
+    }
+
+    /// <summary>Makes the objects of these pieces on all cores, before one after the other is cloned.</summary>
+    public static void Prepare(IEnumerable<Entry> pieces) => Parallel.ForEach(pieces.Distinct(), static e => _ = e.prefab);
+
     /// <summary>All pieces that can take the place of this one, itself included.</summary>
     public List<Entry> Family(Entry e) => e.family is { Length: > 0 } family ? entries.FindAll(other => other.family == family) : [e];
 

@@ -7,12 +7,12 @@ static class FurniturePictures
 
     /// <summary>One for each piece of the catalogue, by its id.</summary>
     public static IEnumerable<(string Path, Func<Texture> Make)> All() =>
-        new Interiors().Catalog.Select(c => ("UI/Furniture/" + c.id, (Func<Texture>)(() => Draw(c))));
+        Interiors.CatalogFor(Trade.None).Select(c => ("UI/Furniture/" + c.id, (Func<Texture>)(() => Draw(c))));
 
     static Texture Draw(Interiors.Cat piece)
     {
         // What hangs is seen nearly from the front, and throws no shadow on the ground.
         var portrait = new Portrait(Size, piece.hung ? Rotation.Euler(6, 168, 0) : piece.ceiling ? Rotation.Euler(4, 200, 0) : Rotation.Euler(22, 212, 0));
-        return portrait.Take(Interiors.Alone(piece.id), shadow: !piece.hung && !piece.ceiling, piece.id);
+        return portrait.Take(Joiner.Alone(piece), shadow: !piece.hung && !piece.ceiling, piece.id);
     }
 }

@@ -79,7 +79,8 @@ public sealed partial class Sculpture
     public void Beam(Vector3 from, Vector3 to, float width, float height, Vector3 up = default, Faces without = Faces.None)
     {
         var way = to - from;
-        var turn = Rotation.Look(Vector3.Cross(way, up == default ? Up(way) : up), up == default ? Up(way) : up);
+        var across = Vector3.Cross(way, up == default ? Up(way) : up);
+        var turn = Rotation.Look(across, Vector3.Cross(across, way));
         using (In(Matrix4x4.TRS((from + to) / 2, turn, Vector3.One)))
             Box(0, 0, 0, way.Length(), height, width, without, 0.008f);
     }

@@ -84,6 +84,16 @@ public sealed partial class Sculpture
         }
     }
 
+    /// <summary>Moves everything until the middle of its box lies over the pivot, and stretches it where a size is given.</summary>
+    public void Centre(Vector3? size = null)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var p in positions) (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
+        var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), size is { } wanted ? wanted / (max - min) : Vector3.One);
+        foreach (ref var p in CollectionsMarshal.AsSpan(positions)) p = (p - off) * stretch;
+        foreach (ref var n in CollectionsMarshal.AsSpan(normals)) n = Maths.Normalise(n / stretch);
+    }
+
     /// <summary>Shades the corners and writes the mesh.</summary>
     public Mesh Finish(string name)
     {

@@ -74,6 +74,7 @@ public static class Workbench
         foreach (var (name, lines, solid) in Icons.All)
             found.Add(new Piece("UI/Icons/" + name, typeof(VectorImage), false, () => Icons.Draw(name, lines, solid)));
         found.AddRange(Actors.Pieces());
+        found.AddRange(Ruins.Pieces());
         foreach (var (path, make) in WallKit.All()) found.Add(new Piece(path, typeof(Mesh), true, make));
         foreach (var (path, make) in FurniturePictures.All()) found.Add(new Piece(path, typeof(Texture), true, make));
         foreach (var (path, make) in Clips.All().Concat(Tracks.All()))

@@ -6,23 +6,23 @@ namespace Reedhaven.Game.Tests;
 public class FurnitureTests
 {
     /// <summary>A piece with the footprint that is kept free for it; 0 for what hangs.</summary>
-    readonly record struct Piece(string Label, float W, float D, Action<Interiors, Vector3> Build);
+    readonly record struct Piece(string Label, float W, float D, Action<Joiner, Vector3> Build);
 
     static IEnumerable<Piece> Pieces =>
     [
-        .. new Interiors().Catalog.Select(cat => new Piece(cat.label, cat.w, cat.d, (home, at) => Place(home, home.CatOf(cat.id)!, at))),
-        new("供桌和八仙桌", 0.38f, 0.27f, (home, at) => home.HallGroup(at, 0.38f, 2, true)),
-        new("神龛", 0.4f, 0.28f, (home, at) => home.Shrine(at, 0.4f, home.rnd, 0)),
-        new("桌凳", 0.2f, 0.17f, (home, at) => home.TableAndStool(at, home.rnd, 0)),
-        new("条几", 0.18f, 0.05f, (home, at) => home.SideTable(at, home.rnd, 0, false)),
-        .. Enum.GetValues<Trade>().Select(trade => new Piece("货架", 0.192f, 0.064f, (home, at) => home.GoodsShelf(at, home.rnd, trade))),
-        .. Enum.GetValues<Trade>().Select(trade => new Piece("柜台", 0.25f, 0.16f, (home, at) => home.Counter(at, 0.25f, home.rnd, trade))),
+        .. Interiors.CatalogFor(Trade.None).Select(cat => new Piece(cat.label, cat.w, cat.d, (joiner, at) => Place(joiner, cat, at))),
+        new("供桌和八仙桌", 0.38f, 0.27f, (joiner, at) => joiner.HallGroup(at, 0.38f, 2, true)),
+        new("神龛", 0.4f, 0.28f, (joiner, at) => joiner.Shrine(at, 0.4f, joiner.rnd, 0)),
+        new("桌凳", 0.2f, 0.17f, (joiner, at) => joiner.TableAndStool(at, joiner.rnd, 0)),
+        new("条几", 0.18f, 0.05f, (joiner, at) => joiner.SideTable(at, joiner.rnd, 0, false)),
+        .. Enum.GetValues<Trade>().Select(trade => new Piece("货架", 0.192f, 0.064f, (joiner, at) => joiner.GoodsShelf(at, joiner.rnd, trade))),
+        .. Enum.GetValues<Trade>().Select(trade => new Piece("柜台", 0.25f, 0.16f, (joiner, at) => joiner.Counter(at, 0.25f, joiner.rnd, trade))),
     ];
 
-    static void Place(Interiors home, Interiors.Cat cat, Vector3 at)
+    static void Place(Joiner joiner, Interiors.Cat cat, Vector3 at)
     {
-        if (cat.hung) cat.draw!(at + new Vector3(0, cat.h + cat.band / 2, 0), Vector3.UnitZ, -Vector3.UnitX);
-        else cat.build!(at);
+        if (cat.hung) cat.draw!(joiner, at + new Vector3(0, cat.h + cat.band / 2, 0), Vector3.UnitZ, -Vector3.UnitX);
+        else cat.build!(joiner, at);
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public class FurnitureTests
         List<string> wrong = [];
         foreach (var piece in Pieces)
         {
-            Interiors below = Built(piece, floor: 0.084f), above = Built(piece, floor: 0.544f);
+            Joiner below = Built(piece, floor: 0.084f), above = Built(piece, floor: 0.544f);
             Check(below.curLabel == piece.Label, $"is called {below.curLabel}");
             Check(below.self == 0, "leaves its box to the next piece");
 
@@ -55,11 +55,11 @@ public class FurnitureTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    static Interiors Built(Piece piece, float floor)
+    static Joiner Built(Piece piece, float floor)
     {
-        var home = new Interiors { y0 = floor, y1 = floor + 0.436f, softBoxes = true };
-        piece.Build(home, new Vector3(0, floor, 0));
-        return home;
+        var joiner = new Joiner { y0 = floor, y1 = floor + 0.436f, softBoxes = true };
+        piece.Build(joiner, new Vector3(0, floor, 0));
+        return joiner;
     }
 
     static bool Raised(ReadOnlySpan<Vector3> below, ReadOnlySpan<Vector3> above)

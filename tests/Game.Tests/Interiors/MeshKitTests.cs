@@ -3,7 +3,7 @@ namespace Reedhaven.Game.Tests;
 /// <summary>More than a hundred pieces of furniture are made of these few shapes.</summary>
 public class MeshKitTests
 {
-    readonly Interiors kit = new() { softBoxes = true };
+    readonly Joiner kit = new() { softBoxes = true };
 
     [Fact]
     public void BoxesHaveTheEdgesAndTheGrainOfTheirSize()
@@ -32,9 +32,9 @@ public class MeshKitTests
         (string Name, Action Make)[] shapes =
         [
             ("soft box", () => kit.Soft(new(-0.05f), new(0.05f), Color.One, Interiors.Kind.Paint, 0.004f)),
-            ("lathe", () => kit.Lathe(default, Interiors.Smooth([(0.02f, 0), (0.05f, 0.05f), (0.03f, 0.1f)], 4), Color.One, 12, Interiors.Kind.Paint, squash: 0.6f)),
+            ("lathe", () => kit.Lathe(default, Joiner.Smooth([(0.02f, 0), (0.05f, 0.05f), (0.03f, 0.1f)], 4), Color.One, 12, Interiors.Kind.Paint, squash: 0.6f)),
             ("rod", () => kit.Rod(new(0.1f, 0, 0), new(0, 0.1f, 0.3f), 0.01f, Color.One, Interiors.Kind.Paint)),
-            ("sweep", () => kit.Sweep(Interiors.Curve(default, new(0, 0.1f, 0), new(0.1f, 0.1f, 0.05f), new(0.1f, 0, 0.1f), 6), 0.01f, 0.006f, Color.One, Interiors.Kind.Paint)),
+            ("sweep", () => kit.Sweep(Joiner.Curve(default, new(0, 0.1f, 0), new(0.1f, 0.1f, 0.05f), new(0.1f, 0, 0.1f), 6), 0.01f, 0.006f, Color.One, Interiors.Kind.Paint)),
             ("round sweep", () => kit.Sweep([default, new(0, 0.2f, 0)], 0.01f, 0.01f, Color.One, Interiors.Kind.Paint, round: true)),
             ("strip", () => kit.Strip(default, Vector3.UnitX, Vector3.UnitY, [0, 0.1f, 0.2f], [0.03f, 0.05f, 0.03f], [0, 0.01f, 0], 0.01f, Color.One, Interiors.Kind.WoodX)),
         ];

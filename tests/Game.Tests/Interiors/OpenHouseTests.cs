@@ -121,10 +121,10 @@ public sealed class OpenHouseTests : PlayedInterface
             weather.Snap();
             Frames(2);
             var sent = ShaderGlobals.Array("_InLamp");
-            for (var n = 0; n < Math.Min(Rooms.lamps.Count, 24); n++)
+            for (var n = 0; n < Math.Min(Rooms.joiner.lamps.Count, 24); n++)
             {
                 // By day only dim rooms need them.
-                var part = sent[n].W / Rooms.lamps[n].strength;
+                var part = sent[n].W / Rooms.joiner.lamps[n].strength;
                 Assert.True(MathF.Abs(part - share) < 0.001f || hour == 12 && !rain && part == 0, $"lamp {n} at {hour} burns at {part}");
             }
         }

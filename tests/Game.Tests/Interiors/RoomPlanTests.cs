@@ -70,10 +70,10 @@ public class RoomPlanTests
                 var name = $"{house.house.key} {house.house.Recipe} {r.level}{r.kind}";
                 var eye = r.Mid with { Y = r.lo.Y + 0.2f };
                 foreach (var way in Directions(80))
-                    Assert.True(Hits(house.g, eye, way) || house.rooms.Exists(o => o.openings.Exists(o => Open(o) && Near(o, eye + way * ((front - eye.Z) / way.Z)))), $"{name} is open towards {way}");
+                    Assert.True(Hits(house.joiner.g, eye, way) || house.rooms.Exists(o => o.openings.Exists(o => Open(o) && Near(o, eye + way * ((front - eye.Z) / way.Z)))), $"{name} is open towards {way}");
                 foreach (var o in r.openings.Where(Open))
                 {
-                    Assert.False(Hits(house.g, eye, new Vector3(o.Mid, o.y1 - 0.1f, front) - eye), $"{name}: something closes the {o.kind}");
+                    Assert.False(Hits(house.joiner.g, eye, new Vector3(o.Mid, o.y1 - 0.1f, front) - eye), $"{name}: something closes the {o.kind}");
                     seen++;
                 }
             }

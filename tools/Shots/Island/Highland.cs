@@ -30,6 +30,12 @@ public sealed class Highland : IslandShot
         }
     }
 
+    public override void Build()
+    {
+        base.Build();
+        Live();
+    }
+
     /// <summary>A tongue of ice with a moraine beside it, down towards the lake.</summary>
     protected override void Paint(World w)
     {

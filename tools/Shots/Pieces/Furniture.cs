@@ -33,29 +33,29 @@ public sealed class Furniture : Shot
 
     public override void Build()
     {
-        foreach (var cat in new Interiors().Catalog) Stand(cat.label, cat.w, home => Interiors.FromCat(home.CatOf(cat.id)!, cat.id));
+        foreach (var cat in Interiors.CatalogFor(Trade.None)) Stand(cat.label, cat.w, home => Interiors.FromCat(home.CatOf(cat.id)!, cat.id));
 
         // Those that only the house itself sets up, and what the trades lay out
-        Set("供桌和八仙桌", 0.38f, (home, at) => home.HallGroup(at, 0.38f, 2, true));
-        Set("神龛", 0.384f, (home, at) => home.Shrine(at, 0.384f, home.rnd, 0));
-        Set("桌凳", 0.13f, (home, at) => home.TableAndStool(at, home.rnd, 0));
-        Set("茶几", 0.06f, (home, at) => home.TeaStand(at, home.rnd));
-        Set("条几", 0.18f, (home, at) => home.SideTable(at, home.rnd, 0, false));
-        Set("灶头", 0.25f, (home, at) => home.Stove(at.X - 0.12f, at.X + 0.12f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, false, home.rnd, 0));
-        Set("灶头", 0.42f, (home, at) => home.Stove(at.X - 0.2f, at.X + 0.2f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, true, home.rnd, 0));
-        Set("柴堆", 0.15f, (home, at) => home.Firewood(at.X - 0.07f, at.X + 0.07f, at.Z - 0.06f, at.Z + 0.06f, home.rnd));
-        Set("簸箕扫帚", 0.1f, (home, at) => home.RiceTools(at, home.rnd));
-        Set("钓竿", 0.05f, (home, at) => home.Rods(at, home.rnd));
-        Stand("钥匙板", 0.1f, home => new Item { name = "keys", w = 0.1f, hung = true, yc = 0.25f, draw = home.KeyBoard });
-        Set("斗笠", 0.09f, (home, at) =>
+        Set("供桌和八仙桌", 0.38f, (joiner, at) => joiner.HallGroup(at, 0.38f, 2, true));
+        Set("神龛", 0.384f, (joiner, at) => joiner.Shrine(at, 0.384f, joiner.rnd, 0));
+        Set("桌凳", 0.13f, (joiner, at) => joiner.TableAndStool(at, joiner.rnd, 0));
+        Set("茶几", 0.06f, (joiner, at) => joiner.TeaStand(at, joiner.rnd));
+        Set("条几", 0.18f, (joiner, at) => joiner.SideTable(at, joiner.rnd, 0, false));
+        Set("灶头", 0.25f, (joiner, at) => joiner.Stove(at.X - 0.12f, at.X + 0.12f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, false, joiner.rnd, 0));
+        Set("灶头", 0.42f, (joiner, at) => joiner.Stove(at.X - 0.2f, at.X + 0.2f, at.Z - 0.072f, at.Z + 0.073f, 0.128f, true, joiner.rnd, 0));
+        Set("柴堆", 0.15f, (joiner, at) => joiner.Firewood(at.X - 0.07f, at.X + 0.07f, at.Z - 0.06f, at.Z + 0.06f, joiner.rnd));
+        Set("簸箕扫帚", 0.1f, (joiner, at) => joiner.RiceTools(at, joiner.rnd));
+        Set("钓竿", 0.05f, (joiner, at) => joiner.Rods(at, joiner.rnd));
+        Stand("钥匙板", 0.1f, _ => new Item { name = "keys", w = 0.1f, hung = true, yc = 0.25f, draw = (joiner, p, n, right) => joiner.KeyBoard(p, n, right) });
+        Set("斗笠", 0.09f, (joiner, at) =>
         {
-            home.BoxRaw(at - new Vector3(0.052f, 0, 0.045f), at + new Vector3(-0.04f, 0.4f, 0.045f), Interiors.Plaster, Interiors.Kind.Plaster);
-            home.HangHat(at + new Vector3(-0.0385f, 0.28f, 0), 1);
+            joiner.BoxRaw(at - new Vector3(0.052f, 0, 0.045f), at + new Vector3(-0.04f, 0.4f, 0.045f), Interiors.Plaster, Interiors.Kind.Plaster);
+            joiner.HangHat(at + new Vector3(-0.0385f, 0.28f, 0), 1);
         });
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Tea, Trade.Wine, Trade.Rice, Trade.Pawn, Trade.None])
-            Set("货架", 0.192f, (home, at) => home.GoodsShelf(at, home.rnd, trade));
+            Set("货架", 0.192f, (joiner, at) => joiner.GoodsShelf(at, joiner.rnd, trade));
         foreach (var trade in (ReadOnlySpan<Trade>)[Trade.Cloth, Trade.Inn, Trade.Pawn])
-            Set("柜台", 0.3f, (home, at) => home.Counter(at, 0.3f, home.rnd, trade));
+            Set("柜台", 0.3f, (joiner, at) => joiner.Counter(at, 0.3f, joiner.rnd, trade));
 
         // One piece in its finishes, and two of a kind that are not twins
         rows.Add(new Row());
@@ -88,8 +88,8 @@ public sealed class Furniture : Shot
                     { FieldOfView = 2 * MathF.Atan(wide / 1.6f / 2 / Distance) / Maths.Radians, Hour = hour, Width = 1280, Height = 800 }, row);
             }
 
-        void Set(string name, float width, Action<Interiors, Vector3> build) =>
-            Stand(name, width, home => new Item { name = name, w = width, build = at => build(home, at) });
+        void Set(string name, float width, Action<Joiner, Vector3> build) =>
+            Stand(name, width, _ => new Item { name = name, w = width, build = build });
     }
 
     void Stand(string name, float width, Func<Interiors, Item> make)
@@ -118,13 +118,13 @@ public sealed class Furniture : Shot
                 home.BuildItem(item);
             }
             if (turned > 0) break;
-            foreach (var p in home.g.pos.Span) (row.height, row.depth) = (MathF.Max(row.height, p.Y), MathF.Max(row.depth, MathF.Abs(p.Z)));
+            foreach (var p in home.joiner.g.pos.Span) (row.height, row.depth) = (MathF.Max(row.height, p.Y), MathF.Max(row.depth, MathF.Abs(p.Z)));
             // So far back that one sees over the first
             row.behind = row.height * 1.95f + row.depth * 2 + 0.04f;
         }
-        home.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Plaster * 0.8f, Interiors.Kind.Plaster);
+        home.joiner.BoxRaw(new Vector3(-3, -0.02f, -3), new Vector3(2, 0, 1), Interiors.Plaster * 0.8f, Interiors.Kind.Plaster);
 
-        row.body = Show("Furniture", home.g.ToMesh("Furniture"), Resources.Load<Material>("Interior/Interior")!).Object;
+        row.body = Show("Furniture", home.joiner.g.ToMesh("Furniture"), Resources.Load<Material>("Interior/Interior")!).Object;
         row.body.Position = new Vector3(20 * rows.IndexOf(row), 0, 0);
     }
 
@@ -132,7 +132,7 @@ public sealed class Furniture : Shot
     static void OnWall(Interiors home, Item item, Vector3 at)
     {
         (item.wall, item.t) = (1, at.X);
-        home.BoxRaw(at - new Vector3(item.w / 2 + 0.01f, 0, 0.012f), at + new Vector3(item.w / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
+        home.joiner.BoxRaw(at - new Vector3(item.w / 2 + 0.01f, 0, 0.012f), at + new Vector3(item.w / 2 + 0.01f, 0.4f, 0), Interiors.Plaster, Interiors.Kind.Plaster);
     }
 
     public override void Before(Look look)
@@ -143,13 +143,13 @@ public sealed class Furniture : Shot
         var (home, middle, night) = (row.home, -row.length / 2, look.Hour > 18);
         ShaderGlobals.Set("_CutW2L", row.body.WorldToLocal);
         ShaderGlobals.Set("_InRoomLo", [new(-4, -0.1f, -4, 0)]);
-        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, Math.Min(home.boxC.Count, 96))]);
+        ShaderGlobals.Set("_InRoomHi", [new(4, 2, 4, Math.Min(home.joiner.boxC.Count, 96))]);
         ShaderGlobals.Set("_InRoomN", 1);
         ShaderGlobals.Set("_InWinA", [new(middle, 0.6f, 0.6f, 0), new(middle, 0.9f, -row.behind + 0.3f, 0)]);
         ShaderGlobals.Set("_InWinB", [new(0.8f, 0.5f, 0, 3), new(0.8f, 0.4f, 0, 3)]);
         ShaderGlobals.Set("_InWinN", night ? 0 : 2);
-        ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.boxC, 96).ToArray());
-        ShaderGlobals.Set("_InBoxH", Interiors.Pad([.. home.boxH.Select(static (half, i) => half with { W = i + 1 })], 96).ToArray());
+        ShaderGlobals.Set("_InBoxC", Interiors.Pad(home.joiner.boxC, 96).ToArray());
+        ShaderGlobals.Set("_InBoxH", Interiors.Pad([.. home.joiner.boxH.Select(static (half, i) => half with { W = i + 1 })], 96).ToArray());
         ShaderGlobals.Set("_InBounce", [new(0.2f, 0, 0, 0)]);
         ShaderGlobals.Set("_InLight", new Vector4(1.55f, 0.42f, 1, 3));
 
@@ -158,7 +158,7 @@ public sealed class Furniture : Shot
         {
             // More lamps burn here than in any room.
             lamps = [new Vector4(middle + 0.2f, 0.5f, 0.3f, 0.8f), new Vector4(middle - 0.2f, 0.5f, -row.behind + 0.4f, 0.8f)];
-            lamps.AddRange(home.lamps.Select(l => new Vector4(l.at, l.strength * 0.2f)));
+            lamps.AddRange(home.joiner.lamps.Select(l => new Vector4(l.at, l.strength * 0.2f)));
         }
         ShaderGlobals.Set("_InLamp", Interiors.Pad(lamps, 24).ToArray());
         ShaderGlobals.Set("_InLampRoom", new Vector4[24]);

@@ -12,7 +12,7 @@ public sealed class FurnitureCards : Page
         root.BackgroundColor = Paper;
         var all = Workbench.Pieces.Where(p => p.Path.StartsWith("UI/Furniture/", StringComparison.Ordinal)).ToArray();
         Console.WriteLine($"{all.Length} pictures, {all.Average(p => p.Milliseconds):0} ms each, longest {all.MaxBy(p => p.Milliseconds)!.Path} {all.Max(p => p.Milliseconds):0} ms");
-        var cards = new Interiors().Catalog;
+        var cards = Interiors.CatalogFor(Trade.None);
         for (var i = 0; i < cards.Count; i++)
         {
             var card = root.Add(new Element { Absolute = true, Left = 10 + i % 13 * 104, Top = 10 + i / 13 * 124, Width = 100, AlignItems = Align.Center });

@@ -7,6 +7,7 @@ public static partial class SnowlandEnvironment
     public static void ConfigureLook(Island island)
     {
         if (island.Object.Get<SnowlandMotion>() is null) island.Object.Add<SnowlandMotion>();
+        if (App.IsPlaying && island.Object.Get<HighlandFauna>() is null) island.Object.Add<HighlandFauna>();
         ShaderGlobals.Set("_Snowland", 1);
         ShaderGlobals.Set("_DesertGrass", 0);
         ShaderGlobals.Set("_WlGroundOn", 0);

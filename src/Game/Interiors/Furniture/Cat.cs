@@ -16,10 +16,10 @@ public sealed partial class Interiors
         public bool hung, wallBacked, small, ceiling;
 
         /// <summary>Builds the piece at a point of the floor.</summary>
-        public Action<Vector3>? build;
+        public Action<Joiner, Vector3>? build;
 
         /// <summary>Builds a hung piece: the point on the wall, the way into the room, and the way to the right.</summary>
-        public Action<Vector3, Vector3, Vector3>? draw;
+        public Action<Joiner, Vector3, Vector3, Vector3>? draw;
 
         /// <summary>A top on which small pieces may stand: its height, and half its width and depth; on some pieces only where the player placed them.</summary>
         public float top, sw, sd;

@@ -7,14 +7,6 @@ public sealed partial class Interiors
 {
     const string Unnamed = "摆设";
 
-    /// <summary>What is built from now on belongs to this room.</summary>
-    public void Enter(Room r)
-    {
-        cur = r;
-        curRoom = r.id;
-        (y0, y1) = (r.lo.Y, r.hi.Y);
-    }
-
     /// <summary>A point just before a wall, the way into the room, and the way to the right along the wall.</summary>
     public static (Vector3 p, Vector3 n, Vector3 right) WallPoint(Room r, int wall, float t, float yc)
     {
@@ -29,36 +21,30 @@ public sealed partial class Interiors
         };
     }
 
-    /// <summary>Where all that a piece can leave behind stood before it.</summary>
-    readonly record struct Marks(int Vertices, int Indices, int Boxes, int Lamps, int Lanterns, Vector4 Soot, int Self, bool Main);
-
-    Marks MarksFor(Item it) => new(g.Count, g.idx.Count, boxC.Count, lamps.Count, lanterns.Count, soot, self, rooms[it.room].main);
-
     public void BuildItem(Item it)
     {
-        var (before, stream, m) = (cur, rnd, MarksFor(it));
+        var (m, lamps) = (joiner.Now, joiner.lamps);
+        joiner.softBoxes = true;
         try
         {
-            softBoxes = true;
             Make(it);
             if (!it.hung) TurnMade(it, m);
             if (lamps.Count > m.Lamps) CountLamp(it);
             for (var i = m.Lamps; i < lamps.Count; i++) lamps[i] = lamps[i] with { room = it.room };
+            rooms[it.room].main |= joiner.main;
         }
         catch (Exception e)
         {
             // One piece less is better than half a house.
             Log.Warning($"[Interior] building {it.name}: {e.Message}");
-            TakeBack(it, m);
+            joiner.TakeBack(m);
         }
-        softBoxes = false;
-        rnd = stream;
+        joiner.softBoxes = false;
         GiveName(it);
 
-        (it.v0, it.v1, it.i0, it.i1, it.b0, it.b1) = (m.Vertices, g.Count, m.Indices, g.idx.Count, m.Boxes, boxC.Count);
+        (it.v0, it.v1, it.i0, it.i1, it.b0, it.b1) = (m.Vertices, joiner.g.Count, m.Indices, joiner.g.idx.Count, m.Boxes, joiner.boxC.Count);
         KeepInRoom(it);
         if (it.colour >= 0) Tint(it);
-        if (before is not null) Enter(before);
     }
 
     /// <summary>Leaves and ashes lie against a wall where they would reach through it. Finds the bounds of the piece, too.</summary>
@@ -68,7 +54,7 @@ public sealed partial class Interiors
         var r = rooms[it.room];
         Vector3 least = r.lo with { Y = float.MinValue }, most = r.hi with { Y = float.MaxValue };
         (it.lo, it.hi) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (ref var p in g.pos.From(it.v0))
+        foreach (ref var p in joiner.g.pos.From(it.v0))
         {
             p = Vector3.Clamp(p, least, most);
             (it.lo, it.hi) = (Vector3.Min(it.lo, p), Vector3.Max(it.hi, p));
@@ -79,60 +65,37 @@ public sealed partial class Interiors
     void NameOnly(Item it)
     {
         if (it.label != "") return;
-        var (before, stream, m) = (cur, rnd, MarksFor(it));
+        var m = joiner.Now;
         try { Make(it); }
         catch (Exception e) { Log.Warning($"[Interior] naming {it.name}: {e.Message}"); }
         GiveName(it);
-        if (lamps.Count > m.Lamps) CountLamp(it);
-        TakeBack(it, m);
-        rnd = stream;
-        if (before is not null) Enter(before);
+        if (joiner.lamps.Count > m.Lamps) CountLamp(it);
+        joiner.TakeBack(m);
     }
 
     void Make(Item it)
     {
         var r = rooms[it.room];
-        Enter(r);
-        rnd = spec.Slot("in/item/" + it.name);
-        curLabel = null;
+        joiner.Begin(r, spec.Slot("in/item/" + it.name));
         if (it.hung)
         {
             var (p, n, right) = WallPoint(r, it.wall, it.t, it.yc);
-            it.draw?.Invoke(p, n, right);
+            it.draw?.Invoke(joiner, p, n, right);
         }
-        else it.build?.Invoke(it.c);
+        else it.build?.Invoke(joiner, it.c);
     }
 
     /// <summary>Pieces are made facing the front; their lamps and the soot above the stove turn with them.</summary>
-    void TurnMade(Item it, in Marks m)
+    void TurnMade(Item it, in Joiner.Mark m)
     {
-        Turn(m.Vertices, m.Boxes, it.c, it.q);
+        joiner.Turn(m.Vertices, m.Boxes, it.c, it.q);
+        var lamps = joiner.lamps;
         for (var i = m.Lamps; i < lamps.Count; i++) lamps[i] = lamps[i] with { at = it.c + Quarter(lamps[i].at - it.c, it.q) };
 
         // Only a stove that always stood there has blackened the wall.
+        ref var soot = ref joiner.soot;
         if (it.placed || it.room != it.home || Vector3.DistanceSquared(it.c, it.c0) > 1e-8f || it.q != it.q0) soot = m.Soot;
         else if (Vector4.DistanceSquared(soot, m.Soot) >= 1e-10f) soot = new Vector4(it.c + Quarter(soot.AsVector3() - it.c, it.q), soot.W);
-    }
-
-    void TakeBack(Item it, in Marks m)
-    {
-        g.pos.Cut(m.Vertices);
-        g.nor.Cut(m.Vertices);
-        g.col.Cut(m.Vertices);
-        g.uv.Cut(m.Vertices);
-        g.aux.Cut(m.Vertices);
-        g.bb.Cut(m.Vertices);
-        g.idx.Cut(m.Indices);
-        Cut(boxC, m.Boxes);
-        Cut(boxH, m.Boxes);
-        Cut(lamps, m.Lamps);
-        Cut(lanterns, m.Lanterns);
-        (soot, self, rooms[it.room].main) = (m.Soot, m.Self, m.Main);
-
-        static void Cut<T>(List<T> list, int count)
-        {
-            if (list.Count > count) list.RemoveRange(count, list.Count - count);
-        }
     }
 
     void CountLamp(Item it)
@@ -144,7 +107,7 @@ public sealed partial class Interiors
 
     void GiveName(Item it)
     {
-        if (it.label == "") it.label = curLabel ?? Unnamed;
+        if (it.label == "") it.label = joiner.curLabel ?? Unnamed;
         if (it.id == "") it.id = CatByLabel(it.label)?.id ?? "";
     }
 
@@ -156,7 +119,7 @@ public sealed partial class Interiors
         for (var i = it.v0; i < it.v1; i++)
             if (Wooden(i))
             {
-                sum += Lum(g.col[i]);
+                sum += Lum(joiner.g.col[i]);
                 count++;
             }
         if (count == 0) return;
@@ -166,11 +129,11 @@ public sealed partial class Interiors
         for (var i = it.v0; i < it.v1; i++)
             if (Wooden(i))
             {
-                ref var c = ref g.col[i];
+                ref var c = ref joiner.g.col[i];
                 c = (finish * Maths.Clamp(Lum(c) / mean, 0.6f, 1.6f)) with { W = c.W };
             }
 
-        bool Wooden(int i) => (Kind)Maths.Round(g.aux[i].X) is Kind.WoodX or Kind.WoodY or Kind.WoodZ;
+        bool Wooden(int i) => (Kind)Maths.Round(joiner.g.aux[i].X) is Kind.WoodX or Kind.WoodY or Kind.WoodZ;
     }
 
     static float Lum(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;

@@ -5,6 +5,7 @@ public sealed partial class Interiors
 {
     public void Furnish()
     {
+        (joiner.trade, catalog) = (HouseTrade, null);
         for (var lv = 0; lv < levelCount; lv++)
             for (var b = 0; b < blocks.Count; b++)
                 foreach (var r in rooms)
@@ -16,7 +17,6 @@ public sealed partial class Interiors
     {
         var stream = $"in/room/{r.block}/{r.level}/{r.bay0}/{(int)r.kind}";
         rnd = spec.Slot(Reroll >= 1 ? $"{stream}/r{Reroll}" : stream);
-        Enter(r);
         if (r.hasStair && r.Dp > 0.3f) UnderStair(r);
         switch (r.kind)
         {
@@ -63,14 +63,14 @@ public sealed partial class Interiors
     /// player took the main piece away must make no difference, so this goes by the places, never by what stands there.
     /// </summary>
     bool TableInstead(Room r) =>
-        TryWall(r, 0.2f, 0.17f, 0.13f, AnyWall, Pref.Centre, c => TableAndStool(c, rnd, r.id)) ||
-        TryFree(r, 0.2f, 0.17f, 0.13f, 0, Pref.Centre, c => TableAndStool(c, rnd, r.id)) ||
+        TryWall(r, 0.2f, 0.17f, 0.13f, AnyWall, Pref.Centre, (j, c) => j.TableAndStool(c, j.rnd, r.id)) ||
+        TryFree(r, 0.2f, 0.17f, 0.13f, 0, Pref.Centre, (j, c) => j.TableAndStool(c, j.rnd, r.id)) ||
         TryWall(r, 0.16f, 0.085f, 0.13f, AnyWall, Pref.Centre, OnlyTable);
 
-    void OnlyTable(Vector3 c)
+    static void OnlyTable(Joiner j, Vector3 c)
     {
-        MarkMain();
-        WorkTable(c.X, c.Z, rnd, curRoom);
+        j.MarkMain();
+        j.WorkTable(c.X, c.Z, j.rnd, j.curRoom);
     }
 
     /// <summary>Small things for a room with next to nothing in it.</summary>
@@ -100,9 +100,9 @@ public sealed partial class Interiors
             var x = count == 1 ? r.Mid.X : r.lo.X + (i == 0 ? 0.3f : 0.7f) * r.W;
             var at = new Vector2(x, r.lo.Z + 0.55f * r.Dp);
             if (r.hasStair && r.stair.Contains(at)) at.X = r.stair.X > r.Mid.X ? r.lo.X + 0.35f * r.W : r.hi.X - 0.35f * r.W;
-            if (!r.hasWell || !r.well.Contains(at)) PutCeiling(r, at, c => HangLantern(c, r.id));
+            if (!r.hasWell || !r.well.Contains(at)) PutCeiling(r, at, (j, c) => j.HangLantern(c, r.id));
         }
         if (lampPieces < most && (lanterned || r.kind is RK.Bedroom or RK.Study or RK.Guest)) Against(r, "floor_lamp", AnyWall, Pref.End);
-        if (lampPieces < most && !lampRooms.Contains(r.id)) Hang(r, AnyWall, 0.03f, 0.24f, 0.3f, Pref.Any, (p, n, _) => WallLamp(p, n, r.id));
+        if (lampPieces < most && !lampRooms.Contains(r.id)) Hang(r, AnyWall, 0.03f, 0.24f, 0.3f, Pref.Any, (j, p, n, _) => j.WallLamp(p, n, r.id));
     }
 }

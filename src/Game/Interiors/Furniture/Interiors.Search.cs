@@ -85,7 +85,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>Stands a piece with its back to a wall.</summary>
-    bool TryWall(Room r, float w, float d, float h, int[] walls, Pref pref, Action<Vector3> build)
+    bool TryWall(Room r, float w, float d, float h, int[] walls, Pref pref, Action<Joiner, Vector3> build)
     {
         var (wall, t) = BestPlace(r, walls, w, 0.003f, 0.008f, pref, (on, at) => Fits(r, BackedFoot(r, on, at, w, d), h));
         if (wall < 0) return false;
@@ -95,7 +95,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>Stands a piece anywhere, or as near to a point as it fits.</summary>
-    bool TryFree(Room r, float w, float d, float h, int q, Pref pref, Action<Vector3> build, Vector2? near = null)
+    bool TryFree(Room r, float w, float d, float h, int q, Pref pref, Action<Joiner, Vector3> build, Vector2? near = null)
     {
         var target = near ?? new Vector2(r.Mid.X, r.Mid.Z);
         if (q % 2 != 0) (w, d) = (d, w);
@@ -114,7 +114,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>Hangs a piece between two heights above the floor.</summary>
-    bool Hang(Room r, int[] walls, float w, float low, float high, Pref pref, Action<Vector3, Vector3, Vector3> draw)
+    bool Hang(Room r, int[] walls, float w, float low, float high, Pref pref, Action<Joiner, Vector3, Vector3, Vector3> draw)
     {
         var (wall, t) = BestPlace(r, walls, w, 0.02f, 0.01f, pref, (on, at) => FreeWall(r, on, at - w / 2, at + w / 2, low, high));
         if (wall < 0) return false;
@@ -169,7 +169,7 @@ public sealed partial class Interiors
     }
 
     /// <summary>Hangs a piece from the ceiling, which takes no floor.</summary>
-    void PutCeiling(Room r, Vector2 at, Action<Vector3> build)
+    void PutCeiling(Room r, Vector2 at, Action<Joiner, Vector3> build)
     {
         var c = new Vector3(at.X, r.lo.Y, at.Y);
         r.count++;
@@ -181,8 +181,8 @@ public sealed partial class Interiors
     void UnderStair(Room r)
     {
         var s = r.stair;
-        Enter(r);
-        Firewood(s.X + 0.008f, s.Right - 0.008f, s.Y + 0.004f, s.Y + 0.15f, rnd);
+        joiner.Enter(r);
+        joiner.Firewood(s.X + 0.008f, s.Right - 0.008f, s.Y + 0.004f, s.Y + 0.15f, rnd);
         pieces++;
         r.count++;
     }
@@ -191,7 +191,7 @@ public sealed partial class Interiors
     /// A piece gets its place on the floor and its number before the player's changes are looked at, so that all others
     /// stay where they are and keep their names whatever became of this one.
     /// </summary>
-    void Put(Room r, in Rect f, float h, Vector3 c, int q, Action<Vector3> build, bool wallBacked)
+    void Put(Room r, in Rect f, float h, Vector3 c, int q, Action<Joiner, Vector3> build, bool wallBacked)
     {
         r.used.Add((f, h));
         r.count++;
@@ -213,7 +213,6 @@ public sealed partial class Interiors
         if (it.hung && !it.Gone && !WallSolid(rooms[it.room], it.wall)) it.boxed = true;
         if (it.Gone) NameOnly(it);
         else BuildItem(it);
-        Enter(r);
     }
 
     /// <summary>A body that is larger than the floor kept for it will stand in others.</summary>
@@ -221,7 +220,7 @@ public sealed partial class Interiors
     {
         for (var i = it.b0; i < it.b1; i++)
         {
-            Vector4 c = boxC[i], h = boxH[i];
+            Vector4 c = joiner.boxC[i], h = joiner.boxH[i];
             if (((int)(c.W + 0.5f) & 3) < 2) continue;
             if (c.X - h.X >= f.X - 0.002f && c.X + h.X <= f.Right + 0.002f && c.Z - h.Z >= f.Y - 0.002f && c.Z + h.Z <= f.Bottom + 0.002f) continue;
             Log.Warning(FormattableString.Invariant(

@@ -10,21 +10,21 @@ public sealed partial class Interiors
         var trade = HouseTrade;
         var w = MathF.Min(0.6f * r.W, 0.3f);
         var street = new Vector2(r.Mid.X + (r.W > 0.6f ? 0.15f * r.W : 0), r.hi.Z - 0.2f);
-        _ = TryFree(r, w, 0.16f, 0.16f, 0, Pref.Centre, c => Counter(c, w, rnd, trade), street) || SmallCounter(r, trade) || TableInstead(r);
+        _ = TryFree(r, w, 0.16f, 0.16f, 0, Pref.Centre, (j, c) => j.Counter(c, w, j.rnd, trade), street) || SmallCounter(r, trade) || TableInstead(r);
         if (trade == Trade.Medicine) Against(r, "medicine", BackFirst, Pref.Centre);
         for (var i = 0; i < (r.W > 0.6f ? 3 : 2); i++)
-            TryWall(r, 0.19f, 0.064f, 0.3f, BackFirst, Pref.Any, c => GoodsShelf(c, rnd, trade));
+            TryWall(r, 0.19f, 0.064f, 0.3f, BackFirst, Pref.Any, (j, c) => j.GoodsShelf(c, j.rnd, trade));
         switch (trade)
         {
             case Trade.Tea:
                 Against(r, "square_table", AnyWall, Pref.Any);
                 break;
             case Trade.Wine or Trade.Sauce:
-                for (var i = 0; i < 2; i++) TryWall(r, 0.16f, 0.08f, 0.13f, AnyWall, Pref.End, c => WineJars(c, rnd, trade == Trade.Sauce));
+                for (var i = 0; i < 2; i++) TryWall(r, 0.16f, 0.08f, 0.13f, AnyWall, Pref.End, (j, c) => j.WineJars(c, j.rnd, trade == Trade.Sauce));
                 break;
             case Trade.Noodle:
                 for (var i = 0; i < 2; i++) Amid(r, "square_table", Pref.Any);
-                TryWall(r, 0.15f, 0.09f, 0.13f, BackFirst, Pref.End, c => TeaStove(c, rnd, -1));
+                TryWall(r, 0.15f, 0.09f, 0.13f, BackFirst, Pref.End, (j, c) => j.TeaStove(c, j.rnd, -1));
                 break;
             case Trade.Cloth:
                 Amid(r, "measure", Pref.Centre);
@@ -41,13 +41,13 @@ public sealed partial class Interiors
                 break;
         }
         Against(r, "bench", AnyWall, Pref.Any);
-        Hang(r, BackFirst, 0.07f, 0.22f, 0.36f, Pref.Any, (p, n, _) => ScaleOnWall(p, n));
+        Hang(r, BackFirst, 0.07f, 0.22f, 0.36f, Pref.Any, (j, p, n, _) => j.ScaleOnWall(p, n));
     }
 
     /// <summary>For rooms whose doorways leave no corner for a full one.</summary>
     bool SmallCounter(Room r, Trade trade) =>
-        TryWall(r, 0.2f, 0.16f, 0.16f, AnyWall, Pref.Centre, c => Counter(c, 0.2f, rnd, trade)) ||
-        TryFree(r, 0.16f, 0.16f, 0.16f, 0, Pref.Centre, c => Counter(c, 0.16f, rnd, trade));
+        TryWall(r, 0.2f, 0.16f, 0.16f, AnyWall, Pref.Centre, (j, c) => j.Counter(c, 0.2f, j.rnd, trade)) ||
+        TryFree(r, 0.16f, 0.16f, 0.16f, 0, Pref.Centre, (j, c) => j.Counter(c, 0.16f, j.rnd, trade));
 
     /// <summary>How many tables a room holds.</summary>
     static int Tables(Room r) => Math.Clamp((int)(r.W * r.Dp / 0.11f), 1, 5);
@@ -59,8 +59,8 @@ public sealed partial class Interiors
         var any = false;
         for (var i = 0; i < Tables(r); i++) any |= Amid(r, "tea_table", Pref.Any);
         if (!any && !Amid(r, "small_round", Pref.Any)) TableInstead(r);
-        for (var i = 0; i < 2; i++) Hang(r, AnyWall, 0.045f, 0.2f, 0.3f, Pref.Any, CageBefore);
-        Hang(r, BackFirst, 0.2f, 0.22f, 0.36f, Pref.Centre, MenuBoards);
+        for (var i = 0; i < 2; i++) Hang(r, AnyWall, 0.045f, 0.2f, 0.3f, Pref.Any, (j, p, n, right) => j.CageBefore(p, n, right));
+        Hang(r, BackFirst, 0.2f, 0.22f, 0.36f, Pref.Centre, (j, p, n, right) => j.MenuBoards(p, n, right));
     }
 
     void FurnishDining(Room r)
@@ -72,7 +72,7 @@ public sealed partial class Interiors
         if (large == 0 && !any) TableInstead(r);
         Against(r, "screen", BackFirst, Pref.Any);
         Against(r, "wine_jars", AnyWall, Pref.End);
-        Hang(r, BackFirst, 0.2f, 0.22f, 0.36f, Pref.Centre, MenuBoards);
+        Hang(r, BackFirst, 0.2f, 0.22f, 0.36f, Pref.Centre, (j, p, n, right) => j.MenuBoards(p, n, right));
     }
 
     void FurnishPrivate(Room r)
@@ -86,11 +86,11 @@ public sealed partial class Interiors
     void FurnishLobby(Room r)
     {
         var w = MathF.Min(0.7f * r.W, 0.26f);
-        _ = TryWall(r, w, 0.16f, 0.16f, SidesFirst, Pref.Centre, c => Counter(c, w, rnd, Trade.Inn)) || SmallCounter(r, Trade.Inn) || TableInstead(r);
+        _ = TryWall(r, w, 0.16f, 0.16f, SidesFirst, Pref.Centre, (j, c) => j.Counter(c, w, j.rnd, Trade.Inn)) || SmallCounter(r, Trade.Inn) || TableInstead(r);
         Against(r, "bench", AnyWall, Pref.Any);
         Against(r, "chests", AnyWall, Pref.Any);
         Against(r, "umbrella", AnyWall, Pref.End);
-        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, KeyBoard);
+        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, (j, p, n, right) => j.KeyBoard(p, n, right));
     }
 
     void FurnishWorkshop(Room r)
@@ -107,7 +107,7 @@ public sealed partial class Interiors
         Against(r, "bench", AnyWall, Pref.Any);
         Amid(r, "low_stool", Pref.Any);
         RainHat(r);
-        Hang(r, [0, 2, 3], 0.03f, 0.2f, 0.34f, Pref.Any, (p, n, _) => HangingString(p + Up * 0.07f, false, rnd, n));
+        Hang(r, [0, 2, 3], 0.03f, 0.2f, 0.34f, Pref.Any, (j, p, n, _) => j.HangingString(p + Up * 0.07f, false, j.rnd, n));
     }
 
     void Weaving(Room r)
@@ -116,7 +116,7 @@ public sealed partial class Interiors
         Against(r, "dye_vats", AnyWall, Pref.Any);
         Against(r, "drying_cloth", SidesFirst, Pref.Any);
         Against(r, "spinning_wheel", AnyWall, Pref.Any);
-        TryWall(r, 0.19f, 0.064f, 0.3f, AnyWall, Pref.Any, c => GoodsShelf(c, rnd, Trade.Cloth));
+        TryWall(r, 0.19f, 0.064f, 0.3f, AnyWall, Pref.Any, (j, c) => j.GoodsShelf(c, j.rnd, Trade.Cloth));
         Amid(r, "basket", Pref.Any);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class Interiors
     void Brewing(Room r)
     {
         Against(r, "work_table", AnyWall, Pref.Any);
-        TryWall(r, 0.16f, 0.08f, 0.13f, AnyWall, Pref.End, c => WineJars(c, rnd, true));
+        TryWall(r, 0.16f, 0.08f, 0.13f, AnyWall, Pref.End, (j, c) => j.WineJars(c, j.rnd, true));
         for (var i = 0; i < 2; i++) Against(r, "sacks", AnyWall, Pref.Any);
         BroomAndBasket(r);
         var (count, any) = (Math.Clamp((int)(r.W * r.Dp / 0.035f), 3, 8), false);
@@ -151,22 +151,22 @@ public sealed partial class Interiors
         Amid(r, "sawhorse", Pref.Centre);
         Against(r, "crates", AnyWall, Pref.End);
         for (var i = 0; i < 2; i++) Against(r, "planks", AnyWall, Pref.End);
-        Hang(r, BackFirst, 0.16f, 0.17f, 0.27f, Pref.Centre, ToolBoard);
+        Hang(r, BackFirst, 0.16f, 0.17f, 0.27f, Pref.Centre, (j, p, n, right) => j.ToolBoard(p, n, right));
     }
 
-    void BroomAndBasket(Room r) => TryWall(r, 0.09f, 0.04f, 0.1f, AnyWall, Pref.Any, c => RiceTools(c, rnd));
+    void BroomAndBasket(Room r) => TryWall(r, 0.09f, 0.04f, 0.1f, AnyWall, Pref.Any, (j, c) => j.RiceTools(c, j.rnd));
 
     void Tray(Room r, float radius) =>
-        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, (p, n, _) => HangFlat(p, radius, 0.004f, TrayRim, TrayFace, n));
+        Hang(r, BackFirst, 0.1f, 0.2f, 0.32f, Pref.Any, (j, p, n, _) => j.HangFlat(p, radius, 0.004f, TrayRim, TrayFace, n));
 
     void FurnishWater(Room r)
     {
-        _ = TryFree(r, 0.27f, 0.27f, 0.13f, 0, Pref.Centre, c => TableWithStools(c, rnd, r.id)) || Amid(r, "small_round", Pref.Centre) || TableInstead(r);
+        _ = TryFree(r, 0.27f, 0.27f, 0.13f, 0, Pref.Centre, (j, c) => j.TableWithStools(c, j.rnd, r.id)) || Amid(r, "small_round", Pref.Centre) || TableInstead(r);
         Against(r, "fish_baskets", AnyWall, Pref.End);
-        TryWall(r, 0.04f, 0.02f, 0.3f, AnyWall, Pref.End, c => Rods(c, rnd));
+        TryWall(r, 0.04f, 0.02f, 0.3f, AnyWall, Pref.End, (j, c) => j.Rods(c, j.rnd));
         Against(r, "cupboard", SidesFirst, Pref.Any);
         Against(r, "bucket", AnyWall, Pref.End);
-        Hang(r, BackFirst, 0.14f, 0.12f, 0.36f, Pref.Any, NetOnWall);
+        Hang(r, BackFirst, 0.14f, 0.12f, 0.36f, Pref.Any, (j, p, n, right) => j.NetOnWall(p, n, right));
         RainHat(r);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Interiors
         {
             var colour = Geo.Vary(Board, rr.N(), 0.08f);
             Around(holes, s, MathF.Min(s + BoardWidth, a1), ya, yb, 0.0008f, (p0, p1, y0, y1) =>
-                BoxMM(PP(alongX, face, p0, y0, 0), PP(alongX, face, p1, y1, inward * 0.004f), colour, Kind.WoodY));
+                joiner.BoxMM(PP(alongX, face, p0, y0, 0), PP(alongX, face, p1, y1, inward * 0.004f), colour, Kind.WoodY));
         }
         if (rail) PWood(alongX, face, a0, a1, yb - 0.004f, yb + 0.004f, 0, inward * 0.008f, Frame);
     }
@@ -38,7 +38,7 @@ public sealed partial class Interiors
     static Vector3 PP(bool alongX, float at, float a, float y, float s) => alongX ? new(a, y, at + s) : new(at + s, y, a);
 
     void PWood(bool alongX, float at, float a0, float a1, float y0, float y1, float s0, float s1, Color c) =>
-        WoodMM(PP(alongX, at, a0, y0, s0), PP(alongX, at, a1, y1, s1), c);
+        joiner.WoodMM(PP(alongX, at, a0, y0, s0), PP(alongX, at, a1, y1, s1), c);
 
     /// <summary>What stands between two rooms: boards, or what the player put in their place.</summary>
     void Partition(string key, bool alongX, float at, float a0, float a1, float ya, float yb, List<Opening> doors)
@@ -62,7 +62,7 @@ public sealed partial class Interiors
         {
             var colour = Geo.Vary(Board, shade.N(), 0.08f);
             Around(doors, s, MathF.Min(s + BoardWidth, end), ya, yb, 0.0008f, (p0, p1, y0, y1) =>
-                BoxMM(PP(alongX, at, p0 + 0.0006f, y0, -Part / 2), PP(alongX, at, p1 - 0.0006f, y1, Part / 2), colour, Kind.WoodY));
+                joiner.BoxMM(PP(alongX, at, p0 + 0.0006f, y0, -Part / 2), PP(alongX, at, p1 - 0.0006f, y1, Part / 2), colour, Kind.WoodY));
         }
         // The tongues between the boards, or daylight would shine through the wall
         Around(doors, a0 - 0.009f, end, ya, yb, 0.0008f, (p0, p1, y0, y1) => PWood(alongX, at, p0, p1, y0, y1, -0.002f, 0.002f, Joist));
@@ -71,7 +71,7 @@ public sealed partial class Interiors
             DoorFrame(alongX, at, ya, d);
             if (!d.curtain) continue;
             if (alongX) CurtainZ(at, d.a0, d.a1, d.y1);
-            else Curtain(at, d.a0, d.a1, d.y1);
+            else joiner.Curtain(at, d.a0, d.a1, d.y1);
         }
     }
 
@@ -141,10 +141,10 @@ public sealed partial class Interiors
 
     void PLattice(bool alongX, float at, float a0, float a1, float y0, float y1, Kind kind, Vector2 origin)
     {
-        var first = g.Count;
-        Quad(PP(alongX, at, a0, y0, 0), PP(alongX, at, a1, y0, 0), PP(alongX, at, a1, y1, 0), PP(alongX, at, a0, y1, 0),
+        var first = joiner.g.Count;
+        joiner.Quad(PP(alongX, at, a0, y0, 0), PP(alongX, at, a1, y0, 0), PP(alongX, at, a1, y1, 0), PP(alongX, at, a0, y1, 0),
             alongX ? Forward : Right, Frame, U(a0, y0), U(a1, y0), U(a1, y1), U(a0, y1));
-        Tag(first, kind);
+        joiner.Tag(first, kind);
 
         Vector2 U(float a, float y) => new Vector2(a, y) - origin;
     }

@@ -12,7 +12,7 @@ public sealed partial class Interiors
 
         var (plaster, coffer) = (choice == "plaster", choice == "coffer");
         var panel = plaster ? Plaster : coffer ? FloorBoard * 1.15f : Geo.Hex("#9a7a56");
-        foreach (var p in parts) Box(new(p.X, y, p.Y), new(p.Right, y + 0.003f, p.Bottom), panel, plaster ? Kind.Plaster : Kind.WoodX);
+        foreach (var p in parts) joiner.Box(new(p.X, y, p.Y), new(p.Right, y + 0.003f, p.Bottom), panel, plaster ? Kind.Plaster : Kind.WoodX);
         if (plaster)
         {
             Cornice(r, y, 0.008f, 0.0035f);
@@ -42,8 +42,8 @@ public sealed partial class Interiors
         {
             float from = at - w / 2, to = at + w / 2;
             foreach (var p in parts)
-                if (alongX && from >= p.Y - 0.0001f && to <= p.Bottom + 0.0001f) Box(new(p.X, y - h, from), new(p.Right, y, to), wood, Kind.WoodX);
-                else if (!alongX && from >= p.X - 0.0001f && to <= p.Right + 0.0001f) Box(new(from, y - h, p.Y), new(to, y, p.Bottom), wood, Kind.WoodZ);
+                if (alongX && from >= p.Y - 0.0001f && to <= p.Bottom + 0.0001f) joiner.Box(new(p.X, y - h, from), new(p.Right, y, to), wood, Kind.WoodX);
+                else if (!alongX && from >= p.X - 0.0001f && to <= p.Right + 0.0001f) joiner.Box(new(from, y - h, p.Y), new(to, y, p.Bottom), wood, Kind.WoodZ);
         }
     }
 
@@ -55,7 +55,7 @@ public sealed partial class Interiors
         Strip(lo, hi with { X = lo.X + depth });
         Strip(lo with { X = hi.X - depth }, hi);
 
-        void Strip(Vector3 a, Vector3 b) => BoxRaw(a, b, Plaster * 0.94f, Kind.Plaster);
+        void Strip(Vector3 a, Vector3 b) => joiner.BoxRaw(a, b, Plaster * 0.94f, Kind.Plaster);
     }
 
     /// <summary>What is left of some rectangles beside a hole.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Interiors
             if (r.count + (r.hasWell ? 1 : 0) <= 2) Report($"room {Name(r)} has {r.count} pieces");
         }
 
-        for (var i = 0; i < boxC.Count; i++)
+        for (var i = 0; i < joiner.boxC.Count; i++)
         {
             if (RoomOf(i) is not { } r) continue;
             var (lo, hi) = Bounds(i);
@@ -27,7 +27,7 @@ public sealed partial class Interiors
             if (!climbs && r.clear.Exists(free => Blocks(lo, hi, free) && !AlongStair(r, lo, hi)))
                 Report($"box {i} ({BoxOwner(i)}) in a doorway, the stair or a post of {Name(r)}");
 
-            for (var j = i + 1; j < boxC.Count; j++)
+            for (var j = i + 1; j < joiner.boxC.Count; j++)
             {
                 if (RoomOf(j) != r || climbs && OnStair(r, j)) continue;
                 var (lo2, hi2) = Bounds(j);
@@ -57,15 +57,15 @@ public sealed partial class Interiors
         static string Name(Room r) => r.level + RoomNames[(int)r.kind];
 
         // Only what stands on the floor counts.
-        Room? RoomOf(int box) => (int)boxC[box].W is var code && (code & 2) != 0 ? rooms[code / 4] : null;
+        Room? RoomOf(int box) => (int)joiner.boxC[box].W is var code && (code & 2) != 0 ? rooms[code / 4] : null;
 
         (Vector3, Vector3) Bounds(int box)
         {
-            Vector3 centre = boxC[box].AsVector3(), half = boxH[box].AsVector3();
+            Vector3 centre = joiner.boxC[box].AsVector3(), half = joiner.boxH[box].AsVector3();
             return (centre - half, centre + half);
         }
 
-        bool OnStair(Room r, int box) => r.hasStair && r.stair.Contains(new Vector2(boxC[box].X, boxC[box].Z));
+        bool OnStair(Room r, int box) => r.hasStair && r.stair.Contains(new Vector2(joiner.boxC[box].X, joiner.boxC[box].Z));
         static bool AlongStair(Room r, Vector3 lo, Vector3 hi) =>
             r.hasStair && MathF.Abs(lo.X - r.stair.X) < 0.006f && MathF.Abs(hi.X - lo.X - r.stair.Width) < 0.012f;
         static bool Blocks(Vector3 lo, Vector3 hi, Rect free) =>

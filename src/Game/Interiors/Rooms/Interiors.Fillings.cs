@@ -32,7 +32,7 @@ public sealed partial class Interiors
             case OK.Window or OK.Small or OK.LongWindow:
                 var small = o.kind == OK.Small;
                 WindowFrameAt(a, c, ya, yb, zc, small ? Kind.LatticeBars : Kind.LatticeSquares, front);
-                BoxMM(new(a - 0.012f, ya - 0.008f, zIn + 0.014f * zSide), new(c + 0.012f, ya, zIn - 0.004f * zSide), Frame, Kind.WoodX);
+                joiner.BoxMM(new(a - 0.012f, ya - 0.008f, zIn + 0.014f * zSide), new(c + 0.012f, ya, zIn - 0.004f * zSide), Frame, Kind.WoodX);
                 Light(ya, yb, half - 0.008f, 0.008f, small ? Barred : Papered);
                 if (o.kind == OK.Window && yb + 0.02f < r.hi.Y) RolledBlind(a - 0.006f, c + 0.006f, yb + 0.009f, zIn + 0.009f * zSide);
                 break;
@@ -48,7 +48,7 @@ public sealed partial class Interiors
             case OK.Counter:
                 var counter = ya + 0.176f;
                 PlanksAt(a, c, ya, counter, zIn - 0.004f * zSide, zSide);
-                Wood(new(a, counter, zLo - 0.03f), new(c, counter + 0.012f, zHi + 0.002f), Pale);
+                joiner.Wood(new(a, counter, zLo - 0.03f), new(c, counter + 0.012f, zHi + 0.002f), Pale);
                 Head();
                 Light(counter, yb, half, 0, Unglazed);
                 Hole(a, c, counter + 0.016f, yb, zIn, zOut, front);
@@ -59,9 +59,9 @@ public sealed partial class Interiors
                 break;
         }
 
-        void Sill(float height, float proud) => Wood(new(a, ya, zLo - proud), new(c, ya + height, zHi + proud), Frame);
+        void Sill(float height, float proud) => joiner.Wood(new(a, ya, zLo - proud), new(c, ya + height, zHi + proud), Frame);
         // It stands out a little from the plaster in which it lies.
-        void Head() => Wood(new(a - 0.01f, yb, front ? zLo - 0.002f : zLo), new(c + 0.01f, yb + 0.02f, front ? zHi : zHi + 0.002f), Frame);
+        void Head() => joiner.Wood(new(a - 0.01f, yb, front ? zLo - 0.002f : zLo), new(c + 0.01f, yb + 0.02f, front ? zHi : zHi + 0.002f), Frame);
         void Light(float low, float high, float halfWidth, float frame, int pane) =>
             AddWindow(new(o.Mid, (low + high) / 2, zIn), halfWidth, (high - low) / 2 - frame, r.id, pane, o.wall);
     }
@@ -71,14 +71,14 @@ public sealed partial class Interiors
     {
         var n = Math.Max(4, Maths.Round((b - a) / 0.045f));
         var wide = (b - a) / n;
-        for (var i = 0; i < n; i++) Wood(new(a + wide * i + 0.0006f, ya, z - 0.005f), new(a + wide * (i + 1) - 0.0006f, yb, z + 0.005f), Board);
+        for (var i = 0; i < n; i++) joiner.Wood(new(a + wide * i + 0.0006f, ya, z - 0.005f), new(a + wide * (i + 1) - 0.0006f, yb, z + 0.005f), Board);
         Joints(a, b, ya, yb, z);
         var ledge = z + 0.011f * zSide;
-        Wood(new(a - 0.02f, ya + 0.17f, ledge - 0.005f), new(b + 0.02f, ya + 0.185f, ledge + 0.005f), Frame);
+        joiner.Wood(new(a - 0.02f, ya + 0.17f, ledge - 0.005f), new(b + 0.02f, ya + 0.185f, ledge + 0.005f), Frame);
         Latch(a - 0.012f);
         Latch(b + 0.004f);
 
-        void Latch(float x) => Wood(new(x, ya + 0.16f, ledge - 0.008f), new(x + 0.008f, ya + 0.195f, ledge + 0.008f), DarkWood);
+        void Latch(float x) => joiner.Wood(new(x, ya + 0.16f, ledge - 0.008f), new(x + 0.008f, ya + 0.195f, ledge + 0.008f), DarkWood);
     }
 
     /// <summary>Loose planks behind a batten, some shorter than the others.</summary>
@@ -92,15 +92,15 @@ public sealed partial class Interiors
             var shorter = chance.N() < 0.2f ? 0.01f : 0;
             var timber = chance.N() < 0.5f ? Board : FloorBoard;
             var colour = Geo.Vary(timber, chance.N(), 0.12f);
-            Wood(new(a + wide * i + 0.001f, ya, z - 0.006f), new(a + wide * (i + 1) - 0.001f, yb - shorter, z + 0.006f), colour);
+            joiner.Wood(new(a + wide * i + 0.001f, ya, z - 0.006f), new(a + wide * (i + 1) - 0.001f, yb - shorter, z + 0.006f), colour);
         }
         Joints(a, b, ya, yb - 0.01f, z);
         var batten = z + 0.008f * zSide;
-        Wood(new(a, yb - 0.02f, batten - 0.004f), new(b, yb - 0.008f, batten + 0.004f), Frame);
+        joiner.Wood(new(a, yb - 0.02f, batten - 0.004f), new(b, yb - 0.008f, batten + 0.004f), Frame);
     }
 
     /// <summary>Closes the joints between planks, or the street would shine through them.</summary>
-    void Joints(float a, float b, float ya, float yb, float z) => Wood(new(a, ya, z - 0.001f), new(b, yb, z + 0.001f), Joist);
+    void Joints(float a, float b, float ya, float yb, float z) => joiner.Wood(new(a, ya, z - 0.001f), new(b, yb, z + 0.001f), Joist);
 
     /// <summary>Door leaves: a panel below, papered lattice above.</summary>
     /// <param name="py0">Where the lattice begins.</param>
@@ -119,11 +119,11 @@ public sealed partial class Interiors
             Member(lo, hi, ya, ya + 0.008f, 0.008f, Frame);
             Member(lo + 0.007f, hi - 0.007f, ya + 0.008f, py0 - 0.01f, 0.004f, Board);
             if (py0 - ya > 0.06f) Member(lo + 0.015f, hi - 0.015f, ya + 0.03f, py0 - 0.03f, 0.0055f, DarkWood);
-            LatticePanel(lo + 0.007f, hi - 0.007f, py0, yb - 0.012f, zc, Kind.LatticeSquares, origin);
+            joiner.LatticePanel(lo + 0.007f, hi - 0.007f, py0, yb - 0.012f, zc, Kind.LatticeSquares, origin);
             WindowPaperAt(lo + 0.007f, hi - 0.007f, py0, yb - 0.012f, zc, front);
         }
 
-        void Member(float x0, float x1, float y0, float y1, float halfDepth, Color c) => Wood(new(x0, y0, zc - halfDepth), new(x1, y1, zc + halfDepth), c);
+        void Member(float x0, float x1, float y0, float y1, float halfDepth, Color c) => joiner.Wood(new(x0, y0, zc - halfDepth), new(x1, y1, zc + halfDepth), c);
     }
 
     void WindowFrameAt(float a, float b, float ya, float yb, float zc, Kind kind, bool front)
@@ -138,19 +138,19 @@ public sealed partial class Interiors
             var x = a + (b - a) * i / lights;
             Member(x - 0.0045f, x + 0.0045f, ya, yb);
         }
-        LatticePanel(a + 0.009f, b - 0.009f, ya + 0.009f, yb - 0.009f, zc, kind, new((a + b) / 2, (ya + yb) / 2));
+        joiner.LatticePanel(a + 0.009f, b - 0.009f, ya + 0.009f, yb - 0.009f, zc, kind, new((a + b) / 2, (ya + yb) / 2));
         WindowPaperAt(a + 0.009f, b - 0.009f, ya + 0.009f, yb - 0.009f, zc, front);
 
-        void Member(float x0, float x1, float y0, float y1) => Wood(new(x0, y0, zc - 0.012f), new(x1, y1, zc + 0.012f), Frame);
+        void Member(float x0, float x1, float y0, float y1) => joiner.Wood(new(x0, y0, zc - 0.012f), new(x1, y1, zc + 0.012f), Frame);
     }
 
     /// <summary>Paper lies on the outer side of its lattice.</summary>
     void WindowPaperAt(float a, float b, float ya, float yb, float zc, bool front)
     {
-        var first = g.Count;
+        var first = joiner.g.Count;
         var z = front ? zc + 0.005f : zc - 0.005f;
-        QuadN(new(a, ya, z), new(b, ya, z), new(b, yb, z), new(a, yb, z), front ? -Forward : Forward, Geo.Hex("#efe6d0"));
-        Tag(first, Kind.Paper);
+        joiner.QuadN(new(a, ya, z), new(b, ya, z), new(b, yb, z), new(a, yb, z), front ? -Forward : Forward, Geo.Hex("#efe6d0"));
+        joiner.Tag(first, Kind.Paper);
     }
 
     /// <summary>Where the street is seen from the room, and the room from the street.</summary>
@@ -161,27 +161,27 @@ public sealed partial class Interiors
     /// <summary>Two curtains before a passage in a wall along x.</summary>
     void CurtainZ(float pz, float a, float b, float top)
     {
-        Rod(new(a - 0.004f, top - 0.004f, pz + 0.013f), new(b + 0.004f, top - 0.004f, pz + 0.013f), 0.0022f, Frame, Kind.WoodX, 6);
+        joiner.Rod(new(a - 0.004f, top - 0.004f, pz + 0.013f), new(b + 0.004f, top - 0.004f, pz + 0.013f), 0.0022f, Frame, Kind.WoodX, 6);
         var half = (b - a) / 2;
         var left = AtlasIndigo with { Width = AtlasIndigo.Width / 2 };
         Hang(a, left);
         Hang(a + half + 0.0015f, left with { X = left.Right });
 
-        void Hang(float x, Rect cloth) => ClothPanel(new(x, 0, pz + 0.0145f), Right, half - 0.0015f, top - 0.006f, top - 0.17f, Forward, cloth, Color.One, 4, 0.0022f, 0.003f);
+        void Hang(float x, Rect cloth) => joiner.ClothPanel(new(x, 0, pz + 0.0145f), Right, half - 0.0015f, top - 0.006f, top - 0.17f, Forward, cloth, Color.One, 4, 0.0022f, 0.003f);
     }
 
     /// <summary>A bamboo blind, rolled up and tied.</summary>
     void RolledBlind(float a, float b, float y, float z)
     {
         var cord = Geo.Hex("#6e3324");
-        Rod(new(a, y, z), new(b, y, z), 0.0065f, Geo.Hex("#9a8a5e"), Kind.WoodX, 12, Geo.Hex("#6e6040"));
+        joiner.Rod(new(a, y, z), new(b, y, z), 0.0065f, Geo.Hex("#9a8a5e"), Kind.WoodX, 12, Geo.Hex("#6e6040"));
         Tie(a + 0.22f * (b - a));
         Tie(a + 0.78f * (b - a));
 
         void Tie(float x)
         {
-            Lathe(new(x, y - 0.0075f, z), [(0.0071f, 0), (0.0071f, 0.0035f)], cord, 10, Kind.Paint);
-            Rod(new(x, y - 0.007f, z - 0.006f), new(x, y - 0.03f, z - 0.007f), 0.0006f, cord, Kind.Paint, 4);
+            joiner.Lathe(new(x, y - 0.0075f, z), [(0.0071f, 0), (0.0071f, 0.0035f)], cord, 10, Kind.Paint);
+            joiner.Rod(new(x, y - 0.007f, z - 0.006f), new(x, y - 0.03f, z - 0.007f), 0.0006f, cord, Kind.Paint, 4);
         }
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class Interiors
     /// <summary>How far above the floor the house is cut, and the wall towards the eye.</summary>
     const float CutAbove = 0.36f, LowCutAbove = 0.12f;
 
+    /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
+    public readonly List<Vector4> winA = [], winB = [];
+
     /// <summary>Rooms that have a lamp.</summary>
     readonly HashSet<int> lampRooms = [];
 
@@ -40,16 +43,28 @@ public sealed partial class Interiors
     /// <summary>The nearest distance that the camera showed before it came into the house; −1 outside.</summary>
     float keepNear = -1;
 
-    public int LampCount => lamps.Count;
+    public int LampCount => joiner.lamps.Count;
+
+    public void AddWindow(Vector3 c, float hw, float hh, int rm, int lattice, int way)
+    {
+        winA.Add(new Vector4(c, way));
+        winB.Add(new Vector4(hw, hh, rm, lattice));
+    }
+
+    /// <summary>A copy of exactly n entries, cut or filled up with zeros.</summary>
+    public static List<Vector4> Pad(List<Vector4> l, int n)
+    {
+        var padded = l.GetRange(0, Math.Min(n, l.Count));
+        while (padded.Count < n) padded.Add(default);
+        return padded;
+    }
 
     void ForgetLight()
     {
-        foreach (var list in (ReadOnlySpan<List<Vector4>>)[winA, winB, boxC, boxH]) list.Clear();
-        lamps.Clear();
-        lanterns.Clear();
+        winA.Clear();
+        winB.Clear();
         lampRooms.Clear();
         holes.Clear();
-        soot = default;
         lampPieces = 0;
     }
 
@@ -57,11 +72,11 @@ public sealed partial class Interiors
     void SetStatic()
     {
         if (winA.Count > MaxWin) Log.Warning($"[Interior] {winA.Count} windows, only {MaxWin} lit");
-        if (boxC.Count > MaxBox) Log.Warning($"[Interior] {boxC.Count} boxes, only {MaxBox} shade");
+        if (joiner.boxC.Count > MaxBox) Log.Warning($"[Interior] {joiner.boxC.Count} boxes, only {MaxBox} shade");
         Send("_InWinA", winA, MaxWin);
         Send("_InWinB", winB, MaxWin);
         ShaderGlobals.Set("_InWinN", Math.Min(winA.Count, MaxWin));
-        ShaderGlobals.Set("_InSoot", soot);
+        ShaderGlobals.Set("_InSoot", joiner.soot);
         SendRooms();
         for (var i = 0; i < MaxHole; i++) (holeLo[i], holeHi[i]) = i < holes.Count ? (new Vector4(holes[i].lo, 0), new Vector4(holes[i].hi, 0)) : default;
 
@@ -84,9 +99,9 @@ public sealed partial class Interiors
             // The highest rooms reach up into the roof.
             var top = r.level == b.levels - 1 ? b.top + 0.78f * b.rise : r.hi.Y;
             roomLo[r.id] = new Vector4(r.lo, sent);
-            for (var i = 0; i < boxC.Count && sent < MaxBox; i++)
+            for (var i = 0; i < joiner.boxC.Count && sent < MaxBox; i++)
                 // A piece does not shade itself: it knows its boxes by their numbers.
-                if ((int)boxC[i].W / 4 == r.id) (middles[sent], halves[sent++]) = (boxC[i], boxH[i] with { W = i + 1 });
+                if ((int)joiner.boxC[i].W / 4 == r.id) (middles[sent], halves[sent++]) = (joiner.boxC[i], joiner.boxH[i] with { W = i + 1 });
             roomHi[r.id] = new Vector4(r.hi with { Y = top }, sent);
         }
         ShaderGlobals.Set("_InBoxC", middles);
@@ -189,8 +204,8 @@ public sealed partial class Interiors
         for (var i = 0; i < MaxLamp; i++)
         {
             (lampSent[i], lampRoomSent[i]) = (default, new Vector4(-1, 0, 0, 0));
-            if (i >= lamps.Count) continue;
-            var (at, k, strength) = lamps[i];
+            if (i >= joiner.lamps.Count) continue;
+            var (at, k, strength) = joiner.lamps[i];
             var share = dark ? asleep ? 0 : 1 : k is >= 0 and < MaxRoom && light[k] / FloorArea(k) < DimRatio ? 0.6f : 0;
             (lampSent[i], lampRoomSent[i]) = (new Vector4(at, share * strength), new Vector4(k, 0, 0, 0));
         }

@@ -9,6 +9,13 @@ public sealed partial class Interiors
     /// <summary>Placed pieces lie on this grid.</summary>
     public const float Snap = 0.01f;
 
+    /// <summary>What a surface is made of; the shader draws its pattern by it.</summary>
+    public enum Kind
+    {
+        Paint, WoodX, WoodY, WoodZ, Plaster, Tiles, Bricks, Picture,
+        LatticeSquares, Flame, LatticeIce, LatticeBars, TwoSided, Silk, Void, Paper,
+    }
+
     // The building
     public static readonly Color
         Plaster = Geo.Hex("#efeadf"), Tile = Geo.Hex("#837a6e"), Brick = Geo.Hex("#776b5f"), Frame = Geo.Hex("#4a3020"), Board = Geo.Hex("#5e4330"),
@@ -64,4 +71,15 @@ public sealed partial class Interiors
 
     /// <summary>Texture coordinates of a part of the picture atlas.</summary>
     public static Rect AtlasRect(float x, float y, float w, float h) => new(x / 1024, 1 - (y + h) / 1024, w / 1024, h / 1024);
+
+    public static readonly Vector3 Up = Vector3.UnitY, Right = Vector3.UnitX, Forward = Vector3.UnitZ;
+
+    /// <summary>Turned by quarters about an upright axis: the front comes to the right.</summary>
+    public static Vector3 Quarter(Vector3 d, int turns) => turns switch
+    {
+        1 => new Vector3(d.Z, d.Y, -d.X),
+        2 => new Vector3(-d.X, d.Y, -d.Z),
+        3 => new Vector3(-d.Z, d.Y, d.X),
+        _ => d,
+    };
 }

@@ -13,7 +13,7 @@ public sealed partial class Interiors
             case Houses.RoofForm.LeanTo:
                 RoofSlope(new(left, eave, front), new(left, ridge, back), right - left, false, shade);
                 AtSides(back);
-                BoxRaw(new(left, eave, back - 0.03f), new(right, ridge, back), Plaster, Kind.Plaster);
+                joiner.BoxRaw(new(left, eave, back - 0.03f), new(right, ridge, back), Plaster, Kind.Plaster);
                 break;
 
             case Houses.RoofForm.Across:
@@ -42,12 +42,12 @@ public sealed partial class Interiors
         // A tie beam that carries a king post and two struts
         void Truss(float x)
         {
-            Wood(new(x - 0.014f, eave - 0.04f, back), new(x + 0.014f, eave - 0.004f, front), Frame);
-            Wood(new(x - 0.009f, eave - 0.004f, middle - 0.009f), new(x + 0.009f, ridge - 0.012f, middle + 0.009f), Frame);
+            joiner.Wood(new(x - 0.014f, eave - 0.04f, back), new(x + 0.014f, eave - 0.004f, front), Frame);
+            joiner.Wood(new(x - 0.009f, eave - 0.004f, middle - 0.009f), new(x + 0.009f, ridge - 0.012f, middle + 0.009f), Frame);
             Strut(middle - (front - back) / 4);
             Strut(middle + (front - back) / 4);
 
-            void Strut(float z) => Wood(new(x - 0.008f, eave - 0.004f, z - 0.008f), new(x + 0.008f, eave + height / 2 - 0.01f, z + 0.008f), Frame);
+            void Strut(float z) => joiner.Wood(new(x - 0.008f, eave - 0.004f, z - 0.008f), new(x + 0.008f, eave + height / 2 - 0.01f, z + 0.008f), Frame);
         }
     }
 
@@ -61,31 +61,31 @@ public sealed partial class Interiors
         var n = Maths.Normalise(Vector3.Cross(along, down));
         if (n.Y > 0) n = -n;
 
-        var first = g.Count;
-        QuadN(high, high + along * span, low + along * span, low, n, Geo.Vary(Board, r.N(), 0.06f));
-        Tag(first, acrossZ ? Kind.WoodX : Kind.WoodZ);
+        var first = joiner.g.Count;
+        joiner.QuadN(high, high + along * span, low + along * span, low, n, Geo.Vary(Board, r.N(), 0.06f));
+        joiner.Tag(first, acrossZ ? Kind.WoodX : Kind.WoodZ);
 
         var rafters = Math.Max(2, Maths.Round(span / 0.05f));
         var size = new Vector3(0.011f, 0.011f, Vector3.Distance(low, high));
         for (var i = 0; i <= rafters; i++)
         {
-            first = g.Count;
+            first = joiner.g.Count;
             var middle = (high + low) / 2 + along * (0.008f + (span - 0.016f) * i / rafters) + n * 0.008f;
-            g.Box(Matrix4x4.TRS(middle, Rotation.Look(down, -n), size), Geo.Vary(Joist, r.N(), 0.08f));
-            Tag(first, Kind.WoodY);
+            joiner.g.Box(Matrix4x4.TRS(middle, Rotation.Look(down, -n), size), Geo.Vary(Joist, r.N(), 0.08f));
+            joiner.Tag(first, Kind.WoodY);
         }
 
         foreach (var share in (ReadOnlySpan<float>)[0.04f, 0.36f, 0.68f, 0.985f])
         {
             var end = low + (high - low) * share + n * 0.024f;
-            Rod(end, end + along * span, 0.012f, Frame, acrossZ ? Kind.WoodZ : Kind.WoodX, 10);
+            joiner.Rod(end, end + along * span, 0.012f, Frame, acrossZ ? Kind.WoodZ : Kind.WoodX, 10);
         }
     }
 
     void GableTri(Vector3 a, Vector3 b, Vector3 c, Vector3 n)
     {
-        var first = g.Count;
-        Tri(a, b, c, n, Plaster);
-        Tag(first, Kind.Plaster);
+        var first = joiner.g.Count;
+        joiner.Tri(a, b, c, n, Plaster);
+        joiner.Tag(first, Kind.Plaster);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class Interiors
             if (r.hasStair)
             {
                 // The flight shades its room.
-                Enter(r);
+                joiner.Enter(r);
                 StairFlight(r.stair.X, r.stair.Right, r.stair.Y + 0.006f, r.stair.Bottom, r.lo.Y, (lv + 1) * FloorH + Plinth, r.stair.X <= r.lo.X + 0.001f);
             }
         foreach (var r in on)
@@ -69,13 +69,13 @@ public sealed partial class Interiors
         float x0 = -L / 2 + 0.002f, x1 = L / 2 - 0.002f;
         WallWithHoles(x0, x1, b.z1 - Wall, b.z1 - 0.002f, foot, head, front);
         WallWithHoles(x0, x1, b.z0 + 0.002f, b.z0 + Wall, foot, head, back);
-        BoxRaw(new(x0, foot, b.z0 + Wall), new(-L / 2 + Wall, head, b.z1 - Wall), Plaster, Kind.Plaster);
-        BoxRaw(new(L / 2 - Wall, foot, b.z0 + Wall), new(x1, head, b.z1 - Wall), Plaster, Kind.Plaster);
+        joiner.BoxRaw(new(x0, foot, b.z0 + Wall), new(-L / 2 + Wall, head, b.z1 - Wall), Plaster, Kind.Plaster);
+        joiner.BoxRaw(new(L / 2 - Wall, foot, b.z0 + Wall), new(x1, head, b.z1 - Wall), Plaster, Kind.Plaster);
     }
 
     /// <summary>A plastered wall along x between two depths, with its openings left open.</summary>
     void WallWithHoles(float a, float b, float t0, float t1, float ya, float yb, List<Opening> holesIn) =>
-        Around(holesIn, a, b, ya, yb, 0.0005f, (lo, hi, y0, y1) => BoxRaw(new(lo, y0, t0), new(hi, y1, t1), Plaster, Kind.Plaster));
+        Around(holesIn, a, b, ya, yb, 0.0005f, (lo, hi, y0, y1) => joiner.BoxRaw(new(lo, y0, t0), new(hi, y1, t1), Plaster, Kind.Plaster));
 
     /// <summary>Cuts a piece of wall into upright strips that leave its openings free. Slivers are left out.</summary>
     static void Around(List<Opening> openings, float a, float b, float ya, float yb, float least, Action<float, float, float, float> piece)
@@ -131,18 +131,18 @@ public sealed partial class Interiors
             case "bricks": (colour, kind) = (Brick, Kind.Bricks); break;
             case "earth": (colour, kind) = (Earth, Kind.Plaster); break;
         }
-        Box(new(r.lo.X - 0.009f, 0.075f, r.lo.Z - 0.009f), new(r.hi.X + 0.009f, r.lo.Y, r.hi.Z + 0.009f), colour, kind);
+        joiner.Box(new(r.lo.X - 0.009f, 0.075f, r.lo.Z - 0.009f), new(r.hi.X + 0.009f, r.lo.Y, r.hi.Z + 0.009f), colour, kind);
     }
 
     void WoodFloor(Room r)
     {
         var shade = spec.Slot("in/floorboards/" + RoomKey(r));
         float x0 = r.lo.X - 0.009f, x1 = r.hi.X + 0.009f, z0 = r.lo.Z - 0.009f, z1 = r.hi.Z + 0.009f;
-        Box(new(x0, 0.075f, z0), new(x1, r.lo.Y - 0.0008f, z1), Joist, Kind.WoodZ);
+        joiner.Box(new(x0, 0.075f, z0), new(x1, r.lo.Y - 0.0008f, z1), Joist, Kind.WoodZ);
         for (var x = x0; x < x1 - 0.001f; x += 0.042f)
         {
             var colour = Geo.Vary(FloorBoard, shade.N(), 0.08f);
-            Box(new(x + 0.0005f, r.lo.Y - 0.006f, z0), new(MathF.Min(x + 0.042f, x1) - 0.0005f, r.lo.Y, z1), colour, Kind.WoodZ);
+            joiner.Box(new(x + 0.0005f, r.lo.Y - 0.006f, z0), new(MathF.Min(x + 0.042f, x1) - 0.0005f, r.lo.Y, z1), colour, Kind.WoodZ);
         }
     }
 
@@ -166,17 +166,17 @@ public sealed partial class Interiors
         void Layer(float x, float z, float halfX, float halfZ, float height, Color c)
         {
             var centre = r.Mid with { Y = r.lo.Y } + new Vector3(x, 0, z);
-            BoxRaw(centre - new Vector3(halfX, 0, halfZ), centre + new Vector3(halfX, height, halfZ), c, Kind.Paint);
+            joiner.BoxRaw(centre - new Vector3(halfX, 0, halfZ), centre + new Vector3(halfX, height, halfZ), c, Kind.Paint);
         }
     }
 
     void Skirting(Room r)
     {
         var (lo, hi) = (r.lo, r.hi with { Y = r.lo.Y + 0.012f });
-        Wood(lo, hi with { Z = lo.Z + 0.003f }, Frame);
-        Wood(lo with { Z = hi.Z - 0.003f }, hi, Frame);
-        Wood(lo, hi with { X = lo.X + 0.003f }, Frame);
-        Wood(lo with { X = hi.X - 0.003f }, hi, Frame);
+        joiner.Wood(lo, hi with { Z = lo.Z + 0.003f }, Frame);
+        joiner.Wood(lo with { Z = hi.Z - 0.003f }, hi, Frame);
+        joiner.Wood(lo, hi with { X = lo.X + 0.003f }, Frame);
+        joiner.Wood(lo with { X = hi.X - 0.003f }, hi, Frame);
     }
 
     /// <summary>A length as names of streams have it, the same in every language of the system.</summary>

@@ -15,18 +15,18 @@ public sealed partial class Interiors
             var x = k == 0 ? -L / 2 + 0.04f : k == bays ? L / 2 - 0.04f : BayLine(k);
             Post(0, front - 0.008f);
             Post(1, back + 0.008f);
-            if (!highest) Wood(new(x - 0.014f, ceiling - 0.062f, back), new(x + 0.014f, ceiling - 0.022f, front), Frame);
+            if (!highest) joiner.Wood(new(x - 0.014f, ceiling - 0.062f, back), new(x + 0.014f, ceiling - 0.022f, front), Frame);
 
             void Post(int wall, float z)
             {
                 if (on.Exists(r => Pierced(r, wall, x))) return;
-                Lathe(new(x, floor, z), [(0.018f, 0), (0.018f, ceiling - floor)], Frame, 12, Kind.WoodY);
-                if (lv == 0) Lathe(new(x, floor, z), [(0.026f, 0), (0.027f, 0.006f), (0.024f, 0.018f), (0.02f, 0.022f)], Stone, 12, Kind.Paint);
+                joiner.Lathe(new(x, floor, z), [(0.018f, 0), (0.018f, ceiling - floor)], Frame, 12, Kind.WoodY);
+                if (lv == 0) joiner.Lathe(new(x, floor, z), [(0.026f, 0), (0.027f, 0.006f), (0.024f, 0.018f), (0.02f, 0.022f)], Stone, 12, Kind.Paint);
             }
         }
         if (highest) return;
-        Wood(new(-L / 2 + Wall, ceiling - 0.05f, front - 0.012f), new(L / 2 - Wall, ceiling, front), Frame);
-        Wood(new(-L / 2 + Wall, ceiling - 0.05f, back), new(L / 2 - Wall, ceiling, back + 0.012f), Frame);
+        joiner.Wood(new(-L / 2 + Wall, ceiling - 0.05f, front - 0.012f), new(L / 2 - Wall, ceiling, front), Frame);
+        joiner.Wood(new(-L / 2 + Wall, ceiling - 0.05f, back), new(L / 2 - Wall, ceiling, back + 0.012f), Frame);
     }
 
     /// <summary>The hole in the floor above a storey through which its flight leaves.</summary>
@@ -65,7 +65,7 @@ public sealed partial class Interiors
 
         // The tongues between the boards, or one storey would shine into the other
         foreach (var p in Subtract([new Rect(left, back, right - left, front - back)], well))
-            Box(new(p.X, under + 0.012f, p.Y), new(p.Right, under + 0.016f, p.Bottom), Joist, Kind.WoodZ);
+            joiner.Box(new(p.X, under + 0.012f, p.Y), new(p.Right, under + 0.016f, p.Bottom), Joist, Kind.WoodZ);
 
         if (well.Width == 0) return;
         Trimmer(well.X, well.Right, well.Bottom, well.Bottom + 0.006f);
@@ -74,14 +74,14 @@ public sealed partial class Interiors
 
         void Timber(float x0, float x1, float z)
         {
-            if (x1 - x0 >= 0.003f) Wood(new(x0, under - 0.022f, z - 0.008f), new(x1, under, z + 0.008f), Joist);
+            if (x1 - x0 >= 0.003f) joiner.Wood(new(x0, under - 0.022f, z - 0.008f), new(x1, under, z + 0.008f), Joist);
         }
 
         void Plank(float x0, float x1, float z0, float z1, Color c)
         {
-            if (z1 - z0 > 0.002f) Box(new(x0 + 0.0008f, under, z0), new(x1 - 0.0008f, over, z1), c, Kind.WoodZ);
+            if (z1 - z0 > 0.002f) joiner.Box(new(x0 + 0.0008f, under, z0), new(x1 - 0.0008f, over, z1), c, Kind.WoodZ);
         }
 
-        void Trimmer(float x0, float x1, float z0, float z1) => Wood(new(x0, under - 0.022f, z0), new(x1, over, z1), Joist);
+        void Trimmer(float x0, float x1, float z0, float z1) => joiner.Wood(new(x0, under - 0.022f, z0), new(x1, over, z1), Joist);
     }
 }

@@ -6,7 +6,7 @@ namespace Reedhaven;
 /// The inside of one house, seen with its roof lifted or from within a room. It is never stored: each build plans, walls and
 /// furnishes it again from the streams of the house's sheet, and lays the player's own changes over it.
 /// </summary>
-public sealed partial class Interiors
+public sealed partial class Interiors : Component
 {
     public enum View { None, Open, Inside }
 
@@ -30,6 +30,13 @@ public sealed partial class Interiors
     public GeoBuilder? geo;
 
     public HouseSpec spec = new();
+
+    /// <summary>Makes the rooms and all that stands in them.</summary>
+    public readonly Joiner joiner = new();
+
+    /// <summary>The stream of the furnishing; each piece has its own.</summary>
+    public Houses.Rand rnd = new(1);
+
     public float buildMs;
 
     /// <summary>How many pieces the furnishing has put, and how many of them carry a lamp.</summary>
@@ -73,7 +80,7 @@ public sealed partial class Interiors
         LeaveLens();
         DropPress();
         Clear();
-        g.Release();
+        joiner.g.Release();
         if (Current == this) Current = null;
         Destroy();
     }
@@ -85,7 +92,7 @@ public sealed partial class Interiors
         ClearGlobals();
         DropPress();
         Clear();
-        g.Release();
+        joiner.g.Release();
     }
 
     void Clear()
@@ -113,7 +120,7 @@ public sealed partial class Interiors
     {
         var started = Stopwatch.GetTimestamp();
         // Storage that is already there costs a fifth of new one.
-        g.Clear();
+        joiner.TakeBack(default);
         ForgetLight();
         items.Clear();
         pieces = 0;
@@ -126,15 +133,15 @@ public sealed partial class Interiors
         Furnish();
 
         var name = "Interior " + house.key;
-        mesh = g.ToMesh(name);
-        geo = g;
+        mesh = joiner.g.ToMesh(name);
+        geo = joiner.g;
         buildMs = (float)Stopwatch.GetElapsedTime(started).TotalMilliseconds;
         root = new SceneObject(name) { Position = house.frame.Translation, Rotation = Rotation.Of(house.frame) };
         material = Res.NewMaterial("Interior/Interior", "Reedhaven/Interior");
         root.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
         SetStatic();
         Log.Info($"[Interior] {house.key} {house.Recipe} {house.FrontBays} bays, {levelCount} storeys, {blocks.Count} blocks: {rooms.Count} rooms ({string.Join(' ', rooms.Select(NameOf))}), "
-            + $"{pieces} pieces, {mesh.VertexCount} vertices, {Triangles} triangles, {winA.Count} windows, {boxC.Count} boxes, {lamps.Count} lamps, {holes.Count} holes, {buildMs:0} ms; heaviest: {Heaviest(6)}");
+            + $"{pieces} pieces, {mesh.VertexCount} vertices, {Triangles} triangles, {winA.Count} windows, {joiner.boxC.Count} boxes, {joiner.lamps.Count} lamps, {holes.Count} holes, {buildMs:0} ms; heaviest: {Heaviest(6)}");
 
         static string NameOf(Room r) => r.level + RoomNames[(int)r.kind];
     }

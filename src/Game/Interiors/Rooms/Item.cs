@@ -15,12 +15,12 @@ public sealed partial class Interiors
 
         /// <summary>Its footprint before it is turned, and its height.</summary>
         public float w, d, h;
-        public Action<Vector3>? build;
+        public Action<Joiner, Vector3>? build;
 
         /// <summary>Of a hung piece: the wall, the place along it, the middle of its band above the floor, and the band's height.</summary>
         public int wall;
         public float t, yc, band;
-        public Action<Vector3, Vector3, Vector3>? draw;
+        public Action<Joiner, Vector3, Vector3, Vector3>? draw;
 
         /// <summary>The player's finish; −1 for the piece's own.</summary>
         public int colour = -1;

@@ -79,6 +79,7 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        if (Island.Snowland && Kept<Pastime>().Action == PlayAction.None && land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true) return true;
         var traffic = land.Object.Get<BoatTraffic>();
         if (Island.Snowland && TakeBoat(near: true)) return true;
         if (Hud.Panel<LostThings>().Tap(screen, camera) || Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;

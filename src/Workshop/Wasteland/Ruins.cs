@@ -1,0 +1,127 @@
+using Maker = System.Action<Reedhaven.Workshop.Sculpture>;
+
+namespace Reedhaven.Workshop;
+
+/// <summary>
+/// Everything that stands in the ruined world. To add a piece, write a line into the table (Ruins.Table.cs) and one into
+/// the list of its maker: <c>("apoc.barrel-red", s => Drum(s, "#9a3f2f"))</c>. Nothing else has to be told; a new maker's
+/// list is named once in <see cref="Families"/>.
+/// </summary>
+/// <remarks>
+/// Makers work in metres and turn the good side to −z; the piece then stands as the table says, the middle of its box over
+/// the pivot, its foot at 0; plants and stones are stretched to their size there. Surfaces come from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself.
+/// A model that should keep several parts names them in <see cref="Assemblies"/> instead.
+/// </remarks>
+static partial class Ruins
+{
+    static IEnumerable<(string Id, Maker Make)> Families =>
+    [
+        .. Plans.All,
+        .. Landmarks.All,
+        .. Cars.All,
+        .. Tyres.All,
+        .. Drums.All,
+        .. Crates.All,
+        .. Cabinets.All,
+        .. Heaps.All,
+        .. Panels.All,
+        .. Barriers.All,
+        .. Poles.All,
+        .. RoofThings.All,
+        .. Camps.All,
+        .. Scrub.All,
+        .. Stones.All,
+    ];
+
+    static IEnumerable<(string Id, Part[] Parts)> Assemblies => [.. GasStation.All];
+
+    /// <summary>One of the parts of a large model. Parts of one name have one mesh; a mirrored one is turned over in x.</summary>
+    public readonly record struct Part(string Name, Maker Make, Vector3 At = default, float Yaw = 0, bool Mirrored = false)
+    {
+        public Matrix4x4 Place => Matrix4x4.TRS(At, Rotation.Euler(0, Yaw, 0), new Vector3(Mirrored ? -1 : 1, 1, 1));
+    }
+
+    static readonly Lazy<Dictionary<string, Maker>> makers = new(() => Families.ToDictionary(f => f.Id, f => f.Make));
+    static readonly Lazy<Dictionary<string, Part[]>> assemblies = new(() => Assemblies.ToDictionary(a => a.Id, a => a.Parts));
+
+    static bool IsMade(string id) => makers.Value.ContainsKey(id) || assemblies.Value.ContainsKey(id);
+
+    /// <summary>
+    /// The mesh of each piece under "Wasteland/" and its id, and the object to be cloned under "WastelandParts/" and its path.
+    /// They are only named here: a town on the water never makes one.
+    /// </summary>
+    public static IEnumerable<Piece> Pieces()
+    {
+        foreach (var row in Rows)
+        {
+            yield return new Piece("Wasteland/" + row.Id, typeof(Mesh), true, () => Whole(row));
+            yield return new Piece("WastelandParts/" + row.Path, typeof(PrefabHolder), false, () => new PrefabHolder { prefab = Model(row) });
+        }
+    }
+
+    [Piece("WastelandCatalog")]
+    static BuildCatalog Catalogue() => new()
+    {
+        groups = ["建筑", "棚屋", "住宅", "厂房", "苏式建筑", "营地", "设施", "围挡", "车辆", "街具", "杂物", "植物", "岩石"],
+        // A piece that nobody has made yet must not leave a gap in a street.
+        entries = [.. Rows.Where(row => IsMade(row.Id)).Select(row => new BuildCatalog.Entry
+        {
+            id = row.Id,
+            name = row.Label,
+            group = row.Shelf,
+            size = row.Size,
+            scale = Metre,
+            front = row.Front - 180,
+            prefabPath = row.Path,
+        })],
+    };
+
+    /// <summary>How long a metre is in the ruined world.</summary>
+    const float Metre = 0.155f;
+
+    static Mesh Whole(Row row) =>
+        assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
+        : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
+        {
+            using (s.Turned(row.Front)) make(s);
+            s.Centre(row.Grown);
+        })
+        : throw new KeyNotFoundException("no maker names it");
+
+    static Mesh Shape(Row row, Part part)
+    {
+        var name = $"{row.Id}/{part.Name}";
+        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, part.Make));
+    }
+
+    static Mesh Sculpt(string name, Maker make)
+    {
+        var s = new Sculpture(name);
+        make(s);
+        return s.Finish(name + ".baked");
+    }
+
+    static SceneObject Model(Row row)
+    {
+        var model = SceneObject.Template(row.Id);
+        var material = materials.Value[row.Family];
+        if (!assemblies.Value.TryGetValue(row.Id, out var parts)) Show(model, Resources.Load<Mesh>("Wasteland/" + row.Id)!);
+        else
+            foreach (var part in parts)
+                Show(new SceneObject(part.Name, model) { LocalPosition = part.At, LocalRotation = Rotation.Euler(0, part.Yaw, 0), LocalScale = part.Place.AxisLengths with { X = part.Mirrored ? -1 : 1 } }, Shape(row, part));
+        return model;
+
+        void Show(SceneObject at, Mesh mesh) => at.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material));
+    }
+
+    static readonly Lazy<Dictionary<string, Material>> materials = new(MixMaterials);
+
+    /// <summary>One material for all, and a copy of it for each family of things that age in their own way.</summary>
+    static Dictionary<string, Material> MixMaterials() => Rows.Select(row => row.Family).Distinct().ToDictionary(family => family, family =>
+    {
+        var m = new Material(Shader.Find("Wasteland/Art")!, "Ruined " + family.ToLowerInvariant()) { MainTexture = Resources.Load<Texture>("Textures/Kit") };
+        m.Set("_VertexTint", 1);
+        if (family != "-") m.Keyword("_FAM_" + family, true);
+        return m;
+    });
+}

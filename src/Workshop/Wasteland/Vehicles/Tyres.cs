@@ -1,0 +1,39 @@
+namespace Reedhaven.Workshop;
+
+/// <summary>Tyres, on their wheels and off them.</summary>
+static class Tyres
+{
+    public static readonly (string Id, Action<Sculpture> Make)[] All =
+    [
+        ("apoc.tyre-single", s => { using (s.At(0, 0.12f, 0)) Tyre(s, 0.33f, 0.22f, false); }),
+        ("apoc.tyre-stack",  Stack),
+        ("apoc.tyre-pile",   Pile),
+    ];
+
+    static void Stack(Sculpture s)
+    {
+        for (var i = 0; i < 4; i++) using (s.At(s.Chance(-0.05f, 0.05f), 0.12f + 0.23f * i, s.Chance(-0.05f, 0.05f), new(s.Chance(-2, 2), 0, 0))) Tyre(s, 0.33f, 0.22f, false);
+    }
+
+    static void Pile(Sculpture s)
+    {
+        for (var i = 0; i < 13; i++) using (s.At((i % 3 - 1) * 0.6f + s.Chance(-0.1f, 0.1f), 0.13f + 0.22f * (i / 5), (i / 3 % 3 - 1) * 0.42f, new(s.Chance(-14, 14), 0, s.Chance(-14, 14)))) Tyre(s, 0.33f, 0.22f, false);
+    }
+
+    public static void Wheel(Sculpture s, float x, float z, float radius, bool flat = false, float wide = 0.2f)
+    {
+        var side = MathF.Sign(x);
+        var turned = Matrix4x4.TRS(new(x, radius * (flat ? 0.86f : 1), z), Rotation.Euler(0, 0, -90 * side), new Vector3(1, 1, 1));
+        using (s.In(turned)) Tyre(s, radius, wide);
+    }
+
+    /// <summary>A tyre with its rim, lying around the vertical axis, its good side up.</summary>
+    public static void Tyre(Sculpture s, float radius, float wide, bool rim = true)
+    {
+        s.Skin = Ruined.Rubber;
+        s.Turn(14, (radius * 0.62f, -wide / 2), (radius * 0.95f, -wide / 2), (radius, -wide * 0.32f), (radius, wide * 0.32f), (radius * 0.95f, wide / 2), (radius * 0.62f, wide / 2), (radius * 0.6f, wide * 0.3f));
+        if (!rim) { s.Turn(10, (radius * 0.6f, wide * 0.3f), (radius * 0.6f, -wide * 0.4f)); return; }
+        s.Skin = Ruined.Iron("#7d7a74");
+        s.Turn(10, (radius * 0.6f, wide * 0.42f), (radius * 0.42f, wide * 0.2f), (radius * 0.16f, wide * 0.28f), (0.001f, wide * 0.3f));
+    }
+}

@@ -1,0 +1,33 @@
+using Reedhaven.Workshop;
+
+namespace Reedhaven.Game.Tests;
+
+public class CatalogueTests
+{
+    readonly BuildCatalog catalogue;
+
+    public CatalogueTests()
+    {
+        Workbench.Open();
+        catalogue = Res.Load<BuildCatalog>("WastelandCatalog")!;
+    }
+
+    [Fact]
+    public void EveryRuinedPieceIsAsTheCatalogueSays()
+    {
+        var faults = new List<string>();
+        foreach (var e in catalogue.entries.AsParallel().AsOrdered())
+        {
+            if (e.prefab is not { } model) { faults.Add($"{e.id} has no model"); continue; }
+            var renderers = new List<MeshRenderer>();
+            model.GetAll(renderers);
+            var box = renderers.Select(r => r.Mesh!.Bounds.Placed(r.Object.LocalToWorld)).Aggregate((a, b) => a.Including(b));
+            var size = box.Size;
+            var off = Vector3.Max(Vector3.Abs(size - e.size) - e.size * 0.1f - new Vector3(0.03f), Vector3.Zero);
+            if (off != Vector3.Zero) faults.Add($"{e.id} measures {size:0.00}, not {e.size}");
+            if (box.Min.Y is < -0.25f or > 0.03f) faults.Add($"{e.id} stands at {box.Min.Y:0.00}");
+            if (MathF.Abs(box.Centre.X) + MathF.Abs(box.Centre.Z) > 0.02f * (size.X + size.Z)) faults.Add($"{e.id} is off its middle: {box.Centre}");
+        }
+        Assert.Equal([], faults);
+    }
+}
