@@ -139,7 +139,10 @@ public sealed partial class LabHouses
 
         key.Add(s.H, 1000);
         key.Add(s.elev > 0.01f);
+        key.Add(s.Gabled);
         AddDrop(ref key, s);
+        // Lanterns hang from the roof
+        if (s is { lanterns: true, roof: true }) key.Add(s.rise, 1000);
         foreach (var (side, floor, t) in s.windows)
         {
             key.Add(side);

@@ -3,22 +3,6 @@ namespace Reedhaven;
 /// <summary>Shapes of what is drawn by hand: plain walls under a tiled roof, until there are better ones.</summary>
 public static partial class Houses
 {
-    /// <summary>Builds the walls around the origin, their foot at height 0.</summary>
-    public static void LabBody(HouseParts P, LabHouseSpec h)
-    {
-        var deep = MathF.Max(MathF.Max(h.drop.X, h.drop.Y), MathF.Max(h.drop.Z, h.drop.W));
-        if (h.elev < 0.01f) P.stone.Box(Geo.Mat(0, 0.03f - deep / 2, 0, h.Lf + 0.04f, 0.06f + deep, h.Wf + 0.04f), Stone);
-        P.plaster.Box(Geo.Mat(0, h.H / 2, 0, h.Lf, h.H, h.Wf), h.wallTint.W > 0 ? h.wallTint : Wall);
-        foreach (var (side, t, w) in h.doors)
-            P.timber.Box(Geo.Frame(0, 0, 0, h.FaceYaw(side) * Maths.Radians) * Geo.Mat(t, 0.2f, h.HalfDepth(side), w, 0.4f, 0.02f), Lintel);
-    }
-
-    public static void LabRoof(HouseParts P, LabHouseSpec h)
-    {
-        var end = new RoofEnds(0.13f, End.Gable);
-        GableRoof(P, Matrix4x4.Identity, h.Lf, h.Wf, h.H, new Rand(h.seed), end, end, true, h.rise, DefaultStyle with { tiles = h.tiles });
-    }
-
     /// <summary>Posts from the floor at height 0 down to the ground, which lies as deep as the house is raised.</summary>
     public static void LabStilts(HouseParts P, LabHouseSpec h)
     {
@@ -75,48 +59,5 @@ public static partial class Houses
             tiles.Tri(new(a.X, w.height, a.Y), new(middle.X, top, middle.Y), new(b.X, w.height, b.Y), Vector3.UnitY);
         }
         P.roof.AddTris(tiles, Matrix4x4.Identity, RoofDark);
-    }
-
-    /// <summary>The corners of a closed line, counter-clockwise and each of them once.</summary>
-    public static List<Vector2> Outline(LabWallSpec w)
-    {
-        List<Vector2> ring = [.. w.pts];
-        if (ring.Count > 2 && Vector2.Distance(ring[0], ring[^1]) < 0.01f) ring.RemoveAt(ring.Count - 1);
-        var area = 0f;
-        for (var i = 0; i < ring.Count; i++)
-        {
-            var (a, b) = (ring[i], ring[(i + 1) % ring.Count]);
-            area += a.X * b.Y - b.X * a.Y;
-        }
-        if (area < 0) ring.Reverse();
-        return ring;
-    }
-
-    public static bool Inside(List<Vector2> ring, Vector2 q)
-    {
-        var inside = false;
-        for (int i = 0, j = ring.Count - 1; i < ring.Count; j = i++)
-        {
-            var (a, b) = (ring[i], ring[j]);
-            if (a.Y > q.Y != b.Y > q.Y && q.X < (b.X - a.X) * (q.Y - a.Y) / (b.Y - a.Y) + a.X) inside = !inside;
-        }
-        return inside;
-    }
-
-    /// <summary>The bay of a closed line that is nearest to a point, and how far it is; −1 where there is none.</summary>
-    public static (int stretch, int bay, float distance) BayAt(LabWallSpec w, Vector2 p)
-    {
-        var (found, ring) = ((stretch: -1, bay: -1, distance: float.MaxValue), Outline(w));
-        for (var i = 0; i < ring.Count; i++)
-        {
-            var (a, way) = (ring[i], ring[(i + 1) % ring.Count] - ring[i]);
-            var length = way.Length();
-            if (length < 0.01f) continue;
-            var s = Maths.Clamp01(Vector2.Dot(p - a, way) / (length * length));
-            var bays = Math.Max(1, Maths.Floor(length / 0.42f));
-            if (Vector2.Distance(a + way * s, p) is var far && far < found.distance)
-                found = (i, Math.Clamp(Maths.Floor((1 - s) * bays), 0, bays - 1), far);
-        }
-        return found;
     }
 }

@@ -39,6 +39,10 @@ public static partial class Houses
 
         public Band band;
 
+        /// <summary>How far the ground lies below the floor of a house on stilts.</summary>
+        public float below;
+        public bool Raised => below > 0.01f;
+
         /// <summary>The tiles of small roofs before the front.</summary>
         public RoofStyle roof = DefaultStyle;
 

@@ -70,6 +70,13 @@ public static partial class Houses
         }
     }
 
+    /// <summary>Posts that cover the ends of a boarded wall.</summary>
+    static void CornerPosts(HouseParts P, in Matrix4x4 T, float Lf, float fz, float y0, float y1)
+    {
+        for (var side = -1; side <= 1; side += 2)
+            P.timber.Add(Stile, T * Geo.Mat(side * (Lf / 2 - 0.011f), (y0 + y1) / 2, fz + 0.012f, 0.022f, y1 - y0, 0.024f), Lintel, boxUV: true);
+    }
+
     /// <summary>Floor beam, windows, what runs between the floors, name board and stair.</summary>
     static void UpperStorey(HouseParts P, Matrix4x4 T, Facade f, float Lf, float fz, float H, int floors, Rand r)
     {
@@ -79,8 +86,7 @@ public static partial class Houses
         if (f.timberUpper)
         {
             Planks(P, T, -Lf / 2 + 0.005f, Lf / 2 - 0.005f, 0.56f, H, fz + 0.008f, r, null);
-            for (var side = -1; side <= 1; side += 2)
-                P.timber.Add(Stile, T * Geo.Mat(side * (Lf / 2 - 0.011f), (H + 0.56f) / 2, fz + 0.012f, 0.022f, H - 0.56f, 0.024f), Lintel, boxUV: true);
+            CornerPosts(P, T, Lf, fz, 0.56f, H);
         }
         if (f.upperWhole >= 0) UpperFront(P, T, Lf, fz, Upper, H, bays, bay, f.upperWhole, r, f.timberUpper);
         else

@@ -16,10 +16,10 @@ public static partial class Houses
                 else Balcony(P, T, Lf, fz, upper, bays, r, HasOutsideStair(f, Lf) ? StairSide(f) : 0);
                 break;
             case Band.Veranda:
-                Veranda(P, T, Lf, fz, upper, H, bays, r);
+                Veranda(P, T, Lf, fz, upper, H, bays, f.below, r);
                 break;
             case Band.Terrace:
-                Terrace(P, T, Lf, fz, upper, H, bays, r, DoorSide(f));
+                Terrace(P, T, Lf, fz, upper, H, bays, r, DoorSide(f), f.below);
                 break;
         }
     }
@@ -64,9 +64,9 @@ public static partial class Houses
     }
 
     /// <summary>A gallery whose posts carry the eaves.</summary>
-    static void Veranda(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r)
+    static void Veranda(HouseParts P, in Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, float below, Rand r)
     {
-        for (var i = 0; i <= bays; i++) Post(P, T, new Vector3(PostX(i), 0, fz + 0.17f), H, 0.018f, Lintel, true, r);
+        for (var i = 0; i <= bays; i++) Post(P, T, new Vector3(PostX(i), -below, fz + 0.17f), H + below, 0.018f, Lintel, true, r);
         P.timber.Box(T * Geo.Mat(0, upper + 0.015f, fz + 0.095f, Lf - 0.04f, 0.03f, 0.21f), Geo.Vary(Plank, r.N(), 0.06f));
         P.timber.Box(T * Geo.Mat(0, H - 0.04f, fz + 0.17f, Lf - 0.02f, 0.035f, 0.035f), Lintel);
         for (var i = 0; i < bays; i++) Rail(P, T, PostX(i) + 0.02f, PostX(i + 1) - 0.02f, upper + 0.03f, fz + 0.17f, 0, 0.11f);
@@ -76,20 +76,21 @@ public static partial class Houses
 
     /// <summary>A roof terrace on posts: rails, perhaps a stair, a table with seats, a plant and a lantern.</summary>
     /// <param name="door">The side of the front on which the door lies; a stair keeps to the other.</param>
-    public static void Terrace(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r, int door = 0)
+    /// <param name="below">How far the ground lies below the floor; there is no stair down from a house on stilts.</param>
+    public static void Terrace(HouseParts P, Matrix4x4 T, float Lf, float fz, float upper, float H, int bays, Rand r, int door = 0, float below = 0)
     {
         // Deck on its posts
         for (var i = 0; i <= bays; i++)
         {
             var x = -(Lf / 2 - 0.03f) + (Lf - 0.06f) * i / bays;
-            Post(P, T, new Vector3(x, 0, fz + 0.28f), upper + 0.02f, 0.02f, Lintel, true, r);
+            Post(P, T, new Vector3(x, -below, fz + 0.28f), upper + below + 0.02f, 0.02f, Lintel, true, r);
         }
         P.timber.Box(T * Geo.Mat(0, upper + 0.012f, fz + 0.148f, Lf - 0.02f, 0.03f, 0.33f), Geo.Vary(Plank, r.N(), 0.06f));
         P.timber.Box(T * Geo.Mat(0, upper - 0.015f, fz + 0.28f, Lf - 0.02f, 0.03f, 0.03f), Lintel);
 
         // Rails, with a gap where the stair arrives
         var stair = 0;
-        if (Lf > 0.85f && r.N() < 0.4f)
+        if (Lf > 0.85f && r.N() < 0.4f && below == 0)
         {
             stair = r.N() < 0.5f ? 1 : -1;
             if (door != 0) stair = -door;

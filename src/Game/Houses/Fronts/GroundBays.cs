@@ -41,7 +41,7 @@ public static partial class Houses
                 KitWindowAt(P, T, x, 0.28f, face, 0.09f);
                 break;
             case GBay.Grille when HasV3:
-                GrilleDoor(P, T, x, w, fz, top, r);
+                GrilleDoor(P, T, x, w, fz, top, f, r);
                 break;
             case GBay.Door or GBay.Grille:
                 FrontDoor(P, T, x, w, fz, top, f, r);
@@ -50,7 +50,7 @@ public static partial class Houses
                 MoonGate(P, T, gate.Bounds, x, w, face, top);
                 break;
             case GBay.BoardDoor or GBay.MoonGate:
-                BoardDoor(P, T, x, w, fz, r);
+                BoardDoor(P, T, x, w, fz, f, r);
                 break;
             case GBay.Planks:
                 if (HasComplete && r.N() < 0.5f) KitBoards(P, T, x, w, fz, top, r);
@@ -74,26 +74,29 @@ public static partial class Houses
     static void HeadBeam(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head) =>
         P.timber.Box(T * Geo.Mat(x, head + 0.015f, fz + 0.025f, w, 0.03f, 0.03f), Lintel);
 
-    static void DoorStep(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r) =>
-        P.stone.Box(T * Geo.Mat(x, 0.04f, fz + 0.09f, w, 0.08f, 0.12f), Geo.Vary(Stone, r.N(), 0.12f));
+    static void DoorStep(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Facade f, Rand r)
+    {
+        var stone = Geo.Vary(Stone, r.N(), 0.12f);
+        if (!f.Raised) P.stone.Box(T * Geo.Mat(x, 0.04f, fz + 0.09f, w, 0.08f, 0.12f), stone);
+    }
 
     /// <summary>A double door with its step, red paper at its sides where the wall is plastered.</summary>
     static void FrontDoor(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
     {
         if (HasComplete && f.recipe == Recipe.Home && r.N() < 0.55f)
         {
-            KitDoor(P, T, x, w, fz, top, r);
+            KitDoor(P, T, x, w, fz, top, f, r);
             return;
         }
         P.kit.Put(KitPart.Door, T, new Vector3(x, 0.08f, FaceOf(fz, f.timberGround) + 0.0168f), 0, new Vector3(MathF.Min(0.85f * w / 2.05f, 0.16f)));
-        DoorStep(P, T, x, MathF.Min(w, 0.38f), fz, r);
+        DoorStep(P, T, x, MathF.Min(w, 0.38f), fz, f, r);
         if (f.timberGround || r.N() >= 0.6f) return;
         var aside = MathF.Min(0.45f * w, 0.21f);
         for (var side = -1; side <= 1; side += 2)
             P.paint.Box(T * Geo.Mat(x + side * aside, 0.32f, fz + 0.006f, 0.05f, 0.3f, 0.01f), Red);
     }
 
-    static void BoardDoor(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r)
+    static void BoardDoor(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Facade f, Rand r)
     {
         var m = MathF.Min(0.7f * w, 0.26f);
         P.timber.Box(T * Geo.Mat(x, 0.29f, fz + 0.01f, m + 0.05f, 0.42f, 0.02f), Lintel);
@@ -101,7 +104,7 @@ public static partial class Houses
             P.timber.Box(T * Geo.Mat(x - m / 2 + m * (k + 0.5f) / 4, 0.26f, fz + 0.018f, m / 4 - 0.004f, 0.36f, 0.012f), Geo.Vary(Plank, r.N(), 0.15f));
         P.timber.Box(T * Geo.Mat(x, 0.18f, fz + 0.026f, m - 0.02f, 0.02f, 0.006f), Lintel);
         P.timber.Box(T * Geo.Mat(x, 0.35f, fz + 0.026f, m - 0.02f, 0.02f, 0.006f), Lintel);
-        DoorStep(P, T, x, m + 0.08f, fz, r);
+        DoorStep(P, T, x, m + 0.08f, fz, f, r);
     }
 
     /// <summary>A round gate in its frame, half sunk into the wall.</summary>

@@ -68,7 +68,11 @@ public static partial class Houses
         var slice = Decals.Banner(facade.trade, r.N());
         if (slice < 0 || !spec.Pick("banner", r.N() < 0.6f)) return;
         var x = AtEitherEnd(Lf / 2 - 0.08f, r);
-        var y = floors == 1 ? H - 0.08f : 0.84f;
+        HangBanner(P, T, x, floors == 1 ? H - 0.08f : 0.84f, fz, slice);
+    }
+
+    static void HangBanner(HouseParts P, in Matrix4x4 T, float x, float y, float fz, int slice)
+    {
         P.timber.Box(T * Geo.Mat(x, y, fz + 0.12f, 0.016f, 0.016f, 0.24f), Lintel);
         var hung = T * Geo.Frame(x, y - 0.098f, fz + 0.15f, MathF.PI / 2);
         P.decals.TwoSided(DecalSet.Banner, hung, Vector3.Zero, 0.12f, 0.18f, slice, Colours.White, 0.003f, true);

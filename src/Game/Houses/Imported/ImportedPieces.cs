@@ -20,7 +20,7 @@ public static partial class Houses
     ];
 
     /// <summary>A home's door in a bay, with a transom window where there is room.</summary>
-    public static void KitDoor(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Rand r)
+    public static void KitDoor(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
     {
         var name = Of(r, HomeDoors);
         var width = name == "d14" ? NarrowLeaf : LeafWidth;
@@ -32,7 +32,7 @@ public static partial class Houses
         var height = MathF.Min(top - 0.09f, LeafHeight);
         if (name != "d17" && r.N() < 0.5f) height = Transom(P, T, x, fz, top, width, height);
         V3(P, T, name, x, Plinth, fz + 0.012f, width, height);
-        DoorStep(P, T, x, width + 0.06f, fz, r);
+        DoorStep(P, T, x, width + 0.06f, fz, f, r);
         P.timber.Box(T * Geo.Mat(x, height / 2 + 0.08f, fz - 0.004f, width * 0.9f, height * 0.95f, 0.004f), Geo.Hex("#211a15"));
     }
 
@@ -70,12 +70,12 @@ public static partial class Houses
         V3(P, T, "d15", x, Plinth, fz + 0.012f, width, height);
     }
 
-    public static void GrilleDoor(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Rand r)
+    public static void GrilleDoor(HouseParts P, Matrix4x4 T, float x, float w, float fz, float top, Facade f, Rand r)
     {
         var width = MathF.Min(w * 0.85f, LeafWidth);
         var height = MathF.Min(top - 0.1f, LeafHeight);
         V3(P, T, "door", x, Plinth, fz + 0.012f, width, height);
-        DoorStep(P, T, x, width + 0.06f, fz, r);
+        DoorStep(P, T, x, width + 0.06f, fz, f, r);
         Glow(P, T, x, 0.55f * height + 0.08f, fz, 0.005f, 0.9f * width, 0.5f * height, 0.5f * height + 0.08f);
     }
 

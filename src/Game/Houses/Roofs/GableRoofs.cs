@@ -20,6 +20,16 @@ public static partial class Houses
         roof.EndOf(right.kind, 1);
     }
 
+    /// <summary>Height of a slope above the walls, from the ridge (0) to the eave edge (1), where it turns up.</summary>
+    static float SlopeHeight(float t, float rise, in RoofStyle st)
+    {
+        // A rolled top is the bend of a hyperbola through the same two ends
+        var s = st.rolled ? (MathF.Sqrt(t * t + 0.012f) - 0.109544516f) / 0.8964375f : t;
+        return rise * MathF.Pow(MathF.Max(0, 1 - s), st.curve)
+            + 0.07f * MathF.Pow(MathF.Max(0, t - 0.55f) / 0.45f, 2.5f)
+            - 0.3f * st.eave * t * t;
+    }
+
     /// <summary>A gable roof under construction. Each step draws from the house's stream in turn.</summary>
     sealed class Gable
     {
@@ -54,15 +64,7 @@ public static partial class Houses
 
         Color Vary(Color c, float amount) => Geo.Vary(c, r.N(), amount);
 
-        /// <summary>Height of the slope from the ridge (0) to the eave edge (1), where it turns up.</summary>
-        float Profile(float t)
-        {
-            // A rolled top is the bend of a hyperbola through the same two ends
-            var s = st.rolled ? (MathF.Sqrt(t * t + 0.012f) - 0.109544516f) / 0.8964375f : t;
-            return H + rise * MathF.Pow(MathF.Max(0, 1 - s), st.curve)
-                + 0.07f * MathF.Pow(MathF.Max(0, t - 0.55f) / 0.45f, 2.5f)
-                - 0.3f * st.eave * t * t;
-        }
+        float Profile(float t) => H + SlopeHeight(t, rise, st);
 
         public void Shell()
         {
@@ -73,7 +75,7 @@ public static partial class Houses
 
             // Over the loft nobody sees the underside
             var loft = 0;
-            while (half * (loft + 1) / Steps <= Wf / 2 - 0.02f) loft++;
+            while (!st.open && half * (loft + 1) / Steps <= Wf / 2 - 0.02f) loft++;
 
             // Each slope is round in itself, with an edge between the two
             for (var s = -1; s <= 1; s += 2)

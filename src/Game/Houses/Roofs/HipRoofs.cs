@@ -8,74 +8,27 @@ public static partial class Houses
         in RoofStyle style)
     {
         var (perSide, steps) = style.lean ? (6, 5) : (8, 9);
-        var around = 4 * perSide;
-        var upper = new Vector3[steps + 1][];
-        var lower = new Vector3[steps + 1][];
-        for (var i = 0; i <= steps; i++)
-        {
-            upper[i] = Ring((float)i / steps * tTop, 0);
-            lower[i] = Ring((float)i / steps * tTop, -0.045f);
-        }
+        var rings = new Vector3[steps + 1][];
+        for (var i = 0; i <= steps; i++) rings[i] = Ring((float)i / steps * tTop);
 
-        // Over the walls nobody sees the underside
         var overhang = 1;
-        while (overhang <= steps && BeyondWalls(lower[overhang - 1])) overhang++;
+        while (overhang <= steps && BeyondWalls(rings[overhang - 1])) overhang++;
+        Slopes(P, T, rings, 4, perSide, overhang, c, style);
+        EaveRows(P, T, rings, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f), style, style.glazed ? c * 0.85f : null);
 
-        // Surfaces above and below, and the edge of the eave. Tiles run straight down each side, however its corners lift.
-        ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitX];
-        TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
-        for (var side = 0; side < 4; side++)
-        {
-            var away = outwards[side];
-            var from = side * perSide;
-            for (var k = 0; k <= steps; k++)
-                for (var j = 0; j <= perSide; j++) top.Knot(upper[k][(from + j) % around], Facing(k, (from + j) % around, away));
-            top.Net(steps + 1, perSide + 1);
-
-            for (var k = 0; k < overhang; k++)
-                for (var j = 0; j <= perSide; j++) bottom.Knot(lower[k][(from + j) % around], -Facing(k, (from + j) % around, away));
-            bottom.Net(overhang, perSide + 1);
-
-            for (var j = 0; j <= perSide; j++) bottom.Knot(upper[0][(from + j) % around], away);
-            for (var j = 0; j <= perSide; j++) bottom.Knot(lower[0][(from + j) % around], away);
-            bottom.Net(2, perSide + 1);
-        }
-        P.roof.AddTris(bottom, T, c);
-        P.roofField.AddTris(top, T, style.glazed ? c : (c + RoofField) / 2);
-        EaveRows(P, T, upper, 4, perSide, new Rand(w * 0.31f + d * 0.17f + y0 * 0.23f), style, style.glazed ? c * 0.85f : null);
-
-        // Hips and the horns at their feet
-        var horn = Maths.Clamp(0.3f * over + 0.2f * lift, 0.045f, 0.09f);
         var dark = style.glazed ? c * 0.7f : RoofDark;
-        for (var k = 0; k < 4; k++)
-        {
-            var corner = k * perSide;
-            for (var i = 0; i < steps; i++)
-            {
-                // It rests on the edge where two slopes meet
-                P.roof.Add(HalfRoll, T * Laid(upper[i][corner], upper[i + 1][corner], Vector3.UnitY, 0.019f, 0.033f, 0.006f), dark);
-            }
-            var foot = upper[0][corner];
-            var e = Maths.Normalise(foot with { Y = 0 });
-            RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, dark);
-        }
+        Hips(P, T, rings, 4, perSide, over, lift, dark);
         if (tTop >= 1 && ridge > 0.02f) HipRidge(P, T, 2 * ridge + 0.06f, y0 + rise);
 
         bool BeyondWalls(Vector3[] ring) =>
             MathF.Abs(ring[perSide / 2].Z) >= d / 2 - 0.03f || MathF.Abs(ring[perSide + perSide / 2].X) >= w / 2 - 0.03f;
 
-        Vector3 Facing(int ring, int point, Vector3 away)
-        {
-            var fall = upper[Math.Min(ring + 1, steps)][point] - upper[Math.Max(ring - 1, 0)][point];
-            return Maths.Normalise(away * MathF.Max(fall.Y, 0.02f) - Vector3.UnitY * Vector3.Dot(fall, away));
-        }
-
-        Vector3[] Ring(float t, float dy)
+        Vector3[] Ring(float t)
         {
             float a = (1 - t) * (w / 2 + over) + ridge * t, b = (1 - t) * (d / 2 + over);
-            var height = y0 + rise * MathF.Pow(t, 2.2f) + dy;
+            var height = y0 + rise * MathF.Pow(t, 2.2f);
             ReadOnlySpan<Vector2> corners = [new(a, b), new(-a, b), new(-a, -b), new(a, -b)];
-            var ring = new Vector3[around];
+            var ring = new Vector3[4 * perSide];
             for (var i = 0; i < 4; i++)
                 for (var j = 0; j < perSide; j++)
                 {
@@ -87,6 +40,68 @@ public static partial class Houses
                 }
             return ring;
         }
+    }
+
+    /// <summary>
+    /// The surfaces of a roof given as rings of points from the eave up, each side with perSide points that begin at its
+    /// corner. Tiles run straight down each side, however its corners lift.
+    /// </summary>
+    /// <param name="overhang">Rings whose underside is seen: over the walls nobody sees it.</param>
+    static void Slopes(HouseParts P, in Matrix4x4 T, Vector3[][] rings, int sides, int perSide, int overhang, Color c, in RoofStyle style)
+    {
+        var (around, last) = (sides * perSide, rings.Length - 1);
+        var below = new Vector3(0, -0.045f, 0);
+        if (style.open) overhang = rings.Length;
+        TriList top = scratch.Clear(), bottom = scratchBelow.Clear();
+        for (var side = 0; side < sides; side++)
+        {
+            var from = side * perSide;
+            var away = Outward(rings[0][from], rings[0][(from + perSide) % around]);
+            for (var k = 0; k <= last; k++)
+                for (var j = 0; j <= perSide; j++) top.Knot(At(k, j), Facing(k, j));
+            top.Net(last + 1, perSide + 1);
+
+            for (var k = 0; k < overhang; k++)
+                for (var j = 0; j <= perSide; j++) bottom.Knot(At(k, j) + below, -Facing(k, j));
+            bottom.Net(overhang, perSide + 1);
+
+            // The edge of the eave
+            for (var j = 0; j <= perSide; j++) bottom.Knot(At(0, j), away);
+            for (var j = 0; j <= perSide; j++) bottom.Knot(At(0, j) + below, away);
+            bottom.Net(2, perSide + 1);
+
+            Vector3 At(int ring, int point) => rings[ring][(from + point) % around];
+
+            Vector3 Facing(int ring, int point)
+            {
+                var fall = At(Math.Min(ring + 1, last), point) - At(Math.Max(ring - 1, 0), point);
+                return Maths.Normalise(away * MathF.Max(fall.Y, 0.02f) - Vector3.UnitY * Vector3.Dot(fall, away));
+            }
+        }
+        P.roof.AddTris(bottom, T, c);
+        P.roofField.AddTris(top, T, style.glazed ? c : (c + RoofField) / 2);
+    }
+
+    /// <summary>Rolls on the edges where two slopes meet, and the horns at their feet.</summary>
+    static void Hips(HouseParts P, in Matrix4x4 T, Vector3[][] rings, int sides, int perSide, float over, float lift, Color c)
+    {
+        var horn = Maths.Clamp(0.3f * over + 0.2f * lift, 0.045f, 0.09f);
+        for (var corner = 0; corner < sides * perSide; corner += perSide)
+        {
+            for (var i = 0; i + 1 < rings.Length; i++)
+                P.roof.Add(HalfRoll, T * Laid(rings[i][corner], rings[i + 1][corner], Vector3.UnitY, 0.019f, 0.033f, 0.006f), c);
+            var foot = rings[0][corner];
+            var e = Maths.Normalise(foot with { Y = 0 });
+            RidgeHorn(P, T, foot + new Vector3(0, 0.01f, 0) - 0.015f * e, e, horn, c);
+        }
+    }
+
+    /// <summary>The way a side looks that runs from a to b about the middle.</summary>
+    static Vector3 Outward(Vector3 a, Vector3 b)
+    {
+        var way = b - a;
+        var outward = new Vector3(-way.Z, 0, way.X);
+        return Maths.Normalise(Vector3.Dot(outward, a + b) < 0 ? -outward : outward);
     }
 
     /// <summary>How high the underside of a square hip roof without a ridge lies above a point on its diagonal, where x = z = away.</summary>
@@ -126,10 +141,7 @@ public static partial class Houses
         {
             var length = SideLength(0, side);
             if (length < 2 * spacing) continue;
-            Vector3 a = tops[0][side * perSide], b = tops[0][(side + 1) * perSide % around], way = b - a;
-            var outward = new Vector3(-way.Z, 0, way.X);
-            if (Vector3.Dot(outward, (a + b) / 2) < 0) outward = -outward;
-            outward = Maths.Normalise(outward);
+            var outward = Outward(tops[0][side * perSide], tops[0][(side + 1) * perSide % around]);
 
             // Rolls, as far as the corners leave room
             var count = Math.Max(2, (int)MathF.Floor(length / spacing));

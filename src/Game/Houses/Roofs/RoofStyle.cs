@@ -51,6 +51,9 @@ public static partial class Houses
 
         /// <summary>Tiles, hips and horns share the colour of the slopes.</summary>
         public bool glazed;
+
+        /// <summary>No walls close it from below, so that one looks up at its underside.</summary>
+        public bool open;
     }
 
     public static RoofStyle DefaultStyle => new() { curve = 1.45f, ridge = 1 };

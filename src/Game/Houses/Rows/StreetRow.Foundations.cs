@@ -5,8 +5,8 @@ public static partial class Houses
     // A row stands as high as its highest cell. Where the ground falls away, stone carries its houses and the strip before them.
     public sealed partial class StreetRow
     {
-        /// <summary>How far a pavement reaches into the street, how far under a covered walk, and the height of a step.</summary>
-        const float PavementReach = 0.29f, WalkReach = 1.02f, StepHeight = 0.075f;
+        /// <summary>How far a pavement reaches into the street, and how far under a covered walk.</summary>
+        const float PavementReach = 0.29f, WalkReach = 1.02f;
 
         void CarryHouse(HouseParts P, in Matrix4x4 T, Unit u, Facade? facade)
         {
@@ -29,7 +29,7 @@ public static partial class Houses
 
             var bays = facade?.ground.Length ?? 1;
             var door = u.s0 + u.Length * ((facade?.door ?? 0) + 0.5f) / bays;
-            Steps(P, T, door, edge, r);
+            StepsDown(P, T, door, edge, baseY, z => GroundAt(door, z), r);
         }
 
         /// <summary>The ground under a point of the row's frame.</summary>
@@ -49,41 +49,6 @@ public static partial class Houses
             for (var x = u.s0; x < u.s1 + 0.2f; x += 0.25f)
                 for (var z = 0.05f; z <= reach; z += 0.12f) lowest = MathF.Min(lowest, GroundAt(MathF.Min(x, u.s1), z));
             return lowest;
-        }
-
-        /// <summary>Stairs from a door down to the ground, where that is more than one step below.</summary>
-        void Steps(HouseParts P, in Matrix4x4 T, float x, float edge, Rand r)
-        {
-            var drop = baseY - GroundAt(x, edge + 0.1f);
-            var count = Math.Min((int)(drop / StepHeight), 6);
-            for (var n = 1; n <= count; n++)
-            {
-                var top = baseY - drop * n / (count + 1);
-                var z = edge + 0.07f * (n - 0.5f);
-                var foot = GroundAt(x, z) - 0.03f;
-                if (top > foot) P.stone.Box(T * Geo.Mat(x, (top + foot) / 2, z, 0.34f, top - foot, 0.07f), Geo.Vary(Stone, r.N(), 0.1f));
-            }
-        }
-
-        /// <summary>A block of stone with courses of single stones on the sides that are seen.</summary>
-        static void Masonry(HouseParts P, in Matrix4x4 T, float x0, float x1, float z0, float z1, float bottom, float top, Rand r)
-        {
-            const float thick = 0.03f;
-            bottom -= 0.04f;
-            P.stone.Box(T * Geo.Mat((x0 + x1) / 2, (bottom + top) / 2, (z0 + z1) / 2, x1 - x0, top - bottom, z1 - z0 - thick), Geo.Vary(PlinthStone, r.N(), 0.06f));
-            var courses = Math.Max(1, Maths.Round((top - bottom) / 0.11f));
-            var tall = (top - bottom) / courses;
-            for (var side = -1; side <= 1; side += 2)
-                for (var course = 0; course < courses; course++)
-                    for (var x = x0; x < x1 - 0.001f;)
-                    {
-                        // No sliver is left at the end
-                        var length = 0.18f + 0.16f * r.N();
-                        if (x1 - x - length < 0.1f) length = x1 - x;
-                        var z = side < 0 ? z0 : z1;
-                        P.stone.Box(T * Geo.Mat(x + length / 2, bottom + tall * (course + 0.5f), z - side * thick / 2, length - 0.006f, tall - 0.005f, thick), Geo.Vary(Stone, r.N(), 0.14f));
-                        x += length;
-                    }
         }
     }
 }

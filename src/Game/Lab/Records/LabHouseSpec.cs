@@ -54,6 +54,7 @@ public sealed class LabHouseSpec
 
     public bool Polygon => poly > 0;
     public bool Pavilion => kind == 1;
+    public bool Gabled => !Polygon && ridge > 0.97f;
 
     /// <summary>The front is built like one in a street.</summary>
     public bool FullFront => !Polygon && (recipe != 0 || upper >= 0);

@@ -1,0 +1,112 @@
+namespace Reedhaven.Shots.Lab;
+
+/// <summary>Houses that can be built by hand: every plan, roof, end wall and use.</summary>
+public sealed class LabHouses : LabShot
+{
+    protected override Vector2 Neighbour => new(-8, -4);
+
+    static LabHouseSpec Design(int seed, float length, float depth, bool windows = true)
+    {
+        var h = new LabHouseSpec { seed = seed * 7919, roof = true, Lf = length, Wf = depth };
+        if (windows) h.DefaultWindows();
+        return h;
+    }
+
+    static LabHouseSpec Round(int seed, int sides, float across, float height = 0.62f)
+    {
+        var h = new LabHouseSpec { seed = seed * 7919, roof = true, Lf = across, Wf = across, poly = sides, H = height, ridge = 0 };
+        h.DefaultWindows();
+        h.doors.Add((0, 0, 0.24f));
+        return h;
+    }
+
+    public override void Build()
+    {
+        base.Build();
+
+        // Fronts
+        var h = Design(1, 1.94f, 0.9f);
+        h.doors.Add((0, 0, 0.24f));
+        House("平房", new(-4.5f, -3.5f), 0, h);
+
+        h = Design(2, 1.94f, 0.9f);
+        (h.H, h.walls, h.lanterns) = (1.02f, 2, true);
+        h.doors.Add((0, 0, 0.24f));
+        House("楼房、板壁", new(-1.8f, -3.5f), 0, h);
+
+        h = Design(3, 1.94f, 0.9f);
+        (h.H, h.recipe, h.trade, h.ends, h.lanterns) = (1.02f, 1, 1, 1, true);
+        h.doors.Add((0, 0, 0.24f));
+        House("铺子、马头墙", new(0.9f, -3.5f), 0, h);
+
+        h = Design(4, 2.94f, 0.9f);
+        (h.ends, h.dormers) = (2, 2);
+        h.passages.Add(0.5f);
+        h.doors.AddRange([(0, 0.5f, 0.3f), (1, -0.5f, 0.3f)]);
+        House("过道、老虎窗、观音兜", new(4.2f, -3.5f), 0, h);
+
+        h = Design(15, 1.94f, 0.9f);
+        (h.H, h.recipe, h.lanterns, h.ridge) = (1.02f, 4, true, 0.6f);
+        h.doors.Add((0, 0, 0.24f));
+        House("茶馆、庑殿", new(7.4f, -3.5f), 0, h);
+
+        // Plans
+        House("六角", new(-4.8f, -0.5f), 0, Round(7, 6, 1.5f));
+        House("八角楼", new(-2.4f, -0.5f), 0, Round(8, 8, 1.7f, 1.02f));
+        House("圆", new(0, -0.5f), 0, Round(9, 16, 1.4f));
+
+        h = Round(10, 6, 1.2f);
+        h.kind = 1;
+        House("六角亭", new(2.2f, -0.5f), 0, h);
+
+        h = Design(11, 1.6f, 0.9f, windows: false);
+        (h.kind, h.ridge) = (1, 0.5f);
+        h.doors.Add((0, 0, 0.24f));
+        House("敞轩", new(4.3f, -0.5f), 0, h);
+
+        h = Design(16, 1.6f, 0.9f, windows: false);
+        h.kind = 1;
+        h.doors.Add((0, 0, 0.24f));
+        House("敞轩、悬山", new(6.6f, -0.5f), 0, h);
+
+        // Turned, painted, with windows around the corner
+        h = Design(12, 1.94f, 0.9f);
+        h.doors.Add((0, 0, 0.24f));
+        House("转二十度", new(-4.5f, 2.5f), 20, h);
+
+        h = Design(14, 1.94f, 0.9f);
+        (h.wallTint, h.woodTint, h.roofTint) = (Colours.Parse("#b5654a"), Colours.Parse("#2f4a6a"), Colours.Parse("#3f7a5a"));
+        h.doors.Add((0, 0, 0.24f));
+        House("上色", new(-1.6f, 2.5f), 0, h);
+
+        h = Design(13, 1.94f, 0.9f, windows: false);
+        h.windows = [(0, 0, 0.4f), (0, 0, 0.2f), (0, 0, -0.4f), (2, 0, 0.4f), (2, 0, -0.4f), (3, 0, 0.4f)];
+        h.doors.Add((3, 0.3f, 0.24f));
+        House("转角窗", new(1.4f, 2.5f), 30, h);
+
+        h = Design(17, 1.3f, 1.1f);
+        (h.walls, h.ridge) = (1, 0);
+        h.doors.Add((0, 0, 0.24f));
+        House("攒尖、板壁", new(4.2f, 2.5f), 0, h);
+
+        h = Design(18, 2.2f, 0.9f);
+        (h.H, h.recipe, h.lanterns) = (1.02f, 3, true);
+        h.doors.Add((0, 0, 0.24f));
+        House("客栈", new(7, 2.5f), 0, h);
+    }
+
+    public override IReadOnlyList<Look> Looks =>
+    [
+        Front(0, -1, 17, 0, 0.9f),
+        Front(-5.6f, -3.5f, 5),
+        Front(0, -3.5f, 4.6f),
+        Front(5.4f, -3.5f, 5),
+        Front(-2.6f, -0.5f, 4.6f),
+        Front(4.2f, -0.5f, 4.6f),
+        Front(-2.4f, 2.5f, 4.6f),
+        Front(5, 2.5f, 4.6f),
+        Front(0, -3.5f, 7, hour: 20),
+        Front(0, 0, 12, MathF.PI, 1),
+        new Look(new Vector3(4.3f, 0.7f, -0.7f), new Vector3(4.8f, 1.1f, -0.2f)),
+    ];
+}
