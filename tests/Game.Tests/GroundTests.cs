@@ -39,7 +39,7 @@ public class GroundTests
         float x = r.Next(-30, 30), z = r.Next(-30, 30);
         w.BeginStroke();
         w.GrowAround(new Vector2(x, z), new Vector2(x + 5, z), 7, SculptMode.Mountain);
-        if (terrain.Outgrown) terrain.ShowGrown(w, w.Embanked());
+        if (terrain.Outgrown(w)) terrain.ShowGrown(w, w.Embanked());
         if (r.Next(2) == 0)
         {
             var cells = new List<int>();
@@ -74,9 +74,9 @@ public class GroundTests
         var drawn = terrain.mesh.IndexCount;
         w.BeginStroke();
         w.GrowToward(-30, 0);
-        Assert.True(terrain.Outgrown);
+        Assert.True(terrain.Outgrown(w));
         terrain.ShowGrown(w, w.Embanked());
-        Assert.False(terrain.Outgrown);
+        Assert.False(terrain.Outgrown(w));
         Assert.Equal(72 * drawn / 64, terrain.mesh.IndexCount);
         // The old edge ended in a cliff; now it lies as deep as the sea around it.
         Assert.All(terrain.mesh.Get<Vector3>(VertexAttribute.Position).Where(p => p.X == -32 && MathF.Abs(p.Z) < 30), p => Assert.InRange(p.Y, -0.9f, -0.6f));
@@ -100,7 +100,7 @@ public class GroundTests
         var w = new World();
         w.Activate();
         w.BeginStroke();
-        w.Apply(Tool.Land, [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k))], StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Land, w.AreaCells(), StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
         w.BakeHeights();
         var terrain = new IslandTerrain();
@@ -128,7 +128,7 @@ public class GroundTests
         w.EndStroke();
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());
-        var mesh = Streams.Build(w, terrain, null);
+        var mesh = Streams.Build(w, terrain, null, []);
         Assert.NotNull(mesh);
         Assert.All(Streams.Paths(w), p => Assert.True(p[^1].Y < 0));
         Assert.All(mesh.Get<Vector3>(VertexAttribute.Normal), n => Assert.True(n.Y > -0.01f, $"{n}"));

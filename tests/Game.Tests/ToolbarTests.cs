@@ -71,11 +71,11 @@ public sealed class ToolbarTests : PlayedInterface
     {
         Click("tool-Path");
         Click("mode-2");
-        Assert.Equal((1, false), (Bridges.NewType, brush.Corridor));
+        Assert.Equal((1, false), (Bridges.Of(brush.island.World).NewType, brush.Corridor));
         Click("mode-3");
-        Assert.Equal((1, true), (Bridges.NewType, brush.Corridor));
+        Assert.Equal((1, true), (Bridges.Of(brush.island.World).NewType, brush.Corridor));
         Click("mode-0");
-        Assert.Equal((-1, false), (Bridges.NewType, brush.Corridor));
+        Assert.Equal((-1, false), (Bridges.Of(brush.island.World).NewType, brush.Corridor));
     }
 
     [Theory]

@@ -7,9 +7,9 @@ public sealed partial class Island
 {
     IEnumerator BuildBridges(List<Bridges.Plan> plans)
     {
-        var flights = Bridges.StreetStairs(World, Terrain, town.stone);
-        var lanes = new Bridges.Lanes(World, Terrain, plans, flights, workPads);
-        var flagway = new Bridges.Flagway(World, Terrain, plans, flights, workPads);
+        Flights = Bridges.StreetStairs(World, Terrain, town.stone);
+        var lanes = new Bridges.Lanes(World, Terrain, plans, Flights, workPads);
+        var flagway = new Bridges.Flagway(World, Terrain, plans, Flights, workPads);
         for (var t = 0; t < PlantCount; t++)
         {
             var cells = PlantCells(t);

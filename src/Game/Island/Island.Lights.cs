@@ -179,9 +179,9 @@ public sealed partial class Island
         foreach (var map in (ReadOnlySpan<string>)["_IslandHeight", "_IslandField", "_IslandFlora"]) ShaderGlobals.Set(map, (Texture?)null);
     }
 
-    static void SetAreaGlobal()
+    void SetAreaGlobal()
     {
-        var a = Grid.Area;
+        var a = World.area;
         ShaderGlobals.Set("_IslandArea", new Vector4(a.XMin - 48, a.YMin - 48, a.XMax - 48, a.YMax - 48));
     }
 }

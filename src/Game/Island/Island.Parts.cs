@@ -137,7 +137,7 @@ public sealed partial class Island
         if (App.IsPlaying)
         {
             // First, for somebody asks for it in the next frame
-            WalkSurface.Take(this);
+            Surface.Take();
             Mark("  surfaces");
             if (Scene.First<Birds>() is { } birds)
                 for (var roofs = birds.TakeIslandRoofsSteps(OverBudget); roofs.MoveNext();) yield return null;
@@ -179,7 +179,7 @@ public sealed partial class Island
     {
         if (Desert || streamsFor == (World.Version, Terrain.Version)) return;
         streamsFor = (World.Version, Terrain.Version);
-        streams.Mesh = Streams.Build(World, Terrain, streams.Mesh);
+        streams.Mesh = Streams.Build(World, Terrain, streams.Mesh, Spray);
     }
 
     static void ClearMesh(MeshRenderer part)

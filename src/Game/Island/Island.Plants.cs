@@ -57,8 +57,7 @@ public sealed partial class Island
             chunks[(Built.WaterPlants, t)] = new Chunk(signature, null);
 
             GeoBuilder plants = new(), lotus = new();
-            WaterPlants.InkLotus = lotusMaterial is not null ? lotus : null;
-            WaterPlants.Build(World, Terrain, emb, plants, PlantCells(t));
+            WaterPlants.Build(World, Terrain, emb, plants, lotusMaterial is not null ? lotus : null, PlantCells(t));
             if (ChunkPart(waterPlants, Built.WaterPlants, t, plants.Empty) is { } p) Swap(p, plants, "WaterPlants." + t);
             if (ChunkPart(inkLotus, Built.WaterPlants, t, lotus.Empty) is { } l) Swap(l, lotus, "InkLotus." + t);
             plants.Release();

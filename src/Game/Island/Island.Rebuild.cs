@@ -80,7 +80,7 @@ public sealed partial class Island
         }
         FinishRebuilding();
         Run(BuildIsland(streamChunks: App.IsPlaying, allowRowSlices: false));
-        WalkSurface.Finish();
+        Surface.Finish();
     }
 
     /// <summary>Builds everything anew at once.</summary>
@@ -150,7 +150,6 @@ public sealed partial class Island
         building = World.Version;
         rocksDue = double.PositiveInfinity;
         var structure = World.StructureVersion;
-        Houses.CottageModel = kitMeshes.Length > 20 && kitMeshes[20] is not null;
         Houses.FindYards(World);
         emb = World.Embanked(null);
         if (App.IsPlaying && built < 0) yield return null;
@@ -181,7 +180,7 @@ public sealed partial class Island
         yield return null;
     }
 
-    bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Free, p);
+    bool Bridged(Vector3 p) => Bridges.Cover(bridges, p) || Bridges.Cover(Bridges.Of(World).Free, p);
 
     internal IEnumerator BuildFields()
     {
@@ -367,21 +366,12 @@ public sealed partial class Island
 
     void BuildBoats(byte[] emb, List<WaterDeck> decks)
     {
-        var b = new GeoBuilder();
-        List<WaterDeck> moored;
-        (Boats.Paint, Boats.Lanterns) = (new GeoBuilder(), new GeoBuilder());
-        try
-        {
-            moored = Boats.Moored(World, emb, Terrain, b, decks);
-            Swap(boats, b, "MooredBoats");
-            Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
-            Swap(boatLanterns, Boats.Lanterns, "MooredBoatLanterns");
-        }
-        finally
-        {
-            foreach (var done in (ReadOnlySpan<GeoBuilder>)[b, Boats.Paint, Boats.Lanterns]) done.Release();
-            (Boats.Paint, Boats.Lanterns) = (null, null);
-        }
+        GeoBuilder hulls = new(), paint = new(), paper = new();
+        var moored = new Boats(hulls, paint, paper).Moored(World, emb, Terrain, decks);
+        Swap(boats, hulls, "MooredBoats");
+        Swap(boatPaint, paint, "MooredBoatPaint");
+        Swap(boatLanterns, paper, "MooredBoatLanterns");
+        foreach (var done in (ReadOnlySpan<GeoBuilder>)[hulls, paint, paper]) done.Release();
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;

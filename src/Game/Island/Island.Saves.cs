@@ -322,10 +322,10 @@ public sealed partial class Island
 
     void AutoSave()
     {
-        if (Bridges.Stamped && UpToDate)
+        if (Bridges.Of(World) is { Stamped: true } bridges && UpToDate)
         {
             savedVersion = -1;
-            Bridges.Stamped = false;
+            bridges.Stamped = false;
         }
         var now = Clock.UnscaledTime;
         if (Unchanged) savedUntil = now;

@@ -16,13 +16,13 @@ public sealed partial class Island
         Rocks.Meshes = rockMeshes;
 
         var landings = new Fold();
-        foreach (var plan in bridges.Concat(Bridges.Free)) landings.Add(Bridges.Print(World, Terrain, plan));
+        foreach (var plan in bridges.Concat(Bridges.Of(World).Free)) landings.Add(Bridges.Print(World, Terrain, plan));
         for (var t = 0; t < PlantCount; t++)
         {
             var cells = PlantCells(t);
             var print = Embankment.Print(World, emb, Terrain, cells);
             Build(Built.Quays, t, print == 0 ? 0 : print ^ landings.Value, P =>
-                Embankment.Build(World, emb, Terrain, P.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Free, p), cells));
+                Embankment.Build(World, emb, Terrain, P.stone, p => Bridges.Lands(bridges, p) || Bridges.Lands(Bridges.Of(World).Free, p), cells));
         }
     }
 

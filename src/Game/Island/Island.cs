@@ -62,6 +62,17 @@ public sealed partial class Island : Component
     public void PlacedChanged() => PlacedRevision++;
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
+
+    /// <summary>Where streams fall or meet the sea: place and strength.</summary>
+    public List<Vector4> Spray { get; } = [];
+
+    /// <summary>The stairs of the lanes.</summary>
+    public List<Bridges.Flight> Flights { get; private set; } = [];
+
+    /// <summary>What feet stand on.</summary>
+    public WalkSurface Surface { get; }
+
+    public Island() => Surface = new WalkSurface(this);
     public List<HouseParts.StreetStop>? BuiltStreetStops { get; private set; }
 
     /// <summary>The save slot that the villagers' wishes belong to.</summary>
@@ -156,7 +167,7 @@ public sealed partial class Island : Component
     {
         var land = new List<int>();
         var water = new List<int>();
-        foreach (var k in AreaCells())
+        foreach (var k in w.AreaCells())
         {
             float x = Grid.CellX(k % Grid.N), z = Grid.CellZ(k / Grid.N);
             (x * x + z * z < 324 ? land : water).Add(k);
@@ -164,16 +175,8 @@ public sealed partial class Island : Component
         Paint(w, (Tool.Land, land), (Tool.Erase, land), (Tool.Water, water), (Tool.Erase, water));
     }
 
-    internal static void OpenSea(World w) => Paint(w, (Tool.Water, AreaCells()), (Tool.Erase, AreaCells()));
-    internal static void FlatLand(World w) => Paint(w, (Tool.Land, AreaCells()), (Tool.Erase, AreaCells()));
-
-    internal static List<int> AreaCells()
-    {
-        var cells = new List<int>();
-        for (var k = 0; k < Grid.N * Grid.N; k++)
-            if (Grid.InArea(k)) cells.Add(k);
-        return cells;
-    }
+    internal static void OpenSea(World w) => Paint(w, (Tool.Water, w.AreaCells()), (Tool.Erase, w.AreaCells()));
+    internal static void FlatLand(World w) => Paint(w, (Tool.Land, w.AreaCells()), (Tool.Erase, w.AreaCells()));
 
     static void Paint(World w, params (Tool Tool, List<int> Cells)[] strokes)
     {
@@ -206,7 +209,7 @@ public sealed partial class Island : Component
 
         if (App.IsPlaying && World.Stroking)
         {
-            if (Terrain.Outgrown) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
+            if (Terrain.Outgrown(World)) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
             if (World.TakeDirty(out var r)) Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
         }
 
@@ -245,6 +248,7 @@ public sealed partial class Island : Component
         // Its ready-made pieces go with it; the next one brings its own.
         Houses.Asia.Clear();
         Houses.WallKit = null;
+        Rocks.Meshes = [];
         // Some remember the last world that they looked at, and all this island would stay with it.
         World.Grew -= FollowGrowth;
     }

@@ -80,7 +80,7 @@ public sealed partial class IslandCamera
         if (!Island.Desert)
         {
             spans.AddRange(Bridges.Preview(island.World));
-            spans.AddRange(Bridges.Free);
+            spans.AddRange(Bridges.Of(island.World).Free);
         }
         walls.Clear();
         foreach (var p in island.Placed)
@@ -193,7 +193,7 @@ public sealed partial class IslandCamera
             return true;
         }
         if (w.F(i, j) == Feature.Custom || ground < 0.014f) return false;
-        y = WalkSurface.At(Land, at.X, at.Z, ground);
+        y = Land.Surface.At(at.X, at.Z, ground);
         return true;
     }
 

@@ -167,6 +167,8 @@ public sealed partial class IslandCamera : Component
         Pan(-pixel * new Vector2(pixels.X, pixels.Y / MathF.Max(0.3f, MathF.Cos(polar))));
     }
 
+    static IntRect Area => World.Active?.area ?? Grid.First;
+
     (Vector2 Least, Vector2 Most) LandReach()
     {
         if (World.Active is not { } world) return (new Vector2(float.MinValue), new Vector2(float.MaxValue));
@@ -285,7 +287,7 @@ public sealed partial class IslandCamera : Component
         lab ??= Scene.First<BuildLab>();
         goalDist = Maths.Clamp(goalDist, MinDist, MaxDist);
         if (Indoors) goalTarget = Interiors.Current!.KeepInside(goalTarget);
-        var a = Grid.Area;
+        var a = Area;
         goalTarget.X = Maths.Clamp(goalTarget.X, a.XMin - 44f, a.XMax - 52f);
         goalTarget.Z = Maths.Clamp(goalTarget.Z, a.YMin - 44f, a.YMax - 52f);
     }
@@ -338,7 +340,7 @@ public sealed partial class IslandCamera : Component
     /// <summary>Shadows reach as far as the ground that can be seen.</summary>
     void FitShadows()
     {
-        var a = Grid.Area;
+        var a = Area;
         var far = 0f;
         for (var corner = 0; corner < 4; corner++)
         {

@@ -9,33 +9,28 @@ public static class Ponds
     /// <summary>On all other water plants stay this close to the bank.</summary>
     public const float BankOnly = 0.6f;
 
-    static readonly bool[] pond = new bool[Grid.N * Grid.N];
-    static readonly List<int> body = [];
-    static (World? World, int Version, IntRect Area) foundFor;
+    static readonly Reading<bool[]> ponds = new(Find);
 
-    public static bool IsPond(World w, int cell)
-    {
-        if (foundFor != (w, w.StructureVersion, w.area)) Find(w);
-        return pond[cell];
-    }
+    public static bool IsPond(World w, int cell) => ponds.Of(w)[cell];
 
-    static void Find(World w)
+    static bool[] Find(World w)
     {
-        foundFor = (w, w.StructureVersion, w.area);
-        Array.Clear(pond);
-        var seen = new bool[pond.Length];
+        var pond = new bool[World.Cells];
+        var seen = new bool[World.Cells];
+        var body = new List<int>();
         for (var j = w.area.YMin; j < w.area.YMax; j++)
             for (var i = w.area.XMin; i < w.area.XMax; i++)
             {
                 if (seen[i + Grid.N * j] || w.G(i, j) != Ground.Water) continue;
-                var closed = Follow(w, i, j, seen);
+                var closed = Follow(w, i, j, seen, body);
                 if (!closed || body.Count >= Largest) continue;
                 foreach (var k in body) pond[k] = true;
             }
+        return pond;
     }
 
     /// <summary>Gathers all water that hangs together; false when it goes on past the edge of the map.</summary>
-    static bool Follow(World w, int i, int j, bool[] seen)
+    static bool Follow(World w, int i, int j, bool[] seen, List<int> body)
     {
         body.Clear();
         var closed = true;

@@ -14,7 +14,7 @@ public static partial class Rocks
     public static List<(int i, int j)> Coast(World w, IslandTerrain t, byte[] emb, Func<Vector3, bool> bridged)
     {
         var cells = new List<(int, int)>();
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
                 // Most cells have nothing but land or nothing but water far around them.

@@ -8,7 +8,7 @@ public static partial class Rocks
 
     static void PlanScree(World w, IslandTerrain t, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin + 1; j < area.YMax - 1; j++)
             for (var i = area.XMin + 1; i < area.XMax - 1; i++)
                 if (Wild(w, i, j) && !bridged(new Vector3(Grid.CellX(i), 0, Grid.CellZ(j))))

@@ -14,7 +14,15 @@ public static partial class Rocks
     static readonly List<Mesh> boulder = [], tall = [], low = [], flat = [];
 
     /// <summary>All rocks that the scene has, sorted by their names.</summary>
-    public static Mesh[] Meshes { get; set; } = [];
+    public static Mesh[] Meshes
+    {
+        get;
+        set
+        {
+            field = value;
+            Sort();
+        }
+    } = [];
 
     /// <summary>How a rock stands and what covers it.</summary>
     /// <param name="Size">Its height, or its largest measure.</param>
@@ -50,7 +58,6 @@ public static partial class Rocks
     /// <param name="bridged">Where a bridge lands or passes nothing may lie.</param>
     public static void Plan(World w, IslandTerrain t, byte[] emb, List<(int i, int j)> coast, List<Rock> rocks, Func<Vector3, bool> bridged)
     {
-        Sort();
         if (boulder.Count + tall.Count + low.Count == 0) return;
         var sites = new List<Vector2>();
         for (var j = 1; j < Grid.N - 1; j++)
@@ -183,7 +190,6 @@ public static partial class Rocks
     /// <summary>A rock of the wanted kind, or the next best.</summary>
     public static void LabRock(GeoBuilder g, Vector3 at, Kind kind, float size, float yaw, ref Noise.Rng r)
     {
-        if (boulder.Count + tall.Count + low.Count + flat.Count == 0) Sort();
         var wanted = kind switch { Kind.Boulder => boulder, Kind.Tall => tall, Kind.Low => low, _ => flat };
         var list = Array.Find([wanted, low, boulder, tall, flat], l => l.Count > 0);
         if (list is null) return;

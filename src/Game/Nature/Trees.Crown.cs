@@ -44,7 +44,11 @@ public static partial class Trees
     public static float Sway(float y, float baseY, float k) => MathF.Max(y - baseY, 0) * k;
 
     /// <summary>A crown that takes no form from the tree planted last, for shrubs in pots and yards.</summary>
-    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, Noise.Rng r, float baseY)
+    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, Noise.Rng r, float baseY) =>
+        Shrub(L, c, rx, ry, count, pal, ref r, baseY);
+
+    /// <summary>The same for somebody who draws on.</summary>
+    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY)
     {
         var planted = (form, shape, shiftDir);
         (form, shape, shiftDir) = (Ages[1], Shapes[0], 0);

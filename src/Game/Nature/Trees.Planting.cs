@@ -248,7 +248,7 @@ public static partial class Trees
     public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L)
     {
         var placed = new List<Vector2>();
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
             {
@@ -336,7 +336,7 @@ public static partial class Trees
     public static long WillowSignature(World w, IslandTerrain t)
     {
         var h = new Fold();
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
             {

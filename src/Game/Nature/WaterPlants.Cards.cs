@@ -46,15 +46,15 @@ public static partial class WaterPlants
         return u > 0.88f ? 4 + (int)(2 * v) % 2 : (int)(4 * v) % 4;
     }
 
-    static void InkCard(int cell, Vector3 at, float size, ref Noise.Rng r)
+    static void InkCard(GeoBuilder ink, int cell, Vector3 at, float size, ref Noise.Rng r)
     {
         var x = (r.Next() - 0.5f) * 8;
         var yaw = 360 * r.Next();
         var turn = Rotation.Euler(x, yaw, (r.Next() - 0.5f) * 8);
-        InkLotus!.Add(Card(cell), Matrix4x4.TRS(at, turn, new Vector3(size, 1, size)), Geo.Vary(Colours.White, r.Next(), 0.08f));
+        ink.Add(Card(cell), Matrix4x4.TRS(at, turn, new Vector3(size, 1, size)), Geo.Vary(Colours.White, r.Next(), 0.08f));
     }
 
-    static void InkFlower(Vector3 root, float length, ref Noise.Rng r)
+    static void InkFlower(GeoBuilder ink, Vector3 root, float length, ref Noise.Rng r)
     {
         var old = r.Next() < 0.2f;
         var e = r.Next();
@@ -62,6 +62,6 @@ public static partial class WaterPlants
         var yaw = 360 * r.Next();
         var turn = Rotation.Euler(0, yaw, (r.Next() - 0.5f) * 6);
         // The blossom ends at 88 hundredths of its picture, which is half as high again as it is wide.
-        InkLotus!.Add(Tall(cell), Matrix4x4.TRS(root, turn, new Vector3((length + 0.06f) / 1.5f / 0.88f)), Geo.Vary(Colours.White, r.Next(), 0.06f));
+        ink.Add(Tall(cell), Matrix4x4.TRS(root, turn, new Vector3((length + 0.06f) / 1.5f / 0.88f)), Geo.Vary(Colours.White, r.Next(), 0.06f));
     }
 }

@@ -12,7 +12,7 @@ public static partial class WaterPlants
     static readonly Color[] Irises = [Geo.Hex("#6a58b8"), Geo.Hex("#7d6ad0"), Geo.Hex("#e7c241")];
 
     /// <summary>Leaves on the water and above it, and now and then a flower.</summary>
-    static void Lotus(GeoBuilder g, Vector3 p, ref Noise.Rng r)
+    static void Lotus(GeoBuilder g, GeoBuilder? ink, Vector3 p, ref Noise.Rng r)
     {
         for (var n = 1 + (int)(3 * r.Next()); n > 0; n--)
         {
@@ -28,10 +28,10 @@ public static partial class WaterPlants
                 var leanZ = (r.Next() - 0.5f) * 10;
                 Stalk(g, foot, Rotation.Euler(leanX, 0, leanZ), 0.004f, height, LotusStem);
             }
-            if (InkLotus is not null)
+            if (ink is not null)
             {
                 var cell = InkLeaf(floats, ref r);
-                InkCard(cell, foot + new Vector3(0, height + 0.004f, 0), 2.6f * radius, ref r);
+                InkCard(ink, cell, foot + new Vector3(0, height + 0.004f, 0), 2.6f * radius, ref r);
                 continue;
             }
             var yaw = 6 * r.Next();
@@ -45,9 +45,9 @@ public static partial class WaterPlants
         var dz = r.Next();
         var length = 0.17f + 0.1f * r.Next();
         var root = new Vector3(p.X + (dx - 0.5f) * 0.1f, p.Y, p.Z + (dz - 0.5f) * 0.1f);
-        if (InkLotus is not null)
+        if (ink is not null)
         {
-            InkFlower(root, length, ref r);
+            InkFlower(ink, root, length, ref r);
             return;
         }
         Stalk(g, root, Quaternion.Identity, 0.004f, length, LotusStem);

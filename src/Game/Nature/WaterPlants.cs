@@ -6,18 +6,16 @@ public static partial class WaterPlants
     /// <summary>Water with less of it around is a pond or a canal and no open lake.</summary>
     const float Sheltered = 0.78f;
 
-    /// <summary>Takes leaves and blossoms of the lotus as painted cards; without it they are built solid.</summary>
-    public static GeoBuilder? InkLotus { get; set; }
-
     /// <summary>Plants the water of some cells.</summary>
     /// <param name="emb">Cells behind a quay wall.</param>
-    public static void Build(World w, IslandTerrain t, byte[] emb, GeoBuilder g, IntRect cells)
+    /// <param name="ink">Takes leaves and blossoms of the lotus as painted cards; without it they are built solid.</param>
+    public static void Build(World w, IslandTerrain t, byte[] emb, GeoBuilder g, GeoBuilder? ink, IntRect cells)
     {
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
             {
                 if (!OpenWater(w, i, j)) continue;
-                var cell = new Cell(w, t, emb, g, i, j);
+                var cell = new Cell(w, t, emb, g, ink, i, j);
                 cell.Middle();
                 cell.Bank();
                 cell.Canal();
@@ -37,7 +35,7 @@ public static partial class WaterPlants
         return water > 17;
     }
 
-    readonly ref struct Cell(World w, IslandTerrain t, byte[] emb, GeoBuilder g, int i, int j)
+    readonly ref struct Cell(World w, IslandTerrain t, byte[] emb, GeoBuilder g, GeoBuilder? ink, int i, int j)
     {
         readonly float x = Grid.CellX(i), z = Grid.CellZ(j);
 
@@ -56,7 +54,7 @@ public static partial class WaterPlants
             {
                 var at = Spot(0.92f, ref r);
                 if (t.LandDistanceAt(at.X, at.Z) < 0.08f) continue;
-                if (r.Next() < 0.82f) Lotus(g, at, ref r);
+                if (r.Next() < 0.82f) Lotus(g, ink, at, ref r);
                 else Lily(g, at, ref r);
             }
             if (r.Next() < 0.45f) Duckweed(g, Spot(0.6f, ref r), ref r);
@@ -73,7 +71,7 @@ public static partial class WaterPlants
                 var at = Spot(1, ref r);
                 if (t.LandDistanceAt(at.X, at.Z) is var away && (away < 0.12f || away > most) || Sandy(at)) continue;
                 // The share of lilies in a patch of lotus, of lotus elsewhere
-                if (r.Next() < 0.22f != lotuses) Lotus(g, at, ref r);
+                if (r.Next() < 0.22f != lotuses) Lotus(g, ink, at, ref r);
                 else Lily(g, at, ref r);
             }
             if (r.Next() >= 0.35f) return;
@@ -108,7 +106,7 @@ public static partial class WaterPlants
                     var along = (r.Next() - 0.5f) * 0.8f;
                     var out_ = 0.5f - (0.18f + 0.15f * r.Next());
                     var at = new Vector3(x + along * dz + out_ * dx, 0, z + along * dx + out_ * dz);
-                    if (t.LandDistanceAt(at.X, at.Z) >= 0.08f && !Sandy(at)) Lotus(g, at, ref r);
+                    if (t.LandDistanceAt(at.X, at.Z) >= 0.08f && !Sandy(at)) Lotus(g, ink, at, ref r);
                 }
                 return;
             }

@@ -116,7 +116,7 @@ public sealed partial class AmbientAudio
         if (season == Weather.Season.Summer && Night(hour)) mix["noise/noise.frogs.pond-frogs"] = (1 - rain) * 0.18f * Maths.Clamp01(1.5f * water / 81);
 
         var fall = 0f;
-        foreach (var spot in Streams.Spray)
+        foreach (var spot in island!.Spray)
         {
             var away = new Vector2(spot.X - view.target.X, spot.Z - view.target.Z).Length();
             fall = MathF.Max(fall, (1 - MathF.Min(away / 6, 1)) * Maths.Clamp(1.5f * spot.W, 0.3f, 1));

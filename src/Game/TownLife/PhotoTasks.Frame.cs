@@ -54,7 +54,7 @@ public static partial class PhotoTasks
 
     static bool ShowsPeak(Camera camera, World world)
     {
-        var a = Grid.Area;
+        var a = world.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++)
                 if (world.CentreHeight(i, j) is >= Peak and var height && Shows(camera, new Vector3(Grid.CellX(i), height, Grid.CellZ(j)))) return true;

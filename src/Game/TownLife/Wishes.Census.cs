@@ -65,7 +65,7 @@ public static partial class Wishes
     public static Census Count(World world, List<Houses.Placed> placed, List<Bridges.Plan>? planned, bool afterRemoval, HashSet<int>? without)
     {
         var c = new Census();
-        var a = Grid.Area;
+        var a = world.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++)
                 if (without?.Contains(i + Grid.N * j) != true) AddCell(c, world, i, j);

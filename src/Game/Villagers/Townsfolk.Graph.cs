@@ -37,7 +37,7 @@ public sealed partial class Townsfolk
     {
         plans.Clear();
         plans.AddRange(Bridges.PlanAll(w));
-        plans.AddRange(Bridges.Free);
+        plans.AddRange(Bridges.Of(w).Free);
         FindPaths(w);
         Connect();
         pois.Clear();
@@ -50,7 +50,7 @@ public sealed partial class Townsfolk
     void FindPaths(World w)
     {
         Array.Clear(walk);
-        var a = Grid.Area;
+        var a = w.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++) walk[Cell(i, j)] = w.F(i, j) == Feature.Path;
 
@@ -74,7 +74,7 @@ public sealed partial class Townsfolk
 
     void AddEdgePlaces(World w)
     {
-        var a = Grid.Area;
+        var a = w.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++)
             {

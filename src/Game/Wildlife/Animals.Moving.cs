@@ -11,8 +11,8 @@ public sealed partial class Animals
     {
         var drawn = MathF.Max(island!.Terrain.MeshHeightAt(p.X, p.Y), 0);
         var land = MathF.Max(drawn, Grid.LandH);
-        var surface = WalkSurface.At(island, p.X, p.Y, land);
-        return surface > land ? surface : WalkSurface.At(island, p.X, p.Y, drawn);
+        var surface = island.Surface.At(p.X, p.Y, land);
+        return surface > land ? surface : island.Surface.At(p.X, p.Y, drawn);
     }
 
     void Place(SceneObject tr, Vector2 pos, float heading, float above = 0)

@@ -51,7 +51,7 @@ public sealed partial class Animals
         lanes.Clear();
         fields.Clear();
         watersides.Clear();
-        var a = Grid.Area;
+        var a = w.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++)
             {

@@ -63,7 +63,7 @@ public sealed class FallingLeaves : Component
     }
 
     bool OverWater(Vector3 p) => island!.Terrain.HeightAt(p.X, p.Z) < 0;
-    float GroundAt(Vector3 p) => WalkSurface.At(island!, p.X, p.Z, island!.Terrain.MeshHeightAt(p.X, p.Z)) + 0.006f;
+    float GroundAt(Vector3 p) => island!.Surface.At(p.X, p.Z, island!.Terrain.MeshHeightAt(p.X, p.Z)) + 0.006f;
 
     Color ColourNow()
     {

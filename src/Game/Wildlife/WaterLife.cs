@@ -36,7 +36,7 @@ public static class WaterLife
     public static List<Vector2> CalmCells(World w, IslandTerrain t, float margin)
     {
         var cells = new List<Vector2>();
-        var a = Grid.Area;
+        var a = w.area;
         for (var j = a.YMin; j < a.YMax; j++)
             for (var i = a.XMin; i < a.XMax; i++)
                 if (Calm(w, t, Grid.CellX(i), Grid.CellZ(j), margin)) cells.Add(new Vector2(Grid.CellX(i), Grid.CellZ(j)));

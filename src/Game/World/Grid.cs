@@ -21,8 +21,8 @@ public static class Grid
     public const float HillH = 3;
     public const float CliffH = 0.9f;
 
-    /// <summary>The editable cells of the active world.</summary>
-    public static IntRect Area { get; set; } = new(Shift, Shift, Old, Old);
+    /// <summary>The cells that can be edited in a new world.</summary>
+    public static readonly IntRect First = new(Shift, Shift, Old, Old);
 
     /// <summary>A column or row as the seeds of the generators count it.</summary>
     public static int Seed(int i) => i - Shift;
@@ -32,8 +32,6 @@ public static class Grid
 
     public static float Hash(int i, int j, int k) => Noise.Hash(i - Shift, j - Shift, k);
 
-    public static bool InArea(int i, int j) => Area.Contains(i, j);
-    public static bool InArea(int k) => Area.Contains(k % N, k / N);
     public static bool InOld(int i, int j) => (uint)(i - Shift) < Old && (uint)(j - Shift) < Old;
 
     /// <summary>The cell's name in the sheets: one number in the middle square, "column.row" around it.</summary>

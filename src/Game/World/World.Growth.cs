@@ -22,7 +22,7 @@ public sealed partial class World
         var grown = IntRect.Between(left, near, right, far);
         if (grown == old) return false;
 
-        SetArea(grown);
+        area = grown;
         GrowCells(old);
         GrowHeights(old);
         MarkDirty(left * Grid.Sub, near * Grid.Sub, right * Grid.Sub, far * Grid.Sub);
@@ -39,12 +39,6 @@ public sealed partial class World
         while (min > 0 && at + 48 - reach < min) min = Math.Max(min - GrowStep, 0);
         while (max < Grid.N && at + 48 + reach > max) max = Math.Min(max + GrowStep, Grid.N);
         return (min, max);
-    }
-
-    void SetArea(IntRect value)
-    {
-        area = value;
-        if (Active == this) Grid.Area = value;
     }
 
     /// <summary>Coasts that reach the old edge run on outward; in the dry worlds new cells are land.</summary>

@@ -52,7 +52,7 @@ public sealed partial class World
     }
 
     /// <summary>The openness between cell centres; a cell's centre lies at its index plus one half.</summary>
-    public static float OpenAt(float[] open, float u, float v) => new OpenRow(open, v, Grid.Area).At(u);
+    public static float OpenAt(float[] open, IntRect area, float u, float v) => new OpenRow(open, v, area).At(u);
 
     /// <summary>The openness along a line of equal v.</summary>
     readonly ref struct OpenRow

@@ -90,7 +90,7 @@ public sealed partial class World
                 sheet.slots.Contains(null!) || sheet.values.Contains(null!)) return false;
 
         Embed(save, n);
-        SetArea(stored);
+        area = stored;
         SinkOutside();
         houses.Clear();
         foreach (var sheet in save.houses)

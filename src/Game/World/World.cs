@@ -27,7 +27,7 @@ public sealed partial class World
     public readonly byte[] cottage = new byte[Cells];
 
     /// <summary>The editable cells. They grow as the player builds towards their edge.</summary>
-    public IntRect area = new(Grid.Shift, Grid.Shift, Grid.Old, Grid.Old);
+    public IntRect area = Grid.First;
 
     /// <summary>Set right after construction, where the world is the wasteland or the highland.</summary>
     public bool desert, snowland;
@@ -53,11 +53,7 @@ public sealed partial class World
     /// <summary>Unpainted cells beyond the area count as land.</summary>
     public bool LandOutside => desert || snowland;
 
-    public void Activate()
-    {
-        Active = this;
-        Grid.Area = area;
-    }
+    public void Activate() => Active = this;
 
     public void SetCustomJson(string? json)
     {
@@ -68,6 +64,18 @@ public sealed partial class World
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool Inside(int i, int j) => area.Contains(i, j);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public bool Inside(int k) => area.Contains(k % Grid.N, k / Grid.N);
+
+    /// <summary>All cells of the area.</summary>
+    public List<int> AreaCells()
+    {
+        var cells = new List<int>(area.Width * area.Height);
+        for (var k = 0; k < Cells; k++)
+            if (Inside(k)) cells.Add(k);
+        return cells;
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Ground G(int i, int j) =>

@@ -16,7 +16,7 @@ public class FlagwayTests
     void Pave(HashSet<int>? workPads = null)
     {
         w.snowland = true;
-        new Bridges.Flagway(w, Sketch.Terrain(w), [], [], workPads).Pave(bucket, Grid.Area);
+        new Bridges.Flagway(w, Sketch.Terrain(w), [], [], workPads).Pave(bucket, w.area);
     }
 
     /// <summary>The middles of a cell's flagstones, from its own middle; each corner of a stone knows where that is.</summary>

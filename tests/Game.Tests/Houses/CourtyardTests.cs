@@ -7,7 +7,6 @@ public class CourtyardTests
     {
         var w = Sketch.Of("......", "......", "..##..", "......", "......");
         w.EditHouse("cottages", sheet => sheet.Set("26.26", "True"));
-        Houses.CottageModel = true;
         var P = Sketch.Details(w);
         var cottage = P.kit.parts[(int)KitPart.Cottage];
         Assert.True(cottage.Count > 0);

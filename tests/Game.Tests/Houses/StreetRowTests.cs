@@ -83,7 +83,6 @@ public class StreetRowTests
             Empty(P);
             Sketch.Paint(w, RandomPainting(random));
             for (var k = 0; k < w.houseSpacing.Length; k++) w.houseSpacing[k] = (byte)random.Next(5);
-            Houses.CottageModel = town % 2 == 0;
             foreach (var (cells, front, hasBack) in Survey(w))
                 foreach (var u in new Houses.StreetRow(w, cells, front, hasBack).units)
                     for (var n = random.Next(6); n > 0; n--)
@@ -97,7 +96,6 @@ public class StreetRowTests
                 foreach (var at in g.pos.Span)
                     if (!float.IsFinite(at.X + at.Y + at.Z)) Assert.Fail($"A vertex of {g.tag} at {at}");
         }
-        Houses.CottageModel = false;
     }
 
     // Neighbours may share a roof, but keep their uses and fronts
@@ -165,12 +163,10 @@ public class StreetRowTests
 
         // A lone cottage stays one, unless somebody builds on its plot
         w.EditHouse("cottages", sheet => sheet.Set("29.28", "True"));
-        Houses.CottageModel = true;
         Assert.Null(Houses.PlacementKey(w, [Cell(0, 1)], replaced));
         Assert.Equal(1, w.cottage[Cell(5, 4)] > 0 ? 1 : 0);
         Assert.NotNull(Houses.PlacementKey(w, [Cell(5, 4)], replaced));
         Assert.Equal(["29.28"], replaced);
-        Houses.CottageModel = false;
     }
 
     // A row is as high as its highest cell; on a level street nothing is added

@@ -8,7 +8,7 @@ public sealed class TownHash : IDisposable
     /// <summary>How lively the streets are is a preference, and the other process has none.</summary>
     public TownHash() => Preferences.DeleteAll();
 
-    public void Dispose() => (Houses.CottageModel, Houses.WallKit, WaterPlants.InkLotus) = (false, null, null);
+    public void Dispose() => Houses.WallKit = null;
 
     /// <summary>The program that the test below starts.</summary>
     static void Main() => Console.Write(Of(Sketch.FurnishedBucket()) + People());
@@ -28,8 +28,6 @@ public sealed class TownHash : IDisposable
 
     static string Of(HouseParts P)
     {
-        // An island that another test built may have set these either way
-        Houses.CottageModel = true;
         Houses.WallKit = Reedhaven.Workshop.Workbench.Meshes("Walls");
         var w = Sketch.Of("  ######  ", "==========", "####### ##", "####### ##", "##########", "==========", "  b   b   ", "  b   b   ", "  b   b   ", "==========", "##########");
         w.House(Bridges.Key).Set($"{Grid.Seed(Sketch.I + 6)}.{Grid.Seed(Sketch.J + 6)}/type", "0");
@@ -37,7 +35,7 @@ public sealed class TownHash : IDisposable
         var ground = new IslandTerrain();
         ground.Rebuild(w, w.Embanked());
         var bridges = Bridges.Preview(w);
-        new Bridges.Lanes(w, ground, bridges, Bridges.StreetStairs(w, ground, P.stone), null).Pave(P, Grid.Area);
+        new Bridges.Lanes(w, ground, bridges, Bridges.StreetStairs(w, ground, P.stone), null).Pave(P, w.area);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
         Nature(w, ground, P);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
@@ -50,10 +48,9 @@ public sealed class TownHash : IDisposable
         Rocks.Plan(w, ground, w.Embanked(), Rocks.Coast(w, ground, w.Embanked(), _ => false), rocks, _ => false);
         foreach (var rock in rocks) rock.Build(P.stone);
         var plants = new Dictionary<(Texture, Texture?), GeoBuilder>();
-        Shrubs.Build(w, ground, plants, P.timber, Grid.Area);
+        Shrubs.Build(w, ground, plants, P.timber, w.area);
         foreach (var g in plants.Values) P.paint.Add(g);
-        WaterPlants.InkLotus = P.leaves;
-        WaterPlants.Build(w, ground, w.Embanked(), P.timber, Grid.Area);
+        WaterPlants.Build(w, ground, w.Embanked(), P.timber, P.leaves, w.area);
     }
 
     static string People()

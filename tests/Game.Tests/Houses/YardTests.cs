@@ -24,15 +24,7 @@ public class YardTests
         var w = Sketch.Of(painting);
         w.House("cottages").slots.AddRange(Enumerable.Range(0, 64).Select(n => $"{Sketch.I - 16 + n % 8}.{Sketch.J - 16 + n / 8}"));
         w.House("cottages").values.AddRange(Enumerable.Repeat("True", 64));
-        Houses.CottageModel = true;
-        try
-        {
-            Houses.FindYards(w);
-        }
-        finally
-        {
-            Houses.CottageModel = false;
-        }
+        Houses.FindYards(w);
         Assert.Equal(yards, Sketch.Read(painting[0].Length, painting.Length, k => w.cottage[k] > 0 ? 'c' : " yp"[w.yard[k]]));
         Assert.All(Enumerable.Range(0, w.yard.Length), k => Assert.Equal(w.yard[k] == 1 ? w.yard.Count(y => y == 1) : 0, w.yardArea[k]));
     }

@@ -27,8 +27,7 @@ public class LowPlantsTests
         foreach (var cells in chunks)
         {
             GeoBuilder water = new(), lotus = new(), bark = new();
-            WaterPlants.InkLotus = lotus;
-            WaterPlants.Build(w, t, emb, water, cells);
+            WaterPlants.Build(w, t, emb, water, lotus, cells);
             all.Add((WaterPlants.Signature(w, t, emb, cells), water.ContentHash() * 31 + lotus.ContentHash()));
 
             var land = new Dictionary<(Texture, Texture?), GeoBuilder>();
@@ -94,8 +93,7 @@ public class LowPlantsTests
             if (p.Y > 0.03f && Eighth(p) == new Vector2(p.X, p.Z)) sand.Add(Eighth(p));
 
         GeoBuilder plants = new(), lotus = new();
-        WaterPlants.InkLotus = lotus;
-        WaterPlants.Build(w, t, emb, plants, Grid.Area);
+        WaterPlants.Build(w, t, emb, plants, lotus, w.area);
         Assert.NotEqual(0, lotus.pos.Count);
         foreach (var p in lotus.pos)
             if (w.BiomeAt(Grid.Cell(p.X), Grid.Cell(p.Z)) != CellBiome.Lotus) Assert.DoesNotContain(Eighth(p), sand);

@@ -126,7 +126,7 @@ public sealed class BoatTests : IDisposable
 
         // The water goes from under the boat
         island.Enabled = true;
-        DemoLayout.Set(island.World, Tool.Land, Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k)));
+        DemoLayout.Set(island.World, Tool.Land, island.World.AreaCells());
         island.RebuildAll();
         loop.Run(0.1f);
         Assert.False(BoatPilot.Active);

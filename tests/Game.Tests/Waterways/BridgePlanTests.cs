@@ -2,13 +2,8 @@ using System.Globalization;
 
 namespace Reedhaven.Game.Tests;
 
-public sealed class BridgePlanTests : IDisposable
+public class BridgePlanTests
 {
-    /// <summary>With timber pieces that another test left, covered bridges would have other decks.</summary>
-    public BridgePlanTests() => Houses.Asia.Clear();
-
-    public void Dispose() => (Bridges.NewType, Bridges.Stamped) = (-1, false);
-
     /// <summary>Each bridge as its first cell, its length and rows, and its kind.</summary>
     static string Describe(IEnumerable<Bridges.Plan> plans) => string.Join(", ", plans.Select(b =>
         string.Create(CultureInfo.InvariantCulture, $"{b.i - Sketch.I},{b.j - Sketch.J} {b.S}{(b.di == 1 ? 'x' : 'z')}{b.rows} {Bridges.KindName(b)} {b.hw:0.###}")));
@@ -68,18 +63,19 @@ public sealed class BridgePlanTests : IDisposable
     public void ANewBridgeTakesTheChosenKindOnce()
     {
         var w = Sketch.Of("=bbb=");
-        Bridges.NewType = 0;
+        var book = Bridges.Of(w);
+        book.NewType = 0;
         string Kinds() => string.Concat(Bridges.PlanAll(w).Select(Bridges.KindName));
         Assert.Equal("廊桥", Kinds());
-        Assert.False(Bridges.Stamped);
+        Assert.False(book.Stamped);
 
         DemoLayout.Set(w, Tool.Path, [.. Enumerable.Range(0, 5).Select(n => Sketch.I + n + Grid.N * (Sketch.J + 2))]);
         w.ground[Sketch.I + Grid.N * (Sketch.J + 2)] = w.ground[Sketch.I + 4 + Grid.N * (Sketch.J + 2)] = (byte)Ground.Land;
         Assert.Equal("廊桥石拱桥", Kinds());
-        Assert.True(Bridges.Stamped);
+        Assert.True(book.Stamped);
 
         // Rubbed out by mistake and brought back, it is not new
-        Bridges.NewType = 1;
+        book.NewType = 1;
         DemoLayout.Set(w, Tool.Erase, [Sketch.I + 2 + Grid.N * (Sketch.J + 2)]);
         Kinds();
         w.Undo();
@@ -109,6 +105,7 @@ public sealed class BridgePlanTests : IDisposable
     public void FeetFollowTheDeck()
     {
         var w = Sketch.Of("=bbb=", "     ", "=bb=", "     ", "=bbbbbb=");
+        w.House(Bridges.Key).Set("25.24", "0");
         var plans = Bridges.Preview(w);
         float At(int n, float x) => MathF.Round(Bridges.DeckHeight(plans[n], plans[n].F.Point(new Vector3(x, 0, 0))), 4);
         Assert.Equal([0.412f, 0.562f, 0.4137f, 0.847f, 0.398f], [At(0, -0.3f), At(0, 1.5f), At(1, -0.2f), At(1, 1), At(2, 3)]);

@@ -83,12 +83,12 @@ public sealed class WalkwayTests : IDisposable
     {
         var island = Town("....", "====", "====", "....");
         float x = Grid.CellX(Sketch.I + 1) + 0.375f, z = Grid.CellZ(Sketch.J + 1) + 0.375f, ground = island.Terrain.HeightAt(x, z);
-        Assert.InRange(WalkSurface.At(island, x, z, ground), ground + 0.015f, ground + 0.05f);
-        Assert.Equal(-0.2f, WalkSurface.At(island, x, z, -0.2f));
-        Assert.Equal(0.7f, WalkSurface.At(island, x, z, 0.7f));
-        Assert.Equal(ground, WalkSurface.At(island, x, z - 3, ground));
-        Assert.True(WalkSurface.CoversWater(island, x, z));
-        Assert.False(WalkSurface.CoversWater(island, 500, 0));
+        Assert.InRange(island.Surface.At(x, z, ground), ground + 0.015f, ground + 0.05f);
+        Assert.Equal(-0.2f, island.Surface.At(x, z, -0.2f));
+        Assert.Equal(0.7f, island.Surface.At(x, z, 0.7f));
+        Assert.Equal(ground, island.Surface.At(x, z - 3, ground));
+        Assert.True(island.Surface.CoversWater(x, z));
+        Assert.False(island.Surface.CoversWater(500, 0));
     }
 
     /// <summary>Only what changed is drawn anew into the map of surfaces; the rest must stay, and nothing old may remain.</summary>
@@ -117,7 +117,7 @@ public sealed class WalkwayTests : IDisposable
         {
             var found = new List<float>();
             for (var z = Grid.CellZ(Sketch.J) - 1; z < Grid.CellZ(Sketch.J + 4); z += 0.1f)
-                for (var x = Grid.CellX(Sketch.I) - 1; x < Grid.CellX(Sketch.I + 4); x += 0.1f) found.Add(WalkSurface.At(island, x, z, Grid.LandH));
+                for (var x = Grid.CellX(Sketch.I) - 1; x < Grid.CellX(Sketch.I + 4); x += 0.1f) found.Add(island.Surface.At(x, z, Grid.LandH));
             return [.. found];
         }
     }

@@ -5,8 +5,6 @@ public class WorldTests
     [Fact]
     public void ANewWorldIsAnIslandWithinItsOwnArea()
     {
-        // A larger world was open before
-        Grid.Area = new IntRect(0, 0, 96, 96);
         var w = new World();
         Assert.Equal((1, 1), (w.Version, w.StructureVersion));
         Assert.Equal(Ground.Land, w.G(48, 48));
@@ -25,7 +23,7 @@ public class WorldTests
         Assert.True(w.GrowToward(-30, 0));
         Assert.Equal(new IntRect(8, 16, 72, 64), w.area);
         Assert.True(w.GrowToward(-45, 0));
-        Assert.Equal(new IntRect(0, 16, 80, 64), Grid.Area);
+        Assert.Equal(new IntRect(0, 16, 80, 64), w.area);
         Assert.False(w.GrowToward(-60, 0));
     }
 

@@ -20,7 +20,7 @@ public sealed class Landscape : IslandShot
 
     protected override void Paint(World w)
     {
-        var all = Enumerable.Range(0, Grid.N * Grid.N).Where(k => Grid.InArea(k)).ToArray();
+        var all = w.AreaCells().ToArray();
         var land = all.Where(k =>
         {
             float x = Grid.CellX(k % Grid.N), z = Grid.CellZ(k / Grid.N);

@@ -21,7 +21,7 @@ public sealed class Smoke : IslandShot
     {
         if (look != Looks[^1]) return;
         var w = Island.World;
-        var a = Grid.Area;
+        var a = w.area;
         for (var j = a.YMin; j < a.YMax; j++) Fill(w, Tool.Land, a.XMin, j, a.Width, 1);
         for (var j = a.YMin; j < a.YMax; j++) Fill(w, j % 8 is 0 ? Tool.Path : Tool.House, a.XMin, j, a.Width, 1);
         w.BakeHeights();

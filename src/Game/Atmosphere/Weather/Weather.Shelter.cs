@@ -9,10 +9,10 @@ public sealed partial class Weather
     void Shelter()
     {
         if (wet + cover <= 0 || Scene.First<Island>() is not { UpToDate: true, GrowingCells: 0 } island) return;
-        var now = (island.PlacedRevision + island.World.Version, Grid.Area.GetHashCode());
+        var now = (island.PlacedRevision + island.World.Version, island.World.area.GetHashCode());
         if (now == shelterFor) return;
         shelterFor = now;
-        var a = Grid.Area;
+        var a = island.World.area;
         Graphics.DrawHeights(new Vector4(a.XMin - 48, a.YMin - 48, a.XMax - 48, a.YMax - 48));
     }
 }

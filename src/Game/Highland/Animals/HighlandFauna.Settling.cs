@@ -82,7 +82,7 @@ public sealed partial class HighlandFauna
     {
         best = default;
         var (found, top) = (false, float.NegativeInfinity);
-        var (w, area) = (island.World, Grid.Area);
+        var (w, area) = (island.World, island.World.area);
         for (var j = area.YMin + 1; j < area.YMax - 1; j++)
             for (var i = area.XMin + 1; i < area.XMax - 1; i++)
             {

@@ -26,7 +26,7 @@ static partial class SnowlandEnvironment
 
     static void PaintLakes(World w)
     {
-        var area = Island.AreaCells();
+        var area = w.AreaCells();
         List<int> land = [], water = [];
         for (var j = 30; j <= 70; j++)
             for (var i = 24; i <= 72; i++)

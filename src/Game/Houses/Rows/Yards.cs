@@ -3,9 +3,6 @@ namespace Reedhaven;
 // Reads the open spaces of the town before it is built: courtyards, front plots and cottages.
 public static partial class Houses
 {
-    /// <summary>The kit can build cottages; the island sets it before each build.</summary>
-    public static bool CottageModel;
-
     /// <summary>The two kinds of yard that a world's cells can hold: among houses, and the plot before a house that stands alone.</summary>
     public const byte Courtyard = 1, FrontPlot = 2;
 
@@ -27,7 +24,7 @@ public static partial class Houses
     /// </summary>
     public static void FindYards(World w, HashSet<int>? editablePlots, List<string>? replacedCottages)
     {
-        ForgetSpots();
+        ForgetSpots(w);
         Array.Clear(w.yard);
         Array.Clear(w.cottage);
         var blocks = HouseBlocks(w, out var blockOf);
@@ -52,7 +49,7 @@ public static partial class Houses
             var lowest = cells.Min();
             var (i, j) = (lowest % Grid.N, lowest / Grid.N);
             var slot = CellName(i, j);
-            if (!CottageModel || !sheet.Pick(slot, Grid.Hash(i, j, 241) < 0.5f)) continue;
+            if (!sheet.Pick(slot, Grid.Hash(i, j, 241) < 0.5f)) continue;
             if (editablePlots is not null && cells.Exists(editablePlots.Contains))
             {
                 replacedCottages?.Add(slot);

@@ -49,7 +49,7 @@ public static class Embankment
     }
 
     /// <summary>Every wall of the map, by its cell and the side of it.</summary>
-    public static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb) => Edges(w, emb, Grid.Area);
+    public static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb) => Edges(w, emb, w.area);
 
     static IEnumerable<(int i, int j, int side)> Edges(World w, byte[] emb, IntRect cells)
     {

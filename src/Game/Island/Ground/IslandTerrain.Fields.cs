@@ -38,7 +38,7 @@ public sealed partial class IslandTerrain
 
         MarkFeatures(w, Feature.House, Feature.Pavilion, Feature.Custom);
         Distance(dBuild);
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
                 if (w.yard[i + Grid.N * j] == Houses.Courtyard) StampCell(i, j);
@@ -52,7 +52,7 @@ public sealed partial class IslandTerrain
     void MarkFeatures(World w, params ReadOnlySpan<Feature> which)
     {
         Array.Clear(src);
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
             {
@@ -80,8 +80,7 @@ public sealed partial class IslandTerrain
 
     void Distance(DistanceField d, bool[] sources)
     {
-        var area = Grid.Area;
-        var moved = d.Update(sources, new IntRect(4 * area.XMin, 4 * area.YMin, 4 * area.Width + 1, 4 * area.Height + 1));
+        var moved = d.Update(sources, new IntRect(4 * trimmed.XMin, 4 * trimmed.YMin, 4 * trimmed.Width + 1, 4 * trimmed.Height + 1));
         if (moved.Width > 0) distancesMoved.Add(moved);
     }
 }

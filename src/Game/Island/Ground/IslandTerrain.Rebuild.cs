@@ -19,7 +19,7 @@ public sealed partial class IslandTerrain
     public IEnumerator RebuildSteps(World w, byte[] emb, Func<bool>? over)
     {
         endsInSea = !w.desert && !w.snowland;
-        var area = Grid.Area;
+        var area = w.area;
         int hx0 = 0, hx1 = Last, hz0 = 0, hz1 = Last;
         var all = rebuiltArea != area;
         if (all || !w.ground.AsSpan().SequenceEqual(seenGround))
@@ -90,7 +90,7 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>The map has grown beyond what is drawn.</summary>
-    public bool Outgrown => trimmed != Grid.Area && trimmed.Width > 0;
+    public bool Outgrown(World w) => trimmed != w.area && trimmed.Width > 0;
 
     /// <summary>
     /// Draws the strip that the map has grown by under an open stroke. It looks as the old edge did; exact distances
@@ -105,7 +105,7 @@ public sealed partial class IslandTerrain
             // Beyond the wasteland's edge the openness is that of the sea.
             for (var k = 0; k < openness.Length; k++)
                 if (!trimmed.Contains(k % Grid.N, k / Grid.N)) openness[k] = 0;
-        Trim(Grid.Area);
+        Trim(w.area);
         foreach (var d in (ReadOnlySpan<DistanceField>)[dWater, dLand, dPath, dBuild, dTree, dPave, dYard]) d.RunOn();
 
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
@@ -201,7 +201,7 @@ public sealed partial class IslandTerrain
             foreach (var dv in Eps)
             {
                 int i = Maths.Floor(cu + du), j = Maths.Floor(cv + dv);
-                if (!Grid.InArea(i, j) || !Built(w, emb, i + Grid.N * j)) continue;
+                if (!w.Inside(i, j) || !Built(w, emb, i + Grid.N * j)) continue;
                 var centre = MathF.Max(w.CentreHeight(i, j), Grid.LandH);
                 top = built ? MathF.Max(top, centre) : centre;
                 built = true;
@@ -221,7 +221,7 @@ public sealed partial class IslandTerrain
         for (var j = cj - 1; j <= cj + 1; j++)
             for (var i = ci - 1; i <= ci + 1; i++)
             {
-                if (!Grid.InArea(i, j)) return false;
+                if (!w.Inside(i, j)) return false;
                 var k = i + Grid.N * j;
                 if (w.ground[k] != (byte)Ground.Land || Built(w, emb, k) || w.feature[k] == (byte)Feature.Path) return false;
             }

@@ -279,7 +279,7 @@ public sealed partial class IslandTerrain
             weed = 0;
         }
 
-        var area = Grid.Area;
+        var area = trimmed;
         if (gx < 4 * area.XMin || gz < 4 * area.YMin || gx > 4 * area.XMax || gz > 4 * area.YMax) density = weed = flowers = 0;
 
         col[v] = colour.WithAlpha(light);

@@ -156,7 +156,7 @@ public sealed partial class IslandTerrain
     /// <summary>Whether a beach covers a point where the map has water.</summary>
     public bool Sandy(float x, float z) => CoastAt(Grid.CellOnMap(x), Grid.CellOnMap(z))?.Sandy(x, z) == true;
 
-    public float OpenAt(float u, float v) => World.OpenAt(openness, u, v);
+    public float OpenAt(float u, float v) => World.OpenAt(openness, trimmed, u, v);
 
     /// <summary>Makes the next rebuild shade every vertex.</summary>
     public void ForgetShading() => shaded = false;

@@ -7,12 +7,14 @@ public sealed class StreamSpray : Component
     public Material? material;
 
     ParticleSystem? ps;
+    Island? island;
 
     public override void OnFrame()
     {
-        if (Streams.Spray.Count == 0 || material is null) return;
+        island ??= Object.Get<Island>();
+        if (island is not { Spray.Count: > 0 } || material is null) return;
         if (!ps.Alive()) ps = Make(material);
-        foreach (var spot in Streams.Spray) Splash(ps, spot, Maths.Clamp(spot.W, 0.1f, 1.5f));
+        foreach (var spot in island.Spray) Splash(ps, spot, Maths.Clamp(spot.W, 0.1f, 1.5f));
     }
 
     ParticleSystem Make(Material m)

@@ -9,24 +9,10 @@ public static class Streams
     const int MostSteps = 900;
     const int MostStreams = 6;
 
-    /// <summary>Where water falls or meets the sea: place and strength.</summary>
-    public static readonly List<Vector4> Spray = [];
-
-    static readonly List<List<Vector3>> paths = [];
-    static int tracedVersion = -1;
-    static World? tracedWorld;
+    static readonly Reading<List<List<Vector3>>> paths = new(Trace);
 
     /// <summary>The stream lines of the world, traced anew after each change.</summary>
-    public static List<List<Vector3>> Paths(World w)
-    {
-        if (w != tracedWorld || w.Version != tracedVersion)
-        {
-            (tracedWorld, tracedVersion) = (w, w.Version);
-            paths.Clear();
-            Trace(w);
-        }
-        return paths;
-    }
+    public static List<List<Vector3>> Paths(World w) => paths.Of(w);
 
     public static float HalfWidth(float f) => 0.09f + 0.11f * f;
 
@@ -38,8 +24,9 @@ public static class Streams
         return Noise.Blend(w.height[at], w.height[at + 1], w.height[at + Grid.V], w.height[at + Grid.V + 1], a - i, b - j);
     }
 
-    static void Trace(World w)
+    static List<List<Vector3>> Trace(World w)
     {
+        var paths = new List<List<Vector3>>();
         var summits = new List<(Vector2 At, float Height)>();
         for (var z = 2; z <= 93; z++)
             for (var x = 2; x <= 93; x++)
@@ -55,6 +42,7 @@ public static class Streams
             var path = Descend(w, at);
             if (path[^1].Y < -0.01f && path.Count >= 25) paths.Add(path);
         }
+        return paths;
     }
 
     static bool Highest(World w, Vector2 c, float h)
@@ -148,11 +136,12 @@ public static class Streams
     }
 
     /// <summary>One mesh of all streams, or null where no water runs; the old mesh is destroyed.</summary>
-    public static Mesh? Build(World w, IslandTerrain t, Mesh? old)
+    /// <param name="spray">Takes the places where water falls or meets the sea, and how strongly.</param>
+    public static Mesh? Build(World w, IslandTerrain t, Mesh? old, List<Vector4> spray)
     {
         old?.Destroy();
-        Spray.Clear();
-        var ribbon = new StreamRibbon(t, Spray);
+        spray.Clear();
+        var ribbon = new StreamRibbon(t, spray);
         foreach (var path in Paths(w))
             foreach (var part in Open(w, path)) ribbon.Add(part);
         return ribbon.ToMesh();

@@ -78,7 +78,7 @@ public sealed class BrushOptions : HudPanel
         new("转山路", "沿陆地拖出窄石路，接到旧路即可转山", static (b, on) =>
         {
             b.kora = on;
-            if (on) Bridges.NewType = -1;
+            if (on) Bridges.Of(b.World).NewType = -1;
         }, static b => b.kora),
     ];
 
@@ -94,7 +94,7 @@ public sealed class BrushOptions : HudPanel
     }, b => b.island.Object.Get<BuildLab>()?.mode == mode);
 
     static Mode Bridge(string label, string held, int type) =>
-        new(label, held, (_, on) => { if (on) Bridges.NewType = type; }, _ => Bridges.NewType == type);
+        new(label, held, (b, on) => { if (on) Bridges.Of(b.World).NewType = type; }, b => Bridges.Of(b.World).NewType == type);
 
     static Mode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);

@@ -67,7 +67,7 @@ public sealed partial class BoatPilot
     /// <summary>All water that is not at the edge of the map.</summary>
     IEnumerable<int> InnerWater()
     {
-        var area = Grid.Area;
+        var area = island!.World.area;
         for (var j = area.YMin + 2; j < area.YMax - 2; j++)
             for (var i = area.XMin + 2; i < area.XMax - 2; i++)
                 if (island!.World.G(i, j) == Ground.Water) yield return i + Grid.N * j;

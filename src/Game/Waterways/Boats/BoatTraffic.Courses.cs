@@ -132,7 +132,7 @@ public sealed partial class BoatTraffic
     Course? LakeCrossing()
     {
         var usable = new bool[Grid.N * Grid.N];
-        for (var k = 0; k < usable.Length; k++) usable[k] = Grid.InArea(k) && LakeRoom(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N), 0.82f);
+        for (var k = 0; k < usable.Length; k++) usable[k] = world!.Inside(k) && LakeRoom(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N), 0.82f);
         var from = new int[usable.Length];
         var seen = new bool[usable.Length];
         var (most, end) = (0, -1);

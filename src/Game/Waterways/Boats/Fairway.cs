@@ -41,7 +41,7 @@ public sealed class Fairway
             foreach (var k in route.cells) closed[k] = true;
         CloseQuietWater();
 
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
             {
@@ -102,7 +102,7 @@ public sealed class Fairway
                 foreach (var k in pool) closed[k] = true;
         }
 
-        bool Water(int k) => Grid.InArea(k) && w.ground[k] == (byte)Ground.Water;
+        bool Water(int k) => w.Inside(k) && w.ground[k] == (byte)Ground.Water;
     }
 
     bool PathNear(int i, int j)

@@ -27,7 +27,7 @@ public static partial class Bridges
             cells = [.. b.Cells()],
         });
 
-        if (Island.Snowland) TibetanBridges.BuildOne(P, b, r);
+        if (b.highland) TibetanBridges.BuildOne(P, b, r);
         else if (b.flat) FlatBridge(P, b, r);
         else if (b.jetty) Jetty(P, b, r);
         else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, b, r, b.variant == Variant.Bench);
@@ -37,7 +37,7 @@ public static partial class Bridges
 
     /// <summary>What the player calls a bridge.</summary>
     public static string KindName(Plan b) =>
-        Island.Snowland ? TibetanBridges.KindName(b) : b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
+        b.highland ? TibetanBridges.KindName(b) : b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
 
     /// <summary>Everything that a bridge is built from, in one number: its plan, its seeds and the ground at its ends.</summary>
     public static long Print(World w, IslandTerrain t, Plan b)
@@ -71,7 +71,7 @@ public static partial class Bridges
     public static bool Lands(List<Plan> plans, Vector3 p)
     {
         foreach (var plan in plans)
-            if ((p.Y > 0.3f || plan.Stepped && !Island.Snowland) && plan.Covers(p)) return true;
+            if ((p.Y > 0.3f || plan.Stepped && !plan.highland) && plan.Covers(p)) return true;
         return false;
     }
 

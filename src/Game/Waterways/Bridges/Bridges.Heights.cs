@@ -35,7 +35,7 @@ public static partial class Bridges
     public static float DeckHeight(Plan b, Vector3 p)
     {
         var x = b.inv.M00 * p.X + b.inv.M01 * p.Y + b.inv.M02 * p.Z + b.inv.M03;
-        if (Island.Snowland) return TibetanBridges.Walk(b, x);
+        if (b.highland) return TibetanBridges.Walk(b, x);
         if (b.flat || b.jetty) return FlatDeck + 0.012f;
         if (b.covered && b.variant != Variant.Stone) return x > -0.26f && x < b.S + 0.26f ? TimberDeck : BankWalk;
         if (b.covered) return 0.412f + Hump(b.S) * MathF.Sin(MathF.PI * Maths.Clamp01((x + 0.22f) / (b.S + 0.44f)));
@@ -46,7 +46,7 @@ public static partial class Bridges
     /// <summary>The stretch that a bridge takes up along its axis.</summary>
     public static (float from, float to) Reach(Plan b)
     {
-        if (Island.Snowland) return (-b.FootReach, b.S + b.FootReach);
+        if (b.highland) return (-b.FootReach, b.S + b.FootReach);
         if (b.covered) return (-0.26f, b.S + 0.26f);
         var (_, Lp, tread, _, steps) = ArchDeck(b.S);
         var half = Lp / 2 + steps * tread + 0.03f;

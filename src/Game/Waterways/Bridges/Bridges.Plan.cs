@@ -37,6 +37,9 @@ public static partial class Bridges
         /// <summary>It belongs to a path of the building lab and to no cells.</summary>
         public bool free;
 
+        /// <summary>It stands in the highland, where other bridges are built.</summary>
+        public bool highland;
+
         /// <summary>Half the width that the path gives it.</summary>
         public float hw;
 
@@ -46,11 +49,11 @@ public static partial class Bridges
         public bool Stepped => !covered && !flat && !jetty;
 
         /// <summary>Half the width of the deck that is built, which may be less than the path is wide.</summary>
-        public float Deck => Island.Snowland ? TibetanBridges.HalfWidth(this) : jetty ? MathF.Min(hw, 0.3f) : covered && variant != Variant.Stone ? 0.194f : hw;
+        public float Deck => highland ? TibetanBridges.HalfWidth(this) : jetty ? MathF.Min(hw, 0.3f) : covered && variant != Variant.Stone ? 0.194f : hw;
 
         /// <summary>How far its foot reaches onto the banks, where nothing else is laid.</summary>
-        public float FootReach => Island.Snowland ? TibetanBridges.FootReach(this) : covered ? 0.32f : Stepped ? 1.35f : 0.12f;
-        public float FootWidth => Island.Snowland ? Deck + 0.2f : hw + (covered ? 0.05f : 0.2f);
+        public float FootReach => highland ? TibetanBridges.FootReach(this) : covered ? 0.32f : Stepped ? 1.35f : 0.12f;
+        public float FootWidth => highland ? Deck + 0.2f : hw + (covered ? 0.05f : 0.2f);
 
         /// <summary>Whether a flat bridge has no ground below it after so many cells.</summary>
         public bool InWater(int cells) => cells == 0 ? openStart : cells < S || openEnd;
@@ -65,7 +68,7 @@ public static partial class Bridges
         public bool Covers(Vector3 p)
         {
             var at = inv.Point(p);
-            var beyond = flat || jetty ? 0.02f : Island.Snowland ? FootReach : 0.7f;
+            var beyond = flat || jetty ? 0.02f : highland ? FootReach : 0.7f;
             return -beyond < at.X && at.X < S + beyond && MathF.Abs(at.Z) < Deck + 0.015f;
         }
 

@@ -31,7 +31,6 @@ public static partial class Bridges
 
         readonly Crossing?[] crossings = new Crossing?[Grid.N * Grid.N];
         readonly List<Run> runs = [];
-        readonly IntRect area = Grid.Area;
 
         bool Bridged(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Water;
         bool Land(int i, int j) => w.Inside(i, j) && w.G(i, j) == Ground.Land;
@@ -83,8 +82,8 @@ public static partial class Bridges
         void FindCrossings()
         {
             var open = new Stack<(int i, int j)>();
-            for (var j = area.YMin; j < area.YMax; j++)
-                for (var i = area.XMin; i < area.XMax; i++)
+            for (var j = w.area.YMin; j < w.area.YMax; j++)
+                for (var i = w.area.XMin; i < w.area.XMax; i++)
                 {
                     if (!Bridged(i, j) || crossings[i + Grid.N * j] is not null) continue;
                     var crossing = new Crossing();
@@ -137,8 +136,8 @@ public static partial class Bridges
         void FindRuns()
         {
             var held = new bool[Grid.N * Grid.N];
-            for (var j = area.YMin; j < area.YMax; j++)
-                for (var i = area.XMin; i < area.XMax; i++)
+            for (var j = w.area.YMin; j < w.area.YMax; j++)
+                for (var i = w.area.XMin; i < w.area.XMax; i++)
                 {
                     if (crossings[i + Grid.N * j] is null || held[i + Grid.N * j]) continue;
                     var alongZ = RunsAlongZ(i, j);
@@ -166,8 +165,8 @@ public static partial class Bridges
                 rows++;
             }
             return first.AlongZ
-                ? new Plan { i = first.Row, j = start, dj = 1, S = end - start, rows = rows }
-                : new Plan { i = start, j = first.Row, di = 1, S = end - start, rows = rows };
+                ? new Plan { i = first.Row, j = start, dj = 1, S = end - start, rows = rows, highland = w.snowland }
+                : new Plan { i = start, j = first.Row, di = 1, S = end - start, rows = rows, highland = w.snowland };
         }
 
         /// <summary>Decides what a span becomes, how wide it is and where it stands.</summary>

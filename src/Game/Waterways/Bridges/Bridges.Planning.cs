@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Reedhaven;
 
@@ -15,20 +16,27 @@ public static partial class Bridges
     /// <summary>Half the width of every covered bridge.</summary>
     public const float CoveredHalfWidth = 0.256f;
 
-    /// <summary>The kind that newly drawn bridges take: −1 as it comes, 0 a stone arch, 1 a covered bridge.</summary>
-    public static int NewType { get; set; } = -1;
+    /// <summary>What the game knows about the bridges of a world as long as it is open.</summary>
+    public sealed class Book
+    {
+        /// <summary>The kind that newly drawn bridges take: −1 as it comes, 0 a stone arch, 1 a covered bridge.</summary>
+        public int NewType = -1;
 
-    /// <summary>A kind was written into the sheet without a change of the world's version.</summary>
-    public static bool Stamped { get; set; }
+        /// <summary>A kind was written into the sheet without a change of the world's version.</summary>
+        public bool Stamped;
 
-    /// <summary>The crossings of the building lab's paths; the lab refills the list.</summary>
-    public static List<Plan> Free { get; } = [];
+        /// <summary>The crossings of the building lab's paths; the lab refills the list.</summary>
+        public readonly List<Plan> Free = [];
 
-    // Bridges that stood at the last planning of the world. Only a new one takes the brush's kind, and what came
-    // back through the history is not new.
-    static HashSet<string> known = [], seen = [];
-    static World? knownWorld;
-    static int knownRevision;
+        // Bridges that stood at the last planning. Only a new one takes the brush's kind, and what came back through
+        // the history is not new.
+        internal HashSet<string> known = [], seen = [];
+        internal int? revision;
+    }
+
+    static readonly ConditionalWeakTable<World, Book> books = [];
+
+    public static Book Of(World w) => books.GetOrCreateValue(w);
 
     /// <summary>Told of a jetty that is too long before it is cut.</summary>
     public delegate void Clipped(int i, int j, int di, int dj, int S, int rows);
@@ -36,10 +44,11 @@ public static partial class Bridges
     /// <summary>All bridges of the painting. New ones take the kind that the brush has chosen.</summary>
     public static List<Plan> PlanAll(World w)
     {
-        seen.Clear();
+        var book = Of(w);
+        book.seen.Clear();
         var plans = PlanGrid(w, remember: true, null);
-        (known, seen) = (seen, known);
-        (knownWorld, knownRevision) = (w, w.HistoryRevision);
+        (book.known, book.seen) = (book.seen, book.known);
+        book.revision = w.HistoryRevision;
         return plans;
     }
 
@@ -65,7 +74,7 @@ public static partial class Bridges
     /// <summary>A crossing of the building lab: S long from a point in a direction.</summary>
     public static Plan FreePlan(World w, Vector2 start, Vector2 dir, int S, float width, string slot, int seedI, int seedJ)
     {
-        var plan = new Plan { slot = slot, i = seedI, j = seedJ, S = Math.Max(S, 1), rows = 1, free = true };
+        var plan = new Plan { slot = slot, i = seedI, j = seedJ, S = Math.Max(S, 1), rows = 1, free = true, highland = w.snowland };
         SetType(w, plan, slot, landsBoth: true, CoveredByRule(w, slot, seedI, seedJ, width < 0.8f, S), remember: true);
         plan.hw = plan.covered ? CoveredHalfWidth
             : plan.Stepped ? Maths.Clamp(width / 2 + 0.04f, 0.28f, 1.1f)
@@ -82,18 +91,19 @@ public static partial class Bridges
         var chosen = w.houses.GetValueOrDefault(Key)?.Get(slot + "/type");
         if (remember && !b.free && landsBoth)
         {
-            var fresh = w == knownWorld && w.HistoryRevision == knownRevision && !known.Contains(slot);
-            var kind = NewType.ToString(CultureInfo.InvariantCulture);
-            if (fresh && NewType is 0 or 1 && chosen != kind)
+            var book = Of(w);
+            var fresh = w.HistoryRevision == book.revision && !book.known.Contains(slot);
+            var kind = book.NewType.ToString(CultureInfo.InvariantCulture);
+            if (fresh && book.NewType is 0 or 1 && chosen != kind)
             {
                 w.House(Key).Set(slot + "/type", chosen = kind);
-                Stamped = true;
+                book.Stamped = true;
             }
-            seen.Add(slot);
+            book.seen.Add(slot);
         }
         chosen = chosen is "0" or "1" or "2" or "3" ? chosen
             : !landsBoth ? "3"
-            : b.S > (Island.Snowland ? 9 : 5) ? "2"
+            : b.S > (w.snowland ? 9 : 5) ? "2"
             : coveredByRule ? "1" : "0";
         (b.covered, b.flat, b.jetty) = (chosen == "1", chosen == "2", chosen == "3");
     }
@@ -115,10 +125,10 @@ public static partial class Bridges
         return (a + 131 * Reseeds(w, b.slot), c);
     }
 
-    /// <summary>Chooses how a covered bridge is built. Timber needs the pieces of its kit.</summary>
+    /// <summary>Chooses how a covered bridge is built.</summary>
     static void SetVariant(World w, Plan b)
     {
-        if (!b.covered || !HasV4) return;
+        if (!b.covered) return;
         var (a, c) = Seeds(w, b);
         var v = Noise.Hash(a, c, 61);
         var generated = v < 0.4f ? 1 : v < 0.65f ? 2 : 0;

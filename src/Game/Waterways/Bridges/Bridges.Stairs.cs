@@ -28,18 +28,15 @@ public static partial class Bridges
     const float StairWidth = 0.56f;
     static readonly Color StairStone = Geo.Hex("#9a978e");
 
-    /// <summary>All flights of the town, as they were last laid.</summary>
-    public static List<Flight> Flights { get; private set; } = [];
-
     /// <summary>Lays steps wherever a lane climbs noticeably from cell to cell.</summary>
     public static List<Flight> StreetStairs(World w, IslandTerrain t, GeoBuilder g)
     {
         var stairs = new Stairs(w, t, g);
-        var area = Grid.Area;
+        var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
                 foreach (var (dx, dz) in Embankment.Sides) stairs.Climb(i, j, dx, dz);
-        return Flights = stairs.Laid;
+        return stairs.Laid;
     }
 
     sealed class Stairs(World w, IslandTerrain t, GeoBuilder g)

@@ -9,9 +9,6 @@ public static partial class Bridges
     /// <summary>A piece of the timber kit, null when the scene has none.</summary>
     static Mesh? V4(string name) => Houses.Asia.GetValueOrDefault(name);
 
-    /// <summary>Without planks nothing is built of timber.</summary>
-    static bool HasV4 => V4("deck_D") is not null;
-
     /// <summary>Adds all parts of a piece, each to its material: dark and light wood, white wall, stone and light stone.</summary>
     static void PutParts(HouseParts P, in Matrix4x4 M, string name)
     {

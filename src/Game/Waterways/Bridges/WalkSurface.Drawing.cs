@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-public static partial class WalkSurface
+public sealed partial class WalkSurface
 {
     /// <summary>What one part of the island adds to the map. Only those tiles are drawn anew over which its triangles have changed.</summary>
     sealed class Surface

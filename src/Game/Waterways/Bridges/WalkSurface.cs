@@ -4,7 +4,7 @@ namespace Reedhaven;
 /// The built surfaces that feet stand on. Paving and quays lie a little above the ground, so their triangles are drawn into
 /// a map of heights. When a part of the island shows another mesh, another core draws it while the game goes on.
 /// </summary>
-public static partial class WalkSurface
+public sealed partial class WalkSurface(Island island)
 {
     /// <summary>Edge of a cell of the map.</summary>
     const float Cell = 0.1f;
@@ -15,30 +15,30 @@ public static partial class WalkSurface
     const int Cells = 960, TileCells = 30, Tiles = Cells / TileCells;
 
     /// <summary>The highest surface over each cell, NaN where there is none.</summary>
-    static readonly float[] heights = new float[Cells * Cells];
-    static readonly bool[] stairs = new bool[Cells * Cells];
+    readonly float[] heights = new float[Cells * Cells];
+    readonly bool[] stairs = new bool[Cells * Cells];
 
-    static readonly Dictionary<MeshRenderer, Surface> surfaces = [];
-    static readonly List<Surface> drawn = [];
-    static (Island? Island, int Meshes) taken;
+    readonly Dictionary<MeshRenderer, Surface> surfaces = [];
+    readonly List<Surface> drawn = [];
+    int taken = -1;
 
     /// <summary>The height to stand at, where the ground itself lies at the given one.</summary>
-    public static float At(Island island, float x, float z, float ground)
+    public float At(float x, float z, float ground)
     {
-        var k = Find(island, x, z);
+        var k = Find(x, z);
         if (k < 0) return ground;
         var h = heights[k];
         return h >= ground && h <= ground + (stairs[k] ? StairReach : Reach) ? h : ground;
     }
 
     /// <summary>Whether paving or a quay lies over the water at a point.</summary>
-    public static bool CoversWater(Island island, float x, float z) => Find(island, x, z) is >= 0 and var k && heights[k] > -0.015f;
+    public bool CoversWater(float x, float z) => Find(x, z) is >= 0 and var k && heights[k] > -0.015f;
 
     /// <summary>The cell of the up-to-date map at a point, −1 beside it.</summary>
-    static int Find(Island island, float x, float z)
+    int Find(float x, float z)
     {
         // A rebuild changes the parts one by one and has them drawn itself at its end.
-        if (taken.Island != island || island.UpToDate) Take(island);
+        if (taken < 0 || island.UpToDate) Take();
         Finish();
         int ix = Index(x), iz = Index(z);
         return (uint)ix < Cells && (uint)iz < Cells ? ix + iz * Cells : -1;
@@ -48,17 +48,12 @@ public static partial class WalkSurface
     static float Centre(int i) => HeightRaster.Centre(i, Cell);
 
     /// <summary>Begins to draw all meshes that are new. Nobody reads them afterwards.</summary>
-    public static void Take(Island island)
+    public void Take()
     {
         // Asked for with every step that somebody takes
-        if (taken == (island, Island.MeshesShown)) return;
-        if (taken.Island != island)
-        {
-            surfaces.Clear();
-            drawn.Clear();
-            Array.Fill(heights, float.NaN);
-        }
-        taken = (island, Island.MeshesShown);
+        if (taken == Island.MeshesShown) return;
+        if (taken < 0) Array.Fill(heights, float.NaN);
+        taken = Island.MeshesShown;
         foreach (var part in island.Walked)
         {
             if (!surfaces.TryGetValue(part, out var surface)) surfaces[part] = surface = new Surface();
@@ -67,7 +62,7 @@ public static partial class WalkSurface
     }
 
     /// <summary>Waits for what was begun and puts it into the map.</summary>
-    public static void Finish()
+    public void Finish()
     {
         if (drawn.Count == 0) return;
         var changed = new bool[Tiles * Tiles];
@@ -77,10 +72,10 @@ public static partial class WalkSurface
             if (changed[k]) Join(k);
 
         Array.Clear(stairs);
-        foreach (var flight in Bridges.Flights) Mark(flight);
+        foreach (var flight in island.Flights) Mark(flight);
     }
 
-    static void Join(int tile)
+    void Join(int tile)
     {
         for (var z = 0; z < TileCells; z++)
         {
@@ -95,7 +90,7 @@ public static partial class WalkSurface
         }
     }
 
-    static void Mark(Bridges.Flight flight)
+    void Mark(Bridges.Flight flight)
     {
         Vector2 end = flight.foot + flight.dir * flight.run, side = new(flight.width / 2);
         Vector2 min = Vector2.Min(flight.foot, end) - side, max = Vector2.Max(flight.foot, end) + side;

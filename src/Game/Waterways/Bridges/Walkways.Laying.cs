@@ -51,7 +51,7 @@ public static partial class Walkways
         bool Free(int k, bool ashore) =>
             w.Editable(k % Grid.N, k / Grid.N) && !taken.Contains(k)
             && (ashore || w.ground[k] == (byte)Ground.Water && w.feature[k] == (byte)Feature.None)
-            && !Bridges.Cover(bridges, Centre(k)) && !Bridges.Cover(Bridges.Free, Centre(k));
+            && !Bridges.Cover(bridges, Centre(k)) && !Bridges.Cover(Bridges.Of(w).Free, Centre(k));
     }
 
     static string Write(List<int> cells) => string.Join(',', cells.Select(k => k.ToString(CultureInfo.InvariantCulture)));
@@ -143,7 +143,7 @@ public static partial class Walkways
             return w.Editable(k % Grid.N, k / Grid.N) && !taken.Contains(k)
                 && (feature == Feature.None || feature == Feature.Path && land)
                 && (!land || MathF.Abs(island.Terrain.HeightAt(at.X, at.Z) - height) <= Level)
-                && !Bridges.Cover(Bridges.Free, at);
+                && !Bridges.Cover(Bridges.Of(w).Free, at);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Reedhaven;
 
@@ -24,8 +25,13 @@ public static partial class Walkways
     static readonly Reading<Laid> laid = new(Read);
 
     // Walkways that were blocked at some time in one stroke. The stroke that clears their way must not take them along.
-    static readonly HashSet<string> spared = [];
-    static (World? World, int Stroke) sparedIn;
+    static readonly ConditionalWeakTable<World, Spared> spared = [];
+
+    sealed class Spared
+    {
+        public readonly HashSet<string> Ids = [];
+        public int Stroke = -1;
+    }
 
     public static List<Route> Routes(World w) => laid.Of(w).Routes;
 
@@ -90,13 +96,14 @@ public static partial class Walkways
     {
         if (!w.houses.ContainsKey(Key)) return;
         var now = laid.Of(w);
-        if (sparedIn != (w, w.Strokes)) spared.Clear();
-        sparedIn = (w, w.Strokes);
-        spared.UnionWith(now.Blocked);
+        var standing = spared.GetOrCreateValue(w);
+        if (standing.Stroke != w.Strokes) standing.Ids.Clear();
+        standing.Stroke = w.Strokes;
+        standing.Ids.UnionWith(now.Blocked);
         if (!now.Cells.Contains(k)) return;
         foreach (var route in now.Routes)
         {
-            if (!route.cells.Contains(k) || spared.Contains(route.id)) continue;
+            if (!route.cells.Contains(k) || standing.Ids.Contains(route.id)) continue;
             w.EditWalkways(sheet =>
             {
                 sheet.Clear(route.id);

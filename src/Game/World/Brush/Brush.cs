@@ -43,7 +43,7 @@ public sealed partial class Brush : Component
         Preferences.Set(DensityKey, (int)value);
     }
 
-    World World => island.World;
+    internal World World => island.World;
 
     /// <summary>Paths are half as wide as the brush that paints them.</summary>
     float EffectiveRadius => tool == Tool.Path ? MathF.Max(0.3f, radius * 0.5f) : radius;

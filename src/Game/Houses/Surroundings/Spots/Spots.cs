@@ -35,14 +35,14 @@ public static partial class Houses
     public static bool PlazaCell(World w, int k) => squares.Of(w).ContainsKey(k);
 
     /// <summary>The yards were found anew, and with them all that keeps off them.</summary>
-    static void ForgetSpots()
+    static void ForgetSpots(World w)
     {
-        stallSpots.Forget();
-        sceneSpots.Forget();
-        annexSpots.Forget();
-        footSpots.Forget();
-        squares.Forget();
-        beds.Forget();
+        stallSpots.Forget(w);
+        sceneSpots.Forget(w);
+        annexSpots.Forget(w);
+        footSpots.Forget(w);
+        squares.Forget(w);
+        beds.Forget(w);
     }
 
     /// <summary>A path that does not cross water.</summary>

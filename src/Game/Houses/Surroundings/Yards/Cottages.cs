@@ -11,7 +11,7 @@ public static partial class Houses
         for (var first = 0; first < w.cottage.Length; first++)
         {
             if (w.cottage[first] == 0 || seen[first]) continue;
-            TakeRegion(w.cottage, first, seen, cells);
+            TakeRegion(w, w.cottage, first, seen, cells);
             var middle = Vector2.Zero;
             var floor = Grid.LandH;
             foreach (var k in cells)

@@ -22,14 +22,14 @@ public static partial class Houses
             for (var i = w.area.XMin; i < w.area.XMax; i++)
             {
                 if (w.Yard(i, j) == 0 || seen[i + Grid.N * j]) continue;
-                TakeRegion(w.yard, i + Grid.N * j, seen, region);
+                TakeRegion(w, w.yard, i + Grid.N * j, seen, region);
                 PlanYard(w, t, plan, region, walls);
             }
         if (walls is not null) KitWalls(plan, walls);
     }
 
     /// <summary>Gathers the cells around one that hold the same value, in the order in which they are reached.</summary>
-    static void TakeRegion(byte[] values, int first, bool[] seen, List<int> region)
+    static void TakeRegion(World w, byte[] values, int first, bool[] seen, List<int> region)
     {
         region.Clear();
         var open = new Stack<int>();
@@ -41,7 +41,7 @@ public static partial class Houses
             foreach (var (x, z) in Sides)
             {
                 var o = k + x + Grid.N * z;
-                if (!Grid.InArea(k % Grid.N + x, k / Grid.N + z) || seen[o] || values[o] != values[first]) continue;
+                if (!w.Inside(k % Grid.N + x, k / Grid.N + z) || seen[o] || values[o] != values[first]) continue;
                 seen[o] = true;
                 open.Push(o);
             }
