@@ -12,6 +12,9 @@ public abstract class LineUp : Shot
     /// <summary>Room between two pieces.</summary>
     protected virtual float Gap => 0.5f;
 
+    /// <summary>Room between two rows.</summary>
+    protected virtual float RowGap => Gap * 2;
+
     /// <summary>A row that has grown this wide is followed by the next.</summary>
     protected virtual float RowWidth => 12;
     protected virtual float Hour => 13;
@@ -74,7 +77,7 @@ public abstract class LineUp : Shot
     /// <summary>Starts the next row, in front of the last one.</summary>
     protected void Row()
     {
-        corner = new Vector3(0, 0, corner.Z - rowDepth - Gap * 2);
+        corner = new Vector3(0, 0, corner.Z - rowDepth - RowGap);
         rowDepth = 0;
         newRow = true;
     }

@@ -114,6 +114,37 @@ public sealed partial class GeoBuilder
         return pos.Count - 1;
     }
 
+    /// <summary>Spans a smooth net between the corners since a mark, given row by row, and turns it to one side.</summary>
+    public void Net(int first, int perRow, Vector3 outward)
+    {
+        var from = idx.Count;
+        var facing = Vector3.Zero;
+        nor.From(first).Clear();
+        for (var v = first + perRow; v < Count; v++)
+        {
+            if ((v - first) % perRow == 0) continue;
+            Face(v - perRow - 1, v - 1, v - perRow);
+            Face(v - perRow, v - 1, v);
+        }
+        var turned = Vector3.Dot(facing, outward) < 0;
+        if (turned) Mesh.TurnOver(idx.From(from));
+        foreach (ref var n in nor.From(first))
+        {
+            var length = n.Length();
+            n = length > 1e-12f ? n / (turned ? -length : length) : outward;
+        }
+
+        void Face(int a, int b, int c)
+        {
+            var n = Vector3.Cross(pos[b] - pos[a], pos[c] - pos[a]);
+            nor[a] += n;
+            nor[b] += n;
+            nor[c] += n;
+            facing += n;
+            Triangle(a, b, c);
+        }
+    }
+
     public void Triangle(int a, int b, int c)
     {
         var t = idx.Append(3);

@@ -31,6 +31,7 @@ public sealed partial class BuildLab : Component
     public readonly LabHand hand;
     public readonly LabHistory history;
     readonly LabMask mask;
+    readonly LabSight sight;
 
     /// <summary>In the order in which they are loaded and drawn.</summary>
     public readonly LabTopic[] topics;
@@ -45,6 +46,7 @@ public sealed partial class BuildLab : Component
         hand = new LabHand(this);
         history = new LabHistory(this);
         mask = new LabMask(this);
+        sight = new LabSight(this);
     }
 
     public Brush? Brush => field.Alive() ? field : field = Object.Get<Brush>();
@@ -81,6 +83,7 @@ public sealed partial class BuildLab : Component
         var now = (float)Clock.SceneTime;
         foreach (var topic in topics) topic.Animate(now);
         mask.Update();
+        sight.Update();
         if (Clock.Frame % 20 == 0) GatherLife();
         if (Active && !Toolbar.Covered) hand.Update();
         else hand.Finish();
@@ -92,6 +95,7 @@ public sealed partial class BuildLab : Component
         hand.Close();
         history.Close();
         mask.Close();
+        sight.Leave();
         ForgetLife();
     }
 

@@ -132,7 +132,7 @@ public sealed class LabHand(BuildLab lab)
     }
 
     /// <summary>All handles, and where on the screen they are: near what they change, but none on top of another.</summary>
-    List<(BuildLab.Handle Handle, Vector2 Place)> Handles(Camera camera)
+    public IReadOnlyList<(BuildLab.Handle Handle, Vector2 Place)> Handles(Camera camera)
     {
         wanted.Clear();
         handles.Clear();

@@ -8,6 +8,9 @@ public sealed partial class LabWalls
 
     BuildLab.Drag drag;
 
+    /// <summary>Where a wall was pressed; a stroke from there begins another one, along the first or away from it.</summary>
+    Vector2? branch;
+
     public override bool Press(in LabPointer at)
     {
         if (Lab.mode == BuildLab.Mode.Erase)
@@ -25,7 +28,7 @@ public sealed partial class LabWalls
         }
         if (At(at, 0.08f) is { } w)
         {
-            sel = w;
+            (sel, branch) = (w, at.Ground);
             return true;
         }
         if (at.Ground is not { } q)
@@ -33,10 +36,15 @@ public sealed partial class LabWalls
             sel = null;
             return false;
         }
+        Begin(q);
+        return true;
+    }
+
+    void Begin(Vector2 q)
+    {
         sel = AddWall();
         sel.spec.pts.AddRange([q, q]);
-        drag = BuildLab.Drag.Wall;
-        return true;
+        (drag, branch) = (BuildLab.Drag.Wall, null);
     }
 
     /// <summary>The wall that is seen at a point, or one whose foot is closer than the reach.</summary>
@@ -72,6 +80,7 @@ public sealed partial class LabWalls
 
     public override void Hold(in LabPointer at)
     {
+        if (branch is { } from && at.Ground is { } away && Vector2.Distance(from, away) > 0.15f) Begin(from);
         if (sel is not { Alive: true } w) return;
         switch (drag)
         {
@@ -106,7 +115,7 @@ public sealed partial class LabWalls
     public override void Release()
     {
         var done = drag;
-        drag = BuildLab.Drag.None;
+        (drag, branch) = (BuildLab.Drag.None, null);
         if (sel is not { Alive: true } w || done == BuildLab.Drag.None) return;
         if (done == BuildLab.Drag.Wall && !Finish(w)) return;
         Lab.history.Changed();

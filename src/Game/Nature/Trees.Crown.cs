@@ -46,6 +46,10 @@ public static partial class Trees
 
     /// <summary>The crown of a shrub in a pot or a yard.</summary>
     public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, Noise.Rng r, float baseY) =>
+        Shrub(L, c, rx, ry, count, pal, ref r, baseY);
+
+    /// <summary>The same for somebody who draws on.</summary>
+    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY) =>
         Crown(L, common, c, rx, ry, count, pal, ref r, baseY);
 
     /// <summary>Scatters leaf cards through a crown around c, rx wide and ry high to each side before the tree's habit changes it.</summary>

@@ -13,8 +13,8 @@ public sealed partial class Birds
     /// <summary>Cells of the map in one of the coarse grid that flights are planned by.</summary>
     const int TopCell = 8, TopCells = Cells / TopCell;
 
-    /// <summary>Triangles and ridges between two looks at the clock.</summary>
-    const int Triangles = 2000, RidgesAtOnce = 8;
+    /// <summary>Ridges between two looks at the clock.</summary>
+    const int RidgesAtOnce = 8;
 
     /// <summary>The cells that one mesh covers, and its height in each, as soon as another core has drawn it.</summary>
     sealed record RoofPiece(Mesh mesh, Task<(int[] at, float[] y)> drawn);
@@ -64,7 +64,7 @@ public sealed partial class Birds
         {
             var window = ArrayPool<float>.Shared.Rent(area.Width * area.Height);
             Array.Fill(window, float.NaN);
-            for (var drawing = DrawRoof(roof, window, area, null); drawing.MoveNext();) { }
+            DrawRoof(roof, window, area);
 
             List<int> covered = [];
             List<float> heights = [];
@@ -82,17 +82,13 @@ public sealed partial class Birds
         static int Index(float x) => Math.Clamp(HeightRaster.Index(x, Cell), 0, Cells - 1);
     }
 
-    static IEnumerator DrawRoof(TakenMesh taken, float[] into, IntRect area, Func<bool>? over)
+    static void DrawRoof(TakenMesh taken, float[] into, IntRect area)
     {
         using var roof = taken;
         roof.Place();
-        for (var t = 0; t < roof.Triangles.Length; t += 3 * Triangles)
-        {
-            if (over?.Invoke() == true) yield return null;
-            var points = roof.Points;
-            var some = roof.Triangles[t..Math.Min(t + 3 * Triangles, roof.Triangles.Length)];
-            for (var k = 0; k < some.Length; k += 3) HeightRaster.Draw(into, area, Cell, points[some[k]], points[some[k + 1]], points[some[k + 2]]);
-        }
+        var points = roof.Points;
+        var corners = roof.Triangles;
+        for (var t = 0; t < corners.Length; t += 3) HeightRaster.Draw(into, area, Cell, points[corners[t]], points[corners[t + 1]], points[corners[t + 2]]);
     }
 
     static float RoofMap(float x, float z)
@@ -117,7 +113,12 @@ public sealed partial class Birds
             roofMap = new float[Cells * Cells];
             Array.Fill(roofMap, float.NaN);
         }
-        RoofPiece[] pieces = [.. roofPieces.Where(static r => r.Key.Alive() && r.Key.Mesh == r.Value.mesh).Select(static r => r.Value)];
+        List<RoofPiece> pieces = [.. roofPieces.Where(static r => r.Key.Alive() && r.Key.Mesh == r.Value.mesh).Select(static r => r.Value)];
+        foreach (var roof in BuildLab.HandRoofs.ToArray())
+        {
+            if (over?.Invoke() == true) yield return null;
+            if (roof.Alive() && roof.Mesh is { Readable: true } mesh) pieces.Add(new RoofPiece(mesh, DrawPiece(roof, mesh)));
+        }
         Array.Fill(roofTops, float.NegativeInfinity);
         foreach (var piece in pieces)
         {
@@ -125,10 +126,6 @@ public sealed partial class Birds
             Lay(piece.drawn.Result);
             if (over?.Invoke() == true) yield return null;
         }
-        var byHand = BuildLab.HandRoofs.Count > 0;
-        foreach (var roof in BuildLab.HandRoofs)
-            if (roof.Alive() && roof.Mesh is { Readable: true } mesh)
-                for (var drawing = DrawRoof(new TakenMesh(mesh, roof.Object.LocalToWorld), roofMap, new IntRect(0, 0, Cells, Cells), over); drawing.MoveNext();) yield return null;
 
         (Vector3 from, Vector3 to)[] ridges = [.. Island!.Ridges, .. BuildLab.HandRidges];
         for (var i = 0; i < ridges.Length; i++)
@@ -137,13 +134,11 @@ public sealed partial class Birds
             if (PerchOn(w, ridges[i].from, ridges[i].to) is { } perch) found.Add(perch);
         }
 
-        if (byHand) Array.Fill(roofMap, float.NaN);
-        else
-            foreach (var piece in pieces)
-            {
-                foreach (var at in piece.drawn.Result.at) roofMap[at] = float.NaN;
-                if (over?.Invoke() == true) yield return null;
-            }
+        foreach (var piece in pieces)
+        {
+            foreach (var at in piece.drawn.Result.at) roofMap[at] = float.NaN;
+            if (over?.Invoke() == true) yield return null;
+        }
     }
 
     void Lay((int[] at, float[] y) piece)

@@ -90,10 +90,14 @@ public sealed class BuildLabTests : PlayedInterface
             "{", "[]", "null", """{"houses":null,"path":null}""", """{"houses":[null,{"cells":null,"winT":null}]}""",
             """{"houses":[{"Lf":1e30,"Wf":-1,"H":"NaN","cx":"Infinity","cells":[-1,99999],"winT":[0,0,0]}]}""",
             """{"path":[9223372036854775807,-9223372036854775808]}""",
+            """{"walls":null,"props":[null,{"id":null,"look":null,"scale":1e30,"x":"NaN","pier":{"y":1e30}}]}""",
+            """{"walls":[null,{"xs":[0],"zs":[0]},{"xs":[0,"Infinity",1e30,0],"zs":[0,1,2,0],"closed":true,"height":1e30,"pitch":"NaN","cells":[-5]}]}""",
+            """{"walls":[{"xs":[5,5,5,5],"zs":[5,5,5,5],"closed":true,"noWindow":[-1,2147483647]}]}""",
         ])
         {
             World.SetCustomJson(text);
             Lab.OnFrame();
+            Assert.All(Lab.walls.built, static w => Assert.True(w.spec is { height: < 2, Length: < 400 } && w.cells.Count == 0));
             Assert.All(Lab.houses.built, static h => Assert.True(h.spec is { Lf: < 10, Wf: > 0, H: > 0 } && h.c.Length() < 70 && h.cells.Count == 0));
         }
     }

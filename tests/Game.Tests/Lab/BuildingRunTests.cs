@@ -2,7 +2,7 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
 
-/// <summary>Houses and paths are built between, over and under whatever a hand without a plan paints.</summary>
+/// <summary>Houses, walls, pieces and paths are built between, over and under whatever a hand without a plan paints.</summary>
 public sealed class BuildingRunTests : PlayedInterface
 {
     [Theory]
@@ -33,13 +33,23 @@ public sealed class BuildingRunTests : PlayedInterface
         void Build()
         {
             var at = new Vector2(r.Next(-20, 20) + 0.5f, r.Next(-20, 20) + 0.5f);
-            switch (r.Next(5))
+            switch (r.Next(8))
             {
                 case 0 when lab.houses.built.Find(static h => h.Alive) is { } old:
                     lab.houses.Demolish(old);
                     break;
                 case 1:
                     lab.paths.Paint(at, at + new Vector2(r.Next(-3, 4), r.Next(-3, 4)), erase: r.Next(3) == 0);
+                    break;
+                case 2 or 3:
+                    var wall = lab.walls.AddWall();
+                    var (wide, closes) = (r.Next(1, 4), r.Next(2) == 0);
+                    wall.spec.pts.AddRange([at, at + new Vector2(wide, 0), at + new Vector2(wide, 1.5f), at + new Vector2(0, 1.5f), closes ? at : at + new Vector2(0, 0.8f)]);
+                    lab.walls.Finish(wall);
+                    lab.history.Changed();
+                    break;
+                case 4:
+                    lab.pieces.PlaceHouse("nature.Bush_Common", at);
                     break;
                 default:
                     var h = lab.houses.AddHouse(at, 90 * r.Next(4));
@@ -59,7 +69,8 @@ public sealed class BuildingRunTests : PlayedInterface
 
         void Check()
         {
-            var standing = lab.houses.built.Where(static h => h.Alive).SelectMany(static h => h.cells).Order();
+            var standing = lab.houses.Standing.SelectMany(static h => h.cells)
+                .Concat(lab.walls.Standing.SelectMany(static t => t.cells)).Concat(lab.pieces.Standing.SelectMany(static p => p.cells)).Order();
             Assert.Equal(Enumerable.Range(0, World.Cells).Where(k => w.feature[k] == (byte)Feature.Custom), standing);
         }
 

@@ -8,6 +8,7 @@ public abstract class KitSheet : LineUp
     readonly Island materials = new();
 
     protected override float Gap => 0.12f;
+    protected override float RowGap => 12;
     protected override float RowWidth => 2.2f;
     protected override float Pitch => 14;
     protected override string Ground => "#C4C8CC";

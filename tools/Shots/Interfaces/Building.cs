@@ -13,6 +13,8 @@ public sealed class Building : PlayedShot
         (wide,    static b => b.Draw(new(-1, 0, 0), new(0.9f, 0, 0.9f))),
         (wide,    static b => b.Roof()),
         (wide,    static b => b.Path()),
+        (wide,    static b => b.Wall()),
+        (wide,    static b => b.Ring()),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
     ];
 
@@ -35,15 +37,16 @@ public sealed class Building : PlayedShot
         Settle();
     }
 
-    void Draw(Vector3 from, Vector3 to)
+    void Draw(params ReadOnlySpan<Vector3> line)
     {
-        Mouse(meadow + from, InputEventKind.MouseMoved, InputEventKind.MouseDown);
+        Mouse(meadow + line[0], InputEventKind.MouseMoved, InputEventKind.MouseDown);
         Pointer.Wait();
-        for (var n = 1; n <= 8; n++)
-        {
-            Mouse(meadow + Vector3.Lerp(from, to, n / 8f), InputEventKind.MouseMoved);
-            Pointer.Wait();
-        }
+        for (var k = 1; k < line.Length; k++)
+            for (var n = 1; n <= 8; n++)
+            {
+                Mouse(meadow + Vector3.Lerp(line[k - 1], line[k], n / 8f), InputEventKind.MouseMoved);
+                Pointer.Wait();
+            }
         Release();
     }
 
@@ -52,6 +55,18 @@ public sealed class Building : PlayedShot
         Mouse(meadow + new Vector3(0, 0.3f, 0.5f), InputEventKind.MouseMoved, InputEventKind.MouseDown);
         Release();
     }
+
+    /// <summary>A garden wall over the path, which goes through it by a gate.</summary>
+    void Wall()
+    {
+        Use(BuildLab.Mode.Wall);
+        Draw(new(-2.4f, 0, 3.2f), new(-1.6f, 0, 0.6f), new(-2, 0, -2), new(0, 0, -2.4f));
+    }
+
+    /// <summary>A line that closes on open ground becomes a house.</summary>
+    void Ring() => Draw([.. Enumerable.Range(0, 13).Select(static n => new Vector3(2.6f + 0.9f * MathF.Cos(n * MathF.Tau / 12), 0, -1.5f + 0.7f * MathF.Sin(n * MathF.Tau / 12)))]);
+
+    static void Use(BuildLab.Mode mode) => Scene.First<BuildLab>()!.SetTool(mode);
 
     void Path()
     {

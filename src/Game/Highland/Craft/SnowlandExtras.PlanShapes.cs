@@ -8,12 +8,31 @@ public static partial class SnowlandExtras
     public static void Sector(
         GeoBuilder g, Matrix4x4 f, Vector2 a, Vector2 b, float y0, float y1, float outer0, float outer1, float inner0, float inner1, Color col, Color? liner = null)
     {
+        Vector3 middle = (V(a, y0, outer0) + V(b, y0, outer0) + V(a, y1, outer1) + V(b, y1, outer1) + V(a, y0, inner0) + V(b, y0, inner0) + V(a, y1, inner1) + V(b, y1, inner1)) / 8;
+        Side(V(a, y0, outer0), V(b, y0, outer0), V(b, y1, outer1), V(a, y1, outer1), col);
+        Side(V(b, y0, inner0), V(a, y0, inner0), V(a, y1, inner1), V(b, y1, inner1), liner ?? col);
+        Side(V(a, y0, inner0), V(a, y0, outer0), V(a, y1, outer1), V(a, y1, inner1), col);
+        Side(V(b, y0, outer0), V(b, y0, inner0), V(b, y1, inner1), V(b, y1, outer1), col);
+        Side(V(a, y1, outer1), V(b, y1, outer1), V(b, y1, inner1), V(a, y1, inner1), col);
+        Side(V(a, y0, inner0), V(b, y0, inner0), V(b, y0, outer0), V(a, y0, outer0), col);
+
+        void Side(Vector3 p, Vector3 q, Vector3 r, Vector3 s, Color c)
+        {
+            var outward = f.Vector((p + q + r + s) / 4 - middle);
+            (p, q, r, s) = (f.Point(p), f.Point(q), f.Point(r), f.Point(s));
+            SnowlandRelief.Face(g, p, q, r, outward, c);
+            SnowlandRelief.Face(g, p, r, s, outward, c);
+        }
+
+        static Vector3 V(Vector2 v, float y, float r) => new(v.X * r, y, v.Y * r);
     }
 
     /// <summary>The same between two angles, measured in radians from +x towards +z.</summary>
     public static void CourseSector(
         GeoBuilder g, Matrix4x4 t, float a, float b, float y0, float y1, float outer0, float outer1, float inner0, float inner1, Color col)
     {
+        Vector2 A = new(MathF.Cos(a), MathF.Sin(a)), B = new(MathF.Cos(b), MathF.Sin(b));
+        Sector(g, t, A, B, y0, y1, outer0, outer1, inner0, inner1, col);
     }
 
     /// <summary>A band around a whole plan, as large as r0 at its bottom and r1 at its top.</summary>

@@ -34,23 +34,8 @@ public static class SnowlandPowder
                 var offset = reach * towards + lateral * side;
                 var p = top + offset + new Vector3(0, 0.009f * (high - 1) - 0.0013f + slope.X * offset.X + slope.Y * offset.Z, 0);
                 g.Corner(p, Vector3.Zero, Geo.Mix(stone, TibetanHouses.SnowCap, 0.52f + 0.48f * high), default, new Vector2(k * 0.009f * high, Drift), new Vector3(k, slope.X, slope.Y));
-                if (i == 0 || c == 0) continue;
-                var v = g.Count - 1;
-                Face(v - cross.Length - 1, v - 1, v - cross.Length);
-                Face(v - cross.Length, v - 1, v);
             }
         }
-        var flat = Vector3.Normalize(new Vector3(-slope.X, 1, -slope.Y));
-        foreach (ref var n in g.nor.From(first)) n = n.Length() > 1e-12f ? n / n.Length() : flat;
-
-        void Face(int a, int b, int c)
-        {
-            var n = Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]);
-            var normals = g.nor.From(first);
-            normals[a - first] += n;
-            normals[b - first] += n;
-            normals[c - first] += n;
-            g.Triangle(a, b, c);
-        }
+        g.Net(first, cross.Length, Vector3.Normalize(new Vector3(-slope.X, 1, -slope.Y)));
     }
 }

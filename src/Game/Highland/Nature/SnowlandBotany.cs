@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Boughs and flowers of the highland, as flat triangles.</summary>
-public static class SnowlandBotany
+public static partial class SnowlandBotany
 {
     static readonly Color needle = Geo.Hex("#365345"), tipColour = Geo.Hex("#597260"), frostColour = Geo.Hex("#e4e8e1"), bark = Geo.Hex("#665044");
     static readonly Color green = Geo.Hex("#566443"), heart = Geo.Hex("#d4a438");
@@ -72,10 +72,5 @@ public static class SnowlandBotany
             SnowlandRelief.Face(g, root, tip, wide + s, Vector3.UnitY, colour);
         }
         g.Add(Geo.CylClosed, Geo.Mat(top.X, top.Y + 0.004f, top.Z, 0.009f, 0.0065f, 0.009f), heart);
-    }
-
-    /// <summary>A whole poplar or juniper at a place of a frame.</summary>
-    public static void YardTree(HouseParts p, in Matrix4x4 f, Vector3 at, float size, Noise.Rng rng, bool poplar)
-    {
     }
 }

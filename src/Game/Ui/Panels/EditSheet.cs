@@ -76,9 +76,24 @@ public sealed partial class EditSheet : SheetPanel
                 Render();
             }));
         }
+        if (Chosen.Tab == 0 && h.cells.Count > 0 && Island!.Object.Get<BuildLab>() is { } lab) FillAdopting(h, spec, lab);
         if (Chosen.Tab == houseTabs.Length - 1) Content.Add(Para("「随机」交给这栋房子自己定；选了别的就锁定，换一个时不变", FontS, InkSoft)).MarginTop = 6;
 
         void Do(string icon, string name, Action click) => Tile(grid, ContentW, 5, icon, name, false, click).Name = "edit-" + icon;
+    }
+
+    /// <summary>The house leaves the town's rows, and the player builds on it.</summary>
+    void FillAdopting(Houses.Placed h, HouseSpec spec, BuildLab lab)
+    {
+        var line = Text("单独建造，把它变成自建的房子", FontS, AccentInk);
+        (line.Name, line.Height, line.Pickable) = ("edit-adopt", 40, true);
+        Press(line, () =>
+        {
+            Leave();
+            Brush!.SetTool(Tool.Custom);
+            lab.Adopt(h, spec);
+        });
+        Content.Add(line);
     }
 
     void FillRow(Row row, Houses.Placed h, HouseSpec spec, string[] targets, World w)

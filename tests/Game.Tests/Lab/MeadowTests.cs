@@ -1,0 +1,170 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>Houses, walls and pieces are built by mouse on a bare meadow with a canal and a short painted street.</summary>
+public sealed class MeadowTests : PlayedInterface
+{
+    static readonly Vector2 middle = new(Sketch.I - 48 + 8, Sketch.J - 48 + 6);
+
+    readonly Island island;
+    readonly BuildLab lab;
+    World World => island.World;
+
+    public MeadowTests()
+    {
+        island = IslandScene.Build();
+        Sketch.Paint(World, [.. Enumerable.Repeat("................", 10), "======..........", "..###...........", "~~~~~~~~~~~~~~~~", "................"]);
+        Assert.True(World.FromJson(World.ToJson()));
+        lab = Scene.First<BuildLab>()!;
+        See(middle, 9);
+        Click("tool-Custom");
+        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+    }
+
+    [Fact]
+    public void EachHandleChangesTheHouseAndOneUndoTakesThatBack()
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        Draw(new Vector2(0, 0.5f));
+        var house = Assert.Single(lab.houses.built);
+        See(house.c, 6);
+        var seen = lab.hand.Handles(Scene.MainCamera!).Select(static h => h.Handle.kind).ToArray();
+        Assert.Equal(9, seen.Length);
+        for (var n = 0; n < seen.Length; n++)
+        {
+            var (before, from) = (World.ToJson(), lab.hand.Handles(Scene.MainCamera!)[n].Place);
+            // Ridges end at the middle, corners at the next line of the grid.
+            var way = seen[n] switch
+            {
+                BuildLab.Drag.Ridge => Pixel(house.c) - Flip(from),
+                BuildLab.Drag.Corner => 1.2f * (Flip(from) - Pixel(house.c)),
+                BuildLab.Drag.Turn => Pixel(house.c + new Vector2(1, 0)) - Flip(from),
+                _ => new Vector2(0, -40),
+            };
+            Pull(Flip(from), Flip(from) + way / 2, Flip(from) + way);
+            Assert.True(before != World.ToJson(), $"{seen[n]} {n} changes nothing");
+            World.Undo();
+            Frames(40);
+            Assert.Equal(before, World.ToJson());
+            house = lab.houses.Standing.Single();
+            lab.houses.sel = house;
+        }
+    }
+
+    [Fact]
+    public void ALineBecomesAWallAHouseOrACourtyard()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Vector2[] ring = [.. Enumerable.Range(0, 13).Select(static n => new Vector2(MathF.Cos(n * MathF.Tau / 12), MathF.Sin(n * MathF.Tau / 12)))];
+
+        // Too short, over the canal, through the painted house
+        foreach (var line in (Vector2[][])[[new(0, 0), new(0.1f, 0)], [new(0, 4), new(0, 7.5f)], [new(-5, 5.5f), new(-2, 5.5f)]])
+        {
+            var before = World.ToJson();
+            Draw(line);
+            Assert.Equal((before, 0), (World.ToJson(), lab.walls.Standing.Count()));
+        }
+
+        Draw(new(-3, -3), new(3, -3));
+        var wall = Assert.Single(lab.walls.Standing);
+        var seed = wall.Seed;
+        Draw(new(-3, -3), new(3, -3));
+        Assert.Same(wall, Assert.Single(lab.walls.Standing));
+        Assert.NotEqual(seed, wall.Seed);
+        Assert.Equal((2, false, 0), (wall.spec.pts.Count, wall.spec.closed, wall.cells.Count));
+
+        Draw([.. ring.Select(static p => 1.5f * p)]);
+        var house = lab.walls.Standing.Last();
+        Assert.True(house is { spec: { closed: true, roof: true }, cells.Count: > 3 });
+        Assert.All(house.cells, k => Assert.Equal((byte)Feature.Custom, World.feature[k]));
+
+        // The same line around the house swallows nothing.
+        Draw([.. ring.Select(static p => 2.6f * p)]);
+        Assert.False(lab.walls.Standing.Last().spec.closed);
+        Assert.True(house.Alive);
+
+        var all = World.ToJson();
+        for (var n = 0; n < 4; n++) World.Undo();
+        Frames(40);
+        Assert.Empty(lab.walls.built);
+        for (var n = 0; n < 4; n++) World.Redo();
+        Assert.Equal(all, World.ToJson());
+    }
+
+    [Fact]
+    public void APathGoesThroughAWallAndAPaintedHouseTakesItDown()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw(new(-3, 2.5f), new(3, 2.5f));
+        lab.SetTool(BuildLab.Mode.Path);
+        Draw(new(1, 0), new(1, 4));
+        Frames(3);
+        var wall = Assert.Single(lab.walls.Standing);
+        var (at, width) = Assert.Single(wall.spec.gates);
+        Assert.Equal((4, lab.paths.pathWidth), (at, width), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.1f && MathF.Abs(a.Item2 - b.Item2) < 0.1f);
+
+        // One can walk through, and only there.
+        var stops = new List<(float From, float To)>();
+        lab.CollectWalkWalls((place, size) => stops.Add((place.Translation.X - size.X / 2, place.Translation.X + size.X / 2)));
+        Assert.DoesNotContain(stops, s => s.From < middle.X + 1 && s.To > middle.X + 1);
+        Assert.Equal(2, stops.Count);
+
+        var built = World.ToJson();
+        World.BeginStroke();
+        World.Apply(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)], StreetDensity.Original, CellBiome.Default);
+        World.EndStroke();
+        Assert.Empty(lab.walls.Standing);
+        World.Undo();
+        Frames(2);
+        Assert.Single(lab.walls.Standing);
+        Assert.Equal(built, World.ToJson());
+    }
+
+    [Fact]
+    public void APaintedHouseIsAdoptedAndGivenBack()
+    {
+        var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House && p.cells.Count > 0)!;
+        var before = World.ToJson();
+        Click("tool-Edit");
+        See(new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z), 9);
+        var roof = Flip(Scene.MainCamera!.ToScreen(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
+        Pull(roof);
+        Click("edit-adopt");
+        Frames(2);
+        var house = Assert.Single(lab.houses.Standing);
+        Assert.Same(house, lab.houses.sel);
+        Assert.Equal(painted.cells.Order(), house.cells.Order());
+        Assert.All(house.cells, k => Assert.Equal((byte)Feature.Custom, World.feature[k]));
+        World.Undo();
+        Assert.Equal(before, World.ToJson());
+    }
+
+    void See(Vector2 at, float distance)
+    {
+        Scene.First<IslandCamera>()!.Set(new Vector3(at.X, Grid.LandH, at.Y), distance, 0.6f, 0);
+        Frames(2);
+    }
+
+    /// <summary>Draws a line on the ground, seen from the middle of the meadow.</summary>
+    void Draw(params ReadOnlySpan<Vector2> line)
+    {
+        var points = new List<Vector2> { Pixel(middle + line[0]) };
+        for (var n = 1; n < line.Length; n++)
+            for (var k = 1; k <= 12; k++) points.Add(Pixel(middle + Vector2.Lerp(line[n - 1], line[n], k / 12f)));
+        Pull([.. points]);
+    }
+
+    void Pull(params ReadOnlySpan<Vector2> points)
+    {
+        Do(InputEventKind.MouseMoved, points[0]);
+        Do(InputEventKind.MouseDown, points[0]);
+        foreach (var p in points[1..]) Do(InputEventKind.MouseMoved, p);
+        Do(InputEventKind.MouseUp, points[^1]);
+        Frames(2);
+    }
+
+    static Vector2 Pixel(Vector2 at) => Flip(Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y)));
+    static Vector2 Flip(Vector2 p) => p with { Y = App.ScreenHeight - p.Y };
+    static Vector2 Flip(Vector3 p) => Flip(new Vector2(p.X, p.Y));
+}
