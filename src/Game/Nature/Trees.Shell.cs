@@ -13,7 +13,7 @@ public static partial class Trees
     public static bool ShellTree(Vector3 p, ref Noise.Rng r, int palette, float height)
     {
         if (ShellMeshes is not { Length: > 0 } meshes || Shell is not { } shell) return false;
-        var m = meshes[(int)(r.Next() * meshes.Length) % meshes.Length];
+        var m = Noise.Pick(meshes, r.Next());
         var s = height / MathF.Max(m.Bounds.Max.Y, 0.01f);
         var tilt = (r.Next() - 0.5f) * form.lean * 60 + shape.offset * 12;
         var spin = 360 * r.Next();

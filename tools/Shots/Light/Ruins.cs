@@ -32,7 +32,7 @@ public sealed class Ruins : Shot
             var box = new SceneObject(wears[i].Text) { LocalPosition = new Vector3(i * 0.95f - 3.7f, 0.35f, 0.4f), LocalScale = new Vector3(0.7f), LocalRotation = Rotation.Euler(0, 25, 0) }.Add<MeshRenderer>();
             (box.Mesh, box.Material) = (Primitives.Cube, new Material(Shader.Find("Wasteland/Art")!));
             var own = new PropertyBlock();
-            own.Set("_Color", Colours.ToLinear(Colours.Parse("#7D8B8F")));
+            own.Set("_Color", Geo.Hex("#7D8B8F"));
             own.Set(wears[i].Value, wears[i].Much);
             box.Override(own);
             captions.Add((box.Object.Position - new Vector3(0, 0.35f, 0.55f), wears[i].Text));
