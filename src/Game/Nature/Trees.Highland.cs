@@ -11,11 +11,11 @@ public static partial class Trees
 
     /// <summary>A straight spruce in tiers of boughs; now and then a juniper stands in its place.</summary>
     /// <param name="snowDust">How much snow lies on it, 0 to 1.</param>
-    public static void SnowSpruceTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, float snowDust)
+    public static void SnowSpruceTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, float snowDust)
     {
         if (r.Next() < 0.22f)
         {
-            SacredJuniperTree(W, L, p, ref r, snowDust, withFlags: false);
+            SacredJuniperTree(W, L, habit, p, ref r, snowDust, withFlags: false);
             return;
         }
         var H = 1.16f + 0.44f * r.Next();
@@ -32,7 +32,7 @@ public static partial class Trees
             var t = i / (n - 1f);
             var reach = (0.4f - 0.335f * Maths.Clamp01(MathF.Pow(t, 0.78f))) * (0.9f + 0.18f * r.Next());
             var C = Vector3.Lerp(p + new Vector3(0, 0.12f * H, 0), T + new Vector3(0, 0.02f, 0), t);
-            Crown(L, C, 0.68f * reach, MathF.Max(0.44f * reach, 0.055f), Maths.Round(14 - 7 * t), SnowSpruce, ref r, p.Y);
+            Crown(L, habit, C, 0.68f * reach, MathF.Max(0.44f * reach, 0.055f), Maths.Round(14 - 7 * t), SnowSpruce, ref r, p.Y);
             float a = 0.125f - 0.077f * t, dy = reach * (0.28f * t - 0.24f);
             var boughs = t > 0.82f ? 5 : i % 2 == 1 ? 7 : 6;
             for (var j = 0; j < boughs; j++)
@@ -41,25 +41,25 @@ public static partial class Trees
                 var frost = snowDust > 0.08f && r.Next() < 0.34f + 0.28f * snowDust;
                 var way = reach * Geo.Around(angle) + new Vector3(0, dy, 0);
                 SnowlandBotany.NeedleBough(W, C + 0.12f * way, C + way, a, frost);
-                Crown(L, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
-                Crown(L, C + 0.82f * way, 0.84f * a, 0.44f * a, 5, SnowSpruce, ref r, p.Y);
-                if (frost && t > 0.28f) Crown(L, C + 0.66f * way + new Vector3(0, 0.24f * a, 0), 0.56f * a, 0.22f * a, 3, SnowFrost, ref r, p.Y);
+                Crown(L, habit, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
+                Crown(L, habit, C + 0.82f * way, 0.84f * a, 0.44f * a, 5, SnowSpruce, ref r, p.Y);
+                if (frost && t > 0.28f) Crown(L, habit, C + 0.66f * way + new Vector3(0, 0.24f * a, 0), 0.56f * a, 0.22f * a, 3, SnowFrost, ref r, p.Y);
             }
         }
-        Crown(L, T + new Vector3(0, 0.03f, 0), 0.095f, 0.14f, 10, SnowSpruce, ref r, p.Y);
-        Crown(L, T + new Vector3(0, 0.11f, 0), 0.056f, 0.1f, 7, snowDust > 0.25f ? SnowFrost : SnowSpruce, ref r, p.Y);
+        Crown(L, habit, T + new Vector3(0, 0.03f, 0), 0.095f, 0.14f, 10, SnowSpruce, ref r, p.Y);
+        Crown(L, habit, T + new Vector3(0, 0.11f, 0), 0.056f, 0.1f, 7, snowDust > 0.25f ? SnowFrost : SnowSpruce, ref r, p.Y);
 
         // A shrub and a slate at its foot
         if (r.Next() >= 0.55f) return;
         var foot = 0.2f * Geo.Around(MathF.Tau * r.Next());
-        Crown(L, p + foot + new Vector3(0, 0.04f, 0), 0.11f, 0.06f, 7, JuniperPad, ref r, p.Y);
+        Crown(L, habit, p + foot + new Vector3(0, 0.04f, 0), 0.11f, 0.06f, 7, JuniperPad, ref r, p.Y);
         var turn = Rotation.Euler(8, 360 * r.Next(), -6);
         W.Box(Matrix4x4.TRS(p - 0.8f * foot + new Vector3(0, 0.025f, 0), turn, new Vector3(0.12f, 0.07f, 0.095f)), Geo.Vary(SlateStone, r.Next(), 0.1f));
     }
 
     /// <summary>A low, twisted juniper with flat pads.</summary>
     /// <param name="withFlags">Cloth is bound around its trunk.</param>
-    public static void SacredJuniperTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, float snowDust, bool withFlags)
+    public static void SacredJuniperTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, float snowDust, bool withFlags)
     {
         var u = r.Next();
         var a = 0.038f + 0.01f * r.Next();
@@ -84,14 +84,14 @@ public static partial class Trees
                 SnowlandRelief.Twig(W, U, end, 0.12f * a, 0.04f * a, JuniperBark);
                 var rx = 0.125f + 0.045f * r.Next();
                 var ry = 0.052f + 0.02f * r.Next();
-                Crown(L, end, rx, ry, 10, JuniperPad, ref r, p.Y);
-                if (e > 0 && snowDust > 0.15f) Crown(L, end + new Vector3(0, 0.032f, 0), 0.65f * rx, 0.026f, 4, SnowFrost, ref r, p.Y);
+                Crown(L, habit, end, rx, ry, 10, JuniperPad, ref r, p.Y);
+                if (e > 0 && snowDust > 0.15f) Crown(L, habit, end + new Vector3(0, 0.032f, 0), 0.65f * rx, 0.026f, 4, SnowFrost, ref r, p.Y);
             }
             var pad = 0.14f + 0.04f * r.Next();
-            Crown(L, U + new Vector3(0, 0.02f, 0), pad, 0.058f, 10, JuniperPad, ref r, p.Y);
+            Crown(L, habit, U + new Vector3(0, 0.02f, 0), pad, 0.058f, 10, JuniperPad, ref r, p.Y);
         }
-        Crown(L, G + new Vector3(0, 0.03f, 0), 0.18f, 0.072f, 14, JuniperPad, ref r, p.Y);
-        Crown(L, G + new Vector3(0, 0.085f, 0), 0.11f, 0.048f, 8, snowDust > 0.2f ? SnowFrost : JuniperPad, ref r, p.Y);
+        Crown(L, habit, G + new Vector3(0, 0.03f, 0), 0.18f, 0.072f, 14, JuniperPad, ref r, p.Y);
+        Crown(L, habit, G + new Vector3(0, 0.085f, 0), 0.11f, 0.048f, 8, snowDust > 0.2f ? SnowFrost : JuniperPad, ref r, p.Y);
 
         if (!withFlags) return;
         var c = Vector3.Lerp(p, F, 0.68f);
@@ -100,7 +100,7 @@ public static partial class Trees
     }
 
     /// <summary>One to three slender stems with golden leaves, or red ones on red bark.</summary>
-    public static void HighlandBirchTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void HighlandBirchTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r)
     {
         var stems = r.Next() < 0.3f ? 3 : r.Next() < 0.72f ? 2 : 1;
         var (bark, pal) = r.Next() < 0.36f ? (RedBirchBark, HighlandCrimson) : (BirchBark, HighlandGold);
@@ -139,18 +139,18 @@ public static partial class Trees
                 SnowlandRelief.Twig(W, B, end3, 0.1f * e, 0.024f * e, bark);
                 var rx = 0.115f + 0.035f * r.Next();
                 var ry = 0.082f + 0.025f * r.Next();
-                Crown(L, end1, rx, ry, 9, pal, ref r, p.Y);
+                Crown(L, habit, end1, rx, ry, 9, pal, ref r, p.Y);
                 rx = 0.095f + 0.03f * r.Next();
-                Crown(L, end2, rx, 0.072f, 7, pal, ref r, p.Y);
+                Crown(L, habit, end2, rx, 0.072f, 7, pal, ref r, p.Y);
                 rx = 0.09f + 0.028f * r.Next();
-                Crown(L, end3, rx, 0.068f, 6, pal, ref r, p.Y);
+                Crown(L, habit, end3, rx, 0.068f, 6, pal, ref r, p.Y);
             }
             var top = E + new Vector3(0, 0.18f * sh, 0);
             SnowlandRelief.Twig(W, E, top, 0.3f * e, 0.04f * e, bark);
             var wide = 0.155f + 0.045f * r.Next();
             var high = 0.115f + 0.035f * r.Next();
-            Crown(L, top, wide, high, 13, pal, ref r, p.Y);
-            Crown(L, E + new Vector3(0, 0.07f * sh, 0), 0.135f, 0.095f, 10, pal, ref r, p.Y);
+            Crown(L, habit, top, wide, high, 13, pal, ref r, p.Y);
+            Crown(L, habit, E + new Vector3(0, 0.07f * sh, 0), 0.135f, 0.095f, 10, pal, ref r, p.Y);
         }
     }
 

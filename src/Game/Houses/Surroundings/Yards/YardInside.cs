@@ -78,16 +78,7 @@ public static partial class Houses
         var kind = r.N();
         if (kind < 0.4f)
         {
-            var before = Trees.Crowns;
-            Trees.Crowns = P.crowns;
-            try
-            {
-                Trees.YardTree(P.timber, P.leaves, foot, kind < 0.1f, court ? 1.7f : 1.3f, ref grows);
-            }
-            finally
-            {
-                Trees.Crowns = before;
-            }
+            Trees.YardTree(P.timber, P.leaves, foot, kind < 0.1f, court ? 1.7f : 1.3f, ref grows, P.crowns);
             return;
         }
         var length = court ? tall * 0.35f + 0.95f : tall * 0.25f + 0.6f;
