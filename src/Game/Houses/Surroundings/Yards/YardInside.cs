@@ -15,7 +15,7 @@ public static partial class Houses
     }
 
     /// <summary>The paving of a courtyard, a tree, a well, and something to look at. The frame lies at the height of its floor.</summary>
-    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t) site)
+    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t, int ground) site)
     {
         var court = site.yard == Courtyard;
         var floor = T.W.Y;
