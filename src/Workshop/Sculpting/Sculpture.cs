@@ -94,6 +94,21 @@ public sealed partial class Sculpture
         foreach (ref var n in CollectionsMarshal.AsSpan(normals)) n = Maths.Normalise(n / stretch);
     }
 
+    /// <summary>The mean brightness of everything upright, each face by its size; panes and openings aside.</summary>
+    public float WallBrightness()
+    {
+        float sum = 0, all = 0;
+        for (var i = 0; i < triangles.Count; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            if (MathF.Abs(normals[a].Y) > 0.5f || colours[a].A is 16 + (float)Ageing.Glass or 16 + (float)Ageing.Soft) continue;
+            var size = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]).Length();
+            sum += size * Colours.Brightness(colours[a]) * Skin.PatternMean;
+            all += size;
+        }
+        return all == 0 ? 0 : sum / all;
+    }
+
     /// <summary>Shades the corners and writes the mesh.</summary>
     public Mesh Finish(string name)
     {

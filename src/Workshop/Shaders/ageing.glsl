@@ -121,7 +121,7 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
 
     vec3 own = s.colour;
     if (OWN(_Paint).a > 0.0 && kind == Paint) own = mix(ToLinear(OWN(_Paint2).rgb), ToLinear(OWN(_Paint).rgb), smoothstep(-0.05, 0.05, p.cloud.z)) * (0.75 + 0.6 * Brightness(own));
-    if (OWN(_RoofTone).a > 0.0 && (kind == Felt || kind == Sheet)) own *= mix(vec3(1), ToLinear(OWN(_RoofTone).rgb) * 1.9, p.up);
+    if (OWN(_RoofTone).a > 0.0 && (kind == Felt || kind == Sheet)) own *= mix(vec3(1), ToLinear(OWN(_RoofTone).rgb) * 1.7, 0.65 * p.up);
     // Walls of all houses come nearer to one brightness, and keep their colour.
     own *= mix(sqrt(OWN(_WallGain).x), 1.0, p.up);
     own = Stuff(kind, p, own, age, s);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Maker = System.Action<Reedhaven.Workshop.Sculpture>;
 
 namespace Reedhaven.Workshop;
@@ -75,6 +76,17 @@ static partial class Ruins
             prefabPath = row.Path,
         })],
     };
+
+    /// <summary>How bright the walls of each building are under the dirt of years: id and number a line.</summary>
+    [Piece("WastelandWallLum")]
+    static string WallBrightness() => string.Join('\n', Rows.Where(row => row.IsBuilding && IsMade(row.Id)).AsParallel().AsOrdered().Select(row =>
+    {
+        var s = new Sculpture(row.Id);
+        if (makers.Value.TryGetValue(row.Id, out var make)) make(s);
+        else
+            foreach (var part in assemblies.Value[row.Id]) part.Make(s);
+        return string.Create(CultureInfo.InvariantCulture, $"{row.Id}\t{0.55f * s.WallBrightness():0.000}");
+    }));
 
     /// <summary>How long a metre is in the ruined world.</summary>
     const float Metre = 0.155f;
