@@ -36,7 +36,6 @@ public static class Almanac
     // The town first, then the highland
     static readonly List<string>?[] books = new List<string>?[2];
     static double nextLook;
-    static (World? World, int Structure, int Count) stalls;
 
     public static IReadOnlyList<Entry> Entries => Island.Snowland ? highland : town;
 
@@ -89,13 +88,7 @@ public static class Almanac
         if (!Has("lakepavilion") && town.Kind("湖心亭") > 0) Unlock("lakepavilion");
         if (!Has("corridor") && placed.Exists(static p => p.kind == "连廊" || p.key.StartsWith("corr:", StringComparison.Ordinal))) Unlock("corridor");
         if (!Has("snowtown") && Weather.Snowfall > 0.05f && town.houses >= 5) Unlock("snowtown");
-        if (!Has("market") && Townsfolk.Liveliness > 0 && Stalls(island.World) >= 3) Unlock("market");
-    }
-
-    static int Stalls(World w)
-    {
-        if (stalls.World != w || stalls.Structure != w.StructureVersion) stalls = (w, w.StructureVersion, Houses.StallSpots(w).Count);
-        return stalls.Count;
+        if (!Has("market") && Townsfolk.Liveliness > 0 && Houses.StallSpots(island.World).Count >= 3) Unlock("market");
     }
 
     static void ObserveHighland(Wishes.Census village, float hour)
