@@ -72,6 +72,15 @@ public class FrameTests : IDisposable
         }
     }
 
+    /// <summary>The computer has slept, and all that moves would make up for it in one frame.</summary>
+    [Fact]
+    public void ADayBetweenTwoFramesCountsAsASecond()
+    {
+        var (loop, before) = (new FrameLoop(), Clock.Time);
+        loop.Run(24 * 3600);
+        Assert.Equal((1, before + 1), (Clock.Step, Clock.Time));
+    }
+
     [Fact]
     public void AComponentMadeDuringTheFrameStartsBeforeItsFirstCall()
     {

@@ -180,7 +180,7 @@ public class MeshTests
         Build();
         Assert.InRange(GC.GetTotalMemory(true) - before, 100 << 20, long.MaxValue);
         var loop = new FrameLoop();
-        for (var n = 0; n < 3; n++) loop.Run(6);
+        for (var n = 0; n < 18; n++) loop.Run(1);
         Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 50 << 20);
 
         // On its own, or the frame of the test would hold the array.

@@ -113,6 +113,19 @@ public sealed class SavesSheetTests : PlayedInterface
     }
 
     [Fact]
+    public void OneBadEntryHidesNoOther()
+    {
+        house.Write("saves/index.json", $$"""{"saves":[{"id":"1"},{"id":"2","updated":{{long.MaxValue}}},{"id":"3","updated":{{long.MinValue}}},{"id":"4"},{"id":"5"}]}""");
+        Saves.Reload();
+        var picture = Images.EncodeJpeg(new Texture("", 8, 8, TextureFormat.Rgba8), 86);
+        // Its header promises 65,535 rows of as many pixels.
+        picture.AsSpan(picture.AsSpan().IndexOf((byte[])[0xff, 0xc0]) + 5, 4).Fill(0xff);
+        File.WriteAllBytes(house.At("saves/5.jpg"), picture);
+        OpenSaves();
+        Assert.All((string[])["save-1", "save-2", "save-3", "save-4", "save-5"], card => Assert.NotNull(Find(card)));
+    }
+
+    [Fact]
     public void WhatIsMutedCanBeHeardAgainInAnotherWorld()
     {
         float Master() => AmbientAudio.Instance!.NoiseMaster;

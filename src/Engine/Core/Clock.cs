@@ -41,8 +41,12 @@ public static class Clock
         Step = UnscaledStep = 0;
     }
 
+    /// <summary>The longest step. After a sleep of the computer nobody wants to see what a day would have brought, all in one frame.</summary>
+    public const float LongestStep = 1;
+
     internal static void Advance(float step)
     {
+        step = MathF.Min(step, LongestStep);
         Frame++;
         Step = UnscaledStep = step;
         Time += step;

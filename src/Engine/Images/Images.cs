@@ -5,12 +5,15 @@ namespace Reedhaven.Engine;
 /// <summary>Picture files and textures. Files begin with the highest row, textures with the lowest.</summary>
 public static class Images
 {
+    /// <summary>Larger than any screen. What claims to be more is damaged, and would take all memory.</summary>
+    const long MostPixels = 1 << 26;
+
     /// <summary>Reads a PNG or JPEG file; null when it is neither or damaged.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, string name = "")
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null) return null;
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;

@@ -72,6 +72,7 @@ public sealed partial class Mesh
     {
         var own = part.Mesh.Get<Vector4>(attribute);
         var normals = part.Place.NormalMatrix();
+        var side = part.Place.Determinant3() < 0 ? -1 : 1;
         for (var i = 0; i < used.Length; i++)
         {
             var v = own.Length > 0 ? own[used[i]] : attribute == VertexAttribute.Colour ? Vector4.One : Vector4.Zero;
@@ -79,7 +80,7 @@ public sealed partial class Mesh
             {
                 VertexAttribute.Position => new Vector4(part.Place.Point(v.AsVector3()), 0),
                 VertexAttribute.Normal => new Vector4(Maths.Normalise(normals.Vector(v.AsVector3())), 0),
-                VertexAttribute.Tangent => new Vector4(Maths.Normalise(part.Place.Vector(v.AsVector3())), v.W),
+                VertexAttribute.Tangent => new Vector4(Maths.Normalise(part.Place.Vector(v.AsVector3())), v.W * side),
                 _ => v,
             };
         }

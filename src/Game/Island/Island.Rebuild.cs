@@ -366,21 +366,12 @@ public sealed partial class Island
 
     void BuildBoats(byte[] emb, List<WaterDeck> decks)
     {
-        var b = new GeoBuilder();
-        List<WaterDeck> moored;
-        (Boats.Paint, Boats.Lanterns) = (new GeoBuilder(), new GeoBuilder());
-        try
-        {
-            moored = Boats.Moored(World, emb, Terrain, b, decks);
-            Swap(boats, b, "MooredBoats");
-            Swap(boatPaint, Boats.Paint, "MooredBoatPaint");
-            Swap(boatLanterns, Boats.Lanterns, "MooredBoatLanterns");
-        }
-        finally
-        {
-            foreach (var done in (ReadOnlySpan<GeoBuilder>)[b, Boats.Paint, Boats.Lanterns]) done.Release();
-            (Boats.Paint, Boats.Lanterns) = (null, null);
-        }
+        GeoBuilder hulls = new(), paint = new(), paper = new();
+        var moored = new Boats(hulls, paint, paper).Moored(World, emb, Terrain, decks);
+        Swap(boats, hulls, "MooredBoats");
+        Swap(boatPaint, paint, "MooredBoatPaint");
+        Swap(boatLanterns, paper, "MooredBoatLanterns");
+        foreach (var done in (ReadOnlySpan<GeoBuilder>)[hulls, paint, paper]) done.Release();
         Mark("  moored boats");
 
         if (Object.Get<BoatTraffic>() is not { } traffic) return;

@@ -22,9 +22,4 @@ public static partial class Houses
             P.Textured(picture, part.normal).AddSub(mesh, Math.Max(part.sub, 0), Geo.Mat(at.X, at.Y, at.Z, size, size, size), part.tint, part.tile, part.lod);
         }
     }
-
-    /// <summary>Plants that climb a piece with some seeds.</summary>
-    public static void PieceIvy(HouseParts P, BuildCatalog.Entry e, float scale, int seed)
-    {
-    }
 }

@@ -3,31 +3,6 @@ namespace Reedhaven;
 /// <summary>Shapes of what is drawn by hand: plain walls under a tiled roof, until there are better ones.</summary>
 public static partial class Houses
 {
-    /// <summary>Posts from the floor at height 0 down to the ground, which lies as deep as the house is raised.</summary>
-    public static void LabStilts(HouseParts P, LabHouseSpec h)
-    {
-        if (h.elev <= 0.01f) return;
-        for (var n = 0; n < 4; n++)
-        {
-            float x = (n % 2 - 0.5f) * (h.Lf - 0.08f), z = (n / 2 - 0.5f) * (h.Wf - 0.08f), deep = h.elev - h.GroundAt(x, z) + 0.3f;
-            P.timber.Box(Geo.Mat(x, -deep / 2, z, 0.05f, deep, 0.05f), Lintel);
-        }
-    }
-
-    /// <summary>A bridge between two points in the frame of a house, with the heights of the ground below its ends.</summary>
-    public static void LabWalkway(HouseParts P, LabHouseSpec h, Vector3 a, Vector3 b, float groundA, float groundB)
-    {
-    }
-
-    /// <summary>The climbing plants on the walls; true while any of them grows.</summary>
-    public static bool LabIvyParts(HouseParts P, LabHouseSpec h, float now, bool moon) => false;
-
-    /// <summary>What hangs on the walls; true while any of it grows.</summary>
-    public static bool LabDecorParts(HouseParts P, LabHouseSpec h, float now) => false;
-
-    /// <summary>How far the stairs of a raised house reach out.</summary>
-    public static float StairRun(float elev) => elev * 1.25f + 0.05f;
-
     /// <summary>Builds a wall or a fence where its line runs on the map, its foot at height 0.</summary>
     public static void LabWallParts(HouseParts P, LabWallSpec w)
     {

@@ -32,7 +32,8 @@ void main()
     vExtra = inPosition;
 #endif
 #ifdef ART
-    vExtra = _MergedParts > 0.0 ? inPart : inPosition;
+    // A piece that was joined with others still ages by itself.
+    vExtra = _MergedParts > 0.0 ? inPart : inAux.x > 0.0 ? inExtra : inPosition;
 #endif
 #if defined(SHELL)
     vExtra = inCrown;

@@ -80,7 +80,7 @@ static partial class Ruins
     const float Metre = 0.155f;
 
     static Mesh Whole(Row row) =>
-        assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id, [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
+        assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
             using (s.Turned(row.Front)) make(s);
@@ -98,7 +98,7 @@ static partial class Ruins
     {
         var s = new Sculpture(name);
         make(s);
-        return s.Finish(name);
+        return s.Finish(name + ".baked");
     }
 
     static SceneObject Model(Row row)

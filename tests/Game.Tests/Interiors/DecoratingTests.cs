@@ -171,6 +171,22 @@ public sealed class DecoratingTests : PlayedInterface
         }
     }
 
+    /// <summary>A friend's code may hold anything, and each piece takes time and memory.</summary>
+    [Fact]
+    public void ARoomHoldsWhatFitsAndTheRestIsInTheBox()
+    {
+        var it = OpenWith("chests", out var chests);
+        var (room, sheet) = (Interiors.RoomKey(it.rooms[chests.room]), World.House(it.house.key));
+        string[] heap = [$"stool {room} 0.2 0.2 0", $"lantern {room} 0.2 0.2 0", $"scroll {room} 1 0.2 0.25"];
+        for (var n = 0; n < 3000; n++) sheet.Set($"in:p/{n}", heap[n % 3]);
+        it.Rebuild();
+
+        Assert.Equal(["stool", "lantern", "scroll"], it.items.Where(i => i.placed && !i.Gone).Select(i => i.id));
+        Assert.InRange(it.Boxed.Count, 100, 500);
+        Assert.True(sheet.Has("in:p/2999"));
+        Assert.False(it.Add("stool"));
+    }
+
     [Fact]
     public void NoPieceIsWrittenOverWhenTheNumberIsLost()
     {

@@ -49,4 +49,34 @@ public sealed class LabShapeTests
                     Assert.InRange(P.Builders.Sum(static g => g.Count), 500, 30_000);
                 }
     }
+
+    [Fact]
+    public void IvyClimbsBesideDoorsAndWindowsUntilItIsGrown()
+    {
+        var h = new LabHouseSpec { Lf = 1.94f, windows = [(0, 0, 0.4f)], doors = [(0, 0, 0.24f)] };
+        for (var n = 0; n < 20; n++) h.ivy.Add(new LabIvy { seed = n, t = n / 20f - 0.45f, born = 5 });
+        var openings = Houses.LabLayout(h, 0, Houses.GBay.Door, moon: true);
+        var stems = 0;
+        foreach (var (now, growing) in new[] { (5, true), (6.2f, true), (7.4f, false) })
+        {
+            var P = Sketch.Bucket();
+            Assert.Equal(growing, Houses.LabIvyParts(P, h, now, moon: true));
+            Assert.DoesNotContain(P.timber.pos.Span.ToArray(), p => openings.Exists(o => p.X > o.x0 && p.X < o.x1 && p.Y > o.y0 && p.Y < o.y1));
+            Assert.True(now == 5 ? P.timber.Empty : P.timber.Count > stems);
+            stems = P.timber.Count;
+        }
+    }
+
+    [Fact]
+    public void HousesHaveDifferentThingsAtTheirFeet()
+    {
+        var sights = new HashSet<int>();
+        for (var n = 1; n <= 10; n++)
+        {
+            var P = Sketch.FurnishedBucket();
+            Houses.LabDecorParts(P, new LabHouseSpec { seed = n * 7919 }, 0);
+            sights.Add(P.goods!.g.Count);
+        }
+        Assert.InRange(sights.Count, 4, 10);
+    }
 }

@@ -48,6 +48,32 @@ public sealed class RideTests : PlayedInterface
     }
 
     [Fact]
+    public void BeginsAtTheEdgesOfAFullMap()
+    {
+        const int last = Grid.N - 1;
+        var w = island.World;
+        w.BeginStroke();
+        foreach (var (i, j) in ((int, int)[])[(0, 0), (last, last)])
+            for (var n = 0; n < Grid.N; n++) w.GrowToward(Grid.CellX(i), Grid.CellZ(j));
+        w.EndStroke();
+        Assert.True(w.Inside(0, 0) && w.Inside(last, last));
+        // Canals that lead out of the map
+        foreach (var j in (int[])[0, last - 8])
+        {
+            DemoLayout.Set(w, Tool.Land, Grid.Rectangle(20, j, 25, 9));
+            DemoLayout.Set(w, Tool.Water, Grid.Rectangle(30, j, 4, 9));
+        }
+        island.RebuildAll();
+        Frames(5);
+        foreach (var j in (int[])[0, last])
+        {
+            Assert.True(BoatPilot.StartAt(island, new Vector3((Grid.CellX(31) + Grid.CellX(32)) / 2, 0, Grid.CellZ(j))));
+            Assert.True(MathF.Abs(Boat.Position.Z - Grid.CellZ(j)) < 1, $"begins at {Boat.Position}");
+            Assert.Contains(Scene.First<BoatPilot>()!.Object.Children, o => o.Name == "CanalBuoy");
+        }
+    }
+
+    [Fact]
     public void EndsWithAToolAndWithTheWorld()
     {
         Assert.True(BoatPilot.StartAt(island));

@@ -52,7 +52,7 @@ public sealed class Wildlife : Measurement
             {
                 var part = parts[i].Part;
                 part.Enabled = false;
-                new FrameLoop().Run(2);
+                for (var second = 0; second < 2; second++) new FrameLoop().Run(1);
                 part.Enabled = true;
                 var longest = 0.0;
                 for (var n = 0; n < 400; n++)

@@ -14,14 +14,12 @@ public sealed class Fleet : IslandShot
     public override void Build()
     {
         base.Build();
-        foreach (var kind in Enum.GetValues<Boats.Kind>())
+        foreach (var (i, kind) in Boats.Kind.All.Index())
             for (var n = 0; n < 3; n++)
             {
-                var at = new Vector3(-6.6f + 2.2f * (int)kind, 0, -4.2f + 1.9f * n);
+                var at = new Vector3(-6.6f + 2.2f * i, 0, -4.2f + 1.9f * n);
                 GeoBuilder hull = new(), paint = new(), lanterns = new();
-                (Boats.Paint, Boats.Lanterns) = (paint, lanterns);
-                Boats.Build(hull, Matrix4x4.TRS(at, Rotation.Euler(0, 8 * (n - 1), 0), Vector3.One), kind, new Noise.Rng(0.13f + 0.29f * n + 0.017f * (int)kind), underway: n < 2);
-                (Boats.Paint, Boats.Lanterns) = (null, null);
+                new Boats(hull, paint, lanterns).Build(Matrix4x4.TRS(at, Rotation.Euler(0, 8 * (n - 1), 0), Vector3.One), kind, new Noise.Rng(0.13f + 0.29f * n + 0.017f * i), underway: n < 2);
                 Log.Info($"{kind} {n}: {hull.Count + paint.Count} vertices");
                 Show($"{kind} {n}", hull.ToMesh("hull"), Island.timberMaterial!);
                 Show($"{kind} {n} paint", paint.ToMesh("paint"), Island.woodMaterial!);

@@ -1,5 +1,7 @@
 namespace Reedhaven.Shots.Lab;
 
+using Town = Reedhaven.Houses;
+
 /// <summary>Houses that can be built by hand: every plan, roof, end wall and use.</summary>
 public sealed class LabHouses : LabShot
 {
@@ -93,11 +95,40 @@ public sealed class LabHouses : LabShot
         (h.H, h.recipe, h.lanterns) = (1.02f, 3, true);
         h.doors.Add((0, 0, 0.24f));
         House("客栈", new(7, 2.5f), 0, h);
+
+        // On stilts, joined by a bridge
+        h = Design(5, 1.94f, 0.9f);
+        h.elev = 0.35f;
+        h.doors.AddRange([(0, 0.3f, 0.2f), (3, 0, 0.24f)]);
+        h.stairs.Add((0, 0.3f));
+        h.decor.AddRange([Hung(1, 0, -0.3f), Hung(8, 0, 0)]);
+        House("高脚", new(-4.5f, -6.5f), 0, h);
+        var raised = h;
+        Stand("", new(-4.5f, -6.5f), 180, 0.35f, P => Town.LabWalkway(P, raised, new(-0.97f, 0.08f, 0), new(-1.77f, 0.08f, 0), -0.35f, -0.35f));
+        h = Round(6, 6, 1.5f);
+        h.elev = 0.35f;
+        h.stairs.Add((0, 0));
+        House("高脚六角", new(-2.1f, -6.5f), 0, h);
+
+        // The twelve decorations, and ivy
+        h = Design(19, 2.9f, 0.9f, windows: false);
+        for (var kind = 0; kind < 6; kind++) h.decor.Add(Hung(kind, 0, (kind + 0.5f) / 6 - 0.5f));
+        House("挂件一", new(1.4f, -6.5f), 0, h);
+        h = Design(20, 2.9f, 0.9f, windows: false);
+        for (var kind = 6; kind < 12; kind++) h.decor.Add(Hung(kind, 0, (kind - 5.5f) / 6 - 0.5f));
+        House("挂件二", new(5, -6.5f), 0, h);
+        h = Design(21, 1.94f, 0.9f, windows: false);
+        h.windows.Add((0, 0, 0.4f));
+        h.doors.Add((0, 0, 0.24f));
+        for (var n = 0; n < 4; n++) h.ivy.Add(new LabIvy { side = n == 3 ? 3 : 0, seed = n, t = n * 0.3f - 0.45f });
+        House("爬藤", new(8.2f, -6.5f), 0, h);
+
+        static LabDecor Hung(int kind, int side, float t) => new() { kind = kind, side = side, t = t };
     }
 
     public override IReadOnlyList<Look> Looks =>
     [
-        Front(0, -1, 17, 0, 0.9f),
+        Front(1, -2.5f, 19, 0, 0.9f),
         Front(-5.6f, -3.5f, 5),
         Front(0, -3.5f, 4.6f),
         Front(5.4f, -3.5f, 5),
@@ -107,6 +138,11 @@ public sealed class LabHouses : LabShot
         Front(5, 2.5f, 4.6f),
         Front(0, -3.5f, 7, hour: 20),
         Front(0, 0, 12, MathF.PI, 1),
+        Front(-3.4f, -6.5f, 4.6f),
+        Front(1.4f, -6.5f, 3, 0.1f, 1.2f),
+        Front(5, -6.5f, 3, 0.1f, 1.2f),
+        Front(8.2f, -6.5f, 3, -0.4f),
+        Front(3, -6.5f, 6, hour: 20),
         new Look(new Vector3(4.3f, 0.7f, -0.7f), new Vector3(4.8f, 1.1f, -0.2f)),
     ];
 }

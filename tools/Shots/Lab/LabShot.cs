@@ -59,5 +59,8 @@ public abstract class LabShot : IslandShot
     {
         Town.LabBody(P, h);
         if (h.roof) Town.LabRoof(P, h);
+        Town.LabStilts(P, h);
+        Town.LabIvyParts(P, h, 0, moon: true);
+        Town.LabDecorParts(P, h, 0);
     });
 }

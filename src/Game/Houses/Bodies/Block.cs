@@ -128,12 +128,19 @@ public static partial class Houses
         var z = -Wf * (0.12f + 0.1f * r.N());
         var bottom = H + rise - rise * MathF.Abs(z) / (Wf / 2) - 0.06f;
         var top = H + rise + 0.07f + 0.04f * r.N();
-        P.plaster.Box(T * Geo.Mat(x, (bottom + top) / 2, z, 0.07f, top - bottom, 0.07f), Geo.Vary(Wall, r.N(), 0.04f));
-        P.roof.Box(T * Geo.Mat(x, top + 0.004f, z, 0.086f, 0.008f, 0.086f), Geo.Vary(RoofDark, r.N(), 0.05f));
+        var plaster = Geo.Vary(Wall, r.N(), 0.04f);
+        var slab = Geo.Vary(RoofDark, r.N(), 0.05f);
+        ChimneyStack(P, T, x, z, bottom, top, plaster, slab);
+        P.chimneys.Add(T.Point(new Vector3(x, top + 0.05f, z)));
+    }
+
+    static void ChimneyStack(HouseParts P, in Matrix4x4 T, float x, float z, float bottom, float top, Color plaster, Color slab)
+    {
+        P.plaster.Box(T * Geo.Mat(x, (bottom + top) / 2, z, 0.07f, top - bottom, 0.07f), plaster);
+        P.roof.Box(T * Geo.Mat(x, top + 0.004f, z, 0.086f, 0.008f, 0.086f), slab);
         for (var n = 0; n < 4; n++)
             P.plaster.Box(T * Geo.Mat(x + (n < 2 ? -0.0266f : 0.0266f), top + 0.022f, z + (n % 2 == 0 ? -0.0266f : 0.0266f), 0.014f, 0.028f, 0.014f), Wall);
         if (!TileCoping(P, T * Matrix4x4.Translate(new Vector3(x, top + 0.036f, z)), 0.12f, 0.1f, true))
-            P.roof.Box(T * Geo.Mat(x, top + 0.045f, z, 0.042f, 0.025f, 0.09f), Geo.Vary(Roof, r.N(), 0.05f));
-        P.chimneys.Add(T.Point(new Vector3(x, top + 0.05f, z)));
+            P.roof.Box(T * Geo.Mat(x, top + 0.045f, z, 0.042f, 0.025f, 0.09f), Roof);
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class Interiors
 
     bool AddPiece(Item it, string? place, int finish)
     {
-        if (place is null) return false;
+        if (place is null || placedSlots.Count >= MostPlaced) return false;
         var next = NextNumber() + 1;
         Commit(sheet =>
         {

@@ -12,6 +12,9 @@ public sealed partial class Interiors
     /// <summary>Numbers are stored to four places; a place that was good must not become bad by it.</summary>
     const float Rounding = 0.0004f;
 
+    /// <summary>So many pieces of the player's are read. Sheets also come from friends, and nobody sets up more by hand.</summary>
+    const int MostPlaced = 300;
+
     readonly Dictionary<string, string> overrides = [];
     readonly Dictionary<string, int> colours = [];
     readonly List<(string n, string value)> placedSlots = [];
@@ -66,7 +69,10 @@ public sealed partial class Interiors
             var (slot, value) = (spec.slots[i], spec.values[i]);
             if (staleUse && OfOwnPiece(slot)) continue;
             if (slot.StartsWith(Moved, StringComparison.Ordinal)) overrides[slot[Moved.Length..]] = value;
-            else if (slot.StartsWith(Added, StringComparison.Ordinal)) placedSlots.Add((slot[Added.Length..], value));
+            else if (slot.StartsWith(Added, StringComparison.Ordinal))
+            {
+                if (placedSlots.Count < MostPlaced) placedSlots.Add((slot[Added.Length..], value));
+            }
             else if (slot.StartsWith(Painted, StringComparison.Ordinal) && P(value, out int finish))
                 colours[slot[Painted.Length..]] = Math.Clamp(finish, 0, Finishes.Length - 1);
         }
@@ -129,10 +135,19 @@ public sealed partial class Interiors
                 it.colour = colours.GetValueOrDefault(it.name, -1);
                 if (f.Length >= 5 && RoomByKey(f[1]) is { } r) SetPlace(it, r, f, 2);
                 else it.boxed = true;
+                it.boxed |= items.Exists(o => o.placed && Crowds(it, o));
                 items.Add(it);
                 if (it.Gone) NameOnly(it);
                 else BuildItem(it);
             }
+    }
+
+    /// <summary>Whether two pieces claim the same place. Small ones found theirs free already.</summary>
+    static bool Crowds(Item it, Item o)
+    {
+        if (it.Gone || o.Gone || it.room != o.room || it.small || o.small || it.hung != o.hung || it.ceiling != o.ceiling) return false;
+        if (!it.hung) return Over(Grow(it.Foot, -Rounding), o.Foot);
+        return it.wall == o.wall && MathF.Abs(it.t - o.t) < (it.w + o.w) / 2 - Rounding && MathF.Abs(it.yc - o.yc) < (it.band + o.band) / 2 - Rounding;
     }
 
     static string PlaceOf(Item it, Room r, Vector3 c, int q)

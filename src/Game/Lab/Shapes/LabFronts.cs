@@ -6,12 +6,18 @@ public static partial class Houses
     /// <summary>The whole front with bays, signs and what its use brings along.</summary>
     static void LabFullFront(HouseParts P, in Matrix4x4 S, LabHouseSpec h, float len, float fz, Color plaster, HouseSpec sheet, Rand r)
     {
-        var bays = LabHouseSpec.Bays(len);
-        var bay = len / bays;
-        float top0 = GroundTop(h), top = WallTop(h);
-        var f = MakeFacade((Recipe)Maths.Clamp(h.recipe, 0, (int)Recipe.Study), bays, h.Floors, false, sheet);
+        var f = LabFacade(h, sheet);
+        Wall2D(P.plaster, S, -len / 2, len / 2, LabPlinth, WallTop(h), fz - LabWallT2 / 2, LabWallT2, FrontHoles(h, f), plaster);
+        BuildFacade(P, S, f, len, fz, h.H, h.Floors, r, null);
+        FrontLanterns(P, S, h, f, len, fz);
+        TradeBanner(P, S, h, f.trade, len, fz, r);
+    }
 
-        // What the player chose
+    /// <summary>The front as its use has it, with what the player chose and a way in wherever a path arrives.</summary>
+    static Facade LabFacade(LabHouseSpec h, HouseSpec sheet)
+    {
+        var bays = LabHouseSpec.Bays(h.Lf);
+        var f = MakeFacade((Recipe)Maths.Clamp(h.recipe, 0, (int)Recipe.Study), bays, h.Floors, false, sheet);
         (f.stair, f.below) = (false, h.elev);
         if (h.upper >= 0) f.upperWhole = h.upper == WholeFront.Imported && !HasV3 ? WholeFront.BayByBay : h.upper;
         f.band = BandOf(h, f.band);
@@ -19,27 +25,27 @@ public static partial class Houses
         f.timberGround |= h.walls == 1;
         f.timberUpper |= h.walls is 1 or 2;
 
-        // A way in wherever a path arrives
         foreach (var (side, x, _) in h.doors)
         {
             if (side != 0) continue;
-            ref var kind = ref f.ground[Maths.Clamp(Maths.Floor((len / 2 + x) / bay), 0, bays - 1)];
+            ref var kind = ref f.ground[Maths.Clamp(Maths.Floor((h.Lf / 2 + x) / h.Lf * bays), 0, bays - 1)];
             if (kind is GBay.Window or GBay.SmallWindow or GBay.Planks or GBay.Blank) kind = h.recipe == (int)Recipe.Shop ? GBay.Open : LabDoor(h, 0);
         }
 
-        // Wall
+        return f;
+    }
+
+    static List<WallHole> FrontHoles(LabHouseSpec h, Facade f)
+    {
+        var bay = h.Lf / f.ground.Length;
         var holes = new List<WallHole>();
-        for (var i = 0; i < bays; i++)
+        for (var i = 0; i < f.ground.Length; i++)
         {
-            var x = bay * (i + 0.5f) - len / 2;
-            if (BayHole(f.ground[i], x, bay, top0) is { } below) holes.Add(below);
+            var x = bay * (i + 0.5f) - h.Lf / 2;
+            if (BayHole(f.ground[i], x, bay, GroundTop(h)) is { } below) holes.Add(below);
             if (h.Floors > 1 && f.upperWhole < 0 && UpperHole(f.upper[i], x, bay, Upper, h.H) is { } above) holes.Add(above);
         }
-        Wall2D(P.plaster, S, -len / 2, len / 2, LabPlinth, top, fz - LabWallT2 / 2, LabWallT2, holes, plaster);
-
-        BuildFacade(P, S, f, len, fz, h.H, h.Floors, r, null);
-        FrontLanterns(P, S, h, f, len, fz);
-        TradeBanner(P, S, h, f.trade, len, fz, r);
+        return holes;
     }
 
     /// <summary>A cloth that hangs at right angles to the wall.</summary>

@@ -10,6 +10,9 @@ public sealed partial class SavesSheet : SheetPanel
     /// <summary>Seconds in which a second press deletes.</summary>
     const float ArmedFor = 3;
 
+    /// <summary>A day before the calendar ends, for time zones are still to be added.</summary>
+    static readonly long LastDay = DateTimeOffset.MaxValue.AddDays(-1).ToUnixTimeSeconds();
+
     /// <summary>What the player has begun on this sheet.</summary>
     sealed class Doing
     {
@@ -213,6 +216,7 @@ public sealed partial class SavesSheet : SheetPanel
 
     static string When(long unix)
     {
+        if (unix < 0 || unix > LastDay) return Loc.T("时间不详");
         var now = Clock.Calendar.GetLocalNow();
         var then = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(unix), Clock.Calendar.LocalTimeZone);
         var hour = then.ToString("HH:mm", CultureInfo.InvariantCulture);

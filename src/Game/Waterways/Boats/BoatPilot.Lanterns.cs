@@ -40,7 +40,8 @@ public sealed partial class BoatPilot
             var distance = Vector2.Distance(p, pos);
             if (distance > 11 || !reached.Add(k) || reached.Count > 1 && !Navigable(p)) continue;
             if (distance >= 2.2f && island!.Terrain.openness[k] <= 0.78f && !lanterns.Exists(l => Vector2.Distance(new Vector2(l.Position.X, l.Position.Z), p) < 2.2f)) free.Add(k);
-            foreach (var (dx, dz) in Embankment.Sides) open.Enqueue(k + dx + Grid.N * dz);
+            foreach (var (dx, dz) in Embankment.Sides)
+                if (island!.World.Inside(k % Grid.N + dx, k / Grid.N + dz)) open.Enqueue(k + dx + Grid.N * dz);
         }
         if (free.Count == 0) return;
         var at = Lane(free[Chance.Range(0, free.Count)]);

@@ -99,9 +99,7 @@ public sealed partial class BoatPilot : Component
     {
         GeoBuilder hull = new(), paint = new();
         var highland = Island.Snowland;
-        Boats.Paint = paint;
-        try { Boats.Build(hull, Matrix4x4.Rotate(Rotation.Euler(0, Yaw, 0)), highland ? Boats.Kind.Coracle : Boats.Kind.Wupeng, new Noise.Rng(0.42f), underway: true, livePaddle: highland); }
-        finally { Boats.Paint = null; }
+        new Boats(hull, paint).Build(Matrix4x4.Rotate(Rotation.Euler(0, Yaw, 0)), highland ? Boats.Kind.Coracle : Boats.Kind.Wupeng, new Noise.Rng(0.42f), underway: true, livePaddle: highland);
 
         boat = new SceneObject(highland ? "PilotCoracle" : "PilotWupengBoat", Object);
         Show("Hull", boat, Keep(hull.ToMesh("PilotBoatHull")), island!.timberMaterial ?? island.woodMaterial);

@@ -38,7 +38,7 @@ public sealed partial class BoatTraffic
     bool StillOpen(Boat b)
     {
         var map = b.Sails ? fairway!.Sea : fairway!.Canal;
-        var high = b.Kind == Boats.Kind.Pleasure;
+        var high = b.Kind.Grand;
         var cells = b.Course.Cells;
         for (var n = 0; n < cells.Count; n++)
         {
@@ -76,9 +76,8 @@ public sealed partial class BoatTraffic
         }
 
         var s = r.Next() * course.Length;
-        var h = r.Next();
-        var kind = h < 0.4f ? Boats.Kind.Wupeng : h < 0.62f ? Boats.Kind.Sculling : h < 0.8f ? Boats.Kind.Market : h < 0.9f ? Boats.Kind.Raft : Boats.Kind.Pleasure;
-        if (kind == Boats.Kind.Pleasure && !TallEnough(start, course)) kind = Boats.Kind.Sculling;
+        var kind = Boats.Kind.OnCanal(r.Next());
+        if (kind.Grand && !TallEnough(start, course)) kind = Boats.Kind.Sculling;
         Launch(g, kind, r, course, s, dir, phase);
     }
 
@@ -104,9 +103,7 @@ public sealed partial class BoatTraffic
         for (var n = 0; n < 8 && boats.Exists(o => Vector3.Distance(o.Hull.LocalPosition, At(course, s, out _)) < 1.3f); n++) s = (s + 1.3f) % course.Length;
 
         GeoBuilder hull = new(), paint = new(), lanterns = new();
-        (Boats.Paint, Boats.Lanterns) = (paint, lanterns);
-        try { Boats.Build(hull, Matrix4x4.Identity, kind, r, underway: true, livePaddle: kind == Boats.Kind.Coracle); }
-        finally { (Boats.Paint, Boats.Lanterns) = (null, null); }
+        new Boats(hull, paint, lanterns).Build(Matrix4x4.Identity, kind, r, underway: true, livePaddle: kind == Boats.Kind.Coracle);
 
         var shown = Show("Boat " + number, Object, hull, "Boat", material);
         Show("Boat Paint", shown, paint, "Boat Paint", paintMaterial ?? material);

@@ -34,7 +34,7 @@ public sealed partial class BoatTraffic : Component
         /// <summary>How far it still is from its path after it has changed to another one.</summary>
         public Vector3 Drift;
 
-        public bool Sails => Kind == Boats.Kind.Sail;
+        public bool Sails => Kind.Sails;
 
         /// <summary>Built along x, this is the way its bow points.</summary>
         public Vector3 Ahead => Hull.Right;
@@ -109,7 +109,7 @@ public sealed partial class BoatTraffic : Component
         }
         var (round, leg) = (course.Round, (course.Leg + 1) % course.Round.Count);
         if (chance.NextSingle() < 0.2f && RoundFrom(round[leg]) is { Count: > 1 } other) (round, leg) = (other, 0);
-        if (PlanLeg(round, leg, Boats.Special(b.Kind)) is { } next)
+        if (PlanLeg(round, leg, b.Kind.Grand) is { } next)
         {
             // Somebody may lie where this boat would come round; both of them cannot wait for ever
             if (b.Held < 10 && Taken(next.Path[0], b))
@@ -137,7 +137,7 @@ public sealed partial class BoatTraffic : Component
     bool Crowded(Boat b)
     {
         foreach (var o in boats)
-            if (o != b && o.Hull.Alive() && Vector3.Distance(o.Hull.Position, b.Hull.Position) < (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2) return true;
+            if (o != b && o.Hull.Alive() && Vector3.Distance(o.Hull.Position, b.Hull.Position) < (b.Kind.Length + o.Kind.Length) / 2) return true;
         return false;
     }
 
@@ -165,7 +165,7 @@ public sealed partial class BoatTraffic : Component
         {
             if (o == b || !o.Hull.Alive() || o.Wait <= 0 && Vector3.Dot(o.Ahead, b.Ahead) < 0.5f) continue;
             var other = o.Hull.Position with { Y = 0 };
-            var room = (Boats.Length(b.Kind) + Boats.Length(o.Kind)) / 2 + 0.25f;
+            var room = (b.Kind.Length + o.Kind.Length) / 2 + 0.25f;
             var apart = Vector3.Distance(at, other);
             if (apart > room + 0.25f) continue;
             if (apart < 0.6f * room)

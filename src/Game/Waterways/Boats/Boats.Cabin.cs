@@ -1,12 +1,11 @@
 namespace Reedhaven;
 
 // The pavilion of a pleasure boat, and the tiled roof that junks wear too.
-public static partial class Boats
+public sealed partial class Boats
 {
-    static void PleasureCabin(GeoBuilder g, in Matrix4x4 T, Hull hull, Noise.Rng r)
+    void PleasureCabin(in Matrix4x4 T, Hull hull, Noise.Rng r)
     {
         const int bays = 4;
-        var P = Pt(g);
         var L = hull.L;
         float x0 = -0.32f * L, len = 0.52f * L, bay = len / bays, x1 = x0 + len, cx = x0 + len / 2, floor = hull.Sheer(0) - 0.012f;
         // All pillars stand on the hull, which is narrower at the stern than amidships
@@ -22,10 +21,10 @@ public static partial class Boats
             }
         for (var s = -1; s <= 1; s += 2)
         {
-            for (var b = 0; b < bays; b++) CabinBay(g, P, T, x0 + b * bay + 0.009f, x0 + (b + 1) * bay - 0.009f, floor, half, s, Of(Silk, Noise.Hash(b, s, 721)), pillar, dark);
+            for (var b = 0; b < bays; b++) CabinBay(T, x0 + b * bay + 0.009f, x0 + (b + 1) * bay - 0.009f, floor, half, s, Of(Silk, Noise.Hash(b, s, 721)), pillar, dark);
             g.Box(T, cx, floor + 0.214f, s * half, len + 0.02f, 0.014f, 0.016f, pillar);
         }
-        BackWall(g, P, T, x0, floor, half, pillar, dark);
+        BackWall(T, x0, floor, half, pillar, dark);
 
         // Tea table and benches
         var table = cx + 0.03f;
@@ -37,12 +36,12 @@ public static partial class Boats
 
         // Two guests
         var aft = r;
-        Boatman(g, T, table - 0.07f, floor, false, aft, robe: Of(Robes, r.Next()), face: -1);
+        Boatman(T, table - 0.07f, floor, false, aft, robe: Of(Robes, r.Next()), face: -1);
         var fore = r;
-        Boatman(g, T, table + 0.08f, floor, false, fore, robe: Of(Robes, r.Next()));
+        Boatman(T, table + 0.08f, floor, false, fore, robe: Of(Robes, r.Next()));
 
-        TiledRoof(g, T, cx, len / 2 + 0.07f, half + 0.06f, floor + 0.224f, 0.1f, 0.04f, r);
-        for (var s = -1; s <= 1; s += 2) HangLantern(g, T, new(x1 + 0.03f, floor + 0.216f, s * (half + 0.02f)), 0.024f, Lantern);
+        TiledRoof(T, cx, len / 2 + 0.07f, half + 0.06f, floor + 0.224f, 0.1f, 0.04f, r);
+        for (var s = -1; s <= 1; s += 2) HangLantern(T, new(x1 + 0.03f, floor + 0.216f, s * (half + 0.02f)), 0.024f, Lantern);
 
         // Rails and a lantern before the cabin
         for (var s = -1; s <= 1; s += 2)
@@ -60,11 +59,11 @@ public static partial class Boats
         float bow = 0.5f * L - 0.06f, foot = hull.Sheer(0.9f);
         g.Rod(T, new(bow, foot, 0), new(bow, foot + 0.3f, 0), 0.006f, dark);
         g.Rod(T, new(bow, foot + 0.29f, 0), new(bow + 0.07f, foot + 0.31f, 0), 0.005f, dark);
-        HangLantern(g, T, new(bow + 0.068f, foot + 0.305f, 0), 0.03f, Lantern);
+        HangLantern(T, new(bow + 0.068f, foot + 0.305f, 0), 0.03f, Lantern);
     }
 
     /// <summary>Balustrade, fringe and gathered curtains between two pillars.</summary>
-    static void CabinBay(GeoBuilder g, GeoBuilder P, Matrix4x4 T, float a, float b, float floor, float half, int s, Color silk, Color pillar, Color dark)
+    void CabinBay(Matrix4x4 T, float a, float b, float floor, float half, int s, Color silk, Color pillar, Color dark)
     {
         float w = b - a, m = (a + b) / 2, z = s * half;
         g.Box(T, m, floor + 0.062f, z, w, 0.008f, 0.014f, pillar);
@@ -102,7 +101,7 @@ public static partial class Boats
     }
 
     /// <summary>Paper and lattice across the aft end, with a curtained door.</summary>
-    static void BackWall(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, float x0, float floor, float half, Color pillar, Color dark)
+    void BackWall(in Matrix4x4 T, float x0, float floor, float half, Color pillar, Color dark)
     {
         P.Box(T, x0 - 0.002f, floor + 0.11f, 0, 0.005f, 0.22f, 2 * half, Paper);
         for (var j = 0; j <= 8; j++)
@@ -118,10 +117,9 @@ public static partial class Boats
     }
 
     /// <summary>A small hollow roof about cx, ax long and az wide to either side, its eaves at top and its corners turned up.</summary>
-    static void TiledRoof(GeoBuilder g, Matrix4x4 T, float cx, float ax, float az, float top, float rise, float sweep, Noise.Rng r)
+    void TiledRoof(Matrix4x4 T, float cx, float ax, float az, float top, float rise, float sweep, Noise.Rng r)
     {
         const int along = 14, across = 8;
-        var P = Pt(g);
         TriList tiles = new(), boards = new();
         for (var b = 0; b <= along; b++)
             for (var i = 0; i <= across; i++)

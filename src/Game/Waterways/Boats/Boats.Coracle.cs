@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 // The highland's boat: a bowl of hide over a frame, with one paddler.
-public static partial class Boats
+public sealed partial class Boats
 {
     static readonly Vector3 PaddlePivot = new(-0.085f, 0.202f, -0.012f);
     static readonly Color RaftRobe = Geo.Hex("#893f33"), RaftCuff = Geo.Hex("#433b37"), RaftSkin = Geo.Hex("#bd805b");
@@ -10,10 +10,9 @@ public static partial class Boats
     /// <summary>Arms and paddle of every moving coracle.</summary>
     static Mesh? paddleCrew;
 
-    static void Coracle(GeoBuilder g, in Matrix4x4 T, Noise.Rng r, bool underway, bool livePaddle)
+    void Coracle(in Matrix4x4 T, Noise.Rng r, bool underway, bool livePaddle)
     {
         const int steps = 16;
-        var P = Pt(g);
         var rx = (0.94f + 0.12f * r.Next()) * 0.29f;
         var rz = (0.94f + 0.12f * r.Next()) * 0.22f;
         var hideColour = Geo.Vary(Geo.Hex("#472a19"), r.Next(), 0.08f);

@@ -1,13 +1,12 @@
 namespace Reedhaven;
 
-public static partial class Boats
+public sealed partial class Boats
 {
     /// <summary>Somebody on a boat: at the oar in jacket and straw hat, or a passenger in a robe. A figure looks towards +x and never moves.</summary>
     /// <param name="y">Height of the floor.</param>
     /// <param name="face">Negative looks astern.</param>
-    static void Boatman(GeoBuilder g, in Matrix4x4 T, float x, float y, bool standing, Noise.Rng r, bool cape = false, Color? robe = null, int face = 1)
+    void Boatman(in Matrix4x4 T, float x, float y, bool standing, Noise.Rng r, bool cape = false, Color? robe = null, int face = 1)
     {
-        var P = Pt(g);
         var cloth = robe ?? Jacket;
         var legs = robe is { } silk ? Shade(silk, 0.8f) : Trousers;
         var hip = standing ? 0.085f : 0.035f;
@@ -30,7 +29,7 @@ public static partial class Boats
         // Body
         Round(P, F, TorsoMesh, new(0, hip - 0.004f, 0), new(0.022f, 0.1f, 0.018f), cloth);
         Round(P, F, Geo.Cyl16, new(0, hip + 0.014f, 0), new(0.0225f, 0.01f, 0.0185f), Shade(cloth, 0.6f));
-        if (cape) StrawCape(P, F, hip, ref r);
+        if (cape) StrawCape(F, hip, ref r);
 
         // Arms
         var (handX, handY, handZ) = standing ? (0.05f, 0.145f, 0.006f) : (0.04f, 0.055f, 0.012f);
@@ -70,7 +69,7 @@ public static partial class Boats
         }
     }
 
-    static void StrawCape(GeoBuilder P, in Matrix4x4 F, float hip, ref Noise.Rng r)
+    void StrawCape(in Matrix4x4 F, float hip, ref Noise.Rng r)
     {
         var straw = Shade(Geo.Vary(Straw, r.Next(), 0.1f), 0.8f);
         Round(P, F, CapeMesh, new(-0.004f, hip - 0.03f, 0), new(0.034f, 0.122f, 0.03f), straw);

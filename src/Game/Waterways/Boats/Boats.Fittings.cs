@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 // Small things that all boats are made of.
-public static partial class Boats
+public sealed partial class Boats
 {
     static Mesh? lantern, head, pot, cape, torso;
 
@@ -28,15 +28,14 @@ public static partial class Boats
     }
 
     /// <summary>A lantern on a cord below a point, with caps and a tassel.</summary>
-    static void HangLantern(GeoBuilder g, in Matrix4x4 T, Vector3 top, float size, Color body)
+    void HangLantern(in Matrix4x4 T, Vector3 top, float size, Color body)
     {
-        var P = Pt(g);
         var half = 0.65f * size;
         var middle = top - new Vector3(0, 0.4f * size + half, 0);
         Vector3 up = new(0, half, 0), cap = new(0.42f * size, 0.008f, 0.42f * size);
         Line(P, T, top, top - new Vector3(0, 0.4f * size, 0), 0.003f, Rope);
         Round(P, T, Geo.Cyl16Closed, middle + up + new Vector3(0, 0.003f, 0), cap, Gilt);
-        Round(Lanterns ?? P, T, LanternMesh, middle - up, new Vector3(size, 2 * half, size), Lanterns is null ? body : body.WithAlpha(SkyLanterns.Paper));
+        Round(lanterns ?? P, T, LanternMesh, middle - up, new Vector3(size, 2 * half, size), lanterns is null ? body : body.WithAlpha(SkyLanterns.Paper));
         Round(P, T, Geo.Cyl16Closed, middle - up - new Vector3(0, 0.003f, 0), cap, Gilt);
         Line(P, T, middle - up - new Vector3(0, 0.006f, 0), middle - up - new Vector3(0, 0.7f * size, 0), 0.005f, Gilt);
     }

@@ -1,15 +1,14 @@
 namespace Reedhaven;
 
 // The two-masted junk, from the deck up.
-public static partial class Boats
+public sealed partial class Boats
 {
-    static void Junk(GeoBuilder g, Matrix4x4 T, Hull hull, Noise.Rng r, bool underway)
+    void Junk(Matrix4x4 T, Hull hull, Noise.Rng r, bool underway)
     {
-        var P = Pt(g);
         var L = hull.L;
-        JunkRails(g, T, hull);
-        BowEyes(P, T, hull);
-        Windlass(g, P, T, hull);
+        JunkRails(T, hull);
+        BowEyes(T, hull);
+        Windlass(T, hull);
 
         // Hatches
         foreach (var u in (ReadOnlySpan<float>)[-0.08f, 0.32f])
@@ -18,26 +17,26 @@ public static partial class Boats
             g.Box(T, u * L / 2, hull.Sheer(u) + 0.014f, 0, 0.12f, 0.006f, 0.82f * hull.Half(u), Geo.Vary(Deck, r.Next(), 0.1f));
         }
 
-        Deckhouse(g, P, T, hull, ref r);
-        Stern(g, T, hull);
+        Deckhouse(T, hull, ref r);
+        Stern(T, hull);
 
         // Rig
         var (cloth, batten) = Of(Sails, r.Next());
         cloth = Geo.Vary(cloth, r.Next(), 0.08f);
         var sheet = (r.Next() - 0.5f) * 40;
-        Mast(g, T, 0.04f * L, On(0.04f), 1.25f, cloth, batten, sheet, true, new(-0.45f * L, hull.Sheer(-0.9f) + 0.02f, 0));
-        Mast(g, T, 0.42f * L, On(0.84f), 0.78f, cloth, batten, sheet + 6, false, new(0.18f * L, On(0.4f) + 0.04f, 0));
+        Mast(T, 0.04f * L, On(0.04f), 1.25f, cloth, batten, sheet, true, new(-0.45f * L, hull.Sheer(-0.9f) + 0.02f, 0));
+        Mast(T, 0.42f * L, On(0.84f), 0.78f, cloth, batten, sheet + 6, false, new(0.18f * L, On(0.4f) + 0.04f, 0));
         Line(P, T, new(0.04f * L, On(0.04f) + 1.24f, 0), new(0.5f * L - 0.01f, hull.Sheer(1) + 0.01f, 0), 0.0035f, Rope);
 
         if (!underway) return;
         var crew = r;
-        Boatman(g, T, -0.46f * L, On(-0.92f), true, crew);
-        Boatman(g, T, 0.2f * L, On(0.4f), true, crew, robe: Of(Robes, r.Next()));
+        Boatman(T, -0.46f * L, On(-0.92f), true, crew);
+        Boatman(T, 0.2f * L, On(0.4f), true, crew, robe: Of(Robes, r.Next()));
 
         float On(float u) => hull.Sheer(u) - 0.012f;
     }
 
-    static void JunkRails(GeoBuilder g, in Matrix4x4 T, Hull hull)
+    void JunkRails(in Matrix4x4 T, Hull hull)
     {
         for (var s = -1; s <= 1; s += 2)
         {
@@ -54,7 +53,7 @@ public static partial class Boats
     }
 
     /// <summary>The eyes that see the way.</summary>
-    static void BowEyes(GeoBuilder P, in Matrix4x4 T, Hull hull)
+    void BowEyes(in Matrix4x4 T, Hull hull)
     {
         var turn = MathF.Atan2(hull.Half(0.83f) - hull.Half(0.73f), 0.05f * hull.L);
         for (var s = -1; s <= 1; s += 2)
@@ -65,7 +64,7 @@ public static partial class Boats
         }
     }
 
-    static void Windlass(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull)
+    void Windlass(in Matrix4x4 T, Hull hull)
     {
         float L = hull.L, deck = hull.Sheer(0.7f) - 0.012f, half = hull.Half(0.7f), bow = hull.Sheer(1);
         for (var s = -1; s <= 1; s += 2) g.Box(T, 0.35f * L, deck + 0.03f, 0.55f * s * half, 0.03f, 0.06f, 0.016f, VarnishDark);
@@ -75,7 +74,7 @@ public static partial class Boats
         g.Box(T, 0.5f * L - 0.01f, bow - 0.08f, 0.02f, 0.012f, 0.08f, 0.012f, Geo.Hex("#2a2622"));
     }
 
-    static void Deckhouse(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void Deckhouse(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         float x0 = -0.38f * hull.L, x1 = -0.2f * hull.L, len = x1 - x0, cx = (x0 + x1) / 2;
         float deck = hull.Sheer(-0.68f) - 0.012f, half = 0.86f * hull.Half(-0.68f);
@@ -90,11 +89,11 @@ public static partial class Boats
             }
         g.Box(T, x1 + 0.002f, deck + 0.055f, 0, 0.004f, 0.1f, 0.06f, Geo.Hex("#2a1e16"));
         P.Box(T, x1 + 0.004f, deck + 0.152f, 0, 0.004f, 0.02f, 1.2f * half, Geo.Vary(Lacquer, r.Next(), 0.06f));
-        TiledRoof(g, T, cx, len / 2 + 0.04f, half + 0.05f, deck + 0.14f, 0.07f, 0.03f, r);
+        TiledRoof(T, cx, len / 2 + 0.04f, half + 0.05f, deck + 0.14f, 0.07f, 0.03f, r);
     }
 
     /// <summary>Rudder, tiller and the lantern on the quarter.</summary>
-    static void Stern(GeoBuilder g, in Matrix4x4 T, Hull hull)
+    void Stern(in Matrix4x4 T, Hull hull)
     {
         float x = -0.5f * hull.L, top = hull.Sheer(-1), z = -0.8f * hull.Half(-1);
         g.Box(T, x - 0.055f, -0.05f, 0, 0.1f, 0.16f, 0.012f, VarnishDark);
@@ -102,16 +101,15 @@ public static partial class Boats
         g.Rod(T, new(x - 0.035f, top + 0.05f, 0), new(-0.44f * hull.L, top + 0.07f, 0.03f), 0.007f, Post);
         g.Rod(T, new(x + 0.02f, top, z), new(x + 0.02f, top + 0.26f, z), 0.006f, Post);
         g.Rod(T, new(x + 0.02f, top + 0.25f, z), new(x - 0.04f, top + 0.27f, z), 0.005f, Post);
-        HangLantern(g, T, new(x - 0.038f, top + 0.265f, z), 0.026f, Lantern);
+        HangLantern(T, new(x - 0.038f, top + 0.265f, z), 0.026f, Lantern);
     }
 
     /// <summary>One mast with its battened sail.</summary>
     /// <param name="sheet">How far the sail is turned, in degrees.</param>
     /// <param name="aft">The point to which its lines run.</param>
-    static void Mast(GeoBuilder g, in Matrix4x4 T, float x, float deck, float h, Color cloth, Color batten, float sheet, bool pennant, Vector3 aft)
+    void Mast(in Matrix4x4 T, float x, float deck, float h, Color cloth, Color batten, float sheet, bool pennant, Vector3 aft)
     {
         const int panels = 7, columns = 5;
-        var P = Pt(g);
         Round(g, T, Geo.Cyl10, new(x, deck + h / 2, 0), new(0.018f, h, 0.018f), Post);
         Round(g, T, Geo.Cyl10Closed, new(x, deck + h + 0.012f, 0), new(0.012f, 0.024f, 0.012f), Post);
         g.Box(T, x, deck + 0.02f, 0, 0.06f, 0.04f, 0.06f, VarnishDark);
@@ -153,7 +151,7 @@ public static partial class Boats
         }
         for (var i = 1; i < panels; i++) Round(P, M, Geo.Cyl10, new(0, Cloth(0, i / (float)panels).Y, 0), new(0.024f, 0.006f, 0.024f), Rope);
         Line(P, M, new(0, deck + h, 0), Cloth(0.15f, 1), 0.003f, Rope);
-        if (pennant) Pennant(P, T, x, deck + h + 0.02f);
+        if (pennant) Pennant(T, x, deck + h + 0.02f);
 
         // A point of the sail, from the mast (0) to the leech (1) and from foot to head
         Vector3 Cloth(float u, float v)
@@ -167,7 +165,7 @@ public static partial class Boats
         Vector3 Belly(float u, float v, float up) => Cloth(u, v) + new Vector3(0, 0, 0.012f * MathF.Sin(MathF.PI * u) * MathF.Sin(MathF.PI * up));
     }
 
-    static void Pennant(GeoBuilder P, in Matrix4x4 T, float x, float top)
+    void Pennant(in Matrix4x4 T, float x, float top)
     {
         var flag = new TriList();
         for (var side = -1; side <= 1; side += 2)

@@ -1,19 +1,9 @@
 namespace Reedhaven;
 
-public static partial class Boats
+public sealed partial class Boats
 {
-    /// <summary>How far from the middle of a quay's cell a boat of each kind lies.</summary>
-    static float OffTheWall(Kind k) => k switch
-    {
-        Kind.Sculling => 0.75f,
-        Kind.Pleasure => 0.8f,
-        Kind.Raft => 0.72f,
-        Kind.Coracle => 0.85f,
-        _ => 0.73f,
-    };
-
     /// <summary>Lays boats along the quays, most of them at mooring steps, and says what water they take up.</summary>
-    public static List<WaterDeck> Moored(World w, byte[] emb, IslandTerrain t, GeoBuilder g, List<WaterDeck> decks)
+    public List<WaterDeck> Moored(World w, byte[] emb, IslandTerrain t, List<WaterDeck> decks)
     {
         var placed = new List<WaterDeck>();
         foreach (var (i, j, side) in Embankment.Edges(w, emb))
@@ -28,7 +18,7 @@ public static partial class Boats
             var kind = KindOf(r.Next(), steps);
             var shift = r.Next() - 0.5f;
             var along = steps ? WaterfrontProps.StepPick(i, j, side) - 0.15f + shift * 0.25f : shift * 0.3f;
-            var off = OffTheWall(kind) + (steps ? 0.35f : 0);
+            var off = kind.Aside + (steps ? 0.35f : 0);
             var at = new Vector3(Grid.CellX(i) + dx * off - dz * along, 0, Grid.CellZ(j) + dz * off + dx * along);
             if (t.LandDistanceAt(at.X, at.Z) < 0.08f || placed.Exists(p => Vector3.Distance(p.at, at) < 1.2f)) continue;
             if (decks.Exists(d => Vector2.Distance(new(d.at.X, d.at.Z), new(at.X, at.Z)) < d.radius + 0.2f)) continue;
@@ -37,19 +27,18 @@ public static partial class Boats
             if (r.Next() < 0.5f) yaw += 180;
             yaw += (r.Next() - 0.5f) * 6;
             var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), Vector3.One);
-            placed.Add(WaterDeck.In(place, 0, Length(kind) / 2, Length(kind), Beam(kind)));
-            Build(g, place, kind, r, underway: false);
+            placed.Add(WaterDeck.In(place, 0, kind.Length / 2, kind.Length, kind.Beam));
+            Build(place, kind, r, underway: false);
         }
         return placed;
     }
 
-    static Kind KindOf(float draw, bool steps) =>
-        Island.Snowland ? Kind.Coracle
-        : draw < 0.5f ? Kind.Wupeng
-        : draw < 0.68f ? Kind.Market
-        : draw < 0.84f ? Kind.Sculling
-        : draw < 0.92f ? Kind.Raft
-        : steps ? Kind.Wupeng : Kind.Pleasure;
+    static Kind KindOf(float draw, bool steps)
+    {
+        if (Island.Snowland) return Kind.Coracle;
+        var kind = Kind.AtQuay(draw);
+        return steps && kind.Grand ? Kind.Wupeng : kind;
+    }
 
     static bool BridgeNear(World w, int i, int j)
     {

@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-public static partial class Boats
+public sealed partial class Boats
 {
     // Hulls
     static readonly Color Black = Geo.Hex("#24211e"), BlackBand = Geo.Hex("#3a332c"), Inside = Geo.Hex("#5c4430");
@@ -35,10 +35,6 @@ public static partial class Boats
         ("风化",   Geo.Hex("#7a7468"), Geo.Hex("#4e4a42")),
         ("赭漆",   Geo.Hex("#8a4a32"), Geo.Hex("#4e2a20")),
     ];
-
-    /// <summary>The finish of the boat that is being built.</summary>
-    static Color Varnish, VarnishDark;
-
 
     /// <summary>All of a colour in another strength.</summary>
     static Color Shade(Color c, float k) => (c * k).WithAlpha(c.W);

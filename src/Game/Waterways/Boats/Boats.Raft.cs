@@ -1,17 +1,17 @@
 namespace Reedhaven;
 
 // The raft of bamboo, and what sits on boats.
-public static partial class Boats
+public sealed partial class Boats
 {
     /// <summary>A woven barrel vault from a to b along the boat, R wide to either side and h high above y0.</summary>
-    static void Canopy(GeoBuilder g, in Matrix4x4 T, float a, float b, float R, float h, float y0, Color c)
+    void Canopy(in Matrix4x4 T, float a, float b, float R, float h, float y0, Color c)
     {
         const int steps = 12;
         TriList skin = new(), rims = new();
         // The weave is round, so its normals follow the vault
         Arch(skin, a, b, 1, 1);
         Arch(skin, a, b, 0.93f, -1);
-        g.AddTris(skin, T, c);
+        P.AddTris(skin, T, c);
 
         foreach (var x in (ReadOnlySpan<float>)[a, b])
         {
@@ -25,7 +25,7 @@ public static partial class Boats
             var x = a + (b - a) * i / hoops;
             Arch(rims, x - 0.003f, x + 0.003f, 1.012f, 1);
         }
-        g.AddTris(rims, T, MatRim);
+        P.AddTris(rims, T, MatRim);
 
         void Arch(TriList onto, float from, float to, float k, int outward)
         {
@@ -47,7 +47,7 @@ public static partial class Boats
     }
 
     /// <summary>A fishing bird on the edge of a boat, leaning out to one side.</summary>
-    static void Cormorant(GeoBuilder P, in Matrix4x4 T, Vector3 at, int side)
+    void Cormorant(in Matrix4x4 T, Vector3 at, int side)
     {
         var black = Geo.Hex("#1c1e22");
         P.Add(HeadMesh, T * Matrix4x4.TRS(at, Rotation.Euler(6 * side, 0, 20), new Vector3(0.018f, 0.05f, 0.016f)), black);
@@ -59,12 +59,11 @@ public static partial class Boats
     }
 
     /// <summary>Seven poles of bamboo that turn up at the bow, with a man in a straw cape and his birds.</summary>
-    static void Raft(GeoBuilder g, in Matrix4x4 T, Noise.Rng r, bool underway)
+    void Raft(in Matrix4x4 T, Noise.Rng r, bool underway)
     {
         const int poles = 7;
         const float thick = 0.1f / poles;
-        var P = Pt(g);
-        var L = (0.92f + 0.16f * r.Next()) * Length(Kind.Raft);
+        var L = (0.92f + 0.16f * r.Next()) * Kind.Raft.Length;
 
         // Poles with their lashings
         var (up, ahead) = MathF.SinCos(0.35f);
@@ -90,7 +89,7 @@ public static partial class Boats
 
         // Crew, pole and catch
         var on = T * Matrix4x4.Translate(new Vector3(0, -0.04f / poles, 0));
-        Boatman(g, on, -0.32f * L, 0, standing: true, r, cape: true);
+        Boatman(on, -0.32f * L, 0, standing: true, r, cape: true);
         var pole = Geo.Vary(BambooPole, r.Next(), 0.1f);
         if (underway) g.Rod(on, new(-0.27f * L, 0.19f, 0.03f), new(-0.62f * L, -0.25f, 0.06f), 0.006f, pole);
         else g.Rod(on, new(-0.42f * L, 0.01f, 0.08f), new(0.38f * L, 0.01f, 0.08f), 0.006f, pole);
@@ -98,7 +97,7 @@ public static partial class Boats
         for (var j = 0; j < birds; j++)
         {
             var side = j % 2 == 0 ? 1 : -1;
-            Cormorant(P, on, new Vector3(L * (0.4f * Maths.Clamp01(j / (birds - 1f)) - 0.1f), 0.002f, 0.085f * side), side);
+            Cormorant(on, new Vector3(L * (0.4f * Maths.Clamp01(j / (birds - 1f)) - 0.1f), 0.002f, 0.085f * side), side);
         }
         Round(g, on, Geo.Cyl16Closed, new(0.05f * L, 0.02f, 0), new(0.035f, 0.04f, 0.035f), Geo.Vary(Basket, r.Next(), 0.1f));
         Round(g, on, Geo.Cyl16Closed, new(0.05f * L, 0.041f, 0), new(0.03f, 0.004f, 0.03f), Shade(Geo.Vary(Basket, r.Next(), 0.1f), 0.8f));

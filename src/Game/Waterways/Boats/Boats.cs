@@ -1,96 +1,56 @@
 namespace Reedhaven;
 
 /// <summary>
-/// Builds the boats: covered black ones, sculling boats, market boats, junks, pleasure boats, rafts and coracles.
+/// Builds boats: covered black ones, sculling boats, market boats, junks, pleasure boats, rafts and coracles.
 /// <see cref="Build"/> makes one; <see cref="Moored"/> lays them along the quays.
 /// </summary>
 /// <remarks>
 /// In the frame T of a boat x runs from the stern to the bow, y up from the water and z across. A station u of the hull lies
-/// between −1 at the stern and 1 at the bow. P is the builder for painted parts. A stream r is handed on by value.
+/// between −1 at the stern and 1 at the bow. A stream r is handed on by value.
 /// </remarks>
-public static partial class Boats
+/// <param name="g">Takes the hulls.</param>
+/// <param name="paint">Takes the painted parts; without it they go with the hulls.</param>
+/// <param name="lanterns">Takes the paper of lanterns, which a flame lights up at night; without it they are painted.</param>
+public sealed partial class Boats(GeoBuilder g, GeoBuilder? paint = null, GeoBuilder? lanterns = null)
 {
-    public enum Kind { Wupeng, Sculling, Market, Sail, Pleasure, Raft, Coracle }
-
     enum Cargo { Greens, Flowers, Fruit, Rice, Wine, Cormorants }
 
-    /// <summary>Takes the painted parts while it is set; otherwise they go with the hull.</summary>
-    public static GeoBuilder? Paint { get; set; }
+    readonly GeoBuilder P = paint ?? g;
 
-    /// <summary>Takes the paper of lanterns, which a flame lights up at night; without it they are painted.</summary>
-    public static GeoBuilder? Lanterns { get; set; }
-
-    static GeoBuilder Pt(GeoBuilder g) => Paint ?? g;
-
-    public static float Length(Kind k) => k switch
-    {
-        Kind.Wupeng => 1.05f,
-        Kind.Sculling => 1.15f,
-        Kind.Sail => 1.75f,
-        Kind.Pleasure => 1.45f,
-        Kind.Raft => 0.9f,
-        Kind.Coracle => 0.62f,
-        _ => 0.95f,
-    };
-
-    public static float Beam(Kind k) => k switch
-    {
-        Kind.Sculling => 0.26f,
-        Kind.Sail => 0.44f,
-        Kind.Pleasure => 0.36f,
-        Kind.Raft => 0.2f,
-        Kind.Coracle => 0.46f,
-        _ => 0.22f,
-    };
-
-    /// <summary>Those with a planked deck and a higher hull.</summary>
-    public static bool Special(Kind k) => k is Kind.Sail or Kind.Pleasure;
+    /// <summary>The finish of the boat that is being built.</summary>
+    Color Varnish, VarnishDark;
 
     /// <summary>Builds one boat.</summary>
     /// <param name="underway">Somebody stands at the oar.</param>
     /// <param name="livePaddle">The caller moves the coracle's paddle itself.</param>
-    public static void Build(GeoBuilder g, Matrix4x4 T, Kind kind, Noise.Rng r, bool underway, bool livePaddle = false)
+    public void Build(Matrix4x4 T, Kind kind, Noise.Rng r, bool underway, bool livePaddle = false)
     {
         T *= Matrix4x4.Translate(new Vector3(0, 0.032f, 0));
-        if (kind == Kind.Coracle)
+        if (kind.Whole is { } whole)
         {
-            Coracle(g, T, r, underway, livePaddle);
-            return;
-        }
-        if (kind == Kind.Raft)
-        {
-            Raft(g, T, r, underway);
+            whole(this, T, r, underway, livePaddle);
             return;
         }
 
-        var P = Pt(g);
-        var hull = new Hull(kind, (0.92f + 0.16f * r.Next()) * Length(kind));
+        var hull = new Hull(kind, (0.92f + 0.16f * r.Next()) * kind.Length);
         var (_, light, dark) = Of(Finishes, r.Next());
         var shade = r.Next();
-        if (kind == Kind.Pleasure && r.Next() < 0.6f) (light, dark) = (Lacquer, LacquerDark);
+        if (kind.Grand && r.Next() < 0.6f) (light, dark) = (Lacquer, LacquerDark);
         (Varnish, VarnishDark) = (Geo.Vary(light, shade, 0.08f), Geo.Vary(dark, shade, 0.08f));
-        hull.Planking(g, T);
-        if (kind == Kind.Sail) Transom(P, T, hull, ref r);
-        hull.RubRails(g, P, T);
-        if (Special(kind)) hull.PlankedDeck(g, T);
-        else FloorBoards(g, T, hull, ref r);
+        hull.Planking(g, T, Varnish, VarnishDark);
+        if (kind.Sails) Transom(T, hull, ref r);
+        hull.RubRails(g, P, T, VarnishDark);
+        if (kind.Decked) hull.PlankedDeck(g, T);
+        else FloorBoards(T, hull, ref r);
 
-        switch (kind)
-        {
-            case Kind.Wupeng: MatCanopies(P, T, hull, ref r); break;
-            case Kind.Sculling: ScullingCanopy(g, P, T, hull, ref r); break;
-            case Kind.Market: Load(g, P, T, hull, ref r); break;
-            case Kind.Pleasure: PleasureCabin(g, T, hull, r); break;
-            case Kind.Sail:
-                Junk(g, T, hull, r, underway);
-                return;
-        }
-        if (underway || r.Next() < 0.2f) Boatman(g, T, -0.4f * hull.L, hull.Sheer(-0.8f) - 0.012f, underway, r);
-        if (underway || kind != Kind.Wupeng) Oar(g, T, hull, underway);
+        kind.Fit?.Invoke(this, T, hull, ref r, underway);
+        if (kind.Sails) return;
+        if (underway || r.Next() < 0.2f) Boatman(T, -0.4f * hull.L, hull.Sheer(-0.8f) - 0.012f, underway, r);
+        if (underway || !kind.Black) Oar(T, hull, underway);
     }
 
     /// <summary>The board across the stern of a junk, with its medallion.</summary>
-    static void Transom(GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void Transom(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         var stern = -hull.L / 2;
         var y = (hull.Sheer(-1) + 0.01f) / 2 + 0.03f;
@@ -99,7 +59,7 @@ public static partial class Boats
         Round(P, T, Geo.Cyl16Closed, new(stern - 0.0085f, y, 0), new(0.022f, 0.003f, 0.022f), Geo.Vary(Lacquer, r.Next(), 0.06f), zTurn: 90);
     }
 
-    static void FloorBoards(GeoBuilder g, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void FloorBoards(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         for (var i = 2; i < Hull.Segments - 2; i++)
         {
@@ -110,12 +70,12 @@ public static partial class Boats
         {
             var u = 0.815f * e;
             g.Box(T, u * hull.L / 2, hull.Sheer(u) - 0.012f, 0, 0.135f * hull.L, 0.01f, 1.8f * hull.Half(u),
-                Geo.Vary(hull.Kind == Kind.Wupeng ? BlackBand : Floor, r.Next(), 0.06f));
+                Geo.Vary(hull.Kind.Black ? BlackBand : Floor, r.Next(), 0.06f));
         }
     }
 
     /// <summary>Two or three mats over the middle of the boat, each a little lower than the one behind it.</summary>
-    static void MatCanopies(GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void MatCanopies(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         var count = r.Next() < 0.4f ? 3 : 2;
         var mat = r.Next() < 0.8f ? Mat : Geo.Hex("#5a4a34");
@@ -123,25 +83,25 @@ public static partial class Boats
         for (var i = 0; i < count; i++)
         {
             float a = each * i - 0.32f * hull.L - 0.012f, b = a + each + 0.024f, u = (a + b) / hull.L;
-            Canopy(P, T, a, b, (1.1f - 0.025f * i) * hull.Half(u), 0.15f - 0.012f * i, hull.Sheer(u) - 0.01f, Geo.Vary(mat, r.Next(), 0.1f));
+            Canopy(T, a, b, (1.1f - 0.025f * i) * hull.Half(u), 0.15f - 0.012f * i, hull.Sheer(u) - 0.01f, Geo.Vary(mat, r.Next(), 0.1f));
         }
     }
 
     /// <summary>A light canopy on four posts, a lantern and three thwarts.</summary>
-    static void ScullingCanopy(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void ScullingCanopy(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         float L = hull.L, a = -0.28f * L, b = 0.2f * L, floor = hull.Floor;
         foreach (var x in (ReadOnlySpan<float>)[a + 0.02f, b - 0.02f])
             for (var s = -1; s <= 1; s += 2)
                 g.Box(T, x, (floor + 0.24f) / 2, s * (hull.Half(2 * x / L) - 0.02f), 0.014f, 0.24f - floor, 0.014f, Post);
-        Canopy(P, T, a - 0.03f, b + 0.03f, hull.W / 2 + 0.02f, 0.06f, 0.24f, Geo.Vary(Mat, r.Next(), 0.1f));
-        HangLantern(g, T, new Vector3(b + 0.02f, 0.235f, 0), 0.026f, Lantern);
+        Canopy(T, a - 0.03f, b + 0.03f, hull.W / 2 + 0.02f, 0.06f, 0.24f, Geo.Vary(Mat, r.Next(), 0.1f));
+        HangLantern(T, new Vector3(b + 0.02f, 0.235f, 0), 0.026f, Lantern);
         foreach (var x in (ReadOnlySpan<float>)[a + 0.12f, (a + b) / 2, b - 0.12f])
             g.Box(T, x, floor + 0.04f, 0, 0.05f, 0.008f, 1.7f * hull.Half(2 * x / L), VarnishDark);
     }
 
     /// <summary>What a market boat carries.</summary>
-    static void Load(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Hull hull, ref Noise.Rng r)
+    void Load(in Matrix4x4 T, Hull hull, ref Noise.Rng r)
     {
         var cargo = (Cargo)((int)(r.Next() * 6) % 6);
         Color[] palette = cargo switch
@@ -161,7 +121,7 @@ public static partial class Boats
             {
                 case Cargo.Cormorants:
                     for (var s = -1; s <= 1; s += 2)
-                        if (r.Next() >= 0.35f) Cormorant(P, T, new Vector3(x, hull.Sheer(2 * x / hull.L) + 0.005f, s * (hull.W / 2 - 0.01f)), s);
+                        if (r.Next() >= 0.35f) Cormorant(T, new Vector3(x, hull.Sheer(2 * x / hull.L) + 0.005f, s * (hull.W / 2 - 0.01f)), s);
                     if (i % 3 == 0) Round(g, T, Geo.Cyl16Closed, new(x, floor + 0.022f, 0), new(0.04f, 0.04f, 0.04f), Geo.Vary(Basket, r.Next(), 0.1f));
                     break;
                 case Cargo.Wine:
@@ -188,7 +148,7 @@ public static partial class Boats
     }
 
     /// <summary>The oar over the stern, or laid along the side.</summary>
-    static void Oar(GeoBuilder g, in Matrix4x4 T, Hull hull, bool underway)
+    void Oar(in Matrix4x4 T, Hull hull, bool underway)
     {
         var L = hull.L;
         Vector3 a = underway ? new(-0.42f * L, hull.Sheer(-0.84f) + 0.03f, 0.02f) : new(-0.2f * L, hull.Sheer(0) + 0.01f, hull.W / 2 - 0.02f);

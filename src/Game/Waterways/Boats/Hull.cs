@@ -1,19 +1,19 @@
 namespace Reedhaven;
 
-public static partial class Boats
+public sealed partial class Boats
 {
     /// <summary>The body of a boat, drawn by three lines: its upper edge, its keel and its breadth.</summary>
-    sealed class Hull(Kind kind, float length)
+    public sealed class Hull(Kind kind, float length)
     {
         /// <summary>Pieces from stern to bow.</summary>
         public const int Segments = 18;
 
         public readonly Kind Kind = kind;
-        public readonly float L = length, W = Beam(kind);
-        readonly float scale = kind == Kind.Sail ? 1.6f : kind == Kind.Pleasure ? 1.2f : 1;
+        public readonly float L = length, W = kind.Beam;
+        readonly float scale = kind.Height;
 
         /// <summary>The stern is a board instead of a point.</summary>
-        readonly bool transom = kind == Kind.Sail;
+        readonly bool transom = kind.Sails;
 
         /// <summary>Where the i-th segment begins.</summary>
         public static float Station(float i) => 2 * i / Segments - 1;
@@ -44,7 +44,7 @@ public static partial class Boats
             ];
         }
 
-        public void Planking(GeoBuilder g, in Matrix4x4 T)
+        public void Planking(GeoBuilder g, in Matrix4x4 T, Color varnish, Color dark)
         {
             TriList bottom = new(), band = new(), inside = new();
             for (var i = 0; i < Segments; i++)
@@ -67,22 +67,21 @@ public static partial class Boats
                 foreach (var p in stern) middle += p / stern.Length;
                 for (var j = 0; j < stern.Length; j++) band.Tri(middle, stern[j], stern[(j + 1) % stern.Length], -Vector3.UnitX);
             }
-            var black = Kind == Kind.Wupeng;
-            g.AddTris(bottom, T, black ? Black : Varnish);
-            g.AddTris(band, T, black ? BlackBand : VarnishDark);
+            g.AddTris(bottom, T, Kind.Black ? Black : varnish);
+            g.AddTris(band, T, Kind.Black ? BlackBand : dark);
             g.AddTris(inside, T, Inside);
         }
 
         /// <summary>The rails along both sides that take the knocks.</summary>
-        public void RubRails(GeoBuilder g, GeoBuilder P, in Matrix4x4 T)
+        public void RubRails(GeoBuilder g, GeoBuilder P, in Matrix4x4 T, Color dark)
         {
-            var high = Special(Kind) ? 0.62f : 0.7f;
+            var high = Kind.Decked ? 0.62f : 0.7f;
             for (var i = 1; i < Segments - 1; i++)
                 for (var s = -1; s <= 1; s += 2)
                 {
                     Vector3 a = At(Station(i), s), b = At(Station(i + 1), s);
-                    Line(g, T, a, b, 0.012f, Kind == Kind.Wupeng ? MatRim : VarnishDark);
-                    if (Kind != Kind.Pleasure) continue;
+                    Line(g, T, a, b, 0.012f, Kind.Black ? MatRim : dark);
+                    if (!Kind.Grand) continue;
                     var above = new Vector3(0, 0.018f, 0);
                     Line(P, T, a + above, b + above, 0.005f, Gilt);
                 }
