@@ -66,7 +66,7 @@ public static class HighlandAudio
     /// <summary>Writes the wanted level of each loop.</summary>
     public static void Mix(Dictionary<string, float> mix, Island? island, IslandCamera? view, float hour)
     {
-        var kind = Weather.Current;
+        var kind = Weather.Now;
         var wild = kind is Weather.Kind.Storm or Weather.Kind.Blizzard;
         mix["weather/snow-wind"] = wild ? 0.48f : kind > Weather.Kind.Storm ? 0.32f : 0.12f;
         if (wild) mix["weather/blizzard"] = 0.39f;

@@ -89,7 +89,7 @@ public sealed partial class Townsfolk
             talkCensus = Wishes.Count(w, island.Placed);
             (talkRevision, talkVersion) = (island.PlacedRevision, w.Version);
         }
-        var sky = Weather.Instance?.Effective ?? Weather.Kind.Clear;
+        var sky = Weather.Now;
         if (sky is Weather.Kind.Drizzle or Weather.Kind.Rain or Weather.Kind.Storm) observations.Add("檐下避避雨，等会儿再赶路。");
         else if (sky is Weather.Kind.Flurry or Weather.Kind.Snow or Weather.Kind.Blizzard) observations.Add("石阶上落了雪，脚下慢些。");
         if (dayNight.Alive() && dayNight.hour is >= 17 and <= 20) observations.Add("起风了，早些回家点灯。");

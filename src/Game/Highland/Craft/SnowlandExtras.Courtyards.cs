@@ -66,7 +66,7 @@ public static partial class SnowlandExtras
     public static void FlatRoof(HouseParts P, WallSkin s, float age, Noise.Rng r, bool finials)
     {
         float w = s.w * (1 - s.taper), d = s.d * (1 - s.taper);
-        P.plaster.Box(s.F * Geo.Mat(s.cx, s.Top + 0.045f, s.cz, w + 0.05f, 0.03f, d + 0.05f), Aged(RoofEarth, age));
+        P.plaster.Box(s.F * Geo.Mat(s.cx, s.Top + 0.03f, s.cz, w + 0.05f, 0.06f, d + 0.05f), Aged(RoofEarth, age));
         SnowBed(P.plaster, s.F, new(s.cx, s.Top + 0.06f, s.cz), w, d, 0.05f);
         if (!finials) return;
         foreach (var i in BothSides)

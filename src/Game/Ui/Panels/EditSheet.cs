@@ -120,7 +120,8 @@ public sealed partial class EditSheet : SheetPanel
                 if (furnished) Hud.ShowUndo($"屋里按{label}重新布置了；你放进来的家具都在，没地方放的进了收纳箱", w);
             });
             chip.Name = $"choice-{row.Slots[0]}-{value}";
-            GuideChoice(h, chip, label, now == value);
+            // A trade may be called like a use, and changes nothing for the wish.
+            if (row.Slots[0] == "recipe") GuideChoice(h, chip, label, now == value);
             if (!h.Heeds(row.Slots[0], value)) (chip.Opacity, chip.Pickable) = (0.35f, false);
         }
 

@@ -73,7 +73,7 @@ public static partial class Houses
 
         var tree = region.Exists(k => w.feature[k] == (byte)Feature.Tree);
         var first = Centre(region[0] % Grid.N, region[0] / Grid.N);
-        var choice = (new YardCells(region), yard, tree, Grand(w, region[0] % Grid.N, region[0] / Grid.N), t);
+        var choice = (new YardCells(region), yard, tree, Grand(w, region[0] % Grid.N, region[0] / Grid.N), t, plan.Ground(region));
         plan.Add(YardInside, Geo.Frame(first.X, floor, first.Y, 0), Grid.Hash(region[0] % Grid.N, region[0] / Grid.N, 219), choice);
     }
 

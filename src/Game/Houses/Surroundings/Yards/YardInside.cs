@@ -15,7 +15,7 @@ public static partial class Houses
     }
 
     /// <summary>The paving of a courtyard, a tree, a well, and something to look at. The frame lies at the height of its floor.</summary>
-    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t) site)
+    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t, int ground) site)
     {
         var court = site.yard == Courtyard;
         var floor = T.W.Y;
@@ -113,7 +113,7 @@ public static partial class Houses
         Stand(at + new Vector3(0.12f, 0, 0.06f), new Vector3(0.5f * scale), GardenRockDark);
         return true;
 
-        Mesh Any() => rocks[(int)(r.N() * rocks.Length) % rocks.Length];
+        Mesh Any() => Of(r, rocks);
 
         static bool Slender(Vector3 size) => MathF.Min(size.X, size.Z) < 0.45f * MathF.Max(size.X, size.Z);
 
