@@ -8,7 +8,7 @@ public static partial class Trees
     {
         if (to is not { Sculpted: { Length: > 0 } meshes, Shells: { } shells }) return false;
         var (form, shape, towards) = habit;
-        var m = meshes[(int)(r.Next() * meshes.Length) % meshes.Length];
+        var m = Noise.Pick(meshes, r.Next());
         var s = height / MathF.Max(m.Bounds.Max.Y, 0.01f);
         var tilt = (r.Next() - 0.5f) * form.lean * 60 + shape.offset * 12;
         var spin = 360 * r.Next();

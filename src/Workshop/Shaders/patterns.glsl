@@ -133,9 +133,11 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
         float light = 0.5 * patch_.x + near * hair.z;
         s.colour = s.colour * (1.0 + 0.55 * light) + 0.010 * max(light, 0.0);
     }
+    // Far away, an animal is a dark mark on the snow rather than one more pale spot.
+    s.colour *= 1.0 - 0.4 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));
     // Light comes through the tips of the hair along the outline.
     float rim = 1.0 - abs(dot(s.normal, normalize(_Eye.xyz - p)));
-    s.colour += (0.35 * s.colour + 0.025) * rim * rim * rim;
+    s.colour += (0.35 * s.colour + 0.025 * near) * rim * rim * rim;
 #ifdef SNOWLAND
     // The snow lights it from below, the more the less the sky does.
     s.glow += (s.colour + 0.01) * SkyLight(vec3(0, 1, 0)) * (0.45 * smoothstep(0.9, -0.6, s.normal.y));

@@ -86,7 +86,7 @@ public sealed class Trees : Shot
         ShaderGlobals.Set("_ShellPalette", palette);
 
         var ground = Of("VertexColorLit");
-        ground.Set("_Color", Colours.ToLinear(Colours.Parse("#c6c2a6")));
+        ground.Set("_Color", Geo.Hex("#c6c2a6"));
         Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(600, 0.001f, 600);
     }
 

@@ -113,7 +113,7 @@ public static partial class Houses
         Stand(at + new Vector3(0.12f, 0, 0.06f), new Vector3(0.5f * scale), GardenRockDark);
         return true;
 
-        Mesh Any() => rocks[(int)(r.N() * rocks.Length) % rocks.Length];
+        Mesh Any() => Of(r, rocks);
 
         static bool Slender(Vector3 size) => MathF.Min(size.X, size.Z) < 0.45f * MathF.Max(size.X, size.Z);
 
