@@ -34,6 +34,9 @@ public sealed partial class Sculpture
     /// <summary>Whether the piece stands on ground that darkens its foot.</summary>
     public bool Grounded { get; set; } = true;
 
+    /// <summary>How many rays feel for the sky from each vertex. Walls of houses need fewer than what one holds in the hand.</summary>
+    public int Rays { get; set; } = 24;
+
     /// <summary>
     /// Set for trees: the middle of the clump to which the following shapes belong. Each vertex then carries it,
     /// and its colour holds the leaf picture's coordinates and whether it is wood.
@@ -137,7 +140,7 @@ public sealed partial class Sculpture
 
     void LayShade()
     {
-        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals);
+        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals, Rays);
         for (var i = 0; i < light.Length; i++)
         {
             // Corners keep a little of the warm light that the surfaces throw at each other.

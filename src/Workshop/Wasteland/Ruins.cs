@@ -95,6 +95,7 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
+            if (row.IsBuilding) s.Rays = 10;
             using (s.Turned(row.Front)) make(s);
             s.Centre(row.Grown);
         })
