@@ -52,8 +52,10 @@ public static partial class Houses
         foreach (var (s, width) in w.gates)
         {
             var (at, dir) = w.At(s);
-            var half = dir * LabWallSpec.GateSpan(width, LabWallSpec.IsMoon(width)) / 2;
-            var G = OnLine(at, dir, GroundAlong(w, at - half, at + half).high);
+            var span = LabWallSpec.GateSpan(width, LabWallSpec.IsMoon(width));
+            var (low, high) = GroundAlong(w, at - dir * span / 2, at + dir * span / 2);
+            var G = OnLine(at, dir, high);
+            if (high - low > 0.01f) P.stone.Box(G * Geo.Mat(0, (low - high) / 2 - 0.01f, 0, span + 0.02f, high - low + 0.02f, 0.1f), Stone);
             if (LabWallSpec.IsMoon(width)) MoonGateway(P, G, w, width);
             else Gateway(P, G, w, width, r);
         }
