@@ -53,18 +53,30 @@ public class IslandTests : IDisposable
         Assert.True(changed.Count < before.Count / 3, $"{changed.Count} of {before.Count} parts are new");
     }
 
-    /// <summary>Several parts of the game remember the last world that they looked at. Its island must not stay with it.</summary>
-    [Fact]
-    public void AnIslandThatWasLeftGoesOutOfMemory()
+    /// <summary>Nothing of the game may remember a world that the player has left.</summary>
+    [Theory]
+    [InlineData(WorldTheme.WaterTown, WorldTheme.Snowland)]
+    [InlineData(WorldTheme.Snowland, WorldTheme.Wasteland)]
+    [InlineData(WorldTheme.Wasteland, WorldTheme.WaterTown)]
+    public void AWorldThatWasLeftGoesOutOfMemory(WorldTheme first, WorldTheme next)
     {
-        var left = Leave();
-        Open();
+        var (island, world) = Leave(first);
+        IslandScene.Build(next);
         Frames(2);
         GC.Collect();
-        Assert.False(left.TryGetTarget(out _));
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Equal((false, false), (island.TryGetTarget(out _), world.TryGetTarget(out _)));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        static WeakReference<Island> Leave() => new(Open());
+        static (WeakReference<Island>, WeakReference<World>) Leave(WorldTheme theme)
+        {
+            Scene.Clear();
+            var island = IslandScene.Build(theme);
+            Frames(10);
+            Scene.Clear();
+            return (new(island), new(island.World));
+        }
     }
 
     /// <summary>An edit builds little anew, and yet the town must look as if all of it had been.</summary>

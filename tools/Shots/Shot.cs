@@ -44,7 +44,7 @@ public abstract class Shot
     protected static MeshRenderer Floor(string colour)
     {
         var floor = Show("Ground", Primitives.Cube, Of("VertexColorLit"));
-        floor.Material!.Set("_Color", Colours.ToLinear(Colours.Parse(colour)));
+        floor.Material!.Set("_Color", Geo.Hex(colour));
         (floor.Object.LocalPosition, floor.Object.LocalScale) = (new Vector3(0, -0.01f, 0), new Vector3(200, 0.02f, 200));
         return floor;
     }

@@ -14,7 +14,7 @@ public sealed partial class SkinnedMeshRenderer
     public void SetShape(int index, float weight)
     {
         if (Shape(index) == weight) return;
-        if (index >= shapes.Length) Array.Resize(ref shapes, index + 1);
+        if (index >= shapes.Length) Array.Resize(ref shapes, Math.Max(index + 1, Mesh?.BlendShapes.Count ?? 0));
         shapes[index] = weight;
         reshape = true;
     }
@@ -41,33 +41,49 @@ public sealed partial class SkinnedMeshRenderer
 
     void Bend(Mesh from, Mesh to)
     {
-        Vector3[] positions = from.Get<Vector3>(VertexAttribute.Position), normals = from.Get<Vector3>(VertexAttribute.Normal);
+        Restore(from, to, VertexAttribute.Position);
+        var hasNormals = from.Has(VertexAttribute.Normal);
+        if (hasNormals) Restore(from, to, VertexAttribute.Normal);
         for (var i = 0; i < Math.Min(shapes.Length, from.BlendShapes.Count); i++)
         {
             var frames = from.BlendShapes[i].Frames;
-            if (shapes[i] == 0 || frames.Length == 0) continue;
+            var weight = shapes[i];
+            if (weight == 0 || frames.Length == 0) continue;
             // Below the first frame its bend is scaled, beyond the last it stays, between two both have their share.
-            var next = Array.FindIndex(frames, f => f.Weight >= shapes[i]);
-            if (next < 0) Add(frames[^1], 1);
-            else if (next == 0) Add(frames[0], shapes[i] / frames[0].Weight);
+            var next = 0;
+            while (next < frames.Length && frames[next].Weight < weight) next++;
+            if (next == frames.Length) Add(to, frames[^1], 1);
+            else if (next == 0) Add(to, frames[0], weight / frames[0].Weight);
             else
             {
-                var t = Maths.InverseLerp(frames[next - 1].Weight, frames[next].Weight, shapes[i]);
-                Add(frames[next - 1], 1 - t);
-                Add(frames[next], t);
+                var t = Maths.InverseLerp(frames[next - 1].Weight, frames[next].Weight, weight);
+                Add(to, frames[next - 1], 1 - t);
+                Add(to, frames[next], t);
             }
         }
-        for (var i = 0; i < normals.Length; i++) normals[i] = Maths.Normalise(normals[i]);
-        to.Set<Vector3>(VertexAttribute.Position, positions);
-        if (normals.Length > 0) to.Set<Vector3>(VertexAttribute.Normal, normals);
-        to.RecalculateBounds();
-
-        void Add(BlendFrame frame, float share)
+        if (hasNormals)
         {
-            for (var i = 0; i < positions.Length; i++) positions[i] += share * frame.Positions[i];
-            if (frame.Normals is { } turned)
-                for (var i = 0; i < normals.Length; i++) normals[i] += share * turned[i];
+            var normals = to.Channel<Vector3>(VertexAttribute.Normal);
+            for (var i = 0; i < normals.Count; i++) normals[i] = Maths.Normalise(normals[i]);
         }
+        to.Touch();
+        if (LocalBounds is null) to.RecalculateBounds();
+    }
+
+    static void Restore(Mesh from, Mesh to, VertexAttribute attribute)
+    {
+        Channel<Vector3> source = from.Channel<Vector3>(attribute), copy = to.Channel<Vector3>(attribute);
+        for (var i = 0; i < copy.Count; i++) copy[i] = source[i];
+    }
+
+    static void Add(Mesh to, BlendFrame frame, float share)
+    {
+        var (first, count) = frame.Moved.GetOffsetAndLength(to.VertexCount);
+        var positions = to.Channel<Vector3>(VertexAttribute.Position);
+        for (var i = first; i < first + count; i++) positions[i] += share * frame.Positions[i];
+        if (frame.Normals is not { } turned || !to.Has(VertexAttribute.Normal)) return;
+        var normals = to.Channel<Vector3>(VertexAttribute.Normal);
+        for (var i = first; i < first + count; i++) normals[i] += share * turned[i];
     }
 
     public override void OnDestroy() => shaped?.Destroy();

@@ -1,7 +1,7 @@
 namespace Reedhaven.Engine;
 
 /// <summary>
-/// A record that must not be lost: it carries a sum, the version before lies beside it, and on a full disk it waits in
+/// A record that must not be lost: it carries a sum, a copy lies beside it, and on a full disk it waits in
 /// the <see cref="Refuge"/>.
 /// </summary>
 public sealed class KeptFile(string path)
@@ -73,7 +73,7 @@ public sealed class KeptFile(string path)
         var text = TextSum.Add(json);
         try
         {
-            Files.Replace(path, text, path + (damaged ? ".damaged" : ".bak"));
+            Files.Replace(path, text, damaged ? path + ".damaged" : null);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -82,6 +82,11 @@ public sealed class KeptFile(string path)
         }
         (known, damaged, Waits) = (text, false, false);
         Refuge.Clear(path);
+        try
+        {
+            Files.Replace(path + ".bak", text, lasts: false);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Once($"[Files] {path} has no new copy: {e.Message}"); }
         return true;
     }
 }

@@ -67,6 +67,15 @@ public static class Geo
         return new Color(c.X * k, c.Y * k, c.Z * k, 1);
     }
 
+    /// <summary>Lighter or darker, its alpha as before.</summary>
+    public static Color Shade(Color c, float k) => (c * k).WithAlpha(c.W);
+
+    /// <summary>How bright a colour looks.</summary>
+    public static float Lum(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
+
+    /// <summary>The level way at an angle in radians, from x towards z.</summary>
+    public static Vector3 Around(float angle) => new(MathF.Cos(angle), 0, MathF.Sin(angle));
+
     public static Mesh MakeBox() => Primitives.MakeCube();
 
     public static Mesh MakeCylinder(int seg, bool caps)

@@ -3,7 +3,7 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>An element chosen by exactly one draw.</summary>
-    public static T Of<T>(Rand r, params ReadOnlySpan<T> xs) => xs[(int)(r.N() * xs.Length) % xs.Length];
+    public static T Of<T>(Rand r, params ReadOnlySpan<T> xs) => Noise.Pick(xs, r.N());
 
     /// <summary>A place at one end of something or as far towards the other, by one draw.</summary>
     static float AtEitherEnd(float x, Rand r) => r.N() < 0.5f ? -x : x;

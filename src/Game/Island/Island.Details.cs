@@ -51,7 +51,7 @@ public sealed partial class Island
     /// <summary>Leaves fall from all trees, also from those in yards.</summary>
     void GatherCrowns()
     {
-        Trees.Crowns.Clear();
-        foreach (var bucket in Buckets) Trees.Crowns.AddRange(bucket.crowns);
+        Crowns.Clear();
+        foreach (var bucket in Buckets) Crowns.AddRange(bucket.crowns);
     }
 }

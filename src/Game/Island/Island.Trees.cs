@@ -22,10 +22,11 @@ public sealed partial class Island
             GeoBuilder wd = new(), lv = new();
             var sh = new ShellBuilder();
             var bucket = NewBucket();
+            var to = new Trees.Woodland(wd, lv, bucket.crowns) { Shells = sh, Sculpted = shellMaterial is not null ? shellTrees : null };
             var paused = false;
             for (var row = 0; row < TreeCells; row++)
             {
-                Plant(t, row, reseeds, wd, lv, sh, bucket.crowns);
+                Plant(t, row, reseeds, to);
                 if (Spent < TreeMs) continue;
                 paused = true;
                 yield return null;
@@ -51,18 +52,11 @@ public sealed partial class Island
     }
 
     /// <summary>Plants one row of a chunk, or with the first row all street willows.</summary>
-    void Plant(int t, int row, Dictionary<int, int> reseeds, GeoBuilder wd, GeoBuilder lv, ShellBuilder sh, List<(Vector3, float, Color)> crowns)
+    void Plant(int t, int row, Dictionary<int, int> reseeds, Trees.Woodland to)
     {
-        // Leaves go on falling from the crowns that are shown.
-        var before = (Trees.Crowns, Trees.Shell, Trees.ShellMeshes);
-        (Trees.Crowns, Trees.Shell, Trees.ShellMeshes) = (crowns, sh, shellMaterial is not null ? shellTrees : null);
-        try
-        {
-            var (i, j) = TreeCorner(t);
-            if (t < TreeCount - 1) Trees.BuildCells(World, Terrain, wd, lv, reseeds, i, j + row, i + TreeCells, j + row + 1);
-            else if (row == 0) Trees.StreetWillows(World, Terrain, wd, lv);
-        }
-        finally { (Trees.Crowns, Trees.Shell, Trees.ShellMeshes) = before; }
+        var (i, j) = TreeCorner(t);
+        if (t < TreeCount - 1) Trees.BuildCells(World, Terrain, to, reseeds, i, j + row, i + TreeCells, j + row + 1);
+        else if (row == 0) Trees.StreetWillows(World, Terrain, to);
     }
 
     /// <summary>Puts wood and leaves in place together.</summary>

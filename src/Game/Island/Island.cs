@@ -63,6 +63,9 @@ public sealed partial class Island : Component
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
 
+    /// <summary>The crowns of all planted trees; leaves fall from them.</summary>
+    public List<(Vector3 at, float radius, Color colour)> Crowns { get; } = [];
+
     /// <summary>Where streams fall or meet the sea: place and strength.</summary>
     public List<Vector4> Spray { get; } = [];
 

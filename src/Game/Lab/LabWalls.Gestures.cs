@@ -20,7 +20,7 @@ public sealed partial class LabWalls
             return true;
         }
         if (Lab.mode != BuildLab.Mode.Wall) return false;
-        if (Lab.hand.HandleAt(at) is { } handle)
+        if (Lab.hand.Take(at) is { } handle)
         {
             drag = handle.kind;
             BuildSfx.Play("snap", 0.6f, 0.5f, 0.06f);

@@ -46,7 +46,7 @@ public static class Shrubs
         return found[file] = entry;
     }
 
-    static string Pick(string[] from, ref Noise.Rng r) => from[(int)(r.Next() * from.Length) % from.Length];
+    static string Pick(string[] from, ref Noise.Rng r) => Noise.Pick(from, r.Next());
 
     /// <summary>Plants some cells and the flower beds in them.</summary>
     /// <param name="textured">A builder for each picture; new ones are added.</param>

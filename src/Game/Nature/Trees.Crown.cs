@@ -22,10 +22,11 @@ public static partial class Trees
         new("圆冠", 1, 1, 0), new("高冠", 0.8f, 1.3f, 0), new("伞冠", 1.3f, 0.75f, 0), new("偏冠", 1.05f, 0.95f, 0.35f),
     ];
 
-    // The tree being built
-    public static Form form = Ages[1];
-    public static Shape shape = Shapes[0];
-    public static float shiftDir;
+    /// <summary>How one tree has grown: its age, its outline, and the side to which that is pushed.</summary>
+    public readonly record struct Habit(Form Form, Shape Shape, float Towards);
+
+    /// <summary>Grown up and round.</summary>
+    static readonly Habit common = new(Ages[1], Shapes[0], 0);
 
     // Leaf palettes: shaded, lit, accent
     public static readonly Color[]
@@ -43,34 +44,24 @@ public static partial class Trees
     /// <summary>How far wind moves a leaf at this height.</summary>
     public static float Sway(float y, float baseY, float k) => MathF.Max(y - baseY, 0) * k;
 
-    /// <summary>A crown that takes no form from the tree planted last, for shrubs in pots and yards.</summary>
+    /// <summary>The crown of a shrub in a pot or a yard.</summary>
     public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, Noise.Rng r, float baseY) =>
         Shrub(L, c, rx, ry, count, pal, ref r, baseY);
 
     /// <summary>The same for somebody who draws on.</summary>
-    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY)
-    {
-        var planted = (form, shape, shiftDir);
-        (form, shape, shiftDir) = (Ages[1], Shapes[0], 0);
-        try
-        {
-            Crown(L, c, rx, ry, count, pal, ref r, baseY);
-        }
-        finally
-        {
-            (form, shape, shiftDir) = planted;
-        }
-    }
+    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY) =>
+        Crown(L, common, c, rx, ry, count, pal, ref r, baseY);
 
-    /// <summary>Scatters leaf cards through a crown around c, rx wide and ry high to each side, in the form of the current tree.</summary>
+    /// <summary>Scatters leaf cards through a crown around c, rx wide and ry high to each side before the tree's habit changes it.</summary>
     public static void Crown(
-        GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY, Color? fruit = null)
+        GeoBuilder L, in Habit habit, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY, Color? fruit = null)
     {
+        var (form, shape, towards) = habit;
         var tone = r.Next();
         var R = shape.width * form.wide * rx;
         var H = shape.height * form.tall * ry;
-        var cx = c.X + shape.offset * R * MathF.Cos(shiftDir);
-        var cz = c.Z + shape.offset * R * MathF.Sin(shiftDir);
+        var cx = c.X + shape.offset * R * MathF.Cos(towards);
+        var cz = c.Z + shape.offset * R * MathF.Sin(towards);
         var bright = (0.9f + 0.19f * tone) * form.shade;
         var layers = (count + 11) / 12;
         var phase = 3.1f * cx + 1.7f * cz;

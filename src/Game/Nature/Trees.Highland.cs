@@ -9,15 +9,13 @@ public static partial class Trees
     static readonly Color BirchBark = Geo.Hex("#d4cfc4"), RedBirchBark = Geo.Hex("#9c6348"), BirchKnot = Geo.Hex("#3a332d"), JuniperBark = Geo.Hex("#5c4433");
     static readonly Color SlateStone = Geo.Hex("#646a72"), Quartz = Geo.Hex("#d8d5cc"), FlagPoleRed = Geo.Hex("#782a22"), FlagRope = Geo.Hex("#d4cec0");
 
-    static Vector3 Around(float angle) => new(MathF.Cos(angle), 0, MathF.Sin(angle));
-
     /// <summary>A straight spruce in tiers of boughs; now and then a juniper stands in its place.</summary>
     /// <param name="snowDust">How much snow lies on it, 0 to 1.</param>
-    public static void SnowSpruceTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, float snowDust)
+    public static void SnowSpruceTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, float snowDust)
     {
         if (r.Next() < 0.22f)
         {
-            SacredJuniperTree(W, L, p, ref r, snowDust, withFlags: false);
+            SacredJuniperTree(W, L, habit, p, ref r, snowDust, withFlags: false);
             return;
         }
         var H = 1.16f + 0.44f * r.Next();
@@ -34,34 +32,34 @@ public static partial class Trees
             var t = i / (n - 1f);
             var reach = (0.4f - 0.335f * Maths.Clamp01(MathF.Pow(t, 0.78f))) * (0.9f + 0.18f * r.Next());
             var C = Vector3.Lerp(p + new Vector3(0, 0.12f * H, 0), T + new Vector3(0, 0.02f, 0), t);
-            Crown(L, C, 0.68f * reach, MathF.Max(0.44f * reach, 0.055f), Maths.Round(14 - 7 * t), SnowSpruce, ref r, p.Y);
+            Crown(L, habit, C, 0.68f * reach, MathF.Max(0.44f * reach, 0.055f), Maths.Round(14 - 7 * t), SnowSpruce, ref r, p.Y);
             float a = 0.125f - 0.077f * t, dy = reach * (0.28f * t - 0.24f);
             var boughs = t > 0.82f ? 5 : i % 2 == 1 ? 7 : 6;
             for (var j = 0; j < boughs; j++)
             {
                 var angle = phase + 0.88f * i + MathF.Tau / boughs * ((r.Next() - 0.5f) * 0.3f + j);
                 var frost = snowDust > 0.08f && r.Next() < 0.34f + 0.28f * snowDust;
-                var way = reach * Around(angle) + new Vector3(0, dy, 0);
+                var way = reach * Geo.Around(angle) + new Vector3(0, dy, 0);
                 SnowlandBotany.NeedleBough(W, C + 0.12f * way, C + way, a, frost);
-                Crown(L, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
-                Crown(L, C + 0.82f * way, 0.84f * a, 0.44f * a, 5, SnowSpruce, ref r, p.Y);
-                if (frost && t > 0.28f) Crown(L, C + 0.66f * way + new Vector3(0, 0.24f * a, 0), 0.56f * a, 0.22f * a, 3, SnowFrost, ref r, p.Y);
+                Crown(L, habit, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
+                Crown(L, habit, C + 0.82f * way, 0.84f * a, 0.44f * a, 5, SnowSpruce, ref r, p.Y);
+                if (frost && t > 0.28f) Crown(L, habit, C + 0.66f * way + new Vector3(0, 0.24f * a, 0), 0.56f * a, 0.22f * a, 3, SnowFrost, ref r, p.Y);
             }
         }
-        Crown(L, T + new Vector3(0, 0.03f, 0), 0.095f, 0.14f, 10, SnowSpruce, ref r, p.Y);
-        Crown(L, T + new Vector3(0, 0.11f, 0), 0.056f, 0.1f, 7, snowDust > 0.25f ? SnowFrost : SnowSpruce, ref r, p.Y);
+        Crown(L, habit, T + new Vector3(0, 0.03f, 0), 0.095f, 0.14f, 10, SnowSpruce, ref r, p.Y);
+        Crown(L, habit, T + new Vector3(0, 0.11f, 0), 0.056f, 0.1f, 7, snowDust > 0.25f ? SnowFrost : SnowSpruce, ref r, p.Y);
 
         // A shrub and a slate at its foot
         if (r.Next() >= 0.55f) return;
-        var foot = 0.2f * Around(MathF.Tau * r.Next());
-        Crown(L, p + foot + new Vector3(0, 0.04f, 0), 0.11f, 0.06f, 7, JuniperPad, ref r, p.Y);
+        var foot = 0.2f * Geo.Around(MathF.Tau * r.Next());
+        Crown(L, habit, p + foot + new Vector3(0, 0.04f, 0), 0.11f, 0.06f, 7, JuniperPad, ref r, p.Y);
         var turn = Rotation.Euler(8, 360 * r.Next(), -6);
         W.Box(Matrix4x4.TRS(p - 0.8f * foot + new Vector3(0, 0.025f, 0), turn, new Vector3(0.12f, 0.07f, 0.095f)), Geo.Vary(SlateStone, r.Next(), 0.1f));
     }
 
     /// <summary>A low, twisted juniper with flat pads.</summary>
     /// <param name="withFlags">Cloth is bound around its trunk.</param>
-    public static void SacredJuniperTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, float snowDust, bool withFlags)
+    public static void SacredJuniperTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, float snowDust, bool withFlags)
     {
         var u = r.Next();
         var a = 0.038f + 0.01f * r.Next();
@@ -79,21 +77,21 @@ public static partial class Trees
             var u3 = r.Next();
             var angle = az + MathF.Tau * b / k + (u1 - 0.5f) * 0.45f;
             var U = Limb(W, Vector3.Lerp(F, G, b / (k - 1f)), 0.22f + 0.14f * u2, 0.38f * a, 0.11f * a, angle, 0.3f + 0.32f * u3, ref r, JuniperBark, 0.5f, 0.2f);
-            Vector3 d = Around(angle), side = new(-d.Z, 0, d.X);
+            Vector3 d = Geo.Around(angle), side = new(-d.Z, 0, d.X);
             for (var e = -1; e <= 1; e += 2)
             {
                 var end = U + 0.08f * d + 0.095f * e * side + new Vector3(0, 0.035f + 0.03f * r.Next(), 0);
                 SnowlandRelief.Twig(W, U, end, 0.12f * a, 0.04f * a, JuniperBark);
                 var rx = 0.125f + 0.045f * r.Next();
                 var ry = 0.052f + 0.02f * r.Next();
-                Crown(L, end, rx, ry, 10, JuniperPad, ref r, p.Y);
-                if (e > 0 && snowDust > 0.15f) Crown(L, end + new Vector3(0, 0.032f, 0), 0.65f * rx, 0.026f, 4, SnowFrost, ref r, p.Y);
+                Crown(L, habit, end, rx, ry, 10, JuniperPad, ref r, p.Y);
+                if (e > 0 && snowDust > 0.15f) Crown(L, habit, end + new Vector3(0, 0.032f, 0), 0.65f * rx, 0.026f, 4, SnowFrost, ref r, p.Y);
             }
             var pad = 0.14f + 0.04f * r.Next();
-            Crown(L, U + new Vector3(0, 0.02f, 0), pad, 0.058f, 10, JuniperPad, ref r, p.Y);
+            Crown(L, habit, U + new Vector3(0, 0.02f, 0), pad, 0.058f, 10, JuniperPad, ref r, p.Y);
         }
-        Crown(L, G + new Vector3(0, 0.03f, 0), 0.18f, 0.072f, 14, JuniperPad, ref r, p.Y);
-        Crown(L, G + new Vector3(0, 0.085f, 0), 0.11f, 0.048f, 8, snowDust > 0.2f ? SnowFrost : JuniperPad, ref r, p.Y);
+        Crown(L, habit, G + new Vector3(0, 0.03f, 0), 0.18f, 0.072f, 14, JuniperPad, ref r, p.Y);
+        Crown(L, habit, G + new Vector3(0, 0.085f, 0), 0.11f, 0.048f, 8, snowDust > 0.2f ? SnowFrost : JuniperPad, ref r, p.Y);
 
         if (!withFlags) return;
         var c = Vector3.Lerp(p, F, 0.68f);
@@ -102,7 +100,7 @@ public static partial class Trees
     }
 
     /// <summary>One to three slender stems with golden leaves, or red ones on red bark.</summary>
-    public static void HighlandBirchTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void HighlandBirchTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r)
     {
         var stems = r.Next() < 0.3f ? 3 : r.Next() < 0.72f ? 2 : 1;
         var (bark, pal) = r.Next() < 0.36f ? (RedBirchBark, HighlandCrimson) : (BirchBark, HighlandGold);
@@ -111,7 +109,7 @@ public static partial class Trees
             var h1 = r.Next();
             var h2 = r.Next();
             var A = 2.15f * c + 1.2f * r.Next();
-            var foot = c == 0 ? p : p + 0.085f * Around(A);
+            var foot = c == 0 ? p : p + 0.085f * Geo.Around(A);
             var e = (c > 0 ? 0.78f : 1) * (0.021f + 0.007f * h2);
             RootFlare(W, foot, 1.15f * e, bark * 0.82f);
             var lean = 0.1f + 0.14f * r.Next();
@@ -122,7 +120,7 @@ public static partial class Trees
             for (var m = 1; m <= 7; m++)
             {
                 float g = 0.112f * m, round = e * (1 - 0.64f * g);
-                Vector3 out_ = Around(A + 2.39996f * m), side = new(-out_.Z, 0, out_.X), q = Vector3.Lerp(foot, E, g) + 0.94f * round * out_;
+                Vector3 out_ = Geo.Around(A + 2.39996f * m), side = new(-out_.Z, 0, out_.X), q = Vector3.Lerp(foot, E, g) + 0.94f * round * out_;
                 SnowlandRelief.Face(W, q - 0.65f * round * side, q + new Vector3(0, 0.0045f, 0), q + 0.72f * round * side, out_, BirchKnot);
             }
 
@@ -134,25 +132,25 @@ public static partial class Trees
                 var u3 = r.Next();
                 var angle = A + MathF.Tau / k * j + (u1 - 0.5f) * 0.55f;
                 var B = Limb(W, Vector3.Lerp(foot, E, Maths.Clamp01(0.48f + 0.13f * j)), sh * (0.28f + 0.14f * u2), 0.4f * e, 0.1f * e, angle, 0.76f + 0.34f * u3, ref r, bark, 0.58f, 0.18f);
-                Vector3 d = Around(angle), side = new(-d.Z, 0, d.X), up = Vector3.UnitY;
+                Vector3 d = Geo.Around(angle), side = new(-d.Z, 0, d.X), up = Vector3.UnitY;
                 Vector3 end1 = B + sh * (0.095f * d + 0.125f * up), end2 = B + sh * (0.04f * d + 0.085f * side + 0.095f * up), end3 = B + sh * (0.05f * d - 0.08f * side + 0.08f * up);
                 SnowlandRelief.Twig(W, B, end1, 0.13f * e, 0.028f * e, bark);
                 SnowlandRelief.Twig(W, B, end2, 0.11f * e, 0.025f * e, bark);
                 SnowlandRelief.Twig(W, B, end3, 0.1f * e, 0.024f * e, bark);
                 var rx = 0.115f + 0.035f * r.Next();
                 var ry = 0.082f + 0.025f * r.Next();
-                Crown(L, end1, rx, ry, 9, pal, ref r, p.Y);
+                Crown(L, habit, end1, rx, ry, 9, pal, ref r, p.Y);
                 rx = 0.095f + 0.03f * r.Next();
-                Crown(L, end2, rx, 0.072f, 7, pal, ref r, p.Y);
+                Crown(L, habit, end2, rx, 0.072f, 7, pal, ref r, p.Y);
                 rx = 0.09f + 0.028f * r.Next();
-                Crown(L, end3, rx, 0.068f, 6, pal, ref r, p.Y);
+                Crown(L, habit, end3, rx, 0.068f, 6, pal, ref r, p.Y);
             }
             var top = E + new Vector3(0, 0.18f * sh, 0);
             SnowlandRelief.Twig(W, E, top, 0.3f * e, 0.04f * e, bark);
             var wide = 0.155f + 0.045f * r.Next();
             var high = 0.115f + 0.035f * r.Next();
-            Crown(L, top, wide, high, 13, pal, ref r, p.Y);
-            Crown(L, E + new Vector3(0, 0.07f * sh, 0), 0.135f, 0.095f, 10, pal, ref r, p.Y);
+            Crown(L, habit, top, wide, high, 13, pal, ref r, p.Y);
+            Crown(L, habit, E + new Vector3(0, 0.07f * sh, 0), 0.135f, 0.095f, 10, pal, ref r, p.Y);
         }
     }
 
@@ -165,13 +163,13 @@ public static partial class Trees
             var angle = MathF.Tau * (0.8f * r.Next() + i) / n;
             var away = 0.46f * MathF.Sqrt(r.Next());
             var sh = 0.075f + 0.125f * r.Next();
-            var f = p + away * Around(angle);
+            var f = p + away * Geo.Around(angle);
             for (var j = 0; j < 3; j++)
             {
                 var w = r.Next();
                 var stem = Pick(GesangStem, ref r);
                 stem = Geo.Vary(stem, r.Next(), 0.1f);
-                var way = Around(angle + 2.1f * j + (w - 0.5f) * 0.6f);
+                var way = Geo.Around(angle + 2.1f * j + (w - 0.5f) * 0.6f);
                 SnowlandBotany.Leaf(W, f, sh * (0.36f * way + new Vector3(0, 0.5f, 0)), 0.0055f * new Vector3(-way.Z, 0, way.X), stem);
             }
             var bloom = GesangColors[(int)(5 * r.Next()) % 5];
@@ -197,7 +195,7 @@ public static partial class Trees
             var x = r.Next();
             var y = r.Next();
             var z = r.Next();
-            var at = p + (0.24f - 0.21f * F) * (0.65f + 0.55f * h) * Around(2.3999f * i + 0.5f * g) + new Vector3(0, 0.3f * F + 0.03f * l, 0);
+            var at = p + (0.24f - 0.21f * F) * (0.65f + 0.55f * h) * Geo.Around(2.3999f * i + 0.5f * g) + new Vector3(0, 0.3f * F + 0.03f * l, 0);
             var size = new Vector3(wide, (0.085f - 0.04f * F) * (0.8f + 0.35f * s1), wide * (0.65f + 0.45f * s2));
             W.Box(Matrix4x4.TRS(at, Rotation.Euler((x - 0.5f) * 18, 360 * y, (z - 0.5f) * 18), size), colour);
         }
@@ -228,7 +226,7 @@ public static partial class Trees
             var high = 0.76f + 0.28f * r.Next();
             for (var attempt = 0; attempt < 3; attempt++, reach *= 0.77f)
             {
-                var peg = p + reach * Around(angle);
+                var peg = p + reach * Geo.Around(angle);
                 peg.Y = t.HeightAt(peg.X, peg.Z) - 0.025f;
                 var end = peg + new Vector3(0, high - 0.08f, 0);
                 if (!Clear(w, t, anchor, end)) continue;

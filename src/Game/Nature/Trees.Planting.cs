@@ -8,30 +8,32 @@ public static partial class Trees
 
     static Noise.Rng CellStream(int i, int j, int reseed) => new(Noise.Hash(Grid.Seed(i) + 131 * reseed, Grid.Seed(j), 11));
 
-    /// <summary>Plants every tree cell of a rectangle into wood W and leaves L.</summary>
+    /// <summary>Plants every tree cell of a rectangle.</summary>
     /// <param name="reseeds">How often the player drew a cell's trees anew.</param>
-    public static void BuildCells(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1)
+    public static void BuildCells(World w, IslandTerrain t, Woodland to, Dictionary<int, int> reseeds, int i0, int j0, int i1, int j1)
     {
         for (var j = j0; j < j1; j++)
             for (var i = i0; i < i1; i++)
             {
-                if (!w.snowland && MountainForest(w, t, i, j, W, L)) continue;
+                if (!w.snowland && MountainForest(w, t, i, j, to)) continue;
                 if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
                 var n = reseeds.GetValueOrDefault(i + Grid.N * j);
-                var cell = new Cell(w, t, W, L, i, j, n);
+                var cell = new Cell(w, t, to, i, j, n);
                 if (w.snowland) cell.Highland();
                 else cell.WaterTown();
             }
     }
 
     /// <summary>One painted cell with its own stream.</summary>
-    ref struct Cell(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L, int i, int j, int reseed)
+    ref struct Cell(World w, IslandTerrain t, Woodland to, int i, int j, int reseed)
     {
+        readonly GeoBuilder W = to.W, L = to.L;
         readonly float x = Grid.CellX(i), z = Grid.CellZ(j);
         Noise.Rng r = CellStream(i, j, reseed);
         int wood, leaves;
         Vector3 root;
         float size;
+        Habit habit;
 
         public void WaterTown()
         {
@@ -49,7 +51,7 @@ public static partial class Trees
             wood = W.Count;
             leaves = L.Count;
             RicePatch(W, L, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
-            Record(L, leaves);
+            Record(L, leaves, to.Crowns);
         }
 
         /// <summary>Chooses place, form and size of the next tree.</summary>
@@ -60,8 +62,8 @@ public static partial class Trees
             ground = t.HeightAt(px, pz);
             Ashore(ref px, ref pz, ref ground);
             choice = chooses ? r.Next() : 0;
-            PickForm(ref r, nearWater);
-            size = form.size.X + (form.size.Y - form.size.X) * Maths.Clamp01(r.Next());
+            habit = PickForm(ref r, nearWater);
+            size = habit.Form.size.X + (habit.Form.size.Y - habit.Form.size.X) * Maths.Clamp01(r.Next());
             root = new Vector3(px, MathF.Max(ground, 0) - 0.02f, pz);
             wood = W.Count;
             leaves = L.Count;
@@ -81,7 +83,7 @@ public static partial class Trees
             }
         }
 
-        readonly void Grow(float scale) => Grown(W, L, wood, leaves, root, size * TreeScale * scale, record: true);
+        readonly void Grow(float scale) => Grown(W, L, wood, leaves, root, size * TreeScale * scale, to.Crowns);
 
         void MixedForest()
         {
@@ -112,28 +114,28 @@ public static partial class Trees
             }
             if (!(c < 0.5f && nearWater) && v <= 0.7f && !redwoods && Shelled(v, c)) return;
 
-            if (c < 0.4f && nearWater) WillowTree(W, L, root, ref r);
-            else if (c < 0.5f && nearWater) RedwoodTree(W, L, root, ref r);
+            if (c < 0.4f && nearWater) WillowTree(W, L, habit, root, ref r);
+            else if (c < 0.5f && nearWater) RedwoodTree(W, L, habit, root, ref r);
             else if (v > 0.7f) BambooClump(W, L, root, ref r);
-            else if (redwoods) RedwoodTree(W, L, root, ref r);
+            else if (redwoods) RedwoodTree(W, L, habit, root, ref r);
             else if (v > 0.63f)
             {
                 var crown = 0.9f + 0.2f * r.Next();
-                RoundTree(W, L, root, ref r, Maple, crown, 40);
+                RoundTree(W, L, habit, root, ref r, Maple, crown, 40);
             }
             else if (v < 0.24f)
             {
                 var crown = 0.8f + 0.15f * r.Next();
-                RoundTree(W, L, root, ref r, Peach, crown, 38);
+                RoundTree(W, L, habit, root, ref r, Peach, crown, 38);
             }
-            else if (v < 0.31f) MagnoliaTree(W, L, root, ref r);
-            else if (c < 0.2f) RoundTree(W, L, root, ref r, Osmanthus, 0.85f, 40);
+            else if (v < 0.31f) MagnoliaTree(W, L, habit, root, ref r);
+            else if (c < 0.2f) RoundTree(W, L, habit, root, ref r, Osmanthus, 0.85f, 40);
             else
             {
                 var k = r.Next();
                 Color? fruit = null;
                 if (r.Next() < 0.5f) fruit = Pick(Fruit, ref r);
-                RoundTree(W, L, root, ref r, Camphor, 1.05f + 0.35f * k, 55, fruit);
+                RoundTree(W, L, habit, root, ref r, Camphor, 1.05f + 0.35f * k, 55, fruit);
             }
             Grow(1);
         }
@@ -143,8 +145,8 @@ public static partial class Trees
         {
             var palette = v > 0.63f ? 3 : v < 0.24f ? 2 : v < 0.31f ? 4 : c < 0.2f ? 1 : 0;
             var height = size * TreeScale * 1.25f;
-            if (!ShellTree(root, ref r, palette, height)) return false;
-            Crowns.Add((root + new Vector3(0, 0.62f * height, 0), height * 0.3f * shape.width * form.wide, ShellPalettes[palette][1]));
+            if (!ShellTree(to, habit, root, ref r, palette, height)) return false;
+            to.Crowns.Add((root + new Vector3(0, 0.62f * height, 0), height * 0.3f * habit.Shape.width * habit.Form.wide, ShellPalettes[palette][1]));
             return true;
         }
 
@@ -163,7 +165,7 @@ public static partial class Trees
                 }
                 var pal = r.Next() < 0.52f ? Ginkgo : CrimsonMaple;
                 var crown = 0.92f + 0.26f * r.Next();
-                RoundTree(W, L, root, ref r, pal, crown, 44);
+                RoundTree(W, L, habit, root, ref r, pal, crown, 44);
                 Grow(1);
             }
         }
@@ -175,7 +177,7 @@ public static partial class Trees
                 case CellBiome.Rice:
                     leaves = L.Count;
                     GesangMeadowPatch(W, L, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
-                    Record(L, leaves);
+                    Record(L, leaves, to.Crowns);
                     break;
                 case CellBiome.AutumnGrove:
                     var px = x + (r.Next() - 0.5f) * 0.25f;
@@ -198,8 +200,8 @@ public static partial class Trees
             size = Maths.Clamp(size, 0.56f, near ? 0.86f : 1.05f);
             root.Y -= 0.01f;
             var birch = w.BiomeAt(i, j) == CellBiome.Bamboo;
-            if (birch) HighlandBirchTree(W, L, root, ref r);
-            else SnowSpruceTree(W, L, root, ref r, Maths.Clamp01((ground - 0.45f) / 1.35f));
+            if (birch) HighlandBirchTree(W, L, habit, root, ref r);
+            else SnowSpruceTree(W, L, habit, root, ref r, Maths.Clamp01((ground - 0.45f) / 1.35f));
             Grow((birch ? 0.8f : 0.78f) * (near ? 0.78f : 1));
         }
     }
@@ -213,14 +215,15 @@ public static partial class Trees
     }
 
     /// <summary>Now and then a wild pine on bare mountain ground; true when the cell is mountain.</summary>
-    public static bool MountainForest(World w, IslandTerrain t, int i, int j, GeoBuilder W, GeoBuilder L)
+    public static bool MountainForest(World w, IslandTerrain t, int i, int j, Woodland to)
     {
         if (!BareMountain(w, t, i, j)) return false;
         if (WildPine(w, t, i, j, out var r) is not { } root) return true;
+        var (W, L) = (to.W, to.L);
         int wood = W.Count, leaves = L.Count;
         PickForm(ref r, false);
         PineTree(W, L, root, ref r);
-        Grown(W, L, wood, leaves, root, (r.Next() * 0.2f + 0.28f) * TreeScale, record: false);
+        Grown(W, L, wood, leaves, root, (r.Next() * 0.2f + 0.28f) * TreeScale, null);
         return true;
     }
 
@@ -245,8 +248,9 @@ public static partial class Trees
         w.G(i, j) == Ground.Land && w.F(i, j) == Feature.Path && Grid.Hash(i, j, 171) <= 0.22f;
 
     /// <summary>Willows that lean over the water beside the streets; in the highland junipers.</summary>
-    public static void StreetWillows(World w, IslandTerrain t, GeoBuilder W, GeoBuilder L)
+    public static void StreetWillows(World w, IslandTerrain t, Woodland to)
     {
+        var (W, L) = (to.W, to.L);
         var placed = new List<Vector2>();
         var area = w.area;
         for (var j = area.YMin; j < area.YMax; j++)
@@ -265,11 +269,11 @@ public static partial class Trees
                     var r = new Noise.Rng(Grid.Hash(i, j, 173) + 0.0001f);
                     var root = new Vector3(p.X, t.HeightAt(p.X, p.Y) - 0.01f, p.Y);
                     int wood = W.Count, leaves = L.Count;
-                    PickForm(ref r, true);
-                    if (w.snowland) SacredJuniperTree(W, L, root, ref r, 0.35f, withFlags: true);
-                    else WillowTree(W, L, root, ref r, quay: true);
-                    var scale = (w.snowland ? r.Next() * 0.2f + 0.72f : r.Next() * 0.25f + 0.8f) * TreeScale * (form.size.X + form.size.Y) / 2;
-                    Grown(W, L, wood, leaves, root, scale, record: true);
+                    var habit = PickForm(ref r, true);
+                    if (w.snowland) SacredJuniperTree(W, L, habit, root, ref r, 0.35f, withFlags: true);
+                    else WillowTree(W, L, habit, root, ref r, quay: true);
+                    var scale = (w.snowland ? r.Next() * 0.2f + 0.72f : r.Next() * 0.25f + 0.8f) * TreeScale * (habit.Form.size.X + habit.Form.size.Y) / 2;
+                    Grown(W, L, wood, leaves, root, scale, to.Crowns);
                     break;
                 }
             }

@@ -33,34 +33,34 @@ public static partial class Trees
     }
 
     /// <summary>A broadleaf tree with a rounded crown; the palette makes the species.</summary>
-    public static void RoundTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, Color[] pal, float size, int cards, Color? fruit = null)
+    public static void RoundTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, Color[] pal, float size, int cards, Color? fruit = null)
     {
         var k = Geo.Vary(Bark, r.Next(), 0.1f);
         var t1 = r.Next();
         var t2 = r.Next();
         var t3 = r.Next();
         var t4 = r.Next();
-        var age = form.name switch { "古树" => 1.45f, "幼树" => 0.7f, _ => 1 };
+        var age = habit.Form.name switch { "古树" => 1.45f, "幼树" => 0.7f, _ => 1 };
         RootFlare(W, p, 0.055f * size * age, k);
         var upright = MathF.PI / 2 - 0.15f * (t2 - 0.5f);
         var top = Limb(W, p, (0.72f + 0.14f * t1) * size, 0.055f * size * age, 0.035f * size * age, 2 * MathF.PI * t4,
-            t3 < 0.5f ? upright - form.lean : upright + form.lean, ref r, k, 1, 0);
+            t3 < 0.5f ? upright - habit.Form.lean : upright + habit.Form.lean, ref r, k, 1, 0);
         Fork(W, top, 0.2f * size, 0.034f * size * age, ref r, k);
         var rx = (0.4f + 0.08f * r.Next()) * size;
         var ry = rx * (1.1f + 0.25f * r.Next());
-        Crown(L, top + new Vector3(0, 0.55f * ry, 0), rx, ry, Maths.Round(cards * 2.6f), pal, ref r, p.Y, fruit);
+        Crown(L, habit, top + new Vector3(0, 0.55f * ry, 0), rx, ry, Maths.Round(cards * 2.6f), pal, ref r, p.Y, fruit);
     }
 
-    public static void MagnoliaTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void MagnoliaTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r)
     {
         var lean = (r.Next() - 0.5f) * 0.2f;
         var dir = 2 * MathF.PI * r.Next();
         var top = Trunk(W, p, 0.7f, 0.05f, ref r, lean, dir, 1);
         Fork(W, top, 0.18f, 0.033f, ref r, Bark);
-        Crown(L, top + new Vector3(0, 0.22f, 0), 0.3f, 0.5f, 110, Magnolia, ref r, p.Y);
+        Crown(L, habit, top + new Vector3(0, 0.22f, 0), 0.3f, 0.5f, 110, Magnolia, ref r, p.Y);
     }
 
-    public static void WillowTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, bool quay = false)
+    public static void WillowTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r, bool quay = false)
     {
         var u1 = r.Next();
         var u2 = r.Next();
@@ -68,7 +68,7 @@ public static partial class Trees
         var a = 2 * MathF.PI * u2;
         var top = Trunk(W, p, 0.75f + 0.15f * u3, 0.07f, ref r, (u1 - 0.5f) * 0.35f, a, 1.2f, quay);
         Fork(W, top, 0.2f, 0.045f, ref r, Bark);
-        Crown(L, top + new Vector3(0, 0.08f, 0), 0.4f, 0.22f, 70, Willow, ref r, p.Y);
+        Crown(L, habit, top + new Vector3(0, 0.08f, 0), 0.4f, 0.22f, 70, Willow, ref r, p.Y);
 
         // Hanging strands; the stride keeps neighbours apart.
         var n = (int)(16 * r.Next()) + 40;
@@ -89,18 +89,18 @@ public static partial class Trees
     }
 
     /// <summary>A tall, narrow spire that never leans.</summary>
-    public static void RedwoodTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void RedwoodTree(GeoBuilder W, GeoBuilder L, in Habit habit, Vector3 p, ref Noise.Rng r)
     {
         var u1 = r.Next();
         var u2 = r.Next();
-        shape = shape with { offset = 0 };
+        var straight = habit with { Shape = habit.Shape with { offset = 0 } };
         var k = Geo.Vary(RedBark, r.Next(), 0.12f);
         RootFlare(W, p, 0.03f, k);
         var u3 = r.Next();
         float height = 2.2f + u1, clear = 0.2f + 0.05f * height, ry = (height - clear) * 0.52f;
-        var length = MathF.Min(0.96f * height, clear + ry + 0.15f * ry * shape.height * form.tall);
+        var length = MathF.Min(0.96f * height, clear + ry + 0.15f * ry * habit.Shape.height * habit.Form.tall);
         var top = Limb(W, p, length, 0.032f, 0.02f, 2 * MathF.PI * u3, MathF.PI / 2, ref r, k, 0.55f, 0);
-        Crown(L, new Vector3((p.X + top.X) / 2, p.Y + clear + ry, (p.Z + top.Z) / 2), 0.36f + 0.1f * u2, ry, 150, Redwood, ref r, p.Y);
+        Crown(L, straight, new Vector3((p.X + top.X) / 2, p.Y + clear + ry, (p.Z + top.Z) / 2), 0.36f + 0.1f * u2, ry, 150, Redwood, ref r, p.Y);
     }
 
     /// <summary>A crooked pine with its needles in flat pads.</summary>
@@ -246,34 +246,33 @@ public static partial class Trees
     }
 
     /// <summary>The tree of a courtyard: a pine or a plum.</summary>
-    public static void YardTree(GeoBuilder W, GeoBuilder L, Vector3 p, bool pine, float size, ref Noise.Rng r)
+    public static void YardTree(GeoBuilder W, GeoBuilder L, Vector3 p, bool pine, float size, ref Noise.Rng r, List<(Vector3 at, float radius, Color colour)> crowns)
     {
         int wood = W.Count, leaves = L.Count;
         PickForm(ref r, false);
         if (pine) PineTree(W, L, p, ref r);
         else PlumTree(W, L, p, ref r);
-        Grown(W, L, wood, leaves, p, size, record: true);
+        Grown(W, L, wood, leaves, p, size, crowns);
     }
 
     public static void LabBamboo(GeoBuilder W, GeoBuilder L, Vector3 p, float scale, ref Noise.Rng r)
     {
         int wood = W.Count, leaves = L.Count;
         BambooClump(W, L, p, ref r);
-        Grown(W, L, wood, leaves, p, scale, record: false);
+        Grown(W, L, wood, leaves, p, scale, null);
     }
 
     public static void LabShrub(GeoBuilder L, Vector3 p, float size, ref Noise.Rng r)
     {
-        (form, shape, shiftDir) = (Ages[1], Shapes[0], 0);
         var pal = r.Next() < 0.5f ? Osmanthus : Camphor;
-        Crown(L, p + new Vector3(0, 0.5f * size, 0), 0.62f * size, 0.5f * size, 14, pal, ref r, p.Y);
+        Crown(L, common, p + new Vector3(0, 0.5f * size, 0), 0.62f * size, 0.5f * size, 14, pal, ref r, p.Y);
     }
 
     /// <summary>Brings a plant that was drawn since the marks to its size.</summary>
-    static void Grown(GeoBuilder W, GeoBuilder L, int wood, int leaves, Vector3 root, float scale, bool record)
+    static void Grown(GeoBuilder W, GeoBuilder L, int wood, int leaves, Vector3 root, float scale, List<(Vector3 at, float radius, Color colour)>? crowns)
     {
         W.ScaleFrom(wood, root, scale);
         L.ScaleFrom(leaves, root, scale);
-        if (record) Record(L, leaves);
+        if (crowns is not null) Record(L, leaves, crowns);
     }
 }

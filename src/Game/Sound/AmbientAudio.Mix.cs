@@ -47,17 +47,16 @@ public sealed partial class AmbientAudio
 
     void MixWeather(Weather.Season season, float hour)
     {
-        var kind = Weather.Current;
         bool night = Night(hour), day = !night && hour <= 17.5f, winter = season == Weather.Season.Winter;
-        switch (kind)
+        switch (Weather.Now)
         {
-            case Weather.Kind.Flurry or Weather.Kind.Snow or Weather.Kind.Blizzard when winter:
+            case >= Weather.Kind.Flurry and <= Weather.Kind.Blizzard and var kind:
                 mix["weather/snow-wind"] = SnowWindLevels[kind - Weather.Kind.Flurry];
                 if (kind == Weather.Kind.Blizzard) mix["weather/blizzard"] = 0.65f;
                 break;
-            case Weather.Kind.Drizzle or Weather.Kind.Flurry: Rain(0); break;
-            case Weather.Kind.Rain or Weather.Kind.Snow: Rain(1); break;
-            case Weather.Kind.Storm or Weather.Kind.Blizzard:
+            case Weather.Kind.Drizzle: Rain(0); break;
+            case Weather.Kind.Rain: Rain(1); break;
+            case Weather.Kind.Storm:
                 Rain(2);
                 mix["weather/wind-trees"] = 0.3f;
                 break;
@@ -140,7 +139,7 @@ public sealed partial class AmbientAudio
             AutoNow.Add(kind);
             if (!AutoOn(kind)) mix.Remove(key);
         }
-        if (Weather.Current == Weather.Kind.Storm) AutoNow.Add("thunder");
+        if (Weather.Now == Weather.Kind.Storm) AutoNow.Add("thunder");
     }
 
     /// <summary>The player's noises; while any of them plays, the place steps back.</summary>

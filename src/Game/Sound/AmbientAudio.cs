@@ -155,10 +155,10 @@ public sealed partial class AmbientAudio : Component
     void Step(float seconds)
     {
         now += seconds;
-        if (mixDirty || now >= nextMixAt || Weather.Current != lastWeather || Island.Desert != lastDesert)
+        if (mixDirty || now >= nextMixAt || Weather.Now != lastWeather || Island.Desert != lastDesert)
         {
             mixDirty = false;
-            (lastWeather, lastDesert) = (Weather.Current, Island.Desert);
+            (lastWeather, lastDesert) = (Weather.Now, Island.Desert);
             nextMixAt = now + 0.2;
             RecomputeMix();
         }

@@ -66,7 +66,7 @@ public static class HighlandAudio
     /// <summary>Writes the wanted level of each loop.</summary>
     public static void Mix(Dictionary<string, float> mix, Island? island, IslandCamera? view, float hour)
     {
-        var kind = Weather.Current;
+        var kind = Weather.Now;
         var wild = kind is Weather.Kind.Storm or Weather.Kind.Blizzard;
         mix["weather/snow-wind"] = wild ? 0.48f : kind > Weather.Kind.Storm ? 0.32f : 0.12f;
         if (wild) mix["weather/blizzard"] = 0.39f;
@@ -82,8 +82,8 @@ public static class HighlandAudio
         {
             var at = p.frame.Translation;
             var r = new Vector2(at.X - focus.X, at.Z - focus.Z).Length();
-            if (p.kind is "金顶钟鼓亭" or "转经亭") bronze = MathF.Max(bronze, 1 - r / 9);
-            if (p.kind is "金顶钟鼓亭" or "藏式白塔" or "经书坊") horn = MathF.Max(horn, 1 - r / 22);
+            if (p.kind is Called.BellPavilion or Called.PrayerWheels) bronze = MathF.Max(bronze, 1 - r / 9);
+            if (p.kind is Called.BellPavilion or Called.WhiteStupa or Called.ScriptureHouse) horn = MathF.Max(horn, 1 - r / 22);
         }
         if (bronze > 0.01f) mix["noise/hl_bronze"] = 0.48f * near * bronze;
         if (horn > 0.01f && hour is >= 5 and < 8 or >= 17 and < 20) mix["noise/hl_horn"] = 0.45f * near * horn;

@@ -133,8 +133,8 @@ public sealed partial class Townsfolk
         m.Ellipsoid(new(0, 0.1f, 0), new(0.14f, 0.01f, 0.14f), Geo.Hex("#7aa6b0"), seg: 10, rings: 3);
     }
 
-    static readonly Color[] Wares = Palette("#6b9a4a", "#d98a3a", "#efe6cf", "#9a4a3c", "#c9a23c");
-    static readonly Color[] Blooms = Palette("#f6f2e8", "#f6f2e8", "#efe4c4", "#e8a0b0");
+    static readonly Color[] Wares = Geo.Hexes("#6b9a4a", "#d98a3a", "#efe6cf", "#9a4a3c", "#c9a23c");
+    static readonly Color[] Blooms = Geo.Hexes("#f6f2e8", "#f6f2e8", "#efe4c4", "#e8a0b0");
 
     void Goods(CreatureMesh m, float x, float z)
     {

@@ -11,12 +11,12 @@ public sealed partial class Townsfolk
 
     static readonly Identity[] Identities =
     [
-        new("渔家", 3, 0.2f, 0.7f, Palette("#2f4b72", "#3d5f8a", "#4d6474", "#6b86a6", "#8fa6b8"), Palette("#c8b48a", "#8a6a4c")),
-        new("书香", 1.5f, 0.3f, 0.6f, Palette("#dfe6ea", "#c9d2d4", "#6c7a86", "#8a6a4c", "#5f7a7a"), Palette("#e8dcc0", "#3f6a8f")),
-        new("商户", 1.5f, 0.4f, 0.55f, Palette("#3a3836", "#2c3646", "#5a4a3c", "#7a5236", "#4a2e2a"), Palette("#c9503a", "#2c3646")),
-        new("农家", 3, 0.25f, 0.65f, Palette("#d8cfb8", "#a07a52", "#6e7a4a", "#8a8a7a", "#b39a62", "#5a4a3c"), Palette("#c8b48a", "#6b8f5e")),
-        new("姑娘", 1.5f, 0.2f, 0.7f, Palette("#c8a9b3", "#e3c3c0", "#9fb8a6", "#8fb3c9", "#e6c08f", "#7d5a6e"), Palette("#d9a441", "#e89aac", "#6b8f5e", "#c9503a")),
-        new("喜事", 0.4f, 0.1f, 0.75f, Palette("#a4473a", "#b83a2c", "#c9a24a", "#d9b64a", "#7a2a24"), Palette("#c9503a", "#d9a441")),
+        new("渔家", 3, 0.2f, 0.7f, Geo.Hexes("#2f4b72", "#3d5f8a", "#4d6474", "#6b86a6", "#8fa6b8"), Geo.Hexes("#c8b48a", "#8a6a4c")),
+        new("书香", 1.5f, 0.3f, 0.6f, Geo.Hexes("#dfe6ea", "#c9d2d4", "#6c7a86", "#8a6a4c", "#5f7a7a"), Geo.Hexes("#e8dcc0", "#3f6a8f")),
+        new("商户", 1.5f, 0.4f, 0.55f, Geo.Hexes("#3a3836", "#2c3646", "#5a4a3c", "#7a5236", "#4a2e2a"), Geo.Hexes("#c9503a", "#2c3646")),
+        new("农家", 3, 0.25f, 0.65f, Geo.Hexes("#d8cfb8", "#a07a52", "#6e7a4a", "#8a8a7a", "#b39a62", "#5a4a3c"), Geo.Hexes("#c8b48a", "#6b8f5e")),
+        new("姑娘", 1.5f, 0.2f, 0.7f, Geo.Hexes("#c8a9b3", "#e3c3c0", "#9fb8a6", "#8fb3c9", "#e6c08f", "#7d5a6e"), Geo.Hexes("#d9a441", "#e89aac", "#6b8f5e", "#c9503a")),
+        new("喜事", 0.4f, 0.1f, 0.75f, Geo.Hexes("#a4473a", "#b83a2c", "#c9a24a", "#d9b64a", "#7a2a24"), Geo.Hexes("#c9503a", "#d9a441")),
     ];
 
     /// <summary>Bareheaded bodies that may get a cap.</summary>
@@ -130,7 +130,7 @@ public sealed partial class Townsfolk
         for (var s = -1; s <= 1; s += 2) m.Flat([new(0.01f * s, -0.115f, -0.155f), new(0.045f * s, -0.12f, -0.15f), new(0.05f * s, -0.26f, -0.17f)], ribbon);
     }
 
-    static readonly Color[] Felts = Palette("#2a2e36", "#3a4656", "#4a3f36", "#2f4b72");
+    static readonly Color[] Felts = Geo.Hexes("#2a2e36", "#3a4656", "#4a3f36", "#2f4b72");
 
     void Headscarf(CreatureMesh m)
     {
@@ -168,5 +168,5 @@ public sealed partial class Townsfolk
         }
     }
 
-    static readonly Color[] Greens = Palette("#5f8a3a", "#7aa04a", "#c8783a", "#d8c070");
+    static readonly Color[] Greens = Geo.Hexes("#5f8a3a", "#7aa04a", "#c8783a", "#d8c070");
 }

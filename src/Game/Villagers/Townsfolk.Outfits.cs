@@ -48,8 +48,8 @@ public sealed partial class Townsfolk
         StrawDark = Geo.Hex("#8e7a4e"), Bamboo = Geo.Hex("#b49c62"), Wood = Geo.Hex("#6e5340"), Lantern = Geo.Hex("#e8743a");
 
     static readonly Color[] HairPins = [Silver, Celadon, Brass, Geo.Hex("#a8402e")];
-    static readonly Color[] Skins = Palette("#e8c4a2", "#ddb18c", "#d1a07a", "#e2bc98");
-    static readonly Color[] Umbrellas = Palette("#c9503a", "#d9a441", "#e8dcc0", "#3f6a8f", "#6b8f5e", "#b86a4a");
+    static readonly Color[] Skins = Geo.Hexes("#e8c4a2", "#ddb18c", "#d1a07a", "#e2bc98");
+    static readonly Color[] Umbrellas = Geo.Hexes("#c9503a", "#d9a441", "#e8dcc0", "#3f6a8f", "#6b8f5e", "#b86a4a");
 
     static bool Same(Color a, Color b) => Maths.Same(a, b);
     static bool IsUnset(Color c) => Maths.Same(c, default);

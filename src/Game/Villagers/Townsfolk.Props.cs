@@ -8,10 +8,8 @@ public sealed partial class Townsfolk
     readonly List<SceneObject> chessPieces = [];
     readonly List<Kite> kites = [];
 
-    static readonly Color[] KiteCols = Palette("#d64535", "#f2b630", "#3f78b8", "#e86a9a", "#3f9a6a");
+    static readonly Color[] KiteCols = Geo.Hexes("#d64535", "#f2b630", "#3f78b8", "#e86a9a", "#3f9a6a");
     static readonly Color Cloth = Geo.Hex("#efece4"), KiteLine = Geo.Hex("#e8e2d4");
-
-    static Color[] Palette(params string[] hex) => [.. hex.Select(Geo.Hex)];
 
     /// <summary>One colour of a palette.</summary>
     Color Pick(Color[] a) => a[rng.Next(a.Length)];

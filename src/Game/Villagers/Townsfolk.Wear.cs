@@ -12,9 +12,9 @@ public sealed partial class Townsfolk
     }
 
     static readonly Color[]
-        TigerHats = Palette("#b8473a", "#c9a23c", "#c9503a"),
-        HairFlowers = Palette("#c9503a", "#e3a6ae", "#f0ead8", "#d9a441"),
-        Pouches = Palette("#a8402e", "#34506f", "#5f8a4a", "#7d5a6e");
+        TigerHats = Geo.Hexes("#b8473a", "#c9a23c", "#c9503a"),
+        HairFlowers = Geo.Hexes("#c9503a", "#e3a6ae", "#f0ead8", "#d9a441"),
+        Pouches = Geo.Hexes("#a8402e", "#34506f", "#5f8a4a", "#7d5a6e");
     static readonly Color TigerTrim = Geo.Hex("#e6d28a");
 
     static void Face(Wear wear, Role role, bool woman, Outfit o, Color skin)

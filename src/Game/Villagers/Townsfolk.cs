@@ -208,11 +208,10 @@ public sealed partial class Townsfolk : Component
         {
             get
             {
-                var kind = Weather.Current;
+                var kind = Weather.Now;
                 if (kind <= Weather.Kind.Fog) return new Sky(-1, -1, 0, 0);
-                var level = Math.Min(kind - (kind >= Weather.Kind.Flurry ? Weather.Kind.Flurry : Weather.Kind.Drizzle), 2);
-                // Snow that is chosen in a warmer season falls as rain.
-                var snows = kind >= Weather.Kind.Flurry && Weather.Instance?.season == Weather.Season.Winter;
+                var snows = kind >= Weather.Kind.Flurry;
+                var level = Math.Min(kind - (snows ? Weather.Kind.Flurry : Weather.Kind.Drizzle), 2);
                 var (umbrellas, shelters) = (snows ? inSnow : inRain)[level];
                 return snows ? new Sky(-1, level, umbrellas, shelters) : new Sky(level, -1, umbrellas, shelters);
             }

@@ -48,11 +48,11 @@ public sealed partial class Animals
         var colours = made.Get<Color>(VertexAttribute.Colour);
         var at = standing.Get<Vector3>(VertexAttribute.Position);
         var main = MainColour(colours);
-        var light = MathF.Max(Light(main), 0.05f);
+        var light = MathF.Max(Geo.Lum(main), 0.05f);
         for (var i = 0; i < colours.Length; i++)
         {
             var c = colours[i];
-            var own = Light(c);
+            var own = Geo.Lum(c);
             // Of fur the light grey parts are dyed, of feathers those near the main colour.
             var dyed = fur
                 ? own >= 0.22f && MathF.Max(c.X, MathF.Max(c.Y, c.Z)) - MathF.Min(c.X, MathF.Min(c.Y, c.Z)) <= 0.12f
@@ -63,8 +63,6 @@ public sealed partial class Animals
         }
         made.Set<Color>(VertexAttribute.Colour, colours);
         return made;
-
-        static float Light(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
     }
 
     /// <summary>The middle of the eighth of each channel in which most vertices lie; of equals the one that comes first.</summary>

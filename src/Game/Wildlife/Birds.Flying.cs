@@ -8,7 +8,7 @@ public sealed partial class Birds
         var dt = MathF.Min(Clock.Step, 0.1f);
         var hour = dayNight.Alive() ? dayNight.hour : 13;
         var day = hour is >= 5.5f and <= 19.2f;
-        var grounded = Weather.Current >= Weather.Kind.Drizzle && Weather.Current != Weather.Kind.Flurry;
+        var grounded = Weather.Now >= Weather.Kind.Drizzle && Weather.Now != Weather.Kind.Flurry;
         foreach (var f in flocks)
         {
             f.timer -= dt;

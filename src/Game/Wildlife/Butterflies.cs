@@ -35,7 +35,7 @@ public sealed partial class Butterflies : Settlers
 
     float R() => rng.NextSingle();
     static Weather.Season Season => Weather.Instance?.season ?? Weather.Season.Spring;
-    static bool FirefliesOut(float hour) => Season == Weather.Season.Summer && Weather.Current <= Weather.Kind.Drizzle && hour is > 19.8f or < 3.5f;
+    static bool FirefliesOut(float hour) => Season == Weather.Season.Summer && Weather.Now <= Weather.Kind.Drizzle && hour is > 19.8f or < 3.5f;
 
     public override void OnEnable() => mpb ??= new PropertyBlock();
 
@@ -174,15 +174,15 @@ public sealed partial class Butterflies : Settlers
 
     static float Butterflying(float hour)
     {
-        if (hour is <= 7 or >= 18.5f || Weather.Current > Weather.Kind.Cloudy) return 0;
+        if (hour is <= 7 or >= 18.5f || Weather.Now > Weather.Kind.Cloudy) return 0;
         return Season switch { Weather.Season.Spring => 1, Weather.Season.Summer => 0.85f, Weather.Season.Autumn => 0.3f, _ => 0 };
     }
 
     static float Dragonflying(float hour)
     {
-        if (hour is <= 8 or >= 18 || Weather.Current > Weather.Kind.Cloudy) return 0;
+        if (hour is <= 8 or >= 18 || Weather.Now > Weather.Kind.Cloudy) return 0;
         return Season switch { Weather.Season.Summer => 1, Weather.Season.Autumn => 0.4f, _ => 0 };
     }
 
-    static float Fireflying(float hour) => !FirefliesOut(hour) ? 0 : Weather.Current is Weather.Kind.Fog or Weather.Kind.Drizzle ? 0.5f : 1;
+    static float Fireflying(float hour) => !FirefliesOut(hour) ? 0 : Weather.Now is Weather.Kind.Fog or Weather.Kind.Drizzle ? 0.5f : 1;
 }

@@ -102,7 +102,7 @@ public sealed class FallingLeaves : Component
             if (l.state == State.Water && !OverWater(l.pos) || l.state == State.Ground && (OverWater(l.pos) || MathF.Abs(GroundAt(l.pos) - l.pos.Y) > 0.01f)) Remove(i);
         }
         HashSet<Vector3> crowns = [];
-        foreach (var (at, radius, _) in Trees.Crowns)
+        foreach (var (at, radius, _) in island!.Crowns)
             if (crowns.Add(at) && !known.Contains(at)) SeedUnder(at, radius);
         known = crowns;
     }
@@ -128,9 +128,9 @@ public sealed class FallingLeaves : Component
     public override void OnFrame()
     {
         if (!App.IsPlaying || !island.Alive() || island.World is not { } w || !material.Alive()) return;
-        if ((w.Version != seededVersion || Trees.Crowns.Count != seededCrowns) && island.MaySettle())
+        if ((w.Version != seededVersion || island!.Crowns.Count != seededCrowns) && island.MaySettle())
         {
-            (seededVersion, seededCrowns) = (w.Version, Trees.Crowns.Count);
+            (seededVersion, seededCrowns) = (w.Version, island!.Crowns.Count);
             Seed();
         }
 
@@ -147,7 +147,7 @@ public sealed class FallingLeaves : Component
 
     void Loosen(float chance)
     {
-        foreach (var (at, radius, _) in Trees.Crowns)
+        foreach (var (at, radius, _) in island!.Crowns)
         {
             if (leaves.Count >= Max) return;
             if (R() > chance) continue;

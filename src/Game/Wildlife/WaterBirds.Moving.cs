@@ -10,7 +10,7 @@ public sealed partial class WaterBirds
 
         var dt = MathF.Min(Clock.Step, 0.1f);
         var hour = Hour;
-        var resting = hour is < 5.5f or > 20.5f || Weather.Current == Weather.Kind.Storm;
+        var resting = hour is < 5.5f or > 20.5f || Weather.Now == Weather.Kind.Storm;
         InviteSwans(w, t, dt, resting);
         FindBoats();
         // Visitors leave the list on the way.

@@ -61,6 +61,9 @@ public static class Noise
     internal static float Blend(float h00, float h10, float h01, float h11, float wx, float wz) =>
         h00 + (h10 - h00) * wx + (h01 - h00) * wz + (h00 - h10 - h01 + h11) * wx * wz;
 
+    /// <summary>An entry chosen by one draw.</summary>
+    public static T Pick<T>(ReadOnlySpan<T> from, float draw) => from[(int)(draw * from.Length) % from.Length];
+
     /// <summary>A small stream of random numbers. Passed by value, it repeats itself; pass it by ref to draw on.</summary>
     public struct Rng
     {

@@ -7,7 +7,7 @@ static class Seal
     static Texture Draw()
     {
         var character = new Hand.Character("泽");
-        Vector4 paste = Colours.ToLinear(Colours.Parse("#B23A2B")), paper = Colours.ToLinear(Colours.Parse("#F7F2E6"));
+        Vector4 paste = Geo.Hex("#B23A2B"), paper = Geo.Hex("#F7F2E6");
         var canvas = new Canvas(256, 256);
         canvas.Paint(0, (u, v) =>
         {
@@ -27,7 +27,7 @@ static class Seal
         const int size = 512;
         // An upright stone, whose corners have chipped off
         const float wide = 0.56f, high = 0.98f, corner = 0.05f, rim = 0.035f;
-        var red = Colours.ToLinear(Colours.Parse("#b23a2b"));
+        var red = Geo.Hex("#b23a2b");
         var characters = new Hand.Words("泽国", wide, 0.12f, 0.08f, 0.88f, 0.92f, fill: 1);
         var canvas = new Canvas(size, size);
         canvas.Paint(0, (u, v) =>

@@ -60,7 +60,7 @@ static class Signs
         {
             var b = banners[i];
             var seed = 300 + 7 * i;
-            Vector4 cloth = Hex(b.Cloth), ink = Hex(b.Ink);
+            Vector4 cloth = Geo.Hex(b.Cloth), ink = Geo.Hex(b.Ink);
             var word = new Hand.Words(b.Text, aspect, 0.16f, 0.28f, 0.84f, 0.74f);
             canvas.Paint(i, (u, v) =>
             {
@@ -99,7 +99,7 @@ static class Signs
         {
             var words = new Hand.Words(names[i], 4, 0.01f, 0.02f, 0.99f, 0.98f);
             var seed = 500 + 11 * i;
-            var colour = Hex(i is 1 or 3 ? "#5c2a22" : "#26272b");
+            var colour = Geo.Hex(i is 1 or 3 ? "#5c2a22" : "#26272b");
             canvas.Paint(i, (u, v) =>
             {
                 var ink = words.Ink(u, v, 0.08f, 0.5f, seed);
@@ -116,7 +116,7 @@ static class Signs
     /// <summary>A lacquered board with its frame, a seal, and raised or inked characters.</summary>
     public static Func<float, float, Vector4> Board(Hand.Words words, float aspect, bool pale, int seed)
     {
-        Vector4 wood = Hex(pale ? "#c7a06a" : "#2b1d18"), ink = Hex(pale ? (seed % 3 == 1 ? "#7a2318" : "#22221f") : "#dcae48"), frame = Hex(pale ? "#7d5430" : "#a97c34");
+        Vector4 wood = Geo.Hex(pale ? "#c7a06a" : "#2b1d18"), ink = Geo.Hex(pale ? (seed % 3 == 1 ? "#7a2318" : "#22221f") : "#dcae48"), frame = Geo.Hex(pale ? "#7d5430" : "#a97c34");
         return (u, v) =>
         {
             float x = u * aspect, edge = MathF.Min(MathF.Min(x, aspect - x), MathF.Min(v, 1 - v));
@@ -147,6 +147,4 @@ static class Signs
 
     /// <summary>1 on a line at a distance, falling off on both sides.</summary>
     static float Line(float at, float where, float width) => 1 - Maths.SmoothStep(width * 0.5f, width, MathF.Abs(at - where));
-
-    static Vector4 Hex(string hex) => Colours.ToLinear(Colours.Parse(hex));
 }

@@ -8,12 +8,10 @@ sealed class Painting(int width, int height, int seed)
     /// <summary>Turns what is as long in both directions into places.</summary>
     readonly Vector2 round = new((float)height / width, 1);
 
-    public static Vector4 Hex(string hex) => Colours.ToLinear(Colours.Parse(hex));
-
     /// <summary>Bands of colour from the bottom up, each with the height of its middle, running into each other.</summary>
     public void Wash(params (float At, string Colour)[] bands)
     {
-        var colours = Array.ConvertAll(bands, b => Hex(b.Colour));
+        var colours = Array.ConvertAll(bands, b => Geo.Hex(b.Colour));
         canvas.Paint(0, (u, v) =>
         {
             v += 0.05f * (Grain.Clouds(u * 4, v * 9, seed, 3) - 0.5f);
@@ -39,7 +37,7 @@ sealed class Painting(int width, int height, int seed)
     {
         Vector2 low = corners[0], high = corners[0];
         foreach (var c in corners) (low, high) = (Vector2.Min(low, c), Vector2.Max(high, c));
-        var paint = Hex(colour);
+        var paint = Geo.Hex(colour);
         int x0 = Pixel(low.X - 0.01f, width), x1 = Pixel(high.X + 0.01f, width), y0 = Pixel(low.Y - 0.01f, height), y1 = Pixel(high.Y + 0.01f, height);
         for (var y = y0; y <= y1; y++)
             for (var x = x0; x <= x1; x++)

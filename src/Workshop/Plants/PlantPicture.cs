@@ -13,8 +13,8 @@ static class PlantPicture
     /// <summary>A leaf or petal: foot, way in degrees from upright, length and half width; without a length a round dot.</summary>
     readonly record struct Stroke(float X, float Y, float Way, float Length, float Half, Color From, Color To);
 
-    static readonly Color moss = Paint("#2f4a3a"), leaf = Paint("#587c5e"), young = Paint("#87a67e"), straw = Paint("#b9b5a0");
-    static readonly Color white = Paint("#fbfbff"), pink = Paint("#f0a9c8"), violet = Paint("#cdc4f0"), sun = Paint("#f2c83c"), orange = Paint("#f4903a"), red = Paint("#d84030");
+    static readonly Color moss = Geo.Hex("#2f4a3a"), leaf = Geo.Hex("#587c5e"), young = Geo.Hex("#87a67e"), straw = Geo.Hex("#b9b5a0");
+    static readonly Color white = Geo.Hex("#fbfbff"), pink = Geo.Hex("#f0a9c8"), violet = Geo.Hex("#cdc4f0"), sun = Geo.Hex("#f2c83c"), orange = Geo.Hex("#f4903a"), red = Geo.Hex("#d84030");
 
     /// <summary>Where a field lies, as texture coordinates of its lower left corner and its side.</summary>
     public static (Vector2 Corner, float Side) Of(Field f) => (new Vector2((int)f % Side, (int)f / Side) / Side, 1f / Side);
@@ -27,8 +27,6 @@ static class PlantPicture
         Parallel.ForEach(Enum.GetValues<Field>(), f => Draw(canvas, f, Strokes(f)));
         return canvas.Develop("Plants");
     }
-
-    static Color Paint(string hex) => Colours.ToLinear(Colours.Parse(hex));
 
     static void Draw(Canvas canvas, Field f, List<Stroke> strokes)
     {

@@ -3,8 +3,8 @@ namespace Reedhaven.Workshop;
 /// <summary>Brocades and printed cotton. They are also seen mirrored, so all are symmetric.</summary>
 static class Cloths
 {
-    static readonly Vector4 red = Painting.Hex("#8e2a20"), wine = Painting.Hex("#5f1a17"), gold = Painting.Hex("#d2a24e"), straw = Painting.Hex("#ead08c");
-    static readonly Vector4 teal = Painting.Hex("#3f6a68"), cream = Painting.Hex("#efe4c6"), indigo = Painting.Hex("#2b4470"), cotton = Painting.Hex("#e4e6e2");
+    static readonly Vector4 red = Geo.Hex("#8e2a20"), wine = Geo.Hex("#5f1a17"), gold = Geo.Hex("#d2a24e"), straw = Geo.Hex("#ead08c");
+    static readonly Vector4 teal = Geo.Hex("#3f6a68"), cream = Geo.Hex("#efe4c6"), indigo = Geo.Hex("#2b4470"), cotton = Geo.Hex("#e4e6e2");
 
     /// <summary>Above 0 within a flower of so many petals.</summary>
     public static float Flower(Vector2 p, float radius, int petals, float depth)

@@ -10,7 +10,7 @@ static class Labels
         (string Name, float X, float Half)[] columns =
             [("祖德流芳", 0.5f, 0.105f), ("沈公怀舟", 0.3f, 0.07f), ("沈公子澄", 0.7f, 0.07f), ("沈母周氏", 0.13f, 0.07f), ("沈母林氏", 0.87f, 0.07f)];
         var names = Array.ConvertAll(columns, c => new Hand.Words(c.Name, aspect, c.X - c.Half, 0.12f, c.X + c.Half, 0.88f));
-        Vector4 red = Painting.Hex("#7c2318"), dark = Painting.Hex("#3a140e"), gold = Painting.Hex("#e3b04c");
+        Vector4 red = Geo.Hex("#7c2318"), dark = Geo.Hex("#3a140e"), gold = Geo.Hex("#e3b04c");
         return (u, v) =>
         {
             float x = u * aspect, edge = MathF.Min(MathF.Min(x, aspect - x), MathF.Min(v, 1 - v));
@@ -28,7 +28,7 @@ static class Labels
     public static Func<float, float, Vector4> Luck()
     {
         var luck = new Hand.Character("福");
-        Vector4 red = Painting.Hex("#c23420"), black = Painting.Hex("#1c1512"), gold = Painting.Hex("#e8b950");
+        Vector4 red = Geo.Hex("#c23420"), black = Geo.Hex("#1c1512"), gold = Geo.Hex("#e8b950");
         return (u, v) =>
         {
             var edge = MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v));
@@ -44,7 +44,7 @@ static class Labels
         const float aspect = 0.2f / 0.064f;
         var wide = aspect / dishes.Length;
         var written = Array.ConvertAll(dishes, d => new Hand.Words(d, wide, 0.12f, 0.08f, 0.88f, 0.84f));
-        Vector4 wall = Painting.Hex("#3a2418"), wood = Painting.Hex("#d2a970"), ink = Painting.Hex("#201a16"), red = Painting.Hex("#9c2c1c");
+        Vector4 wall = Geo.Hex("#3a2418"), wood = Geo.Hex("#d2a970"), ink = Geo.Hex("#201a16"), red = Geo.Hex("#9c2c1c");
         return (u, v) =>
         {
             var i = Math.Clamp((int)(u * dishes.Length), 0, dishes.Length - 1);
@@ -64,7 +64,7 @@ static class Labels
         // What a drawer shows of its cell
         const float x0 = 0.08f, w = 0.84f, y0 = 0.12f, h = 0.76f;
         var written = Array.ConvertAll(herbs, herb => new Hand.Words(herb, 2.4f, 0.05f, 0.02f, 0.95f, 0.98f, fill: 1));
-        Vector4 paper = Painting.Hex("#efe3c2"), ink = Painting.Hex("#1d1815"), red = Painting.Hex("#a8392a");
+        Vector4 paper = Geo.Hex("#efe3c2"), ink = Geo.Hex("#1d1815"), red = Geo.Hex("#a8392a");
         return (u, v) =>
         {
             int i = Math.Clamp((int)(u * 4), 0, 3), j = Math.Clamp((int)((1 - v) * 4), 0, 3);

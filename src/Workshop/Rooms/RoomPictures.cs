@@ -18,7 +18,7 @@ static class RoomPictures
     static Texture Atlas()
     {
         var canvas = new Canvas(Size, Size);
-        canvas.Clear(Painting.Hex("#cdbf9f"));
+        canvas.Clear(Geo.Hex("#cdbf9f"));
 
         Fill(canvas, Interiors.AtlasScroll, Scrolls.Mount);
         Fill(canvas, Interiors.AtlasPainting, Scrolls.Landscape(), gutter: 0);

@@ -3,7 +3,7 @@ namespace Reedhaven.Workshop;
 /// <summary>What a scholar hangs up: a landscape in ink on its silk mount, verses, a banner.</summary>
 static class Scrolls
 {
-    static readonly Vector4 silk = Painting.Hex("#8d9a8e"), pale = Painting.Hex("#d9d0b4"), paper = Painting.Hex("#eae1c8"), ink = Painting.Hex("#25272a"), seal = Painting.Hex("#b0301f");
+    static readonly Vector4 silk = Geo.Hex("#8d9a8e"), pale = Geo.Hex("#d9d0b4"), paper = Geo.Hex("#eae1c8"), ink = Geo.Hex("#25272a"), seal = Geo.Hex("#b0301f");
 
     /// <summary>Figured silk, a pale border around the picture, and the two ribbons that once kept the swallows away.</summary>
     public static Vector4 Mount(float u, float v)
@@ -116,7 +116,7 @@ static class Scrolls
     {
         const float aspect = 0.2f;
         var written = new Hand.Words(words, aspect, 0.08f, 0.055f, 0.92f, 0.945f);
-        Vector4 straw = Painting.Hex("#dfc48d"), gold = Painting.Hex("#f2dc98");
+        Vector4 straw = Geo.Hex("#dfc48d"), gold = Geo.Hex("#f2dc98");
         return (u, v) =>
         {
             float x = u * aspect, edge = MathF.Min(MathF.Min(x, aspect - x), MathF.Min(v, 1 - v) * 0.5f);

@@ -22,7 +22,7 @@ static class StovePictures
         Carp(p, 0.73f, -1);
         foreach (var x in (ReadOnlySpan<float>)[0.085f, 0.915f]) Peony(p, x);
 
-        var frame = Painting.Hex("#2f5d86");
+        var frame = Geo.Hex("#2f5d86");
         return (u, v) => MathF.Min(MathF.Min(u, 1 - u) * 3.86f, MathF.Min(v, 1 - v)) < 0.045f ? frame : p[u, v];
     }
 

@@ -12,7 +12,7 @@ public readonly record struct Skin(Area Area, Color Colour)
     /// <summary>How years change it; nothing where the piece does not age.</summary>
     public Ageing Ages { get; init; } = Ageing.None;
 
-    public Skin(Area area, string hex) : this(area, Colours.ToLinear(Colours.Parse(hex))) { }
+    public Skin(Area area, string hex) : this(area, Geo.Hex(hex)) { }
 
     public Skin Darker(float by) => this with { Colour = (Colour * (1 - by)).WithAlpha(1) };
 

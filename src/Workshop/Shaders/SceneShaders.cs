@@ -73,7 +73,7 @@ static class SceneShaders
 
         Shader.Define("Reedhaven/Ground", solid with { Fragment = "ground.frag", Queue = 2455 });
         Shader.Define("Reedhaven/Water", clear with { Fragment = "water.frag", Blending = Blending.Premultiplied, InMirror = false, Queue = 2990 },
-            ("_Shallow", Linear("#A6CFBE")), ("_Deep", Linear("#3F7F82")), ("_Foam", Linear("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
+            ("_Shallow", Geo.Hex("#A6CFBE")), ("_Deep", Geo.Hex("#3F7F82")), ("_Foam", Geo.Hex("#F6F8F2")), ("_Sky", Colours.Parse("#aedcea")),
             ("_Absorb", Vector4.One), ("_SunGlint", 1f), ("_Flecks", 0f), ("_Scum", 0f), ("_ReflectionStrength", 1f), ("_ReflectionTex", Texture.Black));
         Shader.Define("Reedhaven/CloudSea", clear with { Fragment = "clouds.frag", InMirror = false }, ("_BaseY", 0f), ("_Density", 1f));
         Shader.Define("Reedhaven/Stream", clear with { Fragment = "stream.frag", DepthBias = 1 });
@@ -114,6 +114,4 @@ static class SceneShaders
 
     static void Solid(string name, string pattern, params (string, object)[] more) =>
         Shader.Define(name, solid with { Defines = built, Patterns = [pattern] }, [("_Cull", 2f), .. more]);
-
-    static Vector4 Linear(string hex) => Colours.ToLinear(Colours.Parse(hex));
 }

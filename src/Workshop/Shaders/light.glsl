@@ -99,7 +99,16 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
 #ifdef SNOWLAND
     shade *= mix(vec3(1), vec3(1.15, 1.45, 1.75), left);
 #endif
-    vec3 light = mix(shade * open, _Sunlit.rgb * mix(1.0, open, 0.35), sun);
+    vec3 full = _Sunlit.rgb;
+#ifdef ART
+    // The wasteland's pieces have a rig of lights of their own. At noon it is as bright as the light on the ground.
+    if (_ApocRig > 0.5)
+    {
+        shade = (mix(_ApocGround.rgb, _ApocSky.rgb, 0.5 + 0.5 * n.y) + 0.25 * _ApocEnv.rgb) * (0.45 * _ApocExposure);
+        full = shade + mix(vec3(Brightness(_ApocKey.rgb)), _ApocKey.rgb, 0.45) * (0.45 * _ApocExposure);
+    }
+#endif
+    vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);
 #ifdef SNOWLAND
     // Snow lights the land by night.
     light *= 1.0 + 0.8 * _NightGlow;

@@ -114,3 +114,32 @@ void Moss(inout Surface s, vec3 p, float age, vec4 cloud)
     float moss = smoothstep(0.16, 0.42, cloud.z * 0.7 + fine.x * 0.6 + age * 0.42 - 0.14) * age;
     s.colour = mix(s.colour, vec3(0.115, 0.125, 0.062), moss * 0.5);
 }
+
+// Hair lies along an animal's body and hangs down its flanks; a sheep's wool stands in small curls. The place is that on its
+// coat, along the body and up.
+void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
+{
+    float seen = length(fwidth(at)), near = 1.0 - smoothstep(0.0015, 0.006, seen);
+    if (wool)
+    {
+        vec2 q = at * 150.0 + 3.0 * Brush(at * 4.0).xy;
+        float curl = sin(q.x + 1.9 * sin(q.y * 0.8)) * sin(q.y + 1.9 * sin(q.x * 0.7));
+        s.colour *= 1.0 + near * 0.22 * curl;
+    }
+    else
+    {
+        float across = at.y + 0.35 * at.x;
+        vec4 hair = Brush(vec2(across * 27.0, at.x * 8.0)), patch_ = Brush(at * 1.9);
+        float light = 0.5 * patch_.x + near * hair.z;
+        s.colour = s.colour * (1.0 + 0.55 * light) + 0.010 * max(light, 0.0);
+    }
+    // Far away, an animal is a dark mark on the snow rather than one more pale spot.
+    s.colour *= 1.0 - 0.4 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));
+    // Light comes through the tips of the hair along the outline.
+    float rim = 1.0 - abs(dot(s.normal, normalize(_Eye.xyz - p)));
+    s.colour += (0.35 * s.colour + 0.025 * near) * rim * rim * rim;
+#ifdef SNOWLAND
+    // The snow lights it from below, the more the less the sky does.
+    s.glow += (s.colour + 0.01) * SkyLight(vec3(0, 1, 0)) * (0.45 * smoothstep(0.9, -0.6, s.normal.y));
+#endif
+}

@@ -78,7 +78,7 @@ void main()
     s.shine = part > 2.5 ? 0.7 : part == 2.0 ? 0.25 : 0.05;
 #endif
 #ifdef ART
-    Ruin(s, draw, vExtra, vColour.a);
+    Ruin(s, draw, vExtra, vColour.a, vAux.x);
 #endif
     vec4 cloud = Brush(Flat(vWorld, n) * 0.13);
     s.colour *= 1.0 + cloud.x * 0.08;
@@ -89,9 +89,6 @@ void main()
     s.glow += _Emission.rgb;
 #endif
     vec3 lit = Lit(s, vWorld, 0.1);
-#ifdef ART
-    if (_ApocRig > 0.5) lit = s.colour * RigLight(vWorld, normalize(s.normal)) + s.glow;
-#endif
     colour = vec4(Air(lit, vWorld), covered);
 }
 #endif

@@ -37,9 +37,9 @@ static class KitAtlas
         Fill(canvas, Area.Straw, (_, _, u, v) => 0.45f + 0.8f * Grain.Clouds(u * 38, v * 5, 46, 3) - 0.25f * Step(Noise.Value2(u * 60, v * 7, 47), 0.78f));
 
         Fill(canvas, Area.Silk, Silk);
-        Fill(canvas, Area.LanternWood, (u, v) => Hex("#5a2a1c") * (0.75f + 0.5f * Grain.Clouds(u * 4, v * 30, 51, 3)));
+        Fill(canvas, Area.LanternWood, (u, v) => Geo.Hex("#5a2a1c") * (0.75f + 0.5f * Grain.Clouds(u * 4, v * 30, 51, 3)));
         Fill(canvas, Area.Writing, Writing());
-        Fill(canvas, Area.Gold, (u, v) => Hex("#c99a3c") * (0.85f + 0.3f * Grain.Clouds(u * 12, v * 12, 52, 2)));
+        Fill(canvas, Area.Gold, (u, v) => Geo.Hex("#c99a3c") * (0.85f + 0.3f * Grain.Clouds(u * 12, v * 12, 52, 2)));
         return canvas.Develop("Kit");
     }
 
@@ -66,7 +66,7 @@ static class KitAtlas
             // Words on paper leave room for its cut corners.
             var fill = paper ? 0.56f : 0.82f;
             var ink = characters[at].Ink((u * 4 - i - 0.5f) / fill + 0.5f, (v * Rows - j - 0.5f) / fill + 0.5f, 0.14f, 0, at);
-            return Vector4.Lerp(Hex(paper ? "#b8321f" : "#2a1d18") * (0.9f + 0.2f * Grain.Clouds(u * 20, v * 20, 53, 2)), Hex(paper ? "#1f1814" : "#dcae48"), ink);
+            return Vector4.Lerp(Geo.Hex(paper ? "#b8321f" : "#2a1d18") * (0.9f + 0.2f * Grain.Clouds(u * 20, v * 20, 53, 2)), Geo.Hex(paper ? "#1f1814" : "#dcae48"), ink);
         };
     }
 
@@ -152,10 +152,9 @@ static class KitAtlas
         var weave = 0.93f + 0.07f * Noise.Value2(u * 150, v * 150, 48);
         // The candle inside shows through the middle of the belly.
         var glow = MathF.Exp(-MathF.Pow((v - 0.45f) * 2.4f, 2));
-        return Vector4.Lerp(Hex("#a11f16"), Hex("#dc3f22"), glow) * weave * (0.9f + 0.2f * Grain.Clouds(u * 5, v * 8, 49, 2));
+        return Vector4.Lerp(Geo.Hex("#a11f16"), Geo.Hex("#dc3f22"), glow) * weave * (0.9f + 0.2f * Grain.Clouds(u * 5, v * 8, 49, 2));
     }
 
-    static Vector4 Hex(string hex) => Colours.ToLinear(Colours.Parse(hex));
     static Vector4 Grey(float v) => new(v, v, v, 1);
     static float Step(float v, float edge) => Maths.SmoothStep(edge - 0.04f, edge + 0.04f, v);
 

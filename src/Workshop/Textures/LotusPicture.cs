@@ -8,8 +8,8 @@ static class LotusPicture
 {
     const int Columns = 8;
 
-    static readonly Color ink = Paint("#22301f"), deep = Paint("#355a35"), light = Paint("#6f9457"), heart = Paint("#a9bd7c"), withered = Paint("#8a7a45");
-    static readonly Color white = Paint("#fff4f3"), pink = Paint("#ee8fb0"), rose = Paint("#c9547f"), pod = Paint("#9dae5a"), stem = Paint("#587a41");
+    static readonly Color ink = Geo.Hex("#22301f"), deep = Geo.Hex("#355a35"), light = Geo.Hex("#6f9457"), heart = Geo.Hex("#a9bd7c"), withered = Geo.Hex("#8a7a45");
+    static readonly Color white = Geo.Hex("#fff4f3"), pink = Geo.Hex("#ee8fb0"), rose = Geo.Hex("#c9547f"), pod = Geo.Hex("#9dae5a"), stem = Geo.Hex("#587a41");
 
     [Piece("Textures/Lotus", Keep = true)]
     static Texture Picture()
@@ -23,8 +23,6 @@ static class LotusPicture
         });
         return canvas.Develop("Lotus");
     }
-
-    static Color Paint(string hex) => Colours.ToLinear(Colours.Parse(hex));
 
     // What does not show keeps the colour of its surroundings, or edges would turn dark from afar.
     static Color Clear(Color c) => c.WithAlpha(0);

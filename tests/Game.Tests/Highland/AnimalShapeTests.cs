@@ -48,4 +48,42 @@ public class AnimalShapeTests
             return v;
         }
     }
+
+    [Fact]
+    public void AFigureIsBuiltOnlyWhereNoLivingAnimalIsKept()
+    {
+        var (figures, living) = (Sketch.Bucket(), Sketch.Bucket());
+        living.collectHerd = true;
+        var place = Matrix4x4.Translate(new(3, 0, 2));
+        var r = new Noise.Rng(0.3f);
+        foreach (var p in (HouseParts[])[figures, living])
+        {
+            SnowlandExtras.Yak(p, place, default, 90, 0.72f, r, 5);
+            SnowlandExtras.Sheep(p, place, default, 0, 1, r);
+            SnowlandExtras.Mastiff(p, place, default, 0, 1, lying: true);
+        }
+        Assert.True(living.paint.Empty);
+        Assert.Equal([3, 4, 7], living.herd.Select(static s => s.coat));
+        Assert.Empty(figures.herd);
+        Assert.Equal(new Vector3(3, 0, 2), Assert.Single(figures.yakBells));
+
+        // The same yak as the living one, whose tail sways more towards its end
+        var yak = SnowlandExtras.HerdSkin(3).mesh.Get<Vector3>(VertexAttribute.Position);
+        for (var i = 0; i < yak.Length; i++)
+            Assert.InRange(Vector3.Distance(living.herd[0].frame.Point(yak[i]), figures.paint.pos[i]), 0, 1e-5f);
+        var tail = Enumerable.Range(0, yak.Length).Where(i => figures.paint.aux[i].Y == -93).ToList();
+        Assert.Equal(yak.Length - tail.Count, tail[0]);
+        Assert.Contains(tail, i => figures.paint.aux[i].X == 1);
+        Assert.Contains(tail, i => figures.paint.aux[i].X == 0);
+    }
+
+    [Fact]
+    public void AMastiffCanLieDownAndAMarmotSitUp()
+    {
+        Assert.Equal(["rest"], SnowlandExtras.HerdSkin(7).mesh.BlendShapes.Select(static s => s.Name));
+        Assert.Equal(["brace left", "step left", "brace right", "step right"], SnowlandExtras.HerdSkin(5).mesh.BlendShapes.Select(static s => s.Name));
+        var marmot = SnowlandExtras.WildSkin(HighlandSpecies.Marmot);
+        Assert.True(marmot.highNeck.Y > marmot.pivots[1].Y + 0.03f);
+        Assert.True(marmot.lowNeck.Y < marmot.pivots[1].Y);
+    }
 }

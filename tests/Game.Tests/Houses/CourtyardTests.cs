@@ -46,6 +46,30 @@ public class CourtyardTests
     }
 
     [Fact]
+    public void AYardIsPavedAnewWhereverItsGroundIsShaped()
+    {
+        var w = Sketch.Of("######", "#....#", "#....#", "#....#", "######");
+        Houses.FindYards(w);
+        int[] cells = [.. Enumerable.Range(0, w.yard.Length).Where(k => w.yard[k] == 1)];
+        Raise(cells[0], 0.5f);
+        var t = Sketch.Terrain(w);
+        var before = Yard();
+        Assert.Equal(before, Yard());
+        foreach (var k in cells.Skip(1))
+        {
+            Raise(k, 0.05f);
+            t.Rebuild(w, w.Embanked());
+            var after = Yard();
+            Assert.NotEqual(before, after);
+            before = after;
+        }
+
+        // In yards all ground has the height of the middle of its cell.
+        void Raise(int k, float by) => w.height[Grid.Sub * (k % Grid.N) + 2 + Grid.V * (Grid.Sub * (k / Grid.N) + 2)] += by;
+        Detail Yard() => Enumerable.Range(0, RowGate.Count).SelectMany(c => Houses.PlanDetails(w, t, Sketch.FurnishedBucket())[c]).Single(d => d.ToString().Contains("YardCells"));
+    }
+
+    [Fact]
     public void WholeWallsHaveACornerWhereTheyMeetAndAnEndWhereTheyStop()
     {
         var w = Sketch.Of("####  ", "#.... ", "#.... ", "#.... ", " .... ");

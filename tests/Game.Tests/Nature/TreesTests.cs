@@ -43,13 +43,12 @@ public class TreesTests
     {
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());
-        Trees.ShellMeshes = null;
         var all = new Dictionary<int, UInt128>();
         for (var j = Sketch.J - 1; j < Sketch.J + 5; j++)
             for (var i = Sketch.I - 1; i < Sketch.I + 7; i++)
             {
                 GeoBuilder trunks = new(), leaves = new();
-                Trees.BuildCells(w, terrain, trunks, leaves, w.CellSeeds('t'), i, j, i + 1, j + 1);
+                Trees.BuildCells(w, terrain, new Trees.Woodland(trunks, leaves, []), w.CellSeeds('t'), i, j, i + 1, j + 1);
                 all[i + Grid.N * j] = trunks.ContentHash() * 31 + leaves.ContentHash();
             }
         all[0] = new GeoBuilder().ContentHash() * 32;
@@ -85,7 +84,7 @@ public class TreesTests
             var terrain = Sketch.Terrain(w);
             GeoBuilder trunks = new(), leaves = new();
             int i = Middle % Grid.N, j = Middle / Grid.N;
-            Trees.BuildCells(w, terrain, trunks, leaves, [], i, j, i + 1, j + 1);
+            Trees.BuildCells(w, terrain, new Trees.Woodland(trunks, leaves, []), [], i, j, i + 1, j + 1);
             return (Trees.Signature(w, terrain, [], i, j, i + 1, j + 1), trunks.ContentHash() * 31 + leaves.ContentHash());
         }
     }
@@ -96,15 +95,14 @@ public class TreesTests
     [Fact]
     public void EachPartOfATreeTakesItsNumbersFromTheStream()
     {
-        (Trees.ShellMeshes, Trees.Shell) = (null, null);
         (string, int, Part)[] parts =
         [
             ("form",  3,       static (GeoBuilder _, ref Noise.Rng r) => Trees.PickForm(ref r, true)),
             ("limb",  17,      static (GeoBuilder g, ref Noise.Rng r) => Trees.Limb(g, default, 1, 0.05f, 0.02f, 1, 1, ref r, Color.One, 1, 0.5f)),
             ("trunk", 18,      static (GeoBuilder g, ref Noise.Rng r) => Trees.Trunk(g, default, 1, 0.05f, ref r, 0.1f, 1, 1)),
-            ("crown", 1 + 216, static (GeoBuilder g, ref Noise.Rng r) => Trees.Crown(g, default, 1, 1, 24, Trees.Camphor, ref r, 0)),
+            ("crown", 1 + 216, static (GeoBuilder g, ref Noise.Rng r) => Trees.Crown(g, new(Trees.Ages[1], Trees.Shapes[0], 0), default, 1, 1, 24, Trees.Camphor, ref r, 0)),
             ("pad",   7 * 68,  static (GeoBuilder g, ref Noise.Rng r) => Trees.Pad(g, default, 0.3f, ref r, 0)),
-            ("no sculpted tree", 0, static (GeoBuilder _, ref Noise.Rng r) => Assert.False(Trees.ShellTree(default, ref r, 0, 1))),
+            ("no sculpted tree", 0, static (GeoBuilder g, ref Noise.Rng r) => Assert.False(Trees.ShellTree(new(g, g, []), default, default, ref r, 0, 1))),
         ];
         foreach (var (name, numbers, part) in parts)
         {

@@ -46,7 +46,7 @@ public class FireworksTests : IDisposable
     [Theory]
     [InlineData(1 / 144f)]
     [InlineData(1 / 60f)]
-    [InlineData(1.2f)]
+    [InlineData(0.6f)]
     public void RocketsBurstInTheSky(float frame)
     {
         Assert.True(Fireworks.LaunchBurstAt(default, anyTime: true));

@@ -87,11 +87,14 @@ public sealed class PlayMenuTests : PlayedInterface
             Frames(30);
             place = people.SomeoneOnScreen(Scene.MainCamera!);
         }
+        TapABoat();
+        Assert.NotNull(Find("boat-action"));
         var at = place!.Value with { Y = App.ScreenHeight - place.Value.Y };
         Do(InputEventKind.MouseDown, at);
         Do(InputEventKind.MouseUp, at);
         Frames(2);
         Assert.NotNull(Find("resident"));
+        Assert.Null(Find("boat-action"));
         Assert.Null(Find("play-interact"));
 
         (App.ScreenWidth, App.ScreenHeight) = (1000, 700);
@@ -100,6 +103,19 @@ public sealed class PlayMenuTests : PlayedInterface
         Click("resident-talk");
         Click("resident-walk");
         Assert.Equal((true, null), (camera.Walking, Find("resident")));
+
+        void TapABoat()
+        {
+            foreach (var boat in island.Object.Children.Where(o => o.Name.StartsWith("Boat ", StringComparison.Ordinal)))
+            {
+                var on = Scene.MainCamera!.ToScreen(boat.Position + new Vector3(0, 0.1f, 0));
+                var tap = new Vector2(on.X, App.ScreenHeight - on.Y);
+                if (Find("boat-action") is not null || on.Z < 0 || Toolbar.PointerOverUI(on.X, on.Y)) continue;
+                Do(InputEventKind.MouseDown, tap);
+                Do(InputEventKind.MouseUp, tap);
+                Frames(2);
+            }
+        }
     }
 
     [Fact]

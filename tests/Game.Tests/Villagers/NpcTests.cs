@@ -78,7 +78,7 @@ public class NpcTests
             using var v = new Village(11, "##########", "==========", "####  ####");
             Assert.NotEmpty(v.People);
             Assert.All(v.People, static p => Assert.StartsWith("NPC ", p.Find("Body")!.Get<MeshRenderer>()!.Materials[0].Name));
-            v.Sky.Set(Weather.Kind.Rain);
+            v.Sky.Pass(Weather.Kind.Rain, 60);
             v.Live(3);
             Assert.Contains(v.People, static p => p.Find("Umbrella")!.Active);
         }

@@ -8,6 +8,7 @@ public class Trees : Measurement
     readonly World w = new();
     readonly IslandTerrain terrain = new();
     readonly Dictionary<int, int> reseeds = [];
+    Mesh[]? sculptures;
     int vertices, turn;
 
     /// <summary>What grows there, and whether sculpted trees do.</summary>
@@ -19,7 +20,7 @@ public class Trees : Measurement
     {
         var (biome, sculpted) = Wood;
         Workbench.Open();
-        Reedhaven.Trees.ShellMeshes = sculpted ? Workbench.Meshes("Trees") : null;
+        sculptures = sculpted ? Workbench.Meshes("Trees") : null;
         Array.Fill(w.ground, (byte)Ground.Land);
         Array.Fill(w.feature, (byte)Feature.Tree);
         Array.Fill(w.cellBiome, (byte)biome);
@@ -33,9 +34,8 @@ public class Trees : Measurement
         // One chunk after the other, for they differ.
         int t = turn++ % 16, i = 16 + t % 4 * 16, j = 16 + t / 4 * 16;
         GeoBuilder wood = new(), leaves = new();
-        var shell = Reedhaven.Trees.Shell = new ShellBuilder();
-        Reedhaven.Trees.Crowns.Clear();
-        Reedhaven.Trees.BuildCells(w, terrain, wood, leaves, reseeds, i, j, i + 16, j + 16);
+        var shell = new ShellBuilder();
+        Reedhaven.Trees.BuildCells(w, terrain, new Reedhaven.Trees.Woodland(wood, leaves, []) { Sculpted = sculptures, Shells = shell }, reseeds, i, j, i + 16, j + 16);
         foreach (var b in (GeoBuilder[])[wood, leaves])
         {
             b.ContentHash();

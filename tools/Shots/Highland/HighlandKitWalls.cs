@@ -24,10 +24,10 @@ public sealed class HighlandKitWalls : KitSheet
             AddBatteredBox(P.plaster, F, new(0, 0.15f, 0), new(1.1f, 0.3f, 0.8f), 0.05f, WhiteWall);
             SnowBed(P.plaster, F, new(0, 0.3f, 0), 1, 0.7f, 0.05f);
         });
-        Stand("SnowBed 0.06", (P, F) =>
+        Stand("SnowBed on a wall", (P, F) =>
         {
-            AddBatteredBox(P.plaster, F, new(0, 0.15f, 0), new(0.7f, 0.3f, 0.07f), 0.05f, RedWall);
-            SnowBed(P.plaster, F, new(0, 0.3f, 0), 0.66f, 0.06f, 0.04f);
+            P.plaster.Box(F * Geo.Mat(0, 0.1f, 0, 0.7f, 0.2f, 0.08f), RedWall);
+            SnowBed(P.plaster, F, new(0, 0.2f, 0), 0.7f, 0.08f, 0.035f);
         });
         Row();
 
@@ -41,10 +41,12 @@ public sealed class HighlandKitWalls : KitSheet
         });
         Stand("WovenRunner", (P, F) => WovenRunner(P, F, 0, 0.01f, -0.2f, 0.2f, 0.4f, 0, RedWall, true));
         Row();
+        Stand("Poplar", (P, F) => Poplar(P, F, default, 0.8f, chance));
+        Stand("Poplar", (P, F) => Poplar(P, F, default, 0.8f, new(0.7f)));
+        Stand("Juniper", (P, F) => Juniper(P, F, default, 1.5f, chance));
+        Row();
         OnWall("HangingCloth", 0.6f, 0.5f, (P, s) => HangingCloth(P, s.At(0, 0, 0.4f, 0.02f), -0.2f, 0.2f, 0, 0, 0.25f, blue: false));
         OnWall("Valance", 0.8f, 0.5f, (P, s) => Valance(P, s, 1));
-        Stand("Poplar", (P, F) => Poplar(P, F, default, 0.8f, chance));
-        Stand("Juniper", (P, F) => Juniper(P, F, default, 1.5f, chance));
     }
 
     static void Around(Matrix4x4 F, Action<WallSkin, int> face)

@@ -79,7 +79,7 @@ public sealed class Limbs : Shot
     static void Ball(Vector3 at)
     {
         var ball = Show("Ball", Primitives.Sphere, Of("VertexColorLit"));
-        ball.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#C2543A")));
+        ball.Material!.Set("_Color", Geo.Hex("#C2543A"));
         (ball.Object.LocalPosition, ball.Object.LocalScale) = (at, new Vector3(0.12f));
     }
 
@@ -94,7 +94,7 @@ public sealed class Limbs : Shot
     static MotionPlayer Mannequin()
     {
         var wood = Of("VertexColorLit");
-        wood.Set("_Color", Colours.ToLinear(Colours.Parse("#C9A877")));
+        wood.Set("_Color", Geo.Hex("#C9A877"));
         var model = new SceneObject("Mannequin");
         var human = model.Add<Humanoid>();
         var hips = Bone(HumanBone.Hips, model, new Vector3(0, 0.92f, 0), new Vector3(0, 0.02f, 0), new Vector3(0.32f, 0.18f, 0.2f));

@@ -20,7 +20,7 @@ public sealed class Motion : Shot
         var line = new SceneObject("Line").Add<LineRenderer>();
         line.Material = Effect(6, 5, 10);
         (line.Width, line.CapVertices, line.CornerVertices) = (0.08f, 4, 4);
-        (line.StartColour, line.EndColour) = (Colours.ToLinear(Colours.Parse("#F8C738")), Colours.ToLinear(Colours.Parse("#B4402F")));
+        (line.StartColour, line.EndColour) = (Geo.Hex("#F8C738"), Geo.Hex("#B4402F"));
         line.SetPoints([new(1.4f, 0.1f, 0), new(1.4f, 1.4f, 0), new(2, 0.7f, 0), new(2.2f, 1.6f, 0)]);
 
         Reed(new Vector3(3, 0, 0));
@@ -92,7 +92,7 @@ public sealed class Motion : Shot
 
         var r = new SceneObject("Reed") { LocalPosition = at }.Add<SkinnedMeshRenderer>();
         (r.Mesh, r.Material) = (mesh, Of("Timber"));
-        r.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#7A8B4E")));
+        r.Material!.Set("_Color", Geo.Hex("#7A8B4E"));
         r.Bones = new SceneObject[3];
         mesh.BindPoses = new Matrix4x4[3];
         var parent = r.Object;

@@ -26,16 +26,16 @@ public sealed class Ruins : Shot
         Standing(new Vector3(3.2f, 0, -0.2f), 0.5f, 0.9f, 0.3f, 0, smoke: false);
         for (var i = 0; i < 9; i++) Standing(new Vector3(3.2f, 0.7f, -0.2f), 0.8f, 3, 0.41f, i / 9f, smoke: true);
 
+        var sedan = Res.Load<BuildCatalog>("WastelandCatalog")!.Find("apoc.sedan")!;
         (string Text, string Value, float Much)[] wears = [("新", "_Dust", 0), ("锈", "_Rust", 0.8f), ("脏", "_Dirt", 1), ("磨", "_EdgeWear", 1), ("洞", "_Holes", 1), ("焦", "_Burn", 0.7f), ("灰", "_Dust", 0.8f)];
         for (var i = 0; i < wears.Length; i++)
         {
-            var box = new SceneObject(wears[i].Text) { LocalPosition = new Vector3(i * 0.95f - 3.7f, 0.35f, 0.4f), LocalScale = new Vector3(0.7f), LocalRotation = Rotation.Euler(0, 25, 0) }.Add<MeshRenderer>();
-            (box.Mesh, box.Material) = (Primitives.Cube, new Material(Shader.Find("Wasteland/Art")!));
+            var car = sedan.prefab!.Clone();
+            (car.LocalPosition, car.LocalScale, car.LocalRotation) = (new Vector3(i * 0.95f - 3.7f, 0, 0.4f), new Vector3(0.155f), Rotation.Euler(0, 25, 0));
             var own = new PropertyBlock();
-            own.Set("_Color", Colours.ToLinear(Colours.Parse("#7D8B8F")));
             own.Set(wears[i].Value, wears[i].Much);
-            box.Override(own);
-            captions.Add((box.Object.Position - new Vector3(0, 0.35f, 0.55f), wears[i].Text));
+            car.Get<MeshRenderer>()!.Override(own);
+            captions.Add((car.Position - new Vector3(0, 0, 0.5f), wears[i].Text));
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class Gaits : Shot
                 // A shelf for each dress
                 var height = 0.31f * (people.Length - 1 - row);
                 var shelf = Show("Shelf", Primitives.Cube, Of("VertexColorLit"));
-                shelf.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#B9B09A")));
+                shelf.Material!.Set("_Color", Geo.Hex("#B9B09A"));
                 shelf.Object.Attach(groups[c], true);
                 (shelf.Object.LocalPosition, shelf.Object.LocalScale) = (new Vector3(0, height - 0.004f, 0), new Vector3(2, 0.008f, 0.12f));
                 for (var n = 0; n < 8; n++)

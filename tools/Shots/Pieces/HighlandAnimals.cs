@@ -1,9 +1,11 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Every animal of the highland from four sides beside a person, and at dusk and at night.</summary>
+/// <summary>
+/// Every animal of the highland beside a person: from four sides, near by, at dusk and at night; then the poses of those that have some.
+/// </summary>
 public sealed class HighlandAnimals : Shot
 {
-    const float Apart = 0.5f;
+    const float Apart = 0.55f;
     readonly List<Look> looks = [];
 
     public override int Frames => 20;
@@ -17,22 +19,38 @@ public sealed class HighlandAnimals : Shot
             .. Enum.GetValues<HighlandSpecies>().Where(static s => s < HighlandSpecies.Yak).Select(SnowlandExtras.WildSkin),
             .. Enumerable.Range(0, 7).Select(SnowlandExtras.HerdSkin),
         ];
-        for (var row = 0; row < 4; row++)
+        for (var side = 0; side < 4; side++)
             for (var i = 0; i < skins.Length; i++)
-            {
-                var at = new Vector3(i * Apart, i == 1 ? 0.2f : 0, row * Apart);
-                Stand(skins[i], at, 35 + 90 * row).LocalScale = new Vector3(skins[i].names[^1] == "tail" && i is > 3 and < 8 ? 0.72f : 1);
-            }
-        new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature")).Lineup(new Vector3(-Apart, 0, 0), 1);
+                Stand(skins[i], new Vector3(i * Apart, i == 1 ? 0.15f : 0, side * 0.8f), 35 + 90 * side);
+        new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature")).Lineup(new Vector3(-0.1f, 0, 0), 1, highland: true);
 
-        var middle = new Vector3(5 * Apart, 0.1f, 1.5f * Apart);
-        looks.Add(From(middle, 6.4f, 26));
-        for (var half = 0; half < 4; half++) looks.Add(From(new Vector3((0.8f + 3 * half) * Apart, 0.12f, 0), 1.75f, 14));
+        foreach (var hour in (ReadOnlySpan<float>)[13, 18.5f, 21]) looks.Add(From(new Vector3(4.5f * Apart, 0, 1.2f), 7, 24, hour));
+        foreach (var x in (ReadOnlySpan<float>)[0, 2.5f, 5.5f, 9]) looks.Add(From(new Vector3(x * Apart, 0.13f, 0), 1.4f, 9));
+        Poses(skins);
     }
 
-    SceneObject Stand(HighlandSkin skin, Vector3 at, float yaw)
+    /// <summary>A marmot low and sitting up, a sheep in five moments of its startle, and a mastiff on its feet and lying.</summary>
+    void Poses(HighlandSkin[] skins)
     {
-        var actor = new SceneObject(skin.mesh.Name) { Position = at, Rotation = Rotation.Euler(0, yaw, 0) };
+        var at = new Vector3(0, 0, -20);
+        foreach (var (skin, shape, weight) in ((HighlandSkin, int, float)[])
+            [(skins[3], 0, 0), (skins[3], 0, 32), (skins[3], 0, 100), (skins[8], 0, 40), (skins[8], 0, 100), (skins[8], 1, 50), (skins[8], 1, 100), (skins[8], 2, 100), (skins[10], 0, 0), (skins[10], 0, 100)])
+        {
+            var actor = Stand(skin, at, 145);
+            actor.Get<SkinnedMeshRenderer>()!.SetShape(shape, weight);
+            if (shape == 1) actor.Get<SkinnedMeshRenderer>()!.SetShape(0, 100);
+            if (skin == skins[3] && weight > 0) actor.Find("neck")!.LocalPosition = weight > 32 ? skin.highNeck : skin.lowNeck;
+            at.X += 0.34f;
+        }
+        looks.Add(From(new Vector3(0.34f, 0.08f, -20), 1.1f, 12));
+        looks.Add(From(new Vector3(1.7f, 0.08f, -20), 1.7f, 12));
+        looks.Add(From(new Vector3(2.85f, 0.08f, -20), 1.1f, 12));
+    }
+
+    static SceneObject Stand(HighlandSkin skin, Vector3 at, float yaw)
+    {
+        var yak = skin.mesh.Name.Contains("yak", StringComparison.Ordinal);
+        var actor = new SceneObject(skin.mesh.Name) { Position = at, Rotation = Rotation.Euler(0, yaw, 0), LocalScale = new Vector3(yak ? 0.72f : 1) };
         skin.Attach(actor, Of("Creature"));
         return actor;
     }

@@ -35,13 +35,13 @@ public sealed class Lettering : Shot
                 if (i % perRow == 0) y -= height + 0.06f;
                 var x = ((perRow - 1) / 2f - i % perRow) * (width + 0.06f);
                 decals.Quad(set, wall, new Vector3(x, y + height / 2, 0.01f), width, height, i,
-                    set == DecalSet.Lattice ? Colours.ToLinear(Colours.Parse("#6b4630")) : Colours.White,
+                    set == DecalSet.Lattice ? Geo.Hex("#6b4630") : Colours.White,
                     set == DecalSet.Lattice ? new Vector2(2) : default);
             }
             Show(set.ToString(), decals.sets[(int)set].ToMesh(set.ToString()), Resources.Load<Material>("Materials/Decals/" + set)!);
         }
         var plaster = Show("Wall", Primitives.Cube, Of("Plaster"));
-        plaster.Material!.Set("_Color", Colours.ToLinear(Colours.Parse("#e9e3d4")));
+        plaster.Material!.Set("_Color", Geo.Hex("#e9e3d4"));
         (plaster.Object.Position, plaster.Object.LocalScale) = (new Vector3(0, 1.75f, 0.06f), new Vector3(8, 5, 0.1f));
     }
 }

@@ -10,7 +10,6 @@ public sealed class ShellTrees : Shot
         ["#4a6b3a", "#7c9a52", "#a9b86a"], ["#4f6a34", "#88994a", "#c9a850"], ["#a86a74", "#e0a8ac", "#f2d2cc"], ["#8a3f26", "#c9703a", "#e0a04c"], ["#8f8f7c", "#e6e2d2", "#f2d6d8"],
     ];
 
-
     public override IReadOnlyList<Look> Looks =>
     [
         new(new Vector3(0, 1.1f, -4.6f), new Vector3(0, 0.42f, 0)) { FieldOfView = 32, Width = 1600, Height = 720 },
@@ -23,7 +22,7 @@ public sealed class ShellTrees : Shot
         Workbench.Open();
         var colours = new Vector4[24];
         for (var p = 0; p < palettes.Length; p++)
-            for (var k = 0; k < 3; k++) colours[3 * p + k] = Colours.ToLinear(Colours.Parse(palettes[p][k]));
+            for (var k = 0; k < 3; k++) colours[3 * p + k] = Geo.Hex(palettes[p][k]);
         ShaderGlobals.Set("_ShellPalette", colours);
 
         var trees = Workbench.Meshes("Trees");

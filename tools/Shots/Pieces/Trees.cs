@@ -6,17 +6,17 @@ namespace Reedhaven.Shots;
 /// <summary>Every tree of the water town, young, grown and old, through the seasons, at noon and in the evening.</summary>
 public sealed class Trees : Shot
 {
-    delegate void Plant(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r);
+    delegate void Plant(Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r);
 
     // Three pictures, each with a row behind and one before it
     static readonly (string Name, Plant Plant)[][] rows =
     [
-        [("红杉", Species.RedwoodTree), ("竹", Species.BambooClump), ("香樟", Round(Species.Camphor, 1.2f, 55, Species.Fruit[0]))],
-        [("松", Species.PineTree), ("梅", Species.PlumTree), ("稻", Species.RicePatch)],
+        [("红杉", (Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r) => Species.RedwoodTree(to.W, to.L, habit, p, ref r)), ("竹", Plain(Species.BambooClump)), ("香樟", Round(Species.Camphor, 1.2f, 55, Species.Fruit[0]))],
+        [("松", Plain(Species.PineTree)), ("梅", Plain(Species.PlumTree)), ("稻", Plain(Species.RicePatch))],
         [("银杏", Round(Species.Ginkgo, 1.05f, 44)), ("丹枫", Round(Species.CrimsonMaple, 1.05f, 44)), ("枫", Round(Species.Maple, 1, 40))],
-        [("桃", Round(Species.Peach, 0.87f, 38)), ("玉兰", Species.MagnoliaTree), ("桂花", Round(Species.Osmanthus, 0.85f, 40))],
+        [("桃", Round(Species.Peach, 0.87f, 38)), ("玉兰", (Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r) => Species.MagnoliaTree(to.W, to.L, habit, p, ref r)), ("桂花", Round(Species.Osmanthus, 0.85f, 40))],
         [("香樟 雕", Shell(0)), ("枫 雕", Shell(3)), ("玉兰 雕", Shell(4))],
-        [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) => Species.WillowTree(W, L, p, ref r))],
+        [("桃 雕", Shell(2)), ("桂花 雕", Shell(1)), ("柳", (Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r) => Species.WillowTree(to.W, to.L, habit, p, ref r))],
     ];
 
     /// <summary>Room for one species, between the two rows of a picture, and between pictures.</summary>
@@ -55,7 +55,7 @@ public sealed class Trees : Shot
     {
         Workbench.Open();
         GeoBuilder wood = new(), leaves = new();
-        (Species.ShellMeshes, Species.Shell) = (Workbench.Meshes("Trees"), new ShellBuilder());
+        var to = new Species.Woodland(wood, leaves, []) { Sculpted = Workbench.Meshes("Trees"), Shells = new ShellBuilder() };
         for (var row = 0; row < rows.Length; row++)
             for (var n = 0; n < 3; n++)
             {
@@ -65,11 +65,11 @@ public sealed class Trees : Shot
                 for (var age = 0; age < 3; age++)
                 {
                     var r = new Noise.Rng(Noise.Hash(n, row, age));
-                    (Species.form, Species.shape, Species.shiftDir) = (Species.Ages[age], Species.Shapes[(n + row + age) % 4], 6 * r.Next());
+                    var habit = new Species.Habit(Species.Ages[age], Species.Shapes[(n + row + age) % 4], 6 * r.Next());
                     var root = middle + new Vector3(age switch { 0 => -3.9f, 1 => -1.7f, _ => 2.1f }, 0, 0);
                     int w = wood.Count, l = leaves.Count;
-                    plant(wood, leaves, root, ref r);
-                    var size = name == "稻" ? 1 : Species.TreeScale * (Species.form.size.X + Species.form.size.Y) / 2;
+                    plant(to, habit, root, ref r);
+                    var size = name == "稻" ? 1 : Species.TreeScale * (habit.Form.size.X + habit.Form.size.Y) / 2;
                     wood.ScaleFrom(w, root, size);
                     leaves.ScaleFrom(l, root, size);
                 }
@@ -80,20 +80,25 @@ public sealed class Trees : Shot
         bark.Set("_Bark", 1);
         Show("Wood", wood.ToMesh("Wood"), bark);
         Show("Leaves", leaves.ToMesh("Leaves"), Of("Foliage", picture));
-        Show("Shell trees", Species.Shell.ToMesh("Shell trees"), Of("ShellTree", picture));
+        Show("Shell trees", to.Shells.ToMesh("Shell trees"), Of("ShellTree", picture));
         var palette = new Vector4[24];
         for (var i = 0; i < 18; i++) palette[i] = Species.ShellPalettes[i / 3][i % 3];
         ShaderGlobals.Set("_ShellPalette", palette);
 
         var ground = Of("VertexColorLit");
-        ground.Set("_Color", Colours.ToLinear(Colours.Parse("#c6c2a6")));
+        ground.Set("_Color", Geo.Hex("#c6c2a6"));
         Show("Ground", Primitives.Cube, ground).Object.LocalScale = new Vector3(600, 0.001f, 600);
     }
 
     static Plant Round(Color[] palette, float size, int cards, Color? fruit = null) =>
-        (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) => Species.RoundTree(W, L, p, ref r, palette, size, cards, fruit);
+        (Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r) => Species.RoundTree(to.W, to.L, habit, p, ref r, palette, size, cards, fruit);
 
     static Plant Shell(int palette) =>
-        (GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) =>
-            Species.ShellTree(p, ref r, palette, 1.25f * Species.TreeScale * (Species.form.size.X + Species.form.size.Y) / 2);
+        (Species.Woodland to, in Species.Habit habit, Vector3 p, ref Noise.Rng r) =>
+            Species.ShellTree(to, habit, p, ref r, palette, 1.25f * Species.TreeScale * (habit.Form.size.X + habit.Form.size.Y) / 2);
+
+    delegate void Grown(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r);
+
+    /// <summary>A species that looks the same whatever its habit.</summary>
+    static Plant Plain(Grown plant) => (Species.Woodland to, in Species.Habit _, Vector3 p, ref Noise.Rng r) => plant(to.W, to.L, p, ref r);
 }

@@ -42,6 +42,9 @@ public sealed partial class Weather : Component
     /// <summary>The chosen kind; clear where there is no weather.</summary>
     public static Kind Current => Instance?.kind ?? Kind.Clear;
 
+    /// <summary>The kind in force, by which people, animals and sounds go: a shower that passes counts.</summary>
+    public static Kind Now => Instance?.Effective ?? Kind.Clear;
+
     public static float Cloud { get; private set; }
     public static float FogAmount { get; private set; }
     public static float Rain { get; private set; }

@@ -18,6 +18,12 @@ public sealed partial class HighlandFauna
             Fly(a, dt);
             return;
         }
+        if (!Stands(a))
+        {
+            // It is off, and finds another home when the player's hand rests.
+            a.root.Active = false;
+            return;
+        }
         if (a.drive != DriveBeat.Rest) DriveMeadow(a, dt);
         else if (a.alert <= 0)
         {
@@ -27,6 +33,16 @@ public sealed partial class HighlandFauna
         }
         Gait(a, dt);
         if (a.kind == HighlandSpecies.Marmot) SitUp(a, dt);
+    }
+
+    /// <summary>Keeps an animal on ground that is being shaped. False when the ground was dug away, raised or built on.</summary>
+    bool Stands(Animal a)
+    {
+        var at = a.At;
+        var y = island.Terrain.HeightAt(at.X, at.Z);
+        a.lifted += y - at.Y;
+        a.root.Position = at with { Y = y };
+        return MathF.Abs(a.lifted) < 0.12f && IsFree(island.World, Grid.Cell(at.X), Grid.Cell(at.Z));
     }
 
     void Walk(Animal a, float dt)
@@ -58,12 +74,27 @@ public sealed partial class HighlandFauna
             var p = at + compass[(i + 3 * choice) % 8] * ((i + choice) % 6 * 0.13f + 0.45f);
             if (Vector3.DistanceSquared(p, a.home) > 6.25f || !GroundAt(a.kind, p.X, p.Z, out var y)) continue;
             p.Y = y;
-            if (!Segment(a.kind, at, p)) continue;
+            if (!Segment(a.kind, at, p) || Crowded(a.kind, at, p, 0.4f)) continue;
             a.target = p;
             return a.walking = true;
         }
         a.rest = 1.8f;
         return false;
+    }
+
+    /// <summary>Whether another free animal stands in the way from one point to another, or is about to.</summary>
+    bool Crowded(HighlandSpecies kind, Vector3 from, Vector3 to, float room)
+    {
+        foreach (var other in wild)
+            if (other is { Shown: true } && other.kind != kind && (Near(other.At) || other.walking && Near(other.target))) return true;
+        return false;
+
+        bool Near(Vector3 p)
+        {
+            var way = to - from;
+            var t = way == Vector3.Zero ? 0 : Maths.Clamp01(Vector3.Dot(p - from, way) / way.LengthSquared());
+            return Vector3.DistanceSquared(p, from + t * way) < room * room;
+        }
     }
 
     /// <summary>An eagle goes round above its home. When startled it lifts and veers away from the viewer.</summary>

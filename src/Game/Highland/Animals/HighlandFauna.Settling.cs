@@ -60,6 +60,7 @@ public sealed partial class HighlandFauna
         a.root.Position = spot;
         a.root.Rotation = Rotation.Euler(0, 37 * n + 112, 0);
         a.walking = false;
+        a.lifted = 0;
         a.rest = 0.13f * n + 0.35f;
         if (kind == HighlandSpecies.Eagle) Fly(a, 0);
         else a.root.Rotation = GroundFrame(spot, a.root.Forward);
@@ -69,9 +70,8 @@ public sealed partial class HighlandFauna
     bool Stays(Animal a)
     {
         var at = a.At;
-        if (!GroundAt(a.kind, at.X, at.Z, out var y) || !GroundAt(a.kind, a.home.X, a.home.Z, out var homeY) || MathF.Abs(y - at.Y) >= 0.12f) return false;
-        a.home.Y = homeY;
-        a.root.Position = at with { Y = y };
+        if (!Stands(a) || !GroundAt(a.kind, at.X, at.Z, out _) || !GroundAt(a.kind, a.home.X, a.home.Z, out a.home.Y)) return false;
+        a.lifted = 0;
         a.walking = false;
         a.rest = 0.3f;
         return true;
@@ -95,7 +95,9 @@ public sealed partial class HighlandFauna
                 var score = Liking(kind, i, j, p, h) + 0.39f * luck;
                 if (score <= top) continue;
                 if (kind != HighlandSpecies.Eagle && !(GroundAt(kind, p.X, p.Y, out h) && HasWay(kind, new Vector3(p.X, h, p.Y)))) continue;
-                (found, top, best) = (true, score, new Vector3(p.X, h, p.Y));
+                var spot = new Vector3(p.X, h, p.Y);
+                if (Crowded(kind, spot, spot, 1.2f)) continue;
+                (found, top, best) = (true, score, spot);
             }
         if (found && kind == HighlandSpecies.Eagle) best.Y = AboveRidges(best) + 2.05f;
         return found;

@@ -34,6 +34,8 @@ public sealed partial class HighlandFauna : Component
         public bool walking, sheepPosed;
         public int sheepSide = 1;
         public float upright;
+        /// <summary>How far the ground below it has risen since it settled.</summary>
+        public float lifted;
         /// <summary>How far it has fallen into its gait, and how far it has raised its head, from 0 to 1.</summary>
         public float stride, heed;
 

@@ -13,6 +13,9 @@ public static partial class SnowlandExtras
         public Section(float x, float y, float z, float a, float b) : this(new Vector3(x, y, z), a, b) { }
     }
 
+    /// <summary>What shaders know a coat by, in the spare numbers of its vertices.</summary>
+    static readonly Vector2 Wool = new(0, -99), Hair = new(1, -99);
+
     /// <summary>Gathers the soft shapes that an animal is made of. It looks along +z and stands on y 0.</summary>
     public sealed partial class AnimalSculpt
     {
@@ -117,6 +120,21 @@ public static partial class SnowlandExtras
                 if (reverse) (y, z) = (z, y);
                 Tri(p + x, p + y, p + z);
             }
+        }
+
+        /// <summary>The mesh with a coat: wool on the fleece, if there is one, and hair on all else.</summary>
+        public Mesh FinishFurred(string name)
+        {
+            Vector2[] place = new Vector2[Count], coat = new Vector2[Count];
+            for (var i = 0; i < place.Length; i++)
+            {
+                place[i] = new(v[i].Z + 0.24f * v[i].X * v[i].X / 0.055f, v[i].Y + 0.43f * MathF.Abs(v[i].X));
+                coat[i] = i < fleeceEnd ? Wool : Hair;
+            }
+            var mesh = Finish(name);
+            mesh.Set<Vector2>(VertexAttribute.Uv0, place);
+            mesh.Set<Vector2>(VertexAttribute.Uv1, coat);
+            return mesh;
         }
 
         public Mesh Finish(string name)

@@ -3,8 +3,7 @@ namespace Reedhaven;
 // Animals that belong to a scene or piece: living ones where its bucket collects herds, else figures that stand still
 public static partial class SnowlandExtras
 {
-    static readonly Mesh?[] livestock = new Mesh?[8];
-    static readonly Vector2[]?[] sheepTags = new Vector2[]?[2];
+    static readonly (Mesh? mesh, Vector2[] coat)[] livestock = new (Mesh?, Vector2[])[8];
 
     /// <summary>The spare code of a yak's tail, which sways in the wind.</summary>
     const float Tail = -93;
@@ -33,14 +32,9 @@ public static partial class SnowlandExtras
 
     public static void Sheep(HouseParts P, Matrix4x4 F, Vector3 p, float yaw, float s, Noise.Rng r)
     {
-        var ram = r.Next() < 0.53f;
-        var coat = ram ? 4 : 5;
+        var coat = r.Next() < 0.53f ? 4 : 5;
         var frame = AnimalFrame(F, p, yaw, s);
-        if (P.SeatAnimal(coat, frame, F)) return;
-
-        var first = Stamp(P, coat, frame);
-        var tags = sheepTags[ram ? 0 : 1] ??= livestock[coat]!.Get<Vector2>(VertexAttribute.Uv1);
-        for (var i = 0; i < tags.Length && tags[i].Y == Fleece; i++) P.paint.aux[first + i] = tags[i];
+        if (!P.SeatAnimal(coat, frame, F)) Stamp(P, coat, frame);
     }
 
     public static void Mastiff(HouseParts P, Matrix4x4 F, Vector3 p, float yaw, float s, bool lying)
@@ -53,15 +47,14 @@ public static partial class SnowlandExtras
     /// <summary>Builds a figure into a bucket; the number of its first vertex.</summary>
     static int Stamp(HouseParts P, int coat, in Matrix4x4 frame)
     {
+        if (!livestock[coat].mesh.Alive())
+        {
+            var mesh = coat < 4 ? SculptYak(coat, null) : coat < 6 ? SculptSheep(coat == 4, null) : SculptMastiff(coat == 7, null, false);
+            livestock[coat] = (mesh, mesh.Get<Vector2>(VertexAttribute.Uv1));
+        }
         var first = P.paint.Count;
-        P.paint.Add(Figure(coat), frame, Colours.White);
+        P.paint.Add(livestock[coat].mesh!, frame, Colours.White);
+        livestock[coat].coat.CopyTo(P.paint.aux.From(first));
         return first;
     }
-
-    static Mesh Figure(int coat) => livestock[coat] is { } known && known.Alive() ? known : livestock[coat] = coat switch
-    {
-        < 4 => SculptYak(coat, null),
-        < 6 => SculptSheep(coat == 4, null),
-        _ => SculptMastiff(coat == 7, null, false),
-    };
 }

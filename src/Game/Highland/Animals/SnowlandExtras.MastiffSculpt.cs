@@ -90,7 +90,7 @@ public static partial class SnowlandExtras
                 new(0.062f, 0.028f, -0.044f, 0.005f, 0.007f),
             ]);
         rig?.Bind(6, tail);
-        return m.Finish(rest ? "mastiff-rest" : "mastiff");
+        return m.FinishFurred(rest ? "mastiff-rest" : "mastiff");
 
         Section Rib(float z, float low, float high, float width) => SnowlandExtras.Rib(z, low + l, high + l, width);
 

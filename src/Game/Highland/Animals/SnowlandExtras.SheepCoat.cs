@@ -67,12 +67,16 @@ public static partial class SnowlandExtras
                         LockRun(wisp, 1, 0, 1, root, tips);
                         if ((band + l) % 5 == 2) LockRun(wisp, 0.52f, 0.044f, 0.78f, root, tips);
                     }
+            fleeceEnd = Count;
 
             static float Cubic(float a, float b, float c, float d, float f) =>
                 b + 0.5f * f * (c - a + (2 * a - 5 * b + 4 * c - d + (3 * (b - c) + d - a) * f) * f);
         }
 
         const int CoatRings = 37, CoatSides = 30;
+
+        /// <summary>The first vertex after the fleece.</summary>
+        int fleeceEnd;
 
         /// <summary>How far a ring of the fleece is turned against its neighbours, in vertices.</summary>
         static float Twist(float ring) => 0.2f * MathF.Sin(0.77f * ring);

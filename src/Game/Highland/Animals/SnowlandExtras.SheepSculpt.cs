@@ -2,9 +2,6 @@ namespace Reedhaven;
 
 public static partial class SnowlandExtras
 {
-    /// <summary>The spare code of a vertex of the fleece.</summary>
-    const float Fleece = -99;
-
     /// <summary>A ram or a ewe, standing still, or with its parts bound to the bones of a rig.</summary>
     static Mesh SculptSheep(bool ram, WildlifeSculpt? rig)
     {
@@ -36,18 +33,7 @@ public static partial class SnowlandExtras
             Leg(side, true);
         }
 
-        // The fleece has a place on it for its curls, and a code by which they are known.
-        var mesh = m.Finish(ram ? "ram" : "ewe");
-        Vector2[] place = new Vector2[m.Count], code = new Vector2[m.Count];
-        for (var i = 0; i < coatEnd; i++)
-        {
-            var p = m.v[i];
-            place[i] = new(p.Z + 0.24f * p.X * p.X / 0.055f, p.Y + 0.43f * MathF.Abs(p.X));
-            code[i] = new(0, Fleece);
-        }
-        mesh.Set<Vector2>(VertexAttribute.Uv0, place);
-        mesh.Set<Vector2>(VertexAttribute.Uv1, code);
-        return mesh;
+        return m.FinishFurred(ram ? "ram" : "ewe");
 
         void Leg(int side, bool hind)
         {

@@ -29,7 +29,7 @@ public static partial class SnowlandExtras
         /// <summary>Hangs everything since a mark on a bone.</summary>
         public void Bind(int bone, int start) => groups.Add((start, m.Count, bone));
 
-        public HighlandSkin Finish(string name) => BindMesh(m.Finish(name));
+        public HighlandSkin Finish(string name) => BindMesh(m.FinishFurred(name));
 
         public HighlandSkin BindMesh(Mesh mesh)
         {

@@ -81,7 +81,7 @@ public static partial class SnowlandExtras
             new(0.057f, 0.11f,  -0.327f, 0.027f, 0.027f),
             new(0.065f, 0.048f, -0.343f, 0.005f, 0.006f));
         rig?.Bind(6, tail);
-        return m.Finish("yak" + coat);
+        return m.FinishFurred("yak" + coat);
 
         void Skirt(int side, int locks, float ahead, float tipY, float bright, float spanZ, float rootY)
         {

@@ -20,11 +20,4 @@ public static partial class SnowlandExtras
     public static void DockStone(HouseParts p, Matrix4x4 f, float x, float z, float w, float d, float bottom, float top, int courses)
     {
     }
-
-    /// <summary>A sloping roof of tiles around a rectangle.</summary>
-    /// <param name="proj">How far it reaches out.</param>
-    public static void AddPitchedEaveSkirt(
-        HouseParts P, Matrix4x4 F, float cx, float cz, float yBase, float w, float d, float proj, float rise, Color tileCol, bool cornerBells)
-    {
-    }
 }

@@ -31,9 +31,4 @@ public static partial class SnowlandExtras
     public static void Cornice(HouseParts P, WallSkin s, float age, Noise.Rng r, bool medallions, bool grand)
     {
     }
-
-    /// <summary>A white roof on a block, with gilt banners at its corners.</summary>
-    public static void FlatRoof(HouseParts P, WallSkin s, float age, Noise.Rng r, bool finials)
-    {
-    }
 }

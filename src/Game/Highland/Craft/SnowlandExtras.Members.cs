@@ -9,11 +9,8 @@ public static partial class SnowlandExtras
     /// <param name="round">Six-sided; width and depth are its radii then.</param>
     public static void Straight(GeoBuilder g, in Matrix4x4 f, Vector3 a, Vector3 b, float width, float depth, Color color, bool round = false)
     {
-        var way = b - a;
-        if (way.LengthSquared() < 1e-8f) return;
-        var member = f * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitY, way), new Vector3(width, way.Length(), depth));
-        if (round) g.Add(Geo.CylClosed, member, color);
-        else g.Box(member, color);
+        if (!round) g.Beam(f, a, b, width, depth, color);
+        else if ((b - a).LengthSquared() >= 1e-8f) g.Add(Geo.CylClosed, f * Geo.Along(a, b, width, depth), color);
     }
 
     /// <summary>The end of a split billet: across, and up.</summary>

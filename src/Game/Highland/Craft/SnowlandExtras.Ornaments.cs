@@ -23,19 +23,4 @@ public static partial class SnowlandExtras
     public static void MiniWheel(HouseParts p, Matrix4x4 t, float radius, float height, int index)
     {
     }
-
-    /// <summary>A mast with a brocade banner in five tiers.</summary>
-    public static void AddBrocadeBannerMast(HouseParts P, Matrix4x4 F, Vector3 basePos, float height, Noise.Rng r)
-    {
-    }
-
-    /// <summary>A mast with five pennants.</summary>
-    public static void AddTarchenMast(HouseParts P, Matrix4x4 F, Vector3 basePos, float height, Noise.Rng r)
-    {
-    }
-
-    /// <summary>A white stove in which juniper smoulders.</summary>
-    public static void AddCourtyardSangStove(HouseParts P, Matrix4x4 F, Vector3 pos, float s)
-    {
-    }
 }

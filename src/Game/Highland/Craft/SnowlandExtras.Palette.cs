@@ -28,10 +28,10 @@ public static partial class SnowlandExtras
         GoldBristle = Geo.Hex("#d2ae78"), YoungBristle = Geo.Hex("#b8b294");
 
     /// <summary>Blossoms of potted flowers.</summary>
-    public static readonly Color[] BloomCols = Array.ConvertAll(["#c8372d", "#d96a8e", "#e5b92f", "#f1ece0", "#b8397a", "#e0793a"], Geo.Hex);
+    public static readonly Color[] BloomCols = Geo.Hexes("#c8372d", "#d96a8e", "#e5b92f", "#f1ece0", "#b8397a", "#e0793a");
 
     /// <summary>Foliage of sacred cypresses and of juniper for incense.</summary>
-    public static readonly Color[] CypressLeaves = Array.ConvertAll(["#243d36", "#335047", "#1c322d", "#415e52"], Geo.Hex);
+    public static readonly Color[] CypressLeaves = Geo.Hexes("#243d36", "#335047", "#1c322d", "#415e52");
 
     // The shelves of the highland's catalogue
     public const string ItemPrefix = "snow.item.", ItemGroup = "街巷小件", AlpineGroup = "高山植物", WorkshopGroup = "雪域工艺";

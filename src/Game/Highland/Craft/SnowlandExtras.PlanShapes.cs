@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-// Solids over round, starry and stepped plans
+// Solids over round, starry and stepped plans, and with sloping tops
 public static partial class SnowlandExtras
 {
     /// <summary>A block between two directions of a plan, solid and closed. Radii are given for its bottom and its top.</summary>
@@ -52,4 +52,22 @@ public static partial class SnowlandExtras
         GeoBuilder g, Matrix4x4 F, Vector3 baseCenter, float rBot, float rTop, float height, int sides, Color c, float angleOffsetDeg = 0)
     {
     }
+
+    /// <summary>A solid whose top runs from one point to another, with a bottom of its own below each.</summary>
+    /// <param name="depthZ">How deep it is, half of it to each side of the two points.</param>
+    public static void AddSlopedPrism(GeoBuilder g, Matrix4x4 F, Vector3 p0, Vector3 p1, float depthZ, float botY0, float botY1, Color c)
+    {
+        if (p0.X > p1.X) (p0, p1, botY0, botY1) = (p1, p0, botY1, botY0);
+        var aside = new Vector3(0, 0, depthZ / 2);
+        Vector3 foot0 = p0 with { Y = botY0 }, foot1 = p1 with { Y = botY1 };
+        foreach (var side in TibetanHouses.BothSides)
+            TibetanHouses.OpeningQuad(g, F, c, foot0 + side * aside, foot1 + side * aside, p1 + side * aside, p0 + side * aside, side * Vector3.UnitZ);
+        TibetanHouses.OpeningQuad(g, F, c, p0 + aside, p1 + aside, p1 - aside, p0 - aside, Vector3.UnitY);
+        TibetanHouses.OpeningQuad(g, F, c, foot0 - aside, foot0 + aside, p0 + aside, p0 - aside, -Vector3.UnitX);
+        TibetanHouses.OpeningQuad(g, F, c, foot1 - aside, foot1 + aside, p1 + aside, p1 - aside, Vector3.UnitX);
+    }
+
+    /// <summary>The same on level ground.</summary>
+    public static void AddSlopedRamp(GeoBuilder g, Matrix4x4 F, Vector3 p0, Vector3 p1, float depthZ, float botY, Color c) =>
+        AddSlopedPrism(g, F, p0, p1, depthZ, botY, botY, c);
 }

@@ -22,9 +22,10 @@ static partial class TibetanHouses
         float torn = MathF.Min(0.22f * least, 0.075f), corner = MathF.Min(0.06f * least, 0.04f);
         var first = g.Count;
         foreach (var z in zs)
+        {
+            float left = Torn(F, new(-width / 2, z), z / depth), right = Torn(F, new(width / 2, z), z / depth);
             foreach (var x in xs)
             {
-                float left = Torn(F, new(-width / 2, z), z / depth), right = Torn(F, new(width / 2, z), z / depth);
                 float back = Torn(F, new(x, -depth / 2), x / width), front = Torn(F, new(x, depth / 2), x / width);
                 var p = new Vector2(Maths.Lerp(left - width / 2, width / 2 - right, x / width + 0.5f), Maths.Lerp(back - depth / 2, depth / 2 - front, z / depth + 0.5f));
                 var ground = F.Point(at + new Vector3(p.X, 0, p.Y));
@@ -33,6 +34,7 @@ static partial class TibetanHouses
                 var rim = Round((width / 2 - MathF.Abs(x)) / soft) * Round((depth / 2 - MathF.Abs(z)) / soft);
                 g.Corner(F.Point(at + new Vector3(p.X, high * deep * rim, p.Y)), default, SnowCap, default);
             }
+        }
         g.Net(first, xs.Length, Maths.Normalise(F.Vector(Vector3.UnitY)));
 
         // How far the rim draws back at a point of an edge, most at its ends

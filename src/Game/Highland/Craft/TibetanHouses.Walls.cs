@@ -10,6 +10,15 @@ static partial class TibetanHouses
     public static Matrix4x4 BatteredFace(in Matrix4x4 F, Vector3 foot, float slope) =>
         F * new Matrix4x4(Vector4.UnitX, new Vector4(0, 1, -slope, 0), Vector4.UnitZ, new Vector4(foot, 1));
 
+    /// <summary>A flat face with four corners, turned to the side that its maker names.</summary>
+    public static void OpeningQuad(GeoBuilder g, in Matrix4x4 f, Color col, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward)
+    {
+        (a, b, c, d) = (f.Point(a), f.Point(b), f.Point(c), f.Point(d));
+        var n = Maths.Normalise(Vector3.Cross(b - a, c - a));
+        if (Vector3.Dot(n, f.Vector(outward)) < 0) (n, b, d) = (-n, d, b);
+        g.Quad(a, b, c, d, n, col, default, default, default, default);
+    }
+
     /// <summary>A block without a floor. At its top it is smaller by the share that it tapers.</summary>
     public static void AddBatteredBox(GeoBuilder g, in Matrix4x4 F, Vector3 centre, Vector3 size, float taper, Color c)
     {
@@ -21,11 +30,9 @@ static partial class TibetanHouses
             foot[i] = centre + corner - new Vector3(0, half.Y, 0);
             top[i] = centre + corner * (1 - taper) + new Vector3(0, half.Y, 0);
         }
-        var faces = new TriList();
         ReadOnlySpan<Vector3> outwards = [Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitX];
-        for (var i = 0; i < 4; i++) faces.Quad(foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], outwards[i]);
-        faces.Quad(top[0], top[1], top[2], top[3], Vector3.UnitY);
-        g.AddTris(faces, F, c);
+        for (var i = 0; i < 4; i++) OpeningQuad(g, F, c, foot[i], foot[(i + 1) % 4], top[(i + 1) % 4], top[i], outwards[i]);
+        OpeningQuad(g, F, c, top[0], top[1], top[2], top[3], Vector3.UnitY);
     }
 
     /// <summary>A leaning block of single courses, each a little out of line.</summary>

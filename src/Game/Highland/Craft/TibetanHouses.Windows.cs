@@ -12,9 +12,4 @@ static partial class TibetanHouses
         HouseParts P, Matrix4x4 F, Vector3 pos, float w, float h, bool boldBaka, bool xiangbu, bool lit, bool flowers, float age, Noise.Rng r, float reveal)
     {
     }
-
-    /// <summary>A flat face of an opening, turned to the side that its maker names.</summary>
-    public static void OpeningQuad(GeoBuilder g, in Matrix4x4 f, Color col, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward)
-    {
-    }
 }

@@ -57,7 +57,7 @@ public static partial class Houses
             var timber = spec.Slot("wood");
             var shared = timber.N() < 0.72f;
             var woods = character.woods;
-            var wood = woods[(int)((shared ? street : timber.N()) * woods.Length) % woods.Length];
+            var wood = Noise.Pick(woods, shared ? street : timber.N());
             wood = Maths.Clamp(spec.Pick("wood", wood), 0, Woods.Length - 1);
 
             look.wall = Walls[Of(r, character.walls)];

@@ -35,9 +35,21 @@ public sealed class DetailPlan(IslandTerrain terrain, HouseParts furniture)
     int Ground(in Matrix4x4 frame)
     {
         int x = Maths.Round((frame.W.X + Grid.N / 2) * Grid.Sub), z = Maths.Round((frame.W.Z + Grid.N / 2) * Grid.Sub);
+        return Ground(x - Grid.Sub, z - Grid.Sub, 2 * Grid.Sub, 17);
+    }
+
+    /// <summary>A hash of the heights of whole cells. What lies on all of them has it among its choices.</summary>
+    public int Ground(List<int> cells)
+    {
         var hash = 17;
-        for (var b = z - Grid.Sub; b <= z + Grid.Sub; b++)
-            for (var a = x - Grid.Sub; a <= x + Grid.Sub; a++)
+        foreach (var k in cells) hash = Ground(k % Grid.N * Grid.Sub, k / Grid.N * Grid.Sub, Grid.Sub, hash);
+        return hash;
+    }
+
+    int Ground(int x, int z, int side, int hash)
+    {
+        for (var b = z; b <= z + side; b++)
+            for (var a = x; a <= x + side; a++)
                 hash = unchecked(hash * 31 + BitConverter.SingleToInt32Bits(terrain.HeightAtGrid(a, b)));
         return hash;
     }

@@ -119,7 +119,7 @@ public sealed partial class Interiors
         for (var i = it.v0; i < it.v1; i++)
             if (Wooden(i))
             {
-                sum += Lum(joiner.g.col[i]);
+                sum += Geo.Lum(joiner.g.col[i]);
                 count++;
             }
         if (count == 0) return;
@@ -130,11 +130,9 @@ public sealed partial class Interiors
             if (Wooden(i))
             {
                 ref var c = ref joiner.g.col[i];
-                c = (finish * Maths.Clamp(Lum(c) / mean, 0.6f, 1.6f)) with { W = c.W };
+                c = (finish * Maths.Clamp(Geo.Lum(c) / mean, 0.6f, 1.6f)) with { W = c.W };
             }
 
         bool Wooden(int i) => (Kind)Maths.Round(joiner.g.aux[i].X) is Kind.WoodX or Kind.WoodY or Kind.WoodZ;
     }
-
-    static float Lum(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
 }

@@ -74,13 +74,10 @@ public sealed partial class Joiner
     }
 
     /// <summary>Canes laid round by round, over and under the staves.</summary>
-    static Func<int, int, Color> Woven(Color cane) => (ring, k) => Shaded(cane, (ring % 2 == 0 ? 1.18f : 0.72f) + (k % 2 == 0 ? 0.08f : -0.08f));
+    static Func<int, int, Color> Woven(Color cane) => (ring, k) => Geo.Shade(cane, (ring % 2 == 0 ? 1.18f : 0.72f) + (k % 2 == 0 ? 0.08f : -0.08f));
 
     /// <summary>Folds or canes that run from below to the top.</summary>
-    static Func<int, int, Color> Pleated(Color cloth) => (_, k) => Shaded(cloth, k % 2 == 0 ? 1.1f : 0.8f);
-
-    /// <summary>Lighter or darker, and as glossy as before.</summary>
-    static Color Shaded(Color c, float k) => (c * k).WithAlpha(c.W);
+    static Func<int, int, Color> Pleated(Color cloth) => (_, k) => Geo.Shade(cloth, k % 2 == 0 ? 1.1f : 0.8f);
 
     /// <summary>A round bar from one point to another.</summary>
     public void Rod(Vector3 a, Vector3 b, float r, Color c, Kind kind, int seg = 8, Color? ends = null)

@@ -123,7 +123,7 @@ public sealed partial class Joiner
         }
 
         // Pale ribs in green leaves, which close over each other towards the top
-        static Func<int, int, Color> Leaves(Color green) => (ring, k) => Shaded(green, (k + ring / 3) % 3 == 0 ? 1.45f : 0.72f + 0.03f * ring);
+        static Func<int, int, Color> Leaves(Color green) => (ring, k) => Geo.Shade(green, (k + ring / 3) % 3 == 0 ? 1.45f : 0.72f + 0.03f * ring);
     }
 
     public void SackPile(Vector3 c, Houses.Rand r)
@@ -141,7 +141,7 @@ public sealed partial class Joiner
         self = 0;
 
         // The cloth is gathered towards the tie.
-        static Func<int, int, Color> Folds(Color cloth) => (ring, k) => Shaded(cloth, ring < 9 ? 1 : k % 2 == 0 ? 1 + 0.02f * (ring - 8) : 1 - 0.055f * (ring - 8));
+        static Func<int, int, Color> Folds(Color cloth) => (ring, k) => Geo.Shade(cloth, ring < 9 ? 1 : k % 2 == 0 ? 1 + 0.02f * (ring - 8) : 1 - 0.055f * (ring - 8));
     }
 
     /// <summary>Three jars and two on them: wine under mud and red cloth, soy sauce under straw.</summary>
@@ -238,6 +238,6 @@ public sealed partial class Joiner
         self = 0;
 
         // Oiled paper between its ribs, under a dark cap
-        static Func<int, int, Color> Furled(Color paper) => (ring, k) => ring > 10 ? DarkWood : Shaded(paper, k % 2 == 0 ? 1.3f : 0.55f);
+        static Func<int, int, Color> Furled(Color paper) => (ring, k) => ring > 10 ? DarkWood : Geo.Shade(paper, k % 2 == 0 ? 1.3f : 0.55f);
     }
 }

@@ -3,7 +3,7 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>How bright a colour looks.</summary>
-    public static float Lum(Color c) => 0.3f * c.X + 0.59f * c.Y + 0.11f * c.Z;
+    public static float Lum(Color c) => Geo.Lum(c);
 
     /// <summary>Paints everything in a builder with a colour that the player chose; its light and dark stay. An alpha of 0 changes nothing.</summary>
     /// <param name="basis">The colour in which it was built.</param>

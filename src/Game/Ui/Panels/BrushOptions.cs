@@ -9,7 +9,7 @@ public sealed class BrushOptions : HudPanel
     /// <summary>One variant of a tool: what it is called, what is said of it when it is chosen, and the brush's switch for it.</summary>
     sealed record Mode(string Label, string Held, Action<Brush, bool> Set, Func<Brush, bool> IsSet);
 
-    static readonly float[] SculptSizes = [1, 2.5f, 5, 8], PaintSizes = [0.4f, 1.3f, 2.6f, 4];
+    static readonly float[] SculptSizes = [1, 2.5f, 5, 8], PaintSizes = [0.5f, 1.3f, 2.6f, 4];
 
     // The first of each stands for a brush without any switch on.
     static readonly Mode[] waterModes =

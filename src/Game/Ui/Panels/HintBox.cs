@@ -82,6 +82,8 @@ public sealed class HintBox : HudPanel
     {
         var held = Kept<Held>();
         (held.Line, held.Until) = (line, Clock.UnscaledTime + seconds);
+        // The same line again is shown for its full time, too.
+        shown = null;
     }
 
     public override void Refresh(Brush b)

@@ -79,6 +79,8 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        // Whoever is tapped next, the boat of the last tap is no longer meant.
+        Kept<Ride>().Boat = null;
         if (Island.Snowland && Kept<Pastime>().Action == PlayAction.None && land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true) return true;
         var traffic = land.Object.Get<BoatTraffic>();
         if (Island.Snowland && TakeBoat(near: true)) return true;

@@ -168,7 +168,13 @@ public sealed partial class SavesSheet : SheetPanel
     {
         var field = Field(words, Now.Name, Saves.NameOf(e), FontM, 40);
         field.Name = "save-name";
-        field.Changed += name => Now.Name = name;
+        field.Changed += name =>
+        {
+            Now.Name = Saves.Shorten(name);
+            if (Now.Name.Length == name.Trim().Length) return;
+            field.Value = Now.Name;
+            Hud.ShowToast(Loc.F("名字最多 {0} 个字", Saves.NameLength));
+        };
         field.Confirmed += Confirm;
         field.Schedule(50, field.Focus);
         var done = Button(words, "好", 34, 18, OnAccent, Accent, Confirm);

@@ -23,7 +23,7 @@ public sealed class Toast : HudPanel
     {
         words = new Label { TextColor = Paper, FontSize = FontS, TextWraps = true, Shrink = 1, Pickable = false };
         button = new Label { TextColor = AccentTint, FontSize = FontS, Bold = true, MarginLeft = 16, Shrink = 0 };
-        button.PointerDown += _ => TakeAction();
+        Widgets.Press(button, TakeAction);
         bar = new Element
         {
             Direction = Direction.Row, AlignItems = Align.Center, MinHeight = 44, Padding = new Sides(16, 10, 16, 10), Radius = 22, BackgroundColor = Ink, Displayed = false,

@@ -46,7 +46,7 @@ public sealed class WishPill : HudPanel
     {
         if (Brush?.island is not { } island) return;
         var hour = Hud.dayNight?.hour ?? 12;
-        if (Watch.Update(island, Weather.Instance?.Effective ?? Weather.Kind.Clear, hour) || fresh)
+        if (Watch.Update(island, Weather.Now, hour) || fresh)
         {
             fresh = false;
             line = Line();

@@ -21,7 +21,7 @@ public sealed partial class Boats
             }
         for (var s = -1; s <= 1; s += 2)
         {
-            for (var b = 0; b < bays; b++) CabinBay(T, x0 + b * bay + 0.009f, x0 + (b + 1) * bay - 0.009f, floor, half, s, Of(Silk, Noise.Hash(b, s, 721)), pillar, dark);
+            for (var b = 0; b < bays; b++) CabinBay(T, x0 + b * bay + 0.009f, x0 + (b + 1) * bay - 0.009f, floor, half, s, Noise.Pick(Silk, Noise.Hash(b, s, 721)), pillar, dark);
             g.Box(T, cx, floor + 0.214f, s * half, len + 0.02f, 0.014f, 0.016f, pillar);
         }
         BackWall(T, x0, floor, half, pillar, dark);
@@ -36,9 +36,9 @@ public sealed partial class Boats
 
         // Two guests
         var aft = r;
-        Boatman(T, table - 0.07f, floor, false, aft, robe: Of(Robes, r.Next()), face: -1);
+        Boatman(T, table - 0.07f, floor, false, aft, robe: Noise.Pick(Robes, r.Next()), face: -1);
         var fore = r;
-        Boatman(T, table + 0.08f, floor, false, fore, robe: Of(Robes, r.Next()));
+        Boatman(T, table + 0.08f, floor, false, fore, robe: Noise.Pick(Robes, r.Next()));
 
         TiledRoof(T, cx, len / 2 + 0.07f, half + 0.06f, floor + 0.224f, 0.1f, 0.04f, r);
         for (var s = -1; s <= 1; s += 2) HangLantern(T, new(x1 + 0.03f, floor + 0.216f, s * (half + 0.02f)), 0.024f, Lantern);
@@ -95,7 +95,7 @@ public sealed partial class Boats
                 cloth.Net(5, 2);
             }
             P.AddTris(cloth, T, silk);
-            P.Box(T, tie.X, floor + 0.078f, tie.Z, 0.006f, 0.024f, 0.003f, Shade(silk, 0.92f));
+            P.Box(T, tie.X, floor + 0.078f, tie.Z, 0.006f, 0.024f, 0.003f, Geo.Shade(silk, 0.92f));
             P.Box(T, tie.X, floor + 0.09f, tie.Z, 0.008f, 0.004f, 0.005f, Gilt);
         }
     }
@@ -112,7 +112,7 @@ public sealed partial class Boats
         for (var row = 1; row <= 5; row++)
             for (var s = -1; s <= 1; s += 2)
                 g.Box(T, x0 - 0.006f, floor + 0.08f + 0.02f * row, s * (half + 0.035f) / 2, 0.004f, 0.003f, half - 0.035f, dark);
-        P.Box(T, x0 - 0.008f, floor + 0.09f, 0, 0.004f, 0.18f, 0.06f, Shade(Silk[3], 0.8f));
+        P.Box(T, x0 - 0.008f, floor + 0.09f, 0, 0.004f, 0.18f, 0.06f, Geo.Shade(Silk[3], 0.8f));
         g.Box(T, x0 - 0.007f, floor + 0.12f, 0, 0.006f, 0.006f, 0.07f, pillar);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class Boats
     void Boatman(in Matrix4x4 T, float x, float y, bool standing, Noise.Rng r, bool cape = false, Color? robe = null, int face = 1)
     {
         var cloth = robe ?? Jacket;
-        var legs = robe is { } silk ? Shade(silk, 0.8f) : Trousers;
+        var legs = robe is { } silk ? Geo.Shade(silk, 0.8f) : Trousers;
         var hip = standing ? 0.085f : 0.035f;
         var F = T * Matrix4x4.TRS(new Vector3(x, y, standing ? 0.02f : 0), Rotation.Euler(0, face < 0 ? 180 : 0, standing ? -12 : 0), Vector3.One);
 
@@ -28,7 +28,7 @@ public sealed partial class Boats
 
         // Body
         Round(P, F, TorsoMesh, new(0, hip - 0.004f, 0), new(0.022f, 0.1f, 0.018f), cloth);
-        Round(P, F, Geo.Cyl16, new(0, hip + 0.014f, 0), new(0.0225f, 0.01f, 0.0185f), Shade(cloth, 0.6f));
+        Round(P, F, Geo.Cyl16, new(0, hip + 0.014f, 0), new(0.0225f, 0.01f, 0.0185f), Geo.Shade(cloth, 0.6f));
         if (cape) StrawCape(F, hip, ref r);
 
         // Arms
@@ -60,7 +60,7 @@ public sealed partial class Boats
         }
         var straw = Geo.Vary(Straw, r.Next(), 0.08f);
         P.AddTris(hat, F, straw);
-        Round(P, F, Geo.Cyl16, new(0, hip + 0.118f, 0), new(0.028f, 0.004f, 0.028f), Shade(straw, 0.7f));
+        Round(P, F, Geo.Cyl16, new(0, hip + 0.118f, 0), new(0.028f, 0.004f, 0.028f), Geo.Shade(straw, 0.7f));
 
         Vector3 Rim(int i)
         {
@@ -71,13 +71,13 @@ public sealed partial class Boats
 
     void StrawCape(in Matrix4x4 F, float hip, ref Noise.Rng r)
     {
-        var straw = Shade(Geo.Vary(Straw, r.Next(), 0.1f), 0.8f);
+        var straw = Geo.Shade(Geo.Vary(Straw, r.Next(), 0.1f), 0.8f);
         Round(P, F, CapeMesh, new(-0.004f, hip - 0.03f, 0), new(0.034f, 0.122f, 0.03f), straw);
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 16);
             Line(P, F, new(0.017f * cos - 0.004f, hip + 0.088f, 0.015f * sin), new(0.036f * cos - 0.004f, hip - 0.034f - 0.01f * Noise.Hash(i, 1, 741), 0.032f * sin),
-                0.003f, Shade(straw, 0.85f + 0.3f * Noise.Hash(i, 2, 743)));
+                0.003f, Geo.Shade(straw, 0.85f + 0.3f * Noise.Hash(i, 2, 743)));
         }
     }
 }

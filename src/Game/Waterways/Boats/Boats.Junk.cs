@@ -21,7 +21,7 @@ public sealed partial class Boats
         Stern(T, hull);
 
         // Rig
-        var (cloth, batten) = Of(Sails, r.Next());
+        var (cloth, batten) = Noise.Pick(Sails, r.Next());
         cloth = Geo.Vary(cloth, r.Next(), 0.08f);
         var sheet = (r.Next() - 0.5f) * 40;
         Mast(T, 0.04f * L, On(0.04f), 1.25f, cloth, batten, sheet, true, new(-0.45f * L, hull.Sheer(-0.9f) + 0.02f, 0));
@@ -31,7 +31,7 @@ public sealed partial class Boats
         if (!underway) return;
         var crew = r;
         Boatman(T, -0.46f * L, On(-0.92f), true, crew);
-        Boatman(T, 0.2f * L, On(0.4f), true, crew, robe: Of(Robes, r.Next()));
+        Boatman(T, 0.2f * L, On(0.4f), true, crew, robe: Noise.Pick(Robes, r.Next()));
 
         float On(float u) => hull.Sheer(u) - 0.012f;
     }
@@ -134,7 +134,7 @@ public sealed partial class Boats
             back.Net(3, columns + 1);
             var colour = Geo.Vary(cloth, Noise.Hash(i, (int)(100 * x), 711), 0.07f);
             P.AddTris(front, M, colour);
-            P.AddTris(back, M, Shade(colour, 0.86f));
+            P.AddTris(back, M, Geo.Shade(colour, 0.86f));
         }
 
         // Battens, with a line from every other one

@@ -35,10 +35,4 @@ public sealed partial class Boats
         ("风化",   Geo.Hex("#7a7468"), Geo.Hex("#4e4a42")),
         ("赭漆",   Geo.Hex("#8a4a32"), Geo.Hex("#4e2a20")),
     ];
-
-    /// <summary>All of a colour in another strength.</summary>
-    static Color Shade(Color c, float k) => (c * k).WithAlpha(c.W);
-
-    /// <summary>An entry chosen by one draw.</summary>
-    static T Of<T>(T[] xs, float draw) => xs[(int)(draw * xs.Length) % xs.Length];
 }

@@ -73,7 +73,7 @@ public sealed partial class Boats
             var colour = Geo.Vary(BambooPole, r.Next(), 0.1f);
             Round(g, T, Geo.Cyl10Closed, new(-0.125f * L, -0.02f, z), new(thick, 0.75f * L, thick), colour, zTurn: 90);
             for (var x = 0.09f - 0.5f * L; x < 0.25f * L; x += 0.13f)
-                Round(g, T, Geo.Cyl10, new(x + 0.03f * Noise.Hash(i, (int)(50 * x), 731), -0.02f, z), new(0.108f / poles, 0.006f, 0.108f / poles), Shade(colour, 0.8f), zTurn: 90);
+                Round(g, T, Geo.Cyl10, new(x + 0.03f * Noise.Hash(i, (int)(50 * x), 731), -0.02f, z), new(0.108f / poles, 0.006f, 0.108f / poles), Geo.Shade(colour, 0.8f), zTurn: 90);
             Vector3 bend = new(0.25f * L, -0.02f, z), way = new(ahead, up, 0), tip = bend + 0.25f * L * way;
             g.Rod(T, bend, tip, thick, colour);
             g.Add(Geo.Cyl10Closed, T * Matrix4x4.TRS(tip, Rotation.FromTo(Vector3.UnitY, way), new Vector3(0.075f / poles, 0.002f, 0.075f / poles)), Geo.Hex("#d8c890"));
@@ -82,7 +82,7 @@ public sealed partial class Boats
         // Cross-beams, bound to every other pole
         foreach (var x in (ReadOnlySpan<float>)[-0.4f * L, -0.05f * L, 0.22f * L])
         {
-            Round(g, T, Geo.Cyl10Closed, new(x, thick - 0.014f, 0), new(0.008f, 0.22f, 0.008f), Shade(Geo.Vary(BambooPole, r.Next(), 0.1f), 0.85f), xTurn: 90);
+            Round(g, T, Geo.Cyl10Closed, new(x, thick - 0.014f, 0), new(0.008f, 0.22f, 0.008f), Geo.Shade(Geo.Vary(BambooPole, r.Next(), 0.1f), 0.85f), xTurn: 90);
             for (var i = 0; i < poles; i += 2)
                 Round(P, T, Geo.Cyl10, new(x, -0.02f, (i + 0.5f) * 0.2f / poles - 0.1f), new(0.007f, 0.24f / poles, 0.115f / poles), BambooTie);
         }
@@ -100,6 +100,6 @@ public sealed partial class Boats
             Cormorant(on, new Vector3(L * (0.4f * Maths.Clamp01(j / (birds - 1f)) - 0.1f), 0.002f, 0.085f * side), side);
         }
         Round(g, on, Geo.Cyl16Closed, new(0.05f * L, 0.02f, 0), new(0.035f, 0.04f, 0.035f), Geo.Vary(Basket, r.Next(), 0.1f));
-        Round(g, on, Geo.Cyl16Closed, new(0.05f * L, 0.041f, 0), new(0.03f, 0.004f, 0.03f), Shade(Geo.Vary(Basket, r.Next(), 0.1f), 0.8f));
+        Round(g, on, Geo.Cyl16Closed, new(0.05f * L, 0.041f, 0), new(0.03f, 0.004f, 0.03f), Geo.Shade(Geo.Vary(Basket, r.Next(), 0.1f), 0.8f));
     }
 }

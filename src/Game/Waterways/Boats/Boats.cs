@@ -33,7 +33,7 @@ public sealed partial class Boats(GeoBuilder g, GeoBuilder? paint = null, GeoBui
         }
 
         var hull = new Hull(kind, (0.92f + 0.16f * r.Next()) * kind.Length);
-        var (_, light, dark) = Of(Finishes, r.Next());
+        var (_, light, dark) = Noise.Pick(Finishes, r.Next());
         var shade = r.Next();
         if (kind.Grand && r.Next() < 0.6f) (light, dark) = (Lacquer, LacquerDark);
         (Varnish, VarnishDark) = (Geo.Vary(light, shade, 0.08f), Geo.Vary(dark, shade, 0.08f));
@@ -133,7 +133,7 @@ public sealed partial class Boats(GeoBuilder g, GeoBuilder? paint = null, GeoBui
                     break;
                 default:
                     Round(g, T, Geo.Cyl16Closed, new(x, floor + 0.022f, z), new(0.045f, 0.044f, 0.045f), Geo.Vary(Basket, r.Next(), 0.1f));
-                    var colour = Of(palette, r.Next());
+                    var colour = Noise.Pick(palette, r.Next());
                     for (var k = 0; k < 4; k++)
                     {
                         var dx = (r.Next() - 0.5f) * 0.05f;

@@ -12,10 +12,9 @@ public static partial class Bridges
 {
     public static void BuildOne(World w, IslandTerrain t, HouseParts P, Plan b)
     {
-        terrain = t;
         var (a, c) = Seeds(w, b);
         var r = new Noise.Rng(Noise.Hash(a, c, 57) + 0.0001f);
-        UsePreset(new Noise.Rng(Noise.Hash(a, c, 59) + 0.0001f));
+        var look = Palette.Draw(new Noise.Rng(Noise.Hash(a, c, 59) + 0.0001f));
         P.placed.Add(new Houses.Placed
         {
             key = Key,
@@ -28,16 +27,16 @@ public static partial class Bridges
         });
 
         if (b.highland) TibetanBridges.BuildOne(P, b, r);
-        else if (b.flat) FlatBridge(P, b, r);
+        else if (b.flat) FlatBridge(P, look, b, r);
         else if (b.jetty) Jetty(P, b, r);
-        else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, b, r, b.variant == Variant.Bench);
-        else if (b.covered) new CoveredBridge(P, b, r).Build();
-        else new StoneArch(P, b, r).Build();
+        else if (b.covered && b.variant != Variant.Stone) TimberBridge(P, look, b, r, b.variant == Variant.Bench);
+        else if (b.covered) new CoveredBridge(P, look, b, r).Build();
+        else new StoneArch(t, P, look, b, r).Build();
     }
 
     /// <summary>What the player calls a bridge.</summary>
     public static string KindName(Plan b) =>
-        b.highland ? TibetanBridges.KindName(b) : b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
+        b.highland ? TibetanBridges.KindName(b) : b.covered ? Called.CoveredBridge : b.flat ? Called.FlatBridge : b.jetty ? Called.Jetty : Called.StoneArch;
 
     /// <summary>Everything that a bridge is built from, in one number: its plan, its seeds and the ground at its ends.</summary>
     public static long Print(World w, IslandTerrain t, Plan b)
@@ -85,22 +84,22 @@ public static partial class Bridges
         if (owners.Count == 0) return;
 
         var r = new Noise.Rng(0.413f);
-        UsePreset(new Noise.Rng(0.271f));
+        var look = Palette.Draw(new Noise.Rng(0.271f));
         foreach (var (k, owner) in owners)
             foreach (var (dx, dz) in ((int, int)[])[(1, 0), (0, 1)])
             {
                 if (!w.Inside(k % Grid.N + dx, k / Grid.N + dz) || !owners.TryGetValue(k + dx + Grid.N * dz, out var other) || other == owner) continue;
                 float x = Grid.CellX(k % Grid.N) + dx / 2f, z = Grid.CellZ(k / Grid.N) + dz / 2f;
-                P.stone.Box(Geo.Mat(x, FlatDeck - 0.035f, z, dx == 1 ? 1.06f : 0.86f, 0.07f, dx == 1 ? 0.86f : 1.06f), Geo.Vary(GraniteWarm, r.Next(), 0.05f));
-                P.stone.Box(Geo.Mat(x, 0.008f, z, 0.18f, 0.616f, 0.18f), Geo.Vary(Granite, r.Next(), 0.05f));
-                P.stone.Box(Geo.Mat(x, 0.01f, z, 0.19f, 0.05f, 0.19f), Geo.Vary(WetStone, r.Next(), 0.06f));
+                P.stone.Box(Geo.Mat(x, FlatDeck - 0.035f, z, dx == 1 ? 1.06f : 0.86f, 0.07f, dx == 1 ? 0.86f : 1.06f), Geo.Vary(look.GraniteWarm, r.Next(), 0.05f));
+                P.stone.Box(Geo.Mat(x, 0.008f, z, 0.18f, 0.616f, 0.18f), Geo.Vary(look.Granite, r.Next(), 0.05f));
+                P.stone.Box(Geo.Mat(x, 0.01f, z, 0.19f, 0.05f, 0.19f), Geo.Vary(look.WetStone, r.Next(), 0.06f));
             }
 
         foreach (var (k, owner) in owners)
         {
             int[] around = [k + 1, k + Grid.N, k + Grid.N + 1];
             if (!Array.TrueForAll(around, owners.ContainsKey) || Array.TrueForAll(around, o => owners[o] == owner)) continue;
-            P.stone.Box(Geo.Mat(Grid.CellX(k % Grid.N) + 0.5f, FlatDeck - 0.038f, Grid.CellZ(k / Grid.N) + 0.5f, 0.94f, 0.07f, 0.94f), Geo.Vary(GraniteWarm, r.Next(), 0.05f));
+            P.stone.Box(Geo.Mat(Grid.CellX(k % Grid.N) + 0.5f, FlatDeck - 0.038f, Grid.CellZ(k / Grid.N) + 0.5f, 0.94f, 0.07f, 0.94f), Geo.Vary(look.GraniteWarm, r.Next(), 0.05f));
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Reedhaven;
 public static partial class Bridges
 {
     /// <summary>A level deck of granite slabs with low kerbs.</summary>
-    static void FlatBridge(HouseParts P, Plan b, Noise.Rng r)
+    static void FlatBridge(HouseParts P, Palette look, Plan b, Noise.Rng r)
     {
         var W = 2 * b.hw;
         var across = W > 0.7f ? 3 : 2;
@@ -17,12 +17,12 @@ public static partial class Bridges
             for (var n = 0; n < across; n++)
             {
                 var y = FlatDeck - 0.035f + (r.Next() - 0.5f) * 0.004f;
-                P.stone.Box(b.F, x, y, slab * (n + 0.5f) - W / 2, 0.988f, 0.07f, slab - 0.008f, Geo.Vary(n % 2 == 0 ? Granite : GraniteWarm, r.Next(), 0.07f));
+                P.stone.Box(b.F, x, y, slab * (n + 0.5f) - W / 2, 0.988f, 0.07f, slab - 0.008f, Geo.Vary(n % 2 == 0 ? look.Granite : look.GraniteWarm, r.Next(), 0.07f));
             }
             for (var s = -1; s <= 1; s += 2)
             {
                 // Each takes its colour from the stream, whether it is laid or not.
-                var kerb = Geo.Vary(GraniteLight, r.Next(), 0.06f);
+                var kerb = Geo.Vary(look.GraniteLight, r.Next(), 0.06f);
                 if (!b.joined.Contains((cell, s))) P.stone.Box(b.F * Geo.Mat(x, 0.398f, s * (W / 2 - 0.02f), 0.98f, 0.026f, 0.04f), kerb);
             }
         }
@@ -32,9 +32,9 @@ public static partial class Bridges
         {
             var inWater = b.InWater(x);
             var foot = inWater ? -0.3f : 0.15f;
-            P.stone.Box(b.F, x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Geo.Vary(Granite, r.Next(), 0.06f));
-            P.stone.Box(b.F, x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, Geo.Vary(GraniteLight, r.Next(), 0.05f));
-            if (inWater) P.stone.Box(b.F, x, 0.01f, 0, 0.116f, 0.05f, W + 0.046f, Geo.Vary(WetStone, r.Next(), 0.08f));
+            P.stone.Box(b.F, x, (foot + 0.316f) / 2, 0, 0.11f, 0.316f - foot, W + 0.04f, Geo.Vary(look.Granite, r.Next(), 0.06f));
+            P.stone.Box(b.F, x, 0.304f, 0, 0.15f, 0.024f, W + 0.08f, Geo.Vary(look.GraniteLight, r.Next(), 0.05f));
+            if (inWater) P.stone.Box(b.F, x, 0.01f, 0, 0.116f, 0.05f, W + 0.046f, Geo.Vary(look.WetStone, r.Next(), 0.08f));
         }
     }
 

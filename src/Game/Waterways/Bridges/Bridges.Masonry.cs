@@ -109,6 +109,6 @@ public static partial class Bridges
     }
 
     /// <summary>Stone as the water leaves it at a height.</summary>
-    static Color Weather(Color c, float y, float chance) =>
-        y < -0.03f ? Geo.Mix(c, WetStone, 0.6f) : y < 0.07f ? Geo.Mix(c, Algae, 0.35f + 0.3f * chance) : c;
+    static Color Weather(Palette look, Color c, float y, float chance) =>
+        y < -0.03f ? Geo.Mix(c, look.WetStone, 0.6f) : y < 0.07f ? Geo.Mix(c, look.Algae, 0.35f + 0.3f * chance) : c;
 }

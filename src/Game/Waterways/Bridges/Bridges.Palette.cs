@@ -21,36 +21,38 @@ public static partial class Bridges
         ("黑漆", ["#2a2420", "#6e2a22", "#2e2622"]),
     ];
 
-    // Those of the bridge that is being built.
-    static Color Granite, GraniteLight, GraniteWarm, Mortar, Soffit, WetStone, Algae;
-    static Color Chestnut, Vermilion, DarkTimber, Tile, TileDark;
-
     static readonly Color Flag = Geo.Hex("#bab6aa"), DeckStone = Geo.Hex("#9c9b8e");
     static readonly Color BridgeWood = Geo.Hex("#5b3f2c"), BridgeWoodLight = Geo.Hex("#7a5638"), BridgeWall = Geo.Hex("#f1ede3");
     static readonly Color Fern = Geo.Hex("#5a8a3e"), Vine = Geo.Hex("#46703a");
 
-    /// <summary>The ground under the bridge that is being built.</summary>
-    static IslandTerrain terrain = null!;
+    /// <summary>That of all walkways.</summary>
+    static readonly Palette plain = new(0, 0, 0.5f);
 
-    /// <summary>Draws the colours of the next bridge.</summary>
-    static void UsePreset(Noise.Rng r)
+    /// <summary>The colours of one bridge.</summary>
+    sealed class Palette
     {
-        var p = r.Next();
-        var variation = r.Next();
-        var q = r.Next();
-        UsePreset(Array.FindIndex(Stones, s => p < s.Below), (int)(q * 3) % 3, variation);
-    }
+        public readonly Color Granite, GraniteLight, GraniteWarm, Mortar, Soffit, WetStone, Algae;
+        public readonly Color Chestnut, Vermilion, DarkTimber, Tile, TileDark;
 
-    /// <param name="variation">One for all colours, so that a light stone stays light in all of them; 0.5 leaves them as they are.</param>
-    static void UsePreset(int stone, int lacquer, float variation)
-    {
-        var s = Stones[stone].Colours;
-        (Granite, GraniteLight, GraniteWarm, WetStone, Algae) = (Of(s[0]), Of(s[1]), Of(s[2]), Of(s[3]), Of(s[4]));
-        (Mortar, Soffit) = ((Granite * 0.72f).WithAlpha(1), (Granite * 0.66f).WithAlpha(1));
-        var l = Lacquers[lacquer].Colours;
-        (Chestnut, Vermilion, DarkTimber) = (Of(l[0]), Of(l[1]), Of(l[2]));
-        (Tile, TileDark) = (Of("#4a525b"), Of("#353c44"));
+        /// <param name="variation">One for all colours, so that a light stone stays light in all of them; 0.5 leaves them as they are.</param>
+        public Palette(int stone, int lacquer, float variation)
+        {
+            var s = Stones[stone].Colours;
+            (Granite, GraniteLight, GraniteWarm, WetStone, Algae) = (Of(s[0]), Of(s[1]), Of(s[2]), Of(s[3]), Of(s[4]));
+            (Mortar, Soffit) = ((Granite * 0.72f).WithAlpha(1), (Granite * 0.66f).WithAlpha(1));
+            var l = Lacquers[lacquer].Colours;
+            (Chestnut, Vermilion, DarkTimber) = (Of(l[0]), Of(l[1]), Of(l[2]));
+            (Tile, TileDark) = (Of("#4a525b"), Of("#353c44"));
 
-        Color Of(string hex) => Geo.Vary(Geo.Hex(hex), variation, 0.06f);
+            Color Of(string hex) => Geo.Vary(Geo.Hex(hex), variation, 0.06f);
+        }
+
+        public static Palette Draw(Noise.Rng r)
+        {
+            var p = r.Next();
+            var variation = r.Next();
+            var q = r.Next();
+            return new Palette(Array.FindIndex(Stones, s => p < s.Below), (int)(q * 3) % 3, variation);
+        }
     }
 }

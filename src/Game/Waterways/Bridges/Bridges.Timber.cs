@@ -10,14 +10,14 @@ public static partial class Bridges
     static Mesh? V4(string name) => Houses.Asia.GetValueOrDefault(name);
 
     /// <summary>Adds all parts of a piece, each to its material: dark and light wood, white wall, stone and light stone.</summary>
-    static void PutParts(HouseParts P, in Matrix4x4 M, string name)
+    static void PutParts(HouseParts P, Palette look, in Matrix4x4 M, string name)
     {
         var any = false;
         Part("_D", P.timber, BridgeWood, M);
         Part("_L", P.timber, BridgeWoodLight, M);
         Part("_W", P.plaster, BridgeWall, M);
-        Part("_S", P.stone, Granite, M);
-        Part("_S.001", P.stone, GraniteLight, M);
+        Part("_S", P.stone, look.Granite, M);
+        Part("_S.001", P.stone, look.GraniteLight, M);
         if (!any) Log.Once($"[Bridges] the timber kit has no \"{name}\"");
 
         void Part(string suffix, GeoBuilder g, Color colour, in Matrix4x4 M)
@@ -30,11 +30,11 @@ public static partial class Bridges
 
     /// <summary>Stretches a piece, which runs from its origin towards −x, over a length.</summary>
     /// <param name="native">The length at which it was modelled.</param>
-    static void Put(HouseParts P, in Matrix4x4 F, string name, float x, float y, float z, float len, bool flip, float native) =>
-        PutParts(P, F * Geo.Mat(x, y, z, len / native, PieceScale, PieceScale, flip ? MathF.PI : 0), name);
+    static void Put(HouseParts P, Palette look, in Matrix4x4 F, string name, float x, float y, float z, float len, bool flip, float native) =>
+        PutParts(P, look, F * Geo.Mat(x, y, z, len / native, PieceScale, PieceScale, flip ? MathF.PI : 0), name);
 
     /// <summary>A roofed timber bridge with a rail on either side, or with a bench and a half wall.</summary>
-    static void TimberBridge(HouseParts P, Plan b, Noise.Rng r, bool half)
+    static void TimberBridge(HouseParts P, Palette look, Plan b, Noise.Rng r, bool half)
     {
         var (S, F) = (b.S, b.F);
         var L = S + 0.44f;
@@ -48,24 +48,24 @@ public static partial class Bridges
         {
             var from = i * bay - 0.22f;
             var to = from + bay;
-            Put(P, F, "deck", to, TimberDeck, 0, bay, false, 2);
-            Put(P, F, near, to, TimberDeck, -0.182f, bay, false, 2);
-            Put(P, F, far, from, TimberDeck, 0.182f, bay, true, 2);
+            Put(P, look, F, "deck", to, TimberDeck, 0, bay, false, 2);
+            Put(P, look, F, near, to, TimberDeck, -0.182f, bay, false, 2);
+            Put(P, look, F, far, from, TimberDeck, 0.182f, bay, true, 2);
         }
 
         // Posts, beams and lanterns
         for (var j = 0; j <= bays; j++)
         {
             var x = j * bay - 0.22f;
-            PutParts(P, F * Geo.Mat(x, TimberDeck, 0, PieceScale, PieceScale, PieceScale), "posts");
+            PutParts(P, look, F * Geo.Mat(x, TimberDeck, 0, PieceScale, PieceScale, PieceScale), "posts");
             if (j % 2 == 1 && j < bays) Houses.Lantern(P, F, new Vector3(x, 0.92f, 0), 0.06f);
         }
         var beams = Math.Max(1, Maths.Round(L / 0.8f));
-        for (var k = 1; k <= beams; k++) Put(P, F, "beams4", L * k / beams - 0.22f, TimberDeck, 0, L / beams, false, 4);
+        for (var k = 1; k <= beams; k++) Put(P, look, F, "beams4", L * k / beams - 0.22f, TimberDeck, 0, L / beams, false, 4);
 
         // Abutments
         foreach (var x in (ReadOnlySpan<float>)[-0.16f, S + 0.16f])
-            PutParts(P, F * Geo.Mat(x, -0.25f, 0, 0.144444f, 0.566f, 0.21f), "abut");
+            PutParts(P, look, F * Geo.Mat(x, -0.25f, 0, 0.144444f, 0.566f, 0.21f), "abut");
 
         // Roof
         var tiles = r.Next() < 0.5f ? 0 : 2;

@@ -12,21 +12,17 @@ public static partial class Bridges
     /// <summary>How far below the top of a deck its piers end.</summary>
     const float PlankDepth = 0.018f;
 
-    /// <summary>Walkways are all of plain granite.</summary>
-    static void UsePlainStone() => UsePreset(0, 0, 0.5f);
-
     /// <summary>A stone column in the water with its head below a deck.</summary>
     static void WaterPier(HouseParts P, Vector3 top, float foot)
     {
         var h = MathF.Max(top.Y - foot, 0.16f);
         P.stone.Add(Geo.Cyl10, Geo.Mat(top.X, top.Y - h / 2, top.Z, 0.06f, h, 0.06f), DeckStone);
-        P.stone.Box(Geo.Mat(top.X, top.Y - 0.045f, top.Z, 0.18f, 0.09f, 0.18f), GraniteLight);
+        P.stone.Box(Geo.Mat(top.X, top.Y - 0.045f, top.Z, 0.18f, 0.09f, 0.18f), plain.GraniteLight);
     }
 
     /// <summary>A slab on four piers, for a pavilion. Its frame stands on top.</summary>
     public static void LakePlinth(HouseParts P, Matrix4x4 frame)
     {
-        UsePlainStone();
         for (var corner = 0; corner < 4; corner++)
             WaterPier(P, frame.Point(new Vector3(corner < 2 ? -0.44f : 0.44f, -0.08f, corner % 2 == 0 ? -0.44f : 0.44f)), -0.6f);
         P.paving.Box(frame * Geo.Mat(0, -0.045f, 0, 1.13f, 0.09f, 1.13f), DeckStone);
@@ -45,7 +41,6 @@ public static partial class Bridges
     /// <summary>Planks between rails, from the pavilion on the first cell to the shore on the last, with a lit landing at each corner.</summary>
     public static void Boardwalk(HouseParts P, int[] cells, bool[] water, float deck)
     {
-        UsePlainStone();
         for (var b = 1; b < cells.Length; b++)
         {
             var F = Towards(cells[b - 1], cells[b], deck);
@@ -56,10 +51,10 @@ public static partial class Bridges
             var rail = water[b] ? half : (0.5f - from) / 2;
             for (var n = 0; n < 2; n++)
             {
-                Put(P, F, "deck", from + (n + 1) * half, 0, 0, half, false, 2);
+                Put(P, plain, F, "deck", from + (n + 1) * half, 0, 0, half, false, 2);
                 if (rail < 0.05f) continue;
-                Put(P, F, "rail", from + (n + 1) * rail, 0, -SideLine, rail, false, 2);
-                Put(P, F, "rail", from + n * rail, 0, SideLine, rail, true, 2);
+                Put(P, plain, F, "rail", from + (n + 1) * rail, 0, -SideLine, rail, false, 2);
+                Put(P, plain, F, "rail", from + n * rail, 0, SideLine, rail, true, 2);
             }
             if (water[b - 1]) WaterPier(P, Walkways.Centre(cells[b - 1]) with { Y = deck - PlankDepth }, -0.6f);
             if (IsCorner(cells, b)) Landing(P, Walkways.Centre(cells[b]) with { Y = deck });
@@ -73,7 +68,7 @@ public static partial class Bridges
         for (var s = -1; s <= 1; s += 2)
         {
             var post = at + new Vector3(0.2f * s, 0, 0.2f * s);
-            P.stone.Add(Geo.Cyl10Closed, Geo.Mat(post.X, post.Y + 0.12f, post.Z, 0.02f, 0.24f, 0.02f), GraniteLight);
+            P.stone.Add(Geo.Cyl10Closed, Geo.Mat(post.X, post.Y + 0.12f, post.Z, 0.02f, 0.24f, 0.02f), plain.GraniteLight);
             Houses.Lantern(P, Matrix4x4.Identity, post + new Vector3(0, 0.335f, 0), 0.058f);
         }
     }
@@ -81,7 +76,6 @@ public static partial class Bridges
     /// <summary>A roofed way between two buildings, with a pavilion at each corner. It stands on land as well as in water.</summary>
     public static void Gallery(HouseParts P, IslandTerrain t, int[] cells, bool[] water, float deck)
     {
-        UsePlainStone();
         for (var i0 = 0; i0 < cells.Length - 1;)
         {
             var i1 = i0 + 1;
@@ -94,13 +88,13 @@ public static partial class Bridges
             for (var j = 0; j <= bays; j++)
             {
                 var x = x0 + j * bay;
-                Put(P, F, "posts", x, 0, 0, PieceScale, false, 1);
+                Put(P, plain, F, "posts", x, 0, 0, PieceScale, false, 1);
                 if (j == bays) break;
 
                 var middle = x + bay / 2;
                 if (water[Maths.Clamp(i0 + Maths.Round(middle), i0, i1)])
                 {
-                    Put(P, F, "deck", x + bay, 0, 0, bay, false, 2);
+                    Put(P, plain, F, "deck", x + bay, 0, 0, bay, false, 2);
                     if (j % 2 == 0) WaterPier(P, F.Point(new Vector3(x, -PlankDepth, 0)), -0.6f);
                 }
                 else
@@ -114,8 +108,8 @@ public static partial class Bridges
                     }
                     P.paving.Box(F * Geo.Mat(middle, foot / 2, 0, bay - 0.004f, -foot, 0.424f), DeckStone);
                 }
-                Put(P, F, "halfwall", x + bay, 0, -SideLine, bay, false, 2);
-                Put(P, F, "bench", x, 0, SideLine, bay, true, 2);
+                Put(P, plain, F, "halfwall", x + bay, 0, -SideLine, bay, false, 2);
+                Put(P, plain, F, "bench", x, 0, SideLine, bay, true, 2);
             }
 
             TimberRoof(P, F * Geo.Frame((x0 + x1) / 2, 0, 0, 0), x1 - x0, 0.06f, 0, new Houses.Rand(Grid.Hash(cells[i0], cells[i1], 17)));

@@ -14,14 +14,15 @@ public static partial class Bridges
         const int Across = 24;
 
         readonly HouseParts P;
+        readonly Palette look;
         readonly Matrix4x4 F;
         readonly int S, bays;
         readonly float s0, s1, L, hump, bay;
         Noise.Rng r;
 
-        public CoveredBridge(HouseParts P, Plan b, Noise.Rng r)
+        public CoveredBridge(HouseParts P, Palette look, Plan b, Noise.Rng r)
         {
-            (this.P, this.r, F, S) = (P, r, b.F, b.S);
+            (this.P, this.look, this.r, F, S) = (P, look, r, b.F, b.S);
             (s0, s1, L) = (-0.22f, S + 0.22f, S + 0.44f);
             hump = Hump(S);
             bays = Math.Max(3, Maths.Round(L / 0.4f));
@@ -60,7 +61,7 @@ public static partial class Bridges
             EndSteps();
             Posts();
             for (var k = 0; k < bays; k++) Bay(k);
-            P.timber.Box(F * Geo.Mat(s1, Deck(s1) + PostHeight - 0.015f, 0, 0.026f, 0.026f, 0.452f), DarkTimber);
+            P.timber.Box(F * Geo.Mat(s1, Deck(s1) + PostHeight - 0.015f, 0, 0.026f, 0.026f, 0.452f), look.DarkTimber);
             Roof();
             TileRolls();
             BargeBoards();
@@ -82,8 +83,8 @@ public static partial class Bridges
             for (var j = 0; j < bays; j++)
             {
                 float xa = s0 + j * bay, xb = xa + bay, ya = Deck(xa), yb = Deck(xb);
-                P.stone.Box(Along(xa, ya, xb, yb, -0.035f, 0.035f, 0, 0.532f), Geo.Vary(GraniteLight, r.Next(), 0.06f));
-                for (var s = 1; s >= -1; s -= 2) P.stone.Box(Along(xa, ya, xb, yb, -0.06f, 0.025f, s * 0.26f, 0.02f), Granite);
+                P.stone.Box(Along(xa, ya, xb, yb, -0.035f, 0.035f, 0, 0.532f), Geo.Vary(look.GraniteLight, r.Next(), 0.06f));
+                for (var s = 1; s >= -1; s -= 2) P.stone.Box(Along(xa, ya, xb, yb, -0.06f, 0.025f, s * 0.26f, 0.02f), look.Granite);
             }
         }
 
@@ -96,9 +97,9 @@ public static partial class Bridges
                 var x = s0 + k * bay;
                 if (x < 0.25f || x > S - 0.25f || MathF.Abs(x - S / 2f) < 0.45f) continue;
                 var under = Deck(x) - 0.035f;
-                P.stone.Box(F * Geo.Mat(x, under - 0.03f, 0, 0.06f, 0.06f, 0.552f), Granite);
+                P.stone.Box(F * Geo.Mat(x, under - 0.03f, 0, 0.06f, 0.06f, 0.552f), look.Granite);
                 for (var s = 1; s >= -1; s -= 2)
-                    P.stone.Box(F * Geo.Mat(x, (under - 0.06f + RiverBed) / 2, s * 0.196f, 0.042f, under - 0.06f - RiverBed, 0.042f), Weather(Granite, 0, r.Next()));
+                    P.stone.Box(F * Geo.Mat(x, (under - 0.06f + RiverBed) / 2, s * 0.196f, 0.042f, under - 0.06f - RiverBed, 0.042f), Weather(look, look.Granite, 0, r.Next()));
             }
         }
 
@@ -107,7 +108,7 @@ public static partial class Bridges
             foreach (var (x, sign) in ((float, int)[])[(s0, -1), (s1, 1)])
                 for (var f = 0; f < 2; f++)
                     P.stone.Box(F * Geo.Mat((f * 0.055f + 0.03f) * sign + x, 0.35f + (0.05f - (f + 1) * 0.0167f) / 2, 0, 0.055f, 0.06f - f * 0.0167f, 0.472f),
-                        Geo.Vary(GraniteWarm, r.Next(), 0.06f));
+                        Geo.Vary(look.GraniteWarm, r.Next(), 0.06f));
         }
 
         void Posts()
@@ -116,8 +117,8 @@ public static partial class Bridges
                 for (var s = 1; s >= -1; s -= 2)
                 {
                     float x = s0 + k * bay, y = Deck(x), z = s * PostLine;
-                    P.stone.Box(F * Geo.Mat(x, y + 0.008f, z, 0.048f, 0.016f, 0.048f), GraniteLight);
-                    P.paint.Add(Geo.Cyl16, F * Geo.Mat(x, y + PostHeight / 2, z, 0.016f, PostHeight, 0.016f), Chestnut);
+                    P.stone.Box(F * Geo.Mat(x, y + 0.008f, z, 0.048f, 0.016f, 0.048f), look.GraniteLight);
+                    P.paint.Add(Geo.Cyl16, F * Geo.Mat(x, y + PostHeight / 2, z, 0.016f, PostHeight, 0.016f), look.Chestnut);
                 }
         }
 
@@ -130,14 +131,14 @@ public static partial class Bridges
             for (var s = 1; s >= -1; s -= 2)
             {
                 var rail = F * Geo.Mat(x0, y0 + 0.012f, s * PostLine, 1, 1, 1, 0, 0, slope) * Geo.Frame(0.016f, 0, 0, 0);
-                Lattice(P.paint, rail, len - 0.032f, 0.1152f, 0.0035f, Vermilion, 2);
-                P.paint.Box(rail * Geo.Mat((len - 0.032f) / 2, 0.1212f, 0, len - 0.022f, 0.012f, 0.018f), Vermilion);
+                Lattice(P.paint, rail, len - 0.032f, 0.1152f, 0.0035f, look.Vermilion, 2);
+                P.paint.Box(rail * Geo.Mat((len - 0.032f) / 2, 0.1212f, 0, len - 0.022f, 0.012f, 0.018f), look.Vermilion);
 
                 var head = F * Geo.Mat(x0, y0 + PostHeight, s * PostLine, 1, 1, 1, 0, 0, slope);
-                P.timber.Box(head * Geo.Mat(len / 2, -0.012f, 0, len + 0.03f, 0.03f, 0.03f), DarkTimber);
-                Lattice(P.paint, head * Geo.Frame(0.016f, -0.0782f, 0, 0), len - 0.032f, 0.0512f, 0.003f, DarkTimber, 1);
+                P.timber.Box(head * Geo.Mat(len / 2, -0.012f, 0, len + 0.03f, 0.03f, 0.03f), look.DarkTimber);
+                Lattice(P.paint, head * Geo.Frame(0.016f, -0.0782f, 0, 0), len - 0.032f, 0.0512f, 0.003f, look.DarkTimber, 1);
             }
-            P.timber.Box(F * Geo.Mat(x0, y0 + PostHeight - 0.015f, 0, 0.026f, 0.026f, 0.452f), DarkTimber);
+            P.timber.Box(F * Geo.Mat(x0, y0 + PostHeight - 0.015f, 0, 0.026f, 0.026f, 0.452f), look.DarkTimber);
         }
 
         void Roof()
@@ -163,8 +164,8 @@ public static partial class Bridges
                     foreach (var lift in (ReadOnlySpan<float>)[0, -0.025f]) top.Knot(RoofPoint(length * m / n - RoofEnd, t, lift), new Vector3(0, 0, t));
                 top.Net(n + 1, 2);
             }
-            P.roof.AddTris(top, F, Geo.Vary(Tile, r.Next(), 0.04f));
-            P.timber.AddTris(under, F, DarkTimber);
+            P.roof.AddTris(top, F, Geo.Vary(look.Tile, r.Next(), 0.04f));
+            P.timber.AddTris(under, F, look.DarkTimber);
         }
 
         /// <summary>Rows of round tiles from eave to eave, each of one piece, with a drip tile at either end.</summary>
@@ -190,12 +191,12 @@ public static partial class Bridges
                     }
                 }
                 roll.Net(Across + 1, around + 1);
-                P.roof.AddTris(roll, F, Geo.Vary(TileDark, r.Next(), 0.08f));
+                P.roof.AddTris(roll, F, Geo.Vary(look.TileDark, r.Next(), 0.08f));
 
                 for (var t = -1; t <= 1; t += 2)
                 {
                     var at = RoofPoint(s, t, -0.006f) + new Vector3(0, 0, t * 0.004f);
-                    P.roof.Add(Geo.CylClosed, F * Matrix4x4.TRS(at, Rotation.FromTo(Vector3.UnitY, new Vector3(0, -0.3f, t)), new Vector3(0.02f, 0.012f, 0.02f)), TileDark);
+                    P.roof.Add(Geo.CylClosed, F * Matrix4x4.TRS(at, Rotation.FromTo(Vector3.UnitY, new Vector3(0, -0.3f, t)), new Vector3(0.02f, 0.012f, 0.02f)), look.TileDark);
                 }
             }
         }
@@ -206,7 +207,7 @@ public static partial class Bridges
                 for (var c = 0; c < Across; c++)
                 {
                     Vector3 a = RoofPoint(s, T(c), -0.01f), b = RoofPoint(s, T(c + 1), -0.01f), way = b - a;
-                    P.timber.Box(F * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitZ, way), new Vector3(0.012f, 0.045f, way.Length() + 0.004f)), DarkTimber);
+                    P.timber.Box(F * Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitZ, way), new Vector3(0.012f, 0.045f, way.Length() + 0.004f)), look.DarkTimber);
                 }
         }
 
@@ -218,7 +219,7 @@ public static partial class Bridges
                 for (var k = 0; k < bays; k++)
                 {
                     float xa = s0 + k * bay, xb = xa + bay;
-                    P.timber.Box(Along(xa, Eave(xa) + above, xb, Eave(xb) + above, 0, 0.022f, s * PostLine, 0.022f), DarkTimber);
+                    P.timber.Box(Along(xa, Eave(xa) + above, xb, Eave(xb) + above, 0, 0.022f, s * PostLine, 0.022f), look.DarkTimber);
                 }
         }
 

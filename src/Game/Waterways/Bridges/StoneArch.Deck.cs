@@ -25,7 +25,7 @@ public static partial class Bridges
                 {
                     float z0 = Joint(q, row) + 0.003f, z1 = Joint(q + 1, row) - 0.003f;
                     var y = (top + foot) / 2 + (r.Next() - 0.5f) * 0.004f;
-                    P.stone.Add(Standing, F * Geo.Mat((from + to) / 2, y, (z0 + z1) / 2, to - from + longer, top - foot, z1 - z0), Geo.Vary(GraniteWarm, r.Next(), 0.09f), boxUV: true);
+                    P.stone.Add(Standing, F * Geo.Mat((from + to) / 2, y, (z0 + z1) / 2, to - from + longer, top - foot, z1 - z0), Geo.Vary(look.GraniteWarm, r.Next(), 0.09f), boxUV: true);
                 }
             }
 
@@ -43,7 +43,7 @@ public static partial class Bridges
                     float xa = breaks[n], xb = breaks[n + 1], ya = Walk(xa) + baseOff, yb = Walk(xb) + baseOff;
                     PrismZ(stones, f * (hw - 0.035f), f * (hw + 0.014f), [new(xa, ya - 0.04f), new(xb, yb - 0.04f), new(xb, yb), new(xa, ya)], back: true);
                 }
-            Add(GraniteLight);
+            Add(look.GraniteLight);
         }
 
         /// <summary>Panels between posts along one edge, ending in a drum on either bank.</summary>
@@ -66,19 +66,19 @@ public static partial class Bridges
             {
                 float xa = posts[n] + 0.0208f, xb = posts[n + 1] - 0.0208f, ya = Walk(xa) + baseOff, yb = Walk(xb) + baseOff;
                 PrismZ(stones, z - 0.016f, z + 0.016f, [new(xa, ya), new(xb, yb), new(xb, yb + 0.088f), new(xa, ya + 0.088f)], back: true);
-                Add(Geo.Vary(GraniteLight, r.Next(), 0.05f));
+                Add(Geo.Vary(look.GraniteLight, r.Next(), 0.05f));
                 if (MathF.Abs((xa + xb) / 2 - S / 2f) >= Lp / 2) continue;
                 // A carved plaque
                 PrismZ(stones, f * hw, f * (hw + 0.006f), [new(xa + 0.025f, ya + 0.01936f), new(xb - 0.025f, yb + 0.01936f), new(xb - 0.025f, yb + 0.06864f), new(xa + 0.025f, ya + 0.06864f)]);
-                Add(Granite);
+                Add(look.Granite);
             }
 
             foreach (var x in posts)
             {
                 var foot = Walk(x) + baseOff;
-                P.stone.Box(F, x, foot + 0.06f, z, 0.0416f, 0.12f, 0.0416f, GraniteLight);
-                P.stone.Box(F, x, foot + 0.132f, z, 0.052f, 0.024f, 0.052f, GraniteLight);
-                P.stone.Box(F, x, foot + 0.154f, z, 0.03328f, 0.02f, 0.03328f, GraniteLight);
+                P.stone.Box(F, x, foot + 0.06f, z, 0.0416f, 0.12f, 0.0416f, look.GraniteLight);
+                P.stone.Box(F, x, foot + 0.132f, z, 0.052f, 0.024f, 0.052f, look.GraniteLight);
+                P.stone.Box(F, x, foot + 0.154f, z, 0.03328f, 0.02f, 0.03328f, look.GraniteLight);
             }
             EndPiece(posts[0], z, -1, f);
             EndPiece(posts[^1], z, 1, f);
@@ -90,11 +90,11 @@ public static partial class Bridges
             var E = F * Matrix4x4.TRS(new Vector3(x, 0, z), Rotation.FromTo(Vector3.UnitX, new Vector3(e, 0, 0.55f * f)), Vector3.One);
             var foot = Walk(x) + baseOff;
             PrismZ(stones, -0.016f, 0.016f, [new(0.0208f, foot), new(0.144f, BankWalk), new(0.144f, 0.4524f), new(0.0208f, foot + 0.088f)], back: true);
-            P.stone.AddTris(stones, E, Geo.Vary(GraniteLight, r.Next(), 0.05f));
+            P.stone.AddTris(stones, E, Geo.Vary(look.GraniteLight, r.Next(), 0.05f));
 
-            P.stone.Box(E * Geo.Mat(0.17936f, 0.394f, 0, 0.09568f, 0.024f, 0.0368f), GraniteLight);
-            P.stone.Add(Geo.Cyl16Closed, E * Geo.Mat(0.17936f, 0.4476f, 0, 0.0416f, 0.032f, 0.0416f, 0, MathF.PI / 2), GraniteLight);
-            P.stone.Box(E * Geo.Mat(0.16168f, 0.42888f, 0, 0.03536f, 0.04576f, 0.0288f), GraniteLight);
+            P.stone.Box(E * Geo.Mat(0.17936f, 0.394f, 0, 0.09568f, 0.024f, 0.0368f), look.GraniteLight);
+            P.stone.Add(Geo.Cyl16Closed, E * Geo.Mat(0.17936f, 0.4476f, 0, 0.0416f, 0.032f, 0.0416f, 0, MathF.PI / 2), look.GraniteLight);
+            P.stone.Box(E * Geo.Mat(0.16168f, 0.42888f, 0, 0.03536f, 0.04576f, 0.0288f), look.GraniteLight);
             stones.Clear();
         }
 

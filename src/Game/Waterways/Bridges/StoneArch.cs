@@ -8,7 +8,9 @@ public static partial class Bridges
         /// <summary>Depth of the ring of stones that shows on the faces, and height of the moulding around it.</summary>
         const float RingDepth = 0.072f, Hood = 0.0176f;
 
+        readonly IslandTerrain terrain;
         readonly HouseParts P;
+        readonly Palette look;
         readonly Matrix4x4 F;
         readonly int S, steps;
         readonly float hw, W, yTop, Lp, tread, riser, footL, footR;
@@ -20,9 +22,9 @@ public static partial class Bridges
         readonly TriList stones = new();
         Noise.Rng r;
 
-        public StoneArch(HouseParts P, Plan b, Noise.Rng r)
+        public StoneArch(IslandTerrain terrain, HouseParts P, Palette look, Plan b, Noise.Rng r)
         {
-            (this.P, this.r, F, S, hw, W) = (P, r, b.F, b.S, b.hw, 2 * b.hw);
+            (this.terrain, this.P, this.look, this.r, F, S, hw, W) = (terrain, P, look, r, b.F, b.S, b.hw, 2 * b.hw);
             (yTop, Lp, tread, riser, steps) = ArchDeck(S);
             (footL, footR) = (S / 2f - Lp / 2 - steps * tread, S / 2f + Lp / 2 + steps * tread);
             baseOff = -riser / 2;
@@ -92,7 +94,7 @@ public static partial class Bridges
         {
             var seg = Math.Max(24, Maths.Round(20 * (footR - footL)));
             Core(stones, Samples(footL, footR, seg, openings), openings, Under, hw - 0.004f);
-            Add(Mortar);
+            Add(look.Mortar);
         }
 
         /// <summary>The stones of the vault, of which one sees the undersides.</summary>
@@ -105,7 +107,7 @@ public static partial class Bridges
                     var inner = o.R - 0.004f * r.Next();
                     Sector(stones, Ring.Inner, o.c, o.yc, inner, inner, Angle(i, along) + 0.004f, Angle(i + 1, along) - 0.004f,
                         W * j / across - hw + 0.003f, W * (j + 1) / across - hw - 0.003f, 6);
-                    Add(Geo.Mix(Soffit, WetStone, 0.4f * r.Next()));
+                    Add(Geo.Mix(look.Soffit, look.WetStone, 0.4f * r.Next()));
                 }
         }
 
@@ -125,19 +127,19 @@ public static partial class Bridges
                         Sector(stones, Ring.Inner | Ring.Front | Ring.Outer, o.c, o.yc, o.R - 0.002f, o.R + RingDepth + key * 0.008f, Angle(i, count) + 0.006f, Angle(i + 1, count) - 0.006f,
                             f * (hw - 0.06f), f * (hw + 0.012f + key * 0.01f), 4);
                 }
-                if (key == 0) Add(Granite);
+                if (key == 0) Add(look.Granite);
             }
             for (var f = 1; f >= -1; f -= 2)
                 Sector(stones, Ring.Inner | Ring.Outer | Ring.Front | Ring.Ends, o.c, o.yc, o.R + RingDepth, o.R + RingDepth + Hood, -0.04f, MathF.PI + 0.04f,
                     f * (hw - 0.02f), f * (hw + 0.026f), 24);
-            Add(GraniteLight);
+            Add(look.GraniteLight);
 
             // Over the crown the courses leave a gap between their slanting ends
             var outer = o.R + RingDepth + Hood;
             var reach = MathF.Acos((outer - 0.06f) / outer);
             for (var f = 1; f >= -1; f -= 2)
                 Sector(stones, Ring.Front, o.c, o.yc, outer, outer + 0.07f, MathF.PI / 2 - reach, MathF.PI / 2 + reach, 0, f * (hw + 0.004f), 8);
-            Add(Granite);
+            Add(look.Granite);
         }
 
         /// <summary>What one arch takes out of a course: from one edge to the other, half as wide below as hL and above as hU.</summary>
@@ -218,9 +220,9 @@ public static partial class Bridges
                 outline = outline[..4];
             }
 
-            var colour = r.Next() < 0.85f ? Granite : GraniteWarm;
+            var colour = r.Next() < 0.85f ? look.Granite : look.GraniteWarm;
             colour = Geo.Vary(colour, r.Next(), 0.07f);
-            colour = Weather(colour, (y + y1) / 2, r.Next());
+            colour = Weather(look, colour, (y + y1) / 2, r.Next());
             for (var f = 1; f >= -1; f -= 2) PrismZ(stones, f * (hw - 0.005f), f * (hw + 0.006f + 0.002f * r.Next()), outline);
             Add(colour);
         }
@@ -236,8 +238,8 @@ public static partial class Bridges
                 if (Under(x) - cap < 0.06f) cap = Under(x) - 0.08f;
                 for (var f = 1; f >= -1; f -= 2)
                 {
-                    P.stone.Box(F, x, cap, f * (hw + 0.012f), 0.05f, 0.05f, 0.07f, GraniteLight);
-                    P.stone.Box(F, x, (cap - 0.035f) / 2, f * (hw + 0.006f), 0.035f, cap - 0.015f, 0.03f, Granite);
+                    P.stone.Box(F, x, cap, f * (hw + 0.012f), 0.05f, 0.05f, 0.07f, look.GraniteLight);
+                    P.stone.Box(F, x, (cap - 0.035f) / 2, f * (hw + 0.006f), 0.035f, cap - 0.015f, 0.03f, look.Granite);
                 }
             }
         }

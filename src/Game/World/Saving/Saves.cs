@@ -30,7 +30,8 @@ public static partial class Saves
     public const int Max = 12;
 
     /// <summary>Letters as a reader counts them, each of which may be made of many characters.</summary>
-    const int NameLength = 16, NameChars = 12 * NameLength;
+    public const int NameLength = 16;
+    const int NameChars = 12 * NameLength;
 
     static Index? cache;
     static (WorldTheme Theme, string Root) cachedFor;
@@ -285,7 +286,7 @@ public static partial class Saves
     }
 
     /// <summary>As many whole letters as a name may have.</summary>
-    static string Shorten(string? name)
+    public static string Shorten(string? name)
     {
         var text = (name ?? "").Trim();
         var length = 0;

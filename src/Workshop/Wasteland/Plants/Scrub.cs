@@ -53,7 +53,7 @@ static class Scrub
         s.Skin = new Skin(Area.Plain, "#667a52") { Variety = 0.05f, Ages = Ageing.Felt };
         Arm([new(0, 0, 0), new(0.03f, 1, 0), new(0, 2.2f, 0.02f)], 0.17f);
         Arm([new(0.1f, 0.9f, 0), new(0.42f, 0.95f, 0), new(0.5f, 1.2f, 0), new(0.5f, 1.75f, 0)], 0.11f);
-        Arm([new(-0.1f, 1.2f, 0), new(-0.36f, 1.25f, 0.03f), new(-0.42f, 1.45f, 0.03f), new(-0.42f, 1.8f, 0.03f)], 0.1f);
-        void Arm(Vector3[] line, float r) => s.Tube(line, r, 9, t => MathF.Pow(MathF.Max(0, MathF.Min(1, (1.03f - t) * 9)), 0.5f));
+        Arm([new(0, 1.2f, -0.1f), new(-0.06f, 1.25f, -0.38f), new(-0.08f, 1.45f, -0.46f), new(-0.08f, 1.8f, -0.46f)], 0.1f);
+        void Arm(Vector3[] line, float r) => s.Tube([.. line, line[^1] + new Vector3(0, 0.8f * r, 0)], r, 9, t => t > 0.999f ? 0.3f : 1);
     }
 }

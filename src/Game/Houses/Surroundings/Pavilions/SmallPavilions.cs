@@ -60,7 +60,7 @@ public static partial class Houses
         {
             for (var q = 0; q < 2; q++)
             {
-                var rock = rocks[(int)(r.N() * rocks.Length) % rocks.Length];
+                var rock = Of(r, rocks);
                 var scale = (q == 0 ? 0.36f : 0.16f) / MathF.Max(rock.Bounds.Size.Y, 0.01f);
                 var size = scale * (q == 0 ? new Vector3(0.6f, 1.5f, 0.6f) : Vector3.One);
                 var x = (q == 0 ? -0.42f : -0.3f) + 0.08f * r.N();

@@ -22,7 +22,7 @@ public static partial class Houses
                     var centre = Centre(i, j);
                     if (before == 0 || after == 0 || Near(hung, centre, festival ? 1.4f : 2.5f)) continue;
                     hung.Add(centre);
-                    plan.Add(LanternString, On(t, centre, axis == 0 ? MathF.PI / 2 : 0), Grid.Hash(i, j, 153 + axis), (before, after));
+                    plan.Add(LanternString, On(t, centre, axis == 0 ? MathF.PI / 2 : 0), Grid.Hash(i, j, 153 + axis), (before, after, axis == 0 ? -1 : 1));
                 }
             }
     }
@@ -45,10 +45,10 @@ public static partial class Houses
         return false;
     }
 
-    /// <summary>One string along z, over so many cells before and after the middle.</summary>
-    static void LanternString(HouseParts P, Matrix4x4 T, Rand r, (int before, int after) lane)
+    /// <summary>One string along z, over so many cells before and after the middle, and to which side it swerves.</summary>
+    static void LanternString(HouseParts P, Matrix4x4 T, Rand r, (int before, int after, int side) lane)
     {
-        var aside = (r.N() - 0.5f) * 0.6f;
+        var aside = lane.side * (r.N() - 0.5f) * 0.6f;
         // Its ends reach into the walls
         Vector3 a = new(aside, 0, 0.48f - lane.before), b = new(aside, 0, lane.after - 0.48f);
         a.Y = 0.47f + (r.N() - 0.5f) * 0.04f;

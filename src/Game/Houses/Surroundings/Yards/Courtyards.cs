@@ -7,7 +7,7 @@ public static partial class Houses
     public enum WallKind { Solid, Window, Gate, MoonGate, Fence }
 
     /// <summary>The same as the player reads them.</summary>
-    static readonly string[] wallNames = ["院墙", "漏窗墙", "院门", "月洞门", "竹篱"];
+    static readonly string[] wallNames = [Called.YardWall, Called.WindowWall, Called.YardGate, Called.MoonGate, Called.BambooFence];
 
     /// <summary>The way out of a yard: better a path than open land, and nothing but water is none.</summary>
     static int WayOut(World w, int i, int j) =>
@@ -73,7 +73,7 @@ public static partial class Houses
 
         var tree = region.Exists(k => w.feature[k] == (byte)Feature.Tree);
         var first = Centre(region[0] % Grid.N, region[0] / Grid.N);
-        var choice = (new YardCells(region), yard, tree, Grand(w, region[0] % Grid.N, region[0] / Grid.N), t);
+        var choice = (new YardCells(region), yard, tree, Grand(w, region[0] % Grid.N, region[0] / Grid.N), t, plan.Ground(region));
         plan.Add(YardInside, Geo.Frame(first.X, floor, first.Y, 0), Grid.Hash(region[0] % Grid.N, region[0] / Grid.N, 219), choice);
     }
 

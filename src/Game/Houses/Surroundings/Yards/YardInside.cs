@@ -15,7 +15,7 @@ public static partial class Houses
     }
 
     /// <summary>The paving of a courtyard, a tree, a well, and something to look at. The frame lies at the height of its floor.</summary>
-    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t) site)
+    static void YardInside(HouseParts P, Matrix4x4 T, Rand r, (YardCells cells, byte yard, bool painted, bool grand, IslandTerrain t, int ground) site)
     {
         var court = site.yard == Courtyard;
         var floor = T.W.Y;
@@ -78,16 +78,7 @@ public static partial class Houses
         var kind = r.N();
         if (kind < 0.4f)
         {
-            var before = Trees.Crowns;
-            Trees.Crowns = P.crowns;
-            try
-            {
-                Trees.YardTree(P.timber, P.leaves, foot, kind < 0.1f, court ? 1.7f : 1.3f, ref grows);
-            }
-            finally
-            {
-                Trees.Crowns = before;
-            }
+            Trees.YardTree(P.timber, P.leaves, foot, kind < 0.1f, court ? 1.7f : 1.3f, ref grows, P.crowns);
             return;
         }
         var length = court ? tall * 0.35f + 0.95f : tall * 0.25f + 0.6f;
@@ -122,7 +113,7 @@ public static partial class Houses
         Stand(at + new Vector3(0.12f, 0, 0.06f), new Vector3(0.5f * scale), GardenRockDark);
         return true;
 
-        Mesh Any() => rocks[(int)(r.N() * rocks.Length) % rocks.Length];
+        Mesh Any() => Of(r, rocks);
 
         static bool Slender(Vector3 size) => MathF.Min(size.X, size.Z) < 0.45f * MathF.Max(size.X, size.Z);
 
