@@ -44,8 +44,6 @@ public class StorageTests
     {
         Preferences.DeleteAll();
         Preferences.Set("wishes", "thirty-five");
-        Preferences.Set("sound.level", 0.35f);
-        Preferences.Save();
         Preferences.Set("sound.level", 0.5f);
         Preferences.Save();
         var whole = File.ReadAllText(Store);
@@ -60,13 +58,12 @@ public class StorageTests
             };
             File.WriteAllText(Store, broken);
             Preferences.Reload();
-            Assert.Equal("thirty-five", Preferences.String("wishes"));
-            if (Preferences.TakeNews() == Preferences.News.Restored) Assert.Equal(0.35f, Preferences.Float("sound.level"));
-            else Assert.Equal(0.5f, Preferences.Float("sound.level"));
-
-            Preferences.Set("sound.level", 0.5f);
+            Assert.Equal(("thirty-five", 0.5f), (Preferences.String("wishes"), Preferences.Float("sound.level")));
+            // What is damaged behind the last entry may go unnoticed.
+            if (Preferences.TakeNews() != Preferences.News.Restored) Assert.True(at > whole.Length - 30);
             Preferences.Save();
-            Assert.Equal(whole, File.ReadAllText(Store));
+            Preferences.Reload();
+            Assert.Equal(("thirty-five", Preferences.News.None), (Preferences.String("wishes"), Preferences.TakeNews()));
         }
     }
 

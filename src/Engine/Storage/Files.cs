@@ -23,9 +23,10 @@ public static class Files
     /// Puts new content in place of the old in one step: whenever the program dies, the file is whole. The old
     /// content goes to the backup path, or away without one.
     /// </summary>
-    public static void Replace(string path, string content, string? backup = null) => Replace(path, text.GetBytes(content), backup);
+    public static void Replace(string path, string content, string? backup = null, bool lasts = true) => Replace(path, text.GetBytes(content), backup, lasts);
 
-    public static void Replace(string path, ReadOnlySpan<byte> content, string? backup = null)
+    /// <param name="lasts">The new content is on the disk itself before the old one goes, in case the power fails.</param>
+    public static void Replace(string path, ReadOnlySpan<byte> content, string? backup = null, bool lasts = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         var writing = path + Unfinished;
@@ -34,7 +35,7 @@ public static class Files
             using (var file = Retry(() => new FileStream(writing, FileMode.Create, FileAccess.Write, FileShare.None, 1)))
             {
                 file.Write(content);
-                file.Flush(flushToDisk: true);
+                file.Flush(lasts);
             }
             Retry(() =>
             {

@@ -1,7 +1,7 @@
 namespace Reedhaven.Engine;
 
 /// <summary>
-/// A record that must not be lost: it carries a sum, the version before lies beside it, and on a full disk it waits in
+/// A record that must not be lost: it carries a sum, a copy lies beside it, and on a full disk it waits in
 /// the <see cref="Refuge"/>.
 /// </summary>
 public sealed class KeptFile(string path)
@@ -30,23 +30,15 @@ public sealed class KeptFile(string path)
     /// <param name="insists">Throws when another program keeps the file from being read, rather than make do with a copy.</param>
     public State Read(Action<string> take, bool insists)
     {
-        (known, damaged, Waits) = (null, false, false);
-        try
-        {
-            if (File.Exists(path)) known = Files.ReadText(path);
-        }
-        catch (Exception e) when (e is OversizedFileException || !insists && e is IOException or UnauthorizedAccessException)
-        {
-            damaged = true;
-            Log.Warning($"[Files] {e.Message}");
-        }
+        known = Content(path, insists);
+        (damaged, Waits) = (known is null && File.Exists(path), false);
         var waiting = Refuge.Find(path, known, out var isNext);
         if (isNext && Takes(waiting)) return State.Waited;
         if (Takes(known)) return State.Whole;
         damaged |= known is not null;
         if (Takes(waiting)) return State.Waited;
         foreach (var copy in Copies(path).Skip(1))
-            if (File.Exists(copy) && Takes(Files.ReadText(copy))) return State.Restored;
+            if (Takes(Content(copy, false))) return State.Restored;
         return damaged ? State.Lost : State.Missing;
 
         bool Takes(string? text)
@@ -66,6 +58,19 @@ public sealed class KeptFile(string path)
         }
     }
 
+    static string? Content(string path, bool insists)
+    {
+        try
+        {
+            return File.Exists(path) ? Files.ReadText(path) : null;
+        }
+        catch (Exception e) when (e is OversizedFileException || !insists && e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[Files] {path} not read: {e.Message}");
+            return null;
+        }
+    }
+
     /// <summary>Writes a new version; false when it is nowhere safe.</summary>
     /// <param name="mayWait">The refuge is good enough.</param>
     public bool Write(string json, bool mayWait = true)
@@ -73,7 +78,7 @@ public sealed class KeptFile(string path)
         var text = TextSum.Add(json);
         try
         {
-            Files.Replace(path, text, path + (damaged ? ".damaged" : ".bak"));
+            Files.Replace(path, text, damaged ? path + ".damaged" : null);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -82,6 +87,11 @@ public sealed class KeptFile(string path)
         }
         (known, damaged, Waits) = (text, false, false);
         Refuge.Clear(path);
+        try
+        {
+            Files.Replace(path + ".bak", text, lasts: false);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Once($"[Files] {path} has no new copy: {e.Message}"); }
         return true;
     }
 }

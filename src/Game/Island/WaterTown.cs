@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>泽国, the old town on the water.</summary>
-public sealed class WaterTown : WorldKind
+public sealed partial class WaterTown : WorldKind
 {
     public WaterTown() => (HasGoldenSun, WaterModes, TreeModes, PathModes, BuildingModes) = (true, 3, 4, 4, 2);
 

@@ -68,6 +68,9 @@ public abstract class WorldKind
     public int PathModes { get; protected init; }
     public int BuildingModes { get; protected init; }
 
+    /// <summary>What the edit sheet offers for a kind of building beside moving, copying and drawing it anew.</summary>
+    public virtual EditTab[] Edits(Houses.PlacedType type) => [];
+
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>
     public string Welcome { get; protected init; } = "这座小岛由你来画";
     public string TipsKey { get; protected init; } = "rh.tips";

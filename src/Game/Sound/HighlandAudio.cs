@@ -82,8 +82,8 @@ public static class HighlandAudio
         {
             var at = p.frame.Translation;
             var r = new Vector2(at.X - focus.X, at.Z - focus.Z).Length();
-            if (p.kind is "金顶钟鼓亭" or "转经亭") bronze = MathF.Max(bronze, 1 - r / 9);
-            if (p.kind is "金顶钟鼓亭" or "藏式白塔" or "经书坊") horn = MathF.Max(horn, 1 - r / 22);
+            if (p.kind is Called.BellPavilion or Called.PrayerWheels) bronze = MathF.Max(bronze, 1 - r / 9);
+            if (p.kind is Called.BellPavilion or Called.WhiteStupa or Called.ScriptureHouse) horn = MathF.Max(horn, 1 - r / 22);
         }
         if (bronze > 0.01f) mix["noise/hl_bronze"] = 0.48f * near * bronze;
         if (horn > 0.01f && hour is >= 5 and < 8 or >= 17 and < 20) mix["noise/hl_horn"] = 0.45f * near * horn;

@@ -85,7 +85,7 @@ public static class Almanac
         }
         var placed = island.Placed;
         if (!Has("rainbridge") && Weather.Rain > 0.1f && placed.Exists(static p => p.type == Houses.PlacedType.ArchBridge)) Unlock("rainbridge");
-        if (!Has("lakepavilion") && town.Kind("湖心亭") > 0) Unlock("lakepavilion");
+        if (!Has("lakepavilion") && town.Kind(Called.LakePavilion) > 0) Unlock("lakepavilion");
         if (!Has("corridor") && placed.Exists(static p => p.kind == "连廊" || p.key.StartsWith("corr:", StringComparison.Ordinal))) Unlock("corridor");
         if (!Has("snowtown") && Weather.Snowfall > 0.05f && town.houses >= 5) Unlock("snowtown");
         if (!Has("market") && Townsfolk.Liveliness > 0 && Houses.StallSpots(island.World).Count >= 3) Unlock("market");
@@ -93,10 +93,10 @@ public static class Almanac
 
     static void ObserveHighland(Wishes.Census village, float hour)
     {
-        if (village.Kind("藏式白塔") >= 3) Unlock("pass-stupas");
-        if (village.Kind("玛尼经堆") > 0 && village.Kind("煨桑祭台") > 0) Unlock("pass-incense");
-        if (village.Kind("甜茶馆") > 0 && village.Kind("藏药铺") > 0) Unlock("pass-market");
-        if (village.Kind("金顶钟鼓亭") > 0 && Fireworks.Night(hour)) Unlock("pass-bell");
+        if (village.Kind(Called.WhiteStupa) >= 3) Unlock("pass-stupas");
+        if (village.Kind(Called.ManiStones) > 0 && village.Kind(Called.IncenseAltar) > 0) Unlock("pass-incense");
+        if (village.Kind(Called.SweetTeaHouse) > 0 && village.Kind(Called.HerbShop) > 0) Unlock("pass-market");
+        if (village.Kind(Called.BellPavilion) > 0 && Fireworks.Night(hour)) Unlock("pass-bell");
         if (village.houses >= 3 && Weather.Snowfall > 0.08f) Unlock("pass-snow");
     }
 }

@@ -93,7 +93,7 @@ public static class Letters
             _ => "下了一场小雪，孩子们在街上堆了雪人",
         };
         List<string> others = ["货郎来过三趟，回回都问你什么时候回来", "阿婆晒了一院子的干菜", "孩子们学会了划船，在河上来回地划"];
-        if (town.Kind("茶馆") > 0) others.Add("茶馆天天坐满了人，说书的讲到了第三回");
+        if (town.Kind(Called.TeaHouse) > 0) others.Add("茶馆天天坐满了人，说书的讲到了第三回");
         if (town.bridges > 0) others.Add("桥上天天有人站着看船");
         if (town.houses > 9) others.Add("镇上又搬来两户人家");
         if (town.pavilions > 0) others.Add("亭子里常有人下棋，一下就是一下午");

@@ -43,9 +43,9 @@ public static partial class PhotoTasks
     {
         if (Island.Snowland)
         {
-            if (p.kind == "藏式白塔") f.stupas++;
-            if (p.kind == "转经亭") f.wheels++;
-            if (Wishes.NameOf(p) == "甜茶馆") f.teaHouses++;
+            if (p.kind == Called.WhiteStupa) f.stupas++;
+            if (p.kind == Called.PrayerWheels) f.wheels++;
+            if (Wishes.NameOf(p) == Called.SweetTeaHouse) f.teaHouses++;
         }
         if (p.type is Houses.PlacedType.CoveredBridge or Houses.PlacedType.ArchBridge) f.bridges++;
         else if (p.type == Houses.PlacedType.Pavilion) f.pavilions++;

@@ -46,6 +46,6 @@ public sealed class Thanks
         "bridges" => p.type is Houses.PlacedType.CoveredBridge or Houses.PlacedType.ArchBridge,
         "pavilions" => p.type == Houses.PlacedType.Pavilion,
         "houses" => p.type == Houses.PlacedType.House,
-        _ => key.StartsWith(Wishes.KindKey, StringComparison.Ordinal) && Wishes.NameOf(p) == key[Wishes.KindKey.Length..],
+        _ => Wishes.NameOf(p) == key,
     };
 }

@@ -21,7 +21,7 @@ public static partial class Wishes
         public int Kind(string k) => kinds.GetValueOrDefault(k);
         public void AddKind(string kind) => CollectionsMarshal.GetValueRefOrAddDefault(kinds, kind, out _)++;
 
-        /// <summary>The figure of that name; 0 for a name that means nothing.</summary>
+        /// <summary>The figure of that name, or how many buildings are called so.</summary>
         public int Value(string key) => key switch
         {
             "land" => land,
@@ -37,11 +37,9 @@ public static partial class Wishes
             "firs" => firs,
             "peakPhotos" => Here?.peakPhotos ?? 0,
             "lanternTrips" => Here?.lanternTrips ?? 0,
-            _ => key.StartsWith(KindKey, StringComparison.Ordinal) ? Kind(key[KindKey.Length..]) : 0,
+            _ => Kind(key),
         };
     }
-
-    public const string KindKey = "kind:";
 
     /// <summary>A name by which the census and the guide know a building.</summary>
     public static string NameOf(Houses.Placed p) => p.use.Length > 0 ? p.use : p.kind;

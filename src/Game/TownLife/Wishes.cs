@@ -73,7 +73,7 @@ public static partial class Wishes
 
     /// <summary>Whether a figure changes with the bridges.</summary>
     public static bool BridgeKey(string key) =>
-        key is "bridges" or "kind:石拱桥" or "kind:廊桥" or "kind:栈桥" or "kind:经幡吊桥" or "kind:藏式木桥" or "kind:雪湖栈桥";
+        key is "bridges" or Called.StoneArch or Called.CoveredBridge or Called.Jetty or Called.FlagBridge or Called.LogBridge or Called.LakePier;
 
     /// <summary>Turns to the wishes of an island. What was built there in between does not count for them.</summary>
     public static void EnterIsland(string id, Census census)

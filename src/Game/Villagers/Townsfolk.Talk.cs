@@ -94,7 +94,7 @@ public sealed partial class Townsfolk
         else if (sky is Weather.Kind.Flurry or Weather.Kind.Snow or Weather.Kind.Blizzard) observations.Add("石阶上落了雪，脚下慢些。");
         if (dayNight.Alive() && dayNight.hour is >= 17 and <= 20) observations.Add("起风了，早些回家点灯。");
         if (talkCensus.houses > 0 && talkCensus.bridges == 0 && Walkways.Routes(w).Count == 0) observations.Add("要是有座桥过河，买菜就近多了。");
-        if (talkCensus.Kind("茶馆") == 0 && talkCensus.Kind("铺子") == 0) observations.Add("巷口要是开家茶馆就好了。");
+        if (talkCensus.Kind(Called.TeaHouse) == 0 && talkCensus.Kind(Called.Shop) == 0) observations.Add("巷口要是开家茶馆就好了。");
         if (talkCensus.trees <= 2) observations.Add("河边栽几棵柳树，夏天准凉快。");
     }
 }

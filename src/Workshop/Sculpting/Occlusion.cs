@@ -8,7 +8,6 @@ namespace Reedhaven.Workshop;
 /// </summary>
 sealed class Occlusion
 {
-    const int Rays = 24;
     const int LeafSize = 4;
 
     readonly Vector3[] a, ab, ac;
@@ -40,7 +39,7 @@ sealed class Occlusion
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public float[] Light(List<Vector3> positions, List<Vector3> normals)
+    public float[] Light(List<Vector3> positions, List<Vector3> normals, int rays)
     {
         var light = new float[positions.Count];
         for (var i = 0; i < light.Length; i++)
@@ -48,10 +47,10 @@ sealed class Occlusion
             var n = normals[i];
             var from = positions[i] + n * (reach * 0.006f + 1e-4f);
             float open = 0, all = 0;
-            for (var k = 0; k < Rays; k++)
+            for (var k = 0; k < rays; k++)
             {
                 // Evenly over the sphere, bent towards the normal: more rays where more light comes from.
-                var y = 1 - (k + 0.5f) * 2 / Rays;
+                var y = 1 - (k + 0.5f) * 2 / rays;
                 var (sin, cos) = MathF.SinCos(k * 2.399963f);
                 var r = MathF.Sqrt(1 - y * y);
                 var d = Maths.Normalise(n * 1.02f + new Vector3(r * cos, y, r * sin));

@@ -34,6 +34,9 @@ public sealed partial class Sculpture
     /// <summary>Whether the piece stands on ground that darkens its foot.</summary>
     public bool Grounded { get; set; } = true;
 
+    /// <summary>How many rays feel for the sky from each vertex. Walls of houses need fewer than what one holds in the hand.</summary>
+    public int Rays { get; set; } = 24;
+
     /// <summary>
     /// Set for trees: the middle of the clump to which the following shapes belong. Each vertex then carries it,
     /// and its colour holds the leaf picture's coordinates and whether it is wood.
@@ -84,6 +87,13 @@ public sealed partial class Sculpture
         }
     }
 
+    /// <summary>Presses in what was added since a vertex count was read: around a point, as far as a blow reaches.</summary>
+    public void Dent(int since, Vector3 at, float reach, Vector3 push)
+    {
+        var (middle, way) = (Frame.Point(at), Frame.Vector(push));
+        Warp(since, p => p + way * Maths.SmoothStep(1, 0, Vector3.Distance(p, middle) / reach));
+    }
+
     /// <summary>Moves everything until the middle of its box lies over the pivot, and stretches it where a size is given.</summary>
     public void Centre(Vector3? size = null)
     {
@@ -92,6 +102,21 @@ public sealed partial class Sculpture
         var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), size is { } wanted ? wanted / (max - min) : Vector3.One);
         foreach (ref var p in CollectionsMarshal.AsSpan(positions)) p = (p - off) * stretch;
         foreach (ref var n in CollectionsMarshal.AsSpan(normals)) n = Maths.Normalise(n / stretch);
+    }
+
+    /// <summary>The mean brightness of everything upright, each face by its size; panes and openings aside.</summary>
+    public float WallBrightness()
+    {
+        float sum = 0, all = 0;
+        for (var i = 0; i < triangles.Count; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            if (MathF.Abs(normals[a].Y) > 0.5f || colours[a].A is 16 + (float)Ageing.Glass or 16 + (float)Ageing.Soft) continue;
+            var size = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]).Length();
+            sum += size * Colours.Brightness(colours[a]) * Skin.PatternMean;
+            all += size;
+        }
+        return all == 0 ? 0 : sum / all;
     }
 
     /// <summary>Shades the corners and writes the mesh.</summary>
@@ -122,7 +147,7 @@ public sealed partial class Sculpture
 
     void LayShade()
     {
-        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals);
+        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals, Rays);
         for (var i = 0; i < light.Length; i++)
         {
             // Corners keep a little of the warm light that the surfaces throw at each other.

@@ -107,8 +107,8 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
     p.up = smoothstep(0.5, 0.8, s.normal.y);
     p.metre = 0.7 * length(fwidth(place));
     p.edge = smoothstep(12.0, 60.0, length(fwidth(s.normal)) / max(p.metre, 1e-4)) * smoothstep(0.08, 0.015, p.metre);
-    // Joined pieces of one kind each have marks of their own.
-    vec2 other = vec2(7.31, 3.17) * each;
+    // Joined pieces of one kind have marks of their own each, and so have houses with other roofs.
+    vec2 other = vec2(7.31, 3.17) * (each + 3.0 * OWN(_RoofTone).x);
     p.cloud = Brush(p.at * 0.083 + other);
     p.mid = Brush(p.at * 0.37 + other.yx);
     p.fine = Brush(p.at * 1.7 + other);
@@ -117,18 +117,17 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
 
     bool metal = kind == Paint || kind == Iron || kind == Sheet;
     float age = max(OWN(_Age).x, _ApocAgeMin);
-    if (OWN(_Holes).x > 0.0 && metal && p.cloud.x + p.mid.x * 0.6 + 0.46 < OWN(_Holes).x * 0.42) discard;
 
     vec3 own = s.colour;
     if (OWN(_Paint).a > 0.0 && kind == Paint) own = mix(ToLinear(OWN(_Paint2).rgb), ToLinear(OWN(_Paint).rgb), smoothstep(-0.05, 0.05, p.cloud.z)) * (0.75 + 0.6 * Brightness(own));
-    if (OWN(_RoofTone).a > 0.0 && (kind == Felt || kind == Sheet)) own *= mix(vec3(1), ToLinear(OWN(_RoofTone).rgb) * 1.9, p.up);
+    if (OWN(_RoofTone).a > 0.0 && (kind == Felt || kind == Sheet)) own *= mix(vec3(1), ToLinear(OWN(_RoofTone).rgb) * 1.7, 0.65 * p.up);
     // Walls of all houses come nearer to one brightness, and keep their colour.
     own *= mix(sqrt(OWN(_WallGain).x), 1.0, p.up);
     own = Stuff(kind, p, own, age, s);
 
     // The sun bleaches what it reaches.
     float wear = clamp(OWN(_Wear).x + OWN(_EdgeWear).x + age, 0.0, 1.0);
-    if (kind != Glass && kind != Lamp) own = mix(own, mix(vec3(Brightness(own)), own, 0.62) * 1.22 + 0.012, wear * p.open * (0.45 + 0.9 * p.mid.x));
+    if (kind != Glass && kind != Lamp) own = mix(own, mix(vec3(Brightness(own)), own, 0.55) * 1.12 + 0.012, clamp((0.35 + 0.65 * wear) * p.open * (0.85 + 1.1 * p.mid.x), 0.0, 1.0));
 
     if (kind == Plaster)
     {
@@ -193,4 +192,5 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
     s.shine *= 1.0 - clamp(lies, 0.0, 1.0);
     s.colour = own;
     s.open = mix(0.25, 1.0, p.open);
+    if (OWN(_Holes).x > 0.0 && metal && p.cloud.x + p.mid.x * 0.6 + 0.46 < OWN(_Holes).x * 0.42) discard;
 }

@@ -7,10 +7,12 @@ static partial class Ruins
 {
     /// <param name="Family">By which controls of age it is governed, or "-" for a building, plant or stone.</param>
     /// <param name="Front">By how many degrees a piece that looks to −z is turned.</param>
-    readonly record struct Row(string Id, string Label, string Shelf, Vector3 Size, string Family, float Front)
+    sealed record Row(string Id, string Label, string Shelf, Vector3 Size, string Family, float Front)
     {
         /// <summary>The name of its model, which the game also asks for by itself.</summary>
         public string Path => Id.Replace('.', '_').Replace('@', '-');
+
+        public bool IsBuilding => Shelf is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
         /// <summary>Plants and stones are as large as they have grown, whatever their maker drew.</summary>
         public Vector3? Grown => Shelf is "植物" or "岩石" or "_town" ? Size : null;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Maker = System.Action<Reedhaven.Workshop.Sculpture>;
 
 namespace Reedhaven.Workshop;
@@ -76,6 +77,17 @@ static partial class Ruins
         })],
     };
 
+    /// <summary>How bright the walls of each building are under the dirt of years: id and number a line.</summary>
+    [Piece("WastelandWallLum")]
+    static string WallBrightness() => string.Join('\n', Rows.Where(row => row.IsBuilding && IsMade(row.Id)).AsParallel().AsOrdered().Select(row =>
+    {
+        var s = new Sculpture(row.Id);
+        if (makers.Value.TryGetValue(row.Id, out var make)) make(s);
+        else
+            foreach (var part in assemblies.Value[row.Id]) part.Make(s);
+        return string.Create(CultureInfo.InvariantCulture, $"{row.Id}\t{0.55f * s.WallBrightness():0.000}");
+    }));
+
     /// <summary>How long a metre is in the ruined world.</summary>
     const float Metre = 0.155f;
 
@@ -83,6 +95,7 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
+            if (row.IsBuilding) s.Rays = 10;
             using (s.Turned(row.Front)) make(s);
             s.Centre(row.Grown);
         })

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Reedhaven.Workshop;
 
 namespace Reedhaven.Game.Tests;
@@ -28,6 +29,15 @@ public class CatalogueTests
             if (box.Min.Y is < -0.25f or > 0.03f) faults.Add($"{e.id} stands at {box.Min.Y:0.00}");
             if (MathF.Abs(box.Centre.X) + MathF.Abs(box.Centre.Z) > 0.02f * (size.X + size.Z)) faults.Add($"{e.id} is off its middle: {box.Centre}");
         }
-        Assert.Equal([], faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>The town brings all walls nearer to one brightness, and needs to know what they are.</summary>
+    [Fact]
+    public void PlasterIsBrighterThanBrick()
+    {
+        var walls = Res.Load<string>("WastelandWallLum")!.Split('\n').Select(l => l.Split('\t')).ToDictionary(l => l[0], l => float.Parse(l[1], CultureInfo.InvariantCulture));
+        Assert.All(walls.Values, v => Assert.InRange(v, 0.02f, 0.5f));
+        Assert.True(walls["apoc.motel"] > 2 * walls["apoc.bar"]);
     }
 }

@@ -13,6 +13,9 @@ public sealed class Killer : IDisposable
     readonly List<(string World, double At)> painted = [];
     bool diedEarly;
 
+    /// <summary>The last deed beside the painting that was surely written, and the last that was begun.</summary>
+    int done, begun;
+
     /// <summary>As much work as a player may lose.</summary>
     const double MostSeconds = 8;
 
@@ -47,6 +50,7 @@ public sealed class Killer : IDisposable
         var opened = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
+            if (HearsOfDeeds(line.Split(' '))) continue;
             var (what, state, at) = line.Split(' ') is [var a, var b, var c] ? (a, b, double.Parse(c, CultureInfo.InvariantCulture)) : (line, "", 0);
             switch (what)
             {
@@ -63,6 +67,22 @@ public sealed class Killer : IDisposable
         game.WaitForExit();
         if (death is null) throw new InvalidOperationException($"The game ended by itself in {folder}: {errors.Result}");
         if (opened && painted.Count > 1) Risky++;
+    }
+
+    /// <summary>Wishes and names are written at once, so only the deed during which the game died may be missing.</summary>
+    bool HearsOfDeeds(string[] line)
+    {
+        switch (line)
+        {
+            case ["begun", var deed]: begun = int.Parse(deed, CultureInfo.InvariantCulture); return true;
+            case ["done", var deed]: done = int.Parse(deed, CultureInfo.InvariantCulture); return true;
+            case ["kept", var wishes, var name]:
+                foreach (var kept in (string[])[wishes, name])
+                    if (begun > 0 && !(int.TryParse(kept, out var deed) && deed >= done && deed <= begun))
+                        throw new InvalidOperationException($"Of wishes and names {wishes} and {name} are left after {done} to {begun}, in {folder}");
+                return true;
+            default: return false;
+        }
     }
 
     void Compare(string found)

@@ -20,6 +20,8 @@ static class PaintingRun
         var loop = new FrameLoop([], [typeof(Island)]);
         var island = new SceneObject("Island").Add<Island>();
         Say("opened", island.World);
+        EnterTown();
+        Console.WriteLine($"kept {Wishes.LanternBest} {Saves.NameOf(Saves.Active)}");
         foreach (var file in Directory.GetFiles(Saves.Dir))
             if (!IsUsable(file)) Console.WriteLine($"useless {Path.GetFileName(file)} 0");
 
@@ -36,17 +38,41 @@ static class PaintingRun
         {
             // A player who never rests: a stroke every 1.4 seconds
             painter.Strokes(1);
+            Dwell(island);
             Say("painted", island.World);
             for (var n = 0; n < 7; n++) loop.Run(0.2f);
         }
         while (true)
         {
             painter.Strokes(2);
+            Dwell(island);
             if (island.Unchanged) continue;
             Say("painted", island.World);
             while (!island.Unchanged) loop.Run(0.8f);
             Say("saved", island.World);
         }
+    }
+
+    /// <summary>The wishes belong to a town only where somebody plays.</summary>
+    static void EnterTown()
+    {
+        App.IsBatch = false;
+        Wishes.EnterIsland(Saves.ActiveId, new Wishes.Census());
+        App.IsBatch = true;
+    }
+
+    /// <summary>What a player does beside painting: a lantern passes one bridge more than ever, the town gets its number as a name, and a stool a place.</summary>
+    static void Dwell(Island island)
+    {
+        var deed = Wishes.LanternBest + 1;
+        Console.WriteLine($"begun {deed}");
+        App.IsBatch = false;
+        Wishes.LanternCrossed(deed);
+        App.IsBatch = true;
+        Saves.Rename(Saves.ActiveId, deed.ToString(CultureInfo.InvariantCulture));
+        Console.WriteLine($"done {deed}");
+        if (island.Placed.Find(static p => p.type == Houses.PlacedType.House) is { } house)
+            island.World.EditInterior(house.key, sheet => sheet.Set("in:p/" + deed % 50, $"stool 0.0.0 0.{deed % 9} 0.2 0"));
     }
 
     /// <summary>Names a world by what a reader of its file gets: heights beyond the coast follow the coast anew.</summary>

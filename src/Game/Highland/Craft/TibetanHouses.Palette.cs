@@ -27,11 +27,14 @@ public static partial class TibetanHouses
     public static readonly Color LionWhite = Geo.Hex("#e8e1d2"), LionMane = Geo.Hex("#3d6869"), BarleySack = Geo.Hex("#a48d67"),
         WineJar = Geo.Hex("#5b3a2c");
 
+    /// <summary>Panes without a light behind them.</summary>
+    static readonly Color DarkGlass = Geo.Hex("#1a1d24"), SunroomGlass = Geo.Hex("#1b1f28");
+
     /// <summary>Sky, cloud, fire, water and earth, in the order in which prayer flags hang.</summary>
     public static readonly Color[] FlagCols = Geo.Hexes("#48688c", "#eae2d4", "#9e4438", "#486c5a", "#c49444");
 
     /// <summary>What a house is used for, as the player reads it.</summary>
-    public static readonly string[] Uses = ["甜茶馆", "藏药铺", "唐卡画坊", "酥油茶坊", "铜器作坊", "经书坊", "藏香阁", "雪域客栈", "青稞粮仓", "牧民石碉"];
+    public static readonly string[] Uses = [Called.SweetTeaHouse, Called.HerbShop, Called.ThangkaStudio, Called.ButterTeaHouse, Called.Coppersmith, Called.ScriptureHouse, Called.IncenseHouse, Called.HighlandInn, Called.BarleyStore, Called.HerdersTower];
 
     /// <summary>The street direction of a row by its number.</summary>
     public static readonly (int x, int z)[] Dirs = [(0, 1), (0, -1), (1, 0), (-1, 0)];

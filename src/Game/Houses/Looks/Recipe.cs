@@ -11,19 +11,19 @@ public static partial class Houses
     /// <summary>The use as the player reads it.</summary>
     public static string RecipeName(Recipe recipe) => recipe switch
     {
-        Recipe.Home => "民居",
-        Recipe.Shop => "铺子",
-        Recipe.Restaurant => "酒楼",
-        Recipe.Inn => "客栈",
-        Recipe.TeaHouse => "茶馆",
-        Recipe.Workshop => "作坊",
-        Recipe.Gatehouse => "门楼",
-        Recipe.CanalHouse => "水阁人家",
-        Recipe.Hall => "祠堂",
-        Recipe.Tower => "楼阁",
-        Recipe.Dyehouse => "染坊",
-        Recipe.Apothecary => "药堂",
-        Recipe.Study => "书斋",
+        Recipe.Home => Called.Home,
+        Recipe.Shop => Called.Shop,
+        Recipe.Restaurant => Called.Restaurant,
+        Recipe.Inn => Called.Inn,
+        Recipe.TeaHouse => Called.TeaHouse,
+        Recipe.Workshop => Called.Workshop,
+        Recipe.Gatehouse => Called.Gatehouse,
+        Recipe.CanalHouse => Called.CanalHouse,
+        Recipe.Hall => Called.Hall,
+        Recipe.Tower => Called.Tower,
+        Recipe.Dyehouse => Called.Dyehouse,
+        Recipe.Apothecary => Called.Apothecary,
+        Recipe.Study => Called.Study,
         _ => "房子",
     };
 

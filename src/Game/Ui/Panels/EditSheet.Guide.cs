@@ -17,9 +17,7 @@ public sealed partial class EditSheet
 
     /// <summary>Whether a wish is granted by changing a building.</summary>
     public static bool Guides(Wishes.Kind k) =>
-        Reedhaven.Island.Kind.Offers(Tool.Edit) && k.how.StartsWith(Wishes.EditHow, StringComparison.Ordinal) && k.key.StartsWith(Wishes.KindKey, StringComparison.Ordinal);
-
-    static string Wanted(Wishes.Kind k) => k.key[Wishes.KindKey.Length..];
+        Reedhaven.Island.Kind.Offers(Tool.Edit) && k.how.StartsWith(Wishes.EditHow, StringComparison.Ordinal);
 
     /// <summary>Opens the nearest building that fits a wish, or says what to do when there is none.</summary>
     public void Guide(int kind)
@@ -46,14 +44,14 @@ public sealed partial class EditSheet
             var off = p.frame.Translation - from;
             var far = MathF.Sqrt(off.X * off.X + off.Z * off.Z);
             if (p.type != Houses.PlacedType.House) return far;
-            if (Wishes.NameOf(p) != "民居") far += Unfit;
-            return Wanted(wish) == "水阁人家" && !p.waterFront ? far + Unfit : far;
+            if (Wishes.NameOf(p) != Called.Home) far += Unfit;
+            return wish.key == Called.CanalHouse && !p.waterFront ? far + Unfit : far;
         }
     }
 
-    static bool Fits(Houses.Placed p, Wishes.Kind wish) => Wishes.NameOf(p) != Wanted(wish) && wish.need switch
+    static bool Fits(Houses.Placed p, Wishes.Kind wish) => Wishes.NameOf(p) != wish.key && wish.need switch
     {
-        "kind:院墙" => p.type == Houses.PlacedType.Wall,
+        Called.YardWall => p.type == Houses.PlacedType.Wall,
         "bridges" => p.type is Houses.PlacedType.CoveredBridge or Houses.PlacedType.ArchBridge,
         _ => p.type == Houses.PlacedType.House,
     };
@@ -80,6 +78,6 @@ public sealed partial class EditSheet
     /// <summary>Frames the choice that the wish asks for.</summary>
     void GuideChoice(Houses.Placed h, Element chip, string label, bool on)
     {
-        if (!on && Guided(h) is { } wish && label == (Wanted(wish) == "漏窗墙" ? "漏窗" : Wanted(wish))) Border(chip, Accent, 2);
+        if (!on && Guided(h) is { } wish && label == (wish.key == Called.WindowWall ? "漏窗" : wish.key)) Border(chip, Accent, 2);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Reedhaven.ChosenHouse;
 using static Reedhaven.Theme;
 using static Reedhaven.Widgets;
@@ -57,15 +56,8 @@ public sealed partial class EditSheet : SheetPanel
         Do("refresh", "恢复", () => w.EditHouse(h.key, Restore));
         if (h.cells.Count > 0) Tile(grid, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true);
 
-        Segments(Content, Array.ConvertAll(houseTabs, static t => t.Tab), Chosen.Tab, tab =>
-        {
-            Chosen.Tab = tab;
-            Render();
-        });
         var mirror = Mirror(h, Island!.Placed, w);
-        string[] targets = Chosen.Symmetric && mirror is not null ? [h.key, mirror.key] : [h.key];
-        foreach (var row in houseTabs[Chosen.Tab].Rows)
-            if (h.Heeds(row.Slots[0])) FillRow(row, h, spec, targets, w);
+        FillChoices(h, w, Chosen.Symmetric && mirror is not null ? [h.key, mirror.key] : [h.key]);
         if (Chosen.Tab == 0 && mirror is not null)
         {
             var line = Spread(Content, 44);
@@ -77,7 +69,6 @@ public sealed partial class EditSheet : SheetPanel
             }));
         }
         if (Chosen.Tab == 0 && h.cells.Count > 0 && Island!.Object.Get<BuildLab>() is { } lab) FillAdopting(h, spec, lab);
-        if (Chosen.Tab == houseTabs.Length - 1) Content.Add(Para("「随机」交给这栋房子自己定；选了别的就锁定，换一个时不变", FontS, InkSoft)).MarginTop = 6;
 
         void Do(string icon, string name, Action click) => Tile(grid, ContentW, 5, icon, name, false, click).Name = "edit-" + icon;
     }
@@ -96,11 +87,28 @@ public sealed partial class EditSheet : SheetPanel
         Content.Add(line);
     }
 
-    void FillRow(Row row, Houses.Placed h, HouseSpec spec, string[] targets, World w)
+    /// <summary>What the open world lets one choose for this kind of building.</summary>
+    void FillChoices(Houses.Placed h, World w, string[] targets)
+    {
+        var tabs = Island!.kind.Edits(h.type);
+        if (tabs.Length == 0) return;
+        if (tabs.Length > 1)
+            Segments(Content, Array.ConvertAll(tabs, static t => t.Name), Chosen.Tab, tab =>
+            {
+                Chosen.Tab = tab;
+                Render();
+            });
+        var open = tabs[Math.Min(Chosen.Tab, tabs.Length - 1)];
+        foreach (var row in open.Rows)
+            if (h.Heeds(row.Slots[0])) FillRow(row, h, targets, w);
+        if (open.Note.Length > 0) Content.Add(Para(open.Note, FontS, InkSoft)).MarginTop = 6;
+    }
+
+    void FillRow(EditRow row, Houses.Placed h, string[] targets, World w)
     {
         var grid = LabelRow(Content, row.Name);
-        var now = spec.Get(row.Slots[0]);
-        TextChip(grid, "随机", now is null, () => Change(s => Array.ForEach(row.Slots, s.Clear)));
+        var now = row.Chosen(w.House(h.key), h.slot);
+        TextChip(grid, "随机", now is null, () => Change(s => row.Clear(s, h.slot)));
         foreach (var (label, value) in row.Choices)
         {
             var chip = TextChip(grid, label, now == value, () =>
@@ -108,7 +116,7 @@ public sealed partial class EditSheet : SheetPanel
                 // A new use furnishes the rooms anew; what the player had put there is kept.
                 var furnished = row.Slots[0] is "recipe" or "trade" && now != value
                     && Array.Exists(targets, key => w.House(key).slots.Exists(static s => s.StartsWith("in:", StringComparison.Ordinal) && s != "in:use"));
-                Change(s => Array.ForEach(row.Slots, slot => s.Set(slot, value)));
+                Change(s => row.Choose(s, h.slot, value));
                 if (furnished) Hud.ShowUndo($"屋里按{label}重新布置了；你放进来的家具都在，没地方放的进了收纳箱", w);
             });
             chip.Name = $"choice-{row.Slots[0]}-{value}";
@@ -139,57 +147,13 @@ public sealed partial class EditSheet : SheetPanel
     /// <summary>Pavilions, towers, yard walls and bridges, which share a sheet with their like.</summary>
     void FillOther(Houses.Placed h, World w)
     {
-        var sheet = w.House(h.key);
         var tiles = Grid(Content);
         Tile(tiles, ContentW, 5, "refresh", "恢复", false, () => w.EditHouse(h.key, s =>
         {
             foreach (var end in (ReadOnlySpan<string>)["", "/lattice", "/type", "/seed"]) s.Clear(h.slot + end);
         }));
         if (h.type != Houses.PlacedType.Wall && h.cells.Count > 0) Tile(tiles, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true);
-
-        switch (h.type)
-        {
-            case Houses.PlacedType.Pavilion: Line("样式", h.slot, pavilions); break;
-            case Houses.PlacedType.Tower: Line("样式", h.slot, towers); break;
-            case Houses.PlacedType.Wall:
-                Line("样式", h.slot, walls);
-                FillLattice();
-                break;
-            case Houses.PlacedType.CoveredBridge:
-                Line("桥型", h.slot + "/type", bridges);
-                Line("样式", h.slot, coveredBridges);
-                break;
-            default:
-                Line("桥型", h.slot + "/type", bridges);
-                Content.Add(Para("跨过两岸的长桥是平桥，伸进水里不靠岸的是栈桥；石拱桥的拱数和台阶由宽度和跨度决定", FontS, InkSoft)).MarginTop = 6;
-                break;
-        }
-
-        void Line(string name, string slot, (string Label, string Value)[] choices)
-        {
-            var grid = LabelRow(Content, name);
-            var now = sheet.Get(slot);
-            TextChip(grid, "随机", now is null, () => w.EditHouse(h.key, s => s.Clear(slot)));
-            foreach (var (label, value) in choices)
-                GuideChoice(h, TextChip(grid, label, now == value, () => w.EditHouse(h.key, s => s.Set(slot, value))), label, now == value);
-        }
-
-        // One number holds both: the window's shape above, the colour of its frame in the lowest bit.
-        void FillLattice()
-        {
-            var slot = h.slot + "/lattice";
-            var code = sheet.Pick(slot, -1);
-            Half("窗形", windows, code < 0 ? -1 : code / 2, n => 2 * n + (code < 0 ? 0 : code & 1));
-            Half("窗框", frames, code < 0 ? -1 : code & 1, n => (code < 0 ? 0 : code & ~1) + n);
-
-            void Half(string name, string[] names, int on, Func<int, int> with)
-            {
-                var grid = LabelRow(Content, name);
-                TextChip(grid, "随机", on < 0, () => w.EditHouse(h.key, s => s.Clear(slot)));
-                foreach (var (n, label) in names.Index())
-                    TextChip(grid, label, on == n, () => w.EditHouse(h.key, s => s.Set(slot, with(n).ToString(CultureInfo.InvariantCulture))));
-            }
-        }
+        FillChoices(h, w, [h.key]);
     }
 
     /// <summary>Back to what the town made by itself; the rooms stay as they are.</summary>

@@ -36,7 +36,7 @@ public static partial class Bridges
 
     /// <summary>What the player calls a bridge.</summary>
     public static string KindName(Plan b) =>
-        b.highland ? TibetanBridges.KindName(b) : b.covered ? "廊桥" : b.flat ? "平桥" : b.jetty ? "栈桥" : "石拱桥";
+        b.highland ? TibetanBridges.KindName(b) : b.covered ? Called.CoveredBridge : b.flat ? Called.FlatBridge : b.jetty ? Called.Jetty : Called.StoneArch;
 
     /// <summary>Everything that a bridge is built from, in one number: its plan, its seeds and the ground at its ends.</summary>
     public static long Print(World w, IslandTerrain t, Plan b)

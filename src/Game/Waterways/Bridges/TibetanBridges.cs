@@ -16,7 +16,7 @@ public static class TibetanBridges
         else CantileverLogBridge(P, b, r);
     }
 
-    public static string KindName(Bridges.Plan b) => b.covered ? "经幡吊桥" : b.flat ? "石砌古桥" : b.jetty ? "雪湖栈桥" : "藏式木桥";
+    public static string KindName(Bridges.Plan b) => b.covered ? Called.FlagBridge : b.flat ? Called.PierBridge : b.jetty ? Called.LakePier : Called.LogBridge;
 
     /// <summary>Half the width that is built, whatever the path's is.</summary>
     public static float HalfWidth(Bridges.Plan b) => b.flat ? b.hw : MathF.Min(b.hw, b.jetty ? 0.3f : 0.36f);

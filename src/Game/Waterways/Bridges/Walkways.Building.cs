@@ -59,7 +59,7 @@ public static partial class Walkways
         Houses.WalkwayPavilion(P, T, way.Style, way.Seed);
         P.placed.Add(new Houses.Placed
         {
-            key = Key, slot = "style/" + way.Id, kind = "湖心亭", type = Houses.PlacedType.Pavilion, frame = T, size = new Vector3(1.1f, 1.35f, 1.1f), cells = [cells[0]],
+            key = Key, slot = "style/" + way.Id, kind = Called.LakePavilion, type = Houses.PlacedType.Pavilion, frame = T, size = new Vector3(1.1f, 1.35f, 1.1f), cells = [cells[0]],
         });
     }
 }

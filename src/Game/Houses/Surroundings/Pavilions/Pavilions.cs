@@ -88,7 +88,7 @@ public static partial class Houses
             key = "pavilions",
             slot = site.slot,
             type = PlacedType.Tower,
-            kind = site.kind switch { PagodaTower => "塔", GlazedTower => "宝塔", _ => "楼阁" },
+            kind = site.kind switch { PagodaTower => "塔", GlazedTower => "宝塔", _ => Called.Tower },
             frame = T,
             size = new Vector3(1.9f, site.kind < 1 ? 2.4f : 3.4f, 1.9f),
             cells = [site.k, site.k + 1, site.k + Grid.N, site.k + Grid.N + 1],

@@ -7,7 +7,7 @@ public static partial class Houses
     public enum WallKind { Solid, Window, Gate, MoonGate, Fence }
 
     /// <summary>The same as the player reads them.</summary>
-    static readonly string[] wallNames = ["院墙", "漏窗墙", "院门", "月洞门", "竹篱"];
+    static readonly string[] wallNames = [Called.YardWall, Called.WindowWall, Called.YardGate, Called.MoonGate, Called.BambooFence];
 
     /// <summary>The way out of a yard: better a path than open land, and nothing but water is none.</summary>
     static int WayOut(World w, int i, int j) =>
