@@ -30,23 +30,15 @@ public sealed class KeptFile(string path)
     /// <param name="insists">Throws when another program keeps the file from being read, rather than make do with a copy.</param>
     public State Read(Action<string> take, bool insists)
     {
-        (known, damaged, Waits) = (null, false, false);
-        try
-        {
-            if (File.Exists(path)) known = Files.ReadText(path);
-        }
-        catch (Exception e) when (e is OversizedFileException || !insists && e is IOException or UnauthorizedAccessException)
-        {
-            damaged = true;
-            Log.Warning($"[Files] {e.Message}");
-        }
+        known = Content(path, insists);
+        (damaged, Waits) = (known is null && File.Exists(path), false);
         var waiting = Refuge.Find(path, known, out var isNext);
         if (isNext && Takes(waiting)) return State.Waited;
         if (Takes(known)) return State.Whole;
         damaged |= known is not null;
         if (Takes(waiting)) return State.Waited;
         foreach (var copy in Copies(path).Skip(1))
-            if (File.Exists(copy) && Takes(Files.ReadText(copy))) return State.Restored;
+            if (Takes(Content(copy, false))) return State.Restored;
         return damaged ? State.Lost : State.Missing;
 
         bool Takes(string? text)
@@ -63,6 +55,19 @@ public sealed class KeptFile(string path)
                 Log.Warning($"[Files] {path} or a copy of it is damaged: {e.Message}");
                 return false;
             }
+        }
+    }
+
+    static string? Content(string path, bool insists)
+    {
+        try
+        {
+            return File.Exists(path) ? Files.ReadText(path) : null;
+        }
+        catch (Exception e) when (e is OversizedFileException || !insists && e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[Files] {path} not read: {e.Message}");
+            return null;
         }
     }
 

@@ -5,7 +5,10 @@ namespace Reedhaven.Engine;
 /// <summary>Small settings by key, kept in memory and written when saved, at pause and at quit.</summary>
 public static class Preferences
 {
-    sealed class Store { public List<Entry> preferences = []; }
+    /// <summary>What became of a damaged store.</summary>
+    public enum News { None, Restored, Lost }
+
+    sealed class Store { public List<Entry>? preferences; }
     sealed class Entry { public string key = ""; public string value = ""; }
 
     static SortedDictionary<string, string>? loaded;
@@ -13,9 +16,6 @@ public static class Preferences
 
     /// <summary>The store exists, but something has kept it from being read so far. It must not be written over.</summary>
     static bool unread;
-
-    /// <summary>What became of a damaged store.</summary>
-    public enum News { None, Restored, Lost }
 
     static KeptFile store = new(StorePath);
     static News news;
@@ -53,9 +53,8 @@ public static class Preferences
     {
         if (!changed) return true;
         if (unread && !ReadLate()) return false;
-        var record = new Store();
-        foreach (var (key, value) in Values) record.preferences.Add(new Entry { key = key, value = value });
-        var safe = store.Write(Json.Write(record));
+        var entries = Values.Select(static v => new Entry { key = v.Key, value = v.Value }).ToList();
+        var safe = store.Write(Json.Write(new Store { preferences = entries }));
         changed = !safe || store.Waits;
         return safe;
     }
@@ -85,9 +84,9 @@ public static class Preferences
         {
             var found = store.Read(text =>
             {
-                var record = Json.Read<Store>(text);
+                var entries = Json.Read<Store>(text).preferences ?? throw new FormatException("It holds no preferences");
                 values.Clear();
-                foreach (var e in record.preferences)
+                foreach (var e in entries)
                     if (e is not null) values[e.key] = e.value;
             }, insists: true);
             changed |= found is KeptFile.State.Waited or KeptFile.State.Restored;

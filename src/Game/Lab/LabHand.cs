@@ -18,6 +18,9 @@ public sealed class LabHand(BuildLab lab)
     LabTopic? holder;
     bool drawing;
 
+    /// <summary>From the point that the taken handle stands for to where it was grabbed.</summary>
+    Vector2 beside;
+
     // A finger that has not begun yet, and one that must lift before anything begins
     bool waits, off;
     float waited;
@@ -41,7 +44,7 @@ public sealed class LabHand(BuildLab lab)
 
         var at = new LabPointer(lab, camera, mouse.Position, Input.Keyboard?.Held(Key.Shift) == true);
         if (mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(at.Screen.X, at.Screen.Y)) Press(at);
-        else if (mouse.Held(MouseButton.Left)) holder?.Hold(at);
+        else Hold(at);
         // A click may begin and end within one frame.
         if (!mouse.Held(MouseButton.Left)) Release();
     }
@@ -65,13 +68,13 @@ public sealed class LabHand(BuildLab lab)
             Release();
             waits = false;
         }
-        else if (holder is not null) holder.Hold(at);
+        else if (holder is not null) Hold(at);
         else if (!waits) (waits, waited, downAt) = (true, 0, touch.StartPosition);
         else if ((waited += Clock.UnscaledStep) > PressTime || Vector2.Distance(downAt, at.Screen) > PressMove * App.ScreenHeight)
         {
             waits = false;
             Press(at with { Screen = downAt });
-            holder?.Hold(at);
+            Hold(at);
             // A press that began nothing does not begin again under the same finger.
             off = holder is null;
         }
@@ -89,10 +92,12 @@ public sealed class LabHand(BuildLab lab)
         }
     }
 
+    void Hold(in LabPointer at) => holder?.Hold(at with { Screen = at.Screen - beside });
+
     void Release()
     {
         var done = holder;
-        holder = null;
+        (holder, beside) = (null, Vector2.Zero);
         done?.Release();
     }
 
@@ -110,8 +115,11 @@ public sealed class LabHand(BuildLab lab)
         drawing = false;
     }
 
-    /// <summary>The handle under the pointer, the nearest of several.</summary>
-    public BuildLab.Handle? HandleAt(in LabPointer at)
+    /// <summary>
+    /// Takes the handle under the pointer, the nearest of several. Until the release the hand moves the very point that the
+    /// handle stands for, wherever beside it the disc was grabbed.
+    /// </summary>
+    public BuildLab.Handle? Take(in LabPointer at)
     {
         BuildLab.Handle? found = null;
         var least = HandleReach * Scale;
@@ -119,6 +127,8 @@ public sealed class LabHand(BuildLab lab)
         {
             if (Vector2.Distance(at.Screen, place) is var far && far >= least) continue;
             (found, least) = (handle, far);
+            var point = at.Camera.ToScreen(handle.world);
+            beside = at.Screen - new Vector2(point.X, point.Y);
         }
         return found;
     }
@@ -131,37 +141,46 @@ public sealed class LabHand(BuildLab lab)
         return a.Z > 0 && b.X - a.X > 2 * HandleReach * Scale;
     }
 
-    /// <summary>All handles, and where on the screen they are: near what they change, but none on top of another.</summary>
+    /// <summary>All handles, and where on the screen they are: at what they change, or further out where there is no room.</summary>
     public IReadOnlyList<(BuildLab.Handle Handle, Vector2 Place)> Handles(Camera camera)
     {
         wanted.Clear();
         handles.Clear();
         foreach (var topic in lab.topics) topic.AddHandles(wanted);
+        var middle = Vector2.Zero;
         foreach (var handle in wanted)
         {
             var at = camera.ToScreen(handle.world);
             if (at.Z <= 0) continue;
-            var place = new Vector2(at.X, at.Y);
-            // Labels hang below their discs, so a crowded handle goes up.
-            for (var n = 0; n < handles.Count; n++)
-            {
-                if (!Meet(handle, place, handles[n])) continue;
-                place.Y = handles[n].Place.Y + Apart(handle, handles[n].Handle) * Scale;
-                n = -1;
-            }
-            handles.Add((handle, place));
+            handles.Add((handle, new Vector2(at.X, at.Y)));
+            middle += new Vector2(at.X, at.Y);
+        }
+        middle /= Math.Max(handles.Count, 1);
+        for (var n = 1; n < handles.Count; n++)
+        {
+            var (handle, place) = handles[n];
+            var away = Maths.Normalise(place - middle);
+            if (away == Vector2.Zero) away = Vector2.UnitY;
+            for (var step = 0; step < 60 && Crowded(n, place); step++) place += 4 * Scale * away;
+            handles[n] = (handle, place);
         }
         return handles;
+    }
 
-        static bool Meet(in BuildLab.Handle handle, Vector2 place, in (BuildLab.Handle Handle, Vector2 Place) other)
+    /// <summary>Whether a handle or its label would cover one of those before it. Labels hang below their discs.</summary>
+    bool Crowded(int n, Vector2 place)
+    {
+        var label = handles[n].Handle.label;
+        for (var i = 0; i < n; i++)
         {
-            var wide = handle.label.Length + other.Handle.label.Length == 0 ? 2 * HandleSize : HandleSize + LabelWidth / 2;
-            var (x, y) = (MathF.Abs(place.X - other.Place.X), place.Y - other.Place.Y);
-            return x < wide * Scale && y < Apart(handle, other.Handle) * Scale - 0.5f && -y < Apart(other.Handle, handle) * Scale - 0.5f;
+            var (other, there) = handles[i];
+            var wide = label.Length + other.label.Length == 0 ? 2 * HandleSize : HandleSize + LabelWidth / 2;
+            var (x, y) = (MathF.Abs(place.X - there.X) / Scale, (place.Y - there.Y) / Scale);
+            if (x < wide && y < Apart(label) && -y < Apart(other.label)) return true;
         }
+        return false;
 
-        // Between the middles of two discs, the upper one first
-        static float Apart(in BuildLab.Handle above, in BuildLab.Handle below) => 2 * HandleSize + 3 + (above.label.Length > 0 ? LabelHeight + 4 : 0);
+        static float Apart(string upper) => 2 * HandleSize + (upper.Length > 0 ? LabelHeight + 4 : 0);
     }
 
     void Draw()

@@ -34,7 +34,7 @@ public sealed partial class LabHouses
 
     bool PressHouse(in LabPointer at)
     {
-        if (sel is not null && Lab.hand.HandleAt(at) is { } handle)
+        if (sel is not null && Lab.hand.Take(at) is { } handle)
         {
             Grab(sel, handle.kind);
             dragA = Corner(sel, handle.corner is 1 or 2 ? -1 : 1, handle.corner < 2 ? -1 : 1);
@@ -71,7 +71,7 @@ public sealed partial class LabHouses
     /// <summary>Puts a roof on, tile by tile, or takes it off.</summary>
     public void SetRoof(BuildLab.LabHouse h, bool on)
     {
-        (h.spec.roof, h.roofBorn, h.falling) = (on, (float)Clock.SceneTime, null);
+        (h.spec.roof, h.roofBorn) = (on, (float)Clock.SceneTime);
         Lab.history.Changed();
     }
 
@@ -93,17 +93,17 @@ public sealed partial class LabHouses
                 h.yaw = step * Maths.Round(MathF.Atan2(q.X - h.c.X, q.Y - h.c.Y) * Maths.Degrees / step);
                 if (Lab.SnapNow) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
                 break;
-            case BuildLab.Drag.Height when at.HeightAt(Frame(h).Point(new Vector3(0, s.H, s.Wf / 2))) is { } y:
+            case BuildLab.Drag.Height when at.HeightAt(Grip(h, drag)) is { } y:
                 s.H = Math.Clamp(y - ground - s.elev, 0.448f, 1.12f);
                 break;
-            case BuildLab.Drag.Rise when at.HeightAt(Frame(h).Point(new Vector3(0, s.H, 0))) is { } y:
+            case BuildLab.Drag.Rise when at.HeightAt(Grip(h, drag)) is { } y:
                 s.rise = MathF.Min(MathF.Max(y - 0.06f - ground - s.elev - s.H, 0.1f), s.Wf * 0.85f);
                 break;
-            case BuildLab.Drag.Ridge when at.Ray.Hit(Frame(h).Point(new Vector3(0, s.H + s.rise, 0)), Vector3.UnitY) is { } t:
+            case BuildLab.Drag.Ridge when at.Ray.Hit(Grip(h, drag), Vector3.UnitY) is { } t:
                 var part = MathF.Abs(Frame(h).Inverse().Point(at.Ray.At(t)).X) / (s.Lf / 2);
                 s.ridge = part > 0.92f ? 1 : part < 0.06f ? 0 : part;
                 break;
-            case BuildLab.Drag.Elev when at.HeightAt(new Vector3(h.c.X, ground, h.c.Y)) is { } y:
+            case BuildLab.Drag.Elev when at.HeightAt(Grip(h, drag)) is { } y:
                 s.elev = y - ground < 0.04f ? 0 : MathF.Min(y - ground, 1.4f);
                 break;
         }
@@ -216,21 +216,31 @@ public sealed partial class LabHouses
     public override void AddHandles(List<BuildLab.Handle> handles)
     {
         if (Lab.mode != BuildLab.Mode.House || sel is not { Alive: true } h || drag == BuildLab.Drag.NewHouse) return;
-        var (s, frame) = (h.spec, Frame(h));
-        if (!LabHand.HasRoom(Foot(h), new Vector2(s.Lf, s.Wf).Length() / 2)) return;
-        var (x, z, side) = (s.Lf / 2, s.Wf / 2, s.Polygon ? 0 : -s.Lf / 4);
-        Add(BuildLab.Drag.Corner, "", -x, 0.01f, z);
-        Add(BuildLab.Drag.Corner, "", x, 0.01f, z, 1);
-        Add(BuildLab.Drag.Corner, "", x, 0.01f, -z, 2);
-        Add(BuildLab.Drag.Corner, "", -x, 0.01f, -z, 3);
-        Add(BuildLab.Drag.Turn, "转", 0, 0.01f, z + 0.32f);
-        Add(BuildLab.Drag.Height, "墙高", side, s.H, s.HalfDepth(0));
-        Add(BuildLab.Drag.Elev, "抬高", -0.14f - x, 0, z);
-        if (!s.roof) return;
-        Add(BuildLab.Drag.Rise, "屋顶", side, s.H + s.rise + 0.06f, 0);
-        if (!s.Polygon) Add(BuildLab.Drag.Ridge, "屋脊", x * MathF.Max(s.ridge, 0.04f), s.H + s.rise + 0.06f, 0);
+        if (!LabHand.HasRoom(Foot(h), new Vector2(h.spec.Lf, h.spec.Wf).Length() / 2)) return;
+        for (var corner = 0; corner < 4; corner++) handles.Add(new(BuildLab.Drag.Corner, corner, Grip(h, BuildLab.Drag.Corner, corner), ""));
+        Add(BuildLab.Drag.Turn, "转");
+        Add(BuildLab.Drag.Height, "墙高");
+        Add(BuildLab.Drag.Elev, "抬高");
+        if (!h.spec.roof) return;
+        Add(BuildLab.Drag.Rise, "屋顶");
+        if (!h.spec.Polygon) Add(BuildLab.Drag.Ridge, "屋脊");
 
-        void Add(BuildLab.Drag kind, string label, float px, float py, float pz, int corner = 0) =>
-            handles.Add(new(kind, corner, frame.Point(new Vector3(px, py, pz)), label));
+        void Add(BuildLab.Drag kind, string label) => handles.Add(new(kind, 0, Grip(h, kind), label));
+    }
+
+    /// <summary>The point of a house that a handle stands for.</summary>
+    Vector3 Grip(BuildLab.LabHouse h, BuildLab.Drag kind, int corner = 0)
+    {
+        var s = h.spec;
+        var (x, z, side) = (s.Lf / 2, (s.Polygon ? s.Lf : s.Wf) / 2, s.Polygon ? 0 : -s.Lf / 4);
+        return Frame(h).Point(kind switch
+        {
+            BuildLab.Drag.Corner => new(corner is 1 or 2 ? x : -x, 0.01f, corner < 2 ? z : -z),
+            BuildLab.Drag.Turn   => new(0, 0.01f, z + 0.32f),
+            BuildLab.Drag.Height => new(side, s.H, s.HalfDepth(0)),
+            BuildLab.Drag.Elev   => new(-0.14f - x, 0, z),
+            BuildLab.Drag.Rise   => new(side, s.H + s.rise + 0.06f, 0),
+            _                    => new(x * MathF.Max(s.ridge, 0.04f), s.H + s.rise + 0.06f, 0),
+        });
     }
 }

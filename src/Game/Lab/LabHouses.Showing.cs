@@ -160,7 +160,7 @@ public sealed partial class LabHouses
         if (body != h.bodyKey)
         {
             h.bodyKey = body;
-            Fill(h.body!, P => Houses.LabBody(P, s));
+            LabMeshes.Build(Lab.island, h.body!, s, Houses.LabBody);
         }
 
         key = BuildLab.KeyBuilder.Start();
@@ -175,7 +175,7 @@ public sealed partial class LabHouses
         if (key.Build() is var roof && roof != h.roofKey)
         {
             (h.roofKey, h.falling) = (roof, null);
-            Fill(h.roof!, P => { if (s.roof) Houses.LabRoof(P, s); }, keepRead: true);
+            LabMeshes.Build(Lab.island, h.roof!, s, static (P, s) => { if (s.roof) Houses.LabRoof(P, s); }, keepRead: true);
         }
 
         key = BuildLab.KeyBuilder.Start();
@@ -197,10 +197,10 @@ public sealed partial class LabHouses
         if (key.Build() is var hung && (hung != h.ivyKey || h.ivyGrowing))
         {
             h.ivyKey = hung;
-            Fill(h.ivy!, P =>
+            LabMeshes.Build(Lab.island, h.ivy!, (h, now), static (P, hung) =>
             {
-                var plants = Houses.LabIvyParts(P, s, now, P.kit[KitPart.MoonGate] is not null);
-                h.ivyGrowing = Houses.LabDecorParts(P, s, now) || plants;
+                var plants = Houses.LabIvyParts(P, hung.h.spec, hung.now, P.kit[KitPart.MoonGate] is not null);
+                hung.h.ivyGrowing = Houses.LabDecorParts(P, hung.h.spec, hung.now) || plants;
             });
         }
 
@@ -217,14 +217,7 @@ public sealed partial class LabHouses
         if (key.Build() is var stilts && stilts != h.stiltKey)
         {
             h.stiltKey = stilts;
-            Fill(h.stilts!, P => Stilts(P, h));
-        }
-
-        void Fill(SceneObject part, Action<HouseParts> build, bool keepRead = false)
-        {
-            var P = LabMeshes.NewParts(Lab.island);
-            build(P);
-            LabMeshes.Fill(Lab.island, part, P, keepRead);
+            LabMeshes.Build(Lab.island, h.stilts!, h, Stilts);
         }
     }
 

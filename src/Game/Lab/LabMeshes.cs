@@ -11,6 +11,14 @@ public static class LabMeshes
         goods = new Goods(island.goodsMeshes),
     };
 
+    /// <summary>Builds a part anew. What it is made of is handed over, so that a frame that builds nothing costs no memory.</summary>
+    public static void Build<T>(Island island, SceneObject part, T of, Action<HouseParts, T> build, bool keepRead = false)
+    {
+        var P = NewParts(island);
+        build(P, of);
+        Fill(island, part, P, keepRead);
+    }
+
     /// <summary>Replaces all meshes under an object by those of a bucket.</summary>
     /// <param name="keepRead">Somebody will still read them, as birds do with roofs.</param>
     public static void Fill(Island island, SceneObject root, HouseParts P, bool keepRead = false)

@@ -20,7 +20,7 @@ public sealed partial class LabWalls
             return true;
         }
         if (Lab.mode != BuildLab.Mode.Wall) return false;
-        if (Lab.hand.HandleAt(at) is { } handle)
+        if (Lab.hand.Take(at) is { } handle)
         {
             drag = handle.kind;
             BuildSfx.Play("snap", 0.6f, 0.5f, 0.06f);
@@ -92,7 +92,7 @@ public sealed partial class LabWalls
                 BuildSfx.Stroke(w.spec.Fence ? "fence" : "wall");
                 break;
             case BuildLab.Drag.FreePitch when at.HeightAt(Eaves(w)) is { } y:
-                var unit = FreeRise(w.spec) / MathF.Max(w.spec.pitch, 0.01f);
+                var unit = Houses.FreeRise(w.spec) / MathF.Max(w.spec.pitch, 0.01f);
                 w.spec.pitch = Math.Clamp((y - 0.05f - Eaves(w).Y) / MathF.Max(unit, 0.02f), 0.35f, 2.2f);
                 BuildSfx.Stroke("tiles");
                 break;
@@ -187,7 +187,7 @@ public sealed partial class LabWalls
     /// <summary>Puts the roof of a closed house on, or takes it off.</summary>
     public void SetRoof(BuildLab.LabWall w, bool on)
     {
-        (w.spec.roof, w.roofBorn, w.falling) = (on, (float)Clock.SceneTime, null);
+        (w.spec.roof, w.roofBorn) = (on, (float)Clock.SceneTime);
         Lab.history.Changed();
     }
 
@@ -217,19 +217,10 @@ public sealed partial class LabWalls
         return new Vector3(middle.X, w.foot + w.spec.height, middle.Y);
     }
 
-    /// <summary>How high the roof of a closed line rises over the eaves.</summary>
-    public static float FreeRise(LabWallSpec s)
-    {
-        var ring = Houses.Outline(s);
-        var (middle, least) = (Mean(ring), float.PositiveInfinity);
-        for (var i = 0; i < ring.Count; i++) least = MathF.Min(least, LabWallSpec.Distance(middle, ring[i], ring[(i + 1) % ring.Count]));
-        return Math.Clamp((least + 0.15f) * 0.95f * s.pitch, 0.08f, 0.95f);
-    }
-
     public override void AddHandles(List<BuildLab.Handle> handles)
     {
         if (Lab.mode != BuildLab.Mode.Wall || sel is not { Alive: true, spec.pts.Count: > 1 } w || drag == BuildLab.Drag.Wall || Scene.MainCamera is not { } camera) return;
         handles.Add(new(BuildLab.Drag.WallTop, 0, Handle(w, camera), "墙高"));
-        if (w.spec is { closed: true, roof: true }) handles.Add(new(BuildLab.Drag.FreePitch, 0, Eaves(w) + new Vector3(0, FreeRise(w.spec) + 0.05f, 0), "屋顶"));
+        if (w.spec is { closed: true, roof: true }) handles.Add(new(BuildLab.Drag.FreePitch, 0, Eaves(w) + new Vector3(0, Houses.FreeRise(w.spec) + 0.05f, 0), "屋顶"));
     }
 }

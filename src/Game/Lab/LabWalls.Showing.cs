@@ -79,11 +79,11 @@ public sealed partial class LabWalls
         if (key.Build() is var body && body != w.key)
         {
             w.key = body;
-            Fill(w.body!, P =>
+            LabMeshes.Build(Lab.island, w.body!, (s, steps), static (P, w) =>
             {
-                if (steps < 40) Begun(P, s, steps / 40f);
-                else if (s.closed) Houses.FreeHouseParts(P, s);
-                else Houses.LabWallParts(P, s);
+                if (w.steps < 40) Begun(P, w.s, w.steps / 40f);
+                else if (w.s.closed) Houses.FreeHouseParts(P, w.s);
+                else Houses.LabWallParts(P, w.s);
             });
         }
 
@@ -98,14 +98,7 @@ public sealed partial class LabWalls
         if (key.Build() is var roof && roof != w.roofKey)
         {
             (w.roofKey, w.falling) = (roof, null);
-            Fill(w.roof!, P => { if (covered) Houses.FreeRoofParts(P, s); }, keepRead: true);
-        }
-
-        void Fill(SceneObject part, Action<HouseParts> build, bool keepRead = false)
-        {
-            var P = LabMeshes.NewParts(Lab.island);
-            build(P);
-            LabMeshes.Fill(Lab.island, part, P, keepRead);
+            LabMeshes.Build(Lab.island, w.roof!, covered ? s : null, static (P, s) => { if (s is not null) Houses.FreeRoofParts(P, s); }, keepRead: true);
         }
     }
 

@@ -79,4 +79,64 @@ public sealed class LabShapeTests
         }
         Assert.InRange(sights.Count, 4, 10);
     }
+
+    /// <summary>Lines are drawn by hand, and stored ones may be anything.</summary>
+    [Fact]
+    public void AnyClosedLineBecomesAHouseOrNothing()
+    {
+        Vector2[] square = [new(0, 0), new(2, 0), new(2, 2), new(0, 2)];
+        (string Name, IEnumerable<Vector2> Line, bool Roofed)[] lines =
+        [
+            ("square", square, true),
+            ("clockwise, closed twice", [.. square.Reverse(), square[^1], square[^1]], true),
+            ("crossing", [new(0, 0), new(2, 2), new(2, 0), new(0, 2)], true),
+            ("crossing often", Enumerable.Range(0, 200).Select(static n => new Vector2(MathF.Sin(n * 2.4f), MathF.Cos(n * 1.7f)) * 3), true),
+            ("round a field", Enumerable.Range(0, 2000).Select(static n => new Vector2(MathF.Sin(n * MathF.Tau / 2000), MathF.Cos(n * MathF.Tau / 2000)) * 40), true),
+            ("one point", [new(1, 1), new(1, 1), new(1, 1)], false),
+            ("there and back", [new(0, 0), new(1, 0), new(0, 0)], false),
+            ("smaller than a tile", square.Select(static p => p * 0.005f), false),
+            ("two points", square.Take(2), false),
+        ];
+        foreach (var (name, line, roofed) in lines)
+        {
+            var w = new LabWallSpec { closed = true, height = 0.57f, pts = [.. line], gates = [(0.5f, 0.24f), (3, 0.6f)] };
+            var P = Sketch.Bucket();
+            Houses.FreeHouseParts(P, w);
+            Houses.FreeRoofParts(P, w);
+            Houses.BayAt(w, default);
+            w.closed = false;
+            Houses.LabWallParts(P, w);
+            Assert.True(P.roofField.Count > 0 == roofed, name);
+            Assert.True(P.roofField.Count < 20_000, name);
+            Assert.All(P.Builders, g => Assert.DoesNotContain(g.pos.Span.ToArray(), static p => !float.IsFinite(p.LengthSquared())));
+        }
+    }
+
+    /// <summary>A wall stands on the ground everywhere, and no piece of it is much higher than the wall is meant to be.</summary>
+    [Fact]
+    public void WallsClimbHillsInSteps()
+    {
+        var w = new LabWallSpec { pts = [new(0, 0), new(6, 0)], ground = static p => 0.5f * MathF.Sin(p.X) };
+        var P = Sketch.Bucket();
+        Houses.LabWallParts(P, w);
+        for (var x = 0.1f; x < 5.9f; x += 0.1f)
+        {
+            var (low, high) = Extent(P.stone, x);
+            Assert.True(low <= w.ground(new Vector2(x, 0)), $"The foot hangs in the air at {x}");
+            Assert.InRange(Extent(P.plaster, x).high - w.ground(new Vector2(x, 0)), w.height - 0.01f, w.height + 0.08f + 0.1f);
+        }
+
+        // Of the boxes that stand at a place
+        static (float low, float high) Extent(GeoBuilder g, float x)
+        {
+            var (low, high) = (float.MaxValue, float.MinValue);
+            for (var t = 0; t < g.idx.Count; t += 3)
+            {
+                Vector3 a = g.pos[g.idx[t]], b = g.pos[g.idx[t + 1]], c = g.pos[g.idx[t + 2]];
+                if (MathF.Min(a.X, MathF.Min(b.X, c.X)) > x || MathF.Max(a.X, MathF.Max(b.X, c.X)) < x) continue;
+                (low, high) = (MathF.Min(low, MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), MathF.Max(high, MathF.Max(a.Y, MathF.Max(b.Y, c.Y))));
+            }
+            return (low, high);
+        }
+    }
 }

@@ -122,6 +122,64 @@ public sealed class MeadowTests : PlayedInterface
     }
 
     [Fact]
+    public void PiecesArePlacedMovedJoinedAndRefused()
+    {
+        lab.catalog = new BuildCatalog
+        {
+            entries =
+            [
+                new() { id = "arbor", group = "亭塔", family = "seats", size = new Vector3(0.9f) },
+                new() { id = "bench", group = "小品", family = "seats", size = new Vector3(0.9f, 0.3f, 0.9f) },
+                new() { id = "panel", group = "构件", size = new Vector3(1, 0.4f, 0.06f) },
+                new() { id = "plank", group = "桥", size = new Vector3(0.9f, 0.1f, 2.9f), spans = true },
+            ],
+        };
+        lab.SetTool(BuildLab.Mode.Place);
+
+        // Onto the grid, and a tap on the same kind brings another of the family
+        Place("arbor", new(0.3f, 0.2f));
+        var seat = Assert.Single(lab.pieces.Standing);
+        Assert.Equal(middle + new Vector2(0.5f), seat.c);
+        Draw(new Vector2(0.5f));
+        Assert.Equal("bench", seat.id);
+        Draw(new(0.5f), new(2.5f));
+        Assert.Equal(middle + new Vector2(2.5f), seat.c);
+        Assert.Equal([Cell(seat.c)], seat.cells);
+
+        // Not into the street, and not into the water
+        var before = World.ToJson();
+        Draw(new(2.5f), new(-4.5f, 5.5f));
+        Assert.Equal(middle + new Vector2(2.5f), seat.c);
+        Place("arbor", new(0.5f, 6.5f));
+        Assert.Equal(before, World.ToJson());
+        Place("plank", new(0.5f, 6.5f));
+        var bridge = lab.pieces.Standing.Last();
+        Assert.Equal([Cell(bridge.c - Vector2.UnitY), Cell(bridge.c + Vector2.UnitY)], bridge.cells);
+
+        // Panels stand in one line, and share the cell in which they meet.
+        Place("panel", new(-2, -2));
+        Place("panel", new(-1.1f, -1.95f));
+        var panels = lab.pieces.Standing.Where(static p => p.id == "panel").ToArray();
+        Assert.Equal(panels[0].c + Vector2.UnitX, panels[1].c, (a, b) => Vector2.Distance(a, b) < 0.001f);
+        Assert.Equal(["bench", "plank", "panel", "panel"], lab.HandProps().Select(static p => p.id));
+
+        var all = World.ToJson();
+        while (World.CanUndo) World.Undo();
+        Frames(30);
+        Assert.Empty(lab.pieces.built);
+        while (World.CanRedo) World.Redo();
+        Assert.Equal(all, World.ToJson());
+
+        void Place(string id, Vector2 at)
+        {
+            lab.pieces.placeId = id;
+            Draw(at);
+        }
+
+        static int Cell(Vector2 at) => Grid.Cell(at.X) + Grid.N * Grid.Cell(at.Y);
+    }
+
+    [Fact]
     public void APaintedHouseIsAdoptedAndGivenBack()
     {
         var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House && p.cells.Count > 0)!;
@@ -138,6 +196,20 @@ public sealed class MeadowTests : PlayedInterface
         Assert.All(house.cells, k => Assert.Equal((byte)Feature.Custom, World.feature[k]));
         World.Undo();
         Assert.Equal(before, World.ToJson());
+    }
+
+    [Fact]
+    public void BirdsComeToRoofsThatWereBuiltByHand()
+    {
+        for (var n = 0; n < 8; n++)
+        {
+            var h = lab.houses.AddHouse(middle + new Vector2(3 * (n % 4) - 5, 3 * (n / 4) - 4), 0);
+            (h.spec.Lf, h.spec.Wf, h.spec.roof) = (1.94f, 0.9f, true);
+            lab.houses.Settle(h, isNew: true);
+        }
+        Frames(600);
+        Assert.Equal(8, BuildLab.HandRidges.Count);
+        Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
     }
 
     void See(Vector2 at, float distance)

@@ -10,6 +10,7 @@ public class DamageTests
         ["zeroed"] = static b => [.. b.AsSpan(0, b.Length / 3), .. new byte[b.Length - b.Length / 3]],
         ["flipped"] = static b => [.. b.Select((x, n) => n == b.Length / 2 ? (byte)(x ^ 1) : x)],
         ["foreign"] = static _ => "\u0089PNG, a holiday picture"u8.ToArray(),
+        ["of another game"] = static _ => "{\"version\":2,\"level\":35}"u8.ToArray(),
     };
 
     [Theory]

@@ -29,7 +29,7 @@ public class CatalogueTests
             if (box.Min.Y is < -0.25f or > 0.03f) faults.Add($"{e.id} stands at {box.Min.Y:0.00}");
             if (MathF.Abs(box.Centre.X) + MathF.Abs(box.Centre.Z) > 0.02f * (size.X + size.Z)) faults.Add($"{e.id} is off its middle: {box.Centre}");
         }
-        Assert.Equal([], faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     /// <summary>The town brings all walls nearer to one brightness, and needs to know what they are.</summary>

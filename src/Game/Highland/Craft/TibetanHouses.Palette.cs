@@ -27,6 +27,9 @@ public static partial class TibetanHouses
     public static readonly Color LionWhite = Geo.Hex("#e8e1d2"), LionMane = Geo.Hex("#3d6869"), BarleySack = Geo.Hex("#a48d67"),
         WineJar = Geo.Hex("#5b3a2c");
 
+    /// <summary>Panes without a light behind them.</summary>
+    static readonly Color DarkGlass = Geo.Hex("#1a1d24"), SunroomGlass = Geo.Hex("#1b1f28");
+
     /// <summary>Sky, cloud, fire, water and earth, in the order in which prayer flags hang.</summary>
     public static readonly Color[] FlagCols = Geo.Hexes("#48688c", "#eae2d4", "#9e4438", "#486c5a", "#c49444");
 

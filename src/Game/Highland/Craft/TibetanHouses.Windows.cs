@@ -3,6 +3,18 @@ namespace Reedhaven;
 // Windows in their black surrounds
 static partial class TibetanHouses
 {
+    /// <summary>How deep things that are fixed to a wall reach into it, so that no gap shows where it leans.</summary>
+    const float Rooted = -0.012f;
+
+    /// <summary>How thickly the black of a surround is laid on.</summary>
+    const float Laid = 0.006f;
+
+    /// <summary>A block without its back at −z, for all that stands against something.</summary>
+    static Mesh Fixture => field.Alive() ? field : field = Geo.BoxWithout("Fixture", n => n.Z < -0.5f);
+
+    /// <summary>The same with something on top of it.</summary>
+    static Mesh BeamEnd => field.Alive() ? field : field = Geo.BoxWithout("Beam end", n => n.Z < -0.5f || n.Y > 0.5f);
+
     /// <summary>A window on a wall's face, its clear opening 0.86 of its size.</summary>
     /// <param name="F">Along the wall, up, and out of it.</param>
     /// <param name="boldBaka">A broader surround.</param>
@@ -11,5 +23,141 @@ static partial class TibetanHouses
     public static void AddTibetanWindow(
         HouseParts P, Matrix4x4 F, Vector3 pos, float w, float h, bool boldBaka, bool xiangbu, bool lit, bool flowers, float age, Noise.Rng r, float reveal)
     {
+        F *= Matrix4x4.Translate(pos);
+        float foot = (boldBaka ? 0.84f : 0.68f) * w, head = (boldBaka ? 0.62f : 0.54f) * w, top = 0.58f * h, proud = MathF.Max(-reveal, 0);
+        Surround(P.stone, F, new Vector2(0.43f * w, 0.43f * h), foot, head, top, open: reveal > 0);
+        Casement(P, F, w, h, reveal, lit, age);
+
+        // Sill on two corbels
+        Fix(P.stone, F, 0, -top - 0.008f, 2.04f * foot, 0.02f, Rooted, proud + 0.05f, StoneLight);
+        foreach (var side in BothSides) Fix(P.timber, F, side * 0.68f * foot, -top - 0.025f, 0.022f, 0.02f, Rooted, proud + 0.039f, Aged(TimberDark, age));
+        if (flowers)
+        {
+            var bloom = r.Next() < 0.5f ? FlagCols[2] : FlagCols[4];
+            FlowerPot(P, F * Matrix4x4.Translate(new Vector3(0.26f * w, 0.002f - top, proud + 0.03f)), bloom, r.Next() * MathF.Tau);
+        }
+
+        // Lintel in steps, each further out than the one below
+        var length = 2.18f * head;
+        Fix(P.timber, F, 0, top + 0.008f, length, 0.015f, Rooted, proud + 0.04f, Aged(TimberRed, age));
+        Fix(P.paint, F, 0, top + 0.017f, 1.04f * length, 0.008f, Rooted, proud + 0.048f, Turquoise);
+        for (var i = -3; i <= 3; i++)
+            P.plaster.Add(BeamEnd, F * Geo.Mat(i * 0.145f * length, top + 0.025f, proud + 0.042f, 0.01f, 0.01f, 0.03f), WhiteWall, boxUV: true);
+        Fix(P.timber, F, 0, top + 0.036f, 1.18f * length, 0.016f, Rooted, proud + 0.066f, Aged(TimberDark, age));
+        Fix(P.stone, F, 0, top + 0.048f, 1.26f * length, 0.011f, Rooted, proud + 0.078f, StoneDark);
+        if (xiangbu) Xiangbu(P, F * Matrix4x4.Translate(new Vector3(0, top, proud)), 2.1f * head);
+    }
+
+    /// <summary>A block that stands against something: its middle along the wall and up, its size, and from where to where it reaches out.</summary>
+    static void Fix(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c) =>
+        g.Add(Fixture, F * Geo.Mat(x, y, (back + front) / 2, width, height, front - back), c, boxUV: true);
+
+    /// <summary>The black field around a window, which widens downwards.</summary>
+    /// <param name="clear">Half the opening that it leaves, if it is open.</param>
+    /// <param name="foot">Half its width below.</param>
+    /// <param name="head">Half its width above.</param>
+    /// <param name="top">Half its height.</param>
+    static void Surround(GeoBuilder stone, in Matrix4x4 F, Vector2 clear, float foot, float head, float top, bool open)
+    {
+        if (open)
+        {
+            Field(F, Left(-top), Right(-top), Right(-clear.Y), Left(-clear.Y));
+            Field(F, Left(clear.Y), Right(clear.Y), Right(top), Left(top));
+            Field(F, Left(-clear.Y), new(-clear.X, -clear.Y, Laid), new(-clear.X, clear.Y, Laid), Left(clear.Y));
+            Field(F, new(clear.X, -clear.Y, Laid), Right(-clear.Y), Right(clear.Y), new(clear.X, clear.Y, Laid));
+        }
+        else Field(F, Left(-top), Right(-top), Right(top), Left(top));
+
+        // Its edges
+        var back = new Vector3(0, 0, Rooted - Laid);
+        OpeningQuad(stone, F, TrimBlack, Left(-top), Left(top), Left(top) + back, Left(-top) + back, -Vector3.UnitX);
+        OpeningQuad(stone, F, TrimBlack, Right(-top), Right(top), Right(top) + back, Right(-top) + back, Vector3.UnitX);
+
+        void Field(in Matrix4x4 F, Vector3 a, Vector3 b, Vector3 c, Vector3 d) => OpeningQuad(stone, F, TrimBlack, a, b, c, d, Vector3.UnitZ);
+        Vector3 Left(float y) => Right(y) * new Vector3(-1, 1, 1);
+        Vector3 Right(float y) => new(Maths.Lerp(foot, head, (top + y) / (2 * top)), y, Laid);
+    }
+
+    /// <summary>The boards that line an opening, and in it the frame with its glass and lattice.</summary>
+    static void Casement(HouseParts P, in Matrix4x4 F, float w, float h, float reveal, bool lit, float age)
+    {
+        Color red = Aged(TimberRed, age), dark = Aged(TimberDark, age);
+        if (MathF.Abs(reveal) > 0.004f)
+        {
+            var boards = Aged(Geo.Mix(TimberRed, TimberDark, 0.25f), age);
+            float back = MathF.Min(-reveal, 0), front = MathF.Max(-reveal, Laid);
+            foreach (var side in BothSides) Fix(P.timber, F, side * (0.43f * w - 0.006f), 0, 0.012f, 0.86f * h, back, front, boards);
+            foreach (var side in BothSides) Fix(P.timber, F, 0, side * (0.43f * h - 0.006f), 0.86f * w, 0.012f, back, front, boards);
+        }
+
+        var C = F * Matrix4x4.Translate(new Vector3(0, 0, -reveal));
+        Fix(P.timber, C, 0, 0, 0.86f * w, 0.86f * h, 0.004f, 0.022f, red);
+        if (lit && P.kit is { } kit) kit.glow.Add(Fixture, C * Geo.Mat(0, 0, 0.022f, 0.68f * w, 0.7f * h, 0.008f), GlowWarm, -1, boxUV: true);
+        else Fix(P.stone, C, 0, 0, 0.68f * w, 0.7f * h, 0.0175f, 0.0245f, DarkGlass);
+
+        Fix(P.timber, C, 0, 0, 0.008f, 0.72f * h, 0.0225f, 0.0315f, red);
+        foreach (var side in BothSides) Fix(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, 0.0235f, 0.0305f, dark);
+        Fix(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
+        Fix(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
+        P.paint.Add(Fixture, C * Geo.Mat(0, 0, 0.029f, 0.018f, 0.018f, 0.006f, 0, 0, MathF.PI / 4), GoldBright, boxUV: true);
+    }
+
+    /// <summary>A clay pot without what its plant covers.</summary>
+    static Mesh ClayPot => field.Alive() ? field : field = Houses.Lathe("Clay pot", [new(0.72f, 0), new(0.95f, 0.8f), new(1.1f, 0.8f), new(1.1f, 1)], 8);
+
+    /// <summary>Flowers in a pot, about 0.055 high.</summary>
+    static void FlowerPot(HouseParts P, in Matrix4x4 F, Color bloom, float turn)
+    {
+        P.timber.Add(ClayPot, F * Geo.Mat(0, 0, 0, 0.015f, 0.025f, 0.015f), TimberWarm);
+        for (var i = 0; i < 9; i++)
+        {
+            // The later ones stand higher and closer to the middle
+            var inner = i / 8f;
+            Vector3 away = Geo.Around(turn + 2.4f * i), side = Geo.Around(turn + 2.4f * i + MathF.PI / 2);
+            Vector3 root = new(0, 0.022f, 0), tip = away * (0.027f - 0.012f * inner) + new Vector3(0, 0.024f + 0.024f * inner, 0);
+            var middle = Vector3.Lerp(root, tip, 0.6f) + new Vector3(0, 0.007f, 0);
+            Leaf(F, root, middle, tip, 0.0075f * side, Geo.Shade(FlagCols[3], 0.75f + 0.45f * inner));
+            if (i % 2 == 0) Bloom(F, middle + new Vector3(0, 0.007f, 0) + 0.006f * away, Geo.Vary(bloom, inner, 0.15f));
+        }
+
+        void Leaf(in Matrix4x4 F, Vector3 root, Vector3 middle, Vector3 tip, Vector3 half, Color c)
+        {
+            var up = F.Vector(Vector3.UnitY);
+            P.paint.Face(F.Point(root), F.Point(middle - half), F.Point(tip), up, c);
+            P.paint.Face(F.Point(root), F.Point(middle + half), F.Point(tip), up, c);
+        }
+
+        void Bloom(in Matrix4x4 F, Vector3 at, Color c)
+        {
+            const float Wide = 0.0065f;
+            for (var k = 0; k < 4; k++)
+            {
+                Vector3 a = Geo.Around(k * MathF.PI / 2), b = Geo.Around((k + 1) * MathF.PI / 2);
+                P.paint.Face(F.Point(at + Wide * a), F.Point(at + Wide * b), F.Point(at + new Vector3(0, 0.006f, 0)), F.Vector(a + b), c);
+            }
+        }
+    }
+
+    /// <summary>A short cloth in pleats, white with a blue and a red hem, between two tails.</summary>
+    static void Xiangbu(HouseParts P, in Matrix4x4 F, float width)
+    {
+        const int Pleats = 10;
+        for (var i = 0; i < Pleats; i++)
+        {
+            Stripe(F, P.plaster, i, 0.003f, -0.021f, WhiteWall);
+            Stripe(F, P.paint, i, -0.021f, -0.031f, Cobalt);
+            Stripe(F, P.paint, i, -0.031f, -0.041f, FlagCols[2]);
+        }
+        foreach (var side in BothSides)
+        {
+            Fix(P.paint, F, side * 0.46f * width, -0.048f, 0.016f, 0.064f, 0.031f, 0.041f, FlagCols[2]);
+            Fix(P.paint, F, side * 0.46f * width, -0.082f, 0.018f, 0.014f, 0.031f, 0.041f, GoldBright);
+        }
+
+        void Stripe(in Matrix4x4 F, GeoBuilder g, int i, float top, float bottom, Color c) =>
+            OpeningQuad(g, F, c, At(i, top), At(i + 1, top), At(i + 1, bottom), At(i, bottom), Vector3.UnitZ);
+
+        // The further down, the deeper the folds
+        Vector3 At(int i, float y) => new(((float)i / Pleats - 0.5f) * width, y, 0.044f + (i % 2 == 0 ? -1 : 1) * (0.003f - 0.1f * y));
     }
 }

@@ -113,7 +113,8 @@ public static partial class Houses
         return y0 + rise * MathF.Pow(t, 2.2f) + (1 - t) * (1 - t) * lift - 0.045f;
     }
 
-    static void HipRidge(HouseParts P, in Matrix4x4 T, float L, float top)
+    /// <param name="left">A horn sweeps up at its end towards −x.</param>
+    static void HipRidge(HouseParts P, in Matrix4x4 T, float L, float top, bool left = true, bool right = true)
     {
         P.roof.Box(T * Geo.Mat(0, top + 0.018f, 0, L, 0.036f, 0.09f), RoofDark);
         var count = Math.Max(4, Maths.Round(L / 0.026f));
@@ -121,7 +122,7 @@ public static partial class Houses
             P.roof.Add(Plate, T * Geo.Mat(L * (j + 0.5f) / count - L / 2, top + 0.05f, 0, 0.008f, 0.03f, 0.06f, 0, 0, 0.35f), RoofTileDark, boxUV: true);
         P.roof.Add(Geo.Cyl16, T * Geo.Mat(0, top + 0.07f, 0, 0.03f, L, 0.026f, 0, 0, MathF.PI / 2), RoofDark);
         for (var dir = 1; dir >= -1; dir -= 2)
-            RidgeHorn(P, T, new Vector3((L / 2 - 0.02f) * dir, top + 0.055f, 0), new Vector3(dir, 0, 0), 0.09f, RoofDark);
+            if (dir > 0 ? right : left) RidgeHorn(P, T, new Vector3((L / 2 - 0.02f) * dir, top + 0.055f, 0), new Vector3(dir, 0, 0), 0.09f, RoofDark);
     }
 
     /// <summary>

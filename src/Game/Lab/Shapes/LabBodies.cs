@@ -207,32 +207,6 @@ public static partial class Houses
         if (o.openB) P.timber.Box(S * Geo.Mat(o.x1 - 0.025f, o.y0 + height / 2, fz - 0.025f, 0.054f, height + 0.03f, 0.054f), Lintel);
     }
 
-    /// <summary>The frame of an arched way through a wall, as deep as the wall: two jambs and a ring of wedges.</summary>
-    static void ArchStones(HouseParts P, in Matrix4x4 S, float x, float half, float top, float fz)
-    {
-        const int wedges = 9;
-        const float inwards = 0.012f, outwards = 0.026f, deep = LabWallT2 + 0.024f;
-        float spring = top - half, z = fz + 0.02f - deep / 2, wide = inwards + outwards;
-        for (var side = -1; side <= 1; side += 2)
-            P.stone.Box(S * Geo.Mat(x + side * (half + (outwards - inwards) / 2), spring / 2, z, wide, spring, deep), Geo.Vary(Stone, Noise.Hash(side, 1, 63), 0.08f));
-        for (var k = 0; k < wedges; k++)
-        {
-            var wedge = scratch.Clear();
-            Vector3 a = On(k + 0.03f, half - inwards), b = On(k + 0.97f, half - inwards), c = On(k + 0.97f, half + outwards), d = On(k + 0.03f, half + outwards);
-            Vector3 back = new(0, 0, -deep), towards = (a + b) / 2 - new Vector3(x, spring, 0) with { Z = 0 };
-            wedge.Quad(a, b, c, d, Vector3.UnitZ);
-            wedge.Quad(a, b, b + back, a + back, -towards);
-            wedge.Quad(d, c, c + back, d + back, towards);
-            P.stone.AddTris(wedge, S, Geo.Vary(Stone, Noise.Hash(k, 2, 63), 0.1f));
-        }
-
-        Vector3 On(float k, float radius)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.PI * k / wedges);
-            return new Vector3(x + radius * cos, spring + radius * sin, z + deep / 2);
-        }
-    }
-
     /// <summary>The floor beam of a house with a round plan, and the small roof all around it.</summary>
     static void Girdle(HouseParts P, LabHouseSpec h, Rand r)
     {

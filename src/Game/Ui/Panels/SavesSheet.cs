@@ -214,6 +214,8 @@ public sealed partial class SavesSheet : SheetPanel
         if (Now.Armed == e.id && Clock.UnscaledTime < Now.ArmedUntil)
         {
             Saves.Delete(e.id);
+            // A temporary island takes the free slot, and the sheet shows it.
+            Land?.SaveNow();
             (Now.Armed, Now.Menu) = (null, null);
         }
         else (Now.Armed, Now.ArmedUntil) = (e.id, Clock.UnscaledTime + ArmedFor);
