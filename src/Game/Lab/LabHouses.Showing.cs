@@ -54,7 +54,12 @@ public sealed partial class LabHouses
             s.others.Add((Turned(away, -h.yaw), o.yaw - h.yaw, half - new Vector2(0.05f)));
         }
 
-        float Drop(int x, int z) => foot - Lab.GroundAt(Corner(h, x, z));
+        // Posts go down to the bed of the water.
+        float Drop(int x, int z)
+        {
+            var corner = Corner(h, x, z);
+            return foot - (s.elev >= 0.1f ? Lab.island.Terrain.HeightAt(corner.X, corner.Y) : Lab.GroundAt(corner));
+        }
     }
 
     static Vector2 Corner(BuildLab.LabHouse h, float x, float z) =>
