@@ -71,7 +71,7 @@ public sealed partial class LabHouses
     /// <summary>Puts a roof on, tile by tile, or takes it off.</summary>
     public void SetRoof(BuildLab.LabHouse h, bool on)
     {
-        (h.spec.roof, h.roofBorn, h.falling) = (on, (float)Clock.SceneTime, null);
+        (h.spec.roof, h.roofBorn) = (on, (float)Clock.SceneTime);
         Lab.history.Changed();
     }
 

@@ -187,7 +187,7 @@ public sealed partial class LabWalls
     /// <summary>Puts the roof of a closed house on, or takes it off.</summary>
     public void SetRoof(BuildLab.LabWall w, bool on)
     {
-        (w.spec.roof, w.roofBorn, w.falling) = (on, (float)Clock.SceneTime, null);
+        (w.spec.roof, w.roofBorn) = (on, (float)Clock.SceneTime);
         Lab.history.Changed();
     }
 

@@ -87,6 +87,13 @@ public sealed partial class Sculpture
         }
     }
 
+    /// <summary>Presses in what was added since a vertex count was read: around a point, as far as a blow reaches.</summary>
+    public void Dent(int since, Vector3 at, float reach, Vector3 push)
+    {
+        var (middle, way) = (Frame.Point(at), Frame.Vector(push));
+        Warp(since, p => p + way * Maths.SmoothStep(1, 0, Vector3.Distance(p, middle) / reach));
+    }
+
     /// <summary>Moves everything until the middle of its box lies over the pivot, and stretches it where a size is given.</summary>
     public void Centre(Vector3? size = null)
     {

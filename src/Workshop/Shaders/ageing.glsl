@@ -127,7 +127,7 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
 
     // The sun bleaches what it reaches.
     float wear = clamp(OWN(_Wear).x + OWN(_EdgeWear).x + age, 0.0, 1.0);
-    if (kind != Glass && kind != Lamp) own = mix(own, mix(vec3(Brightness(own)), own, 0.62) * 1.22 + 0.012, wear * p.open * (0.45 + 0.9 * p.mid.x));
+    if (kind != Glass && kind != Lamp) own = mix(own, mix(vec3(Brightness(own)), own, 0.55) * 1.12 + 0.012, clamp((0.35 + 0.65 * wear) * p.open * (0.85 + 1.1 * p.mid.x), 0.0, 1.0));
 
     if (kind == Plaster)
     {

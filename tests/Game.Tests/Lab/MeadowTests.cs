@@ -198,6 +198,20 @@ public sealed class MeadowTests : PlayedInterface
         Assert.Equal(before, World.ToJson());
     }
 
+    [Fact]
+    public void BirdsComeToRoofsThatWereBuiltByHand()
+    {
+        for (var n = 0; n < 8; n++)
+        {
+            var h = lab.houses.AddHouse(middle + new Vector2(3 * (n % 4) - 5, 3 * (n / 4) - 4), 0);
+            (h.spec.Lf, h.spec.Wf, h.spec.roof) = (1.94f, 0.9f, true);
+            lab.houses.Settle(h, isNew: true);
+        }
+        Frames(600);
+        Assert.Equal(8, BuildLab.HandRidges.Count);
+        Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
+    }
+
     void See(Vector2 at, float distance)
     {
         Scene.First<IslandCamera>()!.Set(new Vector3(at.X, Grid.LandH, at.Y), distance, 0.6f, 0);

@@ -11,7 +11,7 @@ public sealed class Building : Measurement
     BuildLab lab = null!;
     string note = "";
 
-    public override string Note => $"for {Frames} frames; {note}";
+    public override string Note => $"for {Frames} frames of {lab.houses.Standing.Count()} houses and {lab.walls.Standing.Count()} walls; {note}";
 
     public override void Prepare()
     {
@@ -20,7 +20,7 @@ public sealed class Building : Measurement
         Wiring.RegisterScenes();
         Scene.Open("Island");
         var island = Scene.First<Island>()!;
-        IslandDemo.PaintAll(island.World, static _ => Tool.Land);
+        IslandDemo.PaintAll(island.World, static _ => Tool.Erase);
         island.Rebuild();
         lab = Scene.First<BuildLab>()!;
         for (var n = 0; n < 50; n++)
@@ -43,7 +43,7 @@ public sealed class Building : Measurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         Run();
         note = $"{(GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames:0} bytes a frame";
-        var moved = lab.houses.built[20];
+        var moved = lab.houses.Standing.ElementAt(20);
         Measure("drag", n => moved.spec.H = 0.6f + 0.005f * n);
         Measure("path", n => lab.paths.Paint(new Vector2(1 + 0.2f * n, 6), new Vector2(1.2f + 0.2f * n, 6), erase: false));
         Measure("release", _ =>

@@ -59,14 +59,12 @@ public sealed class Building : PlayedShot
     /// <summary>A garden wall over the path, which goes through it by a gate.</summary>
     void Wall()
     {
-        Use(BuildLab.Mode.Wall);
+        Pointer.Click("mode-2");
         Draw(new(-2.4f, 0, 3.2f), new(-1.6f, 0, 0.6f), new(-2, 0, -2), new(0, 0, -2.4f));
     }
 
     /// <summary>A line that closes on open ground becomes a house.</summary>
     void Ring() => Draw([.. Enumerable.Range(0, 13).Select(static n => new Vector3(2.6f + 0.9f * MathF.Cos(n * MathF.Tau / 12), 0, -1.5f + 0.7f * MathF.Sin(n * MathF.Tau / 12)))]);
-
-    static void Use(BuildLab.Mode mode) => Scene.First<BuildLab>()!.SetTool(mode);
 
     void Path()
     {

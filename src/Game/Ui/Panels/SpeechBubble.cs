@@ -49,7 +49,7 @@ public sealed class SpeechBubble : HudPanel
         var (talk, now) = (Kept<Talk>(), Clock.UnscaledTime);
         var camera = Scene.MainCamera;
         var folk = Folk;
-        var calm = camera is not null && folk is not null && Interiors.Current is not { view: Interiors.View.Inside } && !Hud.CardOpen && !FramePacer.Painting && !Hud.Panel<LookControls>().Only
+        var calm = camera is not null && folk is not null && Interiors.Current is not { view: Interiors.View.Inside } && !Hud.CardOpen && !FramePacer.Painting && Brush!.tool != Tool.Custom && !Hud.Panel<LookControls>().Only
             && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {

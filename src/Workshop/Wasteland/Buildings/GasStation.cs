@@ -51,7 +51,7 @@ static class GasStation
             s.Skin = red;
             s.Block(0, 0.18f, z, 0.62f, 1.75f, 0.5f, Faces.Bottom, 0.05f);
             s.Skin = Ruined.Dark;
-            s.Box(0, 1.55f, z - 0.26f, 0.42f, 0.36f, 0.02f, Faces.Back, 0);
+            s.Box(0, 1.55f, z - 0.26f, 0.42f, 0.36f, 0.02f, Faces.Front, 0);
             s.Tube([new(0.31f, 1.4f, z), new(0.6f, 0.7f, z), new(0.5f, 0.25f, z - 0.2f), new(0.35f, 1.1f, z - 0.1f)], 0.025f, 4);
         }
     }

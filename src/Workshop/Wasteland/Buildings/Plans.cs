@@ -77,7 +77,7 @@ static class Plans
         if (h.Sign is { } sign)
         {
             s.Skin = Ruined.Painted(sign);
-            s.Box(0, h.Floor - 0.15f, -d / 2 - 0.16f, w * 0.82f, 0.62f, 0.12f, Faces.Back, 0.02f);
+            s.Box(0, h.Floor - 0.15f, -d / 2 - 0.16f, w * 0.82f, 0.62f, 0.12f, Faces.Front, 0.02f);
         }
         if (h.Awning)
         {
@@ -134,7 +134,7 @@ static class Plans
         if (h.Cornice && (highest || floor == 0 && kind is 'W' or 'R'))
         {
             s.Skin = h.Trim;
-            s.Box(x, y + t - 0.09f, z - 0.06f, h.Bay + 0.01f, 0.2f, 0.16f, Faces.Back, 0.02f);
+            s.Box(x, y + t - 0.09f, z - 0.06f, h.Bay + 0.01f, 0.2f, 0.16f, Faces.Front, 0.02f);
         }
 
         void Face(float x0, float x1, float y0, float y1)
@@ -159,18 +159,18 @@ static class Plans
             case 'R':
                 s.Skin = Ruined.Sheet("#80857f");
                 var up = s.Chance() < 0.35f ? s.Chance(0.3f, 1) : 0;
-                s.Box(x, m + up / 2, z + 0.2f, w, t - up, 0.05f, Faces.Back, 0);
+                s.Box(x, m + up / 2, z + 0.2f, w, t - up, 0.05f, Faces.Front, 0);
                 return;
             case 'D':
                 s.Skin = h.Trim;
-                s.Box(x, y1 + 0.04f, z + 0.02f, w + 0.16f, 0.1f, 0.12f, Faces.Back);
+                s.Box(x, y1 + 0.04f, z + 0.02f, w + 0.16f, 0.1f, 0.12f, Faces.Front);
                 s.Skin = Ruined.Wood("#6b4f3a");
                 using (s.At(x - ow, m, z + 0.2f, new(0, s.Chance() < 0.4f ? s.Chance(20, 60) : 0, 0))) s.Box(ow, 0, 0, w, t, 0.06f, Faces.None, 0.01f);
                 return;
             case 'b':
                 s.Skin = Ruined.Wood();
                 for (var i = 0; i < 4; i++)
-                    using (s.At(x, y0 + t * (i + 0.5f) / 4, z - 0.02f, new(0, 0, s.Chance(-9, 9)))) s.Box(0, 0, 0, w + 0.3f, 0.2f, 0.04f, Faces.Back, 0.006f);
+                    using (s.At(x, y0 + t * (i + 0.5f) / 4, z - 0.02f, new(0, 0, s.Chance(-9, 9)))) s.Box(0, 0, 0, w + 0.3f, 0.2f, 0.04f, Faces.Front, 0.006f);
                 return;
         }
         // Glass, broken in places, between bars
@@ -185,9 +185,9 @@ static class Plans
             s.Panel(new(x0, y0, z + 0.2f), new(x1, y0, z + 0.2f), new(x1, y0 + t * cut, z + 0.2f), new(x0, y0 + t * (cut < 1 ? cut * 0.6f : 1), z + 0.2f), -Vector3.UnitZ);
         }
         s.Skin = h.Trim;
-        for (var i = 0; i <= panes; i++) s.Box(x - ow + w * i / panes, m, z + 0.17f, 0.06f, t, 0.06f, Faces.Back | Faces.Top | Faces.Bottom, 0);
-        s.Box(x, y0 - 0.04f, z - 0.03f, w + 0.16f, 0.09f, 0.14f, Faces.Back, 0.015f);
-        s.Box(x, m + t * 0.16f, z + 0.17f, w, 0.05f, 0.05f, Faces.Back | Faces.Ends, 0);
+        for (var i = 0; i <= panes; i++) s.Box(x - ow + w * i / panes, m, z + 0.17f, 0.06f, t, 0.06f, Faces.Front | Faces.Top | Faces.Bottom, 0);
+        s.Box(x, y0 - 0.04f, z - 0.03f, w + 0.16f, 0.09f, 0.14f, Faces.Front, 0.015f);
+        s.Box(x, m + t * 0.16f, z + 0.17f, w, 0.05f, 0.05f, Faces.Front | Faces.Ends, 0);
     }
 
     static void Cover(Sculpture s, Plan h, float w, float d, float top, string highest)

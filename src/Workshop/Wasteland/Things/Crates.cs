@@ -18,7 +18,7 @@ static class Crates
         s.Skin = Ruined.Wood(wood);
         foreach (var z in (ReadOnlySpan<float>)[-1, 1])
         {
-            for (var i = 0; i < 4; i++) s.Box(0, h * (i + 0.5f) / 4, z * (d / 2 - 0.02f), w, h / 4 - 0.02f, 0.03f, z > 0 ? Faces.Front : Faces.Back, 0.006f);
+            for (var i = 0; i < 4; i++) s.Box(0, h * (i + 0.5f) / 4, z * (d / 2 - 0.02f), w, h / 4 - 0.02f, 0.03f, z > 0 ? Faces.Back : Faces.Front, 0.006f);
             foreach (var x in (ReadOnlySpan<float>)[-1, 1]) s.Box(x * (w / 2 - 0.05f), h / 2, z * (d / 2 + 0.01f), 0.1f, h, 0.03f, Faces.Bottom, 0.006f);
         }
         foreach (var x in (ReadOnlySpan<float>)[-1, 1])
