@@ -54,11 +54,11 @@ public sealed partial class LabHouses
             s.others.Add((Turned(away, -h.yaw), o.yaw - h.yaw, half - new Vector2(0.05f)));
         }
 
-        // Posts go down to the bed of the water.
+        // Over water, posts stand on its bed
         float Drop(int x, int z)
         {
-            var corner = Corner(h, x, z);
-            return foot - (s.elev >= 0.1f ? Lab.island.Terrain.HeightAt(corner.X, corner.Y) : Lab.GroundAt(corner));
+            var p = Corner(h, x, z);
+            return foot - Lab.island.Terrain.HeightAt(p.X, p.Y);
         }
     }
 

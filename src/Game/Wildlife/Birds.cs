@@ -144,16 +144,18 @@ public sealed partial class Birds : Component
     {
         var first = flocks.Count;
         var p = perches.Count;
+        // Over snow there are only those that stay through the winter.
+        var warm = !Reedhaven.Island.Snowland;
         Group(Kind.Sparrow, p < 24 ? 2 : Math.Min(p / 12, 7), 3, 7);
-        Group(Kind.Swallow, p < 30 ? 1 : Math.Min(p / 30, 3), 2, 2);
+        if (warm) Group(Kind.Swallow, p < 30 ? 1 : Math.Min(p / 30, 3), 2, 2);
         Group(Kind.Dove, p < 8 ? 1 : 2, 2, 2);
         Group(Kind.Magpie, p < 8 ? 1 : 2, 1, 2);
-        if (p > 5)
+        if (warm && p > 5)
         {
             Group(Kind.Bulbul, 2, 3, 5);
             Group(Kind.Myna, 1, 3, 6);
         }
-        if (perches.Exists(static x => x.water)) Group(Kind.Kingfisher, 1, 1, 1);
+        if (warm && perches.Exists(static x => x.water)) Group(Kind.Kingfisher, 1, 1, 1);
         for (var i = first; i < flocks.Count; i++)
             foreach (var b in flocks[i].birds)
             {

@@ -128,10 +128,15 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
     }
     else
     {
-        float across = at.y + 0.35 * at.x;
-        vec4 hair = Brush(vec2(across * 27.0, at.x * 8.0)), patch_ = Brush(at * 1.9);
-        float light = 0.5 * patch_.x + near * hair.z;
-        s.colour = s.colour * (1.0 + 0.55 * light) + 0.010 * max(light, 0.0);
+        // Short strokes side by side, each with its own tone and none beginning where its neighbour does
+        vec4 patch_ = Brush(at * 1.9);
+        vec2 q = vec2(at.y, at.x + 0.7 * at.y) * vec2(55.0, 380.0) + vec2(0, 9.0 * Brush(at * 1.1).x);
+        float row = floor(q.y);
+        q.x += fract(row * 0.618);
+        vec2 in_ = fract(q), off = 2.0 * in_ - 1.0;
+        float tone = fract(sin(dot(vec2(floor(q.x), row), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        float light = 0.5 * patch_.x + near * tone * (1.0 - off.y * off.y) * smoothstep(0.0, 0.3, in_.x) * smoothstep(1.0, 0.6, in_.x);
+        s.colour = s.colour * (1.0 + 0.6 * light) + 0.010 * max(light, 0.0);
     }
     // Far away, an animal is a dark mark on the snow rather than one more pale spot.
     s.colour *= 1.0 - 0.4 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));

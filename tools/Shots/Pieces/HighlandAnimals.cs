@@ -22,10 +22,10 @@ public sealed class HighlandAnimals : Shot
         for (var side = 0; side < 4; side++)
             for (var i = 0; i < skins.Length; i++)
                 Stand(skins[i], new Vector3(i * Apart, i == 1 ? 0.15f : 0, side * 0.8f), 35 + 90 * side);
-        new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature")).Lineup(new Vector3(-0.1f, 0, 0), 1, highland: true);
+        new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature")).Lineup(new Vector3(5 * Apart, 0, -0.75f), 1, highland: true);
 
-        foreach (var hour in (ReadOnlySpan<float>)[13, 18.5f, 21]) looks.Add(From(new Vector3(4.5f * Apart, 0, 1.2f), 7, 24, hour));
-        foreach (var x in (ReadOnlySpan<float>)[0, 2.5f, 5.5f, 9]) looks.Add(From(new Vector3(x * Apart, 0.13f, 0), 1.4f, 9));
+        foreach (var hour in (ReadOnlySpan<float>)[13, 18.5f, 21]) looks.Add(From(new Vector3(5 * Apart, 0, 1.2f), 6, 24, hour) with { Width = 1920, Height = 640, FieldOfView = 23 });
+        foreach (var x in (ReadOnlySpan<float>)[0.5f, 2.5f, 5.5f, 9]) looks.Add(From(new Vector3(x * Apart, 0.13f, -0.1f), 1.6f, 12));
         Poses(skins);
     }
 

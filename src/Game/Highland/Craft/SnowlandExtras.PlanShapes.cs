@@ -51,6 +51,15 @@ public static partial class SnowlandExtras
     public static void AddBatteredPolygon(
         GeoBuilder g, Matrix4x4 F, Vector3 baseCenter, float rBot, float rTop, float height, int sides, Color c, float angleOffsetDeg = 0)
     {
+        var up = new Vector3(0, height, 0);
+        for (var i = 0; i < sides; i++)
+        {
+            Vector3 a = Corner(i), b = Corner((i + 1) % sides), top = baseCenter + up;
+            TibetanHouses.OpeningQuad(g, F, c, baseCenter + rBot * b, baseCenter + rBot * a, top + rTop * a, top + rTop * b, a + b);
+            g.Face(F.Point(top), F.Point(top + rTop * a), F.Point(top + rTop * b), F.Vector(up), c);
+        }
+
+        Vector3 Corner(int i) => Geo.Around(angleOffsetDeg * Maths.Radians + MathF.Tau * i / sides);
     }
 
     /// <summary>A solid whose top runs from one point to another, with a bottom of its own below each.</summary>

@@ -272,7 +272,9 @@ public static partial class Houses
             void Put(float at, float before, float scale)
             {
                 var good = wallGoods[(int)(r.N() * 7) % 7];
-                if (within && P.goods is { } goods && goods.Has(good)) goods.Put(good, F, new Vector3(at, foot, fz + before), r.N() * 360, scale);
+                if (P.goods is not { } goods || !goods.Has(good)) return;
+                var turn = r.N() * 360;
+                if (within) goods.Put(good, F, new Vector3(at, foot, fz + before), turn, scale);
             }
         }
 
