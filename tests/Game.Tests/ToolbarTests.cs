@@ -144,6 +144,30 @@ public sealed class ToolbarTests : PlayedInterface
     }
 
     [Fact]
+    public void AMessageAnswersTheLeftButtonAndALineThatIsRepeatedStaysAsLongAgain()
+    {
+        var answers = 0;
+        Scene.First<Toolbar>()!.ShowToast("画好了", () => answers++, "撤销");
+        Frames(2);
+        foreach (var button in (MouseButton[])[MouseButton.Right, MouseButton.Middle, MouseButton.Left])
+        {
+            Assert.Equal(0, answers);
+            var at = At("toast-action");
+            Do(InputEventKind.MouseDown, at, button: button);
+            Do(InputEventKind.MouseUp, at, button: button);
+        }
+        Assert.Equal(1, answers);
+
+        Click("tool-Land");
+        for (var n = 0; n < 2; n++)
+        {
+            Click("mode-1");
+            Frames(90);
+        }
+        Assert.Equal(("画山：笔越大山越高", 1), (((Label)Find("hint")!).Text, Find("hint")!.Parent!.Opacity));
+    }
+
+    [Fact]
     public void TheViewFollowsTheHandAndStaysNearTheLand()
     {
         var camera = Scene.First<IslandCamera>()!;

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>雪域, a valley of stone houses under snow peaks.</summary>
-public sealed class Highland : WorldKind
+public sealed partial class Highland : WorldKind
 {
     static readonly SkyHour[] day =
     [
@@ -27,11 +27,23 @@ public sealed class Highland : WorldKind
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
-        (WaterModes, LandModes, TreeModes, PathModes) = (3, 8, 4, 4);
         // Its houses are still to come.
         Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not (Tool.House or Tool.Edit or Tool.Custom));
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
+
+    public override Soundscape Sounds { get; } = new()
+    {
+        Mix = HighlandAudio.Mix, Auto = HighlandAudio.Auto, KindOf = HighlandAudio.KindOf, Scenes = HighlandAudio.Scenes, IconOf = HighlandAudio.Icon,
+        Noises = static _ => HighlandAudio.Noises, Tracks = static _ => HighlandAudio.Tracks,
+        Playlists = HighlandAudio.Playlists, Playlist = HighlandAudio.PlaylistId,
+        Nothing = "点一个声音开始听，也可以让声音跟着山风和村落变化。",
+        Following = "移近垭口、牧群或寺院，可以听见当地的声音。", Quiet = "移近垭口、牧群或寺院，可以听见当地的声音。",
+    };
+
+    public override Wishes.Book Wishes => HighlandWishes.Book;
+    public override Almanac.Album Almanac => Reedhaven.Almanac.Highland;
+    public override PhotoTasks.Roll Photos => PhotoTasks.Highland;
 
     public override void Seed(Island island, bool fromSea)
     {

@@ -3,7 +3,12 @@ namespace Reedhaven;
 /// <summary>泽国, the old town on the water.</summary>
 public sealed partial class WaterTown : WorldKind
 {
-    public WaterTown() => (HasGoldenSun, WaterModes, TreeModes, PathModes, BuildingModes) = (true, 3, 4, 4, 2);
+    public WaterTown() => (HasGoldenSun, HasTownDays) = (true, true);
+
+    public override Soundscape Sounds { get; } = new()
+    {
+        Mix = TownAudio.Mix, Auto = TownAudio.Auto, KindOf = TownAudio.KindOf, Scenes = TownAudio.Scenes, Playlists = TownAudio.Playlists,
+    };
 
     public override void Seed(Island island, bool fromSea)
     {

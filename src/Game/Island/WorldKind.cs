@@ -59,14 +59,19 @@ public abstract class WorldKind
     /// <summary>The tools whose work can be seen in this world, and no others: coins, keys and hints all come from here.</summary>
     public (Tool Tool, string Label, string Key, string Icon)[] Tools { get; protected init; } = ToolRow.TownTools;
     public bool Offers(Tool tool) =>
-        tool == Tool.Look || tool == Tool.Pavilion && BuildingModes > 1 || Array.Exists(Tools, t => t.Tool == tool);
+        tool == Tool.Look || tool == Tool.Pavilion && Modes(tool).Length > 0 || Array.Exists(Tools, t => t.Tool == tool);
 
-    /// <summary>How many of the brush's ways to dig, to shape land, to plant and to build can be chosen.</summary>
-    public int WaterModes { get; protected init; } = 2;
-    public int LandModes { get; protected init; } = 4;
-    public int TreeModes { get; protected init; }
-    public int PathModes { get; protected init; }
-    public int BuildingModes { get; protected init; }
+    /// <summary>The ways in which a tool can paint.</summary>
+    public virtual BrushMode[] Modes(Tool tool) => tool switch
+    {
+        Tool.Water => BrushMode.Digging,
+        Tool.Land => BrushMode.Shaping,
+        Tool.Custom => BrushMode.Lab,
+        _ => [],
+    };
+
+    /// <summary>A line of help for a tool, where this world has another one than the rest; for fingers or for a mouse.</summary>
+    public virtual string? Hint(Tool tool, bool touch) => null;
 
     /// <summary>What the edit sheet offers for a kind of building beside moving, copying and drawing it anew.</summary>
     public virtual EditTab[] Edits(Houses.PlacedType type) => [];
@@ -74,6 +79,17 @@ public abstract class WorldKind
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>
     public string Welcome { get; protected init; } = "这座小岛由你来画";
     public string TipsKey { get; protected init; } = "rh.tips";
+
+    /// <summary>What is heard, and what can be heard on demand.</summary>
+    public abstract Soundscape Sounds { get; }
+
+    /// <summary>The days bring letters, news and lost things, and the nights lanterns and fireworks, as in the water town.</summary>
+    public bool HasTownDays { get; protected init; }
+
+    /// <summary>What its people wish for, what of it is worth remembering, and what they would like to see on a photo.</summary>
+    public virtual Wishes.Book Wishes => Reedhaven.Wishes.Town;
+    public virtual Almanac.Album Almanac => Reedhaven.Almanac.Town;
+    public virtual PhotoTasks.Roll Photos => PhotoTasks.Town;
 
     /// <summary>Shrubs on the land and plants in the water.</summary>
     public bool HasShrubs { get; protected init; } = true;

@@ -27,7 +27,7 @@ public sealed partial class Fireworks : Component
     }
 
     public static bool Festival => Wanted && InTown;
-    static bool InTown => !Island.Desert && !Island.Snowland;
+    static bool InTown => Island.Kind.HasTownDays;
 
     public static bool Night(float hour) => hour is < 4.6f or >= 19.2f;
 

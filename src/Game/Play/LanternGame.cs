@@ -72,7 +72,7 @@ public sealed class LanternGame : IDisposable
     /// <summary>A tap on the water, the land, or past the island.</summary>
     public void Tap(Vector3 point)
     {
-        if (Island is not { World: { } world } || Island.Snowland) return;
+        if (Island is not { World: { } world } || !Island.Kind.HasTownDays) return;
         var (i, j) = (Grid.Cell(point.X), Grid.Cell(point.Z));
         if (!world.Inside(i, j) || world.G(i, j) != Ground.Water || world.F(i, j) == Feature.Path) Message = "请点开阔的水面";
         else if (Island.UpToDate) Choose(i + Grid.N * j);

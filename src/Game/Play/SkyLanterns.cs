@@ -27,7 +27,7 @@ public static class SkyLanterns
     /// <summary>Lets a lantern go above a point; false where none fly.</summary>
     public static bool Launch(Island? island, Vector3 origin)
     {
-        if (island is null || Island.Desert || Island.Snowland) return false;
+        if (island is null || !Island.Kind.HasTownDays) return false;
         shellMesh ??= Shell();
         frameMesh ??= Frame();
         coreMesh ??= Core();

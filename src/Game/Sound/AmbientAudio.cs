@@ -28,22 +28,6 @@ public sealed partial class AmbientAudio : Component
 
     public static AmbientAudio? Instance { get; private set; }
 
-    /// <summary>What follows the weather in the water town: kind, name, icon.</summary>
-    public static readonly (string kind, string name, string icon)[] Auto =
-    [
-        ("rain",    "雨声", "noise.rain.long"),
-        ("thunder", "雷声", "noise.thunder.distant-thunder"),
-        ("wind",    "风声", "noise.wind.howling"),
-        ("birds",   "鸟鸣", "noise.birds.forest"),
-        ("insects", "虫鸣", "noise.insects.grass-night"),
-        ("frogs",   "蛙鸣", "noise.frogs.pond-frogs"),
-        ("waves",   "海浪", "noise.ocean.shore"),
-        ("water",   "溪水", "noise.stream.mountain-stream"),
-        ("street",  "街市", "noise.street.market"),
-    ];
-
-    static readonly HashSet<string> OffAtFirst = ["birds", "insects", "frogs"];
-
     public Island? island;
     public DayNight? dayNight;
 
@@ -66,7 +50,7 @@ public sealed partial class AmbientAudio : Component
     /// <summary>The kinds of sound in the present mix, those that are switched off included.</summary>
     public HashSet<string> AutoNow { get; } = [];
 
-    public static (string kind, string name, string icon)[] AutoKinds => Island.Desert ? WastelandAudio.Auto : Island.Snowland ? HighlandAudio.Auto : Auto;
+    static Soundscape Sounds => Island.Kind.Sounds;
 
     /// <summary>The player's noises of this world.</summary>
     public IReadOnlyList<NoiseInfo> Noises
@@ -75,12 +59,7 @@ public sealed partial class AmbientAudio : Component
         {
             if (noises is not null && noiseTheme == Island.Theme) return noises;
             noiseTheme = Island.Theme;
-            noises = noiseTheme switch
-            {
-                WorldTheme.Snowland => HighlandAudio.Noises,
-                WorldTheme.Wasteland => WastelandAudio.Noises(AudioIndex.Read("Audio/audio-index").noises),
-                _ => AudioIndex.Read("Audio/audio-index").noises,
-            };
+            noises = Sounds.Noises(AudioIndex.Read("Audio/audio-index").noises);
             noiseKeys = [.. noises.Select(static n => "noise/" + Path.GetFileNameWithoutExtension(n.file))];
             noisePrefKeys = [.. noises.Select(static n => "rh.noise." + n.id)];
             return noises;
@@ -117,7 +96,7 @@ public sealed partial class AmbientAudio : Component
 
     /// <summary>Whether a kind of sound follows the weather.</summary>
     public bool AutoOn(string kind) =>
-        Preferences.Int(AutoKey(kind), (Island.Desert ? WastelandAudio.OffAtFirst : OffAtFirst).Contains(kind) ? 0 : 1) == 1;
+        Preferences.Int(AutoKey(kind), Sounds.OffAtFirst.Contains(kind) ? 0 : 1) == 1;
 
     public void SetAuto(string kind, bool on)
     {

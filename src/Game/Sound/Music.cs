@@ -17,9 +17,6 @@ public sealed class Music : Component
 
     public static Music? Instance { get; private set; }
 
-    /// <summary>The playlists of the water town: id, title.</summary>
-    public static readonly (string id, string title)[] Playlists = [("guofeng", "国风")];
-
     readonly List<int> order = [];
     SoundSource a = null!, b = null!;
     int pos = -1;
@@ -29,8 +26,6 @@ public sealed class Music : Component
 
     /// <summary>The track that plays.</summary>
     public Track? Now { get; private set; }
-
-    public static (string id, string title)[] PlaylistsNow => Island.Desert ? WastelandAudio.Playlists : Island.Snowland ? HighlandAudio.Playlists : Playlists;
 
     public bool Playing
     {
@@ -44,11 +39,11 @@ public sealed class Music : Component
         set => Preferences.Set("rh.music.volume", Maths.Clamp01(value));
     }
 
-    /// <summary>Can be chosen in the water town only.</summary>
+    /// <summary>Some worlds have one list only.</summary>
     public string Playlist
     {
-        get => Island.Desert ? "wasteland" : Island.Snowland ? HighlandAudio.PlaylistId : Preferences.String("rh.music.list", "guofeng");
-        private set { if (Island.Theme == WorldTheme.WaterTown) Preferences.Set("rh.music.list", value); }
+        get => Island.Kind.Sounds.Playlist ?? Preferences.String("rh.music.list", "guofeng");
+        private set { if (Island.Kind.Sounds.Playlist is null) Preferences.Set("rh.music.list", value); }
     }
 
     public string Credit => Now is not { } t ? "" : $"{t.title} · {t.artist}" + (t.attributionRequired ? $"（{t.license}）" : "");
@@ -71,9 +66,9 @@ public sealed class Music : Component
 
     public override void OnStart()
     {
-        if (Island.Theme != WorldTheme.WaterTown)
+        if (Island.Kind.Sounds.Playlist is not null)
         {
-            Tracks = Island.Desert ? WastelandAudio.Tracks(Tracks) : HighlandAudio.Tracks;
+            Tracks = Island.Kind.Sounds.Tracks(Tracks);
             Shuffle();
         }
         if (App.IsPlaying && Playing) Next();

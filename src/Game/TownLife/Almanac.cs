@@ -5,6 +5,9 @@ public static class Almanac
 {
     public readonly record struct Entry(string id, string title, string clue);
 
+    /// <summary>The scenes of one world, and what looks for those that no press takes in.</summary>
+    public sealed record Album(string Key, Entry[] Entries, Action<Island, Wishes.Census, float> Look);
+
     static readonly Entry[] town =
     [
         new("rainbridge",   "烟雨拱桥", "岛上有石拱桥，且正值落雨时分"),
@@ -33,14 +36,16 @@ public static class Almanac
     /// <summary>Seconds between two looks at the town.</summary>
     const double Every = 2;
 
-    // The town first, then the highland
-    static readonly List<string>?[] books = new List<string>?[2];
+    public static readonly Album Town = new("rh.almanac.v1", town, ObserveTown), Highland = new("rh.almanac.snow.v1", highland, ObserveHighland);
+
+    /// <summary>What has been taken in, by the keys of the albums.</summary>
+    static readonly Dictionary<string, List<string>> books = [];
     static double nextLook;
 
-    public static IReadOnlyList<Entry> Entries => Island.Snowland ? highland : town;
+    public static IReadOnlyList<Entry> Entries => Island.Kind.Almanac.Entries;
 
-    static string Key => Island.Snowland ? "rh.almanac.snow.v1" : "rh.almanac.v1";
-    static List<string> Book => books[Island.Snowland ? 1 : 0] ??= [.. Achieved.Read(Key).Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()];
+    static string Key => Island.Kind.Almanac.Key;
+    static List<string> Book => books.TryGetValue(Key, out var book) ? book : books[Key] = [.. Achieved.Read(Key).Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()];
 
     public static bool Has(string id) => Book.Contains(id);
     public static int Count => Entries.Count(static e => Has(e.id));
@@ -68,7 +73,7 @@ public static class Almanac
     /// <summary>Reads the books again, as the next start of the program will.</summary>
     public static void Reload()
     {
-        Array.Clear(books);
+        books.Clear();
         nextLook = 0;
         Version++;
     }
@@ -78,11 +83,11 @@ public static class Almanac
     {
         if (Clock.UnscaledTime < nextLook) return;
         nextLook = Clock.UnscaledTime + Every;
-        if (Island.Snowland)
-        {
-            ObserveHighland(town, hour);
-            return;
-        }
+        Island.Kind.Almanac.Look(island, town, hour);
+    }
+
+    static void ObserveTown(Island island, Wishes.Census town, float hour)
+    {
         var placed = island.Placed;
         if (!Has("rainbridge") && Weather.Rain > 0.1f && placed.Exists(static p => p.type == Houses.PlacedType.ArchBridge)) Unlock("rainbridge");
         if (!Has("lakepavilion") && town.Kind(Called.LakePavilion) > 0) Unlock("lakepavilion");
@@ -91,7 +96,7 @@ public static class Almanac
         if (!Has("market") && Townsfolk.Liveliness > 0 && Houses.StallSpots(island.World).Count >= 3) Unlock("market");
     }
 
-    static void ObserveHighland(Wishes.Census village, float hour)
+    static void ObserveHighland(Island island, Wishes.Census village, float hour)
     {
         if (village.Kind(Called.WhiteStupa) >= 3) Unlock("pass-stupas");
         if (village.Kind(Called.ManiStones) > 0 && village.Kind(Called.IncenseAltar) > 0) Unlock("pass-incense");

@@ -39,7 +39,7 @@ public sealed partial class Finds : Component
     Island? island;
     Townsfolk? folk;
 
-    public static bool Active => !Island.Snowland && Wishes.Level >= UnlockLevel;
+    public static bool Active => Island.Kind.HasTownDays && Wishes.Level >= UnlockLevel;
 
     /// <summary>The things of the open scene.</summary>
     public static Finds Ensure() => instance ?? new SceneObject("Finds").Add<Finds>();

@@ -7,10 +7,10 @@ static class HighlandWishes
     const string Shrine = "用亭阁画笔点在空地上，沿路换一格会换一种地标";
     const string House = "沿街画一段新房，点房子查看用途";
 
-    public static readonly string[] Levels = ["帐边人家", "湖畔小寨", "山口藏寨", "转山驿站", "青稞村落", "雪谷集镇", "高原重镇", "雪域家园"];
-    public static readonly string[] Unlocks = ["", "", "", "", "", "", "", ""];
+    static readonly string[] levels = ["帐边人家", "湖畔小寨", "山口藏寨", "转山驿站", "青稞村落", "雪谷集镇", "高原重镇", "雪域家园"];
+    static readonly string[] unlocks = ["", "", "", "", "", "", "", ""];
 
-    public static readonly Wishes.Kind[] Kinds =
+    static readonly Wishes.Kind[] kinds =
     [
         new("转经老人", "过垭口时，想听一听风吹经幡。",         "经幡垭口",   "flagGroves",          1, Tree,                                   3),
         new("牧村孩子", "想让格桑花一直开到我家门口。",         "格桑花海",   "meadows",             5, Tree,                                   3),
@@ -38,7 +38,7 @@ static class HighlandWishes
         new("喇嘛",     "若见金光照上山尖，能替我留张照片吗？", "雪峰来信",   "peakPhotos",          1, "等晨昏金光亮起，用快门拍下入镜的高峰", 3),
     ];
 
-    public static readonly Wishes.Goal[] Goals =
+    static readonly Wishes.Goal[] goals =
     [
         new("在山脚画三栋藏式石屋",   "houses",          3),
         new("在路口立一座白塔",       Called.WhiteStupa, 1),
@@ -50,4 +50,6 @@ static class HighlandWishes
         new("留下一张金色雪峰的照片", "peakPhotos",      1),
         new("在藏寨实现十个心愿",     "granted",         10),
     ];
+
+    public static readonly Wishes.Book Book = new("rh.wishes.snow.v1", levels, unlocks, kinds, goals);
 }

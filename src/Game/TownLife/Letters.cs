@@ -42,7 +42,7 @@ public static class Letters
         return s;
     }
 
-    public static bool Active => !Island.Snowland && Wishes.Level >= UnlockLevel;
+    public static bool Active => Island.Kind.HasTownDays && Wishes.Level >= UnlockLevel;
     public static IReadOnlyList<Letter> Kept => Now.kept;
     public static bool Unread => Now.unread > 0 && Now.kept.Count > 0;
 

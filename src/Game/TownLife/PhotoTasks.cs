@@ -5,8 +5,8 @@ public static partial class PhotoTasks
 {
     public readonly record struct Task(string text, Func<Frame, bool> met);
 
-    /// <summary>The level of the water town from which on photos are asked for.</summary>
-    public const int UnlockLevel = 3;
+    /// <summary>What is asked for in one world, from which level on, and where it is kept what is done.</summary>
+    public sealed record Roll(string Key, int Level, Task[] Tasks);
 
     // What is done is stored by row, so the order never changes.
     static readonly Task[] town =
@@ -31,14 +31,16 @@ public static partial class PhotoTasks
         new("晨昏时分，让一座金色雪峰入镜",     static f => f.GoldenPeak),
     ];
 
-    // The town first, then the highland
-    static readonly int?[] done = new int?[2];
+    public static readonly Roll Town = new("rh.photos", 3, town), Highland = new("rh.photos.snow.v1", 0, highland);
 
-    public static IReadOnlyList<Task> Tasks => Island.Snowland ? highland : town;
-    public static bool Active => Island.Snowland || Wishes.Level >= UnlockLevel;
+    /// <summary>By the keys of the rolls, one bit for each row.</summary>
+    static readonly Dictionary<string, int> done = [];
 
-    static string Key => Island.Snowland ? "rh.photos.snow.v1" : "rh.photos";
-    static int Bits => done[Island.Snowland ? 1 : 0] ??= Achieved.ReadInt(Key);
+    public static IReadOnlyList<Task> Tasks => Island.Kind.Photos.Tasks;
+    public static bool Active => Wishes.Level >= Island.Kind.Photos.Level;
+
+    static string Key => Island.Kind.Photos.Key;
+    static int Bits => done.TryGetValue(Key, out var bits) ? bits : done[Key] = Achieved.ReadInt(Key);
 
     public static bool Done(int k) => (Bits >> k & 1) != 0;
     public static int DoneCount => Enumerable.Range(0, Tasks.Count).Count(Done);
@@ -48,7 +50,7 @@ public static partial class PhotoTasks
     {
         var fulfilled = new List<int>();
         if (frame is null || !Active) return fulfilled;
-        if (frame.GoldenPeak && Island.Snowland)
+        if (frame.GoldenPeak)
         {
             Almanac.Unlock("pass-light");
             Wishes.RecordPeakPhoto();
@@ -61,11 +63,11 @@ public static partial class PhotoTasks
             fulfilled.Add(k);
         }
         if (fulfilled.Count == 0) return fulfilled;
-        done[Island.Snowland ? 1 : 0] = bits;
+        done[Key] = bits;
         Achieved.Write(Key, bits);
         return fulfilled;
     }
 
     /// <summary>Reads everything again, as the next start of the program will.</summary>
-    public static void Reload() => Array.Clear(done);
+    public static void Reload() => done.Clear();
 }

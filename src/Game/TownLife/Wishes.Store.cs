@@ -34,19 +34,19 @@ public static partial class Wishes
         public bool rain, snow, night, photo, started;
     }
 
-    static readonly State?[] states = new State?[2];
-    static readonly IslandWishes?[] slots = new IslandWishes?[2];
+    // By the keys of the worlds' books
+    static readonly Dictionary<string, State> states = [];
+    static readonly Dictionary<string, IslandWishes?> slots = [];
 
-    static int World01 => Island.Snowland ? 1 : 0;
-    static string Key => Island.Snowland ? "rh.wishes.snow.v1" : "rh.wishes";
-    static State Now => states[World01] ??= Load();
+    static string Key => Ours.Key;
+    static State Now => states.TryGetValue(Key, out var now) ? now : states[Key] = Load();
     static List<Wish> OpenNow => Here?.wishes ?? Now.wishes;
 
     /// <summary>The island whose wishes are open.</summary>
     static IslandWishes? Here
     {
-        get => slots[World01];
-        set => slots[World01] = value;
+        get => slots.GetValueOrDefault(Key);
+        set => slots[Key] = value;
     }
 
     static State Load()
@@ -71,8 +71,8 @@ public static partial class Wishes
     /// <summary>Reads everything again, as the next start of the program will.</summary>
     public static void Reload()
     {
-        Array.Clear(states);
-        Array.Clear(slots);
+        states.Clear();
+        slots.Clear();
         JustGranted.Clear();
         Revision++;
     }
@@ -91,7 +91,7 @@ public static partial class Wishes
     /// <summary>A photo shows a peak of the highland in golden light.</summary>
     public static void RecordPeakPhoto()
     {
-        if (!Island.Snowland || Here is not { } island) return;
+        if (Here is not { } island) return;
         island.peakPhotos++;
         Save();
     }

@@ -18,12 +18,12 @@ public static partial class Wishes
     /// <summary>How many wishes have to come true for each level.</summary>
     public static readonly int[] LevelAt = [0, 2, 5, 9, 14, 20, 27, 35];
 
-    static readonly string[] townLevels = ["小渔村", "小村落", "村庄", "小镇", "泽国", "名镇", "江南名城", "人间仙境"];
+    static readonly string[] levels = ["小渔村", "小村落", "村庄", "小镇", "泽国", "名镇", "江南名城", "人间仙境"];
 
     /// <summary>What begins with a level, told when it is reached.</summary>
-    static readonly string[] townUnlocks = ["", "每天有三样东西等你帮忙找", "你不在的时候，居民会给你写信", "有了拍照任务", "", "", "", ""];
+    static readonly string[] unlocks = ["", "每天有三样东西等你帮忙找", "你不在的时候，居民会给你写信", "有了拍照任务", "", "", "", ""];
 
-    static readonly Kind[] townKinds =
+    static readonly Kind[] kinds =
     [
         // who, what is said, what is wished for, figure, how much more, how it is done, houses before, need
         new("书生小林",       "过河要绕好远，想要一座石拱桥",         "一座石拱桥",   Called.StoneArch,     1,  "石板路选石拱桥，再画过一条河",         3,  ""),
@@ -52,7 +52,7 @@ public static partial class Wishes
         new("书生小林",       "想有间安静读书写字的书斋",             "一间书斋",     Called.Study,         1,  "修改工具点一栋房子，用途选书斋",       5,  ""),
     ];
 
-    static readonly Goal[] townGoals =
+    static readonly Goal[] goals =
     [
         new("画出一座小岛",         "land",               80),
         new("种 10 棵树",           "trees",              10),
@@ -71,4 +71,6 @@ public static partial class Wishes
         new("盖满 30 栋房子",       "houses",             30),
         new("实现 10 个心愿",       "granted",            10),
     ];
+
+    public static readonly Book Town = new("rh.wishes", levels, unlocks, kinds, goals);
 }

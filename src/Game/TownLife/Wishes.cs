@@ -18,10 +18,15 @@ public static partial class Wishes
     /// <summary>Grows with every change.</summary>
     public static int Revision { get; private set; }
 
-    public static IReadOnlyList<Kind> Kinds => Island.Snowland ? HighlandWishes.Kinds : townKinds;
-    public static IReadOnlyList<string> Levels => Island.Snowland ? HighlandWishes.Levels : townLevels;
-    public static IReadOnlyList<string> Unlocks => Island.Snowland ? HighlandWishes.Unlocks : townUnlocks;
-    public static IReadOnlyList<Goal> Goals => Island.Snowland ? HighlandWishes.Goals : townGoals;
+    /// <summary>All that is wished for in one world.</summary>
+    /// <param name="Key">Where its progress is kept.</param>
+    public sealed record Book(string Key, string[] Levels, string[] Unlocks, Kind[] Kinds, Goal[] Goals);
+
+    static Book Ours => Island.Kind.Wishes;
+    public static IReadOnlyList<Kind> Kinds => Ours.Kinds;
+    public static IReadOnlyList<string> Levels => Ours.Levels;
+    public static IReadOnlyList<string> Unlocks => Ours.Unlocks;
+    public static IReadOnlyList<Goal> Goals => Ours.Goals;
 
     /// <summary>The open wishes of this island.</summary>
     public static IReadOnlyList<Wish> Open3 => OpenNow;

@@ -13,7 +13,6 @@ public sealed class Wasteland : WorldKind
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
         InterfaceColours = Reedhaven.Theme.Of("#2C2823", "#141210", "#3A342C", "#F0E7D5", "#A99F8D", "#D8843C", "#92531F", "#4A3A29", "#F2B67E", "#1C1814", "#E4623F");
-        LandModes = 3;
         Tools =
         [
             (Tool.Water, "水坑", "1", "ripple"),
@@ -23,6 +22,22 @@ public sealed class Wasteland : WorldKind
             (Tool.Erase, "擦除", "E", "eraser"),
         ];
     }
+
+    static readonly BrushMode[] lands = BrushMode.Shaping[..3];
+
+    public override BrushMode[] Modes(Tool tool) => tool == Tool.Land ? lands : base.Modes(tool);
+
+    /// <summary>Its roads cross no water.</summary>
+    public override string? Hint(Tool tool, bool touch) => tool == Tool.Path ? touch ? "" : HintBox.General : null;
+
+    public override Soundscape Sounds { get; } = new()
+    {
+        Mix = static (mix, island, _, hour) => WastelandAudio.Ambience(mix, hour, island),
+        Auto = WastelandAudio.Auto, OffAtFirst = WastelandAudio.OffAtFirst, KindOf = WastelandAudio.KindOf, Scenes = WastelandAudio.Scenes,
+        Noises = WastelandAudio.Noises, Tracks = WastelandAudio.Tracks, Playlists = WastelandAudio.Playlists, Playlist = "wasteland",
+        Level = "天气与风沙", Nothing = "还没有声音。点上面的场景或下面的声音开始听，风沙和天气声一直都在。",
+        Following = "天气和风沙会自己响起，其他的点一下打开", Quiet = "现在很安静，天气和风沙会自己响起",
+    };
 
     /// <summary>Bare land with seven low hills, the same in every new wasteland.</summary>
     public override void Seed(Island island, bool fromSea)

@@ -100,7 +100,7 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
     // The face in the piece's own space, since pieces stand turned
     vec3 face = normalize(cross(dFdx(place), dFdy(place)));
     p.at = Flat(place, face);
-    if (abs(face.y) > 0.57 && abs(face.x) > abs(face.z)) p.at = p.at.yx;
+    if (abs(face.y) > 0.57 && abs(face.x) > abs(face.z) + 0.05) p.at = p.at.yx;
     p.poured = max(abs(face.x), abs(face.z)) > 0.9995;
     p.high = place.y;
     p.open = clamp(fract(mark) / 0.98, 0.0, 1.0);
@@ -186,7 +186,7 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
     vec4 yard = OWN(_Apron);
     vec2 rim = yard.z > 0.0 ? smoothstep(0.7, 1.0, abs(place.xz - yard.xy) / yard.zw) : vec2(0);
     float dust = max(max(OWN(_Dust).x, _ApocDustMin), max(rim.x, rim.y) * step(place.y, 0.06));
-    float lies = p.up * smoothstep(0.10, 0.36, 0.85 * (0.80 - p.open) + 0.75 * p.cloud.x + 0.35 * p.mid.x + 0.15 * p.fine.x + 0.9 * dust)
+    float lies = p.up * smoothstep(0.10, 0.36, 0.55 * (0.72 - p.open) + 0.75 * p.cloud.x + 0.35 * p.mid.x + 0.15 * p.fine.x + 0.9 * dust)
         + 0.8 * smoothstep(0.30, 0.0, p.high + 0.35 * p.mid.x + 0.08) + 0.5 * dust * (1.0 + p.fine.x);
     own = mix(own, vec3(0.46, 0.335, 0.200) * (1.0 + 0.35 * p.fine.y), clamp(lies, 0.0, 0.85) * (kind == Lamp ? 0.3 : 1.0));
     s.shine *= 1.0 - clamp(lies, 0.0, 1.0);

@@ -139,7 +139,7 @@ public sealed class PlayMenuTests : PlayedInterface
         // An earlier test may have been on an island with wishes of its own.
         var town = Wishes.Count(island.World, island.Placed);
         Wishes.EnterIsland("", town);
-        Preferences.Set("rh.wishes", $$"""{"started":true,"wishes":[{"kind":6,"from":{{town.Value(Wishes.Kinds[6].key)}}}]}""");
+        Preferences.Set("rh.wishes", $$"""{"started":true,"wishes":[{"kind":3,"from":{{town.Value(Wishes.Kinds[3].key)}}}]}""");
         Wishes.Reload();
         _ = Wishes.Granted;
         App.IsBatch = true;
@@ -149,6 +149,10 @@ public sealed class PlayMenuTests : PlayedInterface
         Click("guide-0");
         Assert.Equal(Tool.Edit, brush.tool);
         Assert.NotNull(Find("guide"));
+        // Of two choices with that name only the use grants it, not the trade.
+        Assert.Equal(2, Find("choice-recipe-TeaHouse")!.BorderWidth.Top);
+        for (var tab = 1; Find("choice-trade-TeaHouse") is null; tab++) Click("tab-" + tab);
+        Assert.Equal(0, Find("choice-trade-TeaHouse")!.BorderWidth.Top);
         Assert.True(Wishes.Swap(0, Wishes.Count(island.World, island.Placed)));
         Frames(2);
         Assert.Null(Find("guide"));

@@ -34,11 +34,11 @@ public class SoundscapeTests : IDisposable
         clock.Enabled = false;
         clock.hour = hour;
         var ambience = place.Add<AmbientAudio>(a => a.dayNight = clock);
-        foreach (var (name, _, _) in AmbientAudio.Auto) ambience.SetAuto(name, true);
+        foreach (var (name, _, _) in TownAudio.Auto) ambience.SetAuto(name, true);
         Assert.Equal(expected, Heard());
 
         // A kind that is switched off fades out and leaves.
-        foreach (var (name, _, _) in AmbientAudio.Auto) ambience.SetAuto(name, false);
+        foreach (var (name, _, _) in TownAudio.Auto) ambience.SetAuto(name, false);
         Assert.Equal("", Heard());
     }
 

@@ -30,7 +30,7 @@ public sealed class Soundscape : SoundSheet
     public override void Before(Look look)
     {
         // Everything may be heard, whatever the player has chosen.
-        foreach (var kind in AmbientAudio.AutoKinds) AmbientAudio.Instance!.SetAuto(kind.kind, true);
+        foreach (var kind in Reedhaven.Island.Kind.Sounds.Auto) AmbientAudio.Instance!.SetAuto(kind.kind, true);
         var both = Array.ConvertAll(moments, Record);
         Show(look, 1, moments.Length, (sheet, n, x, y, width, height) => Spectrogram.Draw(sheet, moments[n].Name, both[n], Sound.Rate, "", x, y, width, height));
     }

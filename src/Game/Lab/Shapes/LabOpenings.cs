@@ -178,10 +178,11 @@ public static partial class Houses
                 var arch = MathF.Min(0.7f * w, 0.28f) / 2;
                 return Hole(arch, 0.38f + arch, 1);
             case GBay.MoonGate:
-                float room = top0 - Plinth, radius = MathF.Min(w, room) * 0.39f, middle = room * 0.48f + Plinth;
+                var (middle, radius) = RoundGate(w, top0);
                 return new WallHole(x - radius, x + radius, middle - radius, middle + radius, 2);
             default:
-                return Hole(MathF.Min(0.78f * w, 0.3f) / 2, MathF.Min(top0 - 0.03f, 0.45f), 0);
+                // A door before a narrow wall is lower too
+                return Hole(MathF.Min(0.78f * w, 0.3f) / 2, MathF.Min(MathF.Min(top0 - 0.03f, 0.45f), Plinth + 1.05f * w), 0);
         }
 
         WallHole Hole(float half, float top, int shape) => new(x - half, x + half, Plinth, top, shape);

@@ -116,7 +116,7 @@ public sealed class AskCard : HudPanel
 
     public override void Update()
     {
-        if (Clock.UnscaledTime >= nextPost && !Island.Desert && !Island.Snowland && Kept<WishWatch>().Census is { } town)
+        if (Clock.UnscaledTime >= nextPost && Island.Kind.HasTownDays && Kept<WishWatch>().Census is { } town)
         {
             nextPost = Clock.UnscaledTime + Post;
             Letters.Visit(Clock.Calendar.GetLocalNow().DateTime, town, Weather.Instance?.season ?? Weather.Season.Spring);

@@ -121,7 +121,7 @@ public sealed partial class EditSheet : SheetPanel
             });
             chip.Name = $"choice-{row.Slots[0]}-{value}";
             // A trade may be called like a use, and changes nothing for the wish.
-            if (row.Slots[0] == "recipe") GuideChoice(h, chip, label, now == value);
+            if (row.Slots[0] != "trade") GuideChoice(h, chip, label, now == value);
             if (!h.Heeds(row.Slots[0], value)) (chip.Opacity, chip.Pickable) = (0.35f, false);
         }
 

@@ -61,7 +61,7 @@ public sealed class EventPill : HudPanel
     {
         if (Brush?.island is not { } island) return;
         var live = !Island.Desert && Folk is not null && Hud.PillsSeen && Brush.tool != Tool.Custom && !FramePacer.Painting && island.UpToDate;
-        if (live && !Island.Snowland && Now >= Said.NextTick)
+        if (live && Island.Kind.HasTownDays && Now >= Said.NextTick)
         {
             Said.NextTick = Now + 1;
             if (Kept<WishWatch>().Census is { houses: >= Wishes.StartHouses }) Events.Tick(Now, Hour, can);
@@ -87,7 +87,7 @@ public sealed class EventPill : HudPanel
     {
         if (!MaySpeak) return Face.Word;
         if (Thanks.Waiting(Now) is not null && !Hud.Panel<WishPill>().HasNews) return Face.Thanks;
-        if (Island.Snowland) return Face.Nothing;
+        if (!Island.Kind.HasTownDays) return Face.Nothing;
         // The card holds one thing at a time.
         if (Letters.Unread && Letters.Active && !Hud.Panel<AskCard>().Asks) return Face.Letter;
         return Events.Current is null ? Face.Nothing : Face.Event;

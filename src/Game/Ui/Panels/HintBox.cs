@@ -26,28 +26,30 @@ public sealed class HintBox : HudPanel
     double since;
     bool fresh;
 
-    static string Hint(Tool t) => t switch
+    /// <summary>How painting works with any tool.</summary>
+    public const string General = "左键画，右键旋转，中键或 WASD 平移，滚轮缩放";
+
+    static string Hint(Tool t) => Island.Kind.Hint(t, touch: false) ?? t switch
     {
-        Tool.Water => Island.Kind == WorldKind.WaterTown ? "按住拖动挖出水面，Shift 压平，选荷塘刷满池荷花" : "按住拖动挖出水面，Shift 压平",
+        Tool.Water => "按住拖动挖出水面，Shift 压平",
         Tool.Land => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高；选梯田在山坡上画出一级级的田",
-        Tool.Path when !Island.Desert => "在水上画路会变成桥",
+        Tool.Path => "在水上画路会变成桥",
         Tool.Pavilion => "点陆地放亭阁，点近岸水面建湖心亭与九曲桥",
         Tool.Erase => "擦掉树、房子和路",
         Tool.Edit => "点一下改房子。画个圈：空地上生成，圈住房子的一部分就只改那部分",
         Tool.Look => "",
-        _ => "左键画，右键旋转，中键或 WASD 平移，滚轮缩放",
+        _ => General,
     };
 
     /// <summary>For fingers, which neither hold Shift nor turn a wheel.</summary>
-    static string TouchHint(Brush b) => b.tool switch
+    static string TouchHint(Brush b) => Island.Kind.Hint(b.tool, touch: true) ?? b.tool switch
     {
-        Tool.Water => Island.Snowland ? "拖动挖出圣湖水面或压平" : Island.Desert ? "拖动挖出水面" : "拖动挖出水面，选荷塘刷满池荷花",
+        Tool.Water => "拖动挖出水面",
         Tool.Land when b.terraces => "梯田：在山坡上画出一级级的田",
         Tool.Land when b.cliff => "台地：堆出带悬崖的高台，再画一笔更高",
         Tool.Land => "画山：笔越大山越大，再画一笔更高",
-        Tool.Tree => Island.Desert ? "拖动种树" : Island.Snowland ? "选画笔种高原林草，或拖出经幡与木栏" : "拖动种树，可切竹海、稻浪或银杏枫",
+        Tool.Tree => "拖动种树",
         Tool.House => "拖动刷出一片，房子自己排成街",
-        Tool.Path when Island.Desert => "",
         Tool.Edit => "点房子改样式或进屋，画圈批量生成修改",
         _ => Hint(b.tool),
     };

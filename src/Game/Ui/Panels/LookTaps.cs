@@ -128,7 +128,7 @@ public sealed class LookTaps : HudPanel
 
     bool SkyFirework(Vector2 screen)
     {
-        if (Island.Snowland || screen.Y < Sky * App.ScreenHeight || Hud.dayNight is not { } day || !Fireworks.Night(day.hour) || Scene.MainCamera is not { } camera) return false;
+        if (!Island.Kind.HasTownDays || screen.Y < Sky * App.ScreenHeight || Hud.dayNight is not { } day || !Fireworks.Night(day.hour) || Scene.MainCamera is not { } camera) return false;
         var p = Brush!.Pick(screen) ?? camera.RayThrough(screen).At(12);
         p.Y = MathF.Max(Land!.Terrain.HeightAt(p.X, p.Z), 0) + 0.35f;
         return Fireworks.LaunchAt(p);

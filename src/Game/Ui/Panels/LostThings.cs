@@ -14,7 +14,7 @@ public sealed class LostThings : HudPanel
 
     public override void Update()
     {
-        if (Brush is null || Island.Desert || Island.Snowland) return;
+        if (Brush is null || !Island.Kind.HasTownDays) return;
         var (finds, told) = (Finds.Ensure(), Kept<Told>());
         if (!finds.Ready || told.Day == finds.Today || finds.FoundToday == Finds.Daily || !Voice.Silent || !Hud.PillsSeen || Brush.tool == Tool.Custom) return;
         told.Day = finds.Today;
@@ -25,7 +25,7 @@ public sealed class LostThings : HudPanel
 
     public bool Tap(Vector2 screen, Camera camera)
     {
-        if (Island.Desert || Island.Snowland || Finds.Ensure() is not { Ready: true } finds) return false;
+        if (!Island.Kind.HasTownDays || Finds.Ensure() is not { Ready: true } finds) return false;
         if (finds.TapAt(screen, camera, MathF.Max(30, 0.026f * App.ScreenHeight)) is not { } k) return false;
         var all = finds.FoundToday == Finds.Daily;
         Voice.Say(all ? "三样都找到了，大家都谢谢你" : Loc.F("找到了{0}（{1}/{2}）", finds.ThingOf(k).owner, finds.FoundToday, Finds.Daily));

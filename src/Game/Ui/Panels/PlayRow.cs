@@ -83,7 +83,7 @@ public sealed class PlayRow : HudPanel
         interact.Button.Displayed = Allowed && HasMenu;
         interact.Label.Text = Loc.T(menu ? "收起互动" : "互动");
         if (!Portrait) Row.Width = menu ? W / 2 : float.NaN;
-        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && !Island.Snowland;
+        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && Island.Kind.HasTownDays;
         boat.Button.Displayed = menu;
         race.Button.Displayed = menu && drifting;
         river.Label.Text = Loc.T(drifting ? "收起河灯" : "放河灯");

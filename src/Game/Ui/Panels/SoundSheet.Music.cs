@@ -37,7 +37,7 @@ public sealed partial class SoundSheet
 
         Heading(Content, "歌单");
         var grid = Grid(Content);
-        foreach (var (id, name) in Music.PlaylistsNow)
+        foreach (var (id, name) in Island.Kind.Sounds.Playlists)
             Tile(grid, ContentW, 4, IconAsset("music." + id) is null ? "music.note" : "music." + id, name, music.Playlist == id, () =>
             {
                 music.SetPlaylist(id);

@@ -12,19 +12,6 @@ public sealed partial class SoundSheet : SheetPanel
     /// <summary>The master's level from before it was muted; it must outlast the world, or nothing could bring the sounds back.</summary>
     const string MutedKey = "rh.noiseMaster.muted";
 
-    static readonly (string Icon, string Title, (string Id, float Level)[] Mix)[] townScenes =
-    [
-        ("scene.morning",      "泽国清晨", [("noise.birds.forest", 0.6f), ("noise.stream.mountain-stream", 0.45f), ("noise.wind.treetops", 0.3f)]),
-        ("scene.market",       "街市",     [("noise.street.market", 0.6f), ("noise.street.lane", 0.25f), ("noise.birds.forest", 0.15f)]),
-        ("scene.rain-boat",    "乌篷听雨", [("noise.rain.long", 0.6f), ("noise.waterfall.small-dam", 0.25f), ("noise.thunder.distant-thunder", 0.2f)]),
-        ("scene.study",        "雨夜书房", [("noise.rain.long", 0.55f), ("noise.fireplace.sustained-fire", 0.35f), ("noise.room-tone.quiet-home", 0.25f)]),
-        ("scene.summer-night", "夏夜",     [("noise.insects.grass-night", 0.6f), ("noise.frogs.pond-frogs", 0.45f), ("noise.wind.treetops", 0.2f)]),
-        ("scene.fireside",     "炉边",     [("noise.fireplace.crackle-short", 0.5f), ("noise.fireplace.sustained-fire", 0.45f), ("noise.wind.howling", 0.2f)]),
-    ];
-
-    static (string Icon, string Title, (string Id, float Level)[] Mix)[] ScenesNow =>
-        Island.Desert ? WastelandAudio.Scenes : Island.Snowland ? HighlandAudio.Scenes : townScenes;
-
     sealed class Tab
     {
         public bool Music;
@@ -72,7 +59,7 @@ public sealed partial class SoundSheet : SheetPanel
         }
 
         Heading(Content, "音量");
-        Level(Content, Island.Desert ? "天气与风沙" : "天气与水声", audio.Ambience, v => audio.Ambience = v);
+        Level(Content, Island.Kind.Sounds.Level, audio.Ambience, v => audio.Ambience = v);
         Level(Content, "白噪音总量", Muted >= 0 ? Muted : audio.NoiseMaster, v =>
         {
             if (Muted >= 0) Muted = v;
@@ -84,9 +71,9 @@ public sealed partial class SoundSheet : SheetPanel
     {
         var grid = Grid(Content);
         grid.MarginTop = 10;
-        foreach (var (icon, name, mix) in ScenesNow)
+        foreach (var (icon, name, mix) in Island.Kind.Sounds.Scenes)
         {
-            var on = heard.Length == mix.Length && Array.TrueForAll(mix, m => audio.NoiseLevel(m.Id) > Silent);
+            var on = heard.Length == mix.Length && Array.TrueForAll(mix, m => audio.NoiseLevel(m.id) > Silent);
             Pill(grid, ContentW, icon, name, on, () =>
             {
                 Silence(audio);
@@ -115,9 +102,7 @@ public sealed partial class SoundSheet : SheetPanel
         if (heard.Length == 0)
         {
             Heading(Content, "正在听");
-            Content.Add(Para(Island.Desert ? "还没有声音。点上面的场景或下面的声音开始听，风沙和天气声一直都在。"
-                : Island.Snowland ? "点一个声音开始听，也可以让声音跟着山风和村落变化。"
-                : "还没有声音。点上面的场景或下面的声音开始听，水声和天气声一直都在。", FontS, InkSoft)).MarginBottom = 4;
+            Content.Add(Para(Island.Kind.Sounds.Nothing, FontS, InkSoft)).MarginBottom = 4;
             return;
         }
         Heading(Content, "正在听", (Muted >= 0 ? "恢复" : "静音", () =>
@@ -139,7 +124,7 @@ public sealed partial class SoundSheet : SheetPanel
     {
         Heading(Content, "跟着天气");
         var grid = Grid(Content);
-        foreach (var (kind, name, icon) in AmbientAudio.AutoKinds)
+        foreach (var (kind, name, icon) in Island.Kind.Sounds.Auto)
         {
             var on = audio.AutoOn(kind);
             if (on && !audio.AutoNow.Contains(kind)) continue;
@@ -149,12 +134,10 @@ public sealed partial class SoundSheet : SheetPanel
                 Render();
             }).Name = "auto-" + kind;
         }
-        var any = grid.Count > 0;
-        Content.Add(Para(Island.Snowland ? "移近垭口、牧群或寺院，可以听见当地的声音。"
-            : (any ? "天气和" : "现在很安静，天气和") + (Island.Desert ? "风沙" : "水声") + (any ? "会自己响起，其他的点一下打开" : "会自己响起"), FontS, InkSoft));
+        Content.Add(Para(grid.Count > 0 ? Island.Kind.Sounds.Following : Island.Kind.Sounds.Quiet, FontS, InkSoft));
     }
 
-    static string IconOf(AmbientAudio.NoiseInfo noise) => Island.Snowland ? HighlandAudio.Icon(noise.id) : noise.id;
+    static string IconOf(AmbientAudio.NoiseInfo noise) => Island.Kind.Sounds.IconOf(noise.id);
 
     /// <summary>Some titles go on with where the sound was taken.</summary>
     static string NameOf(AmbientAudio.NoiseInfo noise) => noise.title.Split('·')[0].Trim();

@@ -22,7 +22,7 @@ public sealed class Toast : HudPanel
     public override void Build()
     {
         words = new Label { TextColor = Paper, FontSize = FontS, TextWraps = true, Shrink = 1, Pickable = false };
-        button = new Label { TextColor = AccentTint, FontSize = FontS, Bold = true, MarginLeft = 16, Shrink = 0 };
+        button = new Label { Name = "toast-action", TextColor = AccentTint, FontSize = FontS, Bold = true, MarginLeft = 16, Shrink = 0 };
         Widgets.Press(button, TakeAction);
         bar = new Element
         {

@@ -16,7 +16,7 @@ public sealed class WeatherSheet : SheetPanel
         (arc, hour) = (null, null);
         if (Hud.dayNight is { } clock) Time(clock);
         if (Island.Snowland) GoldenWatch();
-        else if (!Island.Desert) Festival();
+        else if (Island.Kind.HasTownDays) Festival();
         if (Weather.Instance is not { } weather) return;
         Kinds(weather);
         if (Island.Desert) return;

@@ -8,13 +8,13 @@ public sealed partial class WishSheet
 {
     void TownDays()
     {
-        if (!Island.Snowland)
+        if (Island.Kind.HasTownDays)
         {
             Missing();
             Mail();
         }
         Photos();
-        if (!Island.Snowland) News();
+        if (Island.Kind.HasTownDays) News();
     }
 
     void Note(string text) => Content.Add(Para(text, FontS, InkSoft)).MarginTop = 2;
@@ -73,10 +73,10 @@ public sealed partial class WishSheet
             foreach (var (k, task) in PhotoTasks.Tasks.Index()) Checked(task.text, PhotoTasks.Done(k));
             Note("点右上角的相机看景，按快门拍下来就算");
         }
-        else if (Wishes.Level == PhotoTasks.UnlockLevel - 1)
+        else if (Wishes.Level == Island.Kind.Photos.Level - 1)
         {
             Heading(Content, "拍照任务");
-            Note(From(PhotoTasks.UnlockLevel, "会有几张照片等你去拍"));
+            Note(From(Island.Kind.Photos.Level, "会有几张照片等你去拍"));
         }
     }
 

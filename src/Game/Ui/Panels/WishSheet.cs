@@ -18,7 +18,7 @@ public sealed partial class WishSheet : SheetPanel
     protected override void Fill()
     {
         var tab = Kept<Tab>();
-        Sub.Text = Loc.T(Wishes.LevelName) + (Island.Snowland || Events.TownName.Length == 0 ? "" : Loc.T("，又名") + Loc.T(Events.TownName));
+        Sub.Text = Loc.T(Wishes.LevelName) + (!Island.Kind.HasTownDays || Events.TownName.Length == 0 ? "" : Loc.T("，又名") + Loc.T(Events.TownName));
         Segments(Content, ["心愿", Loc.F("风物志 ({0}/{1})", Almanac.Count, Almanac.Entries.Count)], tab.On, k =>
         {
             tab.On = k;

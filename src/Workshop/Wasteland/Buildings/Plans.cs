@@ -18,8 +18,8 @@ static class Plans
         ("apoc.farmhouse",      s => Make(s, new(4, 4, 2.8f, 2.8f, "wDwb/w##w") { Back = "wDww/w##w", Wall = Ruined.Boards("#b9ae98"), Trim = Ruined.Wood("#cfc4ac"), Top = Ruined.Sheet("#8a5a48"), Roof = Roof.Gable, Cornice = false })),
         ("apoc.shack-a",        s => Make(s, new(2, 2, 2.6f, 2.5f, "Db") { Back = "#w", Left = "#w", Right = "b#", Wall = Ruined.Sheet("#93978f"), Trim = Ruined.Wood(), Top = Ruined.Sheet("#9a7058"), Roof = Roof.Shed, Cornice = false })),
         ("apoc.shack-b",        s => Make(s, new(3, 2, 1.95f, 2.5f, "bD#") { Back = "###", Left = "w#", Right = "##", Wall = Ruined.Boards("#97835f"), Trim = Ruined.Wood(), Top = Ruined.Sheet("#7d8a8c"), Roof = Roof.Shed, Cornice = false })),
-        ("td.TD_Building_01",   s => Make(s, new(6, 3, 3, 2.9f, "wDwwDw/wwbwww/wwwwbw/.wwwww") { Back = "wwDwww/wwwwww/wwwwww/wwwww.", Right = "w#w/w#w/w#w/##.", Left = "w#w/w#w/w#w/.##", Wall = Ruined.Concrete("#b5ad9b"), Trim = Ruined.Concrete("#9a9384"), Top = Felt })),
-        ("td.TD_Building_02",   s => Make(s, new(4, 4, 3, 3, "RDRW/owww/..ww") { Back = "wDww/wwww/ww..", Left = "w#ww/w#ww/...w", Right = "w#w#/wwwo/w#w#", Wall = Ruined.Plaster("#b79c7c"), Trim = Stone, Top = Felt })),
+        ("td.TD_Building_01",   s => Make(s, new(6, 3, 3, 2.9f, "wDwwDw/wwbwww/wwwwbw/.wwwww") { Back = "wwDwww/wwwwww/wwwwww/wwwww.", Right = "w#w/w#w/w#w/w##", Left = "w#w/w#w/w#w/...", Wall = Ruined.Concrete("#b5ad9b"), Trim = Ruined.Concrete("#9a9384"), Top = Felt })),
+        ("td.TD_Building_02",   s => Make(s, new(4, 4, 3, 3, "RDRW/owww/..ww") { Back = "wDww/wwww/ww..", Left = "w#ww/w#ww/....", Right = "w#w#/wwwo/w#w#", Wall = Ruined.Plaster("#b79c7c"), Trim = Stone, Top = Felt })),
         ("ind.industrial-hall", s => Make(s, new(5, 3, 3.6f, 4.6f, "WRWWw") { Back = "wRww#", Wall = Ruined.Brick("#855644"), Trim = Ruined.Iron(), Top = Ruined.Sheet("#7b6f66"), Roof = Roof.Saw })),
         ("td.TD_Hangar",        s => Make(s, new(5, 5, 3.6f, 3, "#RRR#") { Back = "##D##", Left = "#w#w#", Right = "#w#w#", Wall = Ruined.Sheet("#7f8879"), Trim = Ruined.Iron(), Top = Ruined.Sheet("#8c8f86"), Roof = Roof.Vault, Cornice = false })),
         ("apoc.garage",         s => Make(s, new(2, 2, 3, 3.2f, "RR") { Back = "D#", Left = "#w", Right = "w#", Wall = Ruined.Concrete("#a99e8a"), Trim = Ruined.Painted("#8e4a3c"), Top = Felt, Parapet = 0.4f })),
@@ -49,8 +49,14 @@ static class Plans
         string[] back = (h.Back ?? h.Front).Split('/'), left = (h.Left ?? Side(h)).Split('/'), right = (h.Right ?? Side(h)).Split('/');
         float w = h.Wide * h.Bay, d = h.Deep * h.Bay, top = floors * h.Floor;
 
-        // Which bays of the roof still have something below them
-        bool Stands(int x, int z) => front[floors - 1][x] != '.' && (z > 0 || front[floors - 1][x] != '.') && (x > 0 || left[floors - 1][z] != '.') && (x < h.Wide - 1 || right[floors - 1][z] != '.') && (z < h.Deep - 1 || back[floors - 1][h.Wide - 1 - x] != '.');
+        // Which bays of a storey still stand. Each wall reads from left to right as one stands before it.
+        bool Stands(int f, int x, int z)
+        {
+            char a = front[f][x], b = back[f][h.Wide - 1 - x], l = left[f][h.Deep - 1 - z], r = right[f][z];
+            if (a == '.' && (z == 0 || b == '.') || b == '.' && z == h.Deep - 1) return false;
+            return !(l == '.' && (x == 0 || r == '.') || r == '.' && x == h.Wide - 1);
+        }
+        bool IsWhole(int f) => !(front[f] + back[f] + left[f] + right[f]).Contains('.');
 
         foreach (var (turn, lines, bays, off) in ((float, string[], int, float)[])[(0, front, h.Wide, d / 2), (180, back, h.Wide, d / 2), (90, left, h.Deep, w / 2), (270, right, h.Deep, w / 2)])
             using (s.Turned(turn))
@@ -58,22 +64,30 @@ static class Plans
                     for (var i = 0; i < bays; i++)
                         Bay(s, h, lines[f][i], (i - (bays - 1) / 2f) * h.Bay, f * h.Floor, -off, f, f == floors - 1 || lines[f + 1][i] == '.');
 
-        // Floors, seen through holes and where the roof is gone
+        // Floors, where the storey below them stands; rubble lies where the one above has fallen
         for (var f = 0; f <= floors; f++)
+        {
+            if (f == floors && h.Roof != Roof.Flat) break;
+            s.Skin = f == floors ? h.Top : Ruined.Concrete("#77706a");
+            if (f == 0 || IsWhole(f - 1)) s.Box(0, f * h.Floor - 0.1f, 0, w - 0.05f, 0.24f, d - 0.05f, f == floors ? Faces.Top : Faces.None, 0);
+            // Sand lies along the edges of a roof, so it needs points in the middle too.
+            if (f == floors && IsWhole(f - 1)) s.Surface(h.Wide + 2, h.Deep + 2, (u, v) => new((u - 0.5f) * (w - 0.05f), top + 0.02f, (0.5f - v) * (d - 0.05f)));
             for (var x = 0; x < h.Wide; x++)
                 for (var z = 0; z < h.Deep; z++)
                 {
-                    if (f == floors ? !Stands(x, z) || h.Roof != Roof.Flat : f > 0 && !Open(x, z)) continue;
-                    var at = new Vector3((x - (h.Wide - 1) / 2f) * h.Bay, f * h.Floor, (z - (h.Deep - 1) / 2f) * h.Bay);
+                    if (f == 0 || !Stands(f - 1, x, z)) continue;
+                    var at = new Vector3((x - (h.Wide - 1) / 2f) * h.Bay, f * h.Floor - 0.1f, (z - (h.Deep - 1) / 2f) * h.Bay);
+                    if (!IsWhole(f - 1)) s.Box(at.X * 0.985f, at.Y, at.Z * 0.985f, h.Bay, 0.24f, h.Bay, Faces.None, 0);
+                    if (f < floors && !Stands(f, x, z) && s.Chance() < 0.7f) Heaps.Rubble(s, at + new Vector3(0, 0.12f, 0), 0.5f, 5);
                     s.Skin = f == floors ? h.Top : Ruined.Concrete("#77706a");
-                    s.Box(at.X * 0.985f, at.Y - 0.1f, at.Z * 0.985f, h.Bay * 0.985f, 0.24f, h.Bay * 0.985f, Faces.None, 0);
-                    if (f < floors && f > 0 && s.Chance() < 0.7f) Heaps.Rubble(s, at + new Vector3(0, 0.02f, 0), 0.5f, 5);
                 }
-        bool Open(int x, int z) => !Stands(x, z) || x == 0 || z == 0 || x == h.Wide - 1 || z == h.Deep - 1;
+        }
 
+        // What hides that nobody has built the rooms; not where one would look down on it
+        var whole = Enumerable.Range(0, floors).TakeWhile(IsWhole).Count();
         s.Skin = Ruined.Dark;
-        if (floors > 0) s.Box(0, top / 2 - 0.3f, 0, w - 2 * h.Bay < 0.5f ? w * 0.3f : w - 2 * h.Bay, top - 0.8f, d - 2 * h.Bay < 0.5f ? d * 0.3f : d - 2 * h.Bay, Faces.Bottom, 0);
-        Cover(s, h, w, d, top, front[floors - 1]);
+        if (whole > 0) s.Block(0, 0.1f, 0, MathF.Max(w - 2 * h.Bay, w * 0.3f), whole * h.Floor - 0.4f, MathF.Max(d - 2 * h.Bay, d * 0.3f), Faces.Bottom, 0);
+        Cover(s, h, w, d, top, [front[^1], back[^1], left[^1], right[^1]]);
         if (h.Sign is { } sign)
         {
             s.Skin = Ruined.Painted(sign);
@@ -190,20 +204,20 @@ static class Plans
         s.Box(x, m + t * 0.16f, z + 0.17f, w, 0.05f, 0.05f, Faces.Front | Faces.Ends, 0);
     }
 
-    static void Cover(Sculpture s, Plan h, float w, float d, float top, string highest)
+    static void Cover(Sculpture s, Plan h, float w, float d, float top, string[] highest)
     {
         switch (h.Roof)
         {
             case Roof.Flat:
                 if (h.Parapet <= 0) return;
                 s.Skin = h.Wall;
-                foreach (var (turn, bays, off) in ((float, int, float)[])[(0, h.Wide, d / 2), (180, h.Wide, d / 2), (90, h.Deep, w / 2), (270, h.Deep, w / 2)])
+                foreach (var (turn, line, off) in ((float, string, float)[])[(0, highest[0], d / 2), (180, highest[1], d / 2), (90, highest[2], w / 2), (270, highest[3], w / 2)])
                     using (s.Turned(turn))
-                        for (var i = 0; i < bays; i++)
+                        for (var i = 0; i < line.Length; i++)
                         {
-                            if (turn == 0 && highest[i] == '.') continue;
+                            if (line[i] == '.') continue;
                             var tall = s.Chance() < 0.2f ? h.Parapet * s.Chance(0.15f, 0.6f) : h.Parapet;
-                            s.Block((i - (bays - 1) / 2f) * h.Bay, top, -off + 0.14f, h.Bay, tall, 0.28f, Faces.Bottom | (tall == h.Parapet ? Faces.Ends : Faces.None), 0.015f);
+                            s.Block((i - (line.Length - 1) / 2f) * h.Bay, top, -off + 0.14f, h.Bay, tall, 0.28f, Faces.Bottom | (tall == h.Parapet ? Faces.Ends : Faces.None), 0.015f);
                         }
                 return;
             case Roof.Gable:

@@ -1,0 +1,40 @@
+namespace Reedhaven;
+
+/// <summary>One way in which a tool paints: what it is called, what is said of it when it is chosen, and the brush's switch for it.</summary>
+public sealed record BrushMode(string Label, string Held, Action<Brush, bool> Set, Func<Brush, bool> IsSet)
+{
+    // The first of each stands for a brush without any switch on.
+    public static readonly BrushMode[] Digging =
+    [
+        new("挖水", "挖水：拖动挖出河道水面", static (_, _) => { }, static _ => true),
+        new("压平", "压平：拖动把起伏地面抹平", static (b, on) => b.alt = on, static b => b.alt),
+    ];
+
+    public static readonly BrushMode[] Shaping =
+    [
+        new("平地", "平地：拖动填海造陆", static (_, _) => { }, static _ => true),
+        new("画山", "画山：笔越大山越高", static (b, on) => b.alt = on, static b => b.alt),
+        new("台地", "台地：堆出带悬崖的高台", static (b, on) => b.cliff = on, static b => b.cliff),
+        new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
+    ];
+
+    public static readonly BrushMode[] Lab =
+    [
+        InLab("房子", "在地上拖出一栋房子；点房子改它", BuildLab.Mode.House),
+        InLab("小路", "画小路：碰到墙开门，画过水架桥", BuildLab.Mode.Path),
+        InLab("园墙", "画一道墙；画回起点就围成一栋房子", BuildLab.Mode.Wall),
+        InLab("擦除", "擦小路；点房子、墙、建筑拆掉", BuildLab.Mode.Erase),
+    ];
+
+    static BrushMode InLab(string label, string held, BuildLab.Mode mode) => new(label, held, (b, on) =>
+    {
+        if (on) b.island.Object.Get<BuildLab>()?.SetTool(mode);
+    }, b => b.island.Object.Get<BuildLab>()?.mode == mode);
+
+    /// <summary>A kind that new bridges take.</summary>
+    public static BrushMode Bridge(string label, string held, int type) =>
+        new(label, held, (b, on) => { if (on) Bridges.Of(b.World).NewType = type; }, b => Bridges.Of(b.World).NewType == type);
+
+    public static BrushMode Wood(string label, string held, int biome) =>
+        new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
+}
