@@ -54,7 +54,12 @@ public sealed partial class LabHouses
             s.others.Add((Turned(away, -h.yaw), o.yaw - h.yaw, half - new Vector2(0.05f)));
         }
 
-        float Drop(int x, int z) => foot - Lab.GroundAt(Corner(h, x, z));
+        // Over water, posts stand on its bed
+        float Drop(int x, int z)
+        {
+            var p = Corner(h, x, z);
+            return foot - Lab.island.Terrain.HeightAt(p.X, p.Y);
+        }
     }
 
     static Vector2 Corner(BuildLab.LabHouse h, float x, float z) =>

@@ -10,7 +10,9 @@ void main()
     Cut();
     int cell = int(vAux.x + 0.5) - 1;
     float lit = vAux.x < 0.5 ? 1.0 : texelFetch(_LitCells, ivec2(cell % 96, cell / 96), 0).r;
-    float own = fract(sin(float(cell) * 12.9898 + floor(vWorld.y * 2.0)) * 43758.547);
+    // Codes from 0 to below 0.5 are panes that no cell lights; each is told apart by its 64ths.
+    float pane = cell < 0 && vAux.x >= 0.0 ? floor(vAux.x * 64.0 + 0.5) : float(cell);
+    float own = fract(sin(pane * 12.9898 + floor(vWorld.y * 2.0)) * 43758.547);
 
     vec3 n = normalize(vNormal);
     // What is always lit is no pane but an open door or shop: by day a dark room, without a shine.

@@ -139,4 +139,14 @@ public sealed class LabShapeTests
             return (low, high);
         }
     }
+
+    /// <summary>The town's shrubs ask for pieces before the lab has added its own.</summary>
+    [Fact]
+    public void PiecesThatAreAddedLaterAreFoundAndTheFirstOfANameWins()
+    {
+        var catalogue = new BuildCatalog { entries = [new() { id = "shrub" }] };
+        Assert.Null(catalogue.Find("well"));
+        catalogue.entries.AddRange([new() { id = "well", name = "first" }, new() { id = "well", name = "second" }]);
+        Assert.Equal("first", catalogue.Find("well")?.name);
+    }
 }

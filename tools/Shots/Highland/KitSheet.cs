@@ -59,6 +59,7 @@ public abstract class KitSheet : LineUp
             Island.Kind = on ? WorldKind.Highland : WorldKind.WaterTown;
             ShaderGlobals.Keyword(WorldKind.Highland.ShaderKeyword!, on);
             ShaderGlobals.Set("_Snowland", on ? 1 : 0);
+            ShaderGlobals.Set("_MountainRock", Res.Load<Texture>("MountainRock"));
         }
     }
 }

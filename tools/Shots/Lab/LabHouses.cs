@@ -143,6 +143,9 @@ public sealed class LabHouses : LabShot
         Front(5, -6.5f, 3, 0.1f, 1.2f),
         Front(8.2f, -6.5f, 3, -0.4f),
         Front(3, -6.5f, 6, hour: 20),
-        new Look(new Vector3(4.3f, 0.7f, -0.7f), new Vector3(4.8f, 1.1f, -0.2f)),
+        new Look(new Vector3(-3.6f, 0.62f, -5.2f), new Vector3(-1.4f, 0.75f, -3.4f)) { FieldOfView = 55 },
+        new Look(new Vector3(1.6f, 0.62f, -5.1f), new Vector3(0.3f, 0.8f, -3.4f)) { FieldOfView = 55, Hour = 19.5f },
+        new Look(new Vector3(4, 0.62f, -0.7f), new Vector3(4.8f, 1.02f, -0.2f)) { FieldOfView = 60 },
+        new Look(new Vector3(6.2f, 0.62f, -0.8f), new Vector3(7.1f, 1.02f, -0.3f)) { FieldOfView = 60 },
     ];
 }

@@ -39,27 +39,50 @@ public static partial class SnowlandExtras
             }
         }
 
-        // Faces in four tones
+        // Each face has one of four tones. Half of its colour and slant it shares with its neighbours, like worn rock.
         ReadOnlySpan<Color> tones = [Geo.Mix(col, StoneDark, 0.2f), col, Geo.Mix(col, StoneLight, 0.14f), Geo.Mix(col, StoneLight, 0.28f)];
+        var faces = new (Vector3 normal, Color tone)[rows, n];
+        var shared = new (Vector3 normal, Color tone, int faces)[rows + 1, n];
         for (var i = 0; i < rows; i++)
             for (var k = 0; k < n; k++)
             {
                 var next = (k + 1) % n;
-                Vector3 a0 = rings[i, k], a1 = rings[i, next], b0 = rings[i + 1, k], b1 = rings[i + 1, next];
-                var outward = (a0 + a1 + b0 + b1) / 4 - baseCenter;
-                outward.Y = (a1.Y + b1.Y - a0.Y - b0.Y) / 4;
+                var normal = Maths.Normalise(Vector3.Cross(rings[i + 1, next] - rings[i, k], rings[i, next] - rings[i + 1, k]));
                 var tone = tones[(i / 2 + 7 * k + Maths.Floor(3 * r.Next())) % 4];
-                stone.Face(F.Point(a1), F.Point(a0), F.Point(b0), F.Point(b1), F.Vector(outward), tone);
+                faces[i, k] = (normal, tone);
+                foreach (var (j, q) in (ReadOnlySpan<(int, int)>)[(i, k), (i, next), (i + 1, k), (i + 1, next)])
+                    shared[j, q] = (shared[j, q].normal + normal, shared[j, q].tone + tone, shared[j, q].faces + 1);
             }
+        var rock = new StoreFaces();
+        for (var i = 0; i < rows; i++)
+            for (var k = 0; k < n; k++)
+            {
+                var next = (k + 1) % n;
+                Corner(i, k, i, k);
+                Corner(i, k, i + 1, k);
+                Corner(i, k, i + 1, next);
+                Corner(i, k, i, next);
+                var v = rock.faces.pos.Count - 4;
+                rock.faces.idx.AddRange([v, v + 1, v + 2, v, v + 2, v + 3]);
+            }
+        rock.Emit(stone, F);
 
-        // Top
+        // Top, with snow that ends at its edge
         var apex = new Vector3(0, 0.06f * height, 0);
         for (var k = 0; k < n; k++) apex += rings[rows, k] / n;
-        for (var k = 0; k < n; k++)
+        for (var k = 0; k < n; k++) stone.Face(F.Point(apex), F.Point(rings[rows, k]), F.Point(rings[rows, (k + 1) % n]), F.Vector(Vector3.UnitY), col);
+        if (!snowTop) return;
+        var first = plaster.Count;
+        foreach (var (reach, deep) in (ReadOnlySpan<(float, float)>)[(0.98f, 0), (0.9f, 0.02f), (0.6f, 0.032f), (0, 0.032f)])
+            for (var k = 0; k <= n; k++)
+                plaster.Corner(F.Point(Vector3.Lerp(apex, rings[rows, k % n], reach) + new Vector3(0, deep, 0)), default, SnowCap, default);
+        plaster.Net(first, n + 1, F.Vector(Vector3.UnitY));
+
+        void Corner(int i, int k, int ring, int point)
         {
-            Vector3 a = rings[rows, k], b = rings[rows, (k + 1) % n], snow = new(0, 0.016f, 0);
-            stone.Face(F.Point(apex), F.Point(a), F.Point(b), F.Vector(Vector3.UnitY), col);
-            if (snowTop) plaster.Face(F.Point(apex + 2 * snow), F.Point(a + snow), F.Point(b + snow), F.Vector(Vector3.UnitY), SnowCap);
+            var ((normal, tone), around) = (faces[i, k], shared[ring, point]);
+            rock.faces.Knot(rings[ring, point], Maths.Normalise(1.5f * normal + Maths.Normalise(around.normal)));
+            rock.colors.Add(Geo.Mix(tone, around.tone / around.faces, 0.5f));
         }
     }
 
@@ -83,17 +106,14 @@ public static partial class SnowlandExtras
                 var length = reach * (0.85f + 0.15f * r.Next());
                 var rise = 0.23f + 0.042f * r.Next();
 
-                var stub = T.Point(root + 0.78f * length * way + new Vector3(0, 0.043f * height, 0));
-                SnowlandRelief.Twig(P.timber, T.Point(root), stub, 0.22f * rad, 0.12f * rad, TimberDark);
-                var tip = root + length * way + new Vector3(0, rise * height, 0);
+                Vector3 stub = root + 0.78f * length * way + new Vector3(0, 0.043f * height, 0), tip = root + length * way + new Vector3(0, rise * height, 0);
+                SnowlandRelief.Twig(P.timber, T.Point(root), T.Point(stub), 0.22f * rad, 0.12f * rad, TimberDark);
                 SnowlandBotany.NeedleBough(P.timber, T.Point(root), T.Point(tip), size * length * 0.45f, false);
-                foreach (var side in BothSides)
-                {
-                    var across = new Vector3(-way.Z, 0, way.X);
-                    SnowlandBotany.NeedleBough(P.timber, stub, T.Point(tip + 0.38f * length * side * across - 0.17f * length * way), size * length * 0.35f, false);
-                }
             }
         }
+
+        // Dense foliage around the trunk, and the cloth
+        Trees.Shrub(P.leaves, T.Point(Trunk(0.6f)), size * 0.115f * height, size * 0.44f * height, 190, CypressLeaves, r, T.Translation.Y);
         P.paint.Add(Geo.Cyl16, T * Geo.Mat(0, 0.089f, 0, 1.05f * rad, 0.042f, 1.05f * rad), CrimsonDeep);
 
         Vector3 Trunk(float t)

@@ -12,16 +12,21 @@ public static partial class SnowlandExtras
         P.roof.Box(B, 0, 0.016f, 0, 0.42f, 0.032f, 0.072f, BronzeDark);
 
         // The wheel: rim, hub and spokes stand out of a dark field.
-        var wheel = B * Matrix4x4.Translate(new(0, 0.125f, 0));
-        Disc(P.roof, 0.098f, 0.024f, GoldTrim);
-        Disc(P.timber, 0.07f, 0.028f, Bianma);
-        Disc(P.roof, 0.026f, 0.038f, GoldTrim);
-        for (var q = 0; q < 4; q++) P.roof.Box(wheel * Geo.Mat(0, 0, 0, 0.182f, 0.012f, 0.034f, 0, 0, q * MathF.PI / 4), GoldTrim);
+        var wheel = B * Geo.Mat(0, 0.125f, 0, 1, 1, 1, 0, MathF.PI / 2);
+        P.roof.Add(WheelRim, wheel * Geo.Mat(0, 0, 0, 0.098f, 0.034f, 0.098f), GoldTrim);
+        P.timber.Add(Geo.Cyl16Closed, wheel * Geo.Mat(0, 0, 0, 0.08f, 0.02f, 0.08f), Bianma);
+        P.roof.Add(WheelRim, wheel * Geo.Mat(0, 0, 0, 0.026f, 0.04f, 0.026f), GoldTrim);
+        P.roof.Add(Geo.Cyl16Closed, wheel * Geo.Mat(0, 0, 0, 0.021f, 0.034f, 0.021f), BurnishedGold);
+        for (var q = 0; q < 4; q++) P.roof.Box(wheel * Geo.Mat(0, 0, 0, 0.165f, 0.028f, 0.01f, q * MathF.PI / 4), GoldTrim);
 
         foreach (var side in BothSides) P.roof.Add(KneelingDeer, B * Geo.Frame(0.15f * side, 0.032f, 0, side * -MathF.PI / 2), GoldTrim);
-
-        void Disc(GeoBuilder g, float radius, float depth, Color c) => g.Add(Geo.Cyl16Closed, wheel * Geo.Mat(0, 0, 0, radius, depth, radius, 0, MathF.PI / 2), c);
     }
+
+    /// <summary>A rounded hoop about its middle, a quarter as broad as its radius.</summary>
+    static Mesh WheelRim => field.Alive() ? field : field = Houses.Lathe("Gilt wheel rim",
+    [
+        new(0.75f, -0.32f), new(0.82f, -0.5f), new(0.93f, -0.5f), new(1, -0.25f), new(1, 0.25f), new(0.93f, 0.5f), new(0.82f, 0.5f), new(0.75f, 0.32f),
+    ], 28);
 
     /// <summary>A deer at rest that looks up along +z, in its true size.</summary>
     static Mesh KneelingDeer => field.Alive() ? field : field = CastDeer();
@@ -39,18 +44,18 @@ public static partial class SnowlandExtras
             Rib(0.032f, 0.016f, 0.05f, 0.011f));
         m.Limb(hide, 7,
             new(0, 0.034f, 0.022f, 0.012f, 0.014f),
-            new(0, 0.062f, 0.035f, 0.0085f, 0.0095f),
-            new(0, 0.092f, 0.038f, 0.0075f, 0.009f));
+            new(0, 0.062f, 0.026f, 0.0085f, 0.0095f),
+            new(0, 0.092f, 0.02f, 0.0075f, 0.009f));
         m.Body(hide, 7,
-            new(0, 0.097f, 0.029f, 0.007f, 0.007f),
-            new(0, 0.1f, 0.041f, 0.0095f, 0.0105f),
-            new(0, 0.094f, 0.058f, 0.006f, 0.0065f),
-            new(0, 0.091f, 0.067f, 0.004f, 0.004f));
+            new(0, 0.097f, 0.01f, 0.007f, 0.007f),
+            new(0, 0.1f, 0.022f, 0.0095f, 0.0105f),
+            new(0, 0.095f, 0.038f, 0.006f, 0.0065f),
+            new(0, 0.093f, 0.046f, 0.004f, 0.004f));
 
         foreach (var s in BothSides)
         {
             // Ear, folded foreleg, haunch and hind foot
-            m.Lock(hide, new(0.007f * s, 0.105f, 0.034f), new(0.024f * s, 0.124f, 0.024f), new(0, 0.003f, 0.006f), new(0.003f * s, 0, 0));
+            m.Lock(hide, new(0.007f * s, 0.105f, 0.015f), new(0.024f * s, 0.124f, 0.005f), new(0, 0.003f, 0.006f), new(0.003f * s, 0, 0));
             m.Limb(hide, 6,
                 new(0.013f * s, 0.02f, 0.02f, 0.007f, 0.008f),
                 new(0.016f * s, 0.009f, 0.044f, 0.005f, 0.0055f),

@@ -25,7 +25,7 @@ public static partial class TibetanHouses
 
     // What stands about
     public static readonly Color LionWhite = Geo.Hex("#e8e1d2"), LionMane = Geo.Hex("#3d6869"), BarleySack = Geo.Hex("#a48d67"),
-        WineJar = Geo.Hex("#5b3a2c");
+        WineJar = Geo.Hex("#5b3a2c"), Maize = Geo.Hex("#d4a434"), Chilli = Geo.Hex("#a82c22");
 
     /// <summary>Panes without a light behind them.</summary>
     static readonly Color DarkGlass = Geo.Hex("#1a1d24"), SunroomGlass = Geo.Hex("#1b1f28");

@@ -45,7 +45,16 @@ static partial class TibetanHouses
             P.plaster.Add(BeamEnd, F * Geo.Mat(i * 0.145f * length, top + 0.025f, proud + 0.042f, 0.01f, 0.01f, 0.03f), WhiteWall, boxUV: true);
         Fix(P.timber, F, 0, top + 0.036f, 1.18f * length, 0.016f, Rooted, proud + 0.066f, Aged(TimberDark, age));
         Fix(P.stone, F, 0, top + 0.048f, 1.26f * length, 0.011f, Rooted, proud + 0.078f, StoneDark);
-        if (xiangbu) Xiangbu(P, F * Matrix4x4.Translate(new Vector3(0, top, proud)), 2.1f * head);
+        if (!xiangbu) return;
+
+        // Cloth between two tails
+        var cloth = 2.1f * head;
+        Valance(P, F * Matrix4x4.Translate(new Vector3(0, top, proud + 0.044f)), cloth, 10);
+        foreach (var side in BothSides)
+        {
+            Fix(P.paint, F, side * 0.46f * cloth, top - 0.048f, 0.016f, 0.064f, proud + 0.031f, proud + 0.041f, FlagCols[2]);
+            Fix(P.paint, F, side * 0.46f * cloth, top - 0.082f, 0.018f, 0.014f, proud + 0.031f, proud + 0.041f, GoldBright);
+        }
     }
 
     /// <summary>A block that stands against something: its middle along the wall and up, its size, and from where to where it reaches out.</summary>
@@ -92,14 +101,26 @@ static partial class TibetanHouses
 
         var C = F * Matrix4x4.Translate(new Vector3(0, 0, -reveal));
         Fix(P.timber, C, 0, 0, 0.86f * w, 0.86f * h, 0.004f, 0.022f, red);
-        if (lit && P.kit is { } kit) kit.glow.Add(Fixture, C * Geo.Mat(0, 0, 0.022f, 0.68f * w, 0.7f * h, 0.008f), GlowWarm, -1, boxUV: true);
-        else Fix(P.stone, C, 0, 0, 0.68f * w, 0.7f * h, 0.0175f, 0.0245f, DarkGlass);
+        Glass(P, C * Geo.Mat(0, 0, 0.0215f, 0.68f * w, 0.7f * h, 0.007f), lit, DarkGlass);
 
         Fix(P.timber, C, 0, 0, 0.008f, 0.72f * h, 0.0225f, 0.0315f, red);
         foreach (var side in BothSides) Fix(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, 0.0235f, 0.0305f, dark);
         Fix(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
         Fix(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
         P.paint.Add(Fixture, C * Geo.Mat(0, 0, 0.029f, 0.018f, 0.018f, 0.006f, 0, 0, MathF.PI / 4), GoldBright, boxUV: true);
+    }
+
+    /// <summary>A pane that shines by night if it is lit. Where there is no kit, nothing can be.</summary>
+    static void Glass(HouseParts P, in Matrix4x4 pane, bool lit, Color dark)
+    {
+        if (lit && P.kit is { } kit)
+        {
+            // A code for glass that no cell lights, by which each has its own strength
+            var at = 37 * pane.Translation;
+            var strength = Noise.Hash(Maths.Round(at.X), Maths.Round(at.Z), Maths.Round(at.Y));
+            kit.glow.Add(Fixture, pane, GlowWarm, Maths.Floor(31 * strength) / 64f, boxUV: true);
+        }
+        else P.stone.Add(Fixture, pane, dark, boxUV: true);
     }
 
     /// <summary>A clay pot without what its plant covers.</summary>
@@ -116,48 +137,47 @@ static partial class TibetanHouses
             Vector3 away = Geo.Around(turn + 2.4f * i), side = Geo.Around(turn + 2.4f * i + MathF.PI / 2);
             Vector3 root = new(0, 0.022f, 0), tip = away * (0.027f - 0.012f * inner) + new Vector3(0, 0.024f + 0.024f * inner, 0);
             var middle = Vector3.Lerp(root, tip, 0.6f) + new Vector3(0, 0.007f, 0);
-            Leaf(F, root, middle, tip, 0.0075f * side, Geo.Shade(FlagCols[3], 0.75f + 0.45f * inner));
+            Blade(P.paint, F, root, middle, tip, 0.0075f * side, Vector3.UnitY, Geo.Shade(FlagCols[3], 0.75f + 0.45f * inner));
             if (i % 2 == 0) Bloom(F, middle + new Vector3(0, 0.007f, 0) + 0.006f * away, Geo.Vary(bloom, inner, 0.15f));
         }
 
-        void Leaf(in Matrix4x4 F, Vector3 root, Vector3 middle, Vector3 tip, Vector3 half, Color c)
-        {
-            var up = F.Vector(Vector3.UnitY);
-            P.paint.Face(F.Point(root), F.Point(middle - half), F.Point(tip), up, c);
-            P.paint.Face(F.Point(root), F.Point(middle + half), F.Point(tip), up, c);
-        }
-
+        // Five petals, open towards the street
         void Bloom(in Matrix4x4 F, Vector3 at, Color c)
         {
-            const float Wide = 0.0065f;
-            for (var k = 0; k < 4; k++)
+            var facing = new Vector3(0, 0.75f, 0.66f);
+            var up = Vector3.Cross(facing, Vector3.UnitX);
+            for (var k = 0; k < 5; k++)
+                P.paint.Face(F.Point(at), F.Point(at + Petal(k - 0.42f)), F.Point(at + Petal(k + 0.42f)), F.Vector(facing), c);
+
+            Vector3 Petal(float k)
             {
-                Vector3 a = Geo.Around(k * MathF.PI / 2), b = Geo.Around((k + 1) * MathF.PI / 2);
-                P.paint.Face(F.Point(at + Wide * a), F.Point(at + Wide * b), F.Point(at + new Vector3(0, 0.006f, 0)), F.Vector(a + b), c);
+                var (sin, cos) = MathF.SinCos(k * MathF.Tau / 5 + turn);
+                return 0.0085f * (cos * Vector3.UnitX + sin * up) + 0.002f * facing;
             }
         }
     }
 
-    /// <summary>A short cloth in pleats, white with a blue and a red hem, between two tails.</summary>
-    static void Xiangbu(HouseParts P, in Matrix4x4 F, float width)
+    /// <summary>A leaf or pod, folded along its middle.</summary>
+    static void Blade(GeoBuilder g, in Matrix4x4 F, Vector3 root, Vector3 middle, Vector3 tip, Vector3 half, Vector3 outward, Color c)
     {
-        const int Pleats = 10;
-        for (var i = 0; i < Pleats; i++)
+        outward = F.Vector(outward);
+        g.Face(F.Point(root), F.Point(middle - half), F.Point(tip), outward, c);
+        g.Face(F.Point(root), F.Point(middle + half), F.Point(tip), outward, c);
+    }
+
+    /// <summary>A short cloth in pleats, white with a blue and a red hem. It hangs from the middle of its frame.</summary>
+    static void Valance(HouseParts P, in Matrix4x4 F, float width, int pleats)
+    {
+        for (var i = 0; i < pleats; i++)
         {
             Stripe(F, P.plaster, i, 0.003f, -0.021f, WhiteWall);
             Stripe(F, P.paint, i, -0.021f, -0.031f, Cobalt);
             Stripe(F, P.paint, i, -0.031f, -0.041f, FlagCols[2]);
         }
-        foreach (var side in BothSides)
-        {
-            Fix(P.paint, F, side * 0.46f * width, -0.048f, 0.016f, 0.064f, 0.031f, 0.041f, FlagCols[2]);
-            Fix(P.paint, F, side * 0.46f * width, -0.082f, 0.018f, 0.014f, 0.031f, 0.041f, GoldBright);
-        }
-
         void Stripe(in Matrix4x4 F, GeoBuilder g, int i, float top, float bottom, Color c) =>
             OpeningQuad(g, F, c, At(i, top), At(i + 1, top), At(i + 1, bottom), At(i, bottom), Vector3.UnitZ);
 
         // The further down, the deeper the folds
-        Vector3 At(int i, float y) => new(((float)i / Pleats - 0.5f) * width, y, 0.044f + (i % 2 == 0 ? -1 : 1) * (0.003f - 0.1f * y));
+        Vector3 At(int i, float y) => new(((float)i / pleats - 0.5f) * width, y, (i % 2 == 0 ? -1 : 1) * (0.003f - 0.1f * y));
     }
 }

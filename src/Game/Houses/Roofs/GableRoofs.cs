@@ -120,7 +120,7 @@ public static partial class Houses
                     bottom.Knot(at with { Y = at.Y - Thick }, outward);
                 }
             }
-            P.roof.AddTris(bottom, T, Vary(Roof, 0.05f));
+            P.roof.AddTris(bottom, T, Vary(st.open ? Board : Roof, 0.05f));
             P.roofField.AddTris(top, T, Vary(RoofField, 0.12f));
         }
 
@@ -171,6 +171,17 @@ public static partial class Houses
             for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.09f)
                 for (var s = 1; s >= -1; s -= 2)
                     P.timber.Add(RafterEnd, T * Geo.Mat(x, y, s * (Wf / 2 + 0.45f * overhang), 0.016f, 0.016f, s * 0.9f * overhang), Rafter, boxUV: true);
+
+            if (st.open)
+            {
+                // They are seen up to the ridge
+                for (var x = x0 + 0.04f; x < x1 - 0.02f; x += 0.12f)
+                    for (var s = 1; s >= -1; s -= 2)
+                        for (var part = 0; part < 3; part++) LayRafter(P, T, Below(x, s, part * 0.28f), Below(x, s, (part + 1) * 0.28f));
+                return;
+
+                Vector3 Below(float x, int s, float t) => new(x, Profile(t) - 0.052f, s * half * t);
+            }
 
             // The plate that closes the loft between wall and slope
             var gap = Profile(Wf / 2 / half) - 0.045f - H;
@@ -343,7 +354,8 @@ public static partial class Houses
                 for (var k = 0; k < 3; k++)
                 {
                     float z0 = Wf / 2 * k / 3, z1 = Wf / 2 * (k + 1) / 3;
-                    wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Top(z1), s * z1), new Vector3(x, Top(z0), s * z0), new Vector3(dir, 0, 0));
+                    for (var face = 1; face >= (st.open ? -1 : 1); face -= 2)
+                        wall.Quad(new Vector3(x, H - 0.01f, s * z0), new Vector3(x, H - 0.01f, s * z1), new Vector3(x, Top(z1), s * z1), new Vector3(x, Top(z0), s * z0), new Vector3(face * dir, 0, 0));
                 }
             P.plaster.AddTris(wall, T, Wall);
 

@@ -78,9 +78,16 @@ public static partial class Houses
                 return Maths.Normalise(away * MathF.Max(fall.Y, 0.02f) - Vector3.UnitY * Vector3.Dot(fall, away));
             }
         }
-        P.roof.AddTris(bottom, T, c);
+        P.roof.AddTris(bottom, T, style.open ? Board : c);
         P.roofField.AddTris(top, T, style.glazed ? c : (c + RoofField) / 2);
+
+        // Under an open roof one sees the rafters
+        for (var point = 0; style.open && point < around; point++)
+            for (var k = 0; k < last; k++) LayRafter(P, T, rings[k][point] + 1.1f * below, rings[k + 1][point] + 1.1f * below);
     }
+
+    static void LayRafter(HouseParts P, in Matrix4x4 T, Vector3 a, Vector3 b) =>
+        P.timber.Add(Plate, T * Geo.Along(a, b, 0.014f, 0.02f, 0.004f), Timber);
 
     /// <summary>Rolls on the edges where two slopes meet, and the horns at their feet.</summary>
     static void Hips(HouseParts P, in Matrix4x4 T, Vector3[][] rings, int sides, int perSide, float over, float lift, Color c)

@@ -181,7 +181,8 @@ public static partial class Houses
                 float room = top0 - Plinth, radius = MathF.Min(w, room) * 0.39f, middle = room * 0.48f + Plinth;
                 return new WallHole(x - radius, x + radius, middle - radius, middle + radius, 2);
             default:
-                return Hole(MathF.Min(0.78f * w, 0.3f) / 2, MathF.Min(top0 - 0.03f, 0.45f), 0);
+                // A door before a narrow wall is lower too
+                return Hole(MathF.Min(0.78f * w, 0.3f) / 2, MathF.Min(MathF.Min(top0 - 0.03f, 0.45f), Plinth + 1.05f * w), 0);
         }
 
         WallHole Hole(float half, float top, int shape) => new(x - half, x + half, Plinth, top, shape);

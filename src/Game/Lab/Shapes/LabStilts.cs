@@ -14,7 +14,7 @@ public static partial class Houses
         var inside = h.Polygon ? 0.04f : 0.03f;
         foreach (var (x, z) in PostsAround(h, 0.45f, inside, 1))
         {
-            var foot = Ground(x, z);
+            var foot = h.GroundAt(x, z) - h.elev;
             Post(P, Matrix4x4.Identity, new Vector3(x, foot, z), 0.001f - foot, 0.022f, Geo.Vary(Timber, r.N(), 0.08f), true, r);
         }
 
@@ -47,15 +47,13 @@ public static partial class Houses
                     if (h.elev > 0.4f) Brace(b, side * hz, a, side * hz);
                 }
                 for (var end = -1; end <= 1; end += 2)
-                    Strut(P, Matrix4x4.Identity, new Vector3(side * hx, -0.55f * h.elev, end * 0.4f * hz), new Vector3(side * hx, -0.05f, end * hz), 0.011f, Timber);
+                    Strut(P, Matrix4x4.Identity, new Vector3(side * hx, -0.55f * h.elev, end * hz), new Vector3(side * hx, -0.02f, end * 0.4f * hz), 0.011f, Timber);
             }
         }
         LabStairs(P, h);
 
-        float Ground(float x, float z) => h.GroundAt(x, z) - h.elev;
-
         void Brace(float x0, float z0, float x1, float z1) =>
-            Strut(P, Matrix4x4.Identity, new Vector3(x0, Ground(x0, z0) + 0.08f, z0), new Vector3(x1, -0.06f, z1), 0.011f, Timber);
+            Strut(P, Matrix4x4.Identity, new Vector3(x0, 0.08f - h.elev, z0), new Vector3(x1, -0.06f, z1), 0.011f, Timber);
     }
 
     /// <summary>A flight of open steps before each door.</summary>
