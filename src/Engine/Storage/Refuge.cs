@@ -29,7 +29,7 @@ public static class Refuge
                 stream.Flush(flushToDisk: true);
             }
             File.Move(draft, path, overwrite: true);
-            Log.Warning($"[Files] {file} could not be written; what belongs there waits in {path}");
+            Log.Once($"[Files] {file} could not be written; what belongs there waits in {path}");
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -75,7 +75,9 @@ public sealed partial class Kit
     }
 
     static Mesh? flatPane;
-    static Mesh FlatPane => flatPane.Alive() ? flatPane : flatPane = Geo.BoxWithout("Pane", n => n.Z < 0.5f);
+
+    /// <summary>The front of a box.</summary>
+    internal static Mesh FlatPane => flatPane.Alive() ? flatPane : flatPane = Geo.BoxWithout("Pane", n => n.Z < 0.5f);
 
     /// <summary>A glowing pane, lit by the cell that lies behind it as seen from its lamp.</summary>
     /// <param name="flat">It lies before a wall and is seen from the front alone.</param>

@@ -210,7 +210,8 @@ public sealed partial class Island
     void TellOfTemporaryIsland()
     {
         var text = Loc.T("原存档已保留。现在是临时岛，改动不会保存。\n删掉一个存档，它就有地方存了。");
-        if (distrusted) Toolbar.Offer(text, TheWayBack, () => LeaveFor(saveId));
+        var original = saveId;
+        if (distrusted) Toolbar.Offer(text, TheWayBack, () => LeaveFor(original));
         else Toolbar.RecoveryNotice(text);
     }
 
@@ -223,7 +224,7 @@ public sealed partial class Island
         BindSave();
         (SaveIsProtected, distrusted) = (false, false);
         FollowWishes();
-        Toolbar.Notice(Loc.T("这座岛有自己的存档了，改动会自动保存。"));
+        Toolbar.Notice(Loc.T("腾出位置了，这里的改动会自动保存。"));
     }
 
     void FollowWishes()

@@ -104,6 +104,7 @@ public sealed partial class BuildLab : Component
     {
         if (!Running) return;
         hand.Finish();
+        hand.Sliding = false;
         history.Keep();
     }
 }

@@ -105,7 +105,7 @@ public sealed class LabHand(BuildLab lab)
     public void Finish()
     {
         Release();
-        waits = Sliding = false;
+        waits = false;
     }
 
     public void Close()

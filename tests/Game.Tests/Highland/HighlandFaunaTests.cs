@@ -124,6 +124,23 @@ public class HighlandFaunaTests : IDisposable
     }
 
     [Fact]
+    public void AWalkerPassesBesideAnAnimal()
+    {
+        fauna.SyncYard(null, [new HerdSeat(0, Plain(), Plain())]);
+        Vector3 yak = Animal("yard Yak").Position, at = yak - Vector3.UnitX, goal = yak + Vector3.UnitX;
+        var nearest = 1f;
+        for (var n = 0; n < 150 && Vector3.Distance(at, goal) > 0.02f; n++)
+        {
+            at += Maths.Normalise(goal - at) * 0.02f;
+            at += fauna.Aside(at, goal, 0.02f);
+            nearest = MathF.Min(nearest, Vector3.Distance(at, yak));
+        }
+        Assert.InRange(nearest, 0.25f, 0.35f);
+        Assert.InRange(Vector3.Distance(at, goal), 0, 0.02f);
+        Assert.Equal(default, fauna.Aside(at, yak, 0.02f));
+    }
+
+    [Fact]
     public void ATapReachesTheAnimalThatCanBeSeen()
     {
         fauna.SyncYard(null, [new HerdSeat(4, Plain(), Plain())]);

@@ -52,6 +52,34 @@ public sealed class MeadowTests : PlayedInterface
         }
     }
 
+    /// <summary>What a press brings onto a wall, the same press takes away again.</summary>
+    [Theory]
+    [InlineData(BuildLab.Mode.Window)]
+    [InlineData(BuildLab.Mode.Decor)]
+    [InlineData(BuildLab.Mode.Ivy)]
+    public void WallsAreFurnishedByPresses(BuildLab.Mode mode)
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        var house = Assert.Single(lab.houses.built);
+        See(house.c, 5);
+        lab.SetTool(mode);
+        var wall = Flip(Scene.MainCamera!.ToScreen(lab.houses.Frame(house).Point(new Vector3(0.1f, 0.3f, house.spec.Wf / 2))));
+        var before = Hung();
+        Pull(wall);
+        Assert.NotEqual(before, Hung());
+        Pull(wall);
+        Assert.Equal(before, Hung());
+        World.Undo();
+        Frames(2);
+        Assert.NotEqual(before, Hung());
+
+        (int, int, int) Hung()
+        {
+            var s = lab.houses.Standing.Single().spec;
+            return (s.windows.Count, s.decor.Count, s.ivy.Count);
+        }
+    }
+
     [Fact]
     public void ALineBecomesAWallAHouseOrACourtyard()
     {
@@ -161,7 +189,10 @@ public sealed class MeadowTests : PlayedInterface
         Place("panel", new(-1.1f, -1.95f));
         var panels = lab.pieces.Standing.Where(static p => p.id == "panel").ToArray();
         Assert.Equal(panels[0].c + Vector2.UnitX, panels[1].c, (a, b) => Vector2.Distance(a, b) < 0.001f);
-        Assert.Equal(["bench", "plank", "panel", "panel"], lab.HandProps().Select(static p => p.id));
+        lab.Adopt("arbor", middle + new Vector2(4.5f, -3.5f), 90, 0.8f, null);
+        Frames(1);
+        Assert.Equal("arbor", lab.pieces.sel?.id);
+        Assert.Equal(["bench", "plank", "panel", "panel", "arbor"], lab.HandProps().Select(static p => p.id));
 
         var all = World.ToJson();
         while (World.CanUndo) World.Undo();

@@ -124,11 +124,14 @@ public class IslandSavesTests
         Assert.Equal(island.World.ToJson(), home.Read("saves/2.json"));
     }
 
-    [Fact]
-    public void ASaveThatCrashesTheGameTwiceIsNotOpenedAThirdTime()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASaveThatCrashesTheGameTwiceIsNotOpenedAThirdTimeUnlessThePlayerAsks(bool full)
     {
         using var home = new Household();
         var saved = home.Save(home.Start(), 1);
+        while (full && !Saves.Full) Saves.Create(Saves.Start.Sea, null, null);
         home.Quit();
 
         Island.OpeningWatch = 1000;
@@ -137,12 +140,12 @@ public class IslandSavesTests
         Island.OpeningWatch = 0;
         Assert.NotEqual(saved, home.Start().World.ToJson());
 
-        Assert.Equal(("2", saved), (Saves.ActiveId, home.Read("saves/1.json")));
+        Assert.Equal((full ? "1" : "2", saved), (Saves.ActiveId, home.Read("saves/1.json")));
         Assert.Single(home.Notices);
 
         Scene.First<Island>()!.LeaveFor("1");
         Assert.Equal(saved, home.Start().World.ToJson());
-        Assert.Equal(["1"], Saves.All.Select(e => e.id));
+        Assert.Equal(full ? Saves.Max : 1, Saves.All.Count);
     }
 
     [Fact]
@@ -166,7 +169,7 @@ public class IslandSavesTests
         Assert.True(Saves.Delete("5"));
         home.Pass(3);
         Assert.Equal(("5", "{", island.World.ToJson()), (Saves.ActiveId, home.Read("saves/1.json"), home.Read("saves/5.json")));
-        Assert.Equal(["这座岛有自己的存档了，改动会自动保存。"], home.Notices);
+        Assert.Equal(["腾出位置了，这里的改动会自动保存。"], home.Notices);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Reedhaven.Shots;
 public sealed class Building : PlayedShot
 {
     static readonly Vector3 meadow = new(9, 0.35f, 9);
-    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 700, Height = 1000 };
+    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 700, Height = 1000 }, small = wide with { Width = 800, Height = 600 };
 
     readonly (Look Look, Action<Building> Do)[] pages =
     [
@@ -15,6 +15,7 @@ public sealed class Building : PlayedShot
         (wide,    static b => b.Path()),
         (wide,    static b => b.Wall()),
         (wide,    static b => b.Ring()),
+        (small,   static b => b.Choose()),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
     ];
 
@@ -65,6 +66,12 @@ public sealed class Building : PlayedShot
 
     /// <summary>A line that closes on open ground becomes a house.</summary>
     void Ring() => Draw([.. Enumerable.Range(0, 13).Select(static n => new Vector3(2.6f + 0.9f * MathF.Cos(n * MathF.Tau / 12), 0, -1.5f + 0.7f * MathF.Sin(n * MathF.Tau / 12)))]);
+
+    void Choose()
+    {
+        Pointer.Click("mode-0");
+        Roof();
+    }
 
     void Path()
     {

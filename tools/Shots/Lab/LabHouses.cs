@@ -110,6 +110,18 @@ public sealed class LabHouses : LabShot
         h.stairs.Add((0, 0));
         House("高脚六角", new(-2.1f, -6.5f), 0, h);
 
+        // Every use, and ways in for broad paths
+        for (var use = 1; use < 13; use++)
+        {
+            h = Design(40 + use, 1.94f, 0.9f);
+            (h.H, h.recipe, h.lanterns) = (use is 5 or 8 ? 0.62f : 1.02f, use, use % 2 == 0);
+            h.doors.Add((0, 0, 0.24f));
+            House(Town.RecipeName((Town.Recipe)use), new((use - 1) % 6 * 2.6f - 5.6f, 6 + (use - 1) / 6 * 3.6f), 0, h);
+        }
+        h = Design(60, 1.94f, 0.9f);
+        h.doors.AddRange([(0, -0.5f, 0.4f), (0, 0.4f, 0.6f)]);
+        House("大门", new(10, 6), 0, h);
+
         // The twelve decorations, and ivy
         h = Design(19, 2.9f, 0.9f, windows: false);
         for (var kind = 0; kind < 6; kind++) h.decor.Add(Hung(kind, 0, (kind + 0.5f) / 6 - 0.5f));
@@ -137,6 +149,11 @@ public sealed class LabHouses : LabShot
         Front(-2.4f, 2.5f, 4.6f),
         Front(5, 2.5f, 4.6f),
         Front(0, -3.5f, 7, hour: 20),
+        Front(-3, 6, 5, 0, 1.1f),
+        Front(4.8f, 6, 5, 0, 1.1f),
+        Front(-3, 9.6f, 5, 0, 1.05f),
+        Front(4.8f, 9.6f, 5, 0, 1.05f),
+        Front(10, 6, 2.6f, 0.1f, 1.2f),
         Front(0, 0, 12, MathF.PI, 1),
         Front(-3.4f, -6.5f, 4.6f),
         Front(1.4f, -6.5f, 3, 0.1f, 1.2f),

@@ -46,6 +46,12 @@ public sealed partial class HighlandFauna
             return;
         }
 
+        if (kind == HighlandSpecies.Eagle && a is { Shown: true })
+        {
+            // It flies there.
+            a.target = spot;
+            return;
+        }
         if (a is null)
         {
             // A brown yak, a ram and a mastiff on its feet

@@ -16,12 +16,12 @@ static partial class TibetanHouses
         float middle = 0.12f * h, glass = 0.62f * h;
         Fix(P.timber, F, 0, -0.36f * h, spanW, 0.3f * h, Rooted, 0.075f, red);
         Fix(P.timber, F, 0, -0.21f * h, spanW + 0.02f, 0.018f, Rooted, 0.08875f, dark);
-        Glass(P, F * Geo.Mat(0, middle, 0.0345f, spanW - 0.006f, glass - 0.02f, 0.069f), lit, SunroomGlass);
+        Glass(P, F * Geo.Mat(0, middle, 0.0345f, spanW - 0.006f, glass - 0.02f, 0.069f), Fixture, lit, SunroomGlass);
         for (var i = 0; i <= 2 * panes; i++)
         {
             // Between two mullions a thin bar
             var (wide, front, c) = i % 2 == 0 ? (0.018f, 0.086f, red) : (0.007f, 0.08f, dark);
-            Fix(P.timber, F, spanW * (0.5f * i / panes - 0.5f), middle, wide, glass + 0.02f, 0.064f, front, c);
+            Bar(P.timber, F, spanW * (0.5f * i / panes - 0.5f), middle, wide, glass + 0.02f, 0.064f, front, c);
         }
         P.timber.Box(F, 0, middle + 0.01f, 0.075f, spanW, 0.012f, 0.018f, Aged(TimberWarm, age));
 

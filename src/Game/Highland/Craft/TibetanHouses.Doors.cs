@@ -35,7 +35,7 @@ static partial class TibetanHouses
     {
         Color red = Aged(TimberRed, age), warm = Aged(TimberWarm, age), dark = Aged(TimberDark, age);
         float half = DoorHalf * w, head = DoorHead * h, jamb = MathF.Min(0.07f * w, 0.018f);
-        foreach (var side in BothSides) Fix(P.timber, F, side * (half - jamb / 2), head / 2, jamb, head, -depth, 0.004f, red);
+        foreach (var side in BothSides) Bar(P.timber, F, side * (half - jamb / 2), head / 2, jamb, head, -depth, 0.004f, red);
         Fix(P.timber, F, 0, head - jamb / 2, 2 * half, jamb, -depth, 0.0045f, warm);
         Fix(P.stone, F, 0, 0.036f, 2 * half, 0.018f, -depth, 0.0225f, StoneLight);
 
@@ -88,7 +88,7 @@ static partial class TibetanHouses
     {
         var plank = leaf.X / 3;
         for (var j = 0; j < 6; j++)
-            Fix(P.timber, B, plank * (j - 2.5f), leaf.Y / 2, plank - (j is 2 or 3 ? 0.0024f : 0.0012f), leaf.Y, 0.009f, 0.021f, j is 1 or 4 ? warm : dark);
+            Bar(P.timber, B, plank * (j - 2.5f), leaf.Y / 2, plank - (j is 2 or 3 ? 0.0024f : 0.0012f), leaf.Y, 0.009f, 0.021f, j is 1 or 4 ? warm : dark);
         foreach (var side in BothSides)
         {
             Fix(P.roof, B, 0.52f * leaf.X * side, 0.23f * leaf.Y, 0.83f * leaf.X, 0.012f, 0.019f, 0.025f, BronzeDark);

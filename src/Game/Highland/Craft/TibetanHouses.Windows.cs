@@ -6,14 +6,17 @@ static partial class TibetanHouses
     /// <summary>How deep things that are fixed to a wall reach into it, so that no gap shows where it leans.</summary>
     const float Rooted = -0.012f;
 
-    /// <summary>How thickly the black of a surround is laid on.</summary>
-    const float Laid = 0.006f;
+    /// <summary>How thickly the black of a surround is laid on: enough to stay before a wall that leans.</summary>
+    const float Laid = 0.009f;
 
     /// <summary>A block without its back at −z, for all that stands against something.</summary>
     static Mesh Fixture => field.Alive() ? field : field = Geo.BoxWithout("Fixture", n => n.Z < -0.5f);
 
-    /// <summary>The same with something on top of it.</summary>
-    static Mesh BeamEnd => field.Alive() ? field : field = Geo.BoxWithout("Beam end", n => n.Z < -0.5f || n.Y > 0.5f);
+    /// <summary>The same below something that covers it.</summary>
+    static Mesh Covered => field.Alive() ? field : field = Geo.BoxWithout("Covered", n => n.Z < -0.5f || n.Y > 0.5f);
+
+    /// <summary>The same along y, between others that hide its ends.</summary>
+    static Mesh Slat => field.Alive() ? field : field = Geo.BoxWithout("Slat", n => n.Z < -0.5f || MathF.Abs(n.Y) > 0.5f);
 
     /// <summary>A window on a wall's face, its clear opening 0.86 of its size.</summary>
     /// <param name="F">Along the wall, up, and out of it.</param>
@@ -34,16 +37,16 @@ static partial class TibetanHouses
         if (flowers)
         {
             var bloom = r.Next() < 0.5f ? FlagCols[2] : FlagCols[4];
-            FlowerPot(P, F * Matrix4x4.Translate(new Vector3(0.26f * w, 0.002f - top, proud + 0.03f)), bloom, r.Next() * MathF.Tau);
+            var turn = r.Next() * MathF.Tau;
+            FlowerPot(P, F * Matrix4x4.Translate(new Vector3(0.26f * w, 0.002f - top, proud + 0.03f)), bloom, turn);
         }
 
         // Lintel in steps, each further out than the one below
         var length = 2.18f * head;
-        Fix(P.timber, F, 0, top + 0.008f, length, 0.015f, Rooted, proud + 0.04f, Aged(TimberRed, age));
-        Fix(P.paint, F, 0, top + 0.017f, 1.04f * length, 0.008f, Rooted, proud + 0.048f, Turquoise);
-        for (var i = -3; i <= 3; i++)
-            P.plaster.Add(BeamEnd, F * Geo.Mat(i * 0.145f * length, top + 0.025f, proud + 0.042f, 0.01f, 0.01f, 0.03f), WhiteWall, boxUV: true);
-        Fix(P.timber, F, 0, top + 0.036f, 1.18f * length, 0.016f, Rooted, proud + 0.066f, Aged(TimberDark, age));
+        Fix(P.timber, F, 0, top + 0.008f, length, 0.015f, Rooted, proud + 0.04f, Aged(TimberRed, age), Covered);
+        Fix(P.paint, F, 0, top + 0.017f, 1.04f * length, 0.008f, Rooted, proud + 0.048f, Turquoise, Covered);
+        for (var i = -3; i <= 3; i++) Fix(P.plaster, F, i * 0.145f * length, top + 0.025f, 0.01f, 0.01f, proud + 0.027f, proud + 0.057f, WhiteWall, Covered);
+        Fix(P.timber, F, 0, top + 0.036f, 1.18f * length, 0.016f, Rooted, proud + 0.066f, Aged(TimberDark, age), Covered);
         Fix(P.stone, F, 0, top + 0.048f, 1.26f * length, 0.011f, Rooted, proud + 0.078f, StoneDark);
         if (!xiangbu) return;
 
@@ -58,8 +61,15 @@ static partial class TibetanHouses
     }
 
     /// <summary>A block that stands against something: its middle along the wall and up, its size, and from where to where it reaches out.</summary>
-    static void Fix(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c) =>
-        g.Add(Fixture, F * Geo.Mat(x, y, (back + front) / 2, width, height, front - back), c, boxUV: true);
+    static void Fix(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c, Mesh? block = null) =>
+        g.Add(block ?? Fixture, F * Geo.Mat(x, y, (back + front) / 2, width, height, front - back), c, boxUV: true);
+
+    /// <summary>A board or bar between others, upright or lying as its size says.</summary>
+    static void Bar(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c)
+    {
+        if (width <= height) Fix(g, F, x, y, width, height, back, front, c, Slat);
+        else Fix(g, F * Geo.Mat(x, y, 0, 1, 1, 1, 0, 0, MathF.PI / 2), 0, 0, height, width, back, front, c, Slat);
+    }
 
     /// <summary>The black field around a window, which widens downwards.</summary>
     /// <param name="clear">Half the opening that it leaves, if it is open.</param>
@@ -87,40 +97,41 @@ static partial class TibetanHouses
         Vector3 Right(float y) => new(Maths.Lerp(foot, head, (top + y) / (2 * top)), y, Laid);
     }
 
-    /// <summary>The boards that line an opening, and in it the frame with its glass and lattice.</summary>
+    /// <summary>The frame with its glass and lattice, behind the boards that line an opening or standing out of the wall.</summary>
     static void Casement(HouseParts P, in Matrix4x4 F, float w, float h, float reveal, bool lit, float age)
     {
+        // How far the frame stands before the back of the opening
+        const float Frame = 0.022f;
         Color red = Aged(TimberRed, age), dark = Aged(TimberDark, age);
-        if (MathF.Abs(reveal) > 0.004f)
+        var C = F * Matrix4x4.Translate(new Vector3(0, 0, -reveal));
+        if (reveal > Frame)
         {
             var boards = Aged(Geo.Mix(TimberRed, TimberDark, 0.25f), age);
-            float back = MathF.Min(-reveal, 0), front = MathF.Max(-reveal, Laid);
-            foreach (var side in BothSides) Fix(P.timber, F, side * (0.43f * w - 0.006f), 0, 0.012f, 0.86f * h, back, front, boards);
-            foreach (var side in BothSides) Fix(P.timber, F, 0, side * (0.43f * h - 0.006f), 0.86f * w, 0.012f, back, front, boards);
+            foreach (var side in BothSides) Bar(P.timber, F, side * (0.43f * w - 0.006f), 0, 0.012f, 0.86f * h, -reveal, Laid, boards);
+            foreach (var side in BothSides) Bar(P.timber, F, 0, side * (0.43f * h - 0.006f), 0.86f * w, 0.012f, -reveal, Laid, boards);
+            Fix(P.timber, C, 0, 0, 0.86f * w, 0.86f * h, 0, Frame, red, Kit.FlatPane);
         }
+        else Fix(P.timber, F, 0, 0, 0.86f * w, 0.86f * h, Rooted, Frame - reveal, red);
+        Glass(P, C * Geo.Mat(0, 0, 0.0215f, 0.68f * w, 0.7f * h, 0.007f), Kit.FlatPane, lit, DarkGlass);
 
-        var C = F * Matrix4x4.Translate(new Vector3(0, 0, -reveal));
-        Fix(P.timber, C, 0, 0, 0.86f * w, 0.86f * h, 0.004f, 0.022f, red);
-        Glass(P, C * Geo.Mat(0, 0, 0.0215f, 0.68f * w, 0.7f * h, 0.007f), lit, DarkGlass);
-
-        Fix(P.timber, C, 0, 0, 0.008f, 0.72f * h, 0.0225f, 0.0315f, red);
-        foreach (var side in BothSides) Fix(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, 0.0235f, 0.0305f, dark);
-        Fix(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
-        Fix(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, 0.0225f, 0.0315f, red);
+        Bar(P.timber, C, 0, 0, 0.008f, 0.72f * h, Frame, 0.0315f, red);
+        foreach (var side in BothSides) Bar(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, Frame, 0.0305f, dark);
+        Bar(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red);
+        Bar(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red);
         P.paint.Add(Fixture, C * Geo.Mat(0, 0, 0.029f, 0.018f, 0.018f, 0.006f, 0, 0, MathF.PI / 4), GoldBright, boxUV: true);
     }
 
     /// <summary>A pane that shines by night if it is lit. Where there is no kit, nothing can be.</summary>
-    static void Glass(HouseParts P, in Matrix4x4 pane, bool lit, Color dark)
+    static void Glass(HouseParts P, in Matrix4x4 at, Mesh pane, bool lit, Color dark)
     {
         if (lit && P.kit is { } kit)
         {
             // A code for glass that no cell lights, by which each has its own strength
-            var at = 37 * pane.Translation;
-            var strength = Noise.Hash(Maths.Round(at.X), Maths.Round(at.Z), Maths.Round(at.Y));
-            kit.glow.Add(Fixture, pane, GlowWarm, Maths.Floor(31 * strength) / 64f, boxUV: true);
+            var spot = 37 * at.Translation;
+            var strength = Noise.Hash(Maths.Round(spot.X), Maths.Round(spot.Z), Maths.Round(spot.Y));
+            kit.glow.Add(pane, at, GlowWarm, Maths.Floor(31 * strength) / 64f, boxUV: true);
         }
-        else P.stone.Add(Fixture, pane, dark, boxUV: true);
+        else P.stone.Add(pane, at, dark, boxUV: true);
     }
 
     /// <summary>A clay pot without what its plant covers.</summary>
@@ -174,6 +185,7 @@ static partial class TibetanHouses
             Stripe(F, P.paint, i, -0.021f, -0.031f, Cobalt);
             Stripe(F, P.paint, i, -0.031f, -0.041f, FlagCols[2]);
         }
+
         void Stripe(in Matrix4x4 F, GeoBuilder g, int i, float top, float bottom, Color c) =>
             OpeningQuad(g, F, c, At(i, top), At(i + 1, top), At(i + 1, bottom), At(i, bottom), Vector3.UnitZ);
 

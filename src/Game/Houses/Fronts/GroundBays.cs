@@ -46,8 +46,9 @@ public static partial class Houses
             case GBay.Door or GBay.Grille:
                 FrontDoor(P, T, x, w, fz, top, f, r);
                 break;
-            case GBay.MoonGate when P.kit[KitPart.MoonGate] is { } gate:
-                MoonGate(P, T, gate.Bounds, x, w, face, top);
+            case GBay.MoonGate when P.kit[KitPart.MoonGate] is not null:
+                MoonGate(P, T, x, w, face, top);
+                DoorStep(P, T, x, 1.6f * RoundGate(w, top).radius, fz, f, r);
                 break;
             case GBay.BoardDoor or GBay.MoonGate:
                 BoardDoor(P, T, x, w, fz, f, r);
@@ -66,7 +67,8 @@ public static partial class Houses
                 OpenShop(P, T, x, w, fz, head, corner);
                 break;
             case GBay.Arch:
-                Archway(P, T, x, w, fz, r);
+                Archway(P, T, x, w, face, r);
+                DoorStep(P, T, x, MathF.Min(0.7f * w, 0.28f) + 0.08f, fz, f, r);
                 break;
         }
     }
@@ -107,32 +109,42 @@ public static partial class Houses
         DoorStep(P, T, x, m + 0.08f, fz, f, r);
     }
 
-    /// <summary>A round gate in its frame, half sunk into the wall.</summary>
-    static void MoonGate(HouseParts P, in Matrix4x4 T, Bounds gate, float x, float w, float fz, float top)
+    /// <summary>Where the round gate of a bay lies, and how large it is.</summary>
+    static (float middle, float radius) RoundGate(float w, float top) => ((top - Plinth) * 0.48f + Plinth, MathF.Min(w, top - Plinth) * 0.39f);
+
+    /// <summary>A round gate in a ring of stone, dark inside.</summary>
+    static void MoonGate(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float top)
     {
-        var s = MathF.Min(w / gate.Size.X, (top - 0.08f) / gate.Size.Y);
-        var height = 0.9f * s * gate.Size.Y;
-        P.timber.Box(T * Geo.Mat(x, 0.08f + height / 2, fz, 0.6f * w, height, 0.006f), new Color(0.06f, 0.05f, 0.045f, 1));
-        P.kit.Put(KitPart.MoonGate, T, new Vector3(x, 0.08f, fz + 0.005f - 0.2f * s * gate.Min.Z), 0, new Vector3(s, s, 0.4f * s));
+        var (middle, radius) = RoundGate(w, top);
+        Dark(P, T * Geo.Frame(x, middle, fz, 0), radius, MathF.Tau, 0);
+        StoneRing(P, T * Geo.Frame(x, middle, fz + 0.012f, 0), radius, 0.03f, 18, MathF.Tau);
     }
 
-    /// <summary>A dark archway between stone jambs.</summary>
+    /// <summary>A dark archway between stone jambs, under an arch of wedges.</summary>
     static void Archway(HouseParts P, in Matrix4x4 T, float x, float w, float fz, Rand r)
     {
-        var m = MathF.Min(0.7f * w, 0.28f);
-        Span<Vector2> outline = stackalloc Vector2[13];
-        outline[0] = new Vector2(-m / 2, 0.08f);
-        outline[1] = new Vector2(m / 2, 0.08f);
-        for (var k = 0; k <= 10; k++)
-        {
-            var (sin, cos) = MathF.SinCos(k * MathF.PI / 10);
-            outline[k + 2] = new Vector2(m / 2 * cos, 0.38f + m / 2 * sin);
-        }
-        var depth = scratch.Clear();
-        depth.PrismX(-0.006f, 0.006f, outline);
-        P.timber.AddTris(depth, T * Geo.Frame(x, 0, fz + 0.03f, MathF.PI / 2), new Color(0.05f, 0.045f, 0.04f, 1));
+        const float spring = 0.38f;
+        var half = MathF.Min(0.7f * w, 0.28f) / 2;
+        Dark(P, T * Geo.Frame(x, spring, fz, 0), half, MathF.PI, spring - Plinth);
         for (var side = -1; side <= 1; side += 2)
-            P.stone.Box(T * Geo.Mat(x + side * (m / 2 + 0.02f), 0.23f, fz + 0.03f, 0.04f, 0.3f, 0.03f), Geo.Vary(Stone, r.N(), 0.08f));
+            P.stone.Box(T * Geo.Mat(x + side * (half + 0.007f), (spring + Plinth) / 2, fz + 0.012f, FrameInwards + FrameOutwards, spring - Plinth, 0.03f), Geo.Vary(Stone, r.N(), 0.08f));
+        StoneRing(P, T * Geo.Frame(x, spring, fz + 0.012f, 0), half, 0.03f, 9, MathF.PI);
+    }
+
+    /// <summary>What one sees through a round opening: part of a disc about the origin, and a rectangle below it.</summary>
+    static void Dark(HouseParts P, in Matrix4x4 T, float radius, float sweep, float below)
+    {
+        const int steps = 20;
+        var disc = scratch.Clear();
+        Span<Vector3> rim = stackalloc Vector3[steps + 1];
+        for (var k = 0; k <= steps; k++)
+        {
+            var (sin, cos) = MathF.SinCos(sweep * k / steps);
+            rim[k] = new Vector3(radius * cos, radius * sin, 0.006f);
+        }
+        disc.Face(Vector3.UnitZ, rim);
+        if (below > 0) disc.Face(Vector3.UnitZ, rim[0], rim[^1], rim[^1] with { Y = -below }, rim[0] with { Y = -below });
+        P.timber.AddTris(disc, T, DarkCore);
     }
 
     /// <summary>How many boards of about the given width close a bay.</summary>

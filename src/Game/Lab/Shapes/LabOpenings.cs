@@ -178,7 +178,7 @@ public static partial class Houses
                 var arch = MathF.Min(0.7f * w, 0.28f) / 2;
                 return Hole(arch, 0.38f + arch, 1);
             case GBay.MoonGate:
-                float room = top0 - Plinth, radius = MathF.Min(w, room) * 0.39f, middle = room * 0.48f + Plinth;
+                var (middle, radius) = RoundGate(w, top0);
                 return new WallHole(x - radius, x + radius, middle - radius, middle + radius, 2);
             default:
                 // A door before a narrow wall is lower too

@@ -47,7 +47,7 @@ public static partial class Houses
                     if (h.elev > 0.4f) Brace(b, side * hz, a, side * hz);
                 }
                 for (var end = -1; end <= 1; end += 2)
-                    Strut(P, Matrix4x4.Identity, new Vector3(side * hx, -0.55f * h.elev, end * 0.4f * hz), new Vector3(side * hx, -0.05f, end * hz), 0.011f, Timber);
+                    Strut(P, Matrix4x4.Identity, new Vector3(side * hx, -0.55f * h.elev, end * hz), new Vector3(side * hx, -0.02f, end * 0.4f * hz), 0.011f, Timber);
             }
         }
         LabStairs(P, h);

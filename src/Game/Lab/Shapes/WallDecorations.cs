@@ -264,13 +264,17 @@ public static partial class Houses
             if (MathF.Abs(x) > len / 2 - 0.1f || Taken(side, x, len)) continue;
             var F = SideFrame(h, side);
             var foot = GroundBelow(h, F, x, fz);
+            // Nothing is put down in water or far down a slope.
+            var within = foot + h.elev > -0.3f;
             Put(x, 0.045f, 0.192f);
             if (r.N() < 0.4f) Put(x + 0.07f, 0.04f, 0.1632f);
 
             void Put(float at, float before, float scale)
             {
                 var good = wallGoods[(int)(r.N() * 7) % 7];
-                if (P.goods is { } goods && goods.Has(good)) goods.Put(good, F, new Vector3(at, foot, fz + before), r.N() * 360, scale);
+                if (P.goods is not { } goods || !goods.Has(good)) return;
+                var turn = r.N() * 360;
+                if (within) goods.Put(good, F, new Vector3(at, foot, fz + before), turn, scale);
             }
         }
 
