@@ -77,5 +77,8 @@ public sealed class LabWalls : LabShot
         Front(-3, -3.5f, 3, hour: 20),
         Front(4, 5.6f, 3.6f, 0.5f),
         Front(-3, 0, 8, MathF.PI, 0.9f),
+        new Look(new Vector3(-3.6f, 0.62f, -4.6f), new Vector3(-1.4f, 0.6f, -3.3f)) { FieldOfView = 55 },
+        new Look(new Vector3(-3.6f, 0.62f, -1.7f), new Vector3(-3, 0.65f, -0.6f)) { FieldOfView = 60 },
+        new Look(new Vector3(5, 0.6f, -4.3f), new Vector3(6, 0.45f, -3.2f)) { FieldOfView = 55 },
     ];
 }

@@ -33,6 +33,7 @@ public static partial class Houses
             Carry(P, S, w, a, b, gates, stones);
             Wall2D(P.stone, S, from, to, 0, Plinth, 0, 0.08f, holes.FindAll(static hole => hole.v0 < Plinth), Geo.Vary(Stone, r.N(), 0.06f));
             Wall2D(P.plaster, S, from, to, Plinth, w.height, 0, FreeWallT, holes, plaster);
+            P.timber.Add(Rod, S * Geo.Mat(0, w.height - 0.03f, FreeWallT / 2, to - from, 0.03f, 0.02f), Lintel);
             // Dark inside, as seen through its openings
             Wall2D(P.paint, S, from, to, 0, w.height, -FreeWallT / 2 - 0.011f, -0.002f, holes, DarkCore, FrontFace);
         }
@@ -96,6 +97,9 @@ public static partial class Houses
             return;
         }
         P.timber.Box(S * Geo.Mat(x, hole.v1 + 0.01f, 0.03f, wide + 0.04f, 0.02f, 0.02f), Lintel);
+
+        P.stone.Box(S * Geo.Mat(x, Plinth / 2, 0, wide, Plinth, 0.07f), Stone);
+        P.stone.Box(S * Geo.Mat(x, 0.02f, 0.08f, wide + 0.06f, 0.04f, 0.1f), Geo.Vary(Stone, Noise.Hash(Maths.Round(10 * x), 1, 89), 0.1f));
 
         // Two leaves, one of them ajar
         const int boards = 3;
