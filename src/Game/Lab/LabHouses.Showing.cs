@@ -116,7 +116,7 @@ public sealed partial class LabHouses
         key.Add(s.elev, 100);
         key.Add(s.poly);
         key.Add(s.kind);
-        key.Add(Lab.pathVersion);
+        key.Add(Lab.paths.VersionAround(h.c, LabDoors.Reach(s)));
         key.Add(Lab.island.World.StructureVersion);
         AddLinks(ref key, h, both: true);
         if (key.Build() is var place && place != h.placeKey)

@@ -25,11 +25,15 @@ public sealed partial class Townsfolk
                 continue;
             }
             p.pos += new Vector3(dx, 0, dz) * (step / d);
+            if (Herds is { } herds) p.pos += herds.Aside(p.pos, q, step);
             p.targetYaw = YawOf(dx, dz);
             break;
         }
         return p.seg == last;
     }
+
+    /// <summary>The highland's animals, which stand in its streets.</summary>
+    HighlandFauna? Herds => !Island.Snowland ? null : field.Alive() ? field : field = island?.Object.Get<HighlandFauna>();
 
     /// <summary>Who comes near the goal sees whether somebody stands there, and ends the walk beside them.</summary>
     void MakeRoom(Person p)

@@ -9,9 +9,11 @@ namespace Reedhaven.Workshop;
 /// list is named once in <see cref="Families"/>.
 /// </summary>
 /// <remarks>
-/// Makers work in metres and turn the good side to −z; the piece then stands as the table says, the middle of its box over
-/// the pivot, its foot at 0; plants and stones are stretched to their size there. Surfaces come from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself.
-/// A model that should keep several parts names them in <see cref="Assemblies"/> instead.
+/// Makers work in metres, put the foot at 0 and turn the good side to −z. The piece is then turned as the table says and moved
+/// until the middle of its box lies over the pivot; plants and stones are stretched to the size they have there. Surfaces come
+/// from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself. Damage is the maker's work: lean with
+/// <see cref="Sculpture.At"/>, press in with <see cref="Sculpture.Dent"/>, and leave out what has gone. A model that should
+/// keep several parts names them in <see cref="Assemblies"/> instead. <c>./shot wasteland-things</c> shows what came out.
 /// </remarks>
 static partial class Ruins
 {
@@ -39,7 +41,8 @@ static partial class Ruins
     /// <summary>One of the parts of a large model. Parts of one name have one mesh; a mirrored one is turned over in x.</summary>
     public readonly record struct Part(string Name, Maker Make, Vector3 At = default, float Yaw = 0, bool Mirrored = false)
     {
-        public Matrix4x4 Place => Matrix4x4.TRS(At, Rotation.Euler(0, Yaw, 0), new Vector3(Mirrored ? -1 : 1, 1, 1));
+        public Vector3 Scale => new(Mirrored ? -1 : 1, 1, 1);
+        public Matrix4x4 Place => Matrix4x4.TRS(At, Rotation.Euler(0, Yaw, 0), Scale);
     }
 
     static readonly Lazy<Dictionary<string, Maker>> makers = new(() => Families.ToDictionary(f => f.Id, f => f.Make));
@@ -121,7 +124,7 @@ static partial class Ruins
         if (!assemblies.Value.TryGetValue(row.Id, out var parts)) Show(model, Resources.Load<Mesh>("Wasteland/" + row.Id)!);
         else
             foreach (var part in parts)
-                Show(new SceneObject(part.Name, model) { LocalPosition = part.At, LocalRotation = Rotation.Euler(0, part.Yaw, 0), LocalScale = part.Place.AxisLengths with { X = part.Mirrored ? -1 : 1 } }, Shape(row, part));
+                Show(new SceneObject(part.Name, model) { LocalPosition = part.At, LocalRotation = Rotation.Euler(0, part.Yaw, 0), LocalScale = part.Scale }, Shape(row, part));
         return model;
 
         void Show(SceneObject at, Mesh mesh) => at.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material));

@@ -62,7 +62,9 @@ public class HighlandFaunaTests : IDisposable
     {
         // Each looks another way than its yard.
         fauna.SyncYard(null, [.. new[] { 1, 4, 5, 6, 7 }.Select((coat, n) => new HerdSeat(coat, Plain(n, 0, 75 * n), Plain(n)))]);
-        var all = island.Object.Children.Where(o => o.Name.StartsWith("Highland ", StringComparison.Ordinal) && o.Get<SkinnedMeshRenderer>() is not null).ToList();
+        Pass(0.1f);
+        // Those of the village rest while its yards have animals.
+        var all = island.Object.Children.Where(o => o.Name.StartsWith("Highland ", StringComparison.Ordinal) && o.Active && o.Get<SkinnedMeshRenderer>() is not null).ToList();
         Assert.Equal(9, all.Count);
         var gone = all.ToDictionary(o => o, _ => 0f);
         for (var n = 0; n < 400; n++)
@@ -121,6 +123,23 @@ public class HighlandFaunaTests : IDisposable
         Assert.True(fauna.NearbyYak(far, 5, false, out _));
         Paint(Tool.House, start - new Vector3(0, 0, 2), 1);
         Assert.False(fauna.NearbyYak(far, 5, false, out _));
+    }
+
+    [Fact]
+    public void AWalkerPassesBesideAnAnimal()
+    {
+        fauna.SyncYard(null, [new HerdSeat(0, Plain(), Plain())]);
+        Vector3 yak = Animal("yard Yak").Position, at = yak - Vector3.UnitX, goal = yak + Vector3.UnitX;
+        var nearest = 1f;
+        for (var n = 0; n < 150 && Vector3.Distance(at, goal) > 0.02f; n++)
+        {
+            at += Maths.Normalise(goal - at) * 0.02f;
+            at += fauna.Aside(at, goal, 0.02f);
+            nearest = MathF.Min(nearest, Vector3.Distance(at, yak));
+        }
+        Assert.InRange(nearest, 0.25f, 0.35f);
+        Assert.InRange(Vector3.Distance(at, goal), 0, 0.02f);
+        Assert.Equal(default, fauna.Aside(at, yak, 0.02f));
     }
 
     [Fact]

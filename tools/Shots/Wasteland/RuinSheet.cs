@@ -1,11 +1,12 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Ruined pieces side by side, as large as they stand in the town, beside a person.</summary>
-public abstract class RuinSheet(Func<BuildCatalog.Entry, bool> shown) : LineUp
+/// <summary>Ruined pieces as large as they stand in the town: a picture for each shelf of the catalogue, with a person in it.</summary>
+public abstract class RuinSheet(params string[] shelves) : Shot
 {
-    protected override float Gap => 0.14f;
-    protected override float Hour => 16;
-    protected override float Pitch => 24;
+    const float Apart = 100, Pitch = 30;
+    readonly List<Bounds> pages = [];
+
+    protected virtual float Hour => 16;
 
     /// <summary>By how many degrees all are turned, so that one sees two sides.</summary>
     protected virtual float Yaw => -28;
@@ -13,18 +14,46 @@ public abstract class RuinSheet(Func<BuildCatalog.Entry, bool> shown) : LineUp
     /// <summary>What the years have done to a piece.</summary>
     protected virtual void Age(SceneObject piece, int number) { }
 
-    protected sealed override void Fill()
+    public override IReadOnlyList<Look> Looks => [.. pages.Select(page =>
     {
-        var all = Res.Load<BuildCatalog>("WastelandCatalog")!.entries.Where(shown).ToArray();
-        BuildCatalog.Prepare(all);
-        Piece("一人", Person(default));
+        var away = Rotation.Euler(Pitch, 0, 0);
+        var distance = MathF.Max(page.Half.X / 0.476f, (page.Half.Z * 0.5f + page.Half.Y) / 0.268f) * 0.95f + page.Half.Z * 0.8f;
+        return new Look(page.Centre - Vector3.Transform(Vector3.UnitZ, away) * distance, page.Centre) { FieldOfView = 30, Hour = Hour, Width = 1600, Height = 900 };
+    })];
+
+    public override void Build()
+    {
+        Floor("#C9B899").Object.LocalScale = new Vector3(3000, 0.02f, 3000);
+        var catalogue = Res.Load<BuildCatalog>("WastelandCatalog")!;
+        BuildCatalog.Prepare(catalogue.entries.Where(e => shelves.Contains(e.group)));
+        foreach (var shelf in shelves)
+        {
+            // Tall things stand behind low ones.
+            var all = catalogue.entries.Where(e => e.group == shelf).OrderByDescending(static e => e.size.Y * e.scale > 0.5f ? e.size.Y : 0).ToArray();
+            if (all.Length > 0) Page(all);
+        }
+    }
+
+    void Page(BuildCatalog.Entry[] all)
+    {
+        var width = MathF.Sqrt(all.Sum(static e => (e.size.X * e.scale + 0.12f) * (e.size.Z * e.scale + 0.25f)) * 2.6f) + 0.3f;
+        float left = pages.Count * Apart, x = 0.3f, z = 0, deep = 0.2f;
+        Person(new Vector3(left, 0, -0.1f));
+        var page = new Bounds(new Vector3(left, 0.13f, -0.1f), new Vector3(0.1f, 0.13f, 0.1f));
         for (var i = 0; i < all.Length; i++)
         {
-            var piece = all[i].prefab!.Clone();
-            (piece.LocalScale, piece.LocalRotation) = (new Vector3(all[i].scale), Rotation.Euler(0, Yaw, 0));
+            var (e, turn) = (all[i], Rotation.Euler(0, Yaw, 0));
+            var box = new Bounds(Vector3.Zero, e.size * e.scale / 2).Placed(Matrix4x4.TRS(Vector3.Zero, turn, Vector3.One)).Size;
+            if (x > 0.3f && x + box.X > width) (x, z, deep) = (0, z - deep - 0.16f, 0);
+            var piece = e.prefab!.Clone();
+            (piece.LocalPosition, piece.LocalRotation, piece.LocalScale) = (new Vector3(left + x + box.X / 2, 0, z - box.Z / 2), turn, new Vector3(e.scale));
             Age(piece, i);
-            Piece(all[i].name, piece);
+            captions.Add((piece.Position - new Vector3(0, 0, box.Z / 2), e.name));
+            page = page.Including(new Bounds(piece.Position + new Vector3(0, box.Y / 2, 0), box / 2));
+            x += box.X + 0.12f;
+            deep = MathF.Max(deep, box.Z);
         }
+        pages.Add(page);
     }
 
     /// <summary>Somebody who passes by.</summary>
@@ -50,13 +79,7 @@ public abstract class RuinSheet(Func<BuildCatalog.Entry, bool> shown) : LineUp
 }
 
 /// <summary>All buildings of the ruined town.</summary>
-public sealed class WastelandHouses() : RuinSheet(e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑")
-{
-    protected override float RowWidth => 13;
-}
+public sealed class WastelandHouses() : RuinSheet("建筑", "棚屋", "住宅", "厂房", "苏式建筑");
 
 /// <summary>All that lies, stands and grows between them.</summary>
-public sealed class WastelandThings() : RuinSheet(e => e.group is "营地" or "设施" or "围挡" or "车辆" or "街具" or "杂物" or "植物" or "岩石")
-{
-    protected override float RowWidth => 6;
-}
+public sealed class WastelandThings() : RuinSheet("车辆", "街具", "杂物", "围挡", "设施", "营地", "植物", "岩石");

@@ -97,10 +97,12 @@ public sealed partial class HighlandFauna
         }
     }
 
-    /// <summary>An eagle goes round above its home. When startled it lifts and veers away from the viewer.</summary>
+    /// <summary>An eagle goes round above its home, and takes its rounds to a new one. When startled it lifts and veers away from the viewer.</summary>
     void Fly(Animal a, float dt)
     {
         a.orbit = Maths.Repeat(a.orbit + 0.21f * dt, MathF.Tau);
+        var moved = a.target - a.home;
+        if (moved != Vector3.Zero) a.home += moved * MathF.Min(1, 0.8f * dt / moved.Length());
         var (sin, cos) = MathF.SinCos(a.orbit);
         var (sin2, cos2) = MathF.SinCos(2 * a.orbit);
         var left = a.alert / Startled;

@@ -13,6 +13,7 @@ public sealed partial class HighlandFauna
         {
             (map, seen, settling) = (w, w.Version, 0);
             SurveyVillage();
+            streams = Streams.Paths(w);
             Settle(settling++);
         }
         while (settling < wild.Length && w.Version == seen && island.MaySettle()) Settle(settling++);
@@ -46,6 +47,12 @@ public sealed partial class HighlandFauna
             return;
         }
 
+        if (kind == HighlandSpecies.Eagle && a is { Shown: true })
+        {
+            // It flies there.
+            a.target = spot;
+            return;
+        }
         if (a is null)
         {
             // A brown yak, a ram and a mastiff on its feet

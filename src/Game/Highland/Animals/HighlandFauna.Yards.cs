@@ -100,6 +100,31 @@ public sealed partial class HighlandFauna
             if (t.local && t.owner.Alive() && !Maths.Same(t.followed, t.owner.LocalToWorld)) PoseYard(t, 0);
     }
 
+    /// <summary>How far somebody who walks a step has to keep to the side, so that they pass a herd animal instead of walking through it.</summary>
+    /// <param name="next">Where they want to go; who wants to go to the animal itself may.</param>
+    public Vector3 Aside(Vector3 at, Vector3 next, float step)
+    {
+        var way = Maths.Normalise((next - at) with { Y = 0 });
+        var right = new Vector3(way.Z, 0, -way.X);
+        foreach (var t in yards)
+            if (Blocks(t.actor, out var aside)) return aside;
+        for (var kind = HighlandSpecies.Yak; kind <= HighlandSpecies.Mastiff; kind++)
+            if (wild[(int)kind] is { } free && Blocks(free, out var aside)) return aside;
+        return default;
+
+        bool Blocks(Animal a, out Vector3 aside)
+        {
+            aside = default;
+            var room = a.kind == HighlandSpecies.Yak ? 0.3f : 0.2f;
+            var there = (a.At - at) with { Y = 0 };
+            if (there.LengthSquared() > 0.5f || !a.Shown || ((a.At - next) with { Y = 0 }).LengthSquared() < room * room) return false;
+            float ahead = Vector3.Dot(there, way), across = Vector3.Dot(there, right);
+            if (ahead < -room || ahead > 2 * room || MathF.Abs(across) >= room) return false;
+            aside = right * (across > 0 ? -1 : 1) * MathF.Min(step, room - MathF.Abs(across));
+            return true;
+        }
+    }
+
     void PoseYard(Tame t, float dt)
     {
         var a = t.actor;

@@ -71,16 +71,18 @@ public sealed partial class HighlandFauna : Component
             if (a is { Shown: true }) Step(a, dt);
     }
 
-    static readonly HashSet<(bool, int)> unmade = [];
+    /// <summary>Coats that could not be made; wild kinds are counted down from −1.</summary>
+    static readonly HashSet<int> unmade = [];
 
     /// <summary>The skin of a wild kind or of a herd's coat; null when it cannot be made, which is said once.</summary>
     static HighlandSkin? SkinOf(HighlandSpecies kind, int coat)
     {
-        var key = kind < HighlandSpecies.Yak ? (true, (int)kind) : (false, coat);
+        var isWild = kind < HighlandSpecies.Yak;
+        var key = isWild ? -1 - (int)kind : coat;
         if (unmade.Contains(key)) return null;
         try
         {
-            return key.Item1 ? SnowlandExtras.WildSkin(kind) : SnowlandExtras.HerdSkin(coat);
+            return isWild ? SnowlandExtras.WildSkin(kind) : SnowlandExtras.HerdSkin(coat);
         }
         catch (Exception e)
         {

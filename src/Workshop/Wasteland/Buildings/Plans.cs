@@ -3,6 +3,7 @@ namespace Reedhaven.Workshop;
 /// <summary>
 /// Ruined buildings, told as plans: a grid of bays, and for each wall a line of letters for each floor from the ground up.
 /// # wall, w window, W shop window, D door, R shutter, b boarded window, o hole, . nothing left.
+/// Doors are 0.9 × 2.05 m in every street.
 /// </summary>
 static class Plans
 {
@@ -121,7 +122,7 @@ static class Plans
         {
             'W' => (b * 0.86f, 0.55f, t * 0.8f),
             'R' => (b * 0.84f, 0.02f, t * 0.82f),
-            'D' => (0.55f, 0.02f, 2.15f),
+            'D' => (0.45f, 0.02f, 2.07f),
             'o' => (b * 0.72f, t * 0.12f, t * 0.86f),
             '#' => (0f, 0f, 0f),
             _ => (MathF.Min(0.62f, b * 0.6f), 0.95f, MathF.Min(2.35f, t * 0.8f)),
