@@ -139,7 +139,7 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
         s.colour = s.colour * (1.0 + 0.6 * light) + 0.010 * max(light, 0.0);
     }
     // Far away, an animal is a dark mark on the snow rather than one more pale spot.
-    s.colour *= 1.0 - 0.4 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));
+    s.colour *= 1.0 - 0.6 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));
     // Light comes through the tips of the hair along the outline.
     float rim = 1.0 - abs(dot(s.normal, normalize(_Eye.xyz - p)));
     s.colour += (0.35 * s.colour + 0.025 * near) * rim * rim * rim;
