@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class LabPaths
 {
     /// <summary>Squares along a side of a tile; and how far beyond it its meshes depend on paths.</summary>
-    public const int TileSide = 48, Margin = 4;
+    public const int TileSide = 48, Margin = 8;
 
     const int Tiles = (PathGrid.Side + TileSide - 1) / TileSide;
 
@@ -16,6 +16,9 @@ public sealed partial class LabPaths
 
         public SceneObject? part;
         public bool dirty;
+
+        /// <summary>Its squares on water, without those on bridges of the town.</summary>
+        public readonly List<(int I, int J)> wet = [];
 
         /// <summary>Counts its builds.</summary>
         public int version;
@@ -49,6 +52,14 @@ public sealed partial class LabPaths
     public override void Animate(float now)
     {
         LookAround();
+        var (w, replan) = (Lab.island.World, false);
+        foreach (var tile in tiles)
+            if (tile is { dirty: true }) replan |= FindWet(tile);
+        // The sheet of bridges may have changed, too.
+        if (replan || bridges.Count > 0 && w.Version != seenWorld) PlanBridges(now);
+        ListBridges();
+        foreach (var b in bridges) LabGrowth.Raise(b.go, LabGrowth.Risen(b.born, now));
+
         var changed = false;
         foreach (var tile in tiles)
         {
@@ -57,9 +68,24 @@ public sealed partial class LabPaths
             tile.version++;
             changed = true;
             tile.part ??= new SceneObject("Lab Path", Lab.Object);
-            LabMeshes.Build(Lab.island, tile.part, (this, tile), static (P, of) => new LabPaving(of.Item1.Lab, of.Item1.grid, of.tile.I, of.tile.J).Lay(P));
+            LabMeshes.Build(Lab.island, tile.part, (this, tile), static (P, of) =>
+            {
+                var (paths, tile) = of;
+                new LabPaving(paths.Lab, tile.I, tile.J).Lay(P);
+                foreach (var deck in paths.decks) LabPlanks.Lay(paths.Lab, P.timber, deck, tile.I, tile.J);
+            });
         }
         if (changed) Lab.pathVersion++;
+    }
+
+    /// <summary>Lists the squares of a tile that lie on water; true when there are or were any.</summary>
+    bool FindWet(Tile tile)
+    {
+        var any = tile.wet.Count > 0;
+        tile.wet.Clear();
+        foreach (var (i, j) in grid.Paved(tile.I, tile.J, tile.I + TileSide, tile.J + TileSide))
+            if (PathGrid.Centre(i, j) is var p && LabCrossings.Wet(Lab, p) && !LabCrossings.Bridged(Lab, p) && !Lab.houses.Cover(p)) tile.wet.Add((i, j));
+        return any || tile.wet.Count > 0;
     }
 
     /// <summary>Finds the tiles in which the ground, the water or a house has changed.</summary>

@@ -12,12 +12,29 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     readonly PathGrid grid = new();
     Vector2? last;
 
+    /// <summary>When the newest paths were laid; what they bring forth grows from then on.</summary>
+    float laid;
+
     /// <summary>Width and paving of the next stroke.</summary>
     public float pathWidth = 0.24f;
     public int pathBrush;
 
     /// <summary>Whether a path lies at a point.</summary>
     public bool Paved(Vector2 p) => grid[PathGrid.At(p.X), PathGrid.At(p.Y)] >= 0;
+
+    /// <summary>The paving of a square, or −1.</summary>
+    public int Kind(int i, int j) => grid[i, j];
+
+    /// <summary>The paving at a point, or right beside it.</summary>
+    public int KindNear(Vector2 p)
+    {
+        var (i, j) = (PathGrid.At(p.X), PathGrid.At(p.Y));
+        for (var n = 0; n < 9; n++)
+            if (grid[i + (n + 1) % 3 - 1, j + (n / 3 + 1) % 3 - 1] is >= 0 and var kind) return kind;
+        return -1;
+    }
+
+    public PathGrid.Enumerator Squares(int i0, int j0, int i1, int j1) => grid.Paved(i0, j0, i1, j1);
 
     /// <summary>The paved squares whose middle may lie within a distance of a point.</summary>
     public PathGrid.Enumerator Around(Vector2 p, float reach) => grid.Around(p, reach);
@@ -26,6 +43,8 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     {
         if (Lab.mode is not (BuildLab.Mode.Path or BuildLab.Mode.Erase) || at.Ground is not { } q) return false;
         last = q;
+        fresh.Clear();
+        again.Clear();
         Paint(q, q, Erases(at));
         return true;
     }
@@ -38,7 +57,11 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
         last = q;
     }
 
-    public override void Release() => last = null;
+    public override void Release()
+    {
+        last = null;
+        Repaint();
+    }
 
     bool Erases(in LabPointer at) => at.Shift || Lab.mode == BuildLab.Mode.Erase;
 
@@ -53,10 +76,17 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
             var q = Vector2.Lerp(a, b, step / (float)n);
             for (var j = PathGrid.At(q.Y - r); j <= PathGrid.At(q.Y + r); j++)
                 for (var i = PathGrid.At(q.X - r); i <= PathGrid.At(q.X + r); i++)
-                    if (PathGrid.Centre(i, j) is var p && Vector2.Distance(p, q) <= r && (erase || Open(p)))
-                        changed |= Pave(i, j, erase ? -1 : pathBrush);
+                {
+                    var p = PathGrid.Centre(i, j);
+                    if (Vector2.Distance(p, q) > r || !erase && !Open(p)) continue;
+                    if (!erase && grid[i, j] < 0) fresh.Add((i, j));
+                    else if (!erase && !fresh.Contains((i, j))) again.Add((i, j));
+                    changed |= Pave(i, j, erase ? -1 : pathBrush);
+                }
         }
-        if (changed) Lab.history.Changed();
+        if (!changed) return;
+        laid = (float)Clock.SceneTime;
+        Lab.history.Changed();
     }
 
     /// <summary>Whether a path may lie at a point: on open ground, over water, but not where the town stands.</summary>
@@ -83,6 +113,7 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
 
     public override void Load(BuildLab.SaveAll all, float born)
     {
+        laid = born;
         var stored = new PathGrid();
         for (var n = 0; n < Math.Min(all.path.Length, Most); n++)
             stored.Set((int)(all.path[n] >> 32), (int)all.path[n], Math.Clamp(all.pathStyle.ElementAtOrDefault(n), 0, PathStyles.Length - 1));
@@ -94,6 +125,7 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     public override void Mark(LabMask mask)
     {
         foreach (var (i, j) in grid.Paved()) mask.Mark(PathGrid.Centre(i, j), 0, new Vector2(0.0625f), 255);
+        MarkLandings(mask);
     }
 
     /// <summary>A cell of the map can be walked when a fifth of it is paved.</summary>

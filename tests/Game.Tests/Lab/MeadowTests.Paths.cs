@@ -64,4 +64,47 @@ public sealed partial class MeadowTests
             return h;
         }
     }
+
+    [Fact]
+    public void APathOverTheCanalGetsABridgeAndASecondStrokeAnother()
+    {
+        See(middle + new Vector2(0, 5), 9);
+        lab.SetTool(BuildLab.Mode.Path);
+
+        // Halfway there is only a jetty.
+        Draw(new(0, 4), new(0, 6.4f));
+        Assert.Empty(Bridges.Of(World).Free);
+        World.Undo();
+        var before = World.ToJson();
+        Draw(new(0, 4), new(0, 9));
+        var bridge = Assert.Single(Bridges.Of(World).Free);
+        Assert.Equal((1, new Vector2(middle.X, middle.Y + 6.5f)), (bridge.S, Middle(bridge)), Near);
+        Assert.Contains(island.Placed, p => p.slot == bridge.slot);
+        Assert.True(World.customJson.Length > 0);
+        var (crossed, look) = (World.ToJson(), Look());
+
+        Draw(new(0, 5), new(0, 8));
+        Frames(1);
+        Assert.NotEqual(look, Look());
+        Assert.Equal(bridge.slot, Assert.Single(Bridges.Of(World).Free).slot);
+        var again = World.ToJson();
+        World.Undo();
+        Frames(1);
+        Assert.Equal((crossed, look), (World.ToJson(), Look()));
+        World.Redo();
+        Assert.Equal(again, World.ToJson());
+
+        // The same from a save, and gone with the path
+        Assert.True(World.FromJson(again));
+        Frames(2);
+        Assert.Equal(bridge.F, Assert.Single(Bridges.Of(World).Free).F);
+        Assert.True(World.FromJson(before));
+        Frames(2);
+        Assert.Empty(Bridges.Of(World).Free);
+        Assert.DoesNotContain(island.Placed, p => p.slot == bridge.slot);
+
+        static Vector2 Middle(Bridges.Plan b) => b.F.Point(new Vector3(b.S / 2f, 0, 0)) is var p ? new Vector2(p.X, p.Z) : default;
+        static bool Near((int S, Vector2 At) a, (int S, Vector2 At) b) => a.S == b.S && Vector2.Distance(a.At, b.At) < 0.15f;
+        string Look() => Bridges.Of(World).Free is [var b] ? $"{Bridges.KindName(b)} {b.variant} {Bridges.Print(World, island.Terrain, b)}" : "";
+    }
 }

@@ -132,6 +132,7 @@ public static partial class SnowlandExtras
         HouseParts P, WallSkin s, int faces, float[] rowY, float winW, float winH, float pitch, float age, Noise.Rng r, float margin,
         Func<int, float, float, bool>? skip, bool xiangbuLastRow, bool lit)
     {
+        const float Ground = 0.023f;
         float w = 1.2f * winW, h = 1.2f * winH, aside = 0.84f * w + 0.025f;
         var surround = Aged(Geo.Mix(WhiteWall, Rubble, 0.1f), age);
         for (var face = 0; face < 4; face++)
@@ -146,10 +147,12 @@ public static partial class SnowlandExtras
                     var x = spacing * (j - (n - 1) / 2f);
                     if (skip?.Invoke(face, x, rowY[i]) == true) continue;
                     var A = s.At(face, x, rowY[i], 0);
+                    // A white ground, for stones would come through the black; pilasters beside it, and a band behind the lintel
+                    P.plaster.Box(A, 0, 0, (Ground - 0.01f) / 2, 2 * aside, 1.2f * h, Ground + 0.01f, surround);
                     foreach (var side in BothSides) P.plaster.Box(A, aside * side, 0, 0.03f, 0.052f, 1.22f * h, 0.075f, surround);
-                    // Behind the lintel of the window, whose steps are to be seen
                     P.plaster.Box(A, 0, 0.58f * h + 0.027f, 0.0125f, 2 * aside + 0.1f, 0.05f, 0.04f, surround);
-                    AddTibetanWindow(P, A, default, w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0);
+                    AddTibetanWindow(
+                        P, A, new(0, 0, Ground), w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0);
                 }
         }
     }
