@@ -9,6 +9,13 @@ public sealed partial class BuildLab
     public static List<Vector3> HandChimneys { get; } = [];
     public static int HandVersion { get; private set; }
 
+    // How everything was built, once more
+    public bool CanReplay => replay.CanStart;
+    public bool Replaying => replay.Running;
+    public float ReplayProgress => replay.Progress;
+    public void Replay() => replay.Start();
+    public void StopReplay() => replay.Stop();
+
     KeyHash? handKey;
 
     /// <summary>Lists anew what serves the town's life when some of it has changed and nothing still moves.</summary>

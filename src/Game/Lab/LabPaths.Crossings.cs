@@ -29,6 +29,9 @@ public sealed partial class LabPaths
 
     int seenWorld = -1, seenPlaced = -1;
 
+    /// <summary>The bridges of which the rest of the town has been told.</summary>
+    string told = "";
+
     /// <summary>Whether a bridge takes the place of the paving at a point.</summary>
     public bool Spanned(Vector2 p)
     {
@@ -46,7 +49,7 @@ public sealed partial class LabPaths
         if (wet.Count + bridges.Count == 0) return;
 
         var (w, terrain) = (Lab.island.World, Lab.island.Terrain);
-        var before = Names();
+        seenWorld = w.Version;
         var gone = bridges.ToList();
         bridges.Clear();
         var stretches = LabCrossings.Find(Lab, grid, wet);
@@ -89,14 +92,18 @@ public sealed partial class LabPaths
             if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
         decks = planks;
 
+        // What belongs to the world waits until the present is back.
+        if (Lab.Replaying) return;
+
         // Landings, walkers and walkways go by this list.
         var free = Bridges.Of(w).Free;
         free.Clear();
         foreach (var b in bridges) free.Add(b.plan);
-        if (Names() != before) w.HousesChanged();
+        var names = string.Join(';', bridges.Select(static b => $"{b.plan.slot}/{b.plan.S}/{b.plan.covered}/{b.plan.flat}"));
+        if (names == told) return;
+        told = names;
+        w.HousesChanged();
         seenWorld = w.Version;
-
-        string Names() => string.Join(';', bridges.Select(static b => $"{b.plan.slot}/{b.plan.S}/{b.plan.covered}/{b.plan.flat}"));
     }
 
     void Touch(List<(int I, int J)> squares)
