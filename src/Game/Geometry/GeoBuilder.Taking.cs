@@ -21,6 +21,19 @@ public sealed partial class GeoBuilder
     /// <summary>The end of the mesh that the builder would make now.</summary>
     public Mark End => new(pos.Count + taken.Vertices, idx.Count + taken.Indices);
 
+    /// <summary>Drops what was built since a mark; nothing may have been taken from a mesh since then.</summary>
+    public void CutTo(Mark end)
+    {
+        int vertices = end.Vertices - taken.Vertices, indices = end.Indices - taken.Indices;
+        pos.Cut(vertices);
+        nor.Cut(vertices);
+        col.Cut(vertices);
+        uv.Cut(vertices);
+        aux.Cut(vertices);
+        bb.Cut(vertices);
+        idx.Cut(indices);
+    }
+
     /// <summary>Adds a stretch of a mesh that another builder has made.</summary>
     public void Take(Mesh from, Mark start, Mark end)
     {

@@ -28,7 +28,27 @@ public sealed partial class HouseParts
         var own = OwnTextures;
         if (before is null || !TakeOver(what, before)) build(this);
         // Textures of its own are in no builder that is copied from, so such a piece is always built.
-        pieces.Add(new Piece(own == OwnTextures ? what : null, Array.ConvertAll(Filled, static g => g.End), Array.ConvertAll(Lists, static l => l.Count)));
+        pieces.Add(Now(own == OwnTextures ? what : null));
+    }
+
+    Piece Now(object? what) => new(what, Array.ConvertAll(Filled, static g => g.End), Array.ConvertAll(Lists, static l => l.Count));
+
+    /// <summary>Runs a generator. If it fails, what it had added so far is taken out again, and the failure is handed back.</summary>
+    public Exception? Try(Action<HouseParts> build)
+    {
+        var before = Now(null);
+        try
+        {
+            build(this);
+            return null;
+        }
+        catch (Exception e)
+        {
+            for (var b = 0; b < Filled.Length; b++) Filled[b].CutTo(before.Builders[b]);
+            for (var l = 0; l < Lists.Length; l++)
+                for (var i = Lists[l].Count - 1; i >= before.Lists[l]; i--) Lists[l].RemoveAt(i);
+            return e;
+        }
     }
 
     int OwnTextures => textured.Values.Sum(static g => g.Count);

@@ -27,8 +27,7 @@ public sealed partial class Highland : WorldKind
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
-        // Its houses are still to come.
-        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not (Tool.House or Tool.Edit or Tool.Custom));
+        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not Tool.Custom);
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
 

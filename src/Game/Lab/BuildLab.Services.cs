@@ -9,6 +9,13 @@ public sealed partial class BuildLab
     public static List<Vector3> HandChimneys { get; } = [];
     public static int HandVersion { get; private set; }
 
+    // How everything was built, once more
+    public bool CanReplay => replay.CanStart;
+    public bool Replaying => replay.Running;
+    public float ReplayProgress => replay.Progress;
+    public void Replay() => replay.Start();
+    public void StopReplay() => replay.Stop();
+
     KeyHash? handKey;
 
     /// <summary>Lists anew what serves the town's life when some of it has changed and nothing still moves.</summary>
@@ -81,6 +88,9 @@ public sealed partial class BuildLab
 
     /// <summary>The ground under what is built; over water it is as high as painted land.</summary>
     public float GroundAt(Vector2 p) => MathF.Max(Grid.LandH, island.Terrain.HeightAt(p.X, p.Y));
+
+    /// <summary>Water that may be built over.</summary>
+    public bool IsWater(Vector2 p) => island.World is var w && w.Inside(Grid.Cell(p.X), Grid.Cell(p.Y)) && w.G(Grid.Cell(p.X), Grid.Cell(p.Y)) == Ground.Water;
 
     /// <summary>What is under a point: 0 open ground, 1 a painted path, 2 water or a painted building.</summary>
     public int Classify(Vector2 p)

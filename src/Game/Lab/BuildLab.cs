@@ -30,6 +30,7 @@ public sealed partial class BuildLab : Component
     public readonly LabPaths paths;
     public readonly LabHand hand;
     public readonly LabHistory history;
+    readonly LabReplay replay;
     readonly LabMask mask;
     readonly LabSight sight;
 
@@ -45,6 +46,7 @@ public sealed partial class BuildLab : Component
         topics = [houses, walls, pieces, paths];
         hand = new LabHand(this);
         history = new LabHistory(this);
+        replay = new LabReplay(this);
         mask = new LabMask(this);
         sight = new LabSight(this);
     }
@@ -89,15 +91,16 @@ public sealed partial class BuildLab : Component
 
     public override void OnFrame()
     {
-        history.Follow();
+        replay.Update();
+        if (!Replaying) history.Follow();
         var now = (float)Clock.SceneTime;
         foreach (var topic in topics) topic.Animate(now);
         mask.Update();
         sight.Update();
         if (Clock.Frame % 20 == 0) GatherLife();
-        if (Active && !Toolbar.Covered) hand.Update();
+        if (Active && !Toolbar.Covered && !Replaying) hand.Update();
         else hand.Finish();
-        if (!hand.Busy) history.Keep();
+        if (!hand.Busy && !Replaying) history.Keep();
     }
 
     public override void OnDisable()
@@ -112,7 +115,7 @@ public sealed partial class BuildLab : Component
     /// <summary>Ends the gesture under way and writes what has changed, for whoever saves, takes back or leaves now.</summary>
     public void Finish()
     {
-        if (!Running) return;
+        if (!Running || Replaying) return;
         hand.Finish();
         hand.Sliding = false;
         history.Keep();

@@ -63,6 +63,7 @@ public sealed class LabHistory(BuildLab lab)
     /// <summary>What the brush has painted over goes with the stroke that did it, and comes back with it.</summary>
     void Painted(IReadOnlyDictionary<int, byte> before)
     {
+        lab.StopReplay();
         Follow();
         foreach (var topic in lab.topics) topic.GiveWay(world!);
         Keep(joinLast: true);

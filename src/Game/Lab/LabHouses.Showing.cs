@@ -116,7 +116,7 @@ public sealed partial class LabHouses
         key.Add(s.elev, 100);
         key.Add(s.poly);
         key.Add(s.kind);
-        key.Add(Lab.pathVersion);
+        key.Add(Lab.paths.VersionAround(h.c, LabDoors.Reach(s)));
         key.Add(Lab.island.World.StructureVersion);
         AddLinks(ref key, h, both: true);
         if (key.Build() is var place && place != h.placeKey)
@@ -146,7 +146,8 @@ public sealed partial class LabHouses
         key.Add(s.elev > 0.01f);
         key.Add(s.Gabled);
         AddDrop(ref key, s);
-        // Lanterns hang from the roof
+        // Until it has a roof one looks down on its boards, and lanterns hang from it
+        key.Add(s.roof);
         if (s is { lanterns: true, roof: true }) key.Add(s.rise, 1000);
         foreach (var (side, floor, t) in s.windows)
         {

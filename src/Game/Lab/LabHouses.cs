@@ -38,13 +38,14 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
         ((Feature)w.feature[k] is Feature.None or Feature.Tree or Feature.Field || w.feature[k] == (byte)Feature.Custom && h.cells.Contains(k)));
 
     /// <summary>Whether a point lies in a house or right at its walls.</summary>
-    public bool Cover(Vector2 p)
+    /// <param name="beyond">How far outside the walls it may lie.</param>
+    public bool Cover(Vector2 p, float beyond = 0.01f)
     {
         foreach (var h in built)
         {
             if (!h.Alive) continue;
             var at = Turned(p - h.c, -h.yaw);
-            if (MathF.Abs(at.X) < h.spec.Lf / 2 + 0.01f && MathF.Abs(at.Y) < h.spec.Wf / 2 + 0.01f) return true;
+            if (MathF.Abs(at.X) < h.spec.Lf / 2 + beyond && MathF.Abs(at.Y) < h.spec.Wf / 2 + beyond) return true;
         }
         return false;
     }

@@ -67,6 +67,7 @@ public sealed partial class LabWalls
         key.Add(s.tint);
         key.Add(s.seed);
         key.Add(s.closed);
+        key.Add(s.roof);
         var shared = key.Build();
 
         key.Add(steps);

@@ -49,6 +49,7 @@ public sealed partial class Toolbar : Component
         new UpdateSheet(),
         new LookControls(),
         new Toast(),
+        new ReplayPill(),
         new FirstTips(),
         new LookTaps(),
         new SceneryControls(),

@@ -52,6 +52,19 @@ public sealed partial class World
     public bool CanUndo => undoStack.Count > 0;
     public bool CanRedo => redoStack.Count > 0;
 
+    /// <summary>Some step changed what the building lab holds.</summary>
+    public bool HasCustomSteps => undoStack.Exists(static s => s.custom is not null);
+
+    /// <summary>The building lab's text as it was before and after each step, the oldest first.</summary>
+    public List<string> CustomTexts()
+    {
+        List<string> texts = [customJson];
+        for (var n = undoStack.Count - 1; n >= 0; n--)
+            if (undoStack[n].custom is { } change) texts.Add(change.Undo(texts[^1]));
+        texts.Reverse();
+        return texts;
+    }
+
     /// <summary>Opens a stroke. One that is still open loses its records.</summary>
     public void BeginStroke()
     {

@@ -213,8 +213,9 @@ void main()
     s.colour *= 1.0 + cloud.x * 0.14;
     s.colour = QuietGreen(s.colour, green);
 #ifdef SNOWLAND
-    // Needles and frost are shaded like the tufts around them.
-    s.colour = mix(s.colour, vec3(0.42, 0.48, 0.56), smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b))) * (1.0 - 0.45 * green);
+    // Needles and frost are shaded like the tufts around them. The white of cloth is warmer than frost.
+    float frost = smoothstep(0.62, 0.72, min(s.colour.r, s.colour.b)) * smoothstep(1.04, 1.0, s.colour.r / s.colour.g);
+    s.colour = mix(s.colour, vec3(0.42, 0.48, 0.56), frost) * (1.0 - 0.45 * green);
     // Snow lies on pale boughs and cairns, but not on flags, flowers and ropes.
     float grey = smoothstep(0.45, 0.20, 1.0 - min(s.colour.g, min(s.colour.r, s.colour.b)) / max(max(s.colour.r, s.colour.g), s.colour.b));
     s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), grey * smoothstep(0.05, 0.10, s.colour.g) * smoothstep(0.78, 0.94, n.y + 0.5 * cloud.x));
@@ -233,13 +234,15 @@ void main()
     if (!gilt) Moss(s, vWorld, age * (1.0 - metal), cloud);
     else
     {
-        // Gilding shows what is around it in its own colour: the bright rim of the sky, the darker sky above, snow from below.
-        vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(n + 0.10 * cloud.xyz - 0.05));
-        float rim = exp(-pow((back.y - 0.18) / 0.26, 2.0));
-        vec3 around = mix(_SkyTop.rgb * 0.55, _SkyHorizon.rgb * 1.5, rim) * smoothstep(-0.25, 0.05, back.y) + _AmbientGround.rgb * smoothstep(0.0, -0.6, back.y) * 0.9;
-        float spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
+        // Gilding and copper show what is around them in their own colour: snow below, the dark foot of the land, the bright rim of the sky.
+        vec4 dents = Brush(flat_ * 2.3);
+        vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(n + 0.12 * cloud.xyz + 0.05 * dents.xyz));
+        vec3 snow = (SkyLight(vec3(0, 1, 0)) * _Sunlit.w + _Sunlit.rgb * sqrt(max(_SunTowards.y, 0.0))) * (0.42 + 0.5 * _NightGlow);
+        vec3 sky = mix(_SkyHorizon.rgb * 1.5, _SkyTop.rgb * 0.8, smoothstep(0.1, 0.8, back.y));
+        float foot = (back.y + 0.10) / 0.16, spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
+        vec3 around = mix(snow, sky, smoothstep(-0.1, 0.1, back.y)) * (1.0 - 0.55 * exp(-foot * foot));
         s.glow = s.colour * (around * 1.25 + _Sunlit.rgb * spot * 0.9);
-        s.colour *= 0.3;
+        s.colour *= 0.35;
     }
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)

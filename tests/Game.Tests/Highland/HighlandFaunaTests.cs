@@ -62,7 +62,9 @@ public class HighlandFaunaTests : IDisposable
     {
         // Each looks another way than its yard.
         fauna.SyncYard(null, [.. new[] { 1, 4, 5, 6, 7 }.Select((coat, n) => new HerdSeat(coat, Plain(n, 0, 75 * n), Plain(n)))]);
-        var all = island.Object.Children.Where(o => o.Name.StartsWith("Highland ", StringComparison.Ordinal) && o.Get<SkinnedMeshRenderer>() is not null).ToList();
+        Pass(0.1f);
+        // Those of the village rest while its yards have animals.
+        var all = island.Object.Children.Where(o => o.Name.StartsWith("Highland ", StringComparison.Ordinal) && o.Active && o.Get<SkinnedMeshRenderer>() is not null).ToList();
         Assert.Equal(9, all.Count);
         var gone = all.ToDictionary(o => o, _ => 0f);
         for (var n = 0; n < 400; n++)

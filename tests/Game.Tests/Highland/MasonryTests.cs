@@ -4,17 +4,26 @@ public class MasonryTests
 {
     static HouseParts Parts() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
 
-    [Fact]
-    public void Stones_end_with_the_wall_that_leans()
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void Stones_end_with_the_wall_that_leans_and_face_out_of_it(float mirror)
     {
         var P = Parts();
-        var s = SnowlandExtras.Block(P, Geo.Frame(2, 0.3f, 1, 0.4f), 0.2f, 0, 1.4f, 1, 0, 1, 0.2f, Colours.White, 0.5f, true);
+        var s = SnowlandExtras.Block(P, Geo.Mat(2, 0.3f, 1, mirror, 1, 1, 0.4f), 0.2f, 0, 1.4f, 1, 0, 1, 0.2f, Colours.White, 0.5f, true);
         P.plaster.Clear();
         SnowlandExtras.Masonry(P, s, Colours.White, 1, 0.5f, new Noise.Rng(0.3f), 1, 1, false);
         var toFace = s.Face(0).Inverse();
         Assert.True(P.stone!.Count > 0 && P.plaster.Count > 0);
-        foreach (var p in P.stone.pos.ToArray().Concat(P.plaster.pos.ToArray()).Select(toFace.Point))
-            Assert.True(MathF.Abs(p.X) < s.Surf(1, p.Y) && p.Y < s.Top && p.Z > s.Surf(0, p.Y) - 1e-4f, $"{p}");
+        foreach (var g in (GeoBuilder[])[P.stone, P.plaster])
+        {
+            foreach (var p in g.pos.ToArray().Select(toFace.Point))
+                Assert.True(MathF.Abs(p.X) < s.Surf(1, p.Y) && p.Y < s.Top && p.Z > s.Surf(0, p.Y) - 1e-4f, $"{p}");
+            for (var i = 0; i < g.idx.Count; i += 3)
+            {
+                Vector3 a = g.pos[g.idx[i]], n = Vector3.Cross(g.pos[g.idx[i + 1]] - a, g.pos[g.idx[i + 2]] - a);
+                Assert.True(Vector3.Dot(n, s.Face(0).Vector(Vector3.UnitZ)) > 0);
+            }
+        }
     }
 
     [Theory]

@@ -3,7 +3,7 @@ using Reedhaven.Desktop;
 namespace Reedhaven.Game.Tests;
 
 /// <summary>Houses, walls and pieces are built by mouse on a bare meadow with a canal and a short painted street.</summary>
-public sealed class MeadowTests : PlayedInterface
+public sealed partial class MeadowTests : PlayedInterface
 {
     static readonly Vector2 middle = new(Sketch.I - 48 + 8, Sketch.J - 48 + 6);
 

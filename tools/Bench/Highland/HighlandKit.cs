@@ -3,20 +3,30 @@ using static Reedhaven.TibetanHouses;
 
 namespace Reedhaven.Bench.Highland;
 
-/// <summary>Walls of 200 stones each that lean, beside as many plain boxes. Notes what the other pieces cost.</summary>
+/// <summary>Leaning walls of dressed stones, beside as many plain boxes. Notes what the other pieces cost.</summary>
 public sealed class HighlandKit : Measurement
 {
-    const int Walls = 100, Stones = 200;
+    const int Walls = 100;
 
     readonly HouseParts P = new() { stone = new(), leaves = new(), kit = new Kit(null) };
-    readonly WallSkin skin = new(Geo.Frame(3, 0, 5, 0.3f), 0, 0, 2, 1.5f, 0, 1, 0.08f);
+    readonly WallSkin skin = new(Geo.Frame(3, 0, 5, 0.3f), 0, 0, 2, 1.6f, 0, 1, 0.08f);
+
+    int Stones => (P.stone!.Count + P.plaster.Count) / 20;
+    int stones;
+
+    public override void Prepare()
+    {
+        Run();
+        stones = Stones;
+    }
 
     public override void Run()
     {
         for (var n = 0; n < Walls; n++)
         {
-            P.stone.Clear();
-            for (var i = 0; i < Stones; i++) skin.Piece(P.stone, i & 3, 0.01f * i - 1, 0.005f * i, 0.1f, 0.05f, 0.02f, StoneWarm);
+            P.stone!.Clear();
+            P.plaster.Clear();
+            Masonry(P, skin, StoneWarm, 1, 0.5f, new Noise.Rng(0.3f), 15, 1, false);
         }
     }
 
@@ -25,7 +35,7 @@ public sealed class HighlandKit : Measurement
         for (var n = 0; n < Walls; n++)
         {
             P.stone.Clear();
-            for (var i = 0; i < Stones; i++) P.stone.Box(Geo.Mat(0.01f * i, 0, 0, 0.1f, 0.05f, 0.02f), StoneWarm);
+            for (var i = 0; i < stones; i++) P.stone.Box(Geo.Mat(0.01f * i, 0, 0, 0.1f, 0.05f, 0.02f), StoneWarm);
         }
     }
 
@@ -44,7 +54,7 @@ public sealed class HighlandKit : Measurement
             OpeningQuad(P.stone, skin.F, StoneWarm, default, Vector3.UnitX, Vector3.One, Vector3.UnitY, Vector3.UnitZ);
             SnowlandRelief.Face(P.stone, default, Vector3.UnitX, Vector3.One, Vector3.UnitZ, StoneWarm);
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-            return $"vertices: window {window}, door {door}, snow on a roof {snow}, dry stone face {face}; a face and a quad allocate {allocated} bytes";
+            return $"{stones} stones a wall; vertices: window {window}, door {door}, snow on a roof {snow}, dry stone face {face}; a face and a quad allocate {allocated} bytes";
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
@@ -11,9 +12,10 @@ public sealed class HighlandAnimals : Measurement
     HighlandFauna fauna = null!;
     Camera camera = null!;
     long allocated;
+    double settling;
     int left, startled;
 
-    public override string Note => $"{shown.Count} animals, {startled} startled, {allocated} bytes allocated in {Frames} frames";
+    public override string Note => $"{shown.Count} animals, {startled} startled, {allocated} bytes allocated in {Frames} frames; longest frame in which they settle: {settling:0.0} ms";
 
     public override void Prepare()
     {
@@ -37,6 +39,7 @@ public sealed class HighlandAnimals : Measurement
         fauna.SyncYard(null, seats);
         loop.Run(1 / 60f);
         fauna.Object.GetAll(shown);
+        for (var round = 0; round < 5; round++) settling = round == 0 ? Settle(loop, seats) : Math.Min(settling, Settle(loop, seats));
         // Until each has been in all its poses
         for (var n = 0; n < 20 * Frames; n++) Run();
 
@@ -45,6 +48,28 @@ public sealed class HighlandAnimals : Measurement
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var n = 0; n < Frames; n++) Run();
         allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    /// <summary>The longest frame while all look for a home again, one kind after the other as in a running game.</summary>
+    double Settle(FrameLoop loop, List<HerdSeat> seats)
+    {
+        Island.SliceAlways = true;
+        foreach (var animal in fauna.Object.Children)
+            if (animal.Name.StartsWith("Highland ", StringComparison.Ordinal)) animal.Active = false;
+        fauna.SyncYard(null, seats);
+        fauna.Enabled = false;
+        var longest = 0.0;
+        for (var n = 0; n < 10; n++)
+        {
+            loop.Run(2);
+            var from = Stopwatch.GetTimestamp();
+            fauna.OnFrame();
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(from).TotalMilliseconds);
+        }
+        fauna.Enabled = true;
+        Island.SliceAlways = false;
+        loop.Run(1 / 60f);
+        return longest;
     }
 
     public override void Run()

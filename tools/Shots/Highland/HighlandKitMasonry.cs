@@ -33,7 +33,7 @@ public sealed class HighlandKitMasonry : KitSheet
         Stand("WindowGrid", (P, F) =>
         {
             var s = Block(P, F, 0, 0, 1.7f, 0.8f, 0, 0.9f, 0.07f, WhiteWall, 0.5f, true);
-            WindowGrid(P, s, 15, [0.3f, 0.62f], 0.085f, 0.115f, 0.3f, 0.5f, chance, 0.24f, null, true, true);
+            WindowGrid(P, s, 15, [0.26f, 0.53f], 0.085f, 0.115f, 0.3f, 0.5f, chance, 0.24f, null, true, true);
             Cornice(P, s, 0.5f, chance, true, true);
         });
     }

@@ -35,6 +35,9 @@ public sealed class HighlandKitOrnaments : KitSheet
         Stand("AddSculptedCrag", (P, F) => AddSculptedCrag(P.stone, P.plaster, F, default, 0.8f, 0.6f, 1.1f, 12, 5, StoneWarm, chance, true, 0.5f));
         Stand("AddSculptedCrag", (P, F) => AddSculptedCrag(P.stone, P.plaster, F, default, 0.5f, 0.5f, 0.5f, 9, 2, StoneDark, new(0.7f), false, 0.3f));
         Row();
+        foreach (var size in (float[])[0.2f, 0.4f]) Stand("Boulder", (P, F) => Boulder(P, F, default, size, chance, false));
+        Stand("Boulder, flat", (P, F) => Boulder(P, F, default, 0.4f, chance, true));
+        Row();
         Stand("PlantSacredCypress", (P, F) => PlantSacredCypress(P, F, default, 1, 0.03f, chance));
         Stand("PlantSacredCypress", (P, F) => PlantSacredCypress(P, F, default, 0.7f, 0.025f, new(0.7f)));
         Row();

@@ -18,6 +18,7 @@ public abstract class KitSheet : LineUp
     {
         new SceneObject("Highland").Add<HighlandLight>();
         IslandScene.Furnish(materials);
+        Reedhaven.Rocks.Meshes = materials.rockMeshes;
         materials.foliageMaterial!.MainTexture = LeafTexture.Make(814);
         base.Build();
     }

@@ -36,6 +36,7 @@ public sealed class LabWalls : LabShot
         Free("长屋", new(-1.4f, -0.4f), 7, [new(0, 0), new(3, 0.2f), new(3, 0.9f), new(0, 0.7f), new(0, 0)], (1.5f, 0.24f), (4.5f, 0.3f));
         Free("歪屋", new(-5, 3.6f), 6, [new(-0.9f, -0.3f), new(-0.3f, -0.8f), new(0.6f, -0.6f), new(1.1f, 0), new(0.7f, 0.7f), new(-0.1f, 0.5f), new(-0.7f, 0.8f), new(-0.9f, -0.3f)]);
         Free("回字屋", new(-3, 2.6f), 8, [new(0, 0), new(2.4f, 0), new(2.4f, 2), new(1.7f, 2), new(1.7f, 0.7f), new(0.7f, 0.7f), new(0.7f, 2), new(0, 2), new(0, 0)], (1.2f, 0.24f));
+        Wall("院子", new() { seed = 11, height = 0.4f, closed = true, roof = false, gates = [(0.8f, 0.24f)], pts = [new(7, 0), new(8.5f, 0), new(8.5f, 1.2f), new(7, 1.2f), new(7, 0)] });
         Free("坡上屋", new(3.4f, 5.4f), 10, [new(0, 0), new(1.5f, 0), new(1.5f, 0.9f), new(0, 0.9f), new(0, 0)], (0.8f, 0.24f));
 
         static Vector2 Turned(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
@@ -55,7 +56,7 @@ public sealed class LabWalls : LabShot
             else
             {
                 Town.FreeHouseParts(P, w);
-                Town.FreeRoofParts(P, w);
+                if (w.roof) Town.FreeRoofParts(P, w);
             }
         });
         var front = w.pts.MinBy(static p => p.Y);
@@ -77,5 +78,9 @@ public sealed class LabWalls : LabShot
         Front(-3, -3.5f, 3, hour: 20),
         Front(4, 5.6f, 3.6f, 0.5f),
         Front(-3, 0, 8, MathF.PI, 0.9f),
+        Front(7.7f, 0.6f, 3, 0.2f, 0.8f),
+        new Look(new Vector3(-3.6f, 0.62f, -4.6f), new Vector3(-1.4f, 0.6f, -3.3f)) { FieldOfView = 55 },
+        new Look(new Vector3(-3.6f, 0.62f, -1.7f), new Vector3(-3, 0.65f, -0.6f)) { FieldOfView = 60 },
+        new Look(new Vector3(5, 0.6f, -4.3f), new Vector3(6, 0.45f, -3.2f)) { FieldOfView = 55 },
     ];
 }

@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots;
 
-/// <summary>What moves or is made anew in each frame: smoke, rain, petals, lines, a bending mesh, near lights.</summary>
+/// <summary>What moves or is made anew in each frame: smoke, rain, petals, lines, a bending mesh, near lights, and the highland's flags and wheels at two moments.</summary>
 public sealed class Motion : Shot
 {
     public override int Frames => 120;
@@ -8,7 +8,10 @@ public sealed class Motion : Shot
     [
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540 },
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540, Hour = 22 },
+        wheels, wheels,
     ];
+
+    static readonly Look wheels = new(new Vector3(-5, 0.5f, -1.7f), new Vector3(-5, 0.24f, 0)) { Width = 960, Height = 540, FieldOfView = 30, Hour = 10 };
 
     public override void Build()
     {
@@ -24,6 +27,7 @@ public sealed class Motion : Shot
         line.SetPoints([new(1.4f, 0.1f, 0), new(1.4f, 1.4f, 0), new(2, 0.7f, 0), new(2.2f, 1.6f, 0)]);
 
         Reed(new Vector3(3, 0, 0));
+        Wheels(new Vector3(-5, 0, 0));
 
         var lamp = new SceneObject("Lamp").Add<Light>();
         (lamp.Kind, lamp.Range, lamp.Intensity, lamp.Colour) = (LightKind.Point, 3, 4, Colours.Parse("#FFB060"));
@@ -101,6 +105,19 @@ public sealed class Motion : Shot
             parent = r.Bones[i] = new SceneObject("Bone", parent) { LocalPosition = new Vector3(0, i == 0 ? 0 : 0.5f, 0), LocalRotation = Rotation.Euler(0, 0, i * -25) };
             mesh.BindPoses[i] = Matrix4x4.Translate(new Vector3(0, -0.5f * i, 0));
         }
+    }
+
+    /// <summary>Prayer wheels that turn below flags that fly.</summary>
+    static void Wheels(Vector3 at)
+    {
+        new SceneObject("Clock").Add<SnowlandMotion>();
+        var P = new HouseParts { stone = new() };
+        var F = Geo.Frame(at.X, at.Y, at.Z, MathF.PI);
+        TibetanHouses.AddPrayerWheelRow(P, F, 0, 0, 0, 0.7f);
+        foreach (var x in (float[])[-0.4f, 0.4f]) P.timber.Box(F, x, 0.25f, 0, 0.014f, 0.5f, 0.014f, TibetanHouses.TimberDark);
+        TibetanHouses.AddPrayerFlagLine(P.paint, F, new Vector3(-0.4f, 0.49f, 0), new Vector3(0.4f, 0.49f, 0), 0.07f, 1);
+        foreach (var (fabric, shader) in new[] { (P.stone, "Stone"), (P.plaster, "Plaster"), (P.timber, "Timber"), (P.roof, "Roof"), (P.paint, "Wood") })
+            Show(shader, fabric.ToMesh(shader), Of(shader));
     }
 
     static Material Effect(float mode, float source, float target)

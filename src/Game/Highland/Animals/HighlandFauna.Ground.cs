@@ -27,7 +27,20 @@ public sealed partial class HighlandFauna
         int i = Grid.Cell(x), j = Grid.Cell(z);
         for (var n = 0; herd && n < 9; n++)
             if (!IsFree(w, i + n % 3 - 1, j + n / 3 - 1)) return false;
-        return kind != HighlandSpecies.Crane || IsShore(w, i, j);
+        return (kind != HighlandSpecies.Crane || IsShore(w, i, j)) && !InStream(x, z);
+    }
+
+    /// <summary>The streams as they ran when the animals last settled.</summary>
+    List<List<Vector3>> streams = [];
+
+    bool InStream(float x, float z)
+    {
+        // Their points are close enough together to look at every third.
+        const float Wide = 0.3f;
+        foreach (var path in streams)
+            for (var n = 0; n < path.Count; n += 3)
+                if (MathF.Abs(path[n].X - x) < Wide && MathF.Abs(path[n].Z - z) < Wide) return true;
+        return false;
     }
 
     static bool IsFree(World w, int i, int j) => w.Editable(i, j) && w.G(i, j) == Ground.Land && w.F(i, j) == Feature.None;

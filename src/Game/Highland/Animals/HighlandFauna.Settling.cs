@@ -13,6 +13,7 @@ public sealed partial class HighlandFauna
         {
             (map, seen, settling) = (w, w.Version, 0);
             SurveyVillage();
+            streams = Streams.Paths(w);
             Settle(settling++);
         }
         while (settling < wild.Length && w.Version == seen && island.MaySettle()) Settle(settling++);

@@ -46,14 +46,14 @@ public static partial class SnowlandExtras
             {
                 // Left and right faces lie between the ends of front and back.
                 var (length, depth) = j % 2 == 0 ? (w * left, d * left) : (d * left - 0.076f, w * left);
-                var face = f * Geo.Frame(x, bottom + high * (i + 0.5f), z, j * MathF.PI / 2);
+                var face = f * Geo.Frame(x, bottom + high * (i + 0.5f), z, j * MathF.PI / 2) * Matrix4x4.Translate(new(0, 0, depth / 2 + 0.0005f - Deep));
                 var start = -length / 2;
                 for (var q = 0; start < length / 2 - 0.005f; q++)
                 {
                     var end = start + (1 + 0.13f * MathF.Sin(7 * i + j + 2 * q)) * (q == 0 && i % 2 == 1 ? 0.18f : 0.38f);
                     if (length / 2 - end < 0.075f) end = length / 2;
                     var tone = Geo.Mix(StoneWall, StoneLight, 0.33f * (1 + MathF.Sin(3.4f * i + 0.9f * j + 2.7f * q)));
-                    Stone(p.stone, face * Matrix4x4.Translate(new((start + end) / 2, 0, depth / 2 + 0.0005f - Deep)), end - start - 0.003f, high - 0.003f, Deep, tone);
+                    Stone(p.stone, face, start + 0.0015f, end - 0.0015f, high - 0.003f, Deep, tone);
                     start = end;
                 }
             }

@@ -67,7 +67,7 @@ public static partial class SnowlandExtras
     {
         float w = s.w * (1 - s.taper), d = s.d * (1 - s.taper);
         P.plaster.Box(s.F * Geo.Mat(s.cx, s.Top + 0.03f, s.cz, w + 0.05f, 0.06f, d + 0.05f), Aged(RoofEarth, age));
-        SnowBed(P.plaster, s.F, new(s.cx, s.Top + 0.06f, s.cz), w, d, 0.05f);
+        SnowBed(P.plaster, s.F, new(s.cx, s.Top + 0.06f, s.cz), w + 0.05f, d + 0.05f, 0.05f);
         if (!finials) return;
         foreach (var i in BothSides)
             foreach (var k in BothSides)

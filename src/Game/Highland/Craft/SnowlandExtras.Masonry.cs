@@ -69,6 +69,7 @@ public static partial class SnowlandExtras
                 var head = MathF.Min(y + high, s.Top) - 0.006f;
                 var foot = y + 0.006f;
                 var end = half * (1 - s.taper * Maths.Clamp01((head - s.y0) / s.h)) - Edge;
+                var level = s.At(face, 0, (foot + head) / 2, 0);
                 while (x < half - 0.08f)
                 {
                     var length = MathF.Min(0.16f + 0.34f * r.Next(), half - Edge - x);
@@ -79,8 +80,7 @@ public static partial class SnowlandExtras
                         var proud = 0.012f + 0.01f * r.Next();
                         var tone = bare ? Geo.Mix(wash, Rubble, 0.2f + 0.35f * r.Next()) : Tone(0.1f + 0.22f * r.Next());
                         float left = MathF.Max(x + 0.007f, -end), right = MathF.Min(x + length - 0.007f, end);
-                        if (right - left > 0.02f && head - foot > 0.02f)
-                            Stone(bare ? P.stone : P.plaster, s.At(face, (left + right) / 2, (foot + head) / 2, 0), right - left, head - foot, proud, tone);
+                        if (right - left > 0.02f && head - foot > 0.02f) Stone(bare ? P.stone : P.plaster, level, left, right, head - foot, proud, tone);
                     }
                     x += length;
                 }
@@ -103,17 +103,26 @@ public static partial class SnowlandExtras
         g.Box(s.Face(face), 0, y, s.Surf(face, y) + (proud - Into) / 2, 2 * half, high, proud + Into, c);
     }
 
-    /// <summary>A stone that stands out of the x-y plane, narrower at its front and without a back.</summary>
-    static void Stone(GeoBuilder g, in Matrix4x4 t, float width, float height, float proud, Color c)
+    /// <summary>A stone that stands out of the x-y plane, its middle on the x axis. It is narrower at its front and has no back.</summary>
+    static void Stone(GeoBuilder g, in Matrix4x4 t, float left, float right, float height, float proud, Color c)
     {
         const float Chamfer = 0.006f;
-        Vector3 a = new(-width / 2, -height / 2, 0), b = a with { X = -a.X }, d = a with { Y = -a.Y }, e = new(b.X, d.Y, 0);
-        Vector3 fa = a + new Vector3(Chamfer, Chamfer, proud), fb = fa with { X = -fa.X }, fd = fa with { Y = -fa.Y }, fe = new(fb.X, fd.Y, proud);
-        OpeningQuad(g, t, c, fa, fb, fe, fd, Vector3.UnitZ);
-        OpeningQuad(g, t, c, a, b, fb, fa, -Vector3.UnitY);
-        OpeningQuad(g, t, c, d, e, fe, fd, Vector3.UnitY);
-        OpeningQuad(g, t, c, a, d, fd, fa, -Vector3.UnitX);
-        OpeningQuad(g, t, c, b, e, fe, fb, Vector3.UnitX);
+        float low = -height / 2, high = height / 2;
+        Vector3 a = t.Point(new(left, low, 0)), b = t.Point(new(right, low, 0)), e = t.Point(new(right, high, 0)), d = t.Point(new(left, high, 0));
+        (left, right, low, high) = (left + Chamfer, right - Chamfer, low + Chamfer, high - Chamfer);
+        Vector3 fa = t.Point(new(left, low, proud)), fb = t.Point(new(right, low, proud)), fe = t.Point(new(right, high, proud)), fd = t.Point(new(left, high, proud));
+        var mirrored = t.Determinant3() < 0;
+        Side(fa, fb, fe, fd);
+        Side(a, b, fb, fa);
+        Side(b, e, fe, fb);
+        Side(e, d, fd, fe);
+        Side(d, a, fa, fd);
+
+        void Side(Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+        {
+            if (mirrored) (q, s) = (s, q);
+            g.Quad(p, q, r, s, Maths.Normalise(Vector3.Cross(q - p, r - p)), c, default, default, default, default);
+        }
     }
 
     /// <summary>Rows of windows.</summary>
@@ -123,6 +132,7 @@ public static partial class SnowlandExtras
         HouseParts P, WallSkin s, int faces, float[] rowY, float winW, float winH, float pitch, float age, Noise.Rng r, float margin,
         Func<int, float, float, bool>? skip, bool xiangbuLastRow, bool lit)
     {
+        const float Ground = 0.023f;
         float w = 1.2f * winW, h = 1.2f * winH, aside = 0.84f * w + 0.025f;
         var surround = Aged(Geo.Mix(WhiteWall, Rubble, 0.1f), age);
         for (var face = 0; face < 4; face++)
@@ -137,9 +147,12 @@ public static partial class SnowlandExtras
                     var x = spacing * (j - (n - 1) / 2f);
                     if (skip?.Invoke(face, x, rowY[i]) == true) continue;
                     var A = s.At(face, x, rowY[i], 0);
+                    // A white ground, for stones would come through the black; pilasters beside it, and a band behind the lintel
+                    P.plaster.Box(A, 0, 0, (Ground - 0.01f) / 2, 2 * aside, 1.2f * h, Ground + 0.01f, surround);
                     foreach (var side in BothSides) P.plaster.Box(A, aside * side, 0, 0.03f, 0.052f, 1.22f * h, 0.075f, surround);
-                    P.plaster.Box(A, 0, 0.64f * h, 0.045f, 2 * aside + 0.1f, 0.05f, 0.105f, surround);
-                    AddTibetanWindow(P, A, default, w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0);
+                    P.plaster.Box(A, 0, 0.58f * h + 0.027f, 0.0125f, 2 * aside + 0.1f, 0.05f, 0.04f, surround);
+                    AddTibetanWindow(
+                        P, A, new(0, 0, Ground), w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0);
                 }
         }
     }

@@ -106,8 +106,8 @@ public static partial class SnowlandExtras
         // Drum with its bands, letters and lugs
         p.roof.Add(PressedRoller, t * Matrix4x4.Scale(new(radius, height, radius)), CopperWarm);
         foreach (var y in (ReadOnlySpan<float>)[0.27f, 0.735f])
-            p.roof.Add(Geo.Cyl10, t * Geo.Mat(0, y * height, 0, 1.005f * radius, 0.045f * height, 1.005f * radius), GoldTrim);
-        SnowlandInscription.OnDrum(p.paint, t * Matrix4x4.Translate(new(0, 0.36f * height, 0)), index % 5, radius, GoldTrim);
+            p.roof.Add(Geo.Cyl16, t * Geo.Mat(0, y * height, 0, 1.005f * radius, 0.045f * height, 1.005f * radius), GoldTrim);
+        SnowlandInscription.OnDrum(p.roof, t * Geo.Mat(0, 0.5f * height, 0, 1, 1.25f, 1), index, radius, GoldTrim);
         for (var i = 0; i < 5; i++)
             p.roof.Box(t * Geo.Frame(0, 0, 0, i * MathF.Tau / 5), 0, 0.69f * height, 0.962f * radius, 0.098f * radius, 0.091f * radius, 0.078f * radius, BurnishedGold);
 

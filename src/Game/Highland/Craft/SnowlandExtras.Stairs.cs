@@ -20,9 +20,9 @@ public static partial class SnowlandExtras
             P.stone.Box(S, 0, foot + high / 2, tread * (i + 0.5f), width, high, tread + 0.012f, i % 2 == 0 ? StoneLight : StoneWarm);
         }
 
-        // Cheeks
+        // Cheeks, a little longer than the plinth
         const float Thick = 0.085f;
-        var end = runD + 0.04f;
+        var end = runD + 0.045f;
         foreach (var side in BothSides)
         {
             var x = side * (width + Thick) / 2;

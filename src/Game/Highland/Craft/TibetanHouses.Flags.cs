@@ -27,5 +27,24 @@ static partial class TibetanHouses
     /// <summary>A sheltered row of small prayer wheels before a wall's face.</summary>
     public static void AddPrayerWheelRow(HouseParts P, Matrix4x4 F, float cx, float yBase, float zFront, float spanW)
     {
+        // Shelter: board, rails and a coping under snow
+        const float High = 0.175f;
+        F *= Matrix4x4.Translate(new(cx, yBase, zFront));
+        var inner = spanW - 0.032f;
+        P.timber.Box(F, 0, High / 2, 0.004f, inner, High, 0.012f, TimberRed);
+        P.timber.Box(F, 0, 0.014f, 0.046f, inner + 0.014f, 0.022f, 0.092f, TimberRed);
+        P.timber.Box(F, 0, High + 0.012f, 0.052f, inner + 0.022f, 0.024f, 0.102f, TimberRed);
+        P.stone.Box(F, 0, High + 0.028f, 0.056f, spanW, 0.013f, 0.112f, StoneDark);
+        SnowBed(P.plaster, F, new(0, High + 0.0345f, 0.056f), spanW, 0.112f, 0.022f);
+
+        // Wheels on their spindles
+        var count = Maths.Clamp((int)(inner / 0.076f), 1, 8);
+        float spacing = inner / count, radius = MathF.Min(0.308f * spacing, 0.031f);
+        for (var i = 0; i < count; i++)
+        {
+            var W = F * Matrix4x4.Translate(new(spacing * (i - (count - 1) * 0.5f), 0.032f, 0.055f));
+            P.roof.Add(Geo.Cyl10, W * Geo.Mat(0, 0.07f, 0, 0.005f, 0.17f, 0.005f), BronzeDark);
+            SnowlandExtras.MiniWheel(P, W, radius, 0.126f, i);
+        }
     }
 }

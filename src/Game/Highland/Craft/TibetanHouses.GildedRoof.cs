@@ -6,6 +6,9 @@ static partial class TibetanHouses
     /// <summary>Rings of the sheet from the eaves to the ridge, and points on each side of one.</summary>
     const int Rings = 10, Side = 11, Around = 4 * Side;
 
+    /// <summary>The sheet and its soffit, made anew by each roof.</summary>
+    [ThreadStatic] static Vector3[,]? roofTops, roofUnders;
+
     /// <summary>A hipped roof of folded gold, its corners swept up and out, over a dark soffit.</summary>
     /// <param name="baseCentre">The middle of the eaves.</param>
     /// <param name="squareSpire">It rises to a point instead of a ridge.</param>
@@ -14,7 +17,7 @@ static partial class TibetanHouses
         var R = F * Matrix4x4.Translate(baseCentre);
         float least = MathF.Min(width, depth), over = 0.115f * least, w = width - 2 * over, d = depth - 2 * over, lift = 0.19f * least;
         var ridge = squareSpire ? 0.015f : MathF.Max(0.03f, w / 2 - 0.36f * d);
-        Vector3[,] top = new Vector3[Rings, Around], under = new Vector3[Rings, Around];
+        Vector3[,] top = roofTops ??= new Vector3[Rings, Around], under = roofUnders ??= new Vector3[Rings, Around];
         for (var r = 0; r < Rings; r++)
         {
             Ring(top, r, 0);
@@ -53,6 +56,11 @@ static partial class TibetanHouses
             Rib(R, tip, bend, 0.015f, 0.006f);
             Rib(R, bend, hook, 0.01f, 0.004f);
             P.roof.Add(Geo.Cyl10, R * Geo.Mat(tip.X, tip.Y - 0.036f, tip.Z, 0.013f, 0.022f, 0.013f), Brass);
+            if (least > 0.85f)
+            {
+                Vector3 below = top[1, corner], above = top[2, corner];
+                RidgeLion(P, R, Vector3.Lerp(below, above, 0.35f) + new Vector3(0, 0.029f, 0), below - above, 1.12f);
+            }
         }
 
         // Crown

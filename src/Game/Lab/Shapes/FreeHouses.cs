@@ -3,7 +3,7 @@ namespace Reedhaven;
 // A house on a line that was drawn freely and closes: of any outline. Positions are those of the map, heights count from its floor.
 public static partial class Houses
 {
-    /// <summary>Its walls with gates and windows, and its floor.</summary>
+    /// <summary>Its walls with gates and windows, and its floor. Without a roof it is a walled court.</summary>
     public static void FreeHouseParts(HouseParts P, LabWallSpec w)
     {
         var outline = Outline(w);
@@ -33,13 +33,20 @@ public static partial class Houses
             Carry(P, S, w, a, b, gates, stones);
             Wall2D(P.stone, S, from, to, 0, Plinth, 0, 0.08f, holes.FindAll(static hole => hole.v0 < Plinth), Geo.Vary(Stone, r.N(), 0.06f));
             Wall2D(P.plaster, S, from, to, Plinth, w.height, 0, FreeWallT, holes, plaster);
-            // Dark inside, as seen through its openings
+            if (!w.roof)
+            {
+                Cope(P, S * Move(0, w.height, 0), length + 0.05f, 0.09f, false);
+                continue;
+            }
+            // Eave beam, and a dark inside as seen through the openings
+            P.timber.Add(Rod, S * Geo.Mat(0, w.height - 0.03f, FreeWallT / 2, to - from, 0.03f, 0.02f), Lintel);
             Wall2D(P.paint, S, from, to, 0, w.height, -FreeWallT / 2 - 0.011f, -0.002f, holes, DarkCore, FrontFace);
         }
 
         var floor = scratch.Clear();
         foreach (var (a, b, c) in Triangulate(outline)) floor.Tri(OnFloor(a), OnFloor(b), OnFloor(c), Vector3.UnitY);
-        P.paint.AddTris(floor, Matrix4x4.Identity, DarkCore);
+        if (w.roof) P.paint.AddTris(floor, Matrix4x4.Identity, DarkCore);
+        else P.stone.AddTris(floor, Matrix4x4.Identity, Geo.Vary(YardStone, stones.N(), 0.05f));
         Recolour(P.plaster, Wall, w.tint);
 
         static Vector3 OnFloor(Vector2 p) => new(p.X, 0.004f, p.Y);
@@ -97,6 +104,9 @@ public static partial class Houses
         }
         P.timber.Box(S * Geo.Mat(x, hole.v1 + 0.01f, 0.03f, wide + 0.04f, 0.02f, 0.02f), Lintel);
 
+        P.stone.Box(S * Geo.Mat(x, Plinth / 2, 0, wide, Plinth, 0.07f), Stone);
+        P.stone.Box(S * Geo.Mat(x, 0.02f, 0.08f, wide + 0.06f, 0.04f, 0.1f), Geo.Vary(Stone, Noise.Hash(Maths.Round(10 * x), 1, 89), 0.1f));
+
         // Two leaves, one of them ajar
         const int boards = 3;
         float leafWide = wide / 2 - 0.004f, tall = hole.v1 - Plinth;
@@ -114,8 +124,10 @@ public static partial class Houses
     {
         var s = MathF.Min((w.height - 0.2f) / 2.06f, 0.15f);
         var sill = MathF.Max((w.height - Plinth - 2.06f * s) * 0.45f, 0.06f) + Plinth;
-        P.kit.Put(KitPart.Window, S, new Vector3(u, sill, 0.14f * s + 0.018f), 0, new Vector3(s));
-        return new WallHole(u - 0.72f * s, u + 0.72f * s, sill + 0.02f * s, sill + 1.9f * s);
+        var hole = new WallHole(u - 0.72f * s, u + 0.72f * s, sill + 0.02f * s, sill + 1.9f * s);
+        if (w.roof) P.kit.Put(KitPart.Window, S, new Vector3(u, sill, 0.14f * s + 0.018f), 0, new Vector3(s));
+        else LatticeWindow(P, S * Move(u, 0, 0), 0.72f * s, hole.v0, hole.v1, (int)(8 * Noise.Hash(w.seed & 1023, Maths.Round(10 * u), 83)) % 8);
+        return hole;
     }
 
     /// <summary>Stone under a stretch where the ground falls away, and steps down from its gates.</summary>

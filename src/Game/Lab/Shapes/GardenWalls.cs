@@ -162,7 +162,12 @@ public static partial class Houses
     /// <summary>The tiles on top of a wall.</summary>
     static void Cope(HouseParts P, in Matrix4x4 F, float len, float width, bool caps)
     {
-        if (TileCoping(P, F, len, width, caps)) return;
+        if (TileCoping(P, F, len, width, caps))
+        {
+            // Whoever stands before a wall would see the sky between its tiles
+            P.roof.Add(Rod, F * Geo.Mat(0, 0.21f * width, 0, len - 0.04f, 0.42f * width, 0.3f * width), RoofDark);
+            return;
+        }
         P.roof.Box(F * Geo.Mat(0, 0.01f, 0, len + 0.01f, 0.02f, width + 0.02f), RoofDark);
         P.roof.Box(F * Geo.Mat(0, 0.026f, 0, len + 0.01f, 0.012f, 0.022f), RoofDark);
     }

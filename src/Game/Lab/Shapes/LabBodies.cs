@@ -23,6 +23,7 @@ public static partial class Houses
         Foundation(P, h);
         var plaster = Geo.Vary(Wall, r.N(), 0.03f);
         Core(P, h, r);
+        if (!h.roof) Attic(P, h);
         for (var side = 0; side < h.Faces; side++) LabSide(P, h, side, plaster);
         if (h.Polygon && h.Floors > 1) Girdle(P, h, r);
         Recolour(P.plaster, Wall, h.wallTint);
@@ -94,6 +95,25 @@ public static partial class Houses
         foreach (var (a, b) in Spans(apart - h.Lf / 2, h.Lf / 2 - apart, h))
             P.paint.Box(Geo.Mat((a + b) / 2, (LabPlinth + top) / 2, 0, b - a, top - LabPlinth, h.Wf - 2 * apart), DarkCore);
         foreach (var p in h.passages) Passage(P, h, p, r);
+    }
+
+    /// <summary>The boards one looks down on until the house has a roof.</summary>
+    static void Attic(HouseParts P, LabHouseSpec h)
+    {
+        var y = WallTop(h) - 0.02f;
+        if (h.Polygon)
+        {
+            Prism(P.timber, h.poly, h.Circum - 0.03f, y, y + 0.02f, PlankLight);
+            return;
+        }
+        float wide = h.Lf - 2 * LabWallT2, deep = h.Wf - 2 * LabWallT2;
+        var boards = Math.Max(1, Maths.Round(wide / 0.07f));
+        for (var i = 0; i < boards; i++)
+        {
+            var tone = Geo.Vary(PlankLight, Noise.Hash(i, h.seed & 1023, 97), 0.16f);
+            P.timber.Box(Geo.Mat(wide * ((i + 0.5f) / boards - 0.5f), y + 0.01f, 0, wide / boards - 0.004f, 0.02f, deep), tone);
+        }
+        for (var side = -1; side <= 1; side += 2) P.timber.Box(Geo.Mat(0, y + 0.026f, side * deep * 0.3f, wide, 0.02f, 0.03f), Lintel);
     }
 
     /// <summary>The stretches from a to b along the front that passages leave standing.</summary>

@@ -21,7 +21,8 @@ public static partial class Bridges
         ("黑漆", ["#2a2420", "#6e2a22", "#2e2622"]),
     ];
 
-    static readonly Color Flag = Geo.Hex("#bab6aa"), DeckStone = Geo.Hex("#9c9b8e");
+    public static readonly Color Flag = Geo.Hex("#bab6aa");
+    static readonly Color DeckStone = Geo.Hex("#9c9b8e");
     static readonly Color BridgeWood = Geo.Hex("#5b3f2c"), BridgeWoodLight = Geo.Hex("#7a5638"), BridgeWall = Geo.Hex("#f1ede3");
     static readonly Color Fern = Geo.Hex("#5a8a3e"), Vine = Geo.Hex("#46703a");
 

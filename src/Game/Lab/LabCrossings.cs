@@ -1,0 +1,109 @@
+using System.Globalization;
+
+namespace Reedhaven;
+
+/// <summary>Finds where paths cross water. A straight way from bank to bank is bridged; any other is laid with planks.</summary>
+public static class LabCrossings
+{
+    /// <summary>Ground below this height is as good as water.</summary>
+    const float Shore = 0.32f;
+
+    /// <summary>What is shorter, or has fewer squares, is no crossing.</summary>
+    const float Shortest = 0.45f;
+    const int Fewest = 6;
+
+    /// <summary>So many steps of the path on the banks help to find the direction.</summary>
+    const int Approach = 5;
+
+    /// <summary>A connected stretch of path on water, the way along it, and the bridge that takes its place, if one does.</summary>
+    public sealed record Stretch(List<(int I, int J)> Squares, Vector2 Way, Bridges.Plan? Bridge);
+
+    public static bool Wet(BuildLab lab, Vector2 p) => lab.IsWater(p) || lab.island.Terrain.HeightAt(p.X, p.Y) < Shore;
+
+    /// <summary>Whether the town has a bridge of its own there.</summary>
+    public static bool Bridged(BuildLab lab, Vector2 p) => lab.Main && lab.IsWater(p) && lab.island.World.F(Grid.Cell(p.X), Grid.Cell(p.Y)) == Feature.Path;
+
+    /// <param name="wet">The squares of paths that lie on water, without those on bridges of the town.</param>
+    public static List<Stretch> Find(BuildLab lab, PathGrid paths, HashSet<(int I, int J)> wet)
+    {
+        var found = new List<Stretch>();
+        var seen = new HashSet<(int, int)>();
+        foreach (var first in wet)
+        {
+            if (!seen.Add(first)) continue;
+            List<(int I, int J)> squares = [first];
+            for (var n = 0; n < squares.Count; n++)
+                foreach (var next in Beside(squares[n]))
+                    if (wet.Contains(next) && seen.Add(next)) squares.Add(next);
+            found.Add(Span(lab, paths, squares, wet));
+        }
+        return found;
+    }
+
+    static ReadOnlySpan<(int, int)> Beside((int I, int J) s) => new[] { (s.I + 1, s.J), (s.I - 1, s.J), (s.I, s.J + 1), (s.I, s.J - 1) };
+
+    static Stretch Span(BuildLab lab, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)
+    {
+        // The main direction of its squares, and of those through which the path comes and goes
+        var points = stretch.ConvertAll(static s => PathGrid.Centre(s.I, s.J));
+        AddApproaches(points, paths, stretch, wet);
+        var mean = Vector2.Zero;
+        foreach (var p in points) mean += p / points.Count;
+        float xx = 0, zz = 0, xz = 0;
+        foreach (var p in points)
+        {
+            var d = p - mean;
+            xx += d.X * d.X;
+            zz += d.Y * d.Y;
+            xz += d.X * d.Y;
+        }
+        var turn = MathF.Atan2(2 * xz, xx - zz) / 2 * Maths.Degrees;
+        var straight = 90 * Maths.Round(turn / 90);
+        if (MathF.Abs(Maths.DeltaAngle(turn, straight)) < 10) turn = straight;
+        var (sin, cos) = MathF.SinCos(turn * Maths.Radians);
+        Vector2 dir = new(cos, sin), side = new(-sin, cos);
+
+        // How far it reaches along that direction and across
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var (i, j) in stretch)
+        {
+            var d = PathGrid.Centre(i, j) - mean;
+            var at = new Vector2(Vector2.Dot(d, dir), Vector2.Dot(d, side));
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        var (length, across) = (high.X - low.X + PathGrid.Cell, high.Y - low.Y + PathGrid.Cell);
+        var width = stretch.Count * PathGrid.Cell * PathGrid.Cell / length;
+        var centre = mean + dir * (high.X + low.X) / 2 + side * (high.Y + low.Y) / 2;
+        // It is no more than a puddle, winds, or ends in the water
+        if (lab.island.World.desert || length < Shortest || stretch.Count < Fewest || across > 2 * width + 0.3f || !Lands(1) || !Lands(-1))
+        {
+            var (s, c) = MathF.SinCos(45 * Maths.Round(turn / 45) * Maths.Radians);
+            return new Stretch(stretch, new Vector2(c, s), null);
+        }
+
+        var S = Math.Max(1, Maths.Round(length - 0.2f));
+        var (K, N) = (Maths.Round(4 * centre.X), Maths.Round(4 * centre.Y));
+        var slot = string.Create(CultureInfo.InvariantCulture, $"{LabPaths.Slots}{K},{N}");
+        return new Stretch(stretch, dir, Bridges.FreePlan(lab.island.World, centre - dir * (S / 2f), dir, S, MathF.Min(across, width + 0.08f), slot, K + 100000, N));
+
+        bool Lands(int end) => !Wet(lab, centre + dir * (end * (length / 2 + 0.1f)));
+    }
+
+    static void AddApproaches(List<Vector2> points, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)
+    {
+        var reached = new HashSet<(int, int)>(stretch);
+        List<(int I, int J)> from = stretch;
+        for (var step = 0; step < Approach; step++)
+        {
+            var next = new List<(int I, int J)>();
+            foreach (var s in from)
+                foreach (var (i, j) in Beside(s))
+                {
+                    if (paths[i, j] < 0 || wet.Contains((i, j)) || !reached.Add((i, j))) continue;
+                    next.Add((i, j));
+                    points.Add(PathGrid.Centre(i, j));
+                }
+            from = next;
+        }
+    }
+}

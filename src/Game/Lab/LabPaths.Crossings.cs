@@ -1,0 +1,172 @@
+namespace Reedhaven;
+
+// The bridges of the paths
+public sealed partial class LabPaths
+{
+    /// <summary>So begin their names in the sheet of all bridges, which keeps their kinds and how often they were drawn anew.</summary>
+    public const string Slots = "lab:";
+
+    /// <summary>A bridge that stands, and all that it was built from.</summary>
+    sealed class Bridge(Bridges.Plan plan, SceneObject go)
+    {
+        public Bridges.Plan plan = plan;
+        public readonly SceneObject go = go;
+
+        /// <summary>The squares of the path that it replaces.</summary>
+        public List<(int I, int J)> squares = [];
+        public long print;
+        public float born;
+        public List<Houses.Placed> placed = [];
+    }
+
+    readonly List<Bridge> bridges = [];
+
+    /// <summary>Stretches on water that are no crossings.</summary>
+    List<LabCrossings.Stretch> decks = [];
+
+    /// <summary>What the running stroke has paved, and what it painted over.</summary>
+    readonly HashSet<(int, int)> fresh = [], again = [];
+
+    int seenWorld = -1, seenPlaced = -1;
+
+    /// <summary>The bridges of which the rest of the town has been told.</summary>
+    string told = "";
+
+    /// <summary>Whether a bridge takes the place of the paving at a point.</summary>
+    public bool Spanned(Vector2 p)
+    {
+        foreach (var b in bridges)
+            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return true;
+        return LabCrossings.Bridged(Lab, p);
+    }
+
+    /// <summary>Plans all bridges anew, and builds those that differ.</summary>
+    void PlanBridges(float now)
+    {
+        var wet = new HashSet<(int I, int J)>();
+        foreach (var tile in tiles)
+            if (tile is not null) wet.UnionWith(tile.wet);
+        if (wet.Count + bridges.Count == 0) return;
+
+        var (w, terrain) = (Lab.island.World, Lab.island.Terrain);
+        seenWorld = w.Version;
+        var gone = bridges.ToList();
+        bridges.Clear();
+        var stretches = LabCrossings.Find(Lab, grid, wet);
+        foreach (var (squares, _, plan) in stretches)
+        {
+            if (plan is null) continue;
+            // A bridge that only grew longer or wider stays the same one.
+            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => b.squares.Exists(squares.Contains));
+            if (bridge is null)
+            {
+                bridge = new Bridge(plan, new SceneObject("Lab Crossing", Lab.Object)) { born = laid };
+                if (now - laid < 1) BuildSfx.Play("stone", plan.S, 1, 0.06f);
+            }
+            else gone.Remove(bridge);
+            bridges.Add(bridge);
+            var print = Bridges.Print(w, terrain, plan);
+            if (print == bridge.print && squares.Count == bridge.squares.Count) continue;
+            TouchAround(bridge);
+            (bridge.plan, bridge.squares) = (plan, squares);
+            TouchAround(bridge);
+            if (print == bridge.print) continue;
+            bridge.print = print;
+            var P = LabMeshes.NewParts(Lab.island);
+            Bridges.BuildOne(w, terrain, P, plan);
+            LabMeshes.Fill(Lab.island, bridge.go, P);
+            foreach (var placed in bridge.placed) Lab.island.Placed.Remove(placed);
+            bridge.placed = P.placed;
+            seenPlaced = -1;
+        }
+        foreach (var b in gone)
+        {
+            TouchAround(b);
+            foreach (var placed in b.placed) Lab.island.Placed.Remove(placed);
+            LabMeshes.Destroy(b.go);
+            seenPlaced = -1;
+        }
+
+        var planks = stretches.FindAll(static s => s.Bridge is null);
+        foreach (var deck in planks)
+            if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
+        decks = planks;
+
+        // What belongs to the world waits until the present is back.
+        if (Lab.Replaying) return;
+
+        // Landings, walkers and walkways go by this list.
+        var free = Bridges.Of(w).Free;
+        free.Clear();
+        foreach (var b in bridges) free.Add(b.plan);
+        var names = string.Join(';', bridges.Select(static b => $"{b.plan.slot}/{b.plan.S}/{b.plan.covered}/{b.plan.flat}"));
+        if (names == told) return;
+        told = names;
+        w.HousesChanged();
+        seenWorld = w.Version;
+    }
+
+    void Touch(List<(int I, int J)> squares)
+    {
+        foreach (var (i, j) in squares) Touch(i, j);
+    }
+
+    void TouchAround(Bridge b)
+    {
+        Touch(b.squares);
+        foreach (var end in (ReadOnlySpan<float>)[-b.plan.FootReach, b.plan.S + b.plan.FootReach])
+        {
+            var p = b.plan.F.Point(new Vector3(end, 0, 0));
+            Touch(PathGrid.At(p.X), PathGrid.At(p.Z));
+        }
+    }
+
+    /// <summary>The island lists its buildings anew whenever it was built again.</summary>
+    void ListBridges()
+    {
+        var island = Lab.island;
+        if (island.PlacedRevision == seenPlaced) return;
+        var missing = bridges.SelectMany(static b => b.placed).Except(island.Placed).ToList();
+        if (missing.Count > 0 || seenPlaced < 0)
+        {
+            island.Placed.AddRange(missing);
+            island.PlacedChanged();
+        }
+        seenPlaced = island.PlacedRevision;
+    }
+
+    /// <summary>Draws those bridges anew over which the stroke has gone once more.</summary>
+    void Repaint()
+    {
+        if (again.Count == 0) return;
+        var w = Lab.island.World;
+        var newest = w.NewestStep;
+        Lab.history.Keep();
+        Animate((float)Clock.SceneTime);
+        var slots = new List<string?>();
+        foreach (var b in bridges)
+            if (2 * b.squares.Count(again.Contains) >= b.squares.Count) slots.Add(b.plan.slot);
+        if (slots.Count > 0) w.Reseed(new() { [Bridges.Key] = slots }, joinLast: w.NewestStep != newest);
+    }
+
+    /// <summary>Bridges are paved at both ends.</summary>
+    void MarkLandings(LabMask mask)
+    {
+        foreach (var b in bridges)
+        {
+            var middle = b.plan.F.Point(new Vector3(b.plan.S / 2f, 0, 0));
+            var way = b.plan.F.Vector(Vector3.UnitX);
+            mask.Mark(new Vector2(middle.X, middle.Z), -MathF.Atan2(way.Z, way.X) * Maths.Degrees, new Vector2(b.plan.S / 2f + b.plan.FootReach, b.plan.FootWidth), 255);
+        }
+    }
+
+    public override void AddLifeKey(ref BuildLab.KeyBuilder key)
+    {
+        foreach (var b in bridges) key.Add((ulong)b.print);
+    }
+
+    public override void AddLife(LabLife life)
+    {
+        foreach (var b in bridges) life.AddPoints(b.go);
+    }
+}

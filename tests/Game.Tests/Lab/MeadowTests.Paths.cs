@@ -1,0 +1,110 @@
+namespace Reedhaven.Game.Tests;
+
+// What paths bring forth where they arrive
+public sealed partial class MeadowTests
+{
+    /// <summary>Doors as "side place", then stairs after +, then passages after =. The house is 1.94 long and 0.9 deep.</summary>
+    [Theory]
+    [InlineData(0,    "0.3,3 0.3,0.5",                 "0 0.3")]            // to the front
+    [InlineData(0,    "0.3,3 0.3,0.8",                 "")]                 // not all the way
+    [InlineData(0,    "0.3,3 0.3,0.5 0.7,3 0.7,0.5",   "0 0.3;0 0.7")]      // two ways side by side
+    [InlineData(0,    "0.3,3 0.3,0.5 0.3,-3 0.3,-0.5", "0 0.3;1 -0.3=0.3")] // straight through
+    [InlineData(0,    "3,0 1.1,0",                     "2 0")]              // to one end
+    [InlineData(0.3f, "0.3,3 0.3,0.95",                "0 0.3+0 0.3")]      // to the foot of the stairs
+    [InlineData(0.3f, "0.3,0.62 0.3,0.6",              "")]                 // under the stairs
+    public void DoorsOpenWherePathsArrive(float elev, string paths, string expected)
+    {
+        var h = lab.houses.AddHouse(middle, 0);
+        (h.spec.Lf, h.spec.Wf, h.spec.elev) = (1.94f, 0.9f, elev);
+        lab.houses.Settle(h, isNew: true);
+        lab.paths.pathWidth = 0.2f;
+        var points = Array.ConvertAll(paths.Split(' '), static p => new Vector2(float.Parse(p.Split(',')[0]), float.Parse(p.Split(',')[1])));
+        for (var n = 0; n < points.Length; n += 2) lab.paths.Paint(middle + points[n], middle + points[n + 1], erase: false);
+        Frames(2);
+        Assert.Equal(expected, Found());
+
+        // Without the path, the door has gone too.
+        foreach (var p in points) lab.paths.Paint(middle + p, middle, erase: true);
+        Frames(2);
+        Assert.Equal("", Found());
+
+        string Found()
+        {
+            var s = h.spec;
+            var text = string.Join(';', s.doors.Select(static d => $"{d.side} {Near(d.t)}"));
+            if (s.stairs.Count > 0) text += "+" + string.Join(';', s.stairs.Select(static d => $"{d.side} {Near(d.t)}"));
+            return s.passages.Count > 0 ? text + "=" + string.Join(';', s.passages.Select(Near)) : text;
+        }
+
+        // A path is as exact as its squares.
+        static string Near(float v) => (MathF.Round(v * 10) / 10 + 0f).ToString("0.#");
+    }
+
+    [Fact]
+    public void RaisedHousesAreJoinedByAWalkway()
+    {
+        BuildLab.LabHouse a = Raised(-1.2f, 0), b = Raised(1.2f, 1);
+        Frames(2);
+        Assert.Equal((a, b), Assert.Single(lab.houses.Links) is var link ? (link.first, link.second) : default);
+        Assert.Equal((2, 3), (Assert.Single(a.spec.doors).side, Assert.Single(b.spec.doors).side));
+        Assert.False(a.spec.joinRight);
+
+        // Wall to wall there is nothing to bridge.
+        b.c = a.c + new Vector2(1.95f, 0);
+        lab.history.Changed();
+        Frames(2);
+        Assert.Empty(lab.houses.Links);
+        Assert.Equal((true, true), (a.spec.joinRight, b.spec.joinLeft));
+
+        BuildLab.LabHouse Raised(float x, int turns)
+        {
+            var h = lab.houses.AddHouse(middle + new Vector2(x, 0), 360 * turns);
+            (h.spec.Lf, h.spec.Wf, h.spec.elev) = (1.94f, 0.9f, 0.3f);
+            lab.houses.Settle(h, isNew: true);
+            return h;
+        }
+    }
+
+    [Fact]
+    public void APathOverTheCanalGetsABridgeAndASecondStrokeAnother()
+    {
+        See(middle + new Vector2(0, 5), 9);
+        lab.SetTool(BuildLab.Mode.Path);
+
+        // Halfway there is only a jetty.
+        Draw(new(0, 4), new(0, 6.4f));
+        Assert.Empty(Bridges.Of(World).Free);
+        World.Undo();
+        var before = World.ToJson();
+        Draw(new(0, 4), new(0, 9));
+        var bridge = Assert.Single(Bridges.Of(World).Free);
+        Assert.Equal((1, new Vector2(middle.X, middle.Y + 6.5f)), (bridge.S, Middle(bridge)), Near);
+        Assert.Contains(island.Placed, p => p.slot == bridge.slot);
+        Assert.True(World.customJson.Length > 0);
+        var (crossed, look) = (World.ToJson(), Look());
+
+        Draw(new(0, 5), new(0, 8));
+        Frames(1);
+        Assert.NotEqual(look, Look());
+        Assert.Equal(bridge.slot, Assert.Single(Bridges.Of(World).Free).slot);
+        var again = World.ToJson();
+        World.Undo();
+        Frames(1);
+        Assert.Equal((crossed, look), (World.ToJson(), Look()));
+        World.Redo();
+        Assert.Equal(again, World.ToJson());
+
+        // The same from a save, and gone with the path
+        Assert.True(World.FromJson(again));
+        Frames(2);
+        Assert.Equal(bridge.F, Assert.Single(Bridges.Of(World).Free).F);
+        Assert.True(World.FromJson(before));
+        Frames(2);
+        Assert.Empty(Bridges.Of(World).Free);
+        Assert.DoesNotContain(island.Placed, p => p.slot == bridge.slot);
+
+        static Vector2 Middle(Bridges.Plan b) => b.F.Point(new Vector3(b.S / 2f, 0, 0)) is var p ? new Vector2(p.X, p.Z) : default;
+        static bool Near((int S, Vector2 At) a, (int S, Vector2 At) b) => a.S == b.S && Vector2.Distance(a.At, b.At) < 0.15f;
+        string Look() => Bridges.Of(World).Free is [var b] ? $"{Bridges.KindName(b)} {b.variant} {Bridges.Print(World, island.Terrain, b)}" : "";
+    }
+}
