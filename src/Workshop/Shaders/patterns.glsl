@@ -153,3 +153,16 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
     s.glow += (s.colour + 0.01) * SkyLight(vec3(0, 1, 0)) * (0.45 * smoothstep(0.9, -0.6, s.normal.y));
 #endif
 }
+
+// Gilding and copper show what is around them in their own colour: snow below, the dark foot of the land, the bright rim of
+// the sky. The smith's hammer has left dents.
+void Metal(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
+{
+    vec3 back = reflect(normalize(p - _Eye.xyz), normalize(s.normal + 0.12 * cloud.xyz + 0.05 * Brush(uv * 2.3).xyz));
+    vec3 snow = (SkyLight(vec3(0, 1, 0)) * _Sunlit.w + _Sunlit.rgb * sqrt(max(_SunTowards.y, 0.0))) * (0.42 + 0.5 * _NightGlow);
+    vec3 sky = mix(_SkyHorizon.rgb * 1.5, _SkyTop.rgb * 0.8, smoothstep(0.1, 0.8, back.y));
+    float foot = (back.y + 0.10) / 0.16, spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
+    vec3 around = mix(snow, sky, smoothstep(-0.1, 0.1, back.y)) * (1.0 - 0.55 * exp(-foot * foot));
+    s.glow = mix(s.colour, vec3(Brightness(s.colour)), 0.5 * _NightGlow) * (around * 1.25 + _Sunlit.rgb * spot * 0.9);
+    s.colour *= 0.35;
+}
