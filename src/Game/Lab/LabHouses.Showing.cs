@@ -237,7 +237,7 @@ public sealed partial class LabHouses
             if (link.first == h)
                 Houses.LabWalkway(P, h.spec, inverse.Point(link.from), inverse.Point(link.to), Under(link.from), Under(link.to));
 
-        float Under(Vector3 p) => inverse.Point(p with { Y = Lab.GroundAt(new Vector2(p.X, p.Z)) }).Y;
+        float Under(Vector3 p) => inverse.Point(p with { Y = Lab.island.Terrain.HeightAt(p.X, p.Z) }).Y;
     }
 
     static void AddDrop(ref BuildLab.KeyBuilder key, LabHouseSpec s)

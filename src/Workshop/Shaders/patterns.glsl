@@ -115,8 +115,18 @@ void Moss(inout Surface s, vec3 p, float age, vec4 cloud)
     s.colour = mix(s.colour, vec3(0.115, 0.125, 0.062), moss * 0.5);
 }
 
-// Hair lies along an animal's body and hangs down its flanks; a sheep's wool stands in small curls. The place is that on its
-// coat, along the body and up.
+// Short strokes side by side, each with its own tone and none beginning where its neighbour does
+float Strokes(vec2 at, float size)
+{
+    vec2 q = vec2(at.y, at.x + 0.7 * at.y) * vec2(130.0, 420.0) / size + vec2(0, 9.0 * Brush(at * 1.1).x);
+    float row = floor(q.y);
+    q.x += fract(row * 0.618);
+    vec2 within = fract(q), off = 2.0 * within - 1.0;
+    float tone = fract(sin(dot(vec2(floor(q.x), row), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    return tone * (1.0 - off.y * off.y) * smoothstep(0.0, 0.3, within.x) * smoothstep(1.0, 0.6, within.x);
+}
+
+// Hair hangs down an animal's flanks; a sheep's wool stands in small curls. The place is that on its coat, along the body and up.
 void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
 {
     float seen = length(fwidth(at)), near = 1.0 - smoothstep(0.0015, 0.006, seen);
@@ -128,15 +138,10 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
     }
     else
     {
-        // Short strokes side by side, each with its own tone and none beginning where its neighbour does
-        vec4 patch_ = Brush(at * 1.9);
-        vec2 q = vec2(at.y, at.x + 0.7 * at.y) * vec2(55.0, 380.0) + vec2(0, 9.0 * Brush(at * 1.1).x);
-        float row = floor(q.y);
-        q.x += fract(row * 0.618);
-        vec2 in_ = fract(q), off = 2.0 * in_ - 1.0;
-        float tone = fract(sin(dot(vec2(floor(q.x), row), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
-        float light = 0.5 * patch_.x + near * tone * (1.0 - off.y * off.y) * smoothstep(0.0, 0.3, in_.x) * smoothstep(1.0, 0.6, in_.x);
-        s.colour = s.colour * (1.0 + 0.6 * light) + 0.010 * max(light, 0.0);
+        // Strokes grow with the distance, so that one always sees about as many.
+        float level = clamp(log2(seen / 0.0014), 0.0, 2.99), from = exp2(floor(level));
+        float light = mix(Strokes(at, from), Strokes(at, 2.0 * from), fract(level)) * smoothstep(2.99, 2.0, level) + 0.5 * Brush(at * 1.9).x;
+        s.colour = s.colour * (1.0 + 0.65 * light) + 0.010 * max(light, 0.0);
     }
     // Far away, an animal is a dark mark on the snow rather than one more pale spot.
     s.colour *= 1.0 - 0.6 * smoothstep(0.006, 0.014, seen) * smoothstep(0.6, 0.3, Brightness(s.colour));
@@ -147,4 +152,17 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
     // The snow lights it from below, the more the less the sky does.
     s.glow += (s.colour + 0.01) * SkyLight(vec3(0, 1, 0)) * (0.45 * smoothstep(0.9, -0.6, s.normal.y));
 #endif
+}
+
+// Gilding and copper show what is around them in their own colour: snow below, the dark foot of the land, the bright rim of
+// the sky. The smith's hammer has left dents.
+void Metal(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
+{
+    vec3 back = reflect(normalize(p - _Eye.xyz), normalize(s.normal + 0.12 * cloud.xyz + 0.05 * Brush(uv * 2.3).xyz));
+    vec3 snow = (SkyLight(vec3(0, 1, 0)) * _Sunlit.w + _Sunlit.rgb * sqrt(max(_SunTowards.y, 0.0))) * (0.42 + 0.5 * _NightGlow);
+    vec3 sky = mix(_SkyHorizon.rgb * 1.5, _SkyTop.rgb * 0.8, smoothstep(0.1, 0.8, back.y));
+    float foot = (back.y + 0.10) / 0.16, spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
+    vec3 around = mix(snow, sky, smoothstep(-0.1, 0.1, back.y)) * (1.0 - 0.55 * exp(-foot * foot));
+    s.glow = mix(s.colour, vec3(Brightness(s.colour)), 0.5 * _NightGlow) * (around * 1.25 + _Sunlit.rgb * spot * 0.9);
+    s.colour *= 0.35;
 }

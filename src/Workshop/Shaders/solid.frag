@@ -224,26 +224,15 @@ void main()
     // Gilding and copper lie in the same meshes as the tiles.
     float metal = smoothstep(0.25, 0.5, (max(max(s.colour.r, s.colour.g), s.colour.b) - s.colour.b) / max(s.colour.r, 0.02)) * step(0.12, s.colour.r);
 #ifdef SNOWLAND
-    bool gilt = metal > 0.5;
+    bool gilt = metal > 0.5 && s.colour.g > 0.23 * s.colour.r;  // else it is red paint
 #else
     const bool gilt = false;
 #endif
 #ifdef ROOF_FIELD
     if (!gilt) Tiles(s, vWorld, age, cloud);
 #endif
-    if (!gilt) Moss(s, vWorld, age * (1.0 - metal), cloud);
-    else
-    {
-        // Gilding and copper show what is around them in their own colour: snow below, the dark foot of the land, the bright rim of the sky.
-        vec4 dents = Brush(flat_ * 2.3);
-        vec3 back = reflect(normalize(vWorld - _Eye.xyz), normalize(n + 0.12 * cloud.xyz + 0.05 * dents.xyz));
-        vec3 snow = (SkyLight(vec3(0, 1, 0)) * _Sunlit.w + _Sunlit.rgb * sqrt(max(_SunTowards.y, 0.0))) * (0.42 + 0.5 * _NightGlow);
-        vec3 sky = mix(_SkyHorizon.rgb * 1.5, _SkyTop.rgb * 0.8, smoothstep(0.1, 0.8, back.y));
-        float foot = (back.y + 0.10) / 0.16, spot = pow(max(dot(back, _SunTowards.xyz), 0.0), 9.0);
-        vec3 around = mix(snow, sky, smoothstep(-0.1, 0.1, back.y)) * (1.0 - 0.55 * exp(-foot * foot));
-        s.glow = s.colour * (around * 1.25 + _Sunlit.rgb * spot * 0.9);
-        s.colour *= 0.35;
-    }
+    if (gilt) Metal(s, vWorld, flat_, cloud);
+    else Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)
     wrap = 0.45;

@@ -47,7 +47,7 @@ public sealed class HighlandKitGilt : KitSheet
 
         static void Roof(HouseParts P, Matrix4x4 F, float width, float depth, float height, bool squareSpire)
         {
-            AddBatteredBox(P.plaster, F, new(0, 0.1f, 0), new(0.66f * width, 0.2f, 0.66f * depth), 0.04f, Aged(RedWall, 0.4f));
+            AddBatteredBox(P.plaster, F, new(0, 0.1f, 0), new(0.8f * width, 0.2f, 0.8f * depth), 0.04f, Aged(RedWall, 0.4f));
             AddTibetanGildedRoof(P, F, new(0, 0.2f, 0), width, depth, height, squareSpire);
         }
     }

@@ -21,8 +21,9 @@ public sealed class LabSites : IslandShot
         Add(new(-2.06f, 2), 180, static h => (h.Lf, h.Wf, h.H) = (1.94f, 0.9f, 1.02f));
         Add(new(4.2f, 2.4f), 180, static h => (h.Lf, h.Wf, h.lanterns) = (1.94f, 0.9f, true));
         Add(new(7, 2.6f), 160, static h => (h.Lf, h.Wf, h.poly, h.ridge) = (1.5f, 1.5f, 6, 0));
-        Add(new(-1, -4.6f), 180, static h => (h.Lf, h.Wf, h.elev) = (1.94f, 0.9f, 0.3f));
-        Add(new(2, -4.6f), 180, static h => (h.Lf, h.Wf, h.elev, h.poly, h.kind, h.ridge) = (1.5f, 1.5f, 0.3f, 8, 1, 0));
+        Add(new(-2.6f, -4.6f), 180, static h => (h.Lf, h.Wf, h.elev) = (1.4f, 0.9f, 0.3f));
+        Add(new(-0.5f, -4.6f), 180, static h => (h.Lf, h.Wf, h.elev) = (1.6f, 0.9f, 0.3f));
+        Add(new(1.9f, -4.6f), 180, static h => (h.Lf, h.Wf, h.elev, h.poly, h.kind, h.ridge) = (1.5f, 1.5f, 0.3f, 8, 1, 0));
         lab.history.Changed();
         lab.Finish();
 
@@ -43,7 +44,7 @@ public sealed class LabSites : IslandShot
         From(new Vector3(-3, 0.7f, 2.2f), 4.4f, 1.05f, MathF.PI - 0.5f),
         From(new Vector3(-3, 0.7f, 2.6f), 4.4f, 0.95f, 0.5f),
         From(new Vector3(5.6f, 0.9f, 2.4f), 5, 1.15f, MathF.PI + 0.3f),
-        From(new Vector3(0.6f, 0.4f, -4.6f), 5, 1.2f, MathF.PI - 0.3f),
+        From(new Vector3(-0.6f, 0.4f, -4.6f), 5.4f, 1.2f, MathF.PI - 0.3f),
         From(new Vector3(0.6f, 0.5f, -4.6f), 4, 1.35f, MathF.PI - 0.5f, 20),
     ];
 }

@@ -22,6 +22,7 @@ public sealed partial class HighlandFauna
         {
             // It is off, and finds another home when the player's hand rests.
             a.root.Active = false;
+            seen = -1;
             return;
         }
         if (a.drive != DriveBeat.Rest) DriveMeadow(a, dt);

@@ -57,14 +57,16 @@ public static partial class SnowlandExtras
             {
                 var t = i / 6f;
                 Feather(m, Geo.Mix(dark, umber, 0.18f + 0.56f * t),
-                    new((0.22f + 0.075f * t) * side, 0.032f, 0.06f - 0.049f * t), new((0.465f - 0.127f * t) * side, 0.013f + 0.01f * t, 0.031f - 0.151f * t), 0.0165f + 0.0035f * t, 0.006f, 0.006f * side);
+                    new((0.22f + 0.075f * t) * side, 0.032f, 0.06f - 0.049f * t),
+                    new((0.465f - 0.127f * t) * side, 0.013f + 0.01f * t, 0.031f - 0.151f * t), 0.0165f + 0.0035f * t, 0.006f, 0.006f * side);
             }
             // Secondaries
             for (var i = 0; i < 10; i++)
             {
                 var t = i / 9f;
                 Feather(m, Geo.Mix(umber, golden, 0.08f + 0.17f * (i % 3)),
-                    new((0.038f + 0.212f * t) * side, 0.034f + 0.01f * t, 0.061f), new((0.073f + 0.248f * t) * side, 0.012f - 0.009f * t, -0.098f - 0.024f * MathF.Sin(MathF.PI * t)), 0.02f, 0.0063f, 0.003f * side);
+                    new((0.038f + 0.212f * t) * side, 0.034f + 0.01f * t, 0.061f),
+                    new((0.073f + 0.248f * t) * side, 0.012f - 0.009f * t, -0.098f - 0.024f * MathF.Sin(MathF.PI * t)), 0.02f, 0.0063f, 0.003f * side);
             }
             // Coverts
             for (var r = 0; r < 2; r++)

@@ -32,7 +32,8 @@ public static partial class SnowlandExtras
         {
             float t = (i + 0.5f) / 12, side = i % 2 == 0 ? 1 : -1, bend = 0.04f * t + 0.008f;
             m.Lock(Geo.Mix(fur, shade, t),
-                new((0.019f - 0.009f * t) * side * 0.65f + bend, 0.042f - 0.008f * t, -0.11f - 0.057f * t), new((0.021f - 0.009f * t) * side + bend, 0.029f - 0.008f * t, -0.121f - 0.057f * t), new(0, 0, 0.007f), new(0, 0.003f, 0));
+                new((0.019f - 0.009f * t) * side * 0.65f + bend, 0.042f - 0.008f * t, -0.11f - 0.057f * t),
+                new((0.021f - 0.009f * t) * side + bend, 0.029f - 0.008f * t, -0.121f - 0.057f * t), new(0, 0, 0.007f), new(0, 0.003f, 0));
         }
 
         s.Joint("neck", new(0, 0.068f, 0.047f), () =>

@@ -51,7 +51,8 @@ public static partial class SnowlandExtras
 
             for (var i = 0; i < 5; i++)
                 m.Lock(i % 2 == 0 ? ruff : coat,
-                    new(0.048f * side, l + 0.177f, 0.025f + 0.018f * i), new((0.06f - 0.0015f * i) * side, l + 0.085f + 0.005f * i, 0.004f + 0.018f * i), new(0, 0.008f, 0.015f), new(0.014f * side, 0, 0));
+                    new(0.048f * side, l + 0.177f, 0.025f + 0.018f * i),
+                    new((0.06f - 0.0015f * i) * side, l + 0.085f + 0.005f * i, 0.004f + 0.018f * i), new(0, 0.008f, 0.015f), new(0.014f * side, 0, 0));
 
             // Ear, the tan spot above the eye, the eye and the cheek
             var face = m.Count;

@@ -23,10 +23,10 @@ public static partial class SnowlandExtras
         for (var side = -1; side <= 1; side += 2)
         {
             var leg = m.Count;
-            HoofLeg(m, 0.081f * side, 0.151f + 0.011f * side, 0.206f, 0.029f, false, hair, Dye("#423d37"));
+            HoofLeg(m, 0.081f * side, 0.151f + 0.011f * side, 0.206f, 0.029f, false, hair, horn);
             rig?.Bind(side < 0 ? 2 : 3, leg);
             leg = m.Count;
-            HoofLeg(m, 0.079f * side, -0.186f - 0.021f * side, 0.209f, 0.032f, true, hair, Dye("#423d37"));
+            HoofLeg(m, 0.079f * side, -0.186f - 0.021f * side, 0.209f, 0.032f, true, hair, horn);
             rig?.Bind(side < 0 ? 4 : 5, leg);
 
             // The skirt of long hair hangs in two rows.
@@ -58,7 +58,7 @@ public static partial class SnowlandExtras
                 new(0.1f * side,   0.261f, 0.261f, 0.019f, 0.02f),
                 new(0.138f * side, 0.285f, 0.248f, 0.015f, 0.016f),
                 new(0.152f * side, 0.345f, 0.251f, 0.008f, 0.009f));
-            m.Sweep(Dye("#423d37"), 7, Vector3.UnitZ, false,
+            m.Sweep(horn, 7, Vector3.UnitZ, false,
                 new(0.152f * side, 0.345f, 0.251f, 0.008f, 0.009f),
                 new(0.148f * side, 0.376f, 0.265f, 0.004f, 0.005f),
                 new(0.137f * side, 0.398f, 0.28f,  0.001f, 0.001f));

@@ -3,8 +3,8 @@ namespace Reedhaven;
 /// <summary>Snow that grows and shrinks with the weather.</summary>
 public static class SnowlandPowder
 {
-    /// <summary>The code by which the shader knows a drift, see place.glsl.</summary>
-    const float Drift = -95;
+    /// <summary>The codes by which the shader knows snow on roofs and a drift on a road, see place.glsl.</summary>
+    const float Roof = -94, Drift = -95;
 
     // Along the drift: where its rows lie, how wide and how high each is. Across it: where its columns lie and how high.
     static readonly float[] span = [-0.5f, -0.39f, -0.19f, 0.08f, 0.29f, 0.45f, 0.5f];
@@ -37,5 +37,11 @@ public static class SnowlandPowder
             }
         }
         g.Net(first, cross.Length, Vector3.Normalize(new Vector3(-slope.X, 1, -slope.Y)));
+    }
+
+    /// <summary>Lets the snow on a roof, all vertices since a mark, sink to its bed when it thaws.</summary>
+    public static void Sheltered(GeoBuilder g, int begin, float bed)
+    {
+        for (var v = begin; v < g.Count; v++) (g.aux[v], g.bb[v]) = (new Vector2(1.25f * MathF.Max(g.pos[v].Y - bed, 0), Roof), new Vector3(1.25f, 0, 0));
     }
 }

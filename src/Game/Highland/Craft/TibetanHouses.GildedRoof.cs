@@ -29,11 +29,8 @@ static partial class TibetanHouses
         for (var j = 0; j < Around; j++)
         {
             var next = (j + 1) % Around;
-            for (var r = 0; r < Rings - 1; r++)
-            {
-                (j % 2 == 0 ? light : dark).Quad(top[r, j], top[r, next], top[r + 1, next], top[r + 1, j], Vector3.UnitY);
-                soffit.Quad(under[r, j], under[r, next], under[r + 1, next], under[r + 1, j], -Vector3.UnitY);
-            }
+            Strip(j % 2 == 0 ? light : dark, top, j, 1);
+            Strip(soffit, under, j, -1);
             edge.Quad(top[0, j], top[0, next], under[0, next], under[0, j], (top[0, j] + top[0, next]) with { Y = 0 });
         }
         P.roofField.AddTris(light, R, Gold);
@@ -102,6 +99,23 @@ static partial class TibetanHouses
             var over = Maths.Normalise(b - a) * (longer / 2);
             P.roof.Rod(R, a - over, b + over, radius, BronzeDark);
         }
+    }
+
+    /// <summary>The sheet from the eaves to the ridge between two neighbouring points of each ring, seen from above (1) or below (−1).</summary>
+    static void Strip(TriList sheet, Vector3[,] rings, int j, float side)
+    {
+        int corner = j / Side * Side, within = j - corner;
+        for (var r = 0; r < Rings; r++)
+            for (var k = within; k < within + 2; k++)
+            {
+                // Each side is round in itself and ends at the hips with an edge.
+                Vector3 along = At(r, Math.Min(k + 1, Side)) - At(r, Math.Max(k - 1, 0)), up = At(Math.Min(r + 1, Rings - 1), k) - At(Math.Max(r - 1, 0), k);
+                var normal = Maths.Normalise(Vector3.Cross(along, up));
+                sheet.Knot(At(r, k), normal.Y < 0 ? -side * normal : side * normal);
+            }
+        sheet.Net(Rings, 2);
+
+        Vector3 At(int r, int k) => rings[r, (corner + k) % Around];
     }
 
     /// <summary>Raised ribs from the eaves almost to the ridge, between the corners.</summary>

@@ -4,16 +4,40 @@ static partial class TibetanHouses
 {
     partial class Home
     {
+        /// <summary>A house of the street's own kinds, from the ground up. Each stage goes on with the draws of the one before.</summary>
         void RaiseOwn(HouseParts P)
         {
-            AddBatteredBox(P.stone, F, new(cx, ground + (plinthH - 1.05f) / 2, cz), new(buildW + 0.07f, plinthH + 1.05f, uD + 0.07f), 0.045f, PlinthStone);
-            AddBatteredBox(P.plaster, F, new(cx, plinthTop + wallH / 2, cz), new(buildW, wallH, uD), 0.075f, Aged(WhiteWall, age));
-            SnowBed(P.plaster, F, new(cx, plinthTop + wallH, cz), buildW * 0.9f, uD * 0.9f, 0.05f);
+            Footing(P, 0.95f);
+            Walls(P);
+            Roof(P);
+            Front(P);
+            Lookout(P);
+            Surroundings(P);
+
+            var parapet = isPitched ? 0 : Parapet;
             var (trade, recipe) = Trade();
-            var lot = Lot(trade, plinthH + wallH, floors);
-            lot.wallTop = plinthH + wallH;
-            lot.facade = new Houses.Facade { recipe = recipe, lit = true, ground = [Houses.GBay.Door], upper = [Houses.UBay.Window] };
+            var storeys = Math.Clamp(floors, 1, 3);
+            while (storeys > 1 && roofY - ground < (storeys - 1) * 0.46f + 0.44f) storeys--;
+            var lot = Lot(trade, wallH + plinthH + parapet + (gilded ? 0.35f : 0), storeys);
+            lot.wallTop = MathF.Max(roofY - ground, storeys * 0.46f + 0.08f);
+            (lot.sill, lot.coping) = (lampSill, coping);
+            if (buildW >= 0.65f && uD >= 0.65f) lot.facade = Facade(recipe);
             P.placed.Add(lot);
+
+            float x = 0.45f * topW, y = roofY + parapet;
+            P.ridges.Add((F.Point(new Vector3(cx - x, y, cz)), F.Point(new Vector3(cx + x, y, cz))));
+        }
+
+        Houses.Facade Facade(Houses.Recipe recipe)
+        {
+            var bays = Math.Clamp(Maths.Round(buildW / 0.44f), 1, 3);
+            var facade = new Houses.Facade
+            {
+                recipe = recipe, lit = true, timberGround = isPitched, timberUpper = isPitched,
+                ground = new Houses.GBay[bays], upper = new Houses.UBay[bays], door = bays > 1 ? 1 : 0,
+            };
+            facade.ground[facade.door] = use is 0 or 3 or 6 ? Houses.GBay.Counter : Houses.GBay.Door;
+            return facade;
         }
     }
 }

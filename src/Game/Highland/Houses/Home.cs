@@ -6,7 +6,7 @@ static partial class TibetanHouses
     /// One house of a street. All that chance decides about its plot and size is settled when it is made. Every later draw continues
     /// the same stream, so the order in which its parts are built is part of its look.
     /// </summary>
-    internal sealed partial class Home
+    public sealed partial class Home
     {
         readonly Street row;
         readonly Matrix4x4 F;
@@ -23,9 +23,10 @@ static partial class TibetanHouses
         readonly bool deep;
         readonly (int i, int j) middle;
 
-        readonly int use, variant, floors;
-        readonly Archetype archetype;
-        readonly RegionalHome? regional;
+        readonly int use, floors;
+        public readonly int variant;
+        public readonly Archetype archetype;
+        public readonly RegionalHome? regional;
 
         // Heights: of a storey, of the walls from the top of the plinth, of the plinth, of the ground below it
         readonly float storeyH, wallH, plinthH, ground, plinthTop;
@@ -34,7 +35,8 @@ static partial class TibetanHouses
         readonly float age;
 
         // Where it stands on its plot: the gap beside it, the part of the gap before it, its width and its middle
-        readonly float slack, slackL, buildW, cx, cz, frontZ;
+        readonly float slack, slackL, cx, cz, frontZ;
+        public readonly float buildW;
 
         public Home(Street street)
         {
@@ -101,7 +103,7 @@ static partial class TibetanHouses
             (frontZ, cx, cz) = (-setback, s + slackL + buildW / 2, -setback - uD / 2);
 
             ground = Grid.LandH;
-            foreach (var (i, j) in Front) ground = MathF.Max(ground, w.CentreHeight(i, j));
+            foreach (var (i, j) in RowCells) ground = MathF.Max(ground, w.CentreHeight(i, j));
             plinthTop = ground + plinthH;
 
             // Some regions need room for a court
@@ -154,7 +156,7 @@ static partial class TibetanHouses
         }
 
         /// <summary>The cells of the row that the plot touches.</summary>
-        IEnumerable<(int i, int j)> Front
+        IEnumerable<(int i, int j)> RowCells
         {
             get
             {
@@ -165,7 +167,7 @@ static partial class TibetanHouses
         /// <summary>All cells that the house holds.</summary>
         IEnumerable<int> Cells()
         {
-            foreach (var (i, j) in Front)
+            foreach (var (i, j) in RowCells)
             {
                 yield return i + Grid.N * j;
                 if (deep) yield return i - row.fx + Grid.N * (j - row.fz);

@@ -3,7 +3,7 @@ namespace Reedhaven;
 static partial class TibetanHouses
 {
     /// <summary>One street row, and how far it is already cut into houses.</summary>
-    internal sealed class Street
+    public sealed class Street
     {
         readonly bool[]? hasBack;
 
@@ -25,6 +25,9 @@ static partial class TibetanHouses
         /// <summary>Where the next house begins, and its number.</summary>
         public float s;
         public int unitIdx;
+
+        /// <summary>One house of a row may carry a gilded roof.</summary>
+        public bool rowHasSanctuaryRoof;
 
         public Street(World w, List<(int i, int j)> cells, int fd, bool[]? hasBack)
         {

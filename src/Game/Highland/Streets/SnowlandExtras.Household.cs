@@ -25,6 +25,14 @@ public static partial class SnowlandExtras
     {
     }
 
+    public static void Haystack(HouseParts P, Matrix4x4 F, Vector3 p, float s)
+    {
+        P.paint.Add(ManiCobbleMesh, F * Geo.Mat(p.X, p.Y, p.Z, 0.16f * s, 0.2f * s, 0.16f * s), hay);
+        P.paint.Add(Geo.Cyl10Closed, F * Geo.Mat(p.X, p.Y + 0.2f * s, p.Z, 0.02f * s, 0.04f * s, 0.02f * s), hayKnot);
+    }
+
+    static readonly Color hay = Geo.Hex("#b99a52"), hayKnot = Geo.Hex("#a8802f");
+
     public static void WaterBucket(HouseParts P, Matrix4x4 F, Vector3 p) => StavedPail(P, F * Matrix4x4.Translate(p), true);
 
     /// <param name="wet">Filled with water.</param>

@@ -8,6 +8,9 @@ public sealed class DetailPlan(IslandTerrain terrain, HouseParts furniture)
     /// <summary>Ground points (x, z) that are taken. Steps keep clear of what stands here before them.</summary>
     public readonly List<Vector2> occupied = [];
 
+    /// <summary>The same in whole cells, which is how the highland counts.</summary>
+    public readonly HashSet<int> cells = [];
+
     public IReadOnlyList<Detail> this[int chunk] => chunks[chunk];
 
     /// <summary>The scene supplies the piece.</summary>

@@ -19,7 +19,7 @@ public sealed class RoofPlan
     }
 
     /// <summary>Most points of a grid, and most cells along it.</summary>
-    const int MostPoints = 6_000, MostCells = 200;
+    const int MostPoints = 5_500, MostCells = 200;
 
     public readonly Side[] sides;
     public readonly Vector2 low;

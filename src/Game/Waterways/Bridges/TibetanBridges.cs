@@ -164,12 +164,14 @@ public static class TibetanBridges
     {
         P.stone.Box(F, x, -0.2f, 0, 0.54f, 1.2f, 2 * d + 0.58f, graniteDark);
         P.stone.Box(F, x, 0.38f, 0, 0.58f, 0.05f, 2 * d + 0.62f, graniteLight);
+        // The pylons end in the roof, or their corners would come out of it.
+        var pylon = MathF.Min(tower - 0.22f, lintel + 0.25f - 0.57f);
         for (var k = -1; k <= 1; k += 2)
         {
             var z = k * (d + 0.13f);
             TibetanHouses.AddBatteredBox(P.stone, F, new(x, 0.46f, z), new(0.36f, 0.22f, 0.28f), 0.08f, granite);
             TibetanHouses.AddCornerQuoins(P.stone, F, x, z, 0.35f, 0.22f, 0.36f, 0.28f, 0.08f);
-            TibetanHouses.AddBatteredBox(P.plaster, F, new(x, (tower - 0.22f) / 2 + 0.57f, z), new(0.33f, tower - 0.22f, 0.25f), 0.1f, TibetanHouses.WhiteWall);
+            TibetanHouses.AddBatteredBox(P.plaster, F, new(x, pylon / 2 + 0.57f, z), new(0.33f, pylon, 0.25f), 0.1f, TibetanHouses.WhiteWall);
             Post(P.timber, F, x, 0.44f * tower + 0.35f, k * (d + 0.02f), 0.028f, 0.78f * tower, crimson);
             Ring(F, Geo.Cyl10, x - 0.14f * away, 0.72f * tower + 0.35f, k * (d + 0.05f), 0.042f, 0.02f, iron);
             P.kit.glow.Box(F * Geo.Mat(x + 0.165f * away, 0.46f * tower + 0.35f, z, 0.016f, 0.068f, 0.056f), TibetanHouses.GlowWarm, -1);

@@ -1,0 +1,50 @@
+namespace Reedhaven;
+
+static partial class TibetanHouses
+{
+    // What stands around the house on the ground
+    partial class Home
+    {
+        void Surroundings(HouseParts P)
+        {
+            var door = cx + doorOff;
+            var set = AddUseProps(w, P, F, cx, frontZ, buildW, door, cx + pwX, pwHalf, use, age, r);
+
+            foreach (var side in BothSides)
+            {
+                var gap = side < 0 ? slackL : slack - slackL;
+                if (gap >= 0.26f && r.Next() >= 0.35f) BesideWall(P, cx + (gap + buildW) / 2 * side);
+            }
+
+            if (MathF.Abs(MathF.Max(w.CentreHeight(middle.i + row.fx, middle.j + row.fz), Grid.LandH) - ground) > 0.06f) return;
+            ReadOnlySpan<float> avoid = [door, set, cx + pwX - pwHalf, cx + pwX, cx + pwX + pwHalf];
+            SnowlandExtras.StreetDressing(w, P, F, r, cx, cz + uD / 2, buildW, avoid, 0.32f);
+        }
+
+        /// <summary>Something small in the gap to the neighbour, where the ground is even.</summary>
+        void BesideWall(HouseParts P, float x)
+        {
+            var z = cz + uD / 2 - 0.16f - 0.16f * r.Next();
+            float low = float.PositiveInfinity, high = float.NegativeInfinity;
+            for (var k = -1; k <= 1; k++)
+                for (var j = -1; j <= 1; j++)
+                {
+                    var p = F.Point(new Vector3(x + 0.123f * j, 0, z + 0.122f * k));
+                    var (a, b) = (Grid.Cell(p.X), Grid.Cell(p.Z));
+                    if (!w.Inside(a, b) || w.G(a, b) != Ground.Land) return;
+                    var h = w.HeightAt(p.X, p.Z);
+                    (low, high) = (MathF.Min(low, h), MathF.Max(high, h));
+                }
+            if (high - low > 0.014f) return;
+
+            var at = new Vector3(x, (low + high) / 2, z);
+            switch ((int)(r.Next() * 4) % 4)
+            {
+                case 0: SnowlandExtras.FirewoodStack(P, F, at, 90, r, 0.2f); break;
+                case 1: SnowlandExtras.ClayJar(P, F, at, r, 1.3f); break;
+                case 2: SnowlandExtras.SackPile(P, F, at, r); break;
+                default: SnowlandExtras.PottedFlowers(P, F, at, r, 1.5f); break;
+            }
+        }
+    }
+}
