@@ -45,16 +45,14 @@ public sealed partial class HighlandFauna
     static float Heeds(Animal a) =>
         Maths.Clamp01(3.2f * a.alert) * (a.kind == HighlandSpecies.Sheep ? Maths.SmoothStep(0, 0.17f, Startled - a.alert) : 1);
 
-    static float SheepEase(float t, float a, float b) => a == b ? 0 : Maths.SmoothStep(a, b, t);
-
     /// <summary>A startled sheep leans away and puts a foot there, then steps back.</summary>
     static void SheepResponse(Animal a)
     {
         if (a.alert <= 0 && !a.sheepPosed) return;
         var t = Startled - a.alert;
         var shape = a.sheepSide < 0 ? 0 : 2;
-        a.poseRenderer.SetShape(shape, SheepEase(t, 0, 0.14f) * (1 - SheepEase(t, 1.08f, 1.25f)) * 100);
-        a.poseRenderer.SetShape(shape + 1, SheepEase(t, 0.105f, 0.44f) * (1 - SheepEase(t, 0.8f, 1.15f)) * 100);
+        a.poseRenderer.SetShape(shape, Maths.SmoothStep(0, 0.14f, t) * (1 - Maths.SmoothStep(1.08f, 1.25f, t)) * 100);
+        a.poseRenderer.SetShape(shape + 1, Maths.SmoothStep(0.105f, 0.44f, t) * (1 - Maths.SmoothStep(0.8f, 1.15f, t)) * 100);
         a.sheepPosed = a.alert > 0;
     }
 }

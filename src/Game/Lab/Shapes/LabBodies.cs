@@ -211,6 +211,7 @@ public static partial class Houses
         }
 
         // Panes
+        var F = S;
         var left = o.openA ? o.x0 + 0.05f : o.Middle - (o.Width - 0.1f) / 2;
         var right = o.openB ? o.x1 - 0.05f : o.Middle + (o.Width - 0.1f) / 2;
         var height = MathF.Min(o.y1 - o.y0, 0.3f);
@@ -224,7 +225,11 @@ public static partial class Houses
         float from = o.openA ? o.x0 : left - 0.025f, to = o.openB ? o.x1 : right + 0.025f;
         P.timber.Box(S * Geo.Mat((from + to) / 2, o.y0 + height + 0.012f, fz + (turns ? 0.01f : 0.02f), to - from, 0.026f, turns ? 0.05f : 0.03f), Lintel);
         P.timber.Box(S * Geo.Mat((from + to) / 2, o.y0 - 0.006f, fz + (turns ? 0.01f : 0.025f), to - from, 0.018f, turns ? 0.07f : 0.04f), Lintel);
+        if (!o.openA) Jamb(left + 0.003f);
+        if (!o.openB) Jamb(right - 0.003f);
         if (o.openB) P.timber.Box(S * Geo.Mat(o.x1 - 0.025f, o.y0 + height / 2, fz - 0.025f, 0.054f, height + 0.03f, 0.054f), Lintel);
+
+        void Jamb(float x) => P.timber.Box(F * Geo.Mat(x, o.y0 + height / 2, fz + 0.014f, 0.034f, height, 0.03f), Lintel);
     }
 
     /// <summary>The floor beam of a house with a round plan, and the small roof all around it.</summary>
