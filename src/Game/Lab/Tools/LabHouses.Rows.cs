@@ -87,9 +87,10 @@ public sealed partial class LabHouses
     void AddColours(LabRows rows, BuildLab.LabHouse h)
     {
         var now = Tint(h.spec);
-        rows.Choose("颜色", tintNames, tintTarget, k => tintTarget = k).Chip("原色", now.W == 0, () => Paint(Colours.Clear));
+        rows.Choose("颜色", tintNames, tintTarget, k => tintTarget = k);
         var row = rows.Add();
         foreach (var colour in TintSwatches[tintTarget]) row.Swatch(colour, now, Paint);
+        row.Chip("原色", now.W == 0, () => Paint(Colours.Clear));
         rows.Mix(now.W > 0 ? now : Colours.Parse(tintTarget switch { 0 => "#f1ede3", 2 => "#4a4744", _ => h.spec.Pavilion ? "#9a3326" : "#5b3b27" }), Paint);
 
         void Paint(Color colour) => Change(h, s => Tint(s) = colour);
