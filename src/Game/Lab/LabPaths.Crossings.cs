@@ -24,6 +24,9 @@ public sealed partial class LabPaths
     /// <summary>Stretches on water that are no crossings.</summary>
     List<LabCrossings.Stretch> decks = [];
 
+    /// <summary>All squares that lie on planks or belong to bridges.</summary>
+    readonly HashSet<(int, int)> afloat = [];
+
     /// <summary>What the running stroke has paved, and what it painted over.</summary>
     readonly HashSet<(int, int)> fresh = [], again = [];
 
@@ -32,12 +35,14 @@ public sealed partial class LabPaths
     /// <summary>The bridges of which the rest of the town has been told.</summary>
     string told = "";
 
-    /// <summary>Whether a bridge takes the place of the paving at a point.</summary>
-    public bool Spanned(Vector2 p)
+    /// <summary>Whether a square is paved on the ground, not on planks or a bridge.</summary>
+    public bool OnGround(int i, int j)
     {
+        if (afloat.Contains((i, j))) return false;
+        var p = PathGrid.Centre(i, j);
         foreach (var b in bridges)
-            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return true;
-        return LabCrossings.Bridged(Lab, p);
+            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return false;
+        return !LabCrossings.Bridged(Lab, p);
     }
 
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
@@ -87,6 +92,8 @@ public sealed partial class LabPaths
             seenPlaced = -1;
         }
 
+        afloat.Clear();
+        foreach (var s in stretches) afloat.UnionWith(s.Squares);
         var planks = stretches.FindAll(static s => s.Bridge is null);
         foreach (var deck in planks)
             if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);

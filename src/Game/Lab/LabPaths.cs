@@ -22,9 +22,6 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     /// <summary>Whether a path lies at a point.</summary>
     public bool Paved(Vector2 p) => grid[PathGrid.At(p.X), PathGrid.At(p.Y)] >= 0;
 
-    /// <summary>The paving of a square, or −1.</summary>
-    public int Kind(int i, int j) => grid[i, j];
-
     /// <summary>The paving at a point, or right beside it.</summary>
     public int KindNear(Vector2 p)
     {

@@ -11,7 +11,7 @@ public static class LabPlanks
     /// <summary>Planks are no longer than this.</summary>
     const float Longest = 0.6f;
 
-    const float Edge = 0.42f, Probe = 0.0375f;
+    const float Edge = 0.36f, Probe = 0.0375f;
 
     static readonly Color Plank = Geo.Hex("#8a6a4c"), Rail = Geo.Hex("#6b4c35");
 

@@ -29,7 +29,10 @@ static class LowPlants
     static BuildCatalog Catalogue()
     {
         var picture = Resources.Load<Texture>("Textures/Plants");
-        var catalogue = new BuildCatalog();
+        var catalogue = new BuildCatalog
+        {
+            ground = [.. new[] { "Setts", "Tiles", "Rubble", "Earth" }.Select(static p => Resources.Load<Texture>("Textures/Paths/" + p)).OfType<Texture>()],
+        };
         foreach (var (name, label, grow) in all)
         {
             var herb = new Herb(name);
