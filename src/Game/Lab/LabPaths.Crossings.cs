@@ -41,23 +41,18 @@ public sealed partial class LabPaths
         if (afloat.Contains((i, j))) return false;
         var p = PathGrid.Centre(i, j);
         foreach (var b in bridges)
-            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return false;
+            if (Spans(b.plan, p) < b.plan.FootWidth) return false;
         return !LabCrossings.Bridged(Lab, p);
     }
 
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
     void PlanBridges(float now)
     {
-        var wet = new HashSet<(int I, int J)>();
-        foreach (var tile in tiles)
-            if (tile is not null) wet.UnionWith(tile.wet);
-        if (wet.Count + bridges.Count == 0) return;
-
         var (w, terrain) = (Lab.island.World, Lab.island.Terrain);
         seenWorld = w.Version;
         var gone = bridges.ToList();
         bridges.Clear();
-        var stretches = LabCrossings.Find(Lab, grid, wet);
+        var stretches = FindStretches();
         foreach (var (squares, _, plan) in stretches)
         {
             if (plan is null) continue;
@@ -93,7 +88,9 @@ public sealed partial class LabPaths
         }
 
         afloat.Clear();
-        foreach (var s in stretches) afloat.UnionWith(s.Squares);
+        foreach (var (squares, _, plan) in stretches)
+            foreach (var (i, j) in squares)
+                if (plan is null || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat.Add((i, j));
         var planks = stretches.FindAll(static s => s.Bridge is null);
         foreach (var deck in planks)
             if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
@@ -150,10 +147,36 @@ public sealed partial class LabPaths
         var newest = w.NewestStep;
         Lab.history.Keep();
         Animate((float)Clock.SceneTime);
-        var slots = new List<string?>();
+        var joins = w.NewestStep != newest;
         foreach (var b in bridges)
-            if (2 * b.squares.Count(again.Contains) >= b.squares.Count) slots.Add(b.plan.slot);
-        if (slots.Count > 0) w.Reseed(new() { [Bridges.Key] = slots }, joinLast: w.NewestStep != newest);
+        {
+            if (2 * b.squares.Count(again.Contains) < b.squares.Count) continue;
+            // Chance may bring the same kind again; then it is asked once more.
+            for (var n = 0; n < 6; n++)
+            {
+                w.Reseed(new() { [Bridges.Key] = [b.plan.slot] }, joins);
+                joins = true;
+                if (FindStretches().Find(s => s.Bridge?.slot == b.plan.slot)?.Bridge is not { } next || Look(next) != Look(b.plan)) break;
+            }
+        }
+
+        static (string, Bridges.Variant) Look(Bridges.Plan p) => (Bridges.KindName(p), p.variant);
+    }
+
+    /// <summary>How far beside the middle of a bridge a point lies, infinitely far where it lies beyond its feet.</summary>
+    static float Spans(Bridges.Plan b, Vector2 p)
+    {
+        var at = b.inv.Point(new Vector3(p.X, 0, p.Y));
+        var reach = b.FootReach - PathGrid.Cell / 2;
+        return -reach < at.X && at.X < b.S + reach ? MathF.Abs(at.Z) : float.PositiveInfinity;
+    }
+
+    List<LabCrossings.Stretch> FindStretches()
+    {
+        var wet = new HashSet<(int I, int J)>();
+        foreach (var tile in tiles)
+            if (tile is not null) wet.UnionWith(tile.wet);
+        return wet.Count > 0 ? LabCrossings.Find(Lab, grid, wet) : [];
     }
 
     /// <summary>Bridges are paved at both ends.</summary>

@@ -40,10 +40,16 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     {
         if (Lab.mode is not (BuildLab.Mode.Path or BuildLab.Mode.Erase) || at.Ground is not { } q) return false;
         last = q;
-        fresh.Clear();
-        again.Clear();
+        Begin();
         Paint(q, q, Erases(at));
         return true;
+    }
+
+    /// <summary>What is painted from now on belongs to one stroke, until the release.</summary>
+    public void Begin()
+    {
+        fresh.Clear();
+        again.Clear();
     }
 
     public override void Hold(in LabPointer at)
