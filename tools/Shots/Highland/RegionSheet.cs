@@ -19,7 +19,7 @@ public abstract class RegionSheet(params RegionalHome[] kinds) : KitSheet
         {
             var front = RowByRow(10, 20);
             pitch = 42;
-            return [.. front.Concat(RowByRow(10)).Select(static look => look with { Width = 2560, Height = 720, FieldOfView = 13 })];
+            return [.. front.Concat(RowByRow(10)).Select(static look => look with { Width = 2560, Height = 720, FieldOfView = 15.5f })];
         }
     }
 

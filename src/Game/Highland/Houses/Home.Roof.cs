@@ -107,6 +107,7 @@ static partial class TibetanHouses
         /// <summary>Whitewashed ends of the roof's joists, along every side that is seen.</summary>
         void JoistEnds(HouseParts P)
         {
+            Color dark = Aged(TimberDark, age), white = Aged(WhiteWall, age);
             for (var face = 0; face < 4; face++)
             {
                 if ((Seen >> face & 1) == 0) continue;
@@ -115,8 +116,8 @@ static partial class TibetanHouses
                 for (var i = 0; i <= count; i++)
                 {
                     var at = outerSkin.At(face, 0.92f * span * i / count - 0.46f * span, roofY - 0.012f, 0);
-                    P.timber.Box(at, 0, 0, 0.012f, 0.018f, 0.018f, 0.03f, Aged(TimberDark, age));
-                    P.plaster.Box(at, 0, 0, 0.0275f, 0.016f, 0.016f, 0.002f, Aged(WhiteWall, age));
+                    Fix(P.timber, at, 0, 0, 0.018f, 0.018f, -0.003f, 0.027f, dark);
+                    OpeningQuad(P.plaster, at, white, new(-0.008f, -0.008f, 0.0285f), new(0.008f, -0.008f, 0.0285f), new(0.008f, 0.008f, 0.0285f), new(-0.008f, 0.008f, 0.0285f), Vector3.UnitZ);
                 }
             }
         }
