@@ -21,11 +21,8 @@ public sealed partial class LabPaths
 
     readonly List<Bridge> bridges = [];
 
-    /// <summary>Stretches on water that are no crossings.</summary>
-    List<LabCrossings.Stretch> decks = [];
-
-    /// <summary>All squares that lie on planks or belong to bridges.</summary>
-    readonly HashSet<(int, int)> afloat = [];
+    /// <summary>All squares that lie on planks or belong to bridges, each with its stretch.</summary>
+    Dictionary<(int I, int J), LabCrossings.Stretch> afloat = [];
 
     /// <summary>What the running stroke has paved, and what it painted over.</summary>
     readonly HashSet<(int, int)> fresh = [], again = [];
@@ -38,7 +35,7 @@ public sealed partial class LabPaths
     /// <summary>Whether a square is paved on the ground, not on planks or a bridge.</summary>
     public bool OnGround(int i, int j)
     {
-        if (afloat.Contains((i, j))) return false;
+        if (afloat.ContainsKey((i, j))) return false;
         var p = PathGrid.Centre(i, j);
         foreach (var b in bridges)
             if (Spans(b.plan, p) < b.plan.FootWidth) return false;
@@ -53,11 +50,12 @@ public sealed partial class LabPaths
         var gone = bridges.ToList();
         bridges.Clear();
         var stretches = FindStretches();
-        foreach (var (squares, _, plan) in stretches)
+        foreach (var stretch in stretches)
         {
-            if (plan is null) continue;
+            if (stretch.Bridge is not { } plan) continue;
+            var squares = stretch.Squares;
             // A bridge that only grew longer or wider stays the same one.
-            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => b.squares.Exists(squares.Contains));
+            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => squares.Exists(s => afloat.TryGetValue(s, out var old) && old.Bridge == b.plan));
             if (bridge is null)
             {
                 bridge = new Bridge(plan, new SceneObject("Lab Crossing", Lab.Object)) { born = laid };
@@ -66,9 +64,10 @@ public sealed partial class LabPaths
             else gone.Remove(bridge);
             bridges.Add(bridge);
             var print = Bridges.Print(w, terrain, plan);
-            if (print == bridge.print && squares.Count == bridge.squares.Count) continue;
-            TouchAround(bridge);
+            var same = print == bridge.print && squares.Count == bridge.squares.Count;
+            if (!same) TouchAround(bridge);
             (bridge.plan, bridge.squares) = (plan, squares);
+            if (same) continue;
             TouchAround(bridge);
             if (print == bridge.print) continue;
             bridge.print = print;
@@ -87,14 +86,15 @@ public sealed partial class LabPaths
             seenPlaced = -1;
         }
 
-        afloat.Clear();
-        foreach (var (squares, _, plan) in stretches)
-            foreach (var (i, j) in squares)
-                if (plan is null || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat.Add((i, j));
-        var planks = stretches.FindAll(static s => s.Bridge is null);
-        foreach (var deck in planks)
-            if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
-        decks = planks;
+        // Planks are laid anew when their way turns.
+        var before = afloat;
+        afloat = [];
+        foreach (var stretch in stretches)
+        {
+            if (stretch.Bridge is null && (!before.TryGetValue(stretch.Squares[0], out var old) || old.Bridge is not null || old.Way != stretch.Way)) Touch(stretch.Squares);
+            foreach (var (i, j) in stretch.Squares)
+                if (stretch.Bridge is not { } plan || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat[(i, j)] = stretch;
+        }
 
         // What belongs to the world waits until the present is back.
         if (Lab.Replaying) return;
@@ -108,6 +108,19 @@ public sealed partial class LabPaths
         told = names;
         w.HousesChanged();
         seenWorld = w.Version;
+    }
+
+    /// <summary>Lays the planks of a tile.</summary>
+    void LayPlanks(GeoBuilder g, Tile tile)
+    {
+        var here = new Dictionary<LabCrossings.Stretch, SoftField>();
+        foreach (var (i, j) in grid.Paved(tile.I - Margin - 2, tile.J - Margin - 2, tile.I + TileSide + Margin + 2, tile.J + TileSide + Margin + 2))
+        {
+            if (!afloat.TryGetValue((i, j), out var stretch) || stretch.Bridge is not null) continue;
+            if (!here.TryGetValue(stretch, out var field)) here[stretch] = field = new SoftField(tile.I - Margin, tile.J - Margin, TileSide + 2 * Margin);
+            field.Add(i, j);
+        }
+        foreach (var (stretch, field) in here) LabPlanks.Lay(Lab.island.Terrain, g, field, stretch.Way, tile.I, tile.J);
     }
 
     void Touch(List<(int I, int J)> squares)
