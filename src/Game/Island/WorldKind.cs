@@ -66,7 +66,6 @@ public abstract class WorldKind
     {
         Tool.Water => BrushMode.Digging,
         Tool.Land => BrushMode.Shaping,
-        Tool.Custom => BrushMode.Lab,
         _ => [],
     };
 

@@ -55,18 +55,28 @@ public sealed partial class BuildLab : Component
 
     /// <summary>It is a part of a town, not a world of its own.</summary>
     public bool Main => !island.labMode;
-    public bool Active => !Main || Brush is { tool: Tool.Custom };
+    public bool Active => !Main || Brush is { tool: Reedhaven.Tool.Custom };
 
     public void SetTool(Mode tool)
     {
-        if (tool == mode) return;
+        if (tool == mode || tool == Tool) return;
         Finish();
         mode = tool;
         Unpick();
     }
 
     /// <summary>Something is chosen that handles and panels can change.</summary>
-    public bool AnythingPicked => Array.Exists(topics, static t => t.Picked);
+    public bool AnythingPicked => Chosen is not null;
+
+    public LabThing? Chosen
+    {
+        get
+        {
+            foreach (var topic in topics)
+                if (topic.Chosen is { } thing) return thing;
+            return null;
+        }
+    }
 
     public void Unpick()
     {

@@ -8,15 +8,23 @@ public static class LabCrossings
     /// <summary>Ground below this height is as good as water.</summary>
     const float Shore = 0.32f;
 
-    /// <summary>What is shorter, or has fewer squares, is no crossing.</summary>
+    /// <summary>What is shorter is no crossing, and with fewer squares on water there is nothing to cross.</summary>
     const float Shortest = 0.45f;
     const int Fewest = 6;
+
+    /// <summary>How far from a path's end the land behind a beach may lie.</summary>
+    const float Beach = 0.55f;
 
     /// <summary>So many steps of the path on the banks help to find the direction.</summary>
     const int Approach = 5;
 
     /// <summary>A connected stretch of path on water, the way along it, and the bridge that takes its place, if one does.</summary>
-    public sealed record Stretch(List<(int I, int J)> Squares, Vector2 Way, Bridges.Plan? Bridge);
+    public sealed class Stretch(List<(int I, int J)> squares, Vector2 way, Bridges.Plan? bridge)
+    {
+        public readonly List<(int I, int J)> Squares = squares;
+        public readonly Vector2 Way = way;
+        public readonly Bridges.Plan? Bridge = bridge;
+    }
 
     public static bool Wet(BuildLab lab, Vector2 p) => lab.IsWater(p) || lab.island.Terrain.HeightAt(p.X, p.Y) < Shore;
 
@@ -35,7 +43,8 @@ public static class LabCrossings
             for (var n = 0; n < squares.Count; n++)
                 foreach (var next in Beside(squares[n]))
                     if (wet.Contains(next) && seen.Add(next)) squares.Add(next);
-            found.Add(Span(lab, paths, squares, wet));
+            // On a beach the path runs down to the water.
+            if (squares.Count(s => lab.IsWater(PathGrid.Centre(s.I, s.J))) >= Fewest) found.Add(Span(lab, paths, squares, wet));
         }
         return found;
     }
@@ -75,7 +84,7 @@ public static class LabCrossings
         var width = stretch.Count * PathGrid.Cell * PathGrid.Cell / length;
         var centre = mean + dir * (high.X + low.X) / 2 + side * (high.Y + low.Y) / 2;
         // It is no more than a puddle, winds, or ends in the water
-        if (lab.island.World.desert || length < Shortest || stretch.Count < Fewest || across > 2 * width + 0.3f || !Lands(1) || !Lands(-1))
+        if (lab.island.World.desert || length < Shortest || across > width + MathF.Max(0.25f, 0.2f * length) || !Lands(1) || !Lands(-1))
         {
             var (s, c) = MathF.SinCos(45 * Maths.Round(turn / 45) * Maths.Radians);
             return new Stretch(stretch, new Vector2(c, s), null);
@@ -86,7 +95,17 @@ public static class LabCrossings
         var slot = string.Create(CultureInfo.InvariantCulture, $"{LabPaths.Slots}{K},{N}");
         return new Stretch(stretch, dir, Bridges.FreePlan(lab.island.World, centre - dir * (S / 2f), dir, S, MathF.Min(across, width + 0.08f), slot, K + 100000, N));
 
-        bool Lands(int end) => !Wet(lab, centre + dir * (end * (length / 2 + 0.1f)));
+        // A path that ends on the beach has reached the bank, too.
+        bool Lands(int end)
+        {
+            for (var beyond = 0f; beyond < Beach; beyond += 0.05f)
+            {
+                var p = centre + dir * (end * (length / 2 + beyond));
+                if (!Wet(lab, p)) return true;
+                if (beyond > 0.09f && lab.island.Terrain.HeightAt(p.X, p.Y) < Grid.WaterY) return false;
+            }
+            return false;
+        }
     }
 
     static void AddApproaches(List<Vector2> points, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)

@@ -21,8 +21,8 @@ public sealed partial class LabPaths
 
     readonly List<Bridge> bridges = [];
 
-    /// <summary>Stretches on water that are no crossings.</summary>
-    List<LabCrossings.Stretch> decks = [];
+    /// <summary>All squares that lie on planks or belong to bridges, each with its stretch.</summary>
+    Dictionary<(int I, int J), LabCrossings.Stretch> afloat = [];
 
     /// <summary>What the running stroke has paved, and what it painted over.</summary>
     readonly HashSet<(int, int)> fresh = [], again = [];
@@ -32,32 +32,30 @@ public sealed partial class LabPaths
     /// <summary>The bridges of which the rest of the town has been told.</summary>
     string told = "";
 
-    /// <summary>Whether a bridge takes the place of the paving at a point.</summary>
-    public bool Spanned(Vector2 p)
+    /// <summary>Whether a square is paved on the ground, not on planks or a bridge.</summary>
+    public bool OnGround(int i, int j)
     {
+        if (afloat.ContainsKey((i, j))) return false;
+        var p = PathGrid.Centre(i, j);
         foreach (var b in bridges)
-            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return true;
-        return LabCrossings.Bridged(Lab, p);
+            if (Spans(b.plan, p) < b.plan.FootWidth) return false;
+        return !LabCrossings.Bridged(Lab, p);
     }
 
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
     void PlanBridges(float now)
     {
-        var wet = new HashSet<(int I, int J)>();
-        foreach (var tile in tiles)
-            if (tile is not null) wet.UnionWith(tile.wet);
-        if (wet.Count + bridges.Count == 0) return;
-
         var (w, terrain) = (Lab.island.World, Lab.island.Terrain);
         seenWorld = w.Version;
         var gone = bridges.ToList();
         bridges.Clear();
-        var stretches = LabCrossings.Find(Lab, grid, wet);
-        foreach (var (squares, _, plan) in stretches)
+        var stretches = FindStretches();
+        foreach (var stretch in stretches)
         {
-            if (plan is null) continue;
+            if (stretch.Bridge is not { } plan) continue;
+            var squares = stretch.Squares;
             // A bridge that only grew longer or wider stays the same one.
-            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => b.squares.Exists(squares.Contains));
+            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => squares.Exists(s => afloat.TryGetValue(s, out var old) && old.Bridge == b.plan));
             if (bridge is null)
             {
                 bridge = new Bridge(plan, new SceneObject("Lab Crossing", Lab.Object)) { born = laid };
@@ -66,9 +64,10 @@ public sealed partial class LabPaths
             else gone.Remove(bridge);
             bridges.Add(bridge);
             var print = Bridges.Print(w, terrain, plan);
-            if (print == bridge.print && squares.Count == bridge.squares.Count) continue;
-            TouchAround(bridge);
+            var same = print == bridge.print && squares.Count == bridge.squares.Count;
+            if (!same) TouchAround(bridge);
             (bridge.plan, bridge.squares) = (plan, squares);
+            if (same) continue;
             TouchAround(bridge);
             if (print == bridge.print) continue;
             bridge.print = print;
@@ -87,10 +86,15 @@ public sealed partial class LabPaths
             seenPlaced = -1;
         }
 
-        var planks = stretches.FindAll(static s => s.Bridge is null);
-        foreach (var deck in planks)
-            if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
-        decks = planks;
+        // Planks are laid anew when their way turns.
+        var before = afloat;
+        afloat = [];
+        foreach (var stretch in stretches)
+        {
+            if (stretch.Bridge is null && (!before.TryGetValue(stretch.Squares[0], out var old) || old.Bridge is not null || old.Way != stretch.Way)) Touch(stretch.Squares);
+            foreach (var (i, j) in stretch.Squares)
+                if (stretch.Bridge is not { } plan || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat[(i, j)] = stretch;
+        }
 
         // What belongs to the world waits until the present is back.
         if (Lab.Replaying) return;
@@ -104,6 +108,19 @@ public sealed partial class LabPaths
         told = names;
         w.HousesChanged();
         seenWorld = w.Version;
+    }
+
+    /// <summary>Lays the planks of a tile.</summary>
+    void LayPlanks(GeoBuilder g, Tile tile)
+    {
+        var here = new Dictionary<LabCrossings.Stretch, SoftField>();
+        foreach (var (i, j) in grid.Paved(tile.I - Margin - 2, tile.J - Margin - 2, tile.I + TileSide + Margin + 2, tile.J + TileSide + Margin + 2))
+        {
+            if (!afloat.TryGetValue((i, j), out var stretch) || stretch.Bridge is not null) continue;
+            if (!here.TryGetValue(stretch, out var field)) here[stretch] = field = new SoftField(tile.I - Margin, tile.J - Margin, TileSide + 2 * Margin);
+            field.Add(i, j);
+        }
+        foreach (var (stretch, field) in here) LabPlanks.Lay(Lab.island.Terrain, g, field, stretch.Way, tile.I, tile.J);
     }
 
     void Touch(List<(int I, int J)> squares)
@@ -143,10 +160,36 @@ public sealed partial class LabPaths
         var newest = w.NewestStep;
         Lab.history.Keep();
         Animate((float)Clock.SceneTime);
-        var slots = new List<string?>();
+        var joins = w.NewestStep != newest;
         foreach (var b in bridges)
-            if (2 * b.squares.Count(again.Contains) >= b.squares.Count) slots.Add(b.plan.slot);
-        if (slots.Count > 0) w.Reseed(new() { [Bridges.Key] = slots }, joinLast: w.NewestStep != newest);
+        {
+            if (2 * b.squares.Count(again.Contains) < b.squares.Count) continue;
+            // Chance may bring the same kind again; then it is asked once more.
+            for (var n = 0; n < 6; n++)
+            {
+                w.Reseed(new() { [Bridges.Key] = [b.plan.slot] }, joins);
+                joins = true;
+                if (FindStretches().Find(s => s.Bridge?.slot == b.plan.slot)?.Bridge is not { } next || Look(next) != Look(b.plan)) break;
+            }
+        }
+
+        static (string, Bridges.Variant) Look(Bridges.Plan p) => (Bridges.KindName(p), p.variant);
+    }
+
+    /// <summary>How far beside the middle of a bridge a point lies, infinitely far where it lies beyond its feet.</summary>
+    static float Spans(Bridges.Plan b, Vector2 p)
+    {
+        var at = b.inv.Point(new Vector3(p.X, 0, p.Y));
+        var reach = b.FootReach - PathGrid.Cell / 2;
+        return -reach < at.X && at.X < b.S + reach ? MathF.Abs(at.Z) : float.PositiveInfinity;
+    }
+
+    List<LabCrossings.Stretch> FindStretches()
+    {
+        var wet = new HashSet<(int I, int J)>();
+        foreach (var tile in tiles)
+            if (tile is not null) wet.UnionWith(tile.wet);
+        return wet.Count > 0 ? LabCrossings.Find(Lab, grid, wet) : [];
     }
 
     /// <summary>Bridges are paved at both ends.</summary>

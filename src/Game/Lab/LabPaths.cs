@@ -22,9 +22,6 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     /// <summary>Whether a path lies at a point.</summary>
     public bool Paved(Vector2 p) => grid[PathGrid.At(p.X), PathGrid.At(p.Y)] >= 0;
 
-    /// <summary>The paving of a square, or −1.</summary>
-    public int Kind(int i, int j) => grid[i, j];
-
     /// <summary>The paving at a point, or right beside it.</summary>
     public int KindNear(Vector2 p)
     {
@@ -43,10 +40,16 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     {
         if (Lab.mode is not (BuildLab.Mode.Path or BuildLab.Mode.Erase) || at.Ground is not { } q) return false;
         last = q;
-        fresh.Clear();
-        again.Clear();
+        Begin();
         Paint(q, q, Erases(at));
         return true;
+    }
+
+    /// <summary>What is painted from now on belongs to one stroke, until the release.</summary>
+    public void Begin()
+    {
+        fresh.Clear();
+        again.Clear();
     }
 
     public override void Hold(in LabPointer at)

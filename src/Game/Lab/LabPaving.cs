@@ -9,7 +9,7 @@ public sealed class LabPaving
     const int Side = LabPaths.TileSide, Margin = LabPaths.Margin;
 
     /// <summary>Where the softened field says that stones end, and the bed around them.</summary>
-    const float StoneEdge = 0.42f, BedEdge = 0.24f;
+    const float StoneEdge = 0.36f, BedEdge = 0.22f;
 
     /// <summary>Heights above the ground of the bed, of stones, and of the rim, which lies in the earth.</summary>
     const float Bed = 0.008f, Top = 0.017f, Rim = -0.012f;
@@ -26,10 +26,10 @@ public sealed class LabPaving
     static readonly (float Tile, Color Colour)[] kinds =
     [
         (1,     Gravel),
-        (0.32f, Geo.Hex("#9a968a")),
-        (0.42f, Geo.Hex("#7f827f")),
-        (0.34f, Geo.Hex("#a39c8c")),
-        (0.5f,  Geo.Hex("#a08a68")),
+        (0.96f, Geo.Hex("#9a968a")),
+        (1.26f, Geo.Hex("#7f827f")),
+        (1.02f, Geo.Hex("#a39c8c")),
+        (1.5f,  Geo.Hex("#a08a68")),
     ];
 
     readonly BuildLab lab;
@@ -43,10 +43,9 @@ public sealed class LabPaving
     {
         (this.lab, paths, i0, j0) = (lab, lab.paths, i, j);
         field = new SoftField(i - Margin, j - Margin, Side + 2 * Margin);
-        foreach (var (x, z) in paths.Squares(i - Margin - 1, j - Margin - 1, i + Side + Margin + 1, j + Side + Margin + 1))
+        foreach (var (x, z) in paths.Squares(i - Margin - 2, j - Margin - 2, i + Side + Margin + 2, j + Side + Margin + 2))
         {
-            var p = PathGrid.Centre(x, z);
-            if (!LabCrossings.Wet(lab, p) && !paths.Spanned(p) && !lab.houses.Cover(p, -0.08f)) field.Add(x, z);
+            if (paths.OnGround(x, z) && !lab.houses.Cover(PathGrid.Centre(x, z), -0.08f)) field.Add(x, z);
         }
     }
 
@@ -85,13 +84,11 @@ public sealed class LabPaving
             for (var i = i0; i < i0 + Side; i++)
             {
                 ReadOnlySpan<(int I, int J)> corners = [(i, j), (i + 1, j), (i + 1, j + 1), (i, j + 1)];
-                var (n, kind, most) = (0, 0, 0f);
-                foreach (var (x, z) in corners)
-                {
-                    kind = Math.Max(kind, paths.Kind(x, z));
-                    most = MathF.Max(most, field[x, z]);
-                }
+                var (n, kind, most) = (0, -1, 0f);
+                foreach (var (x, z) in corners) most = MathF.Max(most, field[x, z]);
                 if (most < BedEdge) continue;
+                foreach (var (x, z) in corners) kind = Math.Max(kind, paths.KindNear(PathGrid.Centre(x, z)));
+                kind = Math.Max(kind, 0);
                 var (tile, colour) = kinds[kind];
                 var picture = kind > 0 ? lab.catalog?.ground.ElementAtOrDefault(kind - 1) : null;
                 var g = picture is null ? P.stone : P.Textured(picture, null);
@@ -100,7 +97,8 @@ public sealed class LabPaving
                 {
                     var ((a, b), (c, d)) = (corners[k], corners[(k + 1) % 4]);
                     var (f, next) = (field[a, b], field[c, d]);
-                    if (f >= BedEdge) ring[n++] = Corner(PathGrid.Centre(a, b), kind == 0 ? Bed : Top);
+                    // It rises evenly from its rim, so that the line along which it leaves the earth is soft as well.
+                    if (f >= BedEdge) ring[n++] = Corner(PathGrid.Centre(a, b), MathF.Min(Rim + 0.2f * (f - BedEdge), kind == 0 ? Bed : Top));
                     if (f >= BedEdge != next >= BedEdge) ring[n++] = Corner(Vector2.Lerp(PathGrid.Centre(a, b), PathGrid.Centre(c, d), (BedEdge - f) / (next - f)), Rim);
                 }
                 for (var k = 0; k + 2 < n; k++) g.Triangle(ring[0], ring[k + 2], ring[k + 1]);
@@ -136,7 +134,11 @@ public sealed class LabPaving
             p.Y = Ground(new Vector2(p.X, p.Z)) + Top;
             g.Corner(p, Vector3.UnitY, colour, default);
         }
-        for (var k = 0; k + 2 < n; k++) g.Triangle(first, first + k + 2, first + k + 1);
+        // Its middle belongs to all triangles, for crooked stones may bend inwards.
+        middle.Y = Ground(new Vector2(middle.X, middle.Z)) + Top;
+        g.Corner(middle, Vector3.UnitY, colour, default);
+        for (var k = 0; k < n; k++) g.Triangle(first + n, first + (k + 1) % n, first + k);
+        first++;
 
         // Its sides, rounded by their normals
         foreach (var p in outline)

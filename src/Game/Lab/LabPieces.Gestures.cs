@@ -88,6 +88,12 @@ public sealed partial class LabPieces
     {
         Remember(p);
         p.yaw += side * (Lab.SnapNow ? 90 : 15);
+        Settle(p);
+    }
+
+    /// <summary>Finds the cells of a piece that takes up other room now, or gives it back its old.</summary>
+    void Settle(BuildLab.LabProp p)
+    {
         if (Lab.SnapNow) SnapProp(p, p.c);
         SettleProp(p, isNew: false);
     }

@@ -8,10 +8,12 @@ public sealed class LabSight(BuildLab lab)
 
     bool on, open;
 
+    /// <summary>Whoever takes the hand only to look around is still building.</summary>
+    public bool Building => lab.Active || on && lab.Brush is { tool: Tool.Look };
+
     public void Update()
     {
-        // Whoever takes the hand only to look around is still building.
-        var building = lab.Active || on && lab.Brush is { tool: Tool.Look };
+        var building = Building;
         if (building != on)
         {
             on = GrassField.Low = building;

@@ -14,7 +14,7 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
 
     public IEnumerable<T> Standing => built.Where(static t => t.Alive);
 
-    public override bool Picked => sel is { Alive: true };
+    public override BuildLab.LabThing? Chosen => sel is { Alive: true } ? sel : null;
 
     public override bool Growing => built.Exists(static t => !t.Alive || Clock.SceneTime - t.born < LabGrowth.Settled);
 

@@ -52,8 +52,11 @@ public abstract class LabTopic(BuildLab lab)
     public virtual void Hold(in LabPointer at) { }
     public virtual void Release() { }
 
-    /// <summary>Something is chosen.</summary>
-    public virtual bool Picked => false;
+    /// <summary>What is chosen.</summary>
+    public virtual BuildLab.LabThing? Chosen => null;
+
+    /// <summary>Adds what can be set for the tool in hand and for what is chosen.</summary>
+    public virtual void AddRows(LabRows rows) { }
 
     /// <summary>Another tool was taken: nothing is chosen any more.</summary>
     public virtual void Unpick() { }

@@ -11,13 +11,15 @@ public sealed class SoftField(int i0, int j0, int width)
 
     public bool Empty { get; private set; } = true;
 
-    /// <summary>Each square counts for itself and for its neighbours, by 1 2 1 in both directions.</summary>
+    static ReadOnlySpan<float> Weights => [1 / 16f, 4 / 16f, 6 / 16f, 4 / 16f, 1 / 16f];
+
+    /// <summary>Each square counts for itself and for those around it.</summary>
     public void Add(int i, int j)
     {
-        for (var b = Math.Max(j - 1 - j0, 0); b <= Math.Min(j + 1 - j0, width - 1); b++)
-            for (var a = Math.Max(i - 1 - i0, 0); a <= Math.Min(i + 1 - i0, width - 1); a++)
+        for (var b = Math.Max(j - 2 - j0, 0); b <= Math.Min(j + 2 - j0, width - 1); b++)
+            for (var a = Math.Max(i - 2 - i0, 0); a <= Math.Min(i + 2 - i0, width - 1); a++)
             {
-                values[a + width * b] += (2 - Math.Abs(a + i0 - i)) * (2 - Math.Abs(b + j0 - j)) / 16f;
+                values[a + width * b] += Weights[a + i0 - i + 2] * Weights[b + j0 - j + 2];
                 Empty = false;
             }
     }

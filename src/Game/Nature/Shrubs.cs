@@ -3,9 +3,6 @@ namespace Reedhaven;
 /// <summary>Low plants from the catalogue: in flower beds, along walls, on banks, under trees and in the meadow.</summary>
 public static class Shrubs
 {
-    /// <summary>From the catalogue's measure to the island's.</summary>
-    const float Size = 2.1f;
-
     /// <summary>Hills above this are left to the grass.</summary>
     const float Highest = 1.25f;
 
@@ -29,10 +26,6 @@ public static class Shrubs
 
     static BuildCatalog? catalog;
     static readonly Dictionary<string, BuildCatalog.Entry?> found = [];
-
-    /// <summary>How much larger a model of the catalogue stands in the town at scale 1.</summary>
-    public static float FactorOf(string file) =>
-        Size * (file.StartsWith("Fern", StringComparison.Ordinal) ? 0.6f : file.StartsWith("Flower_4", StringComparison.Ordinal) ? 0.55f : 1);
 
     static BuildCatalog.Entry? E(string file)
     {
@@ -183,7 +176,7 @@ public static class Shrubs
         void Put(string file, Vector2 at, float scale, ref Noise.Rng r, float? soil = null)
         {
             if (E(file) is not { } entry || (soil ?? t.HeightAt(at.X, at.Y)) is var h && h < 0.01f) return;
-            var place = Matrix4x4.TRS(new Vector3(at.X, h - 0.004f, at.Y), Rotation.Euler(0, 360 * r.Next(), 0), new Vector3(entry.scale * scale * FactorOf(file)))
+            var place = Matrix4x4.TRS(new Vector3(at.X, h - 0.004f, at.Y), Rotation.Euler(0, 360 * r.Next(), 0), new Vector3(entry.scale * scale))
                 * Matrix4x4.Translate(-entry.centre);
             var tint = Geo.Mix(Warm, WarmGreen, r.Next());
             foreach (var part in entry.parts)

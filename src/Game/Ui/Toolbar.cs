@@ -25,11 +25,13 @@ public sealed partial class Toolbar : Component
         new AskCard(),
         new SpeechBubble(),
         new HintBox(),
+        new LabTray(),
         new PlayRow(),
         new DensityBar(),
         new BrushOptions(),
         new SideButtons(),
         new ToolRow(),
+        new LabRail(),
         new ClockPill(),
         new WishPill(),
         new EventPill(),
@@ -38,6 +40,7 @@ public sealed partial class Toolbar : Component
         new CornerButtons(),
         new LassoBar(),
         new EditSheet(),
+        new LabCard(),
         new WishSheet(),
         new WeatherSheet(),
         new SettingsSheet(),
@@ -180,6 +183,12 @@ public sealed partial class Toolbar : Component
     {
         foreach (var panel in panels) panel.Circled(loop);
     }
+
+    /// <summary>The building lab of the island; some worlds have none.</summary>
+    public BuildLab? Lab => field.Alive() ? field : field = brush?.island.Object.Get<BuildLab>();
+
+    /// <summary>The player builds by hand, so that the tools of the lab take the place of those that paint.</summary>
+    public bool Building => brush is { tool: Tool.Custom or Tool.Look } && Lab is { InUse: true };
 
     /// <summary>A card is open that wants to be read; the controls near it make room.</summary>
     public bool CardOpen => Array.Exists(panels, static p => p.ShowsCard);

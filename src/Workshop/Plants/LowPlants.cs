@@ -5,23 +5,23 @@ namespace Reedhaven.Workshop;
 /// <summary>Bushes, ferns, grasses and flowers of the town's gardens and banks, in the town's own measure.</summary>
 static class LowPlants
 {
-    // Name, and what grows there
-    static readonly (string Name, Action<Herb> Grow)[] all =
+    // Name, what the player reads, and what grows there
+    static readonly (string Name, string Label, Action<Herb> Grow)[] all =
     [
-        ("Bush_Common",         h => Bush(h, Field.Bush)),
-        ("Bush_Common_Flowers", h => Bush(h, Field.Blossoms)),
-        ("Fern_1",              h => h.Rosette(Field.Frond, 8, 0.115f, 0.050f, 0.10f, 0.75f)),
-        ("Plant_7",             h => h.Rosette(Field.Broad, 9, 0.085f, 0.045f, 0.085f, 0.65f)),
-        ("Plant_7_Big",         h => h.Rosette(Field.Broad, 12, 0.140f, 0.070f, 0.150f, 0.6f)),
-        ("Grass_Wispy_Tall",    h => h.Crossed(Field.Wispy, 4, 0.13f, 0.16f, 0.25f)),
-        ("Grass_Wispy_Short",   h => h.Crossed(Field.Wispy, 4, 0.08f, 0.08f, 0.25f)),
-        ("Grass_Common_Tall",   h => h.Crossed(Field.Tuft, 5, 0.12f, 0.13f, 0.3f)),
-        ("Clover_1",            h => h.Patch(Field.Clover, 0.11f, 0.03f)),
-        ("Clover_2",            h => h.Patch(Field.CloverHeads, 0.12f, 0.04f)),
-        ("Flower_3_Group",      h => Daisies(h, 11, 0.10f)),
-        ("Flower_3_Single",     h => Daisies(h, 1, 0.09f)),
-        ("Flower_4_Group",      h => Cannas(h, 6, 0.12f)),
-        ("Flower_4_Single",     h => Cannas(h, 1, 0.11f)),
+        ("Bush_Common",         "灌木",       h => Bush(h, Field.Bush)),
+        ("Bush_Common_Flowers", "花灌木",     h => Bush(h, Field.Blossoms)),
+        ("Fern_1",              "蕨",         h => h.Rosette(Field.Frond, 8, 0.115f, 0.050f, 0.10f, 0.75f)),
+        ("Plant_7",             "玉簪",       h => h.Rosette(Field.Broad, 9, 0.085f, 0.045f, 0.085f, 0.65f)),
+        ("Plant_7_Big",         "大叶玉簪",   h => h.Rosette(Field.Broad, 12, 0.140f, 0.070f, 0.150f, 0.6f)),
+        ("Grass_Wispy_Tall",    "芒草",       h => h.Crossed(Field.Wispy, 4, 0.13f, 0.16f, 0.25f)),
+        ("Grass_Wispy_Short",   "矮芒草",     h => h.Crossed(Field.Wispy, 4, 0.08f, 0.08f, 0.25f)),
+        ("Grass_Common_Tall",   "草丛",       h => h.Crossed(Field.Tuft, 5, 0.12f, 0.13f, 0.3f)),
+        ("Clover_1",            "苜蓿",       h => h.Patch(Field.Clover, 0.11f, 0.03f)),
+        ("Clover_2",            "开花苜蓿",   h => h.Patch(Field.CloverHeads, 0.12f, 0.04f)),
+        ("Flower_3_Group",      "雏菊丛",     h => Daisies(h, 11, 0.10f)),
+        ("Flower_3_Single",     "雏菊",       h => Daisies(h, 1, 0.09f)),
+        ("Flower_4_Group",      "美人蕉丛",   h => Cannas(h, 6, 0.12f)),
+        ("Flower_4_Single",     "美人蕉",     h => Cannas(h, 1, 0.11f)),
     ];
 
     /// <summary>The list of pieces that can be placed: of nature so far.</summary>
@@ -29,8 +29,11 @@ static class LowPlants
     static BuildCatalog Catalogue()
     {
         var picture = Resources.Load<Texture>("Textures/Plants");
-        var catalogue = new BuildCatalog();
-        foreach (var (name, grow) in all)
+        var catalogue = new BuildCatalog
+        {
+            ground = [.. new[] { "Setts", "Tiles", "Rubble", "Earth" }.Select(static p => Resources.Load<Texture>("Textures/Paths/" + p)).OfType<Texture>()],
+        };
+        foreach (var (name, label, grow) in all)
         {
             var herb = new Herb(name);
             grow(herb);
@@ -38,9 +41,10 @@ static class LowPlants
             catalogue.entries.Add(new BuildCatalog.Entry
             {
                 id = "nature." + name,
+                name = label,
+                group = "花木",
                 size = mesh.Bounds.Size,
                 centre = Vector3.Zero,
-                scale = 1 / Shrubs.FactorOf(name),
                 parts = [new BuildCatalog.Part { mesh = mesh, sub = 0, albedo = picture }],
             });
         }

@@ -29,6 +29,7 @@ public sealed class BuildLabTests : PlayedInterface
         Click("tool-Custom");
         Drag(home, home + new Vector2(1.9f, 0.9f));
         Step(1);
+        Click("lab-back");
         Click("tool-Tree");
         Drag(wood, wood + new Vector2(1, 0));
         Step(1);
@@ -37,20 +38,21 @@ public sealed class BuildLabTests : PlayedInterface
         Press(house.c);
         Step(1);
         Assert.True(house.spec.roof);
+        Click("lab-back");
         Click("tool-Path");
         Press(house.c);
         Step(0);
         Click("tool-Custom");
         Drag(second, second + new Vector2(0.9f, 0.9f), finger: true);
         Step(1);
-        Click("mode-1");
+        Click("lab-Path");
         // The world is written while the stroke goes on, which must not end it.
         Drag(wood, home, rest: 100);
         Step(1);
         var paved = new Dictionary<int, Vector3>();
         Lab.WalkCells(paved);
         Assert.True(paved.Count > Vector2.Distance(wood, home) / 2, $"{paved.Count} cells are paved");
-        Click("mode-0");
+        Click("lab-House");
         Press(Lab.houses.built.Single(static h => h.Alive).c);
         Step(1);
         Press(Key.Delete);
@@ -93,6 +95,8 @@ public sealed class BuildLabTests : PlayedInterface
             """{"walls":null,"props":[null,{"id":null,"look":null,"scale":1e30,"x":"NaN","pier":{"y":1e30}}]}""",
             """{"walls":[null,{"xs":[0],"zs":[0]},{"xs":[0,"Infinity",1e30,0],"zs":[0,1,2,0],"closed":true,"height":1e30,"pitch":"NaN","cells":[-5]}]}""",
             """{"walls":[{"xs":[5,5,5,5],"zs":[5,5,5,5],"closed":true,"noWindow":[-1,2147483647]}]}""",
+            // Land and sea paved all over
+            $$"""{"path":[{{string.Join(',', Enumerable.Range(0, 250_000).Select(static n => (long)(n / 500 - 250) << 32 | (uint)(n % 500 - 250)))}}],"pathStyle":[99,-1]}""",
         ])
         {
             World.SetCustomJson(text);

@@ -72,7 +72,7 @@ public sealed partial class MeadowTests
         lab.SetTool(BuildLab.Mode.Path);
 
         // Halfway there is only a jetty.
-        Draw(new(0, 4), new(0, 6.4f));
+        Draw(new(0, 4), new(0, 6.1f));
         Assert.Empty(Bridges.Of(World).Free);
         World.Undo();
         var before = World.ToJson();

@@ -19,7 +19,7 @@ public sealed partial class MeadowTests
         Frames(2);
         Assert.True(lab.Replaying);
         Assert.Empty(lab.houses.Standing);
-        Assert.Null(Find("tool-House"));
+        Assert.Null(Find("lab-House"));
         Assert.NotNull(Find("replay-stop"));
 
         // Neither the mouse nor a save turns what is shown into the present.
@@ -60,7 +60,7 @@ public sealed partial class MeadowTests
             Assert.False(lab.Replaying);
             Assert.Equal(3, lab.houses.Standing.Count());
             Assert.Equal(now, World.ToJson());
-            Assert.NotNull(Find("tool-House"));
+            Assert.NotNull(Find("lab-House"));
         }
     }
 }

@@ -215,6 +215,7 @@ public sealed partial class MeadowTests : PlayedInterface
     {
         var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House && p.cells.Count > 0)!;
         var before = World.ToJson();
+        Click("lab-back");
         Click("tool-Edit");
         See(new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z), 9);
         var roof = Flip(Scene.MainCamera!.ToScreen(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
@@ -249,9 +250,10 @@ public sealed partial class MeadowTests : PlayedInterface
         Frames(2);
     }
 
-    /// <summary>Draws a line on the ground, seen from the middle of the meadow.</summary>
+    /// <summary>Draws a line on the ground, seen from the middle of the meadow. The card of what was chosen would cover a part of it.</summary>
     void Draw(params ReadOnlySpan<Vector2> line)
     {
+        Scene.First<Toolbar>()!.CloseSheets();
         var points = new List<Vector2> { Pixel(middle + line[0]) };
         for (var n = 1; n < line.Length; n++)
             for (var k = 1; k <= 12; k++) points.Add(Pixel(middle + Vector2.Lerp(line[n - 1], line[n], k / 12f)));

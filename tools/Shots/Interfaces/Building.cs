@@ -12,10 +12,18 @@ public sealed class Building : PlayedShot
     [
         (wide,    static b => b.Draw(new(-1, 0, 0), new(0.9f, 0, 0.9f))),
         (wide,    static b => b.Roof()),
+        (wide,    static b => b.Click("tab-3")),
         (wide,    static b => b.Path()),
         (wide,    static b => b.Wall()),
         (wide,    static b => b.Ring()),
+        (wide,    static b => b.Click("lab-Decor")),
+        (wide,    static b => b.Click("lab-Place")),
+        (wide,    static b => b.Piece()),
         (small,   static b => b.Choose()),
+        (small,   static b => b.Click("lab-Decor")),
+        (small,   static b => b.Click("lab-Path")),
+        (upright, static b => b.Click("lab-Decor")),
+        (upright, static b => b.Click("lab-House")),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
     ];
 
@@ -60,7 +68,7 @@ public sealed class Building : PlayedShot
     /// <summary>A garden wall over the path, which goes through it by a gate.</summary>
     void Wall()
     {
-        Pointer.Click("mode-2");
+        Pointer.Click("lab-Wall");
         Draw(new(-2.4f, 0, 3.2f), new(-1.6f, 0, 0.6f), new(-2, 0, -2), new(0, 0, -2.4f));
     }
 
@@ -69,14 +77,39 @@ public sealed class Building : PlayedShot
 
     void Choose()
     {
-        Pointer.Click("mode-0");
+        Pointer.Click("lab-House");
         Roof();
+    }
+
+    void Click(string name)
+    {
+        if (name.StartsWith("lab-")) Leave();
+        Pointer.Click(name);
+        Pointer.Wait();
+    }
+
+    /// <summary>A plant from the shelves.</summary>
+    void Piece()
+    {
+        Pointer.Click("lab-花灌木");
+        Pointer.Wait();
+        for (var x = 0; x < 3; x++)
+        {
+            Mouse(meadow + new Vector3(0.5f * x - 0.5f, 0, 1.4f), InputEventKind.MouseMoved, InputEventKind.MouseDown);
+            Release();
+        }
+    }
+
+    /// <summary>A card covers the tools of an upright window.</summary>
+    static void Leave()
+    {
+        Scene.First<Toolbar>()!.CloseSheets();
+        Pointer.Wait();
     }
 
     void Path()
     {
-        Pointer.Click("mode-1");
+        Pointer.Click("lab-Path");
         Draw(new(-3, 0, 2.5f), new(3, 0, 1.4f));
-        Pointer.Click("mode-0");
     }
 }

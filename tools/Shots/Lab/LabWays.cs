@@ -60,7 +60,7 @@ public sealed class LabWays : IslandShot
     [
         From(new Vector3(0, 0.4f, 1.5f), 14, 0.8f),
         From(new Vector3(-2, 0.4f, 0), 6, 0.9f),
-        From(new Vector3(-7, 0.4f, 2), 5, 0.8f),
+        From(new Vector3(-7, 0.4f, 1.8f), 4, 0.8f),
         From(new Vector3(-0.3f, 0.4f, 5), 5, 1.1f, 0.6f),
         From(new Vector3(4.6f, 0.4f, 4.6f), 4, 0.9f, 0.4f),
         From(new Vector3(7.5f, 0.8f, -2), 5, 1.1f, 0.3f),

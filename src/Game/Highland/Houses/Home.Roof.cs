@@ -107,6 +107,7 @@ static partial class TibetanHouses
         /// <summary>Whitewashed ends of the roof's joists, along every side that is seen.</summary>
         void JoistEnds(HouseParts P)
         {
+            Color dark = Aged(TimberDark, age), white = Aged(WhiteWall, age);
             for (var face = 0; face < 4; face++)
             {
                 if ((Seen >> face & 1) == 0) continue;
@@ -115,8 +116,8 @@ static partial class TibetanHouses
                 for (var i = 0; i <= count; i++)
                 {
                     var at = outerSkin.At(face, 0.92f * span * i / count - 0.46f * span, roofY - 0.012f, 0);
-                    P.timber.Box(at, 0, 0, 0.012f, 0.018f, 0.018f, 0.03f, Aged(TimberDark, age));
-                    P.plaster.Box(at, 0, 0, 0.0275f, 0.016f, 0.016f, 0.002f, Aged(WhiteWall, age));
+                    Fix(P.timber, at, 0, 0, 0.018f, 0.018f, -0.003f, 0.027f, dark);
+                    OpeningQuad(P.plaster, at, white, new(-0.008f, -0.008f, 0.0285f), new(0.008f, -0.008f, 0.0285f), new(0.008f, 0.008f, 0.0285f), new(-0.008f, 0.008f, 0.0285f), Vector3.UnitZ);
                 }
             }
         }
@@ -142,7 +143,7 @@ static partial class TibetanHouses
         {
             float edge = roofY + Parapet + 0.066f, front = cz + 0.44f * topD;
             if (gilded) GiltRoof(P);
-            else if (Grand) GiltBanners(P);
+            else if (Grand) BannersAndWheel(P);
             else if (archetype == Archetype.DanbaJiarong && !stepsBack)
             {
                 AddDanbaCornerTurrets(P, F, cx, cz, roofY + Parapet + 0.02f, topW, topD, age, r);
@@ -168,15 +169,28 @@ static partial class TibetanHouses
             var drum = roofY + Parapet + 0.07f;
             P.timber.Box(F, cx, drum, cz, 0.72f * topW, 0.14f, 0.68f * topD, Aged(TimberRed, age));
             P.kit?.glow.Box(F, cx, drum, cz + 0.34f * topD + 0.004f, 0.4896f * topW, 0.0588f, 0.009f, GlowWarm, -1);
-            AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.94f * topW, 1.08f * topD, 0.26f, squareSpire: false);
+            if (archetype == Archetype.GelugpaYellowLabrang)
+            {
+                AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.94f * topW, 1.08f * topD, 0.26f, squareSpire: false);
+                return;
+            }
+
+            // Over a red house a smaller and steeper one stands between banners, so that the two can be told apart from afar
+            AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.62f * topW, 0.7f * topD, 0.3f, squareSpire: true);
+            Banners(P);
+        }
+
+        void Banners(HouseParts P)
+        {
+            foreach (var x in BothSides)
+                foreach (var z in BothSides) AddRoofFinial(P, F, new(cx + 0.44f * topW * x, roofY + Parapet + 0.066f, cz + 0.44f * topD * z), true, r);
         }
 
         /// <summary>Banners of victory on all corners, and a wheel over the front.</summary>
-        void GiltBanners(HouseParts P)
+        void BannersAndWheel(HouseParts P)
         {
             const float Facing = MathF.PI / 2;
-            foreach (var x in BothSides)
-                foreach (var z in BothSides) AddRoofFinial(P, F, new(cx + 0.44f * topW * x, roofY + Parapet + 0.066f, cz + 0.44f * topD * z), true, r);
+            Banners(P);
             float y = roofY + Parapet + 0.11f, front = cz + 0.46f * topD;
             P.roof.Add(SnowlandExtras.DiscMesh, F * Geo.Mat(cx, y, front, 0.095f, 0.016f, 0.095f, 0, Facing), GoldBright);
             P.roof.Add(SnowlandExtras.DiscMesh, F * Geo.Mat(cx, y, front + 0.005f, 0.044f, 0.018f, 0.044f, 0, Facing), BronzeDark);

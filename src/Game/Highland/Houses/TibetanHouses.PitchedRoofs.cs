@@ -20,7 +20,7 @@ static partial class TibetanHouses
         var wide = rw / count;
         var length = slopeLen / courses + 0.036f;
         var alpha = age > 0 ? Maths.Clamp(age, 0.2f, 0.98f) : 1;
-        var drift = new Drift();
+        var white = 0;
         for (var i = 0; i < courses; i++)
         {
             var t = (i + 0.5f) / courses;
@@ -36,42 +36,29 @@ static partial class TibetanHouses
                 colour = Geo.Vary(colour, r.Next(), 0.09f) with { W = alpha };
                 g.Box(T * Matrix4x4.Translate(new Vector3((x0 + x1) / 2, y, z)) * tilt * Matrix4x4.Scale(new Vector3(x1 - x0 - 0.008f, 0.024f, length * longer)), colour);
             }
-            if (snow is null) continue;
+            if (snow is null || r.Next() >= 0.3f + 0.6f * t) continue;
 
-            // It gathers towards the ridge
-            if (r.Next() >= 0.3f + 0.6f * t)
-            {
-                Lay();
-                continue;
-            }
-            var cover = Maths.Clamp01(0.35f + 0.55f * t + (r.Next() - 0.5f) * 0.3f) * rw;
-            var aside = (r.Next() - 0.5f) * (rw - cover);
-            drift = drift.With(aside - cover / 2, aside + cover / 2, i);
+            // Two more draws once placed the snow of this course alone, and every shingle after them depends on it.
+            white++;
+            r.Next();
+            r.Next();
         }
         if (snow is null) return;
-        Lay();
-        // On the ridge it never melts
-        SnowBed(snow, Slope(), new Vector3(0, 0.03f, 0.035f), rw - 0.02f, 0.14f, 0.03f);
 
-        // Courses with snow that follow each other carry one drift
-        void Lay()
+        // Snow thaws from the eaves upwards: one drift hangs from the ridge, and tongues of it reach further down.
+        var slope = T * Geo.Mat(0, rise, 0, 1, 1, 1, sz > 0 ? 0 : MathF.PI) * Matrix4x4.Rotate(Rotation.Euler(pitchDeg, 0, 0));
+        var low = slopeLen * (0.22f + 0.5f * white / courses);
+        Lay(0, rw - 0.03f, low);
+        var tongues = Maths.Clamp(Maths.Round(rw / 0.42f), 2, 5);
+        for (var i = 0; i < tongues; i++)
         {
-            if (drift.courses == 0) return;
-            float high = slopeLen * (1 - (drift.first + drift.courses) / (float)courses), low = slopeLen * (1 - drift.first / (float)courses);
-            SnowBed(snow, Slope(), new Vector3((drift.x0 + drift.x1) / 2, 0.026f, (high + low) / 2), drift.x1 - drift.x0, low - high + 0.03f, 0.045f);
-            drift = default;
+            var broad = rw / tongues * (0.65f + 0.5f * r.Next());
+            var x = Maths.Clamp(rw * ((i + 0.2f + 0.6f * r.Next()) / tongues - 0.5f), (broad - rw) / 2 + 0.02f, (rw - broad) / 2 - 0.02f);
+            Lay(x, broad, MathF.Min(low + (0.06f + 0.3f * r.Next()) * slopeLen, 0.95f * slopeLen));
         }
 
-        // On the slope below the ridge, with +z down it
-        Matrix4x4 Slope() => T * Geo.Mat(0, rise, 0, 1, 1, 1, sz > 0 ? 0 : MathF.PI) * Matrix4x4.Rotate(Rotation.Euler(pitchDeg, 0, 0));
-    }
-
-    /// <summary>Snow over some courses of a slope, as wide as all of them together.</summary>
-    readonly record struct Drift(float x0, float x1, int first, int courses)
-    {
-        public Drift With(float left, float right, int course) => courses == 0
-            ? new(left, right, course, 1)
-            : new(MathF.Min(left, x0), MathF.Max(right, x1), first, courses + 1);
+        // Its upper rim lies below the ridge beam.
+        void Lay(float x, float broad, float to) => SnowBed(snow, slope, new Vector3(x, 0.035f, (to - 0.05f) / 2), broad, to + 0.05f, 0.05f);
     }
 
     /// <summary>The measures that both roofs share.</summary>

@@ -1,3 +1,5 @@
+using static Reedhaven.TibetanHouses;
+
 namespace Reedhaven;
 
 // Small rooms with walls of their own: side rooms, lofts, huts
@@ -11,7 +13,14 @@ public static partial class SnowlandExtras
     /// <param name="sill">Its foot above the floor.</param>
     /// <param name="walk">A doorway.</param>
     /// <param name="serving">A hatch or counter. An opening that is neither becomes a window.</param>
-    public readonly record struct RoomCut(int face, float x, float sill, float w, float h, bool walk = false, bool serving = false);
+    public readonly record struct RoomCut(int face, float x, float sill, float w, float h, bool walk = false, bool serving = false)
+    {
+        /// <summary>Nothing closes it: one looks into the room.</summary>
+        public bool Open => walk || serving;
+    }
+
+    /// <summary>How thick the walls of rooms are.</summary>
+    const float RoomWall = 0.093f;
 
     /// <summary>How much the walls of a fabric lean.</summary>
     public static float RoomBatter(Fabric fabric) => fabric is Fabric.Wash or Fabric.Rubble ? 0.036f : 0;
@@ -20,10 +29,163 @@ public static partial class SnowlandExtras
     public static void InhabitedRoom(
         HouseParts p, Matrix4x4 f, float x, float z, float w, float d, float floor, float h, Fabric fabric, Color finish, Noise.Rng r, RoomCut[] cuts)
     {
+        var skin = new WallSkin(f, x, z, w, d, floor, h, RoomBatter(fabric));
+        List<Vector4> holes = [];
+        for (var face = 0; face < 4; face++)
+        {
+            holes.Clear();
+            foreach (var cut in cuts)
+                if (cut.face == face) holes.Add(new(cut.x - cut.w / 2, cut.x + cut.w / 2, floor + cut.sill, floor + cut.sill + cut.h));
+
+            var walls = fabric is Fabric.Wash or Fabric.Rubble ? p.plaster : p.timber;
+            var first = walls.Count;
+            if (fabric == Fabric.Wash) FaceSlab(walls, skin, face, RoomWall, holes, Aged(finish, 0.53f));
+            else if (fabric == Fabric.Rubble) BondedGalleryFace(p, skin, face, holes, finish, r);
+            else TimberFace(walls, skin, face, holes, finish, fabric == Fabric.Logs);
+            Shade(walls, first, skin.Face(face).Vector(Vector3.UnitZ));
+        }
+
+        foreach (var cut in cuts)
+        {
+            if (cut.face is < 0 or > 3) continue;
+            var O = skin.At(cut.face, cut.x, floor + cut.sill + cut.h / 2, 0);
+            if (!cut.Open)
+            {
+                AddTibetanWindow(p, O, default, cut.w / 0.86f, cut.h / 0.86f, false, false, Inhabited(O.Translation), false, 0.5f, r, 0.079f);
+                continue;
+            }
+            foreach (var side in BothSides) p.timber.Box(O, side * (cut.w / 2 + 0.012f), 0, -0.04f, 0.043f, cut.h + 0.045f, 0.131f, TimberDark);
+            p.timber.Box(O, 0, cut.h / 2 + 0.025f, -0.017f, cut.w + 0.113f, 0.058f, 0.169f, TimberCedar);
+            if (p.kit is { } kit) Depth(kit.glow, skin, cut.face);
+        }
+
+        if (fabric == Fabric.Wash) Masonry(p, skin, finish, 0.29f, 0.53f, r, 15, 0.3f, false, ClearCut);
+
+        // Stones keep away from openings
+        bool ClearCut(int side, float left, float right, float y)
+        {
+            foreach (var cut in cuts)
+                if (cut.face == side && left < cut.x + cut.w / 2 + 0.055f && right > cut.x - cut.w / 2 - 0.055f
+                    && y < cut.sill + cut.h + 0.07f && y + 0.168f > cut.sill - 0.066f) return true;
+            return false;
+        }
+    }
+
+    /// <summary>An upright wall of boards or logs, its courses locked with those of its neighbours at the corners.</summary>
+    static void TimberFace(GeoBuilder g, WallSkin s, int face, List<Vector4> holes, Color finish, bool logs)
+    {
+        var courses = Math.Max(3, Maths.Round(s.h / 0.123f));
+        var high = s.h / courses;
+        var F = s.Face(face);
+        var middle = s.Half0(face) - RoomWall / 2;
+        List<float> xs = [], ys = [];
+        for (var k = 0; k < courses; k++)
+        {
+            var end = s.Span(face) / 2 - ((k + face) % 2 == 0 ? -0.033f : 0.085f);
+            float bottom = s.y0 + high * k, top = bottom + high;
+            xs.Clear();
+            ys.Clear();
+            xs.AddRange([-end, end]);
+            ys.AddRange([bottom, top]);
+            foreach (var hole in holes)
+            {
+                if (bottom >= hole.W || top <= hole.Z) continue;
+                xs.AddRange([hole.X, hole.Y]);
+                if (bottom < hole.Z) ys.Add(hole.Z);
+                if (top > hole.W) ys.Add(hole.W);
+            }
+            xs.Sort();
+            ys.Sort();
+
+            var wood = Aged(Geo.Mix(finish, TimberDark, (3 * k + face) % 4 * 0.08f), 0.49f);
+            for (var i = 1; i < xs.Count; i++)
+                for (var j = 1; j < ys.Count; j++)
+                {
+                    float length = xs[i] - xs[i - 1], height = ys[j] - ys[j - 1], x = (xs[i] + xs[i - 1]) / 2, y = (ys[j] + ys[j - 1]) / 2;
+                    if (length < 0.003f || height < 0.003f || Open(x, y)) continue;
+                    if (logs && height > 0.98f * high) g.Add(Geo.CylClosed, F * Geo.Mat(x, y, middle, 0.53f * high, length, 0.062f, 0, 0, MathF.PI / 2), wood);
+                    else g.Box(F, x, y, middle, length, height - 0.0009f, RoomWall - 0.004f * (k % 3), wood);
+                }
+        }
+
+        bool Open(float x, float y)
+        {
+            foreach (var hole in holes)
+                if (hole.X < x && x < hole.Y && hole.Z < y && y < hole.W) return true;
+            return false;
+        }
+    }
+
+    /// <summary>What a wall turns into the room lies in its shade.</summary>
+    /// <param name="outwards">Where its other side looks.</param>
+    static void Shade(GeoBuilder g, int first, Vector3 outwards)
+    {
+        outwards = Maths.Normalise(outwards);
+        for (var i = first; i < g.Count; i++)
+            if (Vector3.Dot(g.nor[i], outwards) < -0.5f) g.col[i] = Geo.Shade(g.col[i], 0.3f);
+    }
+
+    /// <summary>The far wall as one sees it through an opening.</summary>
+    static void Depth(GeoBuilder glow, WallSkin s, int face)
+    {
+        var F = s.Face(face);
+        float back = 0.13f - s.Half0(face), half = s.Half0(face + 1) - 0.12f, top = s.Top - 0.03f;
+        Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
+        Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
+
+        Vector3 At(float x, float y) => F.Point(new Vector3(x, y, back));
+    }
+
+    /// <summary>The inside of a home: in darkness by day, at night in the light of a lamp that fades towards the rim.</summary>
+    /// <param name="towards">Where one looks in from.</param>
+    static void Glow(GeoBuilder glow, Vector3 lamp, ReadOnlySpan<Vector3> rim, Vector3 towards, float light)
+    {
+        towards = Maths.Normalise(towards);
+        var first = glow.Count;
+        Corner(lamp, light);
+        foreach (var p in rim) Corner(p, 0.12f * light);
+        for (var i = 0; i < rim.Length; i++)
+        {
+            int a = i, b = (i + 1) % rim.Length;
+            if (Vector3.Dot(Vector3.Cross(rim[a] - lamp, rim[b] - lamp), towards) < 0) (a, b) = (b, a);
+            glow.Triangle(first, first + 1 + a, first + 1 + b);
+        }
+
+        void Corner(Vector3 p, float light) => glow.Corner(p, towards, Geo.Shade(GlowWarm, light), default, new Vector2(-1, 0));
+    }
+
+    /// <summary>Whether there is light behind a window in the evening: behind six of ten.</summary>
+    static bool Inhabited(Vector3 at) => Noise.Hash(Maths.Round(41 * at.Z), Maths.Round(41 * at.Y), Maths.Round(41 * at.X)) < 0.6f;
+
+    /// <summary>The lamp of a house that stands open, lit while its people are up.</summary>
+    /// <param name="front">The door's frame, out of the house along +z.</param>
+    static void DoorLamp(HouseParts p, in Matrix4x4 front)
+    {
+        if (p.kit is not { } kit) return;
+        var inside = front.Point(new Vector3(0, 0, -0.3f));
+        kit.lamps.Add(new Vector4(front.Point(new Vector3(0, 0, 0.16f)), 0.5f));
+        kit.lampCells.Add(Grid.CellOnMap(inside.X) + Grid.N * Grid.CellOnMap(inside.Z));
     }
 
     /// <summary>The flat roof of a room whose walls end at a height.</summary>
+    /// <param name="snow">With a parapet of brushwood and a bed of snow.</param>
     public static void HabitatCap(HouseParts p, Matrix4x4 f, float x, float z, float w, float d, float y, bool snow)
     {
+        var joists = Maths.Ceil(w / 0.226f);
+        for (var i = 0; i < joists; i++) p.timber.Box(f, x + ((i + 0.5f) / joists - 0.5f) * w, y + 0.029f, z, 0.064f, 0.058f, d + 0.09f, Aged(TimberCedar, 0.53f));
+        p.timber.Box(f, x, y + 0.084f, z, w + 0.055f, 0.054f, d + 0.057f, TimberDark);
+        if (!snow) return;
+        p.plaster.Box(f, x, y + 0.154f, z, w + 0.012f, 0.086f, d + 0.014f, Aged(Bianma, 0.48f));
+        p.stone.Box(f, x, y + 0.209f, z, w + 0.051f, 0.025f, d + 0.055f, StoneDark);
+        RoofSnow(p, f, new(x, y + 0.2215f, z), w - 0.08f, d - 0.08f, 0.05f);
+    }
+
+    /// <summary>Snow on a roof, deeper while more of it falls.</summary>
+    /// <param name="at">The middle of what it lies on.</param>
+    static void RoofSnow(HouseParts p, in Matrix4x4 f, Vector3 at, float w, float d, float high)
+    {
+        var first = p.plaster.Count;
+        SnowBed(p.plaster, f, at, w, d, high);
+        SnowlandPowder.Sheltered(p.plaster, first, f.Point(at with { Y = at.Y + 0.6f * high }).Y);
     }
 }

@@ -59,16 +59,17 @@ public sealed class CompactTools : HudPanel
         optionsName.Text = Loc.T(optionsOpen ? "收起选项" : "画笔选项");
         if (!optionsOpen) bar.Displayed = density.Displayed = false;
 
-        // An empty hand has nothing to name, so the tools lie open.
-        tools.Displayed = !looks && !playing;
+        // An empty hand has nothing to name, so the tools lie open; and so do those of the lab.
+        tools.Displayed = !looks && !playing && !Hud.Building;
         toolName.Text = Loc.T(ToolRow.NameOf(b.tool) ?? "画具");
         SetIcon(chevron, toolsOpen ? "sheet.collapse" : "sheet.expand");
-        row.Displayed = !playing && (toolsOpen || looks);
+        row.Displayed = !playing && !Hud.Building && (toolsOpen || looks);
+        Hud.Panel<LabRail>().Row.Displayed &= !playing;
         row.MarginTop = looks ? 6 : 30;
         ShowPlay(play, playing, looks, action);
         MarkCapsule(tools, toolsOpen);
         MarkCapsule(options, optionsOpen);
-        var nothingOpen = action is not null || !playing && !row.Displayed && !optionsOpen;
+        var nothingOpen = action is not null || !playing && !row.Displayed && !Hud.Building && !optionsOpen;
         Hud.Panel<Toast>().Place.Bottom = Margin + (nothingOpen ? Size.Pick(56, 58, 0) : Size.Pick(142, 146, 0));
     }
 

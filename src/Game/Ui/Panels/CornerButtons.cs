@@ -7,8 +7,6 @@ public sealed class CornerButtons : HudPanel
 {
     Element replay = null!;
 
-    BuildLab? Lab => Brush?.island.Object.Get<BuildLab>();
-
     public override void Build()
     {
         var row = Hud.MainLayer.Add(Box(Direction.Row));

@@ -92,15 +92,6 @@ public sealed partial class EditSheet
         Render();
     }
 
-    /// <summary>What the open sheet leaves of the window, in shares of it from the lower left.</summary>
-    Rect Beside()
-    {
-        const float Rim = 0.04f;
-        return Portrait
-            ? new Rect(Rim, Size.SheetMax(GreatestShare) / H, 1 - 2 * Rim, 1 - Size.SheetMax(GreatestShare) / H - Rim)
-            : new Rect(Rim, Rim, 1 - (Width + 2 * Margin) / W - Rim, 1 - 2 * Rim);
-    }
-
     public override bool Back(BackStep step)
     {
         if (step != BackStep.Room || Interiors.Current is null) return base.Back(step);

@@ -68,7 +68,7 @@ public sealed partial class EditSheet : SheetPanel
                 Render();
             }));
         }
-        if (Chosen.Tab == 0 && h.cells.Count > 0 && Island!.Object.Get<BuildLab>() is { } lab) FillAdopting(h, spec, lab);
+        if (Chosen.Tab == 0 && h.cells.Count > 0 && Lab is { } lab) FillAdopting(h, spec, lab);
 
         void Do(string icon, string name, Action click) => Tile(grid, ContentW, 5, icon, name, false, click).Name = "edit-" + icon;
     }

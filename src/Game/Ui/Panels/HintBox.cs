@@ -94,6 +94,7 @@ public sealed class HintBox : HudPanel
         var held = now < line.Until;
         var drifting = b.tool == Tool.RiverLantern;
         var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊"
+            : b.tool == Tool.Custom && Lab is { } lab ? lab.ShortHint
             : Device.HasTouchscreen ? TouchHint(b) : Hint(b.tool);
         if (text != shown)
         {
@@ -105,6 +106,8 @@ public sealed class HintBox : HudPanel
         Lip(box, PaperEdge, held ? 0 : 2);
         hint.TextColor = held ? Paper : Ink;
         box.Displayed = !Hud.CardOpen;
-        box.Opacity = drifting && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+        // Whoever has never built here needs it for longer than it takes to read.
+        var stays = drifting || b.tool == Tool.Custom && b.World.customJson.Length == 0;
+        box.Opacity = stays && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
     }
 }

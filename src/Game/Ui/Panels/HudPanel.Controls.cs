@@ -131,6 +131,15 @@ public abstract partial class HudPanel
         return chip;
     }
 
+    /// <summary>A choice that the building lab offers.</summary>
+    protected Element LabChip(Element row, BuildLab.Chip chip)
+    {
+        var e = TextChip(row, chip.label, chip.on, chip.action);
+        e.Name = "lab-" + chip.label;
+        if (!chip.enabled) (e.Opacity, e.Pickable) = (0.35f, false);
+        return e;
+    }
+
     /// <summary>A slider from 0 to 1 behind its name.</summary>
     protected Slider Level(Element parent, string label, float value, Action<float> set, string? icon = null, float labelWidth = 0)
     {
@@ -158,6 +167,14 @@ public abstract partial class HudPanel
     {
         slider.Value = value;
         slider.Track[0].Width = Length.Percent(100 * value);
+    }
+
+    /// <summary>Whether a slider inside an element is being dragged.</summary>
+    protected static bool Dragged(Element within)
+    {
+        var sliders = new List<Slider>();
+        within.FindAll(sliders);
+        return sliders.Exists(static s => s.IsHeld);
     }
 
     protected static Element Switch(bool on, Action click)

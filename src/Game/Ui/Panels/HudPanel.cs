@@ -43,6 +43,7 @@ public abstract partial class HudPanel
     protected T Kept<T>() where T : class, new() => Hud.Kept<T>();
 
     protected Brush? Brush => Hud.brush;
+    protected BuildLab? Lab => Hud.Lab;
 
     protected Measures Size => Hud.Measures;
     protected bool Phone => Hud.Measures.Phone;

@@ -10,8 +10,6 @@ public sealed class ReplayPill : HudPanel
 
     Element place = null!, fill = null!;
 
-    BuildLab? Lab => Brush?.island.Object.Get<BuildLab>();
-
     public override void Build()
     {
         place = Hud.InterfaceBody.Add(new Element { Name = "replay", Absolute = true, Left = 0, Right = 0, Bottom = 24, AlignItems = Align.Center, Pickable = false, Displayed = false });

@@ -22,6 +22,15 @@ public abstract class SheetPanel : HudPanel
     /// <summary>Of the whole sheet.</summary>
     public float Width { get; private set; }
 
+    /// <summary>The part of the window that the sheet leaves free, in shares from the lower left.</summary>
+    /// <param name="below">Height of the controls beside it.</param>
+    protected Rect Beside(float below = 0)
+    {
+        const float Rim = 0.04f;
+        var (foot, right) = Portrait ? (Size.SheetMax(GreatestShare) / H, Rim) : (Rim + below / H, (Width + 2 * Margin) / W);
+        return new Rect(Rim, foot, 1 - Rim - right, 1 - foot - Rim);
+    }
+
     protected Label Title { get; private set; } = null!;
     protected Label Sub { get; private set; } = null!;
 
@@ -58,7 +67,7 @@ public abstract class SheetPanel : HudPanel
     {
         if (!Open) return;
         // A slider stays under the finger that drags it.
-        if (Dragged())
+        if (Dragged(Content))
         {
             frame.Schedule(100, Render);
             return;
@@ -68,13 +77,6 @@ public abstract class SheetPanel : HudPanel
         filledFor = subject;
         Content.Clear();
         Fill();
-    }
-
-    bool Dragged()
-    {
-        var sliders = new List<Slider>();
-        Content.FindAll(sliders);
-        return sliders.Exists(s => s.IsHeld);
     }
 
     public override void Build()

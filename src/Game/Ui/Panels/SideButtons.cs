@@ -5,7 +5,7 @@ namespace Reedhaven;
 /// <summary>Undo, redo and the empty hand.</summary>
 public sealed class SideButtons : HudPanel
 {
-    /// <summary>What the hand gives back when it is pressed again.</summary>
+    /// <summary>The last tool that painted.</summary>
     sealed class LastBrush
     {
         public Tool Tool = Tool.House;
@@ -26,10 +26,19 @@ public sealed class SideButtons : HudPanel
         redo.MarginLeft = hand.MarginLeft = Size.Compact ? 4 : 12;
     }
 
+    /// <summary>Pressed again, the hand gives back what it held.</summary>
     void ToggleHand()
     {
+        if (Brush?.tool != Tool.Look) Brush?.SetTool(Tool.Look);
+        else if (Hud.Building) Brush.SetTool(Tool.Custom);
+        else TakeLastBrush();
+    }
+
+    /// <summary>Goes on painting.</summary>
+    public void TakeLastBrush()
+    {
         var last = Kept<LastBrush>().Tool;
-        Brush?.SetTool(Brush.tool != Tool.Look ? Tool.Look : Island.Kind.Offers(last) ? last : Tool.Land);
+        Brush?.SetTool(Island.Kind.Offers(last) ? last : Tool.Land);
     }
 
     public override void Update() => ShowHistory();

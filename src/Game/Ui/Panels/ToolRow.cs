@@ -1,10 +1,7 @@
-using static Reedhaven.Theme;
-using static Reedhaven.Widgets;
-
 namespace Reedhaven;
 
-/// <summary>The tools that paint, one coin each.</summary>
-public sealed class ToolRow : HudPanel
+/// <summary>The tools that paint.</summary>
+public sealed class ToolRow : CoinRow
 {
     public static readonly (Tool Tool, string Label, string Key, string Icon)[] TownTools =
     [
@@ -23,50 +20,27 @@ public sealed class ToolRow : HudPanel
     /// <summary>What a coin is called; a pavilion is one of the houses.</summary>
     public static string? NameOf(Tool tool) => Array.Find(ToolsNow, t => t.Tool == (tool == Tool.Pavilion ? Tool.House : tool)).Label;
 
-    readonly Dictionary<Tool, (Element Coin, Label Tag)> buttons = [];
-
-    public Element Row { get; private set; } = null!;
+    readonly Dictionary<Tool, ToolCoin> coins = [];
 
     public override void Build()
     {
-        var row = Row = Hud.BottomLeft.Add(Box(Direction.Row));
-        (row.Pickable, row.Height, row.Radius, row.BackgroundColor) = (true, RowH, 26, Paper);
-        Pad(row, 0, 4);
-        Lip(row, PaperEdge, 4);
-        // A tool in hand stands above the row, its name above that.
-        row.MarginTop = 30;
-        if (Portrait) (row.AlignSelf, row.Justify) = (Align.Stretch, Justify.SpaceBetween);
-        const float line = 13;
-        var d = MathF.Min(ToolD, (W - 2 * Margin - 8 - line) / ToolsNow.Length - 2);
+        BuildRow(ToolsNow.Length);
         foreach (var (tool, label, key, icon) in ToolsNow)
         {
             // What changes things stands apart from what paints them
-            if (tool == Tool.Edit)
-                row.Add(new Element { Width = 1, Height = 0.56f * d, Shrink = 0, AlignSelf = Align.Center, Margin = new Sides(0, 6), BackgroundColor = PaperEdge, Pickable = false });
-            var cell = row.Add(new Element { Name = "tool-" + tool, Width = d, Height = d, AlignItems = Align.Center, Shrink = 0, Margin = new Sides(0, 1) });
-            var coin = cell.Add(Coin(icon, d));
-            Ease(coin, 0.25f, Eased.Scale, Eased.Translate, Eased.BackgroundColor);
-            var name = Phone ? label : Loc.T(label) + " " + key;
-            var tag = cell.Add(Text(name, FontS, Paper));
-            (tag.BackgroundColor, tag.Radius, tag.Absolute, tag.Bottom, tag.Displayed) = (Ink, 8, true, d + 16, false);
-            Pad(tag, 3, 8);
-            Press(cell, () => PressTool(tool));
-            buttons[tool] = (coin, tag);
+            if (tool == Tool.Edit) AddLine();
+            coins[tool] = AddCoin("tool-" + tool, icon, Phone ? label : Loc.T(label) + " " + key, () => PressTool(tool));
         }
     }
 
     public override void Refresh(Brush b)
     {
-        foreach (var (tool, (coin, tag)) in buttons)
+        Row.Displayed = !Hud.Building;
+        foreach (var (tool, coin) in coins)
         {
             var on = Holds(b, tool);
-            coin.BackgroundColor = on ? Accent : Accent.WithAlpha(0);
-            Lip(coin, AccentEdge, on ? 3 : 0);
-            coin[0].ImageTint = on ? OnAccent : Ink;
-            coin.Translate = new Vector2(0, on ? -12 : 0);
-            coin.Scale = new Vector2(on ? 1.0869565f : 1);
-            tag.Displayed = on;
-            coin.Parent!.Tooltip = on ? "" : tag.Text;
+            Mark(coin, on);
+            coin.Cell.Tooltip = on ? "" : coin.Tag.Text;
         }
     }
 

@@ -18,19 +18,6 @@ public sealed record BrushMode(string Label, string Held, Action<Brush, bool> Se
         new("梯田", "梯田：在山坡上画出一级级水田", static (b, on) => b.terraces = on, static b => b.terraces),
     ];
 
-    public static readonly BrushMode[] Lab =
-    [
-        InLab("房子", "在地上拖出一栋房子；点房子改它", BuildLab.Mode.House),
-        InLab("小路", "画小路：碰到墙开门，画过水架桥", BuildLab.Mode.Path),
-        InLab("园墙", "画一道墙；画回起点就围成一栋房子", BuildLab.Mode.Wall),
-        InLab("擦除", "擦小路；点房子、墙、建筑拆掉", BuildLab.Mode.Erase),
-    ];
-
-    static BrushMode InLab(string label, string held, BuildLab.Mode mode) => new(label, held, (b, on) =>
-    {
-        if (on) b.island.Object.Get<BuildLab>()?.SetTool(mode);
-    }, b => b.island.Object.Get<BuildLab>()?.mode == mode);
-
     /// <summary>A kind that new bridges take.</summary>
     public static BrushMode Bridge(string label, string held, int type) =>
         new(label, held, (b, on) => { if (on) Bridges.Of(b.World).NewType = type; }, b => Bridges.Of(b.World).NewType == type);

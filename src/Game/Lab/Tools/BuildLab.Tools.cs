@@ -1,0 +1,40 @@
+namespace Reedhaven;
+
+// The tools of the lab, and what is said of them
+public sealed partial class BuildLab
+{
+    /// <summary>One tool: what the player sees of it, a line on what it does, one on what can be done with the chosen thing, and a whole sentence.</summary>
+    public sealed record ToolInfo(Mode Mode, string Label, string Icon, string Hint, string PickedHint, string Help);
+
+    /// <summary>In the order in which they are offered.</summary>
+    public static readonly ToolInfo[] Tools =
+    [
+        new(Mode.House, "房子", "build.house", "在地上拖出一栋房子；点房子改它", "拖白点改大小、墙高、屋顶；拖房子挪位置",
+            "在地上拖出一个矩形起房子（吸附格子，按住 Alt 自由摆放）；点房子选中它"),
+        new(Mode.Wall, "园墙", "build.wall", "画一道墙；画回起点就围成一栋房子", "拖白点改墙高、屋顶",
+            "按住拖动画园墙，Shift 画直墙；画回起点就围成一栋房子，自动盖顶；沿着已有的墙再画一遍换个样子"),
+        new(Mode.Path, "小路", "build.path", "画小路：碰到墙开门，画过水架桥", "",
+            "画小路：路画到墙边会开门，宽了开拱门、月洞门；画过水面会架桥，同样的路再画一遍换一座桥"),
+        new(Mode.Decor, "装饰", "build.decor", "点墙挂上装饰，再点拿掉", "",
+            "选一样装饰点到房子的墙上：灯笼挂檐下，花槽放墙脚，烟囱穿屋顶，招牌挂门头；同一处再点一次拿掉"),
+        new(Mode.Place, "放置", "build.place", "选一样，点地面放下", "拖动挪位置",
+            "选一栋建筑或小品，点地面放下；点已放的可以拖动"),
+        new(Mode.Erase, "擦除", "eraser", "擦小路；点房子、墙、建筑拆掉", "",
+            "擦小路；点房子、墙、建筑拆掉"),
+    ];
+
+    /// <summary>The tool in hand. Windows and ivy are two of the decorations.</summary>
+    public Mode Tool => mode is Mode.Window or Mode.Ivy ? Mode.Decor : mode;
+
+    /// <summary>One line for what can be done now.</summary>
+    public string ShortHint => mode switch
+    {
+        Mode.Window => "点墙开窗，再点关掉",
+        Mode.Ivy => "点墙脚种常春藤，再点拔掉",
+        _ when Array.Find(Tools, t => t.Mode == mode) is { } tool => AnythingPicked && tool.PickedHint.Length > 0 ? tool.PickedHint : tool.Hint,
+        _ => "",
+    };
+
+    /// <summary>The lab is in use, also while the hand only turns the view.</summary>
+    public bool InUse => sight.Building;
+}

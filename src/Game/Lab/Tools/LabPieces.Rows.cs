@@ -1,0 +1,52 @@
+namespace Reedhaven;
+
+// What can be chosen for a piece
+public sealed partial class LabPieces
+{
+    static readonly string[] woodNames = ["随机", "栗壳", "赭红", "浅褐", "灰褐", "本色", "朱红"];
+
+    public override void AddRows(LabRows rows)
+    {
+        if (Lab.mode != BuildLab.Mode.Place) return;
+        AddShelves(rows);
+        if (sel is not { Alive: true } p) return;
+        var e = Catalogue?.Find(p.id);
+        rows.Title(e?.name ?? p.id, "")
+            .Deed("arrow-back-up", "左转", () => Turn(p, -1))
+            .Deed("arrow-forward-up", "右转", () => Turn(p, 1))
+            .Deed("build.reroll", "换一个", () => Repaint(p))
+            .Deed("trash", "拆掉", () => Demolish(p));
+        if (e is not null && Catalogue!.Family(e) is { Count: > 1 } family)
+        {
+            var row = rows.Add("样式");
+            foreach (var other in family) row.Chip(other.name, other.id == p.id, () => Exchange(p, other.id));
+        }
+        if (e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true)
+            rows.Choose("木色", woodNames, p.wood + 1, k =>
+            {
+                p.wood = k - 1;
+                Lab.history.Changed();
+            });
+        rows.Slide("大小", p.scale, 0.5f, 2, v =>
+        {
+            Remember(p);
+            p.scale = v;
+            Settle(p);
+        });
+    }
+
+    /// <summary>Another piece of the family takes the place, where it finds room.</summary>
+    void Exchange(BuildLab.LabProp p, string id)
+    {
+        var old = p.id;
+        p.id = id;
+        if (Lab.Main && !p.free && !IsPlant(p) && CellsFor(p) is null)
+        {
+            p.id = old;
+            BuildSfx.Play("unbuild", 1, 1, 0.06f);
+            return;
+        }
+        Remember(p);
+        Settle(p);
+    }
+}

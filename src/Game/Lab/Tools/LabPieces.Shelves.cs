@@ -1,0 +1,69 @@
+namespace Reedhaven;
+
+// The shelves from which pieces are taken
+public sealed partial class LabPieces
+{
+    const string Featured = "精选", Recent = "最近", Yards = "院落";
+    const int MostRecent = 10;
+
+    public static readonly string[] FeaturedWaterIds =
+    [
+        "extra.dyeyard", "extra.temple", "extra.belltower", "extra.zigzagpavilion", "extra.pier", "extra.academy", "extra.rockery", "extra.corridor",
+        "extra.moongatewall", "extra.pagoda3", "extra.doublepavilion", "extra.stage", "extra.boatpavilion", "extra.teahouse", "extra.wellpavilion",
+        "extra.archway", "extra.screenwall", "extra.stoneplank", "extra.waterwheel", "extra.stonetable", "extra.pergola", "arbor", "Pagoda",
+        "HexPavilion", "Paifang", "bridge", "Well", "Taihu",
+    ];
+
+    /// <summary>What was chosen last in each world, the newest first. It lasts until the game ends.</summary>
+    static readonly Dictionary<WorldTheme, List<string>> recent = [];
+    public static List<string> RecentNow => recent.TryGetValue(Island.Theme, out var ids) ? ids : recent[Island.Theme] = [];
+
+    /// <summary>The open shelf.</summary>
+    public string Shelf { get; private set; } = Featured;
+
+    public static void RememberPlaced(string id)
+    {
+        var ids = RecentNow;
+        ids.Remove(id);
+        ids.Insert(0, id);
+        if (ids.Count > MostRecent) ids.RemoveAt(MostRecent);
+    }
+
+    List<BuildCatalog.Entry> On(string shelf) => shelf switch
+    {
+        Featured => Named(FeaturedWaterIds),
+        Recent => Named(RecentNow),
+        _ => Catalogue!.entries.FindAll(e => e.group == shelf),
+    };
+
+    List<BuildCatalog.Entry> Named(IEnumerable<string> ids) => [.. ids.Select(id => Catalogue!.Find(id)).OfType<BuildCatalog.Entry>()];
+
+    void AddShelves(LabRows rows)
+    {
+        var full = Catalogue is null ? [] : Array.FindAll([Featured, Recent, .. Catalogue.GroupNames], shelf => On(shelf).Count > 0);
+        if (full.Length == 0) return;
+        if (!full.Contains(Shelf)) Shelf = full[0];
+
+        // The many shelves for courtyards stand behind one.
+        var yards = Array.FindAll(full, IsYard);
+        var row = rows.Add(new BuildLab.PanelRow { shelves = true });
+        foreach (var shelf in full)
+            if (!IsYard(shelf)) row.Chip(shelf, shelf == Shelf, () => Shelf = shelf);
+            else if (shelf == yards[0]) row.Chip(Yards, IsYard(Shelf), () => Shelf = IsYard(Shelf) ? Shelf : shelf);
+        if (IsYard(Shelf))
+        {
+            row = rows.Add(new BuildLab.PanelRow { shelves = true });
+            foreach (var shelf in yards) row.Chip(shelf == Yards ? "整栋" : shelf[Yards.Length..], shelf == Shelf, () => Shelf = shelf);
+        }
+
+        row = rows.Add(new BuildLab.PanelRow { pieces = true, head = IsYard(Shelf) ? Yards : Shelf });
+        foreach (var e in On(Shelf))
+            row.Chip(e.name, e.id == placeId, () =>
+            {
+                placeId = e.id;
+                RememberPlaced(e.id);
+            });
+
+        static bool IsYard(string shelf) => shelf.StartsWith(Yards, StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,187 @@
+using static Reedhaven.Theme;
+using static Reedhaven.Widgets;
+
+namespace Reedhaven;
+
+/// <summary>What can be changed about the thing that is chosen in the building lab; and the shelves from which pieces are taken.</summary>
+public sealed class LabCard : SheetPanel
+{
+    /// <summary>So many pieces need no search.</summary>
+    const int Few = 16;
+
+    /// <summary>What the player has open on the card.</summary>
+    public sealed class Opened
+    {
+        public bool Shelves;
+        public string Tab = "", Filter = "";
+    }
+
+    /// <summary>Seconds for which the hand rests before the view moves by itself.</summary>
+    const double Rest = 0.7;
+
+    BuildLab.PanelState? seen;
+    BuildLab.LabThing? shown;
+    bool wanted;
+    double clearAt = double.MaxValue;
+
+    Opened Now => Kept<Opened>();
+
+    protected override bool Foldable => true;
+    protected override float GreatestShare => 0.5f;
+    protected internal override bool LeavesUndo => true;
+
+    protected override object? Subject => (Lab?.Chosen, Now.Tab, Lab?.pieces.Shelf);
+
+    public override void Update()
+    {
+        if (Lab is not { Active: true } lab)
+        {
+            if (Open) Display(false);
+            seen = null;
+            return;
+        }
+        if (lab.hand.Sliding && !Dragged(Content)) lab.hand.Sliding = false;
+        // Nothing comes up or moves under the hand.
+        if (lab.hand.Busy)
+        {
+            clearAt = double.MaxValue;
+            return;
+        }
+        if (lab.PanelKey is var now && now != seen)
+        {
+            seen = now;
+            wanted = lab.Panel().Exists(r => r.selection || r.pieces && Now.Shelves);
+            if (lab.Chosen != shown) Fold(false);
+            if (wanted) Render();
+            else if (Open) Display(false);
+        }
+        // Another sheet that was open in between has hidden it.
+        if (wanted && !Open && Hud.OpenSheet is null) Display(true);
+        if (lab.Chosen != shown) clearAt = Clock.UnscaledTime + Rest;
+        shown = lab.Chosen;
+        if (Open && shown is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
+    }
+
+    /// <summary>Moves the view when a panel covers a handle of what is chosen.</summary>
+    void ClearTheView(BuildLab lab)
+    {
+        clearAt = double.MaxValue;
+        if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
+        var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
+        List<Vector3> points = [centre, .. lab.hand.Handles(lens).Select(static h => h.Handle.world)];
+        if (points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y)))
+            view.Frame([.. points], centre, view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+    }
+
+    protected internal override void Closed()
+    {
+        Now.Shelves = false;
+        Lab?.Unpick();
+        Lab?.Touch();
+    }
+
+    protected override void Fill()
+    {
+        if (Lab is not { } lab) return;
+        (Title.Text, Sub.Text) = ("", "");
+        var rows = lab.Panel();
+        if (rows.FindAll(static r => r.selection) is { Count: > 0 } chosen) FillChosen(lab, chosen);
+        else FillShelves(rows);
+    }
+
+    void FillChosen(BuildLab lab, List<BuildLab.PanelRow> rows)
+    {
+        (Title.Text, Sub.Text) = (Loc.T(rows[0].title), rows[0].note);
+        var deeds = Grid(Content);
+        foreach (var deed in rows[0].chips) AddDeed(lab, deeds, deed, Math.Max(4, rows[0].chips.Count));
+
+        var tabs = rows.Select(static r => r.tab).Where(static t => t.Length > 0).Distinct().ToArray();
+        if (!tabs.Contains(Now.Tab)) Now.Tab = tabs.FirstOrDefault("");
+        if (tabs.Length > 1)
+            Segments(Content, tabs, Array.IndexOf(tabs, Now.Tab), k =>
+            {
+                Now.Tab = tabs[k];
+                lab.Touch();
+            });
+        foreach (var row in rows.Skip(1))
+            if (row.tab == Now.Tab) AddRow(lab, row);
+    }
+
+    void AddDeed(BuildLab lab, Element grid, BuildLab.Chip deed, int columns)
+    {
+        var destroys = deed.icon == "trash";
+        Tile(grid, ContentW, columns, deed.icon, deed.label, false, () =>
+        {
+            deed.action();
+            if (!destroys) return;
+            // It has to be a step before it can be taken back.
+            lab.Finish();
+            Hud.ShowUndo("已拆掉", lab.island.World);
+        }, destroys ? Alert : null).Name = "lab-" + deed.icon;
+    }
+
+    void AddRow(BuildLab lab, BuildLab.PanelRow row)
+    {
+        if (row.slider.Length > 0)
+        {
+            // All that it passes is one step.
+            Level(Content, row.slider, row.value, v =>
+            {
+                lab.hand.Sliding = true;
+                row.set(v);
+            }).Name = "lab-" + row.slider;
+            return;
+        }
+        var grid = row.head.Length > 0 ? LabelRow(Content, row.head) : Grid(Content);
+        if (row.head.Length == 0) grid.MarginTop = 6;
+        foreach (var swatch in row.swatches) AddSwatch(grid, swatch);
+        foreach (var chip in row.chips) LabChip(grid, chip);
+    }
+
+    static void AddSwatch(Element grid, BuildLab.Swatch swatch)
+    {
+        var e = grid.Add(new Element { Width = 36, Height = 36, Radius = 18, Margin = new Sides(0, 3, 8, 8), BackgroundColor = swatch.colour });
+        Border(e, swatch.on ? Accent : PaperEdge, swatch.on ? 3 : 1);
+        Press(e, swatch.action);
+    }
+
+    void FillShelves(List<BuildLab.PanelRow> rows)
+    {
+        (Title.Text, Sub.Text) = (Loc.T("放置"), Loc.T("选一件，放到岛上"));
+        foreach (var row in rows)
+            if (row.shelves)
+            {
+                var grid = Grid(Content);
+                foreach (var chip in row.chips) LabChip(grid, chip);
+            }
+            else if (row.pieces) AddPieces(row);
+    }
+
+    void AddPieces(BuildLab.PanelRow row)
+    {
+        var heading = Heading(Content, "");
+        var search = Content.Add(Box(Direction.Column));
+        var grid = Grid(Content);
+        if (row.chips.Count > Few) Field(search, Now.Filter, "输入名称筛选", FontS, 40).Changed += Search;
+        else Now.Filter = "";
+        foreach (var chip in row.chips)
+            LabChip(grid, chip with
+            {
+                action = () =>
+                {
+                    chip.action();
+                    Now.Shelves = false;
+                },
+            });
+        Search(Now.Filter);
+
+        void Search(string text)
+        {
+            Now.Filter = text;
+            var found = 0;
+            for (var k = 0; k < grid.Count; k++)
+                if (grid[k].Displayed = Loc.T(row.chips[k].label).Contains(text.Trim(), StringComparison.OrdinalIgnoreCase)) found++;
+            heading.Text = Loc.F("{0}，{1} 件", Loc.T(row.head), found);
+        }
+    }
+}
