@@ -43,10 +43,10 @@ public sealed class LabPaving
     {
         (this.lab, paths, i0, j0) = (lab, lab.paths, i, j);
         field = new SoftField(i - Margin, j - Margin, Side + 2 * Margin);
-        foreach (var (x, z) in paths.Squares(i - Margin - 2, j - Margin - 2, i + Side + Margin + 2, j + Side + Margin + 2))
+        paths.OnGround(i - Margin - 2, j - Margin - 2, i + Side + Margin + 2, j + Side + Margin + 2, (x, z) =>
         {
-            if (paths.OnGround(x, z) && !lab.houses.Cover(PathGrid.Centre(x, z), -0.08f)) field.Add(x, z);
-        }
+            if (!lab.houses.Cover(PathGrid.Centre(x, z), -0.08f)) field.Add(x, z);
+        });
     }
 
     public void Lay(HouseParts P)
