@@ -45,6 +45,15 @@ public sealed partial class LabPaths
         return !LabCrossings.Bridged(Lab, p);
     }
 
+    /// <summary>The height at which one stands on a path, if there is one; bridges know their own.</summary>
+    public float? Floor(Vector3 p)
+    {
+        var (i, j) = (PathGrid.At(p.X), PathGrid.At(p.Z));
+        if (grid[i, j] < 0) return null;
+        if (!afloat.TryGetValue((i, j), out var stretch)) return LabPaving.Floor(Lab.island.Terrain, new Vector2(p.X, p.Z));
+        return stretch.Bridge is null ? LabPlanks.Deck : null;
+    }
+
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
     void PlanBridges(float now)
     {
