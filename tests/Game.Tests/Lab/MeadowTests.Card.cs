@@ -78,6 +78,7 @@ public sealed partial class MeadowTests
     public void APieceComesFromTheShelvesAndTheMessageBringsItBack()
     {
         Click("lab-Place");
+        Click("lab-花木");
         Click("lab-灌木");
         Assert.Null(Find("close"));
         Draw(new Vector2(0.3f, 0.2f));
