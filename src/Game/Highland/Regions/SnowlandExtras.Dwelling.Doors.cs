@@ -25,6 +25,10 @@ public static partial class SnowlandExtras
             DoorLamp(p, A);
         }
 
+        /// <summary>A stone half as high as the floor, before doors without a flight of steps.</summary>
+        void Step(float z) =>
+            AddBatteredBox(p.stone, f, new(cx + doorX, -0.02f, z + 0.06f), new(doorWidth + 0.05f, 0.16f, 0.15f), 0.03f, Worn(StoneLight));
+
         /// <summary>A counter with its shutter up, or a side door with a step, on the wall along a lane.</summary>
         void TowardsLane(in WallSkin skin, int face, in RoomCut cut)
         {
