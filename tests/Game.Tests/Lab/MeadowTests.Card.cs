@@ -96,4 +96,21 @@ public sealed partial class MeadowTests
         Assert.NotNull(Find("tool-House"));
         Assert.Null(Find("lab-tray"));
     }
+
+    [Fact]
+    public void TheCardLeavesTheHandlesInView()
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        for (var n = 0; n < 2; n++)
+        {
+            Scene.First<Toolbar>()!.CloseSheets();
+            See(middle + new Vector2(2.2f, 1.2f), 8);
+            Pull(Pixel(lab.houses.Standing.Single().c));
+            Assert.True(Covered(), "the card covers no handle");
+            Frames(200);
+            Assert.False(Covered());
+        }
+
+        bool Covered() => lab.hand.Handles(Scene.MainCamera!).Any(static h => Toolbar.PointerOverUI(h.Place.X, h.Place.Y));
+    }
 }
