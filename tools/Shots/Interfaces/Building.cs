@@ -6,7 +6,7 @@ namespace Reedhaven.Shots;
 public sealed class Building : PlayedShot
 {
     static readonly Vector3 meadow = new(9, 0.35f, 9);
-    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 700, Height = 1000 }, small = wide with { Width = 800, Height = 600 };
+    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 390, Height = 844 }, small = wide with { Width = 800, Height = 600 };
 
     readonly (Look Look, Action<Building> Do)[] pages =
     [
@@ -25,6 +25,7 @@ public sealed class Building : PlayedShot
         (upright, static b => b.Click("lab-Decor")),
         (upright, static b => b.Click("lab-House")),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
+        (upright, static b => b.Click("lab-Place")),
     ];
 
     int turn;

@@ -20,6 +20,7 @@ public sealed class LabRail : CoinRow
         if (Lab is not { } lab) return;
         if (!lab.Active) Brush!.SetTool(Tool.Custom);
         lab.SetTool(tool);
+        lab.Unpick();
         Kept<LabCard.Opened>().Shelves = tool == BuildLab.Mode.Place;
         lab.Touch();
         Hud.Refresh();

@@ -68,7 +68,7 @@ public sealed class LabTray : HudPanel
     void AddChosen(BuildLab lab, BuildLab.PanelRow pieces)
     {
         var opened = Kept<LabCard.Opened>();
-        if (lab.AnythingPicked || opened.Shelves) return;
+        if (opened.Shelves) return;
         var entry = lab.catalog?.Find(lab.pieces.placeId);
         var row = Spread(tray);
         row.MinWidth = 260;
@@ -78,6 +78,7 @@ public sealed class LabTray : HudPanel
         if (entry is not null) words.Add(Text("点地面放下，可以连着放", FontS, InkSoft)).MarginTop = 2;
         var open = TextChip(row, entry is null ? "选一件" : "换一件", false, () =>
         {
+            lab.Unpick();
             opened.Shelves = true;
             lab.Touch();
         });
