@@ -72,6 +72,12 @@ public sealed partial class MeadowTests
             Frames(3);
             Assert.Equal(before, World.ToJson());
         }
+
+        // A key puts the lab away under the finger.
+        Do(InputEventKind.MouseDown, At("lab-色相"));
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Digit4, Place = Key.Digit4 });
+        Frames(4);
+        Assert.NotEqual(before, World.ToJson());
     }
 
     [Fact]

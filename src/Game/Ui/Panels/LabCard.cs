@@ -34,13 +34,14 @@ public sealed class LabCard : SheetPanel
 
     public override void Update()
     {
+        // Whatever ends the slide: until then nothing is written down.
+        if (Lab is { hand.Sliding: true } held && !(held.Active && Dragged(Content))) held.hand.Sliding = false;
         if (Lab is not { Active: true } lab)
         {
             if (Open) Display(false);
             seen = null;
             return;
         }
-        if (lab.hand.Sliding && !Dragged(Content)) lab.hand.Sliding = false;
         // Nothing comes up or moves under the hand.
         if (lab.hand.Busy)
         {
