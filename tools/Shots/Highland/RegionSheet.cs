@@ -51,3 +51,14 @@ public sealed class RegionsPlateau() : RegionSheet(RegionalHome.NgariAdobe, Regi
 public sealed class RegionsTrades() : RegionSheet(RegionalHome.Teahouse, RegionalHome.CaravanInn, RegionalHome.Silversmith, RegionalHome.DyeHouse);
 
 public sealed class RegionsValleys() : RegionSheet(RegionalHome.MonpaSlate, RegionalHome.ChamdoGallery);
+
+/// <summary>The three towers in which people live.</summary>
+public sealed class RegionsTowers : RegionSheet
+{
+    protected override void Fill()
+    {
+        foreach (var behind in new[] { false, true })
+            for (var variant = 0; variant < 3; variant++)
+                Plot($"Tower {variant}", behind, variant, static (P, F, v) => SnowlandExtras.RidgeHome(P, F, v, 0.5f, out _, out _, out _));
+    }
+}

@@ -125,22 +125,33 @@ public static partial class SnowlandExtras
             if (Vector3.Dot(g.nor[i], outwards) < -0.5f) g.col[i] = Geo.Shade(g.col[i], 0.3f);
     }
 
-    /// <summary>The far wall as one sees it through an opening: in darkness by day, in the light of a lamp at night.</summary>
+    /// <summary>The far wall as one sees it through an opening.</summary>
     static void Depth(GeoBuilder glow, WallSkin s, int face)
     {
         var F = s.Face(face);
-        var outwards = Maths.Normalise(F.Vector(Vector3.UnitZ));
         float back = 0.13f - s.Half0(face), half = s.Half0(face + 1) - 0.12f, top = s.Top - 0.03f;
-        var lamp = Corner(0.3f * half, Maths.Lerp(s.y0, top, 0.62f), 0.5f);
-        Span<int> rim = [Corner(-half, s.y0, 0.06f), Corner(half, s.y0, 0.06f), Corner(half, top, 0.06f), Corner(-half, top, 0.06f)];
-        for (var i = 0; i < 4; i++)
+        Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
+        Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
+
+        Vector3 At(float x, float y) => F.Point(new Vector3(x, y, back));
+    }
+
+    /// <summary>The inside of a home: in darkness by day, at night in the light of a lamp that fades towards the rim.</summary>
+    /// <param name="towards">Where one looks in from.</param>
+    static void Glow(GeoBuilder glow, Vector3 lamp, ReadOnlySpan<Vector3> rim, Vector3 towards, float light)
+    {
+        towards = Maths.Normalise(towards);
+        var first = glow.Count;
+        Corner(lamp, light);
+        foreach (var p in rim) Corner(p, 0.12f * light);
+        for (var i = 0; i < rim.Length; i++)
         {
-            int a = rim[i], b = rim[(i + 1) % 4];
-            var turned = Vector3.Dot(Vector3.Cross(glow.pos[a] - glow.pos[lamp], glow.pos[b] - glow.pos[lamp]), outwards) < 0;
-            glow.Triangle(lamp, turned ? b : a, turned ? a : b);
+            int a = i, b = (i + 1) % rim.Length;
+            if (Vector3.Dot(Vector3.Cross(rim[a] - lamp, rim[b] - lamp), towards) < 0) (a, b) = (b, a);
+            glow.Triangle(first, first + 1 + a, first + 1 + b);
         }
 
-        int Corner(float x, float y, float light) => glow.Corner(F.Point(new Vector3(x, y, back)), outwards, Geo.Shade(GlowWarm, light), default, new Vector2(-1, 0));
+        void Corner(Vector3 p, float light) => glow.Corner(p, towards, Geo.Shade(GlowWarm, light), default, new Vector2(-1, 0));
     }
 
     /// <summary>Whether there is light behind a window in the evening: behind six of ten.</summary>
