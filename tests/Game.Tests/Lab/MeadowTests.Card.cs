@@ -84,6 +84,11 @@ public sealed partial class MeadowTests
     public void APieceComesFromTheShelvesAndTheMessageBringsItBack()
     {
         Click("lab-Place");
+        Click("lab-search");
+        Write(" 戏");
+        Assert.Null(Find("lab-染布晒场"));
+        Assert.NotNull(Find("lab-听雨戏台"));
+        Click("lab-花木");
         Click("lab-灌木");
         Assert.Null(Find("close"));
         Draw(new Vector2(0.3f, 0.2f));

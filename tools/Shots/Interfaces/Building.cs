@@ -18,7 +18,8 @@ public sealed class Building : PlayedShot
         (wide,    static b => b.Ring()),
         (wide,    static b => b.Click("lab-Decor")),
         (wide,    static b => b.Click("lab-Place")),
-        (wide,    static b => b.Piece()),
+        (wide,    static b => b.Piece("花木", "花灌木", new(-0.5f, 0, 1.4f), new(0, 0, 1.4f), new(0.5f, 0, 1.4f))),
+        (wide,    static b => b.Piece("精选", "听雨戏台", new Vector3(1.5f, 0, 3.5f))),
         (small,   static b => b.Choose()),
         (small,   static b => b.Click("lab-Decor")),
         (small,   static b => b.Click("lab-Path")),
@@ -84,24 +85,22 @@ public sealed class Building : PlayedShot
 
     void Click(string name)
     {
-        if (name.StartsWith("lab-")) Leave();
+        // A card covers the tools of an upright window.
+        if (Enum.TryParse<BuildLab.Mode>(name.AsSpan(4), out _)) Leave();
         Pointer.Click(name);
         Pointer.Wait();
     }
 
-    /// <summary>A plant from the shelves.</summary>
-    void Piece()
+    void Piece(string shelf, string name, params ReadOnlySpan<Vector3> places)
     {
-        Pointer.Click("lab-花灌木");
-        Pointer.Wait();
-        for (var x = 0; x < 3; x++)
+        foreach (var button in (string[])["lab-Place", "lab-" + shelf, "lab-" + name]) Click(button);
+        foreach (var at in places)
         {
-            Mouse(meadow + new Vector3(0.5f * x - 0.5f, 0, 1.4f), InputEventKind.MouseMoved, InputEventKind.MouseDown);
+            Mouse(meadow + at, InputEventKind.MouseMoved, InputEventKind.MouseDown);
             Release();
         }
     }
 
-    /// <summary>A card covers the tools of an upright window.</summary>
     static void Leave()
     {
         Scene.First<Toolbar>()!.CloseSheets();

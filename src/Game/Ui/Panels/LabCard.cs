@@ -163,7 +163,12 @@ public sealed class LabCard : SheetPanel
         var heading = Heading(Content, "");
         var search = Content.Add(Box(Direction.Column));
         var grid = Grid(Content);
-        if (row.chips.Count > Few) Field(search, Now.Filter, "输入名称筛选", FontS, 40).Changed += Search;
+        if (row.chips.Count > Few)
+        {
+            var field = Field(search, Now.Filter, "输入名称筛选", FontS, 40);
+            (field.Name, field.MarginBottom) = ("lab-search", 8);
+            field.Changed += Search;
+        }
         else Now.Filter = "";
         foreach (var chip in row.chips)
             LabChip(grid, chip with
