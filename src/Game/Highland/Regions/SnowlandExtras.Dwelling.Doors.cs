@@ -25,6 +25,10 @@ public static partial class SnowlandExtras
             DoorLamp(p, A);
         }
 
+        /// <summary>A stone half as high as the floor, before doors without a flight of steps.</summary>
+        void Step(float z) =>
+            AddBatteredBox(p.stone, f, new(cx + doorX, -0.02f, z + 0.06f), new(doorWidth + 0.05f, 0.16f, 0.15f), 0.03f, Worn(StoneLight));
+
         /// <summary>What one sees of the home through its open door: a rug, and jars on a shelf at the far wall.</summary>
         void Household(in Level room)
         {

@@ -142,12 +142,12 @@ public static partial class SnowlandExtras
         void Roof(in Level room)
         {
             HabitatCap(p, f, room.X, room.Z, room.Width, room.Depth, wallTop, !Adobe);
-            var edge = new Vector3(room.X, wallTop + 0.2215f, room.Z + room.Depth / 2 - 0.01f);
+            var edge = new Vector3(room.X, wallTop + CapRim, room.Z + room.Depth / 2);
             if (Adobe)
             {
                 Box(p.plaster, cx, wallTop + 0.123f, room.Z, room.Width + 0.043f, 0.024f, room.Depth + 0.044f, Worn(wash));
                 RoofSnow(p, f, new(cx, wallTop + 0.135f, room.Z), room.Width - 0.11f, room.Depth - 0.11f, 0.045f);
-                edge = kind == RegionalHome.NgariAdobe ? new(cx, wallTop + 0.248f, front - 0.035f) : edge with { Y = wallTop + 0.135f };
+                edge = kind == RegionalHome.NgariAdobe ? new(cx, wallTop + 0.248f, front - 0.035f) : edge with { Y = wallTop + 0.135f, Z = edge.Z - 0.01f };
             }
             coping = f.Point(edge);
         }

@@ -177,8 +177,19 @@ public static partial class SnowlandExtras
         if (!snow) return;
         p.plaster.Box(f, x, y + 0.154f, z, w + 0.012f, 0.086f, d + 0.014f, Aged(Bianma, 0.48f));
         p.stone.Box(f, x, y + 0.209f, z, w + 0.051f, 0.025f, d + 0.055f, StoneDark);
-        RoofSnow(p, f, new(x, y + 0.2215f, z), w - 0.08f, d - 0.08f, 0.05f);
+
+        // The snow lies behind a rim
+        const float Thick = 0.055f;
+        foreach (var side in BothSides)
+        {
+            p.stone.Box(f, x, y + 0.231f, z + side * (d + 0.055f - Thick) / 2, w + 0.051f, CapRim - 0.2215f, Thick, StoneDark);
+            p.stone.Box(f, x + side * (w + 0.051f - Thick) / 2, y + 0.231f, z, Thick, CapRim - 0.2215f, d + 0.055f - 2 * Thick, StoneDark);
+        }
+        RoofSnow(p, f, new(x, y + 0.2215f, z), w + 0.02f, d + 0.02f, 0.045f);
     }
+
+    /// <summary>The height of a snowy roof's rim above the walls. It reaches 0.0275 beyond them.</summary>
+    const float CapRim = 0.2405f;
 
     /// <summary>Snow on a roof, deeper while more of it falls.</summary>
     /// <param name="at">The middle of what it lies on.</param>
