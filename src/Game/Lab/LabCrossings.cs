@@ -19,7 +19,12 @@ public static class LabCrossings
     const int Approach = 5;
 
     /// <summary>A connected stretch of path on water, the way along it, and the bridge that takes its place, if one does.</summary>
-    public sealed record Stretch(List<(int I, int J)> Squares, Vector2 Way, Bridges.Plan? Bridge);
+    public sealed class Stretch(List<(int I, int J)> squares, Vector2 way, Bridges.Plan? bridge)
+    {
+        public readonly List<(int I, int J)> Squares = squares;
+        public readonly Vector2 Way = way;
+        public readonly Bridges.Plan? Bridge = bridge;
+    }
 
     public static bool Wet(BuildLab lab, Vector2 p) => lab.IsWater(p) || lab.island.Terrain.HeightAt(p.X, p.Y) < Shore;
 

@@ -21,11 +21,11 @@ public sealed partial class LabPaths
 
     readonly List<Bridge> bridges = [];
 
-    /// <summary>Stretches on water that are no crossings.</summary>
-    List<LabCrossings.Stretch> decks = [];
+    /// <summary>All squares that lie on planks or belong to bridges, each with its stretch.</summary>
+    Dictionary<(int I, int J), LabCrossings.Stretch> afloat = [];
 
-    /// <summary>All squares that lie on planks or belong to bridges.</summary>
-    readonly HashSet<(int, int)> afloat = [];
+    /// <summary>Squares that nobody painted but that are paved from the end of a bridge to where its path begins, each with its paving.</summary>
+    readonly Dictionary<(int I, int J), int> landings = [];
 
     /// <summary>What the running stroke has paved, and what it painted over.</summary>
     readonly HashSet<(int, int)> fresh = [], again = [];
@@ -38,31 +38,36 @@ public sealed partial class LabPaths
     /// <summary>Whether a square is paved on the ground, not on planks or a bridge.</summary>
     public bool OnGround(int i, int j)
     {
-        if (afloat.Contains((i, j))) return false;
+        if (afloat.ContainsKey((i, j))) return false;
         var p = PathGrid.Centre(i, j);
         foreach (var b in bridges)
-            if (b.plan.Covers(new Vector3(p.X, 0, p.Y))) return false;
+            if (Spans(b.plan, p) < b.plan.FootWidth) return false;
         return !LabCrossings.Bridged(Lab, p);
+    }
+
+    /// <summary>The height at which one stands on a path, if there is one; bridges know their own.</summary>
+    public float? Floor(Vector3 p)
+    {
+        var (i, j) = (PathGrid.At(p.X), PathGrid.At(p.Z));
+        if (grid[i, j] < 0) return null;
+        if (!afloat.TryGetValue((i, j), out var stretch)) return LabPaving.Floor(Lab.island.Terrain, new Vector2(p.X, p.Z));
+        return stretch.Bridge is null ? LabPlanks.Deck : null;
     }
 
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
     void PlanBridges(float now)
     {
-        var wet = new HashSet<(int I, int J)>();
-        foreach (var tile in tiles)
-            if (tile is not null) wet.UnionWith(tile.wet);
-        if (wet.Count + bridges.Count == 0) return;
-
         var (w, terrain) = (Lab.island.World, Lab.island.Terrain);
         seenWorld = w.Version;
         var gone = bridges.ToList();
         bridges.Clear();
-        var stretches = LabCrossings.Find(Lab, grid, wet);
-        foreach (var (squares, _, plan) in stretches)
+        var stretches = FindStretches();
+        foreach (var stretch in stretches)
         {
-            if (plan is null) continue;
+            if (stretch.Bridge is not { } plan) continue;
+            var squares = stretch.Squares;
             // A bridge that only grew longer or wider stays the same one.
-            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => b.squares.Exists(squares.Contains));
+            var bridge = gone.Find(b => b.plan.slot == plan.slot) ?? gone.Find(b => squares.Exists(s => afloat.TryGetValue(s, out var old) && old.Bridge == b.plan));
             if (bridge is null)
             {
                 bridge = new Bridge(plan, new SceneObject("Lab Crossing", Lab.Object)) { born = laid };
@@ -71,9 +76,10 @@ public sealed partial class LabPaths
             else gone.Remove(bridge);
             bridges.Add(bridge);
             var print = Bridges.Print(w, terrain, plan);
-            if (print == bridge.print && squares.Count == bridge.squares.Count) continue;
-            TouchAround(bridge);
+            var same = print == bridge.print && squares.Count == bridge.squares.Count;
+            if (!same) TouchAround(bridge);
             (bridge.plan, bridge.squares) = (plan, squares);
+            if (same) continue;
             TouchAround(bridge);
             if (print == bridge.print) continue;
             bridge.print = print;
@@ -92,12 +98,22 @@ public sealed partial class LabPaths
             seenPlaced = -1;
         }
 
-        afloat.Clear();
-        foreach (var s in stretches) afloat.UnionWith(s.Squares);
-        var planks = stretches.FindAll(static s => s.Bridge is null);
-        foreach (var deck in planks)
-            if (!decks.Exists(d => d.Way == deck.Way && d.Squares.Count == deck.Squares.Count && d.Squares[0] == deck.Squares[0])) Touch(deck.Squares);
-        decks = planks;
+        // Planks are laid anew when their way turns.
+        var before = afloat;
+        afloat = [];
+        foreach (var stretch in stretches)
+        {
+            if (stretch.Bridge is null && (!before.TryGetValue(stretch.Squares[0], out var old) || old.Bridge is not null || old.Way != stretch.Way)) Touch(stretch.Squares);
+            foreach (var (i, j) in stretch.Squares)
+                if (stretch.Bridge is not { } plan || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat[(i, j)] = stretch;
+        }
+
+        landings.Clear();
+        foreach (var b in bridges)
+        {
+            Land(b.plan, -b.plan.FootReach, -1);
+            Land(b.plan, b.plan.S + b.plan.FootReach, 1);
+        }
 
         // What belongs to the world waits until the present is back.
         if (Lab.Replaying) return;
@@ -111,6 +127,43 @@ public sealed partial class LabPaths
         told = names;
         w.HousesChanged();
         seenWorld = w.Version;
+    }
+
+    /// <summary>Joins one end of a bridge to its path, which a hand draws less straight than the bridge is.</summary>
+    void Land(Bridges.Plan b, float x, int way)
+    {
+        const float reach = 0.8f, half = 0.11f;
+        var local = b.F.Point(new Vector3(x, 0, 0));
+        var end = new Vector2(local.X, local.Z);
+        var (least, nearest) = (reach, default((int I, int J)?));
+        foreach (var (i, j) in Around(end, reach))
+        {
+            var p = PathGrid.Centre(i, j);
+            if (way * (b.inv.Point(new Vector3(p.X, 0, p.Y)).X - x) < 0.15f || !OnGround(i, j)) continue;
+            if (Vector2.Distance(p, end) is var far && far < least) (least, nearest) = (far, (i, j));
+        }
+        if (nearest is not { } path) return;
+        var (to, kind) = (PathGrid.Centre(path.I, path.J), grid[path.I, path.J]);
+        for (var t = 0f; t <= 1; t += 0.1f)
+        {
+            var q = Vector2.Lerp(end, to, t);
+            for (var j = PathGrid.At(q.Y - half); j <= PathGrid.At(q.Y + half); j++)
+                for (var i = PathGrid.At(q.X - half); i <= PathGrid.At(q.X + half); i++)
+                    if (grid[i, j] < 0 && Vector2.Distance(PathGrid.Centre(i, j), q) <= half) landings[(i, j)] = kind;
+        }
+    }
+
+    /// <summary>Lays the planks of a tile.</summary>
+    void LayPlanks(GeoBuilder g, Tile tile)
+    {
+        var here = new Dictionary<LabCrossings.Stretch, SoftField>();
+        foreach (var (i, j) in grid.Paved(tile.I - Margin - 2, tile.J - Margin - 2, tile.I + TileSide + Margin + 2, tile.J + TileSide + Margin + 2))
+        {
+            if (!afloat.TryGetValue((i, j), out var stretch) || stretch.Bridge is not null) continue;
+            if (!here.TryGetValue(stretch, out var field)) here[stretch] = field = new SoftField(tile.I - Margin, tile.J - Margin, TileSide + 2 * Margin);
+            field.Add(i, j);
+        }
+        foreach (var (stretch, field) in here) LabPlanks.Lay(Lab.island.Terrain, g, field, stretch.Way, tile.I, tile.J);
     }
 
     void Touch(List<(int I, int J)> squares)
@@ -150,10 +203,36 @@ public sealed partial class LabPaths
         var newest = w.NewestStep;
         Lab.history.Keep();
         Animate((float)Clock.SceneTime);
-        var slots = new List<string?>();
+        var joins = w.NewestStep != newest;
         foreach (var b in bridges)
-            if (2 * b.squares.Count(again.Contains) >= b.squares.Count) slots.Add(b.plan.slot);
-        if (slots.Count > 0) w.Reseed(new() { [Bridges.Key] = slots }, joinLast: w.NewestStep != newest);
+        {
+            if (2 * b.squares.Count(again.Contains) < b.squares.Count) continue;
+            // Chance may bring the same kind again; then it is asked once more.
+            for (var n = 0; n < 6; n++)
+            {
+                w.Reseed(new() { [Bridges.Key] = [b.plan.slot] }, joins);
+                joins = true;
+                if (FindStretches().Find(s => s.Bridge?.slot == b.plan.slot)?.Bridge is not { } next || Look(next) != Look(b.plan)) break;
+            }
+        }
+
+        static (string, Bridges.Variant) Look(Bridges.Plan p) => (Bridges.KindName(p), p.variant);
+    }
+
+    /// <summary>How far beside the middle of a bridge a point lies, infinitely far where it lies beyond its feet.</summary>
+    static float Spans(Bridges.Plan b, Vector2 p)
+    {
+        var at = b.inv.Point(new Vector3(p.X, 0, p.Y));
+        var reach = b.FootReach - PathGrid.Cell / 2;
+        return -reach < at.X && at.X < b.S + reach ? MathF.Abs(at.Z) : float.PositiveInfinity;
+    }
+
+    List<LabCrossings.Stretch> FindStretches()
+    {
+        var wet = new HashSet<(int I, int J)>();
+        foreach (var tile in tiles)
+            if (tile is not null) wet.UnionWith(tile.wet);
+        return wet.Count > 0 ? LabCrossings.Find(Lab, grid, wet) : [];
     }
 
     /// <summary>Bridges are paved at both ends.</summary>

@@ -72,7 +72,7 @@ public sealed partial class LabPaths
             {
                 var (paths, tile) = of;
                 new LabPaving(paths.Lab, tile.I, tile.J).Lay(P);
-                foreach (var deck in paths.decks) LabPlanks.Lay(paths.Lab, P.timber, deck, tile.I, tile.J);
+                paths.LayPlanks(P.timber, tile);
             });
         }
         if (changed) Lab.pathVersion++;

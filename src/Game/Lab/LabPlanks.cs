@@ -5,8 +5,11 @@ public static class LabPlanks
 {
     const int Side = LabPaths.TileSide, Margin = LabPaths.Margin;
 
-    /// <summary>Height of the deck, and from one plank to the next.</summary>
-    const float Deck = 0.375f, Pitch = 0.043f;
+    /// <summary>Height of the deck.</summary>
+    public const float Deck = 0.375f;
+
+    /// <summary>From one plank to the next.</summary>
+    const float Pitch = 0.043f;
 
     /// <summary>Planks are no longer than this.</summary>
     const float Longest = 0.6f;
@@ -16,13 +19,9 @@ public static class LabPlanks
     static readonly Color Plank = Geo.Hex("#8a6a4c"), Rail = Geo.Hex("#6b4c35");
 
     /// <param name="way">The direction in which one walks.</param>
-    public static void Lay(BuildLab lab, GeoBuilder g, LabCrossings.Stretch stretch, int i0, int j0)
+    public static void Lay(IslandTerrain terrain, GeoBuilder g, SoftField field, Vector2 way, int i0, int j0)
     {
-        var field = new SoftField(i0 - Margin, j0 - Margin, Side + 2 * Margin);
-        foreach (var (i, j) in stretch.Squares) field.Add(i, j);
-        if (field.Empty) return;
-
-        Vector2 way = stretch.Way, across = new(-way.Y, way.X);
+        Vector2 across = new(-way.Y, way.X);
         var centre = PathGrid.Centre(i0 + Side / 2, j0 + Side / 2);
         const float reach = (Side / 2 + Margin) * PathGrid.Cell * 1.42f;
         List<(float From, float To)> before = [], row = [];
@@ -72,7 +71,7 @@ public static class LabPlanks
             if (!Ours(p)) return;
             if (k % 7 == 0)
             {
-                var bed = lab.island.Terrain.HeightAt(p.X, p.Y);
+                var bed = terrain.HeightAt(p.X, p.Y);
                 g.Beam(Matrix4x4.Identity, new Vector3(p.X, MathF.Min(bed - 0.03f, 0.3f), p.Y), new Vector3(p.X, 0.475f, p.Y), 0.018f, 0.018f, Rail);
             }
             if (previous == 0 || MathF.Abs(v - previous) > 0.09f) return;

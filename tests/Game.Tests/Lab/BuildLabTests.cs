@@ -95,6 +95,8 @@ public sealed class BuildLabTests : PlayedInterface
             """{"walls":null,"props":[null,{"id":null,"look":null,"scale":1e30,"x":"NaN","pier":{"y":1e30}}]}""",
             """{"walls":[null,{"xs":[0],"zs":[0]},{"xs":[0,"Infinity",1e30,0],"zs":[0,1,2,0],"closed":true,"height":1e30,"pitch":"NaN","cells":[-5]}]}""",
             """{"walls":[{"xs":[5,5,5,5],"zs":[5,5,5,5],"closed":true,"noWindow":[-1,2147483647]}]}""",
+            // Land and sea paved all over
+            $$"""{"path":[{{string.Join(',', Enumerable.Range(0, 250_000).Select(static n => (long)(n / 500 - 250) << 32 | (uint)(n % 500 - 250)))}}],"pathStyle":[99,-1]}""",
         ])
         {
             World.SetCustomJson(text);

@@ -35,7 +35,7 @@ public sealed class HighlandHouses : KitSheet
     });
 
     /// <summary>The first place of the map on which this house would grow, and not too narrow.</summary>
-    static TibetanHouses.Home Find(World w, TibetanHouses.Archetype kind, int variant)
+    public static TibetanHouses.Home Find(World w, TibetanHouses.Archetype kind, int variant)
     {
         for (var j = 16; j < 80; j++)
             for (var i = 17; i < 80; i++)

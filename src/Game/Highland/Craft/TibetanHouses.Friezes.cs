@@ -52,8 +52,9 @@ static partial class TibetanHouses
         for (var i = 0; i < count; i++)
         {
             var x = cx - 0.44f * spanW + 0.88f * spanW * i / (count - 1);
-            P.timber.Add(Geo.Cyl10Closed, F * Geo.Mat(x, y, zFace + 0.02f, 0.026f, 0.05f, 0.026f, 0, Outwards), Aged(TimberDark, age));
-            P.timber.Add(Geo.Cyl10Closed, F * Geo.Mat(x, y, zFace + 0.0455f, 0.018f, 0.002f, 0.018f, 0, Outwards), heart);
+            P.timber.Add(Geo.Cyl10, F * Geo.Mat(x, y, zFace + 0.02f, 0.026f, 0.05f, 0.026f, 0, Outwards), Aged(TimberDark, age));
+            P.timber.Disc(F, new Vector3(x, y, zFace + 0.045f), Vector3.UnitZ, 0.026f, Aged(TimberDark, age));
+            P.timber.Disc(F, new Vector3(x, y, zFace + 0.0465f), Vector3.UnitZ, 0.018f, heart);
         }
         P.timber.Box(F, cx, y + 0.022f, zFace + 0.022f, 0.94f * spanW, 0.012f, 0.05f, Aged(TimberCedar, age));
     }

@@ -107,6 +107,7 @@ static partial class TibetanHouses
         /// <summary>Whitewashed ends of the roof's joists, along every side that is seen.</summary>
         void JoistEnds(HouseParts P)
         {
+            Color dark = Aged(TimberDark, age), white = Aged(WhiteWall, age);
             for (var face = 0; face < 4; face++)
             {
                 if ((Seen >> face & 1) == 0) continue;
@@ -115,8 +116,8 @@ static partial class TibetanHouses
                 for (var i = 0; i <= count; i++)
                 {
                     var at = outerSkin.At(face, 0.92f * span * i / count - 0.46f * span, roofY - 0.012f, 0);
-                    P.timber.Box(at, 0, 0, 0.012f, 0.018f, 0.018f, 0.03f, Aged(TimberDark, age));
-                    P.plaster.Box(at, 0, 0, 0.0275f, 0.016f, 0.016f, 0.002f, Aged(WhiteWall, age));
+                    Fix(P.timber, at, 0, 0, 0.018f, 0.018f, -0.003f, 0.027f, dark);
+                    OpeningQuad(P.plaster, at, white, new(-0.008f, -0.008f, 0.0285f), new(0.008f, -0.008f, 0.0285f), new(0.008f, 0.008f, 0.0285f), new(-0.008f, 0.008f, 0.0285f), Vector3.UnitZ);
                 }
             }
         }
@@ -168,13 +169,15 @@ static partial class TibetanHouses
             var drum = roofY + Parapet + 0.07f;
             P.timber.Box(F, cx, drum, cz, 0.72f * topW, 0.14f, 0.68f * topD, Aged(TimberRed, age));
             P.kit?.glow.Box(F, cx, drum, cz + 0.34f * topD + 0.004f, 0.4896f * topW, 0.0588f, 0.009f, GlowWarm, -1);
-            if (archetype == Archetype.GelugpaYellowLabrang)
+            if (labrang || archetype == Archetype.GelugpaYellowLabrang)
             {
-                AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.94f * topW, 1.08f * topD, 0.26f, squareSpire: false);
+                // Its horns keep off the neighbours' roofs
+                var wide = leftOpen && rightOpen ? 0.94f : 0.82f;
+                AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), wide * topW, 1.08f * topD, 0.26f, squareSpire: false);
                 return;
             }
 
-            // Over a red house a smaller and steeper one stands between banners, so that the two can be told apart from afar
+            // Over a red house in a street a smaller and steeper one stands between banners, so that it can be told from a yellow one
             AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.62f * topW, 0.7f * topD, 0.3f, squareSpire: true);
             Banners(P);
         }

@@ -25,19 +25,9 @@ static partial class TibetanHouses
         void BesideWall(HouseParts P, float x)
         {
             var z = cz + uD / 2 - 0.16f - 0.16f * r.Next();
-            float low = float.PositiveInfinity, high = float.NegativeInfinity;
-            for (var k = -1; k <= 1; k++)
-                for (var j = -1; j <= 1; j++)
-                {
-                    var p = F.Point(new Vector3(x + 0.123f * j, 0, z + 0.122f * k));
-                    var (a, b) = (Grid.Cell(p.X), Grid.Cell(p.Z));
-                    if (!w.Inside(a, b) || w.G(a, b) != Ground.Land) return;
-                    var h = w.HeightAt(p.X, p.Z);
-                    (low, high) = (MathF.Min(low, h), MathF.Max(high, h));
-                }
-            if (high - low > 0.014f) return;
+            if (SnowlandExtras.LevelGround(w, F, x, z, 0.123f, 0.122f) is not { } y) return;
 
-            var at = new Vector3(x, (low + high) / 2, z);
+            var at = new Vector3(x, y, z);
             switch ((int)(r.Next() * 4) % 4)
             {
                 case 0: SnowlandExtras.FirewoodStack(P, F, at, 90, r, 0.2f); break;

@@ -24,13 +24,14 @@ static partial class TibetanHouses
     /// <param name="frame">Looks out through the face, as WallSkin.Face does.</param>
     /// <param name="span">How wide the face is at its foot, and how far from the middle of the block.</param>
     /// <param name="trim">How much shorter it is at each end.</param>
+    /// <param name="corners">Its ends are corners of the building, around which the last pieces turn.</param>
     public static void FabricFace(
-        GeoBuilder g, Matrix4x4 frame, float span, float depth, float y0, float h, float taper, Fabric kind, Color c, float rowSize, float trim)
+        GeoBuilder g, Matrix4x4 frame, float span, float depth, float y0, float h, float taper, Fabric kind, Color c, float rowSize, float trim, bool corners = false)
     {
         var seed = span * 0.137f + h * 0.023f + depth * 0.259f;
         var r = new Noise.Rng(Maths.Clamp01(seed - MathF.Floor(seed)) + 0.001f);
         var bond = BondOf(kind, h, rowSize);
-        var outward = Maths.Normalise(frame.Vector(Vector3.UnitZ));
+        var mirrored = frame.Determinant3() < 0;
 
         for (var row = 0; row < bond.rows; row++)
         {
@@ -45,7 +46,8 @@ static partial class TibetanHouses
 
                 float u0 = left + (left > 0 ? bond.joint / 2 / span : 0), u1 = right - (right < 1 ? bond.joint / 2 / span : 0);
                 float v0 = (float)row / bond.rows + (row > 0 ? bond.joint / 2 / h : 0), v1 = (row + 1f) / bond.rows - (row < bond.rows - 1 ? bond.joint / 2 / h : 0);
-                float bu = MathF.Min(0.15f * (u1 - u0), bond.bevel / span), bv = MathF.Min(0.15f * (v1 - v0), bond.bevel / h);
+                float bu = MathF.Min(0.15f * (u1 - u0), bond.bevel / span), bl = corners && left == 0 ? 0 : bu, br = corners && right == 1 ? 0 : bu;
+                var bv = MathF.Min(0.15f * (v1 - v0), bond.bevel / h);
 
                 // Light stones here and there, and in every other course at the corners
                 var lighter = kind == Fabric.Stone && (tone < 0.34f || row % 2 == 0 && (left == 0 || right == 1));
@@ -56,8 +58,8 @@ static partial class TibetanHouses
                 void Plain()
                 {
                     Vector3 a = At(u0, v0, bond.gap), b = At(u1, v0, bond.gap), d = At(u1, v1, bond.gap), e = At(u0, v1, bond.gap);
-                    Vector3 fa = At(u0 + bu, v0 + bv, inset), fb = At(u1 - bu, v0 + bv, inset);
-                    Vector3 fd = At(u1 - bu, v1 - bv, inset * 0.8f), fe = At(u0 + bu, v1 - bv, inset * 0.83f);
+                    Vector3 fa = At(u0 + bl, v0 + bv, inset), fb = At(u1 - br, v0 + bv, inset);
+                    Vector3 fd = At(u1 - br, v1 - bv, inset * 0.8f), fe = At(u0 + bl, v1 - bv, inset * 0.83f);
                     Flat(colour, fa, fb, fd, fe);
                     Flat(colour, a, b, fb, fa);
                     Flat(colour, b, d, fd, fb);
@@ -70,10 +72,10 @@ static partial class TibetanHouses
                     // Beds are a little uneven, and one upper corner is broken off
                     var cutU = MathF.Min(0.2f * (u1 - u0), 0.014f / span * (0.6f + r.Next()));
                     var cutV = MathF.Min(0.18f * (v1 - v0), 0.015f / h * (0.65f + r.Next()));
-                    float bl = v0 + Bed(u0, row), br = v0 + Bed(u1, row), tl = v1 + Bed(u0, row + 1), tr = v1 + Bed(u1, row + 1);
-                    Vector3 a = At(u0, bl, bond.gap), b = At(u1, br, bond.gap), cc = At(u1, tr - cutV, bond.gap), d = At(u1 - cutU, tr, bond.gap), e = At(u0, tl, bond.gap);
-                    Vector3 fa = At(u0 + bu, bl + bv, inset), fb = At(u1 - bu, br + bv, inset), fc = At(u1 - bu, tr - bv - cutV, 0.72f * inset);
-                    Vector3 fd = At(u1 - cutU - bu, tr - bv, 0.55f * inset), fe = At(u0 + bu, tl - bv, 0.82f * inset);
+                    float ya = v0 + Bed(u0, row), yb = v0 + Bed(u1, row), ye = v1 + Bed(u0, row + 1), yd = v1 + Bed(u1, row + 1);
+                    Vector3 a = At(u0, ya, bond.gap), b = At(u1, yb, bond.gap), cc = At(u1, yd - cutV, bond.gap), d = At(u1 - cutU, yd, bond.gap), e = At(u0, ye, bond.gap);
+                    Vector3 fa = At(u0 + bl, ya + bv, inset), fb = At(u1 - br, yb + bv, inset), fc = At(u1 - br, yd - bv - cutV, 0.72f * inset);
+                    Vector3 fd = At(u1 - cutU - br, yd - bv, 0.55f * inset), fe = At(u0 + bl, ye - bv, 0.82f * inset);
                     var shade = Geo.Mix(colour, StoneDark, 0.3f) with { W = c.W };
                     Flat(shade, a, b, fb, fa);
                     Flat(shade, b, cc, fc, fb);
@@ -90,14 +92,13 @@ static partial class TibetanHouses
         Vector3 At(float u, float v, float cut) =>
             frame.Point(new Vector3((u - 0.5f) * (span * (1 - taper * v) - 2 * trim), y0 + h * v, depth * (1 - taper * v) - cut));
 
-        void Flat(Color c, params ReadOnlySpan<Vector3> corners)
+        void Flat(Color c, params ReadOnlySpan<Vector3> rim)
         {
-            var n = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]) + Vector3.Cross(corners[2] - corners[0], corners[^1] - corners[0]);
-            var turned = Vector3.Dot(n, outward) < 0;
-            n = Maths.Normalise(turned ? -n : n);
+            var n = Vector3.Cross(rim[1] - rim[0], rim[2] - rim[0]) + Vector3.Cross(rim[2] - rim[0], rim[^1] - rim[0]);
+            n = Maths.Normalise(mirrored ? -n : n);
             var first = g.Count;
-            foreach (var corner in corners) g.Corner(corner, n, c, default);
-            for (var i = 2; i < corners.Length; i++) g.Triangle(first, first + (turned ? i : i - 1), first + (turned ? i - 1 : i));
+            foreach (var corner in rim) g.Corner(corner, n, c, default);
+            for (var i = 2; i < rim.Length; i++) g.Triangle(first, first + (mirrored ? i : i - 1), first + (mirrored ? i - 1 : i));
         }
     }
 
@@ -109,8 +110,8 @@ static partial class TibetanHouses
         AddBatteredBox(g, s.F, new(s.cx, s.y0 + s.h / 2, s.cz), new(s.w - 0.046f, s.h, s.d - 0.046f), s.taper, core);
         for (var face = 0; face < 4; face++)
         {
-            // The sides end behind the front, or their joints would splinter its corners
-            if ((faces >> face & 1) != 0) FabricFace(g, s.Face(face), s.Span(face), s.Surf(face, s.y0), s.y0, s.h, s.taper, kind, c, rowSize, face % 2 == 1 ? 0.016f : 0);
+            // The sides end below the pieces of front and back
+            if ((faces >> face & 1) != 0) FabricFace(g, s.Face(face), s.Span(face), s.Surf(face, s.y0), s.y0, s.h, s.taper, kind, c, rowSize, face % 2 == 1 ? 0.01f : 0, corners: true);
             else
             {
                 float foot = s.Span(face) / 2, head = foot * (1 - s.taper), z0 = s.Surf(face, s.y0), z1 = s.Surf(face, s.Top);

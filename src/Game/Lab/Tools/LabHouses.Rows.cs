@@ -62,7 +62,8 @@ public sealed partial class LabHouses
         rows.tab = "形状";
         rows.Choose("平面", planNames, Array.IndexOf(planSides, s.poly), k => SetPlan(h, planSides[k]));
         rows.Choose("类型", kindNames, s.kind, k => SetKind(h, k));
-        Choose("墙面", wallNames, s.walls, static (s, k) => s.walls = k, !pavilion);
+        // Boards above plaster need an upper floor
+        Choose("墙面", s.Floors > 1 || s.walls > 1 ? wallNames : wallNames[..2], s.walls, static (s, k) => s.walls = k, !pavilion);
         Choose("山墙", endNames, s.ends, static (s, k) => s.ends = k, !pavilion && gabled);
 
         rows.tab = "屋顶";
@@ -74,7 +75,7 @@ public sealed partial class LabHouses
         rows.tab = "用途";
         Choose("用途", recipeNames, s.recipe, static (s, k) => s.recipe = k, plain);
         Choose("二层", upperNames, Array.IndexOf(upperKinds, s.upper), static (s, k) => s.upper = upperKinds[k], plain);
-        Choose("腰檐", bandNames, s.band + 1, static (s, k) => s.band = k - 1, plain)
+        Choose("腰檐", bandNames, s.band + 1, static (s, k) => s.band = k - 1, plain && s.Floors > 1)
             .Chip("挂灯笼", s.lanterns, () => Change(h, static s => s.lanterns = !s.lanterns), plain);
 
         rows.tab = "颜色";
@@ -87,9 +88,10 @@ public sealed partial class LabHouses
     void AddColours(LabRows rows, BuildLab.LabHouse h)
     {
         var now = Tint(h.spec);
-        rows.Choose("颜色", tintNames, tintTarget, k => tintTarget = k).Chip("原色", now.W == 0, () => Paint(Colours.Clear));
+        rows.Choose("颜色", tintNames, tintTarget, k => tintTarget = k);
         var row = rows.Add();
         foreach (var colour in TintSwatches[tintTarget]) row.Swatch(colour, now, Paint);
+        row.Chip("原色", now.W == 0, () => Paint(Colours.Clear));
         rows.Mix(now.W > 0 ? now : Colours.Parse(tintTarget switch { 0 => "#f1ede3", 2 => "#4a4744", _ => h.spec.Pavilion ? "#9a3326" : "#5b3b27" }), Paint);
 
         void Paint(Color colour) => Change(h, s => Tint(s) = colour);

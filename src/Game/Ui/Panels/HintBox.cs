@@ -106,6 +106,8 @@ public sealed class HintBox : HudPanel
         Lip(box, PaperEdge, held ? 0 : 2);
         hint.TextColor = held ? Paper : Ink;
         box.Displayed = !Hud.CardOpen;
-        box.Opacity = drifting && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+        // Whoever has never built here needs it for longer than it takes to read.
+        var stays = drifting || b.tool == Tool.Custom && b.World.customJson.Length == 0;
+        box.Opacity = stays && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
     }
 }

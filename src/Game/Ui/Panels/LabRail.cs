@@ -48,7 +48,7 @@ public sealed class LabRail : CoinRow
         foreach (var (tool, coin) in coins)
         {
             Mark(coin, Lab is { Active: true } lab && lab.Tool == tool.Mode);
-            coin.Cell.Tooltip = Loc.T(tool.Help);
+            coin.Cell.Tooltip = $"{Loc.T(tool.Label)}：{Loc.T(tool.Help)}";
         }
     }
 }

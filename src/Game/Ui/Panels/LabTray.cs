@@ -12,7 +12,7 @@ public sealed class LabTray : HudPanel
     public override void Build()
     {
         tray = Hud.BottomLeft.Add(new Element { Name = "lab-tray", BackgroundColor = Paper, Radius = 20, MarginBottom = 4, Displayed = false });
-        tray.MaxWidth = Portrait ? W - 2 * Margin : MathF.Min(0.62f * SafeW, 900);
+        tray.MaxWidth = Portrait ? W - 2 * Margin : MathF.Min(0.7f * SafeW, 960);
         Pad(tray, 8, 8);
         Lip(tray, PaperEdge, 3);
     }

@@ -1,0 +1,183 @@
+namespace Reedhaven.Game.Tests;
+
+public class HighlandHouseTests
+{
+    static World Highland(params string[] lines)
+    {
+        var w = new World { snowland = true };
+        Sketch.Paint(w, lines);
+        w.Activate();
+        return w;
+    }
+
+    static List<RowGate.RowPlan> Rows(World w)
+    {
+        Houses.FindYards(w);
+        var gate = new RowGate();
+        gate.BeginSurvey();
+        Houses.SurveyRows(w, new IslandTerrain(), gate);
+        gate.EndSurvey(true);
+        return [.. gate.Reported];
+    }
+
+    /// <summary>All houses by their keys, and for each a number that stands for its shape.</summary>
+    static Dictionary<string, int> Shapes(World w)
+    {
+        var shapes = new Dictionary<string, int>();
+        foreach (var (cells, front, hasBack) in Rows(w))
+            for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
+            {
+                var P = Sketch.Bucket();
+                house.Build(P);
+                shapes.Add(house.key, Shape(P));
+            }
+        return shapes;
+    }
+
+    static int Shape(HouseParts P)
+    {
+        var hash = new HashCode();
+        foreach (var g in P.Builders)
+            foreach (var p in g.pos.Span) hash.Add(p);
+        return hash.ToHashCode();
+    }
+
+    [Fact]
+    public void ARowBuiltHouseByHouseIsTheRowBuiltAtOnce()
+    {
+        var w = Highland("==========", "##########", "##########", "==========");
+        foreach (var (cells, front, hasBack) in Rows(w))
+        {
+            HouseParts whole = Sketch.Bucket(), sliced = Sketch.Bucket();
+            TibetanHouses.Row(w, whole, cells, front, hasBack, null, null);
+            var rests = 0;
+            for (var steps = TibetanHouses.RowSteps(w, sliced, cells, front, hasBack, null, null, static () => true); steps.MoveNext();) rests++;
+            Assert.Equal((Shape(whole), whole.placed.Count), (Shape(sliced), rests));
+        }
+    }
+
+    [Fact]
+    public void DrawingAHouseAgainChangesNoOtherAndCanBeUndone()
+    {
+        var w = new World { snowland = true };
+        w.Activate();
+        SnowlandEnvironment.SeedHighland(w);
+        var before = Shapes(w);
+        Assert.InRange(before.Count, 30, 60);
+        foreach (var key in before.Keys.Where((_, n) => n % 9 == 0))
+        {
+            w.EditHouse(key, static sheet => sheet.reroll++);
+            Assert.Equal([key], Shapes(w).Except(before).Select(static house => house.Key));
+            w.Undo();
+            Assert.Equal(before, Shapes(w));
+        }
+    }
+
+    // Its sheet is all that goes with a house to another place
+    [Fact]
+    public void AMovedHouseStaysTheSameHouse()
+    {
+        var w = Highland("==========", "##########");
+        var (cells, front, hasBack) = Rows(w)[0];
+        var street = new TibetanHouses.Street(w, cells, front, hasBack);
+        var (here, there) = (street.Next()!, street.Next()!);
+        Assert.NotEqual((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+
+        var P = Sketch.Bucket();
+        here.Build(P);
+        w.EditHouse(there.key, s => s.Set(Likeness.Key, ((HighlandLot)P.placed[0]).likeness.ToString()));
+        there = Again(there.key);
+        Assert.Equal((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+        foreach (var junk in new[] { "", "1.2", "a.b.c", "-1.0.5", "99999999999.1.1", "1.1.0" })
+        {
+            w.EditHouse(there.key, s => s.Set(Likeness.Key, junk));
+            Assert.NotEqual((here.archetype, here.regional), (Again(there.key).archetype, Again(there.key).regional));
+        }
+
+        TibetanHouses.Home Again(string key)
+        {
+            var street = new TibetanHouses.Street(w, cells, front, hasBack);
+            while (true)
+                if (street.Next()! is var house && house.key == key) return house;
+        }
+    }
+
+    // A moved house takes the sheet of the house that holds most of its cells
+    [Fact]
+    public void EveryCellOfAStreetBelongsToAHouse()
+    {
+        var w = Highland("==========", "##########", "##########", "==========");
+        foreach (var (cells, front, hasBack) in Rows(w))
+            foreach (var (i, j) in cells)
+            {
+                var holders = new List<(string key, int held)>();
+                TibetanHouses.Row(w, null, cells, front, hasBack, [i + Grid.N * j], (key, held) => holders.Add((key, held)));
+                Assert.InRange(holders.Count, 1, 2);
+                Assert.All(holders, static h => Assert.Equal(1, h.held));
+            }
+    }
+
+    [Fact]
+    public void AMonasteryPaintedOverAStreetRebuildsIt()
+    {
+        var w = Highland("======", "######");
+        var (cells, front, hasBack) = Rows(w)[0];
+        var (gate, t) = (new RowGate(), new IslandTerrain());
+        var before = gate.Fingerprint(w, t, cells, front, hasBack);
+        w.ApplyBiome(cells.Select(static c => c.i + Grid.N * c.j), CellBiome.Labrang);
+        Assert.NotEqual(before, gate.Fingerprint(w, t, cells, front, hasBack));
+        var P = Sketch.Bucket();
+        TibetanHouses.Row(w, P, cells, front, hasBack, null, null);
+        Assert.All(P.placed, static p => Assert.Equal(Called.ScriptureHouse, p.use));
+    }
+
+    [Fact]
+    public void HousesOfAnyPaintingStandOnTheirPlotsAndReachTheGround()
+    {
+        var random = new Random(3);
+        var failures = new List<string>();
+        for (var town = 0; town < 25; town++)
+        {
+            var w = Highland([.. Enumerable.Range(0, 12).Select(_ => string.Concat(Enumerable.Range(0, 16).Select(_ => "####==. P"[random.Next(9)])))]);
+            // Hills of any steepness
+            var steep = 0.5f * random.NextSingle();
+            for (var k = 0; k < w.height.Length; k++) w.height[k] += steep * Noise.Value2(k % Grid.V * 0.2f, k / Grid.V * 0.2f, town);
+
+            foreach (var (cells, front, hasBack) in Rows(w))
+                for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
+                {
+                    var P = Sketch.Bucket();
+                    house.Build(P);
+                    if (P.placed is not [HighlandLot lot])
+                    {
+                        failures.Add($"{house.key} was not built");
+                        continue;
+                    }
+                    var lowest = P.Builders.SelectMany(static g => g.pos.ToArray()).Min(static p => p.Y);
+                    foreach (var (x, z) in ((float, float)[])[(-1, -1), (1, -1), (1, 1), (-1, 1)])
+                    {
+                        var corner = lot.frame.Point(new Vector3(x * lot.size.X / 2, 0, z * lot.size.Z / 2));
+                        if (!lot.cells.Contains(Grid.Cell(corner.X) + Grid.N * Grid.Cell(corner.Z))) failures.Add($"{lot.key} leaves its plot");
+                        if (w.HeightAt(corner.X, corner.Z) < lowest) failures.Add($"{lot.key} hangs in the air");
+                    }
+                }
+        }
+        Assert.Empty(failures);
+    }
+
+    [Fact]
+    public void WhatAFailedBuilderAddedIsTakenOutAgain()
+    {
+        var P = Sketch.Bucket();
+        P.stone.Box(Matrix4x4.Identity, Colours.White);
+        var before = Shape(P);
+        var failure = P.Try(static p =>
+        {
+            p.stone.Box(Matrix4x4.Identity, Colours.White);
+            p.SangVent(Vector3.One);
+            throw new InvalidOperationException();
+        });
+        Assert.IsType<InvalidOperationException>(failure);
+        Assert.Equal((before, 36, 0), (Shape(P), P.stone.idx.Count, P.incense.Count));
+    }
+}

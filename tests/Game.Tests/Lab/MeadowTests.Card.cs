@@ -1,0 +1,100 @@
+using System.Runtime.InteropServices;
+
+namespace Reedhaven.Game.Tests;
+
+// What the card and the tray of the lab offer
+public sealed partial class MeadowTests
+{
+    [Fact]
+    public void EveryChoiceForAHouseIsSeenAndOneUndoTakesItBack()
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        Click("lab-plus");
+        lab.houses.sel!.spec.H = 1.02f;
+        lab.history.Changed();
+        Frames(3);
+        var tried = 0;
+        for (var tab = 0; tab < 3; tab++)
+        {
+            Click("tab-" + tab);
+            foreach (var row in lab.Panel().FindAll(static r => r.selection && r.title.Length == 0))
+            {
+                // One of each row may be what the builder takes by itself.
+                var unseen = 0;
+                foreach (var chip in row.chips.Where(c => !c.on && Find("lab-" + c.label) is not null))
+                {
+                    var (before, seen) = (World.ToJson(), Seen());
+                    Click("lab-" + chip.label);
+                    Assert.True(before != World.ToJson(), $"{row.head} {chip.label} changes nothing");
+                    if (seen == Seen()) unseen++;
+                    World.Undo();
+                    Frames(3);
+                    Assert.Equal(before, World.ToJson());
+                    tried++;
+                }
+                Assert.InRange(unseen, 0, 1);
+            }
+        }
+        Assert.InRange(tried, 35, 50);
+
+        int Seen()
+        {
+            var (P, all) = (Sketch.FurnishedBucket(), new HashCode());
+            Houses.LabBody(P, lab.houses.sel!.spec);
+            Houses.LabRoof(P, lab.houses.sel.spec);
+            foreach (var g in P.Builders) all.AddBytes(MemoryMarshal.AsBytes(g.pos.Span));
+            return all.ToHashCode();
+        }
+    }
+
+    /// <summary>Saving in between must not cut it in two.</summary>
+    [Fact]
+    public void WhatASliderPassesIsOneStep()
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        Click("tab-3");
+        var before = World.ToJson();
+        foreach (var name in (string[])["lab-色相", "lab-明度"])
+        {
+            var at = At(name);
+            Do(InputEventKind.MouseDown, at);
+            for (var n = 1; n < 5; n++)
+            {
+                Do(InputEventKind.MouseMoved, at - new Vector2(12 * n, 0));
+                Frames(30);
+                Assert.Equal(before, World.ToJson());
+            }
+            Do(InputEventKind.MouseUp, at - new Vector2(48, 0));
+            Frames(3);
+            Assert.NotEqual(before, World.ToJson());
+            Assert.True(lab.houses.sel!.spec.wallTint.W > 0);
+            World.Undo();
+            Frames(3);
+            Assert.Equal(before, World.ToJson());
+        }
+    }
+
+    [Fact]
+    public void APieceComesFromTheShelvesAndTheMessageBringsItBack()
+    {
+        Click("lab-Place");
+        Click("lab-花木");
+        Click("lab-灌木");
+        Assert.Null(Find("close"));
+        Draw(new Vector2(0.3f, 0.2f));
+        Draw(new Vector2(1.3f, 0.2f));
+        Assert.Equal(2, lab.pieces.Standing.Count());
+        var before = World.ToJson();
+        Click("lab-trash");
+        Assert.Single(lab.pieces.Standing);
+        Click("toast-action");
+        Assert.Equal(before, World.ToJson());
+
+        // Another tool, or none, leaves nothing chosen.
+        Click("lab-House");
+        Assert.False(lab.AnythingPicked);
+        Click("lab-back");
+        Assert.NotNull(Find("tool-House"));
+        Assert.Null(Find("lab-tray"));
+    }
+}
