@@ -45,8 +45,8 @@ public static partial class SnowlandExtras
             {
                 var top = y + (0.18f + 0.2f * board) * storey;
                 Box(p.timber, x, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
-                for (var jar = -1; jar <= 1; jar++)
-                    if ((board + jar) % 3 != 0) ClayJar(p, f, new Vector3(x + 0.3f * shelf * jar, top, back), r, 1);
+                foreach (var side in BothSides)
+                    if (board != 1 || side > 0) p.timber.Add(JarBody, f * Geo.Frame(x + 0.26f * shelf * side, top, back, 0), Geo.Shade(TimberWarm, 0.3f + 0.2f * board));
             }
         }
 
