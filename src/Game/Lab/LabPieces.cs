@@ -20,7 +20,11 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         Catalogue?.Find(p.id) is { } e ? new Vector2(e.size.X, e.size.Z) * (e.scale * p.scale) : new Vector2(0.5f);
 
     /// <summary>Where it stands.</summary>
-    public Vector3 PropFoot(BuildLab.LabProp p) => new(p.c.X, Lab.GroundAt(p.c) + p.y, p.c.Y);
+    public Vector3 PropFoot(BuildLab.LabProp p)
+    {
+        var deck = Catalogue?.Find(p.id) is { } e ? e.deck * e.scale * p.scale : 0;
+        return new(p.c.X, Lab.GroundAt(p.c) - deck + p.y, p.c.Y);
+    }
 
     public bool IsPart(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "构件" or "院落构件";
     public bool IsPlant(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "花木";
@@ -31,13 +35,16 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         if (!p.Alive) return;
         if (!Lab.Main || p.free || IsPlant(p)) p.cells = [];
         else if (CellsFor(p) is { } cells) p.cells = cells;
-        else if (isNew)
+        else
         {
-            BuildSfx.Play("unbuild", 1, 1, 0.06f);
-            Refuse(p);
-            return;
+            Lab.NoRoom();
+            if (isNew)
+            {
+                Refuse(p);
+                return;
+            }
+            (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
         }
-        else (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
         Lab.history.Changed();
     }
 
