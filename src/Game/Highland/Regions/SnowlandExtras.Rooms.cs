@@ -129,7 +129,7 @@ public static partial class SnowlandExtras
     static void Depth(GeoBuilder glow, WallSkin s, int face)
     {
         var F = s.Face(face);
-        float back = 0.13f - s.Half0(face), half = s.Half0(face + 1) - 0.12f, top = s.Top - 0.03f;
+        float back = 0.155f - s.Half0(face), half = s.Half0(face + 1) - 0.15f, top = s.Top - 0.03f;
         Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
         Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
 
@@ -157,7 +157,7 @@ public static partial class SnowlandExtras
     /// <summary>What one sees of a home through its open door: a rug, and jars on a shelf at the far wall.</summary>
     /// <param name="inside">On the floor in the doorway, out of the house along +z.</param>
     /// <param name="door">Its width; the room is so high and deep.</param>
-    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep, Noise.Rng r)
+    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep)
     {
         const float Dim = 0.5f;
         float rug = 1.2f * door, middle = -0.38f * deep, length = 0.42f * deep;
@@ -172,7 +172,7 @@ public static partial class SnowlandExtras
             var top = (0.18f + 0.2f * board) * high;
             p.timber.Box(inside, 0, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
             for (var jar = -1; jar <= 1; jar++)
-                if ((board + jar) % 3 != 0) ClayJar(p, inside, new Vector3(0.3f * shelf * jar, top, back), r, 1);
+                if ((board + jar) % 3 != 0) p.timber.Add(ShelfJar, inside * Matrix4x4.Translate(new Vector3(0.3f * shelf * jar, top, back)), jar == 0 ? darkClay : clay);
         }
     }
 
