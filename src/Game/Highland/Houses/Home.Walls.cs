@@ -87,7 +87,7 @@ static partial class TibetanHouses
         void Chalet(HouseParts P)
         {
             var g = MathF.Min(storeyH, mainWallH);
-            AddBatteredBox(P.plaster, F, new(cx, plinthTop + g / 2, cz), new(buildW, g, uD), taper / 2, Weathered(EarthOchre, 0.07f));
+            FabricBlock(P.plaster, outerSkin with { h = g, taper = taper / 2 }, Weathered(EarthOchre, 0.07f), Fabric.Earth, 0.12f, Seen);
             P.timber.Box(F, cx, plinthTop + 0.55f * g, cz, 0.99f * buildW, 0.022f, 0.99f * uD, Aged(TimberDark, age));
             float w = buildW * (1 - taper / 2), d = uD * (1 - taper / 2);
             if (mainWallH - g > 0.025f)
