@@ -17,7 +17,8 @@ void main()
     vec3 n = normalize(vNormal);
     // What is always lit is no pane but an open door or shop: by day a dark room, without a shine.
     Surface s = Surface(vec3(0.030, 0.036, 0.040), n, 1.0, 0.75, vec3(0));
-    if (vAux.x < 0.0) (s.colour = vec3(0.050, 0.032, 0.022)), (s.shine = 0.0);
+    // A naked flame keeps its own colour.
+    if (vAux.x < 0.0) (s.colour = vAux.y > 0.5 ? vColour.rgb : vec3(0.050, 0.032, 0.022)), (s.shine = 0.0);
     vec4 uneven = Brush(Flat(vWorld, n) * 0.6);
     // An oil lamp behind paper: brighter where it stands, never quite still.
     float flicker = 0.94 + 0.06 * sin(_Time.y * 7.0 + own * 40.0) * sin(_Time.y * 3.1 + own * 17.0);
