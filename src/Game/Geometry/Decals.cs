@@ -18,6 +18,16 @@ public sealed class Decals
     /// <summary>The board over the entrance of a hall, after those of the trades.</summary>
     public const int HallBoard = 20;
 
+    /// <summary>Names of landmarks on boards of their own, which follow, and how many times each board is as wide as high.</summary>
+    public static readonly (string Name, float Aspect)[] Names =
+    [
+        ("染坊", 2.8f), ("云岭寺", 3.2f), ("大雄宝殿", 3.7f), ("钟鼓楼", 3.4f), ("闻钟阁", 3.3f), ("湖心亭", 3.2f), ("烟波画舫", 3.7f), ("白鹿书院", 3.6f),
+        ("格物致知", 3.6f), ("小洞天", 3.8f), ("听雨戏台", 4.6f), ("流芳百世", 4.2f),
+    ];
+
+    /// <summary>The board with one of these names.</summary>
+    public static int NameBoard(string name) => HallBoard + 1 + Array.FindIndex(Names, n => n.Name == name);
+
     static bool Known(Trade t) => t is >= Trade.Tea and <= Trade.TeaHouse;
 
     public static int Sign(Trade t, bool light) => (Known(t) ? 2 * ((int)t - 1) : -2) | (light ? 1 : 0);

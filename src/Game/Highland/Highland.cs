@@ -31,6 +31,9 @@ public sealed partial class Highland : WorldKind
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
 
+    public override (string Paint, string Move) Tips(bool touch) =>
+        ("沿湖画一条路，再画几栋藏式民居。", touch ? "双指转到山口，看看经幡和湖上的桥。" : "按住右键转到山口，看看经幡和湖上的桥。");
+
     public override Soundscape Sounds { get; } = new()
     {
         Mix = HighlandAudio.Mix, Auto = HighlandAudio.Auto, KindOf = HighlandAudio.KindOf, Scenes = HighlandAudio.Scenes, IconOf = HighlandAudio.Icon,

@@ -79,6 +79,11 @@ public abstract class WorldKind
     public string Welcome { get; protected init; } = "这座小岛由你来画";
     public string TipsKey { get; protected init; } = "rh.tips";
 
+    /// <summary>How a new player begins to paint and to look around, with fingers or with a mouse.</summary>
+    public virtual (string Paint, string Move) Tips(bool touch) => touch
+        ? ("选一个工具，单指在岛上画", "双指移动、缩放、旋转")
+        : ("选一个工具，按住左键在岛上画", "右键旋转，中键或 WASD 平移，滚轮缩放");
+
     /// <summary>What is heard, and what can be heard on demand.</summary>
     public abstract Soundscape Sounds { get; }
 

@@ -22,6 +22,9 @@ public sealed partial class BuildCatalog
         /// <summary>A <see cref="KitPart"/> that is drawn in place of the parts, or −1.</summary>
         public int kitPart = -1;
 
+        /// <summary>Builds the piece on the origin of a frame, in its own units, in place of all the above.</summary>
+        public Action<HouseParts, Matrix4x4, Houses.Rand>? build;
+
         /// <summary>It leads over water, from bank to bank.</summary>
         public bool spans;
 

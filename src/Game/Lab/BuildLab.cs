@@ -86,6 +86,7 @@ public sealed partial class BuildLab : Component
     public override void OnStart()
     {
         catalog = Res.Load<BuildCatalog>("BuildCatalog");
+        if (catalog is not null && Island.Theme == WorldTheme.WaterTown) JiangnanExtras.Register(catalog);
         history.Open();
     }
 

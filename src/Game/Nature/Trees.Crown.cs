@@ -49,8 +49,8 @@ public static partial class Trees
         Shrub(L, c, rx, ry, count, pal, ref r, baseY);
 
     /// <summary>The same for somebody who draws on.</summary>
-    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY) =>
-        Crown(L, common, c, rx, ry, count, pal, ref r, baseY);
+    public static void Shrub(GeoBuilder L, Vector3 c, float rx, float ry, int count, Color[] pal, ref Noise.Rng r, float baseY, Color? fruit = null) =>
+        Crown(L, common, c, rx, ry, count, pal, ref r, baseY, fruit);
 
     /// <summary>Scatters leaf cards through a crown around c, rx wide and ry high to each side before the tree's habit changes it.</summary>
     public static void Crown(

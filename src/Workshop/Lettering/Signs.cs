@@ -18,15 +18,18 @@ static class Signs
     static Texture Sign()
     {
         const float aspect = 8 / 3f;
-        var canvas = new Canvas(512, 192, Decals.HallBoard + 1);
+        var canvas = new Canvas(512, 192, Decals.HallBoard + 1 + Decals.Names.Length);
         for (var i = 0; i < Decals.HallBoard; i++)
         {
             var words = new Hand.Words(shops[i / 2].Board, aspect, 0.07f, 0.12f, 0.93f, 0.88f);
             canvas.Paint(i, Board(words, aspect, i % 2 == 1, i / 2));
         }
-        const float wide = 3.5f;
-        canvas.Paint(Decals.HallBoard, Board(new Hand.Words("世德流芳", wide, 0.07f, 0.12f, 0.93f, 0.88f), wide, false, 60));
+        Named(Decals.HallBoard, "世德流芳", 3.5f);
+        foreach (var (name, wide) in Decals.Names) Named(Decals.NameBoard(name), name, wide);
         return canvas.Develop("Sign", array: true);
+
+        void Named(int slice, string name, float wide) =>
+            canvas.Paint(slice, Board(new Hand.Words(name, wide, 0.07f, 0.12f, 0.93f, 0.88f), wide, false, 40 + slice));
     }
 
     /// <summary>Narrow boards that hang over the street.</summary>

@@ -69,6 +69,7 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
         for (int i = -1; i < 2; i++) lip += UnderSky(inside + float(i) * along + vec3(0, Thick * (0.8 + rough + 0.5 * float(i)), 0)) / 3.0;
         if (lip <= 0.0) return;
         s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
+        s.glow *= 1.0 - lip * snow;
         s.normal = normalize(n + vec3(0, 1, 0));
         return;
     }
@@ -94,6 +95,7 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     vec3 white = mix(vec3(0.90, 0.915, 0.94), vec3(0.72, 0.79, 0.90), smoothstep(0.05, -0.25, drift.x + cloud.x));
     s.colour = mix(s.colour, white * (1.0 + 0.5 * _IslandWeather.w * smoothstep(0.0, 0.5, _SunDir.y)), lies);
     s.shine = mix(s.shine, 0.05, lies);
+    s.glow *= 1.0 - lies;
 }
 
 void Weather(inout Surface s, vec3 world, vec4 cloud, float walked)

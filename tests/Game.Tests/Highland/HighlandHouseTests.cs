@@ -73,6 +73,35 @@ public class HighlandHouseTests
         }
     }
 
+    // Its sheet is all that goes with a house to another place
+    [Fact]
+    public void AMovedHouseStaysTheSameHouse()
+    {
+        var w = Highland("==========", "##########");
+        var (cells, front, hasBack) = Rows(w)[0];
+        var street = new TibetanHouses.Street(w, cells, front, hasBack);
+        var (here, there) = (street.Next()!, street.Next()!);
+        Assert.NotEqual((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+
+        var P = Sketch.Bucket();
+        here.Build(P);
+        w.EditHouse(there.key, s => s.Set(Likeness.Key, ((HighlandLot)P.placed[0]).likeness.ToString()));
+        there = Again(there.key);
+        Assert.Equal((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+        foreach (var junk in new[] { "", "1.2", "a.b.c", "-1.0.5", "99999999999.1.1", "1.1.0" })
+        {
+            w.EditHouse(there.key, s => s.Set(Likeness.Key, junk));
+            Assert.NotEqual((here.archetype, here.regional), (Again(there.key).archetype, Again(there.key).regional));
+        }
+
+        TibetanHouses.Home Again(string key)
+        {
+            var street = new TibetanHouses.Street(w, cells, front, hasBack);
+            while (true)
+                if (street.Next()! is var house && house.key == key) return house;
+        }
+    }
+
     // A moved house takes the sheet of the house that holds most of its cells
     [Fact]
     public void EveryCellOfAStreetBelongsToAHouse()

@@ -45,6 +45,8 @@ public sealed class HighlandKit : Measurement
         {
             var window = Vertices(static (P, F) => AddTibetanWindow(P, F, default, 0.2f, 0.25f, false, true, true, true, 0.5f, new Noise.Rng(0.3f), 0.06f));
             var door = Vertices(static (P, F) => AddTibetanDoor(P, F, default, 0.185f, 0.295f, false, true, true, 0.5f, new Noise.Rng(0.3f), 0.06f, 0, 0.05f));
+            var roof = Vertices(static (P, F) => AddTibetanGildedRoof(P, F, default, 1.2f, 0.9f, 0.3f, false));
+            var wheels = Vertices(static (P, F) => AddPrayerWheelRow(P, F, 0, 0, 0, 0.4f));
             var snow = Vertices(static (P, F) => SnowBed(P.plaster, F, default, 1, 0.7f, 0.05f));
             var face = Vertices(static (P, F) => BondedGalleryFace(P, new WallSkin(F, 0, 0, 1, 1, 0, 0.6f, 0.04f), 0, [], StoneWarm, new Noise.Rng(0.3f)));
 
@@ -54,7 +56,7 @@ public sealed class HighlandKit : Measurement
             OpeningQuad(P.stone, skin.F, StoneWarm, default, Vector3.UnitX, Vector3.One, Vector3.UnitY, Vector3.UnitZ);
             SnowlandRelief.Face(P.stone, default, Vector3.UnitX, Vector3.One, Vector3.UnitZ, StoneWarm);
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-            return $"{stones} stones a wall; vertices: window {window}, door {door}, snow on a roof {snow}, dry stone face {face}; a face and a quad allocate {allocated} bytes";
+            return $"{stones} stones a wall; vertices: window {window}, door {door}, gilt roof {roof}, five prayer wheels {wheels}, snow on a roof {snow}, dry stone face {face}; a face and a quad allocate {allocated} bytes";
         }
     }
 

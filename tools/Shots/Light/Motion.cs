@@ -11,7 +11,7 @@ public sealed class Motion : Shot
         wheels, wheels,
     ];
 
-    static readonly Look wheels = new(new Vector3(-5, 0.5f, -1.7f), new Vector3(-5, 0.24f, 0)) { Width = 960, Height = 540, FieldOfView = 30, Hour = 10 };
+    static readonly Look wheels = new(new Vector3(-7, 0.5f, -1.7f), new Vector3(-7, 0.24f, 0)) { Width = 960, Height = 540, FieldOfView = 30, Hour = 10 };
 
     public override void Build()
     {
@@ -27,7 +27,7 @@ public sealed class Motion : Shot
         line.SetPoints([new(1.4f, 0.1f, 0), new(1.4f, 1.4f, 0), new(2, 0.7f, 0), new(2.2f, 1.6f, 0)]);
 
         Reed(new Vector3(3, 0, 0));
-        Wheels(new Vector3(-5, 0, 0));
+        Wheels(new Vector3(-7, 0, 0));
 
         var lamp = new SceneObject("Lamp").Add<Light>();
         (lamp.Kind, lamp.Range, lamp.Intensity, lamp.Colour) = (LightKind.Point, 3, 4, Colours.Parse("#FFB060"));

@@ -86,22 +86,38 @@ public static partial class SnowlandInscription
             var cast = new TriList();
             foreach (var stroke in strokes)
             {
-                var (left, right) = Edges(stroke, 0);
-                Wall(left, right);
-                for (var i = 1; i < stroke.Length; i++)
+                for (var i = 0; i < stroke.Length; i++)
                 {
-                    var (nextLeft, nextRight) = Edges(stroke, i);
-                    cast.Face(Vector3.UnitZ, new(left, 1), new(right, 1), new(nextRight, 1), new(nextLeft, 1));
-                    Wall(nextLeft, left);
-                    Wall(right, nextRight);
-                    (left, right) = (nextLeft, nextRight);
+                    var (left, right) = Edges(stroke, i);
+                    cast.Knot(new(left, 1), Vector3.UnitZ);
+                    cast.Knot(new(right, 1), Vector3.UnitZ);
                 }
-                Wall(right, left);
+                cast.Net(stroke.Length, 2);
+
+                // Its two flanks and its ends
+                foreach (var side in TibetanHouses.BothSides)
+                {
+                    for (var i = 0; i < stroke.Length; i++)
+                    {
+                        var (left, right) = Edges(stroke, i);
+                        var outward = new Vector3(side * Vector2.Normalize(left - right), 0);
+                        var edge = side > 0 ? left : right;
+                        cast.Knot(new(edge, 0), outward);
+                        cast.Knot(new(edge, 1), outward);
+                    }
+                    cast.Net(stroke.Length, 2);
+                }
+                End(stroke, 0, 1);
+                End(stroke, stroke.Length - 1, -1);
             }
             return Mesh.Make("Cast relief group", cast.pos.Span, cast.nrm.Span, [], cast.idx.Span);
 
-            // The letter lies to the left of its outline.
-            void Wall(Vector2 a, Vector2 b) => cast.Face(new(b.Y - a.Y, a.X - b.X, 0), new(a, 0), new(b, 0), new(b, 1), new(a, 1));
+            void End(Vector3[] stroke, int i, int inward)
+            {
+                var (left, right) = Edges(stroke, i);
+                var across = inward * (left - right);
+                cast.Face(new(-across.Y, across.X, 0), new(left, 0), new(right, 0), new(right, 1), new(left, 1));
+            }
         }
 
         Mesh Wrap(Mesh flat)

@@ -126,14 +126,20 @@ static partial class TibetanHouses
         for (var q = 0; q < Around; q++)
         {
             if (q % Side == 0) continue;
-            for (var i = 0; i <= Rings - 3; i++)
+            foreach (var side in BothSides)
             {
-                Vector3 a = rings[i, q] + lift, b = rings[i + 1, q] + lift, down = rings[i, q] - rings[i + 1, q];
-                ribs.Quad(Foot(i, -1), a, b, Foot(i + 1, -1), Vector3.UnitY);
-                ribs.Quad(a, Foot(i, 1), Foot(i + 1, 1), b, Vector3.UnitY);
-                if (i == 0) ribs.Tri(Foot(0, 1), a, Foot(0, -1), down);
-                if (i == Rings - 3) ribs.Tri(Foot(i + 1, -1), b, Foot(i + 1, 1), -down);
+                for (var i = 0; i < Rings - 1; i++)
+                {
+                    Vector3 foot = Foot(i, side), crest = rings[i, q] + lift, along = rings[i + 1, q] - rings[i, q];
+                    var normal = Maths.Normalise(Vector3.Cross(along, crest - foot));
+                    if (normal.Y < 0) normal = -normal;
+                    ribs.Knot(foot, normal);
+                    ribs.Knot(crest, normal);
+                }
+                ribs.Net(Rings - 1, 2);
             }
+            ribs.Face(rings[0, q] - rings[1, q], Foot(0, 1), rings[0, q] + lift, Foot(0, -1));
+            ribs.Face(rings[Rings - 1, q] - rings[Rings - 2, q], Foot(Rings - 2, -1), rings[Rings - 2, q] + lift, Foot(Rings - 2, 1));
 
             Vector3 Foot(int ring, int side)
             {

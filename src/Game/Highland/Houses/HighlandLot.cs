@@ -6,6 +6,8 @@ public sealed class HighlandLot : Houses.Placed
     /// <summary>Where a butter lamp can stand: on a front window's sill, and on the parapet of the roof.</summary>
     public Vector3? sill, coping;
 
+    public Likeness likeness;
+
     /// <summary>The cell in its middle.</summary>
     public int anchorCell;
 }

@@ -69,6 +69,7 @@ static partial class TibetanHouses
         HighlandLot Lot(int trade, float height, int storeys) => new()
         {
             key = key,
+            likeness = likeness,
             kind = Uses[trade],
             use = Uses[trade],
             type = Houses.PlacedType.House,

@@ -67,7 +67,7 @@ static partial class TibetanHouses
 
             // An open shop lights the street until its people go to bed
             if (!shop || P.kit is not { } kit) return;
-            kit.lamps.Add(new Vector4(F.Point(new Vector3(x, plinthTop + 0.16f, doorZ + 0.16f)), 0.5f));
+            kit.lamps.Add(new Vector4(F.Point(new Vector3(x, plinthTop + 0.16f, doorZ + 0.2f)), 0.75f));
             kit.lampCells.Add(middle.i + Grid.N * middle.j);
         }
 

@@ -14,6 +14,7 @@ static partial class TibetanHouses
         readonly int unitIdx;
 
         public readonly string key;
+        readonly Likeness likeness;
         Noise.Rng r;
 
         /// <summary>Where its plot begins along the row, how wide and how deep it is.</summary>
@@ -51,21 +52,28 @@ static partial class TibetanHouses
             deep = row.Deep(middle);
             key = $"snow{row.fd}.{row.line}.{unitIdx}@{Grid.Seed(row.fx == 0 ? i0 : j0)}";
 
-            // Drawn again, it keeps its plot, or all houses after it would move
-            var again = w.House(key).reroll;
-            if (again > 0) r = new Noise.Rng(Noise.Hash(row.lineSeed, unitIdx, 701 + 1000 * again) + 0.0001f);
+            // What the place makes of it, unless it came from elsewhere. Neighbours walk through the slots in long steps, so that they
+            // are of different kinds. Drawn again, a house keeps its plot, or all after it would move.
+            var firstSlot = Math.Min((int)(Grid.Hash(i0, j0, row.fd + 919) * 21), 20);
+            likeness = new Likeness(firstSlot + unitIdx * 8, unitIdx / 21 + unitIdx / 3 + (int)(Grid.Hash(i0, j0, 946) * 3), r.s);
+            var sheet = w.House(key);
+            if (Likeness.Of(sheet) is { } other) likeness = other;
+            if (sheet.reroll > 0) likeness = likeness.Again(sheet.reroll);
+            r.s = likeness.Seed;
 
             uD = (deep ? 1.36f : 0.76f) + 0.22f * r.Next();
             var stepBack = r.Next();
             use = (int)(r.Next() * 10) % 10;
             archetype = Drawn(r.Next());
 
-            // Neighbours walk through the slots in long steps, so that they are of different kinds
-            var firstSlot = Math.Min((int)(Grid.Hash(i0, j0, row.fd + 919) * 21), 20);
-            var slot = (firstSlot + unitIdx * 8 + again * 5) % 21;
-            variant = (unitIdx / 21 + unitIdx / 3 + (int)(Grid.Hash(i0, j0, 946) * 3) + again) % 3;
+            var slot = likeness.Slot % 21;
+            variant = likeness.Variant % 3;
             var labrang = w.BiomeAt(middle.i, middle.j) == CellBiome.Labrang;
-            if (labrang) (use, archetype) = (5, Archetype.MonasteryLabrang);
+            if (labrang)
+            {
+                (use, archetype) = (5, Archetype.MonasteryLabrang);
+                likeness = likeness with { Slot = (int)archetype };
+            }
             else if (slot <= 8) archetype = (Archetype)slot;
             else regional = (RegionalHome)(slot - 9);
 

@@ -64,6 +64,11 @@ public sealed partial class EditSheet
     bool Build(Houses.Placed h, List<int> target, World w, Carry mode)
     {
         var sheet = w.House(h.key);
+        if (h is HighlandLot { likeness: var like })
+        {
+            // Its place has made it what it is, so it must be told elsewhere
+            (sheet = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values] }).Set(Likeness.Key, like.ToString());
+        }
         var (slots, values, reroll) = (sheet.slots.ToArray(), sheet.values.ToArray(), sheet.reroll);
         var spacing = h.cells.ConvertAll(w.SpacingAt);
 

@@ -31,8 +31,9 @@ public sealed class FirstTips : HudPanel
         Lip(card, PaperEdge, 4);
         card.Add(Para(Island.Kind.Welcome, FontT, Ink, bold: true));
         var fingers = Device.HasTouchscreen;
-        Row("home", fingers ? "选一个工具，单指在岛上画" : "选一个工具，按住左键在岛上画");
-        Row("move", fingers ? "双指移动、缩放、旋转" : "右键旋转，中键或 WASD 平移，滚轮缩放");
+        var (paint, move) = Island.Kind.Tips(fingers);
+        Row("home", paint);
+        Row("move", move);
         Row("hand-stop", fingers ? "点空手，单指转动，只看不改" : "点空手，左键转动，只看不改");
 
         var begin = card.Add(new Element { Height = 52, Radius = 18, BackgroundColor = Accent, AlignItems = Align.Center, Justify = Justify.Center, MarginTop = 18 });

@@ -7,6 +7,7 @@ public sealed partial class Boats
     /// <param name="face">Negative looks astern.</param>
     void Boatman(in Matrix4x4 T, float x, float y, bool standing, Noise.Rng r, bool cape = false, Color? robe = null, int face = 1)
     {
+        if (Empty) return;
         var cloth = robe ?? Jacket;
         var legs = robe is { } silk ? Geo.Shade(silk, 0.8f) : Trousers;
         var hip = standing ? 0.085f : 0.035f;

@@ -17,6 +17,9 @@ public sealed partial class Boats(GeoBuilder g, GeoBuilder? paint = null, GeoBui
 
     readonly GeoBuilder P = paint ?? g;
 
+    /// <summary>Nobody is aboard.</summary>
+    public bool Empty { get; init; }
+
     /// <summary>The finish of the boat that is being built.</summary>
     Color Varnish, VarnishDark;
 

@@ -1,0 +1,96 @@
+namespace Reedhaven;
+
+public static partial class Houses
+{
+    /// <summary>A six-sided pavilion on an island among lotus; from both banks a bridge with two bends leads there.</summary>
+    public static void ExtraZigzagPavilion(HouseParts P, Matrix4x4 T, Rand r)
+    {
+        var roof = Geo.Vary(RoofTile, r.N(), 0.04f);
+        var red = Geo.Vary(RedShutter, r.N(), 0.04f);
+        var stone = Geo.Vary(Stone, r.N(), 0.04f);
+
+        // The island
+        PrismT(P.stone, T, 8, 0.74f, -0.35f, 0.24f, stone * 0.88f);
+        PrismT(P.paving, T, 8, 0.82f, 0.19f, 0.28f, stone);
+        PrismT(P.timber, T, 8, 0.64f, 0.275f, 0.292f, PlankLight);
+
+        ZigzagBridge(P, T, [new(-0.18f, 0.24f, -1.72f), new(0.28f, 0.24f, -1.22f), new(0, 0.24f, -0.72f)], stone);
+        ZigzagBridge(P, T, [new(0, 0.24f, 0.72f), new(-0.28f, 0.24f, 1.22f), new(0.18f, 0.24f, 1.72f)], stone);
+
+        // The pavilion: benches on the sides where no bridge arrives
+        const float rad = 0.64f, apothem = 0.55425626f;
+        for (var i = 0; i < 6; i++)
+        {
+            Post(P, T, PolyCorner(i, 6, rad, 0.29f), 0.76f, 0.026f, red, true, r);
+            var F = T * Geo.Frame(0, 0, 0, i * MathF.PI / 3);
+            CarvedFascia(P, F, -0.3f, 0.3f, 1.05f, apothem, red, 0.85f);
+            DougongRow(P, F, -0.29f, 0.29f, 1.058f, apothem, red, 5);
+            if (i % 3 != 0) PutMeirenkao(P, F, -0.28f, 0.28f, 0.3f, 0.5342563f, 180, 0.125f);
+        }
+        GiltPlaque(P, T, 0, 1.02f, 0.5942563f, 0.3f, 0.095f, "湖心亭");
+        Lantern(P, T, new Vector3(0, 0.99f, 0), 0.072f);
+        PolyRoof(P, T, 6, rad, 1.072f, 0.64f, 0.3f, 0.19f, 1, roof, OpenRoof);
+        GildedSpire(P, T, new Vector3(0, 1.692f, 0), 0.68f);
+        for (var i = 0; i < 6; i += 2) Lantern(P, T, PolyCorner(i, 6, 0.86f, 1.032f), 0.052f);
+
+        // Lily pads in three sizes; every third has a flower
+        ReadOnlySpan<(float x, float z)> pads =
+        [
+            (-0.92f, -0.58f), (-1.12f, -0.32f), (-0.88f, 0.44f), (-1.08f, 0.78f), (0.94f, -0.62f), (1.14f, -0.24f),
+            (0.9f, 0.48f), (1.06f, 0.82f), (-0.78f, -1.18f), (0.82f, -1.24f), (-0.84f, 1.22f), (0.86f, 1.16f),
+        ];
+        for (var j = 0; j < pads.Length; j++)
+        {
+            var (x, z) = pads[j];
+            var wide = 0.12f + 0.035f * (j % 3);
+            P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(x, 0.036f, z, wide, 0.016f, wide), Geo.Vary(ExtraLotusLeaf, r.N(), 0.06f));
+            if (j % 3 == 0) LotusFlower(P, T, new Vector3(x, 0.068f, z), 0.034f, new Vector3(0.032f, 0.042f, 0.022f), 28, 0.088f, new Vector3(0.026f, 0.024f, 0.026f));
+        }
+    }
+
+    /// <summary>Six petals in a ring, leaning out, around a seed head at a height.</summary>
+    static void LotusFlower(HouseParts P, in Matrix4x4 T, Vector3 at, float ring, Vector3 petal, float leanDegrees, float podY, Vector3 pod)
+    {
+        var lean = leanDegrees * Maths.Radians;
+        for (var k = 0; k < 6; k++)
+        {
+            var angle = k * MathF.PI / 3;
+            var (sin, cos) = MathF.SinCos(angle);
+            P.paint.Box(T * Geo.Mat(at.X + ring * cos, at.Y, at.Z + ring * sin, petal.X, petal.Y, petal.Z, -angle, lean * sin, -lean * cos), ExtraLotusPink);
+        }
+        P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(at.X, podY, at.Z, pod.X, pod.Y, pod.Z), ExtraGold);
+    }
+
+    /// <summary>Slabs from pier to pier with stone posts and railings.</summary>
+    static void ZigzagBridge(HouseParts P, in Matrix4x4 T, ReadOnlySpan<Vector3> piers, Color stone)
+    {
+        foreach (var p in piers)
+        {
+            P.stone.Box(T, p.X, -0.08f, p.Z, 0.42f, 0.56f, 0.42f, stone * 0.85f);
+            P.paving.Box(T, p.X, 0.24f, p.Z, 0.4f, 0.078f, 0.4f, stone);
+        }
+        for (var i = 0; i + 1 < piers.Length; i++)
+        {
+            var (S, length) = SpanFrame(T, piers[i], piers[i + 1]);
+            P.paving.Box(S, 0, 0, 0, 0.36f, 0.075f, length, stone);
+            var half = MathF.Max(length / 2 - 0.1872f, 0.08f);
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var x = 0.1584f * side;
+                Rail(P, S * Geo.Frame(0, 0, 0, MathF.PI / 2), -half, half, 0.04f, x, 0, 0.09f);
+                for (var end = -1; end <= 1; end += 2)
+                {
+                    P.stone.Box(S, x, 0.135f, half * end, 0.056f, 0.19f, 0.056f, stone);
+                    P.stone.Add(LotusNewel, S * Geo.Frame(x, 0.23f, half * end, 0), stone);
+                }
+            }
+        }
+    }
+
+    /// <summary>The middle between two points of a level way, z leading from one to the other, and how far they are apart.</summary>
+    static (Matrix4x4 frame, float length) SpanFrame(in Matrix4x4 T, Vector3 a, Vector3 b)
+    {
+        var (middle, way) = ((a + b) / 2, b - a);
+        return (T * Geo.Frame(middle.X, middle.Y, middle.Z, MathF.Atan2(way.X, way.Z)), way.Length());
+    }
+}
