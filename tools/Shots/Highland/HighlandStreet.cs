@@ -20,7 +20,7 @@ public sealed class HighlandStreet : IslandShot
     {
         get
         {
-            var stops = Island.BuiltStreetStops;
+            var stops = Island.BuiltStreetStops ?? [];
             captions.AddRange(stops.Select(static s => (s.at, s.model.ToString())));
             var near = stops.Where(static s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9).DistinctBy(static s => s.model).Take(8);
             return
