@@ -181,17 +181,15 @@ static partial class TibetanHouses
         /// <summary>Soft corners, stones that show through the wash, and spouts below the roof.</summary>
         void Finish(HouseParts P)
         {
-            foreach (var side in BothSides)
-            {
-                var free = side < 0 ? First || slackL > 0.12f : s + uW > row.L - 0.15f || slack - slackL > 0.12f;
-                var radius = free ? Maths.Clamp(0.04f * MathF.Min(buildW, uD), 0.022f, 0.05f) : 0.016f;
+            // A roll that just covers the edge: a broader one would stand there like a pipe.
+            const float Soft = 0.014f, Within = 0.006f;
+            foreach (var x in BothSides)
                 foreach (var z in BothSides)
                 {
-                    var corner = new Vector3(side * buildW / 2, 0, z * uD / 2);
+                    var corner = new Vector3(x * (buildW / 2 - Within), 0, z * (uD / 2 - Within));
                     Vector3 foot = new(cx, plinthTop, cz), top = foot + new Vector3(0, mainWallH, 0);
-                    P.plaster.Rod(F, foot + corner, top + corner * (1 - taper), radius, Geo.Mix(Wash, Colours.White, 0.06f) with { W = Wash.W });
+                    P.plaster.Rod(F, foot + corner, top + corner * (1 - taper), Soft, Wash);
                 }
-            }
             SnowlandExtras.Masonry(P, outerSkin, Wash with { W = 1 }, 0.26f, age, r, open, 0.16f, false, (face, x0, x1, y) => face == 0 && Blocked(x0, x1, y));
 
             var copper = Aged(SnowlandExtras.CopperWarm, age);
