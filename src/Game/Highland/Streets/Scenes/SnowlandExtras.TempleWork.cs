@@ -35,20 +35,12 @@ public static partial class SnowlandExtras
         for (var k = -2; k <= 2; k++)
         {
             p.roof.Add(DrinkingBowl, f * Geo.Mat(0.084f * k, Top + 0.003f, Z, 0.034f, 0.029f, 0.034f), Brass);
-            Flame(p, f * Geo.Mat(0.084f * k, Top + 0.016f, Z, 0.011f, 0.036f, 0.011f));
+            // An open fire, seen by day too
+            (p.kit?.glow ?? p.paint).Add(Geo.Cone, f * Geo.Mat(0.084f * k, Top + 0.016f, Z, 0.011f, 0.036f, 0.011f), GlowWarm, p.kit is null ? 0 : -0.5f);
         }
         if (p.kit is not { } kit) return;
         kit.lamps.Add(new Vector4(f.Point(new(0, Top + 0.06f, Z + 0.03f)), 0.3f));
         kit.lampCells.Add(-1);
-    }
-
-    /// <summary>A naked flame, radius 1 and height 1 on its foot. The spare number keeps its colour by day.</summary>
-    static void Flame(HouseParts p, in Matrix4x4 t)
-    {
-        var g = p.kit?.glow ?? p.paint;
-        var first = g.Count;
-        g.Add(Geo.Cone, t, GlowWarm);
-        if (p.kit is not null) g.aux.From(first).Fill(new Vector2(-1, 1));
     }
 
     static void WaterOfferings(HouseParts p, Matrix4x4 f)
