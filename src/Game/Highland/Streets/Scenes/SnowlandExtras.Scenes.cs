@@ -5,40 +5,54 @@ namespace Reedhaven;
 // The street scenes. Each stands on its frame and looks along +z.
 public static partial class SnowlandExtras
 {
-    /// <summary>All scenes by their numbers, which villagers know too, with the size at which they are built.</summary>
-    public static readonly (string name, float scale, Action<HouseParts, Matrix4x4, Noise.Rng> build)[] Scenes =
+    /// <summary>All scenes by their numbers, which villagers know too, with the size at which they are built and whether all of a kind look alike.</summary>
+    public static readonly (string name, float scale, bool alike, Action<HouseParts, Matrix4x4, Noise.Rng> build)[] Scenes =
     [
-        ("yak at its trough",   1,     YakAtTrough),
-        ("barley to dry",       1,     BarleyToDry),
-        ("dung cakes",          1,     DryingDung),
-        ("roadside rollers",    1,     RollersAndCairn),
-        ("well",                1,     static (P, F, _) => Windlass(P, F)),
-        ("shelf of flowers",    1,     ShelfOfFlowers),
-        ("guard dog",           1,     GuardDog),
-        ("sheep",               1,     SheepAtTrough),
-        ("pack saddle",         0.78f, PackSaddle),
-        ("tea at the corner",   0.78f, static (P, F, _) => TeaTrestle(P, F)),
-        ("butter tea churn",    0.54f, static (P, F, _) => ButterDoor(P, Spot(F, 0.025f, -0.004f, 0.67f))),
-        ("spinning wheel",      0.63f, static (P, F, _) => SpinningWheel(P, F)),
-        ("loom",                0.63f, static (P, F, _) => Loom(P, F)),
-        ("jars and sacks",      0.78f, JarsAndSacks),
-        ("water carrier's rest", 0.54f, static (P, F, _) => WaterYoke(P, Spot(F, 0, -0.03f, 0.68f))),
-        ("washing tub",         0.63f, static (P, F, _) => WashingTub(P, F)),
-        ("hide boat",           0.63f, static (P, F, _) => BeachedBoat(P, F)),
-        ("hitching post",       0.63f, static (P, F, _) => HitchingPost(P, F)),
-        ("juniper bundles",     0.78f, static (P, F, _) => JuniperBundles(P, F)),
-        ("chopping block",      0.78f, ChoppingBlock),
-        ("butter lamps",        0.78f, static (P, F, _) => ButterLamps(P, F)),
-        ("water offerings",     0.78f, static (P, F, _) => WaterOfferings(P, F)),
-        ("mani carver",         1,     ManiCarver),
-        ("prostration board",   1,     static (P, F, _) => ProstrationBoard(P, F)),
+        ("yak at its trough",    1,     false, YakAtTrough),
+        ("barley to dry",        1,     false, BarleyToDry),
+        ("dung cakes",           1,     false, DryingDung),
+        ("roadside rollers",     1,     false, RollersAndCairn),
+        ("well",                 1,     true,  static (P, F, _) => Windlass(P, F)),
+        ("shelf of flowers",     1,     false, ShelfOfFlowers),
+        ("guard dog",            1,     false, GuardDog),
+        ("sheep",                1,     false, SheepAtTrough),
+        ("pack saddle",          0.78f, false, PackSaddle),
+        ("tea at the corner",    0.78f, true,  static (P, F, _) => TeaTrestle(P, F)),
+        ("butter tea churn",     0.54f, true,  static (P, F, _) => ButterDoor(P, Spot(F, 0.025f, -0.004f, 0.67f))),
+        ("spinning wheel",       0.63f, true,  static (P, F, _) => SpinningWheel(P, F)),
+        ("loom",                 0.63f, true,  static (P, F, _) => Loom(P, F)),
+        ("jars and sacks",       0.78f, false, JarsAndSacks),
+        ("water carrier's rest", 0.54f, true,  static (P, F, _) => WaterYoke(P, Spot(F, 0, -0.03f, 0.68f))),
+        ("washing tub",          0.63f, true,  static (P, F, _) => WashingTub(P, F)),
+        ("hide boat",            0.63f, true,  static (P, F, _) => BeachedBoat(P, F)),
+        ("hitching post",        0.63f, true,  static (P, F, _) => HitchingPost(P, F)),
+        ("juniper bundles",      0.78f, true,  static (P, F, _) => JuniperBundles(P, F)),
+        ("chopping block",       0.78f, false, ChoppingBlock),
+        ("butter lamps",         0.78f, false, static (P, F, _) => ButterLamps(P, F)),
+        ("water offerings",      0.78f, true,  static (P, F, _) => WaterOfferings(P, F)),
+        ("mani carver",          1,     false, ManiCarver),
+        ("prostration board",    1,     true,  static (P, F, _) => ProstrationBoard(P, F)),
     ];
+
+    static readonly HouseParts?[] casts = new HouseParts?[Scenes.Length];
 
     public static void StreetScene(HouseParts P, Matrix4x4 F, int kind, Noise.Rng r)
     {
         if (kind < 0 || kind >= Scenes.Length) return;
-        var (_, scale, build) = Scenes[kind];
-        build(P, F * Matrix4x4.Scale(new Vector3(scale)), r);
+        var (_, scale, alike, build) = Scenes[kind];
+        if (!alike)
+        {
+            build(P, F * Matrix4x4.Scale(new Vector3(scale)), r);
+            return;
+        }
+        // Built once, and copied from then on
+        if (casts[kind] is not { } cast) build(casts[kind] = cast = new HouseParts { stone = new(), leaves = new() }, Matrix4x4.Scale(new Vector3(scale)), r);
+        foreach (var (from, to) in (ReadOnlySpan<(GeoBuilder, GeoBuilder)>)[(cast.stone, P.stone), (cast.plaster, P.plaster), (cast.timber, P.timber), (cast.roof, P.roof), (cast.paint, P.paint)])
+        {
+            var first = to.Count;
+            to.Add(from);
+            to.MoveFrom(first, F);
+        }
     }
 
     /// <summary>A place on the ground of a scene, smaller or larger than the scene.</summary>

@@ -11,7 +11,7 @@ public static partial class SnowlandExtras
 
     const int HideBoat = 16, WashTub = 15;
 
-    internal static void StreetScenes(World w, IslandTerrain t, DetailPlan plan)
+    public static void StreetScenes(World w, IslandTerrain t, DetailPlan plan)
     {
         var used = new HashSet<int>();
         var kinds = new Dictionary<int, int>();
