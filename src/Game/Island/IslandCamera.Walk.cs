@@ -178,6 +178,11 @@ public sealed partial class IslandCamera
                 y = Bridges.DeckHeight(span, at);
                 return true;
             }
+        if (lab?.paths.Floor(at) is { } path)
+        {
+            y = path;
+            return true;
+        }
         var terrain = Land!.Terrain;
         foreach (var route in Walkways.Routes(w))
             if (OnWalkway(route, at))

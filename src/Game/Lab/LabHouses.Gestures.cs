@@ -175,13 +175,16 @@ public sealed partial class LabHouses
         var cells = Footprint(w, h.c, h.yaw, h.spec.Lf, h.spec.Wf);
         if (!Lab.Main) h.cells = [];
         else if (CanStand(w, h, cells)) h.cells = cells;
-        else if (isNew)
+        else
         {
-            BuildSfx.Play("unbuild", 1, 1, 0.06f);
-            Refuse(h);
-            return;
+            Lab.NoRoom();
+            if (isNew)
+            {
+                Refuse(h);
+                return;
+            }
+            (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.elev) = kept;
         }
-        else (h.c, h.yaw, h.spec.Lf, h.spec.Wf, h.spec.elev) = kept;
         Lab.history.Changed();
     }
 

@@ -24,6 +24,9 @@ public sealed partial class LabPaths
     /// <summary>All squares that lie on planks or belong to bridges, each with its stretch.</summary>
     Dictionary<(int I, int J), LabCrossings.Stretch> afloat = [];
 
+    /// <summary>Squares that nobody painted but that are paved from the end of a bridge to where its path begins, each with its paving.</summary>
+    readonly Dictionary<(int I, int J), int> landings = [];
+
     /// <summary>What the running stroke has paved, and what it painted over.</summary>
     readonly HashSet<(int, int)> fresh = [], again = [];
 
@@ -40,6 +43,15 @@ public sealed partial class LabPaths
         foreach (var b in bridges)
             if (Spans(b.plan, p) < b.plan.FootWidth) return false;
         return !LabCrossings.Bridged(Lab, p);
+    }
+
+    /// <summary>The height at which one stands on a path, if there is one; bridges know their own.</summary>
+    public float? Floor(Vector3 p)
+    {
+        var (i, j) = (PathGrid.At(p.X), PathGrid.At(p.Z));
+        if (grid[i, j] < 0) return null;
+        if (!afloat.TryGetValue((i, j), out var stretch)) return LabPaving.Floor(Lab.island.Terrain, new Vector2(p.X, p.Z));
+        return stretch.Bridge is null ? LabPlanks.Deck : null;
     }
 
     /// <summary>Plans all bridges anew, and builds those that differ.</summary>
@@ -96,6 +108,13 @@ public sealed partial class LabPaths
                 if (stretch.Bridge is not { } plan || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat[(i, j)] = stretch;
         }
 
+        landings.Clear();
+        foreach (var b in bridges)
+        {
+            Land(b.plan, -b.plan.FootReach, -1);
+            Land(b.plan, b.plan.S + b.plan.FootReach, 1);
+        }
+
         // What belongs to the world waits until the present is back.
         if (Lab.Replaying) return;
 
@@ -108,6 +127,30 @@ public sealed partial class LabPaths
         told = names;
         w.HousesChanged();
         seenWorld = w.Version;
+    }
+
+    /// <summary>Joins one end of a bridge to its path, which a hand draws less straight than the bridge is.</summary>
+    void Land(Bridges.Plan b, float x, int way)
+    {
+        const float reach = 0.8f, half = 0.11f;
+        var local = b.F.Point(new Vector3(x, 0, 0));
+        var end = new Vector2(local.X, local.Z);
+        var (least, nearest) = (reach, default((int I, int J)?));
+        foreach (var (i, j) in Around(end, reach))
+        {
+            var p = PathGrid.Centre(i, j);
+            if (way * (b.inv.Point(new Vector3(p.X, 0, p.Y)).X - x) < 0.15f || !OnGround(i, j)) continue;
+            if (Vector2.Distance(p, end) is var far && far < least) (least, nearest) = (far, (i, j));
+        }
+        if (nearest is not { } path) return;
+        var (to, kind) = (PathGrid.Centre(path.I, path.J), grid[path.I, path.J]);
+        for (var t = 0f; t <= 1; t += 0.1f)
+        {
+            var q = Vector2.Lerp(end, to, t);
+            for (var j = PathGrid.At(q.Y - half); j <= PathGrid.At(q.Y + half); j++)
+                for (var i = PathGrid.At(q.X - half); i <= PathGrid.At(q.X + half); i++)
+                    if (grid[i, j] < 0 && Vector2.Distance(PathGrid.Centre(i, j), q) <= half) landings[(i, j)] = kind;
+        }
     }
 
     /// <summary>Lays the planks of a tile.</summary>

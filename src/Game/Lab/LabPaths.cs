@@ -27,11 +27,21 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
     {
         var (i, j) = (PathGrid.At(p.X), PathGrid.At(p.Y));
         for (var n = 0; n < 9; n++)
-            if (grid[i + (n + 1) % 3 - 1, j + (n / 3 + 1) % 3 - 1] is >= 0 and var kind) return kind;
+        {
+            var (a, b) = (i + (n + 1) % 3 - 1, j + (n / 3 + 1) % 3 - 1);
+            if (grid[a, b] is >= 0 and var kind || landings.TryGetValue((a, b), out kind)) return kind;
+        }
         return -1;
     }
 
-    public PathGrid.Enumerator Squares(int i0, int j0, int i1, int j1) => grid.Paved(i0, j0, i1, j1);
+    /// <summary>Calls for all squares among some that are paved on the ground.</summary>
+    public void OnGround(int i0, int j0, int i1, int j1, Action<int, int> pave)
+    {
+        foreach (var (i, j) in grid.Paved(i0, j0, i1, j1))
+            if (OnGround(i, j)) pave(i, j);
+        foreach (var (i, j) in landings.Keys)
+            if (i >= i0 && i < i1 && j >= j0 && j < j1) pave(i, j);
+    }
 
     /// <summary>The paved squares whose middle may lie within a distance of a point.</summary>
     public PathGrid.Enumerator Around(Vector2 p, float reach) => grid.Around(p, reach);

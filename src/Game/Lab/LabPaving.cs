@@ -43,10 +43,10 @@ public sealed class LabPaving
     {
         (this.lab, paths, i0, j0) = (lab, lab.paths, i, j);
         field = new SoftField(i - Margin, j - Margin, Side + 2 * Margin);
-        foreach (var (x, z) in paths.Squares(i - Margin - 2, j - Margin - 2, i + Side + Margin + 2, j + Side + Margin + 2))
+        paths.OnGround(i - Margin - 2, j - Margin - 2, i + Side + Margin + 2, j + Side + Margin + 2, (x, z) =>
         {
-            if (paths.OnGround(x, z) && !lab.houses.Cover(PathGrid.Centre(x, z), -0.08f)) field.Add(x, z);
-        }
+            if (!lab.houses.Cover(PathGrid.Centre(x, z), -0.08f)) field.Add(x, z);
+        });
     }
 
     public void Lay(HouseParts P)
@@ -157,13 +157,26 @@ public sealed class LabPaving
         static float Inward(float x, float middle) => middle + MathF.CopySign(MathF.Max(MathF.Abs(x - middle) - Joint, 0), x - middle);
     }
 
-    bool IsSteep(int i, int j)
+    /// <summary>Whether steps lie on a piece of two squares by two.</summary>
+    bool IsSteep(int i, int j) => IsSteep(lab.island.Terrain, i, j);
+
+    static bool IsSteep(IslandTerrain terrain, int i, int j)
     {
         const float d = 0.15f;
         var p = new Vector2(i + 1, j + 1) * PathGrid.Cell;
-        float x = Ground(p + new Vector2(d, 0)) - Ground(p - new Vector2(d, 0)), z = Ground(p + new Vector2(0, d)) - Ground(p - new Vector2(0, d));
+        var x = terrain.MeshHeightAt(p.X + d, p.Y) - terrain.MeshHeightAt(p.X - d, p.Y);
+        var z = terrain.MeshHeightAt(p.X, p.Y + d) - terrain.MeshHeightAt(p.X, p.Y - d);
         return x * x + z * z > 4 * d * d * Steep * Steep;
     }
+
+    /// <summary>The height at which one stands on a path.</summary>
+    public static float Floor(IslandTerrain terrain, Vector2 p)
+    {
+        var ground = terrain.MeshHeightAt(p.X, p.Y);
+        return IsSteep(terrain, PathGrid.At(p.X) & ~1, PathGrid.At(p.Y) & ~1) ? StepTop(Maths.Floor(ground / Riser)) : ground + Top;
+    }
+
+    static float StepTop(int step) => (step + 1) * Riser + 0.012f;
 
     /// <summary>Steps on a piece of slope. Each reaches from one line of equal height to the next, so that they fit any hill and any width.</summary>
     void Steps(GeoBuilder g, int i, int j)
@@ -183,7 +196,7 @@ public sealed class LabPaving
             n = Cut(outline, above, step * Riser, 1);
             n = Cut(above[..n], tread, (step + 1) * Riser, -1);
             if (n < 3) continue;
-            var top = (step + 1) * Riser + 0.012f;
+            var top = StepTop(step);
             var colour = Geo.Vary(StepStone, Noise.Hash(step, 0, 951), 0.08f);
             var first = g.Count;
             foreach (var p in tread[..n]) g.Corner(p with { Y = top }, Vector3.UnitY, colour, default);

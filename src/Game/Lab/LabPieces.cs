@@ -31,13 +31,16 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         if (!p.Alive) return;
         if (!Lab.Main || p.free || IsPlant(p)) p.cells = [];
         else if (CellsFor(p) is { } cells) p.cells = cells;
-        else if (isNew)
+        else
         {
-            BuildSfx.Play("unbuild", 1, 1, 0.06f);
-            Refuse(p);
-            return;
+            Lab.NoRoom();
+            if (isNew)
+            {
+                Refuse(p);
+                return;
+            }
+            (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
         }
-        else (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
         Lab.history.Changed();
     }
 

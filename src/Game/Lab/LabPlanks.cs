@@ -5,8 +5,11 @@ public static class LabPlanks
 {
     const int Side = LabPaths.TileSide, Margin = LabPaths.Margin;
 
-    /// <summary>Height of the deck, and from one plank to the next.</summary>
-    const float Deck = 0.375f, Pitch = 0.043f;
+    /// <summary>Height of the deck.</summary>
+    public const float Deck = 0.375f;
+
+    /// <summary>From one plank to the next.</summary>
+    const float Pitch = 0.043f;
 
     /// <summary>Planks are no longer than this.</summary>
     const float Longest = 0.6f;

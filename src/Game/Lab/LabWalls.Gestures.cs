@@ -126,8 +126,10 @@ public sealed partial class LabWalls
     {
         var s = w.spec;
         s.pts = Simplify(s.pts, 0.035f);
-        if (s.Length < 0.25f || Blocked(s))
+        var blocked = Blocked(s);
+        if (s.Length < 0.25f || blocked)
         {
+            if (blocked) Lab.NoRoom();
             Refuse(w);
             return false;
         }

@@ -131,7 +131,7 @@ public sealed partial class Townsfolk
             var at = plan.inv.Point(p);
             if (at.X > -0.7f && at.X < plan.S + 0.7f && MathF.Abs(at.Z) < plan.hw + 0.3f) return Bridges.DeckHeight(plan, p);
         }
-        return island!.Surface.At(p.X, p.Z, MathF.Max(island!.Terrain.HeightAt(p.X, p.Z), 0.02f));
+        return Lab?.paths.Floor(p) ?? island!.Surface.At(p.X, p.Z, MathF.Max(island!.Terrain.HeightAt(p.X, p.Z), 0.02f));
     }
 
     /// <summary>When rain begins, half the town asks for the nearest roof in one frame, so each cell knows its own.</summary>

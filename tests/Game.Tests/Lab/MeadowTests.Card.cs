@@ -72,12 +72,23 @@ public sealed partial class MeadowTests
             Frames(3);
             Assert.Equal(before, World.ToJson());
         }
+
+        // A key puts the lab away under the finger.
+        Do(InputEventKind.MouseDown, At("lab-色相"));
+        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Digit4, Place = Key.Digit4 });
+        Frames(4);
+        Assert.NotEqual(before, World.ToJson());
     }
 
     [Fact]
     public void APieceComesFromTheShelvesAndTheMessageBringsItBack()
     {
         Click("lab-Place");
+        Click("lab-search");
+        Write(" 戏");
+        Assert.Null(Find("lab-染布晒场"));
+        Assert.NotNull(Find("lab-听雨戏台"));
+        Click("lab-花木");
         Click("lab-灌木");
         Assert.Null(Find("close"));
         Draw(new Vector2(0.3f, 0.2f));
@@ -95,5 +106,22 @@ public sealed partial class MeadowTests
         Click("lab-back");
         Assert.NotNull(Find("tool-House"));
         Assert.Null(Find("lab-tray"));
+    }
+
+    [Fact]
+    public void TheCardLeavesTheHandlesInView()
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        for (var n = 0; n < 2; n++)
+        {
+            Scene.First<Toolbar>()!.CloseSheets();
+            See(middle + new Vector2(2.2f, 1.2f), 8);
+            Pull(Pixel(lab.houses.Standing.Single().c));
+            Assert.True(Covered(), "the card covers no handle");
+            Frames(200);
+            Assert.False(Covered());
+        }
+
+        bool Covered() => lab.hand.Handles(Scene.MainCamera!).Any(static h => Toolbar.PointerOverUI(h.Place.X, h.Place.Y));
     }
 }

@@ -74,6 +74,7 @@ public sealed partial class MeadowTests
         // Halfway there is only a jetty.
         Draw(new(0, 4), new(0, 6.1f));
         Assert.Empty(Bridges.Of(World).Free);
+        Assert.InRange(lab.paths.Floor(new Vector3(middle.X, 0, middle.Y + 6.1f)) ?? 0, 0.36f, 0.4f);
         World.Undo();
         var before = World.ToJson();
         Draw(new(0, 4), new(0, 9));

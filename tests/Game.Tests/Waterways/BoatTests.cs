@@ -112,7 +112,9 @@ public sealed class BoatTests : IDisposable
         var (travelled, before) = (0f, boat.Position);
         for (var n = 0; n < 20_000; n++)
         {
-            if (n % 100 == 0) BoatPilot.SteerTo(boat.Position + 8 * Chance.InSphere);
+            // At first it makes for a lantern by itself
+            if (n == 2_000) Assert.True(BoatPilot.Collected > 0);
+            if (n >= 2_000 && n % 100 == 0) BoatPilot.SteerTo(boat.Position + 8 * Chance.InSphere);
             if (n % 700 == 0) BoatPilot.Ring();
             loop.Run(0.05f);
             Assert.True(BoatPilot.Active);
@@ -122,7 +124,6 @@ public sealed class BoatTests : IDisposable
             before = p;
         }
         Assert.True(travelled > 50, $"Only {travelled}");
-        Assert.True(BoatPilot.Collected > 0);
 
         // The water goes from under the boat
         island.Enabled = true;

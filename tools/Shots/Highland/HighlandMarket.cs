@@ -25,6 +25,7 @@ public sealed class HighlandMarket : IslandShot
                 opening, opening with { Hour = 18.5f }, opening with { Hour = 20 },
                 near, near with { Hour = 20 },
                 From(market + new Vector3(0, 0.4f, 0), 9, 1.05f, 0.4f, 10),
+                From(new Vector3(0, 1.8f, 6), 8, 1.2f, 3.4f, 10),
                 new Look(market + new Vector3(-5.5f, 0.32f, 0.1f), market + new Vector3(4, 0.55f, 0)) { FieldOfView = 58, Hour = 10 },
                 new Look(market + new Vector3(5.5f, 0.32f, 0.1f), market + new Vector3(-4, 0.55f, 0)) { FieldOfView = 58, Hour = 20 },
             ];

@@ -28,11 +28,14 @@ public abstract class RegionSheet(params RegionalHome[] kinds) : KitSheet
         foreach (var kind in kinds)
         {
             foreach (var behind in new[] { false, true })
-                for (var variant = 0; variant < 3; variant++)
-                    Plot($"{kind} {variant}", behind, variant, (P, F, v) => SnowlandExtras.RegionalHouse(P, F, kind, v, true, true, v == 1 ? 1 : -1, 0.5f, new Noise.Rng(0.37f), out _, out _, out _, out _));
+                for (var variant = 0; variant < 3; variant++) Plot($"{kind} {variant}", behind, variant, (P, F, v) => Build(P, F, kind, v));
             Row();
         }
     }
+
+    /// <summary>The second variant has a lane at its side.</summary>
+    protected static void Build(HouseParts P, Matrix4x4 F, RegionalHome kind, int variant) =>
+        SnowlandExtras.RegionalHouse(P, F, kind, variant, true, true, variant == 1 ? 1 : -1, 0.5f, new Noise.Rng(0.37f), out _, out _, out _, out _);
 
     /// <summary>Something on a plot as wide and deep as most in the streets are.</summary>
     protected void Plot(string name, bool behind, int variant, Action<HouseParts, Matrix4x4, int> build) => Stand(name, (P, _) =>
@@ -60,5 +63,19 @@ public sealed class RegionsTowers : RegionSheet
         foreach (var behind in new[] { false, true })
             for (var variant = 0; variant < 3; variant++)
                 Plot($"Tower {variant}", behind, variant, static (P, F, v) => SnowlandExtras.RidgeHome(P, F, v, 0.5f, out _, out _, out _));
+    }
+}
+
+/// <summary>Each kind as somebody sees it who stands before its door, by day and in the evening.</summary>
+public sealed class RegionsDoors : RegionSheet
+{
+    protected override float Gap => 3;
+
+    public override IReadOnlyList<Look> Looks => [.. captions.SelectMany(static c => new[] { 10f, 20f }.Select(hour =>
+        new Look(c.At + new Vector3(-0.55f, 0.5f, -1.35f), c.At + new Vector3(0, 0.32f, 0.5f)) { Hour = hour, FieldOfView = 32 }))];
+
+    protected override void Fill()
+    {
+        foreach (var kind in Enum.GetValues<RegionalHome>()) Plot(kind.ToString(), false, (int)kind % 3, (P, F, v) => Build(P, F, kind, v));
     }
 }

@@ -6,7 +6,7 @@ namespace Reedhaven.Shots;
 public sealed class Building : PlayedShot
 {
     static readonly Vector3 meadow = new(9, 0.35f, 9);
-    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 700, Height = 1000 }, small = wide with { Width = 800, Height = 600 };
+    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 390, Height = 844 }, small = wide with { Width = 800, Height = 600 };
 
     readonly (Look Look, Action<Building> Do)[] pages =
     [
@@ -18,13 +18,15 @@ public sealed class Building : PlayedShot
         (wide,    static b => b.Ring()),
         (wide,    static b => b.Click("lab-Decor")),
         (wide,    static b => b.Click("lab-Place")),
-        (wide,    static b => b.Piece()),
+        (wide,    static b => b.Piece("花木", "花灌木", new(-0.5f, 0, 1.4f), new(0, 0, 1.4f), new(0.5f, 0, 1.4f))),
+        (wide,    static b => b.Piece("精选", "听雨戏台", new Vector3(1.5f, 0, 3.5f))),
         (small,   static b => b.Choose()),
         (small,   static b => b.Click("lab-Decor")),
         (small,   static b => b.Click("lab-Path")),
         (upright, static b => b.Click("lab-Decor")),
         (upright, static b => b.Click("lab-House")),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
+        (upright, static b => b.Click("lab-Place")),
     ];
 
     int turn;
@@ -83,24 +85,22 @@ public sealed class Building : PlayedShot
 
     void Click(string name)
     {
-        if (name.StartsWith("lab-")) Leave();
+        // A card covers the tools of an upright window.
+        if (Enum.TryParse<BuildLab.Mode>(name.AsSpan(4), out _)) Leave();
         Pointer.Click(name);
         Pointer.Wait();
     }
 
-    /// <summary>A plant from the shelves.</summary>
-    void Piece()
+    void Piece(string shelf, string name, params ReadOnlySpan<Vector3> places)
     {
-        Pointer.Click("lab-花灌木");
-        Pointer.Wait();
-        for (var x = 0; x < 3; x++)
+        foreach (var button in (string[])["lab-Place", "lab-" + shelf, "lab-" + name]) Click(button);
+        foreach (var at in places)
         {
-            Mouse(meadow + new Vector3(0.5f * x - 0.5f, 0, 1.4f), InputEventKind.MouseMoved, InputEventKind.MouseDown);
+            Mouse(meadow + at, InputEventKind.MouseMoved, InputEventKind.MouseDown);
             Release();
         }
     }
 
-    /// <summary>A card covers the tools of an upright window.</summary>
     static void Leave()
     {
         Scene.First<Toolbar>()!.CloseSheets();

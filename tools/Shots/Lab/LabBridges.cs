@@ -19,7 +19,10 @@ public sealed class LabBridges : IslandShot
             // As the hand does it
             lab.mode = BuildLab.Mode.Path;
             lab.paths.Begin();
-            lab.paths.Paint(new Vector2(4 * n - 6.5f, -5.5f), new Vector2(4 * n - 6.5f, 2 * n - 1.5f), erase: false);
+            // No hand draws as straight as a bridge is.
+            float x = 4 * n - 6.5f, end = 2 * n - 3;
+            Span<Vector2> line = [new(x - 0.5f, -6), new(x - 0.1f, -4.6f), new(x + 0.2f, (end - 4) / 2), new(x, end + 0.6f), new(x + 0.7f, end + 1.8f)];
+            for (var k = 1; k < line.Length; k++) lab.paths.Paint(line[k - 1], line[k], erase: false);
             lab.paths.Release();
         }
         for (var n = 0; n < 600 && (n < 60 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
@@ -29,7 +32,8 @@ public sealed class LabBridges : IslandShot
     [
         From(new Vector3(0, 0.4f, -1.5f), 15, 0.85f),
         From(new Vector3(0, 0.4f, -1.5f), 15, 0.85f),
-        From(new Vector3(-2.5f, 0.4f, -5), 4, 1),
-        From(new Vector3(5.5f, 0.4f, 4), 5, 1, hour: 20),
+        From(new Vector3(1.7f, 0.4f, -2), 7, 0.5f),
+        From(new Vector3(5.5f, 0.4f, 3), 5, 0.8f),
+        From(new Vector3(5.5f, 0.4f, 3), 5, 1, hour: 20),
     ];
 }

@@ -29,6 +29,7 @@ public sealed class LabWays : IslandShot
         Walk(new(-0.4f, 1.2f), new(-0.6f, 3), new(-0.2f, 8));
         Walk(new(4, 3), new(4.1f, 4.6f), new(5.2f, 5), new(5.4f, 6));
         Walk(new(-5, 7), new(-4.7f, 5.2f));
+        Walk(new(7.2f, 2.9f), new(7.5f, 3.6f), new(8.1f, 4.6f), new(8.3f, 6), new(8.1f, 7), new(8.6f, 8));
         Walk(new(2, 3), new(3.6f, 2.4f), new(3.8f, 1.9f));
         Walk(new(3, -4), new(7, -2.5f), new(9.5f, -1));
         for (var n = 0; n < 5; n++)
@@ -63,6 +64,7 @@ public sealed class LabWays : IslandShot
         From(new Vector3(-7, 0.4f, 1.8f), 4, 0.8f),
         From(new Vector3(-0.3f, 0.4f, 5), 5, 1.1f, 0.6f),
         From(new Vector3(4.6f, 0.4f, 4.6f), 4, 0.9f, 0.4f),
+        From(new Vector3(8, 0.4f, 5), 6, 0.7f, 0.4f),
         From(new Vector3(7.5f, 0.8f, -2), 5, 1.1f, 0.3f),
         From(new Vector3(3.8f, 0.4f, 2), 4, 1.1f, 0.3f),
     ];

@@ -144,8 +144,8 @@ public static partial class SnowlandExtras
             for (var i = 0; i < rim.Length; i++)
             {
                 Vector3 a = rim[i], b = rim[(i + 1) % rim.Length];
-                batch.faces.Tri(a, b, middle, Vector3.UnitZ);
-                batch.faces.Quad(a, V(a.X, a.Y, 0), V(b.X, b.Y, 0), b, new Vector3(b.Y - a.Y, a.X - b.X, 0));
+                batch.faces.Face(Vector3.UnitZ, a, b, middle);
+                batch.faces.Face(new Vector3(b.Y - a.Y, a.X - b.X, 0), a, V(a.X, a.Y, 0), V(b.X, b.Y, 0), b);
             }
             batch.Tint(colour);
 

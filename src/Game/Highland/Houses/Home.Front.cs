@@ -44,7 +44,7 @@ static partial class TibetanHouses
                 else UpperWindows(P, k, balcony && k == 1);
 
             if (!hasSlab) return;
-            Faces(P);
+            for (var face = 0; face < 4; face++) SnowlandExtras.FaceSlab(P.plaster, outerSkin, face, 0.06f, openings[face], slab);
             if (archetype != Archetype.LowCottage && mainWallH > 0.45f) Finish(P);
         }
 
@@ -168,14 +168,6 @@ static partial class TibetanHouses
         void Open(int face, float x, float y, float wide, float high)
         {
             if (hasSlab) openings[face].Add(new Vector4(x - 0.43f * wide, x + 0.43f * wide, y - 0.43f * high, y + 0.43f * high));
-        }
-
-        void Faces(HouseParts P)
-        {
-            for (var face = 0; face < 4; face++)
-                if ((Seen >> face & 1) == 0)
-                    FabricFace(P.plaster, outerSkin.Face(face), outerSkin.Span(face), outerSkin.Surf(face, plinthTop), plinthTop, mainWallH, taper, Fabric.Earth, slab, 0.27f, 0.06f);
-                else SnowlandExtras.FaceSlab(P.plaster, outerSkin, face, 0.06f, openings[face], slab);
         }
 
         /// <summary>Soft corners, stones that show through the wash, and spouts below the roof.</summary>

@@ -169,13 +169,15 @@ static partial class TibetanHouses
             var drum = roofY + Parapet + 0.07f;
             P.timber.Box(F, cx, drum, cz, 0.72f * topW, 0.14f, 0.68f * topD, Aged(TimberRed, age));
             P.kit?.glow.Box(F, cx, drum, cz + 0.34f * topD + 0.004f, 0.4896f * topW, 0.0588f, 0.009f, GlowWarm, -1);
-            if (archetype == Archetype.GelugpaYellowLabrang)
+            if (labrang || archetype == Archetype.GelugpaYellowLabrang)
             {
-                AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.94f * topW, 1.08f * topD, 0.26f, squareSpire: false);
+                // Its horns keep off the neighbours' roofs
+                var wide = leftOpen && rightOpen ? 0.94f : 0.82f;
+                AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), wide * topW, 1.08f * topD, 0.26f, squareSpire: false);
                 return;
             }
 
-            // Over a red house a smaller and steeper one stands between banners, so that the two can be told apart from afar
+            // Over a red house in a street a smaller and steeper one stands between banners, so that it can be told from a yellow one
             AddTibetanGildedRoof(P, F, new Vector3(cx, drum + 0.07f, cz), 0.62f * topW, 0.7f * topD, 0.3f, squareSpire: true);
             Banners(P);
         }

@@ -39,7 +39,8 @@ static partial class TibetanHouses
             isPitched = archetype is Archetype.KhamPitchedChalet or Archetype.NyingchiStiltHouse;
             taper = archetype == Archetype.DanbaJiarong ? 0.095f : isPitched ? 0.045f : 0.075f;
             stoneGround = archetype == Archetype.DanbaJiarong || archetype == Archetype.LhasaBarkhor && floors >= 2 && r.Next() < 0.55f;
-            stepsBack = floors >= 3 && !isPitched && buildW > 0.96f && variant == 2;
+            // A monastery keeps its roof free for the gilded one
+            stepsBack = floors >= 3 && !isPitched && !labrang && buildW > 0.96f && variant == 2;
             mainWallH = stepsBack ? storeyH * (floors - 1) : wallH;
             leftOpen = First || slackL > 0.14f;
             rightOpen = s + uW > row.L - 0.15f || slack - slackL > 0.14f;
@@ -86,7 +87,7 @@ static partial class TibetanHouses
         void Chalet(HouseParts P)
         {
             var g = MathF.Min(storeyH, mainWallH);
-            AddBatteredBox(P.plaster, F, new(cx, plinthTop + g / 2, cz), new(buildW, g, uD), taper / 2, Weathered(EarthOchre, 0.07f));
+            FabricBlock(P.plaster, outerSkin with { h = g, taper = taper / 2 }, Weathered(EarthOchre, 0.07f), Fabric.Earth, 0.12f, Seen);
             P.timber.Box(F, cx, plinthTop + 0.55f * g, cz, 0.99f * buildW, 0.022f, 0.99f * uD, Aged(TimberDark, age));
             float w = buildW * (1 - taper / 2), d = uD * (1 - taper / 2);
             if (mainWallH - g > 0.025f)

@@ -22,6 +22,9 @@ static partial class TibetanHouses
 
         /// <summary>The plot reaches over a second cell behind the first.</summary>
         readonly bool deep;
+
+        /// <summary>It belongs to a monastery that somebody painted.</summary>
+        readonly bool labrang;
         readonly (int i, int j) middle;
 
         readonly int use, floors;
@@ -68,7 +71,7 @@ static partial class TibetanHouses
 
             var slot = likeness.Slot % 21;
             variant = likeness.Variant % 3;
-            var labrang = w.BiomeAt(middle.i, middle.j) == CellBiome.Labrang;
+            labrang = w.BiomeAt(middle.i, middle.j) == CellBiome.Labrang;
             if (labrang)
             {
                 (use, archetype) = (5, Archetype.MonasteryLabrang);
@@ -79,7 +82,7 @@ static partial class TibetanHouses
 
             // Its height
             storeyH = 0.41f + 0.07f * r.Next();
-            floors = Floors(labrang);
+            floors = Floors();
             if (archetype == Archetype.StoneWatchtower)
             {
                 wallH = storeyH * floors + 0.24f;
@@ -142,7 +145,7 @@ static partial class TibetanHouses
             _ => Archetype.LowCottage,
         };
 
-        int Floors(bool labrang)
+        int Floors()
         {
             var f = r.Next();
             var drawn = archetype switch

@@ -25,26 +25,9 @@ public static partial class SnowlandExtras
             DoorLamp(p, A);
         }
 
-        /// <summary>What one sees of the home through its open door: a rug, and jars on a shelf at the far wall.</summary>
-        void Household(in Level room)
-        {
-            const float Dim = 0.5f;
-            var x = cx + doorX;
-            float y = room.Floor + 0.024f, z = room.Z + 0.12f * room.Depth;
-            Box(p.paint, x, y + 0.003f, z, 1.2f * doorWidth, 0.006f, 0.42f * room.Depth, Geo.Shade(Bianma, 0.8f));
-            Box(p.paint, x, y + 0.005f, z, 1.2f * doorWidth - 0.07f, 0.006f, 0.42f * room.Depth - 0.07f, Geo.Shade(OchreWall, Dim));
-            Box(p.paint, x, y + 0.007f, z, 1.2f * doorWidth - 0.12f, 0.006f, 0.42f * room.Depth - 0.12f, Geo.Shade(RedWall, Dim));
-
-            float shelf = 1.7f * doorWidth, back = Back + 0.21f;
-            foreach (var side in BothSides) Box(p.timber, x + side * shelf / 2, y + 0.3f * storey, back, 0.03f, 0.6f * storey, 0.13f, Geo.Shade(TimberWarm, Dim));
-            for (var board = 0; board < 3; board++)
-            {
-                var top = y + (0.18f + 0.2f * board) * storey;
-                Box(p.timber, x, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
-                for (var jar = -1; jar <= 1; jar++)
-                    if ((board + jar) % 3 != 0) ClayJar(p, f, new Vector3(x + 0.3f * shelf * jar, top, back), r, 1);
-            }
-        }
+        /// <summary>A stone half as high as the floor, before doors without a flight of steps.</summary>
+        void Step(float z) =>
+            AddBatteredBox(p.stone, f, new(cx + doorX, -0.02f, z + 0.06f), new(doorWidth + 0.05f, 0.16f, 0.15f), 0.03f, Worn(StoneLight));
 
         /// <summary>A counter with its shutter up, or a side door with a step, on the wall along a lane.</summary>
         void TowardsLane(in WallSkin skin, int face, in RoomCut cut)

@@ -9,6 +9,7 @@ public static partial class SnowlandExtras
     {
         void Forge()
         {
+            Step(front);
             // On the side away from the door
             var side = DoorAt >= 0 ? -1 : 1;
             var x = 0.49f * side;

@@ -11,7 +11,9 @@ public static partial class SnowlandExtras
         /// <param name="hand">The side of the kettle and the sacks.</param>
         void Porch(int hand)
         {
-            // Floor, posts beside the door, beam and roof
+            // Floor on a footing with a step, posts beside the door, beam and roof
+            AddBatteredBox(p.stone, f, new(cx, -0.15f, front + 0.135f), new(width - 0.03f, 0.495f, 0.25f), 0.02f, Worn(TibetanHouses.PlinthStone));
+            Step(front + 0.285f);
             Deck(cx, front + 0.145f, width, 0.285f, Floor);
             var posts = variant == 2 ? 4 : 3;
             for (var j = 0; j < posts; j++)
@@ -42,7 +44,7 @@ public static partial class SnowlandExtras
 
             if (variant == 0) return;
             var cloth = kind == RegionalHome.Teahouse ? Bianma : Cobalt;
-            WovenRunner(p, f, cx + 0.28f * hand, 0.765f, front - 0.03f, width * (variant == 1 ? 0.51f : 0.76f), 0.59f, 0.23f, cloth, laidFlat: false);
+            WovenRunner(p, f, cx + 0.28f * hand, 0.765f, front + 0.005f, width * (variant == 1 ? 0.51f : 0.76f), 0.59f, 0.23f, cloth, laidFlat: false);
         }
 
         /// <summary>A chapel on the roof, with flags down to its front, and a little roof over the door.</summary>

@@ -32,7 +32,7 @@ public static partial class SnowlandExtras
                 {
                     var skin = new WallSkin(f, cx, room.Z, room.Width, room.Depth, room.Floor, storey, RoomBatter(fabric));
                     Door(skin);
-                    Household(room);
+                    BehindDoor(p, f * Matrix4x4.Translate(new Vector3(DoorAt, room.Floor + 0.024f, front)), doorWidth, storey, room.Depth, r);
                     if (laneFace >= 0 && !Low && cuts.Find(c => c.face == laneFace) is { w: > 0 } opening) TowardsLane(skin, laneFace, opening);
                 }
                 Box(p.timber, room.X, room.Floor + 0.012f, room.Z, room.Width - 0.095f, 0.024f, room.Depth - 0.095f, TimberDark);
@@ -142,12 +142,12 @@ public static partial class SnowlandExtras
         void Roof(in Level room)
         {
             HabitatCap(p, f, room.X, room.Z, room.Width, room.Depth, wallTop, !Adobe);
-            var edge = new Vector3(room.X, wallTop + 0.2215f, room.Z + room.Depth / 2 - 0.01f);
+            var edge = new Vector3(room.X, wallTop + CapRim, room.Z + room.Depth / 2);
             if (Adobe)
             {
                 Box(p.plaster, cx, wallTop + 0.123f, room.Z, room.Width + 0.043f, 0.024f, room.Depth + 0.044f, Worn(wash));
                 RoofSnow(p, f, new(cx, wallTop + 0.135f, room.Z), room.Width - 0.11f, room.Depth - 0.11f, 0.045f);
-                edge = kind == RegionalHome.NgariAdobe ? new(cx, wallTop + 0.248f, front - 0.035f) : edge with { Y = wallTop + 0.135f };
+                edge = kind == RegionalHome.NgariAdobe ? new(cx, wallTop + 0.248f, front - 0.035f) : edge with { Y = wallTop + 0.135f, Z = edge.Z - 0.01f };
             }
             coping = f.Point(edge);
         }

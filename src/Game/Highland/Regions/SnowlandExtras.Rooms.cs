@@ -154,6 +154,28 @@ public static partial class SnowlandExtras
         void Corner(Vector3 p, float light) => glow.Corner(p, towards, Geo.Shade(GlowWarm, light), default, new Vector2(-1, 0));
     }
 
+    /// <summary>What one sees of a home through its open door: a rug, and jars on a shelf at the far wall.</summary>
+    /// <param name="inside">On the floor in the doorway, out of the house along +z.</param>
+    /// <param name="door">Its width; the room is so high and deep.</param>
+    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep, Noise.Rng r)
+    {
+        const float Dim = 0.5f;
+        float rug = 1.2f * door, middle = -0.38f * deep, length = 0.42f * deep;
+        p.paint.Box(inside, 0, 0.003f, middle, rug, 0.006f, length, Geo.Shade(Bianma, 0.8f));
+        p.paint.Box(inside, 0, 0.005f, middle, rug - 0.07f, 0.006f, length - 0.07f, Geo.Shade(OchreWall, Dim));
+        p.paint.Box(inside, 0, 0.007f, middle, rug - 0.12f, 0.006f, length - 0.12f, Geo.Shade(RedWall, Dim));
+
+        float shelf = 1.7f * door, back = 0.21f - deep;
+        foreach (var side in BothSides) p.timber.Box(inside, side * shelf / 2, 0.3f * high, back, 0.03f, 0.6f * high, 0.13f, Geo.Shade(TimberWarm, Dim));
+        for (var board = 0; board < 3; board++)
+        {
+            var top = (0.18f + 0.2f * board) * high;
+            p.timber.Box(inside, 0, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
+            for (var jar = -1; jar <= 1; jar++)
+                if ((board + jar) % 3 != 0) ClayJar(p, inside, new Vector3(0.3f * shelf * jar, top, back), r, 1);
+        }
+    }
+
     /// <summary>Whether there is light behind a window in the evening: behind six of ten.</summary>
     static bool Inhabited(Vector3 at) => Noise.Hash(Maths.Round(41 * at.Z), Maths.Round(41 * at.Y), Maths.Round(41 * at.X)) < 0.6f;
 
@@ -177,8 +199,19 @@ public static partial class SnowlandExtras
         if (!snow) return;
         p.plaster.Box(f, x, y + 0.154f, z, w + 0.012f, 0.086f, d + 0.014f, Aged(Bianma, 0.48f));
         p.stone.Box(f, x, y + 0.209f, z, w + 0.051f, 0.025f, d + 0.055f, StoneDark);
-        RoofSnow(p, f, new(x, y + 0.2215f, z), w - 0.08f, d - 0.08f, 0.05f);
+
+        // The snow lies behind a rim
+        const float Thick = 0.055f;
+        foreach (var side in BothSides)
+        {
+            p.stone.Box(f, x, y + 0.231f, z + side * (d + 0.055f - Thick) / 2, w + 0.051f, CapRim - 0.2215f, Thick, StoneDark);
+            p.stone.Box(f, x + side * (w + 0.051f - Thick) / 2, y + 0.231f, z, Thick, CapRim - 0.2215f, d + 0.055f - 2 * Thick, StoneDark);
+        }
+        RoofSnow(p, f, new(x, y + 0.2215f, z), w + 0.02f, d + 0.02f, 0.045f);
     }
+
+    /// <summary>The height of a snowy roof's rim above the walls. It reaches 0.0275 beyond them.</summary>
+    const float CapRim = 0.2405f;
 
     /// <summary>Snow on a roof, deeper while more of it falls.</summary>
     /// <param name="at">The middle of what it lies on.</param>

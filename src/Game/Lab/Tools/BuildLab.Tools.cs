@@ -35,6 +35,15 @@ public sealed partial class BuildLab
         _ => "",
     };
 
+    /// <summary>Counts what found no room where it was put.</summary>
+    public int Refusals { get; private set; }
+
+    public void NoRoom()
+    {
+        Refusals++;
+        BuildSfx.Play("unbuild", 1, 1, 0.06f);
+    }
+
     /// <summary>The lab is in use, also while the hand only turns the view.</summary>
     public bool InUse => sight.Building;
 }

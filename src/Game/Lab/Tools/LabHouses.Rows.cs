@@ -128,7 +128,7 @@ public sealed partial class LabHouses
             Settle(h, isNew: false);
             return;
         }
-        BuildSfx.Play("unbuild", 1, 1, 0.06f);
+        Lab.NoRoom();
     }
 
     void SetKind(BuildLab.LabHouse h, int kind)

@@ -11,17 +11,20 @@ public sealed partial class LabPieces
         AddShelves(rows);
         if (sel is not { Alive: true } p) return;
         var e = Catalogue?.Find(p.id);
-        rows.Title(e?.name ?? p.id, "")
+        var family = e is null ? [] : Catalogue!.Family(e);
+        var wooden = e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true;
+        var title = rows.Title(e?.name ?? p.id, "")
             .Deed("arrow-back-up", "左转", () => Turn(p, -1))
-            .Deed("arrow-forward-up", "右转", () => Turn(p, 1))
-            .Deed("build.reroll", "换一个", () => Repaint(p))
-            .Deed("trash", "拆掉", () => Demolish(p));
-        if (e is not null && Catalogue!.Family(e) is { Count: > 1 } family)
+            .Deed("arrow-forward-up", "右转", () => Turn(p, 1));
+        // Others always look the same.
+        if (family.Count > 1 || wooden) title.Deed("build.reroll", "换一个", () => Repaint(p));
+        title.Deed("trash", "拆掉", () => Demolish(p));
+        if (family.Count > 1)
         {
             var row = rows.Add("样式");
             foreach (var other in family) row.Chip(other.name, other.id == p.id, () => Exchange(p, other.id));
         }
-        if (e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true)
+        if (wooden)
             rows.Choose("木色", woodNames, p.wood + 1, k =>
             {
                 p.wood = k - 1;
@@ -43,7 +46,7 @@ public sealed partial class LabPieces
         if (Lab.Main && !p.free && !IsPlant(p) && CellsFor(p) is null)
         {
             p.id = old;
-            BuildSfx.Play("unbuild", 1, 1, 0.06f);
+            Lab.NoRoom();
             return;
         }
         Remember(p);

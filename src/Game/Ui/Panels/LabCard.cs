@@ -34,13 +34,14 @@ public sealed class LabCard : SheetPanel
 
     public override void Update()
     {
+        // Whatever ends the slide: until then nothing is written down.
+        if (Lab is { hand.Sliding: true } held && !(held.Active && Dragged(Content))) held.hand.Sliding = false;
         if (Lab is not { Active: true } lab)
         {
             if (Open) Display(false);
             seen = null;
             return;
         }
-        if (lab.hand.Sliding && !Dragged(Content)) lab.hand.Sliding = false;
         // Nothing comes up or moves under the hand.
         if (lab.hand.Busy)
         {
@@ -162,7 +163,12 @@ public sealed class LabCard : SheetPanel
         var heading = Heading(Content, "");
         var search = Content.Add(Box(Direction.Column));
         var grid = Grid(Content);
-        if (row.chips.Count > Few) Field(search, Now.Filter, "输入名称筛选", FontS, 40).Changed += Search;
+        if (row.chips.Count > Few)
+        {
+            var field = Field(search, Now.Filter, "输入名称筛选", FontS, 40);
+            (field.Name, field.MarginBottom) = ("lab-search", 8);
+            field.Changed += Search;
+        }
         else Now.Filter = "";
         foreach (var chip in row.chips)
             LabChip(grid, chip with

@@ -6,9 +6,11 @@ public sealed class LabRail : CoinRow
     readonly List<(BuildLab.ToolInfo Tool, ToolCoin Coin)> coins = [];
     bool shown;
     BuildLab.Mode? told;
+    int refusals;
 
     public override void Build()
     {
+        refusals = Lab?.Refusals ?? 0;
         BuildRow(BuildLab.Tools.Length + 1);
         AddCoin("lab-back", "build.back", "回去画", Hud.Panel<SideButtons>().TakeLastBrush).Cell.Tooltip = Loc.T("回去画");
         AddLine();
@@ -20,6 +22,7 @@ public sealed class LabRail : CoinRow
         if (Lab is not { } lab) return;
         if (!lab.Active) Brush!.SetTool(Tool.Custom);
         lab.SetTool(tool);
+        lab.Unpick();
         Kept<LabCard.Opened>().Shelves = tool == BuildLab.Mode.Place;
         lab.Touch();
         Hud.Refresh();
@@ -34,10 +37,13 @@ public sealed class LabRail : CoinRow
     public override void Update()
     {
         if (shown != Hud.Building) Hud.Refresh();
+        if (Lab is not { Active: true, Tool: var tool } lab) return;
         // Another tool was taken, here or by a button elsewhere.
-        if (Lab is not { Active: true, Tool: var tool } lab || tool == told) return;
-        if (told is not null) Hud.Panel<HintBox>().Hold(lab.ShortHint, 4);
-        told = tool;
+        var (refused, taken) = (lab.Refusals > refusals, tool != told);
+        if (!refused && !taken) return;
+        if (refused) Hud.Panel<HintBox>().Hold("这里放不下，换一块空地试试", 2.4f);
+        else if (told is not null) Hud.Panel<HintBox>().Hold(lab.ShortHint, 4);
+        (refusals, told) = (lab.Refusals, tool);
         Hud.Refresh();
     }
 

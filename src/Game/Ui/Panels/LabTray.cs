@@ -44,7 +44,7 @@ public sealed class LabTray : HudPanel
                 var box = line.Add(new Element { Grow = 1, Basis = 190, Pickable = false });
                 Level(box, row.slider, row.value, row.set).Parent!.Height = 40;
             }
-            else if (row.pieces) AddChosen(lab, row);
+            else if (row.pieces) AddChosen(lab);
             else if (row.chips.Count == 1) Switch(line, row.chips[0]);
             else
             {
@@ -52,7 +52,9 @@ public sealed class LabTray : HudPanel
                 foreach (var chip in row.chips) LabChip(grid, chip).MarginBottom = 4;
             }
         }
-        if (line.Count > 0) tray.Add(line);
+        if (line.Count == 0) return;
+        line.MarginTop = tray.Count > 0 ? 6 : 0;
+        tray.Add(line);
     }
 
     void Switch(Element line, BuildLab.Chip chip)
@@ -65,10 +67,10 @@ public sealed class LabTray : HudPanel
     }
 
     /// <summary>The piece that the next press puts down, and the way to others.</summary>
-    void AddChosen(BuildLab lab, BuildLab.PanelRow pieces)
+    void AddChosen(BuildLab lab)
     {
         var opened = Kept<LabCard.Opened>();
-        if (lab.AnythingPicked || opened.Shelves) return;
+        if (opened.Shelves) return;
         var entry = lab.catalog?.Find(lab.pieces.placeId);
         var row = Spread(tray);
         row.MinWidth = 260;
@@ -78,6 +80,7 @@ public sealed class LabTray : HudPanel
         if (entry is not null) words.Add(Text("点地面放下，可以连着放", FontS, InkSoft)).MarginTop = 2;
         var open = TextChip(row, entry is null ? "选一件" : "换一件", false, () =>
         {
+            lab.Unpick();
             opened.Shelves = true;
             lab.Touch();
         });

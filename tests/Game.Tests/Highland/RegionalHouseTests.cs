@@ -1,0 +1,71 @@
+namespace Reedhaven.Game.Tests.Highland;
+
+public class RegionalHouseTests
+{
+    static readonly Matrix4x4 plot = Geo.Mat(3, 0.4f, -2, 0.58f, 0.54f, 0.73f, MathF.PI / 2);
+
+    /// <summary>Every house with its name: all kinds and towers in three variants.</summary>
+    static IEnumerable<(string name, HouseParts parts, Vector3 sill, Vector3 coping)> Houses()
+    {
+        foreach (var variant in (int[])[0, 1, 2])
+        {
+            foreach (var kind in Enum.GetValues<RegionalHome>())
+            {
+                if (kind is RegionalHome.Lightwell or RegionalHome.MonpaSlate or RegionalHome.DyeHouse) continue;
+                var P = Parts();
+                SnowlandExtras.RegionalHouse(P, plot, kind, variant, true, true, 1, 0.5f, new Noise.Rng(0.3f), out _, out _, out var sill, out var coping);
+                yield return ($"{kind} {variant}", P, sill, coping);
+            }
+            var T = Parts();
+            SnowlandExtras.RidgeHome(T, plot, variant, 0.5f, out _, out var slit, out var parapet);
+            yield return ($"tower {variant}", T, slit, parapet);
+        }
+    }
+
+    static HouseParts Parts() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
+
+    [Fact]
+    public void Butter_lamps_rest_on_every_house_and_are_buried_in_none()
+    {
+        foreach (var (name, P, sill, coping) in Houses())
+            foreach (var (where, at) in new[] { ("sill", sill), ("roof", coping) })
+            {
+                var heights = Heights(P, at).ToArray();
+                Assert.True(heights.Any(y => MathF.Abs(y - at.Y) < 0.003f), $"{name}: the lamp on its {where} floats; there are {string.Join(" ", heights.Select(y => y - at.Y))}");
+                Assert.False(heights.Any(y => y > at.Y + 0.003f && y < at.Y + 0.035f), $"{name}: the lamp on its {where} is buried");
+            }
+    }
+
+    [Fact]
+    public void Open_doors_have_a_lamp_and_nothing_in_their_way()
+    {
+        foreach (var (name, P, _, _) in Houses())
+        {
+            Assert.True(P.kit.lamps.Count > 0, name);
+            Assert.Equal(P.kit.lamps.Count, P.kit.lampCells.Count);
+            var lamp = new Vector3(P.kit.lamps[0].X, P.kit.lamps[0].Y, P.kit.lamps[0].Z);
+            // Into the house, at the height of somebody's chest
+            var inwards = plot.Vector(-Vector3.UnitZ);
+            Assert.Empty(Hits(P, lamp, 0.25f * inwards).Select(t => $"{name}: something at {t}"));
+        }
+    }
+
+    /// <summary>The heights of all that lies on the upright line through a point.</summary>
+    static IEnumerable<float> Heights(HouseParts P, Vector3 at) => Hits(P, at with { Y = 0 }, new Vector3(0, 5, 0)).Select(static t => 5 * t);
+
+    /// <summary>Where a line meets the town, as shares of its length.</summary>
+    static IEnumerable<float> Hits(HouseParts P, Vector3 from, Vector3 way)
+    {
+        foreach (var g in P.Builders)
+            for (var i = 0; i < g.idx.Count; i += 3)
+            {
+                Vector3 a = g.pos[g.idx[i]], b = g.pos[g.idx[i + 1]] - a, c = g.pos[g.idx[i + 2]] - a, across = Vector3.Cross(way, c);
+                var det = Vector3.Dot(b, across);
+                if (MathF.Abs(det) < 1e-9f) continue;
+                var s = from - a;
+                var q = Vector3.Cross(s, b);
+                float u = Vector3.Dot(s, across) / det, v = Vector3.Dot(way, q) / det, t = Vector3.Dot(c, q) / det;
+                if (u >= 0 && v >= 0 && u + v <= 1 && t is >= 0 and <= 1) yield return t;
+            }
+    }
+}
