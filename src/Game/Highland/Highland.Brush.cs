@@ -43,6 +43,8 @@ public sealed partial class Highland
         }, static b => b.kora),
     ];
 
+    static readonly BrushMode[] buildings = Buildings("藏寨", "藏寨：拖动刷出临街藏屋", "白塔", "白塔：点在空地上，换一格会换一种亭塔");
+
     /// <summary>What is dragged from one cell to another.</summary>
     static BrushMode Line(string label, HighlandFieldLines.Kind kind) =>
         new(label, HighlandFieldLines.Hint(kind), (b, on) =>
@@ -56,12 +58,14 @@ public sealed partial class Highland
         Tool.Water => waters,
         Tool.Land => lands,
         Tool.Tree => woods,
+        Tool.House or Tool.Pavilion => buildings,
         Tool.Path => paths,
         _ => base.Modes(tool),
     };
 
     public override string? Hint(Tool tool, bool touch) => (tool, touch) switch
     {
+        (Tool.Pavilion, _) => "点空地立起白塔、经亭或桑炉，换一格会换一种",
         (Tool.Water, true) => "拖动挖出圣湖水面或压平",
         (Tool.Tree, true) => "选画笔种高原林草，或拖出经幡与木栏",
         _ => null,
