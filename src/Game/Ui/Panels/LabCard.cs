@@ -14,13 +14,15 @@ public sealed class LabCard : SheetPanel
     {
         public bool Shelves;
         public string Tab = "", Filter = "";
+
+        /// <summary>What the card was last about.</summary>
+        public BuildLab.LabThing? Thing;
     }
 
     /// <summary>Seconds for which the hand rests before the view moves by itself.</summary>
     const double Rest = 0.7;
 
     BuildLab.PanelState? seen;
-    BuildLab.LabThing? shown;
     bool wanted;
     double clearAt = double.MaxValue;
 
@@ -52,15 +54,15 @@ public sealed class LabCard : SheetPanel
         {
             seen = now;
             wanted = lab.Panel().Exists(r => r.selection || r.pieces && Now.Shelves);
-            if (lab.Chosen != shown) Fold(false);
+            if (lab.Chosen != Now.Thing) Fold(false);
             if (wanted) Render();
             else if (Open) Display(false);
         }
         // Another sheet that was open in between has hidden it.
         if (wanted && !Open && Hud.OpenSheet is null) Display(true);
-        if (lab.Chosen != shown) clearAt = Clock.UnscaledTime + Rest;
-        shown = lab.Chosen;
-        if (Open && shown is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
+        if (lab.Chosen != Now.Thing) clearAt = Clock.UnscaledTime + Rest;
+        Now.Thing = lab.Chosen;
+        if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
     /// <summary>Moves the view when a panel covers a handle of what is chosen.</summary>
