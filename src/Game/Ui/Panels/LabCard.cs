@@ -22,6 +22,9 @@ public sealed class LabCard : SheetPanel
     /// <summary>Seconds for which the hand rests before the view moves by itself.</summary>
     const double Rest = 0.7;
 
+    /// <summary>It comes no closer than this.</summary>
+    const float Near = 5;
+
     BuildLab.PanelState? seen;
     bool wanted;
     double clearAt = double.MaxValue;
@@ -65,15 +68,19 @@ public sealed class LabCard : SheetPanel
         if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
-    /// <summary>Moves the view when a panel covers a handle of what is chosen.</summary>
+    /// <summary>Moves the view when a panel covers a handle of what is chosen, and closer when that is too small to have any.</summary>
     void ClearTheView(BuildLab lab)
     {
         clearAt = double.MaxValue;
         if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
         var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
-        List<Vector3> points = [centre, .. lab.hand.Handles(lens).Select(static h => h.Handle.world)];
-        if (points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y)))
-            view.Frame([.. points], centre, view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+        var handles = lab.hand.Handles(lens);
+        var small = handles.Count == 0 && lab.mode != BuildLab.Mode.Place && view.distance > Near;
+        List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
+        if (!small && !points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y))) return;
+        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+        // Step by step, until there is room for them
+        if (small) clearAt = Clock.UnscaledTime + 0.25;
     }
 
     protected internal override void Closed()
