@@ -15,6 +15,9 @@ public static partial class Houses
 
         public float N() => stream.Next();
 
+        /// <summary>The stream as it stands, for builders that draw from a copy.</summary>
+        public Noise.Rng Stream => stream;
+
         /// <summary>A stream of its own for a builder whose number of draws must not disturb the others.</summary>
         public Noise.Rng Fork() => new(N() + 0.0001f);
     }

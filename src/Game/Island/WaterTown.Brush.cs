@@ -19,12 +19,7 @@ public sealed partial class WaterTown
         Wood("银杏枫", "银杏枫：刷出金黄银杏与红枫林", 3),
     ];
 
-    /// <summary>Houses and pavilions are two tools behind one button.</summary>
-    static readonly BrushMode[] buildings =
-    [
-        new("街屋", "街屋：拖动刷出临街房屋", static (b, on) => { if (on) b.SetTool(Tool.House); }, static b => b.tool == Tool.House),
-        new("亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭", static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
-    ];
+    static readonly BrushMode[] buildings = Buildings("街屋", "街屋：拖动刷出临街房屋", "亭阁", "亭阁：点陆地放亭，点近岸水面建湖心亭");
 
     // A new bridge takes the chosen kind; galleries are drawn with the same tool.
     static readonly BrushMode[] paths =

@@ -18,9 +18,11 @@ void main()
     // What is always lit is no pane but an open door or shop: by day a dark room, without a shine.
     Surface s = Surface(vec3(0.030, 0.036, 0.040), n, 1.0, 0.75, vec3(0));
     if (vAux.x < 0.0) (s.colour = vec3(0.050, 0.032, 0.022)), (s.shine = 0.0);
+    // Between -1 and 0 lie open fires: they are seen by day too.
+    float night = vAux.x < 0.0 && vAux.x > -0.9 ? max(_NightGlow, 0.7) : _NightGlow;
     vec4 uneven = Brush(Flat(vWorld, n) * 0.6);
     // An oil lamp behind paper: brighter where it stands, never quite still.
     float flicker = 0.94 + 0.06 * sin(_Time.y * 7.0 + own * 40.0) * sin(_Time.y * 3.1 + own * 17.0);
-    s.glow = vColour.rgb * vec3(1.0, 1.12, 1.3) * (lit * _NightGlow * flicker * (1.15 + 0.7 * own) * (1.0 + uneven.x * 0.8));
+    s.glow = vColour.rgb * vec3(1.0, 1.12, 1.3) * (lit * night * flicker * (1.15 + 0.7 * own) * (1.0 + uneven.x * 0.8));
     colour = vec4(Air(Lit(s, vWorld, 0.0), vWorld), 1);
 }

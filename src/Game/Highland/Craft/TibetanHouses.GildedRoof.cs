@@ -4,7 +4,7 @@ namespace Reedhaven;
 static partial class TibetanHouses
 {
     /// <summary>Rings of the sheet from the eaves to the ridge, and points on each side of one.</summary>
-    const int Rings = 10, Side = 11, Around = 4 * Side;
+    const int Rings = 10, FewRings = 3, Side = 11, Around = 4 * Side;
 
     /// <summary>The sheet and its soffit, made anew by each roof.</summary>
     [ThreadStatic] static Vector3[,]? roofTops, roofUnders;
@@ -17,8 +17,13 @@ static partial class TibetanHouses
         var R = F * Matrix4x4.Translate(baseCentre);
         float least = MathF.Min(width, depth), over = 0.115f * least, w = width - 2 * over, d = depth - 2 * over, lift = 0.19f * least;
         var ridge = squareSpire ? 0.015f : MathF.Max(0.03f, w / 2 - 0.36f * d);
-        Vector3[,] top = roofTops ??= new Vector3[Rings, Around], under = roofUnders ??= new Vector3[Rings, Around];
-        for (var r = 0; r < Rings; r++)
+        // Those of lamps and small shrines are as fine as they are small
+        var small = least <= 0.36f;
+        var fine = MathF.Min(1, 2 * least);
+        var top = small ? new Vector3[FewRings, Around] : roofTops ??= new Vector3[Rings, Around];
+        var under = small ? new Vector3[FewRings, Around] : roofUnders ??= new Vector3[Rings, Around];
+        var rings = top.GetLength(0);
+        for (var r = 0; r < rings; r++)
         {
             Ring(top, r, 0);
             Ring(under, r, -0.032f);
@@ -37,22 +42,22 @@ static partial class TibetanHouses
         P.roofField.AddTris(dark, R, Geo.Mix(Gold, BronzeDark, 0.08f));
         P.timber.AddTris(soffit, R, TimberDark);
         P.roof.AddTris(edge, R, BronzeDark);
-        if (least > 0.36f) FoldedGold(P, R, top, Maths.Clamp(least, 0.42f, 1.2f));
+        if (!small) FoldedGold(P, R, top, Maths.Clamp(least, 0.42f, 1.2f));
 
         // Hips that end in hooked corners, each with a bell
         for (var corner = 0; corner < Around; corner += Side)
         {
-            for (var r = 0; r < Rings - 1; r++)
+            for (var r = 0; r < rings - 1; r++)
             {
-                Vector3 up = new(0, 0.015f, 0), a = top[r, corner], b = top[r + 1, corner];
+                Vector3 up = new(0, 0.015f * fine, 0), a = top[r, corner], b = top[r + 1, corner];
                 if ((b - a).LengthSquared() > 1e-6f) Rib(R, a + up, b + up, 0.017f, 0.008f);
             }
             var tip = top[0, corner];
             var outwards = Maths.Normalise(tip with { Y = 0 });
-            Vector3 bend = tip + 0.025f * outwards + new Vector3(0, 0.024f, 0), hook = tip + 0.042f * outwards + new Vector3(0, 0.068f, 0);
+            Vector3 bend = tip + fine * (0.025f * outwards + new Vector3(0, 0.024f, 0)), hook = tip + fine * (0.042f * outwards + new Vector3(0, 0.068f, 0));
             Rib(R, tip, bend, 0.015f, 0.006f);
             Rib(R, bend, hook, 0.01f, 0.004f);
-            P.roof.Add(Geo.Cyl10, R * Geo.Mat(tip.X, tip.Y - 0.036f, tip.Z, 0.013f, 0.022f, 0.013f), Brass);
+            P.roof.Add(Geo.Cyl10, R * Geo.Mat(tip.X, tip.Y - 0.036f * fine, tip.Z, 0.013f * fine, 0.022f * fine, 0.013f * fine), Brass);
             if (least > 0.85f)
             {
                 Vector3 below = top[1, corner], above = top[2, corner];
@@ -61,7 +66,7 @@ static partial class TibetanHouses
         }
 
         // Crown
-        if (squareSpire) LotusVase(P, R, new(0, height + 0.006f, 0), 0.92f);
+        if (squareSpire) LotusVase(P, R, new(0, height + 0.006f * fine, 0), 0.92f * fine);
         else
         {
             P.roof.Box(R * Geo.Mat(0, height + 0.018f, 0, 2 * ridge + 0.06f, 0.032f, 0.052f), BronzeDark);
@@ -71,6 +76,7 @@ static partial class TibetanHouses
         }
 
         // Brackets under the eaves, front and back
+        if (small) return;
         var brackets = Maths.Clamp(Maths.Round(width / 0.17f), 3, 10);
         for (var i = 0; i < brackets; i++)
             for (var s = -1; s <= 1; s += 2)
@@ -82,7 +88,7 @@ static partial class TibetanHouses
 
         void Ring(Vector3[,] grid, int r, float dy)
         {
-            float t = r / (Rings - 1f), open = (1 - t) * (1 - t);
+            float t = r / (rings - 1f), open = (1 - t) * (1 - t);
             float hx = (1 - t) * (w / 2 + over) + ridge * t, hz = (1 - t) * (d / 2 + over), y = height * MathF.Pow(t, 2.15f) + dy;
             ReadOnlySpan<Vector2> corners = [new(hx, hz), new(-hx, hz), new(-hx, -hz), new(hx, -hz)];
             for (var j = 0; j < Around; j++)
@@ -97,23 +103,23 @@ static partial class TibetanHouses
         void Rib(in Matrix4x4 R, Vector3 a, Vector3 b, float radius, float longer)
         {
             var over = Maths.Normalise(b - a) * (longer / 2);
-            P.roof.Rod(R, a - over, b + over, radius, BronzeDark);
+            P.roof.Rod(R, a - over, b + over, radius * fine, BronzeDark);
         }
     }
 
     /// <summary>The sheet from the eaves to the ridge between two neighbouring points of each ring, seen from above (1) or below (−1).</summary>
     static void Strip(TriList sheet, Vector3[,] rings, int j, float side)
     {
-        int corner = j / Side * Side, within = j - corner;
-        for (var r = 0; r < Rings; r++)
+        int corner = j / Side * Side, within = j - corner, count = rings.GetLength(0);
+        for (var r = 0; r < count; r++)
             for (var k = within; k < within + 2; k++)
             {
                 // Each side is round in itself and ends at the hips with an edge.
-                Vector3 along = At(r, Math.Min(k + 1, Side)) - At(r, Math.Max(k - 1, 0)), up = At(Math.Min(r + 1, Rings - 1), k) - At(Math.Max(r - 1, 0), k);
+                Vector3 along = At(r, Math.Min(k + 1, Side)) - At(r, Math.Max(k - 1, 0)), up = At(Math.Min(r + 1, count - 1), k) - At(Math.Max(r - 1, 0), k);
                 var normal = Maths.Normalise(Vector3.Cross(along, up));
                 sheet.Knot(At(r, k), normal.Y < 0 ? -side * normal : side * normal);
             }
-        sheet.Net(Rings, 2);
+        sheet.Net(count, 2);
 
         Vector3 At(int r, int k) => rings[r, (corner + k) % Around];
     }

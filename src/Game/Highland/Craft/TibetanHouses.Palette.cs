@@ -21,7 +21,7 @@ public static partial class TibetanHouses
 
     // Metal and light
     public static readonly Color Gold = Geo.Hex("#b27734"), GoldBright = Geo.Hex("#c98f42"), Brass = Geo.Hex("#7d5628"),
-        BronzeDark = Geo.Hex("#3b2c23"), GlowWarm = Geo.Hex("#f5be64");
+        BronzeDark = Geo.Hex("#3b2c23"), GlowWarm = Geo.Hex("#f5be64"), Embers = Geo.Hex("#f58d38"), Flame = Geo.Hex("#ffaa42");
 
     // What stands about
     public static readonly Color LionWhite = Geo.Hex("#e8e1d2"), LionMane = Geo.Hex("#3d6869"), BarleySack = Geo.Hex("#a48d67"),
@@ -32,6 +32,9 @@ public static partial class TibetanHouses
 
     /// <summary>Sky, cloud, fire, water and earth, in the order in which prayer flags hang.</summary>
     public static readonly Color[] FlagCols = Geo.Hexes("#48688c", "#eae2d4", "#9e4438", "#486c5a", "#c49444");
+
+    /// <summary>The letters on carved stones, in the order of their syllables.</summary>
+    static readonly Color[] SlabPaint = [FlagCols[2], FlagCols[1], GoldBright, Cobalt, FlagCols[3]];
 
     /// <summary>What a house is used for, as the player reads it.</summary>
     public static readonly string[] Uses = [Called.SweetTeaHouse, Called.HerbShop, Called.ThangkaStudio, Called.ButterTeaHouse, Called.Coppersmith, Called.ScriptureHouse, Called.IncenseHouse, Called.HighlandInn, Called.BarleyStore, Called.HerdersTower];

@@ -24,4 +24,11 @@ public sealed record BrushMode(string Label, string Held, Action<Brush, bool> Se
 
     public static BrushMode Wood(string label, string held, int biome) =>
         new(label, held, (b, on) => { if (on) b.treeBiome = (CellBiome)biome; }, b => b.treeBiome == (CellBiome)biome);
+
+    /// <summary>Houses and pavilions are two tools behind one button.</summary>
+    public static BrushMode[] Buildings(string house, string houseHeld, string pavilion, string pavilionHeld) =>
+    [
+        new(house, houseHeld, static (b, on) => { if (on) b.SetTool(Tool.House); }, static b => b.tool == Tool.House),
+        new(pavilion, pavilionHeld, static (b, on) => { if (on) b.SetTool(Tool.Pavilion); }, static b => b.tool == Tool.Pavilion),
+    ];
 }

@@ -1,9 +1,73 @@
 namespace Reedhaven;
 
-// Lamps, walls of carved stones and stalls along the paths, and boulders where a path meets the water
+// Lamps, a wall of carved stones and stalls along the paths, and boulders where a path meets the water
 static partial class TibetanHouses
 {
+    const int MostBoulderGroups = 5;
+
+    /// <summary>The town has one of each. A path's number between two of these chooses what may stand there.</summary>
+    static readonly (float from, float to, Action<HouseParts, Matrix4x4, Houses.Rand> build)[] streetPieces =
+    [
+        (0.25f, 0.48f, AddManiWall),
+        (0.48f, 0.68f, AddCarpetStall),
+        (0.68f, 0.86f, AddPlazaSangTower),
+    ];
+
     static void StreetPieces(World w, IslandTerrain t, DetailPlan plan)
     {
+        var placed = new bool[streetPieces.Length];
+        var boulders = 0;
+        for (var z = w.area.YMin + 1; z < w.area.YMax - 1; z++)
+            for (var x = w.area.XMin + 1; x < w.area.XMax - 1; x++)
+            {
+                if (w.G(x, z) != Ground.Land || w.F(x, z) != Feature.Path) continue;
+                var h = Grid.Hash(x, z, 823);
+                if (h > 0.72f) LampPillar(x, z);
+                StreetPiece(x, z, h);
+                if (boulders < MostBoulderGroups && h > 0.6f && w.G(x, z - 1) == Ground.Water && w.F(x, z - 1) != Feature.Path)
+                {
+                    boulders++;
+                    plan.Add(AddGlacierBoulders, Standing(x, z, new(0, -0.44f)), (h + 0.13f) % 1, t);
+                    Take(x, z);
+                    Take(x, z - 1);
+                }
+            }
+
+        void LampPillar(int x, int z)
+        {
+            foreach (var (dx, dz) in Dirs)
+            {
+                if (w.F(x + dx, z + dz) != Feature.House) continue;
+                var at = Standing(x, z, 0.4f * new Vector2(dx, dz));
+                at.W.Y = MathF.Max(at.W.Y, LevelOf(w, x, z));
+                plan.Add(AddButterLampPillar, at, 0);
+                Take(x, z);
+                return;
+            }
+        }
+
+        // Across the street from a house, on open ground at its edge, so that nobody walks into it or finds it before the door
+        void StreetPiece(int x, int z, float h)
+        {
+            var n = Array.FindIndex(streetPieces, p => h >= p.from && h < p.to);
+            if (n < 0 || placed[n] || w.F(x, z + 1) != Feature.House || w.G(x, z - 1) != Ground.Land || w.F(x, z - 1) != Feature.None) return;
+            if (w.G(x, z - 2) == Ground.Water && w.F(x, z - 2) == Feature.Path) return;
+            if (streetPieces[n].build == AddManiWall && !(HasRoom(x - 1, z) && HasRoom(x + 1, z))) return;
+
+            placed[n] = true;
+            var turn = streetPieces[n].build == AddCarpetStall ? 45 * (h - 0.58f) : 0;
+            plan.Add(streetPieces[n].build, Standing(x, z, new(0, -0.5f)) * Matrix4x4.Rotate(Rotation.Euler(0, turn, 0)), 0);
+            for (var i = x - 1; i <= x + 1; i++) Take(i, z);
+            Take(x, z - 1);
+        }
+
+        bool HasRoom(int x, int z) => w.G(x, z) == Ground.Land && w.F(x, z) != Feature.House;
+        void Take(int x, int z) => plan.cells.Add(x + Grid.N * z);
+
+        Matrix4x4 Standing(int x, int z, Vector2 aside)
+        {
+            var (px, pz) = (Grid.CellX(x) + aside.X, Grid.CellZ(z) + aside.Y);
+            return Matrix4x4.Translate(new(px, t.HeightAt(px, pz), pz));
+        }
     }
 }
