@@ -28,6 +28,9 @@ public sealed partial class BuildCatalog
         /// <summary>It leads over water, from bank to bank.</summary>
         public bool spans;
 
+        /// <summary>The height of the way that leads over it, in its own units. It lies level with the ground around.</summary>
+        public float deck;
+
         /// <summary>1 where its footprint lies across.</summary>
         public int axis;
 

@@ -86,7 +86,11 @@ public sealed partial class BuildLab : Component
     public override void OnStart()
     {
         catalog = Res.Load<BuildCatalog>("BuildCatalog");
-        if (catalog is not null && Island.Theme == WorldTheme.WaterTown) JiangnanExtras.Register(catalog);
+        if (catalog is not null && Island.Theme == WorldTheme.WaterTown)
+        {
+            JiangnanExtras.Register(catalog);
+            Houses.AddPieces(catalog, island.kitMeshes);
+        }
         history.Open();
     }
 

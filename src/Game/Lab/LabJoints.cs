@@ -79,6 +79,14 @@ public static class LabJoints
         var (away, axis) = (wanted - q.Centre, q.Axis);
         var (t, beside) = (Vector2.Dot(away, axis), MathF.Abs(axis.X * away.Y - axis.Y * away.X));
         if (MathF.Abs(t) >= q.HalfLength + 0.02f || beside >= MathF.Max(q.HalfWidth, 0.06f)) return;
+        // Near an end or the middle of what carries it, it lies flush with that.
+        var free = q.HalfLength - p.HalfLength;
+        foreach (var flush in (ReadOnlySpan<float>)[0, free, -free])
+            if (MathF.Abs(t - flush) < 0.1f)
+            {
+                t = flush;
+                break;
+            }
         var score = beside / 4;
         if (score >= best - 0.005f && !(score < best + 0.02f && q.Top > place.Y)) return;
         var wide = MathF.Abs(Maths.DeltaAngle(q.Yaw + q.Offset, p.Yaw + p.Offset));

@@ -20,7 +20,11 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         Catalogue?.Find(p.id) is { } e ? new Vector2(e.size.X, e.size.Z) * (e.scale * p.scale) : new Vector2(0.5f);
 
     /// <summary>Where it stands.</summary>
-    public Vector3 PropFoot(BuildLab.LabProp p) => new(p.c.X, Lab.GroundAt(p.c) + p.y, p.c.Y);
+    public Vector3 PropFoot(BuildLab.LabProp p)
+    {
+        var deck = Catalogue?.Find(p.id) is { } e ? e.deck * e.scale * p.scale : 0;
+        return new(p.c.X, Lab.GroundAt(p.c) - deck + p.y, p.c.Y);
+    }
 
     public bool IsPart(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "构件" or "院落构件";
     public bool IsPlant(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "花木";

@@ -38,6 +38,9 @@ public sealed class TownHash : IDisposable
         new Bridges.Lanes(w, ground, bridges, Bridges.StreetStairs(w, ground, P.stone), null).Pave(P, w.area);
         foreach (var b in bridges) Bridges.BuildOne(w, ground, P, b);
         Nature(w, ground, P);
+        var shelves = new BuildCatalog();
+        JiangnanExtras.Register(shelves);
+        foreach (var landmark in shelves.entries) Houses.LabPiece(P, landmark, 1, 0);
         return string.Join('\n', P.Builders.Select(g => $"{g.Count} {g.ContentHash():x}"));
     }
 

@@ -17,7 +17,7 @@ public sealed class Landmarks : LabShot
         for (var n = 0; n < catalogue.entries.Count; n++)
         {
             var e = catalogue.entries[n];
-            Stand(e.name, Place(n), 180, 0, P => Reedhaven.Houses.LabPiece(P, e, 1, 0));
+            Stand(e.name, Place(n), 180, e.spans ? Grid.LandH - e.deck * e.scale : 0, P => Reedhaven.Houses.LabPiece(P, e, 1, 0));
         }
     }
 

@@ -35,8 +35,9 @@ public static partial class Houses
     }
 
     /// <summary>A framed leaf standing on y0, lamplight behind its lattice. Doors have a skirt: a panel of boards below.</summary>
+    /// <param name="lit">There is light behind it, and not a dark room.</param>
     public static void LatticeLeaf(
-        HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r)
+        HouseParts P, Matrix4x4 T, float cx, float y0, float w, float h, float z, Facade f, bool skirt, Rand r, bool lit = true)
     {
         const float frame = 0.011f, thick = 0.014f;
         if (f.high)
@@ -64,7 +65,9 @@ public static partial class Houses
         float middle = (bottom + top) / 2, height = top - bottom;
         var wood = f.recipe is Recipe.Restaurant or Recipe.TeaHouse ? LatticeRed : LatticeWood;
         P.decals.Quad(DecalSet.Lattice, T, new Vector3(cx, middle, z + 0.002f), inner, height, f.lattice, wood, new Vector2(inner, height) / 0.1f);
-        P.kit.Pane(T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f), T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)), flat: true);
+        var pane = T * Geo.Mat(cx, middle, z - 0.001f, inner, height, 0.002f);
+        if (lit) P.kit.Pane(pane, T.Point(new Vector3(cx, y0 + h / 2, z + 0.2f)), flat: true);
+        else P.paint.Add(FrontFace, pane, Doorway, boxUV: true);
     }
 
     /// <summary>An open bay of the upper floor: a lit room between two curtains.</summary>

@@ -46,7 +46,7 @@ public static partial class Houses
         PlasterWallWithLeakWindow(P, T, 0.52f, 1.2878f, 0.26f, 1, line, 0.11f, 0.34f, 0.34f, 5, wall, true);
         GiltPlaque(P, T, 0, 1.12f, 1.148f, 0.4f, 0.11f, "白鹿书院");
         DougongRow(P, T, -0.48f, 0.48f, 1.19f, 1.123f, lacquer, 7);
-        HipRoof(P, T * Geo.Frame(0, 0, line, 0), 1.12f, 0.42f, 1.21f, 0.34f, 0.18f, 0.48f, 0.12f, 1, roof, DefaultStyle);
+        HipRoof(P, T * Geo.Frame(0, 0, line, 0), 1.12f, 0.42f, 1.21f, 0.34f, 0.18f, 0.24f, 0.12f, 1, roof, DefaultStyle);
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(0.44f * side, 1.14f, 1.233f), 0.05f);
     }
 
@@ -80,7 +80,7 @@ public static partial class Houses
             if (P.kit[KitPart.Window] is not null) P.kit.Put(KitPart.Window, T, new Vector3(0.38f * k, 1.404f, 0.3588f), 0, new Vector3(0.1875f, 0.1165f, 0.1f));
             else PutWindow(P, T, "w12", 0.36f * k, 1.414f, 0.3568f, 0.28f, 0.22f, true);
         DougongRow(P, T, -0.6408f, 0.6408f, 1.72f, 0.3468f, lacquer, 9);
-        HipRoof(P, T, 1.3528f, 0.714f, 1.736f, 0.52f, 0.22f, 0.7832f, 0.16f, 1, roof, DefaultStyle);
+        HipRoof(P, T, 1.3528f, 0.714f, 1.736f, 0.52f, 0.22f, 0.3916f, 0.16f, 1, roof, DefaultStyle);
         Finial(P, T, new Vector3(0, 2.274f, 0), 0.26f);
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(0.8188f * side, 1.194f, 0.5712f), 0.056f);
     }

@@ -102,6 +102,6 @@ public static partial class Houses
         P.paint.Add(BronzeBell, T * Geo.Frame(0, 1.9278f, 0, 0), ExtraBronze);
         P.paint.Box(T, 0, 2.3878f, 0, 0.036f, 0.08f, 0.036f, Gold);
         P.timber.Add(Geo.Cyl16Closed, T * Geo.Mat(0.28f, 2.0678f, 0, 0.028f, 0.46f, 0.028f, 0, 0, MathF.PI / 2), PlankLight);
-        HipRoof(P, T, 0.86f, 0.86f, 2.5078f, 0.58f, 0.28f, 0.2064f, 0.18f, 1, roof, OpenRoof);
+        HipRoof(P, T, 0.86f, 0.86f, 2.5078f, 0.58f, 0.28f, 0.1032f, 0.18f, 1, roof, OpenRoof);
     }
 }

@@ -32,7 +32,7 @@ public static partial class Houses
         }
         DougongRow(P, T, posts[0], posts[3], 1.038f, line, lacquer, 17);
         DougongRow(P, T * Geo.Frame(0, 0, 0, MathF.PI), posts[0], posts[3], 1.038f, line, lacquer, 17);
-        HipRoof(P, T, 2.72f, 0.92f, 1.055f, 0.46f, 0.24f, 1.9296f, 0.16f, 1, roof, OpenRoof);
+        HipRoof(P, T, 2.72f, 0.92f, 1.055f, 0.46f, 0.24f, 0.9648f, 0.16f, 1, roof, OpenRoof);
         for (var side = -1; side <= 1; side += 2) PutPlanter(P, T, new Vector3(1.1256f * side, 0, 0.5672f), 0, 0.13f);
     }
 }

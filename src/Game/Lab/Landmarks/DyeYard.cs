@@ -43,7 +43,7 @@ public static partial class Houses
         for (var side = -1; side <= 1; side += 2) P.timber.Box(T, bx + 0.18f * side, 0.16f, bz, 0.028f, 0.18f, 0.24f, Lintel);
         for (var i = 0; i < 3; i++)
             P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(0.72f + 0.12f * i, 0.305f, bz, 0.044f, 0.24f, 0.044f, 0, MathF.PI / 2), DyeCloths[i]);
-        HipRoof(P, T * Geo.Frame(bx, 0, bz, 0), 0.62f, 0.64f, 0.955f, 0.34f, 0.17f, 0.22f, 0.12f, 1, roof, OpenRoof);
+        HipRoof(P, T * Geo.Frame(bx, 0, bz, 0), 0.62f, 0.64f, 0.955f, 0.34f, 0.17f, 0.11f, 0.12f, 1, roof, OpenRoof);
         Lantern(P, T, new Vector3(0.5796f, 0.89f, 0.7472f), 0.058f);
     }
 

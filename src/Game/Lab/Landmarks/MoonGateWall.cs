@@ -20,7 +20,7 @@ public static partial class Houses
         GiltPlaque(P, T, 0, 1.26f, 0.105f, 0.36f, 0.095f, "小洞天");
         DougongRow(P, T, -1.104f, 1.104f, 1.378f, 0.09f, lacquer, 15);
         DougongRow(P, T * Geo.Frame(0, 0, 0, MathF.PI), -1.104f, 1.104f, 1.378f, 0.09f, lacquer, 15);
-        HipRoof(P, T, 2.48f, 0.28f, 1.395f, 0.36f, 0.22f, 1.584f, 0.15f, 1, roof, DefaultStyle);
+        HipRoof(P, T, 2.48f, 0.28f, 1.395f, 0.36f, 0.22f, 0.792f, 0.15f, 1, roof, DefaultStyle);
         Lantern(P, T, new Vector3(0.48f, 1.31f, 0.18f), 0.05f);
         for (var side = -1; side <= 1; side += 2) PutPlanter(P, T, new Vector3(0.88f * side, 0, 0.34f), 0, 0.13f);
 

@@ -10,11 +10,12 @@ public static partial class Houses
         var stone = Geo.Vary(Stone, r.N(), 0.04f);
 
         // The quay, and steps down to the water
-        StoneBlock(P, T, 0, 0.05f, -0.78f, 2.62f, 0.44f, 0.56f, stone * 0.9f);
+        var water = WaterLevel(T, 0.28f);
+        StoneBlock(P, T, 0, (0.27f + WaterBed) / 2, -0.78f, 2.62f, 0.27f - WaterBed, 0.56f, stone * 0.9f, 0.16f);
         P.paving.Box(T, 0, 0.25f, -0.78f, 2.66f, 0.06f, 0.6f, stone);
         if (P.kit[KitPart.Steps] is { Bounds: var steps })
         {
-            var scale = new Vector3(0.54f, 0.34f, 0.48f) / Vector3.Max(steps.Size, new Vector3(0.05f));
+            var scale = new Vector3(0.54f, 0.3f - water, 0.48f) / Vector3.Max(steps.Size, new Vector3(0.05f));
             P.kit.Put(KitPart.Steps, T, new Vector3(-0.92f, 0.24f - steps.Max.Y * scale.Y + 0.01f, 0.54f), 0, scale);
         }
 
@@ -23,8 +24,8 @@ public static partial class Houses
         foreach (var x in (ReadOnlySpan<float>)[-1.12f, -0.42f, 0.42f, 1.12f])
             foreach (var z in rows)
             {
-                P.timber.Add(Geo.Cyl10, T * Geo.Mat(x, -0.06f, z, 0.055f, 0.64f, 0.055f), Lintel);
-                P.stone.Add(Geo.Cyl16Closed, T * Geo.Mat(x, 0.04f, z, 0.085f, 0.16f, 0.085f), stone * 0.86f);
+                P.timber.Add(Geo.Cyl10, T * Geo.Mat(x, (0.24f + WaterBed) / 2, z, 0.055f, 0.24f - WaterBed, 0.055f), Lintel);
+                P.stone.Add(Geo.Cyl16Closed, T * Geo.Mat(x, water + 0.02f, z, 0.085f, 0.16f, 0.085f), stone * 0.86f);
             }
         foreach (var z in rows) P.timber.Box(T, 0, 0.2f, z, 2.48f, 0.06f, 0.08f, Lintel);
         PlankDeck(P, T, 0, 0.25f, 0.12f, 2.48f, 1.36f, 16, r);
@@ -42,7 +43,7 @@ public static partial class Houses
         }
 
         WaitingHall(P, T, roof, red, r);
-        new Boats(P.timber, P.paint, P.kit.glow) { Empty = true }.Build(T * Geo.Mat(0.05f, 0.02f, 1.04f, 1.15f, 1.15f, 1.15f, 4 * Maths.Radians), Boats.Kind.Pleasure, r.Fork(), underway: false);
+        new Boats(P.timber, P.paint, P.kit.glow) { Empty = true }.Build(T * Geo.Mat(0.05f, water, 1.04f, 1.15f, 1.15f, 1.15f, 4 * Maths.Radians), Boats.Kind.Pleasure, r.Fork(), underway: false);
     }
 
     /// <summary>A crate of boards between battens, standing on the origin.</summary>
@@ -82,7 +83,7 @@ public static partial class Houses
             PutMeirenkao(P, F, -0.4368f, 0.4368f, 0.27f, 0.747f, 180, 0.13f);
         }
         GiltPlaque(P, T, 0, 1.104f, 0.3424f, 0.48f, 0.13f, "烟波画舫");
-        HipRoof(P, T * Geo.Frame(0, 0, middle, 0), 1.66f, 1.04f, 1.165f, 0.62f, 0.3f, 0.6972f, 0.22f, 1, roof, OpenRoof);
+        HipRoof(P, T * Geo.Frame(0, 0, middle, 0), 1.66f, 1.04f, 1.165f, 0.62f, 0.3f, 0.3486f, 0.22f, 1, roof, OpenRoof);
         for (var x = -1; x <= 1; x += 2)
         {
             Lantern(P, T, new Vector3(1.15f * half * x, 1.1f, back - 0.14f), 0.062f, high: true);

@@ -8,7 +8,7 @@ public static partial class Houses
         ReadOnlySpan<Vector3> piers = [new(-0.28f, 0.24f, -1.28f), new(0.24f, 0.24f, -0.42f), new(-0.24f, 0.24f, 0.42f), new(0.28f, 0.24f, 1.28f)];
         foreach (var p in piers)
         {
-            P.stone.Box(T, p.X, 0.04f, p.Z, 0.66f, 0.08f, 0.26f, Geo.Vary(Stone * 0.88f, r.N(), 0.04f));
+            P.stone.Box(T, p.X, (0.08f + WaterBed) / 2, p.Z, 0.66f, 0.08f - WaterBed, 0.26f, Geo.Vary(Stone * 0.88f, r.N(), 0.04f));
             P.stone.Box(T, p.X, 0.13f, p.Z, 0.56f, 0.16f, 0.18f, Geo.Vary(Stone * 0.92f, r.N(), 0.04f));
         }
         for (var i = 0; i < 3; i++)

@@ -63,7 +63,7 @@ public static partial class Houses
         CarvedFascia(P, T, -0.38f, 0.38f, 1.1f, front, red, 0.9f);
         DougongRow(P, T, -0.4f, 0.4f, 1.108f, front, red, 7);
         GiltPlaque(P, T, 0, 1.068f, 1.1656f, 0.34f, 0.105f, "云岭寺");
-        HipRoof(P, T * Geo.Frame(0, 0, line, 0), 0.96f, 0.48f, 1.125f, 0.36f, 0.2f, 0.44f, 0.13f, 1, roof, OpenRoof with { glazed = true });
+        HipRoof(P, T * Geo.Frame(0, 0, line, 0), 0.96f, 0.48f, 1.125f, 0.36f, 0.2f, 0.22f, 0.13f, 1, roof, OpenRoof with { glazed = true });
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(0.32f * side, 1.05f, 1.1756f), 0.054f);
     }
 
@@ -96,7 +96,7 @@ public static partial class Houses
         P.timber.Box(T, 0, 1.545f, 0, 1.1952f, 0.32f, 0.7072f, red);
         for (var k = 0; k < 4; k++) PutWindow(P, T, "w12", 0.185f * (k - 1.5f), 1.475f, 0.358f, 0.18f, 0.14f, true);
         DougongRow(P, T, -0.581f, 0.581f, 1.691f, 0.3536f, red, 9);
-        HipRoof(P, T, 1.2284f, 0.728f, 1.707f, 0.54f, 0.22f, 0.7304f, 0.16f, 1, roof, glazed);
+        HipRoof(P, T, 1.2284f, 0.728f, 1.707f, 0.54f, 0.22f, 0.3652f, 0.16f, 1, roof, glazed);
         GildedSpire(P, T, new Vector3(0, 2.225f, 0), 0.72f);
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(0.7636f * side, 1.235f, 0.5824f), 0.06f);
     }

@@ -6,21 +6,24 @@ public static partial class Houses
     /// <summary>The default roof where one looks up into it.</summary>
     static RoofStyle OpenRoof => DefaultStyle with { open = true };
 
-    /// <summary>A window or door from the imported pieces, with light behind it or a dark room; without them a plain frame.</summary>
+    /// <summary>How the windows of landmarks are latticed, by their size.</summary>
+    static readonly Facade fineLattice = new() { lattice = 2 }, wideLattice = new() { lattice = 5 };
+
+    /// <summary>A window, or a door where its name begins with a d: the imported piece, or as many lattice leaves as fill the opening.</summary>
     static void PutWindow(HouseParts P, in Matrix4x4 T, string name, float x, float y0, float z, float w, float h, bool lit)
     {
-        var pane = T * Geo.Mat(x, y0 + h / 2, z - 0.002f, 0.86f * w, 0.86f * h, 0.003f);
-        if (lit) P.kit.glow.Add(Kit.FlatPane, pane, Kit.Lamp[1], boxUV: true);
-        else P.paint.Add(FrontFace, pane, Doorway, boxUV: true);
         if (HasComplete && A(name + "_D") is not null)
         {
+            if (lit) Glow(P, T, x, y0 + h / 2, z, -0.002f, 0.86f * w, 0.86f * h);
             V3(P, T, name, x, y0, z, w, h);
             return;
         }
-        P.timber.Box(T, x, y0 + h / 2, z, w, 0.025f, 0.03f, Lintel);
-        P.timber.Box(T, x, y0 + h, z, w, 0.028f, 0.03f, Lintel);
-        P.timber.Box(T, x, y0, z, w, 0.028f, 0.03f, Lintel);
-        for (var i = -1; i <= 1; i++) P.timber.Box(T, x + i * w / 2, y0 + h / 2, z, 0.024f, h, 0.03f, Lintel);
+        var door = name[0] == 'd';
+        var leaves = Math.Max(door ? 2 : 1, Maths.Round(w / 0.15f));
+        for (var i = 0; i < leaves; i++)
+            LatticeLeaf(P, T, x + w * ((i + 0.5f) / leaves - 0.5f), y0, w / leaves - 0.003f, h, z + 0.006f, door ? wideLattice : fineLattice, door, new Rand(0.37f), lit);
+        for (var end = 0; end < 2; end++)
+            if (end == 1 || !door) P.timber.Box(T, x, y0 + h * end, z + 0.006f, w + 0.024f, 0.016f, 0.026f, Lintel);
     }
 
     /// <summary>The roof over a lower storey, w by d. Its slopes end at the walls of the one above, which is so long and deep.</summary>

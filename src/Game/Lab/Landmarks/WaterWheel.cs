@@ -31,7 +31,7 @@ public static partial class Houses
             Posts(P, T, [0.3f, 0.54f], [z], 0, 1.46f, 0.024f, Lintel, true, r);
             P.timber.Box(T, flume, 1, z, 0.3f, 0.045f, 0.045f, Lintel);
         }
-        HipRoof(P, T * Geo.Frame(flume, 0, 0.24f, 0), 0.38f, 0.96f, 1.44f, 0.26f, 0.16f, 0.28f, 0.1f, 1, roof, OpenRoof);
+        HipRoof(P, T * Geo.Frame(flume, 0, 0.24f, MathF.PI / 2), 0.96f, 0.38f, 1.44f, 0.26f, 0.16f, 0.28f, 0.1f, 1, roof, OpenRoof);
     }
 
     /// <summary>The wheel about its hub: two rims with double spokes, paddles, and tubes of bamboo that scoop.</summary>

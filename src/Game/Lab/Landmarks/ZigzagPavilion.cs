@@ -10,7 +10,7 @@ public static partial class Houses
         var stone = Geo.Vary(Stone, r.N(), 0.04f);
 
         // The island
-        PrismT(P.stone, T, 8, 0.74f, -0.35f, 0.24f, stone * 0.88f);
+        PrismT(P.stone, T, 8, 0.74f, WaterBed, 0.24f, stone * 0.88f);
         PrismT(P.paving, T, 8, 0.82f, 0.19f, 0.28f, stone);
         PrismT(P.timber, T, 8, 0.64f, 0.275f, 0.292f, PlankLight);
 
@@ -34,6 +34,7 @@ public static partial class Houses
         for (var i = 0; i < 6; i += 2) Lantern(P, T, PolyCorner(i, 6, 0.86f, 1.032f), 0.052f);
 
         // Lily pads in three sizes; every third has a flower
+        var water = WaterLevel(T, 0.28f);
         ReadOnlySpan<(float x, float z)> pads =
         [
             (-0.92f, -0.58f), (-1.12f, -0.32f), (-0.88f, 0.44f), (-1.08f, 0.78f), (0.94f, -0.62f), (1.14f, -0.24f),
@@ -43,8 +44,8 @@ public static partial class Houses
         {
             var (x, z) = pads[j];
             var wide = 0.12f + 0.035f * (j % 3);
-            P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(x, 0.036f, z, wide, 0.016f, wide), Geo.Vary(ExtraLotusLeaf, r.N(), 0.06f));
-            if (j % 3 == 0) LotusFlower(P, T, new Vector3(x, 0.068f, z), 0.034f, new Vector3(0.032f, 0.042f, 0.022f), 28, 0.088f, new Vector3(0.026f, 0.024f, 0.026f));
+            P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(x, water + 0.012f, z, wide, 0.016f, wide), Geo.Vary(ExtraLotusLeaf, r.N(), 0.06f));
+            if (j % 3 == 0) LotusFlower(P, T, new Vector3(x, water + 0.044f, z), 0.034f, new Vector3(0.032f, 0.042f, 0.022f), 28, water + 0.064f, new Vector3(0.026f, 0.024f, 0.026f));
         }
     }
 
@@ -66,7 +67,7 @@ public static partial class Houses
     {
         foreach (var p in piers)
         {
-            P.stone.Box(T, p.X, -0.08f, p.Z, 0.42f, 0.56f, 0.42f, stone * 0.85f);
+            P.stone.Box(T, p.X, (0.2f + WaterBed) / 2, p.Z, 0.42f, 0.2f - WaterBed, 0.42f, stone * 0.85f);
             P.paving.Box(T, p.X, 0.24f, p.Z, 0.4f, 0.078f, 0.4f, stone);
         }
         for (var i = 0; i + 1 < piers.Length; i++)
@@ -86,6 +87,12 @@ public static partial class Houses
             }
         }
     }
+
+    /// <summary>How deep the foundations of what stands in the water reach.</summary>
+    const float WaterBed = -0.7f;
+
+    /// <summary>Where the water lies in a frame whose deck, at a height of its own, is level with the banks.</summary>
+    static float WaterLevel(in Matrix4x4 T, float deck) => deck - (Grid.LandH - Grid.WaterY) / T.AxisLengths.X;
 
     /// <summary>The middle between two points of a level way, z leading from one to the other, and how far they are apart.</summary>
     static (Matrix4x4 frame, float length) SpanFrame(in Matrix4x4 T, Vector3 a, Vector3 b)

@@ -119,7 +119,7 @@ public static partial class Bridges
                         var z1 = MathF.Min(B / 2, -B / 2 + B * (from + 1) / across) - 0.003f;
                         if (z1 - z0 < 0.02f) continue;
                         var at = F.Point(new Vector3(x, 0.362f, (z0 + z1) / 2));
-                        if (terrain.HeightAt(at.X, at.Z) < 0.31f) continue;
+                        if (terrain is null || terrain.HeightAt(at.X, at.Z) < 0.31f) continue;
                         // Beside the stairs the coping of the quay lies over them
                         if (e * (x - bank) < 0.3f && MathF.Max(-z0, z1) > hw) at.Y -= 0.01f;
                         P.paving.Slab(at, new Vector2(MathF.Abs(xb - xa) - 0.006f, z1 - z0 - 0.004f), 0.04f, heading, Geo.Vary(Flag, r.Next(), 0.06f));

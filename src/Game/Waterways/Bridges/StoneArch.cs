@@ -8,7 +8,7 @@ public static partial class Bridges
         /// <summary>Depth of the ring of stones that shows on the faces, and height of the moulding around it.</summary>
         const float RingDepth = 0.072f, Hood = 0.0176f;
 
-        readonly IslandTerrain terrain;
+        readonly IslandTerrain? terrain;
         readonly HouseParts P;
         readonly Palette look;
         readonly Matrix4x4 F;
@@ -22,7 +22,7 @@ public static partial class Bridges
         readonly TriList stones = new();
         Noise.Rng r;
 
-        public StoneArch(IslandTerrain terrain, HouseParts P, Palette look, Plan b, Noise.Rng r)
+        public StoneArch(IslandTerrain? terrain, HouseParts P, Palette look, Plan b, Noise.Rng r)
         {
             (this.terrain, this.P, this.look, this.r, F, S, hw, W) = (terrain, P, look, r, b.F, b.S, b.hw, 2 * b.hw);
             (yTop, Lp, tread, riser, steps) = ArchDeck(S);

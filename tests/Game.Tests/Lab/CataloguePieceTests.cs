@@ -1,0 +1,41 @@
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What players take from the shelves of the water town.</summary>
+public sealed class CataloguePieceTests
+{
+    static BuildCatalog Shelves()
+    {
+        var catalogue = new BuildCatalog();
+        JiangnanExtras.Register(catalogue);
+        Houses.AddPieces(catalogue, Reedhaven.Workshop.Workbench.Meshes<KitPart>("Kit"));
+        return catalogue;
+    }
+
+    /// <summary>Pieces find their place, their cells and their neighbours by the size that the catalogue states.</summary>
+    [Fact]
+    public void EveryPieceIsAsLargeAsItsEntrySays()
+    {
+        var catalogue = Shelves();
+        Assert.Equal(catalogue.entries.Count, catalogue.entries.DistinctBy(static e => e.id).Count());
+        foreach (var e in catalogue.entries)
+        {
+            var P = Sketch.FurnishedBucket();
+            Houses.LabPiece(P, e, 1, 0);
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (var g in P.Builders)
+                if (g != P.leaves)
+                    foreach (var p in g.pos.Span) (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
+            var (wide, stated) = (MathF.Max(high.X - low.X, high.Z - low.Z), e.size * e.scale);
+            Assert.True(wide / MathF.Max(stated.X, stated.Z) is > 0.75f and < 1.5f, $"{e.id} is {wide} wide");
+            Assert.True(high.Y / stated.Y is > 0.75f and < 1.25f, $"{e.id} is {high.Y} high");
+            Assert.True(e.spans || MathF.Abs(low.Y) < 0.16f, $"{e.id} begins at {low.Y}");
+        }
+    }
+
+    [Fact]
+    public void TheFirstShelfIsComplete()
+    {
+        var catalogue = Shelves();
+        Assert.DoesNotContain(LabPieces.FeaturedWaterIds, id => catalogue.Find(id) is null);
+    }
+}
