@@ -26,6 +26,8 @@ public sealed partial class Highland
         Wood("红桦金杨", "红桦金杨：刷出金黄红桦与白杨林", 1),
         Wood("格桑花海", "格桑花海：在高原草甸刷出缤纷格桑花", 2),
         Wood("经幡垭口", "经幡垭口：堆起玛尼石堆与五彩风马经幡", 3),
+        Line("经幡线", HighlandFieldLines.Kind.Flags),
+        Line("草场围栏", HighlandFieldLines.Kind.Fence),
     ];
 
     static readonly BrushMode[] paths =
@@ -33,6 +35,7 @@ public sealed partial class Highland
         Bridge("自动", "自动架桥：依跨度选伸臂木桥、石砌古桥或经幡吊桥", -1),
         Bridge("藏式木桥", "藏式木桥：过水架起藏式伸臂圆木桥", 0),
         Bridge("经幡吊桥", "经幡吊桥：过湖自动架起五彩经幡铁索吊桥", 1),
+        new("连廊", "连廊：从一栋藏屋拖到另一栋搭起木连廊", static (b, on) => b.Corridor = on, static b => b.Corridor),
         new("转山路", "沿陆地拖出窄石路，接到旧路即可转山", static (b, on) =>
         {
             b.kora = on;
@@ -41,6 +44,14 @@ public sealed partial class Highland
     ];
 
     static readonly BrushMode[] buildings = Buildings("藏寨", "藏寨：拖动刷出临街藏屋", "白塔", "白塔：点在空地上，换一格会换一种亭塔");
+
+    /// <summary>What is dragged from one cell to another.</summary>
+    static BrushMode Line(string label, HighlandFieldLines.Kind kind) =>
+        new(label, HighlandFieldLines.Hint(kind), (b, on) =>
+        {
+            if (on) (b.fieldLine, b.treeBiome) = (kind, CellBiome.Default);
+            else if (b.fieldLine == kind) b.fieldLine = HighlandFieldLines.Kind.None;
+        }, b => b.fieldLine == kind);
 
     public override BrushMode[] Modes(Tool tool) => tool switch
     {

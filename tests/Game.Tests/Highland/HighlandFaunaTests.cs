@@ -17,6 +17,8 @@ public class HighlandFaunaTests : IDisposable
         island = IslandScene.Build(WorldTheme.Snowland);
         fauna = island.Object.Get<HighlandFauna>()!;
         Pass(1);
+        // Those of the streets' scenes stay out of the way.
+        fauna.SyncYard(null, null);
     }
 
     public void Dispose() => Scene.Clear();

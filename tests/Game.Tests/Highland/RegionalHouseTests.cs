@@ -50,6 +50,30 @@ public class RegionalHouseTests
         }
     }
 
+    [Fact]
+    public void No_wall_stands_in_an_opening_whatever_it_is_made_of()
+    {
+        foreach (var fabric in Enum.GetValues<SnowlandExtras.Fabric>())
+            for (var face = 0; face < 4; face++)
+            {
+                var P = Parts();
+                const float Floor = 0.12f, High = 0.8f;
+                var (w, d) = (1.2f, 0.9f);
+                var cut = new SnowlandExtras.RoomCut(face, 0.11f, 0.15f, 0.31f, 0.4f, serving: true);
+                SnowlandExtras.InhabitedRoom(P, plot, 0.1f, -0.2f, w, d, Floor, High, fabric, Colours.White, new Noise.Rng(0.3f), [cut]);
+                var skin = new WallSkin(plot, 0.1f, -0.2f, w, d, Floor, High, SnowlandExtras.RoomBatter(fabric));
+                for (var i = 0; i <= 6; i++)
+                    for (var j = 0; j <= 6; j++)
+                    {
+                        // A little inside its frame of timber
+                        var x = cut.x + (i / 6f - 0.5f) * (cut.w - 0.05f);
+                        var y = Floor + cut.sill + 0.01f + j / 6f * (cut.h - 0.02f);
+                        var at = skin.At(face, x, y, 0.05f);
+                        Assert.Empty(Hits(P, at.Translation, at.Vector(new Vector3(0, 0, -0.17f))).Select(t => $"{fabric}, face {face}: {x} {y} at {t}"));
+                    }
+            }
+    }
+
     /// <summary>The heights of all that lies on the upright line through a point.</summary>
     static IEnumerable<float> Heights(HouseParts P, Vector3 at) => Hits(P, at with { Y = 0 }, new Vector3(0, 5, 0)).Select(static t => 5 * t);
 

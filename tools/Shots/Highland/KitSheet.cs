@@ -24,7 +24,10 @@ public abstract class KitSheet : LineUp
     }
 
     /// <summary>A piece on the ground, seen from its +z side.</summary>
-    protected void Stand(string name, Action<HouseParts, Matrix4x4> build)
+    protected void Stand(string name, Action<HouseParts, Matrix4x4> build) => Piece(name, Make(name, build));
+
+    /// <summary>The same, before it has its place.</summary>
+    protected SceneObject Make(string name, Action<HouseParts, Matrix4x4> build)
     {
         var P = new HouseParts { stone = new(), leaves = new(), kit = new Reedhaven.Kit(materials.kitMeshes), goods = new Reedhaven.Goods(materials.goodsMeshes) };
         build(P, Geo.Frame(0, 0, 0, MathF.PI));
@@ -38,7 +41,7 @@ public abstract class KitSheet : LineUp
             var part = new SceneObject(fabric.Name, piece).Add<MeshRenderer>();
             (part.Mesh, part.Material) = (mesh, fabric.Of(materials));
         }
-        Piece(name, piece);
+        return piece;
     }
 
     /// <summary>A piece on the front of a white wall that leans as the houses' walls do.</summary>

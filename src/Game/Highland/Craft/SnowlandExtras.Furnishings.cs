@@ -119,7 +119,7 @@ public static partial class SnowlandExtras
     /// <summary>A piece of cloth, seen from both sides.</summary>
     static void BothWays(TriList cloth, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward)
     {
-        cloth.Quad(a, b, c, d, outward);
-        cloth.Quad(d, c, b, a, -outward);
+        cloth.Face(outward, a, b, c, d);
+        cloth.Face(-outward, a, b, c, d);
     }
 }

@@ -81,7 +81,7 @@ public static partial class SnowlandExtras
                 if (k is 0 or 4) stem[k] += new Vector3(0.0045f * MathF.Sin(code), 0.007f * (0.4f * MathF.Cos(code) + 0.6f), 0.018f * MathF.Sin(1.4f * code));
             }
             Vector3 foot = stem[0], up = new(0, Thick, 0), aside = new(Thick, 0, 0);
-            batch.faces.Quad(foot + up, foot + aside, foot - up, foot - aside, -Vector3.UnitZ);
+            batch.faces.Face(-Vector3.UnitZ, foot + up, foot + aside, foot - up, foot - aside);
             batch.Tint(Geo.Mix(straw, SplitEnd, 0.7f));
             for (var j = 0; j < 4; j++) Tube(stem[j], stem[j + 1], Thick, Thick, straw);
 
@@ -94,10 +94,10 @@ public static partial class SnowlandExtras
                 var side = (k + code) % 2 != 0 ? 1 : -1;
                 var root = stem[4] + ear * ((k + 0.32f) / 5) * along;
                 Vector3 tip = root + 0.015f * along + new Vector3(0.008f * side, 0.005f, 0), middle = (root + tip) / 2, half = new(0.0043f, 0.002f, 0);
-                batch.faces.Tri(root, middle + half, tip, Vector3.UnitY);
-                batch.faces.Tri(root, tip, middle - half, Vector3.UnitY);
+                batch.faces.Face(Vector3.UnitY, root, middle + half, tip);
+                batch.faces.Face(Vector3.UnitY, root, tip, middle - half);
                 batch.Tint(Geo.Mix(straw, DryCut, 0.37f));
-                batch.faces.Tri(tip - 0.29f * half, tip + 0.29f * half, tip + (code % 4 * 0.003f + 0.019f) * along + new Vector3(0.006f * side, 0.005f, 0), Vector3.UnitY);
+                batch.faces.Face(Vector3.UnitY, tip - 0.29f * half, tip + 0.29f * half, tip + (code % 4 * 0.003f + 0.019f) * along + new Vector3(0.006f * side, 0.005f, 0));
                 batch.Tint(SplitEnd);
             }
         }
@@ -108,7 +108,7 @@ public static partial class SnowlandExtras
             {
                 Vector2 a = binding[k - 1], b = binding[k];
                 Vector3 from = new(cx + a.X, Deck + a.Y, z), to = new(cx + b.X, Deck + b.Y, z), half = new(0, 0, 0.006f);
-                batch.faces.Quad(from - half, to - half, to + half, from + half, new Vector3(a.X, a.Y - 0.04f, 0));
+                batch.faces.Face(new Vector3(a.X, a.Y - 0.04f, 0), from - half, to - half, to + half, from + half);
             }
             batch.Tint(Hemp);
         }
@@ -123,7 +123,7 @@ public static partial class SnowlandExtras
             for (var i = 0; i < 4; i++)
             {
                 Vector3 m = corners[i], n = corners[(i + 1) % 4];
-                batch.faces.Quad(a + ra * m, a + ra * n, b + rb * n, b + rb * m, m + n);
+                batch.faces.Face(m + n, a + ra * m, a + ra * n, b + rb * n, b + rb * m);
             }
             batch.Tint(c);
         }

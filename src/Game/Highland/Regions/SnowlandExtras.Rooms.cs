@@ -51,6 +51,8 @@ public static partial class SnowlandExtras
             var O = skin.At(cut.face, cut.x, floor + cut.sill + cut.h / 2, 0);
             if (!cut.Open)
             {
+                // Bare stones bulge out of the wall
+                if (fabric == Fabric.Rubble) O *= Matrix4x4.Translate(new Vector3(0, 0, 0.011f));
                 AddTibetanWindow(p, O, default, cut.w / 0.86f, cut.h / 0.86f, false, false, Inhabited(O.Translation), false, 0.5f, r, 0.079f);
                 continue;
             }
@@ -129,7 +131,7 @@ public static partial class SnowlandExtras
     static void Depth(GeoBuilder glow, WallSkin s, int face)
     {
         var F = s.Face(face);
-        float back = 0.13f - s.Half0(face), half = s.Half0(face + 1) - 0.12f, top = s.Top - 0.03f;
+        float back = 0.155f - s.Half0(face), half = s.Half0(face + 1) - 0.15f, top = s.Top - 0.03f;
         Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
         Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
 
@@ -157,7 +159,7 @@ public static partial class SnowlandExtras
     /// <summary>What one sees of a home through its open door: a rug, and jars on a shelf at the far wall.</summary>
     /// <param name="inside">On the floor in the doorway, out of the house along +z.</param>
     /// <param name="door">Its width; the room is so high and deep.</param>
-    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep, Noise.Rng r)
+    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep)
     {
         const float Dim = 0.5f;
         float rug = 1.2f * door, middle = -0.38f * deep, length = 0.42f * deep;
@@ -171,8 +173,8 @@ public static partial class SnowlandExtras
         {
             var top = (0.18f + 0.2f * board) * high;
             p.timber.Box(inside, 0, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
-            for (var jar = -1; jar <= 1; jar++)
-                if ((board + jar) % 3 != 0) ClayJar(p, inside, new Vector3(0.3f * shelf * jar, top, back), r, 1);
+            foreach (var side in BothSides)
+                if (board != 1 || side > 0) p.timber.Add(ShelfJar, inside * Geo.Frame(0.26f * shelf * side, top, back, 0), Geo.Shade((board + side) % 2 == 0 ? darkClay : clay, 0.7f));
         }
     }
 
@@ -195,6 +197,8 @@ public static partial class SnowlandExtras
     {
         var joists = Maths.Ceil(w / 0.226f);
         for (var i = 0; i < joists; i++) p.timber.Box(f, x + ((i + 0.5f) / joists - 0.5f) * w, y + 0.029f, z, 0.064f, 0.058f, d + 0.09f, Aged(TimberCedar, 0.53f));
+        // What closes the gaps between them, set back into their shade
+        p.timber.Box(f, x, y + 0.029f, z, w - 0.07f, 0.058f, d - 0.07f, TimberDark);
         p.timber.Box(f, x, y + 0.084f, z, w + 0.055f, 0.054f, d + 0.057f, TimberDark);
         if (!snow) return;
         p.plaster.Box(f, x, y + 0.154f, z, w + 0.012f, 0.086f, d + 0.014f, Aged(Bianma, 0.48f));

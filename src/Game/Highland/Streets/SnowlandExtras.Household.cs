@@ -50,12 +50,29 @@ public static partial class SnowlandExtras
         }
     }
 
-    /// <summary>A mound of hay with a tuft on its crown.</summary>
+    /// <summary>A mound of hay, in layers that hang over each other, with a tuft on its crown.</summary>
     public static void Haystack(HouseParts P, Matrix4x4 F, Vector3 p, float s)
     {
-        P.paint.Add(ManiCobbleMesh, F * Geo.Mat(p.X, p.Y, p.Z, 0.16f * s, 0.2f * s, 0.16f * s), hay);
-        P.paint.Add(Geo.Cyl10Closed, F * Geo.Mat(p.X, p.Y + 0.2f * s, p.Z, 0.02f * s, 0.04f * s, 0.02f * s), hayKnot);
+        var H = F * Geo.Mat(p.X, p.Y, p.Z, 0.16f * s, 0.2f * s, 0.16f * s);
+        P.paint.Add(HayMound, H, hay);
+        P.paint.Add(Geo.Cone, H * Geo.Mat(0, 0.94f, 0, 0.2f, 0.22f, 0.2f), hayKnot);
+        const int Wisps = 16;
+        for (var layer = 0; layer < 3; layer++)
+            for (var k = 0; k < Wisps; k++)
+            {
+                var (from, long_) = (MathF.Tau * (k + 0.5f * layer) / Wisps, 0.24f + 0.07f * ((5 * k + 3 * layer) % 4));
+                var (radius, y) = layer switch { 0 => (0.99f, 0.36f), 1 => (0.85f, 0.66f), _ => (0.55f, 0.9f) };
+                Vector3 left = Around(from, radius, y), right = Around(from + MathF.Tau / Wisps, radius, y), tip = Around(from + 0.5f * MathF.Tau / Wisps, radius + 0.06f, y - long_);
+                P.paint.Face(left, right, tip, F.Vector(Geo.Around(from)), (k + layer) % 3 == 0 ? hayKnot : k % 3 == 1 ? Straw : hay);
+            }
+
+        Vector3 Around(float angle, float radius, float y) => H.Point(radius * Geo.Around(angle) + new Vector3(0, y, 0));
     }
+
+    static Mesh HayMound => field.Alive() ? field : field = Houses.Lathe("Hay mound",
+    [
+        new(0.9f, 0), new(1, 0.12f), new(0.98f, 0.36f), new(0.86f, 0.64f), new(0.56f, 0.89f), new(0.2f, 1), new(0, 1),
+    ], 12);
 
     public static void WaterBucket(HouseParts P, Matrix4x4 F, Vector3 p) => StavedPail(P, F * Matrix4x4.Translate(p), true);
 

@@ -81,7 +81,7 @@ public sealed class BrushOptions : HudPanel
             if (MathF.Abs(sizes[i] - now) < MathF.Abs(sizes[marked] - now)) marked = i;
         for (var i = 0; i < sizeDots.Count; i++)
         {
-            sizeDots[i].Displayed = sized && !b.Corridor;
+            sizeDots[i].Displayed = sized && !b.Corridor && !b.FieldLine;
             sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }

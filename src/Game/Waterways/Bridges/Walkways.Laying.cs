@@ -19,7 +19,7 @@ public static partial class Walkways
     {
         var w = island.World;
         var a = XY(anchor);
-        if (w.desert || w.snowland || !w.Editable(a.x, a.y) || w.G(a.x, a.y) != Ground.Water) return false;
+        if (w.desert || !w.Editable(a.x, a.y) || w.G(a.x, a.y) != Ground.Water) return false;
 
         // Where it may come ashore, the nearest first
         var shores = new List<(int distance, int k)>();
@@ -121,7 +121,7 @@ public static partial class Walkways
     {
         var w = island.World;
         List<int>? from = Anchor(island, start), to = Anchor(island, end);
-        if (w.desert || w.snowland || from is null || from.Contains(end) || to is null && requireEnd) return null;
+        if (w.desert || from is null || from.Contains(end) || to is null && requireEnd) return null;
         var taken = laid.Of(w).Cells;
         var height = island.Terrain.HeightAt(Centre(start).X, Centre(start).Z);
         var (a, b) = (XY(start), XY(end));

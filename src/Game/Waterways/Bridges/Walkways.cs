@@ -35,6 +35,9 @@ public static partial class Walkways
 
     public static List<Route> Routes(World w) => laid.Of(w).Routes;
 
+    /// <summary>The cells of all walkways that stand.</summary>
+    public static IReadOnlySet<int> Cells(World w) => laid.Of(w).Cells;
+
     public static Vector3 Centre(int k) => new(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N));
 
     /// <summary>Height of a route's deck: just above the ground at its last cell.</summary>
@@ -91,10 +94,11 @@ public static partial class Walkways
         return true;
     }
 
-    /// <summary>Removes every walkway that passes through a cell.</summary>
+    /// <summary>Removes every walkway that passes through a cell, and in the highland every line above it.</summary>
     public static void Erase(World w, int k)
     {
-        if (!w.houses.ContainsKey(Key)) return;
+        if (!w.houses.TryGetValue(Key, out var sheet)) return;
+        if (w.snowland) HighlandFieldLines.Erase(w, sheet, k);
         var now = laid.Of(w);
         var standing = spared.GetOrCreateValue(w);
         if (standing.Stroke != w.Strokes) standing.Ids.Clear();

@@ -34,7 +34,7 @@ public sealed partial class Brush
     /// <summary>The path tool draws covered galleries from house to house.</summary>
     public bool Corridor
     {
-        get => corridor && tool == Tool.Path && Island.Theme == WorldTheme.WaterTown;
+        get => corridor && tool == Tool.Path && !Island.Desert;
         set
         {
             corridor = value;
@@ -42,7 +42,8 @@ public sealed partial class Brush
         }
     }
 
-    bool FieldLine => fieldLine != HighlandFieldLines.Kind.None && Island.Snowland && tool == Tool.Tree;
+    /// <summary>Drags draw such lines now.</summary>
+    public bool FieldLine => fieldLine != HighlandFieldLines.Kind.None && Island.Snowland && tool == Tool.Tree;
 
     /// <summary>Whether the input of this frame belongs to something else than painting.</summary>
     bool EditInput()
@@ -182,7 +183,7 @@ public sealed partial class Brush
         if (cell == galleryEnd) return;
         galleryEnd = cell;
         if (!FieldLine) ShowGallery(Walkways.GalleryPath(island, galleryStart, cell, false));
-        else if (HighlandFieldLines.Fits(island, HighlandFieldLines.Span(fieldLine, galleryStart, cell))) ShowGallery([galleryStart, cell]);
+        else if (HighlandFieldLines.Fits(island, new HighlandFieldLines.Span(fieldLine, galleryStart, cell))) ShowGallery([galleryStart, cell]);
         else ShowGallery(null);
     }
 

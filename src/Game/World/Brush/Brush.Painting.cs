@@ -46,7 +46,7 @@ public sealed partial class Brush
         }
         World.BeginStroke();
 
-        lakeStroke = tool == Tool.Pavilion && Island.Theme == WorldTheme.WaterTown && hit is not null && World.G(strokeOrigin.i, strokeOrigin.j) == Ground.Water;
+        lakeStroke = tool == Tool.Pavilion && !Island.Desert && hit is not null && World.G(strokeOrigin.i, strokeOrigin.j) == Ground.Water;
         if (lakeStroke && !Walkways.PlaceLake(island, strokeOrigin.i + Grid.N * strokeOrigin.j))
             Toolbar.Notice(Loc.T("离岸太远或水路受阻，接不上九曲桥"));
     }
