@@ -68,8 +68,7 @@ public static partial class SnowlandExtras
         (Fabric, Color) Walls(int i) => kind switch
         {
             RegionalHome.ChamdoGallery when i == 0 => (Fabric.Rubble, StoneWarm),
-            _ when i > 0 && (Trades || kind == RegionalHome.ChamdoGallery) => (Fabric.Boards, TimberCedar),
-            RegionalHome.WinterFold => (Fabric.Wash, StoneWarm),
+            _ when i > 0 && (Trades || kind == RegionalHome.ChamdoGallery) => (Fabric.Boards, boards),
             _ => (Fabric.Wash, Worn(wash)),
         };
 
