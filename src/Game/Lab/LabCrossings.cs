@@ -8,8 +8,8 @@ public static class LabCrossings
     /// <summary>Ground below this height is as good as water.</summary>
     const float Shore = 0.32f;
 
-    /// <summary>What is shorter is no crossing, and with fewer squares on water there is nothing to cross.</summary>
-    const float Shortest = 0.45f;
+    /// <summary>Nothing is built for what is shorter, or has fewer squares on water.</summary>
+    const float Shortest = 0.45f, ShortestJetty = 0.8f;
     const int Fewest = 6;
 
     /// <summary>How far from a path's end the land behind a beach may lie.</summary>
@@ -44,14 +44,14 @@ public static class LabCrossings
                 foreach (var next in Beside(squares[n]))
                     if (wet.Contains(next) && seen.Add(next)) squares.Add(next);
             // On a beach the path runs down to the water.
-            if (squares.Count(s => lab.IsWater(PathGrid.Centre(s.I, s.J))) >= Fewest) found.Add(Span(lab, paths, squares, wet));
+            if (squares.Count(s => lab.IsWater(PathGrid.Centre(s.I, s.J))) >= Fewest && Span(lab, paths, squares, wet) is { } stretch) found.Add(stretch);
         }
         return found;
     }
 
     static ReadOnlySpan<(int, int)> Beside((int I, int J) s) => new[] { (s.I + 1, s.J), (s.I - 1, s.J), (s.I, s.J + 1), (s.I, s.J - 1) };
 
-    static Stretch Span(BuildLab lab, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)
+    static Stretch? Span(BuildLab lab, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)
     {
         // The main direction of its squares, and of those through which the path comes and goes
         var points = stretch.ConvertAll(static s => PathGrid.Centre(s.I, s.J));
@@ -83,9 +83,11 @@ public static class LabCrossings
         var (length, across) = (high.X - low.X + PathGrid.Cell, high.Y - low.Y + PathGrid.Cell);
         var width = stretch.Count * PathGrid.Cell * PathGrid.Cell / length;
         var centre = mean + dir * (high.X + low.X) / 2 + side * (high.Y + low.Y) / 2;
-        // It is no more than a puddle, winds, or ends in the water
-        if (lab.island.World.desert || length < Shortest || across > width + MathF.Max(0.25f, 0.2f * length) || !Lands(1) || !Lands(-1))
+        if (length < Shortest) return null;
+        // It winds, or ends in the water. Planks for a step or two would look like a boat.
+        if (lab.island.World.desert || across > width + MathF.Max(0.25f, 0.2f * length) || !Lands(1) || !Lands(-1))
         {
+            if (length < ShortestJetty) return null;
             var (s, c) = MathF.SinCos(45 * Maths.Round(turn / 45) * Maths.Radians);
             return new Stretch(stretch, new Vector2(c, s), null);
         }

@@ -17,6 +17,10 @@ public sealed partial class LabPaths
         public long print;
         public float born;
         public List<Houses.Placed> placed = [];
+
+        /// <summary>It stood when the running stroke began, which has gone over these places along it.</summary>
+        public bool old;
+        public readonly HashSet<int> crossed = [];
     }
 
     readonly List<Bridge> bridges = [];
@@ -26,9 +30,6 @@ public sealed partial class LabPaths
 
     /// <summary>Squares that nobody painted but that are paved from the end of a bridge to where its path begins, each with its paving.</summary>
     readonly Dictionary<(int I, int J), int> landings = [];
-
-    /// <summary>What the running stroke has paved, and what it painted over.</summary>
-    readonly HashSet<(int, int)> fresh = [], again = [];
 
     int seenWorld = -1, seenPlaced = -1;
 
@@ -195,10 +196,34 @@ public sealed partial class LabPaths
         seenPlaced = island.PlacedRevision;
     }
 
-    /// <summary>Draws those bridges anew over which the stroke has gone once more.</summary>
+    /// <summary>What is painted from now on belongs to one stroke, until the release.</summary>
+    public void Begin()
+    {
+        foreach (var b in bridges)
+        {
+            b.old = true;
+            b.crossed.Clear();
+        }
+    }
+
+    /// <summary>Notes where the stroke goes over a bridge. It widens one only with a broader brush, for no hand meets the same line twice.</summary>
+    bool Crosses(Vector2 p)
+    {
+        foreach (var b in bridges)
+        {
+            if (!b.old) continue;
+            var at = b.plan.inv.Point(new Vector3(p.X, 0, p.Y));
+            if (at.X < 0 || at.X > b.plan.S || MathF.Abs(at.Z) > b.plan.hw + 0.2f) continue;
+            b.crossed.Add(PathGrid.At(at.X));
+            if (pathWidth / 2 < b.plan.hw + 0.05f) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Draws those bridges anew over most of which the stroke has gone.</summary>
     void Repaint()
     {
-        if (again.Count == 0) return;
+        if (!bridges.Exists(Again)) return;
         var w = Lab.island.World;
         var newest = w.NewestStep;
         Lab.history.Keep();
@@ -206,7 +231,8 @@ public sealed partial class LabPaths
         var joins = w.NewestStep != newest;
         foreach (var b in bridges)
         {
-            if (2 * b.squares.Count(again.Contains) < b.squares.Count) continue;
+            if (!Again(b)) continue;
+            b.crossed.Clear();
             // Chance may bring the same kind again; then it is asked once more.
             for (var n = 0; n < 6; n++)
             {
@@ -216,6 +242,7 @@ public sealed partial class LabPaths
             }
         }
 
+        static bool Again(Bridge b) => 2 * b.crossed.Count * PathGrid.Cell > b.plan.S;
         static (string, Bridges.Variant) Look(Bridges.Plan p) => (Bridges.KindName(p), p.variant);
     }
 

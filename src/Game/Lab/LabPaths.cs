@@ -55,13 +55,6 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
         return true;
     }
 
-    /// <summary>What is painted from now on belongs to one stroke, until the release.</summary>
-    public void Begin()
-    {
-        fresh.Clear();
-        again.Clear();
-    }
-
     public override void Hold(in LabPointer at)
     {
         if (at.Ground is not { } q || last is not { } from || q == from) return;
@@ -92,8 +85,7 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
                 {
                     var p = PathGrid.Centre(i, j);
                     if (Vector2.Distance(p, q) > r || !erase && !Open(p)) continue;
-                    if (!erase && grid[i, j] < 0) fresh.Add((i, j));
-                    else if (!erase && !fresh.Contains((i, j))) again.Add((i, j));
+                    if (!erase && Crosses(p)) continue;
                     changed |= Pave(i, j, erase ? -1 : pathBrush);
                 }
         }

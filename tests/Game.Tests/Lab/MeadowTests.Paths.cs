@@ -84,10 +84,10 @@ public sealed partial class MeadowTests
         Assert.True(World.customJson.Length > 0);
         var (crossed, look) = (World.ToJson(), Look());
 
-        Draw(new(0, 5), new(0, 8));
+        Draw(new(0.1f, 5), new(-0.1f, 8));
         Frames(1);
         Assert.NotEqual(look, Look());
-        Assert.Equal(bridge.slot, Assert.Single(Bridges.Of(World).Free).slot);
+        Assert.Equal((bridge.slot, bridge.hw), Assert.Single(Bridges.Of(World).Free) is var next ? (next.slot, next.hw) : default);
         var again = World.ToJson();
         World.Undo();
         Frames(1);

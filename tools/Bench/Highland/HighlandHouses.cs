@@ -3,7 +3,7 @@ using Reedhaven.Bench.Town;
 namespace Reedhaven.Bench.Highland;
 
 /// <summary>A highland town of some 250 houses in which one goes and comes back; the yardstick is the same town built from nothing.</summary>
-public sealed class HighlandHouses : IslandDemo
+public class HighlandHouses : IslandDemo
 {
     World? w;
 
@@ -44,5 +44,24 @@ public sealed class HighlandHouses : IslandDemo
                 house.Build(P);
                 yield return P.Builders.Sum(static g => g.Count);
             }
+    }
+}
+
+/// <summary>The same for a street of 38 cells that is painted with one stroke and taken back.</summary>
+public sealed class HighlandStreet : HighlandHouses
+{
+    bool painted;
+
+    protected override void Change(World w)
+    {
+        painted = !painted;
+        if (!painted)
+        {
+            w.Undo();
+            return;
+        }
+        w.BeginStroke();
+        w.Apply(Tool.House, Grid.Rectangle(28, 63, 38, 1), StreetDensity.Original, CellBiome.Default);
+        w.EndStroke();
     }
 }

@@ -27,6 +27,7 @@ public sealed class Building : PlayedShot
         (upright, static b => b.Click("lab-House")),
         (upright, static b => b.Draw(new(-1, 0, -3), new(0.9f, 0, -2.1f))),
         (upright, static b => b.Click("lab-Place")),
+        (wide,    static b => b.Replay()),
     ];
 
     int turn;
@@ -107,9 +108,18 @@ public sealed class Building : PlayedShot
         Pointer.Wait();
     }
 
+    /// <summary>How all of it was built, in the middle.</summary>
+    void Replay()
+    {
+        Leave();
+        Pointer.Click("replay-start");
+        Pointer.Wait(100);
+    }
+
     void Path()
     {
         Pointer.Click("lab-Path");
         Draw(new(-3, 0, 2.5f), new(3, 0, 1.4f));
+        Draw(new(0, 0, 2), new(0, 0, 0.5f));
     }
 }

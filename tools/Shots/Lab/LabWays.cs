@@ -67,5 +67,7 @@ public sealed class LabWays : IslandShot
         From(new Vector3(8, 0.4f, 5), 6, 0.7f, 0.4f),
         From(new Vector3(7.5f, 0.8f, -2), 5, 1.1f, 0.3f),
         From(new Vector3(3.8f, 0.4f, 2), 4, 1.1f, 0.3f),
+        new(new Vector3(-0.1f, 0.62f, 2.2f), new Vector3(0, 0.5f, 0)),
+        new(new Vector3(-0.65f, 0.62f, 2), new Vector3(-0.45f, 0.62f, 5)) { Hour = 18 },
     ];
 }

@@ -106,6 +106,12 @@ public static partial class SnowlandExtras
         new(0.052f, 0.098f), new(0.06f, 0.06f), new(0.033f, 0.016f), new(0, 0.016f),
     ], 14);
 
+    /// <summary>The outside of such a jar, coarse enough for shelves at the back of a room.</summary>
+    static Mesh ShelfJar => field.Alive() ? field : field = Houses.Lathe("Jar on a shelf",
+    [
+        new(0.045f, 0), new(0.066f, 0.034f), new(0.073f, 0.061f), new(0.067f, 0.096f), new(0.04f, 0.122f), new(0.044f, 0.147f), new(0, 0.135f),
+    ], 10);
+
     /// <summary>A sack tied at its neck, in its true size.</summary>
     public static Mesh BagBody => field.Alive() ? field : field = Houses.Lathe("Gathered cloth sack",
     [

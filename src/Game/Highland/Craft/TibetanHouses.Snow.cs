@@ -6,8 +6,8 @@ static partial class TibetanHouses
     /// <summary>Snow on a level place: ragged at its rim, deeper towards −z, another one in each place.</summary>
     /// <param name="at">The middle of what it lies on.</param>
     /// <param name="high">Its depth where it is deepest.</param>
-    /// <param name="ragged">How far its rim draws back at most.</param>
-    public static void SnowBed(GeoBuilder g, in Matrix4x4 F, Vector3 at, float width, float depth, float high, float ragged = 0.075f)
+    /// <param name="round">How far its corners are drawn in at most.</param>
+    public static void SnowBed(GeoBuilder g, in Matrix4x4 F, Vector3 at, float width, float depth, float high, float round = 0)
     {
         const int Most = 20;
         var least = MathF.Min(width, depth);
@@ -20,7 +20,7 @@ static partial class TibetanHouses
         zs = zs[..Steps(depth, soft, zs)];
 
         // Neither may change along an edge faster than the net is wide, or it would fold over.
-        float torn = MathF.Min(0.22f * least, ragged), corner = MathF.Min(0.06f * least, 0.04f);
+        float torn = MathF.Min(0.22f * least, 0.075f), corner = MathF.Max(MathF.Min(0.06f * least, 0.04f), MathF.Min(0.22f * least, round));
         var first = g.Count;
         foreach (var z in zs)
         {

@@ -49,16 +49,16 @@ static partial class TibetanHouses
         var slope = T * Geo.Mat(0, rise, 0, 1, 1, 1, sz > 0 ? 0 : MathF.PI) * Matrix4x4.Rotate(Rotation.Euler(pitchDeg, 0, 0));
         var low = slopeLen * (0.22f + 0.5f * white / courses);
         Lay(0, rw - 0.03f, low);
-        var tongues = Maths.Clamp(Maths.Round(rw / 0.42f), 2, 5);
+        var tongues = Maths.Clamp(Maths.Round(rw / 0.3f), 3, 6);
         for (var i = 0; i < tongues; i++)
         {
-            var broad = rw / tongues * (0.65f + 0.5f * r.Next());
+            var broad = rw / tongues * (0.8f + 0.7f * r.Next());
             var x = Maths.Clamp(rw * ((i + 0.2f + 0.6f * r.Next()) / tongues - 0.5f), (broad - rw) / 2 + 0.02f, (rw - broad) / 2 - 0.02f);
             Lay(x, broad, MathF.Min(low + (0.06f + 0.3f * r.Next()) * slopeLen, 0.95f * slopeLen));
         }
 
         // Its upper rim lies below the ridge beam.
-        void Lay(float x, float broad, float to) => SnowBed(snow, slope, new Vector3(x, 0.035f, (to - 0.05f) / 2), broad, to + 0.05f, 0.05f);
+        void Lay(float x, float broad, float to) => SnowBed(snow, slope, new Vector3(x, 0.035f, (to - 0.05f) / 2), broad, to + 0.05f, 0.05f, round: 0.11f * broad);
     }
 
     /// <summary>The measures that both roofs share.</summary>

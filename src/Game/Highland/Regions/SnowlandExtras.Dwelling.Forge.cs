@@ -42,7 +42,11 @@ public static partial class SnowlandExtras
             foreach (var end in BothSides) Box(p.stone, x + 0.048f * end, 0.673f + high, front + 0.106f, 0.026f, 0.079f, 0.107f, TibetanHouses.PlinthStone);
             Box(p.stone, x, 0.724f + high, front + 0.106f, 0.166f, 0.033f, 0.153f, StoneLight);
 
+            // Fire, which lights the smith's work in the evening
             p.paint.Add(Geo.Cone, T * Geo.Mat(0, 0.115f, -0.02f, 0.066f, 0.105f, 0.062f), GlowWarm);
+            if (p.kit is null) return;
+            p.kit.glow.Box(T, 0, 0.05f, -0.03f, 0.15f, 0.035f, 0.14f, Geo.Shade(GlowWarm, 0.8f), -1);
+            DoorLamp(p, T * Matrix4x4.Translate(new Vector3(0, 0.2f, -0.1f)));
         }
 
         void Anvil(in Matrix4x4 T, float x)

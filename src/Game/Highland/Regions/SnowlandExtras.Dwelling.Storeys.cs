@@ -32,7 +32,7 @@ public static partial class SnowlandExtras
                 {
                     var skin = new WallSkin(f, cx, room.Z, room.Width, room.Depth, room.Floor, storey, RoomBatter(fabric));
                     Door(skin);
-                    BehindDoor(p, f * Matrix4x4.Translate(new Vector3(DoorAt, room.Floor + 0.024f, front)), doorWidth, storey, room.Depth, r);
+                    BehindDoor(p, f * Matrix4x4.Translate(new Vector3(DoorAt, room.Floor + 0.024f, front)), doorWidth, storey, room.Depth);
                     if (laneFace >= 0 && !Low && cuts.Find(c => c.face == laneFace) is { w: > 0 } opening) TowardsLane(skin, laneFace, opening);
                 }
                 Box(p.timber, room.X, room.Floor + 0.012f, room.Z, room.Width - 0.095f, 0.024f, room.Depth - 0.095f, TimberDark);

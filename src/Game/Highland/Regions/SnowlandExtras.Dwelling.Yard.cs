@@ -17,7 +17,8 @@ public static partial class SnowlandExtras
             if (kind == RegionalHome.TsangGate)
             {
                 TsangArrival(p, f, gate, hand, variant, age, r);
-                Box(p.paint, cx, wallTop - 0.078f, (front + Back) / 2, width + 0.012f, 0.1f, front - Back + 0.014f, Bianma);
+                var top = LevelAt(floors - 1);
+                Box(p.paint, top.X, wallTop - 0.078f, top.Z, top.Width + 0.012f, 0.1f, top.Depth + 0.014f, Bianma);
             }
             else if (kind == RegionalHome.AmdoCourt) AmdoArrival(p, f, variant, front, cx, width, age, r);
 

@@ -143,7 +143,7 @@ public static partial class SnowlandExtras
             var skin = new WallSkin(f, x, z, w, d, floor, h, RoomBatter(fabric));
             Door(skin.At(0, door - x, floor + DoorHeight / 2, 0), x <= door ? 1 : -1);
             Hatch(skin.At(0, window - x, floor + 0.44f, 0), hatch);
-            BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door, floor, z + d / 2)), doorWidth, h, d, rng);
+            BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door, floor, z + d / 2)), doorWidth, h, d);
 
             if (fabric != Fabric.Boards) return;
             foreach (var i in BothSides)

@@ -131,7 +131,7 @@ public static partial class SnowlandExtras
     static void Depth(GeoBuilder glow, WallSkin s, int face)
     {
         var F = s.Face(face);
-        float back = 0.13f - s.Half0(face), half = s.Half0(face + 1) - 0.12f, top = s.Top - 0.03f;
+        float back = 0.155f - s.Half0(face), half = s.Half0(face + 1) - 0.15f, top = s.Top - 0.03f;
         Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
         Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
 
@@ -159,7 +159,7 @@ public static partial class SnowlandExtras
     /// <summary>What one sees of a home through its open door: a rug, and jars on a shelf at the far wall.</summary>
     /// <param name="inside">On the floor in the doorway, out of the house along +z.</param>
     /// <param name="door">Its width; the room is so high and deep.</param>
-    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep, Noise.Rng r)
+    static void BehindDoor(HouseParts p, in Matrix4x4 inside, float door, float high, float deep)
     {
         const float Dim = 0.5f;
         float rug = 1.2f * door, middle = -0.38f * deep, length = 0.42f * deep;
@@ -174,7 +174,7 @@ public static partial class SnowlandExtras
             var top = (0.18f + 0.2f * board) * high;
             p.timber.Box(inside, 0, top - 0.0125f, back, shelf, 0.025f, 0.13f, Geo.Shade(TimberWarm, Dim));
             foreach (var side in BothSides)
-                if (board != 1 || side > 0) p.timber.Add(JarBody, inside * Geo.Frame(0.26f * shelf * side, top, back, 0), Geo.Shade(TimberWarm, 0.3f + 0.4f * r.Next()));
+                if (board != 1 || side > 0) p.timber.Add(ShelfJar, inside * Geo.Frame(0.26f * shelf * side, top, back, 0), Geo.Shade((board + side) % 2 == 0 ? darkClay : clay, 0.7f));
         }
     }
 
