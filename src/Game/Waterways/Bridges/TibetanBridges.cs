@@ -39,7 +39,7 @@ public static class TibetanBridges
         if (b.jetty) return 0.396f;
         // Ramps through the middles of the steps
         if (b.covered) return MathF.Min(Sagging(b.S, Maths.Clamp01(x / b.S)) + 0.013f, Maths.Lerp(0.493f, 0.405f, Maths.Clamp01((beyond + 0.04f) / 0.205f)));
-        return Maths.Lerp(Logs(b.S) + 0.014f, FootStep, Maths.Clamp01((beyond - Abutment + Tread / 2) / ((Steps + 1) * Tread)));
+        return Maths.Lerp(Logs(b.S) + 0.014f, FootStep, Maths.Clamp01((beyond - Abutment + 0.026f) / ((Steps + 1) * Tread)));
     }
 
     static void MultiPierStoneBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)
