@@ -217,9 +217,9 @@ public static partial class SnowlandExtras
     /// <summary>The height of a snowy roof's rim above the walls. It reaches 0.0275 beyond them.</summary>
     const float CapRim = 0.2405f;
 
-    /// <summary>Snow on a roof, deeper while more of it falls.</summary>
+    /// <summary>Snow on a roof or wall, deeper while more of it falls.</summary>
     /// <param name="at">The middle of what it lies on.</param>
-    static void RoofSnow(HouseParts p, in Matrix4x4 f, Vector3 at, float w, float d, float high)
+    internal static void RoofSnow(HouseParts p, in Matrix4x4 f, Vector3 at, float w, float d, float high)
     {
         var first = p.plaster.Count;
         SnowBed(p.plaster, f, at, w, d, high);
