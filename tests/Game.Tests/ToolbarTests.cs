@@ -132,9 +132,10 @@ public sealed class ToolbarTests : PlayedInterface
             world.Apply(n % 2 == 0 ? Tool.Water : Tool.Land, [48 + Grid.N * 48], StreetDensity.Balanced, CellBiome.Default);
             world.EndStroke();
         }
-        Frames(2);
+        Click("tool-Land");
         var place = At("undo");
-        for (var n = 0; n < 5; n++)
+        // More clicks than steps shape no land under the button.
+        for (var n = 0; n < 7; n++)
         {
             Do(InputEventKind.MouseDown, place);
             Do(InputEventKind.MouseUp, place);

@@ -4,11 +4,12 @@ public class TownDetailsTests
 {
     /// <summary>Friends who open the same world see the same yards, stalls and lamps, whatever was painted and undone on the way to it.</summary>
     [Theory]
-    [InlineData(3)]
-    [InlineData(11)]
-    public void DetailsFollowFromThePaintingAlone(int seed)
+    [InlineData(3, false)]
+    [InlineData(11, false)]
+    [InlineData(5, true)]
+    public void DetailsFollowFromThePaintingAlone(int seed, bool highland)
     {
-        var w = new World();
+        var w = new World { snowland = highland };
         w.Activate();
         DemoLayout.Apply(w, pavilions: true);
         var terrain = new IslandTerrain();
@@ -20,7 +21,7 @@ public class TownDetailsTests
             Assert.True(w.FromJson(stored));
             var (plan, built) = Town(w);
 
-            var other = new World();
+            var other = new World { snowland = highland };
             Assert.True(other.FromJson(stored));
             other.Activate();
             var (same, again) = Town(other);

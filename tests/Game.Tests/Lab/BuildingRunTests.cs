@@ -19,6 +19,7 @@ public sealed class BuildingRunTests : PlayedInterface
         for (var n = 0; n < 60; n++)
         {
             if (r.Next(3) == 0) painter.Strokes(1);
+            else if (r.Next(3) == 0) Change();
             else Build();
             lab.OnFrame();
             Check();
@@ -57,6 +58,21 @@ public sealed class BuildingRunTests : PlayedInterface
                     lab.houses.Settle(h, isNew: true);
                     break;
             }
+            lab.Finish();
+        }
+
+        // Anything that the card of anything offers, chosen blindly
+        void Change()
+        {
+            var things = lab.houses.Standing.Concat<BuildLab.LabThing>(lab.walls.Standing).Concat(lab.pieces.Standing).ToArray();
+            if (things.Length == 0) return;
+            var thing = things[r.Next(things.Length)];
+            lab.SetTool(thing switch { BuildLab.LabHouse => BuildLab.Mode.House, BuildLab.LabWall => BuildLab.Mode.Wall, _ => BuildLab.Mode.Place });
+            (lab.houses.sel, lab.walls.sel, lab.pieces.sel) = (thing as BuildLab.LabHouse, thing as BuildLab.LabWall, thing as BuildLab.LabProp);
+            var rows = lab.Panel().FindAll(static row => row.selection);
+            var row = rows[r.Next(rows.Count)];
+            row.set(r.NextSingle());
+            foreach (var chip in row.chips.Where(c => c.enabled && r.Next(3) == 0)) chip.action();
             lab.Finish();
         }
 

@@ -122,6 +122,15 @@ public sealed partial class MeadowTests
             Assert.False(Covered());
         }
 
+        // Too far away for handles
+        Scene.First<Toolbar>()!.CloseSheets();
+        See(middle, 34);
+        Pull(Pixel(lab.houses.Standing.Single().c));
+        Assert.Empty(lab.hand.Handles(Scene.MainCamera!));
+        Frames(400);
+        Assert.NotEmpty(lab.hand.Handles(Scene.MainCamera!));
+        Assert.False(Covered());
+
         bool Covered() => lab.hand.Handles(Scene.MainCamera!).Any(static h => Toolbar.PointerOverUI(h.Place.X, h.Place.Y));
     }
 }

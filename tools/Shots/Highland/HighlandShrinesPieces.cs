@@ -18,5 +18,15 @@ public sealed class HighlandShrinesPieces : KitSheet
         Stand("AddGuardianSnowLion", static (P, F) => AddGuardianSnowLion(P, F, default, 1.5f));
         Stand("AddButterLampAltar", static (P, F) => AddButterLampAltar(P, F, default, 0.6f));
         Stand("AddCourtyardLife", static (P, F) => AddCourtyardLife(P, F, default, new(0.4f)));
+        for (var use = 0; use < Uses.Length - 1; use++)
+        {
+            if (use % 5 == 0) Row();
+            var trade = use;
+            Stand($"SetOut {use}", (P, F) => SetOut(P, F, trade, 0.5f, new(0.4f)));
+        }
+        Row();
+        OnWall("AddSacredWallMotif", 0.4f, 0.4f, static (P, s) => AddSacredWallMotif(P, s.At(0, 0, 0.2f, 0), 0, 0, 0));
+        OnWall("AddStoneWallRelief", 0.5f, 0.8f, static (P, s) => AddStoneWallRelief(P, s.F, s.cx, s.cz, s.y0, s.h, s.w, s.d, s.taper, new(0.4f)));
+        Stand("AddDanbaCornerTurrets", static (P, F) => AddDanbaCornerTurrets(P, F, 0, 0, 0, 0.8f, 0.6f, 0.5f, new(0.4f)));
     }
 }

@@ -119,6 +119,9 @@ public static partial class SnowlandExtras
         new(0.032f, 0.138f), new(0.018f, 0.134f), new(0, 0.119f),
     ], 9);
 
+    /// <summary>An ear of barley, 1 long.</summary>
+    static Mesh EarMesh => field.Alive() ? field : field = Houses.Lathe("Ear of barley", [new(0.002f, 0), new(0.016f, 0.3f), new(0.012f, 0.72f), new(0.002f, 1)], 5);
+
     /// <summary>Dried dung, pressed flat.</summary>
     public static Mesh FuelCake => field.Alive() ? field : field = Houses.Lathe("Pressed fuel cake",
     [

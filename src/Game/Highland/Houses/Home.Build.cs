@@ -26,7 +26,7 @@ static partial class TibetanHouses
             bool left = slackL > 0.1f || Exposed(-1), right = slack - slackL > 0.1f || Exposed(1);
             var lane = SideStreet(1) ? 1 : SideStreet(-1) ? 3 : -1;
             var plot = Plot;
-            Footing(P, 0.44f);
+            Footing(P, 0.14f);
             SnowlandExtras.RegionalHouse(P, plot, kind, variant, left, right, lane, age, r, out var storeys, out var top, out var sill, out var coping);
 
             var (trade, recipe) = Trade(kind);
@@ -44,7 +44,7 @@ static partial class TibetanHouses
 
         void RaiseTower(HouseParts P)
         {
-            Footing(P, 0.4f);
+            Footing(P, 0.14f);
             SnowlandExtras.RidgeHome(P, Plot, variant, age, out var top, out var sill, out var coping);
             var lot = Lot(Uses.Length - 1, top * PlotRise, floors);
             lot.wallTop = lot.size.Y;

@@ -117,7 +117,8 @@ static partial class TibetanHouses
             // Poles with stones on them
             foreach (var f in poles)
             {
-                float y = (rise - 0.002f) * f + 0.044f, z = (0.94f * half + (0.04f - 0.94f * half) * f) * sz;
+                // The upper one lies deep in the snow
+                float y = (rise - 0.002f) * f + (snowDust && f > 0.5f ? 0.012f : 0.044f), z = (0.94f * half + (0.04f - 0.94f * half) * f) * sz;
                 P.timber.Add(Geo.Cyl10Closed, R * Geo.Mat(0, y, z, 0.015f, W - 0.08f, 0.015f, 0, 0, Along), Aged(ShingleLight, age));
                 var stones = Maths.Clamp(Maths.Round(W / 0.24f), 3, 9);
                 for (var k = 0; k < stones; k++)

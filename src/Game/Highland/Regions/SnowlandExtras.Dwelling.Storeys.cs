@@ -35,6 +35,8 @@ public static partial class SnowlandExtras
                     BehindDoor(p, f * Matrix4x4.Translate(new Vector3(DoorAt, room.Floor + 0.024f, front)), doorWidth, storey, room.Depth);
                     if (laneFace >= 0 && !Low && cuts.Find(c => c.face == laneFace) is { w: > 0 } opening) TowardsLane(skin, laneFace, opening);
                 }
+                else if (cuts[0] is { face: 0, walk: true } way)
+                    BehindDoor(p, f * Matrix4x4.Translate(new Vector3(room.X + way.x, room.Floor + 0.024f, room.Z + room.Depth / 2)), doorWidth, storey, room.Depth);
                 Box(p.timber, room.X, room.Floor + 0.012f, room.Z, room.Width - 0.095f, 0.024f, room.Depth - 0.095f, TimberDark);
 
                 if (i == floors - 1) Roof(room);
@@ -66,8 +68,7 @@ public static partial class SnowlandExtras
         (Fabric, Color) Walls(int i) => kind switch
         {
             RegionalHome.ChamdoGallery when i == 0 => (Fabric.Rubble, StoneWarm),
-            _ when i > 0 && (Trades || kind == RegionalHome.ChamdoGallery) => (Fabric.Boards, TimberCedar),
-            RegionalHome.WinterFold => (Fabric.Wash, StoneWarm),
+            _ when i > 0 && (Trades || kind == RegionalHome.ChamdoGallery) => (Fabric.Boards, boards),
             _ => (Fabric.Wash, Worn(wash)),
         };
 

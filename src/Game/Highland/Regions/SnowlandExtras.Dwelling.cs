@@ -28,8 +28,10 @@ public static partial class SnowlandExtras
         // The body: where its front stands, its width, its middle, the height of a storey and of all walls
         readonly float front, width, cx, storey, wallTop;
         public readonly int floors;
-        readonly Color wash;
         readonly ChamdoPlan plan;
+
+        /// <summary>The paint of its walls and the boards of its upper storeys. No two houses beside each other are quite alike.</summary>
+        readonly Color wash, boards;
 
         // The door, from the middle of the front
         readonly float doorX, doorWidth, doorHeight;
@@ -67,11 +69,14 @@ public static partial class SnowlandExtras
                 _ => Low || variant == 2 ? 1 : 2,
             };
             wallTop = Floor + storey * floors;
+            var spot = 9 * f.Translation;
+            var own = Noise.Hash(Maths.Round(spot.X), Maths.Round(spot.Z), 52);
+            boards = Geo.Mix(TimberCedar, own < 0.5f ? TimberDark : StoneWarm, MathF.Abs(own - 0.5f) * 0.7f);
             wash = kind switch
             {
-                RegionalHome.NgariAdobe or RegionalHome.AmdoCourt => EarthOchre,
-                RegionalHome.WinterFold => StoneWarm,
-                _ => WhiteWall,
+                RegionalHome.NgariAdobe or RegionalHome.AmdoCourt => Geo.Mix(EarthOchre, CreamWall, 0.25f * own),
+                RegionalHome.WinterFold => Geo.Mix(StoneWarm, EarthOchre, 0.25f * own),
+                _ => Geo.Mix(WhiteWall, CreamWall, own),
             };
 
             doorHeight = 0.71f * storey;

@@ -282,21 +282,23 @@ public static partial class Houses
         /// <summary>Height of the walls on their plinth.</summary>
         static float WallHeight(Unit u) => u.recipe == Recipe.Hall ? 0.753f : u.jitter + u.floors * FloorH;
 
+        /// <summary>The shortest front for a whole house from the catalogue, and the longest on which chance puts one.</summary>
+        const float ShortestHanok = 0.9f, LongestHanok = 1.4f;
+
         void PlaceHanoks()
         {
-            if (Hanoks.Count == 0) return;
             foreach (var u in units)
             {
-                if (u.landmark) continue;
-                var fits = !u.grand && !u.deck && !u.teahouse && u.recipe is Recipe.Home or Recipe.Shop or Recipe.Workshop;
-                u.hanok = u.spec.Pick("hanok", fits && Noise.Hash(seed, u.cut, 151) < 0.1f);
+                if (u.landmark || u.Length < ShortestHanok) continue;
+                var fits = !u.grand && !u.deck && !u.teahouse && u.recipe is Recipe.Home or Recipe.Shop or Recipe.Workshop && u.Length < LongestHanok;
+                // Where somebody has chosen anything, be it a chair, the house stays as it is
+                u.hanok = u.spec.Pick("hanok", fits && !u.spec.Edited && Noise.Hash(seed, u.cut, 151) < 0.1f);
                 if (!u.hanok) continue;
                 u.gallery = false;
                 u.floors = Math.Min(u.floors, 2);
             }
         }
 
-        /// <summary>Houses beside a catalogue house or a landmark turn a wall of their own to it.</summary>
         void GuardHanoks()
         {
             for (var n = 0; n < units.Count; n++)

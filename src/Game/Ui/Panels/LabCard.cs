@@ -14,13 +14,18 @@ public sealed class LabCard : SheetPanel
     {
         public bool Shelves;
         public string Tab = "", Filter = "";
+
+        /// <summary>What the card was last about.</summary>
+        public BuildLab.LabThing? Thing;
     }
 
     /// <summary>Seconds for which the hand rests before the view moves by itself.</summary>
     const double Rest = 0.7;
 
+    /// <summary>It comes no closer than this.</summary>
+    const float Near = 5;
+
     BuildLab.PanelState? seen;
-    BuildLab.LabThing? shown;
     bool wanted;
     double clearAt = double.MaxValue;
 
@@ -52,26 +57,30 @@ public sealed class LabCard : SheetPanel
         {
             seen = now;
             wanted = lab.Panel().Exists(r => r.selection || r.pieces && Now.Shelves);
-            if (lab.Chosen != shown) Fold(false);
+            if (lab.Chosen != Now.Thing) Fold(false);
             if (wanted) Render();
             else if (Open) Display(false);
         }
         // Another sheet that was open in between has hidden it.
         if (wanted && !Open && Hud.OpenSheet is null) Display(true);
-        if (lab.Chosen != shown) clearAt = Clock.UnscaledTime + Rest;
-        shown = lab.Chosen;
-        if (Open && shown is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
+        if (lab.Chosen != Now.Thing) clearAt = Clock.UnscaledTime + Rest;
+        Now.Thing = lab.Chosen;
+        if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
-    /// <summary>Moves the view when a panel covers a handle of what is chosen.</summary>
+    /// <summary>Moves the view when a panel covers a handle of what is chosen, and closer when that is too small to have any.</summary>
     void ClearTheView(BuildLab lab)
     {
         clearAt = double.MaxValue;
         if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
         var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
-        List<Vector3> points = [centre, .. lab.hand.Handles(lens).Select(static h => h.Handle.world)];
-        if (points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y)))
-            view.Frame([.. points], centre, view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+        var handles = lab.hand.Handles(lens);
+        var small = handles.Count == 0 && lab.mode != BuildLab.Mode.Place && view.distance > Near;
+        List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
+        if (!small && !points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y))) return;
+        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+        // Step by step, until there is room for them
+        if (small) clearAt = Clock.UnscaledTime + 0.25;
     }
 
     protected internal override void Closed()

@@ -13,17 +13,28 @@ public sealed class SideButtons : HudPanel
 
     Element hand = null!, undo = null!, redo = null!;
 
+    /// <summary>For so long a button that was pressed takes presses although it is hidden: one click too many must not paint.</summary>
+    const double Still = 2;
+    double undoUntil, redoUntil;
+
     public Element Row { get; private set; } = null!;
 
     public override void Build()
     {
         var side = Row = Hud.BottomRight.Add(Box(Direction.Row));
         (side.Height, side.AlignSelf) = (RowH, Align.End);
-        undo = side.Add(RoundButton("arrow-back-up", "撤销 Ctrl+Z", SideD, () => Brush?.Undo(false)));
-        redo = side.Add(RoundButton("arrow-forward-up", "重做 Ctrl+Y", SideD, () => Brush?.Undo(true)));
+        undo = side.Add(RoundButton("arrow-back-up", "撤销 Ctrl+Z", SideD, () => Step(redo: false)));
+        redo = side.Add(RoundButton("arrow-forward-up", "重做 Ctrl+Y", SideD, () => Step(redo: true)));
         hand = side.Add(RoundButton("hand-stop", "空手 H", SideD, ToggleHand));
         undo.Name = "undo";
         redo.MarginLeft = hand.MarginLeft = Size.Compact ? 4 : 12;
+    }
+
+    void Step(bool redo)
+    {
+        Brush?.Undo(redo);
+        if (redo) redoUntil = Clock.UnscaledTime + Still;
+        else undoUntil = Clock.UnscaledTime + Still;
     }
 
     /// <summary>Pressed again, the hand gives back what it held.</summary>
@@ -53,6 +64,11 @@ public sealed class SideButtons : HudPanel
     /// <summary>Hidden buttons keep their room, or a second click on undo would meet another one.</summary>
     void ShowHistory()
     {
-        if (Brush?.island.World is { } world) (undo.Visible, redo.Visible) = (world.CanUndo, world.CanRedo);
+        if (Brush?.island.World is not { } world) return;
+        Show(undo, world.CanUndo, undoUntil);
+        Show(redo, world.CanRedo, redoUntil);
     }
+
+    static void Show(Element button, bool can, double until) =>
+        (button.Visible, button.Opacity) = (can || Clock.UnscaledTime < until, can ? 1 : 0);
 }

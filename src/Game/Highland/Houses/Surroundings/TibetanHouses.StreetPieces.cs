@@ -33,12 +33,14 @@ static partial class TibetanHouses
                 }
             }
 
+        // At the corner of a house. Doors lie further in, the more so where its row ends
         void LampPillar(int x, int z)
         {
             foreach (var (dx, dz) in Dirs)
             {
                 if (w.F(x + dx, z + dz) != Feature.House) continue;
-                var at = Standing(x, z, 0.4f * new Vector2(dx, dz));
+                var side = w.F(x + dx + dz, z + dz + dx) == Feature.House ? -1 : 1;
+                var at = Standing(x, z, 0.4f * new Vector2(dx, dz) + 0.42f * side * new Vector2(dz, dx));
                 at.W.Y = MathF.Max(at.W.Y, LevelOf(w, x, z));
                 plan.Add(AddButterLampPillar, at, 0);
                 Take(x, z);

@@ -1,0 +1,69 @@
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What stands between the houses of the highland.</summary>
+public class HighlandDetailsTests
+{
+    static readonly string[] pieces = [nameof(TibetanHouses.AddCarpetStall), nameof(TibetanHouses.AddManiWall), nameof(TibetanHouses.AddPlazaSangTower)];
+
+    /// <summary>A long street, given by what lies behind its paths: each piece stands once, and only where nobody lives or walks.</summary>
+    [Theory]
+    [InlineData('.', 3)]
+    [InlineData('#', 0)]
+    [InlineData('=', 0)]
+    [InlineData('~', 0)]
+    public void StreetPiecesStandOnceAndOnOpenGround(char behind, int expected)
+    {
+        var w = Highland(new string('.', 30), new string(behind, 30), new string('=', 30), new string('#', 30));
+        var standing = Plan(w).Select(static d => d.build.Method.Name).Where(pieces.Contains).Order().ToList();
+        Assert.Equal(expected == 0 ? [] : pieces, standing);
+    }
+
+    [Fact]
+    public void FlagsHangOnlyOverStreetsThatNothingElseHasTaken()
+    {
+        var w = Highland([.. Enumerable.Repeat("#=#", 30)]);
+        var terrain = Sketch.Terrain(w);
+        var plan = Houses.PlanDetails(w, terrain, Sketch.Bucket());
+        var flags = Details(plan).Where(static d => d is not PlainDetail).Select(static d => Grid.Cell(d.frame.W.Z)).ToList();
+        var lamps = Details(plan).OfType<PlainDetail>().Select(static d => Grid.Cell(d.frame.W.Z)).ToList();
+        Assert.NotEmpty(flags);
+        Assert.NotEmpty(lamps);
+        Assert.Empty(flags.Intersect(lamps));
+    }
+
+    [Fact]
+    public void PavilionsFollowEachOtherUntilOneIsChosen()
+    {
+        var w = Highland("PPPPPP", ".=....");
+        var before = Kinds();
+        Assert.Equal(6, before.Distinct().Count());
+        // The second has a path at its +z side
+        Assert.True(Sketch.Details(w).placed[1].frame.Vector(Vector3.UnitZ).Z > 0.99f);
+
+        // Drawn again, one moves on to its neighbour's kind; a chosen one stays what it is, whatever the number
+        w.Reseed(new() { ["pavilions"] = ["24.24"] }, joinLast: false);
+        w.EditHouse("pavilions", static sheet =>
+        {
+            sheet.Set("26.24", "0");
+            sheet.Set("27.24", "2147483647");
+            sheet.Set("27.24/seed", "2147483647");
+        });
+        var after = Kinds();
+        Assert.Equal(before[1], after[0]);
+        Assert.Equal(before[1], after[1]);
+        Assert.Equal(Called.WhiteStupa, after[2]);
+
+        List<string> Kinds() => [.. Sketch.Details(w).placed.Select(static p => p.kind)];
+    }
+
+    static IEnumerable<PlainDetail> Plan(World w) => Details(Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.Bucket())).OfType<PlainDetail>();
+
+    static IEnumerable<Detail> Details(DetailPlan plan) => Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]);
+
+    static World Highland(params string[] lines)
+    {
+        var w = Sketch.Of(lines);
+        w.snowland = true;
+        return w;
+    }
+}
