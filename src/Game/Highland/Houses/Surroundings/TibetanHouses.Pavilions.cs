@@ -77,6 +77,10 @@ static partial class TibetanHouses
         });
     }
 
+    /// <summary>One of the same kinds at the end of a boardwalk; prayer wheels unless another is chosen.</summary>
+    public static void LakePavilion(HouseParts P, Matrix4x4 T, int style, float seed) =>
+        pavilions[Maths.Mod(style + 1, pavilions.Length)].build(P, T, new Noise.Rng(seed), true);
+
     /// <summary>A square plinth of dressed stones under a slab, deep enough for a slope.</summary>
     static void Plinth(HouseParts P, in Matrix4x4 F, float w, bool snow)
     {
