@@ -127,9 +127,9 @@ public sealed partial class Townsfolk
     {
         foreach (var plan in plans)
         {
-            // Approaches and railings belong to the bridge.
+            // Approaches and railings belong to the bridge. Those of the highland are narrower than their lanes.
             var at = plan.inv.Point(p);
-            if (at.X > -0.7f && at.X < plan.S + 0.7f && MathF.Abs(at.Z) < plan.hw + 0.3f) return Bridges.DeckHeight(plan, p);
+            if (plan.highland ? plan.Covers(p) : at.X > -0.7f && at.X < plan.S + 0.7f && MathF.Abs(at.Z) < plan.hw + 0.3f) return Bridges.DeckHeight(plan, p);
         }
         return Lab?.paths.Floor(p) ?? island!.Surface.At(p.X, p.Z, MathF.Max(island!.Terrain.HeightAt(p.X, p.Z), 0.02f));
     }

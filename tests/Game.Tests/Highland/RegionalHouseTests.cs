@@ -11,7 +11,6 @@ public class RegionalHouseTests
         {
             foreach (var kind in Enum.GetValues<RegionalHome>())
             {
-                if (kind is RegionalHome.Lightwell or RegionalHome.MonpaSlate or RegionalHome.DyeHouse) continue;
                 var P = Parts();
                 SnowlandExtras.RegionalHouse(P, plot, kind, variant, true, true, 1, 0.5f, new Noise.Rng(0.3f), out _, out _, out var sill, out var coping);
                 yield return ($"{kind} {variant}", P, sill, coping);

@@ -33,6 +33,21 @@ public class StreetRowTests
         Assert.Equal([2, 4], Survey(w).Select(row => row.cells.Count));
     }
 
+    /// <summary>Compounds from the catalogue came to towns that had long been lived in, and one cannot enter them.</summary>
+    [Fact]
+    public void ACourtNeverTakesThePlaceOfAHouseThatSomebodyHasFurnished()
+    {
+        var w = Sketch.Of([.. Enumerable.Repeat(new[] { new string('=', 40), new string('#', 40), "" }, 8).SelectMany(static row => row)]);
+        var courts = Courts();
+        Assert.NotEmpty(courts);
+        w.House(courts[0]).Set("in/0/chair", "1");
+        Assert.DoesNotContain(courts[0], Courts());
+        w.House(courts[0]).Set("hanok", "True");
+        Assert.Contains(courts[0], Courts());
+
+        List<string> Courts() => [.. Sketch.Town(w).placed.Where(static p => p.kind == "院落").Select(static p => p.key)];
+    }
+
     // A street is drawn from its seeds alone: these houses stood here yesterday and will stand here tomorrow
     [Fact]
     public void APaintedStreetKeepsItsHouses()

@@ -62,6 +62,37 @@ public sealed class BridgeBuildTests : IDisposable
         }
     }
 
+    /// <summary>The same in the highland, with the steps before each bridge.</summary>
+    [Theory]
+    [InlineData("0")]
+    [InlineData("1")]
+    [InlineData("2")]
+    [InlineData("3")]
+    public void FeetTouchTheStepsOfAHighlandBridge(string kind)
+    {
+        foreach (var span in (int[])[1, 3, 8])
+        {
+            var lane = "==" + new string('b', span) + "==";
+            var w = Sketch.Of(lane, lane);
+            w.snowland = true;
+            w.House(Bridges.Key).Set("26.24/type", kind);
+            var plan = Assert.Single(Bridges.Preview(w));
+            var P = Build(w);
+            float? before = null;
+            for (var x = 0.01f - plan.FootReach; x < span + plan.FootReach; x += 0.0473f)
+            {
+                var at = plan.F.Point(new Vector3(x, 0, 0.031f));
+                var feet = Bridges.DeckHeight(plan, at);
+                Assert.True(plan.Covers(at) || plan.flat || plan.jetty);
+                Assert.InRange(feet - (before ?? 0.39f), -0.035f, 0.035f);
+                before = feet;
+                var top = UnderFoot(P, at, plan.F.Point(new Vector3(x + 0.02f, 0, 0.031f)), feet + 0.04f);
+                // On the bank the ground carries flat bridges and piers.
+                if (x > 0 && x < span || !plan.flat && !plan.jetty) Assert.True(MathF.Abs(feet - top) < 0.0305f, $"{span} cells, at {x}: {feet} over {top}");
+            }
+        }
+    }
+
     [Theory]
     [InlineData("=b~~~/~b~~~/~bbb~/~~~b=")]
     [InlineData("=bbb=/~~b~~/~~b~~/~~=~~")]

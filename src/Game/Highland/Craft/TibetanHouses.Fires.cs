@@ -29,7 +29,7 @@ static partial class TibetanHouses
     }
 
     /// <summary>Light that goes out at no hour.</summary>
-    static void Glow(HouseParts P, in Matrix4x4 F, Vector3 at, float radius)
+    internal static void Glow(HouseParts P, in Matrix4x4 F, Vector3 at, float radius)
     {
         if (P.kit is not { } kit) return;
         kit.lamps.Add(new Vector4(F.Point(at), radius));

@@ -167,17 +167,12 @@ public static partial class Houses
             int field = P.roofField.Count, eaves = P.eaves.Count;
 
             var T = frame * Matrix4x4.Translate(new Vector3(u.streetOffset, 0, 0));
-            if (u.hanok)
-            {
-                BuildHanok(P, T, u, look);
-                CarryHouse(P, T, u, null);
-                return;
-            }
             Facade? facade = null;
             if (u.landmark) BuildLandmark(P, T, u, before);
             else
             {
-                facade = BuildHouse(P, T, u, look);
+                if (u.hanok) BuildHanok(P, T, u, look);
+                else facade = BuildHouse(P, T, u, look);
                 Tone(P.roofField, field, look.roof, 0, look.age);
                 Tone(P.eaves, eaves, look.roof, 0, look.age);
             }
@@ -226,6 +221,7 @@ public static partial class Houses
                 frame = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - total / 2)),
                 size = new Vector3(Lf, H + front * pitch + 0.15f, total),
                 cells = HouseCells(u),
+                unit = u,
                 facade = facade,
                 floors = u.floors,
                 wallTop = H,
@@ -250,7 +246,7 @@ public static partial class Houses
         static List<string> Idle(Unit u, Facade? facade)
         {
             var idle = new List<string>();
-            if (Hanoks.Count == 0) idle.Add("hanok");
+            if (u.Length < ShortestHanok) idle.Add("hanok");
             bool left = u.left != End.Shared, right = u.right != End.Shared;
             if (!left && !right) idle.Add("end/left");
 
@@ -332,6 +328,7 @@ public static partial class Houses
                 frame = at,
                 size = new Vector3(Lf, height, depth),
                 cells = HouseCells(u),
+                unit = u,
                 idle = ["hanok", "floors", "roof/form", "roof/tiles", "roof/ridge", "end/left", "front/upperWhole", "trade", "lanterns", "banner"],
             });
         }
@@ -346,29 +343,34 @@ public static partial class Houses
             if (units.Exists(o => !o.hanok && o.floors > 1 && MathF.Abs(o.s0 - u.s0) < 2.5f))
             {
                 // Beside tall houses a low one would look lost
-                var tall = Hanoks.FindAll(e => e.size.Y / MathF.Max(e.size.X, e.size.Z) > 0.55f);
+                var tall = Hanoks.FindAll(static e => e.size.Y > MathF.Max(e.size.X, e.size.Z));
                 if (tall.Count > 0) pieces = tall;
             }
-            var piece = pieces[(int)(u.spec.Slot("hanok").N() * pieces.Count) % pieces.Count];
-
-            var size = piece.size * piece.scale;
-            var turn = Maths.Repeat(piece.front, 180);
-            var sideways = MathF.Abs(turn - 90) < 1;
-            var (length, across) = sideways ? (size.Z, size.X) : (size.X, size.Z);
-            var scale = 0.98f * MathF.Min(Lf / length, depth / across);
-            var stretch = Maths.Clamp(0.98f * Lf / (length * scale), 1, 1.35f);
-
             var at = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - depth / 2));
-            var turned = at * Matrix4x4.Rotate(Rotation.Euler(0, -piece.front, 0));
-            LabPieceAt(P, turned * Matrix4x4.Scale(sideways ? new Vector3(1, 1, stretch) : new Vector3(stretch, 1, 1)), piece, scale, look.woodIndex);
+
+            // On a deep plot another one stands behind it
+            var draw = u.spec.Slot("hanok");
+            var height = 0f;
+            for (var n = 0; n < u.depth; n++)
+            {
+                var piece = pieces[(int)(draw.N() * pieces.Count) % pieces.Count];
+                var scale = 0.98f * MathF.Min(Lf / piece.size.X, (1 - Margins) / piece.size.Z);
+                var stretch = Maths.Clamp(0.98f * Lf / (piece.size.X * scale), 1, 1.35f);
+                var place = T * Geo.Mat(x, baseY, -Setback - n - (1 - Margins) / 2, stretch, 1, 1);
+                LabPieceAt(P, place, piece, scale, look.woodIndex, new Rand(draw.N()));
+                height = MathF.Max(height, piece.size.Y * scale);
+            }
             P.placed.Add(new Placed
             {
                 key = u.spec.key,
                 kind = "院落",
                 use = RecipeName(u.recipe),
                 frame = at,
-                size = new Vector3(Lf, size.Y * scale + 0.1f, depth),
+                size = new Vector3(Lf, height + 0.1f, depth),
                 cells = HouseCells(u),
+                unit = u,
+                // Any choice would make an ordinary house of one that only chance has put here
+                idle = ["recipe", "floors", "roof/form", "roof/tiles", "roof/ridge", "end/left", "front/upperWhole", "trade", "lanterns", "banner", .. u.spec.Has("hanok") ? [] : (string[])["wood"]],
             });
 
             for (var n = 0; n < 2; n++)

@@ -24,8 +24,8 @@ public static class Embankment
             float cx = Grid.CellX(i), cz = Grid.CellZ(j);
             var extL = Walled(w, emb, i + dz, j - dx, dx, dz) ? 0 : Return;
             var extR = Walled(w, emb, i - dz, j + dx, dx, dz) ? 0 : Return;
-            // A lane that ends at the water has no quay of its own: the bridge stands on its stone foot.
-            if (w.snowland && extL > 0 && extR > 0 && bridged?.Invoke(new Vector3(cx + 0.5f * dx, Grid.LandH, cz + 0.5f * dz)) == true) continue;
+            // Where a highland lane goes on over the water it has no quay: its bridge stands on a stone foot of its own.
+            if (w.snowland && w.F(i + dx, j + dz) == Feature.Path) continue;
             var r = new Noise.Rng(Grid.Hash(i, j, side + 300) + 0.0001f);
             var a = new Vector3(cx + 0.5f * dx + 0.5f * dz, 0, cz + 0.5f * dz - 0.5f * dx);
             Wall(g, a, new Vector3(-dz, 0, dx), new Vector3(dx, 0, dz), t.HeightAt(cx, cz), extL, extR, ref r, bridged);
@@ -42,7 +42,7 @@ public static class Embankment
             var (dx, dz) = Sides[side];
             any = true;
             h.Add(side + 4 * (i + Grid.N * j));
-            h.Add((Walled(w, emb, i + dz, j - dx, dx, dz) ? 1 : 0) + (Walled(w, emb, i - dz, j + dx, dx, dz) ? 2 : 0));
+            h.Add((Walled(w, emb, i + dz, j - dx, dx, dz) ? 1 : 0) + (Walled(w, emb, i - dz, j + dx, dx, dz) ? 2 : 0) + (w.snowland && w.F(i + dx, j + dz) == Feature.Path ? 4 : 0));
             h.Add(t.HeightAt(Grid.CellX(i), Grid.CellZ(j)));
         }
         return any ? h.Value : 0;

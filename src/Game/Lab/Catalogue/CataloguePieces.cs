@@ -3,18 +3,11 @@ namespace Reedhaven;
 /// <summary>Pieces of the catalogue, in the colours of the town.</summary>
 public static partial class Houses
 {
-    /// <summary>Catalogue pieces that may stand in a street row as a whole house.</summary>
+    /// <summary>Names of the whole houses that may also stand in a street row.</summary>
     public static readonly string[] HanokHouses =
     [
         "SM_Hanok_A", "SM_Sanga01", "SM_Sanga03", "SM_Sm_LeftStore", "SM_Sm_LeftStore_NoDoor", "SM_Sm_RightStore", "SM_HanOkSangGa_000",
     ];
-
-    static List<BuildCatalog.Entry>? hanoks;
-
-    /// <summary>Those of them that the catalogue has.</summary>
-    public static List<BuildCatalog.Entry> Hanoks => hanoks ??= Res.Load<BuildCatalog>("BuildCatalog") is { } all
-        ? [.. HanokHouses.Select(name => all.entries.Find(e => e.id.EndsWith("." + name, StringComparison.Ordinal))).OfType<BuildCatalog.Entry>()]
-        : [];
 
     /// <summary>The mesh detail of all pieces while it is not negative, for copies that are seen from afar.</summary>
     public static int LodOverride { get; set; } = -1;
@@ -23,11 +16,11 @@ public static partial class Houses
     public static void LabPiece(HouseParts P, BuildCatalog.Entry e, float scale, int wood) => LabPieceAt(P, Matrix4x4.Identity, e, scale, wood);
 
     /// <summary>Builds a piece of the catalogue in a frame.</summary>
-    public static void LabPieceAt(HouseParts P, Matrix4x4 T, BuildCatalog.Entry e, float scale, int wood)
+    /// <param name="r">Decides its shades. Without one they depend on the piece alone, so that they stay while a player makes it larger.</param>
+    public static void LabPieceAt(HouseParts P, Matrix4x4 T, BuildCatalog.Entry e, float scale, int wood, Rand? r = null)
     {
         var s = e.scale * scale;
-        // Seeds from 1 on all give the same stream
-        var r = new Rand(Maths.Repeat(scale * 0.31f + e.id.Length * 0.173f, 1));
+        r ??= new Rand(HouseSpec.Frac(HouseSpec.Hash(e.id, HouseSpec.Basis)));
         if (e.build is { } build) build(P, T * Geo.Mat(0, 0, 0, s, s, s), r);
         else if (e.kitPart >= 0) P.kit.Put((KitPart)e.kitPart, T, -s * e.centre, 0, new Vector3(s));
         else

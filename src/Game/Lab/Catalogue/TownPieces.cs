@@ -70,6 +70,7 @@ public static partial class Houses
         foreach (var (part, name, group, scale) in kitPieces)
             if (kit.ElementAtOrDefault((int)part) is { Bounds: var box })
                 Add(new() { id = part.ToString(), name = name, group = group, size = box.Size, centre = box.Centre with { Y = box.Min.Y }, scale = scale, kitPart = (int)part });
+        foreach (var house in Hanoks) Add(house);
         foreach (var (id, name, group, size, build) in builtPieces) Add(new() { id = id, name = name, group = group, size = size, build = build, spans = id == "bridge", deck = id == "bridge" ? Grid.LandH : 0 });
 
         void Add(BuildCatalog.Entry e)

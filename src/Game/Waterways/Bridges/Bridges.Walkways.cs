@@ -74,7 +74,7 @@ public static partial class Bridges
     }
 
     /// <summary>A roofed way between two buildings, with a pavilion at each corner. It stands on land as well as in water.</summary>
-    public static void Gallery(HouseParts P, IslandTerrain t, int[] cells, bool[] water, float deck)
+    public static void Gallery(HouseParts P, IslandTerrain t, int[] cells, bool[] water, float deck, bool highland)
     {
         for (var i0 = 0; i0 < cells.Length - 1;)
         {
@@ -88,7 +88,7 @@ public static partial class Bridges
             for (var j = 0; j <= bays; j++)
             {
                 var x = x0 + j * bay;
-                Put(P, plain, F, "posts", x, 0, 0, PieceScale, false, 1);
+                if (!highland) Put(P, plain, F, "posts", x, 0, 0, PieceScale, false, 1);
                 if (j == bays) break;
 
                 var middle = x + bay / 2;
@@ -108,17 +108,20 @@ public static partial class Bridges
                     }
                     P.paving.Box(F * Geo.Mat(middle, foot / 2, 0, bay - 0.004f, -foot, 0.424f), DeckStone);
                 }
+                if (highland) continue;
                 Put(P, plain, F, "halfwall", x + bay, 0, -SideLine, bay, false, 2);
                 Put(P, plain, F, "bench", x, 0, SideLine, bay, true, 2);
             }
 
-            TimberRoof(P, F * Geo.Frame((x0 + x1) / 2, 0, 0, 0), x1 - x0, 0.06f, 0, new Houses.Rand(Grid.Hash(cells[i0], cells[i1], 17)));
+            if (highland) TibetanHouses.AddCoveredWay(P, F, x0, x1, bays);
+            else TimberRoof(P, F * Geo.Frame((x0 + x1) / 2, 0, 0, 0), x1 - x0, 0.06f, 0, new Houses.Rand(Grid.Hash(cells[i0], cells[i1], 17)));
 
             if (i1 < cells.Length - 1)
             {
                 var corner = Matrix4x4.Translate(Walkways.Centre(cells[i1]) with { Y = deck });
                 LakePlinth(P, corner);
-                Houses.WalkwayPavilion(P, corner, 0, Grid.Hash(cells[i1], 5, 17));
+                if (highland) TibetanHouses.AddCoveredCorner(P, corner);
+                else Houses.WalkwayPavilion(P, corner, 0, Grid.Hash(cells[i1], 5, 17));
             }
             i0 = i1;
         }

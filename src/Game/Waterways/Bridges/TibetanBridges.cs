@@ -27,14 +27,19 @@ public static class TibetanBridges
     static float Sagging(int S, float t) => 0.48f - 1.8f * Maths.Clamp(0.032f * S + 0.08f, 0.1f, 0.28f) * t * (1 - t);
     static float Logs(int S) => MathF.Min(0.025f * S, 0.1f) + 0.53f;
 
+    /// <summary>How far the stone below the ends of a log bridge reaches ashore; steps of this depth lead down from there to the lane.</summary>
+    const float Abutment = 0.34f, Tread = 0.072f, FootStep = 0.37f;
+    const int Steps = 5;
+
     /// <summary>How high one walks on what is built, so far along the span.</summary>
     public static float Walk(Bridges.Plan b, float x)
     {
         var beyond = MathF.Max(-x, x - b.S);
         if (b.flat) return 0.4075f;
         if (b.jetty) return 0.396f;
-        if (b.covered) return beyond < 0 ? Sagging(b.S, x / b.S) + 0.013f : Maths.Lerp(0.493f, 0.405f, Maths.Clamp01(beyond / 0.12f));
-        return Maths.Lerp(Logs(b.S) + 0.014f, 0.37f, Maths.Clamp01((beyond - 0.3f) / 0.4f));
+        // Ramps through the middles of the steps
+        if (b.covered) return MathF.Min(Sagging(b.S, Maths.Clamp01(x / b.S)) + 0.013f, Maths.Lerp(0.493f, 0.405f, Maths.Clamp01((beyond + 0.04f) / 0.205f)));
+        return Maths.Lerp(Logs(b.S) + 0.014f, FootStep, Maths.Clamp01((beyond - Abutment + 0.026f) / ((Steps + 1) * Tread)));
     }
 
     static void MultiPierStoneBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)
@@ -226,12 +231,15 @@ public static class TibetanBridges
         for (var i = 0; i < planks; i++)
             P.timber.Box(b.F * Geo.Mat(length * (i + 0.5f) / planks - 0.22f, Y, 0, 0.88f * length / planks, 0.028f, 2 * d + 0.08f), Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.08f));
         for (var s = -1; s <= 1; s += 2)
-            for (var f = 0; f < 4; f++)
+        {
+            var bank = s < 0 ? 0 : S;
+            P.stone.Box(b.F, bank + 0.28f * s, Y - 0.01f, 0, 0.12f, 0.048f, 2 * d + 0.08f, graniteLight);
+            for (var f = 0; f < Steps; f++)
             {
-                // They begin where the stone of the abutment ends.
-                var high = (Y - 0.36f) * (4 - f) / 5 + 0.15f;
-                P.stone.Box(b.F * Geo.Mat((s < 0 ? -0.34f : S + 0.34f) + 0.09f * (f + 0.5f) * s, high / 2 + 0.2f, 0, 0.09f, high, 2 * d), Geo.Mix(graniteLight, granite, f % 2 * 0.4f));
+                var top = Maths.Lerp(Y + 0.014f, FootStep, (f + 1f) / (Steps + 1));
+                P.stone.Box(b.F, bank + (Abutment + Tread * (f + 0.5f)) * s, (top + 0.2f) / 2, 0, Tread, top - 0.2f, 2 * d, Geo.Mix(graniteLight, granite, f % 2 * 0.4f));
             }
+        }
 
         // Railings under flags
         var posts = Math.Max(Maths.Round(S / 0.62f) + 1, 3);

@@ -6,7 +6,7 @@ namespace Reedhaven;
 public static partial class Walkways
 {
     /// <summary>All that a walkway is built from, compared by value: its cells, which of them are water, and the ground along it.</summary>
-    readonly record struct Way(IslandTerrain Land, string Id, string Cells, string Water, float Deck, int Ground, int Style, float Seed);
+    readonly record struct Way(IslandTerrain Land, string Id, string Cells, string Water, float Deck, int Ground, int Style, float Seed, bool Highland);
 
     /// <summary>Adds every walkway to what is to stand between the houses.</summary>
     public static void Choose(World w, IslandTerrain t, DetailPlan plan)
@@ -24,7 +24,7 @@ public static partial class Walkways
             var style = "style/" + route.id;
             var (i, j) = XY(cells[0]);
             var seed = Grid.Hash(i, j, sheet.Pick(style + "/seed", 0) + 93);
-            var way = new Way(t, route.id, Write(cells), water, deck, ground.ToHashCode(), sheet.Pick(style, 0), seed);
+            var way = new Way(t, route.id, Write(cells), water, deck, ground.ToHashCode(), sheet.Pick(style, 0), seed, w.snowland);
             plan.Add(Build, Matrix4x4.Translate(Centre(cells[0]) with { Y = deck }), seed, way);
         }
     }
@@ -51,12 +51,13 @@ public static partial class Walkways
         bool[] water = [.. way.Water.Select(c => c == '1')];
         if (!way.Id.StartsWith("lake/", StringComparison.Ordinal))
         {
-            Bridges.Gallery(P, way.Land, cells, water, way.Deck);
+            Bridges.Gallery(P, way.Land, cells, water, way.Deck, way.Highland);
             return;
         }
         Bridges.Boardwalk(P, cells, water, way.Deck);
         Bridges.LakePlinth(P, T);
-        Houses.WalkwayPavilion(P, T, way.Style, way.Seed);
+        if (way.Highland) TibetanHouses.LakePavilion(P, T, way.Style, way.Seed);
+        else Houses.WalkwayPavilion(P, T, way.Style, way.Seed);
         P.placed.Add(new Houses.Placed
         {
             key = Key, slot = "style/" + way.Id, kind = Called.LakePavilion, type = Houses.PlacedType.Pavilion, frame = T, size = new Vector3(1.1f, 1.35f, 1.1f), cells = [cells[0]],

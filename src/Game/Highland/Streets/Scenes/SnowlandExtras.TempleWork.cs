@@ -38,9 +38,7 @@ public static partial class SnowlandExtras
             // An open fire, seen by day too
             (p.kit?.glow ?? p.paint).Add(Geo.Cone, f * Geo.Mat(0.084f * k, Top + 0.016f, Z, 0.011f, 0.036f, 0.011f), GlowWarm, p.kit is null ? 0 : -0.5f);
         }
-        if (p.kit is not { } kit) return;
-        kit.lamps.Add(new Vector4(f.Point(new(0, Top + 0.06f, Z + 0.03f)), 0.3f));
-        kit.lampCells.Add(-1);
+        TibetanHouses.Glow(p, f, new(0, Top + 0.06f, Z + 0.03f), 0.3f);
     }
 
     static void WaterOfferings(HouseParts p, Matrix4x4 f)
