@@ -98,6 +98,7 @@ public sealed class RowGate
     {
         var h = unchecked((ulong)(long)fd ^ 1469598103934665603UL);
         var (fx, fz) = Houses.Dirs[Maths.Mod(fd, 4)];
+        Mix(Houses.Lot.At(w, cells[0], fd) is { } lot ? lot.width : 0);
         foreach (var (i, j) in cells)
         {
             var k = i + Grid.N * j;
