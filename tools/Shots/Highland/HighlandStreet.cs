@@ -16,12 +16,21 @@ public sealed class HighlandStreet : IslandShot
         w.BakeHeights();
     }
 
+    /// <summary>Scenes have their numbers in the first picture.</summary>
+    public override IEnumerable<(Vector3 At, string Text)> Captions => numbered ? (Island.BuiltStreetStops ?? []).Select(static s => (s.at, s.model.ToString())) : [];
+    bool numbered;
+
+    public override void Before(Look look)
+    {
+        base.Before(look);
+        numbered = look == Looks[0];
+    }
+
     public override IReadOnlyList<Look> Looks
     {
         get
         {
             var stops = Island.BuiltStreetStops ?? [];
-            captions.AddRange(stops.Select(static s => (s.at, s.model.ToString())));
             var near = stops.Where(static s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9).DistinctBy(static s => s.model).Take(8);
             return
             [
