@@ -75,6 +75,55 @@ public sealed class EditingTests : PlayedInterface
     }
 
     [Fact]
+    public void ACopyLooksLikeItsHouse()
+    {
+        var free = FreeLand();
+        foreach (var key in island.Placed.FindAll(static p => p is { type: Houses.PlacedType.House, facade: not null, cells.Count: > 0 }).Take(8).Select(static p => p.key).ToArray())
+        {
+            var chosen = Scene.First<Toolbar>()!.Panel<EditSheet>();
+            chosen.Choose(key);
+            Frames(2);
+            Click("edit-copy");
+            view.Set(free, 9, 0.35f, 0);
+            Frames(2);
+            TapAt(free);
+            Settle();
+            Assert.Equal(Read(key), Read(Scene.First<Toolbar>()!.Kept<ChosenHouse>().Id!));
+            World.Undo();
+            Settle();
+        }
+
+        string Read(string key)
+        {
+            var h = island.Placed.Find(p => p.key == key)!;
+            return $"{h.kind}, {h.FrontBayNames}, {h.size.X:0.000} wide, {h.floors} floors, {h.courts} deep, wood {h.unit!.look!.woodIndex}, tiles {h.unit.look.roof2.tiles}";
+        }
+    }
+
+    [Fact]
+    public void ACottageOffersToBecomeAStreetHouse()
+    {
+        var free = FreeLand();
+        var cell = Grid.Cell(free.X) + Grid.N * Grid.Cell(free.Z);
+        World.EditHouse("cottages", s => s.Set($"{cell % Grid.N - 16}.{cell / Grid.N - 16}", "True"));
+        World.BeginStroke();
+        World.Apply(Tool.House, [cell], StreetDensity.Original, CellBiome.Default);
+        Assert.True(World.EndStroke());
+        Settle();
+        Assert.NotEqual(0, World.cottage[cell]);
+        view.Set(free, 9, 0.35f, 0);
+        Frames(2);
+        TapAt(free + new Vector3(0, 0.3f, 0));
+        Click("toast-action");
+        Settle();
+        Frames(3);
+        Assert.NotNull(Find("choice-floors-2"));
+        World.Undo();
+        Settle();
+        Assert.NotEqual(0, World.cottage[cell]);
+    }
+
+    [Fact]
     public void ALoopOnFreeLandGrowsHousesAndTakesBackOnlyItsOwn()
     {
         var free = FreeLand();

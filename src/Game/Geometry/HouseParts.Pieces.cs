@@ -25,11 +25,21 @@ public sealed partial class HouseParts
     /// <param name="what">Stands for all that the piece is made of.</param>
     public void Fill(object what, HouseParts? before, Action<HouseParts> build)
     {
-        var own = OwnTextures;
-        if (before is null || !TakeOver(what, before)) build(this);
-        // Textures of its own are in no builder that is copied from, so such a piece is always built.
-        pieces.Add(Now(own == OwnTextures ? what : null));
+        if (TakeOver(what, before)) return;
+        build(this);
+        Close(what);
     }
+
+    /// <summary>Ends a piece that was built in steps.</summary>
+    public void Close(object what)
+    {
+        // Textures of its own are in no builder that is copied from, so such a piece is always built.
+        var own = textured.Values.Sum(static g => g.Count);
+        pieces.Add(Now(own == ownTextures ? what : null));
+        ownTextures = own;
+    }
+
+    int ownTextures;
 
     Piece Now(object? what) => new(what, Array.ConvertAll(Filled, static g => g.End), Array.ConvertAll(Lists, static l => l.Count));
 
@@ -51,13 +61,10 @@ public sealed partial class HouseParts
         }
     }
 
-    int OwnTextures => textured.Values.Sum(static g => g.Count);
-
-    /// <summary>Copies a piece, if all its meshes are still held in main memory.</summary>
-    bool TakeOver(object what, HouseParts before)
+    /// <summary>Copies a piece, if the bucket before has it and all its meshes are still held in main memory.</summary>
+    public bool TakeOver(object what, HouseParts? before)
     {
-        var n = before.pieces.FindIndex(p => what.Equals(p.What));
-        if (n < 0) return false;
+        if (before is null || before.pieces.FindIndex(p => what.Equals(p.What)) is not (>= 0 and var n)) return false;
         var to = before.pieces[n];
         var from = n > 0 ? before.pieces[n - 1] : new Piece(null, new GeoBuilder.Mark[to.Builders.Length], new int[to.Lists.Length]);
         for (var b = 0; b < Filled.Length; b++)
@@ -67,6 +74,7 @@ public sealed partial class HouseParts
             if (from.Builders[b] != to.Builders[b]) Filled[b].Take(before.Filled[b].Shown!, from.Builders[b], to.Builders[b]);
         for (var l = 0; l < Lists.Length; l++)
             for (var i = from.Lists[l]; i < to.Lists[l]; i++) Lists[l].Add(before.Lists[l][i]);
+        pieces.Add(Now(what));
         return true;
     }
 }

@@ -21,7 +21,12 @@ public sealed class HouseSpec
     /// <summary>Only edited sheets are saved; the others draw the same numbers when they are made anew.</summary>
     public bool Edited => reroll != 0 || slots.Count > 0;
 
-    public int Seed => (int)(Hash(key, Basis) ^ (uint)reroll * Golden);
+    /// <summary>The slot in which a house that was carried elsewhere names the sheet whose draws it repeats.</summary>
+    public const string As = "as";
+
+    string Origin => slots.Count == 0 ? key : Get(As) ?? key;
+
+    public int Seed => (int)(Hash(Origin, Basis) ^ (uint)reroll * Golden);
 
     public bool Has(string slot) => slots.Contains(slot);
 
@@ -69,7 +74,7 @@ public sealed class HouseSpec
     /// <summary>The seed of that stream, for what is built later.</summary>
     public float SlotSeed(string part)
     {
-        var basis = Hash(key, Basis) ^ Salt(part) ^ (uint)reroll * Golden;
+        var basis = Hash(Origin, Basis) ^ Salt(part) ^ (uint)reroll * Golden;
         return Frac(Hash(part, basis));
     }
 

@@ -22,6 +22,10 @@ public static partial class Houses
         public Vector3 size;
 
         public List<int> cells = [];
+
+        /// <summary>What its street row has made of it; null for all that stands in none.</summary>
+        public Unit? unit;
+
         public Facade? facade;
         public int floors;
         public float wallTop;

@@ -42,7 +42,7 @@ public sealed partial class Island
     MeshRenderer PlantFilter(Texture picture)
     {
         if (plantFilters.TryGetValue((picture, null), out var known) && known.Alive()) return known;
-        var material = Res.Paint("TexturedLit", ("_Cutoff", 0.4f), ("_Cull", 0), ("_VertexTint", 1));
+        var material = Res.Paint("TexturedLit", ("_Cutoff", 0.4f), ("_Cull", 0), ("_VertexTint", 1), ("_Withers", 1));
         material.MainTexture = picture;
         return plantFilters[(picture, null)] = Show("Plants " + picture.Name, material, ShadowCasting.Off, reflected: false);
     }

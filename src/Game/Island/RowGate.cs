@@ -72,8 +72,8 @@ public sealed class RowGate
     {
         var rows = plans[chunk];
         plans[chunk] = null;
-        // The highland's houses are no town houses, and are always built
-        houses[chunk] ??= world is { snowland: true } ? [] : rows?.Select(Print).ToArray();
+        // The highland's houses are not laid out beforehand: what lies around them stands for them
+        houses[chunk] ??= world is { snowland: true } ? [.. now[chunk]] : rows?.Select(Print).ToArray();
         return rows;
     }
 
@@ -98,6 +98,7 @@ public sealed class RowGate
     {
         var h = unchecked((ulong)(long)fd ^ 1469598103934665603UL);
         var (fx, fz) = Houses.Dirs[Maths.Mod(fd, 4)];
+        Mix(Houses.Lot.At(w, cells[0], fd) is { } lot ? lot.width : 0);
         foreach (var (i, j) in cells)
         {
             var k = i + Grid.N * j;
@@ -122,6 +123,15 @@ public sealed class RowGate
             for (var z = Grid.Sub * (j + fz); z <= Grid.Sub * (j + fz + 1); z++)
                 for (var x = Grid.Sub * (i + fx); x <= Grid.Sub * (i + fx + 1); x++)
                     Mix(BitConverter.SingleToInt32Bits(w.height[Maths.Clamp(x, 0, Grid.V - 1) + Grid.V * Maths.Clamp(z, 0, Grid.V - 1)]));
+
+            // In the highland they stand on the ground of each plot
+            if (w.snowland)
+                for (var z = Grid.Sub * j; z <= Grid.Sub * (j + 1); z++)
+                    for (var x = Grid.Sub * i; x <= Grid.Sub * (i + 1); x++)
+                    {
+                        Mix(BitConverter.SingleToInt32Bits(w.height[x + Grid.V * z]));
+                        if (hasBack[k]) Mix(BitConverter.SingleToInt32Bits(w.height[x - Grid.Sub * fx + Grid.V * (z - Grid.Sub * fz)]));
+                    }
 
             // Stairs go down from decks along the row
             Mix((int)w.F(i + 3 * fz + fx, j - 3 * fx + fz) | (int)w.G(i + 3 * fz + fx, j - 3 * fx + fz) << 4);

@@ -22,6 +22,7 @@ public partial class BuildLab
             m.Set("_Cutoff", 0.45f);
             m.Set("_Cull", 0);
             m.Set("_Muted", name switch { "flowers" => 0.3f, "plants" => 0, _ => 0.45f });
+            m.Set("_Withers", name is "flowers" or "plants" ? 1 : 0);
         }
         return materials[(albedo, normal)] = m;
     }

@@ -8,6 +8,7 @@ public sealed class Wasteland : WorldKind
         (Theme, Title, SceneName, LogName) = (WorldTheme.Wasteland, "废土", "Wasteland", "wasteland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
         ShaderKeyword = "WASTELAND";
+        TipsKey = "rh.tips.wl";
         GroundPalette = Geo.Hexes("#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444");
         (ShowsSmallThings, HasRoofBirds) = (true, false);
         (LowHaze, FarHaze) = (0, 0.2f);

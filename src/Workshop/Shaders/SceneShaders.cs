@@ -55,7 +55,7 @@ static class SceneShaders
         Shader.Define("Reedhaven/EaveTiles", cutOut with { Fragment = "eaves.frag", Defines = built, CullBack = false });
         Shader.Define("Reedhaven/TexturedLit", cutOut with { Fragment = "textured.frag", Defines = built },
             ("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f),
-            ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f));
+            ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_Muted", 0f), ("_Withers", 0f));
         Shader.Define("Reedhaven/NpcLit", solid with { Fragment = "textured.frag", Defines = ["FIGURE"], Shelters = false, Overrides = [("_Col", 1), ("_Part", 1), ("_Seed", 1), ("_Age", 1)] },
             ("_MainTex", Texture.White), ("_BaseMap", Texture.White), ("_BaseColor", Vector4.One), ("_Emission", Vector4.Zero), ("_Cull", 2f),
             ("_Col", Vector4.One), ("_Part", 0f), ("_Seed", 0f), ("_Age", -1f));

@@ -120,6 +120,7 @@ layout(std140, binding = 3) uniform Material
     float _HasBump;
     float _Emissive;
     float _Muted;
+    float _Withers;
     float _Mode;
     float _Vertex;
     float _Seed;

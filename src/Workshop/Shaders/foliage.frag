@@ -70,6 +70,17 @@ vec4 Leaf(vec2 scale, float own, bool many)
 // How bare the tree is: in winter only a few leaves are left on its twigs.
 float bare = 0.0;
 
+// How many pixels inside a twig this is. They spread from the middle of a card, and each forks once.
+float Twig(float own)
+{
+    const float Boughs = 6.0;
+    vec2 at = 2.0 * vUv - 1.0;
+    float out_ = length(at), round_ = Boughs * (atan(at.y, at.x) / 6.2831853 + own) + 0.16 * sin(7.0 * out_ + 40.0 * own);
+    float fork = 0.27 * smoothstep(0.25, 1.0, out_), reach = 0.72 + 0.28 * fract(7.7 * floor(round_) + 31.0 * own);
+    float side = abs(abs(fract(round_) - 0.5) - fork) * 6.2831853 * out_ / Boughs;
+    return min(0.028 * (1.35 - out_) - side, reach - out_) / (2.0 * length(fwidth(vUv)));
+}
+
 // The leaves on a card that turns to the eye, as large on big cards as on small ones; x their grey, y how many pixels
 // inside one this is.
 vec2 Leaves(vec2 size, float own)
@@ -83,8 +94,9 @@ vec2 Leaves(vec2 size, float own)
     if (dabs > 0.0) leaf = mix(leaf, Leaf(scale / 3.2, own, true), dabs);
     float inside = (leaf.a - mix(_Cutoff, 0.7, bare)) / max(fwidth(leaf.a), 0.0001);
     // Towards the rim only the foremost leaves are left, and those are the light ones.
-    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5 + 0.36 * bare, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
-    return vec2(leaf.r, many || dabs > 0.0 || bare > 0.0 ? min(inside, over / max(fwidth(over), 0.0001)) : inside);
+    float out_ = 2.0 * length(vUv - 0.5), over = leaf.r - mix(0.5 + 0.47 * bare, 1.0, smoothstep(mix(0.35, 0.46, dabs), 0.94, out_)) - 9.0 * max(out_ - 0.92, 0.0);
+    if (many || dabs > 0.0 || bare > 0.0) inside = min(inside, over / max(fwidth(over), 0.0001));
+    return vec2(leaf.r, bare > 0.0 ? max(inside, Twig(own) - 9.0 * (1.0 - bare)) : inside);
 }
 
 #ifdef SHELL
@@ -130,9 +142,9 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen)
     // Where blossoms were in spring there are leaves by now, and they turn with the others.
     float blossoms = (1.0 - green) * smoothstep(0.25, 0.45, c.b / max(c.r, 0.02));
     c = mix(c, Brightness(c) * mix(vec3(1.15, 0.66, 0.16), vec3(1.25, 0.42, 0.15), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
-    c = mix(c, mix(vec3(Brightness(c)), c, 0.6) * vec3(1.02, 0.96, 0.92), _Season.w * green);
+    c = mix(c, mix(vec3(Brightness(c)), c, 0.7) * vec3(0.74, 0.72, 0.66), _Season.w * green);
     // In winter the blossoms and coloured leaves have fallen, and a crown is a cloud of twigs.
-    return mix(c, (0.08 + 0.24 * Brightness(c)) * vec3(1.14, 0.96, 0.84), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
+    return mix(c, (0.075 + 0.12 * Brightness(c)) * vec3(1.20, 0.98, 0.76), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
 }
 
 #ifdef SNOWLAND
@@ -168,8 +180,8 @@ void main()
     deep = 0.45 + 0.55 * deep;
     stem = vExtra;
     const bool evergreen = false;
-    QuietGreen(paint, bare);
-    bare = _Season.w * (1.0 - bare);
+    // Camphors and osmanthus keep their leaves.
+    bare = p < 6 ? 0.0 : _Season.w;
     leaf = Leaves();
     if (trunk) leaf.y = 1.0;
     float wide = vAux.x;

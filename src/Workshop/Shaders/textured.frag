@@ -42,6 +42,14 @@ vec3 Bumped(vec3 n)
 }
 #endif
 
+// In winter flowers are dry heads on brown stalks, and half of the leaves have turned.
+vec3 Withered(vec3 c)
+{
+    float green, light = Brightness(c);
+    QuietGreen(c, green);
+    return mix(c, (0.03 + 0.32 * light) * vec3(1.28, 0.98, 0.62), _Season.w * mix(1.0, 0.62, green));
+}
+
 out vec4 colour;
 
 void main()
@@ -66,6 +74,7 @@ void main()
     if (_VertexTint > 0.0) s.colour *= vColour.rgb;
     s.colour = mix(s.colour, draw.recolour.rgb * (0.4 + 0.6 * Brightness(s.colour)), draw.recolour.w);
     s.colour = mix(s.colour, vec3(Brightness(s.colour)), _Muted);
+    if (_Withers > 0.0) s.colour = Withered(s.colour);
 #ifndef SLICES
     if (_HasBump > 0.0) s.normal = Bumped(n);
 #endif

@@ -30,6 +30,7 @@ static class Materials
         var material = Textured("Lotus", "Textures/Lotus");
         material.Set("_Cutoff", 0.4f);
         material.Set("_Cull", 0);
+        material.Set("_Withers", 1);
         return material;
     }
 

@@ -73,6 +73,36 @@ public class HighlandHouseTests
         }
     }
 
+    // The island copies a row whose fingerprint is that of a row it has already
+    [Fact]
+    public void ARowThatAStrokeChangesHasAnotherFingerprint()
+    {
+        var random = new Random(5);
+        var (gate, t) = (new RowGate(), new IslandTerrain());
+        for (var town = 0; town < 60; town++)
+        {
+            var w = Highland([.. Enumerable.Range(0, 7).Select(_ => string.Concat(Enumerable.Range(0, 9).Select(_ => "###==."[random.Next(6)])))]);
+            var rows = new Dictionary<long, int>();
+            for (var stroke = 0; stroke < 6; stroke++)
+            {
+                var (i, j) = (Sketch.I + random.Next(11) - 1, Sketch.J + random.Next(9) - 1);
+                switch (stroke)
+                {
+                    case 1 or 2: Sketch.Set(w, i, j, "#=. P"[random.Next(5)]); break;
+                    case 3: w.height[Grid.Sub * i + random.Next(4) + Grid.V * (Grid.Sub * j + random.Next(4))] += 0.1f; break;
+                    case 4: w.ApplyBiome([i + Grid.N * j], CellBiome.Labrang); break;
+                }
+                foreach (var (cells, front, hasBack) in Rows(w))
+                {
+                    var P = Sketch.Bucket();
+                    TibetanHouses.Row(w, P, cells, front, hasBack, null, null);
+                    var print = gate.Fingerprint(w, t, cells, front, hasBack);
+                    if (!rows.TryAdd(print, Shape(P))) Assert.Equal(rows[print], Shape(P));
+                }
+            }
+        }
+    }
+
     // Its sheet is all that goes with a house to another place
     [Fact]
     public void AMovedHouseStaysTheSameHouse()

@@ -6,7 +6,7 @@ public sealed class HighlandDoors : IslandShot
     protected override WorldTheme Theme => WorldTheme.Snowland;
 
     public override IReadOnlyList<Look> Looks =>
-        [.. Island.Placed.Where(static p => p is HighlandLot).Take(10).SelectMany(static p => new[] { 10f, 19.5f }.Select(hour => Front(p, hour)))];
+        [.. Island.Placed.Where(static p => p is HighlandLot).Take(14).SelectMany(static p => new[] { 10f, 19f }.Select(hour => Front(p, hour)))];
 
     static Look Front(Reedhaven.Houses.Placed p, float hour) =>
         new(p.frame.Point(new Vector3(0.6f, 0.42f, p.size.Z / 2 + 1.1f)), p.frame.Point(new Vector3(0, 0.36f, 0))) { Hour = hour, FieldOfView = 55 };

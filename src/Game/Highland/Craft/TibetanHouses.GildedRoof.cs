@@ -66,7 +66,8 @@ static partial class TibetanHouses
         }
 
         // Crown
-        if (squareSpire) LotusVase(P, R, new(0, height + 0.006f * fine, 0), 0.92f * fine);
+        if (squareSpire && small) P.roof.Add(TreasureVaseMesh, R * Geo.Mat(0, height, 0, 0.05f * fine, 0.15f * fine, 0.05f * fine), GoldBright);
+        else if (squareSpire) LotusVase(P, R, new(0, height + 0.006f, 0), 0.92f);
         else
         {
             P.roof.Box(R * Geo.Mat(0, height + 0.018f, 0, 2 * ridge + 0.06f, 0.032f, 0.052f), BronzeDark);

@@ -33,6 +33,7 @@ public static partial class SnowlandExtras
                     var skin = new WallSkin(f, cx, room.Z, room.Width, room.Depth, room.Floor, storey, RoomBatter(fabric));
                     Door(skin);
                     BehindDoor(p, f * Matrix4x4.Translate(new Vector3(DoorAt, room.Floor + 0.024f, front)), doorWidth, storey, room.Depth);
+                    if (kind == RegionalHome.DyeHouse) BehindDoor(p, f * Matrix4x4.Translate(new Vector3(CounterAt, room.Floor + 0.024f, front)), 0.3f, storey, room.Depth);
                     if (laneFace >= 0 && !Low && cuts.Find(c => c.face == laneFace) is { w: > 0 } opening) TowardsLane(skin, laneFace, opening);
                 }
                 else if (cuts[0] is { face: 0, walk: true } way)
@@ -79,6 +80,9 @@ public static partial class SnowlandExtras
             return (Fitted(high, aspect, stretch.X, 0.213f * room.Width), Fitted(high, aspect, stretch.Z, 0.3f * room.Depth), high);
         }
 
+        /// <summary>Where a dyer's counter is, beside the door.</summary>
+        float CounterAt => cx + 0.242f * width * (variant == 2 ? -1 : 1);
+
         void FrontCuts(in Level room, List<RoomCut> cuts)
         {
             var window = Window(room);
@@ -90,9 +94,8 @@ public static partial class SnowlandExtras
 
             if (room.Number == 0 && kind == RegionalHome.DyeHouse)
             {
-                var x = 0.242f * width * (variant == 2 ? -1 : 1);
-                cuts.Add(new(0, x, 0.265f, 0.365f * width, 0.337f, serving: true));
-                sill = f.Point(new Vector3(cx + x, room.Floor + 0.287f, front + 0.014f));
+                cuts.Add(new(0, CounterAt - cx, 0.265f, 0.365f * width, 0.337f, serving: true));
+                sill = f.Point(new Vector3(CounterAt, room.Floor + 0.287f, front + 0.014f));
             }
             else if (room.Number == 0)
             {

@@ -39,7 +39,7 @@ public static partial class SnowlandExtras
                 case RegionalHome.Silversmith: Forge(); break;
                 case RegionalHome.DyeHouse:
                     var side = variant == 2 ? -1 : 1;
-                    DyeWetBay(p, f, cx + 0.242f * width * side, side, 0.405f * width, front, variant, age);
+                    DyeWetBay(p, f, CounterAt, side, 0.405f * width, front, variant, age);
                     if (variant == 1) DyeTerrace(p, f, cx, front, width, storey + 0.134f, age);
                     break;
             }
@@ -89,7 +89,7 @@ public static partial class SnowlandExtras
             else
             {
                 FrontGate(AdobeGateX, 0.34f);
-                Wall(-0.64f, 0.34f, 0.23f, 0.3f, 0.45f, EarthOchre);
+                Wall(-0.64f, 0.34f, 0.23f, 0.3f, 0.45f);
             }
 
             void Upstand(float x, float z, float w, float d, float h)
@@ -107,9 +107,9 @@ public static partial class SnowlandExtras
             var gate = MathF.Max(doorWidth + 0.078f, high > 0.55f ? 0.58f : 0.38f);
             var top = MathF.Max(high + 0.035f, doorHeight + 0.055f);
             float left = x - gate / 2, right = x + gate / 2;
-            Wall((left - 0.88f) / 2, 0.8f, left + 0.88f, 0.105f, high, wash);
-            Wall((right + 0.88f) / 2, 0.8f, 0.88f - right, 0.105f, high, wash);
-            foreach (var side in BothSides) Wall(side * 0.88f, 0.37f, 0.095f, 0.81f, high, wash);
+            Wall((left - 0.88f) / 2, 0.8f, left + 0.88f, 0.105f, high);
+            Wall((right + 0.88f) / 2, 0.8f, 0.88f - right, 0.105f, high);
+            foreach (var side in BothSides) Wall(side * 0.88f, 0.37f, 0.095f, 0.81f, high);
             Post(left, 0.8f, 0, top, 0.07f);
             Post(right, 0.8f, 0, top, 0.07f);
             Box(p.timber, x, top + 0.02f, 0.8f, gate + 0.14f, 0.085f, 0.2f, TimberRed);
@@ -117,9 +117,9 @@ public static partial class SnowlandExtras
         }
 
         /// <summary>A low wall that reaches into the ground, with its coping.</summary>
-        void Wall(float x, float z, float w, float d, float h, Color c)
+        void Wall(float x, float z, float w, float d, float h)
         {
-            AddBatteredBox(p.plaster, f, new(x, h / 2 - 0.15f, z), new(w, h + 0.3f, d), 0.06f, Worn(c));
+            AddBatteredBox(p.plaster, f, new(x, h / 2 - 0.15f, z), new(w, h + 0.3f, d), 0.06f, Worn(wash));
             Box(p.stone, x, h + 0.018f, z, 0.98f * w, 0.036f, 0.98f * d, StoneLight);
         }
     }

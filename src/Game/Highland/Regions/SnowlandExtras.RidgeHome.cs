@@ -41,7 +41,7 @@ public static partial class SnowlandExtras
                 var last = j;
                 while (plan.OpeningAt(face, last) is { Head: false }) last++;
                 float foot = (j - 0.5f) * plan.Course, head = (last + 1.5f) * plan.Course, half = 1.6f * o.Half;
-                var light = last > j + 1 ? 0.5f : Inhabited(Inside(o.Middle, head)) ? 0.7f : 0.02f;
+                var light = last > j + 1 ? 0.35f : Inhabited(Inside(o.Middle, head)) ? 0.7f : 0.02f;
                 Span<Vector3> rim = [Inside(o.Middle - half, foot), Inside(o.Middle + half, foot), Inside(o.Middle + half, head), Inside(o.Middle - half, head)];
                 Glow(p.kit.glow, Inside(o.Middle, (foot + head) / 2), rim, f.Vector(plan.At(face, 0.5f, foot, 0) - plan.At(face, 0.5f, foot, 1)), light);
 

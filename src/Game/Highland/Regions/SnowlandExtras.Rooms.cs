@@ -133,7 +133,7 @@ public static partial class SnowlandExtras
         var F = s.Face(face);
         float back = 0.155f - s.Half0(face), half = s.Half0(face + 1) - 0.15f, top = s.Top - 0.03f;
         Span<Vector3> rim = [At(-half, s.y0), At(half, s.y0), At(half, top), At(-half, top)];
-        Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.5f);
+        Glow(glow, At(0.3f * half, Maths.Lerp(s.y0, top, 0.62f)), rim, F.Vector(Vector3.UnitZ), 0.3f);
 
         Vector3 At(float x, float y) => F.Point(new Vector3(x, y, back));
     }
@@ -153,7 +153,8 @@ public static partial class SnowlandExtras
             glow.Triangle(first, first + 1 + a, first + 1 + b);
         }
 
-        void Corner(Vector3 p, float light) => glow.Corner(p, towards, Geo.Shade(GlowWarm, light), default, new Vector2(-1, 0));
+        // Dim light is redder
+        void Corner(Vector3 p, float light) => glow.Corner(p, towards, Geo.Shade(Geo.Mix(Kit.Lamp[0], GlowWarm, light), light), default, new Vector2(-1, 0));
     }
 
     /// <summary>What one sees of a home through its open door: a rug, and jars on a shelf at the far wall.</summary>
@@ -217,9 +218,9 @@ public static partial class SnowlandExtras
     /// <summary>The height of a snowy roof's rim above the walls. It reaches 0.0275 beyond them.</summary>
     const float CapRim = 0.2405f;
 
-    /// <summary>Snow on a roof, deeper while more of it falls.</summary>
+    /// <summary>Snow on a roof or wall, deeper while more of it falls.</summary>
     /// <param name="at">The middle of what it lies on.</param>
-    static void RoofSnow(HouseParts p, in Matrix4x4 f, Vector3 at, float w, float d, float high)
+    internal static void RoofSnow(HouseParts p, in Matrix4x4 f, Vector3 at, float w, float d, float high)
     {
         var first = p.plaster.Count;
         SnowBed(p.plaster, f, at, w, d, high);

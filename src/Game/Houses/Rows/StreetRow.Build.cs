@@ -221,6 +221,7 @@ public static partial class Houses
                 frame = T * Matrix4x4.Translate(new Vector3(x, baseY, -Setback - total / 2)),
                 size = new Vector3(Lf, H + front * pitch + 0.15f, total),
                 cells = HouseCells(u),
+                unit = u,
                 facade = facade,
                 floors = u.floors,
                 wallTop = H,
@@ -327,6 +328,7 @@ public static partial class Houses
                 frame = at,
                 size = new Vector3(Lf, height, depth),
                 cells = HouseCells(u),
+                unit = u,
                 idle = ["hanok", "floors", "roof/form", "roof/tiles", "roof/ridge", "end/left", "front/upperWhole", "trade", "lanterns", "banner"],
             });
         }
@@ -366,6 +368,7 @@ public static partial class Houses
                 frame = at,
                 size = new Vector3(Lf, height + 0.1f, depth),
                 cells = HouseCells(u),
+                unit = u,
                 // Any choice would make an ordinary house of one that only chance has put here
                 idle = ["recipe", "floors", "roof/form", "roof/tiles", "roof/ridge", "end/left", "front/upperWhole", "trade", "lanterns", "banner", .. u.spec.Has("hanok") ? [] : (string[])["wood"]],
             });

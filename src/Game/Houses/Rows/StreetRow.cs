@@ -38,6 +38,9 @@ public static partial class Houses
         readonly Dictionary<int, float> starts = [];
         readonly bool galleryRow;
 
+        /// <summary>Set where the whole row is the plot of one house that was carried here.</summary>
+        readonly Lot? lot;
+
         public readonly List<Unit> units = [];
 
         public StreetRow(World w, List<(int i, int j)> cells, int fd, bool[] hasBack)
@@ -55,7 +58,9 @@ public static partial class Houses
             frame = new Matrix4x4(new Vector4(ax, 0, az, 0), Vector4.UnitY, new Vector4(fx, 0, fz, 0), new Vector4(corner, 1));
             from = corner.X * ax + corner.Z * az;
 
-            CutLine();
+            lot = Lot.At(w, cells[0], fd);
+            if (lot is { } whole) units.Add(Centred(whole.width / 1000f));
+            else CutLine();
             for (var n = 0; n < units.Count; n++) Settle(units[n], n > 0 ? units[n - 1] : null);
             RaiseLandmarks();
             ChooseHall();
@@ -78,6 +83,13 @@ public static partial class Houses
                     if (target.Contains(k)) count++;
                 if (count > 0) collect?.Invoke(u.spec.key, count);
             }
+        }
+
+        Unit Centred(float width)
+        {
+            var free = cells.Count - width;
+            starts[0] = from;
+            return new Unit { s0 = free / 2, s1 = cells.Count - free / 2 };
         }
 
         void CutLine()
@@ -135,7 +147,7 @@ public static partial class Houses
         /// <summary>What a house is, before its neighbours have their say.</summary>
         void Settle(Unit u, Unit? previous)
         {
-            u.spec = w.House($"row{fd}.{line}.{u.cut}");
+            u.spec = w.House(lot?.Key ?? $"row{fd}.{line}.{u.cut}");
 
             // Houses between two fire walls were built together
             var wall = u.cut;
@@ -150,6 +162,7 @@ public static partial class Houses
 
             var (i, j) = Middle(u);
             u.face = FaceOf(i, j);
+            if (u.face == Face.Plain) u.face = u.spec.Pick("face", u.face);
             var r = u.spec.Slot("height");
             u.floors = r.N() < 0.2f ? taste > 0.42f ? 1 : 2 : taste > 0.42f ? 2 : 1;
             u.teahouse = u.face != Face.Plain && NearBridge(i, j);

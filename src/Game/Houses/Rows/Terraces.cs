@@ -53,6 +53,21 @@ public static partial class Houses
             for (var i = area.XMin; i < area.XMax; i++)
                 if (IsTerraceCell(w, i, j)) front[i + Grid.N * j] = BestFront(w, i, j, level[i + Grid.N * j]);
 
+        // Where a house was carried to, its front is given, and no other joins it
+        var lotOf = new int[cells];
+        foreach (var lot in Lot.Of(w))
+        {
+            var plot = lot.Cells();
+            if (plot.Exists(k => lotOf[k] != 0)) continue;
+            for (var n = 0; n < plot.Count; n++)
+            {
+                lotOf[plot[n]] = lot.cell + 1;
+                front[plot[n]] = lot.front;
+                if (n < lot.long_) hasBack[plot[n]] = lot.depth == 2;
+                else back[plot[n]] = true;
+            }
+        }
+
         // A cell that can face nothing becomes the back of a house before it
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
@@ -62,7 +77,7 @@ public static partial class Houses
                 foreach (var (x, z) in Dirs)
                 {
                     var n = k + x + Grid.N * z;
-                    if (!IsTerraceCell(w, i + x, j + z) || front[n] < 0 || hasBack[n]) continue;
+                    if (!IsTerraceCell(w, i + x, j + z) || front[n] < 0 || hasBack[n] || lotOf[n] != 0) continue;
                     if (Dirs[front[n]] != (x, z) || MathF.Abs(level[n] - level[k]) >= LevelStep) continue;
                     hasBack[n] = back[k] = true;
                     break;
@@ -80,7 +95,7 @@ public static partial class Houses
 
         void TakeRow(int i, int j)
         {
-            var fd = front[i + Grid.N * j];
+            var (fd, own) = (front[i + Grid.N * j], lotOf[i + Grid.N * j]);
             var (fx, fz) = Dirs[fd];
             var (ax, az) = (fz, -fx);
             var height = level[i + Grid.N * j];
@@ -104,7 +119,7 @@ public static partial class Houses
             {
                 if (!IsTerraceCell(w, i, j)) return false;
                 var k = i + Grid.N * j;
-                return !visited[k] && !back[k] && front[k] == fd && MathF.Abs(level[k] - height) < LevelStep;
+                return !visited[k] && !back[k] && front[k] == fd && lotOf[k] == own && MathF.Abs(level[k] - height) < LevelStep;
             }
         }
 

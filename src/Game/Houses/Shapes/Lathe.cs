@@ -28,24 +28,24 @@ public static partial class Houses
     /// Turns a profile of (radius, height) about the y axis. A profile that climbs on the outside faces outwards.
     /// </summary>
     /// <param name="omitPoleDegenerates">Leaves out the triangles that collapse to a line at the axis.</param>
-    public static Mesh Lathe(string name, ReadOnlySpan<Vector2> prof, int seg, bool omitPoleDegenerates = false)
+    /// <param name="round">Bends of less than 40 degrees in the outline are shaded as curves.</param>
+    public static Mesh Lathe(string name, ReadOnlySpan<Vector2> prof, int seg, bool omitPoleDegenerates = false, bool round = false)
     {
         var pos = new List<Vector3>();
         var nor = new List<Vector3>();
         var idx = new List<int>();
         for (var k = 0; k + 1 < prof.Length; k++)
         {
-            Vector2 p = prof[k], q = prof[k + 1];
-            var n = Maths.Normalise(new Vector2(q.Y - p.Y, p.X - q.X));
+            Vector2 p = prof[k], q = prof[k + 1], n = Across(prof, k);
+            var (np, nq) = round ? (Blend(n, Across(prof, k - 1)), Blend(n, Across(prof, k + 1))) : (n, n);
             var first = pos.Count;
             for (var j = 0; j <= seg; j++)
             {
                 var (sin, cos) = MathF.SinCos((float)j / seg * 2 * MathF.PI);
                 pos.Add(new Vector3(p.X * cos, p.Y, p.X * sin));
                 pos.Add(new Vector3(q.X * cos, q.Y, q.X * sin));
-                var normal = Maths.Normalise(new Vector3(n.X * cos, n.Y, n.X * sin));
-                nor.Add(normal);
-                nor.Add(normal);
+                nor.Add(Maths.Normalise(new Vector3(np.X * cos, np.Y, np.X * sin)));
+                nor.Add(Maths.Normalise(new Vector3(nq.X * cos, nq.Y, nq.X * sin)));
             }
             for (var j = 0; j < seg; j++)
             {
@@ -55,6 +55,12 @@ public static partial class Houses
             }
         }
         return MeshOf(name, pos, nor, idx);
+
+        // Outwards from one piece of the outline; zero beyond its ends
+        static Vector2 Across(ReadOnlySpan<Vector2> prof, int k) =>
+            k < 0 || k + 1 >= prof.Length ? Vector2.Zero : Maths.Normalise(new Vector2(prof[k + 1].Y - prof[k].Y, prof[k].X - prof[k + 1].X));
+
+        static Vector2 Blend(Vector2 own, Vector2 next) => Vector2.Dot(own, next) > 0.766f ? Maths.Normalise(own + next) : own;
     }
 
     static Mesh MeshOf(string name, List<Vector3> pos, List<Vector3> nor, List<int> idx)

@@ -60,10 +60,10 @@ public sealed class CompactTools : HudPanel
         if (!optionsOpen) bar.Displayed = density.Displayed = false;
 
         // An empty hand has nothing to name, so the tools lie open; and so do those of the lab.
-        tools.Displayed = !looks && !playing && !Hud.Building;
+        tools.Displayed = !looks && !playing && !Hud.Building && Interiors.Current is null;
         toolName.Text = Loc.T(ToolRow.NameOf(b.tool) ?? "画具");
         SetIcon(chevron, toolsOpen ? "sheet.collapse" : "sheet.expand");
-        row.Displayed = !playing && !Hud.Building && (toolsOpen || looks);
+        row.Displayed &= !playing && (toolsOpen || looks);
         Hud.Panel<LabRail>().Row.Displayed &= !playing;
         row.MarginTop = looks ? 6 : 30;
         ShowPlay(play, playing, looks, action);

@@ -17,11 +17,40 @@ public sealed partial class EditSheet
         Hud.Panel<LassoBar>().Hide();
         var ray = camera.RayThrough(screen);
         // What a hill hides cannot be tapped.
-        var nearest = brush.Pick(screen) is { } ground ? Vector3.Distance(ray.Origin, ground) + 0.3f : float.MaxValue;
+        var ground = brush.Pick(screen);
+        var nearest = ground is { } seen ? Vector3.Distance(ray.Origin, seen) + 0.3f : float.MaxValue;
         string? id = null;
         foreach (var p in island.Placed)
             if (Loops.EnterBox(p, ray, out _, out var t) && t < nearest) (id, nearest) = (NameOf(p), t);
         Choose(id);
+        if (id is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)
+            Hud.ShowToast(Loc.T("这间小屋是自己长出来的，换成街屋就能修改"), () => TakeCottage(island.World, cell), "换成街屋");
+    }
+
+    /// <summary>The cottage that a ray passes on its way to the ground. Cottages have no sheet of their own.</summary>
+    static int? CottageAt(World w, Vector3 ray, Vector3 ground)
+    {
+        const float High = 0.7f, Step = 0.1f;
+        if (ray.Y > -0.05f) return null;
+        for (var up = High; up >= 0; up -= Step)
+        {
+            var p = ground + ray * (up / ray.Y);
+            var (i, j) = (Map.Cell(p.X), Map.Cell(p.Z));
+            if (w.Inside(i, j) && w.cottage[i + Map.N * j] != 0) return i + Map.N * j;
+        }
+        return null;
+    }
+
+    /// <summary>Has a street house built in place of a cottage, and chooses it.</summary>
+    void TakeCottage(World w, int cell)
+    {
+        var cottages = new List<string>();
+        if (Houses.PlacementKey(w, [cell], cottages) is not { } key || cottages.Count == 0) return;
+        w.EditHouse("cottages", s =>
+        {
+            foreach (var slot in cottages) s.Set(slot, "False");
+        });
+        Chosen.Id = key;
     }
 
     /// <summary>Opens the sheet of a building; null closes it.</summary>
@@ -39,8 +68,53 @@ public sealed partial class EditSheet
         if (!island.UpToDate) return;
         var (w, mode) = (island.World, Chosen.Carrying);
         Chosen.Carrying = Carry.No;
-        if (Selected is { } h && brush.Pick(screen) is { } hit && TargetOf(h, hit, w, mode == Carry.Move) is { } target && !Build(h, target, w, mode)) Chosen.Carrying = mode;
+        if (Selected is { } h && brush.Pick(screen) is { } hit && w.Inside(Map.Cell(hit.X), Map.Cell(hit.Z)) && !InItsPlace(h, hit))
+        {
+            var done = h.unit is { } unit && !w.snowland ? Carried(h, unit, hit, w, mode) : TargetOf(h, hit, w, mode == Carry.Move) is { } target && Build(h, target, w, mode);
+            if (!done)
+            {
+                Chosen.Carrying = mode;
+                Hud.ShowToast(Loc.T("这里放不下，换一块空地试试"));
+            }
+        }
         Render();
+    }
+
+    static bool InItsPlace(Houses.Placed h, Vector3 hit) =>
+        Map.Cell(hit.X) == Map.Cell(h.frame.Translation.X) && Map.Cell(hit.Z) == Map.Cell(h.frame.Translation.Z);
+
+    static bool Free(World w, int i, int j, List<int> left) =>
+        w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) is Feature.None or Feature.Tree || left.Contains(i + Map.N * j));
+
+    /// <summary>Gives a town house a plot of its own, on which it looks as before. False when there is no room; then nothing has changed.</summary>
+    bool Carried(Houses.Placed h, Houses.Unit unit, Vector3 hit, World w, Carry mode)
+    {
+        List<int> left = mode == Carry.Move ? h.cells : [];
+        if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, left)) is not { } lot) return false;
+        var sheet = Houses.SheetToCarry(w.House(h.key), unit);
+        var target = lot.Cells();
+        Paint(h, target, w, mode);
+        var cottages = new List<string>();
+        Houses.FindYards(w, [.. target], cottages);
+        if (w.EndStroke())
+            w.EditHouses([lot.Key, Houses.Lot.Sheet, "cottages"], s =>
+            {
+                if (s.key == lot.Key) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
+                else if (s.key == Houses.Lot.Sheet) lot.Enter(s);
+                else foreach (var slot in cottages) s.Set(slot, "False");
+            }, joinLast: true);
+        Chosen.Id = lot.Key;
+        return true;
+    }
+
+    /// <summary>Begins the stroke that clears the old cells of a moved house and paints the new ones.</summary>
+    static void Paint(Houses.Placed h, List<int> target, World w, Carry mode)
+    {
+        var spacing = h.cells.ConvertAll(w.SpacingAt);
+        w.BeginStroke();
+        if (mode == Carry.Move) w.Apply(Tool.Erase, h.cells.FindAll(k => !target.Contains(k)), StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Erase, target, StreetDensity.Original, CellBiome.Default);
+        for (var n = 0; n < target.Count; n++) w.Apply(Tool.House, [target[n]], spacing[Math.Min(n, spacing.Count - 1)], CellBiome.Default);
     }
 
     /// <summary>The shifted cells in the order of the house's own; null where it cannot stand.</summary>
@@ -48,13 +122,11 @@ public sealed partial class EditSheet
     {
         var c = h.frame.Translation;
         int di = Map.Cell(hit.X) - Map.Cell(c.X), dj = Map.Cell(hit.Z) - Map.Cell(c.Z);
-        if (di == 0 && dj == 0) return null;
         var target = new List<int>(h.cells.Count);
         foreach (var k in h.cells)
         {
             int i = k % Map.N + di, j = k / Map.N + dj;
-            if (!w.Inside(i, j) || w.G(i, j) != Ground.Land) return null;
-            if (w.F(i, j) is not (Feature.None or Feature.Tree) && !(moves && h.cells.Contains(i + Map.N * j))) return null;
+            if (!Free(w, i, j, moves ? h.cells : [])) return null;
             target.Add(i + Map.N * j);
         }
         return target;
@@ -70,12 +142,7 @@ public sealed partial class EditSheet
             (sheet = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values] }).Set(Likeness.Key, like.ToString());
         }
         var (slots, values, reroll) = (sheet.slots.ToArray(), sheet.values.ToArray(), sheet.reroll);
-        var spacing = h.cells.ConvertAll(w.SpacingAt);
-
-        w.BeginStroke();
-        if (mode == Carry.Move) w.Apply(Tool.Erase, h.cells.FindAll(k => !target.Contains(k)), StreetDensity.Original, CellBiome.Default);
-        w.Apply(Tool.Erase, target, StreetDensity.Original, CellBiome.Default);
-        for (var n = 0; n < target.Count; n++) w.Apply(Tool.House, [target[n]], spacing[n], CellBiome.Default);
+        Paint(h, target, w, mode);
 
         var cottages = new List<string>();
         if (Houses.PlacementKey(w, [.. target], cottages) is not { } key)

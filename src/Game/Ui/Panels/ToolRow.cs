@@ -35,7 +35,7 @@ public sealed class ToolRow : CoinRow
 
     public override void Refresh(Brush b)
     {
-        Row.Displayed = !Hud.Building;
+        Row.Displayed = !Hud.Building && Interiors.Current is null;
         foreach (var (tool, coin) in coins)
         {
             var on = Holds(b, tool);

@@ -54,8 +54,9 @@ static partial class TibetanHouses
 
         TentRoof(P, F * Matrix4x4.Translate(new(0, 0.71f, 0)), s / 2);
         P.roof.Add(TreasureVaseMesh, F * Geo.Mat(0, 0.97f, 0, 0.036f, 0.092f, 0.036f), GoldBright);
-        HangLantern(P, F, new(0, 0.71f, 0));
-        P.timber.Box(F, 0, 0.72f, 0, 2 * o, 0.024f, 0.024f, TimberDark);
+        P.timber.Box(F, 0, 0.7f, 0, 2 * o, 0.024f, 0.024f, TimberDark);
+        P.roof.Rod(F, new(0, 0.6f, 0), new(0, 0.7f, 0), 0.003f, BronzeDark);
+        HangLantern(P, F, new(0, 0.6f, 0));
         AddCourtyardLife(P, F, new(0, 0.13f, 0.04f), r);
     }
 

@@ -63,6 +63,7 @@ static partial class TibetanHouses
     static void BuildPavilion(HouseParts P, Matrix4x4 T, Houses.Rand r, PavilionSite site)
     {
         var (name, height, build) = pavilions[site.Kind];
+        // The first draw has chosen its front
         r.N();
         build(P, T, r.Stream, site.Tight);
         P.placed.Add(new Houses.Placed
@@ -87,6 +88,6 @@ static partial class TibetanHouses
         P.stone.Box(F, 0, -0.38f, 0, w, 0.4f, w, PlinthStone);
         SnowlandExtras.DockStone(P, F, 0, 0, w, w, -0.2f, 0.1f, 3);
         P.stone.Box(F, 0, 0.11f, 0, w - 0.05f, 0.045f, w - 0.05f, StoneLight);
-        if (snow) SnowBed(P.plaster, F, new(0, 0.1315f, 0), w - 0.06f, w - 0.06f, 0.026f);
+        if (snow) SnowlandExtras.RoofSnow(P, F, new(0, 0.1315f, 0), w - 0.06f, w - 0.06f, 0.026f);
     }
 }

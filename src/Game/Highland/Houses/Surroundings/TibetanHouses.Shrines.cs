@@ -83,8 +83,9 @@ static partial class TibetanHouses
         DryRing(P.stone, F, -0.2f, 0.14f, 0.56f, 0.52f, 15, 4, ref rubble);
         DryRing(P.stone, F, 0.14f, 0.36f, 0.44f, 0.36f, 12, 3, ref rubble);
 
-        // Cobbles in a spiral, and slabs that lean against the heap
-        const int Cobbles = 18, Slabs = 9;
+        // Cobbles in a spiral over the heap, and slabs that lean against it in pairs
+        const int Cobbles = 18, Pegs = 5;
+        SnowlandExtras.AddBatteredPolygon(P.stone, F, new(0, 0.35f, 0), 0.35f, 0.1f, 0.2f, 12, StoneDark);
         for (var i = 0; i < Cobbles; i++)
         {
             var away = 0.06f + 0.3f * i / Cobbles;
@@ -94,11 +95,20 @@ static partial class TibetanHouses
             var stone = i % 3 == 0 ? WhiteWall : i % 2 == 1 ? StoneWarm : StoneLight;
             P.stone.Add(SnowlandExtras.ManiCobbleMesh, F * Geo.Mat(at.X, at.Y, at.Z, 0.085f, 0.056f, 0.072f, turn, tilt), stone);
         }
-        for (var i = 0; i < Slabs; i++)
+        for (var i = 0; i < 24; i++)
         {
-            var high = 0.15f + 0.06f * rubble.Next();
-            var slab = F * Geo.Frame(0, 0, 0, (i + 0.3f * rubble.Next()) * MathF.Tau / Slabs) * Geo.Mat(0, 0.138f, 0.475f, 1, 1, 1, 0, -16 * Maths.Radians);
-            CarvedStone(P, slab, 0.15f + 0.05f * rubble.Next(), high, i, i % 2 == 0 ? StoneLight : StoneWall, SlabPaint[i % SlabPaint.Length]);
+            // Smaller ones fill the gaps
+            var away = 0.13f + 0.24f * MathF.Sqrt(rubble.Next());
+            var at = away * Geo.Around(2.399f * i + 1.2f) + new Vector3(0, 0.345f + 0.2f * (1 - away / 0.37f), 0);
+            var size = 0.038f + 0.022f * rubble.Next();
+            P.stone.Add(SnowlandExtras.ManiCobbleMesh, F * Geo.Mat(at.X, at.Y, at.Z, size, 0.75f * size, 0.85f * size, MathF.Tau * rubble.Next(), 0.3f), Geo.Vary(i % 4 == 0 ? StoneLight : StoneWall, rubble.Next(), 0.2f));
+        }
+        for (var i = 0; i < 2 * Pegs; i++)
+        {
+            var around = (i / 2 + (i % 2 == 0 ? -0.17f : 0.17f)) * MathF.Tau / Pegs;
+            var slab = F * Geo.Frame(0, 0, 0, around) * Geo.Mat(0, 0.138f, 0.475f, 1, 1, 1, 0, -16 * Maths.Radians);
+            var width = 0.13f + 0.04f * rubble.Next();
+            CarvedStone(P, slab, width, 0.15f + 0.06f * rubble.Next(), i, i % 3 == 0 ? StoneWall : StoneLight, SlabPaint[i % SlabPaint.Length]);
         }
 
         // Butter lamps on its ledge, towards the front
@@ -112,9 +122,9 @@ static partial class TibetanHouses
 
         P.timber.Add(Geo.Cyl10Closed, F * Geo.Mat(0, 0.92f, 0, 0.018f, 1.38f, 0.018f), TimberRed);
         P.roof.Add(TreasureVaseMesh, F * Geo.Mat(0, 1.6f, 0, 0.034f, 0.085f, 0.034f), GoldBright);
-        for (var k = 0; k < 5; k++)
+        for (var k = 0; k < Pegs; k++)
         {
-            var peg = 0.48f * Geo.Around(k * MathF.Tau / 5);
+            var peg = 0.48f * Geo.Around((k + 0.75f) * MathF.Tau / Pegs);
             P.stone.Box(F, peg.X, 0.18f, peg.Z, 0.07f, 0.12f, 0.07f, StoneLight);
             AddPrayerFlagLine(P.paint, F, new(0, 1.5f, 0), peg with { Y = 0.24f }, 0.1f, 0.8f);
         }

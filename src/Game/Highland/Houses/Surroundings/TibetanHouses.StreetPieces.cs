@@ -5,12 +5,12 @@ static partial class TibetanHouses
 {
     const int MostBoulderGroups = 5;
 
-    /// <summary>The town has one of each. A path's number between two of these chooses what may stand there.</summary>
-    static readonly (float from, float to, Action<HouseParts, Matrix4x4, Houses.Rand> build)[] streetPieces =
+    /// <summary>The town has one of each. A path's number between two of these chooses what may stand there; a wide one needs room on both sides.</summary>
+    static readonly (float from, float to, bool wide, Action<HouseParts, Matrix4x4, Houses.Rand> build)[] streetPieces =
     [
-        (0.25f, 0.48f, AddManiWall),
-        (0.48f, 0.68f, AddCarpetStall),
-        (0.68f, 0.86f, AddPlazaSangTower),
+        (0.25f, 0.48f, true,  AddManiWall),
+        (0.48f, 0.68f, false, AddCarpetStall),
+        (0.68f, 0.86f, false, AddPlazaSangTower),
     ];
 
     static void StreetPieces(World w, IslandTerrain t, DetailPlan plan)
@@ -54,11 +54,10 @@ static partial class TibetanHouses
             var n = Array.FindIndex(streetPieces, p => h >= p.from && h < p.to);
             if (n < 0 || placed[n] || w.F(x, z + 1) != Feature.House || w.G(x, z - 1) != Ground.Land || w.F(x, z - 1) != Feature.None) return;
             if (w.G(x, z - 2) == Ground.Water && w.F(x, z - 2) == Feature.Path) return;
-            if (streetPieces[n].build == AddManiWall && !(HasRoom(x - 1, z) && HasRoom(x + 1, z))) return;
+            if (streetPieces[n].wide && !(HasRoom(x - 1, z) && HasRoom(x + 1, z))) return;
 
             placed[n] = true;
-            var turn = streetPieces[n].build == AddCarpetStall ? 45 * (h - 0.58f) : 0;
-            plan.Add(streetPieces[n].build, Standing(x, z, new(0, -0.5f)) * Matrix4x4.Rotate(Rotation.Euler(0, turn, 0)), 0);
+            plan.Add(streetPieces[n].build, Standing(x, z, new(0, -0.5f)), h);
             for (var i = x - 1; i <= x + 1; i++) Take(i, z);
             Take(x, z - 1);
         }

@@ -27,7 +27,7 @@ static partial class TibetanHouses
         P.stone.Box(F, 0, 0.1f, 0, 1.2f, 0.04f, 0.32f, StoneLight);
         AddBatteredBox(P.plaster, F, new(0, 0.23f, 0), new(1.1f, 0.22f, 0.24f), 0.08f, WhiteWall);
         P.plaster.Box(F, 0, 0.35f, 0, 1.14f, 0.036f, 0.27f, Bianma);
-        SnowBed(P.plaster, F, new(0, 0.368f, 0), 1.15f, 0.28f, 0.03f);
+        SnowlandExtras.RoofSnow(P, F, new(0, 0.368f, 0), 1.15f, 0.28f, 0.03f);
 
         for (var i = -4; i <= 4; i++)
         {
@@ -70,6 +70,8 @@ static partial class TibetanHouses
     /// <summary>Three rugs on a rail, its buyers towards +z.</summary>
     public static void AddCarpetStall(HouseParts P, Matrix4x4 F, Houses.Rand r)
     {
+        // Nobody sets a stall up quite straight
+        F *= Geo.Frame(0, 0, 0, 9 * Maths.Radians * (r.N() - 0.5f));
         P.StreetStopAt(25, F.Translation, F.Vector(Vector3.UnitZ));
         foreach (var a in BothSides) P.timber.Add(Geo.Cyl10Closed, F * Geo.Mat(0.28f * a, 0.18f, 0, 0.02f, 0.42f, 0.02f), TimberDark);
         P.timber.Box(F, 0, 0.36f, 0, 0.64f, 0.022f, 0.024f, TimberCedar);
