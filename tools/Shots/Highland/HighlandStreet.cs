@@ -26,12 +26,14 @@ public sealed class HighlandStreet : IslandShot
         numbered = look == Looks[0];
     }
 
+    bool IsOpen(Vector3 at) => Island.World.F(Grid.Cell(at.X), Grid.Cell(at.Z)) != Feature.House;
+
     public override IReadOnlyList<Look> Looks
     {
         get
         {
             var stops = Island.BuiltStreetStops ?? [];
-            var near = stops.Where(static s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9).DistinctBy(static s => s.model).Take(8);
+            var near = stops.Where(s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9 && IsOpen(s.at + 1.5f * s.front)).DistinctBy(static s => s.model).Take(8);
             return
             [
                 From(new Vector3(0, 0.6f, 0), 14, 0.85f, 0.5f), From(new Vector3(-4, 0.6f, 0.5f), 4.5f, 1.15f, 2.8f, 10),
