@@ -49,7 +49,7 @@ public sealed partial class LabPieces
         if (Catalogue?.Find(p.id) is { } e)
         {
             Houses.LabPiece(P, e, p.scale, Wood(p));
-            if (e.group == "院落" && !e.id.StartsWith("donhwamun.", StringComparison.Ordinal)) Houses.PieceIvy(P, e, p.scale, p.Seed);
+            if (Houses.Hanoks.Contains(e)) Houses.PieceIvy(P, e, p.scale, p.Seed);
         }
         if (p.pier.Y > 0) Pier(P, p.pier, p.pierH);
         LabMeshes.Fill(Lab.island, p.body!, P);
