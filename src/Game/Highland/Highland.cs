@@ -61,7 +61,11 @@ public sealed partial class Highland : WorldKind
 
     public override void Undress() => SnowlandEnvironment.ClearLook();
 
-    public override void Populate(Island island, DayNight clock) => AddTownAndStreams(island.Object, clock);
+    public override void Populate(Island island, DayNight clock)
+    {
+        AddTownAndStreams(island.Object, clock);
+        island.Object.Add<Townsfolk>(t => (t.island, t.dayNight, t.material, t.clothed) = (island, clock, Res.Paint("Creature"), true));
+    }
 
     public override BuildStep[] Steps(Island i) =>
     [
