@@ -19,6 +19,7 @@ public sealed class Wasteland : WorldKind
             (Tool.Water, "水坑", "1", "ripple"),
             (Tool.Land,  "沙地", "2", "mountain"),
             (Tool.Tree,  "荒草", "3", "plant"),
+            (Tool.House, "楼房", "4", "home"),
             (Tool.Path,  "公路", "5", "road"),
             (Tool.Erase, "擦除", "E", "eraser"),
         ];
