@@ -10,7 +10,7 @@ public sealed class Wasteland : WorldKind
         ShaderKeyword = "WASTELAND";
         TipsKey = "rh.tips.wl";
         LeastQuarter = 12;
-        GroundPalette = Geo.Hexes("#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444");
+        GroundPalette = Geo.Hexes("#b59c7a", "#8c785c", "#6e6649", "#3b3a2a", "#a08c6c", "#a08a69", "#a58d70", "#7d6a54");
         (ShowsSmallThings, HasRoofBirds) = (true, false);
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
