@@ -99,6 +99,8 @@ public static class Daylight
     {
         if (Island.Desert) return air;
         air *= Vector4.Lerp(Vector4.One, new Vector4(1, 1.12f, 0.92f, 1), Lighting.GoldenSun);
+        // On a clear day the land ends in a haze that is nearly as pale as paper.
+        if (!Island.Snowland) air = Vector4.Lerp(air, Colours.Brightness(air) * new Vector4(1.28f, 1.1f, 1.02f, 1), 0.7f * (1 - evening) * (1 - Lighting.GoldenSun));
         var rain = MathF.Max(Weather.Rain, Weather.Snowfall);
         var white = Vector4.Lerp(new Vector4(1.10f, 1.06f, 0.98f, 1), new Vector4(1, 1.04f, 1.06f, 1), Island.Snowland ? 1 : rain);
         var grey = Vector4.Lerp(white, new Vector4(0.82f, 1, 1.32f, 1), evening);

@@ -65,10 +65,12 @@ public sealed partial class GeoBuilder
     }
 
     /// <summary>A box about a centre whose shader knows its footprint: aux holds the half sizes, uv the centre.</summary>
-    public void Slab(Vector3 c, Vector2 size, float h, float yawRadians, Color col)
+    /// <param name="rise">How steeply it rises along x and z.</param>
+    public void Slab(Vector3 c, Vector2 size, float h, float yawRadians, Color col, Vector2 rise = default)
     {
         var first = Count;
-        Add(Geo.Box, Geo.Mat(c.X, c.Y, c.Z, size.X, h, size.Y, yawRadians), col);
+        var lean = new Matrix4x4(new Vector4(1, rise.X, 0, 0), Vector4.UnitY, new Vector4(0, rise.Y, 1, 0), new Vector4(0, -rise.X * c.X - rise.Y * c.Z, 0, 1));
+        Add(Geo.Box, lean * Geo.Mat(c.X, c.Y, c.Z, size.X, h, size.Y, yawRadians), col);
         uv.From(first).Fill(new Vector2(c.X, c.Z));
         aux.From(first).Fill(size / 2);
     }

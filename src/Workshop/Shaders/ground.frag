@@ -77,10 +77,12 @@ void main()
 #endif
     if (path > 0.0)
     {
-        vec2 stone = Cobbles(p.xz * 9.0 + mid.xz * 0.8);
-        float near = 1.0 - smoothstep(0.25, 0.9, fwidth(p.x) * 9.0 + fwidth(p.z) * 9.0);
+        vec2 stone = Cobbles(p.xz * 26.0 + mid.xz * 1.6);
+        float near = 1.0 - smoothstep(0.25, 0.9, 26.0 * max(fwidth(p.x), fwidth(p.z)));
         vec3 trodden = _GroundPal[4].rgb * (1.0 + mid.x * 0.24 + fine.y * 0.10);
-        trodden *= mix(1.0, (0.70 + 0.42 * smoothstep(0.0, 0.22, stone.x)) * (0.92 + 0.22 * stone.y), near);
+        // Feet have pressed them into the earth, and only the largest still show.
+        float bare = smoothstep(0.30, 0.42, stone.x + 0.5 * fine.x + 0.6 * mid.z - 0.12 * stone.y);
+        trodden *= 1.0 + near * (bare * (0.10 + 0.35 * stone.y) - 0.16 * smoothstep(0.16, 0.30, stone.x + 0.5 * fine.x + 0.6 * mid.z) * (1.0 - bare));
 #ifdef SNOWLAND
         trodden = Trodden(w);
 #endif

@@ -73,14 +73,25 @@ void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
     s.colour = mix(s.colour, turf, green);
 }
 
+// The bed between flagstones: river pebbles, set upright and swept full of sand.
+void Pebbles(inout Surface s, vec3 p)
+{
+    vec4 swept = Brush(p.xz * 0.7);
+    vec2 stone = Cobbles(p.xz * 34.0 + swept.xz * 0.6);
+    float near = 1.0 - smoothstep(0.25, 0.8, 34.0 * max(fwidth(p.x), fwidth(p.z))), sand = smoothstep(0.02, 0.20, swept.x);
+    vec3 own = mix(vec3(0.90, 0.96, 1.04), vec3(1.12, 1.03, 0.90), fract(stone.y * 7.0)) * (0.72 + 0.5 * stone.y);
+    s.colour *= mix(vec3(0.86), mix(vec3(0.50, 0.46, 0.40), own, smoothstep(mix(0.04, 0.22, sand), 0.34, stone.x)), near);
+}
+
 void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
 {
+    if (half_.x < 0.0) Pebbles(s, p);
     if (half_.x <= 0.0 || half_.y <= 0.0 || s.normal.y < 0.5) return;
     vec2 edge = half_ - abs(at);
-    float joint = 1.0 - smoothstep(0.0, 0.012, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
+    float joint = 1.0 - smoothstep(0.0, 0.007, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
     // Many slabs have their middle on a whole 64th, where the tone would flip within one.
     float tone = fract(sin(dot(floor(centre * 64.0 + 0.37), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
-    s.colour *= (1.0 + tone * 0.16) * (1.0 - 0.38 * joint);
+    s.colour *= mix(vec3(1), vec3(1.04, 1.0, 0.93), fract(tone * 37.0)) * (1.0 + tone * 0.22) * (1.0 - 0.38 * joint);
 }
 
 // Pan tiles in rows that run downhill. The fields have no coordinates of their own, so place and slope give them.

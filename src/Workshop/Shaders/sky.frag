@@ -11,6 +11,8 @@ float Speck(vec2 p)
     return a > 0.93 ? smoothstep(0.09 + 0.09 * c, 0.0, length(at - 0.7 * (vec2(b, c) - 0.5))) * (0.3 + 0.7 * b) : 0.0;
 }
 
+float Billow(vec2 at) { return texture(_Brush, at).x * 0.62 + texture(_Brush, at * 2.3 + 0.37).z * 0.38; }
+
 void main()
 {
     vec3 way = normalize(vWay);
@@ -40,12 +42,14 @@ void main()
         }
         c += vec3(1.0, 0.93, 0.78) * smoothstep(0.99950, 0.99975, near) * (1.0 - cover) * 1.6;
 
-        // Flat washes of cloud on a high ceiling, thin at the rim.
+        // Washes of cloud on a high ceiling: white as paper towards the sun, blue-grey where they are thick, torn at the rim.
         vec2 at = way.xz / (way.y + 0.16) * 0.09 + _Wind.xy * _Time.y * 0.0006;
-        float shape = texture(_Brush, at).x * 0.6 + texture(_Brush, at * 2.3 + 0.37).z * 0.4;
-        float full = smoothstep(0.60 - 0.42 * cover, 0.78 - 0.22 * cover, shape) * smoothstep(0.02, 0.22, way.y);
-        vec3 white = mix(_Air.rgb, vec3(dot(_SkyTop.rgb, vec3(0.3333))), 0.4 * (1.0 - _IslandWeather.z)) * (1.18 - 0.3 * cover * smoothstep(0.5, 0.8, shape));
-        c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (0.55 + 0.4 * cover));
+        float shape = Billow(at), side = shape - Billow(at + 0.035 * _SunDir.xz);
+        shape += 0.10 * (texture(_Brush, at * 7.3).x - 0.5);
+        float full = smoothstep(0.54 - 0.36 * cover, 0.73 - 0.17 * cover, shape) * smoothstep(0.02, 0.22, way.y);
+        vec3 white = _Air.rgb * (1.0 - 0.3 * cover * smoothstep(0.5, 0.8, shape)) * mix(1.25, 1.0, cover);
+        white *= mix(vec3(1), mix(vec3(0.80, 0.86, 0.94), vec3(1.16), smoothstep(-0.10, 0.10, side)), (1.0 - cover) * (1.0 - _NightGlow));
+        c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (mix(0.78, 0.5, clamp(_NightGlow + _GoldenSun, 0.0, 1.0)) + 0.4 * cover * (1.0 - 0.5 * full)));
         // A storm hangs low in slate blue, with torn rags flying before it.
         float storm = smoothstep(0.7, 1.0, _IslandWeather.z);
         if (storm > 0.0)

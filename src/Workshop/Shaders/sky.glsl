@@ -6,7 +6,7 @@ vec3 ClearSky(vec3 way, vec3 above)
     above = mix(above, horizon, 0.8 * max(_Mist.x, _IslandWeather.z));
 #if !defined(WASTELAND) && !defined(SNOWLAND)
     // Over the town it is a deeper blue, which is left above the glow of the evening.
-    vec3 blue = mix(above * vec3(0.50, 0.74, 0.92), Brightness(above) * vec3(0.42, 0.74, 1.45), _NightGlow);
+    vec3 blue = mix(above * vec3(0.62, 0.72, 0.98), Brightness(above) * vec3(0.42, 0.74, 1.45), _NightGlow);
     above = mix(above, blue, (1.0 - _IslandWeather.w) * smoothstep(0.02, mix(0.6, 0.42, _GoldenSun), up));
     glow *= vec3(3.4, 3.8, 2.6);
 #endif

@@ -46,7 +46,8 @@ void main()
     const int Taps = 8, Steps = 12;
     for (int i = 0; i < Taps; i++)
     {
-        float r = (float(i) + 0.5) / float(Taps), a = 6.2831853 * grain + float(i) * 2.3999632;
+        // Denser towards the middle, where feet and legs of tables meet the ground
+        float r = pow((float(i) + 0.5) / float(Taps), 1.6), a = 6.2831853 * grain + float(i) * 2.3999632;
         vec2 uv = vUv + vec2(cos(a), sin(a)) * r * reach;
         float d = textureLod(_Depth, uv, 0.0).r;
         if (d <= 0.0) continue;
@@ -55,7 +56,7 @@ void main()
         float near = clamp(1.0 - length2 / (_Radius * _Radius * 2.0), 0.0, 1.0);
         shade += max(dot(way, n) - 0.001 * away, 0.0) * inversesqrt(length2 + 1e-6) * near;
     }
-    float open = clamp(1.0 - shade * 2.4 / float(Taps) * _Intensity, 0.0, 1.0);
+    float open = clamp(1.0 - shade * 3.0 / float(Taps) * _Intensity, 0.0, 1.0);
 
     // A room has light from many sides and no sun: things there only touch.
     if (_FirstRoom.w > 0.0)

@@ -42,15 +42,18 @@ public static partial class Bridges
     public sealed class Lanes
     {
         /// <summary>Height of the bed above the ground, and how much deeper it lies along house fronts, whose posts stand on the ground.</summary>
-        const float Bed = 0.02f, AtHouses = 0.02f;
+        const float Bed = 0.026f, AtHouses = 0.02f;
 
         /// <summary>How deep the bed ends in open earth, and from how far away it slopes down to there.</summary>
-        const float Ends = 0.012f, Runout = 0.6f;
+        const float Ends = 0.006f, Runout = 0.6f;
 
         /// <summary>Ground that rises more than this under one stone carries none.</summary>
         const float Steep = 0.06f;
 
-        static readonly Color Gravel = Geo.Hex("#8d8778");
+        static readonly Color Pebbles = Geo.Hex("#98938a");
+
+        /// <summary>Tells the shader that it sees the bed, where a slab would have half its sizes.</summary>
+        static readonly Vector2 IsBed = new(-1);
 
         readonly World w;
         readonly IslandTerrain t;
@@ -106,16 +109,16 @@ public static partial class Bridges
                     var d2 = r.Next();
                     if (d2 < (inner ? 0.06f : edgeX != 0 && edgeZ != 0 ? 0.51f : 0.16f)) continue;
 
-                    var x = cx - 0.375f + 0.25f * column + (r.Next() - 0.5f) * 0.03f;
-                    var z = cz - 0.375f + 0.25f * row + (r.Next() - 0.5f) * 0.03f;
+                    var x = cx - 0.375f + 0.25f * column + (r.Next() - 0.5f) * 0.01f;
+                    var z = cz - 0.375f + 0.25f * row + (r.Next() - 0.5f) * 0.01f;
                     x += (d1 - 0.6f) * 0.07f * edgeX;
                     z += (d1 - 0.6f) * 0.07f * edgeZ;
                     var at = new Vector3(x, MathF.Max(t.HeightAt(x, z), 0.02f), z);
                     var d3 = r.Next();
                     if (UnderBridge(at)) continue;
 
-                    var side = d3 * 0.03f + 0.215f;
-                    if (!inner) side *= d1 * 0.1f + 0.88f;
+                    var side = d3 * 0.01f + 0.232f;
+                    if (!inner) side *= d1 * 0.06f + 0.93f;
                     var slope = Slope(at, side);
                     if (slope > Steep || OnStairs(x, z)) continue;
 
@@ -124,10 +127,12 @@ public static partial class Bridges
                     var colour = Geo.Vary(Flag, r.Next(), 0.06f);
                     if (workPads?.Contains(WorkPad(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
-                    if (edgeX != 0 && w.F(i + edgeX, j) == Feature.House || edgeZ != 0 && w.F(i, j + edgeZ) == Feature.House) at.Y -= AtHouses;
+                    // Towards house fronts the street falls off like a gutter
+                    var fall = new Vector2(w.F(i + edgeX, j) == Feature.House ? edgeX : 0, w.F(i, j + edgeZ) == Feature.House ? edgeZ : 0);
+                    if (fall != default) at.Y -= AtHouses / 2;
                     // On a slope its upper edge would be buried
                     else at.Y -= MathF.Min(Sunk(i, j, x, z), MathF.Max(0.028f - slope / 2, 0));
-                    g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.12f + 0.9f)), 0.04f, (d5 - 0.5f) * (inner ? 0.06f : 0.13f), colour);
+                    g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.06f + 0.95f)), 0.04f, (d5 - 0.5f) * (inner ? 0.03f : 0.08f), colour, fall * (-AtHouses / 0.25f));
                 }
         }
 
@@ -226,13 +231,12 @@ public static partial class Bridges
             {
                 if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) != Feature.House) continue;
                 for (var along = 0; along <= n; along++)
-                    for (var inward = 0; inward <= 1; inward++)
-                    {
-                        var a = dx == 0 ? along : dx < 0 ? inward : n - inward;
-                        var b = dz == 0 ? along : dz < 0 ? inward : n - inward;
-                        ref var h = ref rise[a + (n + 1) * b];
-                        h = MathF.Min(h, Bed - AtHouses + 0.004f);
-                    }
+                {
+                    var a = dx == 0 ? along : dx < 0 ? 0 : n;
+                    var b = dz == 0 ? along : dz < 0 ? 0 : n;
+                    ref var h = ref rise[a + (n + 1) * b];
+                    h = MathF.Min(h, Bed - AtHouses);
+                }
             }
 
             var first = g.Count;
@@ -241,7 +245,7 @@ public static partial class Bridges
                 {
                     float x = xs[a], z = zs[b], h = t.HeightAt(x, z);
                     var normal = Vector3.Normalize(new Vector3(t.HeightAt(x - 0.1f, z) - t.HeightAt(x + 0.1f, z), 0.2f, t.HeightAt(x, z - 0.1f) - t.HeightAt(x, z + 0.1f)));
-                    g.Corner(new Vector3(x, h + rise[a + (n + 1) * b], z), normal, Gravel, default);
+                    g.Corner(new Vector3(x, h + rise[a + (n + 1) * b], z), normal, Pebbles, default, IsBed);
                 }
             for (var b = 0; b < n; b++)
                 for (var a = 0; a < n; a++)
