@@ -5,9 +5,9 @@ static class FurniturePictures
 {
     const int Size = 176;
 
-    /// <summary>One for each piece of the catalogue, by its id.</summary>
+    /// <summary>One for each piece of any world's catalogue, by its id.</summary>
     public static IEnumerable<(string Path, Func<Texture> Make)> All() =>
-        Interiors.CatalogFor(Trade.None).Select(c => ("UI/Furniture/" + c.id, (Func<Texture>)(() => Draw(c))));
+        Interiors.HighlandCatalog().Concat(Interiors.CatalogFor(Trade.None)).Select(c => ("UI/Furniture/" + c.id, (Func<Texture>)(() => Draw(c))));
 
     static Texture Draw(Interiors.Cat piece)
     {

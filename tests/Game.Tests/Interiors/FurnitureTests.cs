@@ -10,7 +10,7 @@ public class FurnitureTests
 
     static IEnumerable<Piece> Pieces =>
     [
-        .. Interiors.CatalogFor(Trade.None).Select(cat => new Piece(cat.label, cat.w, cat.d, (joiner, at) => Place(joiner, cat, at))),
+        .. Interiors.HighlandCatalog().Concat(Interiors.CatalogFor(Trade.None)).Select(cat => new Piece(cat.label, cat.w, cat.d, (joiner, at) => Place(joiner, cat, at))),
         new("供桌和八仙桌", 0.38f, 0.27f, (joiner, at) => joiner.HallGroup(at, 0.38f, 2, true)),
         new("神龛", 0.4f, 0.28f, (joiner, at) => joiner.Shrine(at, 0.4f, joiner.rnd, 0)),
         new("桌凳", 0.2f, 0.17f, (joiner, at) => joiner.TableAndStool(at, joiner.rnd, 0)),

@@ -30,6 +30,7 @@ public sealed class LabPlanTests
     [InlineData(false, 0.5f,  0.45f,  -90, "0.47 0.53 -90 0.0")]    // a corner
     [InlineData(false, 0.8f,  -0.3f,  45,  "0.85 -0.35 45 0.0 post")]
     [InlineData(true,  0.2f,  0.02f,  90,  "0.20 0.00 90 0.4")]    // another part lies down on top
+    [InlineData(true,  0.13f, 0.02f,  90,  "0.20 0.00 90 0.4")]    // flush with the end
     [InlineData(false, 2,     2,      30,  "2.00 2.00 30 0.0")]
     public void PartsFindTheirJoint(bool other, float x, float z, float yaw, string expected)
     {

@@ -51,7 +51,7 @@ public sealed class LandmarksInTown : IslandShot
     [
         From(At(48, 0.4f, 51), 17, 0.9f, 0.4f),
         From(At(48, 0.4f, 50.5f), 6, 1.1f, 0.5f),
-        From(At(58, 0.4f, 51.5f), 6, 1.1f, 0.5f),
+        From(At(59.5f, 0.4f, 51.8f), 4.4f, 1.1f, 0.5f),
         Walking(43.6f, 52.6f, 48, 51),
         Walking(37.5f, 56.2f, 37.5f, 53.5f, 0.9f),
         Walking(39.6f, 51.6f, 37.5f, 49.5f, 0.9f),

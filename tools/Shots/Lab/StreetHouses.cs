@@ -8,11 +8,15 @@ public sealed class StreetHouses : LabShot
     public override void Build()
     {
         base.Build();
-        var x = -4.5f;
+        var (x, seed) = (-4.5f, 3571);
         foreach (var e in Reedhaven.Houses.Hanoks)
         {
-            Stand(e.name, new(x, 0), 180, 0, P => Reedhaven.Houses.LabPiece(P, e, 1, 0));
-            x += 1.9f;
+            Stand(e.name, new(x, 0), 180, 0, P =>
+            {
+                Reedhaven.Houses.LabPiece(P, e, 1, 0);
+                Reedhaven.Houses.PieceIvy(P, e, 1, seed);
+            });
+            (x, seed) = (x + 1.9f, seed + 3571);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class Furniture : Shot
 
     public override void Build()
     {
-        foreach (var cat in Interiors.CatalogFor(Trade.None)) Stand(cat.label, cat.w, home => Interiors.FromCat(home.CatOf(cat.id)!, cat.id));
+        foreach (var cat in Interiors.HighlandCatalog().Concat(Interiors.CatalogFor(Trade.None))) Stand(cat.label, cat.w, _ => Interiors.FromCat(cat, cat.id));
 
         // Those that only the house itself sets up, and what the trades lay out
         Set("供桌和八仙桌", 0.38f, (joiner, at) => joiner.HallGroup(at, 0.38f, 2, true));

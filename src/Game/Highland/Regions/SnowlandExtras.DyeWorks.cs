@@ -58,6 +58,8 @@ public static partial class SnowlandExtras
         // Draining rack
         foreach (var z in (ReadOnlySpan<float>)[0.108f, deep - 0.203f]) p.stone.Box(F, rack, 0.11638f, z, 0.094f, 0.23276f, 0.086f, StoneWarm);
         for (var j = -1; j <= 1; j++) p.timber.Box(F, rack + 0.038f * j, 0.253f - 0.014f * (j + 1), (deep - 0.068f) / 2, 0.034f, 0.034f, deep - 0.21f, TimberCedar);
+        ClothOver(p.paint, F * Geo.Frame(rack, 0, 0.17f, -MathF.PI / 2), deep - 0.31f,
+            [new(0.08f, 0.13f), new(0.06f, 0.272f), new(0.038f, 0.274f), new(0, 0.26f), new(-0.038f, 0.246f), new(-0.06f, 0.24f), new(-0.075f, 0.09f)], Geo.Mix(dye, undyed, 0.12f));
     }
 
     /// <summary>Staves in two hoops. Gives the height of the bath in it.</summary>
@@ -104,7 +106,7 @@ public static partial class SnowlandExtras
                 {
                     // Over the pole
                     var (sin, cos) = MathF.SinCos((k - 3) * MathF.PI / 3);
-                    (x, high) = (-0.033f * cos, y + 0.033f * sin);
+                    (x, high) = (-0.037f * cos, y + 0.037f * sin);
                 }
                 else
                 {
@@ -136,23 +138,30 @@ public static partial class SnowlandExtras
             Straight(p.timber, f, new(post, floor, railZ), new(post, floor + 0.498f, railZ), 0.029f, 0.033f, Aged(TimberCedar, age));
         Straight(p.timber, f, new(left + 0.009f, rail, railZ), new(x - 0.055f, rail, railZ), 0.019f, 0.019f, TimberWarm, round: true);
 
-        // Cloth
+        ClothOver(p.paint, f * Matrix4x4.Translate(new Vector3(left + 0.064f, rail, railZ)), x - left - 0.174f,
+            [new(-0.034f, -0.104f), new(-0.022f, 0), new(0, 0.02f), new(0.022f, 0), new(0.034f, -0.134f)], undyed);
+    }
+
+    /// <summary>A length of cloth over something that lies along x, with folds at its hems.</summary>
+    /// <param name="section">How it lies across: z and height.</param>
+    static void ClothOver(GeoBuilder g, in Matrix4x4 f, float length, ReadOnlySpan<Vector2> section, Color colour)
+    {
         const int Along = 8;
-        var span = x - 0.077f - (left + 0.031f) - 0.066f;
-        Span<Vector3> cloth = stackalloc Vector3[5 * (Along + 1)];
+        var n = section.Length;
+        Span<Vector3> cloth = stackalloc Vector3[n * (Along + 1)];
         Span<Color> colours = stackalloc Color[cloth.Length];
         for (var i = 0; i <= Along; i++)
         {
             var a = (float)i / Along;
-            var fold = 0.008f * MathF.Sin(11 * a);
-            ReadOnlySpan<Vector2> section = [new(-0.104f - 0.013f * a, -0.034f - fold), new(0, -0.022f), new(0.02f, 0), new(0, 0.022f), new(0.009f * a - 0.134f, 0.034f + fold)];
-            for (var j = 0; j < 5; j++)
+            for (var j = 0; j < n; j++)
             {
-                cloth[5 * i + j] = new Vector3(left + 0.064f + a * span, rail + section[j].X, railZ + section[j].Y);
-                colours[5 * i + j] = Geo.Mix(undyed, TimberWarm, i is 0 or Along ? 0.3f : 0.04f);
+                // Outwards and askew at the hems
+                var hem = j == 0 ? -1 : j == n - 1 ? 1 : 0;
+                cloth[n * i + j] = new Vector3(a * length, section[j].Y + hem * 0.011f * a, section[j].X + hem * 0.008f * MathF.Sin(11 * a));
+                colours[n * i + j] = Geo.Mix(colour, TimberWarm, i is 0 or Along ? 0.3f : 0.04f);
             }
         }
-        Draped(p.paint, f, 5, cloth, colours);
+        Draped(g, f, n, cloth, colours);
     }
 
     /// <summary>A soft cloth that hangs over something, seen from both sides. Its points are given row by row.</summary>

@@ -159,12 +159,17 @@ public sealed partial class Interiors
     static string WallPlaceOf(Room r, int wall, float t, float yc) => $"{RoomKey(r)} {wall} {F(t - Along(r, wall).lo)} {F(yc)}";
 
     /// <summary>One change by the player, which is one step to undo. The house builds itself anew when the frame is over.</summary>
-    void Commit(Action<HouseSpec> change) => island.World.EditInterior(house.key, sheet =>
+    void Commit(Action<HouseSpec> change)
     {
-        if (staleUse) ForgetOwnPieces(sheet);
-        sheet.Set("in:use", UseKey);
-        change(sheet);
-    });
+        var highland = HighlandKit;
+        island.World.EditInterior(house.key, sheet =>
+        {
+            if (staleUse) ForgetOwnPieces(sheet);
+            if (highland) sheet.Set("in:kit", HighlandPieces);
+            sheet.Set("in:use", UseKey);
+            change(sheet);
+        });
+    }
 
     static void ForgetOwnPieces(HouseSpec sheet)
     {

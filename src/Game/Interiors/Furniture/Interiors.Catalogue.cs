@@ -6,7 +6,7 @@ public sealed partial class Interiors
     List<Cat>? catalog;
 
     /// <summary>What there is for this house.</summary>
-    public List<Cat> Catalog => catalog ??= CatalogFor(HouseTrade);
+    public List<Cat> Catalog => catalog ??= Island.Snowland ? [.. HighlandCatalog(), .. CatalogFor(HouseTrade)] : CatalogFor(HouseTrade);
 
     public Cat? CatOf(string id) => Catalog.Find(c => c.id == id);
     public Cat? CatByLabel(string label) => Catalog.Find(c => c.label == label);

@@ -6,10 +6,13 @@ public sealed partial class Interiors
     public void Furnish()
     {
         (joiner.trade, catalog) = (HouseTrade, null);
+        var highland = HighlandKit;
         for (var lv = 0; lv < levelCount; lv++)
             for (var b = 0; b < blocks.Count; b++)
                 foreach (var r in rooms)
-                    if (r.level == lv && r.block == b) Furnish(r);
+                    if (r.level != lv || r.block != b) continue;
+                    else if (highland) FurnishHighland(r);
+                    else Furnish(r);
         BuildPlaced();
     }
 
@@ -92,17 +95,16 @@ public sealed partial class Interiors
     /// <summary>As many lamps as the picture can hold: first under the ceilings, then on the floor, then on the walls.</summary>
     void RoomLamp(Room r)
     {
-        const int most = 24;
         var lanterned = r.kind is RK.Hall or RK.Shop or RK.TeaRoom or RK.Dining or RK.Private or RK.Lobby or RK.Entry or RK.Ancestral or RK.Sitting or RK.BackHall;
         var count = !lanterned ? 0 : r.W > 0.62f ? 2 : 1;
-        for (var i = 0; i < count && lampPieces < most; i++)
+        for (var i = 0; i < count && lampPieces < MaxLamp; i++)
         {
             var x = count == 1 ? r.Mid.X : r.lo.X + (i == 0 ? 0.3f : 0.7f) * r.W;
             var at = new Vector2(x, r.lo.Z + 0.55f * r.Dp);
             if (r.hasStair && r.stair.Contains(at)) at.X = r.stair.X > r.Mid.X ? r.lo.X + 0.35f * r.W : r.hi.X - 0.35f * r.W;
             if (!r.hasWell || !r.well.Contains(at)) PutCeiling(r, at, (j, c) => j.HangLantern(c, r.id));
         }
-        if (lampPieces < most && (lanterned || r.kind is RK.Bedroom or RK.Study or RK.Guest)) Against(r, "floor_lamp", AnyWall, Pref.End);
-        if (lampPieces < most && !lampRooms.Contains(r.id)) Hang(r, AnyWall, 0.03f, 0.24f, 0.3f, Pref.Any, (j, p, n, _) => j.WallLamp(p, n, r.id));
+        if (lampPieces < MaxLamp && (lanterned || r.kind is RK.Bedroom or RK.Study or RK.Guest)) Against(r, "floor_lamp", AnyWall, Pref.End);
+        if (lampPieces < MaxLamp && !lampRooms.Contains(r.id)) Hang(r, AnyWall, 0.03f, 0.24f, 0.3f, Pref.Any, (j, p, n, _) => j.WallLamp(p, n, r.id));
     }
 }

@@ -7,7 +7,8 @@ namespace Reedhaven;
 public sealed partial class Interiors
 {
     /// <summary>More than these are not drawn by the shader.</summary>
-    const int MaxWin = 16, MaxBox = 96, MaxRoom = 24, MaxLamp = 24, MaxHole = 8;
+    const int MaxWin = 16, MaxBox = 96, MaxRoom = 24, MaxHole = 8;
+    public const int MaxLamp = 24;
 
     /// <summary>With less window for its floor a room burns its lamps by day.</summary>
     const float DimRatio = 0.12f;

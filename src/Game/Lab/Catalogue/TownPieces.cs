@@ -49,7 +49,7 @@ public static partial class Houses
         ("court.floor",            "石板地",    "院落构件",  new(PartLong, 0.02f, PartLong),          PavingPart),
         ("court.stair",            "石阶",      "院落构件",  new(0.47f, 0.17f, 0.25f),                StoneStairPart),
         ("arbor",                  "瓜棚",      "小品",      new(0.8f, 0.8f, 0.62f),                  Arbor),
-        ("bridge",                 "石拱桥",    "桥",        new(2.9f, 1, 0.8f),                      Bridges.ArchPiece),
+        ("bridge",                 "石拱桥",    "桥",        new(3.5f, 1, 0.8f),                      Bridges.ArchPiece),
         ("Planter",                "石花盆",    "小品",      new(0.14f, 0.14f, 0.14f),                PlanterPiece),
         ("GardenLantern",          "庭院灯",    "小品",      new(0.13f, 0.38f, 0.09f),                GardenLantern),
         ("garden.jars",            "酒坛",      "院落外景",  new(0.19f, 0.14f, 0.2f),                 GoodsSet((Good.JarWine1, -0.047f, 0, -0.05f, 0), (Good.JarWine2, 0.053f, 0, -0.02f, 50), (Good.JarWine3, -0.002f, 0, 0.05f, 120))),

@@ -14,7 +14,8 @@ public static partial class Houses
         for (var i = 0; i < 3; i++)
         {
             var (F, length) = SpanFrame(T, piers[i], piers[i + 1]);
-            P.stone.Box(F, 0, 0, 0, 0.52f, 0.075f, length + 0.1f, Geo.Vary(Stone, r.N(), 0.04f));
+            // Slabs overlap in the bends, so every other one lies a little higher
+            P.stone.Box(F, 0, 0.005f * (i % 2), 0, 0.52f, 0.075f, length + 0.1f, Geo.Vary(Stone, r.N(), 0.04f));
             for (var side = -1; side <= 1; side += 2)
             {
                 var x = 0.2392f * side;

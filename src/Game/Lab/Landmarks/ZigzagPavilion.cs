@@ -62,27 +62,30 @@ public static partial class Houses
         P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(at.X, podY, at.Z, pod.X, pod.Y, pod.Z), ExtraGold);
     }
 
-    /// <summary>Slabs from pier to pier with stone posts and railings.</summary>
+    /// <summary>Slabs from pier to pier between low railings of stone.</summary>
     static void ZigzagBridge(HouseParts P, in Matrix4x4 T, ReadOnlySpan<Vector3> piers, Color stone)
     {
+        const float wide = 0.36f, rail = 0.1584f, thick = 0.075f;
         foreach (var p in piers)
         {
-            P.stone.Box(T, p.X, (0.2f + WaterBed) / 2, p.Z, 0.42f, 0.2f - WaterBed, 0.42f, stone * 0.85f);
-            P.paving.Box(T, p.X, 0.24f, p.Z, 0.4f, 0.078f, 0.4f, stone);
+            for (var side = -1; side <= 1; side += 2) P.stone.Box(T, p.X + 0.13f * side, (0.17f + WaterBed) / 2, p.Z, 0.1f, 0.17f - WaterBed, 0.12f, stone * 0.85f);
+            P.stone.Box(T, p.X, 0.186f, p.Z, 0.44f, 0.034f, 0.18f, stone * 0.92f);
         }
         for (var i = 0; i + 1 < piers.Length; i++)
         {
             var (S, length) = SpanFrame(T, piers[i], piers[i + 1]);
-            P.paving.Box(S, 0, 0, 0, 0.36f, 0.075f, length, stone);
-            var half = MathF.Max(length / 2 - 0.1872f, 0.08f);
+            // Slabs overlap in the bends, so every other one lies a little higher
+            P.paving.Box(S, 0, 0.004f * (i % 2), 0, wide, thick, length + 0.12f, stone);
             for (var side = -1; side <= 1; side += 2)
             {
-                var x = 0.1584f * side;
-                Rail(P, S * Geo.Frame(0, 0, 0, MathF.PI / 2), -half, half, 0.04f, x, 0, 0.09f);
-                for (var end = -1; end <= 1; end += 2)
+                var x = rail * side;
+                P.stone.Box(S, x, 0.055f, 0, 0.036f, 0.036f, length, stone * 0.9f);
+                P.stone.Box(S, x, 0.106f, 0, 0.02f, 0.07f, 0.92f * length, stone * 0.95f);
+                P.stone.Box(S, x, 0.158f, 0, 0.034f, 0.03f, length, stone);
+                for (var post = -1; post <= 1; post++)
                 {
-                    P.stone.Box(S, x, 0.135f, half * end, 0.056f, 0.19f, 0.056f, stone);
-                    P.stone.Add(LotusNewel, S * Geo.Frame(x, 0.23f, half * end, 0), stone);
+                    P.stone.Box(S, x, 0.115f, 0.46f * length * post, 0.048f, 0.16f, 0.048f, stone);
+                    P.stone.Add(LotusNewel, S * Geo.Mat(x, 0.195f, 0.46f * length * post, 0.6f, 0.5f, 0.6f), stone);
                 }
             }
         }

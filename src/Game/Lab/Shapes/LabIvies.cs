@@ -99,7 +99,7 @@ public static partial class Houses
         }
     }
 
-    /// <summary>Some courtyard pieces of the catalogue have ivy on one side.</summary>
+    /// <summary>Some whole houses of the catalogue have ivy on one side.</summary>
     public static void PieceIvy(HouseParts P, BuildCatalog.Entry e, float scale, int seed)
     {
         var r = new Rand(Noise.Hash(seed, 5, 821));
@@ -109,7 +109,7 @@ public static partial class Houses
         var (along, normal, deep, wide) = e.axis == 1
             ? (Vector3.UnitX, new Vector3(0, 0, side), size.Z, size.X)
             : (Vector3.UnitZ, new Vector3(side, 0, 0), size.X, size.Z);
-        var root = normal * (deep * 0.5f * 0.86f) + along * ((r.N() - 0.5f) * wide * 0.4f);
+        var root = normal * (deep / 2) + along * ((r.N() - 0.5f) * wide * 0.4f);
         GrowIvy(P, Matrix4x4.Identity, root, normal, along, size.Y * 0.55f, wide * 0.3f, r);
     }
 }

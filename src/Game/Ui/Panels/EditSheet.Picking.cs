@@ -16,6 +16,7 @@ public sealed partial class EditSheet
         }
         Hud.Panel<LassoBar>().Hide();
         var ray = camera.RayThrough(screen);
+        if (island.kind.Tapped(brush, ray)) return;
         // What a hill hides cannot be tapped.
         var ground = brush.Pick(screen);
         var nearest = ground is { } seen ? Vector3.Distance(ray.Origin, seen) + 0.3f : float.MaxValue;

@@ -10,5 +10,12 @@ public static partial class Bridges
         Place(plan, T * Matrix4x4.Translate(new Vector3(-cells / 2f, 0, 0)));
         var look = Palette.Draw(r.Fork());
         new StoneArch(null, P, look, plan, r.Fork()).Build();
+
+        // It brings its own ground to stand on, for the shore may fall away below its feet
+        for (var side = -1; side <= 1; side += 2)
+        {
+            P.stone.Box(T, 1.54f * side, -0.2f, 0, 0.36f, 1.08f, 0.72f, look.Granite);
+            P.paving.Box(T, 1.56f * side, 0.35f, 0, 0.42f, 0.03f, 0.78f, Flag);
+        }
     }
 }
