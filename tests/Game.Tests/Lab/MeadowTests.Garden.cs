@@ -47,7 +47,7 @@ public sealed partial class MeadowTests
 
         // Nothing grows in water or houses.
         var before = World.ToJson();
-        Draw(new(-1, 7), new(1, 7));
+        Draw(new(-1, 6.5f), new(1, 6.5f));
         Draw(new Vector2(-3.5f, 5.5f));
         Assert.Equal(before, World.ToJson());
 
