@@ -36,9 +36,10 @@ public static partial class WastelandTown
     /// <summary>Everything that the last build wanted, joined or not.</summary>
     public static int Pieces => wants.Count;
 
-    /// <summary>Takes everything down, so that the next build begins with nothing.</summary>
+    /// <summary>Takes everything down and forgets the plans of the open world, so that the next build begins with nothing.</summary>
     public static void Forget()
     {
+        books.Clear();
         if (root.Alive()) root.Destroy();
         root = null;
     }
