@@ -66,10 +66,10 @@ public sealed partial class Townsfolk
 
     static readonly Color[] sashes = Geo.Hexes("#35506d", "#486c5a", "#a07434");
 
-    /// <summary>Patterns of the highland's looms.</summary>
     static readonly Color Boots = Geo.Hex("#523b31");
 
-    const float Homespun = 5, Striped = 6, Belt = 7, Heavy = 8, Monastic = 9;
+    /// <summary>Patterns of the highland's looms.</summary>
+    const float Homespun = 5, Striped = 6, Belt = 7, Heavy = 8, Monastic = 10;
 
     void HighlandClothes(Wear wear, Role role, bool woman, Outfit o)
     {
