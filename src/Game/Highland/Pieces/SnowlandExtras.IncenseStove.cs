@@ -21,6 +21,12 @@ public static partial class SnowlandExtras
                     CourseSector(p.stone, f, a + h * (b - a) / 2, a + (h + 1) * (b - a) / 2, 0.13f, 0.202f, 0.182f, 0.171f, 0.121f, 0.117f,
                         (i + h) % 4 == 0 ? StoneWarm : TibetanHouses.PlinthStone);
             }
+        }
+
+        // Whitewashed body with its band and cap, in finer steps
+        for (var i = 0; i < 32; i++)
+        {
+            float a = i * MathF.PI / 16, b = a + MathF.PI / 16;
             CourseSector(p.plaster, f, a, b, 0.202f, 0.367f, 0.171f, 0.097f, 0.117f, 0.064f, Geo.Mix(CreamWall, StoneWarm, 0.07f + 0.06f * MathF.Cos(a)));
             CourseSector(p.roof, f, a, b, 0.367f, 0.396f, 0.098f, 0.1f, 0.064f, 0.064f, BronzeDark);
             CourseSector(p.stone, f, a, b, 0.396f, 0.412f, 0.107f, 0.102f, 0.064f, 0.064f, StoneDark);
@@ -39,6 +45,9 @@ public static partial class SnowlandExtras
                 new(0.64f * 0.039f * i + 0.012f * (aside - 0.5f), 0.086f, 0.018f * back - 0.068f), 0.015f + 0.004f * thick, new Noise.Rng(own));
         }
         BankedBillet(p, f, new(-0.084f, 0.113f, 0.084f), new(0.074f, 0.112f, 0.019f), 0.015f, new Noise.Rng(0.314f));
+        p.kit?.glow.Box(f, 0, 0.078f, 0.05f, 0.17f, 0.012f, 0.17f, Embers, Burning);
+        for (var k = -1; k <= 1; k++) Flicker(p, f, new(0.045f * k, 0.1f, 0.06f - 0.03f * k), 0.012f, k == 0 ? 0.07f : 0.045f);
+        TibetanHouses.Glow(p, f, new(0, 0.12f, 0.2f), 0.6f);
 
         // Twigs
         var leaves = new StoreFaces();

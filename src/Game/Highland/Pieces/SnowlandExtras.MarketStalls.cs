@@ -50,6 +50,8 @@ public static partial class SnowlandExtras
         StoredSheaves(p, Spot(f, 0.29f, -0.1f, 0.43f), r);
     }
 
+    static Mesh BarleyGrain => field.Alive() ? field : field = Houses.Lathe("Barley grain", [new(0, 0), new(1, 0.4f), new(0.85f, 0.75f), new(0, 1)], 5, round: true);
+
     /// <summary>A stove with a pan of barley on the counter, and a basket of what has been roasted.</summary>
     public static void GrainCounter(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
@@ -76,11 +78,13 @@ public static partial class SnowlandExtras
 
         void Grain(Vector3 c, float w, float h)
         {
-            for (var i = 0; i < 26; i++)
+            p.paint.Add(ManiCobbleMesh, f * Geo.Mat(c.X, c.Y - 0.007f, c.Z, 1.06f * w, 0.018f, 1.06f * h), Geo.Mix(Straw, TimberDark, 0.2f));
+            const int Grains = 44;
+            for (var i = 0; i < Grains; i++)
             {
                 var (sin, cos) = MathF.SinCos(2.4f * i);
-                var away = MathF.Sqrt((i + 0.6f) / 26);
-                p.paint.Add(ManiCobbleMesh, f * Geo.Mat(c.X + cos * away * w, c.Y + 0.014f * (1 - away), c.Z + sin * away * h, 0.018f, 0.009f, 0.012f), i % 4 == 0 ? SplitEnd : Straw);
+                var away = MathF.Sqrt((i + 0.6f) / Grains);
+                p.paint.Add(BarleyGrain, f * Geo.Mat(c.X + cos * away * w, c.Y + 0.012f * (1 - away * away), c.Z + sin * away * h, 0.015f, 0.009f, 0.007f, 1.3f * i), i % 4 == 0 ? SplitEnd : Straw);
             }
         }
     }

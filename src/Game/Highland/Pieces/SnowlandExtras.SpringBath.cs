@@ -7,6 +7,9 @@ public static partial class SnowlandExtras
 {
     static readonly Color spoutWater = Geo.Hex("#759895"), fallingWater = Geo.Hex("#87aca9"), poolDeep = Geo.Hex("#476c70"), poolShore = Geo.Hex("#91a49a"), poolFoam = Geo.Hex("#cad7c8");
 
+    /// <summary>The code of water that moves by itself.</summary>
+    const float Ripples = -96;
+
     static void SpringBath(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
         // Two courses of stones; the upper one is open towards the steps, where a low sill holds the water
@@ -34,13 +37,21 @@ public static partial class SnowlandExtras
         var S = f * Geo.Mat(-0.344f, 0.256f, -0.112f, 1, 1, 1, 0, 0, -9 * Maths.Radians);
         p.stone.Box(S, 0, 0, 0, 0.2f, 0.022f, 0.085f, StoneDark);
         foreach (var s in BothSides) p.stone.Box(S, 0, 0.021f, 0.036f * s, 0.2f, 0.033f, 0.018f, StoneWarm);
-        p.paint.Box(S, 0, 0.016f, 0, 0.199f, 0.004f, 0.055f, spoutWater);
+        StillWater(p.paint, S, new(0, 0.016f, 0), new(0.199f, 0.004f, 0.055f), spoutWater);
 
         var hit = new Vector2(-0.209f, -0.112f);
         FallingWater(p.paint, f, new Vector3(-0.246f, 0.256f, -0.112f), hit);
         PoolWater(p.paint, f, hit);
 
         Color Stone() => Geo.Mix(TibetanHouses.PlinthStone, StoneLight, 0.18f + 0.62f * r.Next());
+    }
+
+    /// <summary>A block of water that no snow lies on.</summary>
+    static void StillWater(GeoBuilder g, in Matrix4x4 f, Vector3 at, Vector3 size, Color colour)
+    {
+        var first = g.Count;
+        g.Box(f, at.X, at.Y, at.Z, size.X, size.Y, size.Z, colour);
+        g.aux.From(first).Fill(new Vector2(0, Ripples));
     }
 
     /// <summary>A ribbon of water that narrows as it falls.</summary>
@@ -65,7 +76,7 @@ public static partial class SnowlandExtras
     {
         const int Rings = 18, Around = 40;
         // Squares of the half axes
-        const float A = 0.199809f, B = 0.128164f, Ripples = -96;
+        const float A = 0.199809f, B = 0.128164f;
         var (first, up, mirrored) = (g.Count, f.Vector(Vector3.UnitY), f.Determinant3() < 0);
         for (var k = 0; k < Rings; k++)
             for (var l = 0; l < Around; l++)

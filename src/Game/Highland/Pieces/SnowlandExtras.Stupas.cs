@@ -24,6 +24,7 @@ public static partial class SnowlandExtras
         StupaNiche(p, f * Geo.Mat(0, -0.393f, 0, 0.49f, 0.647f, 0.49f));
 
         // Spire with its rings, parasol and crown
+        p.plaster.Box(f, 0, 0.493f, 0, 0.188f, 0.05f, 0.188f, WhiteWall);
         p.paint.Box(f, 0, 0.54f, 0, 0.163f, 0.078f, 0.163f, Bianma);
         p.roof.Add(SpireMesh, f * Geo.Mat(0, 0.58f, 0, 0.094f, 0.27f, 0.094f), BurnishedGold);
         for (var i = 0; i < 7; i++)
@@ -35,6 +36,11 @@ public static partial class SnowlandExtras
         p.roof.Add(Geo.Cone, f * Geo.Mat(0, 0.85f, 0, 0.045f, 0.084f, 0.045f), Brass);
 
         // Lamps on the lowest step
-        foreach (var s in BothSides) p.timber.Box(f, 0.12f * s, 0.112f, 0.218f, 0.026f, 0.04f, 0.043f, TimberRed);
+        foreach (var s in BothSides)
+        {
+            p.timber.Box(f, 0.12f * s, 0.112f, 0.218f, 0.026f, 0.04f, 0.043f, TimberRed);
+            Flicker(p, f, new(0.12f * s, 0.132f, 0.218f), 0.011f, 0.036f);
+        }
+        TibetanHouses.Glow(p, f, new(0, 0.16f, 0.3f), 0.45f);
     }
 }

@@ -61,7 +61,7 @@ public static partial class SnowlandExtras
         }
         p.paint.Box(f, 0, 0.149f, -0.41f, 1.03f, 0.264f, 0.025f, TimberDark);
         foreach (var s in BothSides)
-            p.paint.Face(f.Point(new(-0.525f, 0.27f, -0.41f)), f.Point(new(0, 0.72f, -0.41f)), f.Point(new(0.525f, 0.27f, -0.41f)), f.Vector(new Vector3(0, 0, s)), tentGable);
+            p.paint.Face(f.Point(new(-0.535f, 0.27f, -0.41f)), f.Point(new(0, 0.731f, -0.41f)), f.Point(new(0.535f, 0.27f, -0.41f)), f.Vector(new Vector3(0, 0, s)), tentGable);
 
         // Bed
         p.timber.Box(f, 0.304f, 0.03f, 0.069f, 0.272f, 0.06f, 0.538f, TimberDark);
@@ -94,6 +94,9 @@ public static partial class SnowlandExtras
             p.timber.Box(f, 0.253f * i, 0.3f, 0, 0.025f, 0.36f, 0.025f, Brass);
             MiniWheel(p, f * Matrix4x4.Translate(new(0.253f * i, 0.16f, 0)), 0.089f, 0.25f, i + 1);
         }
+        // What carries the awning
+        p.timber.Box(f, 0, 0.55f, 0, 0.045f, 0.12f, 0.045f, TimberDark);
+        foreach (var s in BothSides) p.timber.Beam(f, new(0.47f * s, 0.501f, 0), new(0, 0.6f, 0), 0.027f, 0.027f, TimberCedar);
         Tarp(p, f, 0.96f, 0.38f, 0.52f, 0.1f, RoofEarth);
     }
 }

@@ -17,31 +17,48 @@ public static partial class SnowlandExtras
     /// <summary>A picture of somebody who sits on a lotus, on cloth that moves a little in the wind it was painted in.</summary>
     static void MountedVillageScroll(HouseParts p, Matrix4x4 f)
     {
-        const int Columns = 32, Rows = 36;
+        // Patches in which colours meet are sewn together from strips.
+        const int Columns = 32, Rows = 36, Fine = 4;
         for (var i = 0; i < Columns; i++)
             for (var j = 0; j < Rows; j++)
-            {
-                float u = (float)i / Columns, v = (float)j / Rows;
-                Patch(u, v, u + 1f / Columns, v + 1f / Rows, 1, DyeAt(u + 0.5f / Columns, v + 0.5f / Rows));
-            }
+                if (Plain(i, j) is { } dye) Patch(i, j, i + 1, j + 1, 1, dye);
+                else
+                    for (var row = 0; row < Fine; row++)
+                        for (int from = 0, to = 1; to <= Fine; to++)
+                        {
+                            if (to < Fine && Dye(i, j, to, row) == Dye(i, j, from, row)) continue;
+                            Patch(i + (float)from / Fine, j + (float)row / Fine, i + (float)to / Fine, j + (row + 1f) / Fine, 1, Dye(i, j, from, row));
+                            from = to;
+                        }
         for (var i = 0; i < 16; i++)
-            for (var j = 0; j < 9; j++) Patch(i / 16f, j / 9f, (i + 1) / 16f, (j + 1) / 9f, -1, TimberRed);
+            for (var j = 0; j < 9; j++) Patch(2 * i, 4 * j, 2 * i + 2, 4 * j + 4, -1, TimberRed);
 
         foreach (var s in BothSides) p.paint.Beam(f, new(0.26f * s, 1.123f, -0.13f), new(0.26f * s, 1.045f, -0.086f), 0.019f, 0.014f, Bianma);
         Roller(0.297f, 0.839f, 0.019f, TimberCedar);
         Roller(1.045f, 0.759f, 0.023f, EarthOchre);
 
-        // One colour of the cloth, seen from the front or from behind
-        void Patch(float u0, float v0, float u1, float v1, int side, Color dye)
+        static Color Dye(int i, int j, int x, int y) => DyeAt((i + (x + 0.5f) / Fine) / Columns, (j + (y + 0.5f) / Fine) / Rows);
+
+        static Color? Plain(int i, int j)
         {
-            int a = Corner(u0, v0), b = Corner(u1, v0), c = Corner(u1, v1), d = Corner(u0, v1);
+            var first = Dye(i, j, 0, 0);
+            for (var n = 1; n < Fine * Fine; n++)
+                if (Dye(i, j, n % Fine, n / Fine) != first) return null;
+            return first;
+        }
+
+        // One colour of the cloth, seen from the front or from behind
+        void Patch(float x0, float y0, float x1, float y1, int side, Color dye)
+        {
+            int a = Corner(x0, y0), b = Corner(x1, y0), c = Corner(x1, y1), d = Corner(x0, y1);
             if (side > 0 == f.Determinant3() > 0) (b, d) = (d, b);
             p.paint.Triangle(a, b, c);
             p.paint.Triangle(a, c, d);
 
-            int Corner(float u, float v)
+            int Corner(float x, float y)
             {
                 const float Step = 0.01f;
+                float u = x / Columns, v = y / Rows;
                 var normal = Vector3.Cross(V(u, v + Step) - V(u, v - Step), V(u + Step, v) - V(u - Step, v));
                 return p.paint.Corner(f.Point(V(u, v) + new Vector3(0, 0, side < 0 ? -0.003f : 0)), Maths.Normalise(f.Vector(side * normal)), dye, new Vector2(u, 1 - v));
             }

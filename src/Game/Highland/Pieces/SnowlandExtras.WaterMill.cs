@@ -9,6 +9,8 @@ public static partial class SnowlandExtras
 
     static void WaterMill(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
+        p.stone.Box(f, -0.2f, 0.025f, -0.07f, 0.83f, 0.11f, 0.8f, TibetanHouses.PlinthStone);
+        p.stone.Box(f, -0.2f, 0.015f, 0.38f, 0.36f, 0.06f, 0.12f, StoneLight);
         InhabitedRoom(p, f, -0.2f, -0.07f, 0.8f, 0.77f, 0.075f, 0.62f, Fabric.Wash, StoneWarm, r,
             [new(0, 0, 0, 0.27f, 0.43f, walk: true), new(2, 0, 0.29f, 0.2f, 0.17f)]);
         HabitatCap(p, f, -0.2f, -0.07f, 0.82f, 0.79f, 0.695f, snow: false);
@@ -20,7 +22,7 @@ public static partial class SnowlandExtras
             FootedPost(p, f, x, -0.03f, 0.38f, 0.037f);
             p.timber.Box(f, x, 0.375f, -0.031f, 0.095f, 0.05f, 0.094f, TimberDark);
         }
-        p.paint.Box(f, 0.371f, 0.027f, -0.04f, 0.262f, 0.041f, 0.99f, millRace);
+        StillWater(p.paint, f, new(0.371f, 0.027f, -0.04f), new(0.262f, 0.041f, 0.99f), millRace);
 
         // Flume
         p.timber.Box(f, 0.37f, 0.12f, -0.45f, 0.27f, 0.023f, 0.35f, TimberCedar);
