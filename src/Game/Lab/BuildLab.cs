@@ -95,6 +95,13 @@ public sealed partial class BuildLab : Component
             catalog = new BuildCatalog { ground = catalog?.ground ?? [] };
             SnowlandExtras.Register(catalog);
         }
+        else if (Island.Desert && Res.Load<BuildCatalog>("WastelandCatalog") is { } ruins)
+        {
+            // The town is planned from the same list, and must not know what only the player places.
+            catalog = new BuildCatalog { entries = [.. ruins.entries], groups = ruins.groups };
+            WastelandExtras.Register(catalog);
+            catalog.entries.RemoveAll(kit => !ruins.entries.Exists(e => e.prefabPath == kit.prefabPath));
+        }
         else if (catalog is not null && Island.Theme == WorldTheme.WaterTown)
         {
             JiangnanExtras.Register(catalog);
