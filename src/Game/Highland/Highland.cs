@@ -64,6 +64,7 @@ public sealed partial class Highland : WorldKind
     {
         AddTownAndStreams(island.Object, clock);
         island.Object.Add<BuildLab>(l => l.island = island);
+        island.Object.Add<Townsfolk>(t => (t.island, t.dayNight, t.material, t.clothed) = (island, clock, Res.Paint("Creature"), true));
     }
 
     public override BuildStep[] Steps(Island i) =>
