@@ -128,17 +128,14 @@ public sealed class SavesSheetTests : PlayedInterface
     [Fact]
     public void WhatIsMutedCanBeHeardAgainInAnotherWorld()
     {
-        float Master() => AmbientAudio.Instance!.NoiseMaster;
-        var before = Master();
         OpenSounds();
-        Click("scene.fireside");
         Click("静音");
-        Assert.Equal(0, Master());
+        Assert.True(Sound.Muted);
         Click("close");
         GoTo("Wasteland");
         OpenSounds();
         Click("noise.white");
-        Assert.Equal(before, Master());
+        Assert.False(Sound.Muted);
 
         void OpenSounds()
         {

@@ -34,14 +34,19 @@ public abstract class LineUp : Shot
     public override IReadOnlyList<Look> Looks => [All(all, Hour)];
 
     /// <summary>One picture of each row and hour instead of one of all.</summary>
-    protected IReadOnlyList<Look> RowByRow(params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour)))];
+    protected IReadOnlyList<Look> RowByRow(params float[] hours) => RowByRow(Pitch, 0, hours);
+
+    /// <summary>The same from other sides, in degrees.</summary>
+    protected IReadOnlyList<Look> RowByRow(float pitch, float yaw, params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour, pitch, yaw)))];
+
+    Look All(Bounds pieces, float hour) => All(pieces, hour, Pitch, 0);
 
     /// <summary>A view that just holds so many pieces.</summary>
-    Look All(Bounds pieces, float hour)
+    static Look All(Bounds pieces, float hour, float pitch, float yaw)
     {
-        var away = Rotation.Euler(Pitch, 0, 0);
+        var away = Rotation.Euler(pitch, yaw, 0);
         const float up = 0.2679f; // half the view at 30 degrees
-        var distance = MathF.Max(pieces.Half.X / (up * 16 / 9), (pieces.Half.Z * MathF.Sin(Pitch * Maths.Radians) + pieces.Half.Y) / up) * 1.12f + pieces.Half.Z;
+        var distance = MathF.Max(pieces.Half.X / (up * 16 / 9), (pieces.Half.Z * MathF.Sin(pitch * Maths.Radians) + pieces.Half.Y) / up) * 1.12f + pieces.Half.Z;
         var middle = pieces.Centre;
         return new Look(middle - Vector3.Transform(Vector3.UnitZ, away) * distance, middle) { FieldOfView = 30, Hour = hour };
     }

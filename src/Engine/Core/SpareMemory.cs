@@ -12,7 +12,11 @@ public static class SpareMemory
     /// <summary>So many bytes are worth a collection, which the platform puts off while little is allocated.</summary>
     const long Worthwhile = 32 << 20;
 
-    static double looked;
+    /// <summary>Seconds without input after which nobody sees the picture stand still for a moment.</summary>
+    const double Rest = 60;
+
+    static double looked, touched;
+    static bool rested;
     static long idle, dropped;
 
     /// <summary>Each pool lets go of arrays that have been idle since before a time.</summary>
@@ -24,6 +28,12 @@ public static class SpareMemory
     /// <summary>Lets go of what has not been needed for some seconds, without holding up the frame.</summary>
     internal static void EndFrame()
     {
+        if (Input.Events.Count > 0) (touched, rested) = (Clock.UnscaledTime, false);
+        else if (!rested && Clock.UnscaledTime - touched > Rest)
+        {
+            rested = true;
+            GiveBack();
+        }
         if (Clock.UnscaledTime - looked is >= 0 and < Patience) return;
         looked = Clock.UnscaledTime;
         var before = idle;

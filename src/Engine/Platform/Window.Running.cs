@@ -26,13 +26,8 @@ public sealed unsafe partial class Window
             last = now;
             if (!App.Paused) continue;
 
-            // Nobody sees the game: no frames, and no time passes in it. It may still be listened to.
-            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200))
-            {
-                now = Stopwatch.GetTimestamp();
-                loop.RunHidden((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-                last = now;
-            }
+            // Nobody sees the game: no frames, and no time passes in it.
+            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200)) { }
             last = Stopwatch.GetTimestamp();
         }
         loop.Quit();

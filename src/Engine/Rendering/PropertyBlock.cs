@@ -70,7 +70,7 @@ public sealed class PropertyBlock
     }
 
     /// <summary>Takes over another block's values, reusing the room there is.</summary>
-    internal void CopyFrom(PropertyBlock other)
+    public void CopyFrom(PropertyBlock other)
     {
         if (entries.Length < other.count) Array.Resize(ref entries, other.entries.Length);
         for (var i = 0; i < other.count; i++)

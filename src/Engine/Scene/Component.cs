@@ -39,8 +39,6 @@ public abstract class Component : EngineObject
     public virtual void OnDestroy() { }
     public virtual void OnPause(bool paused) { }
     public virtual void OnQuit() { }
-    /// <summary>A few times a second while the window is put away and no frames run: for what is heard all the same.</summary>
-    public virtual void OnHidden(float seconds) { }
 
     /// <summary>Starts a sequence that ends with this component.</summary>
     public Sequence Run(IEnumerator<Wait?> steps) => Sequence.Start(steps, this);

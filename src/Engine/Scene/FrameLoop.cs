@@ -48,9 +48,6 @@ public sealed class FrameLoop(Type[] frameOrder, Type[] afterFrameOrder)
         Present?.Invoke();
     }
 
-    /// <summary>A moment for what goes on while nobody sees the game; the clocks stand still.</summary>
-    public void RunHidden(float seconds) => Tell(c => c.OnHidden(MathF.Min(seconds, Clock.LongestStep)));
-
     /// <summary>Tells all components that the program ends, and saves the preferences.</summary>
     public void Quit()
     {

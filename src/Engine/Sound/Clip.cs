@@ -27,8 +27,11 @@ public sealed class Clip : EngineObject
     public int Frames { get; }
     public float Length => (float)Frames / Rate;
 
-    /// <summary>A loop for one ear becomes wide for two: the right one hears it half a loop later.</summary>
-    public bool Wide { get; init; }
+    /// <summary>
+    /// A loop for one ear becomes wide for two: the right one hears it half a loop later. 1 keeps the ears apart, as rain
+    /// does; the less it is, the more each ear hears of the other, and 0 leaves one sound in the middle.
+    /// </summary>
+    public float Width { get; init; }
 
     /// <summary>Bytes of the samples that are held now.</summary>
     public long Bytes => Volatile.Read(ref recording) is { } r ? r.Bytes : 0;

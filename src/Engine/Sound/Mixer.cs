@@ -35,18 +35,14 @@ sealed class Mixer
             var part = stereo[..Math.Min(stereo.Length, 2 * Stretch)];
             part.Clear();
             var frames = part.Length / 2;
-            if (!Sound.Paused)
-                lock (voices)
+            lock (voices)
+            {
+                for (var i = voices.Count - 1; i >= 0; i--)
                 {
-                    for (var i = voices.Count - 1; i >= 0; i--)
-                    {
-                        voices[i].Mix(part, left.AsSpan(0, frames), right.AsSpan(0, frames));
-                        if (voices[i].Ended) voices.RemoveAt(i);
-                    }
+                    voices[i].Mix(part, left.AsSpan(0, frames), right.AsSpan(0, frames));
+                    if (voices[i].Ended) voices.RemoveAt(i);
                 }
-            var volume = Sound.Muted ? 0 : Sound.Volume;
-            if (volume != 1)
-                foreach (ref var s in part) s *= volume;
+            }
             limiter.Process(part);
         }
     }

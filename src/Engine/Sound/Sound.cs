@@ -14,14 +14,8 @@ public static class Sound
     /// <summary>Frames in a second of what is put out.</summary>
     public const int Rate = Mixer.Rate;
 
-    /// <summary>Of everything, from 0 to 1.</summary>
-    public static float Volume { get; set; } = 1;
-
-    /// <summary>Silence that keeps the volume.</summary>
+    /// <summary>Nothing is heard, while music and loops go on.</summary>
     public static bool Muted { get; set; }
-
-    /// <summary>All sounds stand still where they are.</summary>
-    public static bool Paused { get; set; }
 
     /// <summary>Plays a clip once at a point of the world: full at the camera, still audible forty away.</summary>
     public static void PlayAt(Clip clip, Vector3 at, float volume)

@@ -39,11 +39,14 @@ public static unsafe class SoundDevice
         ending = false;
         thread = new Thread(() =>
         {
-            while (!ending)
+            for (var gain = 1f; !ending; Thread.Sleep(5))
             {
-                Fill(ahead, Sound.Ahead, 0.15f);
+                // Behind a minimised window the game is silent, and all sounds stand still. A sudden cut would click.
+                var wanted = Sound.Muted || App.Paused ? 0 : 1;
+                if (gain != wanted) SDL_SetAudioDeviceGain(device, gain = Maths.MoveTowards(gain, wanted, 0.05f));
+                if (App.Paused && gain == 0) continue;
+                Fill(ahead, Sound.Ahead, 0.6f);
                 Fill(prompt, Sound.Prompt, 0.03f);
-                Thread.Sleep(5);
             }
         }) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         thread.Start();

@@ -11,7 +11,7 @@ sealed class Voice
     readonly Clip clip;
     readonly bool loop;
     readonly double start;
-    readonly float left, right;
+    readonly float left, right, own = 1, other;
     readonly InterpolatingSampleReader leftEar = new(nothing), rightEar = new(nothing);
     readonly ParameterSmoother gain = new();
     volatile float volume, pitch;
@@ -27,6 +27,12 @@ sealed class Voice
         position = start = Math.Clamp(from, 0, clip.Length) * clip.Rate;
         (left, right) = (MathF.Min(1, 1 - pan), MathF.Min(1, 1 + pan));
         gain.Configure(Mixer.Rate, Ramp);
+        if (Twice)
+        {
+            // As loud together as the loop is by itself
+            own = 1 / MathF.Sqrt(1 + (1 - clip.Width) * (1 - clip.Width));
+            other = (1 - clip.Width) * own;
+        }
         // An attack is part of the sound; only what begins in the middle comes in softly.
         gain.Reset(from > 0 ? 0 : volume);
     }
@@ -72,14 +78,14 @@ sealed class Voice
         for (var i = 0; i < n; i++)
         {
             var g = gain.Process();
-            stereo[2 * i] += l[i] * g * left;
-            stereo[2 * i + 1] += r[i] * g * right;
+            stereo[2 * i] += (own * l[i] + other * r[i]) * g * left;
+            stereo[2 * i + 1] += (own * r[i] + other * l[i]) * g * right;
         }
         Volatile.Write(ref position, leftEar.Position);
         ended = n < l.Length || leftEar.Ended;
     }
 
-    bool Twice => clip.Wide && loop;
+    bool Twice => clip.Width > 0 && loop;
 
     /// <summary>Whether the samples that are to be heard next have been made.</summary>
     bool Reaches(Recording r, double way) => r.Complete || !loop && position + way + 4 < r.Ready;

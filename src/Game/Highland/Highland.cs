@@ -27,7 +27,6 @@ public sealed partial class Highland : WorldKind
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
-        Tools = Array.FindAll(ToolRow.TownTools, static t => t.Tool is not Tool.Custom);
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
     }
 
@@ -61,7 +60,12 @@ public sealed partial class Highland : WorldKind
 
     public override void Undress() => SnowlandEnvironment.ClearLook();
 
-    public override void Populate(Island island, DayNight clock) => AddTownAndStreams(island.Object, clock);
+    public override void Populate(Island island, DayNight clock)
+    {
+        AddTownAndStreams(island.Object, clock);
+        island.Object.Add<BuildLab>(l => l.island = island);
+        island.Object.Add<Townsfolk>(t => (t.island, t.dayNight, t.material, t.clothed) = (island, clock, Res.Paint("Creature"), true));
+    }
 
     public override BuildStep[] Steps(Island i) =>
     [

@@ -2,7 +2,7 @@ namespace Reedhaven;
 
 public static partial class Houses
 {
-    public enum PlacedType { House, Pavilion, Tower, Wall, CoveredBridge, ArchBridge }
+    public enum PlacedType { House, Pavilion, Tower, Wall, CoveredBridge, ArchBridge, Ruin }
 
     /// <summary>One building that stands: what the interface, the interiors, the villagers and the camera know of it.</summary>
     public class Placed
@@ -14,6 +14,9 @@ public static partial class Houses
         public string kind = "", use = "";
 
         public PlacedType type;
+
+        /// <summary>What is drawn anew with it: a slot of its sheet, or null for a whole sheet of its own.</summary>
+        public string? Drawn => type is PlacedType.House or PlacedType.Ruin ? null : slot;
 
         /// <summary>At the centre of the footprint, at its base: +x along the front, +z out of the front.</summary>
         public Matrix4x4 frame = Matrix4x4.Identity;

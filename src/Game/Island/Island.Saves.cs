@@ -328,6 +328,7 @@ public sealed partial class Island
             savedVersion = -1;
             bridges.Stamped = false;
         }
+        if (wasteland && UpToDate && WastelandTown.TakeStamp(World)) savedVersion = -1;
         var now = Clock.UnscaledTime;
         if (Unchanged) savedUntil = now;
         if (!App.IsPlaying || World.Stroking || Unchanged || Object.Get<BuildLab>() is { hand.Busy: true }) return;

@@ -84,7 +84,7 @@ public sealed partial class IslandCamera
         }
         walls.Clear();
         foreach (var p in island.Placed)
-            if (p.type is Houses.PlacedType.House or Houses.PlacedType.Tower or Houses.PlacedType.Wall) CacheWall(p.frame, p.size);
+            if (p.type is Houses.PlacedType.House or Houses.PlacedType.Ruin or Houses.PlacedType.Tower or Houses.PlacedType.Wall) CacheWall(p.frame, p.size);
         island.Object.Get<BuildLab>()?.CollectWalkWalls(CacheWall);
     }
 
@@ -218,7 +218,7 @@ public sealed partial class IslandCamera
     {
         const float Enough = 3, Step = 0.2f;
         // A street without houses is no more to look at than the land around.
-        var street = IsPaved(feet) && Land!.Placed.Exists(static p => p.type == Houses.PlacedType.House);
+        var street = IsPaved(feet) && Land!.Placed.Exists(static p => p.type is Houses.PlacedType.House or Houses.PlacedType.Ruin);
         var (best, longest) = (yaw, 0f);
         for (var n = 0; n < 12 && longest < Enough; n++)
         {

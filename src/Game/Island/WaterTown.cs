@@ -7,7 +7,8 @@ public sealed partial class WaterTown : WorldKind
 
     public override Soundscape Sounds { get; } = new()
     {
-        Mix = TownAudio.Mix, Auto = TownAudio.Auto, KindOf = TownAudio.KindOf, Scenes = TownAudio.Scenes, Playlists = TownAudio.Playlists,
+        Mix = TownAudio.Mix, Auto = TownAudio.Auto, KindOf = TownAudio.KindOf, Lift = TownAudio.Lift,
+        Scenes = TownAudio.Scenes, Playlists = TownAudio.Playlists,
     };
 
     public override void Seed(Island island, bool fromSea)

@@ -25,8 +25,14 @@ public sealed partial class BuildCatalog
         /// <summary>Builds the piece on the origin of a frame, in its own units, in place of all the above.</summary>
         public Action<HouseParts, Matrix4x4, Houses.Rand>? build;
 
+        /// <summary>All its copies are equal, whatever their seed, and share one mesh.</summary>
+        public bool alike;
+
         /// <summary>It leads over water, from bank to bank.</summary>
         public bool spans;
+
+        /// <summary>How it meets these banks; without them it stands wherever its cells are free.</summary>
+        public Abutments? ends;
 
         /// <summary>The height of the way that leads over it, in its own units. It lies level with the ground around.</summary>
         public float deck;

@@ -34,6 +34,9 @@ public sealed partial class BuildLab : Component
     readonly LabMask mask;
     readonly LabSight sight;
 
+    /// <summary>Of pieces whose copies are all equal.</summary>
+    public readonly LabMoulds moulds;
+
     /// <summary>In the order in which they are loaded and drawn.</summary>
     public readonly LabTopic[] topics;
 
@@ -49,6 +52,7 @@ public sealed partial class BuildLab : Component
         replay = new LabReplay(this);
         mask = new LabMask(this);
         sight = new LabSight(this);
+        moulds = new LabMoulds(this);
     }
 
     public Brush? Brush => field.Alive() ? field : field = Object.Get<Brush>();
@@ -86,7 +90,19 @@ public sealed partial class BuildLab : Component
     public override void OnStart()
     {
         catalog = Res.Load<BuildCatalog>("BuildCatalog");
-        if (catalog is not null && Island.Theme == WorldTheme.WaterTown)
+        if (Island.Theme == WorldTheme.Snowland)
+        {
+            catalog = new BuildCatalog { ground = catalog?.ground ?? [] };
+            SnowlandExtras.Register(catalog);
+        }
+        else if (Island.Desert && Res.Load<BuildCatalog>("WastelandCatalog") is { } ruins)
+        {
+            // The town is planned from the same list, and must not know what only the player places.
+            catalog = new BuildCatalog { entries = [.. ruins.entries], groups = ruins.groups };
+            WastelandExtras.Register(catalog);
+            catalog.entries.RemoveAll(kit => !ruins.entries.Exists(e => e.prefabPath == kit.prefabPath));
+        }
+        else if (catalog is not null && Island.Theme == WorldTheme.WaterTown)
         {
             JiangnanExtras.Register(catalog);
             Houses.AddPieces(catalog, island.kitMeshes);
@@ -116,6 +132,8 @@ public sealed partial class BuildLab : Component
         sight.Leave();
         ForgetLife();
     }
+
+    public override void OnDestroy() => moulds.Close();
 
     /// <summary>Ends the gesture under way and writes what has changed, for whoever saves, takes back or leaves now.</summary>
     public void Finish()

@@ -38,6 +38,7 @@ public sealed partial class LabPieces
         sel = AddProp(placeId, q, at.Facing(q) - e.front);
         LabDoors.FacePath(Lab, sel);
         if (Lab.SnapNow) SnapProp(sel, q);
+        FitBanks(sel, mayTurn: true);
         SettleProp(sel, isNew: true);
         return true;
     }

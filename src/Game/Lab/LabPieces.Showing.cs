@@ -7,7 +7,22 @@ public sealed partial class LabPieces
     {
         Refresh(p);
         (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), Rotation.Euler(p.pitch, p.yaw, p.roll));
+        if (p.copy is not null) p.go.LocalScale = new Vector3(p.scale);
         LabGrowth.Raise(p.body!, LabGrowth.Risen(p.born, now));
+    }
+
+    protected override bool Fall(BuildLab.LabProp p, float now)
+    {
+        var gone = base.Fall(p, now);
+        if (p.copy is not null) p.go!.LocalScale *= p.scale;
+        return gone;
+    }
+
+    protected override void Clear(BuildLab.LabProp p)
+    {
+        // Its meshes belong to all copies.
+        if (p.copy is not null) Lab.moulds.Remove(p.copy);
+        base.Clear(p);
     }
 
     protected override void Sound(BuildLab.LabProp p)
@@ -33,6 +48,17 @@ public sealed partial class LabPieces
             p.go = new SceneObject("Lab Piece " + p.id, Lab.Object);
             p.body = new SceneObject("Body", p.go);
         }
+        if (Catalogue?.Find(p.id) is { HasPrefab: true, prefab: { } model } ruin)
+        {
+            ShowModel(p, ruin, model);
+            return;
+        }
+        if (Catalogue?.Find(p.id) is { alike: true } kind)
+        {
+            p.copy ??= Lab.moulds.Cast(kind, p.body!);
+            if (IsCrossing(p)) BuildSteps(p, kind);
+            return;
+        }
         var key = BuildLab.KeyBuilder.Start();
         key.Add(p.id);
         key.Add(p.scale, 1000);
@@ -53,6 +79,35 @@ public sealed partial class LabPieces
         }
         if (p.pier.Y > 0) Pier(P, p.pier, p.pierH);
         LabMeshes.Fill(Lab.island, p.body!, P);
+    }
+
+    /// <summary>Pieces of the ruined world are models with a look of their own.</summary>
+    static void ShowModel(BuildLab.LabProp p, BuildCatalog.Entry e, SceneObject model)
+    {
+        var key = BuildLab.KeyBuilder.Start();
+        key.Add(p.id);
+        key.Add(p.paint);
+        foreach (var knob in p.look) key.Add(knob, 10000);
+        if (key.Build() is var now && now == p.key) return;
+        p.key = now;
+        if (p.copy is null)
+        {
+            p.copy = model.Clone(p.body);
+            (p.copy.LocalScale, p.copy.LocalPosition) = (new Vector3(e.scale), -e.scale * e.centre);
+            WastelandTown.Settle(p.copy, e.scale * e.size.Y);
+        }
+        PieceLook.Apply(p.copy, p.look, p.paint);
+        if (e.group is not ("杂物" or "车辆")) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);
+    }
+
+    /// <summary>The steps of a crossing reach down to its banks, wherever it is dragged.</summary>
+    void BuildSteps(BuildLab.LabProp p, BuildCatalog.Entry e)
+    {
+        var banks = Banks(p) ?? Vector2.Zero;
+        if (banks == p.stepsTo) return;
+        p.stepsTo = banks;
+        p.steps ??= new SceneObject("Steps", p.body);
+        LabMeshes.Build(Lab.island, p.steps, (e, banks), static (P, of) => SnowlandExtras.Landings(P, Matrix4x4.Scale(new Vector3(of.e.scale)), of.e.ends!, of.banks));
     }
 
     /// <summary>The post that closes a slanting joint.</summary>

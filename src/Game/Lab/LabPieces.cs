@@ -54,17 +54,33 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         var (w, size) = (Lab.island.World, PropSize(p));
         var cells = LabHouses.Footprint(w, p.c, p.yaw, size.X, size.Y);
         var (spans, part) = (Catalogue?.Find(p.id)?.spans == true, IsPart(p));
-        if (!cells.TrueForAll(Stands)) return null;
+        // What bars a road stands on it, and leaves it a road.
+        var bars = Island.Desert && WastelandLife.MayStandOnRoad(p.id);
+        if (!cells.TrueForAll(Stands) || IsCrossing(p) && Banks(p) is null) return null;
+        if (bars) return [];
         return spans ? cells.FindAll(k => w.ground[k] == (byte)Ground.Land && w.feature[k] != (byte)Feature.Path) : cells;
 
         bool Stands(int k) => k >= 0 && (spans || w.ground[k] != (byte)Ground.Water) && (Feature)w.feature[k] switch
         {
             Feature.House or Feature.Pavilion => false,
-            Feature.Path => spans,
+            Feature.Path => spans || bars,
             // Parts of one wall meet within a cell.
             Feature.Custom => p.cells.Contains(k) || part && built.Exists(o => o != p && o.Alive && IsPart(o) && o.cells.Contains(k)),
             _ => true,
         };
+    }
+
+    /// <summary>It stands only where it finds a bank at its ends.</summary>
+    bool IsCrossing(BuildLab.LabProp p) => !p.free && Catalogue?.Find(p.id)?.ends is not null;
+
+    /// <summary>The heights of the banks under a crossing, in its own units, or none where one is missing.</summary>
+    Vector2? Banks(BuildLab.LabProp p)
+    {
+        var (island, at) = (Lab.island, (Lab.island.World.Version, Lab.island.UpToDate, p.c, p.yaw, p.scale, p.y));
+        if (at == p.banksOf) return p.banks;
+        p.banksOf = at;
+        var scale = Catalogue!.Find(p.id)!.scale * p.scale;
+        return p.banks = SnowlandExtras.LandingHeights(island.World, island.Terrain, p.id, p.c, p.yaw, scale, PropFoot(p).Y, out var banks) ? banks : null;
     }
 
     /// <summary>Lays a piece on the grid, or a part at its neighbours.</summary>
@@ -82,6 +98,23 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         }
         var size = PropSize(p);
         p.c = LabHouses.SnapCentre(c, p.yaw, MathF.Max(size.X, 0.94f) - 0.06f, MathF.Max(size.Y, 0.9f) - 0.1f);
+        FitBanks(p, mayTurn: false);
+    }
+
+    /// <summary>A crossing that has no banks at its ends looks for them half a cell further along its way, and in other directions.</summary>
+    void FitBanks(BuildLab.LabProp p, bool mayTurn)
+    {
+        if (!IsCrossing(p)) return;
+        var (c, yaw) = (p.c, p.yaw);
+        for (var turn = 0; turn < (mayTurn ? 4 : 1); turn++)
+            foreach (var along in (ReadOnlySpan<float>)[0, 0.5f, -0.5f])
+            {
+                p.yaw = yaw + 90 * turn;
+                var (sin, cos) = MathF.SinCos(p.yaw * Maths.Radians);
+                p.c = c + along * new Vector2(sin, cos);
+                if (Banks(p) is not null) return;
+            }
+        (p.c, p.yaw) = (c, yaw);
     }
 
     public LabJoints.Beam Box(BuildLab.LabProp p)

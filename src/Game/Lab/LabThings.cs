@@ -120,7 +120,7 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
             }
             else if (Fall(t, now))
             {
-                LabMeshes.Destroy(t.go);
+                Clear(t);
                 built.RemoveAt(n);
             }
         }
@@ -131,6 +131,9 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
 
     /// <summary>What is heard when it appears.</summary>
     protected abstract void Sound(T t);
+
+    /// <summary>Ends all that was shown of it.</summary>
+    protected virtual void Clear(T t) => LabMeshes.Destroy(t.go);
 
     /// <summary>Shows how it goes; true when nothing is left to see.</summary>
     protected virtual bool Fall(T t, float now) => LabGrowth.Sink(t.go, t.dying, now);

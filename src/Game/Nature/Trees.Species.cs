@@ -5,7 +5,7 @@ public static partial class Trees
 {
     public static readonly Color
         Bark       = Geo.Hex("#6b5040"),
-        RedBark    = Geo.Hex("#8a3a2c"),
+        RedBark    = Geo.Hex("#6f4636"),
         Bamboo     = Geo.Hex("#82ab58"),
         PineBark   = Geo.Hex("#5b4a40"),
         PlumBark   = Geo.Hex("#3a2f2b"),

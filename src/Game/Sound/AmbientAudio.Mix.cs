@@ -34,7 +34,7 @@ public sealed partial class AmbientAudio
     {
         var level = 0.45f * Ambience * (ActiveNoises > 0 ? 0.6f : 1);
         TakeKeys();
-        foreach (var key in mixKeys) mix[key] *= level;
+        foreach (var key in mixKeys) mix[key] *= level * Sounds.Lift.GetValueOrDefault(Sounds.KindOf(key), 1);
         var master = NoiseMaster;
         for (var i = 0; i < Noises.Count; i++)
             if (Get(noisePrefKeys[i], 0) is > Audible and var u) mix[noiseKeys[i]] = mix.GetValueOrDefault(noiseKeys[i]) + master * u;

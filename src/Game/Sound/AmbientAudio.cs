@@ -6,7 +6,14 @@ namespace Reedhaven;
 /// </summary>
 public sealed partial class AmbientAudio : Component
 {
-    const float FadePerSecond = 0.25f, Audible = 0.01f;
+    /// <summary>Seconds in which a loop comes or goes by itself, and in which it follows the player's hand.</summary>
+    const float Fade = 4, Quick = 0.5f;
+
+    const float Audible = 0.01f;
+    const string MutedKey = "rh.muted";
+
+    /// <summary>The rain steps back behind thunder by four decibels.</summary>
+    const float Hushed = 0.63f;
 
     /// <summary>A loop that nobody hears gives its samples back after so many seconds.</summary>
     const double KeptFor = 60;
@@ -24,6 +31,10 @@ public sealed partial class AmbientAudio : Component
     {
         public SoundSource? src;
         public float target, gain = 1;
+
+        /// <summary>The level reached now, and the highest one wanted yet, by which it fades.</summary>
+        public float level, highest;
+        public bool rain;
     }
 
     public static AmbientAudio? Instance { get; private set; }
@@ -43,7 +54,8 @@ public sealed partial class AmbientAudio : Component
     string[] noiseKeys = [], noisePrefKeys = [];
     IslandCamera? view;
     bool mixDirty = true;
-    double nextMixAt, now;
+    double nextMixAt, now, asked = double.MinValue, thunderUntil;
+    float hush = 1;
     Weather.Kind? lastWeather;
     bool lastDesert;
 
@@ -101,7 +113,7 @@ public sealed partial class AmbientAudio : Component
     public void SetAuto(string kind, bool on)
     {
         Preferences.Set(AutoKey(kind), on ? 1 : 0);
-        mixDirty = true;
+        Ask();
     }
 
     /// <summary>Rolls thunder after the time that sound takes; a power of 1 is right above.</summary>
@@ -117,8 +129,20 @@ public sealed partial class AmbientAudio : Component
         Engine.Sound.PlayAt(clip, Scene.MainCamera?.Object.Position ?? default, here.Ambience * volume);
     }
 
+    /// <summary>Silences all that sounds, in every world and until the player wants to hear again.</summary>
+    public static bool Muted
+    {
+        get => Preferences.Int(MutedKey) == 1;
+        set
+        {
+            Preferences.Set(MutedKey, value ? 1 : 0);
+            Engine.Sound.Muted = value;
+        }
+    }
+
     public override void OnEnable()
     {
+        Engine.Sound.Muted = Muted;
         Instance = this;
         mixDirty = true;
     }
@@ -128,11 +152,9 @@ public sealed partial class AmbientAudio : Component
         if (Instance == this) Instance = null;
     }
 
-    public override void OnFrame() => Step(Clock.UnscaledStep);
-    public override void OnHidden(float seconds) => Step(seconds);
-
-    void Step(float seconds)
+    public override void OnFrame()
     {
+        var seconds = Clock.UnscaledStep;
         now += seconds;
         if (mixDirty || now >= nextMixAt || Weather.Now != lastWeather || Island.Desert != lastDesert)
         {
@@ -141,13 +163,19 @@ public sealed partial class AmbientAudio : Component
             nextMixAt = now + 0.2;
             RecomputeMix();
         }
+        hush = now < thunderUntil ? Maths.MoveTowards(hush, Hushed, seconds) : Maths.MoveTowards(hush, 1, seconds / 4);
+        var way = seconds / (now - asked < 1 ? Quick : Fade);
         gone.Clear();
         foreach (var (key, layer) in layers)
         {
-            var heard = 0f;
             if (layer.src is { } source)
-                heard = source.Volume = Maths.MoveTowards(source.Volume, Maths.Clamp01(layer.target * layer.gain), FadePerSecond * seconds);
-            if (layer.target <= 0 && heard <= 0.001f) gone.Add(key);
+            {
+                var wanted = Maths.Clamp01(layer.target * layer.gain);
+                layer.highest = MathF.Max(layer.highest, wanted);
+                layer.level = Maths.MoveTowards(layer.level, wanted, layer.highest * way);
+                source.Volume = layer.rain ? layer.level * hush : layer.level;
+            }
+            if (layer.target <= 0 && layer.level <= 0.001f) gone.Add(key);
         }
         foreach (var key in gone) Close(key);
         for (var i = oneShots.Count - 1; i >= 0; i--)
@@ -161,7 +189,7 @@ public sealed partial class AmbientAudio : Component
 
     void Open(string key)
     {
-        var layer = layers[key] = new Layer { gain = 0 };
+        var layer = layers[key] = new Layer { gain = 0, rain = key.StartsWith("weather/rain", StringComparison.Ordinal) };
         if (Res.Load<Clip>("Audio/" + key) is not { } clip) return;
         unheard.Remove(clip);
         layer.src = Object.Add<SoundSource>(s => (s.Clip, s.Loop, s.Volume) = (clip, true, 0));
@@ -200,15 +228,23 @@ public sealed partial class AmbientAudio : Component
         yield return Wait.Seconds(delay);
         var n = Chance.Range(1, 4);
         if (Res.Load<Clip>("Audio/weather/thunder-" + n) is not { } clip) yield break;
-        var source = Object.Add<SoundSource>(s => (s.Clip, s.Volume) = (clip, Ambience * MathF.Min(power, 1) * 0.6f));
+        var source = Object.Add<SoundSource>(s => (s.Clip, s.Volume) = (clip, Ambience * MathF.Min(power, 1) * 0.6f * Sounds.Lift.GetValueOrDefault("thunder", 1)));
         source.Play();
         oneShots.Add(source);
+        thunderUntil = now + 2;
     }
 
     void Store(string key, float value)
     {
         Preferences.Set(key, value);
+        Ask();
+    }
+
+    /// <summary>What the player changes is heard at once; the place itself changes slowly.</summary>
+    void Ask()
+    {
         mixDirty = true;
+        asked = now;
     }
 
     // Asked for every layer five times a second, so the texts are made once.

@@ -16,6 +16,10 @@ public static class BuildSfx
     static readonly Dictionary<string, double> last = [];
     static readonly SoundSource[] pool = new SoundSource[8];
     static int next;
+    static double strokeRests;
+
+    /// <summary>Bells, which would be out of tune beside the music: they change by whole half tones only.</summary>
+    static readonly HashSet<string> tuned = ["lantern", "wish"];
 
     public static float Volume
     {
@@ -48,8 +52,16 @@ public static class BuildSfx
         return clips[name] = found;
     }
 
-    /// <summary>The sound of one step of a brush stroke.</summary>
-    public static void Stroke(string name) => Play(name, 1, 0.55f, 0.2f);
+    /// <summary>The sound of one step of a brush stroke, as even as a hand works: a few in a second, some fainter than others.</summary>
+    /// <returns>Whether it was time for one.</returns>
+    public static bool Stroke(string name)
+    {
+        var now = Clock.UnscaledTime;
+        if (now < strokeRests && strokeRests - now < 1) return false;
+        strokeRests = now + Chance.Range(0.16f, 0.28f);
+        Play(name, 1, 0.55f * MathF.Pow(10, Chance.Range(-3f, 3f) / 20), 0.1f);
+        return true;
+    }
 
     /// <param name="size">How large the thing is; 1 is a house.</param>
     /// <param name="gap">Seconds in which the same name stays silent.</param>
@@ -64,8 +76,9 @@ public static class BuildSfx
 
         var source = Sources()[next++ % pool.Length];
         source.Clip = variants[Chance.Range(0, variants.Count)];
-        var pitch = Chance.Range(0.94f, 1.06f);
-        source.Pitch = Maths.Clamp(pitch / MathF.Pow(MathF.Max(size, 0.2f), 0.18f), 0.7f, 1.4f);
+        var pitch = MathF.Pow(MathF.Max(size, 0.2f), -0.18f);
+        pitch = tuned.Contains(name) ? MathF.Pow(2, MathF.Round(12 * MathF.Log2(pitch)) / 12) : pitch * Chance.Range(0.94f, 1.06f);
+        source.Pitch = Maths.Clamp(pitch, 0.7f, 1.4f);
         source.Volume = Volume * volume;
         source.Play();
     }

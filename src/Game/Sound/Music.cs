@@ -22,6 +22,9 @@ public sealed class Music : Component
     int pos = -1;
     float fade = 1;
 
+    /// <summary>How loud the last track was when the next one began.</summary>
+    float tail;
+
     public List<Track> Tracks { get; private set; } = [];
 
     /// <summary>The track that plays.</summary>
@@ -74,15 +77,13 @@ public sealed class Music : Component
         if (App.IsPlaying && Playing) Next();
     }
 
-    public override void OnFrame() => Step(Clock.UnscaledStep);
-    public override void OnHidden(float seconds) => Step(seconds);
-
-    void Step(float seconds)
+    public override void OnFrame()
     {
         if (!App.IsPlaying) return;
-        fade = MathF.Min(fade + seconds / Crossfade, 1);
+        var step = Clock.UnscaledStep / Crossfade;
+        fade = MathF.Min(fade + step, 1);
         a.Volume = Level(Now) * fade;
-        b.Volume = Maths.MoveTowards(b.Volume, 0, seconds / Crossfade);
+        b.Volume = Maths.MoveTowards(b.Volume, 0, tail * step);
         if (b is { Volume: 0, Clip: not null }) DropTail(null);
 
         if (!Playing || a.Clip is not { } clip) return;
@@ -118,6 +119,7 @@ public sealed class Music : Component
         if (Res.Load<Clip>("Audio/" + Path.ChangeExtension(track.file, null)) is not { } clip) return false;
         if (b.Clip is not null) DropTail(clip);
         (a, b) = (b, a);
+        tail = b.Volume;
         (a.Clip, a.Volume, a.Time) = (clip, 0, 0);
         a.Play();
         Now = track;

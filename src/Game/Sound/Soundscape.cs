@@ -13,6 +13,9 @@ public sealed record Soundscape
     public HashSet<string> OffAtFirst { get; init; } = TownAudio.OffAtFirst;
     public required Func<string, string> KindOf { get; init; }
 
+    /// <summary>By how much the kinds that rain and music would drown are heard louder than their levels say.</summary>
+    public Dictionary<string, float> Lift { get; init; } = [];
+
     /// <summary>Picks the player's noises, and the music, from those of the water town or from elsewhere.</summary>
     public Func<List<AmbientAudio.NoiseInfo>, List<AmbientAudio.NoiseInfo>> Noises { get; init; } = static town => town;
     public Func<List<Music.Track>, List<Music.Track>> Tracks { get; init; } = static town => town;

@@ -21,6 +21,12 @@ public static class TownAudio
 
     public static readonly HashSet<string> OffAtFirst = ["birds", "insects", "frogs"];
 
+    /// <summary>Ten decibels for what a place does, and five for animals and thunder.</summary>
+    public static readonly Dictionary<string, float> Lift = new()
+    {
+        ["street"] = 3.2f, ["waves"] = 4, ["water"] = 3.2f, ["birds"] = 1.8f, ["insects"] = 1.8f, ["frogs"] = 1.8f, ["thunder"] = 1.8f,
+    };
+
     public static readonly (string icon, string title, (string id, float level)[] mix)[] Scenes =
     [
         ("scene.morning",      "泽国清晨", [("noise.birds.forest", 0.6f), ("noise.stream.mountain-stream", 0.45f), ("noise.wind.treetops", 0.3f)]),
@@ -33,8 +39,11 @@ public static class TownAudio
 
     static readonly float[] SnowWindLevels = [0.3f, 0.5f, 0.25f];
 
-    /// <summary>Light, steady and stormy rain for light, medium and heavy weather.</summary>
-    static readonly float[][] RainLevels = [[0.9f, 0, 0], [0.6f, 0.75f, 0], [0.35f, 0.55f, 0.9f]];
+    /// <summary>How much rain falls, and how loud light, steady and stormy rain are then.</summary>
+    static readonly (float Falling, Vector3 Levels)[] RainLevels =
+    [
+        (0, default), (Weather.P(Weather.Kind.Drizzle).rain, new(0.9f, 0, 0)), (Weather.P(Weather.Kind.Rain).rain, new(0.6f, 0.75f, 0)), (1, new(0.35f, 0.55f, 0.9f)),
+    ];
 
     static readonly string[] rainKeys = ["weather/rain-light", "weather/rain-atmosphere", "weather/rain-storm"];
 
@@ -64,18 +73,14 @@ public static class TownAudio
     static void MixWeather(Dictionary<string, float> mix, Weather.Season season, float hour)
     {
         bool night = Night(hour), day = !night && hour <= 17.5f, winter = season == Weather.Season.Winter;
+        if (Weather.Rain > 0.01f) MixRain(mix, Weather.Rain);
         switch (Weather.Now)
         {
             case >= Weather.Kind.Flurry and <= Weather.Kind.Blizzard and var kind:
                 mix["weather/snow-wind"] = SnowWindLevels[kind - Weather.Kind.Flurry];
                 if (kind == Weather.Kind.Blizzard) mix["weather/blizzard"] = 0.65f;
                 break;
-            case Weather.Kind.Drizzle: Rain(0); break;
-            case Weather.Kind.Rain: Rain(1); break;
-            case Weather.Kind.Storm:
-                Rain(2);
-                mix["weather/wind-trees"] = 0.3f;
-                break;
+            case Weather.Kind.Storm: mix["weather/wind-trees"] = 0.3f; break;
             case Weather.Kind.Clear or Weather.Kind.Partly:
                 if (night)
                 {
@@ -98,11 +103,16 @@ public static class TownAudio
                 if (!winter) mix[night ? "weather/crickets" : "weather/birds"] = night ? 0.2f : 0.1f;
                 break;
         }
+    }
 
-        void Rain(int strength)
-        {
-            for (var i = 0; i < 3; i++) mix[rainKeys[i]] = RainLevels[strength][i];
-        }
+    /// <summary>The rain is heard as it is seen, while it comes and while it goes.</summary>
+    static void MixRain(Dictionary<string, float> mix, float falling)
+    {
+        var n = 1;
+        while (n < RainLevels.Length - 1 && falling > RainLevels[n].Falling) n++;
+        var (from, to) = (RainLevels[n - 1], RainLevels[n]);
+        var levels = Vector3.Lerp(from.Levels, to.Levels, Maths.Clamp01((falling - from.Falling) / (to.Falling - from.Falling)));
+        for (var i = 0; i < 3; i++) mix[rainKeys[i]] = levels[i];
     }
 
     /// <summary>What stands around the spot that the camera looks at, louder from nearby.</summary>

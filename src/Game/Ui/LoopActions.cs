@@ -75,8 +75,7 @@ public sealed class LoopActions
         foreach (var p in things)
         {
             if (!items.TryGetValue(p.key, out var slots)) items[p.key] = slots = [];
-            var slot = p.type == Houses.PlacedType.House ? null : p.slot;
-            if (!slots.Contains(slot)) slots.Add(slot);
+            if (!slots.Contains(p.Drawn)) slots.Add(p.Drawn);
         }
         if (trees.Count > 0) items["cells"] = [.. trees.Select(static k => "t" + Grid.CellSlot(k))];
         return items;

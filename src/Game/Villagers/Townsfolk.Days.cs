@@ -167,7 +167,7 @@ public sealed partial class Townsfolk
         for (var n = 0; n < p.route.Count; n++)
         {
             p.ri = (p.ri + 1) % p.route.Count;
-            if (!IsPoi(p.route[p.ri]) || !PathTo(p, p.route[p.ri])) continue;
+            if (!IsPoi(p.route[p.ri]) || !DayRoute(p, p.route[p.ri])) continue;
             SetOut();
             return;
         }
@@ -188,6 +188,8 @@ public sealed partial class Townsfolk
             p.timer = 5;
         }
     }
+
+    bool DayRoute(Person who, int target) => FreeDayStop(who, target) && PathTo(who, target);
 
     int NextStop(Person p) => p.route[(p.ri + 1) % p.route.Count];
 
@@ -214,7 +216,7 @@ public sealed partial class Townsfolk
         {
             var n = rng.Next(pois.Count);
             if (n == except || pois[n].kind != kind || pois[n].comp != pois[p.home].comp) continue;
-            if ((p.stairs || !stepped[pois[n].cell]) && PathTo(p, n)) return true;
+            if ((p.stairs || !stepped[pois[n].cell]) && DayRoute(p, n)) return true;
         }
         return false;
     }

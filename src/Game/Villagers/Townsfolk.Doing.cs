@@ -24,6 +24,7 @@ public sealed partial class Townsfolk
 
     string Doing(Person p)
     {
+        if (Island.Snowland) return HighlandDoing(p);
         if (p.state == State.Home) return "正往家走";
         if (p.state == State.Shelter) return p.timer > 0 || p.path.Count == 0 ? "在屋檐下躲雨" : "正找地方躲雨";
         if (p.leader is not null) return p.role == Role.Child ? "跟着大人出来逛" : "和家里人一起出来走走";

@@ -41,9 +41,15 @@ public sealed partial class Townsfolk
         FindPaths(w);
         Connect();
         pois.Clear();
+        (shepherd, checkPastureAt) = (null, 0);
+        sceneTables.Clear();
         AddEdgePlaces(w);
-        AddStalls(w);
-        AddScenes(w);
+        if (w.snowland) AddBuiltHighlandStops(w);
+        else
+        {
+            AddStalls(w);
+            AddScenes(w);
+        }
         FindShelters();
     }
 
@@ -127,7 +133,6 @@ public sealed partial class Townsfolk
     /// <summary>Players and listeners sit, others look on, children fly kites.</summary>
     void AddScenes(World w)
     {
-        sceneTables.Clear();
         foreach (var (kind, spot, cell, dx, dz) in Houses.SceneSpots(w))
         {
             if (!walk[cell]) continue;
@@ -178,6 +183,7 @@ public sealed partial class Townsfolk
             Mix((int)p.kind);
             Mix(p.comp);
             Mix(p.pair);
+            if (p.siteTag != 0) Mix(p.siteTag);
             Mix(p.stand.X.GetHashCode() ^ p.stand.Y.GetHashCode() << 2 ^ p.stand.Z.GetHashCode() >> 2);
             if (p.kind != PoiKind.Corner) Mix(p.yaw.GetHashCode());
         }

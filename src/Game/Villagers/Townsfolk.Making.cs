@@ -137,6 +137,7 @@ public sealed partial class Townsfolk
             var among = stalls.Count > 0 && R() < lanternChance[live] ? stalls : stops;
             p.route.Add(among[rng.Next(among.Count)]);
         }
+        if (Island.Snowland) AddHighlandWorkStop(p, stops);
         return true;
     }
 

@@ -17,10 +17,11 @@ public sealed partial class Townsfolk
     /// <param name="yaw">Facing in degrees, 0 along +z.</param>
     /// <param name="comp">Places with different numbers are not connected.</param>
     /// <param name="pair">The place on the other side of the stall, or −1.</param>
-    public readonly record struct Poi(int cell, Vector3 stand, float yaw, PoiKind kind, int comp, int pair = -1);
+    /// <param name="siteTag">0, or the number of the highland's street scene that it belongs to and one more.</param>
+    public readonly record struct Poi(int cell, Vector3 stand, float yaw, PoiKind kind, int comp, int pair = -1, int siteTag = 0);
 
     /// <summary>One villager. Others hold it as a plain object and hand it back with their questions.</summary>
-    public sealed class Person
+    public sealed partial class Person
     {
         public Role role;
 

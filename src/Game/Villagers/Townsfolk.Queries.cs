@@ -41,8 +41,8 @@ public sealed partial class Townsfolk
     {
         (name, title, doing, head) = ("", "", "", default);
         if (Ours(who) is not { } p || p.state == State.Indoors && p.fade <= 0.01f) return false;
-        (title, var names) = Who[(int)p.role];
-        if (p.role == Role.Elder) names = p.woman ? ElderWomen : ElderMen;
+        (title, var names) = Island.Snowland ? HighlandNames(p.role) : Who[(int)p.role];
+        if (p.role == Role.Elder && !Island.Snowland) names = p.woman ? ElderWomen : ElderMen;
         var before = 0;
         foreach (var q in people)
         {

@@ -98,11 +98,18 @@ public sealed partial class Townsfolk
             p.seg = 0;
             return true;
         }
-        var cells = Route(CellOf(p.pos), g.cell, p.stairs);
+        // Who has tea goes out as they came in.
+        var leaves = IsPoi(p.goal) && pois[p.goal] is { siteTag: TeaHouse } tea && CellOf(p.pos) == CellOf(tea.stand);
+        var cells = Route(leaves ? pois[p.goal].cell : CellOf(p.pos), g.cell, p.stairs);
         if (cells.IsEmpty) return false;
         p.path.Clear();
         p.seg = 0;
         p.path.Add(p.pos);
+        if (leaves)
+        {
+            p.path.Add(TeaMouth(pois[p.goal]));
+            p.path.Add(Centre(pois[p.goal].cell));
+        }
         for (var m = 1; m < cells.Length; m++)
         {
             var c = Centre(cells[m]);
@@ -115,6 +122,7 @@ public sealed partial class Townsfolk
             var lane = OnBridge(c) ? Math.Clamp(p.lane, -0.07f, 0.07f) : p.lane;
             p.path.Add(c + lane * across);
         }
+        if (g.siteTag == TeaHouse) p.path.Add(TeaMouth(g));
         p.path.Add(g.stand);
         p.goal = goal;
         return true;

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Reedhaven;
 
-/// <summary>The people of the water town: who they are, where they go, and how they look.</summary>
+/// <summary>The people of a town: who they are, where they go, and how they look.</summary>
 public sealed partial class Townsfolk : Component
 {
     /// <summary>People and their things are modelled at one size and shown at this one.</summary>
@@ -85,6 +85,7 @@ public sealed partial class Townsfolk : Component
             Discard(p.root!);
         }
         people.Clear();
+        (shepherd, checkPastureAt) = (null, 0);
         used.Clear();
         foreach (var o in chessPieces) Discard(o);
         chessPieces.Clear();
@@ -125,6 +126,7 @@ public sealed partial class Townsfolk : Component
         var dt = MathF.Min(Clock.Step, 0.1f);
         hourNow = Hour;
         wind = ShaderGlobals.Vector("_Wind");
+        if (Island.Snowland) SchedulePasture();
         FindWatchers();
         FlyKites();
         UpdateHomes(hourNow);

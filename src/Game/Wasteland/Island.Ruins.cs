@@ -8,7 +8,7 @@ public sealed partial class Island
     internal IEnumerator BuildRuins()
     {
         WastelandRoads.Build(World, Terrain, Object, Res.Load<Material>("WastelandRoad"));
-        WastelandTown.Build(World, Terrain, Object);
+        for (var town = WastelandTown.Build(World, Terrain, Object); town.MoveNext();) yield return null;
         Placed.Clear();
         Ridges.Clear();
         PlacedChanged();
@@ -17,7 +17,7 @@ public sealed partial class Island
             {
                 key = lot.key,
                 kind = "废土",
-                type = Houses.PlacedType.House,
+                type = Houses.PlacedType.Ruin,
                 cells = lot.cells,
                 size = lot.size,
                 frame = Matrix4x4.Translate(lot.at),

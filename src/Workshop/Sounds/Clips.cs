@@ -6,57 +6,60 @@ static class Clips
     const int Rate = 32000;
     const float LoopSeconds = 30, LoopLoudness = -16, EffectLoudness = -22;
 
-    // The path below "Audio/", the seed, and how it is made
-    static readonly (string Path, int Seed, Action<Loop> Make)[] loops =
+    /// <summary>How wide a loop is in which single things are heard: they keep their place and don't jump from ear to ear.</summary>
+    const float Events = 0.55f;
+
+    // The path below "Audio/", the seed, the width, and how it is made
+    static readonly (string Path, int Seed, float Width, Action<Loop> Make)[] loops =
     [
-        ("weather/rain-light",                     1, static l => Rain.Fall(l, 420, 0.55f, 0)),
-        ("weather/rain-atmosphere",                2, static l => Rain.Fall(l, 1100, 1.1f, 0)),
-        ("weather/rain-storm",                     3, static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
-        ("noise/noise.rain.long",                  4, static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
-        ("noise/noise.thunder.distant-thunder",    5, static l =>
+        ("weather/rain-light",                     1, 1,      static l => Rain.Fall(l, 420, 0.55f, 0)),
+        ("weather/rain-atmosphere",                2, 1,      static l => Rain.Fall(l, 1100, 1.1f, 0)),
+        ("weather/rain-storm",                     3, 1,      static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
+        ("noise/noise.rain.long",                  4, 1,      static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
+        ("noise/noise.thunder.distant-thunder",    5, Events, static l =>
         {
             Rain.Fall(l, 500, 0.9f, 0.3f);
             Thunder.Roll(l, 4, 0.1f, 6);
             Thunder.Roll(l, 19, 0.25f, 7);
         }),
-        ("noise/noise.stream.mountain-stream",     6, static l => Waters.Stream(l, 420, 380, 3500, 0.25f)),
-        ("noise/noise.waterfall.small-dam",        7, static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
-        ("noise/noise.ocean.shore",                8, static l => Waters.Shore(l, 3)),
-        ("weather/snow-wind",                      9, static l => Winds.Blow(l, 0, 0)),
-        ("weather/blizzard",                      10, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
-        ("weather/wind-trees",                    11, static l => Winds.Blow(l, 0, 1)),
-        ("weather/wind-light",                    12, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
-        ("noise/noise.wind.howling",              13, static l => Winds.Blow(l, 1.6f, 0)),
-        ("noise/noise.wind.treetops",             14, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
-        ("weather/crickets",                      15, static l => Outdoors(l, Creatures.Crickets, 9)),
-        ("noise/noise.insects.grass-night",       16, static l => Outdoors(l, Creatures.Crickets, 16)),
-        ("noise/noise.insects.cicada",            17, static l => Outdoors(l, Creatures.Cicadas, 5)),
-        ("noise/noise.frogs.pond-frogs",          18, static l => Outdoors(l, Creatures.Frogs, 7)),
-        ("weather/birds",                         19, static l => Outdoors(l, Creatures.Birds, 8)),
-        ("noise/noise.birds.forest",              20, static l => Outdoors(l, Creatures.Birds, 13)),
-        ("weather/night-owl",                     21, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
-        ("noise/noise.street.market",             22, static l =>
+        ("noise/noise.stream.mountain-stream",     6, 1,      static l => Waters.Stream(l, 420, 380, 3500, 0.25f)),
+        ("noise/noise.waterfall.small-dam",        7, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
+        ("noise/noise.ocean.shore",                8, Events, static l => Waters.Shore(l, 3)),
+        ("weather/snow-wind",                      9, Events, static l => Winds.Blow(l, 0, 0)),
+        ("weather/blizzard",                      10, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
+        ("weather/wind-trees",                    11, Events, static l => Winds.Blow(l, 0, 1)),
+        ("weather/wind-light",                    12, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
+        ("noise/noise.wind.howling",              13, Events, static l => Winds.Blow(l, 1.6f, 0)),
+        ("noise/noise.wind.treetops",             14, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
+        ("weather/crickets",                      15, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
+        ("noise/noise.insects.grass-night",       16, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
+        ("noise/noise.insects.cicada",            17, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
+        ("noise/noise.frogs.pond-frogs",          18, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
+        ("weather/birds",                         19, Events, static l => Outdoors(l, Creatures.Birds, 8)),
+        ("noise/noise.birds.forest",              20, Events, static l => Outdoors(l, Creatures.Birds, 13)),
+        ("weather/night-owl",                     21, Events, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
+        ("noise/noise.street.market",             22, Events, static l =>
         {
-            Voices.Murmur(l, 22);
+            Voices.Murmur(l, 22, 5200);
             Voices.Bustle(l, 26, 60);
             l.Outdoors(0.5f, 0.12f);
         }),
-        ("noise/noise.street.lane",               23, static l =>
+        ("noise/noise.street.lane",               23, Events, static l =>
         {
-            Voices.Murmur(l, 6);
+            Voices.Murmur(l, 6, 3600);
             Voices.Bustle(l, 6, 24);
             l.Outdoors(0.5f, 0.15f);
         }),
-        ("noise/noise.fireplace.crackle-short",   24, static l => Indoors.Fire(l, 26, 0.5f)),
-        ("noise/noise.fireplace.sustained-fire",  25, static l => Indoors.Fire(l, 11, 1.6f)),
-        ("noise/noise.room-tone.quiet-home",      26, Indoors.Home),
-        ("noise/noise.white",                     27, static l => Indoors.Plain(l, 0)),
-        ("noise/noise.pink",                      28, static l => Indoors.Plain(l, 3)),
-        ("noise/noise.brown",                     29, static l => Indoors.Plain(l, 6)),
-        ("noise/hl_flags",                        30, Winds.Flags),
-        ("noise/hl_bronze",                       31, Bells.Eaves),
-        ("noise/hl_herd",                         32, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
-        ("noise/hl_horn",                         33, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
+        ("noise/noise.fireplace.crackle-short",   24, Events, static l => Indoors.Fire(l, 26, 0.5f)),
+        ("noise/noise.fireplace.sustained-fire",  25, Events, static l => Indoors.Fire(l, 11, 1.6f)),
+        ("noise/noise.room-tone.quiet-home",      26, 1,      Indoors.Home),
+        ("noise/noise.white",                     27, 1,      static l => Indoors.Plain(l, 0)),
+        ("noise/noise.pink",                      28, 1,      static l => Indoors.Plain(l, 3)),
+        ("noise/noise.brown",                     29, 1,      static l => Indoors.Plain(l, 6)),
+        ("noise/hl_flags",                        30, Events, Winds.Flags),
+        ("noise/hl_bronze",                       31, Events, Bells.Eaves),
+        ("noise/hl_herd",                         32, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
+        ("noise/hl_horn",                         33, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
     ];
 
     static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
@@ -82,8 +85,8 @@ static class Clips
     /// <summary>Every clip with the path under which the game asks for it.</summary>
     public static IEnumerable<(string Path, Func<Clip> Make)> All()
     {
-        foreach (var (path, seed, make) in loops)
-            yield return ("Audio/" + path, () => new Clip(path, LoopSeconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Wide = true });
+        foreach (var (path, seed, width, make) in loops)
+            yield return ("Audio/" + path, () => new Clip(path, LoopSeconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Width = width });
         for (var n = 1; n <= 3; n++)
         {
             var nearness = 1.2f - 0.35f * n;
@@ -115,9 +118,8 @@ static class Clips
     /// <summary>Something that is heard once: judged by its loudest moment, and silent at its end.</summary>
     static void Once(Recording r, Loop l, float loudness)
     {
-        var gain = MathF.Pow(10, (loudness - Loudness.Loudest(l.Sound, r.Rate)) / 20);
-        gain = MathF.Min(gain, 0.89f / Loudness.Peak(l.Sound));
+        for (var pass = 0; pass < 2; pass++) l.Scale(MathF.Pow(10, (loudness - Loudness.Loudest(l.Sound, r.Rate)) / 20));
         var fade = r.Rate / 50;
-        for (var i = 0; i < l.Sound.Length; i++) l.Sound[i] *= gain * MathF.Min(1, (float)(l.Sound.Length - i) / fade);
+        for (var i = 0; i < fade; i++) l.Sound[^(i + 1)] *= (float)i / fade;
     }
 }

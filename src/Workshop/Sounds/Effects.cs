@@ -23,8 +23,9 @@ static class Effects
 
     public static void Earth(Loop l)
     {
-        Strike(l, 0, [(82, 0.05f, 1), (150, 0.035f, 0.7f), (240, 0.02f, 0.4f)], 1);
-        Grains(l, 0.004f, 0.16f, 90, 900, 0.002f, 0.16f);
+        Strike(l, 0, [(82, 0.05f, 0.7f), (150, 0.035f, 0.7f), (240, 0.025f, 0.6f), (430, 0.018f, 0.5f)], 1);
+        // A small loudspeaker has only the crumbs.
+        Grains(l, 0.004f, 0.2f, 160, 1000, 0.003f, 0.42f);
     }
 
     public static void Plant(Loop l) => Grains(l, 0, 0.28f, 420, 3800, 0.0009f, 0.5f);
@@ -99,7 +100,7 @@ static class Effects
     }
 
     /// <summary>Good news: a small warm bell.</summary>
-    public static void Lantern(Loop l) => Bells.Strike(l, 0, 880 * l.Spread(0.01f), 0.5f, 1);
+    public static void Lantern(Loop l) => Bells.Strike(l, 0, 880, 0.5f * l.Spread(0.15f), 1);
 
     public static void Wish(Loop l)
     {
@@ -122,7 +123,7 @@ static class Effects
         for (var n = 0; n < count; n++)
         {
             var u = l.Dice.NextSingle();
-            l.Ring((from + lasting * u * u) * l.Rate, pitch * l.Spread(0.5f), decay * l.Spread(0.4f), strength * (1 - u) * l.Spread(0.7f));
+            l.Ring((from + lasting * u * u) * l.Rate, pitch * l.Spread(0.5f), decay * l.Spread(0.4f), strength * (1 - u) * MathF.Min(1.8f, l.Spread(0.7f)));
         }
     }
 }

@@ -120,18 +120,21 @@ sealed class Loop(float[] sound, int rate, int seed)
         return wet;
     }
 
-    /// <summary>Brings the loop to its loudness and rounds off the few peaks that stand out.</summary>
-    public void Finish(float loudness, float ceiling = 0.85f)
+    /// <summary>Brings the loop to its loudness.</summary>
+    public void Finish(float loudness)
     {
-        for (var pass = 0; pass < 2; pass++)
+        for (var pass = 0; pass < 2; pass++) Scale(MathF.Pow(10, (loudness - Loudness.Of(sound, rate)) / 20));
+    }
+
+    /// <summary>Makes all louder or softer, and rounds off the few peaks that stand out.</summary>
+    public void Scale(float gain)
+    {
+        const float Straight = 0.51f, Bent = 0.34f;
+        foreach (ref var s in sound.AsSpan())
         {
-            var gain = MathF.Pow(10, (loudness - Loudness.Of(sound, rate)) / 20);
-            foreach (ref var s in sound.AsSpan())
-            {
-                s *= gain;
-                var over = MathF.Abs(s) - 0.6f * ceiling;
-                if (over > 0) s = MathF.CopySign(0.6f * ceiling + 0.4f * ceiling * MathF.Tanh(over / (0.4f * ceiling)), s);
-            }
+            s *= gain;
+            var over = MathF.Abs(s) - Straight;
+            if (over > 0) s = MathF.CopySign(Straight + Bent * MathF.Tanh(over / Bent), s);
         }
     }
 

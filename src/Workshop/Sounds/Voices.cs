@@ -9,10 +9,11 @@ static class Voices
         new(730, 1090, 2440), new(530, 1840, 2480), new(300, 2250, 3000), new(570, 840, 2410), new(320, 870, 2240), new(490, 1350, 1690),
     ];
 
-    public static void Murmur(Loop l, int people)
+    /// <param name="clear">Up to which pitch the air lets the voices through.</param>
+    public static void Murmur(Loop l, int people, float clear)
     {
         for (var p = 0; p < people; p++) Speak(l);
-        l.Low(l.Sound, 2600, 0.6f);
+        l.Low(l.Sound, clear, 0.6f);
         l.High(l.Sound, 150);
     }
 
@@ -52,6 +53,9 @@ static class Voices
                 var tone = dice.Next(4) switch { 0 => 0, 1 => 0.18f, 2 => -0.12f, _ => -0.28f };
                 var loud = near * (0.5f + 0.5f * dice.NextSingle());
                 throat.Shape(vowels[dice.Next(vowels.Length)]);
+                // Consonants are what makes it speech.
+                if (dice.Next(3) > 0)
+                    for (var part = 0; part < 9; part++) l.Ring(i + s + dice.Next(l.Rate / 25), 3400 * l.Spread(0.35f), 0.0015f, 0.05f * loud * l.Spread(0.4f));
                 for (var k = 0; k < syllable; k++)
                 {
                     var u = (float)k / syllable;

@@ -12,7 +12,8 @@ static class Waters
         for (var n = (int)(bubbles * l.Seconds); n > 0; n--)
         {
             var at = dice.NextDouble() * l.Sound.Length;
-            var height = dice.NextSingle();
+            // Few are very deep or very high, or one would hear where they end.
+            var height = Maths.Clamp01(0.5f + 0.3f * l.Bell());
             if (dice.NextSingle() > places[(int)(height * 5.99f)].At((float)(at / l.Sound.Length))) continue;
             var pitch = deepest * MathF.Pow(highest / deepest, height);
             // Small bubbles are quieter and die sooner.

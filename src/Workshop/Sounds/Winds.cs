@@ -14,7 +14,7 @@ static class Winds
         var body = l.Low(l.Low(l.Noise(), 380, 0.6f), 500, 0.6f);
         l.Add(Loop.Shape(body, t => 0.2f + Force(t) * Force(t)), 0.1f * force);
 
-        var narrow = howl > 0 ? 0.04f : 0.5f;
+        var narrow = howl > 0 ? 0.16f : 0.5f;
         for (var band = 0; band < 4; band++)
             l.Add(Sing(l, l.Noise(), 260 * MathF.Pow(1.55f, band), narrow, Force), (howl > 0 ? 0.09f * howl : 0.035f) / (1 + 0.4f * band));
         if (leaves <= 0) return;
@@ -27,10 +27,10 @@ static class Winds
         }), 0.1f * leaves);
     }
 
-    /// <summary>A band of noise whose middle follows the gusts.</summary>
+    /// <summary>A band of noise whose middle follows the gusts, and strays: bands that rose together would be a chord.</summary>
     static float[] Sing(Loop l, float[] air, float pitch, float narrow, Func<float, float> gusts)
     {
-        var waver = l.Curve(2, 18);
+        Curve waver = l.Curve(2, 14), wake = l.Curve(2, 9);
         float low = 0, band = 0, turn = 0, gust = 0;
         var sung = new float[air.Length];
         for (var round = 0; round < 2; round++)
@@ -40,7 +40,8 @@ static class Winds
                 {
                     var t = (float)i / air.Length;
                     gust = gusts(t);
-                    turn = 2 * MathF.Sin(MathF.PI * pitch * (0.8f + 0.55f * gust + 0.15f * waver.At(t)) / l.Rate);
+                    turn = 2 * MathF.Sin(MathF.PI * pitch * (0.6f + 0.45f * gust + 0.55f * waver.At(t)) / l.Rate);
+                    gust *= 0.3f + wake.At(t);
                 }
                 low += turn * band;
                 band += turn * (air[i] - low - narrow * band);

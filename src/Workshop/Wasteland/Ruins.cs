@@ -130,6 +130,23 @@ static partial class Ruins
         void Show(SceneObject at, Mesh mesh) => at.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material));
     }
 
+    /// <summary>A block of concrete as large as the unit, foot at 0: stretched to what a building on a slope stands on.</summary>
+    [Piece("WastelandParts/foundation")]
+    static PrefabHolder Foundation()
+    {
+        var model = SceneObject.Template("foundation");
+        var mesh = Sculpt("foundation", static s =>
+        {
+            s.Skin = Ruined.Concrete("#9c9484");
+            s.Block(0, 0, 0, 1, 1, 1, bevel: 0);
+        });
+        model.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, materials.Value["-"]));
+        return new PrefabHolder { prefab = model };
+    }
+
+    [Piece("WastelandRoad")]
+    static Material Road() => new(Shader.Find("Wasteland/Road")!, "Wasteland Road");
+
     static readonly Lazy<Dictionary<string, Material>> materials = new(MixMaterials);
 
     /// <summary>One material for all, and a copy of it for each family of things that age in their own way.</summary>

@@ -51,9 +51,9 @@ public class FlagwayTests
         w.cellBiome[Sketch.I + 17 + Grid.N * (Sketch.J + 4)] = (byte)CellBiome.PilgrimPath;
         Pave();
         Assert.Empty(Flags(17, 4));
-        var box = new GeoBuilder();
-        box.Box(Matrix4x4.Identity, Color.One);
+        var slate = new GeoBuilder();
+        slate.Add(SnowlandExtras.Shale(), Matrix4x4.Identity, Color.One);
         var slates = bucket.stone.pos.From(0).ToArray().Count(p => MathF.Abs(p.X - Grid.CellX(Sketch.I + 17)) < 0.5f && MathF.Abs(p.Z - Grid.CellZ(Sketch.J + 4)) < 0.5f);
-        Assert.Equal(5 * box.Count, slates);
+        Assert.Equal(5 * slate.Count, slates);
     }
 }

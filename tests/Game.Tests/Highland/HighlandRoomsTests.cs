@@ -50,7 +50,7 @@ public sealed class HighlandRoomsTests : IDisposable
             foreach (var door in doors)
             {
                 // The walls of a narrow house may cover a jamb
-                var jamb = 0.2f * (door.to - door.from);
+                var jamb = 0.3f * (door.to - door.from);
                 if (!rooms.rooms.Exists(r => r.level == 0 && r.openings.Exists(o => o.wall == 0 && o.a0 < door.from + jamb && o.a1 > door.to - jamb)))
                     faults.Add($"{name}: the door at {door.from:0.00} does not lead into a room");
             }

@@ -70,10 +70,38 @@ public class SoundscapeTests : IDisposable
             Sound.Playing(playing);
             foreach (var (clip, _) in playing) clip.Samples();
             Sound.Render(stretch, scratch);
+            // Two seconds after the change the old track is still half as loud as it was.
+            if (changes.Count > 1 && MathF.Abs(t - changes[^1] - 2) < 0.05f) Assert.Equal(0.5f * music.Level(music.Now), playing.Min(static p => p.Volume), 0.02f);
         }
         // The next begins four seconds before the end, each time with another track.
         Assert.Equal(13, changes.Count);
         for (var n = 1; n < changes.Count; n++) Assert.Equal(Length - 4, changes[n] - changes[n - 1], 0.3f);
+    }
+
+    [Fact]
+    public void WhatThePlayerChangesIsHeardAtOnceAndThePlaceItselfChangesSlowly()
+    {
+        var ambience = new SceneObject("Place").Add<AmbientAudio>();
+        loop.Run(0.1f);
+        ambience.SetNoise("noise.white", 1);
+        for (var n = 0; n < 8; n++) loop.Run(0.1f);
+        var white = Volume("noise.white");
+        Assert.True(white > 0.3f);
+
+        for (var n = 0; n < 60; n++) loop.Run(0.1f);
+        var place = new SceneObject("Weather").Add<Weather>();
+        (place.auto, place.autoSeason, place.kind, place.season) = (false, false, Weather.Kind.Rain, Weather.Season.Spring);
+        place.Snap();
+        for (var n = 0; n < 20; n++) loop.Run(0.1f);
+        var half = Volume("rain-light");
+        for (var n = 0; n < 40; n++) loop.Run(0.1f);
+        Assert.InRange(half / Volume("rain-light"), 0.35f, 0.65f);
+
+        float Volume(string name)
+        {
+            Sound.Playing(playing);
+            return playing.Single(p => p.Clip.Name.EndsWith(name, StringComparison.Ordinal)).Volume;
+        }
     }
 
     /// <summary>A name without a clip would be silence that nobody notices.</summary>

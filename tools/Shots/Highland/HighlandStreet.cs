@@ -16,13 +16,24 @@ public sealed class HighlandStreet : IslandShot
         w.BakeHeights();
     }
 
+    /// <summary>Scenes have their numbers in the first picture.</summary>
+    public override IEnumerable<(Vector3 At, string Text)> Captions => numbered ? (Island.BuiltStreetStops ?? []).Select(static s => (s.at, s.model.ToString())) : [];
+    bool numbered;
+
+    public override void Before(Look look)
+    {
+        base.Before(look);
+        numbered = look == Looks[0];
+    }
+
+    bool IsOpen(Vector3 at) => Island.World.F(Grid.Cell(at.X), Grid.Cell(at.Z)) != Feature.House;
+
     public override IReadOnlyList<Look> Looks
     {
         get
         {
             var stops = Island.BuiltStreetStops ?? [];
-            captions.AddRange(stops.Select(static s => (s.at, s.model.ToString())));
-            var near = stops.Where(static s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9).DistinctBy(static s => s.model).Take(8);
+            var near = stops.Where(s => MathF.Abs(s.at.X) < 11 && MathF.Abs(s.at.Z) < 9 && IsOpen(s.at + 1.5f * s.front)).DistinctBy(static s => s.model).Take(8);
             return
             [
                 From(new Vector3(0, 0.6f, 0), 14, 0.85f, 0.5f), From(new Vector3(-4, 0.6f, 0.5f), 4.5f, 1.15f, 2.8f, 10),

@@ -34,40 +34,8 @@ public static partial class SnowlandExtras
     public static readonly Color[] CypressLeaves = Geo.Hexes("#243d36", "#335047", "#1c322d", "#415e52");
 
     // The shelves of the highland's catalogue
-    public const string ItemPrefix = "snow.item.", ItemGroup = "街巷小件", AlpineGroup = "高山植物", WorkshopGroup = "雪域工艺";
-    public static readonly string[] Groups = ["名胜古迹", "寺塔", "民居", "桥栈", "院墙小品", "街巷小件", "高山植物", "雪域工艺"];
-
-    /// <summary>The village items: how the catalogue calls them, what the player reads, and their size.</summary>
-    public static readonly (string id, string name, Vector3 size)[] VillageItems =
-    [
-        ("mani-pocket",   "路口小玛尼堆", new(0.4f, 0.49f, 0.4f)),
-        ("mani-shelf",    "叠石玛尼台", new(0.77f, 0.6f, 0.6f)),
-        ("mani-high",     "垭口大玛尼堆", new(1.14f, 0.9f, 0.86f)),
-        ("wind-array",    "五杆经幡阵", new(1.15f, 1.09f, 0.74f)),
-        ("wheel-bay",     "转经筒廊段", new(1.02f, 0.69f, 0.5f)),
-        ("stupa-one",     "路旁单白塔", new(0.57f, 0.97f, 0.57f)),
-        ("stupa-three",   "三座村口白塔", new(1.34f, 1.02f, 0.59f)),
-        ("sang-pot",      "石座煨桑炉", new(0.62f, 0.6f, 0.55f)),
-        ("hair-tent",     "短绳牦牛毛帐", new(1.42f, 0.81f, 1.12f)),
-        ("fold",          "木栅畜圈", new(1.1f, 0.43f, 0.93f)),
-        ("fodder",        "越冬草垛", new(0.8f, 0.76f, 0.66f)),
-        ("barley-dryer",  "双架晒青稞", new(0.98f, 0.63f, 0.73f)),
-        ("mill",          "溪畔水磨坊", new(1.56f, 1.05f, 1.29f)),
-        ("timber-walk",   "双梁木便桥", new(0.81f, 0.78f, 2.94f)),
-        ("slab-walk",     "三跨石板便桥", new(0.88f, 0.51f, 2.94f)),
-        ("spring-bath",   "砌石温泉池", new(1.24f, 0.33f, 1.02f)),
-        ("tether",        "系马桩", new(0.52f, 0.71f, 0.4f)),
-        ("relay",         "马帮歇脚驿", new(1.45f, 1.02f, 1.1f)),
-        ("tea-stall",     "茶碗摊", new(1.12f, 0.86f, 0.78f)),
-        ("wool-stall",    "织毡摊", new(1.12f, 0.86f, 0.78f)),
-        ("barley-stall",  "炒青稞摊", new(1.12f, 0.86f, 0.78f)),
-        ("butter-door",   "门前酥油茶筒", new(0.84f, 0.76f, 0.68f)),
-        ("thangka-stage", "村口晒佛台", new(1.4f, 1.25f, 0.93f)),
-        ("water-yoke",    "背水歇脚处", new(0.78f, 0.49f, 0.6f)),
-    ];
-
-    /// <summary>The row of a village item by its full name in the catalogue.</summary>
-    public static readonly Dictionary<string, int> ItemIndex = Enumerable.Range(0, VillageItems.Length).ToDictionary(static k => ItemPrefix + VillageItems[k].id);
+    public const string ItemGroup = "街巷小件", AlpineGroup = "高山植物", WorkshopGroup = "雪域工艺";
+    public static readonly string[] Groups = ["名胜古迹", "寺塔", "民居", "桥栈", "院墙小品", ItemGroup, AlpineGroup, WorkshopGroup];
 
     /// <summary>Plans of the three tower houses in half sizes: a square, a star, and an octagon with a long front and back.</summary>
     public static readonly Vector2[][] TowerRing =

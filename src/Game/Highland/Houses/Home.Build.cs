@@ -4,11 +4,24 @@ static partial class TibetanHouses
 {
     partial class Home
     {
-        /// <summary>Builds the house and notes it. One that cannot be built is left out.</summary>
-        public void Build(HouseParts P)
+        /// <summary>Builds the house and notes it, or copies it from the bucket before. One that cannot be built is left out.</summary>
+        public void Build(HouseParts P, HouseParts? before = null)
         {
+            var print = Print;
+            if (P.TakeOver(print, before))
+            {
+                row.rowHasSanctuaryRoof |= P.placed is [.., HighlandLot { gilded: true }];
+                return;
+            }
             if (P.Try(Raise) is { } failure) Log.Warning($"[Highland] house {key} left out: {failure}");
+            P.Close(print);
         }
+
+        /// <summary>Stands for all that makes the house: with equal prints two have the same shape.</summary>
+        public HousePrint Print =>
+            new(key, w.House(key).ContentHash(), r.s, row.Around([.. RowCells]), s, uW, buildW, s + uW < row.L - 0.15f, row.rowHasSanctuaryRoof);
+
+        public readonly record struct HousePrint(string Key, uint Sheet, uint Stream, ulong Around, float Start, float Plot, float Width, bool Followed, bool GiltBefore);
 
         void Raise(HouseParts P)
         {

@@ -20,7 +20,7 @@ public static partial class SnowlandExtras
             var yaw = 2.399f * i + 0.7f * r.Next();
             var height = L.AxisLengths.X * (0.052f + 0.037f * r.Next());
             var bloom = BloomCols[(int)(r.Next() * 6) % 6];
-            SnowlandBotany.Blossom(P.paint, L.Point(0.011f * Geo.Around(yaw) + new Vector3(0, 0.077f, 0)), height, yaw, bloom);
+            SnowlandBotany.Blossom(P.paint, L.Point(0.02f * Geo.Around(yaw) + new Vector3(0, 0.077f, 0)), height, yaw, bloom);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Reedhaven;
 public static partial class SnowlandExtras
 {
     /// <summary>The stop of whoever drinks there; street scenes have the numbers below.</summary>
-    const int TeaStop = 24;
+    internal const int TeaStop = 24;
 
     /// <summary>Sets one shelter on the town's squares, near a house and open to a street.</summary>
     internal static void MarketTea(World w, IslandTerrain t, DetailPlan plan)

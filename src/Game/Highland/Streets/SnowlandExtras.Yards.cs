@@ -165,7 +165,8 @@ public static partial class SnowlandExtras
                 if (i == Cells - 1) Edge(b, c, Vector3.UnitX);
                 if (i == 0) Edge(a, d, -Vector3.UnitX);
                 if (j == 0) Edge(a, b, -Vector3.UnitZ);
-                mat.Tint(Geo.Mix(stripes[j], HayShadow, i % 3 == 0 ? 0.49f : 0.39f));
+                // Blue that is worn more turns grey, and snow lies on what is grey.
+                mat.Tint(Geo.Mix(stripes[j], HayShadow, i % 3 == 0 ? 0.18f : 0.1f));
             }
         mat.Emit(p.paint, L);
 

@@ -109,5 +109,16 @@ public sealed partial class BuildLab
 
         public SceneObject? body;
         public KeyHash? key;
+
+        /// <summary>What it shows where all pieces of its kind are equal.</summary>
+        public SceneObject? copy;
+
+        /// <summary>The heights of both banks under a crossing, none where it finds none, and where it stood when they were measured.</summary>
+        public Vector2? banks;
+        public (int Map, bool Built, Vector2 C, float Yaw, float Scale, float Y) banksOf;
+
+        /// <summary>Its steps down to them, and for which heights they were built.</summary>
+        public SceneObject? steps;
+        public Vector2? stepsTo;
     }
 }

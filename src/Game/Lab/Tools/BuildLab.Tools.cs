@@ -23,6 +23,11 @@ public sealed partial class BuildLab
             "擦小路；点房子、墙、建筑拆掉"),
     ];
 
+    static readonly ToolInfo[] desertTools = Array.FindAll(Tools, static t => t.Mode is Mode.Place or Mode.Erase);
+
+    /// <summary>In the wasteland nobody builds new houses.</summary>
+    public static ToolInfo[] ToolsNow => Island.Desert ? desertTools : Tools;
+
     /// <summary>The tool in hand. Windows and ivy are two of the decorations.</summary>
     public Mode Tool => mode is Mode.Window or Mode.Ivy ? Mode.Decor : mode;
 

@@ -14,6 +14,29 @@ public sealed partial class LabPieces
         "HexPavilion", "Paifang", "bridge", "Well", "Taihu",
     ];
 
+    public static readonly string[] FeaturedSnowIds =
+    [
+        "snow.extra.potala", "snow.extra.jokhang", "snow.extra.kumbum", "snow.extra.cliffmonastery", "snow.extra.danbatower",
+        "snow.extra.khammanor", "snow.extra.citygate", "snow.extra.giantwheel", "snow.extra.belltower", "snow.extra.sangaltar",
+        "snow.extra.stupagrove", "snow.extra.paifang", "snow.extra.dukezonghouse", "snow.extra.nyingchicabin", "snow.extra.teahouse",
+        "snow.extra.thangkashop", "snow.extra.yellowlabrang", "snow.extra.tibetantent", "snow.extra.suspensionbridge",
+        "snow.extra.logbridge", "snow.extra.stonebridge", "snow.extra.waterpavilion", "snow.extra.prayercorridor",
+        "snow.extra.maniwall", "snow.extra.screenwall", "snow.extra.coraclepier",
+    ];
+
+    public static readonly string[] FeaturedWasteIds =
+    [
+        "wl.extra.gasstation", "wl.extra.autoturret", "wl.extra.garage", "wl.extra.radiotower", "wl.extra.siren", "wl.extra.brazier", "wl.extra.spikestrip",
+        "wl.extra.sandbagwall", "wl.extra.watchtower", "wl.extra.policecar", "apoc.radio-post", "apoc.police-car", "apoc.barbed-wire-barrier", "apoc.roadblock@sandbag-nest",
+    ];
+
+    static string[] FeaturedNow => Island.Theme switch
+    {
+        WorldTheme.Snowland => FeaturedSnowIds,
+        WorldTheme.Wasteland => FeaturedWasteIds,
+        _ => FeaturedWaterIds,
+    };
+
     /// <summary>What was chosen last in each world, the newest first. It lasts until the game ends.</summary>
     static readonly Dictionary<WorldTheme, List<string>> recent = [];
     public static List<string> RecentNow => recent.TryGetValue(Island.Theme, out var ids) ? ids : recent[Island.Theme] = [];
@@ -31,7 +54,7 @@ public sealed partial class LabPieces
 
     List<BuildCatalog.Entry> On(string shelf) => shelf switch
     {
-        Featured => Named(FeaturedWaterIds),
+        Featured => Named(FeaturedNow),
         Recent => Named(RecentNow),
         _ => Catalogue!.entries.FindAll(e => e.group == shelf),
     };

@@ -48,6 +48,7 @@ public sealed partial class SoundSheet
         void Do(Action act)
         {
             act();
+            if (music.Playing) AmbientAudio.Muted = false;
             ShowTrack(music);
         }
     }

@@ -9,18 +9,9 @@ public sealed partial class SoundSheet : SheetPanel
     /// <summary>A sound fainter than this counts as silent, and one that is turned down stays a little above it.</summary>
     const float Silent = 0.01f, Faint = 0.02f;
 
-    /// <summary>The master's level from before it was muted; it must outlast the world, or nothing could bring the sounds back.</summary>
-    const string MutedKey = "rh.noiseMaster.muted";
-
     sealed class Tab
     {
         public bool Music;
-    }
-
-    static float Muted
-    {
-        get => Preferences.Float(MutedKey, -1);
-        set { if (value < 0) Preferences.Delete(MutedKey); else Preferences.Set(MutedKey, value); }
     }
 
     protected override string Name => "声音";
@@ -53,18 +44,14 @@ public sealed partial class SoundSheet : SheetPanel
             Tile(grid, ContentW, 4, IconOf(noise), NameOf(noise), on, () =>
             {
                 audio.SetNoise(noise.id, on ? 0 : 0.6f);
-                Unmute(audio);
+                AmbientAudio.Muted = false;
                 Render();
             }).Name = noise.id;
         }
 
         Heading(Content, "音量");
         Level(Content, Island.Kind.Sounds.Level, audio.Ambience, v => audio.Ambience = v);
-        Level(Content, "白噪音总量", Muted >= 0 ? Muted : audio.NoiseMaster, v =>
-        {
-            if (Muted >= 0) Muted = v;
-            else audio.NoiseMaster = v;
-        });
+        Level(Content, "白噪音总量", audio.NoiseMaster, v => audio.NoiseMaster = v);
     }
 
     void Presets(AmbientAudio audio, AmbientAudio.NoiseInfo[] heard)
@@ -79,7 +66,7 @@ public sealed partial class SoundSheet : SheetPanel
                 Silence(audio);
                 if (!on)
                     foreach (var (id, level) in mix) audio.SetNoise(id, level);
-                Unmute(audio);
+                AmbientAudio.Muted = false;
                 Render();
             }).Name = icon;
         }
@@ -90,27 +77,20 @@ public sealed partial class SoundSheet : SheetPanel
         foreach (var noise in audio.Noises) audio.SetNoise(noise.id, 0);
     }
 
-    static void Unmute(AmbientAudio audio)
-    {
-        if (Muted < 0) return;
-        audio.NoiseMaster = Muted;
-        Muted = -1;
-    }
-
     void Listening(AmbientAudio audio, AmbientAudio.NoiseInfo[] heard)
     {
+        (string, Action) mute = (AmbientAudio.Muted ? "恢复" : "静音", () =>
+        {
+            AmbientAudio.Muted = !AmbientAudio.Muted;
+            Render();
+        });
         if (heard.Length == 0)
         {
-            Heading(Content, "正在听");
+            Heading(Content, "正在听", mute);
             Content.Add(Para(Island.Kind.Sounds.Nothing, FontS, InkSoft)).MarginBottom = 4;
             return;
         }
-        Heading(Content, "正在听", (Muted >= 0 ? "恢复" : "静音", () =>
-        {
-            if (Muted >= 0) Unmute(audio);
-            else (Muted, audio.NoiseMaster) = (audio.NoiseMaster, 0);
-            Render();
-        }), ("全部停止", () =>
+        Heading(Content, "正在听", mute, ("全部停止", () =>
         {
             Silence(audio);
             Render();

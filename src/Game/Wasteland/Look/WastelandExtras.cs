@@ -6,6 +6,9 @@ namespace Reedhaven;
 /// </summary>
 public static class WastelandExtras
 {
+    /// <summary>How the ids of all these begin.</summary>
+    public const string Prefix = "wl.extra.";
+
     /// <summary>Adds what the catalogue lacks.</summary>
     public static void Register(BuildCatalog? catalog)
     {

@@ -9,5 +9,8 @@ public static class WastelandGrade
 /// <summary>The light of the wasteland: that of the town yet.</summary>
 public static class WastelandLook
 {
-    public static void Ensure(SceneObject host) { }
+    /// <summary>How bright all walls are under the dirt.</summary>
+    public const float WallAlbedo = 0.15f;
+
+    public static void Ensure(SceneObject host) => WastelandLife.Ensure(host);
 }

@@ -306,7 +306,7 @@ public static partial class Bridges
                     if (f.Covers(p.X, p.Y)) return;
                 Vector3 forward = Ground(p + a * 0.08f) - Ground(p - a * 0.08f), side = Ground(p + new Vector2(a.Y, -a.X) * 0.08f) - Ground(p - new Vector2(a.Y, -a.X) * 0.08f);
                 var turn = Rotation.Look(forward, Maths.Normalise(Vector3.Cross(forward, side))) * Rotation.Euler(0, (r.Next() - 0.5f) * 12, 0);
-                stone.Box(Matrix4x4.TRS(Ground(p) + new Vector3(0, 0.006f, 0), turn, new Vector3(width, 0.045f, depth)), Geo.Vary(KoraSlate, r.Next(), 0.16f));
+                stone.Add(SnowlandExtras.Shale(), Matrix4x4.TRS(Ground(p) + new Vector3(0, 0.006f, 0), turn, new Vector3(width, 0.045f, depth)), Geo.Vary(KoraSlate, r.Next(), 0.16f));
             }
 
             Vector3 Ground(Vector2 p) => new(p.X, t.HeightAt(p.X, p.Y), p.Y);

@@ -231,9 +231,8 @@ public sealed partial class Brush
             foreach (var k in thing.cells)
                 if (cells.Contains(k)) covered++;
             if (2 * covered < thing.cells.Count) continue;
-            var slot = thing.type == Houses.PlacedType.House ? null : thing.slot;
             if (!items.TryGetValue(thing.key, out var slots)) items[thing.key] = slots = [];
-            if (!slots.Contains(slot)) slots.Add(slot);
+            if (!slots.Contains(thing.Drawn)) slots.Add(thing.Drawn);
         }
 
         List<string?> seeds = [];
@@ -251,7 +250,7 @@ public sealed partial class Brush
 
     static bool Redraws(Tool tool, Houses.PlacedType type) => tool switch
     {
-        Tool.House => type == Houses.PlacedType.House,
+        Tool.House => type is Houses.PlacedType.House or Houses.PlacedType.Ruin,
         Tool.Path => type is Houses.PlacedType.CoveredBridge or Houses.PlacedType.ArchBridge,
         Tool.Pavilion => type is Houses.PlacedType.Pavilion or Houses.PlacedType.Tower,
         _ => false,

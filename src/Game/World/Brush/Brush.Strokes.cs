@@ -10,6 +10,9 @@ public sealed partial class Brush
     bool painting;
     Vector3? last;
 
+    /// <summary>Where the stroke was when it was last heard.</summary>
+    Vector3? heard;
+
     /// <summary>A finger is down that has not begun to paint.</summary>
     bool pending;
     float pendingT;
@@ -137,9 +140,16 @@ public sealed partial class Brush
         FinishStroke();
     }
 
+    /// <summary>A brush that rests is silent.</summary>
+    void SoundStroke()
+    {
+        if (last is not { } at || heard is { } before && Vector3.Distance(before, at) < 0.3f) return;
+        if (BuildSfx.Stroke(StrokeSound)) heard = at;
+    }
+
     void FinishStroke()
     {
-        last = null;
+        last = heard = null;
         mountainLevel = null;
         painting = false;
         CommitPaint();
@@ -182,7 +192,7 @@ public sealed partial class Brush
             if (Toolbar.PointerOverUI(mouse.Position.X, mouse.Position.Y)) hit = null;
             return;
         }
-        if (mouse.Held(MouseButton.Left)) BuildSfx.Stroke(StrokeSound);
+        if (mouse.Held(MouseButton.Left)) SoundStroke();
         else FinishStroke();
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class Brush : Component
         }
         else if (HandleTouch())
         {
-            if (painting) BuildSfx.Stroke(StrokeSound);
+            if (painting) SoundStroke();
         }
         else
         {

@@ -10,12 +10,12 @@ static class Tracks
     static readonly (string Id, string Title, string Mood, int Phrases, float Beats, float Gain, Action<Score, int, float> Write)[] all =
     [
         ("river_steps",       "河埠初晴", "calm",   8, 58, 3.84f, static (s, n, beat) => Zither(s, n, beat, 21, 146.8f, 0, flute: true)),
-        ("rain_on_eaves",     "檐下听雨", "quiet",  6, 52, 5.18f, static (s, n, beat) => Zither(s, n, beat, 22, 130.8f, 4, flute: false)),
-        ("willow_crossing",   "柳桥晚渡", "dusk",   7, 56, 1.51f, static (s, n, beat) => FluteSong(s, n, beat, 23, 146.8f, 3)),
+        ("rain_on_eaves",     "檐下听雨", "quiet",  6, 52, 5.90f, static (s, n, beat) => Zither(s, n, beat, 22, 130.8f, 4, flute: false)),
+        ("willow_crossing",   "柳桥晚渡", "dusk",   7, 56, 1.77f, static (s, n, beat) => FluteSong(s, n, beat, 23, 146.8f, 3)),
         ("slate_lane",        "石板巷", "light",  8, 66, 3.79f, static (s, n, beat) => Zither(s, n, beat, 24, 164.8f, 1, flute: true)),
-        ("lamps_at_anchor",   "灯影夜泊", "night",  6, 50, 4.21f, static (s, n, beat) => Bells(s, n, beat, 25, 123.5f, 4)),
-        ("hl_woven_strings",  "", "",       8, 72, 4.30f, static (s, n, beat) => Lute(s, n, beat, 31, 146.8f, 1)),
-        ("hl_lake_wing",      "", "",       6, 50, 1.60f, static (s, n, beat) => FluteSong(s, n, beat, 32, 174.6f, 4)),
+        ("lamps_at_anchor",   "灯影夜泊", "night",  6, 50, 4.90f, static (s, n, beat) => Bells(s, n, beat, 25, 123.5f, 4)),
+        ("hl_woven_strings",  "", "",       8, 72, 4.10f, static (s, n, beat) => Lute(s, n, beat, 31, 146.8f, 1)),
+        ("hl_lake_wing",      "", "",       6, 50, 1.71f, static (s, n, beat) => FluteSong(s, n, beat, 32, 174.6f, 4)),
         ("hl_copper_dusk",    "", "",       6, 46, 4.35f, static (s, n, beat) => Bells(s, n, beat, 33, 110, 0)),
     ];
 
@@ -41,7 +41,7 @@ static class Tracks
     static void FluteSong(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
     {
         Root = root, Beat = beat, Home = home,
-        Lead = (at, pitch, length, loud, dice) => s.Blow(at, 0.4f, rate => Flute.Play(rate, 2 * pitch, 1.04f * length + 0.08f, loud, dice)),
+        Lead = (at, pitch, length, loud, dice) => s.Blow(at, 0.4f, rate => Flute.Play(rate, pitch, 1.04f * length + 0.08f, loud, dice)),
         Answer = (at, pitch, length, loud, dice) => s.Pluck(at, 0.4f * loud, rate => Pulled(rate, pitch, length, loud, dice)),
         Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.45f * loud, rate => PluckedString.Play(rate, pitch, length + 2, 0.7f * loud, dice)),
     }.Compose(phrases);
@@ -68,7 +68,7 @@ static class Tracks
         Root = root, Beat = beat, Home = home,
         Lead = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => Pulled(rate, pitch, length, loud, dice)),
         Answer = (at, pitch, length, loud, dice) => s.Blow(at, 0.1f * loud, rate => Struck(rate, 2 * pitch, dice)),
-        Ground = (at, pitch, length, loud, dice) => s.Blow(at, 0.13f * loud, rate => Struck(rate, pitch, dice)),
+        Ground = (at, pitch, length, loud, dice) => s.Blow(at, 0.08f * loud, rate => Struck(rate, pitch, dice)),
     }.Compose(phrases);
 
     /// <summary>Long tones may be pulled up a step after the pluck, and tremble there.</summary>

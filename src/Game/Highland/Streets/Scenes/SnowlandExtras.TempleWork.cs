@@ -36,7 +36,7 @@ public static partial class SnowlandExtras
         {
             p.roof.Add(DrinkingBowl, f * Geo.Mat(0.084f * k, Top + 0.003f, Z, 0.034f, 0.029f, 0.034f), Brass);
             // An open fire, seen by day too
-            (p.kit?.glow ?? p.paint).Add(Geo.Cone, f * Geo.Mat(0.084f * k, Top + 0.016f, Z, 0.011f, 0.036f, 0.011f), GlowWarm, p.kit is null ? 0 : -0.5f);
+            (p.kit?.glow ?? p.paint).Add(Geo.Cone, f * Geo.Mat(0.084f * k, Top + 0.018f, Z, 0.014f, 0.052f, 0.014f), GlowWarm, p.kit is null ? 0 : -0.5f);
         }
         TibetanHouses.Glow(p, f, new(0, Top + 0.06f, Z + 0.03f), 0.3f);
     }

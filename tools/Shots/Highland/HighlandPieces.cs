@@ -1,0 +1,48 @@
+namespace Reedhaven.Shots;
+
+/// <summary>
+/// Pieces of the highland's catalogue with their names, each row beside a person: from the front, from behind and from the height of an eye, by day
+/// and in the evening. A sheet names the pieces of each row by the ends of their ids.
+/// </summary>
+public abstract class HighlandPieces(params string[] rows) : KitSheet
+{
+    protected override float Gap => 0.3f;
+    protected override float RowGap => 40;
+    protected override float RowWidth => 40;
+
+    public override IReadOnlyList<Look> Looks =>
+        [.. new[] { RowByRow(18, 0, 11, 19.5f), RowByRow(18, 180, 11), RowByRow(3, 0, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 800, FieldOfView = 21 })];
+
+    public override int Frames => 20;
+
+    protected override void Fill()
+    {
+        var town = new SceneObject("Town").Add<Townsfolk>(t => t.material = Of("Creature"));
+        foreach (var row in rows)
+        {
+            var people = town.Lineup(default, 1, highland: true).Children;
+            foreach (var other in people.Skip(1)) other.Active = false;
+            Piece("", people[0]);
+            foreach (var name in row.Split(' '))
+            {
+                var piece = Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith("." + name, StringComparison.Ordinal))!;
+                if (piece.Build is null) continue;
+                Stand($"{piece.Name} {name}", (P, F) =>
+                {
+                    F *= Matrix4x4.Scale(new Vector3(piece.Scale));
+                    SnowlandExtras.Build(P, F, piece.Id);
+                    if (piece.Ends is { } ends) SnowlandExtras.Landings(P, F, ends, Vector2.Zero);
+                    Console.WriteLine($"{name}: {P.Builders.Sum(static g => g.Count)} vertices");
+                    // What would lie in the ground
+                    foreach (var g in P.Builders)
+                        foreach (ref var p in g.pos.Span) p.Y = MathF.Max(p.Y, 0);
+                });
+            }
+            Row();
+        }
+    }
+}
+
+/// <summary>The small pieces and the two workshops.</summary>
+public sealed class VillageItems() : HighlandPieces(
+    "fold tether relay butter-door water-yoke");
