@@ -28,6 +28,7 @@ public sealed partial class BuildLab : Component
     public readonly LabWalls walls;
     public readonly LabPieces pieces;
     public readonly LabPaths paths;
+    public readonly LabGarden garden;
     public readonly LabHand hand;
     public readonly LabHistory history;
     readonly LabReplay replay;
@@ -46,7 +47,8 @@ public sealed partial class BuildLab : Component
         walls = new LabWalls(this);
         pieces = new LabPieces(this);
         paths = new LabPaths(this);
-        topics = [houses, walls, pieces, paths];
+        garden = new LabGarden(this);
+        topics = [houses, walls, pieces, paths, garden];
         hand = new LabHand(this);
         history = new LabHistory(this);
         replay = new LabReplay(this);

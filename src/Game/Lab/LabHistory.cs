@@ -76,9 +76,8 @@ public sealed class LabHistory(BuildLab lab)
     string Write()
     {
         var all = new BuildLab.SaveAll();
-        var empty = Json.Write(all);
         foreach (var topic in lab.topics) topic.Save(all);
-        if (Json.Write(all) == empty) return "";
+        if (all.IsEmpty()) return "";
         all.seeds = seeds;
         return Json.Write(all);
     }

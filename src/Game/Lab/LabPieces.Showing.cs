@@ -124,7 +124,13 @@ public sealed partial class LabPieces
     public override void Mark(LabMask mask)
     {
         foreach (var p in Standing)
-            if (!IsPlant(p) && p.y < 0.05f) mask.Mark(p.c, p.yaw, PropSize(p) / 2, 255);
+        {
+            if (p.y >= 0.05f || Catalogue?.Find(p.id)?.group is null or "花木" or "院落外景" or "院落室内") continue;
+            var half = PropSize(p) / 2;
+            // Grass stands around small things and between them, but lower.
+            if (Catalogue.Find(p.id)!.group == "小品") mask.Mark(p.c, p.yaw, half + new Vector2(0.1f), 180);
+            else mask.Mark(p.c, p.yaw, half, 255);
+        }
     }
 
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)
