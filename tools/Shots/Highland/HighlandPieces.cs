@@ -11,7 +11,7 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
     protected override float RowWidth => 40;
 
     public override IReadOnlyList<Look> Looks =>
-        [.. new[] { RowByRow(18, 0, 11, 19.5f), RowByRow(18, 180, 11), RowByRow(3, 0, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 800, FieldOfView = 21 })];
+        [.. new[] { RowByRowFrom(18, 0, 11, 19.5f), RowByRowFrom(18, 180, 11), RowByRowFrom(3, 0, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 800, FieldOfView = 21 })];
 
     public override int Frames => 20;
 
