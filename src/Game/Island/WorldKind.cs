@@ -75,6 +75,12 @@ public abstract class WorldKind
     /// <summary>What the edit sheet offers for a kind of building beside moving, copying and drawing it anew.</summary>
     public virtual EditTab[] Edits(Houses.PlacedType type) => [];
 
+    /// <summary>A building was tapped with the editing tool; true where this world does something else than open its sheet.</summary>
+    public virtual bool Tapped(Brush brush, Ray ray) => false;
+
+    /// <summary>On how many cells inside a loop houses grow. On fewer there are trees.</summary>
+    public int LeastQuarter { get; protected init; } = 3;
+
     /// <summary>The first words to a new player, and where it is kept that they were read.</summary>
     public string Welcome { get; protected init; } = "这座小岛由你来画";
     public string TipsKey { get; protected init; } = "rh.tips";

@@ -9,7 +9,8 @@ public sealed class Wasteland : WorldKind
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
         ShaderKeyword = "WASTELAND";
         TipsKey = "rh.tips.wl";
-        GroundPalette = Geo.Hexes("#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444");
+        LeastQuarter = 12;
+        GroundPalette = Geo.Hexes("#b59c7a", "#8c785c", "#6e6649", "#3b3a2a", "#a08c6c", "#a08a69", "#a58d70", "#7d6a54");
         (ShowsSmallThings, HasRoofBirds) = (true, false);
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
@@ -22,6 +23,8 @@ public sealed class Wasteland : WorldKind
             (Tool.House, "楼房", "4", "home"),
             (Tool.Path,  "公路", "5", "road"),
             (Tool.Erase, "擦除", "E", "eraser"),
+            (Tool.Edit,  "修改", "Q", "pointer"),
+            (Tool.Custom, "自建", "B", "build.hammer"),
         ];
     }
 
@@ -29,8 +32,20 @@ public sealed class Wasteland : WorldKind
 
     public override BrushMode[] Modes(Tool tool) => tool == Tool.Land ? lands : base.Modes(tool);
 
-    /// <summary>Its roads cross no water.</summary>
-    public override string? Hint(Tool tool, bool touch) => tool == Tool.Path ? touch ? "" : HintBox.General : null;
+    public override string? Hint(Tool tool, bool touch) => tool switch
+    {
+        // Its roads cross no water.
+        Tool.Path => touch ? "" : HintBox.General,
+        Tool.Edit => "点一下改楼房。画个圈：圈住楼房就换一栋，圈住空地就长出一片",
+        _ => null,
+    };
+
+    /// <summary>Ruins have no sheet: a tap hands them to the building lab.</summary>
+    public override bool Tapped(Brush brush, Ray ray)
+    {
+        if (WastelandTown.Pick(ray) is { } lot) WastelandEdit.Adopt(brush, lot);
+        return true;
+    }
 
     public override Soundscape Sounds { get; } = new()
     {
@@ -86,6 +101,8 @@ public sealed class Wasteland : WorldKind
         WastelandLook.Ensure(island.Object);
         ShaderGlobals.Set("_DesertGrass", 1);
     }
+
+    public override void Populate(Island island, DayNight clock) => island.Object.Add<BuildLab>(l => l.island = island);
 
     public override void Undress()
     {

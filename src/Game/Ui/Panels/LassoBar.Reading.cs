@@ -21,7 +21,11 @@ public sealed partial class LassoBar
 
     List<Act>? Read(World w, List<Vector2> loop, Vector2 mid, Camera camera, List<int> land, List<int> water, List<int> trees)
     {
+        Vector3 at = default;
         var whole = Placed.FindAll(p => Loops.Covered(p, camera, loop) >= 0.6f);
+        var under = whole.Count > 0 ? null : Under(loop, mid, camera, out at);
+        // A ruin has no parts that could be drawn alone.
+        if (under?.type == Houses.PlacedType.Ruin) whole.Add(under);
         if (whole.Count > 0)
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
@@ -29,7 +33,7 @@ public sealed partial class LassoBar
             Actions.Did = "whole " + whole.Count;
             return Again(w, LoopActions.ItemsOf(whole, trees), cells);
         }
-        if (Under(loop, mid, camera, out var at) is { } h)
+        if (under is { } h)
         {
             var (parts, label) = Loops.PartsOf(h, at, camera, loop);
             var (key, slot) = (h.key, h.slot);
@@ -39,6 +43,12 @@ public sealed partial class LassoBar
             Again();
             return [new Act("build.reroll", "换一个", Again)];
         }
+        if (Island.Desert)
+        {
+            // Scrub is no wood that one would want to keep.
+            land.AddRange(trees);
+            trees.Clear();
+        }
         if (trees.Count > land.Count + water.Count)
         {
             Actions.Did = "trees " + trees.Count;
@@ -47,7 +57,7 @@ public sealed partial class LassoBar
         var onLand = water.Count <= land.Count;
         Actions.Cells.AddRange(onLand ? land : water);
         if (Actions.Cells.Count == 0) return null;
-        Actions.Grow(w, !onLand ? Tool.Land : land.Count >= 3 ? Tool.House : Tool.Tree);
+        Actions.Grow(w, !onLand ? Tool.Land : land.Count >= Island.Kind.LeastQuarter ? Tool.House : Tool.Tree);
         Actions.Did = onLand ? $"grew {Actions.Grown} {land.Count}" : $"raised {water.Count}";
         return Kinds(w, onLand);
     }
@@ -84,8 +94,8 @@ public sealed partial class LassoBar
     List<Act> Kinds(World w, bool onLand)
     {
         (string Icon, string Name, Tool Tool)[] kinds = onLand
-            ? [("home", "房子", Tool.House), ("building-pavilion", "亭阁", Tool.Pavilion), ("tree", "树", Tool.Tree), ("road", "石板路", Tool.Path), ("ripple", "水", Tool.Water)]
-            : [("mountain", "陆地", Tool.Land)];
+            ? [Coin(Tool.House), ("building-pavilion", "亭阁", Tool.Pavilion), Coin(Tool.Tree), Coin(Tool.Path), Coin(Tool.Water)]
+            : [Coin(Tool.Land)];
         var acts = new List<Act>();
         foreach (var (icon, name, tool) in kinds)
             if (Island.Kind.Offers(tool))
@@ -102,5 +112,7 @@ public sealed partial class LassoBar
             Hide();
         }));
         return acts;
+
+        static (string, string, Tool) Coin(Tool tool) => Array.Find(Island.Kind.Tools, t => t.Tool == tool) is var (_, label, _, icon) ? (icon, label, tool) : default;
     }
 }

@@ -35,9 +35,12 @@ public static partial class WastelandRoads
         }
 
         var text = string.Join(',', lanes.Select(Grid.CellSlot));
-        sheet.Clear(LaneSlot);
-        sheet.Set(LaneSlot, text);
-        if (text != (before ?? "")) WastelandTown.PlanChanged(w);
+        if (text != before)
+        {
+            sheet.Clear(LaneSlot);
+            sheet.Set(LaneSlot, text);
+            WastelandTown.PlanChanged(w);
+        }
         return [.. lanes];
 
         void Keep(int k)

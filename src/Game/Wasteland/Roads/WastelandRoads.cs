@@ -21,7 +21,7 @@ public static partial class WastelandRoads
 
     // One entry for each cell; all but the first two are left from earlier builds where there is no road any more.
     static readonly bool[] road = new bool[N * N];
-    internal static readonly Axis[] axis = new Axis[N * N];
+    static readonly Axis[] axis = new Axis[N * N];
     static readonly Class[] cls = new Class[N * N];
     static readonly bool[] wide = new bool[N * N];
 
@@ -37,6 +37,7 @@ public static partial class WastelandRoads
     public static bool IsRoad(int i, int j) => (uint)i < N && (uint)j < N && road[i + N * j];
 
     public static Class ClassOf(int i, int j) => cls[i + N * j];
+    public static Axis AxisOf(int i, int j) => axis[i + N * j];
 
     public static float SideOf(int i, int j) => ClassOf(i, j) == Class.Lane ? 0 : Side;
 
@@ -93,6 +94,7 @@ public static partial class WastelandRoads
         Array.Clear(axis);
         for (var j = w.area.YMin; j < w.area.YMax; j++)
             for (var i = w.area.XMin; i < w.area.XMax; i++) road[i + N * j] = Road(w, i, j);
+        WastelandTown.Recall(w);
         var lanes = GrowLanes(w);
         foreach (var k in lanes) road[k] = true;
         Classify(lanes);

@@ -10,7 +10,7 @@ public static partial class WastelandTown
     /// <summary>The sheet of the plan: a slot with the lanes, and one for each lot.</summary>
     public const string PlanSheet = "wlplan";
 
-    const string LotSlot = "l";
+    const string LotSlot = "l", KeyStart = "wl";
 
     /// <summary>A building on a rectangle of cells, as it is kept in the world.</summary>
     public sealed class PlanLot
@@ -28,10 +28,12 @@ public static partial class WastelandTown
         public float scale;
 
         /// <summary>The lot's own sheet.</summary>
-        public string Key => "wl" + Grid.CellSlot(x0 + Grid.N * z0);
+        public string Key => key ??= KeyStart + Grid.CellSlot(x0 + Grid.N * z0);
+        string? key;
 
-        public override string ToString() =>
-            string.Create(CultureInfo.InvariantCulture, $"{id}|{Grid.Seed(x0)}|{Grid.Seed(z0)}|{w0}|{h0}|{yaw}|{scale}|{reroll}");
+        /// <summary>As it stands in the plan.</summary>
+        public string Text => text ??= string.Create(CultureInfo.InvariantCulture, $"{id}|{Grid.Seed(x0)}|{Grid.Seed(z0)}|{w0}|{h0}|{yaw}|{scale}|{reroll}");
+        string? text;
 
         /// <summary>Texts come from files and from other players: null for one that no town could have written.</summary>
         public static PlanLot? Parse(string text)
@@ -42,7 +44,7 @@ public static partial class WastelandTown
             if (!float.TryParse(scale, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size is not (> 0 and <= MostScale)) return null;
             if (w0 is < 1 or > MostCells || h0 is < 1 or > MostCells) return null;
             if (x0 is < -Grid.Shift or > Grid.N || z0 is < -Grid.Shift or > Grid.N || x0 + Grid.Shift + w0 > Grid.N || z0 + Grid.Shift + h0 > Grid.N) return null;
-            return new PlanLot { id = id, x0 = x0 + Grid.Shift, z0 = z0 + Grid.Shift, w0 = w0, h0 = h0, yaw = turn, scale = size, reroll = rerolled };
+            return new PlanLot { id = id, x0 = x0 + Grid.Shift, z0 = z0 + Grid.Shift, w0 = w0, h0 = h0, yaw = turn, scale = size, reroll = rerolled, text = text };
         }
 
         static bool Whole(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
@@ -54,11 +56,15 @@ public static partial class WastelandTown
         /// <summary>Lots that stood once and were painted over or drawn again. They come back when undoing makes room for them.</summary>
         public readonly Dictionary<(string Key, int Reroll), PlanLot> fallen = [];
 
+        /// <summary>The plans of all paintings since the world was opened, by <see cref="PrintOf"/>.</summary>
+        public readonly Dictionary<int, (string[] Slots, string[] Values)> plans = [];
+
         /// <summary>The sheet was changed without a new version of the world.</summary>
         public bool stamped;
     }
 
-    const int MostFallen = 400;
+    /// <summary>More than there are steps to take back.</summary>
+    const int MostFallen = 400, MostPlans = 400;
 
     static readonly ConditionalWeakTable<World, Book> books = [];
 
@@ -70,6 +76,36 @@ public static partial class WastelandTown
         if (!books.TryGetValue(w, out var book) || !book.stamped) return false;
         book.stamped = false;
         return true;
+    }
+
+    /// <summary>Tells one painting, with what was drawn again in it, from any other.</summary>
+    static int PrintOf(World w)
+    {
+        var rerolls = 0;
+        foreach (var sheet in w.houses.Values)
+            if (sheet.reroll != 0 && sheet.key.StartsWith(KeyStart, StringComparison.Ordinal)) rerolls += HashCode.Combine(sheet.key, sheet.reroll);
+        var print = new HashCode();
+        print.AddBytes(w.ground);
+        print.AddBytes(w.feature);
+        print.Add(rerolls);
+        return print.ToHashCode();
+    }
+
+    /// <summary>Whoever takes a stroke back gets the very town that stood before it, lanes and all. Called before anything is planned.</summary>
+    internal static void Recall(World w)
+    {
+        var sheet = w.House(PlanSheet);
+        if (!books.GetOrCreateValue(w).plans.TryGetValue(PrintOf(w), out var plan) || plan.Values.AsSpan().SequenceEqual(sheet.values.ToArray())) return;
+        (sheet.slots, sheet.values) = ([.. plan.Slots], [.. plan.Values]);
+        PlanChanged(w);
+    }
+
+    static void Remember(World w)
+    {
+        var plans = books.GetOrCreateValue(w).plans;
+        if (plans.Count >= MostPlans) plans.Clear();
+        var sheet = w.House(PlanSheet);
+        plans[PrintOf(w)] = ([.. sheet.slots], [.. sheet.values]);
     }
 
     public static List<PlanLot> LoadPlan(World w)
@@ -88,7 +124,7 @@ public static partial class WastelandTown
         var lanes = sheet.Get(WastelandRoads.LaneSlot);
         List<string> slots = [], values = [];
         if (lanes is not null) Add(WastelandRoads.LaneSlot, lanes);
-        for (var n = 0; n < plan.Count; n++) Add(LotSlot + n.ToString(CultureInfo.InvariantCulture), plan[n].ToString());
+        for (var n = 0; n < plan.Count; n++) Add(LotSlot + n.ToString(CultureInfo.InvariantCulture), plan[n].Text);
         if (slots.SequenceEqual(sheet.slots) && values.SequenceEqual(sheet.values)) return;
         (sheet.slots, sheet.values) = (slots, values);
         PlanChanged(w);
@@ -157,6 +193,7 @@ public static partial class WastelandTown
         foreach (var lot in plan) fallen.Remove((lot.Key, lot.reroll));
         if (fallen.Count > MostFallen) fallen.Clear();
         SavePlan(w, plan);
+        Remember(w);
 
         bool TakeOver(PlanLot lot)
         {
