@@ -24,6 +24,7 @@ public sealed class Wasteland : WorldKind
             (Tool.Path,  "公路", "5", "road"),
             (Tool.Erase, "擦除", "E", "eraser"),
             (Tool.Edit,  "修改", "Q", "pointer"),
+            (Tool.Custom, "自建", "B", "build.hammer"),
         ];
     }
 
@@ -35,7 +36,7 @@ public sealed class Wasteland : WorldKind
     {
         // Its roads cross no water.
         Tool.Path => touch ? "" : HintBox.General,
-        Tool.Edit => "画个圈：圈住楼房就换一栋，圈住空地就长出一片",
+        Tool.Edit => "点一下改楼房。画个圈：圈住楼房就换一栋，圈住空地就长出一片",
         _ => null,
     };
 
@@ -100,6 +101,8 @@ public sealed class Wasteland : WorldKind
         WastelandLook.Ensure(island.Object);
         ShaderGlobals.Set("_DesertGrass", 1);
     }
+
+    public override void Populate(Island island, DayNight clock) => island.Object.Add<BuildLab>(l => l.island = island);
 
     public override void Undress()
     {

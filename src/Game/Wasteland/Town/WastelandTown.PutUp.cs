@@ -139,7 +139,7 @@ public static partial class WastelandTown
     }
 
     /// <summary>No two neighbours have the same roof, and all walls come near to one brightness.</summary>
-    static void RoofTone(SceneObject go, Vector3 at, BuildCatalog.Entry e)
+    public static void RoofTone(SceneObject go, Vector3 at, BuildCatalog.Entry e)
     {
         var tone = RoofTones[(int)(Noise.Hash(Maths.Round(7 * at.X), Maths.Round(7 * at.Z), 611) * 6) % 6];
         var gain = WallGain(e.id);

@@ -33,6 +33,16 @@ public static partial class WastelandTown
     static readonly List<WastelandBatch.Piece> pieces = [];
     static readonly List<WastelandDressing.Thing> things = [];
 
+    /// <summary>Everything that the last build wanted, joined or not.</summary>
+    public static int Pieces => wants.Count;
+
+    /// <summary>Takes everything down, so that the next build begins with nothing.</summary>
+    public static void Forget()
+    {
+        if (root.Alive()) root.Destroy();
+        root = null;
+    }
+
     /// <summary>Plans the town and puts it up; gives way where a frame is full.</summary>
     public static IEnumerator Build(World w, IslandTerrain t, SceneObject parent)
     {
