@@ -40,7 +40,8 @@ static partial class TibetanHouses
             var lane = SideStreet(1) ? 1 : SideStreet(-1) ? 3 : -1;
             var plot = Plot;
             Footing(P, 0.14f);
-            SnowlandExtras.RegionalHouse(P, plot, kind, variant, left, right, lane, age, r, out var storeys, out var top, out var sill, out var coping);
+            List<SnowlandExtras.HousedRoom> rooms = [];
+            SnowlandExtras.RegionalHouse(P, plot, kind, variant, left, right, lane, age, r, out var storeys, out var top, out var sill, out var coping, rooms);
 
             var (trade, recipe) = Trade(kind);
             var lot = Lot(trade, top * PlotRise, storeys);
@@ -49,6 +50,7 @@ static partial class TibetanHouses
             {
                 recipe = recipe, lit = true, ground = [Houses.GBay.Door, Houses.GBay.Window], upper = [Houses.UBay.Window, Houses.UBay.Window],
             };
+            lot.body = Body(rooms);
             (lot.sill, lot.coping) = (sill, coping);
             P.placed.Add(lot);
             if (kind is not (RegionalHome.MonpaSlate or RegionalHome.Lightwell))
@@ -90,9 +92,6 @@ static partial class TibetanHouses
             size = new Vector3(buildW, height, uD),
             cells = [.. Cells()],
             floors = storeys,
-            // What a wall carries goes with it when the house is opened
-            overLeft = 0.1f,
-            overRight = 0.1f,
             pitch = 0.04f,
             frontDepth = uD,
             anchorCell = middle.i + Grid.N * middle.j,
