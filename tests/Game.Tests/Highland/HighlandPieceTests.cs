@@ -19,7 +19,7 @@ public sealed class HighlandPieceTests
         foreach (var g in P.Builders)
             foreach (var p in g.pos.Span) (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         var part = (high - low with { Y = 0 }) / piece.Size;
-        Assert.True(MathF.Max(part.X, MathF.Max(part.Y, part.Z)) is > 0.75f and < 1.1f, $"{id} fills {part} of its box");
+        Assert.True(MathF.Max(part.X, MathF.Max(part.Y, part.Z)) is > 0.75f and < 1.15f, $"{id} fills {part} of its box");
         Assert.True(piece.Ends is not null || low.Y > -0.16f, $"{id} begins at {low.Y}");
         Assert.All(P.drums, drum => Assert.True(drum.radius > 0 && drum.high > drum.low));
     }

@@ -45,4 +45,9 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
 
 /// <summary>The small pieces and the two workshops.</summary>
 public sealed class VillageItems() : HighlandPieces(
-    "fold tether relay butter-door water-yoke");
+    "mani-pocket mani-shelf mani-high wind-array",
+    "wheel-bay stupa-one stupa-three sang-pot hair-tent",
+    "fold fodder barley-dryer mill",
+    "timber-walk slab-walk spring-bath",
+    "tether relay tea-stall wool-stall barley-stall",
+    "butter-door thangka-stage water-yoke blocks boatyard");
