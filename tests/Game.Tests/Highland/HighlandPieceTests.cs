@@ -20,8 +20,33 @@ public sealed class HighlandPieceTests
             foreach (var p in g.pos.Span) (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         var part = (high - low with { Y = 0 }) / piece.Size;
         Assert.True(MathF.Max(part.X, MathF.Max(part.Y, part.Z)) is > 0.75f and < 1.15f, $"{id} fills {part} of its box");
-        Assert.True(piece.Ends is not null || low.Y > -0.16f, $"{id} begins at {low.Y}");
+        // Large buildings stand in the ground, for hills are never level.
+        var deepest = id.StartsWith("snow.extra.", StringComparison.Ordinal) ? -0.81f : -0.16f;
+        Assert.True(piece.Ends is not null || low.Y > deepest, $"{id} begins at {low.Y}");
         Assert.All(P.drums, drum => Assert.True(drum.radius > 0 && drum.high > drum.low));
+    }
+
+    /// <summary>No face looks to another side than its light where a piece is turned over.</summary>
+    [Theory]
+    [MemberData(nameof(Built))]
+    public void APieceFacesOutwardsWhenItIsMirrored(string id)
+    {
+        Assert.Equal(Inwards(1), Inwards(-1));
+
+        int Inwards(float mirror)
+        {
+            var P = Sketch.FurnishedBucket();
+            SnowlandExtras.Build(P, Matrix4x4.Scale(new Vector3(mirror, 1, 1)), id);
+            var count = 0;
+            foreach (var g in P.Builders.Where(g => g != P.leaves))
+                for (var i = 0; i < g.idx.Count; i += 3)
+                {
+                    int a = g.idx[i], b = g.idx[i + 1], c = g.idx[i + 2];
+                    var n = Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]);
+                    if (n.LengthSquared() > 1e-14f && Vector3.Dot(Vector3.Normalize(n), g.nor[a] + g.nor[b] + g.nor[c]) < -0.1f) count++;
+                }
+            return count;
+        }
     }
 
     [Fact]
