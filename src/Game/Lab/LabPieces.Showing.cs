@@ -94,7 +94,6 @@ public sealed partial class LabPieces
         {
             p.copy = model.Clone(p.body);
             (p.copy.LocalScale, p.copy.LocalPosition) = (new Vector3(e.scale), -e.scale * e.centre);
-            WastelandTown.Settle(p.copy, e.scale * e.size.Y);
         }
         PieceLook.Apply(p.copy, p.look, p.paint);
         if (e.group is not ("杂物" or "车辆")) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);

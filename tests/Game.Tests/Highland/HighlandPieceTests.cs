@@ -10,7 +10,7 @@ public sealed class HighlandPieceTests
     /// <summary>Pieces find their place and their cells by the size that the list states, and drums turn about their axles.</summary>
     [Theory]
     [MemberData(nameof(Built))]
-    public void APieceIsAsLargeAsItsRowSaysAndItsDrumsHang(string id)
+    public void APieceIsAsLargeAsItsRowSaysAndFacesOutwards(string id)
     {
         var (piece, P) = (Array.Find(SnowlandExtras.Pieces, piece => piece.Id == id)!, Sketch.FurnishedBucket());
         Assert.True(SnowlandExtras.Build(P, Matrix4x4.Identity, id));
@@ -23,30 +23,19 @@ public sealed class HighlandPieceTests
         // Large buildings stand in the ground, for hills are never level.
         var deepest = id.StartsWith("snow.extra.", StringComparison.Ordinal) ? -0.81f : -0.16f;
         Assert.True(piece.Ends is not null || low.Y > deepest, $"{id} begins at {low.Y}");
-        Assert.All(P.drums, drum => Assert.True(drum.radius > 0 && drum.high > drum.low));
-    }
 
-    /// <summary>No face looks to another side than its light where a piece is turned over.</summary>
-    [Theory]
-    [MemberData(nameof(Built))]
-    public void APieceFacesOutwardsWhenItIsMirrored(string id)
-    {
-        Assert.Equal(Inwards(1), Inwards(-1));
-
-        int Inwards(float mirror)
-        {
-            var P = Sketch.FurnishedBucket();
-            SnowlandExtras.Build(P, Matrix4x4.Scale(new Vector3(mirror, 1, 1)), id);
-            var count = 0;
-            foreach (var g in P.Builders.Where(g => g != P.leaves))
-                for (var i = 0; i < g.idx.Count; i += 3)
-                {
-                    int a = g.idx[i], b = g.idx[i + 1], c = g.idx[i + 2];
-                    var n = Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]);
-                    if (n.LengthSquared() > 1e-14f && Vector3.Dot(Vector3.Normalize(n), g.nor[a] + g.nor[b] + g.nor[c]) < -0.1f) count++;
-                }
-            return count;
-        }
+        // Somewhere else, and mirrored: faces look where their normals do, and drums hang on their axles.
+        var there = Sketch.FurnishedBucket();
+        SnowlandExtras.Build(there, Geo.Frame(3, 1, 5, 0.7f) * Matrix4x4.Scale(new Vector3(-1, 1, 1)), id);
+        Assert.Equal(P.drums.Select(static drum => drum.radius), there.drums.Select(static drum => drum.radius), static (a, b) => a > 0 && MathF.Abs(a - b) < 1e-4f);
+        foreach (var (frame, g) in P.Builders.Select(static g => ("plain", g)).Concat(there.Builders.Select(static g => ("mirrored", g))))
+            for (var t = 0; t + 2 < g.idx.Count; t += 3)
+            {
+                int i = g.idx[t], j = g.idx[t + 1], k = g.idx[t + 2];
+                var n = Vector3.Cross(g.pos[j] - g.pos[i], g.pos[k] - g.pos[i]);
+                if (n.LengthSquared() < 1e-15f) continue;
+                Assert.True(Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
+            }
     }
 
     [Fact]

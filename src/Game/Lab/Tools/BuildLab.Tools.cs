@@ -15,6 +15,8 @@ public sealed partial class BuildLab
             "按住拖动画园墙，Shift 画直墙；画回起点就围成一栋房子，自动盖顶；沿着已有的墙再画一遍换个样子"),
         new(Mode.Path, "小路", "build.path", "画小路：碰到墙开门，画过水架桥", "",
             "画小路：路画到墙边会开门，宽了开拱门、月洞门；画过水面会架桥，同样的路再画一遍换一座桥"),
+        new(Mode.Terrain, "地形", "build.terrain", "画一道山脊，点一下堆土丘", "拖白点改高度、坡度；拖山脊搬走",
+            "按住拖动画一道山脊，点一下堆一座土丘；点山脊选中它，拖动整条搬走，Shift 点掉"),
         new(Mode.Plant, "花草", "build.plant", "刷花草", "",
             "按住拖动刷花草，按住 Shift 拔掉刷过的；房子墙脚会自己摆些缸罐柴堆"),
         new(Mode.Decor, "装饰", "build.decor", "点墙挂上装饰，再点拿掉", "",

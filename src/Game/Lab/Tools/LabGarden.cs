@@ -59,6 +59,9 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
 
     public override void Unpick() => sel = null;
 
+    /// <summary>Where the chosen bed lies.</summary>
+    public Vector2? Middle => sel?.at;
+
     /// <summary>The look of the bed around a point.</summary>
     public BedLook LookAt(Vector2 c) => LookAt(c, CollectionsMarshal.AsSpan(Overrides), Default);
 

@@ -59,6 +59,9 @@ public static partial class WastelandTown
         /// <summary>The plans of all paintings since the world was opened, by <see cref="PrintOf"/>.</summary>
         public readonly Dictionary<int, (string[] Slots, string[] Values)> plans = [];
 
+        /// <summary>How often something had been taken back when the town was last planned.</summary>
+        public int revision;
+
         /// <summary>The sheet was changed without a new version of the world.</summary>
         public bool stamped;
     }
@@ -94,8 +97,11 @@ public static partial class WastelandTown
     /// <summary>Whoever takes a stroke back gets the very town that stood before it, lanes and all. Called before anything is planned.</summary>
     internal static void Recall(World w)
     {
+        var book = books.GetOrCreateValue(w);
+        if (book.revision == w.HistoryRevision) return;
+        book.revision = w.HistoryRevision;
+        if (!book.plans.TryGetValue(PrintOf(w), out var plan)) return;
         var sheet = w.House(PlanSheet);
-        if (!books.GetOrCreateValue(w).plans.TryGetValue(PrintOf(w), out var plan) || plan.Values.AsSpan().SequenceEqual(sheet.values.ToArray())) return;
         (sheet.slots, sheet.values) = ([.. plan.Slots], [.. plan.Values]);
         PlanChanged(w);
     }

@@ -36,9 +36,12 @@ public static partial class WastelandTown
     /// <summary>Everything that the last build wanted, joined or not.</summary>
     public static int Pieces => wants.Count;
 
-    /// <summary>Takes everything down, so that the next build begins with nothing.</summary>
+    /// <summary>Takes everything down and forgets the plans of the open world, so that the next build begins with nothing.</summary>
     public static void Forget()
     {
+        books.Clear();
+        live.Clear();
+        waiting.Clear();
         if (root.Alive()) root.Destroy();
         root = null;
     }
@@ -86,7 +89,8 @@ public static partial class WastelandTown
         var dressed = clock.Elapsed;
         WastelandZombies.Populate(parent, w, t);
         if (Profile)
-            Log.Info($"[Profile] town: {Lots.Count} lots, {wants.Count} pieces, planned {planned.TotalMilliseconds:0} ms, placed {(placed - planned).TotalMilliseconds:0}, dressed {(dressed - placed).TotalMilliseconds:0}, the dead {(clock.Elapsed - dressed).TotalMilliseconds:0}");
+            Log.Info($"[Profile] town: {Lots.Count} lots, {wants.Count} pieces, planned {planned.TotalMilliseconds:0} ms, "
+                + $"placed {(placed - planned).TotalMilliseconds:0}, dressed {(dressed - placed).TotalMilliseconds:0}, the dead {(clock.Elapsed - dressed).TotalMilliseconds:0}");
     }
 
     /// <summary>Records a lot of the plan, with its building and all that lies around it.</summary>
