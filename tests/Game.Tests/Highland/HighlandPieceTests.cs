@@ -13,6 +13,8 @@ public sealed class HighlandPieceTests
     public void APieceIsAsLargeAsItsRowSaysAndFacesOutwards(string id)
     {
         var (piece, P) = (Array.Find(SnowlandExtras.Pieces, piece => piece.Id == id)!, Sketch.FurnishedBucket());
+        // Animals live beside the piece, as in the lab.
+        P.collectHerd = true;
         Assert.True(SnowlandExtras.Build(P, Matrix4x4.Identity, id));
         if (piece.Ends is { } ends) SnowlandExtras.Landings(P, Matrix4x4.Identity, ends, default);
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -26,6 +28,7 @@ public sealed class HighlandPieceTests
 
         // Somewhere else, and mirrored: faces look where their normals do, and drums hang on their axles.
         var there = Sketch.FurnishedBucket();
+        there.collectHerd = true;
         SnowlandExtras.Build(there, Geo.Frame(3, 1, 5, 0.7f) * Matrix4x4.Scale(new Vector3(-1, 1, 1)), id);
         Assert.Equal(P.drums.Select(static drum => drum.radius), there.drums.Select(static drum => drum.radius), static (a, b) => a > 0 && MathF.Abs(a - b) < 1e-4f);
         foreach (var (frame, g) in P.Builders.Select(static g => ("plain", g)).Concat(there.Builders.Select(static g => ("mirrored", g))))
