@@ -20,8 +20,10 @@ public class IslandCameraTests
         }
     }
 
-    [Fact]
-    public void TheGroundFollowsAMiddleDrag()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheGroundFollowsAMiddleDragAndTwoFingers(bool fingers)
     {
         using var hand = new Hand(Tool.Look);
         var camera = new SceneObject("Orbit").Add<IslandCamera>();
@@ -31,15 +33,30 @@ public class IslandCameraTests
         camera.Set(default, 20, 0.92f, 0.7f);
 
         var seen = Ground(middle);
-        Feed(new(InputEventKind.MouseDown) { Button = MouseButton.Middle, Position = middle });
-        Feed(new(InputEventKind.MouseMoved) { Position = middle + drag });
-        Feed(new(InputEventKind.MouseUp) { Button = MouseButton.Middle, Position = middle + drag });
+        if (fingers)
+        {
+            Touch(InputEventKind.TouchDown, middle);
+            Touch(InputEventKind.TouchMoved, middle + drag);
+            Touch(InputEventKind.TouchUp, middle + drag);
+        }
+        else
+        {
+            Feed(new InputEvent(InputEventKind.MouseDown) { Button = MouseButton.Middle, Position = middle });
+            Feed(new InputEvent(InputEventKind.MouseMoved) { Position = middle + drag });
+            Feed(new InputEvent(InputEventKind.MouseUp) { Button = MouseButton.Middle, Position = middle + drag });
+        }
         Assert.InRange(Vector2.Distance(Screen(seen), middle + drag), 0, 0.15f * drag.Length());
 
-        void Feed(InputEvent e)
+        void Touch(InputEventKind kind, Vector2 at)
+        {
+            var apart = new Vector2(60, 0);
+            Feed(new InputEvent(kind) { Finger = 1, Position = at - apart }, new InputEvent(kind) { Finger = 2, Position = at + apart });
+        }
+
+        void Feed(params InputEvent[] events)
         {
             Input.NextFrame();
-            Input.Feed(e);
+            foreach (var e in events) Input.Feed(e);
             loop.Run(0.05f);
             Input.NextFrame();
             for (var n = 0; n < 40; n++) loop.Run(0.05f);

@@ -34,10 +34,10 @@ public abstract class LineUp : Shot
     public override IReadOnlyList<Look> Looks => [All(all, Hour)];
 
     /// <summary>One picture of each row and hour instead of one of all.</summary>
-    protected IReadOnlyList<Look> RowByRow(params float[] hours) => RowByRow(Pitch, 0, hours);
+    protected IReadOnlyList<Look> RowByRow(params float[] hours) => RowByRowFrom(Pitch, 0, hours);
 
     /// <summary>The same from other sides, in degrees.</summary>
-    protected IReadOnlyList<Look> RowByRow(float pitch, float yaw, params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour, pitch, yaw)))];
+    protected IReadOnlyList<Look> RowByRowFrom(float pitch, float yaw, params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour, pitch, yaw)))];
 
     Look All(Bounds pieces, float hour) => All(pieces, hour, Pitch, 0);
 

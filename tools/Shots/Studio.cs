@@ -43,6 +43,7 @@ static class Studio
             Write(path, look, Graphics.Capture(), shot.Captions.Select(c => (camera.ToScreen(c.At), c.Text)));
             Console.WriteLine(path);
         }
+        ScreenShape.FakeScreen = null;
         // What outlives a scene, such as messages, would lie over the next picture.
         foreach (var left in Scene.Roots.ToArray()) left.Destroy();
         Overlay.Quads.Clear();

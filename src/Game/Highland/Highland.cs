@@ -35,7 +35,7 @@ public sealed partial class Highland : WorldKind
 
     public override Soundscape Sounds { get; } = new()
     {
-        Mix = HighlandAudio.Mix, Auto = HighlandAudio.Auto, KindOf = HighlandAudio.KindOf, Scenes = HighlandAudio.Scenes, IconOf = HighlandAudio.Icon,
+        Mix = HighlandAudio.Mix, Auto = HighlandAudio.Auto, KindOf = HighlandAudio.KindOf, Lift = HighlandAudio.Lift, Scenes = HighlandAudio.Scenes, IconOf = HighlandAudio.Icon,
         Noises = static _ => HighlandAudio.Noises, Tracks = static _ => HighlandAudio.Tracks,
         Playlists = HighlandAudio.Playlists, Playlist = HighlandAudio.PlaylistId,
         Nothing = "点一个声音开始听，也可以让声音跟着山风和村落变化。",

@@ -30,6 +30,10 @@ public static partial class Houses
         public Unit? unit;
 
         public Facade? facade;
+
+        /// <summary>Where its rooms are, if they do not fill its plot.</summary>
+        public Body? body;
+
         public int floors;
         public float wallTop;
 

@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven;
@@ -48,13 +49,15 @@ public sealed partial class Island
         lightsAt = App.IsPlaying ? (float)Clock.Time : 0;
         UpdateShops(hour);
 
-        var key = 17;
         for (var k = 0; k < litBytes.Length; k++)
         {
             var lit = Townsfolk.Residents.Contains(k) ? Townsfolk.LitHomes.Contains(k) : LitAt(k % Grid.N, k / Grid.N, hour);
             litBytes[k] = lit ? (byte)255 : (byte)0;
-            if (lit) key = unchecked(key * 31 + k);
         }
+        foreach (var house in Placed)
+            if (house.facade is { } front && Trades(front, house.cells[0], hour))
+                foreach (var k in house.cells) litBytes[k] = 255;
+        var key = (int)XxHash3.HashToUInt64(litBytes);
         if (key == lightsKey) return;
         lightsKey = key;
         litBytes.CopyTo(litCells.Pixels<byte>());
@@ -82,6 +85,14 @@ public sealed partial class Island
         >= 5.2f and < 6.4f => Grid.Hash(x, y, 271) < 0.22f,
         _ => false,
     };
+
+    /// <summary>Whether a shop or an inn has light in the evening. After they have closed, shops still count the day's money.</summary>
+    static bool Trades(Houses.Facade front, int cell, float hour)
+    {
+        if (Houses.ShopGroup(front) is not (>= 0 and var group)) return false;
+        var closes = MathF.Max(Houses.ShopHours[group].close, 21.3f + Grid.Hash(cell % Grid.N, cell / Grid.N, 274));
+        return hour >= 17.2f + 0.8f * Grid.Hash(cell % Grid.N, cell / Grid.N, 275) && hour < closes;
+    }
 
     void UpdateShops(float h)
     {
@@ -160,6 +171,7 @@ public sealed partial class Island
         shownLamps.AddRange(fixedLamps);
         shownLamps.AddRange(festivalLights.AsSpan(0, festivalCount));
         shownLamps.AddRange(movingLamps.AsSpan(0, movingCount));
+        lampMap.World = World;
         lampMap.Show(CollectionsMarshal.AsSpan(shownLamps));
     }
 

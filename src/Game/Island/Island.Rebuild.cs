@@ -293,10 +293,8 @@ public sealed partial class Island
                 if (Snowland)
                 {
                     sliced = allowRowSlices;
-                    if (part.TakeOver(rows.Prints(c)[n], before)) continue;
-                    for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp); row.MoveNext();)
+                    for (var row = TibetanHouses.RowSteps(World, part, cells, front, hasBack, null, null, RowTimeUp, before); row.MoveNext();)
                         if (sliced) yield return null;
-                    part.Close(rows.Prints(c)[n]);
                 }
                 else part.Fill(rows.Prints(c)[n], before, P => Houses.Row(World, P, cells, front, hasBack, null, null));
                 if (App.IsPlaying && OverBudget()) yield return null;

@@ -30,8 +30,8 @@ public sealed partial class Island
     {
         planned = [];
         var coast = Rocks.Coast(World, Terrain, emb, Bridged);
-        Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
         BuildBluffs(coast);
+        Rocks.Plan(World, Terrain, emb, coast, planned, Bridged);
     }
 
     /// <summary>Few edits give the land another shape, without which its coasts need not be traced again.</summary>

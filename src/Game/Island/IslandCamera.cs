@@ -160,7 +160,7 @@ public sealed partial class IslandCamera : Component
         static Vector3 Flat(Vector3 v) => Maths.Normalise(new Vector3(v.X, 0, v.Z));
     }
 
-    /// <summary>The ground in the middle of the window follows the pointer; seen at a slant, it has a longer way to go.</summary>
+    /// <summary>The ground in the middle of the window follows the pointer, or two fingers; seen at a slant, it has a longer way to go.</summary>
     void Drag(Vector2 pixels)
     {
         var pixel = 2 * MathF.Tan(lens.FieldOfView * Maths.Radians / 2) * goalDist / App.ScreenHeight;
@@ -327,7 +327,7 @@ public sealed partial class IslandCamera : Component
         Vector2 a = first!.Position, b = second!.Position;
         if (first.Id == idA && second.Id == idB)
         {
-            Pan(((a + b) / 2 - (lastA + lastB) / 2) * (goalDist * -1.7f / App.ScreenHeight));
+            Drag((a + b) / 2 - (lastA + lastB) / 2);
             float now = Vector2.Distance(a, b), before = Vector2.Distance(lastA, lastB);
             if (now > 1 && before > 1) goalDist = Maths.Clamp(goalDist * before / now, MinDist, MaxDist);
             goalAz += Maths.DeltaAngle(Angle(lastB - lastA), Angle(b - a)) * Maths.Radians;

@@ -16,6 +16,12 @@ public sealed class LampMap
     readonly Vector4[] light = new Vector4[Size * Size];
     Vector4[] shown = [];
 
+    /// <summary>The world whose houses stand in the light.</summary>
+    public World? World { get; set; }
+
+    /// <summary>The squares of the map that lie well inside houses. No light falls through them.</summary>
+    readonly bool[] walls = new bool[Size * Size];
+
     /// <summary>Shows these lamps: place and radius. Does nothing while they stay as they are.</summary>
     public void Show(ReadOnlySpan<Vector4> lamps)
     {
@@ -30,6 +36,7 @@ public sealed class LampMap
             lamps.CopyTo(shown);
             return;
         }
+        FindWalls();
         if (ours)
             foreach (var part in Joined(Changed(lamps))) Redo(lamps, part);
         else Redo(lamps, new Area(0, Size - 1, 0, Size - 1));
@@ -113,6 +120,7 @@ public sealed class LampMap
         var all = Square(lamp);
         int x0 = Math.Max(all.X0, part.X0), x1 = Math.Min(all.X1, part.X1), z0 = Math.Max(all.Z0, part.Z0), z1 = Math.Min(all.Z1, part.Z1);
         var reach = lamp.W * Reach;
+        var inside = Wall(lamp.X, lamp.Z);
         for (var z = z0; z <= z1; z++)
             for (var x = x0; x <= x1; x++)
             {
@@ -120,8 +128,41 @@ public sealed class LampMap
                 var d2 = (dx * dx + dz * dz) / (reach * reach);
                 if (d2 >= 1) continue;
                 var d = 1 - MathF.Sqrt(d2);
-                light[z * Size + x] += d * d / (1 + 5 * d2) * new Vector4(1, lamp.Y, dx, dz);
+                if (inside || !Hidden(lamp, dx, dz)) light[z * Size + x] += d * d / (1 + 5 * d2) * new Vector4(1, lamp.Y, dx, dz);
             }
+    }
+
+    /// <summary>Marks what lies more than a quarter inside houses: fronts are set back, and lamps hang close before them.</summary>
+    void FindWalls()
+    {
+        if (World is not { } w) return;
+        const int Side = Size / Grid.N;
+        Array.Clear(walls);
+        for (var j = 0; j < Grid.N; j++)
+            for (var i = 0; i < Grid.N; i++)
+            {
+                if (!House(i, j)) continue;
+                bool west = House(i - 1, j), east = House(i + 1, j), south = House(i, j - 1), north = House(i, j + 1);
+                for (var b = 0; b < Side; b++)
+                    for (var a = 0; a < Side; a++)
+                        walls[(j * Side + b) * Size + i * Side + a] = (west || a > 0) && (east || a < Side - 1) && (south || b > 0) && (north || b < Side - 1);
+            }
+
+        bool House(int i, int j) => w.F(i, j) == Feature.House;
+    }
+
+    /// <summary>Whether a house stands between a lamp and a point that lies this far from it.</summary>
+    bool Hidden(Vector4 lamp, float dx, float dz)
+    {
+        for (var n = 0.125f; n < 1; n += 0.25f)
+            if (Wall(lamp.X - n * dx, lamp.Z - n * dz)) return true;
+        return false;
+    }
+
+    bool Wall(float x, float z)
+    {
+        int i = (int)((x + Half) / Step), j = (int)((z + Half) / Step);
+        return (uint)i < Size && (uint)j < Size && walls[j * Size + i];
     }
 
     readonly record struct Half4(System.Half X, System.Half Y, System.Half Z, System.Half W);

@@ -72,8 +72,8 @@ public sealed class RowGate
     {
         var rows = plans[chunk];
         plans[chunk] = null;
-        // The highland's houses are not laid out beforehand: what lies around them stands for them
-        houses[chunk] ??= world is { snowland: true } ? [.. now[chunk]] : rows?.Select(Print).ToArray();
+        // The highland has a print for each house instead
+        if (world is { snowland: false }) houses[chunk] ??= rows?.Select(Print).ToArray();
         return rows;
     }
 
@@ -96,6 +96,18 @@ public sealed class RowGate
     /// <summary>Everything a row's houses read: their cells, what lies around them, heights and sheets.</summary>
     public long Fingerprint(World w, IslandTerrain t, List<(int i, int j)> cells, int fd, bool[] hasBack)
     {
+        var h = Around(w, cells, fd, hasBack);
+        foreach (var (i, j) in cells)
+        {
+            h = Mixed(h, Maths.Round(1000 * t.HeightAt(Grid.CellX(i), Grid.CellZ(j))));
+            if (cellSheets.TryGetValue(i + Grid.N * j, out var sheets)) h = Mixed(h, sheets);
+        }
+        return unchecked((long)h);
+    }
+
+    /// <summary>The same without the sheets.</summary>
+    public static ulong Around(World w, List<(int i, int j)> cells, int fd, bool[] hasBack)
+    {
         var h = unchecked((ulong)(long)fd ^ 1469598103934665603UL);
         var (fx, fz) = Houses.Dirs[Maths.Mod(fd, 4)];
         Mix(Houses.Lot.At(w, cells[0], fd) is { } lot ? lot.width : 0);
@@ -112,11 +124,9 @@ public sealed class RowGate
                     var o = i + di + Grid.N * (j + dj);
                     Mix((w.ground[o] | w.feature[o] << 2 | w.yard[o] << 6 | w.cottage[o] << 9) & 0xffffff);
                 }
-            Mix(Maths.Round(1000 * t.HeightAt(Grid.CellX(i), Grid.CellZ(j))));
             for (var dj = -1; dj <= 1; dj++)
                 for (var di = -1; di <= 1; di++)
                     if ((di != 0 || dj != 0) && w.Inside(i + di, j + dj)) Mix(Maths.Round(100 * w.CentreHeight(i + di, j + dj)));
-            if (cellSheets.TryGetValue(k, out var sheets)) Mix(sheets);
 
             // Foundations reach down to the ground under the row and before it
             if (hasBack[k]) Mix(BitConverter.SingleToInt32Bits(w.CentreHeight(i - fx, j - fz)));
@@ -145,8 +155,10 @@ public sealed class RowGate
                 Mix((int)w.F(a, b) | (int)w.G(a, b) << 4);
             }
         }
-        return unchecked((long)h);
+        return h;
 
-        void Mix(long v) => h = unchecked(h * 1099511628211UL ^ (ulong)v);
+        void Mix(long v) => h = Mixed(h, v);
     }
+
+    static ulong Mixed(ulong h, long v) => unchecked(h * 1099511628211UL ^ (ulong)v);
 }

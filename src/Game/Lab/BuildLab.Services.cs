@@ -70,7 +70,7 @@ public sealed partial class BuildLab
     }
 
     /// <summary>The middle of what is chosen, which panels must not cover.</summary>
-    public Vector2? FocusXZ => houses.sel?.c ?? pieces.sel?.c ?? walls.Middle(walls.sel);
+    public Vector2? FocusXZ => houses.sel?.c ?? pieces.sel?.c ?? walls.Middle(walls.sel) ?? garden.Middle ?? (ridges.sel is { } ridge ? LabRidges.Middle(ridge) : null);
 
     /// <summary>Every piece that stands: its name, middle and object, the cells under it, and for one that was placed freely whether it is lit and how high it hangs.</summary>
     public IEnumerable<(string id, Vector2 c, SceneObject go, List<int> cells, bool free, bool lit, float y)> HandProps() => pieces.Listed();

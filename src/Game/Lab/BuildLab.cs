@@ -28,6 +28,9 @@ public sealed partial class BuildLab : Component
     public readonly LabWalls walls;
     public readonly LabPieces pieces;
     public readonly LabPaths paths;
+    public readonly LabGarden garden;
+    public readonly LabRidges ridges;
+    public readonly LabLoops loops;
     public readonly LabHand hand;
     public readonly LabHistory history;
     readonly LabReplay replay;
@@ -46,7 +49,10 @@ public sealed partial class BuildLab : Component
         walls = new LabWalls(this);
         pieces = new LabPieces(this);
         paths = new LabPaths(this);
-        topics = [houses, walls, pieces, paths];
+        garden = new LabGarden(this);
+        ridges = new LabRidges(this);
+        loops = new LabLoops(this);
+        topics = [houses, walls, pieces, paths, garden, ridges, loops];
         hand = new LabHand(this);
         history = new LabHistory(this);
         replay = new LabReplay(this);
@@ -94,6 +100,13 @@ public sealed partial class BuildLab : Component
         {
             catalog = new BuildCatalog { ground = catalog?.ground ?? [] };
             SnowlandExtras.Register(catalog);
+        }
+        else if (Island.Desert && Res.Load<BuildCatalog>("WastelandCatalog") is { } ruins)
+        {
+            // The town is planned from the same list, and must not know what only the player places.
+            catalog = new BuildCatalog { entries = [.. ruins.entries], groups = ruins.groups };
+            WastelandExtras.Register(catalog);
+            catalog.entries.RemoveAll(kit => !ruins.entries.Exists(e => e.prefabPath == kit.prefabPath));
         }
         else if (catalog is not null && Island.Theme == WorldTheme.WaterTown)
         {

@@ -48,7 +48,15 @@ public sealed class LabHistory(BuildLab lab)
     }
 
     /// <summary>Writes what has changed since, as one step.</summary>
-    public void Keep() => Keep(joinLast: false);
+    public void Keep()
+    {
+        // The ground that a ridge has moved is a stroke of its own, which takes the text along.
+        lab.ridges.EndTerrainStroke();
+        Keep(joinLast: false);
+    }
+
+    /// <summary>Writes it as a part of the step that was made last.</summary>
+    public void KeepWithLast() => Keep(joinLast: true);
 
     void Keep(bool joinLast)
     {
@@ -73,9 +81,8 @@ public sealed class LabHistory(BuildLab lab)
     string Write()
     {
         var all = new BuildLab.SaveAll();
-        var empty = Json.Write(all);
         foreach (var topic in lab.topics) topic.Save(all);
-        if (Json.Write(all) == empty) return "";
+        if (all.IsEmpty()) return "";
         all.seeds = seeds;
         return Json.Write(all);
     }

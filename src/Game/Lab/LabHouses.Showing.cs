@@ -258,7 +258,12 @@ public sealed partial class LabHouses
 
     public override void Mark(LabMask mask)
     {
-        foreach (var h in Standing) mask.Mark(h.c, h.yaw, new Vector2(h.spec.Lf / 2 + 0.02f, h.spec.Wf / 2 + 0.02f), 255);
+        foreach (var h in Standing)
+        {
+            var half = new Vector2(h.spec.Lf, h.spec.Wf) / 2;
+            mask.Mark(h.c, h.yaw, half + new Vector2(0.42f), 170);
+            mask.Mark(h.c, h.yaw, half + new Vector2(0.02f), 255);
+        }
     }
 
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)

@@ -37,6 +37,19 @@ public sealed class LabMask(BuildLab lab)
             }
     }
 
+    /// <summary>Marks a disc that ends softly.</summary>
+    public void Mark(Vector2 c, float radius, byte value)
+    {
+        var pixels = texture!.Pixels<byte>();
+        for (var y = Math.Max(0, Texel(c.Y - radius)); y <= Math.Min(Side - 1, Texel(c.Y + radius)); y++)
+            for (var x = Math.Max(0, Texel(c.X - radius)); x <= Math.Min(Side - 1, Texel(c.X + radius)); x++)
+            {
+                var far = Vector2.Distance(c, new Vector2((x + 0.5f) / Unit - 48, (y + 0.5f) / Unit - 48)) / radius;
+                ref var texel = ref pixels[y * Side + x];
+                texel = Math.Max(texel, (byte)(value * Maths.Clamp01(2.2f * (1 - far))));
+            }
+    }
+
     /// <summary>Marks all within a ring of points.</summary>
     public void Mark(List<Vector2> ring, byte value)
     {

@@ -273,6 +273,17 @@ public sealed partial class LabPaths
         }
     }
 
+    /// <summary>The ground that bridges take up.</summary>
+    public void AddCrossings(List<LabGarden.HouseBox> obstacles)
+    {
+        foreach (var b in bridges)
+        {
+            var (from, to) = Bridges.Reach(b.plan);
+            var (middle, way) = (b.plan.F.Point(new Vector3((from + to) / 2, 0, 0)), b.plan.F.Vector(Vector3.UnitX));
+            obstacles.Add(new(new Vector2(middle.X, middle.Z), -MathF.Atan2(way.Z, way.X) * Maths.Degrees, to - from, 2 * b.plan.hw + 0.1f, []));
+        }
+    }
+
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)
     {
         foreach (var b in bridges) key.Add((ulong)b.print);

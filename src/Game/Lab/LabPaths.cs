@@ -129,8 +129,29 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
 
     public override void Mark(LabMask mask)
     {
-        foreach (var (i, j) in grid.Paved()) mask.Mark(PathGrid.Centre(i, j), 0, new Vector2(0.0625f), 255);
+        // Squares that follow each other in a column are marked as one.
+        var (column, from, to) = (int.MinValue, 0, 0);
+        foreach (var (i, j) in grid.Paved())
+        {
+            if (i == column && j == to + 1)
+            {
+                to = j;
+                continue;
+            }
+            MarkRun();
+            (column, from, to) = (i, j, j);
+        }
+        MarkRun();
         MarkLandings(mask);
+
+        // The grass beside a path is mown.
+        void MarkRun()
+        {
+            if (column == int.MinValue) return;
+            var (middle, half) = ((PathGrid.Centre(column, from) + PathGrid.Centre(column, to)) / 2, new Vector2(0, (to - from) * PathGrid.Cell / 2));
+            mask.Mark(middle, 0, half + new Vector2(0.1975f), 150);
+            mask.Mark(middle, 0, half + new Vector2(0.0625f), 255);
+        }
     }
 
     /// <summary>A cell of the map can be walked when a fifth of it is paved.</summary>

@@ -48,6 +48,11 @@ public sealed partial class LabPieces
             p.go = new SceneObject("Lab Piece " + p.id, Lab.Object);
             p.body = new SceneObject("Body", p.go);
         }
+        if (Catalogue?.Find(p.id) is { HasPrefab: true, prefab: { } model } ruin)
+        {
+            ShowModel(p, ruin, model);
+            return;
+        }
         if (Catalogue?.Find(p.id) is { alike: true } kind)
         {
             p.copy ??= Lab.moulds.Cast(kind, p.body!);
@@ -76,6 +81,24 @@ public sealed partial class LabPieces
         LabMeshes.Fill(Lab.island, p.body!, P);
     }
 
+    /// <summary>Pieces of the ruined world are models with a look of their own.</summary>
+    static void ShowModel(BuildLab.LabProp p, BuildCatalog.Entry e, SceneObject model)
+    {
+        var key = BuildLab.KeyBuilder.Start();
+        key.Add(p.id);
+        key.Add(p.paint);
+        foreach (var knob in p.look) key.Add(knob, 10000);
+        if (key.Build() is var now && now == p.key) return;
+        p.key = now;
+        if (p.copy is null)
+        {
+            p.copy = model.Clone(p.body);
+            (p.copy.LocalScale, p.copy.LocalPosition) = (new Vector3(e.scale), -e.scale * e.centre);
+        }
+        PieceLook.Apply(p.copy, p.look, p.paint);
+        if (e.group is not ("杂物" or "车辆")) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);
+    }
+
     /// <summary>The steps of a crossing reach down to its banks, wherever it is dragged.</summary>
     void BuildSteps(BuildLab.LabProp p, BuildCatalog.Entry e)
     {
@@ -100,7 +123,13 @@ public sealed partial class LabPieces
     public override void Mark(LabMask mask)
     {
         foreach (var p in Standing)
-            if (!IsPlant(p) && p.y < 0.05f) mask.Mark(p.c, p.yaw, PropSize(p) / 2, 255);
+        {
+            if (p.y >= 0.05f || Catalogue?.Find(p.id)?.group is null or "花木" or "院落外景" or "院落室内") continue;
+            var half = PropSize(p) / 2;
+            // Grass stands around small things and between them, but lower.
+            if (Catalogue.Find(p.id)!.group == "小品") mask.Mark(p.c, p.yaw, half + new Vector2(0.1f), 180);
+            else mask.Mark(p.c, p.yaw, half, 255);
+        }
     }
 
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)

@@ -54,13 +54,16 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         var (w, size) = (Lab.island.World, PropSize(p));
         var cells = LabHouses.Footprint(w, p.c, p.yaw, size.X, size.Y);
         var (spans, part) = (Catalogue?.Find(p.id)?.spans == true, IsPart(p));
+        // What bars a road stands on it, and leaves it a road.
+        var bars = Island.Desert && WastelandLife.MayStandOnRoad(p.id);
         if (!cells.TrueForAll(Stands) || IsCrossing(p) && Banks(p) is null) return null;
+        if (bars) return [];
         return spans ? cells.FindAll(k => w.ground[k] == (byte)Ground.Land && w.feature[k] != (byte)Feature.Path) : cells;
 
         bool Stands(int k) => k >= 0 && (spans || w.ground[k] != (byte)Ground.Water) && (Feature)w.feature[k] switch
         {
             Feature.House or Feature.Pavilion => false,
-            Feature.Path => spans,
+            Feature.Path => spans || bars,
             // Parts of one wall meet within a cell.
             Feature.Custom => p.cells.Contains(k) || part && built.Exists(o => o != p && o.Alive && IsPart(o) && o.cells.Contains(k)),
             _ => true,

@@ -24,7 +24,20 @@ sealed class Beach
     /// <param name="Away">The distance to the land, less than nothing on it.</param>
     /// <param name="Sandy">1 in the middle of a beach, 0 between rocks.</param>
     /// <param name="High">The height of the land.</param>
-    record struct Shore(float Weight, float Away, float Sandy, float High);
+    record struct Shore(float Weight, float Away, float Sandy, float High)
+    {
+        public readonly Shore Mean => new(Weight, Away / Weight, Sandy / Weight, High / Weight);
+
+        /// <param name="way">From the cut to the sample.</param>
+        public void Count(in Bluffs.Cut cut, Vector2 way)
+        {
+            var distance = way.LengthSquared();
+            if (distance >= Reach * Reach) return;
+            var weight = (1 - distance / (Reach * Reach)) / (0.02f + distance);
+            weight *= weight;
+            this = new Shore(Weight + weight, Away + weight * Vector2.Dot(way, cut.Outward), Sandy + weight * cut.Sandy, High + weight * cut.High);
+        }
+    }
 
     readonly int x0, z0, columns, rows;
     readonly Shore[] shores;
@@ -62,16 +75,7 @@ sealed class Beach
         int left = Math.Max(Maths.Ceil((cut.At.X - Reach) * Fine) - x0, 0), right = Math.Min(Maths.Floor((cut.At.X + Reach) * Fine) - x0, columns - 1);
         int near = Math.Max(Maths.Ceil((cut.At.Y - Reach) * Fine) - z0, 0), far = Math.Min(Maths.Floor((cut.At.Y + Reach) * Fine) - z0, rows - 1);
         for (var z = near; z <= far; z++)
-            for (var x = left; x <= right; x++)
-            {
-                var way = new Vector2(x + x0, z + z0) / Fine - cut.At;
-                var distance = way.LengthSquared();
-                if (distance >= Reach * Reach) continue;
-                var weight = (1 - distance / (Reach * Reach)) / (0.02f + distance);
-                weight *= weight;
-                ref var sum = ref shores[x + columns * z];
-                sum = new Shore(sum.Weight + weight, sum.Away + weight * Vector2.Dot(way, cut.Outward), sum.Sandy + weight * cut.Sandy, sum.High + weight * cut.High);
-            }
+            for (var x = left; x <= right; x++) shores[x + columns * z].Count(cut, new Vector2(x + x0, z + z0) / Fine - cut.At);
     }
 
     void Heap(GeoBuilder g, IslandTerrain t)
@@ -81,7 +85,7 @@ sealed class Beach
         {
             ref var shore = ref shores[k];
             if (shore.Weight == 0) continue;
-            shore = new Shore(shore.Weight, shore.Away / shore.Weight, shore.Sandy / shore.Weight, shore.High / shore.Weight);
+            shore = shore.Mean;
             var (x, z) = At(k);
             var ground = t.MeshHeightAt(x, z);
             heights[k] = Height(shore, x, z);
@@ -130,6 +134,14 @@ sealed class Beach
         if (left > 1) return high + 0.5f * (shore.Away - Crest) - buried;
         if (left > 0) return high * (0.4f * left + 0.6f * MathF.Pow(left, 1.8f)) - buried;
         return -0.18f * beyond - 0.6f * beyond * beyond - buried;
+    }
+
+    /// <summary>How high the sand lies at one point before a coast, far below everything where none does.</summary>
+    public static float HeightAt(List<Bluffs.Cut> coast, float x, float z)
+    {
+        var shore = default(Shore);
+        foreach (var cut in coast) shore.Count(cut, new Vector2(x, z) - cut.At);
+        return shore.Weight > 0 ? Height(shore.Mean, x, z) : float.MinValue;
     }
 
     /// <summary>What the last high water has left, and grass that takes hold in the sand.</summary>

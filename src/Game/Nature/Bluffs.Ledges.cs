@@ -53,6 +53,8 @@ public sealed partial class Bluffs
         var turn = 0.16f * (r.Next() - 0.5f);
         var worked = r.Next() < 0.45f ? 1 : 0;
         var sunk = 0.4f * (1 - firm);
+        // A stream runs out over the rock, not behind it.
+        foreach (var cut in cuts) tall = MathF.Min(tall, Maths.Lerp(most, 0.75f, cut.Mouth));
 
         Span<Vector3> foot = stackalloc Vector3[cuts.Length], bed = stackalloc Vector3[cuts.Length], ledge = stackalloc Vector3[cuts.Length];
         Span<Vector3> edge = stackalloc Vector3[cuts.Length], rim = stackalloc Vector3[cuts.Length], back = stackalloc Vector3[cuts.Length];

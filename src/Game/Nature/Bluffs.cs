@@ -81,6 +81,9 @@ public sealed partial class Bluffs
         return false;
     }
 
+    /// <summary>How high the sand lies at a point of this piece, far below everything where none does.</summary>
+    public float SandAt(float x, float z) => Beach.HeightAt(rim, x, z);
+
     /// <summary>Finds the ground under a piece that has all its rim and blocks.</summary>
     void Settle(List<(int i, int j)> coast)
     {

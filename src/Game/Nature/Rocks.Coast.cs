@@ -79,10 +79,10 @@ public static partial class Rocks
         void Lay(List<Mesh> list, float size, float away, float crown, ref Noise.Rng r)
         {
             away += 0.18f;
-            // Flat ones lie in the water, or they would hang in the air.
-            if (list == flat) crown = MathF.Min(crown, 0.12f * size);
             var across = 0.2f * (r.Next() - 0.5f);
-            var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, crown, gz * 0.25f - 48 + away * down.Y + across * down.X);
+            var at = new Vector3(gx * 0.25f - 48 + away * down.X - across * down.Y, 0, gz * 0.25f - 48 + away * down.Y + across * down.X);
+            // Half of it stands out of the sand, or of the water where none lies. Flat ones lie in the water, or they would hang in the air.
+            at.Y = MathF.Min(crown, list == flat ? 0.12f * size : MathF.Max(t.ShoreAt(at.X, at.Z), 0) + 0.45f * size);
             var colour = Geo.Mix(Grey, Ochre, 0.25f * r.Next()) * (0.70f + 0.25f * r.Next());
             var mesh = Pick(list.Count > 0 ? list : boulder, ref r);
             rocks.Add(Place(mesh, at, new Stand(size, 360 * r.Next(), colour, 0.35f, false, 1), ref r));

@@ -104,10 +104,18 @@ public static partial class Rocks
             if (!walled && enclosed && tall.Count > 0 && r.Next() < 0.35f && Free(sites))
             {
                 sites.Add(new Vector2(x, z));
-                Scholars();
+                // Nobody puts one before a door.
+                if (!AtHouse()) Scholars();
                 return;
             }
             if (water == 0 && !built) Scatter();
+        }
+
+        readonly bool AtHouse()
+        {
+            foreach (var (dx, dz) in Embankment.Sides)
+                if (w.F(i + dx, j + dz) == Feature.House) return true;
+            return false;
         }
 
         readonly bool PavilionNear()
@@ -127,6 +135,14 @@ public static partial class Rocks
 
         readonly Vector3 On(float px, float pz) => new(px, t.HeightAt(px, pz), pz);
 
+        /// <summary>Where a rock of this width stands on a bank without its lower side hanging in the air.</summary>
+        readonly Vector3 OnBank(float px, float pz, float wide)
+        {
+            var lowest = t.ShoreAt(px, pz);
+            for (var n = 0; n < 4; n++) lowest = MathF.Min(lowest, t.ShoreAt(px + wide * ((n & 1) - 0.5f), pz + wide * ((n >> 1) - 0.5f)));
+            return new Vector3(px, lowest, pz);
+        }
+
         /// <summary>One to three boulders on the water's side of the cell.</summary>
         void Shore(Vector2 towards)
         {
@@ -139,10 +155,11 @@ public static partial class Rocks
                 var e = r.Next();
                 var f = r.Next();
                 var mesh = Pick(boulder, ref r);
-                var at = On(x + towards.X * (0.35f + 0.35f * a) + (b - 0.5f) * 0.6f, z + towards.Y * (0.35f + 0.35f * c) + (d - 0.5f) * 0.6f);
+                var size = 0.14f + 0.32f * e * f;
+                var at = OnBank(x + towards.X * (0.35f + 0.35f * a) + (b - 0.5f) * 0.6f, z + towards.Y * (0.35f + 0.35f * c) + (d - 0.5f) * 0.6f, 0.7f * size);
                 var yaw = 360 * r.Next();
                 var colour = r.Next() < 0.35f ? Ochre : Grey;
-                rocks.Add(Place(mesh, at, new Stand(0.14f + 0.32f * e * f, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r));
+                rocks.Add(Place(mesh, at, new Stand(size, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r));
             }
         }
 
@@ -153,7 +170,7 @@ public static partial class Rocks
             var b = r.Next();
             var c = r.Next();
             var mesh = Pick(tall, ref r);
-            var main = On(x + (a - 0.5f) * 0.5f, z + (b - 0.5f) * 0.5f);
+            var main = OnBank(x + (a - 0.5f) * 0.5f, z + (b - 0.5f) * 0.5f, 0.18f);
             var height = 0.32f + 0.3f * c;
             var yaw = 360 * r.Next();
             rocks.Add(Place(mesh, main, new Stand(height, yaw, Taihu, 0.25f, true, 0.06f), ref r));
@@ -167,7 +184,7 @@ public static partial class Rocks
                 var (sin, cos) = MathF.SinCos(around);
                 var size = height * (0.3f + 0.25f * r.Next());
                 yaw = 360 * r.Next();
-                rocks.Add(Place(mesh, On(main.X + cos * away, main.Z + sin * away), new Stand(size, yaw, Taihu, 0.25f, true, 0.15f), ref r));
+                rocks.Add(Place(mesh, OnBank(main.X + cos * away, main.Z + sin * away, 0.12f), new Stand(size, yaw, Taihu, 0.25f, true, 0.15f), ref r));
             }
         }
 

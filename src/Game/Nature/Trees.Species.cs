@@ -5,7 +5,7 @@ public static partial class Trees
 {
     public static readonly Color
         Bark       = Geo.Hex("#6b5040"),
-        RedBark    = Geo.Hex("#8a3a2c"),
+        RedBark    = Geo.Hex("#6f4636"),
         Bamboo     = Geo.Hex("#82ab58"),
         PineBark   = Geo.Hex("#5b4a40"),
         PlumBark   = Geo.Hex("#3a2f2b"),
@@ -133,7 +133,9 @@ public static partial class Trees
     }
 
     /// <summary>A plum in blossom.</summary>
-    public static void PlumTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void PlumTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r) => PlumTree(W, L, p, ref r, null);
+
+    static void PlumTree(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r, Color? blossom)
     {
         var k = Geo.Vary(PlumBark, r.Next(), 0.08f);
         var az = 2 * MathF.PI * r.Next();
@@ -142,6 +144,7 @@ public static partial class Trees
         var e = r.Next();
         var trunk = Limb(W, p, 0.28f + 0.14f * q, 0.052f, 0.04f, az, 1.2707963f - 0.25f * e, ref r, k, 1.3f, 0);
         var c = Pick(PlumBlossom, ref r);
+        c = blossom ?? c;
 
         var n = (int)(2 * r.Next()) + 3;
         for (var i = 0; i < n; i++)
@@ -260,6 +263,16 @@ public static partial class Trees
         int wood = W.Count, leaves = L.Count;
         BambooClump(W, L, p, ref r);
         Grown(W, L, wood, leaves, p, scale, null);
+        // Sprays are spread by the shader, which has to know how large they are.
+        foreach (ref var aux in L.aux.From(leaves)) aux = new Vector2(scale * aux.X, scale);
+    }
+
+    /// <summary>A small plum with red blossoms, about as high as its size.</summary>
+    public static void LabPlum(GeoBuilder W, GeoBuilder L, Vector3 p, float size, ref Noise.Rng r)
+    {
+        int wood = W.Count, leaves = L.Count;
+        PlumTree(W, L, p, ref r, Geo.Vary(PlumBlossom[2], r.Next(), 0.15f));
+        Grown(W, L, wood, leaves, p, 1.25f * size, null);
     }
 
     public static void LabShrub(GeoBuilder L, Vector3 p, float size, ref Noise.Rng r)

@@ -33,6 +33,12 @@ public static class HighlandAudio
         ("hl_horn",   "远寺法号",   "music.note"),
     ];
 
+    /// <summary>Ten decibels for what stands around, and six for the wind.</summary>
+    public static readonly Dictionary<string, float> Lift = new()
+    {
+        ["wind"] = 2, ["hl_flags"] = 3.2f, ["hl_bronze"] = 3.2f, ["hl_herd"] = 3.2f, ["hl_horn"] = 3.2f, ["thunder"] = 1.8f,
+    };
+
     /// <summary>Icon, title, and the noises with their levels.</summary>
     public static readonly (string icon, string title, (string id, float level)[] mix)[] Scenes =
     [

@@ -60,6 +60,8 @@ public sealed partial class Toolbar
         scrim.Displayed = sheet is { Modal: true };
         // Beside most wide sheets only a strip of it would be left.
         BottomRight.Displayed = !playHidden && (sheet is null || sheet.LeavesUndo && !Measures.Portrait);
+        // A wide sheet lies over the corner, and would leave one button of it.
+        Panel<CornerButtons>().Row.Displayed = sheet is null || Measures.Portrait;
         BottomLeft.Displayed = !playHidden && !(Measures.Portrait && sheet is not null);
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class Townsfolk
                 }
                 // Children with kites look where these fly.
                 else if (p.keeper && IsPoi(p.goal) && pois[p.goal].kind != PoiKind.Kite) p.targetYaw = pois[p.goal].yaw;
-                if (p.timer <= 0) Next(p);
+                if (p.timer <= 0 && !LiesDown(p)) Next(p);
                 break;
         }
     }
@@ -221,7 +221,7 @@ public sealed partial class Townsfolk
         return false;
     }
 
-    float IdleTime(Person p, Poi g) =>
+    float IdleTime(Person p, Poi g) => p.snowFolk && HasChore(p.role, g) ? 30 + 40 * R() :
         IdleTimeBase(p, g) * (g.kind is PoiKind.Door or PoiKind.Covered && Midday && !p.playful ? 2.5f : 1);
 
     /// <summary>Seconds that somebody stays at a place.</summary>

@@ -6,8 +6,8 @@ public sealed partial class Townsfolk
     /// <summary>Ground that the feet cover at normal speed, in the height of a grown-up times <see cref="Scale"/> a second.</summary>
     const float WalkClipSpeed = 1.25f, FormalClipSpeed = 1.05f, JogClipSpeed = 2.9f;
 
-    /// <summary>Where a hand is wanted, how much, and how far it is closed.</summary>
-    record struct Grip(Vector3 at, float weight, float fist = 1);
+    /// <summary>Where a hand is wanted, how much, how far it is closed, and how it is turned if that matters.</summary>
+    record struct Grip(Vector3 at, float weight, float fist = 1, Quaternion? turn = null);
 
     static void Play(Person p, string state, float speed = 1)
     {
@@ -41,12 +41,15 @@ public sealed partial class Townsfolk
         var at = IsPoi(p.goal) ? pois[p.goal].kind : PoiKind.Door;
         var idle = p.state == State.Idle && p.gait < 0.5f;
         var seated = false;
+        if (p.snowFolk) BeginWorkFrame(p, p.chore ?? ChooseHighlandWork(p, idle, storm, dt), dt);
         if (p.gait >= 0.5f) Stride(p, move / (p.H * Scale));
+        else if (p.task == HighlandTask.Prostrate) Play(p, "Bow");
+        else if (p.task is not (HighlandTask.None or HighlandTask.Turn)) Play(p, "Idle");
         else Play(p, Standing(p, at, idle, out seated));
         if (seated && p.seat is null) BringStool(p);
         p.seat?.Active = seated;
 
-        var (left, right) = p.snowFolk ? HighlandGrips(p, seated) : Grips(p, idle, seated, at);
+        var (left, right) = !p.snowFolk ? Grips(p, idle, seated, at) : HighlandGrips(p, seated, dt);
         if (lantern && !p.snowFolk) left = new Grip(new(-0.22f, 0.98f, 0.2f), 1);
         var u = Maths.Clamp01(p.umbrella);
         var open = u * u * (3 - 2 * u);
@@ -59,8 +62,8 @@ public sealed partial class Townsfolk
         ik.rightW = Maths.MoveTowards(ik.rightW, right.weight, 3 * dt);
         ik.leftFist = Maths.MoveTowards(ik.leftFist, left.fist, 3 * dt);
         ik.rightFist = Maths.MoveTowards(ik.rightFist, right.fist, 3 * dt);
-        if (left.weight > 0) ik.left = left.at;
-        if (right.weight > 0) ik.right = right.at;
+        if (left.weight > 0) (ik.left, ik.leftTurn) = (left.at, left.turn);
+        if (right.weight > 0) (ik.right, ik.rightTurn) = (right.at, right.turn);
 
         ik.lookW = Maths.MoveTowards(ik.lookW, p.chat is null ? 0 : 0.8f, 2 * dt);
         if (p.chat?.root is { } other) ik.lookAt = other.Position + new Vector3(0, EyesOf(p.chat), 0);
@@ -145,12 +148,16 @@ public sealed partial class Townsfolk
         };
     }
 
-    static (Grip left, Grip right) HighlandGrips(Person p, bool seated) => p.role switch
+    (Grip left, Grip right) HighlandGrips(Person p, bool seated, float dt)
     {
-        Role.Porter or Role.WaterCarrier => (new(new(-0.12f, 1.19f, 0.12f), 0.7f), default),
-        Role.Elder => (default, new(seated ? new(0.16f, 0.72f, 0.3f) : new(0.19f, 1, 0.19f), 0.75f)),
-        _ => default,
-    };
+        var work = WorkHands(p, dt);
+        return p.task != HighlandTask.None ? work : p.role switch
+        {
+            Role.Porter or Role.WaterCarrier => (new(new(-0.12f, 1.19f, 0.12f), 0.7f), default),
+            Role.Elder => (default, new(seated ? new(0.16f, 0.72f, 0.3f) : new(0.19f, 1, 0.19f), 0.75f)),
+            _ => default,
+        };
+    }
 
     /// <summary>Everything that opens, hangs or rolls.</summary>
     void MoveThings(Person p, float dt, float move, bool idle, PoiKind at, float open, bool lantern, bool storm)

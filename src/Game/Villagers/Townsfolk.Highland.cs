@@ -40,7 +40,7 @@ public sealed partial class Townsfolk
         {
             gown = true,
             hatKind = role is Role.Man or Role.Peddler or Role.Porter ? HatKind.Felt : HatKind.None,
-            top = Fade(Geo.Hex(role switch
+            top = Dye(Geo.Hex(role switch
             {
                 Role.Scholar => "#8e302a",
                 Role.Elder => "#614b53",
@@ -55,10 +55,23 @@ public sealed partial class Townsfolk
         };
     }
 
-    /// <summary>Patterns of the highland's looms.</summary>
-    const float Homespun = 5, Striped = 6, Belt = 7, Heavy = 8, Monastic = 9;
+    /// <summary>Cloth of one colour from another vat, so that two porters are no twins.</summary>
+    Color Dye(Color c)
+    {
+        var r = R();
+        var g = R();
+        var b = R();
+        return c * new Color(0.9f + 0.2f * r, 0.9f + 0.2f * g, 0.9f + 0.2f * b, 1);
+    }
 
-    static void HighlandClothes(Wear wear, Role role, bool woman, Outfit o)
+    static readonly Color[] sashes = Geo.Hexes("#35506d", "#486c5a", "#a07434");
+
+    static readonly Color Boots = Geo.Hex("#523b31");
+
+    /// <summary>Patterns of the highland's looms.</summary>
+    const float Homespun = 5, Striped = 6, Belt = 7, Heavy = 8, Monastic = 10;
+
+    void HighlandClothes(Wear wear, Role role, bool woman, Outfit o)
     {
         var monk = role == Role.Scholar;
         wear.Add("Ears", Geo.Hex("#bc836a"));
@@ -71,11 +84,13 @@ public sealed partial class Townsfolk
         wear.Add("GownSkirt", Geo.Mix(o.top, Ink, 0.12f));
         wear.Add("GownCuffs", o.trim);
         wear.Add("Collar", Geo.Mix(o.top, o.trim, 0.35f));
-        wear.Add("Sash", Geo.Hex(monk ? "#bf8531" : "#953e36"), Belt);
-        wear.Add("Trousers", Geo.Hex("#493e38"));
-        wear.Add("LegWraps", Geo.Hex("#514339"));
-        wear.Add("Shoes", Geo.Hex("#523b31"));
-        wear.Add("Soles", Sole);
+        var sash = monk ? Geo.Hex("#bf8531") : R() < 1 / 3f ? Pick(sashes) : Geo.Hex("#953e36");
+        wear.Add("Sash", sash, Belt);
+        // Felt boots, as high as the hem. A white sole would be a hole in the snow.
+        wear.Add("Trousers", Boots);
+        wear.Add("LegWraps", Boots);
+        wear.Add("Shoes", Boots);
+        wear.Add("Soles", Geo.Mix(Boots, Ink, 0.5f));
         if (!monk)
         {
             wear.Add("HairCap", o.hair);
@@ -92,6 +107,7 @@ public sealed partial class Townsfolk
     /// <summary>Drapes the gown as a robe: drawn up at the hem, wide below, folded over slantwise. In the models' space z points up and y ahead.</summary>
     static void CutHighlandCloth(Robe robe, Sewing s)
     {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) NarrowSleeve(s, side);
         foreach (var piece in s.Ranges)
             for (var v = piece.firstVertex; v < piece.endVertex; v++)
             {
@@ -123,6 +139,27 @@ public sealed partial class Townsfolk
                         uv = new Vector2(p.X, p.Z);
                         break;
                 }
+            }
+    }
+
+    /// <summary>The sleeves of a gown are wide enough to hide the hands that work. These close around the wrist.</summary>
+    static void NarrowSleeve(Sewing s, int side)
+    {
+        // The arm goes through the middle of the cuff.
+        var (middle, count) = (Vector3.Zero, 0);
+        foreach (var piece in s.Ranges)
+            for (var v = piece.firstVertex; piece.name == "GownCuffs" && v < piece.endVertex; v++)
+                if (s.Positions[v].X * side > 0) (middle, count) = (middle + s.Positions[v], count + 1);
+        if (count == 0) return;
+        middle /= count;
+        var arm = Vector3.Normalize(new Vector3(side, 0, -1));
+        foreach (var piece in s.Ranges)
+            for (var v = piece.firstVertex; piece.name is "GownCuffs" or "GownTop" && v < piece.endVertex; v++)
+            {
+                ref var p = ref s.Positions[v];
+                var along = Vector3.Dot(p - middle, arm);
+                var out_ = p - middle - along * arm;
+                if (p.X * side > 0 && along > -0.24f && out_.Length() < 0.16f) p -= 0.36f * Maths.SmoothStep(-0.24f, -0.02f, along) * out_;
             }
     }
 

@@ -20,6 +20,7 @@ public sealed partial class Townsfolk
         var kit = new SceneObject(mesh.Name, p.root) { LocalPosition = p.root!.WorldToLocal.Point(bone.Position) + shift };
         (kit.Add<MeshRenderer>().Mesh, kit.Get<MeshRenderer>()!.Material) = (mesh, material);
         kit.Attach(bone, keepWorldPose: true);
+        p.kit = kit;
     }
 
     static CreatureMesh KitOf(Role role)

@@ -54,6 +54,38 @@ public sealed partial class Townsfolk
         return row;
     }
 
+    /// <summary>All chores of the highland side by side; fetching water is shown on the way and at the shore.</summary>
+    /// <param name="moment">Of the beat, from 0 to 1.</param>
+    public SceneObject AtWork(Vector3 at, int seed, float moment)
+    {
+        rng = new Random(seed);
+        mpb ??= new PropertyBlock();
+        var row = new SceneObject("At work", Object) { LocalPosition = at };
+        ReadOnlySpan<(Role, HighlandTask)> work =
+        [
+            (Role.WaterCarrier, HighlandTask.Carry), (Role.WaterCarrier, HighlandTask.Carry), (Role.Elder, HighlandTask.Turn), (Role.Porter, HighlandTask.Dry),
+            (Role.Man, HighlandTask.Herd), (Role.Woman, HighlandTask.Churn), (Role.Scholar, HighlandTask.Prostrate),
+        ];
+        for (var n = 0; n < work.Length; n++)
+        {
+            var (role, task) = work[n];
+            var p = new Person { role = role, H = 1, snowFolk = true, wobble = n, chore = task, atWater = n == 1 };
+            BuildBody(p);
+            p.root!.Attach(row, keepWorldPose: false);
+            p.root.LocalPosition = new Vector3(0.3f * (n - 3), 0, 0);
+            p.fillPoint = p.root.LocalToWorld.Point(new Vector3(0.1f, 0, 1.1f));
+            p.workYak = p.root.LocalToWorld.Point(new Vector3(0, 0.5f, 6));
+            BeginWorkFrame(p, task, 0);
+            // The pose takes a second to be struck.
+            p.taskClock = 0.5f * moment * BeatOf(task) - 1;
+            Strike(p, light: false);
+            p.anim!.Play(p.animState, p.taskClock / BeatOf(task));
+            p.anim.Speed = 0;
+            ShowAll(p);
+        }
+        return row;
+    }
+
     /// <summary>All who only stand about, side by side.</summary>
     public void LineupActors(Vector3 at, int seed)
     {

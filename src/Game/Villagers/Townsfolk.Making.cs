@@ -163,7 +163,7 @@ public sealed partial class Townsfolk
         if (IsAwake(p, hourNow))
         {
             p.state = State.Idle;
-            p.timer = 6 * R();
+            p.timer = (p.snowFolk ? IdleTime(p, pois[p.goal]) : 6) * R();
             p.pos = PlaceAt(p, pois[p.goal]);
             return;
         }

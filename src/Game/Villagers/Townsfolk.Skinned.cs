@@ -17,7 +17,7 @@ public sealed partial class Townsfolk
     /// <summary>The scene's people are those whose models the game ships. They come when these are made.</summary>
     public bool clothed;
 
-    static readonly string[] motions = ["Walk", "WalkFormal", "Jog", "Idle", "Talk", "Sit", "Crouch"];
+    static readonly string[] motions = ["Walk", "WalkFormal", "Jog", "Idle", "Talk", "Sit", "Crouch", "Bow"];
 
     // Shaping all that can be worn takes seconds. It is done once for all worlds, while the first town is built.
     static Task? making;
@@ -51,7 +51,7 @@ public sealed partial class Townsfolk
         public readonly SceneObject? Body;
 
         /// <summary>Where what the hands hold lies.</summary>
-        public readonly Vector3 LeftGrip, RightGrip;
+        public readonly VillagerIK.WorkPalm? Left, Right;
 
         Model(SceneObject template)
         {
@@ -67,8 +67,7 @@ public sealed partial class Townsfolk
                 if (piece != body) piece.Object.Destroy();
             if (body is null) Body = null;
             if (Body?.Get<Humanoid>() is not { } human) return;
-            LeftGrip = new VillagerIK.WorkPalm(human, right: false).Grip;
-            RightGrip = new VillagerIK.WorkPalm(human, right: true).Grip;
+            (Left, Right) = (new VillagerIK.WorkPalm(human, right: false), new VillagerIK.WorkPalm(human, right: true));
         }
 
         public static Model? Of(SceneObject? template)
@@ -101,7 +100,8 @@ public sealed partial class Townsfolk
         var anim = p.anim = model.Add<MotionPlayer>();
         foreach (var clip in villagerController!) anim.Add(clip);
         var ik = p.ik = model.Add<VillagerIK>();
-        (ik.space, ik.leftGrip, ik.rightGrip) = (root, kind.LeftGrip, kind.RightGrip);
+        ik.space = root;
+        if (kind is { Left: { } left, Right: { } right }) (ik.leftGrip, ik.rightGrip, ik.leftFrame, ik.rightFrame) = (left.Grip, right.Grip, left.Frame, right.Frame);
         ik.scale = InRoot(human[HumanBone.LeftUpperArm]!).Y / 1.25f;
         if (p.role == Role.Child) human[HumanBone.Head]?.LocalScale = new Vector3(1.12f);
         // Who is broad has no broad head.

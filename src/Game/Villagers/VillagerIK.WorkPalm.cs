@@ -26,6 +26,7 @@ public sealed partial class VillagerIK
             if (bones[0] is not { } index || bones[3] is not { } middle || bones[9] is not { } pinky) return;
             Vector3 ahead = Maths.Normalise(middle.Position - wrist.Position), across = Maths.Normalise(index.Position - pinky.Position);
             var palm = Maths.Normalise(Vector3.Cross(ahead, across)) * (right ? 1 : -1);
+            Frame = Quaternion.Inverse(wrist.Rotation) * Rotation.Look(ahead, palm);
             Grip = wrist.WorldToLocal.Point(middle.Position + palm * (0.29f * Vector3.Distance(index.Position, pinky.Position)));
             for (var j = 0; j < 15; j++)
             {
@@ -39,6 +40,9 @@ public sealed partial class VillagerIK
 
         /// <summary>What the hand holds lies here, in the frame of the wrist.</summary>
         public Vector3 Grip { get; }
+
+        /// <summary>The way of the fingers and that of the palm, in the same frame.</summary>
+        public Quaternion Frame { get; } = Quaternion.Identity;
 
         /// <param name="share">0 at rest, 1 a fist.</param>
         public void Close(float share)

@@ -13,6 +13,10 @@ public sealed partial class VillagerIK : Component, IReaches
     /// <summary>What a hand holds lies here, in the frame of its wrist.</summary>
     public Vector3 leftGrip, rightGrip;
 
+    /// <summary>How fingers and palm lie in the frame of the wrist, and how they are wanted in <see cref="space"/>; null leaves them to the arm.</summary>
+    public Quaternion leftFrame = Quaternion.Identity, rightFrame = Quaternion.Identity;
+    public Quaternion? leftTurn, rightTurn;
+
     /// <summary>How far the hands are closed, 0 to 1. Only bodies of full detail have fingers.</summary>
     public float leftFist, rightFist;
     public bool fingers;
@@ -29,8 +33,10 @@ public sealed partial class VillagerIK : Component, IReaches
     public void OnReach(MotionPlayer body)
     {
         if (!space.Alive()) return;
-        Hand(body.Goal(Limb.LeftHand), left, leftW, leftGrip);
-        Hand(body.Goal(Limb.RightHand), right, rightW, rightGrip);
+        Plant(body);
+        Lean();
+        Hand(body.Goal(Limb.LeftHand), left, leftW, leftGrip, leftTurn * Quaternion.Inverse(leftFrame));
+        Hand(body.Goal(Limb.RightHand), right, rightW, rightGrip, rightTurn * Quaternion.Inverse(rightFrame));
         body.SetLookWeight(lookW, 0.1f, 0.6f, 0.6f);
         if (lookW > 0) body.LookAt(lookAt);
 
@@ -38,12 +44,17 @@ public sealed partial class VillagerIK : Component, IReaches
         (leftPalm ??= new WorkPalm(human, right: false)).Close(leftFist);
         (rightPalm ??= new WorkPalm(human, right: true)).Close(rightFist);
 
-        void Hand(LimbGoal goal, Vector3 at, float weight, Vector3 grip)
+        void Hand(LimbGoal goal, Vector3 at, float weight, Vector3 grip, Quaternion? turn)
         {
             goal.PositionWeight = weight;
+            goal.RotationWeight = turn is null ? 0 : weight;
             if (weight == 0) return;
-            goal.Point = grip;
-            goal.Position = space.LocalToWorld.Point(scale * at);
+            (goal.Point, goal.Position) = (grip, space.LocalToWorld.Point(scale * at));
+            if (turn is not { } wanted) return;
+            // The wrist turns when it has arrived, so it goes to where the grip will then be right.
+            goal.Rotation = space.Rotation * wanted;
+            goal.Point = default;
+            goal.Position -= Vector3.Transform(grip * Object.WorldScale, goal.Rotation);
         }
     }
 
@@ -51,5 +62,6 @@ public sealed partial class VillagerIK : Component, IReaches
     {
         foreach (var (thing, turn) in hanging)
             if (thing.Alive()) thing.Rotation = space!.Rotation * turn;
+        SeatImplement();
     }
 }

@@ -10,7 +10,7 @@ public sealed class Wasteland : WorldKind
         ShaderKeyword = "WASTELAND";
         TipsKey = "rh.tips.wl";
         LeastQuarter = 12;
-        GroundPalette = Geo.Hexes("#b5845a", "#8a6848", "#6e6649", "#3b3a2a", "#a58a66", "#a77d55", "#a87c55", "#8a6444");
+        GroundPalette = Geo.Hexes("#b59c7a", "#8c785c", "#6e6649", "#3b3a2a", "#a08c6c", "#a08a69", "#a58d70", "#7d6a54");
         (ShowsSmallThings, HasRoofBirds) = (true, false);
         (LowHaze, FarHaze) = (0, 0.2f);
         (WalkSpeed, StepHeight, EyeHeight, WalkFov, LowestView) = (1.85f, 0.36f, 0.3f, 62, 1.1f);
@@ -24,6 +24,7 @@ public sealed class Wasteland : WorldKind
             (Tool.Path,  "公路", "5", "road"),
             (Tool.Erase, "擦除", "E", "eraser"),
             (Tool.Edit,  "修改", "Q", "pointer"),
+            (Tool.Custom, "自建", "B", "build.hammer"),
         ];
     }
 
@@ -35,7 +36,7 @@ public sealed class Wasteland : WorldKind
     {
         // Its roads cross no water.
         Tool.Path => touch ? "" : HintBox.General,
-        Tool.Edit => "画个圈：圈住楼房就换一栋，圈住空地就长出一片",
+        Tool.Edit => "点一下改楼房。画个圈：圈住楼房就换一栋，圈住空地就长出一片",
         _ => null,
     };
 
@@ -101,10 +102,13 @@ public sealed class Wasteland : WorldKind
         ShaderGlobals.Set("_DesertGrass", 1);
     }
 
+    public override void Populate(Island island, DayNight clock) => island.Object.Add<BuildLab>(l => l.island = island);
+
     public override void Undress()
     {
         ReadOnlySpan<string> names = ["_ApocExposure", "_ApocFill", "_DesertGrass", "_WlGroundOn", "_WlBlood", "_WlCloud", "_ApocRig"];
         foreach (var name in names) ShaderGlobals.Set(name, 0);
+        WastelandTown.Forget();
     }
 
     public override BuildStep Greens(Island i) => new(() => WastelandScatter.Build(i.World, i.Terrain, i.Object));

@@ -128,7 +128,7 @@ public sealed partial class Animals
 
     void AddGoose(Vector2 at)
     {
-        var e = AddWanderer("White goose", Art.Goose, at, R() * 0.22f + 0.88f);
+        var e = AddWanderer("White goose", Art.Goose, at, R() * 0.13f + 0.53f);
         e.wait = R() * 3;
         e.phase = R() * 6.28f;
     }

@@ -159,6 +159,30 @@ static class PeopleClips
         return p;
     });
 
+    /// <summary>Bowing down: folded hands, on the knees, flat on the ground, and up again.</summary>
+    [Piece("People/Bow")]
+    static MotionClip Bow() => Clip("Bow", 5.3f, t =>
+    {
+        var b = 0.5f - 0.5f * MathF.Cos(MathF.Tau * t);
+        float folds = Maths.SmoothStep(0, 0.12f, b), kneels = Maths.SmoothStep(0.1f, 0.42f, b), lies = Maths.SmoothStep(0.42f, 0.95f, b);
+        var hips = Vector3.Lerp(Vector3.Lerp(new(0, 0.886f, -0.004f), new(0, 0.46f, 0.30f), kneels), new(0, 0.13f, 0.80f), lies);
+        var p = new Puppet(hips, Rotation.Euler(Maths.Lerp(22 * kneels, 88, lies), 0, 0));
+        p.Turn("Spine", Maths.Lerp(18 * kneels, 2, lies));
+        p.Turn("Chest", Maths.Lerp(14 * kneels, -4, lies));
+        p.Turn("Neck", Maths.Lerp(8 * folds, -8, lies));
+        p.Turn("Head", Maths.Lerp(10 * folds, -8, lies));
+        foreach (var side in "RL")
+        {
+            var s = side == 'R' ? 1 : -1;
+            p.Step(side, new(0.09f * s, 0.09f, 0.01f), 72 * kneels, 6 * (1 - lies), 0.5f * kneels + 0.5f * lies);
+            // Before the heart, to the ground, and far ahead
+            Vector3 hang = new(0.26f * s, 0.73f, 0.04f), prayer = new(0.025f * s, 1.16f, 0.27f), ground = new(0.15f * s, 0.07f, 0.86f), ahead = new(0.10f * s, 0.06f, 1.62f);
+            var hand = Vector3.Lerp(Vector3.Lerp(hang, prayer, folds), Vector3.Lerp(ground, ahead, Maths.SmoothStep(0.3f, 1, lies)), Maths.SmoothStep(0.2f, 0.5f, b));
+            p.Reach(side, hand, new(s, -0.4f * (1 - lies), -0.3f));
+        }
+        return p;
+    });
+
     [Piece("People/Crouch")]
     static MotionClip Crouch() => Clip("Crouch", 2.4f, t =>
     {

@@ -70,11 +70,12 @@ sealed class Puppet
     }
 
     /// <summary>Puts an ankle at a place with the knee ahead, and the foot at a pitch; more is with its toes lower.</summary>
-    public void Step(char side, Vector3 ankle, float pitch, float outwards = 4)
+    /// <param name="down">How far the knee points to the ground instead, 0 to 1.</param>
+    public void Step(char side, Vector3 ankle, float pitch, float outwards = 4, float down = 0)
     {
         var thigh = Number("Thigh" + side);
         var yaw = Rotation.Euler(0, side == 'R' ? outwards : -outwards, 0);
-        Limb(thigh, ankle, Vector3.Transform(Vector3.UnitZ, yaw));
+        Limb(thigh, ankle, Vector3.Transform(new Vector3(0, -down, 1 - down), yaw));
         Set(thigh + 2, yaw * Rotation.Euler(pitch, 0, 0));
     }
 

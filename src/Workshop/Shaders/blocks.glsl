@@ -82,7 +82,7 @@ layout(std140, binding = 1) uniform Interior
     vec4 _CutHoleHi[8];
     vec4 _InLight;          // brightness, share of the sky, 1, seconds
     vec4 _InSoot;           // place and radius
-    vec4 _InWinA[16];       // middle; w 0 looks out to +z, 1 to -z, else up
+    vec4 _InWinA[16];       // middle; w 0 looks out to +z, 1 to -z, 2 to -x, 3 to +x, 4 up
     vec4 _InWinB[16];       // half width, half height, room, lattice
     vec4 _InBoxC[96];       // middle of a piece of furniture; w its kind + 4 x room
     vec4 _InBoxH[96];       // half sizes; w the number of the piece
@@ -97,6 +97,7 @@ layout(std140, binding = 1) uniform Interior
     float _CutBack;
     float _CutRoomFloor;
     float _CutHoleN;
+    float _CutAside;        // the middle of _CutRoomB along x
 };
 
 #include "view.glsl"

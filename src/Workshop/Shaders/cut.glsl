@@ -37,7 +37,7 @@ bool Opened(vec3 world)
         if (p.x > -left && p.x < right && p.z > -back && p.z < _CutBox.z && Lifted(p)) return true;
     }
 #endif
-    if (InRoom(p, _CutRoomA) || InRoom(p, _CutRoomB)) return true;
+    if (InRoom(p, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), _CutRoomB)) return true;
     for (int i = 0; i < int(_CutHoleN); i++)
         if (all(greaterThan(p, _CutHoleLo[i].xyz)) && all(lessThan(p, _CutHoleHi[i].xyz))) return true;
     return false;
@@ -63,9 +63,11 @@ bool InWalls(vec3 p, vec4 room, float front)
 bool InSection(vec3 world)
 {
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
-    if (p.y > _CutBox.y + 0.01 || !InWalls(p, _CutRoomA, _InHouse.z + 0.01) && !InWalls(p, _CutRoomB, _CutRoomB.z + 0.033)) return false;
+    if (p.y > _CutBox.y + 0.01 || !InWalls(p, _CutRoomA, _InHouse.z + 0.01) && !InWalls(p - vec3(_CutAside, 0, 0), _CutRoomB, _CutRoomB.z + 0.033)) return false;
     if (!gl_FrontFacing || Lifted(p)) return !gl_FrontFacing;
     vec3 n = mat3(_CutW2L) * vNormal;
+    // Between a front of boards and the wall behind it one would see a white line.
+    if (n.y < 0.5 && Lifted(p + vec3(0, 0.014, 0))) return true;
     return abs(p.x) > _InHouse.x - 0.02 && n.x * p.x < -0.3 * abs(p.x) || p.z < 0.018 - _InHouse.z && n.z > 0.3;
 }
 

@@ -99,10 +99,13 @@ vec2 Leaves(vec2 size, float own)
     return vec2(leaf.r, bare > 0.0 ? max(inside, Twig(own) - 9.0 * (1.0 - bare)) : inside);
 }
 
+// A number of each card's own
 #ifdef SHELL
-vec2 Leaves() { return Leaves(vAux.xx, fract(vAux.x * 91.0)); }
+float Own() { return fract(vAux.x * 91.0); }
+vec2 Leaves() { return Leaves(vAux.xx, Own()); }
 #else
-vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1)))); }
+float Own() { return fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1))); }
+vec2 Leaves() { return Leaves(vExtra.xy * step(0.001, vExtra.x), Own()); }
 #endif
 
 #ifdef PASS_SHADOW
@@ -132,16 +135,30 @@ out vec4 colour;
 layout(depth_less) out float gl_FragDepth;
 #endif
 
-vec3 InSeason(vec3 c, vec3 at, bool evergreen)
+// The clump is a number of each card, below zero for what does not belong to a crown.
+vec3 InSeason(vec3 c, vec3 at, bool evergreen, float clump)
 {
     float tree = Brush(at.xz * 0.022).x * 1.3 + 0.5;
     float green;
     c = QuietGreen(c, green);
+    if (clump >= 0.0)
+    {
+        // Each kind of tree has its own weeks: maples and ginkgos turn in autumn, cherries and magnolias are green after spring.
+        // In summer some clumps still bloom, on some trees more than on others.
+        float own = Brightness(c), blooms = smoothstep(0.25, 0.45, c.b / max(c.r, 0.02)), pink = smoothstep(0.9, 0.6, c.g / max(c.r, 0.02));
+        float again = smoothstep(0.0, 0.25, clump - mix(0.85, 0.62, pink) + 1.6 * Brush(at.xz * 0.05).x) * mix(0.5, 0.8, pink);
+        float leaves = (1.0 - green) * mix(_Season.x + _Season.y, (1.0 - again) * _Season.y, blooms);
+        c = mix(c, mix(0.17, own, 0.12) * mix(vec3(1.02, 1.10, 0.40), vec3(0.74, 1.14, 0.46), tree), leaves);
+        c *= 1.0 - 0.35 * _Season.z * blooms;
+        // Young leaves are light, but not brighter than blossoms and walls.
+        c *= 1.0 - 0.35 * green * smoothstep(0.22, 0.6, own);
+        green = max(green, leaves);
+    }
     c = mix(c, c * vec3(1.05, 1.10, 0.92), _Season.x * green);
     c = mix(c, mix(c * vec3(1.75, 1.05, 0.55), c * vec3(2.1, 0.72, 0.42), smoothstep(0.55, 0.7, tree)), _Season.z * (evergreen ? 0.0 : 0.8) * green * smoothstep(0.25, 0.7, tree));
     // Where blossoms were in spring there are leaves by now, and they turn with the others.
     float blossoms = (1.0 - green) * smoothstep(0.25, 0.45, c.b / max(c.r, 0.02));
-    c = mix(c, Brightness(c) * mix(vec3(1.15, 0.66, 0.16), vec3(1.25, 0.42, 0.15), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
+    c = mix(c, Brightness(c) * mix(vec3(1.05, 0.72, 0.22), vec3(1.15, 0.50, 0.22), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
     c = mix(c, mix(vec3(Brightness(c)), c, 0.7) * vec3(0.74, 0.72, 0.66), _Season.w * green);
     // In winter the blossoms and coloured leaves have fallen, and a crown is a cloud of twigs.
     return mix(c, (0.075 + 0.12 * Brightness(c)) * vec3(1.20, 0.98, 0.76), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
@@ -152,7 +169,7 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen)
 vec2 Needles()
 {
     vec2 at = 2.0 * vUv - 1.0;
-    float out_ = length(at), own = fract(dot(vColour.rgb, vec3(91.3, 57.7, 31.1))), level = log2(380.0 * length(fwidth(vUv)));
+    float out_ = length(at), own = Own(), level = log2(380.0 * length(fwidth(vUv)));
     vec4 hair = textureLod(_Brush, vec2(atan(at.y, at.x) * (4.0 / 6.2831853), 0.08 * out_ + own), level) - 0.5;
     float over = 0.74 + 1.5 * hair.z + 0.3 * hair.x - out_;
     return vec2(0.62 + 0.36 * out_ + 1.0 * hair.z, over / max(fwidth(over), 0.0001));
@@ -242,7 +259,7 @@ void main()
     if (!trunk && _ApocFoliageThin > 0.0 && Brush(vWorld.xz * 0.9 + vWorld.y * 0.7).x + 0.5 < 0.62 * _ApocFoliageThin) discard;
     paint = mix(paint, Brightness(paint) * vec3(1.75, 1.20, 0.62), _ApocFoliageDry);
 #endif
-    paint = InSeason(paint, stem, evergreen);
+    paint = InSeason(paint, stem, evergreen, wide > 0.08 ? Own() : -1.0);
     // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
     float white = _Season.w < 0.5 && _Snowland == 0.0 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));

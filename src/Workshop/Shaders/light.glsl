@@ -59,7 +59,8 @@ vec3 LampLight(vec3 world, vec3 n)
     if (lamp.x <= 0.0) return vec3(0);
     float above = lamp.y / lamp.x - world.y;
     vec3 way = vec3(lamp.z, above * lamp.x, lamp.w);
-    float facing = max(0.45 + 0.55 * dot(n, way) / max(length(way), 0.05), 0.0);
+    // What turns away from them still has some light from the street: boards that hang before lit windows can be read.
+    float facing = max(0.45 + 0.55 * dot(n, way) / max(length(way), 0.05), 0.2);
     return vec3(1.0, 0.56, 0.22) * (lamp.x * facing * exp(-above * above * 1.6));
 }
 

@@ -95,12 +95,12 @@ vec3 Unfold(vec3 at, vec3 size)
 }
 
 // Twigs hang from something: their upper ends reach in towards it. Sprays of bamboo, whose normals rise half-way,
-// spread towards the eye as well; true for those.
+// spread towards the eye as well; true for those. Small plants tell their size.
 bool Hang(inout vec3 at, vec3 n)
 {
-    float moves = max(inAux.x - 0.02, 0.0);
+    float size = inAux.y > 0.0 ? inAux.y : 1.0, moves = max(inAux.x - 0.02 * size, 0.0);
     at += inUv.y * 3.0 * moves * vec3(-1.2 * n.x, 0.8 * length(n.xz), -1.2 * n.z);
     bool spray = moves > 0.0 && n.y > 0.45 && n.y < 0.56;
-    if (spray) at += vec3(_View[0][0], _View[1][0], _View[2][0]) * (0.34 * (inUv.x - 0.5));
+    if (spray) at += vec3(_View[0][0], _View[1][0], _View[2][0]) * (0.34 * size * (inUv.x - 0.5));
     return spray;
 }

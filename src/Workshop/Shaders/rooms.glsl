@@ -31,7 +31,7 @@ vec3 Daylight(vec3 p, vec3 n, int room, vec3 sun)
     {
         vec4 a = _InWinA[i], b = _InWinB[i];
         if (int(b.z) != room) continue;
-        vec3 out_ = a.w < 0.5 ? vec3(0, 0, 1) : a.w < 1.5 ? vec3(0, 0, -1) : vec3(0, 1, 0), way = a.xyz - p;
+        vec3 out_ = a.w < 0.5 ? vec3(0, 0, 1) : a.w < 1.5 ? vec3(0, 0, -1) : a.w < 2.5 ? vec3(-1, 0, 0) : a.w < 3.5 ? vec3(1, 0, 0) : vec3(0, 1, 0), way = a.xyz - p;
         float d2 = dot(way, way), area = 4.0 * b.x * b.y;
         way *= inversesqrt(max(d2, 1e-6));
         float pane = b.w > 2.5 ? 1.0 : 0.7;
@@ -42,7 +42,7 @@ vec3 Daylight(vec3 p, vec3 n, int room, vec3 sun)
         if (towards > 0.02 && t > 0.0 && dot(n, sun) > 0.0)
         {
             vec3 hit = p + sun * t - a.xyz;
-            vec2 at = vec2(hit.x, a.w > 1.5 ? hit.z : hit.y) / b.xy;
+            vec2 at = (a.w < 1.5 ? hit.xy : a.w < 3.5 ? hit.zy : hit.xz) / b.xy;
             vec2 edge = smoothstep(vec2(1.04), vec2(0.96), abs(at));
             sum += _SunColour.rgb * (edge.x * edge.y * Through(at * 0.5 + 0.5, b.w) * (1.0 - exp(-3.4 * dot(n, sun))) * 0.9);
         }

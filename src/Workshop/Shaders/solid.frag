@@ -218,7 +218,9 @@ void main()
     s.colour = mix(s.colour, vec3(0.42, 0.48, 0.56), frost) * (1.0 - 0.45 * green);
     // Snow lies on pale boughs and cairns, but not on flags, flowers and ropes.
     float grey = smoothstep(0.45, 0.20, 1.0 - min(s.colour.g, min(s.colour.r, s.colour.b)) / max(max(s.colour.r, s.colour.g), s.colour.b));
-    s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), grey * smoothstep(0.05, 0.10, s.colour.g) * smoothstep(0.78, 0.94, n.y + 0.5 * cloud.x));
+    // What ripples is water.
+    if (abs(vAux.y + 96.0) < 0.5) s.shine = 0.7;
+    else s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), grey * smoothstep(0.05, 0.10, s.colour.g) * smoothstep(0.78, 0.94, n.y + 0.5 * cloud.x));
 #endif
 #elif defined(ROOF) || defined(ROOF_FIELD)
     // Gilding and copper lie in the same meshes as the tiles.

@@ -188,6 +188,9 @@ void main()
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
     float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
     glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * (moon > 0.0 ? moon * mix(0.7, 0.3, near) : sun * smoothstep(0.0, 0.1, _SunDir.y));
+    // Close by it dances in small drops of light, and is nowhere as white as paper.
+    vec4 drops = Brush(p.xz * vec2(4.3, 5.9) + slope * 2.5 - _Time.y * 0.021);
+    glint = mix(glint, 0.62 * (1.0 - exp(-2.0 * glint)) * smoothstep(-0.02, 0.26, drops.x + 0.5 * drops.z), near * near * (1.0 - moon));
     glint += smoothstep(0.30, 0.44, lights.y) * _Flecks * 0.25 * clamp(3.0 * wave, 0.0, 1.0);
 
     // What is added, and how much of the ground below it covers

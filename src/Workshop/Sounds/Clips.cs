@@ -22,7 +22,7 @@ static class Clips
             Thunder.Roll(l, 4, 0.1f, 6);
             Thunder.Roll(l, 19, 0.25f, 7);
         }),
-        ("noise/noise.stream.mountain-stream",     6, 1,      static l => Waters.Stream(l, 420, 380, 3500, 0.25f)),
+        ("noise/noise.stream.mountain-stream",     6, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
         ("noise/noise.ocean.shore",                8, Events, static l => Waters.Shore(l, 3)),
         ("weather/snow-wind",                      9, Events, static l => Winds.Blow(l, 0, 0)),

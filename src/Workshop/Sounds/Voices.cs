@@ -13,6 +13,8 @@ static class Voices
     public static void Murmur(Loop l, int people, float clear)
     {
         for (var p = 0; p < people; p++) Speak(l);
+        var near = l.High([.. l.Sound], 1300, 0.5f);
+        for (var i = 0; i < near.Length; i++) l.Sound[i] += clear / 3600 * near[i];
         l.Low(l.Sound, clear, 0.6f);
         l.High(l.Sound, 150);
     }

@@ -19,4 +19,22 @@ public class LampMapTests
 
         static ulong[] Light() => ((Texture)ShaderGlobals.Texture("_LampLight")!).Pixels<ulong>().ToArray();
     }
+
+    /// <summary>A lamp before a house lights its front and the street, but not what lies behind.</summary>
+    [Fact]
+    public void NoLightFallsThroughHouses()
+    {
+        var world = new World();
+        world.Apply(Tool.Land, Grid.Rectangle(40, 40, 16, 16), StreetDensity.Original, CellBiome.Default);
+        world.Apply(Tool.House, Grid.Rectangle(44, 48, 8, 1), StreetDensity.Original, CellBiome.Default);
+        new LampMap { World = world }.Show([new Vector4(0.5f, 0.3f, -0.18f, 0.7f)]);
+        Assert.True(At(-0.7f) > 0.1f && At(0.1f) > 0.1f);
+        Assert.Equal(0, At(1.3f));
+
+        static float At(float z)
+        {
+            var map = (Texture)ShaderGlobals.Texture("_LampLight")!;
+            return (float)map.Pixels<Half>()[4 * ((int)((z + 48) * 4) * map.Width + (int)(48.5f * 4))];
+        }
+    }
 }

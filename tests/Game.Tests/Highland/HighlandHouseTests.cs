@@ -73,16 +73,15 @@ public class HighlandHouseTests
         }
     }
 
-    // The island copies a row whose fingerprint is that of a row it has already
+    // The island copies a house whose print is that of one it has already
     [Fact]
-    public void ARowThatAStrokeChangesHasAnotherFingerprint()
+    public void AHouseThatAStrokeChangesHasAnotherPrint()
     {
         var random = new Random(5);
-        var (gate, t) = (new RowGate(), new IslandTerrain());
         for (var town = 0; town < 60; town++)
         {
             var w = Highland([.. Enumerable.Range(0, 7).Select(_ => string.Concat(Enumerable.Range(0, 9).Select(_ => "###==."[random.Next(6)])))]);
-            var rows = new Dictionary<long, int>();
+            var houses = new Dictionary<TibetanHouses.Home.HousePrint, int>();
             for (var stroke = 0; stroke < 6; stroke++)
             {
                 var (i, j) = (Sketch.I + random.Next(11) - 1, Sketch.J + random.Next(9) - 1);
@@ -93,12 +92,12 @@ public class HighlandHouseTests
                     case 4: w.ApplyBiome([i + Grid.N * j], CellBiome.Labrang); break;
                 }
                 foreach (var (cells, front, hasBack) in Rows(w))
-                {
-                    var P = Sketch.Bucket();
-                    TibetanHouses.Row(w, P, cells, front, hasBack, null, null);
-                    var print = gate.Fingerprint(w, t, cells, front, hasBack);
-                    if (!rows.TryAdd(print, Shape(P))) Assert.Equal(rows[print], Shape(P));
-                }
+                    for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
+                    {
+                        var (P, print) = (Sketch.Bucket(), house.Print);
+                        house.Build(P);
+                        if (!houses.TryAdd(print, Shape(P))) Assert.Equal(houses[print], Shape(P));
+                    }
             }
         }
     }

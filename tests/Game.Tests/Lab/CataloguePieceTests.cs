@@ -33,6 +33,22 @@ public sealed class CataloguePieceTests
     }
 
     [Fact]
+    public void APieceIsTheSameWhateverWasBuiltBefore()
+    {
+        var pieces = Shelves().entries;
+        var first = pieces.ConvertAll(Print);
+        var last = Enumerable.Reverse(pieces).Select(Print).Reverse();
+        Assert.Equal(first, last);
+
+        static string Print(BuildCatalog.Entry e)
+        {
+            var P = Sketch.FurnishedBucket();
+            Houses.LabPiece(P, e, 1, 0);
+            return e.id + " " + string.Join(' ', P.Builders.Select(static g => g.ContentHash()));
+        }
+    }
+
+    [Fact]
     public void TheFirstShelfIsComplete()
     {
         var catalogue = Shelves();

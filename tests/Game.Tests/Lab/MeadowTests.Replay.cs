@@ -14,7 +14,6 @@ public sealed partial class MeadowTests
         }
         Frames(2);
         var now = World.ToJson();
-        Click("settings");
         Click("replay-start");
         Frames(2);
         Assert.True(lab.Replaying);

@@ -6,10 +6,18 @@ sealed class Village : IDisposable
     readonly FrameLoop loop = new();
     readonly DayNight clock;
 
-    public Village(float hour, params string[] painting)
+    public Village(float hour, params string[] painting) : this(WorldTheme.WaterTown, hour, painting) { }
+
+    public Village(WorldTheme theme, float hour, params string[] painting)
     {
-        Island = IslandTests.Open();
+        Island = IslandTests.Open(i => (i.kind, i.demoOnStart) = (WorldKind.Of(theme), false));
         Sketch.Paint(Island.World, painting);
+        if (theme == WorldTheme.Snowland)
+        {
+            // A pot is let down where the ground is deep enough.
+            Island.World.BakeHeights();
+            Island.Terrain.Rebuild(Island.World, Island.World.Embanked(null));
+        }
         // Nothing needs to be built for people to live.
         Island.Enabled = false;
         clock = Island.Object.Add<DayNight>();

@@ -110,6 +110,30 @@ public sealed class RuinTownTests : IDisposable
         Assert.Equal(before, Plan(World));
     }
 
+    [Fact]
+    public void ATappedRuinIsHandedToTheLabAsOneStep()
+    {
+        Town(World);
+        island.Rebuild();
+        var loop = new FrameLoop();
+        loop.Run(0.1f);
+        var before = Plan(World);
+        var lot = WastelandTown.Lots.MaxBy(static l => l.cells.Count);
+        Assert.True(WorldKind.Wasteland.Tapped(Scene.First<Brush>()!, new Ray(lot.at with { Y = 9 }, -Vector3.UnitY)));
+        loop.Run(0.1f);
+        var piece = Scene.First<BuildLab>()!.pieces.sel!;
+        Assert.Equal((lot.id, lot.yaw, lot.scale), (piece.id, piece.yaw, piece.scale));
+        Assert.Equal(lot.look, piece.look);
+        Assert.Equal(lot.cells.Order(), piece.cells.Order());
+        Assert.NotNull(piece.copy);
+
+        World.Undo();
+        island.Rebuild();
+        loop.Run(0.1f);
+        Assert.Equal(before, Plan(World));
+        Assert.Empty(Scene.First<BuildLab>()!.pieces.Standing);
+    }
+
     /// <summary>Plans come from files and from other players.</summary>
     [Theory]
     [InlineData("apoc.diner|4|14|3|2|90|1.04|0", true)]

@@ -45,7 +45,10 @@ public sealed class Building : Measurement
         note = $"{(GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames:0} bytes a frame";
         var moved = lab.houses.Standing.ElementAt(20);
         Measure("drag", n => moved.spec.H = 0.6f + 0.005f * n);
+        // Gardens follow when the hand lets go.
+        lab.hand.Sliding = true;
         Measure("path", n => lab.paths.Paint(new Vector2(1 + 0.2f * n, 6), new Vector2(1.2f + 0.2f * n, 6), erase: false));
+        lab.hand.Sliding = false;
         Measure("release", _ =>
         {
             lab.history.Changed();

@@ -9,7 +9,7 @@ public sealed class HighlandBanks : IslandShot
     const int Apart = 6;
 
     // Ends of the ids, and how many cells of water they lead over
-    static readonly (string Id, int Water)[] crossings = [("timber-walk", 1), ("slab-walk", 2)];
+    static readonly (string Id, int Water)[] crossings = [("timber-walk", 1), ("slab-walk", 1)];
 
     static int Left(int n) => 48 + (n - crossings.Length / 2) * Apart;
 
@@ -21,7 +21,7 @@ public sealed class HighlandBanks : IslandShot
         for (var n = 0; n < crossings.Length; n++) Fill(w, Tool.Water, Left(n) - 2, 48, Apart, crossings[n].Water);
         // The far bank is higher.
         w.BakeHeights();
-        for (var i = -24; i < 24; i += 2) Shape(w, SculptMode.Hill, 2, 0.05f, 1, new Vector2(i, 4));
+        for (var i = -24; i < 24; i += 2) Shape(w, SculptMode.Hill, 3, 0.1f, 2, new Vector2(i, 3.5f));
     }
 
     public override void Build()

@@ -26,12 +26,9 @@ public sealed class HighlandHouses : KitSheet
     void Show(World w, TibetanHouses.Archetype kind, int variant, bool behind) => Stand($"{kind} {variant}", (P, _) =>
     {
         Find(w, kind, variant).Build(P);
-        foreach (var g in P.Builders)
-        {
-            // What would lie in the ground
-            foreach (ref var p in g.pos.Span) p.Y = MathF.Max(p.Y, Grid.LandH);
-            if (behind) g.MoveFrom(0, Geo.Frame(0, 0, 0, MathF.PI));
-        }
+        Bury(P, Grid.LandH);
+        if (!behind) return;
+        foreach (var g in P.Builders) g.MoveFrom(0, Geo.Frame(0, 0, 0, MathF.PI));
     });
 
     /// <summary>The first place of the map on which this house would grow, and not too narrow.</summary>

@@ -11,7 +11,7 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
     protected override float RowWidth => 40;
 
     public override IReadOnlyList<Look> Looks =>
-        [.. new[] { RowByRow(18, 0, 11, 19.5f), RowByRow(18, 180, 11), RowByRow(3, 0, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 800, FieldOfView = 21 })];
+        [.. new[] { RowByRowFrom(18, 0, 11, 19.5f), RowByRowFrom(18, 180, 11), RowByRowFrom(3, 0, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 800, FieldOfView = 21 })];
 
     public override int Frames => 20;
 
@@ -45,4 +45,9 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
 
 /// <summary>The small pieces and the two workshops.</summary>
 public sealed class VillageItems() : HighlandPieces(
-    "fold tether relay butter-door water-yoke");
+    "mani-pocket mani-shelf mani-high wind-array",
+    "wheel-bay stupa-one stupa-three sang-pot hair-tent",
+    "fold fodder barley-dryer mill",
+    "timber-walk slab-walk spring-bath",
+    "tether relay tea-stall wool-stall barley-stall",
+    "butter-door thangka-stage water-yoke blocks boatyard");

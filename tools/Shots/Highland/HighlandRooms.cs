@@ -1,27 +1,16 @@
-using static Reedhaven.Houses;
-
 namespace Reedhaven.Shots;
 
-/// <summary>Highland houses before and after their roofs are lifted, and their rooms from within.</summary>
-public sealed class HighlandRooms : IslandShot
+/// <summary>An own house, a court and a tea house before and after their roofs are lifted, and highland rooms from within.</summary>
+public sealed class HighlandRooms : OpenedHouses
 {
-    readonly List<(Look Look, Action Open)> views = [];
-
-    protected override WorldTheme Theme => WorldTheme.Snowland;
-
-    public override IReadOnlyList<Look> Looks => views.ConvertAll(static v => v.Look);
-
     public override void Build()
     {
         base.Build();
-        var own = Island.Placed.First(static h => Interiors.CanOpen(h) && ((HighlandLot)h).likeness.Slot % 21 < 9 && h is { floors: 2, size.X: > 1.3f });
-        var (court, tea) = (Turned(RegionalHome.TsangGate, own.key), Turned(RegionalHome.Teahouse, own.key));
-        Island.Rebuild();
-        Placed[] houses = [.. Island.Placed.Where(Interiors.CanOpen)];
-        foreach (var key in (ReadOnlySpan<string>)[own.key, court, tea])
+        var keys = Settle((RegionalHome.TsangGate, 0), (RegionalHome.Teahouse, 0));
+        var own = Buildings.Find(h => !keys.Contains(h.key) && ((HighlandLot)h).likeness.Slot % 21 < 9 && h is { floors: 2, size.X: > 1.1f })!;
+        foreach (var key in (ReadOnlySpan<string>)[own.key, .. keys])
         {
-            var house = houses.First(h => h.key == key);
-            Console.WriteLine($"{house.key} {house.kind} {house.size} {house.floors} storeys");
+            var house = Buildings.Find(h => h.key == key)!;
             Lifted(house, null, 10);
             for (var storey = 0; storey < house.floors; storey++) Lifted(house, storey, 10);
             Lifted(house, 0, 10, turn: MathF.PI);
@@ -33,48 +22,25 @@ public sealed class HighlandRooms : IslandShot
             Within(Interiors.RK.Bedroom, hour);
             Within(Interiors.RK.Study, hour);
         }
+        // Out of the door
+        Within(Interiors.RK.TeaRoom, 10, 0.85f * MathF.PI);
+    }
+}
 
-        void Within(Interiors.RK kind, float hour)
+/// <summary>A house of each region as it stands, and its storeys laid open.</summary>
+public sealed class HighlandRoomsRegions : OpenedHouses
+{
+    public override void Build()
+    {
+        base.Build();
+        var kinds = Enum.GetValues<RegionalHome>();
+        var keys = Settle(Array.ConvertAll(kinds, static k => (k, (int)k % 3)));
+        foreach (var key in keys)
         {
-            foreach (var house in houses)
-            {
-                var rooms = Interiors.Open(Island, house, Interiors.View.Inside)!;
-                var found = rooms.rooms.FindIndex(r => r.kind == kind && r.W > 0.4f);
-                if (found < 0) continue;
-                rooms.room = found;
-                var look = From(rooms.InsideTarget, 0.3f, 1.3f, rooms.InsideAzimuth, hour);
-                views.Add((look with { Eye = rooms.KeepInside(look.Eye), FieldOfView = 58 }, () => Interiors.Open(Island, house, Interiors.View.Inside)!.room = found));
-                return;
-            }
+            if (Buildings.Find(h => h.key == key) is not { } house) continue;
+            Lifted(house, null, 10);
+            Lifted(house, 0, 10);
+            Lifted(house, house.floors - 1, 10);
         }
-    }
-
-    readonly HashSet<string> turned = [];
-
-    /// <summary>Makes a broad house of the town one of a region. The town has none of some.</summary>
-    string Turned(RegionalHome kind, string except)
-    {
-        var house = Island.Placed.OfType<HighlandLot>().Where(h => h.key != except && !turned.Contains(h.key)).MaxBy(static h => h.size.X)!;
-        turned.Add(house.key);
-        Island.World.House(house.key).Set(Likeness.Key, new Likeness(9 + (int)kind, 0, house.likeness.Seed).ToString());
-        return house.key;
-    }
-
-    /// <summary>A storey laid open, or the house as it stands.</summary>
-    void Lifted(Placed house, int? storey, float hour, float turn = 0)
-    {
-        var rooms = Interiors.Open(Island, house, Interiors.View.Open)!;
-        views.Add((From(rooms.Centre, 3, 0.78f, rooms.FrontAzimuth + 0.35f + turn, hour), () =>
-        {
-            var open = Interiors.Open(Island, house, Interiors.View.Open)!;
-            if (storey is { } k) open.SetLevel(k);
-            else open.Close();
-        }));
-    }
-
-    public override void Before(Look look)
-    {
-        base.Before(look);
-        views.First(v => v.Look == look).Open();
     }
 }

@@ -44,6 +44,13 @@ public abstract class KitSheet : LineUp
         return piece;
     }
 
+    /// <summary>Hides what of a piece lies in the ground.</summary>
+    protected static void Bury(HouseParts P, float ground)
+    {
+        foreach (var g in P.Builders)
+            foreach (ref var p in g.pos.Span) p.Y = MathF.Max(p.Y, ground);
+    }
+
     /// <summary>A piece on the front of a white wall that leans as the houses' walls do.</summary>
     protected void OnWall(string name, float width, float height, Action<HouseParts, WallSkin> build) => Stand(name, (P, F) =>
     {

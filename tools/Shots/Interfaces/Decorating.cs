@@ -3,7 +3,7 @@ using Reedhaven.Workshop;
 namespace Reedhaven.Shots;
 
 /// <summary>A house is opened and furnished anew: the tabs of the sheet, a chosen piece, and one that is dragged to where it may and may not stand.</summary>
-public sealed class Decorating : PlayedShot
+public class Decorating : PlayedShot
 {
     static readonly Look wide = From(Vector3.Zero, 10, 0.6f), small = wide with { Width = 800, Height = 600 }, upright = wide with { Width = 700, Height = 1000 };
 
@@ -27,6 +27,8 @@ public sealed class Decorating : PlayedShot
 
     public override IReadOnlyList<Look> Looks => [.. pages.Select(static p => p.Look)];
 
+    protected virtual bool Suits(Houses.Placed house) => house is { Recipe: Houses.Recipe.Home, floors: 2, FrontBays: > 2 };
+
     static Interiors Rooms => Interiors.Current!;
 
     /// <summary>One that stands on the floor of the shown room.</summary>
@@ -45,7 +47,7 @@ public sealed class Decorating : PlayedShot
 
     void Open()
     {
-        if (Interiors.Current is null) Tap(Island.Placed.Where(static p => Interiors.CanOpen(p) && p is { Recipe: Houses.Recipe.Home, floors: 2, FrontBays: > 2 }).MinBy(static p => p.frame.Translation.LengthSquared())!);
+        if (Interiors.Current is null) Tap(Island.Placed.Where(p => Interiors.CanOpen(p) && Suits(p)).MinBy(static p => p.frame.Translation.LengthSquared())!);
         else
         {
             Release();
@@ -83,7 +85,7 @@ public sealed class Decorating : PlayedShot
             {
                 var way = new Vector3(Maths.Lerp(room.lo.X, room.hi.X, x), it.c.Y, Maths.Lerp(room.lo.Z, room.hi.Z, z)) - it.c;
                 if (way.Length() < 0.06f) continue;
-                Mouse(from + Rooms.house.frame.Vector(way), InputEventKind.MouseMoved);
+                Mouse(from + Rooms.Place.Vector(way), InputEventKind.MouseMoved);
                 if (Rooms.DragOk == free) return;
             }
     }
@@ -94,5 +96,12 @@ public sealed class Decorating : PlayedShot
         Pointer.Wait(60);
     }
 
-    static Vector3 At(Interiors.Item it) => Rooms.house.frame.Point((it.lo + it.hi) / 2);
+    static Vector3 At(Interiors.Item it) => Rooms.Place.Point((it.lo + it.hi) / 2);
+}
+
+/// <summary>The same in a highland house.</summary>
+public sealed class DecoratingHighland : Decorating
+{
+    protected override WorldTheme Theme => WorldTheme.Snowland;
+    protected override bool Suits(Houses.Placed house) => house is HighlandLot { likeness.Slot: var slot, Recipe: Houses.Recipe.Home, floors: 2 } && slot % 21 >= 9;
 }

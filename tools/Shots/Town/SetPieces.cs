@@ -34,7 +34,7 @@ public sealed class SetPieces : IslandShot
         Stand("戏台", 2.4f, Town.Stage);
         foreach (var (name, seed) in new[] { ("太湖石", 0.2f), ("井", 0.6f), ("灯杆", 0.85f) })
             Stand(name, 0.9f, (P, T, _) => Town.PlazaPiece(P, T, new Town.Rand(seed)));
-        Stand("花坛", 1.2f, Town.FlowerBed);
+        foreach (var edging in Enum.GetValues<Town.Edging>()) Stand("花坛", 1.2f, (P, T, r) => Town.FlowerBed(P, T, r, edging));
         Row(3);
 
         // Behind the houses

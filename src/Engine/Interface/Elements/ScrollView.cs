@@ -3,7 +3,7 @@ namespace Reedhaven.Engine;
 /// <summary>A window onto a column that may be taller, or a row that may be wider. Dragged by finger or mouse, or turned by the wheel.</summary>
 public sealed class ScrollView : Element
 {
-    const float DragThreshold = 8, WheelStep = 60;
+    const float DragThreshold = 8, WheelStep = 60, FadeHeight = 20;
 
     readonly bool horizontal;
     float position, goal, speed, grip;
@@ -22,6 +22,34 @@ public sealed class ScrollView : Element
         PointerMove += Move;
         PointerUp += e => { if (e.Pointer == pointer) LetGo(); };
         PointerCancel += e => { if (e.Pointer == pointer) pointer = -1; };
+    }
+
+    Element? above, below;
+
+    /// <summary>The colour behind a column. Where the column goes on beyond the view it fades into this, so that no text is cut in half.</summary>
+    public Color FadesInto
+    {
+        set
+        {
+            if (above is null)
+            {
+                Hang(above = Strip("above", downwards: false), 1);
+                Hang(below = Strip("below", downwards: true), 2);
+                (above.Top, below.Bottom) = (0, 0);
+            }
+            above.ImageTint = below!.ImageTint = value;
+        }
+    }
+
+    static Element Strip(string name, bool downwards)
+    {
+        const int Steps = 16;
+        var ramp = new Texture("Fade " + name, 1, Steps, TextureFormat.Rgba8Srgb);
+        var pixels = ramp.Pixels<byte>();
+        pixels.Fill(255);
+        // Rows of a texture run from the bottom up.
+        for (var y = 0; y < Steps; y++) pixels[4 * y + 3] = (byte)(255 * (downwards ? Steps - y : y + 1) / Steps);
+        return new Element { Name = name, Absolute = true, Left = 0, Right = 0, Height = FadeHeight, Pickable = false, Opacity = 0, BackgroundImage = ramp, ImageFit = ImageFit.Stretch };
     }
 
     /// <summary>Holds the children.</summary>
@@ -51,6 +79,8 @@ public sealed class ScrollView : Element
         // Content that has changed has no size yet, and may have room for the wish.
         position = IsLaidOut ? Maths.Clamp(wanted, 0, Range) : wanted;
         // Whole pixels, so that texts stay sharp and keep their distances.
+        if (above is not null && IsLaidOut)
+            (above.Opacity, below!.Opacity) = (Maths.Clamp01(position / FadeHeight), Maths.Clamp01((Range - position) / FadeHeight));
         var scale = Panel?.Scale ?? 1;
         var shift = -MathF.Round(position * scale) / scale;
         var rest = new Vector2(Padding.Left + BorderWidth.Left, Padding.Top + BorderWidth.Top);

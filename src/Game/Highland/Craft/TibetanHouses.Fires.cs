@@ -4,7 +4,7 @@ namespace Reedhaven;
 static partial class TibetanHouses
 {
     /// <summary>How the glow material knows an open fire, which is seen by day too.</summary>
-    const float Burning = -0.5f;
+    internal const float Burning = -0.5f;
 
     /// <summary>The mouth of a stove in a wall's face: soot, embers and three flames.</summary>
     static void StoveMouth(HouseParts P, in Matrix4x4 F, Vector3 at, float width, float high, float radius)
@@ -18,7 +18,7 @@ static partial class TibetanHouses
     }
 
     /// <summary>One flame on its wick.</summary>
-    static void Flicker(HouseParts P, in Matrix4x4 T, Vector3 wick, float wide, float high) =>
+    internal static void Flicker(HouseParts P, in Matrix4x4 T, Vector3 wick, float wide, float high) =>
         P.kit?.glow.Add(GiltPetal, T * Geo.Mat(wick.X, wick.Y, wick.Z, wide, high, MathF.Min(wide, 0.008f)), Flame, Burning);
 
     /// <summary>A lantern below a beam.</summary>

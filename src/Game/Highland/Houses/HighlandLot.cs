@@ -8,6 +8,9 @@ public sealed class HighlandLot : Houses.Placed
 
     public Likeness likeness;
 
+    /// <summary>It carries the one gilded roof of its row.</summary>
+    public bool gilded;
+
     /// <summary>The cell in its middle.</summary>
     public int anchorCell;
 }

@@ -4,11 +4,24 @@ static partial class TibetanHouses
 {
     partial class Home
     {
-        /// <summary>Builds the house and notes it. One that cannot be built is left out.</summary>
-        public void Build(HouseParts P)
+        /// <summary>Builds the house and notes it, or copies it from the bucket before. One that cannot be built is left out.</summary>
+        public void Build(HouseParts P, HouseParts? before = null)
         {
+            var print = Print;
+            if (P.TakeOver(print, before))
+            {
+                row.rowHasSanctuaryRoof |= P.placed is [.., HighlandLot { gilded: true }];
+                return;
+            }
             if (P.Try(Raise) is { } failure) Log.Warning($"[Highland] house {key} left out: {failure}");
+            P.Close(print);
         }
+
+        /// <summary>Stands for all that makes the house: with equal prints two have the same shape.</summary>
+        public HousePrint Print =>
+            new(key, w.House(key).ContentHash(), r.s, row.Around([.. RowCells]), s, uW, buildW, s + uW < row.L - 0.15f, row.rowHasSanctuaryRoof);
+
+        public readonly record struct HousePrint(string Key, uint Sheet, uint Stream, ulong Around, float Start, float Plot, float Width, bool Followed, bool GiltBefore);
 
         void Raise(HouseParts P)
         {
@@ -27,7 +40,8 @@ static partial class TibetanHouses
             var lane = SideStreet(1) ? 1 : SideStreet(-1) ? 3 : -1;
             var plot = Plot;
             Footing(P, 0.14f);
-            SnowlandExtras.RegionalHouse(P, plot, kind, variant, left, right, lane, age, r, out var storeys, out var top, out var sill, out var coping);
+            List<SnowlandExtras.HousedRoom> rooms = [];
+            SnowlandExtras.RegionalHouse(P, plot, kind, variant, left, right, lane, age, r, out var storeys, out var top, out var sill, out var coping, rooms);
 
             var (trade, recipe) = Trade(kind);
             var lot = Lot(trade, top * PlotRise, storeys);
@@ -36,6 +50,7 @@ static partial class TibetanHouses
             {
                 recipe = recipe, lit = true, ground = [Houses.GBay.Door, Houses.GBay.Window], upper = [Houses.UBay.Window, Houses.UBay.Window],
             };
+            lot.body = Body(rooms);
             (lot.sill, lot.coping) = (sill, coping);
             P.placed.Add(lot);
             if (kind is not (RegionalHome.MonpaSlate or RegionalHome.Lightwell))
@@ -77,9 +92,6 @@ static partial class TibetanHouses
             size = new Vector3(buildW, height, uD),
             cells = [.. Cells()],
             floors = storeys,
-            // What a wall carries goes with it when the house is opened
-            overLeft = 0.1f,
-            overRight = 0.1f,
             pitch = 0.04f,
             frontDepth = uD,
             anchorCell = middle.i + Grid.N * middle.j,

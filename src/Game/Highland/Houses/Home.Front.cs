@@ -34,18 +34,22 @@ static partial class TibetanHouses
                 var blanket = r.Next() < 0.72f;
                 AddTibetanBalcony(P, F, x, plinthTop + storeyH, FrontZAt(storeyH), span, 0.88f * storeyH, isPitched, blanket, age);
             }
+            Vector4? bay = null;
             for (var k = 1; k < Upper; k++)
                 if (sunroom && k == Upper - 1)
                 {
                     var y = (k + 0.47f) * storeyH;
                     var lit = r.Next() < 0.82f;
                     AddTibetanSunroomBay(P, F, cx, plinthTop + y, FrontZAt(y), 0.68f * WidthAt(y), 0.64f * storeyH, lit, age);
+                    bay = new Vector4(-0.33f * WidthAt(y), 0.33f * WidthAt(y), plinthTop + y - 0.12f * storeyH, plinthTop + y + 0.27f * storeyH);
                 }
                 else UpperWindows(P, k, balcony && k == 1);
 
-            if (!hasSlab) return;
-            for (var face = 0; face < 4; face++) SnowlandExtras.FaceSlab(P.plaster, outerSkin, face, 0.06f, openings[face], slab);
-            if (archetype != Archetype.LowCottage && mainWallH > 0.45f) Finish(P);
+            if (hasSlab)
+                for (var face = 0; face < 4; face++) SnowlandExtras.FaceSlab(P.plaster, outerSkin, face, 0.06f, openings[face], slab);
+            // The wall behind it is closed, but its room has the light
+            if (bay is { } glazed) openings[0].Add(glazed);
+            if (hasSlab && archetype != Archetype.LowCottage && mainWallH > 0.45f) Finish(P);
         }
 
         void Door(HouseParts P)
@@ -57,7 +61,7 @@ static partial class TibetanHouses
                 else if (r.Next() < 0.5f) doorOff = 0.2f * buildW;
             }
             oppXc = doorOff == 0 ? 0.31f * buildW : -0.24f * buildW * MathF.Sign(doorOff);
-            if (hasSlab) openings[0].Add(new Vector4(doorOff - DoorHalf * Wide, doorOff + DoorHalf * Wide, plinthTop, plinthTop + DoorHead * High));
+            openings[0].Add(new Vector4(doorOff - DoorHalf * Wide, doorOff + DoorHalf * Wide, plinthTop, plinthTop + DoorHead * High));
 
             var x = cx + doorOff;
             var steps = LandingRise(x, doorZ, Wide);
@@ -167,7 +171,7 @@ static partial class TibetanHouses
 
         void Open(int face, float x, float y, float wide, float high)
         {
-            if (hasSlab) openings[face].Add(new Vector4(x - 0.43f * wide, x + 0.43f * wide, y - 0.43f * high, y + 0.43f * high));
+            openings[face].Add(new Vector4(x - 0.43f * wide, x + 0.43f * wide, y - 0.43f * high, y + 0.43f * high));
         }
 
         /// <summary>Soft corners, stones that show through the wash, and spouts below the roof.</summary>

@@ -20,8 +20,8 @@ static partial class TibetanHouses
             while (storeys > 1 && roofY - ground < (storeys - 1) * 0.46f + 0.44f) storeys--;
             var lot = Lot(trade, wallH + plinthH + parapet + (gilded ? 0.35f : 0), storeys);
             lot.wallTop = MathF.Max(roofY - ground, storeys * 0.46f + 0.08f);
-            (lot.sill, lot.coping) = (lampSill, coping);
-            if (buildW >= 0.65f && uD >= 0.65f) lot.facade = Facade(recipe);
+            (lot.sill, lot.coping, lot.gilded) = (lampSill, coping, gilded);
+            if (buildW >= 0.65f && uD >= 0.65f) (lot.facade, lot.body) = (Facade(recipe), OwnBody(storeys));
             P.placed.Add(lot);
 
             float x = 0.45f * topW, y = roofY + parapet;

@@ -27,13 +27,14 @@ static partial class TibetanHouses
             var z = cz + uD / 2 - 0.16f - 0.16f * r.Next();
             if (SnowlandExtras.LevelGround(w, F, x, z, 0.123f, 0.122f) is not { } y) return;
 
-            var at = new Vector3(x, y, z);
+            const float Size = SnowlandExtras.BesideHouses;
+            var T = F * Geo.Mat(x, y, z, Size, Size, Size);
             switch ((int)(r.Next() * 4) % 4)
             {
-                case 0: SnowlandExtras.FirewoodStack(P, F, at, 90, r, 0.2f); break;
-                case 1: SnowlandExtras.ClayJar(P, F, at, r, 1.3f); break;
-                case 2: SnowlandExtras.SackPile(P, F, at, r); break;
-                default: SnowlandExtras.PottedFlowers(P, F, at, r, 1.5f); break;
+                case 0: SnowlandExtras.FirewoodStack(P, T, default, 90, r, 0.3f); break;
+                case 1: SnowlandExtras.ClayJar(P, T, default, r, 1.3f); break;
+                case 2: SnowlandExtras.SackPile(P, T, default, r); break;
+                default: SnowlandExtras.PottedFlowers(P, T, default, r, 1.5f); break;
             }
         }
     }

@@ -15,7 +15,10 @@ static partial class TibetanHouses
         /// <summary>The walls are slabs with real openings, laid on once all windows are known.</summary>
         bool hasSlab;
         Color slab;
+
+        /// <summary>The openings of each face, the door first: from and to along it, and the heights.</summary>
         readonly List<Vector4>[] openings = [[], [], [], []];
+
 
         WallSkin outerSkin;
 

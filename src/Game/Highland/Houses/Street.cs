@@ -54,6 +54,11 @@ static partial class TibetanHouses
         /// <summary>Whether the plots of a cell reach over the cell behind it.</summary>
         public bool Deep((int i, int j) cell) => hasBack is not null && hasBack[cell.i + Grid.N * cell.j];
 
+        /// <summary>A number for all that lies around some of its cells.</summary>
+        public ulong Around(List<(int i, int j)> some) => RowGate.Around(w, some, fd, hasBack ?? noBack);
+
+        static readonly bool[] noBack = new bool[Grid.N * Grid.N];
+
         /// <summary>Nobody has built there.</summary>
         public bool Free(int i, int j) => w.F(i, j) is Feature.None or Feature.Path or Feature.Field;
 

@@ -53,17 +53,29 @@ public sealed partial class Townsfolk
             };
         if (g.kind is PoiKind.Bridge or PoiKind.Covered or PoiKind.Seat) return HighlandTask.None;
 
-        var inStreet = g.kind is PoiKind.Corner or PoiKind.Door;
+        if (p.role == Role.Man && Herd(p, dt)) return HighlandTask.Herd;
+        if (!HasChore(p.role, g)) return HighlandTask.None;
         return p.role switch
         {
             Role.Elder => HighlandTask.Turn,
-            Role.Scholar when inStreet => Bow(p, g),
-            Role.Man => Herd(p, dt) ? HighlandTask.Herd : inStreet ? HighlandTask.Dry : HighlandTask.None,
-            Role.Woman or Role.Peddler when g.kind is PoiKind.Door or PoiKind.Stall or PoiKind.Vendor => HighlandTask.Churn,
-            Role.Porter when inStreet => HighlandTask.Dry,
-            _ => HighlandTask.None,
+            Role.Scholar => Bow(p, g),
+            Role.Man or Role.Porter => HighlandTask.Dry,
+            _ => HighlandTask.Churn,
         };
     }
+
+    /// <summary>Whether a place without a scene of its own is one where a trade can work.</summary>
+    static bool HasChore(Role role, Poi g) => role switch
+    {
+        Role.Elder => g.kind is not (PoiKind.Bridge or PoiKind.Covered or PoiKind.Seat),
+        Role.Scholar or Role.Man or Role.Porter => g.kind is PoiKind.Corner or PoiKind.Door,
+        Role.Woman or Role.Peddler => g.kind is PoiKind.Door or PoiKind.Stall or PoiKind.Vendor,
+        Role.WaterCarrier => g.kind == PoiKind.Water,
+        _ => false,
+    };
+
+    /// <summary>Who bows gets up before going on.</summary>
+    static bool LiesDown(Person p) => p.task == HighlandTask.Prostrate && p.taskBeat > 0.02f;
 
     /// <summary>The pot comes along everywhere; where water is in reach it is filled.</summary>
     HighlandTask Fetch(Person p, bool idle)

@@ -9,34 +9,34 @@ public static partial class SnowlandExtras
     public static readonly HighlandPiece[] Pieces =
     [
         // Id, name, shelf, size, scale, builder, ends over water
-        new("snow.item.mani-pocket",       "路口小玛尼堆",     ItemGroup,     new(0.4f, 0.49f, 0.4f),   1),
-        new("snow.item.mani-shelf",        "叠石玛尼台",       ItemGroup,     new(0.77f, 0.6f, 0.6f),   1),
-        new("snow.item.mani-high",         "垭口大玛尼堆",     ItemGroup,     new(1.14f, 0.9f, 0.86f),  1),
-        new("snow.item.wind-array",        "五杆经幡阵",       ItemGroup,     new(1.15f, 1.09f, 0.74f), 1),
-        new("snow.item.wheel-bay",         "转经筒廊段",       ItemGroup,     new(1.02f, 0.69f, 0.5f),  1),
-        new("snow.item.stupa-one",         "路旁单白塔",       ItemGroup,     new(0.57f, 0.97f, 0.57f), 1),
-        new("snow.item.stupa-three",       "三座村口白塔",     ItemGroup,     new(1.34f, 1.02f, 0.59f), 1),
-        new("snow.item.sang-pot",          "石座煨桑炉",       ItemGroup,     new(0.62f, 0.6f, 0.55f),  1),
-        new("snow.item.hair-tent",         "短绳牦牛毛帐",     ItemGroup,     new(1.42f, 0.81f, 1.12f), 1),
+        new("snow.item.mani-pocket",       "路口小玛尼堆",     ItemGroup,     new(0.4f, 0.49f, 0.4f),   1,     ManiPocket),
+        new("snow.item.mani-shelf",        "叠石玛尼台",       ItemGroup,     new(0.77f, 0.6f, 0.6f),   1,     ManiShelf),
+        new("snow.item.mani-high",         "垭口大玛尼堆",     ItemGroup,     new(1.14f, 0.9f, 0.86f),  1,     ManiHigh),
+        new("snow.item.wind-array",        "五杆经幡阵",       ItemGroup,     new(1.15f, 1.09f, 0.74f), 1,     Plain(WindArray)),
+        new("snow.item.wheel-bay",         "转经筒廊段",       ItemGroup,     new(1.02f, 0.69f, 0.5f),  1,     Plain(WheelBay)),
+        new("snow.item.stupa-one",         "路旁单白塔",       ItemGroup,     new(0.57f, 0.97f, 0.57f), 1,     Plain(OneStupa)),
+        new("snow.item.stupa-three",       "三座村口白塔",     ItemGroup,     new(1.34f, 1.02f, 0.59f), 1,     Plain(ThreeStupas)),
+        new("snow.item.sang-pot",          "石座煨桑炉",       ItemGroup,     new(0.62f, 0.6f, 0.55f),  1,     VillageIncenseStove),
+        new("snow.item.hair-tent",         "短绳牦牛毛帐",     ItemGroup,     new(1.42f, 0.81f, 1.12f), 1,     HairTent),
         new("snow.item.fold",              "木栅畜圈",         ItemGroup,     new(1.1f, 0.43f, 0.93f),  1,     Plain(CaravanFold)),
-        new("snow.item.fodder",            "越冬草垛",         ItemGroup,     new(0.8f, 0.76f, 0.66f),  1),
-        new("snow.item.barley-dryer",      "双架晒青稞",       ItemGroup,     new(0.98f, 0.63f, 0.73f), 1),
-        new("snow.item.mill",              "溪畔水磨坊",       ItemGroup,     new(1.56f, 1.05f, 1.29f), 1),
+        new("snow.item.fodder",            "越冬草垛",         ItemGroup,     new(0.8f, 0.76f, 0.66f),  1,     WinterHayrick),
+        new("snow.item.barley-dryer",      "双架晒青稞",       ItemGroup,     new(0.98f, 0.63f, 0.73f), 1,     BarleyDryer),
+        new("snow.item.mill",              "溪畔水磨坊",       ItemGroup,     new(1.56f, 1.05f, 1.29f), 1,     WaterMill),
         new("snow.item.timber-walk",       "双梁木便桥",       ItemGroup,     new(0.81f, 0.78f, 2.94f), 1,     Plain(TimberWalk),  walkEnds),
         new("snow.item.slab-walk",         "三跨石板便桥",     ItemGroup,     new(0.88f, 0.51f, 2.94f), 1,     Plain(SlabWalk),    walkEnds),
-        new("snow.item.spring-bath",       "砌石温泉池",       ItemGroup,     new(1.24f, 0.33f, 1.02f), 1),
+        new("snow.item.spring-bath",       "砌石温泉池",       ItemGroup,     new(1.24f, 0.33f, 1.02f), 1,     SpringBath),
         new("snow.item.tether",            "系马桩",           ItemGroup,     new(0.52f, 0.71f, 0.4f),  1,     Plain(SaddledRail)),
         new("snow.item.relay",             "马帮歇脚驿",       ItemGroup,     new(1.45f, 1.02f, 1.1f),  1,     PackRelay),
-        new("snow.item.tea-stall",         "茶碗摊",           ItemGroup,     new(1.12f, 0.86f, 0.78f), 1),
-        new("snow.item.wool-stall",        "织毡摊",           ItemGroup,     new(1.12f, 0.86f, 0.78f), 1),
-        new("snow.item.barley-stall",      "炒青稞摊",         ItemGroup,     new(1.12f, 0.86f, 0.78f), 1),
+        new("snow.item.tea-stall",         "茶碗摊",           ItemGroup,     new(1.12f, 0.86f, 0.78f), 1,     TeaStall),
+        new("snow.item.wool-stall",        "织毡摊",           ItemGroup,     new(1.12f, 0.86f, 0.78f), 1,     Plain(WoolStall)),
+        new("snow.item.barley-stall",      "炒青稞摊",         ItemGroup,     new(1.12f, 0.86f, 0.78f), 1,     BarleyStall),
         new("snow.item.butter-door",       "门前酥油茶筒",     ItemGroup,     new(0.84f, 0.76f, 0.68f), 1,     Plain(ButterDoor)),
-        new("snow.item.thangka-stage",     "村口晒佛台",       ItemGroup,     new(1.4f, 1.25f, 0.93f),  1),
+        new("snow.item.thangka-stage",     "村口晒佛台",       ItemGroup,     new(1.4f, 1.25f, 0.93f),  1,     Plain(ThangkaStage)),
         new("snow.item.water-yoke",        "背水歇脚处",       ItemGroup,     new(0.78f, 0.49f, 0.6f),  1,     Plain(WaterYoke)),
         new("snow.study.poppy",            "多刺绿绒蒿花丛",   AlpineGroup,   new(1.11f, 0.35f, 0.88f), 0.37f),
         new("snow.study.rheum",            "塔黄与幼株",       AlpineGroup,   new(1.52f, 1.35f, 1.18f), 0.25f),
-        new("snow.study.blocks",           "木刻印版作坊",     WorkshopGroup, new(1.42f, 1.02f, 1.02f), 0.66f),
-        new("snow.study.boatyard",         "牛皮船修补架",     WorkshopGroup, new(2.52f, 1.94f, 2.03f), 0.3f),
+        new("snow.study.blocks",           "木刻印版作坊",     WorkshopGroup, new(1.42f, 1.02f, 1.02f), 0.66f, BlockPrinter),
+        new("snow.study.boatyard",         "牛皮船修补架",     WorkshopGroup, new(2.52f, 1.94f, 2.03f), 0.3f,  Plain(HideBoatRepair)),
         new("snow.extra.potala",           "红白圣宫",         "名胜古迹",    new(6.25f, 4.31f, 4.7f),  0.94f),
         new("snow.extra.jokhang",          "大昭金顶寺",       "名胜古迹",    new(4.95f, 3.55f, 5),     0.92f),
         new("snow.extra.cliffmonastery",   "悬空雪崖禅院",     "名胜古迹",    new(6.25f, 4.8f, 5.1f),   0.92f),
@@ -71,6 +71,13 @@ public static partial class SnowlandExtras
 
     /// <summary>A builder that leaves nothing to chance.</summary>
     static Action<HouseParts, Matrix4x4, Noise.Rng> Plain(Action<HouseParts, Matrix4x4> build) => (P, F, _) => build(P, F);
+
+    /// <summary>Two racks with sheaves of barley.</summary>
+    static void BarleyDryer(HouseParts P, Matrix4x4 F, Noise.Rng r)
+    {
+        BarleyHorse(P, Spot(F, -0.2f, 0, 1.22f), r);
+        BarleyHorse(P, Spot(F, 0.22f, -0.12f, 1.06f), r);
+    }
 
     /// <summary>Offers in a catalogue what it does not have yet.</summary>
     public static void Register(BuildCatalog? catalogue)

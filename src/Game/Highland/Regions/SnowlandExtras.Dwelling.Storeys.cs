@@ -12,7 +12,7 @@ public static partial class SnowlandExtras
 
         /// <param name="left">Nobody builds against its wall at −x; right is the wall at +x.</param>
         /// <param name="laneFace">The face along which a lane runs, −1 for none.</param>
-        public void Storeys(bool left, bool right, int laneFace)
+        public void Storeys(bool left, bool right, int laneFace, List<HousedRoom> rooms)
         {
             // The plinth reaches deep into ground that slopes
             AddBatteredBox(p.stone, f, new(cx, -0.35f, (front + Back) / 2), new(width + 0.023f, 0.94f, front - Back + 0.022f), 0.028f, Worn(TibetanHouses.PlinthStone));
@@ -28,6 +28,7 @@ public static partial class SnowlandExtras
 
                 var (fabric, finish) = Walls(i);
                 InhabitedRoom(p, f, room.X, room.Z, room.Width, room.Depth, room.Floor, storey, fabric, finish, r, [.. cuts]);
+                rooms.Add(new(room.X, room.Z, room.Width, room.Depth, room.Floor, [.. cuts]));
                 if (i == 0)
                 {
                     var skin = new WallSkin(f, cx, room.Z, room.Width, room.Depth, room.Floor, storey, RoomBatter(fabric));

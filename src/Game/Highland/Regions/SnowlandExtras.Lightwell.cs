@@ -6,11 +6,11 @@ namespace Reedhaven;
 public static partial class SnowlandExtras
 {
     static void InwardHouse(
-        HouseParts p, Matrix4x4 f, int v, bool left, bool right, int laneFace, float age, Noise.Rng r,
+        HouseParts p, Matrix4x4 f, int v, bool left, bool right, int laneFace, float age, Noise.Rng r, List<HousedRoom> rooms,
         out int floors, out float top, out Vector3 sill, out Vector3 coping)
     {
         var home = new InwardHome(p, f, v, age, r);
-        for (var i = 0; i < home.floors; i++) home.Range(i, left, right, laneFace);
+        for (var i = 0; i < home.floors; i++) home.Range(i, left, right, laneFace, rooms);
         home.Wing(home.side < 0 ? left : right);
         home.Stairs();
         home.Eave();
@@ -88,7 +88,7 @@ public static partial class SnowlandExtras
         void Timber(float x, float y, float z, float w, float h, float d, Color c) => p.timber.Box(f, x, y, z, w, h, d, Worn(c));
 
         /// <summary>One storey of the main range, with its door to the court or gallery.</summary>
-        public void Range(int storey, bool left, bool right, int laneFace)
+        public void Range(int storey, bool left, bool right, int laneFace, List<HousedRoom> rooms)
         {
             var (x, width) = RoomAt(storey);
             float floor = FloorOf(storey), door = side * 0.04f - x;
@@ -104,6 +104,7 @@ public static partial class SnowlandExtras
                     cuts.Add(storey == 0 && laneFace == face ? new(face, 0, 0, passageWidth, 0.511f, walk: true) : new(face, 0, 0.33f, 0.205f, 0.21f));
             cuts.Add(new(2, 0, 0.335f, 0.27f, 0.235f));
             InhabitedRoom(p, f, x, RangeZ, width, RangeDepth, floor, Storey, Fabric.Wash, wash, r, [.. cuts]);
+            rooms.Add(new(x, RangeZ, width, RangeDepth, floor, [.. cuts]));
 
             var skin = new WallSkin(f, x, RangeZ, width, RangeDepth, floor, Storey, RoomBatter(Fabric.Wash));
             if (storey == 0)
@@ -112,7 +113,7 @@ public static partial class SnowlandExtras
                 if (laneFace >= 0) Passage(skin, laneFace);
             }
             Door(skin.At(0, door, floor + 0.27f, 0), storey == 0 ? side : -side);
-            BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door + x, floor, RangeZ + RangeDepth / 2)), doorWidth, Storey, RangeDepth);
+            if (storey < 2) BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door + x, floor, RangeZ + RangeDepth / 2)), doorWidth, Storey, RangeDepth);
             Timber(x, floor - 0.017f, -0.582f, width - 0.076f, 0.034f, 0.538f, TimberCedar);
             if (storey == floors - 1) HabitatCap(p, f, x, RangeZ, width, RangeDepth, RoofLine, snow: true);
             if (storey == 0) return;

@@ -6,10 +6,10 @@ namespace Reedhaven;
 public static partial class SnowlandExtras
 {
     static void MonpaHouse(
-        HouseParts p, Matrix4x4 f, int v, bool left, bool right, float age, Noise.Rng rng,
+        HouseParts p, Matrix4x4 f, int v, bool left, bool right, float age, Noise.Rng rng, List<HousedRoom> rooms,
         out int floors, out float top, out Vector3 sill, out Vector3 coping)
     {
-        var home = new MonpaHome(p, f, left, right && v != 1, age, rng);
+        var home = new MonpaHome(p, f, left, right && v != 1, age, rng, rooms);
         var (ridge, lamp) = v switch { 0 => home.OnStilts(), 1 => home.Cottage(), _ => home.WoodAboveStone() };
         floors = v == 2 ? 2 : 1;
         top = ridge.Y + 0.02f;
@@ -18,7 +18,7 @@ public static partial class SnowlandExtras
 
     /// <summary>The three houses. Each gives a place on its ridge, and one for a butter lamp below its front window.</summary>
     /// <param name="left">It has windows at −x; right is the wall at +x.</param>
-    sealed class MonpaHome(HouseParts p, Matrix4x4 f, bool left, bool right, float age, Noise.Rng rng)
+    sealed class MonpaHome(HouseParts p, Matrix4x4 f, bool left, bool right, float age, Noise.Rng rng, List<HousedRoom> rooms)
     {
         /// <summary>Doors keep their shape in the world, however wide the plot is.</summary>
         readonly float doorWidth = Maths.Clamp(0.32088f * f.AxisLengths.Y / MathF.Max(f.AxisLengths.X, 0.001f), 0.22f, 0.55f);
@@ -139,6 +139,7 @@ public static partial class SnowlandExtras
             if (left) cuts.Add(new(3, -0.16f * d, 0.36f, 0.24f, 0.2f));
             if (right) cuts.Add(new(1, 0.13f * d, 0.35f, 0.23f, 0.22f));
             InhabitedRoom(p, f, x, z, w, d, floor, h, fabric, Worn(fabric == Fabric.Rubble ? StoneWarm : TimberCedar), rng, [.. cuts]);
+            rooms.Add(new(x, z, w, d, floor, [.. cuts]));
 
             var skin = new WallSkin(f, x, z, w, d, floor, h, RoomBatter(fabric));
             Door(skin.At(0, door - x, floor + DoorHeight / 2, 0), x <= door ? 1 : -1);

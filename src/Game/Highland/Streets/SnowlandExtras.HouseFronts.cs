@@ -2,6 +2,9 @@ namespace Reedhaven;
 
 public static partial class SnowlandExtras
 {
+    /// <summary>The size of jars, pots and sacks at a wall on the street, where they reach to a person's hip.</summary>
+    internal const float BesideHouses = 0.64f;
+
     /// <summary>Sets two or three things along a house's front, clear of doors and on level ground.</summary>
     /// <param name="F">Along the row, its height 0 that of the world.</param>
     /// <param name="avoid">Places along the front that stay free, each by avoidR.</param>
@@ -18,8 +21,8 @@ public static partial class SnowlandExtras
                 3 => 1.4f + 0.35f * r.Next(),
                 _ => 1,
             };
-            var half = kind switch { 0 or 1 => 0.067f * scale, 2 => 0.124f, 3 => 0.074f * scale, 4 => 0.115f, _ => 0.067f };
-            var deep = kind == 2 ? 0.164f : half;
+            var half = kind switch { 0 or 1 => 0.067f * scale, 2 => 0.124f, 3 => 0.074f * scale, 4 => 0.115f, _ => 0.067f } * BesideHouses;
+            var deep = kind == 2 ? 0.164f * BesideHouses : half;
             if (2 * half + 0.032f > w) continue;
 
             var z = wallZ + deep + 0.018f;
@@ -45,16 +48,18 @@ public static partial class SnowlandExtras
 
         void Set(int kind, Vector3 at, float scale, Noise.Rng r)
         {
+            var T = F * Geo.Mat(at.X, at.Y, at.Z, BesideHouses, BesideHouses, BesideHouses);
             switch (kind)
             {
-                case 0 or 1: PottedFlowers(P, F, at, r, scale); break;
-                case 2: FirewoodStack(P, F, at, 0, r, 0.3f); break;
-                case 3: ClayJar(P, F, at, r, scale); break;
-                case 4: SackPile(P, F, at, r); break;
-                default: WaterBucket(P, F, at); break;
+                case 0 or 1: PottedFlowers(P, T, default, r, scale); break;
+                case 2: FirewoodStack(P, T, default, 0, r, 0.3f); break;
+                case 3: ClayJar(P, T, default, r, scale); break;
+                case 4: SackPile(P, T, default, r); break;
+                default: WaterBucket(P, T, default); break;
             }
         }
     }
+
     /// <summary>The height of the ground below something on a street's frame, if it is even land.</summary>
     internal static float? LevelGround(World world, in Matrix4x4 F, float x, float z, float halfWide, float halfDeep)
     {

@@ -25,8 +25,10 @@ public static partial class SnowlandExtras
             for (var j = 0; j < dome.Length - 1; j++)
             {
                 if (i is >= Left and < Right && j is >= Sill and < Head) continue;
-                var slope = dome[j].X * (dome[j].X - dome[j + 1].X) / (dome[j + 1].Y - dome[j].Y);
-                shell.Quad(At(i, j), At(i + 1, j), At(i + 1, j + 1), At(i, j + 1), At(i, j) with { Y = slope });
+                Vector3 a = At(i, j), b = At(i + 1, j), c = At(i + 1, j + 1), d = At(i, j + 1);
+                Vector3 na = Normal(i, j, j - 1), nb = Normal(i + 1, j, j - 1), nc = Normal(i + 1, j, j + 1), nd = Normal(i, j, j + 1);
+                shell.TriN(a, b, c, na, nb, nc);
+                shell.TriN(a, c, d, na, nc, nd);
             }
         p.plaster.AddTris(shell, s, WhiteWall);
 
@@ -55,6 +57,17 @@ public static partial class SnowlandExtras
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Columns);
             return new Vector3(dome[j].X * sin, dome[j].Y, dome[j].X * cos);
         }
+
+        // Of a band where it meets the next one; only the mouldings at the foot have edges
+        static Vector3 Normal(int i, int band, int next)
+        {
+            Vector2 own = Slope(band), other = next >= 0 && next < dome.Length - 1 ? Slope(next) : own;
+            if (Vector2.Dot(own, other) > 0.77f) own = Vector2.Normalize(own + other);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Columns);
+            return new Vector3(own.X * sin, own.Y, own.X * cos);
+        }
+
+        static Vector2 Slope(int band) => Vector2.Normalize(new Vector2(dome[band + 1].Y - dome[band].Y, dome[band].X - dome[band + 1].X));
 
         // One edge of the opening: back to the niche's wall, and a gilt band around it
         void Return(Vector3 a, Vector3 b, Vector3 intoVoid)

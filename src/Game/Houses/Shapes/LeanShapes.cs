@@ -3,7 +3,7 @@ namespace Reedhaven;
 // Boxes and rolls without the sides that nobody sees. A street has tens of thousands of them.
 public static partial class Houses
 {
-    static Mesh? face, stile, rod, pier, leafStile, leafRail, plate, rafterEnd, halfRoll, halfRollClosed, leanRoll, postFoot, roundTop, roundel, cane;
+    static Mesh? face, stile, rod, pier, leafStile, leafRail, plate, rafterEnd, halfRoll, halfRollClosed, leanRoll, postFoot, roundTop, fieldstone, roundel, cane;
 
     /// <summary>Lists that a builder fills and adds at once, one for what faces up and one for what faces down.</summary>
     static readonly TriList scratch = new(), scratchBelow = new();
@@ -54,6 +54,9 @@ public static partial class Houses
 
     /// <summary>The drum under a post, without what foot and shaft cover.</summary>
     static Mesh PostFoot => postFoot ??= Lathe("Foot", [new(0.92f, 0), new(1.07f, 0.42f), new(0.8f, 1)], 8);
+
+    /// <summary>A stone that has lost its edges, of width and height 1 on the ground.</summary>
+    static Mesh Fieldstone => fieldstone ??= Lathe("Fieldstone", [new(0.49f, 0), new(0.52f, 0.66f), new(0.34f, 1), new(0, 1.04f)], 8);
 
     /// <summary>A thick disc about the origin, round enough for the end of a ridge.</summary>
     static Mesh Roundel => roundel ??= Geo.MakeCylinder(8, true);

@@ -112,7 +112,7 @@ public sealed partial class Interiors
 
     Ray Local(Ray world)
     {
-        var toHouse = house.frame.Inverse();
+        var toHouse = Place.Inverse();
         return new Ray(toHouse.Point(world.Origin), toHouse.Vector(world.Direction));
     }
 

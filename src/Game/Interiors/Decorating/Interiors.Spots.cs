@@ -81,12 +81,13 @@ public sealed partial class Interiors
     string? PartitionKey(Room r, int wall)
     {
         const float outer = Wall + 0.001f;
+        var walls = Walls(blocks[r.block], r.level);
         return wall switch
         {
             0 => r.strip ? $"{r.block}.{r.level}.s" : null,
             1 => !r.strip && rooms.Exists(o => o.strip && o.block == r.block && o.level == r.level) ? $"{r.block}.{r.level}.s" : null,
-            2 => r.lo.X > -L / 2 + outer ? $"{r.block}.{r.level}.{r.bay0}" : null,
-            _ => r.hi.X < L / 2 - outer ? $"{r.block}.{r.level}.{r.bay1 + 1}" : null,
+            2 => r.lo.X > walls.Left + outer ? $"{r.block}.{r.level}.{r.bay0}" : null,
+            _ => r.hi.X < walls.Right - outer ? $"{r.block}.{r.level}.{r.bay1 + 1}" : null,
         };
     }
 

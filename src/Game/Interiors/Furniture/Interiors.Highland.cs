@@ -87,7 +87,7 @@ public sealed partial class Interiors
         }
         if (r.kind is RK.Hall or RK.Study or RK.Ancestral or RK.BackHall or RK.Workshop or RK.TeaRoom or RK.Dining or RK.Guest) Against("sn_tapestry");
         // The flame of a shrine is too small for a study.
-        if (lampPieces < MaxLamp && (r.kind == RK.Study || !lampRooms.Contains(r.id))) Against("sn_lamp");
+        if (lampPieces < MaxLamp && (r.kind == RK.Study || !lampRooms.Contains(r.id)) && !Against("sn_lamp")) Amid("sn_lamp");
 
         if (r.count <= 2) Against("sn_seat");
         if (r.count <= 2) Against("sn_churn");
@@ -101,9 +101,11 @@ public sealed partial class Interiors
             Against("sn_churn");
             Against("sn_tapestry");
         }
+        // In a hall one sits down in the middle.
+        if (r.W * r.Dp > 0.5f && !items.Exists(it => it.home == r.id && it.id == "sn_table") && Amid("sn_table")) SeatsAtTheTable(r);
 
-        void Against(string id) => PlaceHighland(r, CatOf(id)!, amid: false);
-        void Amid(string id) => PlaceHighland(r, CatOf(id)!, amid: true);
+        bool Against(string id) => PlaceHighland(r, CatOf(id)!, amid: false);
+        bool Amid(string id) => PlaceHighland(r, CatOf(id)!, amid: true);
     }
 
     /// <summary>Stands a piece in the middle of the room if it can, else at a wall.</summary>

@@ -13,10 +13,11 @@ public sealed partial class Interiors
         var rail = choice == "half";
         var top = rail ? r.lo.Y + 0.15f : r.hi.Y;
         var shade = spec.Slot("in/wallboards/" + RoomKey(r));
-        if (!r.strip && Near(r.hi.Z, b.z1 - Wall)) Boards(true, r.hi.Z, -1, r.lo.X, r.hi.X, r.lo.Y, top, On(0), shade, rail);
-        if (Near(r.lo.Z, b.z0 + Wall)) Boards(true, r.lo.Z, 1, r.lo.X, r.hi.X, r.lo.Y, top, On(1), shade, rail);
-        if (Near(r.lo.X, -L / 2 + Wall)) Boards(false, r.lo.X, 1, r.lo.Z, r.hi.Z, r.lo.Y, top, On(2), shade, rail);
-        if (Near(r.hi.X, L / 2 - Wall)) Boards(false, r.hi.X, -1, r.lo.Z, r.hi.Z, r.lo.Y, top, On(3), shade, rail);
+        var walls = Walls(b, r.level);
+        if (!r.strip && Near(r.hi.Z, walls.Front - Wall)) Boards(true, r.hi.Z, -1, r.lo.X, r.hi.X, r.lo.Y, top, On(0), shade, rail);
+        if (Near(r.lo.Z, walls.Back + Wall)) Boards(true, r.lo.Z, 1, r.lo.X, r.hi.X, r.lo.Y, top, On(1), shade, rail);
+        if (Near(r.lo.X, walls.Left + Wall)) Boards(false, r.lo.X, 1, r.lo.Z, r.hi.Z, r.lo.Y, top, On(2), shade, rail);
+        if (Near(r.hi.X, walls.Right - Wall)) Boards(false, r.hi.X, -1, r.lo.Z, r.hi.Z, r.lo.Y, top, On(3), shade, rail);
 
         List<Opening> On(int wall) => r.openings.FindAll(o => o.wall == wall && o.kind != OK.Doorway);
         static bool Near(float a, float b) => MathF.Abs(a - b) < 0.004f;

@@ -18,7 +18,9 @@ public sealed partial class Interiors
             if (StairRoom(b, lv) is not { } r || r.hasWell && r.W < 0.3f) continue;
             var left = r.hasWell ? r.well.X > r.lo.X + 0.001f : ClimbsLeft(r);
             var wide = MathF.Min(0.4f * r.W, 0.112f);
-            var x = left ? r.lo.X : r.hi.X - wide;
+            // It must arrive within the walls above
+            var over = Walls(b, lv + 1);
+            var x = left ? MathF.Max(r.lo.X, over.Left + Wall) : MathF.Min(r.hi.X, over.Right - Wall) - wide;
             r.hasStair = true;
             r.stair = new Rect(x, r.lo.Z + 0.004f, wide, 0.291f);
 
@@ -45,9 +47,10 @@ public sealed partial class Interiors
     /// <summary>Along an outer wall where the room has one, and away from the door.</summary>
     bool ClimbsLeft(Room r)
     {
-        bool left = r.lo.X <= -L / 2 + 0.033f, right = r.hi.X >= L / 2 - 0.033f;
+        var walls = Walls(blocks[r.block], r.level);
+        bool left = r.lo.X <= walls.Left + 0.033f, right = r.hi.X >= walls.Right - 0.033f;
         if (left != right) return left;
-        return left ? BayMid(DoorBay) > 0 : r.Mid.X < BayMid(DoorBay);
+        return left ? BayMid(DoorBay(0)) > 0 : r.Mid.X < BayMid(DoorBay(0));
     }
 
     void Clearances(Room r)
@@ -75,14 +78,14 @@ public sealed partial class Interiors
         }
 
         // Posts stand before the outer walls where bays meet, but in no opening.
-        var b = blocks[r.block];
-        bool atBack = MathF.Abs(r.lo.Z - (b.z0 + Wall)) < 0.02f, atFront = MathF.Abs(r.hi.Z - (b.z1 - Wall)) < 0.02f;
+        var walls = Walls(blocks[r.block], r.level);
+        bool atBack = MathF.Abs(r.lo.Z - (walls.Back + Wall)) < 0.02f, atFront = MathF.Abs(r.hi.Z - (walls.Front - Wall)) < 0.02f;
         for (var k = r.bay0 + 1; k <= r.bay1; k++)
         {
-            var x = BayLine(k);
+            var x = BayLine(r.level, k);
             if (x < r.lo.X + 0.03f || x > r.hi.X - 0.03f) continue;
-            if (atBack && !Pierced(r, 1, x)) Post(new Rect(x - 0.03f, r.lo.Z, 0.06f, b.z0 + 0.07f - r.lo.Z));
-            if (atFront && !Pierced(r, 0, x)) Post(new Rect(x - 0.03f, b.z1 - 0.07f, 0.06f, r.hi.Z - b.z1 + 0.07f));
+            if (atBack && !Pierced(r, 1, x)) Post(new Rect(x - 0.03f, r.lo.Z, 0.06f, walls.Back + 0.07f - r.lo.Z));
+            if (atFront && !Pierced(r, 0, x)) Post(new Rect(x - 0.03f, walls.Front - 0.07f, 0.06f, r.hi.Z - walls.Front + 0.07f));
         }
 
         if (r.hasStair) r.clear.Add(new Rect(r.stair.X - 0.004f, r.stair.Y, r.stair.Width + 0.008f, r.stair.Height + 0.11f));

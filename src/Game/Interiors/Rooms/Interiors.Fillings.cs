@@ -8,12 +8,17 @@ public sealed partial class Interiors
 
     void FillOpening(Room r, Opening o, Block b)
     {
-        if (o.kind == OK.Doorway || o.wall > 1) return;
-        var front = o.wall == 0;
-        float zIn = front ? b.z1 - Wall : b.z0 + Wall, zOut = front ? b.z1 - 0.002f : b.z0 + 0.002f;
+        if (o.kind == OK.Doorway) return;
+        var walls = Walls(b, r.level);
+        var front = o.wall != 1;
+        // Side walls are filled like the front and turned to their places
+        var (outer, turns) = o.wall switch { 0 => (walls.Front, 0), 1 => (walls.Back, 0), 2 => (-walls.Left, 3), _ => (walls.Right, 1) };
+        var mark = joiner.Now;
+        float zIn = front ? outer - Wall : outer + Wall, zOut = front ? outer - 0.002f : outer + 0.002f;
         float zLo = MathF.Min(zIn, zOut), zHi = MathF.Max(zIn, zOut), zc = (zIn + zOut) / 2;
         var zSide = front ? -1 : 1;
-        float a = o.a0, c = o.a1, ya = o.y0, yb = o.y1, half = (c - a) / 2;
+        var (a, c) = turns == 1 ? (-o.a1, -o.a0) : (o.a0, o.a1);
+        float ya = o.y0, yb = o.y1, half = (c - a) / 2;
         switch (o.kind)
         {
             case OK.Door:
@@ -41,8 +46,8 @@ public sealed partial class Interiors
                 Head();
                 Sill(0.012f, 0.002f);
                 Light(ya, yb, half, 0, Unglazed);
-                // The dark leaf that stands for the depth of an archway lies before the wall.
-                Hole(a, c, ya + 0.012f, yb, zIn, zOut, front, o.kind == OK.Arch ? 0.04f : 0.025f);
+                // Before the wall lie the dark leaf that stands for the depth of an archway, and the curtains of highland doors.
+                Hole(a, c, ya + 0.012f, yb, zIn, zOut, front, turns, o.kind == OK.Arch ? 0.04f : house.body is null ? 0.025f : 0.08f);
                 break;
 
             case OK.Counter:
@@ -51,19 +56,20 @@ public sealed partial class Interiors
                 joiner.Wood(new(a, counter, zLo - 0.03f), new(c, counter + 0.012f, zHi + 0.002f), Pale);
                 Head();
                 Light(counter, yb, half, 0, Unglazed);
-                Hole(a, c, counter + 0.016f, yb, zIn, zOut, front);
+                Hole(a, c, counter + 0.016f, yb, zIn, zOut, front, turns);
                 break;
 
             case OK.Planks:
                 PlanksAt(a, c, ya, yb, zIn - 0.004f * zSide, zSide);
                 break;
         }
+        joiner.Turn(mark.Vertices, mark.Boxes, default, turns);
 
         void Sill(float height, float proud) => joiner.Wood(new(a, ya, zLo - proud), new(c, ya + height, zHi + proud), Frame);
         // It stands out a little from the plaster in which it lies.
         void Head() => joiner.Wood(new(a - 0.01f, yb, front ? zLo - 0.002f : zLo), new(c + 0.01f, yb + 0.02f, front ? zHi : zHi + 0.002f), Frame);
         void Light(float low, float high, float halfWidth, float frame, int pane) =>
-            AddWindow(new(o.Mid, (low + high) / 2, zIn), halfWidth, (high - low) / 2 - frame, r.id, pane, o.wall);
+            AddWindow(Quarter(new((a + c) / 2, (low + high) / 2, zIn), turns), halfWidth, (high - low) / 2 - frame, r.id, pane, o.wall);
     }
 
     /// <summary>Two leaves of planks with a ledge and latches on the room's side.</summary>
@@ -155,8 +161,12 @@ public sealed partial class Interiors
 
     /// <summary>Where the street is seen from the room, and the room from the street.</summary>
     /// <param name="reach">How far it reaches into the street.</param>
-    void Hole(float a0, float a1, float y0, float y1, float zIn, float zOut, bool front, float reach = 0.025f) =>
-        holes.Add(front ? (new(a0, y0, zIn - 0.01f), new(a1, y1, zOut + reach)) : (new(a0, y0, zOut - reach), new(a1, y1, zIn + 0.01f)));
+    void Hole(float a0, float a1, float y0, float y1, float zIn, float zOut, bool front, int turns, float reach = 0.025f)
+    {
+        Vector3 lo = new(a0, y0, front ? zIn - 0.01f : zOut - reach), hi = new(a1, y1, front ? zOut + reach : zIn + 0.01f);
+        (lo, hi) = (Quarter(lo, turns), Quarter(hi, turns));
+        holes.Add((Vector3.Min(lo, hi), Vector3.Max(lo, hi)));
+    }
 
     /// <summary>Two curtains before a passage in a wall along x.</summary>
     void CurtainZ(float pz, float a, float b, float top)

@@ -46,6 +46,7 @@ public sealed partial class Interiors
 
     public int LampCount => joiner.lamps.Count;
 
+    /// <param name="way">The wall in which it is, as openings number them; above those it looks up.</param>
     public void AddWindow(Vector3 c, float hw, float hh, int rm, int lattice, int way)
     {
         winA.Add(new Vector4(c, way));
@@ -72,22 +73,31 @@ public sealed partial class Interiors
     /// <summary>Sends what stays as it is until the next build.</summary>
     void SetStatic()
     {
-        if (winA.Count > MaxWin) Log.Warning($"[Interior] {winA.Count} windows, only {MaxWin} lit");
         if (joiner.boxC.Count > MaxBox) Log.Warning($"[Interior] {joiner.boxC.Count} boxes, only {MaxBox} shade");
-        Send("_InWinA", winA, MaxWin);
-        Send("_InWinB", winB, MaxWin);
-        ShaderGlobals.Set("_InWinN", Math.Min(winA.Count, MaxWin));
         ShaderGlobals.Set("_InSoot", joiner.soot);
         SendRooms();
         for (var i = 0; i < MaxHole; i++) (holeLo[i], holeHi[i]) = i < holes.Count ? (new Vector4(holes[i].lo, 0), new Vector4(holes[i].hi, 0)) : default;
+    }
 
-        static void Send(string name, List<Vector4> list, int most) => ShaderGlobals.Set(name, CollectionsMarshal.AsSpan(Pad(list, most)));
+    /// <summary>Sends the windows. Should these be too many, those of the shown storey come first.</summary>
+    void SendWindows()
+    {
+        var (places, sizes) = (winA, winB);
+        if (winA.Count > MaxWin)
+        {
+            var order = Enumerable.Range(0, winA.Count).OrderBy(i => rooms[(int)winB[i].Z].level != level).ToList();
+            (places, sizes) = (order.ConvertAll(i => winA[i]), order.ConvertAll(i => winB[i]));
+        }
+        ShaderGlobals.Set("_InWinA", CollectionsMarshal.AsSpan(Pad(places, MaxWin)));
+        ShaderGlobals.Set("_InWinB", CollectionsMarshal.AsSpan(Pad(sizes, MaxWin)));
+        ShaderGlobals.Set("_InWinN", Math.Min(winA.Count, MaxWin));
     }
 
     /// <summary>Sends the rooms, each with its boxes. Should these be too many, some of another storey than the shown one are missing.</summary>
     void SendRooms()
     {
         sentLevel = level;
+        SendWindows();
         Array.Clear(roomLo);
         Array.Clear(roomHi);
         Span<Vector4> middles = stackalloc Vector4[MaxBox], halves = stackalloc Vector4[MaxBox];
@@ -118,7 +128,7 @@ public sealed partial class Interiors
         if (house is null || blocks.Count == 0) return;
         if (level != sentLevel) SendRooms();
         cam = Scene.MainCamera;
-        var intoHouse = house.frame.Inverse();
+        var intoHouse = Place.Inverse();
         ShaderGlobals.Set("_CutW2L", intoHouse);
         var eye = cam is null ? new Vector3(0, 5, 5) : intoHouse.Point(cam.Object.Position);
         var within = view == View.Inside || MathF.Abs(eye.X) < L / 2 && eye.Z < blocks[0].z1 && eye.Z > blocks[^1].z0 && eye.Y < Top;
@@ -134,23 +144,39 @@ public sealed partial class Interiors
     void ApplyCut(in Matrix4x4 intoHouse, Vector3 eye, bool within)
     {
         Block first = blocks[0], last = blocks[^1];
+        Outline ground = Walls(first, 0), shown = Walls(first, Math.Min(level, first.levels - 1));
         var cut = FloorY(level) + CutAbove;
         if (view == View.Open)
         {
             // Of the walls that look towards the eye little more is left than their foot.
-            var side = eye.Z > first.z1 - 0.05f ? 1 : eye.Z < last.z0 + 0.05f ? -1 : 0;
-            var before = MathF.Max(0.32f, house.canopy);
-            var (wall, reach) = side > 0 ? (first.z1, before) : (-last.z0, 0.12f);
-            ShaderGlobals.Set("_CutBox", new Vector4(house.overRight + L / 2 - 0.003f, cut, D / 2 + before, 1));
-            ShaderGlobals.Set("_CutLeft", house.overLeft + L / 2 - 0.003f);
-            ShaderGlobals.Set("_CutBack", D / 2 + (Island.Snowland ? 0.24f : 0.12f));
-            ShaderGlobals.Set("_CutLow", new Vector4(side, wall - Wall - 0.03f, D / 2 + reach, FloorY(level) + LowCutAbove));
+            var body = house.body is not null;
+            float backWall = body ? shown.Back : last.z0, before = MathF.Max(0.32f, house.canopy);
+            var side = eye.Z > shown.Front - 0.05f ? 1 : eye.Z < backWall + 0.05f ? -1 : 0;
+            var (wall, low) = side > 0 ? (shown.Front, D / 2 + before) : (-backWall, D / 2 + 0.12f);
+            // What stands in a yard stays whole.
+            if (body) low = wall + 0.12f;
+            var reach = house.body?.reach ?? new Vector4(house.overLeft + L / 2, D / 2 + 0.12f, house.overRight + L / 2, D / 2 + before);
+            ShaderGlobals.Set("_CutBox", new Vector4(reach.Z - 0.003f, cut, reach.W, 1));
+            ShaderGlobals.Set("_CutLeft", reach.X - 0.003f);
+            ShaderGlobals.Set("_CutBack", reach.Y);
+            ShaderGlobals.Set("_CutLow", new Vector4(side, wall - Wall - 0.03f, low, FloorY(level) + LowCutAbove));
         }
         else ShaderGlobals.Set("_CutBox", Vector4.Zero);
 
         // It does not rain on the beds of an open house either.
         ShaderGlobals.Set("_InHouse", within ? new Vector4(L / 2, Top + 0.4f, D / 2, 1) : view == View.Open ? new Vector4(L / 2, cut, D / 2, 1) : default);
-        var (a, b) = (Hollow(first), blocks.Count > 1 ? Hollow(blocks[1]) : default);
+        // What is left of the house's own walls lies within those of the rooms
+        var cover = house.body is null ? 0.031f : 0.026f;
+        var (a, b) = (Hollow(ground, first), blocks.Count > 1 ? Hollow(Walls(blocks[1], 0), blocks[1]) : default);
+        var aside = 0f;
+        if (house.body is not null && level > 0)
+        {
+            // The shown storey has walls of its own, and what lies on the roof around it stays
+            a.W = FloorY(1) - 0.002f;
+            b = Hollow(shown, first);
+            aside = (shown.Left + shown.Right) / 2;
+        }
+        ShaderGlobals.Set("_CutAside", aside);
         ShaderGlobals.Set("_CutRoomA", a);
         ShaderGlobals.Set("_CutRoomB", b);
         AmbientOcclusion.Rooms = (intoHouse, a, b);
@@ -159,7 +185,8 @@ public sealed partial class Interiors
         ShaderGlobals.Set("_CutHoleHi", holeHi);
         ShaderGlobals.Set("_CutHoleN", Math.Min(holes.Count, MaxHole));
 
-        Vector4 Hollow(Block b) => new(L / 2 - 0.031f, b.z0 + 0.031f, b.z1 - 0.031f, view == View.Inside ? Top + 0.4f : b.top - 0.012f);
+        Vector4 Hollow(in Outline w, Block b) =>
+            new((w.Right - w.Left) / 2 - cover, w.Back + cover, w.Front - cover, view == View.Inside ? Top + 0.4f : b.top - 0.012f);
     }
 
     void ShowSections(bool on)
@@ -224,7 +251,7 @@ public sealed partial class Interiors
             for (var i = 0; i < winA.Count; i++)
             {
                 var w = winB[i];
-                var facing = winA[i].W switch { < 0.5f => s.Z, < 1.5f => -s.Z, _ => s.Y };
+                var facing = winA[i].W switch { < 0.5f => s.Z, < 1.5f => -s.Z, < 2.5f => -s.X, < 3.5f => s.X, _ => s.Y };
                 if (facing > 0 && (int)w.Z is >= 0 and < MaxRoom and var k && k < rooms.Count)
                     bounce[k].X += (w.W > 2.5f ? 1 : 0.75f) * 4 * w.X * w.Y * facing * 0.55f / FloorArea(k);
             }

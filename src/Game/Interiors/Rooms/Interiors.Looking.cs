@@ -43,12 +43,12 @@ public sealed partial class Interiors
     }
 
     /// <summary>What one looks at with the roof lifted.</summary>
-    public Vector3 Centre => house.frame.Point(new Vector3(0, FloorY(level) + 0.15f, blocks.Count > 0 ? (blocks[0].z1 + blocks[^1].z0) / 2 : 0));
+    public Vector3 Centre => Place.Point(new Vector3(0, FloorY(level) + 0.15f, blocks.Count > 0 ? (blocks[0].z1 + blocks[^1].z0) / 2 : 0));
 
     /// <summary>The corners of the footprint, on the floor that is shown.</summary>
     public Vector3[] Corners() => [Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)];
 
-    Vector3 Corner(int x, int z) => house.frame.Point(new Vector3(x * L / 2, FloorY(level), z * D / 2));
+    Vector3 Corner(int x, int z) => Place.Point(new Vector3(x * L / 2, FloorY(level), z * D / 2));
 
     /// <summary>What one looks at from inside.</summary>
     public Vector3 InsideTarget
@@ -57,12 +57,12 @@ public sealed partial class Interiors
         {
             if (rooms.Count == 0) return Centre;
             var r = rooms[Shown];
-            return house.frame.Point(new Vector3(r.Mid.X, r.lo.Y + 0.17f, r.lo.Z + 0.42f * r.Dp));
+            return Place.Point(new Vector3(r.Mid.X, r.lo.Y + 0.17f, r.lo.Z + 0.42f * r.Dp));
         }
     }
 
     /// <summary>Where the eye stands before the front.</summary>
-    public float FrontAzimuth => MathF.Atan2(house.frame.Z.X, house.frame.Z.Z);
+    public float FrontAzimuth => MathF.Atan2(Place.Z.X, Place.Z.Z);
 
     /// <summary>From here one looks into a far corner of the current room, and in a wide one along its length.</summary>
     public float InsideAzimuth => rooms.Count == 0 ? FrontAzimuth : FrontAzimuth + MathF.Atan2(rooms[Shown].W / 2, rooms[Shown].Dp);
@@ -72,8 +72,8 @@ public sealed partial class Interiors
     {
         if (rooms.Count == 0) return world;
         var r = rooms[Shown];
-        var p = house.frame.Inverse().Point(world);
-        return house.frame.Point(new Vector3(
+        var p = Place.Inverse().Point(world);
+        return Place.Point(new Vector3(
             Maths.Clamp(p.X, r.lo.X + 0.025f, r.hi.X - 0.025f),
             Maths.Clamp(p.Y, r.lo.Y + 0.08f, r.hi.Y - 0.06f),
             Maths.Clamp(p.Z, r.lo.Z + 0.025f, r.hi.Z - 0.025f)));

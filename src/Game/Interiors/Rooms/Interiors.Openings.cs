@@ -19,11 +19,19 @@ public sealed partial class Interiors
         return found;
     }
 
+    /// <summary>The room behind a point of a side wall.</summary>
+    Room? RoomBeside(Block b, int lv, float z, int wall)
+    {
+        var bay = wall == 2 ? 0 : Bays(lv) - 1;
+        return rooms.Find(r => r.block == b.index && r.level == lv && r.lo.Z < z && z < r.hi.Z && (wall == 2 ? r.bay0 : r.bay1) == bay);
+    }
+
     void AddOpening(Block b, int lv, int wall, float a0, float a1, float y0, float y1, OK kind)
     {
-        if (RoomAt(b, lv, (a0 + a1) / 2, wall) is not { } r) return;
-        a0 = MathF.Max(a0, r.lo.X + 0.01f);
-        a1 = MathF.Min(a1, r.hi.X - 0.01f);
+        if ((wall < 2 ? RoomAt(b, lv, (a0 + a1) / 2, wall) : RoomBeside(b, lv, (a0 + a1) / 2, wall)) is not { } r) return;
+        var (lo, hi) = Along(r, wall);
+        a0 = MathF.Max(a0, lo + 0.01f);
+        a1 = MathF.Min(a1, hi - 0.01f);
         if (a1 - a0 < 0.04f) return;
         r.openings.Add(new Opening { wall = wall, a0 = a0, a1 = a1, y0 = y0, y1 = y1, kind = kind });
     }
@@ -35,11 +43,16 @@ public sealed partial class Interiors
             CourtFront(b);
             return;
         }
+        if (house.body is not null)
+        {
+            BuiltOpenings(b);
+            return;
+        }
         GroundFront(b);
         if (b.levels > 1) UpperFront(b);
         if (blocks.Count == 2)
         {
-            float c = BayMid(DoorBay), half = MathF.Min(0.7f * bw, 0.26f) / 2;
+            float c = BayMid(DoorBay(0)), half = MathF.Min(0.7f * bw, 0.26f) / 2;
             AddOpening(b, 0, 1, c - half, c + half, 0.084f, 0.44f, OK.Door);
         }
     }
@@ -142,7 +155,7 @@ public sealed partial class Interiors
 
         void Behind(List<Room> row, Room strip)
         {
-            var x = Maths.Clamp(BayMid(DoorBay), strip.lo.X + 0.14f, strip.hi.X - 0.14f);
+            var x = Maths.Clamp(BayMid(DoorBay(0)), strip.lo.X + 0.14f, strip.hi.X - 0.14f);
             Passage(strip, 0, x - 0.065f, x + 0.065f, true);
             Passage(row.Find(r => r.lo.X <= x && x <= r.hi.X) ?? row[0], 1, x - 0.065f, x + 0.065f, false);
         }

@@ -20,10 +20,16 @@ public sealed partial class Interiors
     public static float FloorY(int k) => k * FloorH + Plinth + 0.004f;
     public static float CeilY(int k) => (k + 1) * FloorH + Plinth - 0.024f;
 
-    public float BayLine(int k) => k * bw - L / 2;
-    public float BayMid(int k) => (k + 0.5f) * bw - L / 2;
+    public float BayMid(int k) => lines is null ? (k + 0.5f) * bw - L / 2 : (lines[0][k] + lines[0][k + 1]) / 2;
 
-    int DoorBay => Math.Clamp(house.facade!.door, 0, bays - 1);
+    /// <summary>The bay of the front door, on the ground floor and above it.</summary>
+    int DoorBay(int lv)
+    {
+        var bay = house.facade!.door;
+        if (lines is not null && house.body!.storeys[0].holes.Find(static h => h.wall == 0 && h.Door) is { to: not 0 } door)
+            bay = Array.FindLastIndex(lines[0], x => x < (door.from + door.to) / 2);
+        return Math.Clamp(bay, 0, Bays(lv) - 1);
+    }
 
     public int RoomCount => rooms.Count;
     public Vector3 RoomLo(int k) => rooms[k].lo;
@@ -33,8 +39,9 @@ public sealed partial class Interiors
 
     public void Plan()
     {
-        (L, D) = (house.size.X, house.size.Z);
-        bays = house.facade!.ground.Length;
+        lines = house.body?.storeys.ConvertAll(Divide);
+        (L, D) = house.body is { } body ? (body.storeys[0].walls.Width, body.storeys[0].walls.Height) : (house.size.X, house.size.Z);
+        bays = lines is null ? house.facade!.ground.Length : Bays(0);
         bw = L / bays;
         rooms = [];
         blocks = [FrontWing()];
@@ -55,6 +62,9 @@ public sealed partial class Interiors
 
     Block FrontWing()
     {
+        if (house.body is { } body)
+            return new Block(0, body.storeys.Count, house.roofForm, -D / 2, D / 2, body.storeys.Count * FloorH + Plinth, 0.05f + D * house.pitch);
+
         float z0 = D / 2 - house.frontDepth, z1 = D / 2 - house.porch;
         var slope = house.roofForm switch
         {

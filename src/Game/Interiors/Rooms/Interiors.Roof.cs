@@ -6,7 +6,8 @@ public sealed partial class Interiors
     void RoofTimbers(Block b)
     {
         float eave = b.top - 0.006f, height = MathF.Max(0.78f * b.rise - 0.04f, 0.03f), ridge = eave + height;
-        float left = -L / 2 + Wall, right = L / 2 - Wall, back = b.z0 + Wall, front = b.z1 - Wall, middle = (back + front) / 2;
+        var walls = Walls(b, b.levels - 1);
+        float left = walls.Left + Wall, right = walls.Right - Wall, back = walls.Back + Wall, front = walls.Front - Wall, middle = (back + front) / 2;
         var shade = spec.Slot($"in/roof/{b.index}");
         switch (b.form)
         {
@@ -27,7 +28,7 @@ public sealed partial class Interiors
                 RoofSlope(new(left, eave, front), new(left, ridge, middle), right - left, false, shade);
                 RoofSlope(new(left, eave, back), new(left, ridge, middle), right - left, false, shade);
                 AtSides(middle);
-                for (var i = 1; i < bays; i++) Truss(BayLine(i));
+                for (var i = 1; i < Bays(b.levels - 1); i++) Truss(BayLine(b.levels - 1, i));
                 break;
         }
 

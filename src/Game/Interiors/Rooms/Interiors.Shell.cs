@@ -27,7 +27,7 @@ public sealed partial class Interiors
         foreach (var r in on)
         {
             if (r.strip) Partition($"{b.index}.{lv}.s", true, r.hi.Z + Part / 2, r.lo.X, r.hi.X, r.lo.Y, r.hi.Y, r.openings.FindAll(static o => o.wall == 0));
-            else if (r.hi.X < L / 2 - 0.033f)
+            else if (r.hi.X < Walls(b, lv).Right - 0.033f)
                 Partition($"{b.index}.{lv}.{r.bay1 + 1}", false, r.hi.X + Part / 2, r.lo.Z, r.hi.Z, r.lo.Y, r.hi.Y, r.openings.FindAll(static o => o.wall == 3));
             WallFinish(r, b);
         }
@@ -56,26 +56,28 @@ public sealed partial class Interiors
     void OuterWalls(Block b, int lv, List<Room> on)
     {
         var strip = on.Exists(static r => r.strip);
-        var (front, back) = (new List<Opening>(), new List<Opening>());
+        var (front, back, left, right) = (new List<Opening>(), new List<Opening>(), new List<Opening>(), new List<Opening>());
         foreach (var r in on)
             foreach (var o in r.openings)
                 if (o.kind == OK.Doorway) continue;
                 else if (o.wall == 0 && !r.strip) front.Add(o);
                 else if (o.wall == 1 && r.strip == strip) back.Add(o);
+                else if (o.wall > 1) (o.wall == 2 ? left : right).Add(o);
 
         // Upper walls reach down behind the ceiling below them.
         var foot = lv == 0 ? Plinth : lv * FloorH + 0.054f;
         var head = lv == b.levels - 1 ? b.top - 0.004f : FloorY(lv + 1);
-        float x0 = -L / 2 + 0.002f, x1 = L / 2 - 0.002f;
-        WallWithHoles(x0, x1, b.z1 - Wall, b.z1 - 0.002f, foot, head, front);
-        WallWithHoles(x0, x1, b.z0 + 0.002f, b.z0 + Wall, foot, head, back);
-        joiner.BoxRaw(new(x0, foot, b.z0 + Wall), new(-L / 2 + Wall, head, b.z1 - Wall), Plaster, Kind.Plaster);
-        joiner.BoxRaw(new(L / 2 - Wall, foot, b.z0 + Wall), new(x1, head, b.z1 - Wall), Plaster, Kind.Plaster);
+        var walls = Walls(b, lv);
+        float x0 = walls.Left + 0.002f, x1 = walls.Right - 0.002f, z0 = walls.Back + Wall, z1 = walls.Front - Wall;
+        WallWithHoles(true, x0, x1, z1, walls.Front - 0.002f, foot, head, front);
+        WallWithHoles(true, x0, x1, walls.Back + 0.002f, z0, foot, head, back);
+        WallWithHoles(false, z0, z1, x0, walls.Left + Wall, foot, head, left);
+        WallWithHoles(false, z0, z1, walls.Right - Wall, x1, foot, head, right);
     }
 
-    /// <summary>A plastered wall along x between two depths, with its openings left open.</summary>
-    void WallWithHoles(float a, float b, float t0, float t1, float ya, float yb, List<Opening> holesIn) =>
-        Around(holesIn, a, b, ya, yb, 0.0005f, (lo, hi, y0, y1) => joiner.BoxRaw(new(lo, y0, t0), new(hi, y1, t1), Plaster, Kind.Plaster));
+    /// <summary>A plastered wall from a to b with its openings left open; t0 and t1 are its faces.</summary>
+    void WallWithHoles(bool alongX, float a, float b, float t0, float t1, float ya, float yb, List<Opening> holesIn) =>
+        Around(holesIn, a, b, ya, yb, 0.0005f, (lo, hi, y0, y1) => joiner.BoxRaw(PP(alongX, t0, lo, y0, 0), PP(alongX, t1, hi, y1, 0), Plaster, Kind.Plaster));
 
     /// <summary>Cuts a piece of wall into upright strips that leave its openings free. Slivers are left out.</summary>
     static void Around(List<Opening> openings, float a, float b, float ya, float yb, float least, Action<float, float, float, float> piece)

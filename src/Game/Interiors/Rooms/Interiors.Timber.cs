@@ -9,10 +9,12 @@ public sealed partial class Interiors
     {
         var highest = lv == b.levels - 1;
         float floor = FloorY(lv), ceiling = highest ? b.top - 0.012f : CeilY(lv);
-        float back = b.z0 + Wall, front = b.z1 - Wall;
+        var walls = Walls(b, lv);
+        float back = walls.Back + Wall, front = walls.Front - Wall;
+        var bays = Bays(lv);
         for (var k = 0; k <= bays; k++)
         {
-            var x = k == 0 ? -L / 2 + 0.04f : k == bays ? L / 2 - 0.04f : BayLine(k);
+            var x = k == 0 ? walls.Left + 0.04f : k == bays ? walls.Right - 0.04f : BayLine(lv, k);
             Post(0, front - 0.008f);
             Post(1, back + 0.008f);
             if (!highest) joiner.Wood(new(x - 0.014f, ceiling - 0.062f, back), new(x + 0.014f, ceiling - 0.022f, front), Frame);
@@ -25,8 +27,8 @@ public sealed partial class Interiors
             }
         }
         if (highest) return;
-        joiner.Wood(new(-L / 2 + Wall, ceiling - 0.05f, front - 0.012f), new(L / 2 - Wall, ceiling, front), Frame);
-        joiner.Wood(new(-L / 2 + Wall, ceiling - 0.05f, back), new(L / 2 - Wall, ceiling, back + 0.012f), Frame);
+        joiner.Wood(new(walls.Left + Wall, ceiling - 0.05f, front - 0.012f), new(walls.Right - Wall, ceiling, front), Frame);
+        joiner.Wood(new(walls.Left + Wall, ceiling - 0.05f, back), new(walls.Right - Wall, ceiling, back + 0.012f), Frame);
     }
 
     /// <summary>The hole in the floor above a storey through which its flight leaves.</summary>
@@ -35,7 +37,11 @@ public sealed partial class Interiors
     /// <summary>Joists above a storey and on them the floor of the next one.</summary>
     void Ceiling(Block b, int lv)
     {
-        float under = CeilY(lv), over = FloorY(lv + 1), back = b.z0 + Wall, front = b.z1 - Wall, left = -L / 2 + Wall, right = L / 2 - Wall;
+        // An upper storey may reach beyond the one below
+        Outline below = Walls(b, lv), above = Walls(b, lv + 1);
+        float back = MathF.Min(below.Back, above.Back) + Wall, front = MathF.Max(below.Front, above.Front) - Wall;
+        float left = MathF.Min(below.Left, above.Left) + Wall, right = MathF.Max(below.Right, above.Right) - Wall;
+        float under = CeilY(lv), over = FloorY(lv + 1);
         // A hole is as wide as the boards that it interrupts.
         var well = WellAbove(b.index, lv) is { } w ? Rect.Around(
             new(MathF.Max(left, left + MathF.Floor((w.X - left) / PlankWidth + 0.001f) * PlankWidth), w.Y),
@@ -51,7 +57,7 @@ public sealed partial class Interiors
             else Timber(left, right, z);
 
         var shade = spec.Slot($"in/boards/{b.index}/{lv}");
-        for (var x = left; x < L / 2 - 0.033f; x += PlankWidth)
+        for (var x = left; x < right + Wall - 0.033f; x += PlankWidth)
         {
             var end = MathF.Min(x + PlankWidth, right);
             var colour = Geo.Vary(FloorBoard, shade.N(), 0.1f);
@@ -69,8 +75,8 @@ public sealed partial class Interiors
 
         if (well.Width == 0) return;
         Trimmer(well.X, well.Right, well.Bottom, well.Bottom + 0.006f);
-        if (well.X > -L / 2 + 0.033f) Trimmer(well.X - 0.006f, well.X, well.Y, well.Bottom);
-        if (well.Right < L / 2 - 0.033f) Trimmer(well.Right, well.Right + 0.006f, well.Y, well.Bottom);
+        if (well.X > left - Wall + 0.033f) Trimmer(well.X - 0.006f, well.X, well.Y, well.Bottom);
+        if (well.Right < right + Wall - 0.033f) Trimmer(well.Right, well.Right + 0.006f, well.Y, well.Bottom);
 
         void Timber(float x0, float x1, float z)
         {

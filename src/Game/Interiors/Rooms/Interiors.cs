@@ -136,7 +136,7 @@ public sealed partial class Interiors : Component
         mesh = joiner.g.ToMesh(name);
         geo = joiner.g;
         buildMs = (float)Stopwatch.GetElapsedTime(started).TotalMilliseconds;
-        root = new SceneObject(name) { Position = house.frame.Translation, Rotation = Rotation.Of(house.frame) };
+        root = new SceneObject(name) { Position = Place.Translation, Rotation = Rotation.Of(Place) };
         material = Res.NewMaterial("Interior/Interior", "Reedhaven/Interior");
         root.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
         SetStatic();

@@ -153,6 +153,10 @@ public sealed partial class IslandTerrain
         return null;
     }
 
+    /// <summary>The height of what one stands on at the water: the ground, or the sand before it.</summary>
+    public float ShoreAt(float x, float z) =>
+        MathF.Max(MeshHeightAt(x, z), CoastAt(Grid.CellOnMap(x), Grid.CellOnMap(z))?.SandAt(x, z) ?? float.MinValue);
+
     /// <summary>Whether a beach covers a point where the map has water.</summary>
     public bool Sandy(float x, float z) => CoastAt(Grid.CellOnMap(x), Grid.CellOnMap(z))?.Sandy(x, z) == true;
 

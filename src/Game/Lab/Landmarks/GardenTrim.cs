@@ -4,7 +4,7 @@ namespace Reedhaven;
 public static partial class Houses
 {
     /// <summary>The tiled top of a wall along x.</summary>
-    static void WallTileTop(HouseParts P, in Matrix4x4 F, float len, float thick, bool caps = true)
+    public static void WallTileTop(HouseParts P, in Matrix4x4 F, float len, float thick, bool caps = true)
     {
         len += 0.04f;
         if (TileCoping(P, F, len, thick + 0.04f, caps)) return;

@@ -121,4 +121,18 @@ public sealed partial class BuildLab
         public SceneObject? steps;
         public Vector2? stepsTo;
     }
+
+    /// <summary>A hill along a line.</summary>
+    public sealed class LabRidge : LabThing
+    {
+        public List<Vector2> pts = [];
+
+        /// <summary>Above the land, and how far it reaches to each side.</summary>
+        public float height = 0.45f, width = 0.9f;
+
+        /// <summary>By how much it has raised each vertex of the ground, and how high that was before any ridge.</summary>
+        public Dictionary<int, (float Add, float Was)> applied = [];
+
+        public override int Seed { get; set; }
+    }
 }

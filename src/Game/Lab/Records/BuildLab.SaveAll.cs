@@ -10,12 +10,47 @@ public sealed partial class BuildLab
 
         /// <summary>Paved cells: the column in the upper 32 bits, the row in the lower.</summary>
         public long[] path = [];
+        public List<SaveBed> beds = [];
         public List<SaveProp> props = [];
+        public List<SavePlant> plants = [];
+        public List<SaveRidge> ridges = [];
 
         /// <summary>The paving of each paved cell.</summary>
         public int[] pathStyle = [];
+
+        /// <summary>The look of all flower beds that have none of their own.</summary>
+        public int defFence;
+        public Color defColour;
         public bool gardenOn = true;
         public int seeds;
+
+        /// <summary>Nothing stands, whatever is set for the next thing.</summary>
+        public bool IsEmpty() => houses.Count + walls.Count + path.Length + props.Count + plants.Count + ridges.Count == 0;
+    }
+
+    /// <summary>A flower bed with a look of its own, by its middle.</summary>
+    public sealed class SaveBed
+    {
+        public float x, z;
+        public int fence;
+        public Color colour;
+        public int seed;
+    }
+
+    /// <summary>A hill along a line: which vertices of the ground it has raised, by how much, and how high they were before.</summary>
+    public sealed class SaveRidge
+    {
+        public float[] xs = [], zs = [];
+        public float height, width;
+        public int[] at = [];
+        public float[] add = [], was = [];
+    }
+
+    /// <summary>A plant that was painted by hand.</summary>
+    public sealed class SavePlant
+    {
+        public float x, z, seed;
+        public int kind;
     }
 
     /// <summary>A stored house. Fields that end in 1 hold their value plus one, so that a missing one reads as "automatic".</summary>

@@ -30,12 +30,42 @@ public sealed partial class LabPieces
                 p.wood = k - 1;
                 Lab.history.Changed();
             });
+        if (e is { HasPrefab: true }) AddLook(rows, p);
         rows.Slide("大小", p.scale, 0.5f, 2, v =>
         {
             Remember(p);
             p.scale = v;
             Settle(p);
         });
+    }
+
+    /// <summary>What the years have done to a piece of the ruined world, and the paint of cars.</summary>
+    void AddLook(LabRows rows, BuildLab.LabProp p)
+    {
+        if (p.look.Length != PieceLook.Names.Length) p.look = [.. p.look, .. PieceLook.Unset()[Math.Min(p.look.Length, PieceLook.Names.Length)..]];
+        foreach (var (knob, value) in PieceLook.Knobs(p.copy))
+            rows.Slide(PieceLook.Names[(int)knob], float.IsNaN(p.look[(int)knob]) ? value : p.look[(int)knob], 0, 1, v =>
+            {
+                p.look[(int)knob] = v;
+                Lab.history.Changed();
+            });
+        if (PieceLook.HasPaint(p.copy))
+        {
+            var row = rows.Add("车漆");
+            foreach (var paint in PieceLook.Paints) row.Swatch(Colours.Parse(paint), p.paint, colour => Paint(colour));
+            row.Chip("原样", p.paint.A <= 0, () => Paint(default));
+        }
+        rows.Add().Chip("恢复原样", false, () =>
+        {
+            p.look = PieceLook.Unset();
+            Paint(default);
+        });
+
+        void Paint(Color colour)
+        {
+            p.paint = colour;
+            Lab.history.Changed();
+        }
     }
 
     /// <summary>Another piece of the family takes the place, where it finds room.</summary>

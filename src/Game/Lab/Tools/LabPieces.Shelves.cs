@@ -24,7 +24,18 @@ public sealed partial class LabPieces
         "snow.extra.maniwall", "snow.extra.screenwall", "snow.extra.coraclepier",
     ];
 
-    static string[] FeaturedNow => Island.Theme == WorldTheme.Snowland ? FeaturedSnowIds : FeaturedWaterIds;
+    public static readonly string[] FeaturedWasteIds =
+    [
+        "wl.extra.gasstation", "wl.extra.autoturret", "wl.extra.garage", "wl.extra.radiotower", "wl.extra.siren", "wl.extra.brazier", "wl.extra.spikestrip",
+        "wl.extra.sandbagwall", "wl.extra.watchtower", "wl.extra.policecar", "apoc.radio-post", "apoc.police-car", "apoc.barbed-wire-barrier", "apoc.roadblock@sandbag-nest",
+    ];
+
+    static string[] FeaturedNow => Island.Theme switch
+    {
+        WorldTheme.Snowland => FeaturedSnowIds,
+        WorldTheme.Wasteland => FeaturedWasteIds,
+        _ => FeaturedWaterIds,
+    };
 
     /// <summary>What was chosen last in each world, the newest first. It lasts until the game ends.</summary>
     static readonly Dictionary<WorldTheme, List<string>> recent = [];

@@ -7,9 +7,11 @@ public sealed class CornerButtons : HudPanel
 {
     Element replay = null!;
 
+    public Element Row { get; private set; } = null!;
+
     public override void Build()
     {
-        var row = Hud.MainLayer.Add(Box(Direction.Row));
+        var row = Row = Hud.MainLayer.Add(Box(Direction.Row));
         (row.Absolute, row.Top, row.Right) = (true, Margin, Margin + (Portrait ? 4 : 0));
         replay = row.Add(RoundButton("history", "回放建造", SideD, () => Lab?.Replay()));
         (replay.Name, replay.MarginRight) = ("replay-start", 10);

@@ -61,6 +61,23 @@ public sealed partial class EditSheet
         Fold(false);
         Display(id is not null);
         Render();
+        ClearTheView();
+    }
+
+    /// <summary>Moves the view when the sheet covers a part of the chosen building.</summary>
+    void ClearTheView()
+    {
+        if (Selected is not { } h || Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view) return;
+        var free = Beside();
+        var corners = new Vector3[8];
+        var covered = false;
+        for (var n = 0; n < corners.Length; n++)
+        {
+            var p = corners[n] = h.frame.Point(new Vector3(((n & 1) - 0.5f) * h.size.X, n < 4 ? 0 : h.size.Y, ((n >> 1 & 1) - 0.5f) * h.size.Z));
+            var seen = lens.ToScreen(p) / new Vector3(App.ScreenWidth, App.ScreenHeight, 1);
+            covered |= Portrait ? seen.Y < free.Y : seen.X > free.X + free.Width;
+        }
+        if (covered) view.Frame(corners, h.frame.Translation, view.distance, view.polar, view.azimuth, free);
     }
 
     /// <summary>Carries the chosen house to a point of the ground, with all that was chosen for it.</summary>

@@ -11,10 +11,10 @@ public sealed class LabRail : CoinRow
     public override void Build()
     {
         refusals = Lab?.Refusals ?? 0;
-        BuildRow(BuildLab.Tools.Length + 1);
+        BuildRow(BuildLab.ToolsNow.Length + 1);
         AddCoin("lab-back", "build.back", "回去画", Hud.Panel<SideButtons>().TakeLastBrush).Cell.Tooltip = Loc.T("回去画");
         AddLine();
-        foreach (var tool in BuildLab.Tools) coins.Add((tool, AddCoin("lab-" + tool.Mode, tool.Icon, tool.Label, () => Take(tool.Mode))));
+        foreach (var tool in BuildLab.ToolsNow) coins.Add((tool, AddCoin("lab-" + tool.Mode, tool.Icon, tool.Label, () => Take(tool.Mode))));
     }
 
     void Take(BuildLab.Mode tool)

@@ -48,9 +48,9 @@ public sealed class PlayRow : HudPanel
         tease = Add("play-tease-pet", "leaf", 18, "逗猫鸡", TeasePet);
         boat = Add("pilot-boat", "scene.rain-boat", 20, Island.Snowland ? "划牛皮筏" : "划乌篷船", SteerBoat);
         firework = Add("play-firework", "wish", 18, "放烟花", LaunchFirework);
-        river = Add("river-lantern", "lamp", 20, "放河灯", ToggleRiverLanterns);
+        river = Add("river-lantern", "river-lantern", 20, "放河灯", ToggleRiverLanterns);
         race = Add("lantern-race", null, 0, "三灯竞渡", ToggleRace);
-        sky = Add("sky-lantern", "lamp", 20, "放孔明灯", LaunchSkyLantern);
+        sky = Add("sky-lantern", "sky-lantern", 20, "放孔明灯", LaunchSkyLantern);
         interact = Add("play-interact", "wish", 18, "互动", ToggleMenu, strong: true);
     }
 

@@ -24,7 +24,7 @@ public sealed class SceneryControls : HudPanel
             Ride.Hidden = !Ride.Hidden;
             Update();
         }));
-        (hide.Name, hide.Absolute, hide.Top) = ("hide-interface", true, Margin + SideD + 8);
+        (hide.Name, hide.Absolute, hide.Top, hide.Right) = ("hide-interface", true, Margin + SideD + 8, Margin + (Portrait ? 4 : 0));
         Update();
     }
 
@@ -36,8 +36,7 @@ public sealed class SceneryControls : HudPanel
         if (riding || veiled) Ride.Hidden = false;
         Hud.InterfaceBody.Displayed = !Ride.SceneryOnly;
 
-        hide.Displayed = !riding && !walking && !only && !veiled && !(Portrait && Hud.OpenSheet is not null);
-        hide.Right = Hud.OpenSheet is { } sheet && !Portrait ? Margin + sheet.Width + 10 : Margin + (Portrait ? 4 : 0);
+        hide.Displayed = !riding && !walking && !only && !veiled && (Ride.Hidden || Hud.OpenSheet is null);
         var tip = Loc.T(Ride.Hidden ? "显示界面" : "隐藏界面");
         if (hide.Tooltip != tip)
         {

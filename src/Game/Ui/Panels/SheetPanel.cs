@@ -96,7 +96,7 @@ public abstract class SheetPanel : HudPanel
         (Sub.Ellipsis, Sub.MarginLeft, Sub.MarginBottom) = (true, 8, 2);
         if (Foldable) AddFold(header);
         RoundWell(header, "close", "关闭", Hud.CloseSheets, onRelease: true).Name = "close";
-        body = frame.Add(new ScrollView());
+        body = frame.Add(new ScrollView { FadesInto = Paper });
     }
 
     void Place()

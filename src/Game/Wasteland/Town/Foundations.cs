@@ -20,6 +20,13 @@ static class Foundations
 
     static readonly Dictionary<int, Chunk> chunks = [];
     static readonly GeoBuilder geometry = new("foundations");
+    static readonly PropertyBlock aged = new();
+
+    static Foundations()
+    {
+        aged.Set("_Age", 0.7f);
+        aged.Set("_Dirt", 0.8f);
+    }
 
     public static void Reset() => chunks.Clear();
 
@@ -73,6 +80,7 @@ static class Foundations
         }
         chunk.shown = new SceneObject("Foundations", root).Add<MeshRenderer>();
         (chunk.shown.Mesh, chunk.shown.Material) = (geometry.ToMesh("Foundations"), material);
+        chunk.shown.Override(aged);
         chunk.shown.Mesh.UploadAndFree();
         geometry.Clear();
     }

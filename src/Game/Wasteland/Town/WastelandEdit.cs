@@ -13,5 +13,6 @@ public static class WastelandEdit
         w.Apply(Tool.Erase, l.cells, StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
         lab.Adopt(l.id, new Vector2(l.at.X, l.at.Z), l.yaw, l.scale, l.look);
+        lab.history.KeepWithLast();
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class Boats
         public readonly float L = length, W = kind.Beam;
         readonly float scale = kind.Height;
 
+        /// <summary>How much deeper the planks reach than what stands on them, so that the boat lies in the water.</summary>
+        const float Draught = 0.045f;
+
         /// <summary>The stern is a board instead of a point.</summary>
         readonly bool transom = kind.Sails;
 
@@ -34,9 +37,9 @@ public sealed partial class Boats
         public float Floor => Keel(0) + 0.035f;
 
         /// <summary>Seven points across a station: edge, waterline and bilge of one side, the keel, and back up the other.</summary>
-        Vector3[] Ring(float u, float wide, float lower)
+        Vector3[] Ring(float u, float wide, float lower, float draught = 0)
         {
-            float x = u * L / 2, h = wide * Half(u), k = Keel(u) - lower / 2, edge = Sheer(u) - lower;
+            float x = u * L / 2, h = wide * Half(u), k = Keel(u) - lower / 2 - draught * scale, edge = Sheer(u) - lower;
             return
             [
                 new(x, edge, h), new(x, 0.01f, 0.95f * h), new(x, 0.7f * k, 0.62f * h), new(x, k, 0),
@@ -50,7 +53,7 @@ public sealed partial class Boats
             for (var i = 0; i < Segments; i++)
             {
                 float u0 = Station(i), u1 = Station(i + 1);
-                Vector3[] a = Ring(u0, 1, 0), b = Ring(u1, 1, 0), ia = Ring(u0, 0.9f, 0.004f), ib = Ring(u1, 0.9f, 0.004f);
+                Vector3[] a = Ring(u0, 1, 0, Draught), b = Ring(u1, 1, 0, Draught), ia = Ring(u0, 0.9f, 0.004f), ib = Ring(u1, 0.9f, 0.004f);
                 for (var j = 0; j < 6; j++)
                 {
                     var middle = (a[j] + a[j + 1] + b[j] + b[j + 1]) / 4;
@@ -62,7 +65,7 @@ public sealed partial class Boats
             }
             if (transom)
             {
-                var stern = Ring(-1, 1, 0);
+                var stern = Ring(-1, 1, 0, Draught);
                 var middle = Vector3.Zero;
                 foreach (var p in stern) middle += p / stern.Length;
                 for (var j = 0; j < stern.Length; j++) band.Tri(middle, stern[j], stern[(j + 1) % stern.Length], -Vector3.UnitX);

@@ -21,7 +21,8 @@ public static class PostcardFrame
         using var sheet = new Sheet(photo.Width, photo.Height, paper);
         sheet.Picture(photo, left, border, width, scale * h);
         var bottom = Maths.Round(scale * h + border);
-        var name = Saves.NameOf(Saves.Active);
+        // A number among the saves is no name for a postcard.
+        var name = Saves.Active?.name?.Trim() ?? "";
         var today = Clock.Calendar.GetLocalNow().DateTime;
         var date = $"{today:yyyy.MM.dd}";
         if (Island.Snowland)
@@ -30,8 +31,9 @@ public static class PostcardFrame
             var column = 0.63f * width;
             sheet.Picture(Braid(), left, top, width, u, timesAcross: width / (3 * u));
             Label(Loc.T("雪域手记"), left, top + 2 * u, column, 4 * u, ink);
-            Label(string.IsNullOrWhiteSpace(name) ? Loc.T("雪域") : name, left, top + 7 * u, column, 3 * u, ink);
-            Label(date, left + column, top + 6 * u, width - column, 3 * u, ink);
+            Label(name.Length > 0 ? name : Loc.T("雪域"), left, top + 7 * u, column, 3 * u, ink);
+            var room = MathF.Min(Sheet.Measure(date, 3 * u), width - column);
+            Label(date, left + width - room, top + 6 * u, room + 1, 3 * u, ink);
         }
         else
         {

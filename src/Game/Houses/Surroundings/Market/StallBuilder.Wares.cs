@@ -96,7 +96,13 @@ public static partial class Houses
                 var away = a * (0.2f + 0.3f * r.N());
                 var head = new Vector3(x + away * cos, y + a * (1.6f + 0.6f * r.N()), z + away * sin);
                 var colour = Of(r, StallBlooms);
-                Shape(P.paint, Blossom, head.X, head.Y, head.Z, new Vector3(0.34f * a), colour, 90 * r.N(), 20 * cos);
+                var turn = 90 * r.N();
+                // Three heads to a stem
+                for (var k = 0; k < 3; k++)
+                {
+                    var (aside, along) = MathF.SinCos(2.1f * k + m);
+                    Shape(P.paint, Blossom, head.X + 0.2f * a * aside, head.Y - 0.12f * a * k, head.Z + 0.2f * a * along, new Vector3((0.19f - 0.02f * k) * a), colour, turn + 40 * k, 20 * cos);
+                }
                 P.paint.Add(Geo.Cyl, T * Geo.Along(new Vector3(x, y + 0.4f * a, z), head, 0.025f * a, 0.025f * a), Leaf);
             }
         }

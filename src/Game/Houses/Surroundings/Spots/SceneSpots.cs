@@ -45,7 +45,7 @@ public static partial class Houses
             {
                 if (most == 0) return;
                 var at = Centre(s.i, s.j) + inset * new Vector2(s.dx, s.dz);
-                if (!fits(s) || !HasRoom(at, apart)) continue;
+                if (!fits(s) || !HasRoom(at, apart) || !Level(at)) continue;
                 spots.Add((kind, at, s.i + away * s.dx + Grid.N * (s.j + away * s.dz), s.dx, s.dz));
                 most--;
             }
@@ -58,6 +58,18 @@ public static partial class Houses
             foreach (var stall in stalls)
                 if (Vector2.DistanceSquared(stall.at, at) < 4) return false;
             return true;
+        }
+
+        // Nobody sets a table or a stool on a slope.
+        bool Level(Vector2 at)
+        {
+            float least = float.MaxValue, most = float.MinValue;
+            for (var n = 0; n < 9; n++)
+            {
+                var h = w.HeightAt(at.X + 0.4f * (n % 3 - 1), at.Y + 0.4f * (n / 3 - 1));
+                (least, most) = (MathF.Min(least, h), MathF.Max(most, h));
+            }
+            return most - least < 0.14f;
         }
 
         bool TreeNear(int i, int j)
