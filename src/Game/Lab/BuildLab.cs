@@ -30,6 +30,7 @@ public sealed partial class BuildLab : Component
     public readonly LabPaths paths;
     public readonly LabGarden garden;
     public readonly LabRidges ridges;
+    public readonly LabLoops loops;
     public readonly LabHand hand;
     public readonly LabHistory history;
     readonly LabReplay replay;
@@ -50,7 +51,8 @@ public sealed partial class BuildLab : Component
         paths = new LabPaths(this);
         garden = new LabGarden(this);
         ridges = new LabRidges(this);
-        topics = [houses, walls, pieces, paths, garden, ridges];
+        loops = new LabLoops(this);
+        topics = [houses, walls, pieces, paths, garden, ridges, loops];
         hand = new LabHand(this);
         history = new LabHistory(this);
         replay = new LabReplay(this);

@@ -13,7 +13,8 @@ public sealed class LabTools : PlayedShot
         (wide,    static t => t.Ridge()),
         (wide,    static t => t.Click("lab-Plant")),
         (wide,    static t => t.Bed()),
-        (upright, static t => t.Click("lab-Terrain")),
+        (wide,    static t => t.Circle(new(3, 0, -1), 1)),
+        (upright, static t => t.Circle(new(0, 0, -1.4f), 0.8f)),
     ];
 
     int turn;
@@ -60,6 +61,14 @@ public sealed class LabTools : PlayedShot
         Draw(new(-3, 0, -2), new(-1, 0, -2.6f), new(1, 0, -2));
         Draw(new(-1.4f, 0, 1), new(-0.4f, 0, 0.4f), new(1.2f, 0, 0.8f));
         Scene.First<IslandCamera>()!.Set(meadow, 8, 1.1f, 0.5f);
+    }
+
+    /// <summary>A house grows in the loop, and the bar beside it offers other things.</summary>
+    void Circle(Vector3 at, float radius)
+    {
+        Scene.First<Toolbar>()!.CloseSheets();
+        Click("lab-Loop");
+        Draw([.. Enumerable.Range(0, 13).Select(n => at + radius * new Vector3(MathF.Cos(n * MathF.Tau / 12), 0, MathF.Sin(n * MathF.Tau / 12)))]);
     }
 
     void Bed()

@@ -157,7 +157,7 @@ public static partial class WastelandTown
     static int RerollsOf(World w, PlanLot lot) => w.houses.TryGetValue(lot.Key, out var sheet) ? sheet.reroll : 0;
 
     /// <summary>Plans the whole town: what stood stays, and free cells are packed with new lots.</summary>
-    static IEnumerator Buildings(World w, IslandTerrain t)
+    static IEnumerator Buildings(World w)
     {
         var ks = Kinds();
         if (ks.Count == 0) yield break;
@@ -193,7 +193,7 @@ public static partial class WastelandTown
         {
             if (!open[k] || seen[k]) continue;
             FillBlock(k, seen, block);
-            for (var pack = Pack(w, t, block, seed, overpainted, ks, plan); pack.MoveNext();) yield return null;
+            for (var pack = Pack(w, block, seed, overpainted, ks, plan); pack.MoveNext();) yield return null;
         }
 
         foreach (var lot in plan) fallen.Remove((lot.Key, lot.reroll));
@@ -211,7 +211,7 @@ public static partial class WastelandTown
             // A building that has been made anew with another size would stand in its neighbour.
             if (kind is null || (sideways ? (kind.nz, kind.nx) : (kind.nx, kind.nz)) != (lot.w0, lot.h0)) return false;
             foreach (var k in cells) open[k] = false;
-            Put(w, t, kind, lot);
+            Put(kind, lot);
             plan.Add(lot);
             return true;
         }
