@@ -31,7 +31,7 @@ static partial class Ruins
         apoc.grocery                                杂货店            建筑       12.4  4.84 12.65  -          -z
         apoc.pharmacy                               药店              建筑      13.47   8.6 13.27  -          -z
         apoc.diner                                  餐馆              建筑      12.14  4.97  9.24  -          -z
-        apoc.fast-food                              快餐店            建筑       12.1  4.82  11.7  -          -z
+        apoc.fast-food                              快餐店            建筑       12.1  4.12  11.7  -          -z
         apoc.auto-repair@default                    修车厂            建筑       15.9  6.94  12.3  -          -z
         apoc.garage                                 车库              建筑          6  4.36  6.52  -          -z
         apoc.garage-workshop                        农机修理间        建筑       12.4   5.8     9  -          -z

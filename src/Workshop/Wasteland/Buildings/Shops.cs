@@ -216,7 +216,7 @@ static class Shops
         }
         // Over the lane it has come off its posts.
         s.Skin = yellow;
-        s.Beam(new(3.25f, 2.75f, 1.4f), new(4.1f, 0.08f, 0.7f), 6.2f, 0.14f, new(1, 0.4f, 0.1f));
+        using (s.Turned(4)) s.Beam(new(3.3f, 2.75f, 1), new(4.15f, 0.05f, 1), 6.2f, 0.14f, Vector3.UnitX);
         foreach (var z in (ReadOnlySpan<float>)[-4.2f, 3.6f])
         {
             s.Skin = yellow;
