@@ -3,7 +3,7 @@ using Reedhaven.Workshop;
 namespace Reedhaven.Shots;
 
 /// <summary>A house is opened and furnished anew: the tabs of the sheet, a chosen piece, and one that is dragged to where it may and may not stand.</summary>
-public class Decorating : PlayedShot
+public sealed class Decorating : PlayedShot
 {
     static readonly Look wide = From(Vector3.Zero, 10, 0.6f), small = wide with { Width = 800, Height = 600 }, upright = wide with { Width = 700, Height = 1000 };
 
@@ -27,8 +27,6 @@ public class Decorating : PlayedShot
 
     public override IReadOnlyList<Look> Looks => [.. pages.Select(static p => p.Look)];
 
-    protected virtual bool Suits(Houses.Placed house) => house is { Recipe: Houses.Recipe.Home, floors: 2, FrontBays: > 2 };
-
     static Interiors Rooms => Interiors.Current!;
 
     /// <summary>One that stands on the floor of the shown room.</summary>
@@ -47,7 +45,7 @@ public class Decorating : PlayedShot
 
     void Open()
     {
-        if (Interiors.Current is null) Tap(Island.Placed.Where(p => Interiors.CanOpen(p) && Suits(p)).MinBy(static p => p.frame.Translation.LengthSquared())!);
+        if (Interiors.Current is null) Tap(Island.Placed.Where(static p => Interiors.CanOpen(p) && p is { Recipe: Houses.Recipe.Home, floors: 2, FrontBays: > 2 }).MinBy(static p => p.frame.Translation.LengthSquared())!);
         else
         {
             Release();
@@ -97,11 +95,4 @@ public class Decorating : PlayedShot
     }
 
     static Vector3 At(Interiors.Item it) => Rooms.Place.Point((it.lo + it.hi) / 2);
-}
-
-/// <summary>The same in a highland house.</summary>
-public sealed class DecoratingHighland : Decorating
-{
-    protected override WorldTheme Theme => WorldTheme.Snowland;
-    protected override bool Suits(Houses.Placed house) => house is HighlandLot { likeness.Slot: var slot, Recipe: Houses.Recipe.Home, floors: 2 } && slot % 21 >= 9;
 }
