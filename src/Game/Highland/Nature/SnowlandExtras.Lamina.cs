@@ -23,7 +23,7 @@ public static partial class SnowlandExtras
         }
 
         var g = p.paint;
-        var sheet = g.Count;
+        var (sheet, triangles) = (g.Count, g.idx.Count);
         for (var side = 0; side < 2; side++)
         {
             var first = g.Count;
@@ -44,18 +44,21 @@ public static partial class SnowlandExtras
                 }
         }
 
+        if (thick > 0)
+        {
+            for (var i = 1; i < rows; i++)
+            {
+                Edge(cols * (i - 1), cols * i);
+                Edge((i + 1) * cols - 1, i * cols - 1);
+            }
+            for (int j = 1, last = cols * (rows - 1); j < cols; j++)
+            {
+                Edge(j, j - 1);
+                Edge(last + j - 1, last + j);
+            }
+        }
+        if (f.Determinant3() < 0) Mesh.TurnOver(g.idx.Span[triangles..]);
         if (kind == HerbBlade.BasalPoppy) Prickles(g, f, blade, width, net, rows, cols);
-        if (thick == 0) return;
-        for (var i = 1; i < rows; i++)
-        {
-            Edge(cols * (i - 1), cols * i);
-            Edge((i + 1) * cols - 1, i * cols - 1);
-        }
-        for (int j = 1, last = cols * (rows - 1); j < cols; j++)
-        {
-            Edge(j, j - 1);
-            Edge(last + j - 1, last + j);
-        }
 
         float U(int k) => (float)(k / cols) / (rows - 1);
         float V(int k) => 2f * (k % cols) / (cols - 1) - 1;
