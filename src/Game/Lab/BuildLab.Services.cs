@@ -82,9 +82,9 @@ public sealed partial class BuildLab
     public void Adopt(Houses.Placed p, HouseSpec spec) => houses.Adopt(p, spec);
 
     // Asked by the camera while single pieces are placed from near by
-    public bool CloseUp => false;
-    public float FloorY(Vector3 at) => 0;
-    public float FocusY(Vector3 target) => 0;
+    public bool CloseUp => pieces.CloseUp;
+    public float FloorY(Vector3 at) => GroundAt(new Vector2(at.X, at.Z));
+    public float FocusY(Vector3 target) => pieces.FocusY(target);
 
     /// <summary>The ground under what is built; over water it is as high as painted land.</summary>
     public float GroundAt(Vector2 p) => MathF.Max(Grid.LandH, island.Terrain.HeightAt(p.X, p.Y));

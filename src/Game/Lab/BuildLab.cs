@@ -136,6 +136,7 @@ public sealed partial class BuildLab : Component
         history.Close();
         mask.Close();
         sight.Leave();
+        pieces.ReleaseFreeLens();
         ForgetLife();
     }
 

@@ -3,10 +3,17 @@ namespace Reedhaven;
 // Objects, meshes and growth
 public sealed partial class LabPieces
 {
+    public override void Animate(float now)
+    {
+        FreeLens();
+        group.RemoveWhere(static p => !p.Alive);
+        base.Animate(now);
+    }
+
     protected override void Show(BuildLab.LabProp p, float now)
     {
         Refresh(p);
-        (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), Rotation.Euler(p.pitch, p.yaw, p.roll));
+        (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), PropTurn(p));
         if (p.copy is not null) p.go.LocalScale = new Vector3(p.scale);
         LabGrowth.Raise(p.body!, LabGrowth.Risen(p.born, now));
     }

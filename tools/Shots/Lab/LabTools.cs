@@ -6,6 +6,7 @@ namespace Reedhaven.Shots.Lab;
 public sealed class LabTools : PlayedShot
 {
     static readonly Vector3 meadow = new(9, 0.35f, 9);
+    static readonly Vector3 yard = meadow + new Vector3(-3, 0, 2.5f);
     static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 390, Height = 844 };
 
     readonly (Look Look, Action<LabTools> Do)[] pages =
@@ -15,6 +16,9 @@ public sealed class LabTools : PlayedShot
         (wide,    static t => t.Bed()),
         (wide,    static t => t.Circle(new(3, 0, -1), 1)),
         (upright, static t => t.Circle(new(0, 0, -1.4f), 0.8f)),
+        (wide,    static t => t.Stack()),
+        (wide,    static t => t.Gather()),
+        (upright, static t => t.Gather()),
     ];
 
     int turn;
@@ -69,6 +73,43 @@ public sealed class LabTools : PlayedShot
         Scene.First<Toolbar>()!.CloseSheets();
         Click("lab-Loop");
         Draw([.. Enumerable.Range(0, 13).Select(n => at + radius * new Vector3(MathF.Cos(n * MathF.Tau / 12), 0, MathF.Sin(n * MathF.Tau / 12)))]);
+    }
+
+    /// <summary>A small tower of ten parts that stand freely, the topmost chosen.</summary>
+    void Stack()
+    {
+        Scene.First<Toolbar>()!.CloseSheets();
+        Click("lab-Place");
+        Click("lab-自由");
+        Scene.First<Toolbar>()!.CloseSheets();
+        var pieces = Scene.First<BuildLab>()!.pieces;
+        (string Id, float X, float Z, float Yaw, float Y)[] parts =
+        [
+            ("part.floor", 0, 0, 0, 0), ("part.wall.windows", 0, 0.42f, 0, 0.03f), ("part.wall.boards", 0, -0.42f, 0, 0.03f), ("part.wall.plaster", 0.42f, 0, 90, 0.03f), ("part.wall.plaster", -0.42f, 0, 90, 0.03f),
+            ("part.floor", 0, 0, 0, 0.59f), ("part.railing", 0, 0.42f, 0, 0.62f), ("part.railing", 0.42f, 0, 90, 0.62f), ("part.railing", -0.42f, 0, 90, 0.62f), ("garden.boxes", 0.9f, 0.5f, 20, 0),
+        ];
+        foreach (var (id, x, z, yaw, y) in parts)
+        {
+            var p = pieces.AddProp(id, new(yard.X + x, yard.Z + z), yaw);
+            (p.free, p.y, p.born) = (true, y, -10);
+            pieces.sel = p;
+        }
+        Scene.First<BuildLab>()!.history.Changed();
+        Closer();
+    }
+
+    static void Closer()
+    {
+        Scene.First<IslandCamera>()!.Set(yard + new Vector3(0.3f, 0, 0), 3, 1, 0.5f);
+        Pointer.Wait(10);
+    }
+
+    void Gather()
+    {
+        Closer();
+        Scene.First<BuildLab>()!.pieces.sel = Scene.First<BuildLab>()!.pieces.Standing.Last();
+        Pointer.Wait();
+        Click("lab-选整栋");
     }
 
     void Bed()

@@ -21,7 +21,7 @@ public static partial class SnowlandExtras
         }
         Tarp(p, f, StallWidth, StallDepth, StallEave, 0.105f, cloth);
         for (var j = -3; j <= 3; j++)
-            HangingCloth(p, f, (j - 0.48f) * StallWidth / 7, (j + 0.48f) * StallWidth / 7, StallEave + (1 - Math.Abs(j) / 3f) * 0.095f, 0.315f,
+            HangingCloth(p, f, (j - 0.48f) * StallWidth / 7, (j + 0.48f) * StallWidth / 7, StallEave - 0.014f + (1 - Math.Abs(j) / 3f) * 0.095f, 0.315f,
                 0.075f + 0.006f * (3 - Math.Abs(j)), blue, panels: 1);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class BuildLab
     public enum Drag
     {
         None, Loop, NewHouse, Move, Corner, Turn, Height, Rise, Ridge, Elev, Paint, Wall, Prop,
-        TerrainDraw, TerrainMove, WallTop, FreePitch, RidgeHeight, RidgeSlope,
+        TerrainDraw, TerrainMove, WallTop, FreePitch, RidgeHeight, RidgeSlope, Tilt,
     }
 
     /// <summary>A point by which something chosen is pulled.</summary>
