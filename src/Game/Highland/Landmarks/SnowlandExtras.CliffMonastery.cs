@@ -120,7 +120,7 @@ public static partial class SnowlandExtras
                 // Ridges that wander as they run down; the edges lie in the rock.
                 var u = 2f * i / Columns - 1;
                 var ridge = MathF.Abs(MathF.Sin(7 * u + 0.9f * MathF.Sin(0.7f * j)));
-                var at = new Vector3(-1.72f + u * way.Z / 2, way.X, way.Y + 0.12f * (1 - u * u) + 0.03f * ridge - 0.06f);
+                var at = new Vector3(-1.72f + u * way.Z / 2, way.X, way.Y + way.Z * (0.45f * (1 - u * u) + 0.1f * ridge) - 0.06f);
                 P.paint.Corner(F.Point(at), default, Geo.Mix(IceCascade, IceFoam, 0.4f + 0.35f * ridge), default);
             }
         }
