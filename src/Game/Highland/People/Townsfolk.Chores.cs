@@ -55,6 +55,8 @@ public sealed partial class Townsfolk
 
         if (p.role == Role.Man && Herd(p, dt)) return HighlandTask.Herd;
         if (!HasChore(p.role, g)) return HighlandTask.None;
+        // At a door one sits and works with one's face to the street.
+        if (g.kind == PoiKind.Door && p.role != Role.Scholar) p.targetYaw = g.yaw + 180;
         return p.role switch
         {
             Role.Elder => HighlandTask.Turn,
