@@ -165,7 +165,7 @@ public sealed partial class Townsfolk
         {
             p.state = State.Idle;
             p.timer = (p.snowFolk ? IdleTime(p, pois[p.goal]) : 6) * R();
-            p.pos = PlaceAt(p, pois[p.goal]);
+            p.pos = StandAt(p, pois[p.goal]);
             return;
         }
         p.state = State.Indoors;

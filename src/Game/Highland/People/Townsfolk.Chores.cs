@@ -91,6 +91,16 @@ public sealed partial class Townsfolk
         return HighlandTask.Carry;
     }
 
+    /// <summary>As near to the water as one can stand, so that the rope does not run through the quay.</summary>
+    Vector3 AtBrink(Vector3 at, Poi g)
+    {
+        const float Step = 0.03f;
+        var way = Facing(g.yaw);
+        var feet = GroundY(at);
+        for (var n = 0; n < 10 && MathF.Abs(GroundY(at + 2 * Step * way) - feet) < 0.03f; n++) at += Step * way;
+        return at;
+    }
+
     bool WaterInReach(Person p, Poi g, out Vector3 fill)
     {
         fill = default;
