@@ -18,7 +18,7 @@ public sealed partial class Townsfolk
     ];
 
     /// <summary>What hides the skin below it.</summary>
-    static readonly HashSet<string> Covers = ["Jacket", "JacketRolled", "Vest", "GownTop", "Magua", "Trousers", "TrousersRolled", "Shoes"];
+    static readonly HashSet<string> Covers = ["Jacket", "JacketRolled", "Vest", "GownTop", "Magua", "Trousers", "TrousersRolled", "Shoes", "HairCap"];
 
     /// <param name="light">The coarse mesh for an eye far away, in which edges would show as seams of light.</param>
     public static void Tidy(List<PieceRange> ranges, Span<Vector3> pos, Span<Vector3> nor, GrowList<int> tris, bool light)
@@ -86,7 +86,9 @@ public sealed partial class Townsfolk
             for (var t = piece.firstIndex; t + 2 < piece.endIndex; t += 3)
             {
                 var middle = (pos[list[t]] + pos[list[t + 1]] + pos[list[t + 2]]) / 3;
-                if (Vector3.Dot(FaceNormal(pos, list, t), grid.Nearest(middle) - middle) > 0) continue;
+                // A coarse body has few vertices, and the nearest one may well lie aside of what is seen.
+                Vector3 face = FaceNormal(pos, list, t), inwards = grid.Nearest(middle) - middle;
+                if (Vector3.Dot(face, inwards) > 0.5f * face.Length() * inwards.Length()) continue;
                 (list[kept], list[kept + 1], list[kept + 2]) = (list[t], list[t + 1], list[t + 2]);
                 kept += 3;
             }

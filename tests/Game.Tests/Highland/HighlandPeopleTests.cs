@@ -71,6 +71,23 @@ public class HighlandPeopleTests
     }
 
     [Fact]
+    public void EverybodyHasANameAndWordsOfTheHighland()
+    {
+        using var v = new Village(WorldTheme.Snowland, 12, shore);
+        HashSet<string> titles = [], lines = [];
+        foreach (var role in Enum.GetNames<Townsfolk.Role>())
+        {
+            if (v.Town.SomeoneOfRole(role) is not { } who) continue;
+            Assert.True(v.Town.Describe(who, out var name, out var title, out var doing, out _) && name != "" && doing != "");
+            titles.Add(title);
+            for (var turn = 0; turn < 4; turn++) lines.UnionWith([v.Town.Says(who, turn), v.Town.BubbleLine(who, turn)]);
+        }
+        Assert.Empty(titles.Except(["牧民", "转经老人", "背水姑娘", "喇嘛", "集市商贩", "牧村孩子", "马帮脚夫"]));
+        Assert.InRange(titles.Count, 5, 7);
+        Assert.InRange(lines.Count, 2 * titles.Count, 2 * titles.Count + 3);
+    }
+
+    [Fact]
     public void GrainsNeverLieInEachOtherNorLeaveTheTray()
     {
         var grain = new SceneObject("Tray").Add<HighlandDryingGrain>();

@@ -1,8 +1,10 @@
 namespace Reedhaven.Shots;
 
-/// <summary>A highland village at its lake and the people at work there, in the morning, at noon and in the evening.</summary>
+/// <summary>A highland village at its lake: everybody at work from near, and the whole in the morning, at noon and in the evening.</summary>
 public sealed class HighlandVillage : IslandShot
 {
+    readonly List<Look> atWork = [];
+
     protected override WorldTheme Theme => WorldTheme.Snowland;
 
     protected override void Paint(World w)
@@ -16,6 +18,27 @@ public sealed class HighlandVillage : IslandShot
         w.BakeHeights();
     }
 
+    public override void Build()
+    {
+        base.Build();
+        MoveIn(12);
+        // Of each chore the first two people who are at it
+        var hands = new List<VillagerIK>();
+        Island.Object.GetAll(hands);
+        foreach (var chore in hands.Where(static h => h.Enabled && h.task != Townsfolk.HighlandTask.None).GroupBy(static h => (h.task, h.haulSpan?.Active)))
+            foreach (var worker in chore.Take(2))
+            {
+                var at = worker.Object.Position;
+                atWork.Add(new Look(at + 0.8f * worker.Object.Forward + 0.5f * worker.Object.Right + new Vector3(0, 0.45f, 0), at + new Vector3(0, 0.1f, 0)) { FieldOfView = 26, Width = 640, Height = 480, Hour = 12 });
+            }
+    }
+
+    public override void Before(Look look)
+    {
+        // Who is looked at stays where they are.
+        if (!atWork.Contains(look)) base.Before(look);
+    }
+
     public override IReadOnlyList<Look> Looks
     {
         get
@@ -23,6 +46,7 @@ public sealed class HighlandVillage : IslandShot
             Vector3 shore = new(0, 0.4f, 0), corner = new(-1, 0.4f, 1.5f), street = new(-0.5f, 0.4f, -3.5f), eye = new(-1.6f, 0.66f, -2.6f), quay = new(-4.4f, 0.7f, 1.6f);
             return
             [
+                .. atWork,
                 .. ((float[])[8, 13, 19]).SelectMany(hour => (Look[])
                 [
                     From(shore, 14, 0.95f, 0.25f, hour), From(corner, 5, 1.1f, 0.3f, hour), From(street, 5, 1.05f, 0.9f, hour),

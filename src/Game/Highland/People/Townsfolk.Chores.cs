@@ -97,7 +97,7 @@ public sealed partial class Townsfolk
         const float Step = 0.03f;
         var way = Facing(g.yaw);
         var feet = GroundY(at);
-        for (var n = 0; n < 10 && MathF.Abs(GroundY(at + 2 * Step * way) - feet) < 0.03f; n++) at += Step * way;
+        for (var n = 0; n < 10 && MathF.Abs(GroundY(at + 1.5f * Step * way) - feet) < 0.06f; n++) at += Step * way;
         return at;
     }
 
