@@ -43,6 +43,7 @@ public sealed partial class Island
     /// <param name="edited">It stood before, and few others are built with it.</param>
     IEnumerator Finish(Built what, int chunk, HouseParts bucket, long print = 0, bool edited = false)
     {
+        var birds = App.IsPlaying ? Scene.First<Birds>() : null;
         foreach (var (whole, b, read, tangents) in PartsOf(bucket))
         {
             if (ChunkPart(whole, what, chunk, b.Empty) is not { } own) continue;
@@ -55,7 +56,8 @@ public sealed partial class Island
             if (App.IsPlaying && made.Mesh is { } mesh)
             {
                 if (made.Recent) recent.Add(mesh);
-                if (made.Recent || read) mesh.Upload();
+                // Birds look at a roof at once, for the copies of all roofs together are larger than the rest of a town.
+                if (made.Recent || read && birds?.TakeRoof(own, mesh) != true) mesh.Upload();
                 else mesh.UploadAndFree();
             }
             if (OverBudget()) yield return null;

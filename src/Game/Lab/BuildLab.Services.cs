@@ -70,7 +70,7 @@ public sealed partial class BuildLab
     }
 
     /// <summary>The middle of what is chosen, which panels must not cover.</summary>
-    public Vector2? FocusXZ => houses.sel?.c ?? pieces.sel?.c ?? walls.Middle(walls.sel);
+    public Vector2? FocusXZ => houses.sel?.c ?? pieces.sel?.c ?? walls.Middle(walls.sel) ?? garden.Middle ?? (ridges.sel is { } ridge ? LabRidges.Middle(ridge) : null);
 
     /// <summary>Every piece that stands: its name, middle and object, the cells under it, and for one that was placed freely whether it is lit and how high it hangs.</summary>
     public IEnumerable<(string id, Vector2 c, SceneObject go, List<int> cells, bool free, bool lit, float y)> HandProps() => pieces.Listed();
@@ -82,9 +82,9 @@ public sealed partial class BuildLab
     public void Adopt(Houses.Placed p, HouseSpec spec) => houses.Adopt(p, spec);
 
     // Asked by the camera while single pieces are placed from near by
-    public bool CloseUp => false;
-    public float FloorY(Vector3 at) => 0;
-    public float FocusY(Vector3 target) => 0;
+    public bool CloseUp => pieces.CloseUp;
+    public float FloorY(Vector3 at) => GroundAt(new Vector2(at.X, at.Z));
+    public float FocusY(Vector3 target) => pieces.FocusY(target);
 
     /// <summary>The ground under what is built; over water it is as high as painted land.</summary>
     public float GroundAt(Vector2 p) => MathF.Max(Grid.LandH, island.Terrain.HeightAt(p.X, p.Y));

@@ -29,6 +29,8 @@ public sealed partial class BuildLab : Component
     public readonly LabPieces pieces;
     public readonly LabPaths paths;
     public readonly LabGarden garden;
+    public readonly LabRidges ridges;
+    public readonly LabLoops loops;
     public readonly LabHand hand;
     public readonly LabHistory history;
     readonly LabReplay replay;
@@ -48,7 +50,9 @@ public sealed partial class BuildLab : Component
         pieces = new LabPieces(this);
         paths = new LabPaths(this);
         garden = new LabGarden(this);
-        topics = [houses, walls, pieces, paths, garden];
+        ridges = new LabRidges(this);
+        loops = new LabLoops(this);
+        topics = [houses, walls, pieces, paths, garden, ridges, loops];
         hand = new LabHand(this);
         history = new LabHistory(this);
         replay = new LabReplay(this);
@@ -132,6 +136,7 @@ public sealed partial class BuildLab : Component
         history.Close();
         mask.Close();
         sight.Leave();
+        pieces.ReleaseFreeLens();
         ForgetLife();
     }
 

@@ -10,9 +10,11 @@ public sealed class LabHand(BuildLab lab)
     const float HandleSize = 12, HandleReach = 22, LabelWidth = 44, LabelHeight = 20;
 
     static readonly GuiStyle label = new(13, Colours.Parse("#26221F")) { Centered = true, Bold = true };
+    static readonly Color gold = Colours.Parse("#F2C14E");
     static readonly Color paper = Colours.Parse("#F7F2E6"), edge = Colours.Parse("#26221F").WithAlpha(0.35f);
 
     readonly List<BuildLab.Handle> wanted = [];
+    readonly List<Vector3> marks = [];
     readonly List<(BuildLab.Handle Handle, Vector2 Place)> handles = [];
 
     LabTopic? holder;
@@ -187,6 +189,10 @@ public sealed class LabHand(BuildLab lab)
     {
         if (!lab.Active || Toolbar.Covered || Scene.MainCamera is not { } camera) return;
         Gui.Scale = Scale;
+        marks.Clear();
+        foreach (var topic in lab.topics) topic.AddMarks(marks);
+        foreach (var mark in marks)
+            if (camera.ToScreen(mark) is { Z: > 0 } at) Disc(at.X / Scale, (App.ScreenHeight - at.Y) / Scale, HandleSize / 2, gold);
         foreach (var (handle, place) in Handles(camera))
         {
             float x = place.X / Scale, y = (App.ScreenHeight - place.Y) / Scale;

@@ -48,7 +48,12 @@ public sealed class LabHistory(BuildLab lab)
     }
 
     /// <summary>Writes what has changed since, as one step.</summary>
-    public void Keep() => Keep(joinLast: false);
+    public void Keep()
+    {
+        // The ground that a ridge has moved is a stroke of its own, which takes the text along.
+        lab.ridges.EndTerrainStroke();
+        Keep(joinLast: false);
+    }
 
     /// <summary>Writes it as a part of the step that was made last.</summary>
     public void KeepWithLast() => Keep(joinLast: true);

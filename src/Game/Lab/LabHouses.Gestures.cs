@@ -194,7 +194,7 @@ public sealed partial class LabHouses
     }
 
     /// <summary>The nearest house on a ray.</summary>
-    BuildLab.LabHouse? At(Ray ray)
+    public BuildLab.LabHouse? At(Ray ray)
     {
         BuildLab.LabHouse? found = null;
         var least = float.PositiveInfinity;

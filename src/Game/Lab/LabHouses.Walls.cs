@@ -36,7 +36,7 @@ public sealed partial class LabHouses
     }
 
     /// <summary>The side of a house that a ray meets, the place along it from −0.5 to 0.5, and the floor.</summary>
-    (BuildLab.LabHouse House, int Side, float T, int Floor)? PickWall(Ray ray)
+    public (BuildLab.LabHouse House, int Side, float T, int Floor)? PickWall(Ray ray)
     {
         (BuildLab.LabHouse House, Vector3 At)? found = null;
         var least = float.PositiveInfinity;

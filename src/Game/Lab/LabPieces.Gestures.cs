@@ -25,10 +25,10 @@ public sealed partial class LabPieces
             return true;
         }
         if (Lab.mode != BuildLab.Mode.Place) return false;
+        if (FreeOn) return GripPress(at) || FreePress(at);
         if (PickProp(at) is { } p)
         {
-            (sel, dragging, pressedAt) = (p, true, Clock.UnscaledTime);
-            Remember(p);
+            Drag(p);
             grabOffset = at.Ground is { } grabbed ? p.c - grabbed : Vector2.Zero;
             return true;
         }
@@ -51,28 +51,49 @@ public sealed partial class LabPieces
         foreach (var p in built)
         {
             if (!p.Alive) continue;
-            var (size, box) = (PropSize(p), Box(p));
-            var inverse = Matrix4x4.TRS(PropFoot(p), Rotation.Euler(p.pitch, p.yaw, p.roll), Vector3.One).Inverse();
-            var from = inverse.Point(at.Ray.Origin);
-            var half = new Vector3(size.X, MathF.Max(box.Height, 0.05f), size.Y) / 2;
-            if (new Bounds(new Vector3(0, half.Y, 0), half).Hit(new Ray(from, inverse.Point(at.Ray.At(1)) - from)) is not { } t || t >= least) continue;
+            if (HitBox(p, at.Ray, 0) is not { } t || t >= least) continue;
             (found, least) = (p, t);
         }
         return found;
     }
 
+    /// <summary>How far along a ray the box around a piece begins.</summary>
+    float? HitBox(BuildLab.LabProp p, in Ray ray, float margin)
+    {
+        var size = PropSize(p);
+        var inverse = Matrix4x4.TRS(PropFoot(p), PropTurn(p), Vector3.One).Inverse();
+        var from = inverse.Point(ray.Origin);
+        var half = new Vector3(size.X, MathF.Max(Box(p).Height, 0.05f), size.Y) / 2 + new Vector3(margin);
+        return new Bounds(new Vector3(0, half.Y - margin, 0), half).Hit(new Ray(from, inverse.Point(ray.At(1)) - from));
+    }
+
     public override void Hold(in LabPointer at)
     {
-        if (!dragging || sel is not { Alive: true } p || at.Ground is not { } q) return;
+        if (sel is not { Alive: true } p) return;
+        if (grip != BuildLab.Drag.None) GripHold(p, at);
+        else if (dragging && p.free) FreeDrag(p, at);
+        if (!dragging || p.free || at.Ground is not { } q) return;
         if (Lab.SnapNow) SnapProp(p, q + grabOffset);
         else p.c = q + grabOffset;
     }
 
     public override void Release()
     {
-        var done = dragging;
-        dragging = false;
-        if (!done || sel is not { Alive: true } p) return;
+        var (done, gripped) = (dragging, grip != BuildLab.Drag.None);
+        (dragging, grip) = (false, BuildLab.Drag.None);
+        if (!done && !gripped || sel is not { Alive: true } p) return;
+        if (p.free)
+        {
+            if (mayAdd && done && Vector2.Distance(p.c, kept.c) < 0.01f && Clock.UnscaledTime - pressedAt < TapTime && Catalogue?.Find(placeId) is not null)
+            {
+                (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
+                FreeAdd(lastPick);
+                dragging = false;
+            }
+            mayAdd = false;
+            Lab.history.Changed();
+            return;
+        }
         var still = Vector2.Distance(p.c, kept.c) < 0.01f;
         if (still && Clock.UnscaledTime - pressedAt < TapTime)
         {

@@ -3,10 +3,17 @@ namespace Reedhaven;
 // Objects, meshes and growth
 public sealed partial class LabPieces
 {
+    public override void Animate(float now)
+    {
+        FreeLens();
+        group.RemoveWhere(static p => !p.Alive);
+        base.Animate(now);
+    }
+
     protected override void Show(BuildLab.LabProp p, float now)
     {
         Refresh(p);
-        (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), Rotation.Euler(p.pitch, p.yaw, p.roll));
+        (p.go!.LocalPosition, p.go.LocalRotation) = (PropFoot(p), PropTurn(p));
         if (p.copy is not null) p.go.LocalScale = new Vector3(p.scale);
         LabGrowth.Raise(p.body!, LabGrowth.Risen(p.born, now));
     }
@@ -94,7 +101,6 @@ public sealed partial class LabPieces
         {
             p.copy = model.Clone(p.body);
             (p.copy.LocalScale, p.copy.LocalPosition) = (new Vector3(e.scale), -e.scale * e.centre);
-            WastelandTown.Settle(p.copy, e.scale * e.size.Y);
         }
         PieceLook.Apply(p.copy, p.look, p.paint);
         if (e.group is not ("杂物" or "车辆")) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);

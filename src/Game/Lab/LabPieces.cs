@@ -22,6 +22,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     /// <summary>Where it stands.</summary>
     public Vector3 PropFoot(BuildLab.LabProp p)
     {
+        if (p.free) return new(p.c.X, FreeBase(p) + p.y, p.c.Y);
         var deck = Catalogue?.Find(p.id) is { } e ? e.deck * e.scale * p.scale : 0;
         return new(p.c.X, Lab.GroundAt(p.c) - deck + p.y, p.c.Y);
     }

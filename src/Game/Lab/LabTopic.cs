@@ -64,6 +64,9 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Delete was pressed.</summary>
     public virtual void Delete() { }
 
+    /// <summary>Adds the middles of things that are chosen together.</summary>
+    public virtual void AddMarks(List<Vector3> marks) { }
+
     /// <summary>The handles of what is chosen.</summary>
     public virtual void AddHandles(List<BuildLab.Handle> handles) { }
 }

@@ -61,7 +61,7 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
     }
 
     /// <summary>Half of the sum over the corners: the area of a closed line that runs counter-clockwise.</summary>
-    static float Area(List<Vector2> ring)
+    public static float Area(List<Vector2> ring)
     {
         var sum = 0f;
         for (var i = 0; i < ring.Count; i++)

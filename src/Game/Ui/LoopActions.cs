@@ -51,6 +51,16 @@ public sealed class LoopActions
         if (w.EndStroke()) steps.Add(w.NewestStep!);
     }
 
+    /// <summary>Builds in the lab, and notes the step that comes of it.</summary>
+    public bool Build(BuildLab lab, Func<bool> change)
+    {
+        var before = lab.island.World.NewestStep;
+        var done = change();
+        lab.Finish();
+        if (lab.island.World.NewestStep is { } step && step != before) steps.Add(step);
+        return done;
+    }
+
     public void TakeBack(World w)
     {
         for (; steps.Count > 0 && Newest(w); steps.RemoveAt(steps.Count - 1)) w.Undo();

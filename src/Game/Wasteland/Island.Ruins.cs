@@ -8,6 +8,8 @@ public sealed partial class Island
     internal IEnumerator BuildRuins()
     {
         WastelandRoads.Build(World, Terrain, Object, Res.Load<Material>("WastelandRoad"));
+        Mark("roads");
+        yield return null;
         for (var town = WastelandTown.Build(World, Terrain, Object); town.MoveNext();) yield return null;
         Placed.Clear();
         Ridges.Clear();
@@ -29,6 +31,7 @@ public sealed partial class Island
         foreach (var p in WastelandDressing.Lamps) AddLamp(p, 2.5f);
         foreach (var p in WastelandDressing.Fires) AddLamp(p, 1.6f);
         RelightNow();
+        if (OverBudget()) yield return null;
         for (var copies = LetGoOfCopies(); copies.MoveNext();) yield return null;
         Mark("town");
         CheckMaterial(groundMaterial, "ground");

@@ -108,6 +108,7 @@ public sealed class Wasteland : WorldKind
     {
         ReadOnlySpan<string> names = ["_ApocExposure", "_ApocFill", "_DesertGrass", "_WlGroundOn", "_WlBlood", "_WlCloud", "_ApocRig"];
         foreach (var name in names) ShaderGlobals.Set(name, 0);
+        WastelandTown.Forget();
     }
 
     public override BuildStep Greens(Island i) => new(() => WastelandScatter.Build(i.World, i.Terrain, i.Object));

@@ -50,14 +50,22 @@ public sealed partial class Birds
             else if (mesh.Readable && !(roofPieces.TryGetValue(part, out var known) && known.mesh == mesh))
                 roofPieces[part] = new RoofPiece(mesh, DrawPiece(part, mesh));
         }
-
-        static bool IsRoof(string name) => name.StartsWith("House Roofs", StringComparison.Ordinal) || name.StartsWith("House Roof Fields", StringComparison.Ordinal);
     }
+
+    /// <summary>Looks at the new mesh of a part before it is shown; false where the part is no roof.</summary>
+    public bool TakeRoof(MeshRenderer part, Mesh mesh)
+    {
+        if (!IsRoof(part.Object.Name)) return false;
+        roofPieces[part] = new RoofPiece(mesh, DrawPiece(part, mesh));
+        return true;
+    }
+
+    static bool IsRoof(string name) => name.StartsWith("House Roofs", StringComparison.Ordinal) || name.StartsWith("House Roof Fields", StringComparison.Ordinal);
 
     /// <summary>Takes what it needs of a mesh at once, for this can be read only now.</summary>
     static Task<(int[] at, float[] y)> DrawPiece(MeshRenderer part, Mesh mesh)
     {
-        var bounds = part.WorldBounds;
+        var bounds = mesh.Bounds.Placed(part.Object.LocalToWorld);
         var area = IntRect.Between(Index(bounds.Min.X), Index(bounds.Min.Z), Index(bounds.Max.X) + 1, Index(bounds.Max.Z) + 1);
         var roof = new TakenMesh(mesh, part.Object.LocalToWorld);
         return drawers.StartNew(() =>

@@ -80,6 +80,23 @@ static partial class Ruins
         })],
     };
 
+    /// <summary>For each thing that nobody has made yet the most similar one that is there: both ids on a line.</summary>
+    [Piece("WastelandRelatives")]
+    static string Relatives()
+    {
+        var lines = new List<string>();
+        var made = Array.FindAll(Rows, static row => IsMade(row.Id));
+        foreach (var row in Rows)
+        {
+            if (row.IsBuilding || IsMade(row.Id)) continue;
+            var relative = made.Where(other => other.Shelf == row.Shelf).MinBy(other => Unlike(row.Size, other.Size));
+            if (relative is not null && Unlike(row.Size, relative.Size) < 1.2f) lines.Add($"{row.Id}\t{relative.Id}");
+        }
+        return string.Join('\n', lines);
+
+        static float Unlike(Vector3 a, Vector3 b) => MathF.Abs(MathF.Log(a.X / b.X)) + MathF.Abs(MathF.Log(a.Y / b.Y)) + MathF.Abs(MathF.Log(a.Z / b.Z));
+    }
+
     /// <summary>How bright the walls of each building are under the dirt of years: id and number a line.</summary>
     [Piece("WastelandWallLum")]
     static string WallBrightness() => string.Join('\n', Rows.Where(row => row.IsBuilding && IsMade(row.Id)).AsParallel().AsOrdered().Select(row =>

@@ -10,9 +10,11 @@ public sealed class HighlandPieceTests
     /// <summary>Pieces find their place and their cells by the size that the list states, and drums turn about their axles.</summary>
     [Theory]
     [MemberData(nameof(Built))]
-    public void APieceIsAsLargeAsItsRowSaysAndItsDrumsHang(string id)
+    public void APieceIsAsLargeAsItsRowSaysAndFacesOutwards(string id)
     {
         var (piece, P) = (Array.Find(SnowlandExtras.Pieces, piece => piece.Id == id)!, Sketch.FurnishedBucket());
+        // Animals live beside the piece, as in the lab.
+        P.collectHerd = true;
         Assert.True(SnowlandExtras.Build(P, Matrix4x4.Identity, id));
         if (piece.Ends is { } ends) SnowlandExtras.Landings(P, Matrix4x4.Identity, ends, default);
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -20,8 +22,23 @@ public sealed class HighlandPieceTests
             foreach (var p in g.pos.Span) (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         var part = (high - low with { Y = 0 }) / piece.Size;
         Assert.True(MathF.Max(part.X, MathF.Max(part.Y, part.Z)) is > 0.75f and < 1.15f, $"{id} fills {part} of its box");
-        Assert.True(piece.Ends is not null || low.Y > -0.16f, $"{id} begins at {low.Y}");
-        Assert.All(P.drums, drum => Assert.True(drum.radius > 0 && drum.high > drum.low));
+        // Large buildings stand in the ground, for hills are never level.
+        var deepest = id.StartsWith("snow.extra.", StringComparison.Ordinal) ? -0.81f : -0.16f;
+        Assert.True(piece.Ends is not null || low.Y > deepest, $"{id} begins at {low.Y}");
+
+        // Somewhere else, and mirrored: faces look where their normals do, and drums hang on their axles.
+        var there = Sketch.FurnishedBucket();
+        there.collectHerd = true;
+        SnowlandExtras.Build(there, Geo.Frame(3, 1, 5, 0.7f) * Matrix4x4.Scale(new Vector3(-1, 1, 1)), id);
+        Assert.Equal(P.drums.Select(static drum => drum.radius), there.drums.Select(static drum => drum.radius), static (a, b) => a > 0 && MathF.Abs(a - b) < 1e-4f);
+        foreach (var (frame, g) in P.Builders.Select(static g => ("plain", g)).Concat(there.Builders.Select(static g => ("mirrored", g))))
+            for (var t = 0; t + 2 < g.idx.Count; t += 3)
+            {
+                int i = g.idx[t], j = g.idx[t + 1], k = g.idx[t + 2];
+                var n = Vector3.Cross(g.pos[j] - g.pos[i], g.pos[k] - g.pos[i]);
+                if (n.LengthSquared() < 1e-15f) continue;
+                Assert.True(Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
+            }
     }
 
     [Fact]

@@ -39,7 +39,9 @@ public sealed unsafe class TownLeft : Measurement
         Scene.Open("Island");
         var island = Scene.First<Island>()!;
         if (full) IslandFull.PaintStreets(island.World);
-        island.Rebuild();
+        // Frame by frame, as a player loads a town: spare memory goes back meanwhile.
+        do loop.Run(1 / 60f);
+        while (!island.UpToDate);
         for (var i = 0; i < 20; i++) loop.Run(1 / 60f);
         // Meshes that ended are let go a few hundred a frame, and pools look at their age when memory is collected.
         for (var i = 0; i < 4; i++)
@@ -50,7 +52,7 @@ public sealed unsafe class TownLeft : Measurement
         }
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         using var program = Process.GetCurrentProcess();
-        figures.Add($"{name} {program.WorkingSet64 >> 20} MB, managed {GC.GetTotalMemory(false) >> 20}, vertices {VertexPool.Bytes >> 20}");
+        figures.Add($"{name} {program.WorkingSet64 >> 20} MB (highest so far {program.PeakWorkingSet64 >> 20}), managed {GC.GetTotalMemory(false) >> 20}, vertices {VertexPool.Bytes >> 20}");
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -7,7 +7,7 @@ namespace Reedhaven.Shots;
 public abstract class HighlandPieces(params string[] rows) : KitSheet
 {
     protected override float Gap => 0.3f;
-    protected override float RowGap => 40;
+    protected override float RowGap => 24;
     protected override float RowWidth => 40;
 
     public override IReadOnlyList<Look> Looks =>

@@ -22,6 +22,8 @@ public sealed class HighlandRooms : OpenedHouses
             Within(Interiors.RK.Bedroom, hour);
             Within(Interiors.RK.Study, hour);
         }
+        // Out of the door
+        Within(Interiors.RK.TeaRoom, 10, 0.85f * MathF.PI);
     }
 }
 

@@ -39,7 +39,7 @@ public abstract class OpenedHouses : IslandShot
     }
 
     /// <summary>Standing in the first room of a kind that is not too small.</summary>
-    protected void Within(Interiors.RK kind, float hour)
+    protected void Within(Interiors.RK kind, float hour, float turn = 0)
     {
         foreach (var house in Buildings)
         {
@@ -47,7 +47,7 @@ public abstract class OpenedHouses : IslandShot
             var found = rooms.rooms.FindIndex(r => r.kind == kind && r.W > 0.4f);
             if (found < 0) continue;
             rooms.room = found;
-            var look = From(rooms.InsideTarget, 0.3f, 1.3f, rooms.InsideAzimuth, hour);
+            var look = From(rooms.InsideTarget, 0.3f, 1.3f, rooms.InsideAzimuth + turn, hour);
             View(look with { Eye = rooms.KeepInside(look.Eye), FieldOfView = 58 }, () =>
             {
                 Interiors.Open(Island, house, Interiors.View.Inside)!.room = found;

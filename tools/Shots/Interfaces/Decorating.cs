@@ -83,7 +83,7 @@ public sealed class Decorating : PlayedShot
             {
                 var way = new Vector3(Maths.Lerp(room.lo.X, room.hi.X, x), it.c.Y, Maths.Lerp(room.lo.Z, room.hi.Z, z)) - it.c;
                 if (way.Length() < 0.06f) continue;
-                Mouse(from + Rooms.house.frame.Vector(way), InputEventKind.MouseMoved);
+                Mouse(from + Rooms.Place.Vector(way), InputEventKind.MouseMoved);
                 if (Rooms.DragOk == free) return;
             }
     }
@@ -94,5 +94,5 @@ public sealed class Decorating : PlayedShot
         Pointer.Wait(60);
     }
 
-    static Vector3 At(Interiors.Item it) => Rooms.house.frame.Point((it.lo + it.hi) / 2);
+    static Vector3 At(Interiors.Item it) => Rooms.Place.Point((it.lo + it.hi) / 2);
 }

@@ -117,22 +117,15 @@ sealed unsafe class VertexPool
         for (var s = 0; s < pool.buffers.Length && changed > 0; s++)
         {
             var stride = pool.layout.Stride(s);
-            Copy(mesh.Stream<byte>(s).Slice(mesh.ChangedFirst * stride, changed * stride), pool.buffers[s], (nint)(held.FirstVertex + mesh.ChangedFirst) * stride);
+            MeshFerry.Send(mesh.Stream<byte>(s).Slice(mesh.ChangedFirst * stride, changed * stride), pool.buffers[s], (nint)(held.FirstVertex + mesh.ChangedFirst) * stride);
         }
         mesh.ChangedCount = 0;
         held.Version = mesh.Version;
         if (held.IndexVersion == mesh.IndexVersion) return held;
         held.IndexVersion = mesh.IndexVersion;
 
-        var piece = FrameMemory.Take(mesh.IndexCount * 4);
-        if (mesh.WideIndices) mesh.IndexBytes.CopyTo(piece.As<byte>());
-        else
-        {
-            var narrow = MemoryMarshal.Cast<byte, ushort>(mesh.IndexBytes);
-            var wide = piece.As<uint>();
-            for (var i = 0; i < wide.Length; i++) wide[i] = narrow[i];
-        }
-        Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, pool.indices, piece.Offset, (nint)held.FirstIndex * 4, (nuint)piece.Length);
+        if (mesh.WideIndices) MeshFerry.Send(mesh.IndexBytes, pool.indices, (nint)held.FirstIndex * 4);
+        else MeshFerry.Send(MemoryMarshal.Cast<byte, ushort>(mesh.IndexBytes), pool.indices, (nint)held.FirstIndex * 4);
         return held;
     }
 
@@ -161,12 +154,7 @@ sealed unsafe class VertexPool
         }
         pools.Clear();
         Bytes = 0;
-    }
-
-    static void Copy(ReadOnlySpan<byte> bytes, uint to, nint offset)
-    {
-        var piece = FrameMemory.Put(bytes);
-        Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, to, piece.Offset, offset, (nuint)piece.Length);
+        MeshFerry.Free();
     }
 
     void GiveBack(PooledMesh m)

@@ -11,6 +11,7 @@ public static class SnowCraftVertices
         var normal = Maths.Normalise(Vector3.Cross(b - a, -Vector3.UnitY));
         if (normal == Vector3.Zero) return;
         var billow = f.Vector(normal) * (h * 0.62f);
+        var mirrored = f.Determinant3() < 0 ? -1 : 1;
         for (var side = -1; side <= 1; side += 2)
         {
             var facing = Maths.Normalise(f.Vector(normal) * side);
@@ -18,7 +19,7 @@ public static class SnowCraftVertices
                 for (var j = 0; j < 2; j++)
                 {
                     int p = Knot(f, k, j), q = Knot(f, k + 1, j), r = Knot(f, k + 1, j + 1), s = Knot(f, k, j + 1);
-                    if (side < 0) (q, s) = (s, q);
+                    if (side * mirrored < 0) (q, s) = (s, q);
                     g.Triangle(p, q, r);
                     g.Triangle(p, r, s);
                 }

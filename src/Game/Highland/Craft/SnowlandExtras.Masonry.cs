@@ -132,7 +132,7 @@ public static partial class SnowlandExtras
         HouseParts P, WallSkin s, int faces, float[] rowY, float winW, float winH, float pitch, float age, Noise.Rng r, float margin,
         Func<int, float, float, bool>? skip, bool xiangbuLastRow, bool lit)
     {
-        const float Ground = 0.023f;
+        const float Ground = 0.023f, Reach = 1.5f;
         float w = 1.2f * winW, h = 1.2f * winH, aside = 0.84f * w + 0.025f;
         var surround = Aged(Geo.Mix(WhiteWall, Rubble, 0.1f), age);
         for (var face = 0; face < 4; face++)
@@ -152,7 +152,7 @@ public static partial class SnowlandExtras
                     foreach (var side in BothSides) P.plaster.Box(A, aside * side, 0, 0.03f, 0.052f, 1.22f * h, 0.075f, surround);
                     P.plaster.Box(A, 0, 0.58f * h + 0.027f, 0.0125f, 2 * aside + 0.1f, 0.05f, 0.04f, surround);
                     AddTibetanWindow(
-                        P, A, new(0, 0, Ground), w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0);
+                        P, A, new(0, 0, Ground), w, h, true, xiangbuLastRow && i == rowY.Length - 1, lit && (face + i + j) % 2 == 0, i == 0 && (face + j) % 3 == 0, age, r, 0, high: rowY[i] > Reach);
                 }
         }
     }

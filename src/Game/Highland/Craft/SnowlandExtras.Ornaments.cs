@@ -58,7 +58,9 @@ public static partial class SnowlandExtras
             m.Lock(hide, new(0.007f * s, 0.105f, 0.015f), new(0.024f * s, 0.124f, 0.005f), new(0, 0.003f, 0.006f), new(0.003f * s, 0, 0));
             m.Limb(hide, 6,
                 new(0.013f * s, 0.02f, 0.02f, 0.007f, 0.008f),
-                new(0.016f * s, 0.009f, 0.044f, 0.005f, 0.0055f),
+                new(0.016f * s, 0.009f, 0.044f, 0.005f, 0.0055f));
+            m.Limb(hide, 6,
+                new(0.016f * s, 0.007f, 0.046f, 0.0045f, 0.005f),
                 new(0.016f * s, 0.004f, 0.03f, 0.0035f, 0.004f),
                 new(0.016f * s, 0.004f, 0.012f, 0.003f, 0.003f));
             m.Oval(hide, new(0.014f * s, 0.016f, -0.027f), 0.01f, 0.016f, 0.019f, 7);

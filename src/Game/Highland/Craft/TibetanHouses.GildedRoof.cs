@@ -4,7 +4,7 @@ namespace Reedhaven;
 static partial class TibetanHouses
 {
     /// <summary>Rings of the sheet from the eaves to the ridge, and points on each side of one.</summary>
-    const int Rings = 10, FewRings = 3, Side = 11, Around = 4 * Side;
+    const int Rings = 10, HalfRings = 5, FewRings = 3, Side = 11, Around = 4 * Side;
 
     /// <summary>The sheet and its soffit, made anew by each roof.</summary>
     [ThreadStatic] static Vector3[,]? roofTops, roofUnders;
@@ -20,9 +20,9 @@ static partial class TibetanHouses
         // Those of lamps and small shrines are as fine as they are small
         var small = least <= 0.36f;
         var fine = MathF.Min(1, 2 * least);
-        var top = small ? new Vector3[FewRings, Around] : roofTops ??= new Vector3[Rings, Around];
-        var under = small ? new Vector3[FewRings, Around] : roofUnders ??= new Vector3[Rings, Around];
-        var rings = top.GetLength(0);
+        var rings = small ? FewRings : least <= 0.8f ? HalfRings : Rings;
+        var top = rings < Rings ? new Vector3[rings, Around] : roofTops ??= new Vector3[Rings, Around];
+        var under = rings < Rings ? new Vector3[rings, Around] : roofUnders ??= new Vector3[Rings, Around];
         for (var r = 0; r < rings; r++)
         {
             Ring(top, r, 0);
@@ -130,12 +130,13 @@ static partial class TibetanHouses
     {
         var lift = new Vector3(0, scale * 0.011f, 0);
         var ribs = new TriList();
+        var last = rings.GetLength(0) - 1;
         for (var q = 0; q < Around; q++)
         {
             if (q % Side == 0) continue;
             foreach (var side in BothSides)
             {
-                for (var i = 0; i < Rings - 1; i++)
+                for (var i = 0; i < last; i++)
                 {
                     Vector3 foot = Foot(i, side), crest = rings[i, q] + lift, along = rings[i + 1, q] - rings[i, q];
                     var normal = Maths.Normalise(Vector3.Cross(along, crest - foot));
@@ -143,10 +144,10 @@ static partial class TibetanHouses
                     ribs.Knot(foot, normal);
                     ribs.Knot(crest, normal);
                 }
-                ribs.Net(Rings - 1, 2);
+                ribs.Net(last, 2);
             }
             ribs.Face(rings[0, q] - rings[1, q], Foot(0, 1), rings[0, q] + lift, Foot(0, -1));
-            ribs.Face(rings[Rings - 1, q] - rings[Rings - 2, q], Foot(Rings - 2, -1), rings[Rings - 2, q] + lift, Foot(Rings - 2, 1));
+            ribs.Face(rings[last, q] - rings[last - 1, q], Foot(last - 1, -1), rings[last - 1, q] + lift, Foot(last - 1, 1));
 
             Vector3 Foot(int ring, int side)
             {

@@ -23,17 +23,20 @@ static partial class TibetanHouses
     /// <param name="boldBaka">A broader surround.</param>
     /// <param name="xiangbu">A pleated cloth below the lintel.</param>
     /// <param name="reveal">How deep the casement lies in the wall; below 0 it stands out.</param>
+    /// <param name="high">So far above the street that its small pieces show their fronts alone.</param>
     public static void AddTibetanWindow(
-        HouseParts P, Matrix4x4 F, Vector3 pos, float w, float h, bool boldBaka, bool xiangbu, bool lit, bool flowers, float age, Noise.Rng r, float reveal)
+        HouseParts P, Matrix4x4 F, Vector3 pos, float w, float h, bool boldBaka, bool xiangbu, bool lit, bool flowers, float age, Noise.Rng r, float reveal,
+        bool high = false)
     {
+        var small = high ? Kit.FlatPane : null;
         F *= Matrix4x4.Translate(pos);
         float foot = (boldBaka ? 0.84f : 0.68f) * w, head = (boldBaka ? 0.62f : 0.54f) * w, top = 0.58f * h, proud = MathF.Max(-reveal, 0);
         Surround(P.stone, F, new Vector2(0.43f * w, 0.43f * h), foot, head, top, open: reveal > 0);
-        Casement(P, F, w, h, reveal, lit, age);
+        Casement(P, F, w, h, reveal, lit, age, small);
 
         // Sill on two corbels
         Fix(P.stone, F, 0, -top - 0.008f, 2.04f * foot, 0.02f, Rooted, proud + 0.05f, StoneLight);
-        foreach (var side in BothSides) Fix(P.timber, F, side * 0.68f * foot, -top - 0.025f, 0.022f, 0.02f, Rooted, proud + 0.039f, Aged(TimberDark, age));
+        foreach (var side in BothSides) Fix(P.timber, F, side * 0.68f * foot, -top - 0.025f, 0.022f, 0.02f, Rooted, proud + 0.039f, Aged(TimberDark, age), high ? Covered : null);
         if (flowers)
         {
             var bloom = r.Next() < 0.5f ? FlagCols[2] : FlagCols[4];
@@ -45,18 +48,18 @@ static partial class TibetanHouses
         var length = 2.18f * head;
         Fix(P.timber, F, 0, top + 0.008f, length, 0.015f, Rooted, proud + 0.04f, Aged(TimberRed, age), Covered);
         Fix(P.paint, F, 0, top + 0.017f, 1.04f * length, 0.008f, Rooted, proud + 0.048f, Turquoise, Covered);
-        for (var i = -3; i <= 3; i++) Fix(P.plaster, F, i * 0.145f * length, top + 0.025f, 0.01f, 0.01f, proud + 0.027f, proud + 0.057f, WhiteWall, Covered);
+        for (var i = -3; i <= 3; i++) Fix(P.plaster, F, i * 0.145f * length, top + 0.025f, 0.01f, 0.01f, proud + 0.027f, proud + 0.057f, WhiteWall, small ?? Covered);
         Fix(P.timber, F, 0, top + 0.036f, 1.18f * length, 0.016f, Rooted, proud + 0.066f, Aged(TimberDark, age), Covered);
         Fix(P.stone, F, 0, top + 0.048f, 1.26f * length, 0.011f, Rooted, proud + 0.078f, StoneDark);
         if (!xiangbu) return;
 
         // Cloth between two tails
         var cloth = 2.1f * head;
-        Valance(P, F * Matrix4x4.Translate(new Vector3(0, top, proud + 0.044f)), cloth, 10);
+        Valance(P, F * Matrix4x4.Translate(new Vector3(0, top, proud + 0.044f)), cloth, high ? 6 : 10);
         foreach (var side in BothSides)
         {
-            Fix(P.paint, F, side * 0.46f * cloth, top - 0.048f, 0.016f, 0.064f, proud + 0.031f, proud + 0.041f, FlagCols[2]);
-            Fix(P.paint, F, side * 0.46f * cloth, top - 0.082f, 0.018f, 0.014f, proud + 0.031f, proud + 0.041f, GoldBright);
+            Fix(P.paint, F, side * 0.46f * cloth, top - 0.048f, 0.016f, 0.064f, proud + 0.031f, proud + 0.041f, FlagCols[2], small);
+            Fix(P.paint, F, side * 0.46f * cloth, top - 0.082f, 0.018f, 0.014f, proud + 0.031f, proud + 0.041f, GoldBright, small);
         }
     }
 
@@ -65,10 +68,10 @@ static partial class TibetanHouses
         g.Add(block ?? Fixture, F * Geo.Mat(x, y, (back + front) / 2, width, height, front - back), c, boxUV: true);
 
     /// <summary>A board or bar between others, upright or lying as its size says.</summary>
-    static void Bar(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c)
+    static void Bar(GeoBuilder g, in Matrix4x4 F, float x, float y, float width, float height, float back, float front, Color c, Mesh? block = null)
     {
-        if (width <= height) Fix(g, F, x, y, width, height, back, front, c, Slat);
-        else Fix(g, F * Geo.Mat(x, y, 0, 1, 1, 1, 0, 0, MathF.PI / 2), 0, 0, height, width, back, front, c, Slat);
+        if (width <= height) Fix(g, F, x, y, width, height, back, front, c, block ?? Slat);
+        else Fix(g, F * Geo.Mat(x, y, 0, 1, 1, 1, 0, 0, MathF.PI / 2), 0, 0, height, width, back, front, c, block ?? Slat);
     }
 
     /// <summary>The black field around a window, which widens downwards.</summary>
@@ -98,7 +101,8 @@ static partial class TibetanHouses
     }
 
     /// <summary>The frame with its glass and lattice, behind the boards that line an opening or standing out of the wall.</summary>
-    static void Casement(HouseParts P, in Matrix4x4 F, float w, float h, float reveal, bool lit, float age)
+    /// <param name="bar">What its lattice is made of, where that is not of slats.</param>
+    static void Casement(HouseParts P, in Matrix4x4 F, float w, float h, float reveal, bool lit, float age, Mesh? bar)
     {
         // How far the frame stands before the back of the opening
         const float Frame = 0.022f;
@@ -114,11 +118,11 @@ static partial class TibetanHouses
         else Fix(P.timber, F, 0, 0, 0.86f * w, 0.86f * h, Rooted, Frame - reveal, red);
         Glass(P, C * Geo.Mat(0, 0, 0.0215f, 0.68f * w, 0.7f * h, 0.007f), Kit.FlatPane, lit, DarkGlass);
 
-        Bar(P.timber, C, 0, 0, 0.008f, 0.72f * h, Frame, 0.0315f, red);
-        foreach (var side in BothSides) Bar(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, Frame, 0.0305f, dark);
-        Bar(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red);
-        Bar(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red);
-        P.paint.Add(Fixture, C * Geo.Mat(0, 0, 0.029f, 0.018f, 0.018f, 0.006f, 0, 0, MathF.PI / 4), GoldBright, boxUV: true);
+        Bar(P.timber, C, 0, 0, 0.008f, 0.72f * h, Frame, 0.0315f, red, bar);
+        foreach (var side in BothSides) Bar(P.timber, C, side * 0.17f * w, 0, 0.005f, 0.7f * h, Frame, 0.0305f, dark, bar);
+        Bar(P.timber, C, 0, 0.11f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red, bar);
+        Bar(P.timber, C, 0, -0.12f * h, 0.7f * w, 0.007f, Frame, 0.0315f, red, bar);
+        P.paint.Add(bar ?? Fixture, C * Geo.Mat(0, 0, 0.029f, 0.018f, 0.018f, 0.006f, 0, 0, MathF.PI / 4), GoldBright, boxUV: true);
     }
 
     /// <summary>A pane that shines by night if it is lit. Where there is no kit, nothing can be.</summary>

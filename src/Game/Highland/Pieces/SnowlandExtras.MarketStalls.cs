@@ -17,11 +17,11 @@ public static partial class SnowlandExtras
         {
             var z = 0.4f * StallDepth * j;
             p.timber.Beam(f, new(-0.4368f, StallEave, z), new(0.4368f, StallEave, z), 0.033f, 0.033f, TimberCedar);
-            foreach (var i in BothSides) p.timber.Beam(f, new(0.4416f * i, StallEave, z), new(0, 0.752f, z), 0.027f, 0.027f, TimberCedar);
+            foreach (var i in BothSides) p.timber.Beam(f, new(0.4416f * i, 0.64f, z), new(0, 0.72f, z), 0.027f, 0.027f, TimberCedar);
         }
         Tarp(p, f, StallWidth, StallDepth, StallEave, 0.105f, cloth);
         for (var j = -3; j <= 3; j++)
-            HangingCloth(p, f, (j - 0.48f) * StallWidth / 7, (j + 0.48f) * StallWidth / 7, StallEave + (1 - Math.Abs(j) / 3f) * 0.095f, 0.315f,
+            HangingCloth(p, f, (j - 0.48f) * StallWidth / 7, (j + 0.48f) * StallWidth / 7, StallEave - 0.014f + (1 - Math.Abs(j) / 3f) * 0.095f, 0.315f,
                 0.075f + 0.006f * (3 - Math.Abs(j)), blue, panels: 1);
     }
 

@@ -96,7 +96,13 @@ public static partial class SnowlandExtras
         }
         // What carries the awning
         p.timber.Box(f, 0, 0.55f, 0, 0.045f, 0.12f, 0.045f, TimberDark);
-        foreach (var s in BothSides) p.timber.Beam(f, new(0.47f * s, 0.501f, 0), new(0, 0.6f, 0), 0.027f, 0.027f, TimberCedar);
+        foreach (var s in BothSides)
+        {
+            // They bend with the cloth
+            var middle = new Vector3(0.24f * s, 0.522f, 0);
+            p.timber.Beam(f, new(0.47f * s, 0.501f, 0), middle, 0.027f, 0.027f, TimberCedar);
+            p.timber.Beam(f, middle, new(0, 0.596f, 0), 0.027f, 0.027f, TimberCedar);
+        }
         Tarp(p, f, 0.96f, 0.38f, 0.52f, 0.1f, RoofEarth);
     }
 }

@@ -113,7 +113,7 @@ public static partial class SnowlandExtras
                 if (laneFace >= 0) Passage(skin, laneFace);
             }
             Door(skin.At(0, door, floor + 0.27f, 0), storey == 0 ? side : -side);
-            BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door + x, floor, RangeZ + RangeDepth / 2)), doorWidth, Storey, RangeDepth);
+            if (storey == 0) BehindDoor(p, f * Matrix4x4.Translate(new Vector3(door + x, floor, RangeZ + RangeDepth / 2)), doorWidth, Storey, RangeDepth);
             Timber(x, floor - 0.017f, -0.582f, width - 0.076f, 0.034f, 0.538f, TimberCedar);
             if (storey == floors - 1) HabitatCap(p, f, x, RangeZ, width, RangeDepth, RoofLine, snow: true);
             if (storey == 0) return;

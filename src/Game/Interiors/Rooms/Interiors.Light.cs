@@ -153,9 +153,9 @@ public sealed partial class Interiors
             float backWall = body ? shown.Back : last.z0, before = MathF.Max(0.32f, house.canopy);
             var side = eye.Z > shown.Front - 0.05f ? 1 : eye.Z < backWall + 0.05f ? -1 : 0;
             var (wall, low) = side > 0 ? (shown.Front, D / 2 + before) : (-backWall, D / 2 + 0.12f);
-            // What stands in a yard stays whole.
-            if (body) low = wall + 0.12f;
             var reach = house.body?.reach ?? new Vector4(house.overLeft + L / 2, D / 2 + 0.12f, house.overRight + L / 2, D / 2 + before);
+            // What stands farther out in a yard stays whole.
+            if (body) low = side > 0 ? MathF.Min(reach.W, wall + 0.2f) : wall + 0.12f;
             ShaderGlobals.Set("_CutBox", new Vector4(reach.Z - 0.003f, cut, reach.W, 1));
             ShaderGlobals.Set("_CutLeft", reach.X - 0.003f);
             ShaderGlobals.Set("_CutBack", reach.Y);

@@ -52,11 +52,13 @@ public sealed partial class Interiors
     /// <summary>Doors and windows where the house has them.</summary>
     void BuiltOpenings(Block b)
     {
+        // The plaster of the rooms lies over the edges of the walls outside
+        const float Over = 0.004f;
         for (var lv = 0; lv < b.levels; lv++)
             foreach (var h in house.body!.storeys[lv].holes)
             {
                 var kind = !h.window ? OK.Open : h.to - h.from < 0.1f ? OK.Small : OK.Window;
-                AddOpening(b, lv, h.wall, h.from, h.to, FloorY(lv) + h.foot, FloorY(lv) + h.head, kind);
+                AddOpening(b, lv, h.wall, h.from + Over, h.to - Over, FloorY(lv) + h.foot, FloorY(lv) + h.head - Over, kind);
             }
     }
 }

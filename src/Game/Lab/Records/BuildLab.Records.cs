@@ -9,7 +9,7 @@ public sealed partial class BuildLab
     public enum Drag
     {
         None, Loop, NewHouse, Move, Corner, Turn, Height, Rise, Ridge, Elev, Paint, Wall, Prop,
-        TerrainDraw, TerrainMove, WallTop, FreePitch, RidgeHeight, RidgeSlope,
+        TerrainDraw, TerrainMove, WallTop, FreePitch, RidgeHeight, RidgeSlope, Tilt,
     }
 
     /// <summary>A point by which something chosen is pulled.</summary>
@@ -120,5 +120,19 @@ public sealed partial class BuildLab
         /// <summary>Its steps down to them, and for which heights they were built.</summary>
         public SceneObject? steps;
         public Vector2? stepsTo;
+    }
+
+    /// <summary>A hill along a line.</summary>
+    public sealed class LabRidge : LabThing
+    {
+        public List<Vector2> pts = [];
+
+        /// <summary>Above the land, and how far it reaches to each side.</summary>
+        public float height = 0.45f, width = 0.9f;
+
+        /// <summary>By how much it has raised each vertex of the ground, and how high that was before any ridge.</summary>
+        public Dictionary<int, (float Add, float Was)> applied = [];
+
+        public override int Seed { get; set; }
     }
 }

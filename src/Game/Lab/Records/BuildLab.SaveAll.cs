@@ -13,6 +13,7 @@ public sealed partial class BuildLab
         public List<SaveBed> beds = [];
         public List<SaveProp> props = [];
         public List<SavePlant> plants = [];
+        public List<SaveRidge> ridges = [];
 
         /// <summary>The paving of each paved cell.</summary>
         public int[] pathStyle = [];
@@ -24,7 +25,7 @@ public sealed partial class BuildLab
         public int seeds;
 
         /// <summary>Nothing stands, whatever is set for the next thing.</summary>
-        public bool IsEmpty() => houses.Count + walls.Count + path.Length + props.Count + plants.Count == 0;
+        public bool IsEmpty() => houses.Count + walls.Count + path.Length + props.Count + plants.Count + ridges.Count == 0;
     }
 
     /// <summary>A flower bed with a look of its own, by its middle.</summary>
@@ -34,6 +35,15 @@ public sealed partial class BuildLab
         public int fence;
         public Color colour;
         public int seed;
+    }
+
+    /// <summary>A hill along a line: which vertices of the ground it has raised, by how much, and how high they were before.</summary>
+    public sealed class SaveRidge
+    {
+        public float[] xs = [], zs = [];
+        public float height, width;
+        public int[] at = [];
+        public float[] add = [], was = [];
     }
 
     /// <summary>A plant that was painted by hand.</summary>

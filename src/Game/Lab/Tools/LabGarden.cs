@@ -59,6 +59,9 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
 
     public override void Unpick() => sel = null;
 
+    /// <summary>Where the chosen bed lies.</summary>
+    public Vector2? Middle => sel?.at;
+
     /// <summary>The look of the bed around a point.</summary>
     public BedLook LookAt(Vector2 c) => LookAt(c, CollectionsMarshal.AsSpan(Overrides), Default);
 
@@ -145,7 +148,40 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
             var z = r.Next();
             Painted.Add(new Plant(p + 0.6f * gap * new Vector2(x - 0.5f, z - 0.5f), plantKind, seed));
         }
-        if (Painted.Count != before) Lab.history.Changed();
+        if (Painted.Count != before) Replanted();
+    }
+
+    /// <summary>Adds plants; false when there are none, or too many already.</summary>
+    public bool Plants(List<Plant> more)
+    {
+        if (more.Count == 0 || Painted.Count + more.Count > Most) return false;
+        Painted.AddRange(more);
+        Replanted();
+        return true;
+    }
+
+    public void PullOut(List<Plant> some)
+    {
+        if (some.Count == 0) return;
+        var gone = some.ToHashSet();
+        Painted.RemoveAll(gone.Contains);
+        Replanted();
+    }
+
+    /// <summary>The same plant in another form.</summary>
+    public Plant Replant(in Plant plant)
+    {
+        var (n, other) = (Painted.IndexOf(plant), plant with { seed = plant.seed * 7.31f % 1 });
+        if (n < 0) return plant;
+        Painted[n] = other;
+        Replanted();
+        return other;
+    }
+
+    void Replanted()
+    {
+        changed = true;
+        Lab.history.Changed();
     }
 
     /// <summary>Whether a plant may stand at a point.</summary>
@@ -180,7 +216,7 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         Painted.Clear();
         foreach (var plant in all.plants.OfType<BuildLab.SavePlant>().Take(Most))
             Painted.Add(new Plant(Place(plant.x, plant.z), Math.Clamp(plant.kind, 0, brushes.Length - 1), float.IsFinite(plant.seed) ? Maths.Clamp01(plant.seed) : 0));
-        bornAt = born;
+        (bornAt, changed) = (born, true);
         sel = null;
 
         static Fence Known(int stored) => Enum.IsDefined((Fence)stored) ? (Fence)stored : Fence.Stone;

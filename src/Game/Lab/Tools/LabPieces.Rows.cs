@@ -8,8 +8,14 @@ public sealed partial class LabPieces
     public override void AddRows(LabRows rows)
     {
         if (Lab.mode != BuildLab.Mode.Place) return;
+        AddFreeRows(rows);
         AddShelves(rows);
         if (sel is not { Alive: true } p) return;
+        if (p.free)
+        {
+            AddFreeCard(rows, p);
+            return;
+        }
         var e = Catalogue?.Find(p.id);
         var family = e is null ? [] : Catalogue!.Family(e);
         var wooden = e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true;

@@ -61,8 +61,37 @@ public sealed partial class LabPieces
 
     List<BuildCatalog.Entry> Named(IEnumerable<string> ids) => [.. ids.Select(id => Catalogue!.Find(id)).OfType<BuildCatalog.Entry>()];
 
+    /// <summary>The open shelf of parts; −1 for all others.</summary>
+    int partShelf = 1;
+
+    void AddPieces(LabRows rows, string head, List<BuildCatalog.Entry> entries)
+    {
+        var row = rows.Add(new BuildLab.PanelRow { pieces = true, head = head });
+        foreach (var e in entries)
+            row.Chip(e.name, e.id == placeId, () =>
+            {
+                placeId = e.id;
+                RememberPlaced(e.id);
+            });
+    }
+
     void AddShelves(LabRows rows)
     {
+        if (FreeOn && Catalogue is not null)
+        {
+            var parts = rows.Add(new BuildLab.PanelRow { shelves = true });
+            for (var k = 0; k < partShelves.Length; k++)
+            {
+                var shelf = k;
+                parts.Chip(partShelves[k].Name, k == partShelf, () => partShelf = shelf);
+            }
+            parts.Chip("全部", partShelf < 0, () => partShelf = -1);
+            if (partShelf >= 0)
+            {
+                AddPieces(rows, partShelves[partShelf].Name, Parts(partShelf));
+                return;
+            }
+        }
         var full = Catalogue is null ? [] : Array.FindAll([Featured, Recent, .. Catalogue.GroupNames], shelf => On(shelf).Count > 0);
         if (full.Length == 0) return;
         if (!full.Contains(Shelf)) Shelf = full[0];
@@ -79,13 +108,7 @@ public sealed partial class LabPieces
             foreach (var shelf in yards) row.Chip(shelf == Yards ? "整栋" : shelf[Yards.Length..], shelf == Shelf, () => Shelf = shelf);
         }
 
-        row = rows.Add(new BuildLab.PanelRow { pieces = true, head = IsYard(Shelf) ? Yards : Shelf });
-        foreach (var e in On(Shelf))
-            row.Chip(e.name, e.id == placeId, () =>
-            {
-                placeId = e.id;
-                RememberPlaced(e.id);
-            });
+        AddPieces(rows, IsYard(Shelf) ? Yards : Shelf, On(Shelf));
 
         static bool IsYard(string shelf) => shelf.StartsWith(Yards, StringComparison.Ordinal);
     }

@@ -39,6 +39,9 @@ public sealed class BrushOptions : HudPanel
         }
         optLine = Bar.Add(new Element { Width = 1, Height = 20, Margin = new Sides(0, Phone ? 4 : 6), BackgroundColor = PaperEdge, Pickable = false });
 
+        // On an upright phone it lies between two rows: all in one, the last variant would wrap alone.
+        if (Portrait && Phone) (optLine.Width, optLine.Height, optLine.Margin) = (SafeW - 2 * Margin - 12, 1, new Sides(4, 0));
+
         var most = Enum.GetValues<Tool>().Max(static tool => ModesOf(tool).Length);
         for (var i = 0; i < most; i++)
         {

@@ -15,7 +15,8 @@ public sealed partial class LassoBar
         Actions.Begin();
         List<int> land = [], water = [], trees = [];
         Loops.Cells(w, loop, camera, land, water, trees);
-        if (Read(w, loop, mid, camera, land, water, trees) is { } acts) Show(loop, acts, camera);
+        var acts = (Lab is { } lab ? ReadLab(lab, loop, mid, camera) : null) ?? Read(w, loop, mid, camera, land, water, trees);
+        if (acts is not null) Show(loop, acts, camera);
         else Say("这里放不下");
     }
 
@@ -55,6 +56,7 @@ public sealed partial class LassoBar
             return Again(w, LoopActions.ItemsOf([], trees), null);
         }
         var onLand = water.Count <= land.Count;
+        if (Building && onLand) return GrowInLab(Lab!, loop, camera);
         Actions.Cells.AddRange(onLand ? land : water);
         if (Actions.Cells.Count == 0) return null;
         Actions.Grow(w, !onLand ? Tool.Land : land.Count >= Island.Kind.LeastQuarter ? Tool.House : Tool.Tree);

@@ -23,7 +23,10 @@ public sealed partial class LassoBar : HudPanel
     World? EditWorld => Brush?.island?.World;
     List<Houses.Placed> Placed => Brush?.island?.Placed ?? [];
 
-    List<Vector2>? Live => Brush is { tool: Tool.Edit, Loop.Count: >= 2 } b ? b.Loop : null;
+    /// <summary>The lab has a tool of its own for loops.</summary>
+    bool Building => Lab is { Active: true, mode: BuildLab.Mode.Loop };
+
+    List<Vector2>? Live => Building ? Lab!.loops.Points is { Count: >= 2 } points ? points : null : Brush is { tool: Tool.Edit, Loop.Count: >= 2 } b ? b.Loop : null;
 
     public override void Build()
     {
@@ -76,7 +79,7 @@ public sealed partial class LassoBar : HudPanel
         // Panels that a sheet has hidden find their places one frame later.
         if (shown.Count > 0) PlaceBar(Loops.Box(shown));
         var moved = camera is not null && (Vector3.DistanceSquared(camera.Object.Position, pose.At) > 0.01f || Rotation.Angle(camera.Object.Rotation, pose.Turn) > 1);
-        if (moved || Brush.tool != Tool.Edit || Hud.OpenSheet is not null || EditWorld is { } w && !Actions.Newest(w)) Hide();
+        if (moved || Brush.tool != Tool.Edit && !Building || Hud.OpenSheet is not null || EditWorld is { } w && !Actions.Newest(w)) Hide();
     }
 
     public void Hide() => bar.Displayed = false;

@@ -15,11 +15,7 @@ public static partial class WastelandRoads
     /// </summary>
     static void DrawMap()
     {
-        if (!map.Alive())
-        {
-            map = new Texture("RoadMap", N, N, TextureFormat.Rgba8) { Filter = TextureFilter.Point, Wrap = TextureWrap.Clamp };
-            ShaderGlobals.Set("_RoadMap", map);
-        }
+        if (!map.Alive()) map = new Texture("RoadMap", N, N, TextureFormat.Rgba8) { Filter = TextureFilter.Point, Wrap = TextureWrap.Clamp };
         var texels = map.Pixels<byte>();
         texels.Clear();
         for (var k = 0; k < road.Length; k++)
@@ -33,6 +29,7 @@ public static partial class WastelandRoads
             texel[3] = (byte)(Grid.Hash(i, j, 433) * 255);
         }
         map.Apply();
+        ShaderGlobals.Set("_RoadMap", map);
     }
 
     /// <summary>A bit for each end of a main road's cell at which a real crossing begins.</summary>

@@ -112,7 +112,7 @@ public static partial class WastelandTown
     }
 
     /// <summary>Packs a block of open cells with lots; corners come first, then what lies along roads, then the inside.</summary>
-    static IEnumerator Pack(World w, IslandTerrain t, List<int> block, int seed, HashSet<string> overpainted, List<Kind> ks, List<PlanLot> plan)
+    static IEnumerator Pack(World w, List<int> block, int seed, HashSet<string> overpainted, List<Kind> ks, List<PlanLot> plan)
     {
         var r = new Noise.Rng(Grid.Hash(block[0] % Grid.N, block[0] / Grid.N, seed + 777) + 0.0001f);
         var order = new (int Cell, float Score)[block.Count];
@@ -135,12 +135,19 @@ public static partial class WastelandTown
             var lot = best.Lot;
             foreach (var k in Grid.Rectangle(lot.x0, lot.z0, lot.w0, lot.h0)) open[k] = false;
             lot.reroll = w.House(lot.Key).reroll;
-            Put(w, t, best.Kind, lot);
+            Put(best.Kind, lot);
             plan.Add(lot);
             before = best.Kind.type;
             used[before] = used.GetValueOrDefault(before) + 1;
             if (Island.Slices && Island.OverBudget()) yield return null;
         }
+    }
+
+    static void Put(Kind kind, PlanLot lot)
+    {
+        planned.Add((kind, lot));
+        townUsed.Add(kind.type);
+        if (kind.e.group == Soviet && lot.w0 * lot.h0 >= 12) sovietBig++;
     }
 
     /// <summary>The best building for a cell, of all kinds, turns and places that cover it. Each that fits draws once.</summary>

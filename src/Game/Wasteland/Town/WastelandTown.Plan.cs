@@ -59,6 +59,9 @@ public static partial class WastelandTown
         /// <summary>The plans of all paintings since the world was opened, by <see cref="PrintOf"/>.</summary>
         public readonly Dictionary<int, (string[] Slots, string[] Values)> plans = [];
 
+        /// <summary>How often something had been taken back when the town was last planned.</summary>
+        public int revision;
+
         /// <summary>The sheet was changed without a new version of the world.</summary>
         public bool stamped;
     }
@@ -94,8 +97,11 @@ public static partial class WastelandTown
     /// <summary>Whoever takes a stroke back gets the very town that stood before it, lanes and all. Called before anything is planned.</summary>
     internal static void Recall(World w)
     {
+        var book = books.GetOrCreateValue(w);
+        if (book.revision == w.HistoryRevision) return;
+        book.revision = w.HistoryRevision;
+        if (!book.plans.TryGetValue(PrintOf(w), out var plan)) return;
         var sheet = w.House(PlanSheet);
-        if (!books.GetOrCreateValue(w).plans.TryGetValue(PrintOf(w), out var plan) || plan.Values.AsSpan().SequenceEqual(sheet.values.ToArray())) return;
         (sheet.slots, sheet.values) = ([.. plan.Slots], [.. plan.Values]);
         PlanChanged(w);
     }
@@ -151,7 +157,7 @@ public static partial class WastelandTown
     static int RerollsOf(World w, PlanLot lot) => w.houses.TryGetValue(lot.Key, out var sheet) ? sheet.reroll : 0;
 
     /// <summary>Plans the whole town: what stood stays, and free cells are packed with new lots.</summary>
-    static IEnumerator Buildings(World w, IslandTerrain t)
+    static IEnumerator Buildings(World w)
     {
         var ks = Kinds();
         if (ks.Count == 0) yield break;
@@ -187,7 +193,7 @@ public static partial class WastelandTown
         {
             if (!open[k] || seen[k]) continue;
             FillBlock(k, seen, block);
-            for (var pack = Pack(w, t, block, seed, overpainted, ks, plan); pack.MoveNext();) yield return null;
+            for (var pack = Pack(w, block, seed, overpainted, ks, plan); pack.MoveNext();) yield return null;
         }
 
         foreach (var lot in plan) fallen.Remove((lot.Key, lot.reroll));
@@ -205,7 +211,7 @@ public static partial class WastelandTown
             // A building that has been made anew with another size would stand in its neighbour.
             if (kind is null || (sideways ? (kind.nz, kind.nx) : (kind.nx, kind.nz)) != (lot.w0, lot.h0)) return false;
             foreach (var k in cells) open[k] = false;
-            Put(w, t, kind, lot);
+            Put(kind, lot);
             plan.Add(lot);
             return true;
         }

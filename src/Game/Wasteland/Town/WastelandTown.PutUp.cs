@@ -47,10 +47,10 @@ public static partial class WastelandTown
         keep.Clear();
         pieces.Clear();
         waiting.Clear();
-        BuildCatalog.Prepare(wants.Select(static want => catalog!.Need(want.id)).OfType<BuildCatalog.Entry>());
+        BuildCatalog.Prepare(wants.Select(static want => PieceOf(want.id) ?? catalog!.Need(want.id)).OfType<BuildCatalog.Entry>());
         foreach (var want in wants)
         {
-            if (catalog!.Find(want.id) is not { prefab: not null } e) continue;
+            if (PieceOf(want.id) is not { prefab: not null } e) continue;
             if (want.key.Length == 0 && want.look is null && WastelandBatch.Mergeable(e))
             {
                 var (at, turn, s) = PlaceOf(want, e);
@@ -111,7 +111,7 @@ public static partial class WastelandTown
         while (waiting.Count > 0 && Stopwatch.GetElapsedTime(start).TotalMilliseconds < DrainMs)
         {
             var (want, key) = waiting.Dequeue();
-            if (live.TryGetValue(key, out var there) && there.Alive() || catalog?.Find(want.id) is not { prefab: not null } e) continue;
+            if (live.TryGetValue(key, out var there) && there.Alive() || PieceOf(want.id) is not { prefab: not null } e) continue;
             PutUp(want, e, key);
         }
     }

@@ -29,19 +29,33 @@ public static partial class WastelandTown
     // Used again by each build
     static readonly List<Want> wants = [];
     static readonly List<Lot> lots = [];
-    static readonly HashSet<int> taken = [];
+    static readonly List<(Kind Kind, PlanLot Lot)> planned = [];
     static readonly List<WastelandBatch.Piece> pieces = [];
     static readonly List<WastelandDressing.Thing> things = [];
 
     /// <summary>Everything that the last build wanted, joined or not.</summary>
     public static int Pieces => wants.Count;
 
-    /// <summary>Takes everything down, so that the next build begins with nothing.</summary>
+    /// <summary>Takes everything down and forgets the plans of the open world, so that the next build begins with nothing.</summary>
     public static void Forget()
     {
+        books.Clear();
+        live.Clear();
+        waiting.Clear();
         if (root.Alive()) root.Destroy();
         root = null;
     }
+
+    /// <summary>The piece of that name, or a relative that is there already.</summary>
+    static BuildCatalog.Entry? PieceOf(string id) => catalog!.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog.Find(other) : null);
+
+    static readonly Lazy<Dictionary<string, string>> relatives = new(static () =>
+    {
+        var found = new Dictionary<string, string>();
+        foreach (var line in (Res.Load<string>("WastelandRelatives") ?? "").Split('\n'))
+            if (line.Split('\t') is [var missing, var relative]) found[missing] = relative;
+        return found;
+    });
 
     /// <summary>Plans the town and puts it up; gives way where a frame is full.</summary>
     public static IEnumerator Build(World w, IslandTerrain t, SceneObject parent)
@@ -61,13 +75,20 @@ public static partial class WastelandTown
         var clock = System.Diagnostics.Stopwatch.StartNew();
         wants.Clear();
         lots.Clear();
-        taken.Clear();
-        for (var plan = Buildings(w, t); plan.MoveNext();) yield return null;
+        planned.Clear();
+        for (var plan = Buildings(w); plan.MoveNext();) yield return null;
+        // Roofs and walls are looked at before anything is put on them.
+        BuildCatalog.Prepare(planned.Select(static lot => lot.Kind.e));
+        foreach (var (kind, lot) in planned)
+        {
+            Furnish(w, t, kind, lot);
+            if (Island.Slices && Island.OverBudget()) yield return null;
+        }
         Lots.Clear();
         Lots.AddRange(lots);
-        Streets(w, t, wants, taken);
-        Ends(t, wants);
-        var planned = clock.Elapsed;
+        Streets(w, t);
+        Ends(t);
+        var listed = clock.Elapsed;
         if (Island.OverBudget()) yield return null;
 
         for (var standing = PutUpAll(); standing.MoveNext();) yield return null;
@@ -77,7 +98,7 @@ public static partial class WastelandTown
         things.Clear();
         foreach (var want in wants)
         {
-            if (catalog.Find(want.id) is not { } e) continue;
+            if (PieceOf(want.id) is not { } e) continue;
             var s = e.scale * want.scale;
             var burning = want.look is { } look && look[(int)PieceLook.Knob.Fire] > 0 || want.id.Contains("burnt");
             things.Add(new(want.id, want.at, want.yaw, e.size.Y * s, MathF.Max(e.size.X, e.size.Z) * s, burning));
@@ -86,18 +107,17 @@ public static partial class WastelandTown
         var dressed = clock.Elapsed;
         WastelandZombies.Populate(parent, w, t);
         if (Profile)
-            Log.Info($"[Profile] town: {Lots.Count} lots, {wants.Count} pieces, planned {planned.TotalMilliseconds:0} ms, placed {(placed - planned).TotalMilliseconds:0}, dressed {(dressed - placed).TotalMilliseconds:0}, the dead {(clock.Elapsed - dressed).TotalMilliseconds:0}");
+            Log.Info($"[Profile] town: {Lots.Count} lots, {wants.Count} pieces, planned {listed.TotalMilliseconds:0} ms, "
+                + $"placed {(placed - listed).TotalMilliseconds:0}, dressed {(dressed - placed).TotalMilliseconds:0}, the dead {(clock.Elapsed - dressed).TotalMilliseconds:0}");
     }
 
-    /// <summary>Records a lot of the plan, with its building and all that lies around it.</summary>
-    static void Put(World w, IslandTerrain t, Kind kd, PlanLot l)
+    /// <summary>Adds a lot with its building and all that lies around it.</summary>
+    static void Furnish(World w, IslandTerrain t, Kind kd, PlanLot l)
     {
         var r = new Noise.Rng(Grid.Hash(l.x0, l.z0, l.reroll * 13 + 779) + 0.0001f);
         var cells = new List<int>(l.w0 * l.h0);
         for (var x = 0; x < l.w0; x++)
             for (var z = 0; z < l.h0; z++) cells.Add(l.x0 + x + Grid.N * (l.z0 + z));
-        taken.UnionWith(cells);
-
         var at = new Vector3(l.x0 - 48 + l.w0 / 2f, 0, l.z0 - 48 + l.h0 / 2f);
         at.Y = t.HeightAt(at.X, at.Z);
 
@@ -112,15 +132,13 @@ public static partial class WastelandTown
         wants.Add(new Want(l.Key, kd.e.id, at, l.yaw, l.scale, look));
         lots.Add(new Lot(l.Key, kd.e.id, at, l.yaw, l.scale, cells, new Vector3(l.w0, l.scale * kd.e.size.Y * kd.e.scale, l.h0), look));
 
-        townUsed.Add(kd.type);
-        if (kd.e.group == Soviet && l.w0 * l.h0 >= 12) sovietBig++;
-
         // All five begin with the same numbers.
-        Yard(w, t, l.x0, l.z0, l.w0, l.h0, r, wants);
-        Roof(kd, at, l.yaw, r, wants);
-        Facade(kd, at, l.yaw, r, t, wants);
-        Compound(kd, w, t, l.x0, l.z0, l.w0, l.h0, r, wants);
-        Fence(w, t, l.x0, l.z0, l.w0, l.h0, r, wants);
+        var plot = new Plot(l.x0, l.z0, l.w0, l.h0);
+        Yard(w, t, plot, r);
+        Roof(kd, at, l.yaw, r);
+        Facade(kd, at, l.yaw, r, t);
+        Compound(kd, w, t, plot, r);
+        Fence(w, t, plot, r);
     }
 
     /// <summary>The lot that a ray meets first.</summary>

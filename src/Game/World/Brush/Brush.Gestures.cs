@@ -13,6 +13,9 @@ public sealed partial class Brush
     /// <summary>A lasso of the edit tool. The list belongs to the listener.</summary>
     public event Action<List<Vector2>>? Circled;
 
+    /// <summary>Tells of a lasso that was drawn with another tool.</summary>
+    public void Circle(List<Vector2> loop) => Circled?.Invoke(loop);
+
     /// <summary>The lasso that is being drawn.</summary>
     public List<Vector2> Loop { get; } = [];
 

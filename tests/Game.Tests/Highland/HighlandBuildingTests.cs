@@ -1,0 +1,93 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>Pieces are set down by mouse on a snowy meadow with a brook and a lake.</summary>
+public sealed class HighlandBuildingTests : PlayedInterface
+{
+    static readonly Vector2 middle = new(Sketch.I - 48 + 8, Sketch.J - 48 + 6);
+
+    readonly World world;
+    readonly BuildLab lab;
+
+    public HighlandBuildingTests()
+    {
+        Preferences.Set("rh.tips.snow", 1);
+        var island = IslandScene.Build(WorldTheme.Snowland);
+        world = island.World;
+        string land = "................", water = "~~~~~~~~~~~~~~~~";
+        Sketch.Paint(world, [land, land, water, .. Enumerable.Repeat(land, 6), water, water, water, water, land, land]);
+        Assert.True(world.FromJson(world.ToJson()));
+        lab = Scene.First<BuildLab>()!;
+        Scene.First<IslandCamera>()!.Set(new Vector3(middle.X, Grid.LandH, middle.Y), 12, 0.4f, 0);
+        Frames(2);
+        Click("tool-Custom");
+        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        lab.SetTool(BuildLab.Mode.Place);
+    }
+
+    [Fact]
+    public void CopiesShareTheirMeshesAndEachStepIsTakenBack()
+    {
+        var empty = world.ToJson();
+        Place("tea-stall", new(-2, 1));
+        Place("tea-stall", new(1, 1));
+        var (first, second) = (lab.pieces.Standing.First(), lab.pieces.Standing.Last());
+        Assert.NotSame(first, second);
+        Assert.Equal(Meshes(first), Meshes(second));
+
+        var (before, from) = (world.ToJson(), second.c);
+        Drag(from, from + new Vector2(1.2f, 1.2f));
+        Assert.NotEqual(from, second.c);
+        world.Undo();
+        Frames(40);
+        Assert.Equal(before, world.ToJson());
+
+        // What shares its meshes leaves them to the others.
+        lab.pieces.Demolish(lab.pieces.Standing.Last());
+        Frames(40);
+        Assert.All(Meshes(lab.pieces.Standing.Single()), static mesh => Assert.False(mesh.IsDestroyed));
+        for (var n = 0; n < 3; n++) world.Undo();
+        Frames(40);
+        Assert.Equal((empty, 0), (world.ToJson(), lab.pieces.built.Count));
+    }
+
+    [Fact]
+    public void AWalkStandsOnlyBetweenTwoBanks()
+    {
+        var before = world.ToJson();
+        Place("timber-walk", new(0, 5));
+        Assert.Equal((before, 0), (world.ToJson(), lab.pieces.Standing.Count()));
+
+        Place("timber-walk", new(0, -3.5f));
+        var walk = Assert.Single(lab.pieces.Standing);
+        Assert.NotNull(walk.banks);
+        // Over a lake it goes back to its brook.
+        Drag(walk.c, middle + new Vector2(0, 5));
+        Assert.Equal(middle.Y - 3.5f, walk.c.Y);
+    }
+
+    static Mesh[] Meshes(BuildLab.LabProp p) => [.. p.copy!.Children.Select(static o => o.Get<MeshRenderer>()!.Mesh!)];
+
+    void Place(string name, Vector2 at)
+    {
+        lab.pieces.placeId = "snow.item." + name;
+        Drag(middle + at, middle + at);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        Scene.First<Toolbar>()!.CloseSheets();
+        Do(InputEventKind.MouseMoved, Pixel(from));
+        Do(InputEventKind.MouseDown, Pixel(from));
+        for (var k = 1; k <= 6; k++) Do(InputEventKind.MouseMoved, Pixel(Vector2.Lerp(from, to, k / 6f)));
+        Do(InputEventKind.MouseUp, Pixel(to));
+        Frames(40);
+    }
+
+    static Vector2 Pixel(Vector2 at)
+    {
+        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y));
+        return new Vector2(seen.X, App.ScreenHeight - seen.Y);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Reedhaven.Game.Tests;
+
+// Pieces that stand without a grid
+public sealed partial class MeadowTests
+{
+    [Fact]
+    public void PartsAreStackedTiltedCopiedAndTakenBack()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "box", name = "box", group = "构件", size = new Vector3(0.4f, 0.3f, 0.4f) }] };
+        lab.SetTool(BuildLab.Mode.Place);
+        lab.pieces.FreeOn = true;
+        lab.pieces.placeId = "box";
+        See(middle, 4);
+
+        // On the ground, on top of that, and at its side
+        var empty = World.ToJson();
+        Draw(new Vector2(0));
+        Tap(0, 0.3f, 0);
+        Tap(0, 0.6f, 0);
+        var tower = lab.pieces.Standing.ToArray();
+        Assert.Equal([0, 0.3f, 0.6f], tower.Select(static p => p.y), (a, b) => MathF.Abs(a - b) < 0.02f);
+        Assert.All(tower, p => Assert.True(Vector2.Distance(p.c, tower[0].c) < 0.04f));
+        Assert.All(tower, static p => Assert.Empty(p.cells));
+
+        // A piece that is pulled to the side of another stands beside it, level and flush.
+        Draw(new Vector2(0.9f, -0.5f));
+        Press("调整");
+        var loose = lab.pieces.Standing.Last();
+        Assert.Equal(0, loose.y);
+        var before = World.ToJson();
+        See(middle, 4);
+        var handles = lab.hand.Handles(Scene.MainCamera!).Select(static h => (h.Handle.kind, Flip(h.Place))).ToArray();
+        Assert.Equal([BuildLab.Drag.Height, BuildLab.Drag.Turn, BuildLab.Drag.Tilt], handles.Select(static h => h.kind));
+        foreach (var (kind, at) in handles)
+        {
+            Pull(at, at + new Vector2(20, -30), at + new Vector2(40, -60));
+            Assert.True(kind switch { BuildLab.Drag.Height => loose.y > 0.1f, BuildLab.Drag.Turn => loose.yaw % 360 != 0, _ => loose.pitch != 0 && loose.roll != 0 }, kind.ToString());
+            World.Undo();
+            Frames(2);
+            Assert.Equal(before, World.ToJson());
+            loose = lab.pieces.sel = lab.pieces.Standing.Last();
+        }
+
+        // The whole tower is gathered, copied and turned; four quarter turns change nothing.
+        lab.pieces.sel = lab.pieces.Standing.First();
+        Press("选整栋");
+        Assert.Equal(3, lab.pieces.Group.Count());
+        Press("整组复制");
+        Assert.Equal(7, lab.pieces.Standing.Count());
+        var places = lab.pieces.Group.Select(static p => p.c).ToArray();
+        for (var n = 0; n < 4; n++) Press("整组转90°");
+        Assert.Equal(places, lab.pieces.Group.Select(static p => p.c), (a, b) => Vector2.Distance(a, b) < 0.001f);
+        Press("整组拆掉");
+        Assert.Equal(4, lab.pieces.Standing.Count());
+        while (World.ToJson() != empty && World.CanUndo) World.Undo();
+        Frames(30);
+        Assert.Empty(lab.pieces.built);
+        lab.pieces.FreeOn = false;
+
+        void Tap(float x, float y, float z) => Pull(Flip(Scene.MainCamera!.ToScreen(new Vector3(middle.X + x, Grid.LandH + y, middle.Y + z))));
+
+        void Press(string chip)
+        {
+            lab.Panel().SelectMany(static r => r.chips).First(c => c.label == chip).action();
+            Frames(2);
+        }
+    }
+}
