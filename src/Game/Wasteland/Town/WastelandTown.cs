@@ -92,6 +92,7 @@ public static partial class WastelandTown
         if (Island.OverBudget()) yield return null;
 
         for (var standing = PutUpAll(); standing.MoveNext();) yield return null;
+        if (Island.OverBudget()) yield return null;
         Foundations.Build(root, t, Lots, catalog);
         var placed = clock.Elapsed;
 
