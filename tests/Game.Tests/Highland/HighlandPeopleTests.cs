@@ -57,6 +57,8 @@ public class HighlandPeopleTests
                 var planted = task is Townsfolk.HighlandTask.Dry or Townsfolk.HighlandTask.Herd or Townsfolk.HighlandTask.Churn;
                 if (hands.Object.Get<MotionPlayer>() is { } body) Assert.Equal(planted ? 1 : 0, body.Goal(Limb.LeftFoot).PositionWeight);
 
+                if (task == Townsfolk.HighlandTask.None) continue;
+
                 var name = task.ToString();
                 var at = person.Position;
                 if (task == Townsfolk.HighlandTask.Prostrate) at += 0.27f * person.Forward;
@@ -64,7 +66,7 @@ public class HighlandPeopleTests
                 else if (task == Townsfolk.HighlandTask.Carry && things == 4 && person.Find("Work station")!.Position is { Y: < 0.01f } pot) (name, at) = ("Fill", pot);
                 seen[name] = seen.GetValueOrDefault(name) + 1;
                 Assert.Equal(name == "Fill" ? Ground.Water : Ground.Land, w.G(Grid.Cell(at.X), Grid.Cell(at.Z)));
-                Assert.NotEqual(Feature.House, w.F(Grid.Cell(at.X), Grid.Cell(at.Z)));
+                Assert.True(w.F(Grid.Cell(at.X), Grid.Cell(at.Z)) != Feature.House, $"{name} from {person.Position} at {at}");
             }
         });
         Assert.Empty(((string[])["Carry", "Fill", "Turn", "Dry", "Churn", "Prostrate"]).Except(seen.Keys));

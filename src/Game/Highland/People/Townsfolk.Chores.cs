@@ -48,7 +48,7 @@ public sealed partial class Townsfolk
             {
                 (Role.Man, YakTrough) when CallYak(p, CallReach, urge: false) => HighlandTask.Herd,
                 (Role.Elder, Rollers) => HighlandTask.Turn,
-                (Role.Scholar, BowingBoard) when BowSpace(p, g.yaw) => HighlandTask.Prostrate,
+                (Role.Scholar, BowingBoard) when HasTurned(p) && BowSpace(p, g.yaw) => HighlandTask.Prostrate,
                 _ => HighlandTask.None,
             };
         if (g.kind is PoiKind.Bridge or PoiKind.Covered or PoiKind.Seat) return HighlandTask.None;
@@ -131,6 +131,7 @@ public sealed partial class Townsfolk
     /// <summary>Who faces a wall turns first, and bows when that is done.</summary>
     HighlandTask Bow(Person p, Poi g)
     {
+        if (!HasTurned(p)) return HighlandTask.None;
         if (BowSpace(p, p.yaw)) return HighlandTask.Prostrate;
         foreach (var turn in (ReadOnlySpan<float>)[180, 90, -90])
         {
@@ -140,6 +141,8 @@ public sealed partial class Townsfolk
         }
         return HighlandTask.None;
     }
+
+    static bool HasTurned(Person p) => MathF.Abs(Maths.DeltaAngle(p.yaw, p.targetYaw)) < 1;
 
     /// <summary>Whether somebody can lie down before their feet.</summary>
     bool BowSpace(Person p, float yaw)
