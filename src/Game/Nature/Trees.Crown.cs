@@ -100,4 +100,10 @@ public static partial class Trees
                 L.Billboard(at + new Vector3(cos, 0, sin) * (width * 0.3f), width * 0.12f, width * 0.12f, 0, normal, colour, sway, 0);
         }
     }
+
+    /// <summary>Draws what a crown without fruit would, so that all after it stays the same.</summary>
+    static void SkipCrown(int count, ref Noise.Rng r)
+    {
+        for (var k = 0; k < 1 + 9 * count; k++) r.Next();
+    }
 }

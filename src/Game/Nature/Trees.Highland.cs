@@ -40,8 +40,10 @@ public static partial class Trees
                 var angle = phase + 0.88f * i + MathF.Tau / boughs * ((r.Next() - 0.5f) * 0.3f + j);
                 var frost = snowDust > 0.08f && r.Next() < 0.34f + 0.28f * snowDust;
                 var way = reach * Geo.Around(angle) + new Vector3(0, dy, 0);
-                SnowlandBotany.NeedleBough(W, C + 0.12f * way, C + way, a, frost);
-                Crown(L, habit, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
+                // The lowest tiers show their wood. Needles fill them, and those near the trunk show only above.
+                if (i < 3) SnowlandRelief.Twig(W, C + 0.12f * way, C + 0.8f * way, 0.064f * a, 0.03f * a, PineBark, 3);
+                if (t < 0.85f) SkipCrown(5, ref r);
+                else Crown(L, habit, C + 0.5f * way, 0.96f * a, 0.54f * a, 5, SnowSpruce, ref r, p.Y);
                 Crown(L, habit, C + 0.82f * way, 0.84f * a, 0.44f * a, 5, SnowSpruce, ref r, p.Y);
                 if (frost && t > 0.28f) Crown(L, habit, C + 0.66f * way + new Vector3(0, 0.24f * a, 0), 0.56f * a, 0.22f * a, 3, SnowFrost, ref r, p.Y);
             }

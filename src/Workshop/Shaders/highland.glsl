@@ -40,19 +40,25 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     return snow;
 }
 
+// How bright the ground is where single stones lie in it, each of its own size and tone, with a shadow at its foot; bare is the
+// share of the ground without any.
+float Lying(vec2 at, float many, vec2 aside, float bare)
+{
+    vec2 stone = Cobbles(at * many + aside);
+    float size = fract(stone.y * 17.0), inside = stone.x - 0.22 * size, tone = 0.72 + 0.75 * fract(stone.y * 37.0);
+    float c = mix(mix(1.0, 0.6, smoothstep(-0.10, 0.0, inside)), tone * (0.86 + 0.3 * smoothstep(0.02, 0.25, inside)), smoothstep(0.0, 0.05, inside));
+    return mix(1.0, c, step(bare, stone.y) * (1.0 - smoothstep(0.15, 0.7, many * length(fwidth(at)))));
+}
+
 // Moraines and fans: grit and small stones, bare where the snow has blown away, and darker in their hollows.
 vec3 Gravel(vec3 snow, vec2 at, vec2 deposit, float hollow, Washes w)
 {
     float most = min(max(deposit.x, deposit.y), 1.0);
     if (most == 0.0) return snow;
-    vec2 grit = Cobbles(at * 57.0 + w.mid.xz), stones = Cobbles(at * 23.0 + w.mid.zx * 2.0), large = Cobbles(at * 11.0 + w.fine.xz);
-    float near = 1.0 - smoothstep(0.15, 0.6, 57.0 * length(fwidth(at))), seen = 1.0 - smoothstep(0.15, 0.7, 23.0 * length(fwidth(at)));
     vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), min(deposit.y * 2.0, 1.0)) * (1.0 + w.fine.x * 0.5 + w.mid.x * 0.4);
-    till *= mix(1.0, (0.7 + 0.4 * smoothstep(0.0, 0.25, grit.x)) * (0.7 + 0.6 * grit.y), near);
-    // Single stones lie in the grit, each with a shadow around it.
-    float lies = step(0.66, stones.y), block = step(0.86, large.y);
-    till *= mix(1.0, mix(1.0, 0.55 + (0.35 + 0.6 * fract(stones.y * 37.0)) * smoothstep(0.05, 0.16, stones.x), lies), seen);
-    till *= mix(1.0, 0.5 + (0.45 + 0.5 * fract(large.y * 53.0)) * smoothstep(0.05, 0.14, large.x), block);
+    till *= 1.0 + 0.5 * w.blades.x + 0.4 * w.dabs.x;
+    // Small stones, larger ones and blocks lie in the grit.
+    till *= Lying(at, 57.0, w.mid.xz, 0.30) * Lying(at, 23.0, w.mid.zx * 2.0, 0.62) * Lying(at, 11.0, w.fine.xz, 0.84);
     till *= 1.0 - 0.25 * hollow * min(most * 4.0, 1.0);
     return mix(snow, till, smoothstep(0.12, 0.62, most + w.ragged * 0.9) * (0.86 + 0.14 * smoothstep(0.3, -0.1, w.fine.y + w.mid.y)));
 }

@@ -19,6 +19,7 @@ static partial class Ruins
 {
     static IEnumerable<(string Id, Maker Make)> Families =>
     [
+        .. Shops.All,
         .. Plans.All,
         .. Landmarks.All,
         .. Cars.All,

@@ -24,7 +24,7 @@ public class HighlandDetailsTests
         var w = Highland([.. Enumerable.Repeat("#=#", 30)]);
         var terrain = Sketch.Terrain(w);
         var plan = Houses.PlanDetails(w, terrain, Sketch.Bucket());
-        var flags = Details(plan).Where(static d => d is not PlainDetail).Select(static d => Grid.Cell(d.frame.W.Z)).ToList();
+        var flags = Details(plan).Where(static d => d is not (PlainDetail or Detail<DepositBed>)).Select(static d => Grid.Cell(d.frame.W.Z)).ToList();
         var lamps = Details(plan).OfType<PlainDetail>().Select(static d => Grid.Cell(d.frame.W.Z)).ToList();
         Assert.NotEmpty(flags);
         Assert.NotEmpty(lamps);

@@ -5,7 +5,7 @@ namespace Reedhaven.Bench.Town;
 /// <summary>A chunk of 16 × 16 cells full of trees, from its first draw to its meshes, on one core.</summary>
 public class Trees : Measurement
 {
-    readonly World w = new();
+    readonly World w;
     readonly IslandTerrain terrain = new();
     readonly Dictionary<int, int> reseeds = [];
     Mesh[]? sculptures;
@@ -13,6 +13,10 @@ public class Trees : Measurement
 
     /// <summary>What grows there, and whether sculpted trees do.</summary>
     protected virtual (CellBiome, bool) Wood => (CellBiome.Default, true);
+
+    public Trees() => w = new World { snowland = Highland };
+
+    protected virtual bool Highland => false;
 
     public override string Note => $"for {vertices} vertices";
 
@@ -59,4 +63,11 @@ public sealed class TreesGrown : Trees
 public sealed class TreesBamboo : Trees
 {
     protected override (CellBiome, bool) Wood => (CellBiome.Bamboo, false);
+}
+
+/// <summary>The same of the highland's spruces.</summary>
+public sealed class TreesSpruce : Trees
+{
+    protected override bool Highland => true;
+    protected override (CellBiome, bool) Wood => (CellBiome.Default, false);
 }

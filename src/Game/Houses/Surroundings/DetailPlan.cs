@@ -49,6 +49,9 @@ public sealed class DetailPlan(IslandTerrain terrain, HouseParts furniture)
         return hash;
     }
 
+    /// <summary>A hash of the heights of one cell.</summary>
+    public int Ground(int cell) => Ground(cell % Grid.N * Grid.Sub, cell / Grid.N * Grid.Sub, Grid.Sub, 17);
+
     int Ground(int x, int z, int side, int hash)
     {
         for (var b = z; b <= z + side; b++)
