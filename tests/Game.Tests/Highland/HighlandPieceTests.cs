@@ -60,4 +60,25 @@ public sealed class HighlandPieceTests
     [InlineData("snow.extra.potala", 1792906736)]
     [InlineData("snow.extra.jokhang", -1282732143)]
     public void IdsHaveTheSameHashInEveryRun(string id, int hash) => Assert.Equal(hash, SnowlandExtras.IdHash(id));
+
+    /// <summary>A walk of 2.8 units leads over a brook to a bank that rises or falls, or slopes across it.</summary>
+    [Theory]
+    [InlineData("timber-walk", 0, 0, true)]
+    [InlineData("timber-walk", 0.3f, 0, true)]
+    [InlineData("timber-walk", 0.5f, 0, false)]
+    [InlineData("timber-walk", -0.3f, 0, false)]
+    [InlineData("timber-walk", 0.2f, 0.3f, false)]
+    [InlineData("mill", 0, 0, false)]
+    public void AWalkWantsLevelBanksInItsReach(string id, float rise, float slope, bool stands)
+    {
+        const int Wide = 14;
+        var land = new string('.', Wide);
+        var w = Sketch.Of([.. Enumerable.Repeat(land, 6), new string('~', Wide), .. Enumerable.Repeat(land, 6)]);
+        // The ground has four points along each cell.
+        for (var z = 4 * (Sketch.J + 7); z < 4 * (Sketch.J + 13); z++)
+            for (var x = 0; x < Grid.V; x++) w.height[x + Grid.V * z] += rise + slope * (x / 4f - Sketch.I - 7.5f);
+        Vector2 middle = new(Sketch.I - 48 + 7.5f, Sketch.J - 48 + 6.5f);
+        Assert.Equal(stands, SnowlandExtras.LandingHeights(w, Sketch.Terrain(w), "snow.item." + id, middle, 0, 1, Grid.LandH, out var banks));
+        if (stands) Assert.Equal(new Vector2(0, rise), banks, static (a, b) => Vector2.Distance(a, b) < 0.06f);
+    }
 }

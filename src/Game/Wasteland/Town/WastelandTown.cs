@@ -47,7 +47,7 @@ public static partial class WastelandTown
     }
 
     /// <summary>The piece of that name, or a relative that is there already.</summary>
-    static BuildCatalog.Entry? PieceOf(string id) => catalog!.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog.Find(other) : null);
+    internal static BuildCatalog.Entry? PieceOf(string id) => (catalog ??= Res.Load<BuildCatalog>("WastelandCatalog"))?.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog?.Find(other) : null);
 
     static readonly Lazy<Dictionary<string, string>> relatives = new(static () =>
     {
