@@ -41,7 +41,7 @@ static partial class Ruins
         apoc.brick-house                            砖房              建筑       6.06  8.55  6.12  -          -z
         apoc.brick-house@b                          砖房二            建筑       6.42  7.46 13.01  -          -z
         apoc.farmhouse                              农舍              建筑      12.12  8.65 12.49  -          -z
-        apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑       15.9 12.75 10.28  -          -z
+        apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑       15.9 12.75 11.48  -          -z
         apoc.city-offices                           办公楼            建筑       18.9 10.94  12.4  -          -z
         apoc.fire-station                           消防站            建筑      18.44 12.32 12.86  -          -z
         apoc.police-station                         警察局            建筑       18.9 11.04 11.96  -          -z

@@ -17,7 +17,7 @@ static class Stations
             new("island", Island, new(-0.6f, 0, -3.1f)), new("island", FallenIsland, new(4.6f, 0, -3.1f)),
             new("bags", Bags, new(-4.1f, 0, 0.8f)),
             new("doors", CarDoors, new(9.5f, 0, -1.4f)),
-            new("yard", GasYard, new(0, 0, 0)),
+            new("yard", GasYard, new(-5.3f, 0, 0)), new("yard", GasYard, new(5.3f, 0, 0), Mirrored: true),
         ]),
         ("apoc.auto-repair@default",
         [
@@ -35,7 +35,7 @@ static class Stations
             new("roof", Cap, new(0, 11.7f, 0)),
             new("ladder", Ladder, new(0, 0, -1.95f)),
             new("hut", GuardHut, new(5.6f, 0, 1.6f)),
-            new("arm", Arm, new(3.2f, 0, -4.2f)),
+            new("arm", Arm, new(3.2f, 0, -5.4f)),
             new("nest", Nest, new(-4.9f, 0, -2.2f)), new("nest", Nest, new(5.6f, 0, -3.6f), 180),
             new("yard", PostYard),
         ]),
@@ -162,10 +162,10 @@ static class Stations
     static void GasYard(Sculpture s)
     {
         s.Skin = Ruined.Concrete("#a59d8d");
-        s.Surface(8, 6, static (u, v) => new(-10.6f + 21.2f * u, 0.03f, 7.5f - 15 * v));
-        using (s.At(2.2f, 0, -2.2f)) Drift(s, 0, 0, 3.4f, 0.35f, 2.2f);
+        s.Surface(4, 6, static (u, v) => new(-5.3f + 10.6f * u, 0.03f, 7.5f - 15 * v));
+        Drift(s, 3, -2.2f, 3.4f, 0.35f, 2.2f);
         s.Skin = Ruined.Concrete("#b4ab9a");
-        foreach (var x in (ReadOnlySpan<float>)[-10.3f, 10.3f]) s.Block(x, 0, -5.2f, 0.3f, 0.16f, 4.4f);
+        s.Block(-5, 0, -5.2f, 0.3f, 0.16f, 4.4f);
     }
 
     // The repair shop: three gates under a front that rises to the middle
