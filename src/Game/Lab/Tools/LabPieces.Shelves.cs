@@ -72,6 +72,7 @@ public sealed partial class LabPieces
             {
                 placeId = e.id;
                 RememberPlaced(e.id);
+                Lab.moulds.Prepare(e);
             });
     }
 
