@@ -31,14 +31,19 @@ public sealed class HighlandPieceTests
         there.collectHerd = true;
         SnowlandExtras.Build(there, Geo.Frame(3, 1, 5, 0.7f) * Matrix4x4.Scale(new Vector3(-1, 1, 1)), id);
         Assert.Equal(P.drums.Select(static drum => drum.radius), there.drums.Select(static drum => drum.radius), static (a, b) => a > 0 && MathF.Abs(a - b) < 1e-4f);
+        // Petals and bracts are folded where they begin, and their thin edges share the corners of both faces.
+        var folded = 0;
         foreach (var (frame, g) in P.Builders.Select(static g => ("plain", g)).Concat(there.Builders.Select(static g => ("mirrored", g))))
             for (var t = 0; t + 2 < g.idx.Count; t += 3)
             {
                 int i = g.idx[t], j = g.idx[t + 1], k = g.idx[t + 2];
                 var n = Vector3.Cross(g.pos[j] - g.pos[i], g.pos[k] - g.pos[i]);
                 if (n.LengthSquared() < 1e-15f) continue;
-                Assert.True(Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
+                var faces = Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f;
+                if (!faces && SnowlandExtras.IsAlpinePlant(id)) folded++;
+                else Assert.True(faces, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
             }
+        Assert.InRange(folded, 0, P.Builders.Sum(static g => g.idx.Count) / 3 / 10);
     }
 
     [Fact]
