@@ -159,6 +159,7 @@ public sealed partial class Townsfolk
     void Settle(Person p)
     {
         p.ri = p.keeper ? 0 : rng.Next(p.route.Count);
+        for (var n = 0; n < p.route.Count && !FreeDayStop(p, p.route[p.ri]); n++) p.ri = (p.ri + 1) % p.route.Count;
         p.goal = p.route[p.ri];
         p.yaw = p.targetYaw = pois[p.goal].yaw;
         if (IsAwake(p, hourNow))

@@ -20,8 +20,12 @@ static partial class Ruins
     static IEnumerable<(string Id, Maker Make)> Families =>
     [
         .. Shops.All,
-        .. Plans.All,
-        .. Landmarks.All,
+        .. Homes.All,
+        .. Shacks.All,
+        .. Blocks.All,
+        .. Civic.All,
+        .. Works.All,
+        .. Towers.All,
         .. Cars.All,
         .. Tyres.All,
         .. Drums.All,
@@ -37,7 +41,7 @@ static partial class Ruins
         .. Stones.All,
     ];
 
-    static IEnumerable<(string Id, Part[] Parts)> Assemblies => [.. GasStation.All];
+    static IEnumerable<(string Id, Part[] Parts)> Assemblies => [.. Stations.All];
 
     /// <summary>One of the parts of a large model. Parts of one name have one mesh; a mirrored one is turned over in x.</summary>
     public readonly record struct Part(string Name, Maker Make, Vector3 At = default, float Yaw = 0, bool Mirrored = false)

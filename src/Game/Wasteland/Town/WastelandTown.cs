@@ -104,6 +104,7 @@ public static partial class WastelandTown
             var burning = want.look is { } look && look[(int)PieceLook.Knob.Fire] > 0 || want.id.Contains("burnt");
             things.Add(new(want.id, want.at, want.yaw, e.size.Y * s, MathF.Max(e.size.X, e.size.Z) * s, burning));
         }
+        if (Island.OverBudget()) yield return null;
         WastelandDressing.Build(w, t, parent, things);
         var dressed = clock.Elapsed;
         WastelandZombies.Populate(parent, w, t);

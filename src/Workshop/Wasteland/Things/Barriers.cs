@@ -52,7 +52,7 @@ static class Barriers
         });
     }
 
-    static void SandbagWall(Sculpture s, float length, int rows, float from = 0)
+    public static void SandbagWall(Sculpture s, float length, int rows, float from = 0)
     {
         s.Skin = Ruined.Soft("#a3926c");
         for (var row = 0; row < rows; row++)
