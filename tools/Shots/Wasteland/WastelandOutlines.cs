@@ -15,7 +15,7 @@ public sealed class WastelandOutlines : Shot
     public override void Build()
     {
         Floor("#C9C6C0").Object.LocalScale = new Vector3(3000, 0.02f, 3000);
-        var grey = Of("VertexColorLit");
+        var grey = Of("TexturedLit");
         grey.Set("_Color", Geo.Hex("#A8A49C"));
         var all = Res.Load<BuildCatalog>("WastelandCatalog")!.entries
             .Where(static e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑").OrderByDescending(static e => e.size.Y).ToArray();
@@ -32,12 +32,7 @@ public sealed class WastelandOutlines : Shot
             (piece.LocalPosition, piece.LocalRotation, piece.LocalScale) = (new Vector3((pages - 1) * Apart + x + size.X / 2, 0, z - size.Z / 2), Rotation.Euler(0, -e.front - 180, 0), new Vector3(e.scale));
             renderers.Clear();
             piece.GetAll(renderers);
-            foreach (var r in renderers)
-            {
-                var plain = Mesh.Combine(r.Mesh!.Name, [new MeshPart(r.Mesh, 0, Matrix4x4.Identity)]);
-                plain.Set<Color>(VertexAttribute.Colour, Enumerable.Repeat(Color.One, plain.VertexCount).ToArray());
-                (r.Mesh, r.Material) = (plain, grey);
-            }
+            foreach (var r in renderers) r.Material = grey;
             x += size.X + 0.45f;
             deep = MathF.Max(deep, size.Z);
         }
