@@ -48,7 +48,7 @@ public static partial class SnowlandExtras
         new("snow.extra.belltower",        "藏式金刚钟鼓楼",   "寺塔",        new(3.25f, 4.15f, 3.25f), 0.92f),
         new("snow.extra.sangaltar",        "圣山大煨桑祭台",   "寺塔",        new(3.45f, 3.35f, 3.45f), 0.92f, BuildSangAltar),
         new("snow.extra.stupagrove",       "八吉祥白塔林",     "寺塔",        new(4.1f, 2.78f, 4.02f),  0.92f, BuildStupaGrove),
-        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, Plain(BuildMonasteryPaifang)),
+        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, BuildMonasteryPaifang),
         new("snow.extra.tibetantent",      "雪原黑牦牛帐篷营", "民居",        new(4.05f, 2.15f, 3.45f), 0.92f, Plain(BuildTibetanTentCamp)),
         new("snow.extra.dukezonghouse",    "独克宗压石木瓦房", "民居",        new(2.95f, 2.45f, 2.55f), 0.92f),
         new("snow.extra.nyingchicabin",    "林芝工布吊脚木屋", "民居",        new(2.85f, 2.55f, 2.45f), 0.92f),
