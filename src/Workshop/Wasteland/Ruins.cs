@@ -32,6 +32,7 @@ static partial class Ruins
         .. Poles.All,
         .. RoofThings.All,
         .. Camps.All,
+        .. Supplies.All,
         .. Scrub.All,
         .. Stones.All,
     ];

@@ -32,6 +32,15 @@ public class CatalogueTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>They stand by the thousand.</summary>
+    [Fact]
+    public void SmallThingsHaveFewVertices()
+    {
+        var things = catalogue.entries.Where(static e => e.group is not ("建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑")).AsParallel()
+            .Select(static e => (e.id, Mesh: e.prefab!.Get<MeshRenderer>()!.Mesh!)).ToArray();
+        Assert.Empty(things.Where(static t => t.Mesh.VertexCount > 3000).Select(static t => $"{t.id} has {t.Mesh.VertexCount}"));
+    }
+
     /// <summary>The town brings all walls nearer to one brightness, and needs to know what they are.</summary>
     [Fact]
     public void PlasterIsBrighterThanBrick()

@@ -30,7 +30,7 @@ static class Scrub
         }
     }
 
-    static void Tuft(Sculpture s, int blades, float height, float spread, string colour)
+    public static void Tuft(Sculpture s, int blades, float height, float spread, string colour)
     {
         for (var i = 0; i < blades; i++)
         {

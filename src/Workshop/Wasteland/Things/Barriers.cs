@@ -41,14 +41,15 @@ static class Barriers
             using (s.At(0, 0, z)) SandbagWall(s, 2.1f, 5);
     }
 
-    static void Sandbag(Sculpture s, float length = 0.62f)
+    /// <summary>A filled bag lying in x.</summary>
+    public static void Sandbag(Sculpture s, float length = 0.62f, float fat = 1)
     {
         var seed = s.Chance(0, 9);
         s.Surface(8, 6, (u, v) =>
         {
             var (sn, cs) = MathF.SinCos(u * MathF.Tau);
             var e = MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(2 * v - 1), 4)), 0.4f);
-            return new(length * (v - 0.5f), 0.09f + 0.09f * sn * e, 0.165f * cs * e * (1 + 0.05f * MathF.Sin(v * 9 + seed)));
+            return new(length * (v - 0.5f), fat * (0.09f + 0.09f * sn * e), fat * 0.165f * cs * e * (1 + 0.05f * MathF.Sin(v * 9 + seed)));
         });
     }
 

@@ -46,6 +46,19 @@ static class Heaps
         Bags(s, new(0.7f, 0, -0.6f), 3, 0.3f);
     }
 
+    /// <summary>Earth or sand that lies against something.</summary>
+    public static void Mound(Sculpture s, float wide, float deep, float high, string colour)
+    {
+        var seed = s.Chance(0, 9);
+        s.Skin = Ruined.Felt(colour);
+        s.Surface(10, 5, (u, v) =>
+        {
+            var (sn, cs) = MathF.SinCos(-u * MathF.Tau);
+            var r = (1 - v) * (1 + 0.12f * MathF.Sin(u * MathF.Tau * 3 + seed));
+            return new(wide * r * cs, high * Maths.SmoothStep(0, 1, v) * (1 + 0.1f * MathF.Sin(u * MathF.Tau * 2 + seed) * (1 - v)), deep * r * sn);
+        });
+    }
+
     /// <summary>Broken stones in a heap.</summary>
     public static void Rubble(Sculpture s, Vector3 at, float spread, int count, string colour = "#8d8375")
     {

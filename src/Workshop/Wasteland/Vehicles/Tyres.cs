@@ -35,15 +35,15 @@ static class Tyres
     public static void Tyre(Sculpture s, float radius, float wide, bool rim = true)
     {
         s.Skin = Ruined.Rubber;
-        s.Turn(14, (radius * 0.62f, -wide / 2), (radius * 0.95f, -wide / 2), (radius, -wide * 0.32f), (radius, wide * 0.32f), (radius * 0.95f, wide / 2), (radius * 0.62f, wide / 2), (radius * 0.6f, wide * 0.3f));
+        s.Turn(14, (radius * 0.62f, -wide / 2), (radius * 0.95f, -wide / 2), (radius, -wide * 0.32f), (radius, wide * 0.32f), (radius * 0.95f, wide / 2), (radius * 0.62f, wide / 2));
         if (rim) Rim(s, radius, wide);
-        else s.Turn(10, (radius * 0.6f, wide * 0.3f), (radius * 0.6f, -wide * 0.4f));
+        else s.Turn(10, (radius * 0.62f, wide / 2), (radius * 0.6f, -wide / 2));
     }
 
     /// <summary>The steel disc of a wheel for a tyre of that radius.</summary>
     public static void Rim(Sculpture s, float radius, float wide)
     {
         s.Skin = Ruined.Iron("#7d7a74");
-        s.Turn(10, (radius * 0.62f, -wide * 0.4f), (radius * 0.62f, wide * 0.42f), (radius * 0.56f, wide * 0.42f), (radius * 0.50f, wide * 0.16f), (radius * 0.24f, wide * 0.24f), (radius * 0.16f, wide * 0.34f), (0.001f, wide * 0.36f));
+        s.Turn(10, (radius * 0.64f, wide * 0.48f), (radius * 0.56f, wide * 0.42f), (radius * 0.50f, wide * 0.16f), (radius * 0.24f, wide * 0.24f), (radius * 0.16f, wide * 0.34f), (0.001f, wide * 0.36f));
     }
 }
