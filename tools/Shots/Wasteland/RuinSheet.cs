@@ -80,6 +80,3 @@ public abstract class RuinSheet(params string[] shelves) : Shot
 
 /// <summary>All buildings of the ruined town.</summary>
 public sealed class WastelandHouses() : RuinSheet("建筑", "棚屋", "住宅", "厂房", "苏式建筑");
-
-/// <summary>All that lies, stands and grows between them.</summary>
-public sealed class WastelandThings() : RuinSheet("车辆", "街具", "杂物", "围挡", "设施", "营地", "植物", "岩石");

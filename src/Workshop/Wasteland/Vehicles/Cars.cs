@@ -399,7 +399,7 @@ static class Cars
     {
         Make(s, new(5.1f, 1.9f, 1.75f, "#cbbf9f") { Sill = 0.4f, Belt = 1.06f, Nose = 0.95f, Tail = 0.98f, Cabin = new(0.9f, 0.5f, -0.35f, -0.45f), Wheel = 0.37f, Windows = 1, Axles = new(1.55f, -1.55f), Narrow = 0.83f, Panes = "x##.", Bed = true, Wheels = ".ooo" });
         s.Skin = Ruined.Felt("#a98f66");
-        s.Surface(4, 5, (u, v) => new(0.84f * (2 * u - 1), 0.94f + 0.09f * MathF.Sin(u * 5 + v * 4), Maths.Lerp(-2.45f, -0.55f, v)));
+        s.Surface(4, 5, (u, v) => new(0.84f * (1 - 2 * u), 0.94f + 0.09f * MathF.Sin(u * 5 + v * 4), Maths.Lerp(-2.45f, -0.55f, v)));
         s.Skin = Ruined.Wood("#8f7a5c");
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
         {

@@ -102,7 +102,7 @@ static class Lorries
     {
         var bed = Frame(s, 7.4f, flat with { Panes = "x##." , LeftDoor = 6 }, "o.", -2.1f);
         using (s.At(0, 0.03f, 0, new(0, 0, -2.6f))) Bed(s, bed, 2.32f, 1.1f, "#6f8894", 2, leftDown: true);
-        for (var i = 0; i < 6; i++) using (s.At(0.35f + 0.3f * (i % 2), 1.12f + 0.2f * (i / 4), 0.9f - 0.55f * (i % 4), new(0, s.Chance(70, 110), 0))) { s.Skin = Ruined.Soft(i % 3 == 0 ? "#b3a27c" : "#a08c66"); Barriers.Sandbag(s, 0.85f, 1.4f); }
+        for (var i = 0; i < 6; i++) using (s.At(0.35f + 0.3f * (i % 2), 1.12f + 0.2f * (i / 4), 0.9f - 0.55f * (i % 4), new(0, s.Chance(70, 110), 0))) { s.Skin = Ruined.Soft(i % 3 == 0 ? "#b3a27c" : "#a08c66"); Sandbags.Bag(s, 0.85f, 1.4f); }
         // The spare wheel at the wall of the bed
         using (s.At(0.1f, 1.7f, 1.45f, new(84, 0, 0))) Tyres.Tyre(s, 0.5f, 0.25f);
     }
@@ -135,7 +135,7 @@ static class Lorries
             }
             s.Block(0, 0.05f, half, 2.1f, 0.7f, 0.05f, Faces.None, 0.01f);
             s.Skin = Ruined.Felt("#8b7350");
-            s.Surface(4, 4, (u, v) => new(1.02f * (2 * u - 1), 0.1f + 0.42f * (1 - v) * MathF.Sin(u * 3.1f) + 0.05f, half * v * 0.8f));
+            s.Surface(4, 4, (u, v) => new(1.02f * (1 - 2 * u), 0.1f + 0.42f * (1 - v) * MathF.Sin(u * 3.1f) + 0.05f, half * v * 0.8f));
         }
         s.Skin = Ruined.Iron("#b5b0a4");
         s.Rod(new(0, 0.85f, -0.6f), new(0, 1.62f, -0.25f), 0.06f, 8);

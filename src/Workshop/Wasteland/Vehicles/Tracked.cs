@@ -71,7 +71,7 @@ static class Tracked
         s.Rod(new(-0.75f, 2.1f, -2.4f), new(-0.7f, 2.1f, -1.2f), 0.13f, 8, true);
         // Two doors stand out behind, an empty bench in the dark
         s.Skin = Ruined.Dark;
-        s.Box(0, 1.3f, -3.01f, 1.3f, 1.1f, 0.04f, Faces.Back, 0);
+        s.Box(0, 1.3f, -3.01f, 1.3f, 1.1f, 0.04f, Faces.Front, 0);
         s.Skin = Ruined.Painted(paint);
         foreach (var side in (ReadOnlySpan<float>)[1, -1]) using (s.At(side * 0.68f, 0.78f, -3.03f, new(0, side * -9, side * 3))) s.Block(0, 0, -0.3f, 0.06f, 1.08f, 0.6f);
         using (s.At(-0.45f, 1.95f, 0.6f)) Scrub.Tuft(s, 8, 0.3f, 0.35f, "#b8a26a");

@@ -75,9 +75,9 @@ static class Vans
             using (s.At(side * 0.92f, 0.52f, -2.36f, new(side > 0 ? 0 : 5, side * 8, side > 0 ? 0 : -6))) s.Block(0, 0, -0.42f, 0.05f, 1.55f, 0.84f, Faces.None, 0.02f);
         }
         s.Skin = Ruined.Dark;
-        s.Box(0, 1.35f, -2.4f, 1.6f, 1.6f, 0.06f, Faces.Back | Faces.Bottom, 0);
+        s.Box(0, 1.35f, -2.4f, 1.6f, 1.6f, 0.06f, Faces.Front | Faces.Bottom, 0);
         s.Skin = Ruined.Painted("#d2cab4");
-        s.Surface(5, 4, (u, v) => new(0.84f * (2 * u - 1), 2.15f + 0.2f * MathF.Pow(MathF.Sin(MathF.PI * (0.02f + 0.96f * u)), 0.35f) * MathF.Pow(MathF.Sin(MathF.PI * (0.02f + 0.96f * v)), 0.3f), 3.05f * v - 2.25f));
+        s.Surface(5, 4, (u, v) => new(0.84f * (1 - 2 * u), 2.15f + 0.2f * MathF.Pow(MathF.Sin(MathF.PI * (0.02f + 0.96f * u)), 0.35f) * MathF.Pow(MathF.Sin(MathF.PI * (0.02f + 0.96f * v)), 0.3f), 3.05f * v - 2.25f));
         s.Skin = Ruined.Lamp("#3c5c8c");
         using (s.At(0, 2.33f, 0.3f)) s.Turn(10, (0.11f, 0), (0.1f, 0.09f), (0.001f, 0.13f));
 
