@@ -7,6 +7,7 @@ static class Options
     [
         ("-freshIsland",   "",        "start with a new world and leave all saves alone"),
         ("-noSave",        "",        "open the saves but write nothing"),
+        ("-lab",           "",        "the building lab on its own ground; nothing is kept"),
         ("-phoneUI",       "",        "lay the interface out as on a phone"),
         ("-fullVillagers", "",        "draw all villagers in full detail"),
         ("-updateTest",    "ADDRESS", "ask another address for updates"),

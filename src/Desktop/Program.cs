@@ -9,11 +9,11 @@ public static class Program
         if (Options.Answer(args) is { } code) return code;
         App.Arguments = args;
         // Two games that write the same saves would undo each other's work, so a second start only shows the first.
-        var writes = !App.HasArgument("-noSave") && !App.HasArgument("-freshIsland");
+        var writes = !App.HasArgument("-noSave") && !App.HasArgument("-freshIsland") && !App.HasArgument("-lab");
         using var run = writes ? OnlyRun.Take(Files.DataFolder, Window.ComeForward) : null;
         if (writes && run is null)
         {
-            Console.WriteLine($"The game already runs on {Files.DataFolder}, and its window comes to the front. Beside it only -freshIsland and -noSave can be started.");
+            Console.WriteLine($"The game already runs on {Files.DataFolder}, and its window comes to the front. Beside it only -freshIsland, -noSave and -lab can be started.");
             return 0;
         }
         try
@@ -50,7 +50,7 @@ public static class Program
         ShowVeil(loop);
         new StartReport(loop).Begin();
         foreach (var hook in Wiring.BeforeFirstScene) hook();
-        Scene.Open("Island");
+        Scene.Open(App.HasArgument("-lab") ? LabScene.Name : "Island");
         foreach (var hook in Wiring.AfterFirstScene) hook();
         SoundDevice.Begin();
         try

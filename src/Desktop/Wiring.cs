@@ -27,5 +27,6 @@ public static class Wiring
     {
         Workbench.Open();
         foreach (var kind in WorldKind.All) Scene.Register(kind.SceneName, () => IslandScene.Build(kind));
+        Scene.Register(LabScene.Name, static () => LabScene.Build());
     }
 }

@@ -128,7 +128,7 @@ public sealed partial class Island : Component
         ground.Mesh = Terrain.mesh;
         crags.Clear();
         Terrain.ShowRock = ShowRock;
-        if (World.LandOutside) WastelandGround.Skirt(Object, groundMaterial);
+        if (wasteland) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += FollowGrowth;
         Dress();
 
@@ -143,7 +143,7 @@ public sealed partial class Island : Component
     {
         // All of the map is marked now, but only the new strip is to be drawn.
         if (World.Stroking) World.TakeDirty(out _);
-        if (World.LandOutside) WastelandGround.Reskirt();
+        if (wasteland) WastelandGround.Reskirt();
         SetAreaGlobal();
     }
 

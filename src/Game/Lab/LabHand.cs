@@ -45,7 +45,7 @@ public sealed class LabHand(BuildLab lab)
         if (Fingers(camera) || Input.Mouse is not { } mouse) return;
 
         var at = new LabPointer(lab, camera, mouse.Position, Input.Keyboard?.Held(Key.Shift) == true);
-        if (mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(at.Screen.X, at.Screen.Y)) Press(at);
+        if (mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(at.Screen.X, at.Screen.Y) && !lab.covered(at.Screen)) Press(at);
         else Hold(at);
         // A click may begin and end within one frame.
         if (!mouse.Held(MouseButton.Left)) Release();

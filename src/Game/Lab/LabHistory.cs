@@ -47,6 +47,14 @@ public sealed class LabHistory(BuildLab lab)
         if (world is not null && world.customJson != shown) Show(world.customJson, grown: false);
     }
 
+    /// <summary>Takes everything down.</summary>
+    public void Empty()
+    {
+        Show("", grown: false);
+        Changed();
+        Keep();
+    }
+
     /// <summary>Writes what has changed since, as one step.</summary>
     public void Keep()
     {

@@ -11,10 +11,19 @@ public sealed class LabMoulds(BuildLab lab)
     /// <summary>Puts a copy of a piece under an object, with its living animals, turning drums, smoke and bells.</summary>
     public SceneObject Cast(BuildCatalog.Entry e, SceneObject under)
     {
-        if (!moulds.TryGetValue(e.id, out var mould)) moulds[e.id] = mould = Make(e);
+        var mould = Ready(e);
         var copy = mould.Model.Clone(under);
         Animate(copy, mould.Notes);
         return copy;
+    }
+
+    /// <summary>Builds a piece before its first copy is wanted: a palace takes longer than a frame.</summary>
+    public void Prepare(BuildCatalog.Entry e) => Ready(e);
+
+    Mould Ready(BuildCatalog.Entry e)
+    {
+        if (!moulds.TryGetValue(e.id, out var mould)) moulds[e.id] = mould = Make(e);
+        return mould;
     }
 
     /// <summary>Takes a copy away with all that moved on it.</summary>

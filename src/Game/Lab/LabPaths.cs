@@ -43,6 +43,13 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
             if (i >= i0 && i < i1 && j >= j0 && j < j1) pave(i, j);
     }
 
+    /// <summary>Adds all squares on which one walks, on the ground, on planks or on bridges.</summary>
+    public void AddPaved(List<(int I, int J)> squares)
+    {
+        foreach (var square in grid.Paved()) squares.Add(square);
+        squares.AddRange(landings.Keys);
+    }
+
     /// <summary>The paved squares whose middle may lie within a distance of a point.</summary>
     public PathGrid.Enumerator Around(Vector2 p, float reach) => grid.Around(p, reach);
 

@@ -75,11 +75,23 @@ public sealed partial class LabPieces
         key.Add(p.pierH, 1000);
         key.Add(p.paint);
         foreach (var knob in p.look) key.Add(knob, 10000);
+        var planted = p.y < 0.05f && SnowlandExtras.IsAlpinePlant(p.id);
+        if (planted)
+        {
+            key.Add(Lab.island.Terrain.Version);
+            key.Add(p.c, 1000);
+            key.Add(p.yaw, 100);
+        }
         if (key.Build() is var now && now == p.key) return;
         p.key = now;
 
         var P = LabMeshes.NewParts(Lab.island);
-        if (Catalogue?.Find(p.id) is { } e)
+        if (planted && Catalogue?.Find(p.id) is { } herb)
+        {
+            var size = herb.scale * p.scale;
+            SnowlandExtras.BuildPlantedStudy(P, p.id, size, PlantingBed.Read(Lab.island.Terrain, p.id == "snow.study.poppy", PropFoot(p), p.yaw, size));
+        }
+        else if (Catalogue?.Find(p.id) is { } e)
         {
             Houses.LabPiece(P, e, p.scale, Wood(p));
             if (Houses.Hanoks.Contains(e)) Houses.PieceIvy(P, e, p.scale, p.Seed);

@@ -102,19 +102,20 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         FitBanks(p, mayTurn: false);
     }
 
-    /// <summary>A crossing that has no banks at its ends looks for them half a cell further along its way, and in other directions.</summary>
+    /// <summary>A crossing that has no banks at its ends looks for them near by, and in other directions.</summary>
     void FitBanks(BuildLab.LabProp p, bool mayTurn)
     {
         if (!IsCrossing(p)) return;
         var (c, yaw) = (p.c, p.yaw);
         for (var turn = 0; turn < (mayTurn ? 4 : 1); turn++)
-            foreach (var along in (ReadOnlySpan<float>)[0, 0.5f, -0.5f])
-            {
-                p.yaw = yaw + 90 * turn;
-                var (sin, cos) = MathF.SinCos(p.yaw * Maths.Radians);
-                p.c = c + along * new Vector2(sin, cos);
-                if (Banks(p) is not null) return;
-            }
+            foreach (var along in (ReadOnlySpan<float>)[0, 0.25f, -0.25f, 0.5f, -0.5f])
+                foreach (var aside in (ReadOnlySpan<float>)[0, 0.25f, -0.25f])
+                {
+                    p.yaw = yaw + 90 * turn;
+                    var (sin, cos) = MathF.SinCos(p.yaw * Maths.Radians);
+                    p.c = c + along * new Vector2(sin, cos) + aside * new Vector2(cos, -sin);
+                    if (Banks(p) is not null) return;
+                }
         (p.c, p.yaw) = (c, yaw);
     }
 

@@ -6,7 +6,7 @@ public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Sc
     public Ray Ray => Camera.RayThrough(Screen);
 
     /// <summary>The ground, never below that of painted land.</summary>
-    public Vector2? Ground => Lab.Brush?.Pick(Screen) is { } p ? new Vector2(p.X, p.Z) : null;
+    public Vector2? Ground => Lab.Pick(Camera, Screen);
 
     /// <summary>Degrees by which something at a point looks at whoever places it, in quarter turns.</summary>
     public float Facing(Vector2 q)

@@ -18,7 +18,7 @@ public sealed partial class Townsfolk
     ];
 
     /// <summary>What hides the skin below it.</summary>
-    static readonly HashSet<string> Covers = ["Jacket", "JacketRolled", "Vest", "GownTop", "Magua", "Trousers", "TrousersRolled", "Shoes"];
+    static readonly HashSet<string> Covers = ["Jacket", "JacketRolled", "Vest", "GownTop", "Magua", "Trousers", "TrousersRolled", "Shoes", "HairCap"];
 
     /// <param name="light">The coarse mesh for an eye far away, in which edges would show as seams of light.</param>
     public static void Tidy(List<PieceRange> ranges, Span<Vector3> pos, Span<Vector3> nor, GrowList<int> tris, bool light)
@@ -32,7 +32,7 @@ public sealed partial class Townsfolk
             var k = piece.name.EndsWith("Buttons", StringComparison.Ordinal) ? 1.5f : 1;
             for (var v = piece.firstVertex; v < piece.endVertex; v++) pos[v] += Maths.Normalise(nor[v]) * (lift * k);
         }
-        Unline(ranges, pos, tris);
+        Unline(ranges, pos, tris, light);
         Uncover(ranges, pos, nor, tris, "Body");
         Uncover(ranges, pos, nor, tris, "Underlayer");
     }
@@ -72,7 +72,8 @@ public sealed partial class Townsfolk
     }
 
     /// <summary>Takes away the inside of cloth: all triangles that face the body.</summary>
-    public static void Unline(List<PieceRange> ranges, ReadOnlySpan<Vector3> pos, GrowList<int> tris)
+    /// <param name="coarse">A coarse body has few vertices, and the nearest one may well lie aside of what is seen.</param>
+    public static void Unline(List<PieceRange> ranges, ReadOnlySpan<Vector3> pos, GrowList<int> tris, bool coarse = false)
     {
         var b = ranges.FindIndex(static r => r.name == "Body");
         if (b < 0) return;
@@ -86,7 +87,8 @@ public sealed partial class Townsfolk
             for (var t = piece.firstIndex; t + 2 < piece.endIndex; t += 3)
             {
                 var middle = (pos[list[t]] + pos[list[t + 1]] + pos[list[t + 2]]) / 3;
-                if (Vector3.Dot(FaceNormal(pos, list, t), grid.Nearest(middle) - middle) > 0) continue;
+                Vector3 face = FaceNormal(pos, list, t), inwards = grid.Nearest(middle) - middle;
+                if (Vector3.Dot(face, inwards) > (coarse ? 0.5f : 0) * face.Length() * inwards.Length()) continue;
                 (list[kept], list[kept + 1], list[kept + 2]) = (list[t], list[t + 1], list[t + 2]);
                 kept += 3;
             }

@@ -44,7 +44,7 @@ public sealed partial class Townsfolk
             {
                 Role.Scholar => "#8e302a",
                 Role.Elder => "#614b53",
-                Role.Child => "#b55d36",
+                Role.Child => childCloth[rng.Next(childCloth.Length)],
                 Role.Peddler => "#316462",
                 Role.Porter => "#5d4b3c",
                 Role.WaterCarrier => "#285164",
@@ -54,6 +54,8 @@ public sealed partial class Townsfolk
             hair = role == Role.Elder ? Geo.Hex("#66615a") : Ink,
         };
     }
+
+    static readonly string[] childCloth = ["#b55d36", "#8c4a40", "#4c6a70", "#96713f"];
 
     /// <summary>Cloth of one colour from another vat, so that two porters are no twins.</summary>
     Color Dye(Color c)

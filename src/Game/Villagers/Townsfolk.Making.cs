@@ -3,7 +3,7 @@ namespace Reedhaven;
 // One person: measures, hours, a home and the stops of the day. The order of the draws is the order of the lines.
 public sealed partial class Townsfolk
 {
-    readonly List<int> doors = [], homes = [], stops = [], stalls = [];
+    readonly List<int> doors = [], homes = [], stops = [], favourites = [];
 
     // By liveliness: who carries a lantern at night, and how often a stop of the day is a stall
     static readonly float[] lanternChance = [0.35f, 0.48f, 0.62f];
@@ -123,18 +123,19 @@ public sealed partial class Townsfolk
             return true;
         }
         stops.Clear();
-        stalls.Clear();
+        favourites.Clear();
         for (var n = 0; n < pois.Count; n++)
         {
             var g = pois[n];
             if (g.comp != pois[p.home].comp || !Visits(p.role, g.kind) || !p.stairs && stepped[g.cell]) continue;
             stops.Add(n);
-            if (g.kind == PoiKind.Stall) stalls.Add(n);
+            // Stalls are what draws people; in the highland it is their work.
+            if (p.snowFolk ? g.siteTag == 0 && HasChore(p.role, g) : g.kind == PoiKind.Stall) favourites.Add(n);
         }
         if (stops.Count == 0) return false;
         for (var n = rng.Next(3) + 3; n > 0; n--)
         {
-            var among = stalls.Count > 0 && R() < lanternChance[live] ? stalls : stops;
+            var among = favourites.Count > 0 && R() < (p.snowFolk ? 0.7f : lanternChance[live]) ? favourites : stops;
             p.route.Add(among[rng.Next(among.Count)]);
         }
         if (Island.Snowland) AddHighlandWorkStop(p, stops);
@@ -158,13 +159,14 @@ public sealed partial class Townsfolk
     void Settle(Person p)
     {
         p.ri = p.keeper ? 0 : rng.Next(p.route.Count);
+        for (var n = 0; n < p.route.Count && !FreeDayStop(p, p.route[p.ri]); n++) p.ri = (p.ri + 1) % p.route.Count;
         p.goal = p.route[p.ri];
         p.yaw = p.targetYaw = pois[p.goal].yaw;
         if (IsAwake(p, hourNow))
         {
             p.state = State.Idle;
             p.timer = (p.snowFolk ? IdleTime(p, pois[p.goal]) : 6) * R();
-            p.pos = PlaceAt(p, pois[p.goal]);
+            p.pos = StandAt(p, pois[p.goal]);
             return;
         }
         p.state = State.Indoors;

@@ -52,7 +52,7 @@ public sealed partial class Townsfolk
 
         /// <summary>The door, and the stops of the day with the door last; numbers of places.</summary>
         public int home;
-        public readonly List<int> route = [];
+        public readonly List<int> route = new(16);
         public int ri;
 
         /// <summary>Where the walk leads, from its start; the first <see cref="seg"/> turns lie behind. It has room for the longest one.</summary>

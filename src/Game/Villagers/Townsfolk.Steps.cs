@@ -38,8 +38,10 @@ public sealed partial class Townsfolk
     /// <summary>Who comes near the goal sees whether somebody stands there, and ends the walk beside them.</summary>
     void MakeRoom(Person p)
     {
-        if (p.seg == p.path.Count - 2 && IsPoi(p.goal)) p.path[^1] = PlaceAt(p, pois[p.goal]);
+        if (p.seg == p.path.Count - 2 && IsPoi(p.goal)) p.path[^1] = StandAt(p, pois[p.goal]);
     }
+
+    Vector3 StandAt(Person p, Poi g) => p.snowFolk && p.role == Role.WaterCarrier && g.kind == PoiKind.Water ? AtBrink(PlaceAt(p, g), g) : PlaceAt(p, g);
 
     /// <summary>The place itself, or the next free one along the edge that it faces; a crowd under a roof stands in rows.</summary>
     Vector3 PlaceAt(Person p, Poi g)

@@ -144,10 +144,10 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen, float clump)
     if (clump >= 0.0)
     {
         // Each kind of tree has its own weeks: maples and ginkgos turn in autumn, cherries and magnolias are green after spring.
-        // In summer some clumps still bloom, on some trees more than on others.
+        // In summer some clumps still bloom, on some trees more than on others. The birches of the highland are golden all year.
         float own = Brightness(c), blooms = smoothstep(0.25, 0.45, c.b / max(c.r, 0.02)), pink = smoothstep(0.9, 0.6, c.g / max(c.r, 0.02));
         float again = smoothstep(0.0, 0.25, clump - mix(0.85, 0.62, pink) + 1.6 * Brush(at.xz * 0.05).x) * mix(0.5, 0.8, pink);
-        float leaves = (1.0 - green) * mix(_Season.x + _Season.y, (1.0 - again) * _Season.y, blooms);
+        float leaves = (1.0 - _Snowland) * (1.0 - green) * mix(_Season.x + _Season.y, (1.0 - again) * _Season.y, blooms);
         c = mix(c, mix(0.17, own, 0.12) * mix(vec3(1.02, 1.10, 0.40), vec3(0.74, 1.14, 0.46), tree), leaves);
         c *= 1.0 - 0.35 * _Season.z * blooms;
         // Young leaves are light, but not brighter than blossoms and walls.

@@ -162,7 +162,7 @@ void main()
 #endif
     s.colour = mix(s.colour, draw.recolour.rgb, draw.recolour.w);
 #ifdef CREATURE
-    if (vAux.y < -98.0) Coat(s, vWorld, vec2(vExtra.z + 4.4 * vExtra.x * vExtra.x, vExtra.y + 0.43 * abs(vExtra.x)), vAux.x < 0.5);
+    if (vAux.y < -98.5) Coat(s, vWorld, vec2(vExtra.z + 4.4 * vExtra.x * vExtra.x, vExtra.y + 0.43 * abs(vExtra.x)), vAux.x < 0.5);
 #endif
 
     vec2 flat_ = Flat(vWorld, n), uv = vUv == vec2(0) ? flat_ : vUv;
@@ -207,7 +207,7 @@ void main()
 #endif
 #elif defined(WOOD)
     float green;
-    if (vAux.y < -98.0) Coat(s, vWorld, vUv, vAux.x < 0.5);
+    if (vAux.y < -98.5) Coat(s, vWorld, vUv, vAux.x < 0.5);
     else if (vUv != vec2(0)) Grain(s, uv, mix(0.42, 0.75, _Bark));
     else if (vAux.y > -90.0) Bark(s, vWorld, mix(0.35, 0.7, _Bark));
     s.colour *= 1.0 + cloud.x * 0.14;

@@ -27,33 +27,33 @@ static partial class Ruins
     // Widths of 6, 12.4, 18.9, 25.3, 31.8 and 38.2 metres fill one to six cells of a lot.
     // Words in ids mean something to the game: tyre, Wheel, Rubbish, trash, barrel, lamp, pole, fence, barrier, tower, police.
     const string Table = """
-        apoc.bar                                    酒吧              建筑          6   7.5  12.4  -          -z
-        apoc.grocery                                杂货店            建筑       12.4   5.2  12.4  -          -z
-        apoc.pharmacy                               药店              建筑       12.4   7.4  12.4  -          -z
-        apoc.diner                                  餐馆              建筑       12.4   4.6     9  -          -z
-        apoc.fast-food                              快餐店            建筑       12.4   4.9  12.4  -          -z
+        apoc.bar                                    酒吧              建筑          6  7.92    13  -          -z
+        apoc.grocery                                杂货店            建筑       12.4  4.84 12.65  -          -z
+        apoc.pharmacy                               药店              建筑      13.47   8.6 13.27  -          -z
+        apoc.diner                                  餐馆              建筑      12.14  4.97  9.24  -          -z
+        apoc.fast-food                              快餐店            建筑       12.1  4.12  11.7  -          -z
         apoc.auto-repair@default                    修车厂            建筑       15.9  6.94  12.3  -          -z
-        apoc.garage                                 车库              建筑          6   3.8     6  -          -z
+        apoc.garage                                 车库              建筑          6  4.36  6.52  -          -z
         apoc.garage-workshop                        农机修理间        建筑       12.4   5.8     9  -          -z
-        apoc.gas-station@fortified                  加固加油站        建筑       21.2  8.54  15.1  -          -z
-        apoc.motel                                  汽车旅馆          建筑       18.9   7.2  12.4  -          -z
-        apoc.church                                 教堂              建筑          9  16.5  18.9  -          -z
-        apoc.brick-house                            砖房              建筑          6   8.2     6  -          -z
+        apoc.gas-station@fortified                  加固加油站        建筑       21.2  8.75 14.99  -          -z
+        apoc.motel                                  汽车旅馆          建筑      19.19  7.72 13.21  -          -z
+        apoc.church                                 教堂              建筑       8.22 17.42 19.04  -          -z
+        apoc.brick-house                            砖房              建筑       5.72  8.04  6.24  -          -z
         apoc.brick-house@b                          砖房二            建筑          6   7.2  12.4  -          -z
-        apoc.farmhouse                              农舍              建筑       12.4     9  12.4  -          -z
+        apoc.farmhouse                              农舍              建筑      11.82  9.27 12.49  -          -z
         apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑       15.9 12.75  11.5  -          -z
         apoc.city-offices                           办公楼            建筑       18.9  11.4  12.4  -          -z
         apoc.fire-station                           消防站            建筑       18.9    10  12.4  -          -z
         apoc.police-station                         警察局            建筑       18.9    10  12.4  -          -z
-        apoc.shack-a                                棚屋一            棚屋          6   3.3     6  -          -z
-        apoc.shack-b                                棚屋二            棚屋          6   3.4   4.5  -          -z
+        apoc.shack-a                                棚屋一            棚屋       5.82  3.65  5.91  -          -z
+        apoc.shack-b                                棚屋二            棚屋       6.47   3.4  4.61  -          -z
         apoc.shack-c                                棚屋三            棚屋          6   3.4     6  -          -z
         apoc.shack-d                                棚屋四            棚屋        4.5   2.9     6  -          -z
         apoc.shack-e                                棚屋五            棚屋          6   5.4     6  -          -z
         apoc.shack-f                                棚屋六            棚屋          6   3.2     5  -          -z
         ind.industrial-control-tower                信号控制塔        厂房       11.2 11.54  11.2  -          -z
         ind.industrial-substation                   变电站            厂房       12.4     7  12.4  -          -z
-        ind.industrial-water-tower                  水塔              厂房          6  14.1     6  -          -z
+        ind.industrial-water-tower                  水塔              厂房       5.91  14.1  5.91  -          -z
         ind.industrial-boiler-house                 锅炉房            厂房       12.4    14  12.4  -          -z
         ind.industrial-cooling-tower                冷却塔            厂房       18.9    17  18.9  -          -z
         ind.industrial-power-station                电站              厂房       25.3    19  18.9  -          -z
@@ -62,7 +62,7 @@ static partial class Ruins
         ind.industrial-pipe-rack                    管架              厂房       18.9   6.5     6  -          -z
         ind.industrial-loading-canopy               装卸棚            厂房       18.9     6  12.4  -          -z
         ind.industrial-wind-generator               风力机            厂房          6    14     6  -          -z
-        ind.industrial-hall                         厂房              厂房       18.9   6.5  12.4  -          -z
+        ind.industrial-hall                         厂房              厂房      18.28  6.33  11.2  -          -z
         ind.industrial-warehouse                    仓库              厂房       25.3     8  12.4  -          -z
         ind.industrial-shed                         工棚              厂房       12.4   4.4     6  -          -z
         sub.suburban-house-a                        民宅一            住宅       12.4   5.8  12.4  -          -z
@@ -74,8 +74,8 @@ static partial class Ruins
         sub.suburban-shed                           工具棚            住宅          6   3.6   4.5  -          -z
         sub.suburban-carport                        车棚              住宅          6   2.8     6  -          -z
         sub.suburban-screened-porch                 纱窗廊            住宅          6   4.4     6  -          -z
-        td.TD_Building_01                           板楼一            苏式建筑   18.9  13.2     9  -          -z
-        td.TD_Building_02                           板楼二            苏式建筑   12.4   9.8  12.4  -          -z
+        td.TD_Building_01                           板楼一            苏式建筑  18.28 12.52  9.54  -          -z
+        td.TD_Building_02                           板楼二            苏式建筑   12.5  9.92 12.82  -          -z
         td.TD_Building_03                           板楼三            苏式建筑   25.3  10.6  12.4  -          -z
         td.TD_Building_04                           板楼四            苏式建筑   12.4   7.2     9  -          -z
         td.TD_Building_05                           板楼五            苏式建筑   31.8    11  12.4  -          -z
@@ -86,8 +86,8 @@ static partial class Ruins
         td.TD_Sports_Complex                        体育馆            苏式建筑   38.2    12  25.3  -          -z
         td.TD_Mini_Building                         小楼              苏式建筑      6   6.6     6  -          -z
         td.TD_Barn                                  谷仓              苏式建筑   12.4     9  18.9  -          -z
-        td.TD_Hangar                                机库              苏式建筑   18.9   8.5  18.9  -          -z
-        td.TD_Kotelinia                             热力站            苏式建筑   12.4    16  12.4  -          -z
+        td.TD_Hangar                                机库              苏式建筑   18.3  7.84 18.51  -          -z
+        td.TD_Kotelinia                             热力站            苏式建筑  12.68 16.22 12.68  -          -z
         td.TD_Zavod                                 工厂              苏式建筑   38.2    18  25.3  -          -z
         td.TD_Bunker_01                             掩体              苏式建筑   12.4   4.2  12.4  -          -z
         apoc.armchair                               破扶手椅          杂物       0.95  0.95   0.9  HOUSEHOLD  -z

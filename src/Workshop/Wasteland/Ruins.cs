@@ -20,6 +20,7 @@ static partial class Ruins
 {
     static IEnumerable<(string Id, Maker Make)> Families =>
     [
+        .. Shops.All,
         .. Plans.All,
         .. Landmarks.All,
         .. Cars.All,
@@ -44,6 +45,7 @@ static partial class Ruins
         .. Pavements.All,
         .. RoofThings.All,
         .. Camps.All,
+        .. Towers.All,
         .. Scrub.All,
         .. Stones.All,
     ];

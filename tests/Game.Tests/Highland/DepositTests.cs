@@ -52,6 +52,27 @@ public class DepositTests
         Assert.All(changed, static x => Assert.InRange(x, 0, 1 + DepositBed.Reach));
     }
 
+    [Fact]
+    public void PoppiesStandOnTheirSlope()
+    {
+        // A hill that rises along x
+        var w = Sketch.Of([.. Enumerable.Repeat("....................", 20)]);
+        for (var k = 0; k < w.height.Length; k++) w.height[k] = Grid.LandH + 0.02f * (k % Grid.V);
+        var t = Sketch.Terrain(w);
+        var foot = new Vector3(1, t.HeightAt(1, 1), 1);
+        var (P, size) = (Sketch.Bucket(), 0.37f);
+        SnowlandExtras.BuildPlantedStudy(P, "snow.study.poppy", size, PlantingBed.Read(t, true, foot, 90, size));
+
+        // The foot of each stem, where it stands in the world
+        var turn = Matrix4x4.TRS(foot, Rotation.Euler(0, 90, 0), Vector3.One);
+        for (var i = 0; i < 6; i++)
+        {
+            var at = turn.Point(size * PlantingBed.PlantOffset(true, i));
+            var lowest = P.timber.pos.Span.ToArray().Select(p => turn.Point(p)).Where(p => Vector2.Distance(new(p.X, p.Z), new(at.X, at.Z)) < 0.005f).Min(static p => p.Y);
+            Assert.InRange(lowest - t.MeshHeightAt(at.X, at.Z), -0.006f, 0);
+        }
+    }
+
     /// <summary>A slope of moraine and fan above a lake, with a street through it.</summary>
     static World Valley()
     {

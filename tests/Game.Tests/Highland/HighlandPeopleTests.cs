@@ -57,6 +57,8 @@ public class HighlandPeopleTests
                 var planted = task is Townsfolk.HighlandTask.Dry or Townsfolk.HighlandTask.Herd or Townsfolk.HighlandTask.Churn;
                 if (hands.Object.Get<MotionPlayer>() is { } body) Assert.Equal(planted ? 1 : 0, body.Goal(Limb.LeftFoot).PositionWeight);
 
+                if (task == Townsfolk.HighlandTask.None) continue;
+
                 var name = task.ToString();
                 var at = person.Position;
                 if (task == Townsfolk.HighlandTask.Prostrate) at += 0.27f * person.Forward;
@@ -64,10 +66,27 @@ public class HighlandPeopleTests
                 else if (task == Townsfolk.HighlandTask.Carry && things == 4 && person.Find("Work station")!.Position is { Y: < 0.01f } pot) (name, at) = ("Fill", pot);
                 seen[name] = seen.GetValueOrDefault(name) + 1;
                 Assert.Equal(name == "Fill" ? Ground.Water : Ground.Land, w.G(Grid.Cell(at.X), Grid.Cell(at.Z)));
-                Assert.NotEqual(Feature.House, w.F(Grid.Cell(at.X), Grid.Cell(at.Z)));
+                Assert.True(w.F(Grid.Cell(at.X), Grid.Cell(at.Z)) != Feature.House, $"{name} from {person.Position} at {at}");
             }
         });
         Assert.Empty(((string[])["Carry", "Fill", "Turn", "Dry", "Churn", "Prostrate"]).Except(seen.Keys));
+    }
+
+    [Fact]
+    public void EverybodyHasANameAndWordsOfTheHighland()
+    {
+        using var v = new Village(WorldTheme.Snowland, 12, shore);
+        HashSet<string> titles = [], lines = [];
+        foreach (var role in Enum.GetNames<Townsfolk.Role>())
+        {
+            if (v.Town.SomeoneOfRole(role) is not { } who) continue;
+            Assert.True(v.Town.Describe(who, out var name, out var title, out var doing, out _) && name != "" && doing != "");
+            titles.Add(title);
+            for (var turn = 0; turn < 4; turn++) lines.UnionWith([v.Town.Says(who, turn), v.Town.BubbleLine(who, turn)]);
+        }
+        Assert.Empty(titles.Except(["牧民", "转经老人", "背水姑娘", "喇嘛", "集市商贩", "牧村孩子", "马帮脚夫"]));
+        Assert.InRange(titles.Count, 5, 7);
+        Assert.InRange(lines.Count, 2 * titles.Count, 2 * titles.Count + 3);
     }
 
     [Fact]

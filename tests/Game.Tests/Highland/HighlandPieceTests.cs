@@ -31,14 +31,19 @@ public sealed class HighlandPieceTests
         there.collectHerd = true;
         SnowlandExtras.Build(there, Geo.Frame(3, 1, 5, 0.7f) * Matrix4x4.Scale(new Vector3(-1, 1, 1)), id);
         Assert.Equal(P.drums.Select(static drum => drum.radius), there.drums.Select(static drum => drum.radius), static (a, b) => a > 0 && MathF.Abs(a - b) < 1e-4f);
+        // Petals and bracts are folded where they begin, and their thin edges share the corners of both faces.
+        var folded = 0;
         foreach (var (frame, g) in P.Builders.Select(static g => ("plain", g)).Concat(there.Builders.Select(static g => ("mirrored", g))))
             for (var t = 0; t + 2 < g.idx.Count; t += 3)
             {
                 int i = g.idx[t], j = g.idx[t + 1], k = g.idx[t + 2];
                 var n = Vector3.Cross(g.pos[j] - g.pos[i], g.pos[k] - g.pos[i]);
                 if (n.LengthSquared() < 1e-15f) continue;
-                Assert.True(Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
+                var faces = Vector3.Dot(Vector3.Normalize(n), g.nor[i] + g.nor[j] + g.nor[k]) > -0.1f;
+                if (!faces && SnowlandExtras.IsAlpinePlant(id)) folded++;
+                else Assert.True(faces, $"{id}, {frame}: {g.tag} turns away at {g.pos[i]}");
             }
+        Assert.InRange(folded, 0, P.Builders.Sum(static g => g.idx.Count) / 3 / 10);
     }
 
     [Fact]
@@ -60,4 +65,25 @@ public sealed class HighlandPieceTests
     [InlineData("snow.extra.potala", 1792906736)]
     [InlineData("snow.extra.jokhang", -1282732143)]
     public void IdsHaveTheSameHashInEveryRun(string id, int hash) => Assert.Equal(hash, SnowlandExtras.IdHash(id));
+
+    /// <summary>A walk of 2.8 units leads over a brook to a bank that rises or falls, or slopes across it.</summary>
+    [Theory]
+    [InlineData("timber-walk", 0, 0, true)]
+    [InlineData("timber-walk", 0.3f, 0, true)]
+    [InlineData("timber-walk", 0.5f, 0, false)]
+    [InlineData("timber-walk", -0.3f, 0, false)]
+    [InlineData("timber-walk", 0.2f, 0.3f, false)]
+    [InlineData("mill", 0, 0, false)]
+    public void AWalkWantsLevelBanksInItsReach(string id, float rise, float slope, bool stands)
+    {
+        const int Wide = 14;
+        var land = new string('.', Wide);
+        var w = Sketch.Of([.. Enumerable.Repeat(land, 6), new string('~', Wide), .. Enumerable.Repeat(land, 6)]);
+        // The ground has four points along each cell.
+        for (var z = 4 * (Sketch.J + 7); z < 4 * (Sketch.J + 13); z++)
+            for (var x = 0; x < Grid.V; x++) w.height[x + Grid.V * z] += rise + slope * (x / 4f - Sketch.I - 7.5f);
+        Vector2 middle = new(Sketch.I - 48 + 7.5f, Sketch.J - 48 + 6.5f);
+        Assert.Equal(stands, SnowlandExtras.LandingHeights(w, Sketch.Terrain(w), "snow.item." + id, middle, 0, 1, Grid.LandH, out var banks));
+        if (stands) Assert.Equal(new Vector2(0, rise), banks, static (a, b) => Vector2.Distance(a, b) < 0.06f);
+    }
 }

@@ -56,6 +56,26 @@ public sealed partial class MeadowTests
         Assert.Equal(before, World.ToJson());
     }
 
+    [Fact]
+    public void ALoopOnARoofChangesOnlyThat()
+    {
+        lab.SetTool(BuildLab.Mode.Loop);
+        Circle(Vector2.Zero, 1);
+        var before = World.ToJson();
+        var house = lab.houses.Standing.Single();
+        var (tiles, seed) = (house.spec.tiles, house.Seed);
+        var top = Scene.MainCamera!.ToScreen(lab.houses.Frame(house).Point(new Vector3(0, house.spec.H + 0.6f * house.spec.rise, 0)));
+        Pull([.. Enumerable.Range(0, 13).Select(n => Flip(top) + 24 * new Vector2(MathF.Cos(n * MathF.Tau / 12), MathF.Sin(n * MathF.Tau / 12)))]);
+        Assert.Equal(((tiles + 1) % 3, seed), (house.spec.tiles, house.Seed));
+        Frames(60);
+        Click("loop-build.reroll");
+        Assert.Equal((tiles + 2) % 3, house.spec.tiles);
+        World.Undo();
+        World.Undo();
+        Frames(2);
+        Assert.Equal(before, World.ToJson());
+    }
+
     void Circle(Vector2 at, float radius) => Draw([.. Enumerable.Range(0, 13).Select(n => at + radius * new Vector2(MathF.Cos(n * MathF.Tau / 12), MathF.Sin(n * MathF.Tau / 12)))]);
 
     /// <summary>How many houses, walls and pieces stand, and whether there are plants.</summary>

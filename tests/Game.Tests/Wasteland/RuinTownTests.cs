@@ -192,6 +192,18 @@ public sealed class RuinTownTests : IDisposable
         static (WastelandRoads.Class, WastelandRoads.Axis Axis) Of(int i, int j) => (WastelandRoads.ClassOf(i, j), WastelandRoads.AxisOf(i, j));
     }
 
+    [Fact]
+    public void AnEditFarAwayMovesNothingThatLiesInTheTown()
+    {
+        Town(World);
+        island.Rebuild();
+        var before = WastelandDressing.Small.ToHashSet();
+        Assert.True(before.Count > 50, $"only {before.Count} things");
+        Paint(Tool.Path, 60, 65, 9, 1);
+        Paint(Tool.Water, 65, 30, 4, 4);
+        Assert.Superset(before, WastelandDressing.Small.ToHashSet());
+    }
+
     /// <summary>No building looks over the edge of its lot into the air.</summary>
     [Fact]
     public void EveryBuildingOnASlopeHasItsFeetInTheGround()

@@ -13,7 +13,7 @@ public sealed class People : Render
 
     protected override void Build()
     {
-        town = Villagers.Open();
+        town = Villagers.Open(WorldKind.WaterTown);
         var others = new List<MeshRenderer>();
         Scene.All(others);
         foreach (var o in town.Object.Children)

@@ -11,18 +11,19 @@ public class Villagers : Measurement
     long allocated;
 
     protected Townsfolk Town { get; private set; } = null!;
+    protected virtual WorldKind Kind => WorldKind.WaterTown;
     protected int People => Town.Object.Children.Count(o => o.Name.StartsWith("Person ", StringComparison.Ordinal));
 
     public override string Note => $"{People} people, {allocated} bytes allocated in {WatchedFrames} frames";
 
     /// <summary>The map, with everybody out in the streets.</summary>
-    internal static Townsfolk Open()
+    internal static Townsfolk Open(WorldKind kind)
     {
         App.Arguments = ["-freshIsland", "-noSave"];
         App.IsBatch = true;
         Wiring.RegisterScenes();
         Townsfolk.SetLiveliness(2);
-        Scene.Open("Island");
+        Scene.Open(kind.SceneName);
         Scene.First<DayNight>()!.hour = 13;
         Weather.Instance!.Set(Weather.Kind.Clear);
         IslandDemo.PaintAll(Scene.First<Island>()!.World, j => (j % 8) switch { 0 => Tool.Path, 6 or 7 => Tool.Tree, _ => Tool.House });
@@ -33,7 +34,7 @@ public class Villagers : Measurement
 
     public override void Prepare()
     {
-        Town = Open();
+        Town = Open(Kind);
         // Until everybody has been everywhere
         for (var n = 0; n < 20_000; n++) Town.OnFrame();
         var before = GC.GetAllocatedBytesForCurrentThread();

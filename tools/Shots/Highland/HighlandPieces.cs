@@ -27,16 +27,17 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
             {
                 var piece = Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith("." + name, StringComparison.Ordinal))!;
                 if (piece.Build is null) continue;
-                Stand($"{piece.Name} {name}", (P, F) =>
+                var caption = $"{piece.Name} {name}";
+                var stood = Make(caption, (P, F) =>
                 {
                     F *= Matrix4x4.Scale(new Vector3(piece.Scale));
                     SnowlandExtras.Build(P, F, piece.Id);
                     if (piece.Ends is { } ends) SnowlandExtras.Landings(P, F, ends, Vector2.Zero);
                     Console.WriteLine($"{name}: {P.Builders.Sum(static g => g.Count)} vertices");
-                    // What would lie in the ground
-                    foreach (var g in P.Builders)
-                        foreach (ref var p in g.pos.Span) p.Y = MathF.Max(p.Y, 0);
                 });
+                Piece(caption, stood);
+                // Its footing lies in the ground.
+                stood.Position = stood.Position with { Y = 0 };
             }
             Row();
         }

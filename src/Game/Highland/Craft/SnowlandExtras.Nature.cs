@@ -5,7 +5,7 @@ namespace Reedhaven;
 // Rocks and trees that belong to a building
 public static partial class SnowlandExtras
 {
-    /// <summary>A rock of stacked rings, open below.</summary>
+    /// <summary>A rock of stacked rings, open below where it stands on the ground.</summary>
     /// <param name="sides">Two thirds of the points of a ring.</param>
     /// <param name="tiers">Half the number of its bands.</param>
     /// <param name="taperAmt">The share by which it narrows towards its top.</param>
@@ -26,7 +26,7 @@ public static partial class SnowlandExtras
         {
             var up = (float)j / rows;
             var narrow = MathF.Pow(1 - up * taperAmt, 0.85f);
-            if (j > 0 && j < rows && j % 3 == 0) narrow *= 1.03f;
+            if (j > 0 && j < rows) narrow *= 1 + 0.03f * MathF.Sin(1.3f * j);
             var middle = baseCenter + new Vector3(0.06f * rx * MathF.Sin(2.1f * up), up * height, 0.05f * rz * MathF.Cos(1.9f * up));
             for (var k = 0; k < n; k++)
             {
@@ -66,6 +66,10 @@ public static partial class SnowlandExtras
                 rock.faces.idx.AddRange([v, v + 1, v + 2, v, v + 2, v + 3]);
             }
         rock.Emit(stone, F);
+
+        // One that juts out of another rock is seen from below.
+        if (baseCenter.Y > 0)
+            for (var k = 0; k < n; k++) stone.Face(F.Point(baseCenter), F.Point(rings[0, k]), F.Point(rings[0, (k + 1) % n]), F.Vector(-Vector3.UnitY), col);
 
         // Top, with snow that ends at its edge
         var apex = new Vector3(0, 0.06f * height, 0);

@@ -7,7 +7,7 @@ public static partial class SnowlandExtras
 {
     static void BuildCityGate(HouseParts P, Matrix4x4 F, Noise.Rng r)
     {
-        const float Age = 0.5f;
+        const float Age = 0.5f, Coping = 0.05f;
         foreach (var side in BothSides)
         {
             // Tower
@@ -15,7 +15,7 @@ public static partial class SnowlandExtras
             Masonry(P, tower, WhiteWall, 0.85f, Age, r, 15, 0.45f, true);
             WindowGrid(P, tower, 15, [1.2f, 1.62f], 0.055f, 0.13f, 0.5f, Age, r, 0.28f, null, false, false);
             Cornice(P, tower, Age, r, false, false);
-            Merlons(P, tower, Age, 0.2f);
+            Merlons(P, tower, Age, 0.2f, Coping);
 
             // Bastion with its arrow slits
             var x = 2.02f * side;
@@ -41,7 +41,7 @@ public static partial class SnowlandExtras
         Masonry(P, house, WhiteWall, 0.3f, Age, r, 15, 0.3f, true);
         WindowGrid(P, house, 15, [2.34f, 2.66f], 0.085f, 0.13f, 0.34f, Age, r, 0.26f, null, true, true);
         Cornice(P, house, Age, r, true, true);
-        Merlons(P, house, Age, 0.22f);
+        Merlons(P, house, Age, 0.22f, Coping);
 
         // Red hall under its golden roof
         var hall = Block(P, F, 0, -0.1f, 1.56f, 1.22f, 2.94f, 0.82f, 0.06f, RedWall, Age, true);
@@ -49,7 +49,14 @@ public static partial class SnowlandExtras
         Cornice(P, hall, Age, r, true, true);
         AddTibetanBracketRow(P, F, -0.6f, 0.6f, hall.Top - 0.05f, 0.58f, 7, 1);
         AddTibetanGildedRoof(P, F, new(0, hall.Top, -0.1f), 1.92f, 1.5f, 0.46f, false);
-        foreach (var side in BothSides) AddTibetanGildedRoof(P, F, new(1.52f * side, 2.92f, 0.38f), 0.72f, 0.72f, 0.24f, true);
+
+        // A small pavilion on each front corner
+        foreach (var side in BothSides)
+        {
+            var pavilion = Block(P, F, 1.52f * side, 0.38f, 0.48f, 0.48f, house.Top, 0.34f, 0.04f, RedWall, Age, false);
+            WindowGrid(P, pavilion, 15, [pavilion.y0 + 0.19f], 0.07f, 0.11f, 1, Age, r, 0.1f, null, false, true);
+            AddTibetanGildedRoof(P, F, new(pavilion.cx, pavilion.Top, pavilion.cz), 0.72f, 0.72f, 0.24f, true);
+        }
     }
 
     /// <summary>A vaulted way through the gate, with its doors open.</summary>
@@ -83,7 +90,8 @@ public static partial class SnowlandExtras
 
     /// <summary>A parapet along the top of a block, with at least three merlons to each side.</summary>
     /// <param name="step">The least distance from one to the next.</param>
-    public static void Merlons(HouseParts P, WallSkin s, float age, float step)
+    /// <param name="raised">How high the coping is on which they stand.</param>
+    public static void Merlons(HouseParts P, WallSkin s, float age, float step, float raised = 0)
     {
         for (var face = 0; face < 4; face++)
         {
@@ -93,8 +101,8 @@ public static partial class SnowlandExtras
             for (var j = 0; j < count; j++)
             {
                 var x = pitch * (j + 0.5f - count / 2f);
-                P.plaster.Box(s.Face(face), x, s.Top + 0.055f, z, 0.58f * pitch, 0.11f, 0.06f, Aged(WhiteWall, age));
-                P.plaster.Box(s.Face(face), x, s.Top + 0.118f, z, 0.62f * pitch, 0.016f, 0.07f, Maroon);
+                P.plaster.Box(s.Face(face), x, s.Top + 0.055f + raised / 2, z, 0.58f * pitch, 0.11f + raised, 0.06f, Aged(WhiteWall, age));
+                P.plaster.Box(s.Face(face), x, s.Top + 0.118f + raised, z, 0.62f * pitch, 0.016f, 0.07f, Maroon);
             }
         }
     }

@@ -12,22 +12,22 @@ public static partial class SnowlandExtras
     {
         const float Age = 0.56f;
 
-        // The cliff
-        AddSculptedCrag(P.stone, P.plaster, F, new(0, -0.55f, -1.12f), 2.25f, 1.02f, 4.75f, 14, 7, StoneWarm, r, true, 0.12f);
-        AddSculptedCrag(P.stone, P.plaster, F, new(-0.35f, 2.9f, -0.78f), 1.55f, 0.88f, 1.35f, 12, 4, StoneDark, r, true, 0.22f);
+        // The cliff, behind the roofs
+        AddSculptedCrag(P.stone, P.plaster, F, new(0, -0.55f, -1.72f), 2.25f, 0.8f, 4.75f, 14, 7, StoneWarm, r, true, 0.12f);
+        AddSculptedCrag(P.stone, P.plaster, F, new(-0.35f, 3.2f, -1.6f), 1.55f, 0.74f, 1.35f, 12, 4, Geo.Mix(StoneDark, StoneWarm, 0.45f), r, true, 0.22f);
         AddSculptedCrag(P.stone, P.plaster, F, new(1.85f, -0.55f, -0.7f), 0.62f, 0.7f, 2.6f, 9, 5, StoneWall, r, true, 0.35f);
-        AddSculptedCrag(P.stone, P.plaster, F, new(-1.9f, -0.55f, -0.55f), 0.55f, 0.65f, 1.75f, 9, 4, StoneLight, r, true, 0.32f);
+        AddSculptedCrag(P.stone, P.plaster, F, new(-1.9f, -0.55f, -0.95f), 0.55f, 0.65f, 1.75f, 9, 4, StoneLight, r, true, 0.32f);
 
-        // Lower terrace with its stair
-        var terrace = Bare(0.2f, 0.58f, 3.4f, 1.8f, -0.5f, 0.92f, 0.08f);
-        AddStoneStaircase(P, F, new(0.2f, terrace.Top, 1.48f), 0.9f, 0.2f, 0.3f, 4, -0.5f);
+        // Lower terrace, as wide as its two halls, with its stair
+        var terrace = Bare(0.02f, 0.64f, 3.9f, 1.98f, -0.5f, 0.92f, 0.08f);
+        AddStoneStaircase(P, F, new(0.2f, terrace.Top, 1.63f), 0.9f, 0.2f, 0.3f, 4, -0.5f);
 
         // A white hall below a storey of timber
         var hall = Block(P, F, 1, 0.7f, 1.3f, 1, terrace.Top, 0.8f, 0.07f, WhiteWall, Age, true);
         Masonry(P, hall, WhiteWall, 0.4f, Age, r, 15, 0.3f, true);
         WindowGrid(P, hall, 15, [hall.y0 + 0.42f], 0.1f, 0.15f, 0.4f, Age, r, 0.22f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.2f, true, true);
         WallDoor(P, hall, 0, hall.y0, 0.28f, 0.46f, false, Age, r);
-        P.timber.Box(F, 1, hall.Top + 0.22f, 0.7f, 1.18f, 0.44f, 0.9f, Geo.Mix(TimberCedar, TimberDark, 0.2f));
+        Boards(P, F, 1, hall.Top, 0.7f, 1.18f, 0.44f, 0.9f, Geo.Mix(TimberCedar, TimberDark, 0.2f));
         for (var i = -2; i <= 2; i++) AddTibetanWindow(P, F, new(1 + 0.21f * i, hall.Top + 0.24f, 1.155f), 0.08f, 0.15f, false, true, true, true, Age, r, 0);
         AddPitchedKhamRoof(P, F, new(1, hall.Top + 0.44f, 0.7f), 1.5f, 1.22f, 0.38f, Age, r, true, 0.16f);
 
@@ -54,7 +54,7 @@ public static partial class SnowlandExtras
         var crown = Block(P, F, -0.55f, -0.3f, 1.38f, 0.9f, main.Top, 0.54f, 0.06f, RedWall, Age, true);
         WindowGrid(P, crown, 15, [crown.y0 + 0.28f], 0.09f, 0.14f, 0.34f, Age, r, 0.2f, null, true, true);
         Cornice(P, crown, Age, r, true, true);
-        AddTibetanBalcony(P, F, -0.55f, crown.y0 + 0.02f, 0.1446f, 1.1f, 0.72f, true, true, Age);
+        AddTibetanBalcony(P, F, -0.55f, crown.y0 + 0.02f, 0.1446f, 1.1f, 0.44f, true, true, Age);
         AddTibetanGildedRoof(P, F, new(-0.55f, crown.Top, -0.3f), 1.74f, 1.34f, 0.48f, false);
         AddDharmaWheelAndDeer(P, F, new(-0.55f, crown.Top - 0.02f, 0.1f), 0.78f);
         foreach (var side in BothSides) AddRoofFinial(P, F, new(-0.55f + 0.66f * side, crown.Top + 0.02f, 0.16f), true, r);
@@ -69,9 +69,10 @@ public static partial class SnowlandExtras
         HangingGallery(P, F, main.Top - 0.02f);
         FrozenFall(P, F);
 
-        PlantSacredCypress(P, F, new(-1.4f, terrace.Top, 0.55f), 1.2f, 0.072f, r);
-        PlantSacredCypress(P, F, new(-1.62f, Upper, -0.2f), 0.95f, 0.062f, r);
-        PlantSacredCypress(P, F, new(0.58f, terrace.Top, 1.1f), 0.8f, 0.058f, r);
+        // Cypresses before the halls and on the rock, and flags from roof to roof
+        PlantSacredCypress(P, F, new(-1.5f, terrace.Top, 1.36f), 1.2f, 0.072f, r);
+        PlantSacredCypress(P, F, new(-2.08f, 1.18f, -1), 0.95f, 0.062f, r);
+        PlantSacredCypress(P, F, new(1.56f, terrace.Top, 1.4f), 0.8f, 0.058f, r);
         Vector3 ridge = new(-0.55f, crown.Top + 0.5f, -0.3f);
         AddSmoothPrayerFlags(P.paint, F, new(1.48f, 3.1f, -0.45f), ridge, 0.16f, 0.9f);
         AddSmoothPrayerFlags(P.paint, F, ridge, new(1, hall.Top + 0.9f, 0.7f), 0.16f, 0.9f);
@@ -101,10 +102,28 @@ public static partial class SnowlandExtras
         foreach (var z in (ReadOnlySpan<float>)[-0.1f, -0.5f]) AddBalustrade(P.timber, F, new(0.22f, deck, z), new(1.34f, deck, z), 0.2f, TimberDark, TimberRed);
     }
 
+    /// <summary>The way of the fall down the cliff and over the rock at its foot: height, depth and width.</summary>
+    static readonly Vector3[] icyWay =
+        [new(2.85f, -1.36f, 0.05f), new(2.4f, -1.27f, 0.17f), new(1.4f, -1.16f, 0.23f), new(1.29f, -0.85f, 0.26f), new(1.22f, -0.58f, 0.27f), new(0.6f, -0.41f, 0.29f), new(-0.1f, -0.33f, 0.36f)];
+
     /// <summary>A fall that froze on the rock.</summary>
     static void FrozenFall(HouseParts P, in Matrix4x4 F)
     {
-        for (var j = 0; j < 8; j++)
-            P.paint.Box(F * Geo.Mat(-1.72f + 0.012f * j, 0.25f + 0.3f * j, -0.12f - 0.03f * j, 0.28f - 0.015f * j, 0.36f, 0.07f, 0, 12 * Maths.Radians), j % 2 == 0 ? IceCascade : IceFoam);
+        const int Columns = 12, Fine = 5;
+        var first = P.paint.Count;
+        for (var j = 0; j <= (icyWay.Length - 1) * Fine; j++)
+        {
+            var k = Math.Min(j / Fine, icyWay.Length - 2);
+            var way = Vector3.Lerp(icyWay[k], icyWay[k + 1], (float)j / Fine - k);
+            for (var i = 0; i <= Columns; i++)
+            {
+                // Ridges that wander as they run down; the edges lie in the rock.
+                var u = 2f * i / Columns - 1;
+                var ridge = MathF.Abs(MathF.Sin(7 * u + 0.9f * MathF.Sin(0.7f * j)));
+                var at = new Vector3(-1.72f + u * way.Z / 2, way.X, way.Y + way.Z * (0.45f * (1 - u * u) + 0.1f * ridge) - 0.06f);
+                P.paint.Corner(F.Point(at), default, Geo.Mix(IceCascade, IceFoam, 0.4f + 0.35f * ridge), default);
+            }
+        }
+        P.paint.Net(first, Columns + 1, F.Vector(Vector3.UnitZ));
     }
 }

@@ -12,7 +12,7 @@ public static partial class SnowlandExtras
         // Plinth, stair and pavement
         var plinth = Block(P, F, 0, 0, 4.32f, 3.86f, -0.5f, 0.68f, 0.04f, paleStone, Age, true);
         Masonry(P, plinth, paleStone, 1, Age, r, 15, 0.8f, true);
-        AddCornerQuoins(P.stone, F, 0, 0, -0.46f, 0.62f, 4.32f, 3.86f, 0);
+        Quoins(P, plinth);
         AddStoneStaircase(P, F, new(0, plinth.Top, 1.92f), 1.38f, 0.28f, 0.46f, 6, -0.46f);
         P.stone.Box(F, 0, 0.195f, 0.65f, 3.88f, 0.03f, 2.25f, StoneLight);
 
@@ -22,7 +22,7 @@ public static partial class SnowlandExtras
             AddGuardianSnowLion(P, F, new(0.82f * side, Court, 1.8f), 0.96f);
             AddCourtyardSangStove(P, F, new(0.88f * side, Court, 1.34f), 0.92f);
             AddBrocadeBannerMast(P, F, new(1.72f * side, Court, 1.62f), 2.15f, r);
-            PlantSacredCypress(P, F, new(1.76f * side, Court, 0.72f), 1.15f, 0.075f, r);
+            PlantSacredCypress(P, F, new(1.3f * side, Court, 1.56f), 1.15f, 0.075f, r);
         }
         AddButterLampAltar(P, F, new(0, Court, 1.06f), 0.84f);
         AddCourtyardLife(P, F, new(-1.12f, Court, 0.64f), r);
@@ -45,7 +45,7 @@ public static partial class SnowlandExtras
 
         // Golden roof on its drum, and a lantern above it
         P.timber.Box(F, 0, 2.31f, -0.78f, 1.22f, 0.32f, 1.12f, TimberRed);
-        for (var j = -2; j <= 2; j++) AddTibetanWindow(P, F, new(0.21f * j, 2.31f, -0.22f), 0.075f, 0.14f, true, false, true, false, Age, r, 0);
+        for (var j = -2; j <= 2; j++) AddTibetanWindow(P, F, new(0.21f * j, 2.31f, -0.22f), 0.075f, 0.14f, true, false, true, false, Age, r, 0, high: true);
         AddTibetanGildedRoof(P, F, new(0, 2.47f, -0.78f), 1.48f, 1.32f, 0.48f, false);
         P.timber.Box(F, 0, 2.73f, -0.78f, 0.62f, 0.52f, 0.62f, CrimsonDeep);
         AddTibetanGildedRoof(P, F, new(0, 2.99f, -0.78f), 0.8f, 0.8f, 0.3f, true);
@@ -73,7 +73,10 @@ public static partial class SnowlandExtras
 
         // The roof of the walk, which carries the red storey
         P.timber.Box(F, 1.76f * side, 1.18f, 0.05f, 0.68f, 0.16f, 2.24f, TimberDark);
-        HangingCloth(P, F * Geo.Frame(1.46f * side, 0, 0.05f, side * -MathF.PI / 2), -1.04f, 1.04f, 1.08f, 0, 0.2f, false);
+        var court = F * Geo.Frame(1.46f * side, 0, 0.05f, side * -MathF.PI / 2);
+        HangingCloth(P, court, -1.04f, 1.04f, 1.08f, 0, 0.2f, false);
+        AddCarvedFascia(P, court, -1.1f, 1.1f, 1.25f, 0.045f, age, 1);
+        AddCarvedFascia(P, F * Matrix4x4.Translate(new Vector3(1.76f * side, 0, 1.175f)), -0.32f, 0.32f, 1.25f, 0, age, 1);
         for (var j = 0; j < 5; j++)
         {
             var z = -0.91f + 0.48f * j;
@@ -116,6 +119,7 @@ public static partial class SnowlandExtras
         AddTibetanBracketRow(P, F, -0.86f, 0.86f, 1.23f, 0.52f, 9, 1);
         P.plaster.Box(F, 0, 1.31f, 0.36f, 1.96f, 0.13f, 0.42f, Bianma);
         P.plaster.Box(F, 0, 1.39f, 0.36f, 2.02f, 0.032f, 0.46f, WhiteWall);
+        SnowBed(P.plaster, F, new(0, 1.406f, 0.36f), 2, 0.44f, 0.04f);
         AddDharmaWheelAndDeer(P, F, new(0, 1.41f, 0.5f), 1.32f);
     }
 }

@@ -31,8 +31,12 @@ public static partial class SnowlandExtras
         }
         Block(p, H, 0, -0.56f, 0.682f, 0.177f, 0.441f, 0.825f, 0.01f, WhiteWall, 0.6f, false);
         p.stone.Box(H, 0, 0.477f, -0.033f, 0.77f, 0.069f, 1.16f, StoneDark);
-        foreach (var z in (ReadOnlySpan<float>)[-0.32f, -0.12f, 0.09f])
-            Straight(p.timber, H, new(-0.247f, 0.543f, z), new(0.234f, 0.566f, z + 0.072f), 0.053f, 0.053f, TimberDark, round: true);
+        for (var k = 0; k < 3; k++)
+        {
+            var z = -0.32f + 0.205f * k;
+            BankedBillet(p, H, new(-0.247f, 0.553f, z), new(0.234f, 0.566f, z + 0.072f), 0.053f, new Noise.Rng(0.2f + 0.3f * k));
+        }
+        TibetanHouses.Glow(p, H, new(0, 0.75f, 0.2f), 0.9f);
         p.stone.Box(H, 0, 1.191f, 0.522f, 1.41f, 0.15f, 0.182f, StoneDark);
 
         // Hood
@@ -56,7 +60,9 @@ public static partial class SnowlandExtras
         for (var i = 0; i < 6; i++)
         {
             float x = -1.28f + 0.107f * (i % 3), y = 0.308f + 0.084f * (i / 3);
-            Straight(p.timber, f, new(x, y, -0.505f), new(x + 0.024f, y, 0.204f), 0.049f, 0.049f, i % 2 == 0 ? TimberCedar : TimberDark, round: true);
+            Vector3 back = new(x, y, -0.505f), front = new(x + 0.024f, y, 0.204f);
+            p.timber.Rod(f, back, front, 0.049f, i % 2 == 0 ? TimberCedar : TimberDark);
+            foreach (var end in BothSides) p.paint.Disc(f, end < 0 ? back : front, end * Vector3.UnitZ, 0.049f, i % 2 == 0 ? SplitEnd : EndGrain);
         }
     }
 }

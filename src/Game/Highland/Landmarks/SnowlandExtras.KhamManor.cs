@@ -13,7 +13,7 @@ public static partial class SnowlandExtras
         // Podium and stair
         var podium = Block(P, F, 0, 0, 4.1f, 3.2f, -0.8f, 1.04f, 0.03f, paleStone, Age, true);
         Masonry(P, podium, paleStone, 1, Age, r, 15, 0.9f, true);
-        AddCornerQuoins(P.stone, F, 0, 0, -0.45f, 0.65f, 4.1f, 3.2f, 0);
+        Quoins(P, podium);
         P.stone.Box(F, 0, 0.22f, 0, 4.02f, 0.05f, 3.12f, StoneLight);
         AddStoneStaircase(P, F, new(0, Ground, 1.6f), 0.96f, 0.36f, 0.56f, 5, -0.5f);
 
@@ -25,7 +25,8 @@ public static partial class SnowlandExtras
         var upper = Walls(0, -0.62f, 2.72f, 1.56f, hall.Top, 0.86f, 0.05f, WhiteWall, 0.25f, 0.3f);
         WindowGrid(P, upper, 15, [upper.y0 + 0.44f], 0.12f, 0.17f, 0.46f, Age, r, 0.26f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.5f, true, true);
         Cornice(P, upper, Age, r, true, true);
-        AddTibetanBalcony(P, F, 0, upper.y0 + 0.02f, 0.1522f, 1.34f, 0.8f, true, true, Age);
+        AddTibetanBalcony(P, F, 0, upper.y0 + 0.02f, 0.1522f, 1.34f, 0.6f, true, true, Age);
+        WallDoor(P, upper, 0, upper.y0 + 0.02f, 0.26f, 0.4f, true, Age, r);
         RugOnRail(P, F, new(-0.86f, upper.y0 + 0.5f, 0.18f), 0, 0.4f, r);
 
         RoofPavilion(P, F, upper.Top, Age, r);
@@ -33,7 +34,7 @@ public static partial class SnowlandExtras
         // Corner tower
         var tower = Walls(1.42f, -1.06f, 0.84f, 0.84f, Ground, 3.05f, 0.1f, wash, 1, 0.7f);
         WindowGrid(P, tower, 15, [Ground + 0.55f, Ground + 1.15f, Ground + 1.75f, Ground + 2.3f], 0.06f, 0.11f, 0.5f, Age, r, 0.2f, null, false, true);
-        AddCornerQuoins(P.stone, F, 1.42f, -1.06f, Ground, 3.05f, 0.84f, 0.84f, 0.1f);
+        Quoins(P, tower);
         AddTibetanBalcony(P, F, 1.42f, tower.Top - 0.58f, -0.62f, 0.82f, 0.46f, true, false, Age);
         P.timber.Box(F, 1.42f, tower.Top + 0.03f, -1.06f, 0.9f, 0.06f, 0.9f, TimberDark);
         Merlons(P, tower, Age, 0.18f);
@@ -45,9 +46,9 @@ public static partial class SnowlandExtras
             var x = 1.5f * side;
             var wing = Walls(x, 0.5f, 0.96f, 1.5f, Ground, 0.8f, 0.05f, wash, 0.95f, 0.9f);
             WindowGrid(P, wing, side < 0 ? 13 : 7, [Ground + 0.42f], 0.085f, 0.13f, 0.38f, Age, r, 0.22f, null, true, true);
-            P.timber.Box(F, x, Ground + 1.08f, 0.5f, 0.9f, 0.44f, 1.4f, Geo.Mix(TimberCedar, TimberDark, 0.1f));
+            Boards(P, F, x, Ground + 0.8f, 0.5f, 0.9f, 0.5f, 1.4f, Geo.Mix(TimberCedar, TimberDark, 0.1f));
             for (var k = -2; k <= 2; k++) AddTibetanWindow(P, F, new(x + 0.17f * k, Ground + 1.1f, 1.21f), 0.075f, 0.15f, false, true, true, true, Age, r, 0);
-            P.plaster.Box(F, x, Ground + 1.32f, 0.5f, 1.02f, 0.05f, 1.52f, SnowCap);
+            SnowyRoof(P, F, x, Ground + 1.3f, 0.5f, 1.02f, 1.52f, Age);
             Haystack(P, F, new(1.68f * side, Ground + 1.36f, 0.18f), 0.55f);
             RugOnRail(P, F, new(x, Ground + 0.74f, 1.26f), 0, 0.7f, r);
 
@@ -75,16 +76,27 @@ public static partial class SnowlandExtras
     static void RoofPavilion(HouseParts P, in Matrix4x4 F, float roof, float age, Noise.Rng r)
     {
         var T = F * Matrix4x4.Translate(new Vector3(0, roof, 0));
-        P.timber.Box(T, 0, 0.36f, -0.66f, 2.1f, 0.72f, 1.24f, Geo.Mix(TimberCedar, TimberDark, 0.15f));
+        Boards(P, T, 0, 0, -0.66f, 2.1f, 0.72f, 1.24f, Geo.Mix(TimberCedar, TimberDark, 0.15f));
         for (var i = -4; i <= 4; i++) P.timber.Box(T, 0.23f * i, 0.36f, -0.033f, 0.012f, 0.7f, 0.01f, TimberDark);
         for (var i = -3; i <= 3; i++) AddTibetanWindow(P, T, new(0.28f * i, 0.4f, -0.03f), 0.11f, 0.2f, false, true, true, true, age, r, 0);
         AddCarvedFascia(P, T, -0.98f, 0.98f, 0.72f, -0.02f, age, 1);
         AddTibetanBracketRow(P, T, -1.02f, 1.02f, 0.74f, -0.03f, 9, 1);
-        P.plaster.Box(T, 0, 0.76f, -0.66f, 2.26f, 0.04f, 1.4f, SnowCap);
+        SnowyRoof(P, T, 0, 0.74f, -0.66f, 2.26f, 1.4f, age);
 
         AddTibetanGildedRoof(P, T, new(0.28f, 0.78f, -0.72f), 1.06f, 0.96f, 0.36f, false);
         foreach (var side in BothSides) AddRoofFinial(P, T, new(1.02f * side, 0.8f, 0), true, r);
         Haystack(P, T, new(-0.78f, 0.8f, -0.8f), 0.62f);
         Haystack(P, T, new(-0.42f, 0.8f, -1.02f), 0.5f);
+    }
+
+    /// <summary>A storey of upright boards, standing on its floor.</summary>
+    static void Boards(HouseParts P, in Matrix4x4 F, float x, float floor, float z, float w, float h, float d, Color c) =>
+        FabricBlock(P.timber, new WallSkin(F, x, z, w, d, floor, h, 0), c, TibetanHouses.Fabric.Board, 0);
+
+    /// <summary>A thin flat roof of earth under its snow.</summary>
+    static void SnowyRoof(HouseParts P, in Matrix4x4 F, float x, float y, float z, float w, float d, float age)
+    {
+        P.plaster.Box(F, x, y + 0.015f, z, w, 0.03f, d, Aged(RoofEarth, age));
+        SnowBed(P.plaster, F, new(x, y + 0.03f, z), w, d, 0.05f);
     }
 }

@@ -64,10 +64,10 @@ public static partial class SnowlandExtras
         // Two ramps up to the doors, each with a coping on its outer side, and the landing where they meet
         AddSlopedRamp(P.plaster, F, new(-1.85f, 0.06f, 1.24f), new(1.78f, 0.6f, 1.24f), 0.24f, -0.5f, white);
         AddSlopedBand(P.plaster, F, new(-1.85f, 0.1f, 1.24f), new(1.78f, 0.64f, 1.24f), 0.27f, 0.06f, Maroon);
-        AddSlopedRamp(P.stone, F, new(-1.85f, 0.06f, 0.93f), new(1.78f, 0.6f, 0.93f), 0.4f, -0.5f, StoneLight);
+        AddSlopedRamp(P.stone, F, new(-1.85f, 0.06f, 0.925f), new(1.78f, 0.6f, 0.925f), 0.39f, -0.5f, StoneLight);
         AddSlopedRamp(P.plaster, F, new(1.74f, 0.64f, 1.06f), new(-0.7f, 1.12f, 1.06f), 0.22f, -0.5f, white);
         AddSlopedBand(P.plaster, F, new(1.74f, 0.68f, 1.06f), new(-0.7f, 1.16f, 1.06f), 0.25f, 0.06f, Maroon);
-        AddSlopedRamp(P.stone, F, new(1.74f, 0.64f, 0.82f), new(-0.7f, 1.12f, 0.82f), 0.28f, -0.5f, StoneLight);
+        AddSlopedRamp(P.stone, F, new(1.74f, 0.64f, 0.815f), new(-0.7f, 1.12f, 0.815f), 0.27f, -0.5f, StoneLight);
         P.plaster.Box(F, 1.8f, 0.14f, 1.05f, 0.3f, 1.1f, 0.72f, white);
         P.plaster.Box(F, 1.8f, 0.7f, 1.05f, 0.33f, 0.06f, 0.75f, Maroon);
         AddCourtyardSangStove(P, F, new(1.8f, 0.72f, 1.16f), 0.66f);
@@ -79,6 +79,9 @@ public static partial class SnowlandExtras
         void Windows(WallSkin s, int faces, float wide, float high, float pitch, float margin, Func<int, float, float, bool>? skip, params float[] rows) =>
             WindowGrid(P, s, faces, Array.ConvertAll(rows, y => s.y0 + y), wide, high, pitch, Age, r, margin, skip, true, true);
     }
+
+    /// <summary>Dressed stones up the corners of a leaning wall.</summary>
+    static void Quoins(HouseParts P, in WallSkin s) => AddCornerQuoins(P.stone, s.F, s.cx, s.cz, s.y0, s.h, s.w, s.d, s.taper);
 
     /// <summary>Whether a window of a wall would lie in another block, or in the snow of its roof.</summary>
     static bool Hidden(WallSkin s, int face, float x, float y, WallSkin by)

@@ -63,14 +63,14 @@ public static partial class SnowlandExtras
     /// <summary>The walls of a tier, with chapels in its four main faces.</summary>
     static void ChapelTier(HouseParts p, Matrix4x4 f, int tier, float reach, float floor, float high)
     {
+        const float Lean = 0.035f, Thick = 0.2f;
         var c = Aged(tier == stupaTiers.Length - 1 ? EarthOchre : WhiteWall, 0.51f);
         var chapels = tier < 2 ? 3 : 1;
         for (var edge = 0; edge < KumbumPlan.Length; edge++)
         {
-            Vector2 a = KumbumPlan[edge], b = KumbumPlan[(edge + 1) % KumbumPlan.Length];
             if (edge % 5 != 0)
             {
-                Wall(0, 1);
+                Sector(p.plaster, f, KumbumPlan[edge], KumbumPlan[(edge + 1) % KumbumPlan.Length], floor, floor + high, reach, reach - Lean, reach - 0.149f, reach - 0.184f, c);
                 continue;
             }
 
@@ -83,16 +83,29 @@ public static partial class SnowlandExtras
                 var wide = MathF.Min(0.28f, 0.35f * reach) * (main ? 1 : 0.74f);
                 var open = high * (main ? 0.73f : 0.6f);
                 float middle = (j + 0.5f) / chapels, half = wide / (2.28f * reach), from = Maths.Clamp01(middle - half), to = Maths.Clamp01(middle + half);
-                Wall(Maths.Clamp01(done), from);
-                Sector(p.plaster, f, Vector2.Lerp(a, b, from), Vector2.Lerp(a, b, to), floor + open, floor + high,
-                    reach - 0.035f * open / high, reach - 0.035f, reach - 0.17f, reach - 0.185f, c);
+                Wall(face, Maths.Clamp01(done), from, 0);
+                Wall(face, from, to, open);
                 Chapel(p, face * Matrix4x4.Translate(new Vector3(1.14f * reach * (middle - 0.5f), 0, reach)), wide, open);
                 done = middle + half;
             }
-            Wall(Maths.Clamp01(done), 1);
+            Wall(face, Maths.Clamp01(done), 1, 0);
+        }
 
-            void Wall(float from, float to) => Sector(p.plaster, f, Vector2.Lerp(a, b, from), Vector2.Lerp(a, b, to), floor, floor + high,
-                reach, reach - 0.035f, reach - 0.149f, reach - 0.184f, c);
+        // Its front, and the sides and the head of openings
+        void Wall(in Matrix4x4 face, float from, float to, float foot)
+        {
+            Vector3 a = At(face, from, foot, 0), b = At(face, to, foot, 0), d = At(face, to, high, 0), e = At(face, from, high, 0);
+            Vector3 ia = At(face, from, foot, Thick), ib = At(face, to, foot, Thick), id = At(face, to, high, Thick), ie = At(face, from, high, Thick);
+            p.plaster.Face(a, b, d, e, face.Vector(Vector3.UnitZ), c);
+            p.plaster.Face(a, e, ie, ia, face.Vector(-Vector3.UnitX), c);
+            p.plaster.Face(b, d, id, ib, face.Vector(Vector3.UnitX), c);
+            if (foot > 0) p.plaster.Face(a, b, ib, ia, face.Vector(-Vector3.UnitY), c);
+        }
+
+        Vector3 At(in Matrix4x4 face, float share, float y, float deep)
+        {
+            var z = reach - Lean * y / high;
+            return face.Point(new Vector3((share - 0.5f) * 1.14f * z, y, z - deep));
         }
     }
 

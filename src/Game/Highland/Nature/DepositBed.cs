@@ -14,8 +14,7 @@ public readonly record struct DepositBed(int X, int Z, uint Free, uint Till, Isl
 
     public Vector3 At(float x, float z) => new(x, Ground.MeshHeightAt(x, z), z);
 
-    public Vector3 Normal(float x, float z) => Maths.Normalise(new Vector3(
-        Ground.MeshHeightAt(x - 0.06f, z) - Ground.MeshHeightAt(x + 0.06f, z), 0.12f, Ground.MeshHeightAt(x, z - 0.06f) - Ground.MeshHeightAt(x, z + 0.06f)));
+    public Vector3 Normal(float x, float z) => Ground.MeshNormalAt(x, z, 0.06f);
 
     /// <summary>All cells around a point are free.</summary>
     public bool Clear(float x, float z, float reach)

@@ -35,8 +35,11 @@ public static partial class SnowlandExtras
         if (fan) FanShingle(p, bed, e, f, rng);
         float travel = 0.7f * v + 0.2f, stretch = 0.28f * v + 1.05f, mix = Maths.Clamp01(0.32f * v + 0.18f);
 
+        // Here and there poppies grow between the boulders.
+        var herbs = !fan && near && z % 5 == 1 && x % 5 == 2 && Grid.Hash(x, z, 432) > 0.34f ? new WildHerbBed(bed.Ground) : null;
         for (var k = 0; k < count; k++)
         {
+            var mark = p.stone.Count;
             var px = e + 0.85f * (rng.Next() - 0.5f);
             var pz = f + 0.85f * (rng.Next() - 0.5f);
             if (!fan && k % 3 != 1) (px, pz) = Runout(bed, px, pz, travel);
@@ -72,6 +75,7 @@ public static partial class SnowlandExtras
                 if (!fan && near && s > 0.076f) TalusPocket(p.stone, bed, first, at, n, s, colour, new Noise.Rng(Grid.Hash(x, z, k + 1621)));
             }
             if (k % 4 == 0) Companions(k);
+            herbs?.Include(p.stone, mark);
 
             // Smaller ones that broke off, below the stone
             void Companions(int k)
@@ -89,6 +93,14 @@ public static partial class SnowlandExtras
                         Matrix4x4.TRS(spot, lie * Rotation.Euler(0, 49 * l, 0), c * new Vector3(1.03f, 0.81f, 0.9f)), colour);
                 }
             }
+        }
+
+        if (herbs is null) return;
+        var middle = bed.At(e, f);
+        if (MathF.Abs(bed.At(e + 0.13f, f).Y - middle.Y) < 0.014f && MathF.Abs(bed.At(e, f - 0.13f).Y - middle.Y) < 0.014f)
+        {
+            var turn = Rotation.Euler(0, 360 * rng.Next(), 0);
+            PoppyPatch(p, Matrix4x4.TRS(middle, turn, new Vector3(0.26f)), rng, herbs, null);
         }
     }
 

@@ -48,13 +48,15 @@ public sealed partial class Townsfolk
             {
                 (Role.Man, YakTrough) when CallYak(p, CallReach, urge: false) => HighlandTask.Herd,
                 (Role.Elder, Rollers) => HighlandTask.Turn,
-                (Role.Scholar, BowingBoard) when BowSpace(p, g.yaw) => HighlandTask.Prostrate,
+                (Role.Scholar, BowingBoard) when HasTurned(p) && BowSpace(p, g.yaw) => HighlandTask.Prostrate,
                 _ => HighlandTask.None,
             };
         if (g.kind is PoiKind.Bridge or PoiKind.Covered or PoiKind.Seat) return HighlandTask.None;
 
         if (p.role == Role.Man && Herd(p, dt)) return HighlandTask.Herd;
         if (!HasChore(p.role, g)) return HighlandTask.None;
+        // At a door one sits and works with one's face to the street.
+        if (g.kind == PoiKind.Door && p.role != Role.Scholar) p.targetYaw = g.yaw + 180;
         return p.role switch
         {
             Role.Elder => HighlandTask.Turn,
@@ -89,6 +91,16 @@ public sealed partial class Townsfolk
         return HighlandTask.Carry;
     }
 
+    /// <summary>As near to the water as one can stand, so that the rope does not run through the quay.</summary>
+    Vector3 AtBrink(Vector3 at, Poi g)
+    {
+        const float Step = 0.03f;
+        var way = Facing(g.yaw);
+        var feet = GroundY(at);
+        for (var n = 0; n < 10 && MathF.Abs(GroundY(at + 1.5f * Step * way) - feet) < 0.06f; n++) at += Step * way;
+        return at;
+    }
+
     bool WaterInReach(Person p, Poi g, out Vector3 fill)
     {
         fill = default;
@@ -119,6 +131,7 @@ public sealed partial class Townsfolk
     /// <summary>Who faces a wall turns first, and bows when that is done.</summary>
     HighlandTask Bow(Person p, Poi g)
     {
+        if (!HasTurned(p)) return HighlandTask.None;
         if (BowSpace(p, p.yaw)) return HighlandTask.Prostrate;
         foreach (var turn in (ReadOnlySpan<float>)[180, 90, -90])
         {
@@ -128,6 +141,8 @@ public sealed partial class Townsfolk
         }
         return HighlandTask.None;
     }
+
+    static bool HasTurned(Person p) => MathF.Abs(Maths.DeltaAngle(p.yaw, p.targetYaw)) < 1;
 
     /// <summary>Whether somebody can lie down before their feet.</summary>
     bool BowSpace(Person p, float yaw)

@@ -60,6 +60,7 @@ public sealed partial class Townsfolk
     {
         (p.task, p.taskClock) = (task, 0);
         var carries = task == HighlandTask.Carry;
+        var (things, barley) = (p.root!.Children.Count, p.ik!.barley);
         WorkObject(p, ref p.taskGear, task is not (HighlandTask.None or HighlandTask.Herd), moving: false);
         WorkObject(p, ref p.taskTool, task is not (HighlandTask.None or HighlandTask.Prostrate), moving: true);
         WorkObject(p, ref p.haulSpan, carries, moving: true);
@@ -67,15 +68,16 @@ public sealed partial class Townsfolk
         // Nobody has two pots, or beads and a prayer wheel in one hand.
         p.kit?.Active = task is not (HighlandTask.Carry or HighlandTask.Turn);
 
-        var ik = p.ik!;
+        var ik = p.ik;
         if (task == HighlandTask.Dry)
         {
             ik.barley ??= new SceneObject("盘中的青稞", p.taskGear).Add<HighlandDryingGrain>();
             ik.barley.Fill(material!);
         }
         ik.barley?.Object.Active = task == HighlandTask.Dry;
+        if (p.root.Children.Count == things && ik.barley == barley) return;
         p.rends.Clear();
-        p.root!.GetAll(p.rends);
+        p.root.GetAll(p.rends);
         p.shownFade = -1;
     }
 
@@ -91,15 +93,17 @@ public sealed partial class Townsfolk
         part?.Active = need;
     }
 
+    static readonly Dictionary<(HighlandTask, bool), Mesh> workMeshes = [];
+
     /// <summary>Everybody at one chore has the same things.</summary>
     static Mesh ChoreMesh(HighlandTask task, bool moving)
     {
+        if (workMeshes.TryGetValue((task, moving), out var mesh)) return mesh;
         var name = $"Village occupation {task} {(moving ? "implement" : "station")}";
-        if (common.TryGetValue((name, default), out var mesh)) return mesh;
         var m = new CreatureMesh();
         if (moving) ChoreTools.InHand(m, task);
         else ChoreTools.Beside(m, task);
-        return common[(name, default)] = Finish(m, name);
+        return workMeshes[(task, moving)] = common[(name, default)] = Finish(m, name);
     }
 
     static float Ease(float x) => Noise.Smooth(Maths.Clamp01(x));

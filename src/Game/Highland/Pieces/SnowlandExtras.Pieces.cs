@@ -33,8 +33,8 @@ public static partial class SnowlandExtras
         new("snow.item.butter-door",       "门前酥油茶筒",     ItemGroup,     new(0.84f, 0.76f, 0.68f), 1,     Plain(ButterDoor)),
         new("snow.item.thangka-stage",     "村口晒佛台",       ItemGroup,     new(1.4f, 1.25f, 0.93f),  1,     Plain(ThangkaStage)),
         new("snow.item.water-yoke",        "背水歇脚处",       ItemGroup,     new(0.78f, 0.49f, 0.6f),  1,     Plain(WaterYoke)),
-        new("snow.study.poppy",            "多刺绿绒蒿花丛",   AlpineGroup,   new(1.11f, 0.35f, 0.88f), 0.37f),
-        new("snow.study.rheum",            "塔黄与幼株",       AlpineGroup,   new(1.52f, 1.35f, 1.18f), 0.25f),
+        new("snow.study.poppy",            "多刺绿绒蒿花丛",   AlpineGroup,   new(1.11f, 0.35f, 0.88f), 0.37f, static (P, F, r) => PoppyPatch(P, F, r, null, null)),
+        new("snow.study.rheum",            "塔黄与幼株",       AlpineGroup,   new(1.52f, 1.35f, 1.18f), 0.25f, static (P, F, r) => RheumPatch(P, F, r, null)),
         new("snow.study.blocks",           "木刻印版作坊",     WorkshopGroup, new(1.42f, 1.02f, 1.02f), 0.66f, BlockPrinter),
         new("snow.study.boatyard",         "牛皮船修补架",     WorkshopGroup, new(2.52f, 1.94f, 2.03f), 0.3f,  Plain(HideBoatRepair)),
         new("snow.extra.potala",           "红白圣宫",         "名胜古迹",    new(6.25f, 4.31f, 4.7f),  0.94f, BuildPotala),
@@ -89,7 +89,7 @@ public static partial class SnowlandExtras
                 catalogue.entries.Add(new()
                 {
                     id = piece.Id, name = piece.Name, group = piece.Group, size = piece.Size, scale = piece.Scale,
-                    spans = piece.Ends is not null, ends = piece.Ends, alike = true, build = (P, F, _) => Build(P, F, piece.Id),
+                    spans = piece.Ends is not null, ends = piece.Ends, alike = !IsAlpinePlant(piece.Id), build = (P, F, _) => Build(P, F, piece.Id),
                 });
     }
 
@@ -99,6 +99,18 @@ public static partial class SnowlandExtras
         if (PieceOf(id)?.Build is not { } build) return false;
         build(P, F, Chance(id));
         return true;
+    }
+
+    /// <summary>Its plants stand each on their own ground, so no two copies are equal.</summary>
+    public static bool IsAlpinePlant(string id) => id is "snow.study.poppy" or "snow.study.rheum";
+
+    /// <summary>The same for alpine plants that stand on uneven ground.</summary>
+    /// <param name="size">From the piece's own units to the town's.</param>
+    public static void BuildPlantedStudy(HouseParts P, string id, float size, PlantingBed soil)
+    {
+        var F = Matrix4x4.Scale(new Vector3(size));
+        if (id == "snow.study.poppy") PoppyPatch(P, F, Chance(id), null, soil);
+        else RheumPatch(P, F, Chance(id), soil);
     }
 
     /// <summary>The stream from which a piece draws: the first or the last there is.</summary>

@@ -116,6 +116,10 @@ public sealed partial class IslandTerrain
         return Noise.Blend(heights[at], heights[at + 1], heights[at + V], heights[at + V + 1], f, g);
     }
 
+    /// <summary>How the drawn ground lies between points so far from its middle.</summary>
+    public Vector3 MeshNormalAt(float x, float z, float step) => Maths.Normalise(new Vector3(
+        MeshHeightAt(x - step, z) - MeshHeightAt(x + step, z), 2 * step, MeshHeightAt(x, z - step) - MeshHeightAt(x, z + step)));
+
     /// <summary>The height on the triangles as they are drawn.</summary>
     public float MeshHeightAt(float x, float z)
     {

@@ -88,7 +88,8 @@ public sealed partial class LabGarden
         var site = new GardenSite { classify = Lab.Classify, ground = Lab.GroundAt, look = c => LookAt(c, looks, plain) };
         foreach (var plant in Painted)
             if (Grown(plant) is { } item) site.painted.Add((plant.at, 0.4f * item.size));
-        Lab.paths.OnGround(-PathGrid.Half, -PathGrid.Half, PathGrid.Half, PathGrid.Half, (i, j) => site.path.Add((i, j)));
+        // Planks on a beach close grass in, too.
+        Lab.paths.AddPaved(site.path);
         foreach (var h in Lab.houses.Standing)
             site.houses.Add(new HouseBox(h.c, h.yaw, h.spec.Lf, h.spec.Wf, [.. h.spec.doors.Select(d =>
                 h.c + LabHouses.Turned(new Vector2(d.t, h.spec.HalfDepth(d.side)), h.yaw + h.spec.FaceYaw(d.side)))]));

@@ -25,7 +25,7 @@ public sealed partial class LabGarden
         void Tint(Color colour) => Paint(bedBrush with { colour = colour });
     }
 
-    void Switch()
+    public void Switch()
     {
         gardenOn = !gardenOn;
         Lab.history.Changed();

@@ -142,7 +142,7 @@ public sealed class LabLoops(BuildLab lab) : LabTopic(lab)
         var step = Math.Max(1, loop.Count / 48);
         for (var n = 0; n < loop.Count; n += step)
         {
-            if (Lab.Brush?.Pick(loop[n]) is { } q && (!Lab.Main || !IsOffLand(new Vector2(q.X, q.Z)))) ground.Add(new Vector2(q.X, q.Z));
+            if (Scene.MainCamera is { } camera && Lab.Pick(camera, loop[n]) is { } q && (!Lab.Main || !IsOffLand(q))) ground.Add(q);
             else wet = true;
         }
         return ground.Count > 3 && Area(ground) > 0.02f ? ground : null;

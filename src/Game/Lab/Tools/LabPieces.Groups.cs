@@ -97,7 +97,7 @@ public sealed partial class LabPieces
 
     void AddGroupRows(LabRows rows)
     {
-        var row = rows.Add("多选").Chip("点选多件", grouping, () => grouping = !grouping);
+        var row = rows.Add("多选").Chip("点选多件", grouping, () => grouping = !grouping, icon: "build.lasso");
         if (sel is { Alive: true, free: true } p) row.Chip("选整栋", false, () => GroupConnected(p));
         var count = Group.Count();
         if (count == 0) return;

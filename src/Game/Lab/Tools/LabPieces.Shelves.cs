@@ -71,6 +71,7 @@ public sealed partial class LabPieces
             row.Chip(e.name, e.id == placeId, () =>
             {
                 placeId = e.id;
+                if (e.alike) Lab.moulds.Prepare(e);
                 RememberPlaced(e.id);
             });
     }

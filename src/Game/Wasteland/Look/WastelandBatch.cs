@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 /// <summary>
@@ -53,7 +55,15 @@ public static class WastelandBatch
     /// <summary>Makes a set consist of these pieces and no others.</summary>
     public static void Set(SceneObject? root, string set, IReadOnlyList<Piece>? pieces)
     {
-        if (pieces is null || !root.Alive()) return;
+        for (var steps = SetSteps(root, set, pieces); steps.MoveNext();) { }
+    }
+
+    /// <summary>The same, which gives way where a frame is full.</summary>
+    public static IEnumerator SetSteps(SceneObject? root, string set, IReadOnlyList<Piece>? pieces)
+    {
+        if (pieces is null || !root.Alive()) yield break;
+        // A build that was given up may have left some.
+        foreach (var group in groups.Values) group.Clear();
         foreach (var piece in pieces)
         {
             if (piece.e is not { id.Length: > 0 }) continue;
@@ -71,6 +81,7 @@ public static class WastelandBatch
             chunk.sig = signature;
             Clear(chunk);
             Make(root, chunk, id, group);
+            if (Island.Slices && Island.OverBudget()) yield return null;
         }
         foreach (var (key, chunk) in chunks)
         {
@@ -78,7 +89,6 @@ public static class WastelandBatch
             Clear(chunk);
             chunks.Remove(key);
         }
-        foreach (var group in groups.Values) group.Clear();
     }
 
     /// <summary>Takes a whole set away.</summary>

@@ -77,7 +77,8 @@ public static partial class WastelandTown
             if (o.Alive()) o.Destroy();
             live.Remove(key);
         }
-        WastelandBatch.Set(root, "town", pieces);
+        if (Island.OverBudget()) yield return null;
+        for (var joining = WastelandBatch.SetSteps(root, "town", pieces); joining.MoveNext();) yield return null;
     }
 
     /// <summary>Where the model's pivot lies, so that its middle stands where the want says. Flat things lie just above the ground.</summary>
@@ -123,7 +124,7 @@ public static partial class WastelandTown
         {
             if (height < WastelandBatch.TinyBelow) r.Object.Layer = WastelandBatch.TinyLayer;
             if (height < WastelandBatch.FlatBelow) r.Shadows = ShadowCasting.Off;
-            if (r.Mesh is not { Readable: true } mesh || WastelandBatch.UsesMesh(mesh) || !letGo.Add(mesh)) continue;
+            if (!Island.Slices || r.Mesh is not { Readable: true } mesh || WastelandBatch.UsesMesh(mesh) || !letGo.Add(mesh)) continue;
             mesh.UploadAndFree();
         }
     }

@@ -47,7 +47,7 @@ public static partial class WastelandTown
     }
 
     /// <summary>The piece of that name, or a relative that is there already.</summary>
-    static BuildCatalog.Entry? PieceOf(string id) => catalog!.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog.Find(other) : null);
+    internal static BuildCatalog.Entry? PieceOf(string id) => (catalog ??= Res.Load<BuildCatalog>("WastelandCatalog"))?.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog?.Find(other) : null);
 
     static readonly Lazy<Dictionary<string, string>> relatives = new(static () =>
     {
@@ -92,6 +92,7 @@ public static partial class WastelandTown
         if (Island.OverBudget()) yield return null;
 
         for (var standing = PutUpAll(); standing.MoveNext();) yield return null;
+        if (Island.OverBudget()) yield return null;
         Foundations.Build(root, t, Lots, catalog);
         var placed = clock.Elapsed;
 
@@ -103,6 +104,7 @@ public static partial class WastelandTown
             var burning = want.look is { } look && look[(int)PieceLook.Knob.Fire] > 0 || want.id.Contains("burnt");
             things.Add(new(want.id, want.at, want.yaw, e.size.Y * s, MathF.Max(e.size.X, e.size.Z) * s, burning));
         }
+        if (Island.OverBudget()) yield return null;
         WastelandDressing.Build(w, t, parent, things);
         var dressed = clock.Elapsed;
         WastelandZombies.Populate(parent, w, t);

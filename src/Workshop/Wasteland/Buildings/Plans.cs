@@ -11,10 +11,6 @@ static class Plans
 
     public static readonly (string Id, Action<Sculpture> Make)[] All =
     [
-        ("apoc.diner",          s => Make(s, new(5, 3, 2.45f, 3.4f, "WDWWW") { Back = "#wD##", Wall = Ruined.Plaster("#c9b79a"), Trim = Ruined.Painted("#7a9a94"), Top = Felt, Sign = "#b0503c", Awning = true })),
-        ("apoc.pharmacy",       s => Make(s, new(4, 4, 3, 3.4f, "WDWR/wwbw") { Back = "#D#w/wwww", Wall = Ruined.Brick("#9a6a50"), Trim = Stone, Top = Felt, Sign = "#4f8a68" })),
-        ("apoc.bar",            s => Make(s, new(2, 4, 3, 3.3f, "DW/wb") { Back = "D#/ww", Wall = Ruined.Brick("#6f4a3c"), Trim = Ruined.Wood("#5d4634"), Top = Felt, Sign = "#54456e", Awning = true })),
-        ("apoc.motel",          s => Make(s, new(6, 4, 3, 3.1f, "DwDwbD/DwwDwo") { Back = "DwwDww/wwwwww", Wall = Ruined.Plaster("#d0b08c"), Trim = Ruined.Painted("#5f8c92"), Top = Felt, Sign = "#b4763c" })),
         ("apoc.brick-house",    s => Make(s, new(2, 2, 2.55f, 3.1f, "Dw/ww") { Back = "wD/w#", Wall = Ruined.Brick("#8a5a45"), Trim = Stone, Top = Ruined.Felt("#6b4a3e"), Roof = Roof.Gable, Cornice = false })),
         ("apoc.farmhouse",      s => Make(s, new(4, 4, 2.8f, 2.8f, "wDwb/w##w") { Back = "wDww/w##w", Wall = Ruined.Boards("#b9ae98"), Trim = Ruined.Wood("#cfc4ac"), Top = Ruined.Sheet("#8a5a48"), Roof = Roof.Gable, Cornice = false })),
         ("apoc.shack-a",        s => Make(s, new(2, 2, 2.6f, 2.5f, "Db") { Back = "#w", Left = "#w", Right = "b#", Wall = Ruined.Sheet("#93978f"), Trim = Ruined.Wood(), Top = Ruined.Sheet("#9a7058"), Roof = Roof.Shed, Cornice = false })),
@@ -23,7 +19,6 @@ static class Plans
         ("td.TD_Building_02",   s => Make(s, new(4, 4, 3, 3, "RDRW/owww/..ww") { Back = "wDww/wwww/ww..", Left = "w#ww/w#ww/....", Right = "w#w#/wwwo/w#w#", Wall = Ruined.Plaster("#b79c7c"), Trim = Stone, Top = Felt })),
         ("ind.industrial-hall", s => Make(s, new(5, 3, 3.6f, 4.6f, "WRWWw") { Back = "wRww#", Wall = Ruined.Brick("#855644"), Trim = Ruined.Iron(), Top = Ruined.Sheet("#7b6f66"), Roof = Roof.Saw })),
         ("td.TD_Hangar",        s => Make(s, new(5, 5, 3.6f, 3, "#RRR#") { Back = "##D##", Left = "#w#w#", Right = "#w#w#", Wall = Ruined.Sheet("#7f8879"), Trim = Ruined.Iron(), Top = Ruined.Sheet("#8c8f86"), Roof = Roof.Vault, Cornice = false })),
-        ("apoc.garage",         s => Make(s, new(2, 2, 3, 3.2f, "RR") { Back = "D#", Left = "#w", Right = "w#", Wall = Ruined.Concrete("#a99e8a"), Trim = Ruined.Painted("#8e4a3c"), Top = Felt, Parapet = 0.4f })),
     ];
 
     public enum Roof { Flat, Gable, Shed, Saw, Vault }

@@ -7,6 +7,12 @@ static class Stones
     [
         ("td.TD_Stone_04", s => Rock(s, 5, new(0.9f, 0.5f, 0.75f), 0.17f)),
         ("fab.SM_Rock_04", s => Rock(s, 17, new(4.5f, 3, 4), 0.6f)),
+        // On the horizon
+        ("fab.SM_Rock_01", s => Rock(s, 23, new(21, 10, 15), 1.6f)),
+        ("fab.SM_Rock_03", s => Rock(s, 31, new(25, 8, 17), 1.6f)),
+        ("fab.SM_Rock_05", s => Rock(s, 37, new(18, 13, 14), 1.6f)),
+        ("fab.SM_Mountain_01", s => Rock(s, 43, new(450, 100, 210), 14)),
+        ("fab.SM_Mountain_02", s => Rock(s, 47, new(380, 120, 230), 14)),
     ];
 
     static void Rock(Sculpture s, int seed, Vector3 half, float cell)
