@@ -47,6 +47,7 @@ static partial class Ruins
         .. Camps.All,
         .. Towers.All,
         .. Scrub.All,
+        .. RuinedTrees.All,
         .. Stones.All,
     ];
 

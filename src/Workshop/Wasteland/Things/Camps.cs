@@ -86,7 +86,7 @@ static class Camps
     }
 
     /// <summary>A ribbed box of steel, 6 m long in z, its doors at −z.</summary>
-    static void Container(Sculpture s, string paint, bool dented = false, bool open = false, int ribs = 17)
+    static void Container(Sculpture s, string paint, bool dented = false, bool open = false, int ribs = 17, bool plain = false)
     {
         s.Skin = Ruined.Painted(paint);
         var since = s.VertexCount;
@@ -100,6 +100,7 @@ static class Camps
         foreach (var x in (ReadOnlySpan<float>)[1, -1]) foreach (var y in (ReadOnlySpan<float>)[0.08f, 2.5f]) s.Box(x * 1.16f, y, 0, 0.1f, 0.13f, 5.9f, Faces.Front | Faces.Back, 0.01f);
         if (open) return;
         foreach (var x in (ReadOnlySpan<float>)[-0.56f, 0.56f]) s.Box(x, 1.28f, -2.95f, 1.1f, 2.35f, 0.05f, Faces.Front, 0.012f);
+        if (plain) return;
         s.Skin = Ruined.Iron();
         foreach (var x in (ReadOnlySpan<float>)[-0.85f, -0.25f, 0.25f, 0.85f]) { s.Rod(new(x, 0.12f, -3.0f), new(x, 2.48f, -3.0f), 0.026f, 5); s.Box(x + 0.09f, 1.15f, -3.01f, 0.22f, 0.035f, 0.025f, Faces.Front, 0.006f); }
         Letters.Write(s, "417", 0.56f, 2.08f, -2.983f, 0.26f, "#d3cdbb");
@@ -152,7 +153,7 @@ static class Camps
     static void Stacked(Sculpture s)
     {
         foreach (var (x, y, z, colour) in ((float, float, float, string)[])[(-2.5f, 0, 0, "#8a4b35"), (0, 0, 0.1f, "#5f7f94"), (2.5f, 0, -0.1f, "#6f7a60"), (-1.3f, 2.58f, -0.2f, "#b08a4a"), (1.35f, 2.58f, 0.15f, "#8a5a45")])
-            using (s.At(x, y, z)) Container(s, colour, ribs: 8);
+            using (s.At(x, y, z)) Container(s, colour, ribs: 6, plain: true);
         s.Skin = Ruined.Wood("#75634b");
         s.Rod(new(-2.2f, 0, -3.12f), new(-2.2f, 2.6f, -3.12f), 0.07f, 7);
         foreach (var x in (ReadOnlySpan<float>)[1.05f, 1.45f]) s.Beam(new(x, 0, -3.2f), new(x, 2.75f, -3.05f), 0.06f, 0.06f);
@@ -205,13 +206,13 @@ static class Camps
 
     static void Hut(Sculpture s)
     {
-        using (s.At(-1.75f, 0, -1.05f)) Sandbags.Wall(s, 3.5f, static t => t is > 0.35f and < 0.7f ? 5 : 8);
-        using (s.At(-1.7f, 0, 1.1f, new(0, 90, 0))) Sandbags.Wall(s, 2.1f, static _ => 6);
+        using (s.At(-1.75f, 0, -1.05f)) Sandbags.Wall(s, 3.5f, static t => t is > 0.35f and < 0.7f ? 5 : 7);
+        using (s.At(-1.7f, 0, 1.1f, new(0, 90, 0))) Sandbags.Wall(s, 2.1f, static _ => 4);
         s.Skin = Ruined.Wood("#7d6a50");
         foreach (var (x, z) in ((float, float)[])[(-1.6f, -0.85f), (1.6f, -0.85f), (-1.6f, 1.1f), (1.6f, 1.1f), (0.35f, 1.1f)]) s.Rod(new(x, 0, z), new(x, z < 0 ? 2.35f : 2.0f, z), 0.07f, 7);
         foreach (var (x, wide, z, turn, foot, high) in ((float, float, float, float, float, float)[])[(-0.95f, 1.3f, -0.88f, 0, 1.25f, 0.9f), (1.2f, 0.9f, -0.88f, 0, 1.25f, 0.9f), (0.25f, 1.1f, -0.88f, 0, 1.72f, 0.42f), (-1.6f, 1.9f, 0.1f, 90, 0.95f, 1.0f), (1.6f, 1.9f, 0.1f, 90, 0, 2.0f), (-0.65f, 1.9f, 1.12f, 0, 0, 1.9f)])
             using (s.At(x, 0, z, new(0, turn, 0)))
-                for (var y = foot; y < foot + high; y += 0.24f) { s.Skin = Ruined.Wood(s.Chance() < 0.5f ? "#8a7458" : "#9a8a70"); using (s.At(0, y + 0.11f, 0, new(0, 0, s.Chance(-1.5f, 1.5f)))) s.Box(0, 0, 0, wide, 0.22f, 0.035f, Faces.None, 0.006f); }
+                for (var y = foot; y < foot + high; y += 0.3f) { s.Skin = Ruined.Wood(s.Chance() < 0.5f ? "#8a7458" : "#9a8a70"); using (s.At(0, y + 0.14f, 0, new(0, 0, s.Chance(-1.5f, 1.5f)))) s.Box(0, 0, 0, wide, 0.28f, 0.035f, Faces.None, 0.006f); }
         // The flap of the look-out slot, the roof slid forwards
         s.Skin = Ruined.Wood("#a59577");
         using (s.At(0.25f, 1.72f, -0.92f, new(52, 0, 0))) s.Box(0, -0.2f, 0, 1.05f, 0.4f, 0.03f);

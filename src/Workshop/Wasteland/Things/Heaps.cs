@@ -52,7 +52,7 @@ static class Heaps
     {
         var seed = s.Chance(0, 9);
         s.Skin = Ruined.Felt(colour);
-        s.Surface(11, 4, (u, v) =>
+        s.Surface(wide > 0.5f ? 22 : 12, 4, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
             var r = (1 - v) * (1 + 0.14f * MathF.Sin(u * MathF.Tau * 3 + seed) + 0.08f * MathF.Sin(u * MathF.Tau * 5 - seed));
@@ -235,7 +235,7 @@ static class Heaps
     {
         s.Skin = Ruined.Soft("#8a9a84");
         s.Surface(10, 8, static (u, v) => new(1.1f * (0.5f - u), 0.02f + 0.09f * MathF.Pow(MathF.Max(0, MathF.Sin(u * 9 + v * 4)), 2) * MathF.Sin(v * 3.1f), 0.92f * (v - 0.5f) + 0.04f * MathF.Sin(u * 11)), true);
-        using var _ = s.At(0.02f, 0.05f, 0.02f, new(-17, 14, 6), 0.72f);
+        using var _ = s.At(0.02f, 0.04f, 0.08f, new(-14, 14, 6), 0.85f);
         s.Skin = Ruined.Wood("#7a5a40");
         s.Block(0, 0, 0, 0.62f, 0.46f, 0.36f, Faces.None, 0.02f);
         s.Skin = Ruined.Painted("#cfc6ae");
@@ -304,7 +304,7 @@ static class Heaps
     static void Crater(Sculpture s, float radius, float high, int blocks, int number)
     {
         s.Skin = Ruined.Felt("#85705a");
-        s.Surface(22, 6, (u, v) =>
+        s.Surface(32, 6, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
             // One side is washed flat.

@@ -21,13 +21,26 @@ static class Letters
             var from = -1;
             for (var i = 0; i <= Fine; i++)
             {
-                var ink = i < Fine && hand.Ink((i + 0.5f) / Fine, (line + 0.5f) / Lines, 0.12f, 0, 1) > 0.5f;
+                var ink = Inked(i, line + 0.5f);
                 if (ink && from < 0) from = i;
                 if (ink || from < 0) continue;
-                float a = x + size * ((float)from / Fine - 0.5f), b = x + size * ((float)i / Fine - 0.5f), foot = size * ((float)line / Lines - 0.5f), head = foot + size / Lines;
-                s.Panel(new(a, foot, 0), new(b, foot, 0), new(b, head, 0), new(a, head, 0), -Vector3.UnitZ);
+                s.Panel(Edge(from, line, 0), Edge(i, line, 0), Edge(i, line, 1), Edge(from, line, 1), -Vector3.UnitZ);
                 from = -1;
             }
+        }
+
+        bool Inked(int i, float line) => i is >= 0 and < Fine && hand.Ink((i + 0.5f) / Fine, line / Lines, 0.12f, 0, 1) > 0.5f;
+
+        // Where a stroke's edge has got to at the foot or the head of its line, so that slanted strokes have no steps
+        Vector3 Edge(int i, int line, int up)
+        {
+            var (inside, height) = (Inked(i, line + 0.5f), line + 0.02f + 0.96f * up);
+            for (var far = 0; far < 5; far++)
+            {
+                if (Inked(i + far, height) == inside && Inked(i + far - 1, height) != inside) { i += far; break; }
+                if (Inked(i - far, height) == inside && Inked(i - far - 1, height) != inside) { i -= far; break; }
+            }
+            return new(x + size * ((float)i / Fine - 0.5f), size * ((float)(line + up) / Lines - 0.5f), 0);
         }
     }
 }

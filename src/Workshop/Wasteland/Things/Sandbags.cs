@@ -23,7 +23,7 @@ static class Sandbags
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             var e = MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(2 * v - 1), 4)), 0.4f);
-            return new(length * (v - 0.5f), fat * (0.09f + 0.09f * sin * e), fat * 0.165f * cos * e * (1 + 0.05f * MathF.Sin(v * 9 + seed)));
+            return new(length * (v - 0.5f), fat * (0.09f + 0.09f * sin * e), -fat * 0.165f * cos * e * (1 + 0.05f * MathF.Sin(v * 9 + seed)));
         });
     }
 

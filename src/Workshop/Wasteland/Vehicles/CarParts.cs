@@ -15,7 +15,7 @@ static class CarParts
         // Flat on the ground, bent along its middle
         using var _ = s.At(0, 0.02f, 0, new(0, 0, 2));
         s.Skin = Ruined.Painted("#9a4236");
-        s.Surface(6, 4, static (u, v) => Bend(new(0.52f * (1 - 2 * u), 0.06f + 0.035f * MathF.Sin(v * MathF.PI), 0.02f - 0.46f * v)));
+        s.Surface(6, 4, static (u, v) => Bend(new(0.52f * (2 * u - 1), 0.06f + 0.035f * MathF.Sin(v * MathF.PI), 0.02f - 0.46f * v)));
         foreach (var v in (ReadOnlySpan<float>)[0, 1]) s.Surface(6, 1, (u, w) => Bend(new(0.52f * (1 - 2 * u), 0.06f * w, 0.02f - 0.46f * v)), true);
         foreach (var x in (ReadOnlySpan<float>)[-0.52f, 0.52f]) s.Surface(4, 1, (u, w) => Bend(new(x, 0.06f * w, 0.02f - 0.46f * u)), true);
         // The frame around the hole of its window
