@@ -37,8 +37,8 @@ public class MeshRenderer : Component
     /// <summary>From the mesh to the world; some renderers build their vertices where they belong.</summary>
     internal virtual Matrix4x4 Placement => Object.LocalToWorld;
 
-    /// <summary>Only the first indices of a mesh that is filled anew in each frame.</summary>
-    internal int IndexLimit { get; set => (field, Version) = (value, Version + 1); } = int.MaxValue;
+    /// <summary>Only so many of the first indices are drawn: for a mesh that is filled anew in each frame, or shown bit by bit.</summary>
+    public int IndexLimit { get; set => (field, Version) = (value, Version + 1); } = int.MaxValue;
 
     /// <summary>Overrides for the whole renderer; null takes them away.</summary>
     public void Override(PropertyBlock? block) => Override(-1, block);

@@ -99,6 +99,7 @@ public sealed class TriList
     internal ReadOnlySpan<Vector3> Normals()
     {
         if (nrm.Count == pos.Count) return nrm.Span;
+        flat ??= new();
         flat.Clear();
         var p = pos.Span;
         var n = flat.Append(p.Length);
@@ -111,7 +112,8 @@ public sealed class TriList
         return n;
     }
 
-    static readonly GrowList<Vector3> flat = new();
+    // Pieces are built on several threads.
+    [ThreadStatic] static GrowList<Vector3>? flat;
 
     void Append(Vector3 a, Vector3 b, Vector3 c)
     {

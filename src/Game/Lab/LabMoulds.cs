@@ -8,22 +8,29 @@ public sealed class LabMoulds(BuildLab lab)
 
     readonly Dictionary<string, Mould> moulds = [];
 
+    /// <summary>Pieces on their way.</summary>
+    readonly Dictionary<string, Task<HouseParts>> begun = [];
+
+    /// <summary>Begins to build a piece on another thread, so that placing it takes no time: a palace takes longer than a frame.</summary>
+    public void Prepare(BuildCatalog.Entry e)
+    {
+        if (!e.alike || moulds.ContainsKey(e.id) || begun.ContainsKey(e.id)) return;
+        var P = LabMeshes.NewParts(lab.island);
+        P.collectHerd = lab.Object.Get<HighlandFauna>() is not null;
+        begun[e.id] = Task.Run(() =>
+        {
+            Houses.LabPiece(P, e, 1, 0);
+            return P;
+        });
+    }
+
     /// <summary>Puts a copy of a piece under an object, with its living animals, turning drums, smoke and bells.</summary>
     public SceneObject Cast(BuildCatalog.Entry e, SceneObject under)
     {
-        var mould = Ready(e);
+        if (!moulds.TryGetValue(e.id, out var mould)) moulds[e.id] = mould = Make(e);
         var copy = mould.Model.Clone(under);
         Animate(copy, mould.Notes);
         return copy;
-    }
-
-    /// <summary>Builds a piece before its first copy is wanted: a palace takes longer than a frame.</summary>
-    public void Prepare(BuildCatalog.Entry e) => Ready(e);
-
-    Mould Ready(BuildCatalog.Entry e)
-    {
-        if (!moulds.TryGetValue(e.id, out var mould)) moulds[e.id] = mould = Make(e);
-        return mould;
     }
 
     /// <summary>Takes a copy away with all that moved on it.</summary>
@@ -35,9 +42,9 @@ public sealed class LabMoulds(BuildLab lab)
 
     Mould Make(BuildCatalog.Entry e)
     {
-        var P = LabMeshes.NewParts(lab.island);
-        P.collectHerd = lab.Object.Get<HighlandFauna>() is not null;
-        Houses.LabPiece(P, e, 1, 0);
+        Prepare(e);
+        begun.Remove(e.id, out var task);
+        var P = task!.GetAwaiter().GetResult();
         var model = SceneObject.Template(e.id);
         LabMeshes.Fill(lab.island, model, P);
         P.ReleaseGeometry(keepLeaves: false);

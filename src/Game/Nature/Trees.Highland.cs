@@ -182,7 +182,8 @@ public static partial class Trees
     /// <summary>A cairn with three poles, from which strings of flags run down to pegs wherever there is room.</summary>
     public static void PrayerFlagPass(GeoBuilder W, Vector3 p, ref Noise.Rng r, World w, IslandTerrain t)
     {
-        // Stones pile up in a spiral, the white ones on top
+        // Stones pile up in a spiral, the white ones on top. The lowest lie on the slope, wherever it falls off.
+        var cairn = W.Count;
         for (var i = 0; i < 14; i++)
         {
             var F = i / 13f;
@@ -199,8 +200,20 @@ public static partial class Trees
             var z = r.Next();
             var at = p + (0.24f - 0.21f * F) * (0.65f + 0.55f * h) * Geo.Around(2.3999f * i + 0.5f * g) + new Vector3(0, 0.3f * F + 0.03f * l, 0);
             var size = new Vector3(wide, (0.085f - 0.04f * F) * (0.8f + 0.35f * s1), wide * (0.65f + 0.45f * s2));
-            W.Box(Matrix4x4.TRS(at, Rotation.Euler((x - 0.5f) * 18, 360 * y, (z - 0.5f) * 18), size), colour);
+            at.Y += (1 - MathF.Sqrt(F)) * (t.MeshHeightAt(at.X, at.Z) - p.Y);
+            W.Add(SnowlandExtras.DepositClast(i % 4), Matrix4x4.TRS(at, Rotation.Euler((x - 0.5f) * 18, 360 * y, (z - 0.5f) * 18), size * new Vector3(0.48f, 0.8f, 0.48f)), colour);
         }
+        // Where the ground falls away smaller ones fill up the heap.
+        var rubble = r;
+        for (var i = 0; i < 26; i++)
+        {
+            var (away, size) = (0.26f * MathF.Sqrt(rubble.Next()), 0.04f + 0.03f * rubble.Next());
+            var at = p + away * Geo.Around(2.3999f * i);
+            at.Y = Maths.Lerp(t.MeshHeightAt(at.X, at.Z), MathF.Max(p.Y, t.MeshHeightAt(at.X, at.Z)), rubble.Next() * (1 - 1.5f * away)) + 0.01f;
+            W.Add(SnowlandExtras.DepositClast(i % 4), Matrix4x4.TRS(at, Rotation.Euler(20 * rubble.Next(), 140 * i, 0), new Vector3(size, 0.7f * size, size)), Geo.Vary(SlateStone, rubble.Next(), 0.15f));
+        }
+        // Not wood, and nothing that moves
+        W.aux.Span[cairn..].Fill(new Vector2(0, -93));
         W.Box(Matrix4x4.TRS(p + new Vector3(0.16f, 0.13f, 0.16f), Rotation.Euler(-16, 32 + 20 * r.Next(), 4), new Vector3(0.14f, 0.21f, 0.028f)), Geo.Hex("#d8d4ca"));
 
         // Poles, the first one straight and tall

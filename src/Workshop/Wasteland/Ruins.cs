@@ -21,8 +21,12 @@ static partial class Ruins
     static IEnumerable<(string Id, Maker Make)> Families =>
     [
         .. Shops.All,
-        .. Plans.All,
-        .. Landmarks.All,
+        .. Homes.All,
+        .. Shacks.All,
+        .. Blocks.All,
+        .. Civic.All,
+        .. Works.All,
+        .. Towers.All,
         .. Cars.All,
         .. Tyres.All,
         .. CarParts.All,
@@ -45,13 +49,13 @@ static partial class Ruins
         .. Pavements.All,
         .. RoofThings.All,
         .. Camps.All,
-        .. Towers.All,
+        .. Lookouts.All,
         .. Scrub.All,
         .. RuinedTrees.All,
         .. Stones.All,
     ];
 
-    static IEnumerable<(string Id, Part[] Parts)> Assemblies => [.. GasStation.All];
+    static IEnumerable<(string Id, Part[] Parts)> Assemblies => [.. Stations.All];
 
     /// <summary>One of the parts of a large model. Parts of one name have one mesh; a mirrored one is turned over in x.</summary>
     public readonly record struct Part(string Name, Maker Make, Vector3 At = default, float Yaw = 0, bool Mirrored = false)

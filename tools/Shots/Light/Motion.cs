@@ -8,13 +8,16 @@ public sealed class Motion : Shot
     [
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540 },
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540, Hour = 22 },
-        wheels, wheels, pieces, pieces,
+        wheels, wheels, pieces, pieces, drums, drums,
     ];
 
     static readonly Look wheels = new(new Vector3(-7, 0.5f, -1.7f), new Vector3(-7, 0.24f, 0)) { Width = 960, Height = 540, FieldOfView = 30, Hour = 10 };
 
     /// <summary>Wheels, flags and a pool that players set down.</summary>
     static readonly Look pieces = new(new Vector3(-13, 1.5f, -3.9f), new Vector3(-13, 0.32f, 0)) { Width = 960, Height = 540, FieldOfView = 36, Hour = 10 };
+
+    /// <summary>Large drums in a corridor.</summary>
+    static readonly Look drums = new(new Vector3(-21.6f, 0.75f, -2), new Vector3(-21.2f, 0.63f, 0)) { Width = 960, Height = 540, FieldOfView = 40, Hour = 10 };
 
     public override void Build()
     {
@@ -116,6 +119,7 @@ public sealed class Motion : Shot
         new SceneObject("Clock").Add<SnowlandMotion>();
         var P = new HouseParts { stone = new() };
         foreach (var (id, x) in new[] { ("wheel-bay", -14.3f), ("wind-array", -13), ("spring-bath", -11.7f) }) SnowlandExtras.Build(P, Geo.Frame(x, 0, 0, MathF.PI), "snow.item." + id);
+        SnowlandExtras.Build(P, Geo.Frame(-20, 0, 0, MathF.PI), "snow.extra.prayercorridor");
         var F = Geo.Frame(at.X, at.Y, at.Z, MathF.PI);
         TibetanHouses.AddPrayerWheelRow(P, F, 0, 0, 0, 0.7f);
         foreach (var x in (float[])[-0.4f, 0.4f]) P.timber.Box(F, x, 0.25f, 0, 0.014f, 0.5f, 0.014f, TibetanHouses.TimberDark);

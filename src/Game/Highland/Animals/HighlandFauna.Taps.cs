@@ -29,28 +29,12 @@ public sealed partial class HighlandFauna
         {
             if (a is not { Shown: true }) return;
             var room = a.skin.mesh.Bounds with { Half = a.skin.mesh.Bounds.Half + new Vector3(0.0125f) };
-            if (Distance(ray, a.root.LocalToWorld, a.root.WorldToLocal, room) is { } far && far < nearest) (hit, nearest) = (a, far);
+            if (Sight.Distance(ray, a.root.LocalToWorld, a.root.WorldToLocal, room) is { } far && far < nearest) (hit, nearest) = (a, far);
         }
     }
 
-    /// <summary>How far along a ray it meets a box that lies in a frame of its own.</summary>
-    static float? Distance(in Ray ray, in Matrix4x4 frame, in Matrix4x4 inverse, in Bounds box)
-    {
-        var own = new Ray(inverse.Point(ray.Origin), Maths.Normalise(inverse.Vector(ray.Direction)));
-        return box.Hit(own) is { } d ? Vector3.Dot(frame.Point(own.At(d)) - ray.Origin, ray.Direction) : null;
-    }
-
-    bool Hidden(in Ray ray, float animal, Vector3? ground)
-    {
-        if (ground is { } p && Vector3.Dot(p - ray.Origin, ray.Direction) + 0.025f < animal) return true;
-        foreach (var house in island.Placed)
-        {
-            if (house.type != Houses.PlacedType.House) continue;
-            var walls = new Bounds(new Vector3(0, 0.44f * house.size.Y, 0), 0.44f * house.size);
-            if (Distance(ray, house.frame, house.frame.Inverse(), walls) + 0.015f < animal) return true;
-        }
-        return false;
-    }
+    bool Hidden(in Ray ray, float animal, Vector3? ground) =>
+        ground is { } p && Vector3.Dot(p - ray.Origin, ray.Direction) + 0.025f < animal || Sight.Blocked(island, ray, animal - 0.015f, new Vector3(0.44f));
 
     static void Startle(Animal a, Vector3 viewer)
     {

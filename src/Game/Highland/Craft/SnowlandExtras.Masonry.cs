@@ -5,7 +5,8 @@ namespace Reedhaven;
 // Walls of large buildings, in the order in which they are built. Faces are chosen by bits: 1 << face.
 public static partial class SnowlandExtras
 {
-    static readonly TriList blockFaces = new();
+    // Made anew by each block
+    [ThreadStatic] static TriList? blockFaces;
 
     /// <summary>A leaning block with soft corners. Gives the walls that it really has, which lean more than was asked.</summary>
     public static WallSkin Block(
@@ -25,7 +26,8 @@ public static partial class SnowlandExtras
         Vector2 foot = new(s.w / 2, s.d / 2), top = foot * (1 - s.taper);
         Span<Vector3> rim = stackalloc Vector3[Around];
 
-        blockFaces.Clear();
+        var faces = blockFaces ??= new();
+        faces.Clear();
         foreach (var up in (ReadOnlySpan<float>)[0, s.h])
             for (var i = 0; i <= Around; i++)
             {
@@ -36,11 +38,11 @@ public static partial class SnowlandExtras
                 var centre = new Vector2(corner is 0 or 3 ? half.X - radius : radius - half.X, corner < 2 ? half.Y - radius : radius - half.Y);
                 var p = new Vector3(s.cx + centre.X + radius * cos, s.y0 + up, s.cz + centre.Y + radius * sin);
                 if (up > 0 && i < Around) rim[i] = p;
-                blockFaces.Knot(p, Maths.Normalise(new Vector3(cos, s.taper * (MathF.Abs(cos) * foot.X + MathF.Abs(sin) * foot.Y) / s.h, sin)));
+                faces.Knot(p, Maths.Normalise(new Vector3(cos, s.taper * (MathF.Abs(cos) * foot.X + MathF.Abs(sin) * foot.Y) / s.h, sin)));
             }
-        blockFaces.Net(2, Around + 1);
-        blockFaces.Face(Vector3.UnitY, rim);
-        g.AddTris(blockFaces, s.F, c);
+        faces.Net(2, Around + 1);
+        faces.Face(Vector3.UnitY, rim);
+        g.AddTris(faces, s.F, c);
     }
 
     /// <summary>Stones in rows on a wall, fewer towards the top.</summary>

@@ -13,7 +13,8 @@ public static partial class SnowlandExtras
         const float Age = 0.56f;
 
         // The cliff, behind the roofs
-        AddSculptedCrag(P.stone, P.plaster, F, new(0, -0.55f, -1.72f), 2.25f, 0.8f, 4.75f, 14, 7, StoneWarm, r, true, 0.12f);
+        AddSculptedCrag(P.stone, P.plaster, F, new(0, -0.55f, -1.72f), 2.25f, 0.8f, 4.75f, 14, 7, StoneWarm, r, true, 0.24f);
+        AddSculptedCrag(P.stone, P.plaster, F, new(0.5f, -0.55f, -2.12f), 1.45f, 0.62f, 1.9f, 10, 4, StoneWall, r, true, 0.25f);
         AddSculptedCrag(P.stone, P.plaster, F, new(-0.35f, 3.2f, -1.6f), 1.55f, 0.74f, 1.35f, 12, 4, Geo.Mix(StoneDark, StoneWarm, 0.45f), r, true, 0.22f);
         AddSculptedCrag(P.stone, P.plaster, F, new(1.85f, -0.55f, -0.7f), 0.62f, 0.7f, 2.6f, 9, 5, StoneWall, r, true, 0.35f);
         AddSculptedCrag(P.stone, P.plaster, F, new(-1.9f, -0.55f, -0.95f), 0.55f, 0.65f, 1.75f, 9, 4, StoneLight, r, true, 0.32f);
@@ -104,7 +105,7 @@ public static partial class SnowlandExtras
 
     /// <summary>The way of the fall down the cliff and over the rock at its foot: height, depth and width.</summary>
     static readonly Vector3[] icyWay =
-        [new(2.85f, -1.36f, 0.05f), new(2.4f, -1.27f, 0.17f), new(1.4f, -1.16f, 0.23f), new(1.29f, -0.85f, 0.26f), new(1.22f, -0.58f, 0.27f), new(0.6f, -0.41f, 0.29f), new(-0.1f, -0.33f, 0.36f)];
+        [new(2.85f, -1.5f, 0.05f), new(2.4f, -1.38f, 0.17f), new(1.4f, -1.24f, 0.23f), new(1.29f, -0.88f, 0.26f), new(1.22f, -0.58f, 0.27f), new(0.6f, -0.41f, 0.29f), new(-0.1f, -0.33f, 0.36f)];
 
     /// <summary>A fall that froze on the rock.</summary>
     static void FrozenFall(HouseParts P, in Matrix4x4 F)

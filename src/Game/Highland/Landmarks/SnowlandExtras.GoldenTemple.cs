@@ -46,6 +46,7 @@ public static partial class SnowlandExtras
         // Golden roof on its drum, and a lantern above it
         P.timber.Box(F, 0, 2.31f, -0.78f, 1.22f, 0.32f, 1.12f, TimberRed);
         for (var j = -2; j <= 2; j++) AddTibetanWindow(P, F, new(0.21f * j, 2.31f, -0.22f), 0.075f, 0.14f, true, false, true, false, Age, r, 0, high: true);
+        AddWallWindows(P, F, 0, -0.78f, 1.22f, 1.12f, 0.03f, [2.31f], 0.075f, 0.14f, 0.21f, Age, r, front: false, back: true, sides: false);
         AddTibetanGildedRoof(P, F, new(0, 2.47f, -0.78f), 1.48f, 1.32f, 0.48f, false);
         P.timber.Box(F, 0, 2.73f, -0.78f, 0.62f, 0.52f, 0.62f, CrimsonDeep);
         AddTibetanGildedRoof(P, F, new(0, 2.99f, -0.78f), 0.8f, 0.8f, 0.3f, true);

@@ -15,7 +15,8 @@ public static partial class SnowlandExtras
         foreach (var side in BothSides)
         {
             // Wall, columns and roof
-            Block(p, f, 1.245f * side, -0.48f, 1.62f, 0.21f, 0.112f, 0.67f, 0.055f, WhiteWall, 0.5f, false);
+            var wall = Block(p, f, 1.245f * side, -0.48f, 1.62f, 0.21f, 0.112f, 0.67f, 0.055f, WhiteWall, 0.5f, false);
+            AddWallFinish(p, wall, WhiteWall, 0.5f, r, ribs: false);
             foreach (var x in (ReadOnlySpan<float>)[1.27f, 2.015f])
             {
                 CourtColumn(p, f, x * side, 0.382f, 0.154f, 1.27f, 0.052f);
@@ -29,8 +30,8 @@ public static partial class SnowlandExtras
             }
 
             // Drums in their frame
-            foreach (var x in (ReadOnlySpan<float>)[0.46f, 2.02f]) p.timber.Box(f, x * side, 0.603f, -0.145f, 0.076f, 0.9f, 0.11f, TimberRed);
-            foreach (var y in (ReadOnlySpan<float>)[0.35f, 1.01f]) p.timber.Box(f, 1.245f * side, y, -0.145f, 1.61f, 0.06f, 0.15f, TimberDark);
+            foreach (var x in (ReadOnlySpan<float>)[0.42f, 2.06f]) p.timber.Box(f, x * side, 0.603f, -0.145f, 0.076f, 0.9f, 0.11f, TimberRed);
+            foreach (var y in (ReadOnlySpan<float>)[0.35f, 1.01f]) p.timber.Box(f, 1.24f * side, y, -0.145f, 1.72f, 0.06f, 0.15f, TimberDark);
             for (var k = 0; k < 5; k++) CloisterDrum(p, f, (0.614f + 0.313f * k) * side, -0.145f, 0.38f, 0.98f, 0.113f, k);
         }
 
@@ -60,8 +61,10 @@ public static partial class SnowlandExtras
             SnowlandInscription.OnDrum(p.paint, face * Matrix4x4.Translate(new Vector3(0, 0.362f * high, 0)), m, radius, GoldTrim);
             Boss(p.roof, face, 0, 0.62f * high, 0.977f * radius, 0.012f, 0.017f, GoldTrim);
         }
-        p.timber.Box(D, 0, 0.51f * high, radius + 0.03f, 0.026f, 0.029f, 0.09f, TimberDark);
-        p.roof.Box(D, 0, 0.51f * high, radius + 0.071f, 0.073f, 0.033f, 0.026f, BurnishedGold);
+
+        // A handle that passes the next drum and the posts
+        p.timber.Box(D, 0, 0.51f * high, radius + 0.002f, 0.026f, 0.029f, 0.045f, TimberDark);
+        p.roof.Box(D, 0, 0.51f * high, radius + 0.026f, 0.073f, 0.033f, 0.026f, BurnishedGold);
         drum.End();
     }
 }

@@ -19,7 +19,8 @@ public static partial class SnowlandExtras
             p.stone.Box(f, x, 1.42f, Z, 0.263f, 0.06f, 0.57f, StoneDark);
         }
         CourtCanopy(p, f, X, Z, 2, 0.74f, 1.318f, true);
-        foreach (var side in BothSides) SunPanel(p, f * Geo.Frame(X, 0.815f, Z + 0.194f * side, side < 0 ? MathF.PI : 0));
+        // Before the stones at the wall's foot
+        foreach (var side in BothSides) SunPanel(p, f * Geo.Frame(X, 0.815f, Z + 0.208f * side, side < 0 ? MathF.PI : 0));
 
         // Low wall that turns back
         DockStone(p, f, -1.405f, -0.183f, 0.21f, 0.93f, -0.18f, 0.22f, 3);

@@ -8,6 +8,7 @@ public static partial class SnowlandEnvironment
     {
         if (island.Object.Get<SnowlandMotion>() is null) island.Object.Add<SnowlandMotion>();
         if (App.IsPlaying && island.Object.Get<HighlandFauna>() is null) island.Object.Add<HighlandFauna>();
+        if (App.IsPlaying && island.Object.Get<HighlandFestivals>() is null) island.Object.Add<HighlandFestivals>();
         ShaderGlobals.Set("_Snowland", 1);
         ShaderGlobals.Set("_DesertGrass", 0);
         ShaderGlobals.Set("_WlGroundOn", 0);
@@ -30,5 +31,6 @@ public static partial class SnowlandEnvironment
     {
         ShaderGlobals.Set("_Snowland", 0);
         ShaderGlobals.Set("_Alpenglow", 0);
+        SnowlandMotion.Still();
     }
 }

@@ -145,6 +145,8 @@ public sealed partial class Townsfolk
             var haul = Ease((b - 0.04f) / 0.79f);
             lean = new Vector3(25 - 24 * b, 15 * b - 8, 3 - 10 * b);
             var water = p.root!.WorldToLocal.Point(p.fillPoint) / ik.scale;
+            // Close before the water lies the coping of the quay.
+            ik.brim = (p.fillPoint - 0.03f * Facing(p.yaw)) with { Y = p.root.Position.Y + 0.012f };
             var swing = Ease((b - 0.65f) / 0.35f);
             beside = b < 0.65f ? water with { Y = Maths.Lerp(water.Y, 0.38f, Ease(b / 0.65f)) } : new Vector3(Maths.Lerp(water.X, 0.28f, swing), 0.38f - 0.05f * swing, Maths.Lerp(water.Z, 0.22f, swing));
             return (new(new(0.13f * haul - 0.21f, 0.68f + 0.34f * (1 - haul), 0.17f + 0.19f * (1 - haul)), 1), new(new(0.21f + 0.07f * haul, 0.68f + 0.43f * haul, 0.4f - 0.23f * haul), 1));

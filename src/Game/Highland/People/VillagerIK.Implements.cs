@@ -12,6 +12,9 @@ public sealed partial class VillagerIK
     public Quaternion toolTurn = Quaternion.Identity;
     public Vector3 gripToOrigin;
 
+    /// <summary>The edge over which a pot is let down, in the world.</summary>
+    public Vector3 brim;
+
     /// <summary>Where the edge of the rake is to be, in the tray's frame.</summary>
     public Vector3 rakeEdge;
     public HighlandDryingGrain? barley;
@@ -63,12 +66,16 @@ public sealed partial class VillagerIK
         switch (task)
         {
             case Townsfolk.HighlandTask.Carry:
+                var pot = workHandle!.LocalToWorld.Point(new Vector3(0, ChoreTools.PotBail, 0));
                 if (haulSpan is { Active: true } span && haulTail is { } tail)
                 {
                     Span(span, grip, other);
-                    Span(tail, other, other + space!.LocalToWorld.Vector(scale * new Vector3(-0.027f, -0.23f, 0.028f)));
+                    // All of the rope is out while the pot is below the quay, and it runs over its edge.
+                    if (pot.Y < brim.Y) Span(tail, brim, pot);
+                    else Span(tail, other, other + space!.LocalToWorld.Vector(scale * new Vector3(-0.027f, -0.23f, 0.028f)));
+                    if (pot.Y < brim.Y) pot = brim;
                 }
-                Span(tool, grip, workHandle!.LocalToWorld.Point(new Vector3(0, ChoreTools.PotBail, 0)));
+                Span(tool, grip, pot);
                 break;
             case Townsfolk.HighlandTask.Turn:
                 tool.Position = workHandle!.Position = grip + space!.LocalToWorld.Vector(scale * gripToOrigin);

@@ -34,12 +34,13 @@ public sealed partial class LabPieces
     /// <summary>The card of a piece that stands freely.</summary>
     void AddFreeCard(LabRows rows, BuildLab.LabProp p)
     {
-        rows.Title(Catalogue?.Find(p.id)?.name ?? p.id, Loc.F("已放 {0} / {1}", FreeCount, MostFree))
+        var title = rows.Title(Catalogue?.Find(p.id)?.name ?? p.id, Loc.F("已放 {0} / {1}", FreeCount, MostFree))
             .Deed("copy", "复制", () => CopyBeside(p))
             .Deed("pointer", "选后面的", PickBehind)
             .Deed("minus", "放平", () => Change(p, static p => (p.pitch, p.roll) = (0, 0)))
-            .Deed("build.place", "落地", () => Change(p, static p => p.y = 0))
-            .Deed("trash", "拆掉", () => Demolish(p));
+            .Deed("build.place", "落地", () => Change(p, static p => p.y = 0));
+        if (Island.Desert && WastelandLife.IsDrum(p.id)) title.Deed("lamp", p.lit ? "熄灭" : "点燃", () => Change(p, static p => p.lit = !p.lit));
+        title.Deed("trash", "拆掉", () => Demolish(p));
         rows.Slide("朝向", Maths.Repeat(p.yaw, 360), 0, 360, v => Change(p, p => p.yaw = v));
         rows.Slide("前后倾", p.pitch, -90, 90, v => Change(p, p => p.pitch = v));
         rows.Slide("左右倾", p.roll, -90, 90, v => Change(p, p => p.roll = v));

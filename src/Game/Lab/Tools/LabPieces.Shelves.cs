@@ -71,8 +71,8 @@ public sealed partial class LabPieces
             row.Chip(e.name, e.id == placeId, () =>
             {
                 placeId = e.id;
-                if (e.alike) Lab.moulds.Prepare(e);
                 RememberPlaced(e.id);
+                Lab.moulds.Prepare(e);
             });
     }
 

@@ -81,7 +81,9 @@ public sealed class LookTaps : HudPanel
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
-        if (Island.Snowland && Kept<Pastime>().Action == PlayAction.None && land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true) return true;
+        if (FestivalTap(land, camera, screen)) return true;
+        if (Island.Snowland && Kept<Pastime>().Action == PlayAction.None
+            && (land.Object.Get<SnowlandMotion>()?.TapDrum(Brush, camera, screen) == true || land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true)) return true;
         var traffic = land.Object.Get<BoatTraffic>();
         if (Island.Snowland && TakeBoat(near: true)) return true;
         if (Hud.Panel<LostThings>().Tap(screen, camera) || Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;
@@ -118,6 +120,24 @@ public sealed class LookTaps : HudPanel
             if (boat is not null) Hud.Panel<ResidentCard>().Close();
             return boat is not null;
         }
+    }
+
+    /// <summary>A tap while a festival of the highland is in hand is for that alone.</summary>
+    bool FestivalTap(Island land, Camera camera, Vector2 screen)
+    {
+        var action = Kept<Pastime>().Action;
+        if (HighlandFestivals.Of(land) is not { } festivals || action < PlayAction.ButterLamp) return false;
+        var message = "新年吉祥，献上一撮青稞";
+        var held = action == PlayAction.Losar && festivals.GreetAt(camera, screen);
+        if (!held && action == PlayAction.ButterLamp) held = festivals.TapLamp(camera, screen, out message);
+        else if (!held)
+        {
+            message = "点岛上的空地";
+            held = Brush!.Pick(screen) is { } point && festivals.Celebrate(action - PlayAction.WindHorse, point, camera, out message);
+        }
+        if (held) Haptics.Light();
+        Hud.ShowToast(Loc.T(message));
+        return true;
     }
 
     public void Feed(Vector3 p)

@@ -10,6 +10,9 @@ public sealed class PlayRow : HudPanel
 
     PlayChip interact, walk, skip, feed, tease, boat, firework, river, race, sky;
 
+    /// <summary>One for each of the highland's festivals; none in other worlds.</summary>
+    PlayChip[] feasts = [];
+
     public Element Row { get; private set; } = null!;
 
     /// <summary>Opens and closes the menu; a folded row of tools takes it in.</summary>
@@ -27,7 +30,7 @@ public sealed class PlayRow : HudPanel
         PlayAction.SkipStone => "打水漂",
         PlayAction.FeedFish => "喂锦鲤",
         PlayAction.TeasePet => "逗猫鸡",
-        _ => null,
+        var action => Feast.Of(action)?.Title,
     };
 
     /// <summary>Nothing else needs the player's taps or the room.</summary>
@@ -51,6 +54,7 @@ public sealed class PlayRow : HudPanel
         river = Add("river-lantern", "river-lantern", 20, "放河灯", ToggleRiverLanterns);
         race = Add("lantern-race", null, 0, "三灯竞渡", ToggleRace);
         sky = Add("sky-lantern", "sky-lantern", 20, "放孔明灯", LaunchSkyLantern);
+        feasts = Island.Snowland ? Array.ConvertAll(Feast.All, f => Add("festival-" + f.Action, null, 0, f.Title, () => Choose(f))) : [];
         interact = Add("play-interact", "wish", 18, "互动", ToggleMenu, strong: true);
     }
 
@@ -85,6 +89,11 @@ public sealed class PlayRow : HudPanel
         if (!Portrait) Row.Width = menu ? W / 2 : float.NaN;
         foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && Island.Kind.HasTownDays;
         boat.Button.Displayed = menu;
+        for (var i = 0; i < feasts.Length; i++)
+        {
+            feasts[i].Button.Displayed = menu && CanHold(Feast.All[i]);
+            Mark(feasts[i], Play.Action == Feast.All[i].Action);
+        }
         race.Button.Displayed = menu && drifting;
         river.Label.Text = Loc.T(drifting ? "收起河灯" : "放河灯");
 
@@ -162,6 +171,25 @@ public sealed class PlayRow : HudPanel
         Begin(PlayAction.TeasePet);
         if (Land?.World is { } w && PlaySpots.Land(w, Land.Terrain, Middle, out var p)) WaterTownPlay.TeaseLand(Land, p, scatterGrain: true);
     }
+
+    /// <summary>Lamps wait for houses.</summary>
+    bool CanHold(Feast feast) => feast.Action != PlayAction.ButterLamp || HighlandFestivals.Of(Land)?.HasSeats == true;
+
+    void Choose(Feast feast)
+    {
+        if (Play.Action == feast.Action) Begin(PlayAction.None);
+        else Hold(feast);
+    }
+
+    /// <summary>Takes up a festival, and says where it can be held.</summary>
+    void Hold(Feast feast)
+    {
+        Begin(feast.Action);
+        Hud.ShowToast(Loc.T(feast.Hint));
+    }
+
+    /// <summary>Takes up the first festival that can be held.</summary>
+    public void HoldAny() => Hold(Array.Find(Feast.All, CanHold)!);
 
     void SteerBoat()
     {

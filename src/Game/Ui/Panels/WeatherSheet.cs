@@ -15,7 +15,11 @@ public sealed class WeatherSheet : SheetPanel
         minute = -1;
         (arc, hour) = (null, null);
         if (Hud.dayNight is { } clock) Time(clock);
-        if (Island.Snowland) GoldenWatch();
+        if (Island.Snowland)
+        {
+            GoldenWatch();
+            Feasts();
+        }
         else if (Island.Kind.HasTownDays) Festival();
         if (Weather.Instance is not { } weather) return;
         Kinds(weather);
@@ -80,6 +84,18 @@ public sealed class WeatherSheet : SheetPanel
             clock.BeginGoldenWatch();
             Hud.CloseSheets();
             Toolbar.Notice(Loc.T(dawn ? "等候晨光，到时会停下" : "等候夕照，到时会停下"));
+        });
+    }
+
+    void Feasts()
+    {
+        var pill = Content.Add(Capsule());
+        (pill.Name, pill.AlignSelf, pill.MarginTop) = ("snow-festivals", Align.Start, 8);
+        Pad(pill.Add(Text("雪域节庆：燃灯、风马、展佛与新年", FontS, AccentInk)), 4, 12);
+        Press(pill, () =>
+        {
+            Hud.CloseSheets();
+            Hud.Panel<PlayRow>().HoldAny();
         });
     }
 

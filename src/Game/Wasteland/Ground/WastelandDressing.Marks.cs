@@ -132,7 +132,7 @@ public static partial class WastelandDressing
                 var sheets = (int)((WastelandRoads.AxisOf(x, z) == WastelandRoads.Axis.Junction ? 3 : 1.7f) * Grid.Hash(x, z, 801));
                 for (var q = 0; q < sheets; q++)
                 {
-                    var (di, dj) = ways[(int)(4 * Noise.Hash(7 * si + q, sj, 803)) % 4];
+                    var (di, dj) = WastelandRoads.around[(int)(4 * Noise.Hash(7 * si + q, sj, 803)) % 4];
                     var atKerb = !WastelandRoads.IsRoad(x + di, z + dj) && Noise.Hash(si, 5 * sj + q, 805) < 0.7f;
                     float ox = 0.9f * (Noise.Hash(si, 3 * sj + q, 807) - 0.5f), oz = 0.9f * (Noise.Hash(3 * si + q, sj, 809) - 0.5f);
                     // The wind blows it against the kerb.
@@ -144,7 +144,7 @@ public static partial class WastelandDressing
                 var g = Grid.Hash(x, z, 821);
                 if (g < 0.1f)
                 {
-                    var (di, dj) = ways[(int)(4 * Grid.Hash(x, z, 823)) % 4];
+                    var (di, dj) = WastelandRoads.around[(int)(4 * Grid.Hash(x, z, 823)) % 4];
                     if (WastelandRoads.IsRoad(x + di, z + dj)) continue;
                     var e = Grid.Hash(x, z, 825) - 0.5f;
                     Stain(t, Kind.Mud, new Vector3(cx + 0.2f * di + 0.6f * e * dj, 0, cz + 0.2f * dj + 0.6f * e * di), 0.1f + 0.1f * Grid.Hash(x, z, 827), Grid.Hash(x, z, 829), 1);
@@ -157,8 +157,6 @@ public static partial class WastelandDressing
                         0.06f + 0.08f * Grid.Hash(x, z, 847), Grid.Hash(x, z, 849), 0);
             }
     }
-
-    static readonly (int I, int J)[] ways = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
     /// <summary>Mud along the water.</summary>
     static void Shores(World w, IslandTerrain t)

@@ -17,7 +17,7 @@ public static partial class WastelandRoads
     const int N = Grid.N;
 
     /// <summary>The four neighbours of a cell, in the order in which all of this looks at them.</summary>
-    static readonly (int I, int J)[] around = [(-1, 0), (1, 0), (0, -1), (0, 1)];
+    internal static readonly (int I, int J)[] around = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
     // One entry for each cell; all but the first two are left from earlier builds where there is no road any more.
     static readonly bool[] road = new bool[N * N];

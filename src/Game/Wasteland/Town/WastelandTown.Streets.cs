@@ -3,8 +3,6 @@ namespace Reedhaven;
 // What stands beside the roads and lies on them. All of it follows from the numbers of a cell, so that an edit elsewhere moves nothing.
 public static partial class WastelandTown
 {
-    static readonly (int I, int J)[] ways = [(-1, 0), (1, 0), (0, -1), (0, 1)];
-
     static void Streets(World w, IslandTerrain t)
     {
         for (var z = w.area.YMin; z < w.area.YMax; z++)
@@ -12,9 +10,9 @@ public static partial class WastelandTown
             {
                 if (!WastelandRoads.IsRoad(x, z)) continue;
                 var kind = WastelandRoads.ClassOf(x, z);
-                for (var k = 0; k < ways.Length; k++)
+                for (var k = 0; k < WastelandRoads.around.Length; k++)
                 {
-                    if (WastelandRoads.IsRoad(x + ways[k].I, z + ways[k].J)) continue;
+                    if (WastelandRoads.IsRoad(x + WastelandRoads.around[k].I, z + WastelandRoads.around[k].J)) continue;
                     if (kind == WastelandRoads.Class.Main) MainKerb(t, x, z, k);
                     else SmallKerb(t, x, z, k, kind);
                 }
@@ -29,7 +27,7 @@ public static partial class WastelandTown
         var lane = kind == WastelandRoads.Class.Lane;
         var h = Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 501);
         if (h > (lane ? 0.2f : 0.3f)) return;
-        var (di, dj) = ways[k];
+        var (di, dj) = WastelandRoads.around[k];
         var u = Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f;
         var set = lane ? laneKerb : smallKerb;
         Stand(t, set[(int)(1000 * h) % set.Length], Grid.CellX(x) + 0.46f * di + 0.6f * u * dj, Grid.CellZ(z) + 0.46f * dj + 0.6f * u * di, 360 * Grid.Hash(x, z, k + 505));
@@ -37,7 +35,7 @@ public static partial class WastelandTown
 
     static void MainKerb(IslandTerrain t, int x, int z, int k)
     {
-        var (di, dj) = ways[k];
+        var (di, dj) = WastelandRoads.around[k];
         var h = Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 501);
         var u = 0.6f * (Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f);
         float px = Grid.CellX(x) + 0.392f * di + u * dj, pz = Grid.CellZ(z) + 0.392f * dj + u * di;
@@ -135,7 +133,7 @@ public static partial class WastelandTown
         foreach (var cell in WastelandRoads.DeadEnds)
         {
             var (i, j) = (cell % Grid.N, cell / Grid.N);
-            var k = Array.FindIndex(ways, d => WastelandRoads.IsRoad(i - d.I, j - d.J) && !WastelandRoads.IsRoad(i + d.I, j + d.J));
+            var k = Array.FindIndex(WastelandRoads.around, d => WastelandRoads.IsRoad(i - d.I, j - d.J) && !WastelandRoads.IsRoad(i + d.I, j + d.J));
             if (k < 0) continue;
             if (WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Lane) Across(t, i, j, k, laneEnds, 0.7f);
             else Across(t, i, j, k, smallEnds, 0.36f);
@@ -146,9 +144,9 @@ public static partial class WastelandTown
             for (var i = 0; i < Grid.N; i++)
             {
                 if (!WastelandRoads.IsRoad(i, j) || WastelandRoads.ClassOf(i, j) != WastelandRoads.Class.Main) continue;
-                for (var k = 0; k < ways.Length; k++)
+                for (var k = 0; k < WastelandRoads.around.Length; k++)
                 {
-                    var (di, dj) = ways[k];
+                    var (di, dj) = WastelandRoads.around[k];
                     if (WastelandRoads.IsRoad(i + di, j + dj) || !WastelandRoads.IsRoad(i - di, j - dj)) continue;
                     for (var side = -1; side <= 1; side += 2)
                     {
@@ -164,7 +162,7 @@ public static partial class WastelandTown
     /// <summary>A row of things across the end of a road.</summary>
     static void Across(IslandTerrain t, int i, int j, int way, string[] set, float spacing)
     {
-        var (di, dj) = ways[way];
+        var (di, dj) = WastelandRoads.around[way];
         float ax = Grid.CellX(i) + 0.34f * di, az = Grid.CellZ(j) + 0.34f * dj, yaw = MathF.Atan2(dj, di) * Maths.Degrees + 90;
         for (var c = -0.36f; c <= 0.37f; c += spacing)
         {

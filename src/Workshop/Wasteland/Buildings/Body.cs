@@ -41,9 +41,10 @@ sealed record Body(float Wide, float Deep, string Front)
     /// <summary>Another upper edge of the front, in place of the parapet: places along it and heights above the roof.</summary>
     public (float X, float Y)[]? Crest { get; init; }
 
-    /// <summary>How far a pitched roof rises, reaches over the walls and hangs through, and how much of it has gone.</summary>
+    /// <summary>How far a pitched roof rises, reaches over the walls (and over the gables, if not as far) and hangs through, and how much of it has gone.</summary>
     public float Rise { get; init; } = 2;
     public float Eaves { get; init; } = 0.4f;
+    public float? Verge { get; init; }
     public float Sag { get; init; } = 0.1f;
     public float Lost { get; init; } = 0.05f;
 

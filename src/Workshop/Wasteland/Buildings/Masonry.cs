@@ -25,15 +25,9 @@ static class Masonry
         else Roofs.Lay(s, h);
     }
 
-    /// <summary>A back is a back: one door and small windows.</summary>
-    static string Plain(float length, int storeys, bool isBack)
-    {
-        var cells = Math.Max(4, (int)MathF.Round(length));
-        return string.Join('/', Enumerable.Range(0, storeys).Select(f => string.Concat(Enumerable.Range(0, cells).Select(i =>
-            isBack && f == 0 && i == cells / 3 ? 'd' : (i * 2 + f) % 9 == 5 ? 'v' : (i + 3 * f) % 7 == 3 && !(isBack && f == 0 && i < cells / 2) ? h(f, i) : '#'))));
-
-        static char h(int f, int i) => (f + i) % 3 == 0 ? 'k' : 'w';
-    }
+    /// <summary>A back is a back: one door and small windows, some of them bricked up.</summary>
+    static string Plain(float length, int storeys, bool isBack) => string.Join('/', Enumerable.Range(0, storeys).Select(f =>
+        string.Concat(Enumerable.Range(0, Math.Max(1, (int)(length / 3))).Select(i => isBack && f == 0 && i == 1 ? "#d#" : ((i * 2 + f) % 5) switch { 0 => "#w#", 1 => "v##", 3 => "#k#", _ => "###" }))));
 
     static (float X, float Y)[] UpperEdge(Sculpture s, Body h, float turn, float length)
     {
@@ -140,7 +134,9 @@ static class Masonry
                 var (wide, sill, head) = Openings.Measure(kind is 'w' or 'b' or 'k' or 'o' ? h.Window : kind, tall);
                 var middle = ((from + i + 1) / 2f / line.Length - 0.5f) * length;
                 if (char.IsUpper(kind) && kind != 'D') wide = (i + 1 - from) * cell - 0.16f;
-                openings.Add(new Opening(kind is 'w' ? h.Window : kind, f, middle - wide / 2, middle + wide / 2, foot + sill, foot + MathF.Min(head, tall - 0.3f)));
+                var opening = new Opening(kind is 'w' ? h.Window : kind, f, middle - wide / 2, middle + wide / 2, foot + sill, foot + MathF.Min(head, tall - 0.3f));
+                if (openings.Count > 0 && openings[^1].Storey == f && openings[^1].X1 > opening.X0 + 0.01f) throw new FormatException($"Openings of \"{line}\" overlap at {from}");
+                openings.Add(opening);
             }
         }
 
@@ -209,11 +205,15 @@ static class Masonry
                     float p = (float)i / rows, q = (i + 1f) / rows;
                     s.Panel(new(a, Maths.Lerp(y, ta, p), z), new(b, Maths.Lerp(y, tb, p), z), new(b, Maths.Lerp(y, tb, q), z), new(a, Maths.Lerp(y, ta, q), z), -Vector3.UnitZ);
                 }
-                // The inner side, where one sees it
-                var from = MathF.Max(y, open);
-                if (MathF.Min(ta, tb) <= from) return;
-                s.Skin = open < h.Height - 0.1f ? Ruined.Plaster(h.Inside[Math.Min(lines.Length - 1, (int)((from - h.First) / h.Floor + 1)) % h.Inside.Length]) : h.Wall;
-                s.Panel(new(a, from, z + Thick), new(b, from, z + Thick), new(b, tb, z + Thick), new(a, ta, z + Thick), Vector3.UnitZ);
+                // The inner side, where one sees it: each storey in its own colour, the parapet in that of the wall
+                for (var f = 0; f <= h.Storeys; f++)
+                {
+                    float from = MathF.Max(MathF.Max(y, open), h.Level(f)), to = f == h.Storeys ? float.MaxValue : h.Level(f + 1);
+                    float ia = MathF.Min(ta, to), ib = MathF.Min(tb, to);
+                    if (MathF.Min(ia, ib) <= from) continue;
+                    s.Skin = f == h.Storeys ? h.Wall : Ruined.Plaster(h.Inside[f % h.Inside.Length]);
+                    s.Panel(new(a, from, z + Thick), new(b, from, z + Thick), new(b, ib, z + Thick), new(a, ia, z + Thick), Vector3.UnitZ);
+                }
             }
         }
 

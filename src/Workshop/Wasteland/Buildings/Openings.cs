@@ -63,6 +63,7 @@ static class Openings
         s.Panel(new(a, y, front), new(b, y, front), new(b, y + high, front), new(a, y + high, front), -Vector3.UnitZ);
         s.Panel(new(a, y + high, front), new(b, y + high, front), new(b, y + high + 0.03f, z), new(a, y + high + 0.03f, z), new(0, 1, -0.5f));
         s.Panel(new(a, y, front), new(b, y, front), new(b, y, z), new(a, y, z), -Vector3.UnitY);
+        if (deep < 0.13f && y > 4) return;
         foreach (var (end, way) in ((float, float)[])[(a, -1), (b, 1)])
             s.Panel(new(end, y, front), new(end, y, z), new(end, y + high, z), new(end, y + high, front), new(way, 0, 0));
     }
@@ -114,8 +115,16 @@ static class Openings
                 }
             }
         s.Skin = o.Kind is 'G' or 'i' or 'B' ? h.Door : h.Trim;
-        for (var i = 0; i <= columns; i++) Bar(s, Across(i), o.Y0, Across(i), o.Y1, at - 0.05f, bar * (i == 0 || i == columns ? 1.5f : 1), 0.04f);
-        for (var j = 0; j <= rows; j++) Bar(s, o.X0, Up(j), o.X1, Up(j), at - 0.055f, bar * (j == 0 || j == rows ? 1.5f : 1), 0.04f);
+        for (var i = 0; i <= columns; i++) Lath(Across(i), o.Y0, Across(i), o.Y1, at - 0.05f, bar * (i == 0 || i == columns ? 1.5f : 1));
+        for (var j = 0; j <= rows; j++) Lath(o.X0, Up(j), o.X1, Up(j), at - 0.055f, bar * (j == 0 || j == rows ? 1.5f : 1));
+
+        // Only at eye level does one see that bars are round.
+        void Lath(float x0, float y0, float x1, float y1, float z, float width)
+        {
+            if (o.Storey == 0 && o.Kind is not ('G' or 'B')) Bar(s, x0, y0, x1, y1, z, width);
+            else if (x0 == x1) s.Panel(new(x0 - width / 2, y0, z), new(x0 + width / 2, y0, z), new(x0 + width / 2, y1, z), new(x0 - width / 2, y1, z), -Vector3.UnitZ);
+            else s.Panel(new(x0, y0 - width / 2, z), new(x1, y0 - width / 2, z), new(x1, y0 + width / 2, z), new(x0, y0 + width / 2, z), -Vector3.UnitZ);
+        }
     }
 
     public static void Planks(Sculpture s, Opening o, float z)

@@ -10,11 +10,11 @@ static class Roofs
         {
             case Body.Cover.Flat:
                 s.Skin = h.Roof;
-                Level(s, -h.Wide / 2 + Masonry.Thick, -h.Deep / 2 + Masonry.Thick, h.Wide / 2 - Masonry.Thick, h.Deep / 2 - Masonry.Thick, y + 0.02f);
+                Level(s, -h.Wide / 2 + Rim(h.Left), -h.Deep / 2 + Rim(h.Front), h.Wide / 2 - Rim(h.Right), h.Deep / 2 - Rim(h.Back), y + 0.02f);
                 return;
-            case Body.Cover.Gable: Gable(s, h.Roof, h.Wide, h.Deep, y, h.Rise, h.Eaves, h.Sag, h.Lost); return;
+            case Body.Cover.Gable: Gable(s, h.Roof, h.Wide, h.Deep, y, h.Rise, h.Eaves, h.Sag, h.Lost, h.Verge); return;
             case Body.Cover.GableToStreet:
-                using (s.Turned(90)) Gable(s, h.Roof, h.Deep, h.Wide, y, h.Rise, h.Eaves, h.Sag, h.Lost);
+                using (s.Turned(90)) Gable(s, h.Roof, h.Deep, h.Wide, y, h.Rise, h.Eaves, h.Sag, h.Lost, h.Verge);
                 return;
             case Body.Cover.Shed:
                 Attic(s, h.Wide, h.Deep, y);
@@ -24,6 +24,9 @@ static class Roofs
                 return;
         }
     }
+
+    /// <summary>Where a wing joins another there is no wall on which its roof could end.</summary>
+    static float Rim(string? wall) => wall == "" ? 0 : Masonry.Thick;
 
     /// <summary>A level roof seen from above. Sand lies along its edges, so it needs points in the middle too.</summary>
     public static void Level(Sculpture s, float x0, float z0, float x1, float z1, float y)
@@ -43,10 +46,10 @@ static class Roofs
     }
 
     /// <summary>Two slopes, the ridge along x.</summary>
-    public static void Gable(Sculpture s, Skin skin, float wide, float deep, float y, float rise, float over, float sag, float lost)
+    public static void Gable(Sculpture s, Skin skin, float wide, float deep, float y, float rise, float over, float sag, float lost, float? verge = null)
     {
         Attic(s, wide, deep, y);
-        float w = wide / 2 + over, drop = rise / (deep / 2) * over, d = deep / 2 + over;
+        float w = wide / 2 + (verge ?? over), drop = rise / (deep / 2) * over, d = deep / 2 + over;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             Slope(s, skin, new(-w, y + rise + 0.08f, 0), new(w, y + rise + 0.08f, 0), new(-w, y - drop + 0.08f, side * d), new(w, y - drop + 0.08f, side * d), sag, lost);
         s.Skin = skin.Darker(0.25f);

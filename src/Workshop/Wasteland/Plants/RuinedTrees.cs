@@ -153,7 +153,7 @@ static class RuinedTrees
 
     static void Twin(Sculpture s)
     {
-        Leafy(s, [new(-0.12f, 0, 0), new(-0.4f, 4, 0), new(-1.0f, 9.6f, 0.2f)], 0.17f, 10, new(1.1f, 2.6f, 1.2f), 7.9f, 0.9f, "#c9c2ab", "#868f62", 0.1f);
+        Leafy(s, [new(-0.12f, 0, 0), new(-0.4f, 4, 0), new(-1.0f, 9.6f, 0.2f)], 0.17f, 8, new(1.1f, 2.6f, 1.2f), 7.9f, 0.9f, "#c9c2ab", "#868f62", 0.1f);
         // The other trunk is dead above its leaves.
         Leafy(s, [new(0.12f, 0, 0), new(0.5f, 4, 0.1f), new(1.0f, 8.3f, -0.1f)], 0.14f, 5, new(0.9f, 1.3f, 0.9f), 6.2f, 0.8f, "#b9b29c", "#969a66", 0.2f);
         Limb(s, new(1.0f, 8.2f, -0.1f), new(0.2f, 1, 0), 1.2f, 0.06f, 3, default, "#a39a84");

@@ -41,6 +41,12 @@ static class Sandbags
             }
     }
 
+    /// <summary>A straight run of even height, its middle at the origin.</summary>
+    public static void Wall(Sculpture s, float length, int layers)
+    {
+        using (s.At(-length / 2, 0, 0)) Wall(s, length, _ => layers);
+    }
+
     static void Loose(Sculpture s, float x, float z, float turn)
     {
         s.Skin = Cloth(s);

@@ -1,7 +1,7 @@
 namespace Reedhaven.Workshop;
 
 /// <summary>What looks over the camps: towers, turrets of pipes and sheet iron, and one statue.</summary>
-static class Towers
+static class Lookouts
 {
     public static readonly (string Id, Action<Sculpture> Make)[] All =
     [
