@@ -29,7 +29,7 @@ static partial class Ruins
     const string Table = """
         apoc.bar                                    酒吧              建筑          6  7.92    13  -          -z
         apoc.grocery                                杂货店            建筑       12.4  4.84 12.65  -          -z
-        apoc.pharmacy                               药店              建筑      13.47   8.6 13.27  -          -z
+        apoc.pharmacy                               药店              建筑      13.47  8.05 13.27  -          -z
         apoc.diner                                  餐馆              建筑      12.14  4.97  9.24  -          -z
         apoc.fast-food                              快餐店            建筑       12.1  4.12  11.7  -          -z
         apoc.auto-repair@default                    修车厂            建筑       15.9  7.05 12.12  -          -z
@@ -41,7 +41,7 @@ static partial class Ruins
         apoc.brick-house                            砖房              建筑       6.06  8.55  6.12  -          -z
         apoc.brick-house@b                          砖房二            建筑       6.42  7.46 13.01  -          -z
         apoc.farmhouse                              农舍              建筑      12.12  8.65 12.49  -          -z
-        apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑       15.9 12.75 11.48  -          -z
+        apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑      16.07 12.75 11.48  -          -z
         apoc.city-offices                           办公楼            建筑       18.9 10.94  12.4  -          -z
         apoc.fire-station                           消防站            建筑      18.44 12.32 12.86  -          -z
         apoc.police-station                         警察局            建筑       18.9 11.04 11.96  -          -z
@@ -82,7 +82,7 @@ static partial class Ruins
         td.TD_Building_06                           板楼六            苏式建筑    6.1 10.45 12.52  -          -z
         td.TD_Main_Building_01                      主楼              苏式建筑   31.5 12.57 19.81  -          -z
         td.TD_Main_Building_01_02                   主楼副楼          苏式建筑   24.7 12.52 20.46  -          -z
-        td.TD_Cultural_Center                       文化宫            苏式建筑   31.6 10.92 27.08  -          -z
+        td.TD_Cultural_Center                       文化宫            苏式建筑   31.6 10.92  27.4  -          -z
         td.TD_Sports_Complex                        体育馆            苏式建筑  36.13  12.3 26.78  -          -z
         td.TD_Mini_Building                         小楼              苏式建筑      6  7.43  5.91  -          -z
         td.TD_Barn                                  谷仓              苏式建筑  12.99  8.95 20.27  -          -z

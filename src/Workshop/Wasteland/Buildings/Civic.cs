@@ -193,10 +193,10 @@ static class Civic
         }
         s.Skin = light;
         s.Box(0, high + 0.35f, -7.55f, porch * 2 + 1.6f, 0.7f, 2.4f, Faces.None, 0.03f);
-        using (s.At(0, high + 0.7f, -5.1f)) using (s.Turned(90)) Roofs.Gable(s, large ? Ruined.Sheet("#73877a") : Ruined.Sheet("#8797a0"), 7.3f, porch * 2 + 1.6f, 0, 3, 0.15f, 0.05f, large ? 0 : 0.1f);
+        using (s.At(0, high + 0.7f, -7.65f)) using (s.Turned(90)) Roofs.Gable(s, large ? Ruined.Sheet("#73877a") : Ruined.Sheet("#8797a0"), 2.2f, porch * 2 + 1.6f, 0, 3, 0.15f, 0.05f, large ? 0 : 0.1f);
         s.Skin = wall.Darker(-0.05f);
         s.Panel(new(-porch - 0.8f, high + 0.7f, -8.72f), new(porch + 0.8f, high + 0.7f, -8.72f), new(0, high + 3.7f, -8.72f), new(0, high + 3.7f, -8.72f), -Vector3.UnitZ);
-        s.Panel(new(-porch - 0.8f, high + 0.7f, -1.5f), new(porch + 0.8f, high + 0.7f, -1.5f), new(0, high + 3.7f, -1.5f), new(0, high + 3.7f, -1.5f), Vector3.UnitZ);
+        s.Panel(new(-porch - 0.8f, high + 0.7f, -6.55f), new(porch + 0.8f, high + 0.7f, -6.55f), new(0, high + 3.7f, -6.55f), new(0, high + 3.7f, -6.55f), Vector3.UnitZ);
         // The clock, or the hole where it was
         using (s.At(0, high + 1.9f, -8.74f, new(90, 0, 0)))
         {
@@ -222,13 +222,13 @@ static class Civic
             s.Box(0, 4.5f, -5.4f, 31.4f, 0.4f, 2.4f, Faces.None, 0.03f);
             for (var i = 0; i < 12; i++) { s.Skin = pale; var x = -15.2f + i * 2.76f; s.Block(x, -0.5f, -6.2f, 0.3f, 4.85f, 0.3f, Faces.Bottom, 0.02f); }
         }
-        using (s.At(0, 0, 3.4f))
+        using (s.At(0, 0, 5))
         {
             s.Skin = wall.Darker(0.05f);
-            s.Turn(36, (10, 0), (10, 5.6f), (10, 6.1f), (9.7f, 6.1f), (9.7f, 5.7f));
+            s.Turn(36, (8.7f, 0), (8.7f, 5.6f), (8.7f, 6.1f), (8.4f, 6.1f), (8.4f, 5.7f));
             s.Skin = felt;
-            s.Turn(36, (9.7f, 5.72f), (5, 5.95f), (0.01f, 6.1f));
-            for (var k = 0; k < 18; k++) using (s.Turned(k * 20 + 10)) { if (k is 0 or 1 or 17 or 16) continue; s.Skin = wall; s.Block(0, 0, -10.15f, 0.4f, 5.9f, 0.5f, Faces.Bottom | Faces.Front, 0.02f); if (k % 3 == 1) { s.Skin = Ruined.Dark; s.Box(1.7f, 2.2f, -9.88f, 1, 1.2f, 0.1f, Faces.Front, 0); } }
+            s.Turn(36, (8.4f, 5.72f), (4, 5.95f), (0.01f, 6.1f));
+            for (var k = 0; k < 18; k++) using (s.Turned(k * 20 + 10)) { if (k is 0 or 1 or 17 or 16) continue; s.Skin = wall; s.Block(0, 0, -8.85f, 0.4f, 5.9f, 0.5f, Faces.Bottom | Faces.Front, 0.02f); if (k % 3 == 1) { s.Skin = Ruined.Dark; s.Box(1.5f, 2.2f, -8.6f, 1, 1.2f, 0.1f, Faces.Front, 0); } }
         }
         // The stage
         using (s.At(0, 4, 0.6f))

@@ -269,6 +269,12 @@ static class Works
         {
             var x = -7 + i * 3.5f;
             s.Skin = Ruined.Iron("#77736c");
+            if (i == 4)
+            {
+                // It has buckled under the roof.
+                s.Beam(new(x, 1.1f, 0.6f), new(x - 0.3f, 2.1f, 0.4f), 0.3f, 0.3f);
+                continue;
+            }
             s.Block(x, 1.1f, 0.6f, 0.3f, 3.1f, 0.3f, Faces.Bottom, 0);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1]) { s.Beam(new(x, 4.1f, 0.6f), new(x, 5.55f, 0.6f + side * 5.2f), 0.14f, 0.24f); s.Beam(new(x, 3, 0.6f), new(x, 4.9f, 0.6f + side * 2.9f), 0.1f, 0.12f); }
         }
@@ -421,7 +427,7 @@ static class Works
             Masonry.Raise(s, new(8.8f, 11.8f, "#RRR#a##a#") { Back = "#a##d##a#", Left = "##a##a##a##", Right = "############", First = 5.6f, Wall = brick, Trim = arch, Door = green, Shutter = green, Parapet = 0.7f, Roof = felt });
             Piers(s, brick.Darker(0.08f), 8.8f, -5.9f, 5.5f, 3, 0.5f);
             s.Skin = arch;
-            foreach (var x in (ReadOnlySpan<float>)[1.32f, 3.96f - 0.88f])
+            foreach (var x in (ReadOnlySpan<float>)[0.98f, 2.93f])
                 for (var i = 0; i < 5; i++)
                 {
                     float a = MathF.PI * i / 5, b = MathF.PI * (i + 1) / 5;
