@@ -120,7 +120,7 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
-            if (row.IsBuilding) (s.Rays, s.Reach) = (10, 6);
+            if (row.IsBuilding) (s.Rays, s.Reach) = (8, 6);
             using (s.Turned(row.Front)) make(s);
             s.Centre(row.Grown);
         })
@@ -131,7 +131,7 @@ static partial class Ruins
         var name = $"{row.Id}/{part.Name}";
         return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, s =>
         {
-            (s.Rays, s.Reach) = (10, 6);
+            (s.Rays, s.Reach) = (8, 6);
             part.Make(s);
         }));
     }
