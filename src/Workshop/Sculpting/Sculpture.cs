@@ -102,7 +102,9 @@ public sealed partial class Sculpture
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var p in positions) (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
-        var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), size is { } wanted ? wanted / (max - min) : Vector3.One);
+        var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), Vector3.One);
+        // What is flat stays flat.
+        for (var i = 0; i < 3 && size is not null; i++) if (max[i] - min[i] > 0.01f) stretch[i] = size.Value[i] / (max[i] - min[i]);
         foreach (ref var p in CollectionsMarshal.AsSpan(positions)) p = (p - off) * stretch;
         foreach (ref var n in CollectionsMarshal.AsSpan(normals)) n = Maths.Normalise(n / stretch);
     }

@@ -14,8 +14,8 @@ static partial class Ruins
 
         public bool IsBuilding => Shelf is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
-        /// <summary>Plants and stones are as large as they have grown, whatever their maker drew.</summary>
-        public Vector3? Grown => Shelf is "植物" or "岩石" or "_town" ? Size : null;
+        /// <summary>Small things, plants and stones are as large as it says here, whatever their maker drew; what has wheels or walls stays as it is.</summary>
+        public Vector3? Fits => IsBuilding || Shelf == "车辆" ? null : Size;
     }
 
     static readonly Row[] Rows = [.. Table.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(static c =>

@@ -10,6 +10,7 @@ public static partial class SnowlandExtras
         const float Top = 0.26f;
 
         // Podium with its reliefs and stair
+        Footing(P, F, 0, 0.29f, 3.7f, 3.23f, -0.4f, r);
         P.stone.Box(F, 0, -0.24f, 0, 3.7f, 0.92f, 2.65f, TibetanHouses.PlinthStone);
         AddCornerQuoins(P.stone, F, 0, 0, -0.4f, 0.62f, 3.7f, 2.65f, 0);
         P.stone.Box(F, 0, 0.24f, 0, 3.62f, 0.05f, 2.58f, StoneLight);
