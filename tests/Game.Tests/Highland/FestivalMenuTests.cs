@@ -61,6 +61,20 @@ public sealed class FestivalMenuTests : PlayedInterface
     }
 
     [Fact]
+    public void ATapCountsThatIsOverWithinAFrame()
+    {
+        Click("play-interact");
+        Click("festival-WindHorse");
+        var eye = Scene.MainCamera!.Object;
+        (eye.Position, eye.Rotation) = (new Vector3(14, 4, -26), Rotation.Look(new Vector3(0, -3, 6)));
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
+        Next(new InputEvent(InputEventKind.MouseDown) { Position = middle });
+        Next(new InputEvent(InputEventKind.MouseUp) { Position = middle });
+        Frames(2);
+        Assert.True(feast.WindInFlight);
+    }
+
+    [Fact]
     public void LampsWaitForHouses()
     {
         Scene.First<Toolbar>()!.Show<WeatherSheet>();
