@@ -138,7 +138,7 @@ static class Civic
             for (var i = 0; i < 5; i++)
                 if (x < 8 || i is 0 or 4) s.Rod(new(x - 0.4f + i * 0.2f, 2, -5.85f), new(x - 0.4f + i * 0.2f, 3.8f, -5.85f), 0.02f, 3);
         foreach (var x in (ReadOnlySpan<float>)[-3.9f, 3.9f]) { s.Skin = pale; s.Block(x, 0, -5.6f, 0.5f, 1.3f, 0.5f, Faces.Bottom, 0.03f); s.Skin = Ruined.Lamp("#d8d2bd"); using (s.At(x, 1.3f, -5.6f)) s.Turn(12, (0.12f, 0), (0.28f, 0.15f), (0.28f, 0.4f), (0.001f, 0.56f)); }
-        using (s.At(2.4f, 0.5f, -5.4f, new(0, 12, 0))) Barriers.SandbagWall(s, 2, 3);
+        using (s.At(2.4f, 0.5f, -5.4f, new(0, 12, 0))) Sandbags.Wall(s, 2, 3);
         Drift(s, -3.4f, -5.2f, 2.2f, 0.5f);
     }
 
@@ -169,6 +169,8 @@ static class Civic
         foreach (var side in (ReadOnlySpan<float>)[-1, 0, 1])
         {
             if (!large && side >= 0) continue;
+            s.Skin = pale;
+            s.Block(side * (half - 3), 0, 6.1f, 6.1f, 1.2f, 5.7f, Faces.Bottom, 0.01f);
             using (s.At(side * (half - 3), 1.2f, 6.1f))
                 Masonry.Raise(s, new(6, 5.6f, "") { Back = "#w##w#/#v##w#", Left = "##w##/##w##", Right = "##w##/##k##", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall.Darker(0.05f), Trim = light, Parapet = 0.4f, Roof = felt });
         }
