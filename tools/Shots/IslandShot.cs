@@ -19,6 +19,7 @@ public abstract class IslandShot : Shot
         Island = Open(Theme, ShowsInterface);
         Paint(Island.World);
         Island.Rebuild();
+        while (WastelandTown.Waiting > 0) WastelandTown.Drain();
     }
 
     /// <summary>The scene of a world, whose clock and camera the shot holds itself.</summary>

@@ -23,6 +23,7 @@ static class Studio
             if (camera.Object.Get<IslandCamera>() is { } orbit) (orbit.target, orbit.distance) = (look.Target, distance);
             (weather.kind, weather.season) = (look.Weather, look.Season);
             weather.Snap();
+            Scene.First<WastelandWeather>()?.Settle();
             Daylight.Set(sun, camera, look.Hour, distance);
             shot.Before(look);
             if (Scene.First<DayNight>(inactive: true) is { } clock)

@@ -76,6 +76,7 @@ public static class Daylight
         ShaderGlobals.Set("_LeafTint", tint);
         ShaderGlobals.Set("_WorldTint", new Vector4(MathF.Sqrt(tint.X), MathF.Sqrt(tint.Y), MathF.Sqrt(tint.Z), 1));
         Scene.First<Island>()?.waterMaterial?.Set("_Sky", Grey(Mix(a.Water, b.Water), 0.85f));
+        Island.Kind.Bend(sun, camera);
         SetAir(MathF.Max(distance, 4));
 
         Color Mix(string x, string y) => Vector4.Lerp(Colours.Parse(x), Colours.Parse(y), t);

@@ -130,6 +130,9 @@ public abstract class WorldKind
     /// <summary>Takes back what <see cref="Dress"/> set for all shaders.</summary>
     public virtual void Undress() { }
 
+    /// <summary>Changes the light and the air that the clock has just set for the hour.</summary>
+    public virtual void Bend(Light? sun, Camera? camera) { }
+
     /// <summary>Adds what lives in this world, one line each.</summary>
     public virtual void Populate(Island island, DayNight clock) { }
 

@@ -84,7 +84,7 @@ public sealed partial class LabPieces
         if (!done && !gripped || sel is not { Alive: true } p) return;
         if (p.free)
         {
-            if (mayAdd && done && Vector2.Distance(p.c, kept.c) < 0.01f && Catalogue?.Find(placeId) is not null)
+            if (mayAdd && done && Vector2.Distance(p.c, kept.c) < 0.01f)
             {
                 (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
                 FreeAdd(lastPick);

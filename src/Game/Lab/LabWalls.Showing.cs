@@ -149,7 +149,7 @@ public sealed partial class LabWalls
             for (var i = 1; i < w.spec.pts.Count; i++)
             {
                 var (a, b) = (w.spec.pts[i - 1], w.spec.pts[i]);
-                mask.Mark((a + b) / 2, Heading(b - a), new Vector2(Vector2.Distance(a, b) / 2 + 0.04f, 0.05f), 255);
+                mask.Mark((a + b) / 2, Heading(b - a), new Vector2(Vector2.Distance(a, b) / 2 + 0.04f, w.spec.Fence ? 0.02f : 0.06f), 255);
             }
             if (w.spec.closed) mask.Mark(Houses.Outline(w.spec), 255);
         }

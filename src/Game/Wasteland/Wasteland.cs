@@ -93,8 +93,6 @@ public sealed class Wasteland : WorldKind
             water.Set("_Scum", 1);
             water.Set("_ReflectionStrength", 0.45f);
         }
-        ShaderGlobals.Set("_ApocExposure", 1);
-        ShaderGlobals.Set("_ApocFill", 0.3f);
         WastelandGround.Horizon(island.Object);
         WastelandGrade.Apply();
         WastelandWeather.Ensure(island.Object);
@@ -102,11 +100,17 @@ public sealed class Wasteland : WorldKind
         ShaderGlobals.Set("_DesertGrass", 1);
     }
 
+    public override void Bend(Light? sun, Camera? camera)
+    {
+        WastelandLook.Bend(sun, camera);
+        WastelandWeather.Tint(sun, camera);
+    }
+
     public override void Populate(Island island, DayNight clock) => island.Object.Add<BuildLab>(l => l.island = island);
 
     public override void Undress()
     {
-        ReadOnlySpan<string> names = ["_ApocExposure", "_ApocFill", "_DesertGrass", "_WlGroundOn", "_WlBlood", "_WlCloud", "_ApocRig"];
+        ReadOnlySpan<string> names = ["_ApocExposure", "_ApocFill", "_DesertGrass", "_WlGroundOn", "_WlBlood", "_WlCloud", "_WlDust", "_WlTown", "_ApocRig"];
         foreach (var name in names) ShaderGlobals.Set(name, 0);
         WastelandTown.Forget();
     }

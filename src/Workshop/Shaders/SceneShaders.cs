@@ -106,7 +106,6 @@ static class SceneShaders
         Shader.Define("Wasteland/Road", solid with { Fragment = "road.frag", InShadows = false, DepthBias = 1 });
         Shader.Define("Wasteland/Dress", clear with { Vertex = "dressing.vert", Fragment = "stain.frag", Blending = Blending.Premultiplied, Queue = 2470, DepthBias = 1, InMirror = false });
         Shader.Define("Wasteland/Fire", clear with { Vertex = "dressing.vert", Fragment = "fire.frag", Defines = ["STANDING"] }, ("_Smoke", 0f), ("_SrcBlend", 5f), ("_DstBlend", 10f));
-        Shader.Define("Wasteland/Sky", clear with { Vertex = "sky.vert", Fragment = "sky.frag", Defines = ["WASTE"], Queue = 2500, Blending = Blending.Off });
         Shader.Define("Wasteland/Glow", clear with { Fragment = "effect.frag" },
             ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
             ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));

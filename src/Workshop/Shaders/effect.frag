@@ -25,6 +25,14 @@ vec4 Drop(vec2 at)
 
 vec4 Flake(float far) { return Falling(0.5) * vec4(1, 1, 1, smoothstep(1.0, 0.2, far)); }
 
+// A cloud of dust is torn at its rim, and the wind draws it out.
+vec4 Dust(vec2 at, float far)
+{
+    vec2 own = vec2(vWorld.x + vWorld.z, vWorld.y) * 0.21;
+    float torn = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 3.1 + 0.3).x * 0.4;
+    return Falling(2.0) * vec4(1, 1, 1, smoothstep(1.0, 0.1, far) * smoothstep(0.25, 0.75, torn));
+}
+
 // Petals and leaves turn over as they sink, each in its own time.
 vec2 Turned(vec2 at)
 {
@@ -115,6 +123,7 @@ void main()
         if (kind == 0) c *= Drop(at);
         else if (kind == 1) c *= Flake(far);
         else if (kind == 2) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
+        else if (kind == 4) c *= Dust(at, far);
         else c *= Bolt(at.y);
     }
     else if (mode == 11) c *= Smoke();

@@ -101,12 +101,17 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
     shade *= mix(vec3(1), vec3(1.15, 1.45, 1.75), left);
 #endif
     vec3 full = _Sunlit.rgb;
-#ifdef ART
-    // The wasteland's pieces have a rig of lights of their own. At noon it is as bright as the light on the ground.
+#ifdef WASTELAND
+    // A rig of lights of its own, the same for pieces, ground and people. The moon is far weaker than it looks.
     if (_ApocRig > 0.5)
     {
-        shade = (mix(_ApocGround.rgb, _ApocSky.rgb, 0.5 + 0.5 * n.y) + 0.25 * _ApocEnv.rgb) * (0.45 * _ApocExposure);
-        full = shade + mix(vec3(Brightness(_ApocKey.rgb)), _ApocKey.rgb, 0.45) * (0.45 * _ApocExposure);
+        float strength = 0.60 * _ApocExposure * mix(1.0, 0.31, _WlBlood);
+        // Sand throws so much light back that the shade is never brown: it has the colour of the sky.
+        shade = (mix(_ApocGround.rgb, _ApocSky.rgb, 0.65 + 0.35 * n.y) + 0.25 * _ApocEnv.rgb) * mix(vec3(1.36, 1.52, 1.80), vec3(1), _WlBlood);
+        shade = shade * (strength * (0.92 + 0.22 * towards)) + 0.3 * _ApocFill;
+        // A low sun is seen as copper, a high one nearly as white.
+        float copper = mix(1.0, 0.36, smoothstep(0.15, 0.45, _SunTowards.y));
+        full = shade + mix(vec3(Brightness(_ApocKey.rgb)), _ApocKey.rgb, copper) * strength;
     }
 #endif
     vec3 light = mix(shade * open, full * mix(1.0, open, 0.35), sun);

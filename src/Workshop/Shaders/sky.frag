@@ -19,10 +19,11 @@ void main()
     float up = max(way.y, 0.0), near = max(dot(way, _SunDir.xyz), 0.0);
     vec3 c = ClearSky(way, _SkyTop.rgb);
 
-#ifdef WASTE
-    // Dust swallows the horizon, and by night it glows like embers.
+#ifdef WASTELAND
+    // Dust swallows the horizon, behind which far towns still burn by night.
     c = mix(c, _SkyHorizon.rgb * vec3(1.08, 0.96, 0.80), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
-    c += vec3(0.16, 0.020, 0.012) * (_WlBlood * exp(-6.0 * up));
+    float far = smoothstep(0.35, 0.75, texture(_Brush, vec2(0.16 * atan(way.x, way.z), 0.3)).x + 0.1);
+    c += vec3(0.085, 0.030, 0.014) * (_WlBlood * far * exp(-14.0 * up));
 #endif
     // Windows are lit before the sky is dark enough for stars.
     float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, Brightness(_SkyTop.rgb));
@@ -48,6 +49,10 @@ void main()
         shape += 0.10 * (texture(_Brush, at * 7.3).x - 0.5);
         float full = smoothstep(0.54 - 0.36 * cover, 0.73 - 0.17 * cover, shape) * smoothstep(0.02, 0.22, way.y);
         vec3 white = _Air.rgb * (1.0 - 0.3 * cover * smoothstep(0.5, 0.8, shape)) * mix(1.25, 1.0, cover);
+#ifdef WASTELAND
+        // The air is full of sand, but they stand above it.
+        white = mix(white, vec3(1.08, 1.02, 0.96) * Brightness(white), 0.75);
+#endif
         white *= mix(vec3(1), mix(vec3(0.80, 0.86, 0.94), vec3(1.16), smoothstep(-0.10, 0.10, side)), (1.0 - cover) * (1.0 - _NightGlow));
         c = mix(c, white + _SunGlow.rgb * pow(near, 3.0) * 0.6, full * (mix(0.78, 0.5, clamp(_NightGlow + _GoldenSun, 0.0, 1.0)) + 0.4 * cover * (1.0 - 0.5 * full)));
         // A storm hangs low in slate blue, with torn rags flying before it.

@@ -131,7 +131,7 @@ vec3 Lit(Surface s, vec3 world, float wrap, out float sun)
         float edge = pow(1.0 - max(dot(eye, n), 0.0), 4.0);
         vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, clamp(back.y, 0.0, 1.0)) * smoothstep(-0.2, 0.3, back.y);
 #ifdef WASTELAND
-        if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * _SkyCubeStrength;
+        if (_SkyCubeStrength > 0.0) sky = textureLod(_SkyCube, back, 4.0 * (1.0 - s.shine)).rgb * (_SkyCubeStrength * (1.0 - 0.9 * _WlBlood));
 #endif
 #ifndef PASS_MIRROR
         float film = _StreetPlane.y * smoothstep(0.3, 0.9, s.shine) * smoothstep(0.9, 0.99, n.y);

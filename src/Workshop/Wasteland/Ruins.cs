@@ -10,7 +10,8 @@ namespace Reedhaven.Workshop;
 /// </summary>
 /// <remarks>
 /// Makers work in metres, put the foot at 0 and turn the good side to −z. The piece is then turned as the table says and moved
-/// until the middle of its box lies over the pivot; plants and stones are stretched to the size they have there. Surfaces come
+/// until the middle of its box lies over the pivot; all but buildings and vehicles are stretched to the size they have there, so
+/// draw them nearly as large. Surfaces come
 /// from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself. Damage is the maker's work: lean with
 /// <see cref="Sculpture.At"/>, press in with <see cref="Sculpture.Dent"/>, and leave out what has gone. A model that should
 /// keep several parts names them in <see cref="Assemblies"/> instead. <c>./shot wasteland-things</c> shows what came out.
@@ -28,16 +29,29 @@ static partial class Ruins
         .. Towers.All,
         .. Cars.All,
         .. Tyres.All,
+        .. CarParts.All,
         .. Drums.All,
         .. Crates.All,
+        .. Cartons.All,
+        .. Supplies.All,
+        .. Sandbags.All,
         .. Cabinets.All,
+        .. Bins.All,
         .. Heaps.All,
-        .. Panels.All,
+        .. LongGoods.All,
+        .. Household.All,
+        .. Plates.All,
+        .. Fences.All,
         .. Barriers.All,
+        .. Lamps.All,
         .. Poles.All,
+        .. RoadSigns.All,
+        .. Pavements.All,
         .. RoofThings.All,
         .. Camps.All,
+        .. Lookouts.All,
         .. Scrub.All,
+        .. RuinedTrees.All,
         .. Stones.All,
     ];
 
@@ -120,16 +134,20 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
-            if (row.IsBuilding) s.Rays = 10;
+            if (row.IsBuilding) (s.Rays, s.Reach) = (8, 6);
             using (s.Turned(row.Front)) make(s);
-            s.Centre(row.Grown);
+            s.Centre(row.Fits);
         })
         : throw new KeyNotFoundException("no maker names it");
 
     static Mesh Shape(Row row, Part part)
     {
         var name = $"{row.Id}/{part.Name}";
-        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, part.Make));
+        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, s =>
+        {
+            (s.Rays, s.Reach) = (8, 6);
+            part.Make(s);
+        }));
     }
 
     static Mesh Sculpt(string name, Maker make)

@@ -23,7 +23,7 @@ public sealed class HighlandPieceTests
         var part = (high - low with { Y = 0 }) / piece.Size;
         Assert.True(MathF.Max(part.X, MathF.Max(part.Y, part.Z)) is > 0.75f and < 1.15f, $"{id} fills {part} of its box");
         // Large buildings stand in the ground, for hills are never level.
-        var deepest = id.StartsWith("snow.extra.", StringComparison.Ordinal) ? -0.81f : -0.16f;
+        var deepest = id.StartsWith("snow.extra.", StringComparison.Ordinal) ? -2.7f : -0.16f;
         Assert.True(piece.Ends is not null || low.Y > deepest, $"{id} begins at {low.Y}");
 
         // Somewhere else, and mirrored: faces look where their normals do, and drums hang on their axles.

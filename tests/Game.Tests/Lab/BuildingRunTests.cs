@@ -14,7 +14,7 @@ public sealed class BuildingRunTests : PlayedInterface
         var island = IslandScene.Build();
         Frames(3);
         var (w, lab, r) = (island.World, Scene.First<BuildLab>()!, new Random(seed));
-        var painter = new Painter(w, seed);
+        var (painter, area) = (new Painter(w, seed), w.area);
         var before = Things();
         for (var n = 0; n < 60; n++)
         {
@@ -34,7 +34,7 @@ public sealed class BuildingRunTests : PlayedInterface
         void Build()
         {
             var at = new Vector2(r.Next(-20, 20) + 0.5f, r.Next(-20, 20) + 0.5f);
-            switch (r.Next(8))
+            switch (r.Next(13))
             {
                 case 0 when lab.houses.built.Find(static h => h.Alive) is { } old:
                     lab.houses.Demolish(old);
@@ -51,6 +51,22 @@ public sealed class BuildingRunTests : PlayedInterface
                     break;
                 case 4:
                     lab.pieces.PlaceHouse("nature.Bush_Common", at);
+                    break;
+                case 5 when lab.ridges.ridges.Count > 2:
+                    lab.ridges.RemoveRidge(lab.ridges.ridges[r.Next(lab.ridges.ridges.Count)]);
+                    break;
+                case 5 or 6:
+                    var ridge = new BuildLab.LabRidge { height = 0.3f + r.NextSingle(), pts = [at, at + new Vector2(r.Next(-3, 4), r.Next(-3, 4))] };
+                    lab.ridges.ridges.Add(ridge);
+                    lab.ridges.Reapply(ridge);
+                    break;
+                case 7:
+                    lab.garden.plantKind = r.Next(LabGarden.PlantNames.Length);
+                    lab.garden.PaintPlants(at, at + new Vector2(r.Next(-3, 4), r.Next(-3, 4)), erase: r.Next(3) == 0);
+                    break;
+                case 8:
+                    List<Vector2> loop = [.. Enumerable.Range(0, 9).Select(n => at + r.Next(1, 4) * new Vector2(MathF.Cos(n * MathF.Tau / 9), MathF.Sin(n * MathF.Tau / 9)))];
+                    lab.loops.Grow((LabLoops.Growth)r.Next(3), loop, wet: false, Vector3.UnitZ);
                     break;
                 default:
                     var h = lab.houses.AddHouse(at, 90 * r.Next(4));
@@ -90,6 +106,13 @@ public sealed class BuildingRunTests : PlayedInterface
             Assert.Equal(Enumerable.Range(0, World.Cells).Where(k => w.feature[k] == (byte)Feature.Custom), standing);
         }
 
-        string Things() => Convert.ToHexString(w.feature) + w.customJson;
+        // The map stays as large as it has grown.
+        string Things()
+        {
+            var heights = 0L;
+            for (var z = area.YMin * Grid.Sub; z <= area.YMax * Grid.Sub; z++)
+                for (var x = area.XMin * Grid.Sub; x <= area.XMax * Grid.Sub; x++) heights = heights * 31 + BitConverter.SingleToInt32Bits(w.height[x + Grid.V * z]);
+            return Convert.ToHexString(w.feature) + w.customJson + heights;
+        }
     }
 }

@@ -6,10 +6,11 @@ namespace Reedhaven.Shots;
 /// </summary>
 public sealed class HighlandBanks : IslandShot
 {
-    const int Apart = 6;
+    const int Apart = 8;
 
     // Ends of the ids, and how many cells of water they lead over
-    static readonly (string Id, int Water)[] crossings = [("timber-walk", 1), ("slab-walk", 1)];
+    static readonly (string Id, int Water)[] crossings =
+        [("timber-walk", 1), ("slab-walk", 1), ("suspensionbridge", 3), ("logbridge", 3), ("stonebridge", 3), ("waterpavilion", 4), ("coraclepier", 4)];
 
     static int Left(int n) => 48 + (n - crossings.Length / 2) * Apart;
 
@@ -21,7 +22,8 @@ public sealed class HighlandBanks : IslandShot
         for (var n = 0; n < crossings.Length; n++) Fill(w, Tool.Water, Left(n) - 2, 48, Apart, crossings[n].Water);
         // The far bank is higher.
         w.BakeHeights();
-        for (var i = -24; i < 24; i += 2) Shape(w, SculptMode.Hill, 3, 0.1f, 2, new Vector2(i, 3.5f));
+        for (var n = 0; n < crossings.Length; n++)
+            for (var i = -2; i < Apart - 2; i += 2) Shape(w, SculptMode.Hill, 3, Piece(n).Ends!.Both ? 0.1f : 0.04f, 2, new Vector2(Left(n) - 48 + i, crossings[n].Water + 2.5f));
     }
 
     public override void Build()
@@ -31,13 +33,15 @@ public sealed class HighlandBanks : IslandShot
         var lab = Scene.First<BuildLab>()!;
         for (var n = 0; n < crossings.Length; n++)
         {
-            var (id, water) = crossings[n];
-            lab.pieces.PlaceJoined(Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith(id, StringComparison.Ordinal))!.Id, Middle(n), 0);
-            Console.WriteLine($"{id}: {lab.pieces.built[^1].banks?.ToString() ?? "refused"}");
+            lab.pieces.PlaceJoined(Piece(n).Id, Middle(n), 0);
+            Console.WriteLine($"{crossings[n].Id}: {lab.pieces.built[^1].banks?.ToString() ?? "refused"}");
         }
     }
 
-    static Vector2 Middle(int n) => new(Left(n) - 48 + 0.5f, crossings[n].Water / 2f);
+    static HighlandPiece Piece(int n) => Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith(crossings[n].Id, StringComparison.Ordinal))!;
+
+    /// <summary>Over the stream, or in the water before its far bank.</summary>
+    static Vector2 Middle(int n) => new(Left(n) - 48 + 0.5f, Piece(n).Ends!.Both ? crossings[n].Water / 2f : crossings[n].Water - 1);
 
     public override int Frames => 40;
 
@@ -45,8 +49,8 @@ public sealed class HighlandBanks : IslandShot
     [
         .. Enumerable.Range(0, crossings.Length).SelectMany(static n => new[]
         {
-            From(new Vector3(Middle(n).X, 0.35f, Middle(n).Y), 4.5f, 1.4f, MathF.PI / 2, 11),
-            From(new Vector3(Middle(n).X, 0.4f, Middle(n).Y), 4.5f, 1.05f, 0.6f, 11),
+            From(new Vector3(Middle(n).X, 0.35f, Middle(n).Y), 3 + 1.5f * crossings[n].Water, 1.4f, MathF.PI / 2, 11),
+            From(new Vector3(Middle(n).X, 0.4f, Middle(n).Y), 3 + 1.5f * crossings[n].Water, 1.05f, 0.6f, 11),
         }),
     ];
 }

@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots.Lab;
 
 /// <summary>Flower beds of several shapes in each fence, planting along paths, and every plant that can be painted, beside a street with the town's own beds.</summary>
-public sealed class LabGardens : IslandShot
+public class LabGardens : IslandShot
 {
     BuildLab lab = null!;
 

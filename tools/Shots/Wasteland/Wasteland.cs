@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots;
 
 /// <summary>A ruined town as a player paints it: a main road, side streets, a large block with lanes of its own, and houses on a hill.</summary>
-public sealed class Wasteland : IslandShot
+public class Wasteland : IslandShot
 {
     protected override WorldTheme Theme => WorldTheme.Wasteland;
 

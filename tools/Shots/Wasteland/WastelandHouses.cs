@@ -18,7 +18,7 @@ public class WastelandHouses : Shot
     static Look Towards((Vector3 Middle, float Width, float Height) row, float pitch, float yaw, float hour)
     {
         var middle = row.Middle + new Vector3(0, row.Height * 0.42f, 0);
-        var distance = row.Width / 2 / 0.72f + 1;
+        var distance = MathF.Max(row.Width / 1.38f, row.Height * 2.9f) + 1.5f;
         return new Look(middle - Vector3.Transform(Vector3.UnitZ, Rotation.Euler(pitch, yaw, 0)) * distance, middle) { FieldOfView = 25, Hour = hour, Width = 2000, Height = 640 };
     }
 
@@ -37,7 +37,7 @@ public class WastelandHouses : Shot
     void Row(BuildCatalog.Entry[] row)
     {
         const float gap = 0.35f;
-        var middle = new Vector3(rows.Count % 8 * Apart, 0, rows.Count / 8 * Apart);
+        var middle = new Vector3(rows.Count * Apart, 0, 0);
         var width = row.Sum(static e => e.size.X * e.scale + gap);
         var x = middle.X - width / 2;
         foreach (var e in row)

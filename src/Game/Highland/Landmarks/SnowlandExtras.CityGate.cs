@@ -33,6 +33,7 @@ public static partial class SnowlandExtras
             AddBrocadeBannerMast(P, F, new(1.9f * side, 0, 1.72f), 2.55f, r);
         }
 
+        Footing(P, F, 0, 0.36f, 4.84f, 3.06f, -0.01f, r);
         Passage(P, F, Age);
 
         // Gatehouse over the passage

@@ -19,6 +19,8 @@ public static partial class SnowlandExtras
         AddSculptedCrag(P.stone, P.plaster, F, new(1.85f, -0.55f, -0.7f), 0.62f, 0.7f, 2.6f, 9, 5, StoneWall, r, true, 0.35f);
         AddSculptedCrag(P.stone, P.plaster, F, new(-1.9f, -0.55f, -0.95f), 0.55f, 0.65f, 1.75f, 9, 4, StoneLight, r, true, 0.32f);
 
+        RockFooting(P, F, -0.25f, 2.85f, 2.45f, r);
+
         // Lower terrace, as wide as its two halls, with its stair
         var terrace = Bare(0.02f, 0.64f, 3.9f, 1.98f, -0.5f, 0.92f, 0.08f);
         AddStoneStaircase(P, F, new(0.2f, terrace.Top, 1.63f), 0.9f, 0.2f, 0.3f, 4, -0.5f);

@@ -10,7 +10,8 @@ public static partial class SnowlandExtras
         const float Age = 0.46f, Court = 0.2f;
 
         // Plinth, stair and pavement
-        var plinth = Block(P, F, 0, 0, 4.32f, 3.86f, -0.5f, 0.68f, 0.04f, paleStone, Age, true);
+        var plinth = Block(P, F, 0, 0, 4.24f, 3.79f, -0.14f, 0.32f, 0.019f, paleStone, Age, true);
+        Footing(P, F, 0, 0.24f, 4.3f, 4.34f, -0.1f, r);
         Masonry(P, plinth, paleStone, 1, Age, r, 15, 0.8f, true);
         Quoins(P, plinth);
         AddStoneStaircase(P, F, new(0, plinth.Top, 1.92f), 1.38f, 0.28f, 0.46f, 6, -0.46f);

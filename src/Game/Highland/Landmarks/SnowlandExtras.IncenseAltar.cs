@@ -18,6 +18,7 @@ public static partial class SnowlandExtras
         f *= Matrix4x4.Translate(new Vector3(0, 0, -0.217f));
 
         // Platforms and stair
+        Footing(p, f, 0, 0.2f, 2.88f, 2.76f, -0.12f, r);
         DockStone(p, f, 0, 0, 2.91f, 2.405f, -0.26f, 0.196f, 4);
         AddStoneStaircase(p, f, new(0, 0.196f, 1.202f), 1.03f, 0.196f, 0.38f, 4, -0.14f);
         DockStone(p, f, 0, -0.192f, 1.93f, 1.61f, 0.196f, 0.441f, 3);

@@ -11,6 +11,7 @@ public static partial class SnowlandExtras
         var wash = Geo.Hex("#bdb6a8");
 
         // Podium and stair
+        Footing(P, F, 0, 0.3f, 4.1f, 3.8f, -0.45f, r);
         var podium = Block(P, F, 0, 0, 4.1f, 3.2f, -0.8f, 1.04f, 0.03f, paleStone, Age, true);
         Masonry(P, podium, paleStone, 1, Age, r, 15, 0.9f, true);
         Quoins(P, podium);

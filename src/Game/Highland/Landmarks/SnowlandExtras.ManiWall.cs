@@ -8,6 +8,7 @@ public static partial class SnowlandExtras
     static void BuildManiWall(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
         const float Plinth = 0.19f, Course = 0.092f;
+        Footing(p, f, 0, 0, 4.06f, 1, -0.12f, r);
         DockStone(p, f, 0, 0, 4.08f, 1.02f, -0.22f, Plinth, 4);
 
         // Eight courses, each a little shorter and thinner

@@ -5,18 +5,20 @@ namespace Reedhaven;
 // The gateway before a monastery
 public static partial class SnowlandExtras
 {
-    static void BuildMonasteryPaifang(HouseParts p, Matrix4x4 f)
+    static void BuildMonasteryPaifang(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
         foreach (var side in BothSides)
         {
             // Two columns on their pedestal
             float inner = 0.708f * side, outer = 1.64f * side;
+            Footing(p, f, inner, 0, 0.37f, 1, -0.12f, r);
             DockStone(p, f, inner, 0, 0.38f, 1.01f, -0.19f, 0.39f, 4);
             Block(p, f, inner, 0, 0.35f, 0.96f, 0.39f, 0.54f, 0.075f, WhiteWall, 0.49f, false);
             p.stone.Box(f, inner, 0.953f, 0, 0.346f, 0.048f, 0.926f, StoneDark);
             foreach (var z in BothSides) CourtColumn(p, f, inner, 0.36f * z, 0.977f, 1.96f, 0.075f);
 
             // Side wall, and the roof between the two
+            Footing(p, f, outer, 0, 0.33f, 0.82f, -0.12f, r);
             DockStone(p, f, outer, 0, 0.34f, 0.83f, -0.19f, 0.23f, 3);
             Block(p, f, outer, 0, 0.29f, 0.72f, 0.23f, 1.05f, 0.09f, EarthOchre, 0.49f, false);
             p.timber.Box(f, outer, 1.325f, 0, 0.32f, 0.09f, 0.79f, TimberDark);

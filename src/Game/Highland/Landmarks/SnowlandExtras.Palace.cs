@@ -15,6 +15,8 @@ public static partial class SnowlandExtras
         AddSculptedCrag(P.stone, P.plaster, F, new(-1.95f, -0.6f, -0.3f), 0.78f, 1.1f, 1.3f, 9, 4, StoneWall, r, true, 0.5f);
         AddSculptedCrag(P.stone, P.plaster, F, new(2, -0.6f, -0.4f), 0.74f, 1.2f, 1.1f, 9, 4, StoneWarm, r, true, 0.5f);
 
+        RockFooting(P, F, -0.1f, 2.85f, 2.1f, r);
+
         // White palace with its wings, red palace with its own, and a pavilion on top
         var lower = Walls(0, -0.38f, 4.1f, 2.5f, -0.5f, 1.9f, 0.1f, WhiteWall);
         var upper = Walls(0, -0.52f, 3.5f, 1.9f, lower.Top, 0.8f, 0.07f, WhiteWall);
@@ -73,6 +75,7 @@ public static partial class SnowlandExtras
         AddCourtyardSangStove(P, F, new(1.8f, 0.72f, 1.16f), 0.66f);
         WallDoor(P, lower, -0.3f, 1.04f, 0.3f, 0.26f, false, Age, r);
         WallDoor(P, lower, -1.62f, 0.1f, 0.3f, 0.38f, false, Age, r);
+        Footing(P, F, -2.05f, 1.34f, 0.26f, 0.26f, 0.01f, r);
         AddBrocadeBannerMast(P, F, new(-2.05f, 0, 1.34f), 2.29f, r);
 
         WallSkin Walls(float x, float z, float w, float d, float floor, float h, float taper, Color c) => Block(P, F, x, z, w, d, floor, h, taper, c, Age, true);

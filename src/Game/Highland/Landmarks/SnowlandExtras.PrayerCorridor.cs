@@ -8,6 +8,7 @@ public static partial class SnowlandExtras
     static void BuildPrayerCorridor(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
         // Platform
+        Footing(p, f, 0, 0.02f, 4.2f, 1.46f, -0.12f, r);
         DockStone(p, f, 0, -0.06f, 4.22f, 1.29f, -0.22f, 0.112f, 3);
         for (var i = -8; i <= 8; i++) p.stone.Box(f, 0.247f * i, 0.133f, 0.027f, 0.244f, 0.042f, 1.07f, Geo.Mix(StoneLight, StoneWarm, 0.45f * r.Next()));
         p.stone.Box(f, 0, 0.041f, 0.668f, 0.9f, 0.081f, 0.235f, StoneWarm);

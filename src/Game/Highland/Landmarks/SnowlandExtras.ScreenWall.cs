@@ -8,6 +8,7 @@ public static partial class SnowlandExtras
     static void BuildScreenGateWall(HouseParts p, Matrix4x4 f, Noise.Rng r)
     {
         // Screen between two pilasters, under its own roof
+        Footing(p, f, 0, -0.1f, 3.02f, 1.1f, -0.05f, r);
         const float X = -0.49f, Z = 0.14f;
         DockStone(p, f, X, Z, 2, 0.58f, -0.2f, 0.295f, 4);
         var wall = Block(p, f, X, Z, 1.86f, 0.4f, 0.295f, 1.02f, 0.05f, WhiteWall, 0.51f, false);

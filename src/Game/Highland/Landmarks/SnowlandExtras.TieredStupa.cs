@@ -17,6 +17,7 @@ public static partial class SnowlandExtras
         f *= Matrix4x4.Translate(new Vector3(0, 0, -0.078f));
 
         // Plinth and stair
+        for (var i = 0; i < 6; i++) BandPlan(p.stone, f, KumbumPlan, -0.24f - 0.33f * (i + 1), 0.33f, 1.7f + 0.03f * i, 1.67f + 0.03f * i, i % 2 == 0 ? StoneWall : TibetanHouses.PlinthStone, 1);
         BandPlan(p.stone, f, KumbumPlan, -0.24f, 0.406f, 1.67f, 1.64f, TibetanHouses.PlinthStone, 0);
         AddStoneStaircase(p, f, new(0, 0.166f, 1.64f), 0.64f, 0.166f, 0.146f, 3, -0.13f);
 

@@ -31,7 +31,15 @@ public sealed partial class BuildLab
             "擦小路；点房子、墙、建筑拆掉"),
     ];
 
-    static readonly ToolInfo[] desertTools = Array.FindAll(Tools, static t => t.Mode is Mode.Place or Mode.Erase);
+    static readonly ToolInfo[] desertTools =
+    [
+        Of(Mode.Place),
+        Of(Mode.Terrain),
+        Of(Mode.Loop) with { Hint = "画个圈：空地上长楼房，圈住东西换一个", Help = "画个圈：空地上长楼房，小圈长荒草；圈住已有的东西换一个；圈水坑填成沙地" },
+        Of(Mode.Erase),
+    ];
+
+    static ToolInfo Of(Mode mode) => Array.Find(Tools, t => t.Mode == mode)!;
 
     /// <summary>In the wasteland nobody builds new houses.</summary>
     public static ToolInfo[] ToolsNow => Island.Desert ? desertTools : Tools;
@@ -44,7 +52,7 @@ public sealed partial class BuildLab
     {
         Mode.Window => "点墙开窗，再点关掉",
         Mode.Ivy => "点墙脚种常春藤，再点拔掉",
-        _ when Array.Find(Tools, t => t.Mode == mode) is { } tool => AnythingPicked && tool.PickedHint.Length > 0 ? tool.PickedHint : tool.Hint,
+        _ when Array.Find(ToolsNow, t => t.Mode == mode) is { } tool => AnythingPicked && tool.PickedHint.Length > 0 ? tool.PickedHint : tool.Hint,
         _ => "",
     };
 

@@ -12,6 +12,8 @@ public static class GardenFences
     {
         var d = Vector3.Distance(a, b);
         if (d < 0.01f) return;
+        // The turn from x to −x would lay it on its head.
+        if (b.X < a.X) (a, b) = (b, a);
         var F = Matrix4x4.TRS((a + b) / 2, Rotation.FromTo(Vector3.UnitX, (b - a) / d), Vector3.One);
         switch (kind)
         {

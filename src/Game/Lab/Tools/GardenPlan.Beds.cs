@@ -156,7 +156,7 @@ public sealed partial class GardenPlan
             posts[n] = line[n] + Inset * (a + b) / MathF.Max(1 + Vector2.Dot(a, b), 0.5f);
         }
         for (var n = 1; n < posts.Length; n++)
-            if (Vector2.Distance(posts[n - 1], posts[n]) >= Crumb) Rail(posts[n - 1], posts[n], look);
+            if (Vector2.Distance(line[n - 1], line[n]) >= Crumb) Rail(posts[n - 1], posts[n], look);
 
         static Vector2 Left(Vector2 way) => Maths.Normalise(new Vector2(-way.Y, way.X));
     }

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Builds single plants, stones and fences of a garden at their full size.</summary>
-public static class GardenPlants
+public static partial class GardenPlants
 {
     /// <summary>Petals of small flowers.</summary>
     public static readonly Color[] Blooms = Geo.Hexes("#f4efe2", "#f2c14e", "#e86a8a", "#f6eef0");
@@ -16,6 +16,7 @@ public static class GardenPlants
     {
         var (p, size, yaw) = (item.p, item.size, item.yaw);
         var r = new Noise.Rng(item.seed + 0.0001f);
+        if (Island.Snowland && Alpine(P, item, ref r)) return;
         switch (item.kind)
         {
             case LabGarden.Kind.TallRock when P.kit[KitPart.Taihu] is { } rock:

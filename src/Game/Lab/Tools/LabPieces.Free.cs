@@ -177,17 +177,18 @@ public sealed partial class LabPieces
             if (item is { free: true }) GroupTap(item);
             return true;
         }
-        if (item is not null && (!freeAdding || item == sel || InGroup(item)))
+        var adds = freeAdding && Catalogue?.Find(placeId) is not null;
+        if (item is not null && (!adds || item == sel || InGroup(item)))
         {
             Drag(item);
-            mayAdd = freeAdding;
+            mayAdd = adds;
             if (at.Camera.ToScreen(PropFoot(item)) is { Z: > 0 } foot) toFoot = new Vector2(foot.X, foot.Y) - at.Screen;
             return true;
         }
-        if (!freeAdding || Catalogue?.Find(placeId) is null)
+        if (!adds)
         {
             sel = null;
-            return item is not null;
+            return false;
         }
         FreeAdd(at.Ray);
         return true;

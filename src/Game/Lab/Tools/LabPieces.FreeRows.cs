@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class LabPieces
 {
     /// <summary>Parts are sorted by what their names contain. The first shelf holds what was used last.</summary>
-    static readonly (string Name, string[] Contains)[] partShelves =
+    public static readonly (string Name, string[] Contains)[] partShelves =
     [
         ("常用",     []),
         ("墙",       ["wall", "metalplate", "fence-panel", "planks_01", "brick-wall"]),
@@ -12,13 +12,13 @@ public sealed partial class LabPieces
         ("地板屋顶", ["floor", "roof", "slab", "plank_", "awning"]),
         ("柱梁",     ["column", "pillar", "beam", "rebar", "scaffold", "pipe"]),
         ("楼梯栏杆", ["stair", "railing", "ladder"]),
-        ("杂物",     ["barrel", "crate", "box", "tyre", "trash", "rubbish", "brick-pile", "bricks", "sandbag", "pallet", "cabinet", "bin", "sign"]),
+        ("杂物",     ["barrel", "crate", "box", "tyre", "trash", "rubbish", "brick-pile", "bricks", "sandbag", "pallet", "cabinet", "bin", "sign", "garden."]),
     ];
 
     const float TallestPart = 1.1f;
 
     /// <summary>The parts on a shelf; what is higher than a storey is none.</summary>
-    List<BuildCatalog.Entry> Parts(int shelf) => shelf == 0
+    public List<BuildCatalog.Entry> Parts(int shelf) => shelf == 0
         ? Named(Preferences.String(RecentKey).Split(',', StringSplitOptions.RemoveEmptyEntries))
         : Catalogue!.entries.FindAll(e => !e.id.Contains('@') && e.group != "_town" && e.size.Y * e.scale <= TallestPart &&
             Array.Exists(partShelves[shelf].Contains, part => e.id.Contains(part, StringComparison.OrdinalIgnoreCase)));
@@ -34,12 +34,13 @@ public sealed partial class LabPieces
     /// <summary>The card of a piece that stands freely.</summary>
     void AddFreeCard(LabRows rows, BuildLab.LabProp p)
     {
-        rows.Title(Catalogue?.Find(p.id)?.name ?? p.id, Loc.F("已放 {0} / {1}", FreeCount, MostFree))
+        var title = rows.Title(Catalogue?.Find(p.id)?.name ?? p.id, Loc.F("已放 {0} / {1}", FreeCount, MostFree))
             .Deed("copy", "复制", () => CopyBeside(p))
             .Deed("pointer", "选后面的", PickBehind)
             .Deed("minus", "放平", () => Change(p, static p => (p.pitch, p.roll) = (0, 0)))
-            .Deed("build.place", "落地", () => Change(p, static p => p.y = 0))
-            .Deed("trash", "拆掉", () => Demolish(p));
+            .Deed("build.place", "落地", () => Change(p, static p => p.y = 0));
+        if (Island.Desert && WastelandLife.IsDrum(p.id)) title.Deed("lamp", p.lit ? "熄灭" : "点燃", () => Change(p, static p => p.lit = !p.lit));
+        title.Deed("trash", "拆掉", () => Demolish(p));
         rows.Slide("朝向", Maths.Repeat(p.yaw, 360), 0, 360, v => Change(p, p => p.yaw = v));
         rows.Slide("前后倾", p.pitch, -90, 90, v => Change(p, p => p.pitch = v));
         rows.Slide("左右倾", p.roll, -90, 90, v => Change(p, p => p.roll = v));

@@ -56,7 +56,7 @@ public sealed partial class LassoBar
             return Again(w, LoopActions.ItemsOf([], trees), null);
         }
         var onLand = water.Count <= land.Count;
-        if (Building && onLand) return GrowInLab(Lab!, loop, camera);
+        if (Building && onLand && !Island.Desert) return GrowInLab(Lab!, loop, camera);
         Actions.Cells.AddRange(onLand ? land : water);
         if (Actions.Cells.Count == 0) return null;
         Actions.Grow(w, !onLand ? Tool.Land : land.Count >= Island.Kind.LeastQuarter ? Tool.House : Tool.Tree);

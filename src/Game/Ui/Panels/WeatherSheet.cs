@@ -23,9 +23,13 @@ public sealed class WeatherSheet : SheetPanel
         else if (Island.Kind.HasTownDays) Festival();
         if (Weather.Instance is not { } weather) return;
         Kinds(weather);
-        if (Island.Desert) return;
-        Seasons(weather);
+        if (!Island.Desert) Seasons(weather);
         var drifting = LabelRow(Content, "飘落");
+        if (Island.Desert)
+        {
+            TextChip(drifting, "废墟飘灰", WastelandWeather.Ash, () => Choose(() => WastelandWeather.Ash = !WastelandWeather.Ash)).Name = "ash";
+            return;
+        }
         TextChip(drifting, "春天花瓣", Weather.Petals, () => Choose(() => Weather.Petals = !Weather.Petals));
         TextChip(drifting, "秋天落叶", Weather.AutumnLeaves, () => Choose(() => Weather.AutumnLeaves = !Weather.AutumnLeaves));
     }

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Where something can stand on the flat roof of a building and hang on its outer walls, in the units of its model.</summary>
-sealed class BuildingSpots
+public sealed class BuildingSpots
 {
     public Vector3[] Roof { get; private init; } = [];
     public (Vector3 Point, Vector3 Out)[] Walls { get; private init; } = [];
@@ -13,7 +13,7 @@ sealed class BuildingSpots
 
     static BuildingSpots Find(BuildCatalog.Entry e)
     {
-        var roof = new List<Vector3>();
+        var roof = new List<(Vector3 Point, float Area)>();
         var walls = new List<(Vector3, Vector3)>();
         var sky = new Sky();
         var renderers = new List<MeshRenderer>();
@@ -23,37 +23,51 @@ sealed class BuildingSpots
             if (r.Mesh is not { Readable: true } mesh || !mesh.Has(VertexAttribute.Normal)) continue;
             var place = e.prefab!.WorldToLocal * r.Object.LocalToWorld;
             var (points, normals) = (mesh.Get<Vector3>(VertexAttribute.Position), mesh.Get<Vector3>(VertexAttribute.Normal));
+            for (var v = 0; v < points.Length; v++) points[v] = place.Point(points[v]);
+            var areas = Level(points, mesh);
             for (var v = 0; v < points.Length; v++)
             {
-                var (p, n) = (place.Point(points[v]), Maths.Normalise(place.Vector(normals[v])));
-                points[v] = p;
-                if (n.Y > 0.95f && p.Y >= e.centre.Y + 0.45f * e.size.Y) roof.Add(p);
+                var (p, n) = (points[v], Maths.Normalise(place.Vector(normals[v])));
+                if (n.Y > 0.95f && p.Y >= e.centre.Y + 0.45f * e.size.Y) roof.Add((p, areas[v]));
                 if (v % 3 == 0 && MathF.Abs(n.Y) <= 0.15f && IsOuter(e, p - e.centre, n)) walls.Add((p, Maths.Normalise(n with { Y = 0 })));
             }
             sky.Cover(points, mesh);
         }
-        return new BuildingSpots { Roof = FlatRoof(e, roof.FindAll(sky.Sees)), Walls = [.. walls] };
+        return new BuildingSpots { Roof = FlatRoof(e, roof.FindAll(r => sky.Sees(r.Point))), Walls = [.. walls] };
     }
 
     /// <summary>The face looks outward and lies within a metre of the building's box.</summary>
     static bool IsOuter(BuildCatalog.Entry e, Vector3 p, Vector3 n) =>
         p.X * n.X + p.Z * n.Z > 0 && (MathF.Abs(n.X) > MathF.Abs(n.Z) ? e.size.X / 2 - MathF.Abs(p.X) : e.size.Z / 2 - MathF.Abs(p.Z)) <= 1;
 
-    /// <summary>The points of the widest level surface; of several nearly as wide, the highest. Too small a one is none.</summary>
-    static Vector3[] FlatRoof(BuildCatalog.Entry e, List<Vector3> points)
+    /// <summary>How much of the ground each point covers: a third of every face at which it is a corner.</summary>
+    static float[] Level(Vector3[] points, Mesh mesh)
     {
-        var bands = points.GroupBy(static p => Maths.Round(p.Y / 0.12f)).Where(static band => band.Count() >= 4)
-            .Select(static band => (Height: band.Key, Area: Area(band), Points: band)).ToList();
+        var areas = new float[points.Length];
+        for (var sub = 0; sub < mesh.SubMeshes.Count; sub++)
+        {
+            var corners = mesh.Triangles(sub);
+            for (var n = 0; n + 2 < corners.Length; n += 3)
+            {
+                Vector3 a = points[corners[n + 1]] - points[corners[n]], b = points[corners[n + 2]] - points[corners[n]];
+                var third = MathF.Abs(a.X * b.Z - a.Z * b.X) / 6;
+                for (var k = 0; k < 3; k++) areas[corners[n + k]] += third;
+            }
+        }
+        return areas;
+    }
+
+    /// <summary>
+    /// The points of the widest level surface; of several nearly as wide, the highest. Too small a one is none. What counts is
+    /// the surface itself: sills and boards at one height reach as far as a roof.
+    /// </summary>
+    static Vector3[] FlatRoof(BuildCatalog.Entry e, List<(Vector3 Point, float Area)> points)
+    {
+        var bands = points.GroupBy(static p => Maths.Round(p.Point.Y / 0.12f)).Where(static band => band.Count() >= 4)
+            .Select(static band => (Height: band.Key, Area: band.Sum(static p => p.Area), Points: band)).ToList();
         if (bands.Count == 0) return [];
         var widest = bands.Max(static band => band.Area);
-        return widest < e.size.X * e.size.Z * 0.25f ? [] : [.. bands.Where(band => band.Area >= 0.9f * widest).MaxBy(static band => band.Height).Points];
-
-        static float Area(IEnumerable<Vector3> band)
-        {
-            Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-            foreach (var p in band) (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
-            return (max.X - min.X) * (max.Z - min.Z);
-        }
+        return widest < e.size.X * e.size.Z * 0.25f ? [] : [.. bands.Where(band => band.Area >= 0.9f * widest).MaxBy(static band => band.Height).Points.Select(static p => p.Point)];
     }
 
     /// <summary>The building from above, by which floors inside are told from roofs.</summary>

@@ -20,6 +20,9 @@ public static partial class WastelandTown
     /// <summary>All lots of the town as it was last built, in the order in which they were planned.</summary>
     public static List<Lot> Lots { get; } = [];
 
+    /// <summary>The middle of all lots, along x and z.</summary>
+    public static Vector2 Middle { get; private set; }
+
     /// <summary>Writes the time of each step to the console.</summary>
     public static bool Profile { get; set; }
 
@@ -86,6 +89,7 @@ public static partial class WastelandTown
         }
         Lots.Clear();
         Lots.AddRange(lots);
+        Measure();
         Streets(w, t);
         Ends(t);
         var listed = clock.Elapsed;
@@ -141,6 +145,17 @@ public static partial class WastelandTown
         Facade(kd, at, l.yaw, r, t);
         Compound(kd, w, t, plot, r);
         Fence(w, t, plot, r);
+    }
+
+    /// <summary>Finds the middle of the town and how far it reaches; soot lies on the ground around it.</summary>
+    static void Measure()
+    {
+        var sum = Vector3.Zero;
+        foreach (var lot in Lots) sum += lot.at;
+        Middle = Lots.Count == 0 ? default : new Vector2(sum.X, sum.Z) / Lots.Count;
+        var reach = 0f;
+        foreach (var lot in Lots) reach = MathF.Max(reach, Vector2.Distance(Middle, new Vector2(lot.at.X, lot.at.Z)));
+        ShaderGlobals.Set("_WlTown", new Vector4(Middle, reach + 2, 0));
     }
 
     /// <summary>The lot that a ray meets first.</summary>

@@ -46,7 +46,7 @@ static class Homes
         }
         s.Skin = Ruined.Iron();
         foreach (var x in (ReadOnlySpan<float>)[-2, -0.7f, 0.7f, 2]) s.Box(x, 5.75f, -2.78f, 0.1f, 0.36f, 0.05f, Faces.Front, 0);
-        using (s.At(0, 7.1f, -2.74f, new(90, 0, 0))) { s.Skin = Ruined.Dark; s.Disc(0.32f, 0.02f, 14, false); s.Skin = blue; s.Turn(14, (0.42f, -0.05f), (0.42f, 0.03f), (0.3f, 0.03f)); }
+        using (s.At(0, 7, -2.79f, new(90, 0, 0))) { s.Skin = Ruined.Dark; s.Disc(0.32f, 0.02f, 14, false); s.Skin = blue; s.Turn(14, (0.42f, -0.05f), (0.42f, 0.03f), (0.3f, 0.03f)); }
         Chimney(s, 1.1f, 1.9f, 6.4f, 2.1f, 0.55f);
         Steps(s, -1.4f, -2.75f, 1.3f, 1);
         Drift(s, -2.2f, -2.75f, 1.4f, 0.4f, 0.6f);
@@ -379,7 +379,7 @@ static class Homes
         Skin pink = Ruined.Plaster("#d79f95"), cream = Ruined.Painted("#eee4cf");
         using (s.At(0.35f, 0, 0.35f))
         {
-            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d") { Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink, Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#b4ab9a") });
+            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d") { Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink, Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#968c7c") });
             // The round corner is a shell before the square one.
             using (s.At(-2.5f, 0, -2.5f)) { s.Skin = pink; s.Turn(14, (0.55f, 0), (0.55f, 2.8f), (0.55f, 5.9f), (0.001f, 5.92f)); s.Skin = cream; s.Turn(14, (0.6f, 5.2f), (0.6f, 5.4f), (0.55f, 5.42f)); }
         }

@@ -28,10 +28,10 @@ static class Roofs
     /// <summary>Where a wing joins another there is no wall on which its roof could end.</summary>
     static float Rim(string? wall) => wall == "" ? 0 : Masonry.Thick;
 
-    /// <summary>A level roof seen from above. Sand lies along its edges, so it needs points in the middle too.</summary>
+    /// <summary>A level roof seen from above. Sand lies along its edges and tanks stand on it, so it needs points in the middle too.</summary>
     public static void Level(Sculpture s, float x0, float z0, float x1, float z1, float y)
     {
-        int across = Math.Max(2, (int)((x1 - x0) / 2.4f)), along = Math.Max(2, (int)((z1 - z0) / 2.4f));
+        int across = Math.Max(4, (int)((x1 - x0) / 2)), along = Math.Max(4, (int)((z1 - z0) / 2));
         s.Surface(across, along, (u, v) => new(Maths.Lerp(x0, x1, u), y, Maths.Lerp(z1, z0, v)));
     }
 

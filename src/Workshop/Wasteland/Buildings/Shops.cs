@@ -84,7 +84,7 @@ static class Shops
     {
         var brick = Ruined.Brick("#a37258");
         var green = Ruined.Painted("#4f8a78");
-        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#") { Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#b4ab9a") };
+        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#") { Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#968c7c") };
         Raise(s, body);
         // The bay over the corner
         using (s.At(-5.6f, 0, -5.5f))
@@ -94,7 +94,7 @@ static class Shops
             s.Skin = Ruined.Concrete("#b3aa99");
             s.Turn(8, (1.2f, 6.8f), (1.35f, 6.95f), (1.35f, 7.15f), (1.2f, 7.2f));
             s.Skin = Ruined.Sheet("#8797a0");
-            s.Turn(8, (1.4f, 7.2f), (0.95f, 7.9f), (0.25f, 8.3f), (0.001f, 8.6f));
+            s.Turn(8, (1.4f, 7.2f), (0.95f, 7.65f), (0.25f, 7.9f), (0.001f, 8.05f));
             for (var k = 4; k < 8; k++)
                 using (s.Turned(k * 45 + 22.5f - 90))
                 {
@@ -120,7 +120,7 @@ static class Shops
         s.Skin = Ruined.Iron();
         s.Rod(new(3.4f, 5, -6), new(3.4f, 5, -6.9f), 0.04f, 4);
         s.Box(3.4f, 4.5f, -6.5f, 0.1f, 0.9f, 0.9f, Faces.Ends, 0);
-        Hut(s, 2, 2.6f, 6.5f, 2.4f, 2, 1.9f, brick, Ruined.Sheet("#8797a0"));
+        Hut(s, 0.6f, 0.8f, 6.5f, 2.2f, 2, 1.4f, brick, Ruined.Sheet("#8797a0"));
         Patch(s, -2, 6.52f, -1, 3, 1.1f, Ruined.Felt("#55504a"));
     }
 

@@ -141,8 +141,8 @@ static class Stations
 
     static void Bags(Sculpture s)
     {
-        using (s.At(0.4f, 0, 0)) Barriers.SandbagWall(s, 3, 6);
-        using (s.At(-1.9f, 0, -0.9f, new(0, 70, 0))) Barriers.SandbagWall(s, 2, 5);
+        using (s.At(0.4f, 0, 0)) Sandbags.Wall(s, 3, 6);
+        using (s.At(-1.9f, 0, -0.9f, new(0, 70, 0))) Sandbags.Wall(s, 2, 5);
     }
 
     // Doors of cars as a wall
@@ -186,12 +186,12 @@ static class Stations
 
     static void RoofLight(Sculpture s)
     {
-        s.Skin = Ruined.Sheet("#8797a0").Darker(0.2f);
-        s.Block(0, 0, 0, 1.7f, 0.25f, 3, Faces.Bottom, 0);
         s.Skin = Ruined.Glass;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(side * 0.85f, 0.25f, -1.5f), new(side * 0.85f, 0.25f, 1.5f), new(0, 0.8f, 1.5f), new(0, 0.8f, -1.5f), new(side, 1.2f, 0));
+        s.Block(0, 0, 0, 1.6f, 0.7f, 3, Faces.Bottom | Faces.Top, 0);
         s.Skin = iron;
-        foreach (var z in (ReadOnlySpan<float>)[-1.5f, 0, 1.5f]) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Beam(new(side * 0.87f, 0.25f, z), new(0, 0.82f, z), 0.07f, 0.06f);
+        for (var i = 0; i <= 4; i++) foreach (var x in (ReadOnlySpan<float>)[-0.82f, 0.82f]) s.Block(x, 0, -1.5f + i * 0.75f, 0.07f, 0.7f, 0.09f, Faces.Bottom, 0);
+        s.Skin = Ruined.Sheet("#73877a");
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Beam(new(side * 0.5f, 0.8f, -1.75f), new(side * 0.5f, 0.8f, 1.75f), 1.05f, 0.06f, new(side * 0.28f, 1, 0));
     }
 
     static void OilTank(Sculpture s)
@@ -298,7 +298,9 @@ static class Stations
 
     static void Nest(Sculpture s)
     {
-        for (var i = 0; i < 3; i++) { var a = (i - 1) * 42; using (s.At(MathF.Sin(a * MathF.PI / 180) * 2, 0, -MathF.Cos(a * MathF.PI / 180) * 1.4f, new(0, -a, 0))) Barriers.SandbagWall(s, 1.6f, 5); }
+        // A bow of bags, open behind
+        using (s.At(0, 0, -1.1f)) Sandbags.Wall(s, 3.1f, 4);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.9f, 0, -0.1f, new(0, side * 62, 0))) Sandbags.Wall(s, 2.5f, 3);
     }
 
     static void PostYard(Sculpture s)

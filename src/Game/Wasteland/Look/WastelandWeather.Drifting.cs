@@ -1,0 +1,56 @@
+namespace Reedhaven;
+
+// Grains that streak along the wind, clouds of dust that pass, and fine ash: all around the place that the eye looks at.
+public sealed partial class WastelandWeather
+{
+    /// <summary>Where the wind blows to.</summary>
+    static readonly Vector3 wind = new(0.8525245f, 0, 0.5226873f);
+
+    ParticleSystem? grains, clouds, flakes;
+
+    void Blow()
+    {
+        if (Scene.MainCamera is not { } camera) return;
+        if (!grains.Alive())
+        {
+            grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.62f, 0.46f, 0.3f, 0.28f), 0.02f);
+            (grains.Lifetime, grains.Size, grains.StretchByVelocity, grains.StretchByLength) = (1.4f, new Between(0.006f, 0.012f), 0.03f, 1);
+            clouds = Make("Dust", Weather.Instance?.snowMaterial, 4, new Color(0.78f, 0.62f, 0.44f, 0.14f), 0.35f);
+            (clouds.Lifetime, clouds.Size, clouds.NoiseStrength) = (7, new Between(0.8f, 2), new Vector3(0.6f));
+            clouds.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.3f, 1), (0.7f, 1), (1, 0)]);
+            flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.72f, 0.7f, 0.66f, 0.45f), 0.0035f);
+            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.012f, 0.025f), new Vector3(0.25f));
+        }
+
+        var eye = camera.Object;
+        var (distance, centre) = eye.Get<IslandCamera>() is { } orbit ? (orbit.distance, orbit.target) : (20, eye.Position + 10 * eye.Forward);
+        centre += 0.25f * (eye.Position - centre);
+        var size = Maths.Clamp(0.9f * distance, 6, 40);
+        var gust = 0.75f + 0.5f * Perlin.At((float)(0.25 * Clock.Time), 0.3f);
+        Drive(grains, centre, size, Maths.Clamp01(1.4f * (Dust - 0.05f)), 450 * size, wind * ((6 * Dust + 4) * gust) + new Vector3(0, 0.2f, 0), 0.9f);
+        Drive(clouds!, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, wind * ((3 * Dust + 1.5f) * gust), 1);
+        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 13 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
+    }
+
+    /// <summary>Feeds a box around a place; the lower it lies, the flatter it is.</summary>
+    static void Drive(ParticleSystem system, Vector3 centre, float size, float amount, float mostEachSecond, Vector3 drift, float low)
+    {
+        var high = (0.6f - 0.4f * low) * size;
+        system.Object.Position = centre with { Y = centre.Y - 0.15f * size * low + high / 2 };
+        (system.Box, system.Drift, system.Rate) = (new Vector3(size, high, size), drift, amount * amount * mostEachSecond);
+        if (amount > 0.02f == system.IsPlaying) return;
+        if (system.IsPlaying) system.Stop();
+        else system.Play();
+    }
+
+    ParticleSystem Make(string name, Material? like, int flake, Color colour, float largest)
+    {
+        var material = like is null ? Res.Paint("Precip") : new Material(like) { Name = name };
+        material.Set("_Flake", flake);
+        return new SceneObject("Wasteland " + name, Object).Add<ParticleSystem>(s =>
+        {
+            (s.Material, s.MaxParticles, s.PlayOnStart, s.Colour, s.MaxScreenShare) = (material, 20_000, false, colour, largest);
+            (s.Turn, s.NoiseFrequency, s.NoiseScroll) = (new Between(0, MathF.Tau), 0.4f, 0.2f);
+        });
+    }
+}
