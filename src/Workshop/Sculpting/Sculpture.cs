@@ -37,6 +37,9 @@ public sealed partial class Sculpture
     /// <summary>How many rays feel for the sky from each vertex. Walls of houses need fewer than what one holds in the hand.</summary>
     public int Rays { get; set; } = 24;
 
+    /// <summary>How far away something may stand and still throw a shade; large houses need a bound.</summary>
+    public float Reach { get; set; } = float.MaxValue;
+
     /// <summary>
     /// Set for trees: the middle of the clump to which the following shapes belong. Each vertex then carries it,
     /// and its colour holds the leaf picture's coordinates and whether it is wood.
@@ -149,7 +152,7 @@ public sealed partial class Sculpture
 
     void LayShade()
     {
-        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals, Rays);
+        var light = new Occlusion(positions, triangles, Grounded, Reach).Light(positions, normals, Rays);
         for (var i = 0; i < light.Length; i++)
         {
             // Corners keep a little of the warm light that the surfaces throw at each other.

@@ -39,7 +39,7 @@ static partial class Ruins
         apoc.motel                                  汽车旅馆          建筑      18.94  7.72 13.21  -          -z
         apoc.church                                 教堂              建筑       8.56 17.42 18.83  -          -z
         apoc.brick-house                            砖房              建筑       6.06  8.55  6.12  -          -z
-        apoc.brick-house@b                          砖房二            建筑       6.42  7.46 13.01  -          -z
+        apoc.brick-house@b                          砖房二            建筑          6  7.46 13.01  -          -z
         apoc.farmhouse                              农舍              建筑      12.12  8.65 12.49  -          -z
         apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑      16.07 12.75 11.48  -          -z
         apoc.city-offices                           办公楼            建筑       18.9 10.94  12.4  -          -z
@@ -56,25 +56,25 @@ static partial class Ruins
         ind.industrial-water-tower                  水塔              厂房       5.83 14.35     6  -          -z
         ind.industrial-boiler-house                 锅炉房            厂房      12.77    14    13  -          -z
         ind.industrial-cooling-tower                冷却塔            厂房      20.26 17.17 20.54  -          -z
-        ind.industrial-power-station                电站              厂房         25    19  18.9  -          -z
+        ind.industrial-power-station                电站              厂房         25 19.09 18.77  -          -z
         ind.industrial-spherical-storage-tank       球罐              厂房         12 11.55    12  -          -z
         ind.industrial-water-treatment-building     水处理站          厂房      18.84  3.87  13.9  -          -z
         ind.industrial-pipe-rack                    管架              厂房       18.8   6.8  4.81  -          -z
         ind.industrial-loading-canopy               装卸棚            厂房      18.75  5.93 12.63  -          -z
         ind.industrial-wind-generator               风力机            厂房       5.67 14.07   5.7  -          -z
         ind.industrial-hall                         厂房              厂房      18.68  6.66    13  -          -z
-        ind.industrial-warehouse                    仓库              厂房       25.6  8.33 13.39  -          -z
+        ind.industrial-warehouse                    仓库              厂房       25.6  8.33 13.28  -          -z
         ind.industrial-shed                         工棚              厂房       12.5  4.07   6.5  -          -z
         sub.suburban-house-a                        民宅一            住宅      12.61  6.25 11.61  -          -z
-        sub.suburban-house-b                        民宅二            住宅      12.51  9.37 11.48  -          -z
+        sub.suburban-house-b                        民宅二            住宅      12.51  9.37 11.59  -          -z
         sub.suburban-house-c                        民宅三            住宅      12.57  4.85    19  -          -z
-        sub.suburban-house-d                        民宅四            住宅      18.75  8.65 11.13  -          -z
-        sub.suburban-house-porch                    带廊民宅          住宅      11.53  7.33 11.81  -          -z
+        sub.suburban-house-d                        民宅四            住宅      18.75  8.65 11.39  -          -z
+        sub.suburban-house-porch                    带廊民宅          住宅      11.28  7.33 11.81  -          -z
         sub.suburban-garage                         民宅车库          住宅       6.15  4.34  6.44  -          -z
         sub.suburban-shed                           工具棚            住宅       5.64  3.54   4.5  -          -z
         sub.suburban-carport                        车棚              住宅       6.37  2.63  5.85  -          -z
         sub.suburban-screened-porch                 纱窗廊            住宅        5.7  4.32  5.87  -          -z
-        td.TD_Building_01                           板楼一            苏式建筑  18.87  13.8 10.34  -          -z
+        td.TD_Building_01                           板楼一            苏式建筑  18.87  13.8 10.12  -          -z
         td.TD_Building_02                           板楼二            苏式建筑  12.68  9.62 12.82  -          -z
         td.TD_Building_03                           板楼三            苏式建筑  25.66 11.01 12.77  -          -z
         td.TD_Building_04                           板楼四            苏式建筑  12.36  7.44  8.84  -          -z
@@ -85,7 +85,7 @@ static partial class Ruins
         td.TD_Cultural_Center                       文化宫            苏式建筑   31.6 10.92  27.4  -          -z
         td.TD_Sports_Complex                        体育馆            苏式建筑  36.13  12.3 26.78  -          -z
         td.TD_Mini_Building                         小楼              苏式建筑      6  7.43  5.91  -          -z
-        td.TD_Barn                                  谷仓              苏式建筑  12.99  8.95 20.27  -          -z
+        td.TD_Barn                                  谷仓              苏式建筑  12.67  8.95 20.27  -          -z
         td.TD_Hangar                                机库              苏式建筑   18.4   9.3 18.78  -          -z
         td.TD_Kotelinia                             热力站            苏式建筑  12.34 15.42 12.17  -          -z
         td.TD_Zavod                                 工厂              苏式建筑  37.64 19.32 25.65  -          -z

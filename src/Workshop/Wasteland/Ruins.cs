@@ -114,7 +114,7 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
-            if (row.IsBuilding) s.Rays = 10;
+            if (row.IsBuilding) (s.Rays, s.Reach) = (8, 6);
             using (s.Turned(row.Front)) make(s);
             s.Centre(row.Fits);
         })
@@ -123,7 +123,11 @@ static partial class Ruins
     static Mesh Shape(Row row, Part part)
     {
         var name = $"{row.Id}/{part.Name}";
-        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, part.Make));
+        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, s =>
+        {
+            (s.Rays, s.Reach) = (8, 6);
+            part.Make(s);
+        }));
     }
 
     static Mesh Sculpt(string name, Maker make)

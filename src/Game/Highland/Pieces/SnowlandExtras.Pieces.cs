@@ -42,13 +42,13 @@ public static partial class SnowlandExtras
         new("snow.extra.cliffmonastery",   "悬空雪崖禅院",     "名胜古迹",    new(6.25f, 4.8f, 5.1f),   0.92f, BuildCliffMonastery),
         new("snow.extra.danbatower",       "丹巴八角古碉楼",   "名胜古迹",    new(3.85f, 4.45f, 3.35f), 0.92f),
         new("snow.extra.khammanor",        "康巴土司大官寨",   "名胜古迹",    new(4.55f, 3.68f, 4.6f),  0.92f, BuildKhamManor),
-        new("snow.extra.citygate",         "藏王古堡城门楼",   "名胜古迹",    new(4.85f, 4.5f, 3.75f),  0.92f, BuildCityGate),
+        new("snow.extra.citygate",         "藏王古堡城门楼",   "名胜古迹",    new(4.85f, 4.5f, 3.75f),  0.92f, BuildCityGate, Gate: true),
         new("snow.extra.kumbum",           "十万佛塔",         "寺塔",        new(3.65f, 4.55f, 3.65f), 0.92f, Plain(BuildKumbum)),
         new("snow.extra.giantwheel",       "巨型转经筒殿",     "寺塔",        new(3.75f, 4.35f, 3.75f), 0.92f),
         new("snow.extra.belltower",        "藏式金刚钟鼓楼",   "寺塔",        new(3.25f, 4.15f, 3.25f), 0.92f),
         new("snow.extra.sangaltar",        "圣山大煨桑祭台",   "寺塔",        new(3.45f, 3.35f, 3.45f), 0.92f, BuildSangAltar),
         new("snow.extra.stupagrove",       "八吉祥白塔林",     "寺塔",        new(4.1f, 2.78f, 4.02f),  0.92f, BuildStupaGrove),
-        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, BuildMonasteryPaifang),
+        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, BuildMonasteryPaifang, Gate: true),
         new("snow.extra.tibetantent",      "雪原黑牦牛帐篷营", "民居",        new(4.05f, 2.15f, 3.45f), 0.92f, Plain(BuildTibetanTentCamp)),
         new("snow.extra.dukezonghouse",    "独克宗压石木瓦房", "民居",        new(2.95f, 2.45f, 2.55f), 0.92f),
         new("snow.extra.nyingchicabin",    "林芝工布吊脚木屋", "民居",        new(2.85f, 2.55f, 2.45f), 0.92f),
@@ -89,7 +89,7 @@ public static partial class SnowlandExtras
                 catalogue.entries.Add(new()
                 {
                     id = piece.Id, name = piece.Name, group = piece.Group, size = piece.Size, scale = piece.Scale,
-                    spans = piece.Ends is not null, ends = piece.Ends, alike = !IsAlpinePlant(piece.Id), build = (P, F, _) => Build(P, F, piece.Id),
+                    spans = piece.Ends is not null, gate = piece.Gate, ends = piece.Ends, alike = !IsAlpinePlant(piece.Id), build = (P, F, _) => Build(P, F, piece.Id),
                 });
     }
 

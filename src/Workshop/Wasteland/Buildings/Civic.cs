@@ -169,6 +169,8 @@ static class Civic
         foreach (var side in (ReadOnlySpan<float>)[-1, 0, 1])
         {
             if (!large && side >= 0) continue;
+            s.Skin = pale;
+            s.Block(side * (half - 3), 0, 6.1f, 6.1f, 1.2f, 5.7f, Faces.Bottom, 0.01f);
             using (s.At(side * (half - 3), 1.2f, 6.1f))
                 Masonry.Raise(s, new(6, 5.6f, "") { Back = "#w##w#/#v##w#", Left = "##w##/##w##", Right = "##w##/##k##", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall.Darker(0.05f), Trim = light, Parapet = 0.4f, Roof = felt });
         }
