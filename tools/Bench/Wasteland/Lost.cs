@@ -12,7 +12,7 @@ public class Lost : Render
     protected WastelandZombies Crowd { get; private set; } = null!;
     long allocated;
 
-    public override string Note => $"{bodies.Count} of the lost, {allocated} bytes allocated by them in a frame; {base.Note}";
+    public override string Note => $"{bodies.Count} of the lost, {bodies.Count(static b => Sight.Reaches(b.Object.Get<ZombiePose>()!.zombie!.farSkin!.WorldBounds))} seen, {allocated} bytes allocated by them in a frame; {base.Note}";
 
     protected override void Build()
     {
@@ -21,7 +21,7 @@ public class Lost : Render
         Wiring.RegisterScenes();
         Scene.Open("Wasteland");
         var island = Scene.First<Island>()!;
-        Town.IslandDemo.PaintAll(island.World, static j => j is < 40 or > 56 ? Tool.Erase : j % 8 == 0 ? Tool.Path : j < 50 ? Tool.House : Tool.Water);
+        Town.IslandDemo.PaintAll(island.World, static j => j is < 24 or > 70 ? Tool.Erase : j % 8 == 0 ? Tool.Path : j < 62 ? Tool.House : Tool.Water);
         island.Rebuild();
         Scene.First<DayNight>()!.hour = 23;
         var loop = new FrameLoop();
