@@ -236,7 +236,7 @@ void main()
 #ifdef ROOF_FIELD
     if (!gilt) Tiles(s, vWorld, age, cloud);
 #endif
-    if (gilt) Metal(s, vWorld, flat_, cloud);
+    if (gilt) Metal(s, vWorld, flat_);
     else Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)
