@@ -65,7 +65,7 @@ static class Blocks
         Masonry.Raise(s, new(12.2f, 11.8f, "#RRR#d#RRR#SS/#w#o##w#w##w/....##w#w#w#")
         {
             Back = "#w#d##v#w#w#/#w##w#v#k#w#/#w##w##.....", Left = "#w##k##w##v#/#w##w##o##w#/............", Right = "#w##v##w##w#/##w#w##w#w##/#w##w##w##w#",
-            Window = 't', First = 3.4f, Floor = 2.9f, Wall = apricot, Trim = stone, Inside = ["#b0a58a", "#9db0a6", "#c79a94"], Remains = (-0.6f, -5.8f, 6, 5.8f), Roof = Ruined.Concrete("#b4ab9a"), Parapet = 0.4f,
+            Window = 't', First = 3.4f, Floor = 2.9f, Wall = apricot, Trim = stone, Inside = ["#b0a58a", "#9db0a6", "#c79a94"], Remains = (-0.6f, -5.8f, 6, 5.8f), Roof = Ruined.Concrete("#968c7c"), Parapet = 0.4f,
         });
         s.Skin = stone;
         foreach (var (x, z) in ((float, float)[])[(-6.1f, -5.9f), (6.1f, -5.9f)])
@@ -126,7 +126,7 @@ static class Blocks
         {
             s.Skin = Ruined.Concrete("#a9a294");
             s.Box(0, 0.02f, 0, 11.4f, 0.28f, 8.8f, Faces.None, 0.02f);
-            Masonry.Raise(s, new(11.3f, 8.6f, "#t#t#t#t##v#t") { Back = "#t##t#v##t##", Left = "##t####v#", Right = "#d###t###", Window = 't', First = 3, Wall = wall, Trim = clay, Parapet = 0.4f, Roof = felt });
+            Masonry.Raise(s, new(11.3f, 8.6f, "#t#t#t#t##v#t") { Back = "#t##t#v##t##", Left = "##t####v#", Right = "#d###t###", Window = 't', First = 3, Wall = wall, Trim = clay, Top = Body.Cover.Gable, Rise = 1.5f, Eaves = 0.3f, Sag = 0.15f, Lost = 0.07f, Roof = Ruined.Sheet("#8e4f3e") });
             s.Skin = clay;
             foreach (var y in (ReadOnlySpan<float>)[0.72f, 2.5f]) s.Box(0, y, -4.33f, 11.3f, 0.2f, 0.08f, Faces.Front, 0);
         }
@@ -135,9 +135,7 @@ static class Blocks
         Flight(s, new(6.1f, 0, -3.6f), new(6.1f, 3.45f, 1.2f), 0.9f, Ruined.Iron("#8a7a6a"));
         s.Skin = Ruined.Iron("#8a7a6a");
         s.Box(6.1f, 3.45f, 2.1f, 0.95f, 0.1f, 1.9f, Faces.None, 0);
-        Patch(s, 2.6f, 6.42f, 1, 2.6f, 1.6f, gravel);
-        s.Skin = Ruined.Sheet("#8797a0");
-        s.Block(-3.6f, 6.4f, 1.2f, 1.4f, 0.9f, 1.1f);
+        Chimney(s, -3.6f, 1.2f, 6.6f, 2, 0.6f);
         Drift(s, -3.6f, -2.8f, 4, 0.5f);
     }
 
@@ -150,7 +148,7 @@ static class Blocks
                 Masonry.Raise(s, new(12.8f, 11.6f, side < 0 ? "#SSSS#d##w#w#/#w#w##w#w##w#/#w#w##b#w##w#" : "##w#w##d##w#w#/##w#w##w##w#w#/##w#k##w##w#w#")
                 {
                     Back = side < 0 ? "#w##v#d##w#w#/#w#v#w##w##w#/#w#v#w##w##w#" : "#w#w##d#v##w#/#w##w##w#v#w#/#w##w##k#v#w#", Left = side < 0 ? "##w###w##v##/##w###w##w##/##v###w##k##" : "###d###v####/############/############", Right = side > 0 ? "##w##w###w##/##w##k###w##/##w##w###v##" : "####v##d####/############/############",
-                    Window = 't', First = 3.6f, Floor = 2.8f, Wall = side < 0 ? wall : wall.Darker(0.06f), Trim = trim, Parapet = 0.45f, Roof = side < 0 ? felt : Ruined.Sheet("#8797a0"),
+                    Window = 't', First = 3.6f, Floor = 2.8f, Wall = side < 0 ? wall : wall.Darker(0.06f), Trim = trim, Parapet = 0.45f, Roof = side < 0 ? felt : Ruined.Sheet("#8797a0"), Top = side < 0 ? Body.Cover.Flat : Body.Cover.Gable, Rise = 2.1f, Eaves = 0.35f, Sag = 0.2f, Lost = 0.09f,
                 });
         // Over the gate
         using (s.At(0, 3.5f, 0))
@@ -166,7 +164,7 @@ static class Blocks
         foreach (var x in (ReadOnlySpan<float>)[-2.1f, -0.9f, 0.3f]) using (s.At(x, 0, -4.8f, new(0, s.Chance(-14, 14), 0))) s.Block(0, 0, 0, 1, 0.42f, 0.35f);
         s.Skin = Ruined.Concrete("#b4ab9a");
         s.Box(-12.6f, 2.95f, -6.4f, 4.4f, 0.16f, 1.3f, Faces.None, 0.01f);
-        Hut(s, 9, 2, 9.25f, 2.6f, 2.2f, 1.8f, wall, gravel);
+        Hut(s, -7, 2, 9.25f, 2.6f, 2.2f, 1.8f, wall, gravel);
         Chimney(s, -11, 3, 9.2f, 1.5f);
     }
 

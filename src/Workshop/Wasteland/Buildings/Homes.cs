@@ -379,7 +379,7 @@ static class Homes
         Skin pink = Ruined.Plaster("#d79f95"), cream = Ruined.Painted("#eee4cf");
         using (s.At(0.35f, 0, 0.35f))
         {
-            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d") { Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink, Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#b4ab9a") });
+            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d") { Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink, Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#968c7c") });
             // The round corner is a shell before the square one.
             using (s.At(-2.5f, 0, -2.5f)) { s.Skin = pink; s.Turn(14, (0.55f, 0), (0.55f, 2.8f), (0.55f, 5.9f), (0.001f, 5.92f)); s.Skin = cream; s.Turn(14, (0.6f, 5.2f), (0.6f, 5.4f), (0.55f, 5.42f)); }
         }

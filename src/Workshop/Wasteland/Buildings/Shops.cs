@@ -84,7 +84,7 @@ static class Shops
     {
         var brick = Ruined.Brick("#a37258");
         var green = Ruined.Painted("#4f8a78");
-        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#") { Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#b4ab9a") };
+        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#") { Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#968c7c") };
         Raise(s, body);
         // The bay over the corner
         using (s.At(-5.6f, 0, -5.5f))

@@ -299,8 +299,8 @@ static class Stations
     static void Nest(Sculpture s)
     {
         // A bow of bags, open behind
-        using (s.At(0, 0, -1.1f)) Sandbags.Wall(s, 3.1f, 6);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.9f, 0, -0.1f, new(0, side * 62, 0))) Sandbags.Wall(s, 2.5f, 5);
+        using (s.At(0, 0, -1.1f)) Sandbags.Wall(s, 3.1f, 4);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.9f, 0, -0.1f, new(0, side * 62, 0))) Sandbags.Wall(s, 2.5f, 3);
     }
 
     static void PostYard(Sculpture s)
