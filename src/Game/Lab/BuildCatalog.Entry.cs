@@ -31,6 +31,9 @@ public sealed partial class BuildCatalog
         /// <summary>It leads over water, from bank to bank.</summary>
         public bool spans;
 
+        /// <summary>A road leads through its middle, where there is one.</summary>
+        public bool gate;
+
         /// <summary>How it meets these banks; without them it stands wherever its cells are free.</summary>
         public Abutments? ends;
 

@@ -176,9 +176,34 @@ public static class LabDoors
         return false;
     }
 
-    /// <summary>Turns a piece that is a house towards the nearest path.</summary>
+    /// <summary>How many cells of road lie to both sides of a place along x, or along z, and the middle of them.</summary>
+    static (int Cells, float Middle) Road(World w, Vector2 at, bool alongX)
+    {
+        int i = Grid.Cell(at.X), j = Grid.Cell(at.Y), back = 0, on = 0;
+        if (!Is(0)) return (0, 0);
+        while (Is(back - 1)) back--;
+        while (Is(on + 1)) on++;
+        return (on - back + 1, (alongX ? Grid.CellX(i) : Grid.CellZ(j)) + (back + on) / 2f);
+
+        bool Is(int k) => w.Inside(alongX ? i + k : i, alongX ? j : j + k) && w.F(alongX ? i + k : i, alongX ? j : j + k) == Feature.Path;
+    }
+
+    /// <summary>Moves a gate aside until the road at a place lies in its middle.</summary>
+    public static void CentreOnRoad(BuildLab lab, BuildLab.LabProp p, Vector2 at)
+    {
+        var alongX = MathF.Abs(MathF.Cos(p.yaw * Maths.Radians)) > 0.7f;
+        if (Road(lab.island.World, at, alongX) is not { Cells: > 0 } road) return;
+        p.c = alongX ? p.c with { X = road.Middle } : p.c with { Y = road.Middle };
+    }
+
+    /// <summary>Turns a piece that is a house towards the nearest path, and a gate so that the road below it leads through.</summary>
     public static void FacePath(BuildLab lab, BuildLab.LabProp p)
     {
+        if (lab.Main && lab.catalog?.Find(p.id) is { gate: true } && Road(lab.island.World, p.c, true) is { Cells: > 0 } across)
+        {
+            p.yaw = across.Cells <= Road(lab.island.World, p.c, false).Cells ? 0 : 90;
+            return;
+        }
         if (lab.catalog?.Find(p.id) is not { group: "院落" or "房屋" or "民居" or "名胜古迹" or "寺塔" } entry) return;
         const float reach = 1.2f;
         var (least, target) = (reach, default(Vector2?));

@@ -49,22 +49,24 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         Lab.history.Changed();
     }
 
-    /// <summary>The cells that a piece takes where it is, or none where it cannot stand. What spans water leaves that and paths alone.</summary>
+    /// <summary>The cells that a piece takes where it is, or none where it cannot stand. What spans water or a road leaves these alone.</summary>
     List<int>? CellsFor(BuildLab.LabProp p)
     {
         var (w, size) = (Lab.island.World, PropSize(p));
         var cells = LabHouses.Footprint(w, p.c, p.yaw, size.X, size.Y);
-        var (spans, part) = (Catalogue?.Find(p.id)?.spans == true, IsPart(p));
+        var e = Catalogue?.Find(p.id);
+        var (spans, part) = (e?.spans == true, IsPart(p));
+        var overRoad = spans || e?.gate == true;
         // What bars a road stands on it, and leaves it a road.
         var bars = Island.Desert && WastelandLife.MayStandOnRoad(p.id);
         if (!cells.TrueForAll(Stands) || IsCrossing(p) && Banks(p) is null) return null;
         if (bars) return [];
-        return spans ? cells.FindAll(k => w.ground[k] == (byte)Ground.Land && w.feature[k] != (byte)Feature.Path) : cells;
+        return overRoad ? cells.FindAll(k => w.ground[k] == (byte)Ground.Land && w.feature[k] != (byte)Feature.Path) : cells;
 
         bool Stands(int k) => k >= 0 && (spans || w.ground[k] != (byte)Ground.Water) && (Feature)w.feature[k] switch
         {
             Feature.House or Feature.Pavilion => false,
-            Feature.Path => spans || bars,
+            Feature.Path => overRoad || bars,
             // Parts of one wall meet within a cell.
             Feature.Custom => p.cells.Contains(k) || part && built.Exists(o => o != p && o.Alive && IsPart(o) && o.cells.Contains(k)),
             _ => true,
@@ -99,6 +101,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         }
         var size = PropSize(p);
         p.c = LabHouses.SnapCentre(c, p.yaw, MathF.Max(size.X, 0.94f) - 0.06f, MathF.Max(size.Y, 0.9f) - 0.1f);
+        if (Catalogue?.Find(p.id)?.gate == true) LabDoors.CentreOnRoad(Lab, p, c);
         FitBanks(p, mayTurn: false);
     }
 

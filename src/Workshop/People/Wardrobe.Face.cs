@@ -110,4 +110,31 @@ sealed partial class Wardrobe
         s.Solid(m => m.Ellipsoid(new(0.106f, 1.543f, -0.006f), new(0.011f, 0.025f, 0.017f), default, default, s.Few(8, 5), s.Few(5, 3)));
         s.Mirror(0);
     }
+
+    /// <summary>The dark around the eyes of the lost, which runs out into the skin, and brows that ask the way.</summary>
+    void Hollows(Shape s)
+    {
+        s.Matter = Matter.Flush;
+        Spot(s, EyeX - 0.001f, EyeY - 0.003f, 0.0330f, 0.0340f, 0.0002f, -14);
+        s.Mirror(0);
+        var brows = s.Count;
+        Stroke(s, [new(0.0200f, 1.5925f, 0.0012f), new(0.0330f, 1.5890f, 0.0030f), new(0.0500f, 1.5800f, 0.0026f), new(0.0640f, 1.5690f, 0.0006f)], 0.0010f);
+        s.Mirror(brows);
+    }
+
+    void SunkenEyes(Shape s)
+    {
+        OnFace(s);
+        // From afar one sees two red points or nothing.
+        var size = s.Light ? 2 : 1;
+        Spot(s, EyeX, EyeY - 0.002f, 0.0090f * size, 0.0100f * size, 0.0016f);
+        s.Mirror(0);
+    }
+
+    /// <summary>A mouth that hangs open, lower on one side.</summary>
+    void Gash(Shape s)
+    {
+        s.Matter = Matter.Skin;
+        Stroke(s, [new(-0.0250f, 1.4750f, 0.0008f), new(-0.0130f, 1.4830f, 0.0065f), new(0.0020f, 1.4830f, 0.0105f), new(0.0160f, 1.4770f, 0.0080f), new(0.0270f, 1.4670f, 0.0010f)], 0.0008f);
+    }
 }

@@ -19,6 +19,7 @@ sealed partial class Wardrobe(Figure figure, Skeleton skeleton, bool light)
         foreach (var (name, cut) in new (string, Action<Shape>)[]
         {
             ("Body", Body), ("Eyes", Eyes), ("Eyebrows", Eyebrows), ("Cheeks", Cheeks), ("EyeGlints", EyeGlints), ("Mouth", Mouth), ("Nose", Nose), ("Ears", Ears),
+            ("Hollows", Hollows), ("SunkenEyes", SunkenEyes), ("Gash", Gash),
             ("Underlayer", Underlayer),
             ("Jacket", s => Jacket(s, false)), ("JacketYoke", s => Yoke(s, false)), ("JacketCuffs", s => Cuffs(s, false)), ("JacketHem", Hem),
             ("JacketSidePlacket", SidePlacket), ("JacketFrontPlacket", FrontPlacket), ("JacketButtons", Buttons),

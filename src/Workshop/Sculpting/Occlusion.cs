@@ -18,7 +18,7 @@ sealed class Occlusion
 
     readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Right);
 
-    public Occlusion(List<Vector3> positions, List<int> triangles, bool grounded)
+    public Occlusion(List<Vector3> positions, List<int> triangles, bool grounded, float farthest)
     {
         var count = triangles.Count / 3;
         (a, ab, ac, order) = (new Vector3[count], new Vector3[count], new Vector3[count], new int[count]);
@@ -34,7 +34,7 @@ sealed class Occlusion
         }
         this.grounded = grounded;
         // Shade is a matter of corners, not of whole rooms.
-        reach = count == 0 ? 0 : 0.45f * (max - min).Length();
+        reach = count == 0 ? 0 : MathF.Min(0.45f * (max - min).Length(), farthest);
         if (count > 0) Build(0, count);
     }
 
@@ -42,9 +42,12 @@ sealed class Occlusion
     public float[] Light(List<Vector3> positions, List<Vector3> normals, int rays)
     {
         var light = new float[positions.Count];
+        // Faces in one plane share their corners.
+        var known = new Dictionary<(Vector3, Vector3), float>(positions.Count);
         for (var i = 0; i < light.Length; i++)
         {
             var n = normals[i];
+            if (known.TryGetValue((positions[i], n), out light[i])) continue;
             var from = positions[i] + n * (reach * 0.006f + 1e-4f);
             float open = 0, all = 0;
             for (var k = 0; k < rays; k++)
@@ -58,7 +61,7 @@ sealed class Occlusion
                 all++;
                 open += Free(from, d);
             }
-            light[i] = all == 0 ? 1 : Maths.Lerp(0.34f, 1, MathF.Pow(open / all, 0.9f));
+            known[(positions[i], n)] = light[i] = all == 0 ? 1 : Maths.Lerp(0.34f, 1, MathF.Pow(open / all, 0.9f));
         }
         return light;
     }

@@ -37,6 +37,9 @@ public sealed partial class Sculpture
     /// <summary>How many rays feel for the sky from each vertex. Walls of houses need fewer than what one holds in the hand.</summary>
     public int Rays { get; set; } = 24;
 
+    /// <summary>How far away something may stand and still throw a shade; large houses need a bound.</summary>
+    public float Reach { get; set; } = float.MaxValue;
+
     /// <summary>
     /// Set for trees: the middle of the clump to which the following shapes belong. Each vertex then carries it,
     /// and its colour holds the leaf picture's coordinates and whether it is wood.
@@ -99,7 +102,9 @@ public sealed partial class Sculpture
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var p in positions) (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
-        var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), size is { } wanted ? wanted / (max - min) : Vector3.One);
+        var (off, stretch) = ((min + max) / 2 * new Vector3(1, 0, 1), Vector3.One);
+        // What is flat stays flat.
+        for (var i = 0; i < 3 && size is not null; i++) if (max[i] - min[i] > 0.01f) stretch[i] = size.Value[i] / (max[i] - min[i]);
         foreach (ref var p in CollectionsMarshal.AsSpan(positions)) p = (p - off) * stretch;
         foreach (ref var n in CollectionsMarshal.AsSpan(normals)) n = Maths.Normalise(n / stretch);
     }
@@ -147,7 +152,7 @@ public sealed partial class Sculpture
 
     void LayShade()
     {
-        var light = new Occlusion(positions, triangles, Grounded).Light(positions, normals, Rays);
+        var light = new Occlusion(positions, triangles, Grounded, Reach).Light(positions, normals, Rays);
         for (var i = 0; i < light.Length; i++)
         {
             // Corners keep a little of the warm light that the surfaces throw at each other.

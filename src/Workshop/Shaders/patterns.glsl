@@ -167,8 +167,10 @@ void Coat(inout Surface s, vec3 p, vec2 at, bool wool)
 
 // Gilding and copper show what is around them in their own colour: snow below, the dark foot of the land, the bright rim of
 // the sky. The smith's hammer has left dents.
-void Metal(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
+void Metal(inout Surface s, vec3 p, vec2 uv)
 {
+    // Without an edge where a drum's skin turns from one axis to the other
+    vec4 cloud = Brush((p.xz + p.y * vec2(0.4, 0.55)) * 0.13);
     vec3 back = reflect(normalize(p - _Eye.xyz), normalize(s.normal + 0.12 * cloud.xyz + 0.05 * Brush(uv * 2.3).xyz));
     vec3 snow = (SkyLight(vec3(0, 1, 0)) * _Sunlit.w + _Sunlit.rgb * sqrt(max(_SunTowards.y, 0.0))) * (0.42 + 0.5 * _NightGlow);
     vec3 sky = mix(_SkyHorizon.rgb * 1.5, _SkyTop.rgb * 0.8, smoothstep(0.1, 0.8, back.y));

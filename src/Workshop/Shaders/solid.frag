@@ -73,6 +73,9 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
 {
     const float SkinUntil = -50.0, HairUntil = -150.0;
     s.colour = dye.rgb;
+    int pattern = max(int(dye.w + 0.5) - 1, 0);
+    // Eyes that burn, by night
+    if (pattern == 10) s.glow = _Emission.rgb;
     if (at.x < HairUntil)
     {
         // Combed from its edge to the crown
@@ -84,24 +87,24 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
     {
         // Blood shines through cheeks and nose, the more the further their colour is from that of the skin, and through lips.
         float red = min(6.0 * distance(dye.rgb, skin), 1.0) * smoothstep(1.0, 0.2, at.x + 98.0);
-        if (at.x > -96.5) s.colour = mix(dye.rgb, vec3(0.62, 0.14, 0.11), 0.55);
+        if (pattern == 9) s.colour = at.x > -99.0 ? mix(skin, dye.rgb, smoothstep(0.95, 0.25, at.x + 98.0)) : dye.rgb;
+        else if (at.x > -96.5) s.colour = mix(dye.rgb, vec3(0.62, 0.14, 0.11), 0.55);
         else if (at.x > -99.0) s.colour = mix(skin, vec3(0.80, 0.27, 0.20), 0.55 * red);
     }
     else
     {
         // Dyed by hand, washed often, and woven with threads of their own thickness
         vec4 wash = Brush(at.xy * 0.55 + dye.xy), thread = Brush(at.xy * vec2(7.0, 5.0));
-        int pattern = max(int(dye.w + 0.5) - 1, 0);
         s.colour = Cloth(s.colour, pattern == 9 ? 0 : pattern, at.xy, Seen(at)) * (1.0 + wash.x * 0.16 + wash.z * 0.05 + thread.y * 0.06);
         if (pattern == 9)
         {
             // Rags: bleached, with old brown stains, and worn through to the skin here and there
-            vec4 old = Brush(at.xy * 1.1 + dye.yz * 7.0), fray = Brush(at.xy * 5.0);
-            s.colour = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.10, 1.03, 0.90), 0.40 + 0.5 * wash.x);
-            s.colour *= mix(vec3(1), vec3(0.42, 0.33, 0.25), smoothstep(0.02, 0.24, old.z + 0.5 * fray.x));
-            float hole = old.x + 0.35 * fray.z;
-            s.colour = mix(s.colour, skin * 0.55, smoothstep(0.27, 0.29, hole));
-            s.colour *= 1.0 - 0.5 * smoothstep(0.03, 0.0, abs(hole - 0.27));
+            vec4 old = Brush(at.xy * 0.8 + dye.yz * 7.0), fray = Brush(at.xy * 4.0);
+            s.colour = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.12, 1.03, 0.88), 0.45 + 0.5 * wash.x);
+            s.colour = mix(s.colour, vec3(0.070, 0.052, 0.036), 0.62 * smoothstep(-0.06, 0.34, old.z + 0.3 * fray.x));
+            float hole = old.x + 0.16 * fray.z;
+            s.colour *= 1.0 - 0.45 * smoothstep(0.05, 0.0, abs(hole - 0.31));
+            s.colour = mix(s.colour, skin * 0.6, smoothstep(0.31, 0.33, hole));
         }
     }
 }
@@ -233,7 +236,7 @@ void main()
 #ifdef ROOF_FIELD
     if (!gilt) Tiles(s, vWorld, age, cloud);
 #endif
-    if (gilt) Metal(s, vWorld, flat_, cloud);
+    if (gilt) Metal(s, vWorld, flat_);
     else Moss(s, vWorld, age * (1.0 - metal), cloud);
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)

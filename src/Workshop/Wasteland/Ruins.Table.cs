@@ -14,8 +14,8 @@ static partial class Ruins
 
         public bool IsBuilding => Shelf is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
-        /// <summary>Plants and stones are as large as they have grown, whatever their maker drew.</summary>
-        public Vector3? Grown => Shelf is "植物" or "岩石" or "_town" ? Size : null;
+        /// <summary>Small things, plants and stones are as large as it says here, whatever their maker drew; what has wheels or walls stays as it is.</summary>
+        public Vector3? Fits => IsBuilding || Shelf == "车辆" ? null : Size;
     }
 
     static readonly Row[] Rows = [.. Table.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(static c =>
@@ -33,59 +33,65 @@ static partial class Ruins
         apoc.diner                                  餐馆              建筑      12.14  4.97  9.24  -          -z
         apoc.fast-food                              快餐店            建筑       12.1  4.12  11.7  -          -z
         apoc.auto-repair@default                    修车厂            建筑       15.9  7.05 12.12  -          -z
+        apoc.auto-repair@b                          修车厂二          建筑      16.82  6.82 12.46  -          -z
         apoc.garage                                 车库              建筑          6  4.36  6.52  -          -z
-        apoc.garage-workshop                        农机修理间        建筑      12.32  6.21 10.16  -          -z
+        apoc.garage@b                               车库二            建筑       6.22  4.64  6.57  -          -z
+        apoc.garage-workshop                        农机修理间        建筑      12.58  6.21 10.16  -          -z
         apoc.gas-station@fortified                  加固加油站        建筑       21.2  8.57 14.99  -          -z
         apoc.motel                                  汽车旅馆          建筑      18.94  7.72 13.21  -          -z
         apoc.church                                 教堂              建筑       8.56 17.42 18.83  -          -z
-        apoc.brick-house                            砖房              建筑       6.06  8.55  6.12  -          -z
-        apoc.brick-house@b                          砖房二            建筑       6.42  7.46 13.01  -          -z
+        apoc.brick-house                            砖房              建筑       6.12  8.55  6.12  -          -z
+        apoc.brick-house@b                          砖房二            建筑          6  7.46 13.01  -          -z
         apoc.farmhouse                              农舍              建筑      12.12  8.65 12.49  -          -z
         apoc.watchtower@checkpoint                  哨卡瞭望塔        建筑      16.07 12.75 11.48  -          -z
         apoc.city-offices                           办公楼            建筑       18.9 10.94  12.4  -          -z
         apoc.fire-station                           消防站            建筑      18.44 12.32 12.86  -          -z
-        apoc.police-station                         警察局            建筑       18.9 11.04 11.96  -          -z
-        apoc.shack-a                                棚屋一            棚屋       6.15  4.08  6.02  -          -z
+        apoc.police-station                         警察局            建筑       18.9 11.04  12.5  -          -z
+        apoc.shack-a                                棚屋一            棚屋       6.15  4.08  6.24  -          -z
         apoc.shack-b                                棚屋二            棚屋       6.21   3.4  4.12  -          -z
         apoc.shack-c                                棚屋三            棚屋       6.69  3.02  5.14  -          -z
         apoc.shack-d                                棚屋四            棚屋       5.92  2.96  6.11  -          -z
         apoc.shack-e                                棚屋五            棚屋       6.36   5.4  5.91  -          -z
-        apoc.shack-f                                棚屋六            棚屋        6.4  3.58     5  -          -z
+        apoc.shack-f                                棚屋六            棚屋        6.4  3.58  5.12  -          -z
         ind.industrial-control-tower                信号控制塔        厂房      10.15 11.72 10.23  -          -z
         ind.industrial-substation                   变电站            厂房      12.12  6.32 12.71  -          -z
         ind.industrial-water-tower                  水塔              厂房       5.83 14.35     6  -          -z
-        ind.industrial-boiler-house                 锅炉房            厂房      12.77    14    13  -          -z
+        ind.industrial-boiler-house                 锅炉房            厂房         13    14    13  -          -z
         ind.industrial-cooling-tower                冷却塔            厂房      20.26 17.17 20.54  -          -z
-        ind.industrial-power-station                电站              厂房         25    19  18.9  -          -z
+        ind.industrial-power-station                电站              厂房         25 19.02 18.77  -          -z
         ind.industrial-spherical-storage-tank       球罐              厂房         12 11.55    12  -          -z
         ind.industrial-water-treatment-building     水处理站          厂房      18.84  3.87  13.9  -          -z
         ind.industrial-pipe-rack                    管架              厂房       18.8   6.8  4.81  -          -z
         ind.industrial-loading-canopy               装卸棚            厂房      18.75  5.93 12.63  -          -z
         ind.industrial-wind-generator               风力机            厂房       5.67 14.07   5.7  -          -z
-        ind.industrial-hall                         厂房              厂房      18.68  6.66    13  -          -z
-        ind.industrial-warehouse                    仓库              厂房       25.6  8.33 13.39  -          -z
-        ind.industrial-shed                         工棚              厂房       12.5  4.07   6.5  -          -z
+        ind.industrial-hall                         厂房              厂房      18.81  6.66    13  -          -z
+        ind.industrial-warehouse                    仓库              厂房       25.6  8.33  13.5  -          -z
+        ind.industrial-shed                         工棚              厂房       12.5  4.07  6.44  -          -z
         sub.suburban-house-a                        民宅一            住宅      12.61  6.25 11.61  -          -z
-        sub.suburban-house-b                        民宅二            住宅      12.51  9.37 11.48  -          -z
-        sub.suburban-house-c                        民宅三            住宅      12.57  4.85    19  -          -z
-        sub.suburban-house-d                        民宅四            住宅      18.75  8.65 11.13  -          -z
-        sub.suburban-house-porch                    带廊民宅          住宅      11.53  7.33 11.81  -          -z
-        sub.suburban-garage                         民宅车库          住宅       6.15  4.34  6.44  -          -z
+        sub.suburban-house-b                        民宅二            住宅      12.51  9.37 11.59  -          -z
+        sub.suburban-house-c                        民宅三            住宅      12.75  4.85 18.55  -          -z
+        sub.suburban-house-d                        民宅四            住宅      18.75  8.65 11.39  -          -z
+        sub.suburban-house-porch                    带廊民宅          住宅      11.41  7.33 11.81  -          -z
+        sub.suburban-garage                         民宅车库          住宅       6.09  4.34  6.44  -          -z
         sub.suburban-shed                           工具棚            住宅       5.64  3.54   4.5  -          -z
         sub.suburban-carport                        车棚              住宅       6.37  2.63  5.85  -          -z
         sub.suburban-screened-porch                 纱窗廊            住宅        5.7  4.32  5.87  -          -z
-        td.TD_Building_01                           板楼一            苏式建筑  18.87  13.8 10.34  -          -z
+        td.TD_Building_01                           板楼一            苏式建筑  18.87  13.8 10.12  -          -z
         td.TD_Building_02                           板楼二            苏式建筑  12.68  9.62 12.82  -          -z
         td.TD_Building_03                           板楼三            苏式建筑  25.66 11.01 12.77  -          -z
-        td.TD_Building_04                           板楼四            苏式建筑  12.36  7.44  8.84  -          -z
-        td.TD_Building_05                           板楼五            苏式建筑  31.74 11.19 13.17  -          -z
+        td.TD_Building_03@b                         板楼三乙          苏式建筑  25.36 12.65 12.67  -          -z
+        td.TD_Building_04                           板楼四            苏式建筑  12.54  8.76  9.23  -          -z
+        td.TD_Building_05                           板楼五            苏式建筑  31.97 11.52 13.53  -          -z
+        td.TD_Building_05@b                         板楼五乙          苏式建筑  31.53 13.38 12.83  -          -z
         td.TD_Building_06                           板楼六            苏式建筑    6.1 10.45 12.52  -          -z
+        td.TD_Building_06@b                         板楼六乙          苏式建筑   6.29 12.25 12.59  -          -z
         td.TD_Main_Building_01                      主楼              苏式建筑   31.5 12.57 19.81  -          -z
         td.TD_Main_Building_01_02                   主楼副楼          苏式建筑   24.7 12.52 20.46  -          -z
         td.TD_Cultural_Center                       文化宫            苏式建筑   31.6 10.92  27.4  -          -z
         td.TD_Sports_Complex                        体育馆            苏式建筑  36.13  12.3 26.78  -          -z
         td.TD_Mini_Building                         小楼              苏式建筑      6  7.43  5.91  -          -z
-        td.TD_Barn                                  谷仓              苏式建筑  12.99  8.95 20.27  -          -z
+        td.TD_Mini_Building@b                       小楼乙            苏式建筑   6.15  7.24  6.09  -          -z
+        td.TD_Barn                                  谷仓              苏式建筑  12.79  8.95 20.27  -          -z
         td.TD_Hangar                                机库              苏式建筑   18.4   9.3 18.78  -          -z
         td.TD_Kotelinia                             热力站            苏式建筑  12.34 15.42 12.17  -          -z
         td.TD_Zavod                                 工厂              苏式建筑  37.64 19.32 25.65  -          -z

@@ -10,7 +10,8 @@ namespace Reedhaven.Workshop;
 /// </summary>
 /// <remarks>
 /// Makers work in metres, put the foot at 0 and turn the good side to −z. The piece is then turned as the table says and moved
-/// until the middle of its box lies over the pivot; plants and stones are stretched to the size they have there. Surfaces come
+/// until the middle of its box lies over the pivot; all but buildings and vehicles are stretched to the size they have there, so
+/// draw them nearly as large. Surfaces come
 /// from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself. Damage is the maker's work: lean with
 /// <see cref="Sculpture.At"/>, press in with <see cref="Sculpture.Dent"/>, and leave out what has gone. A model that should
 /// keep several parts names them in <see cref="Assemblies"/> instead. <c>./shot wasteland-things</c> shows what came out.
@@ -28,16 +29,29 @@ static partial class Ruins
         .. Towers.All,
         .. Cars.All,
         .. Tyres.All,
+        .. CarParts.All,
         .. Drums.All,
         .. Crates.All,
+        .. Cartons.All,
+        .. Supplies.All,
+        .. Sandbags.All,
         .. Cabinets.All,
+        .. Bins.All,
         .. Heaps.All,
-        .. Panels.All,
+        .. LongGoods.All,
+        .. Household.All,
+        .. Plates.All,
+        .. Fences.All,
         .. Barriers.All,
+        .. Lamps.All,
         .. Poles.All,
+        .. RoadSigns.All,
+        .. Pavements.All,
         .. RoofThings.All,
         .. Camps.All,
+        .. Lookouts.All,
         .. Scrub.All,
+        .. RuinedTrees.All,
         .. Stones.All,
     ];
 
@@ -52,8 +66,6 @@ static partial class Ruins
 
     static readonly Lazy<Dictionary<string, Maker>> makers = new(() => Families.ToDictionary(f => f.Id, f => f.Make));
     static readonly Lazy<Dictionary<string, Part[]>> assemblies = new(() => Assemblies.ToDictionary(a => a.Id, a => a.Parts));
-
-    static bool IsMade(string id) => makers.Value.ContainsKey(id) || assemblies.Value.ContainsKey(id);
 
     /// <summary>
     /// The mesh of each piece under "Wasteland/" and its id, and the object to be cloned under "WastelandParts/" and its path.
@@ -72,8 +84,7 @@ static partial class Ruins
     static BuildCatalog Catalogue() => new()
     {
         groups = ["建筑", "棚屋", "住宅", "厂房", "苏式建筑", "营地", "设施", "围挡", "车辆", "街具", "杂物", "植物", "岩石"],
-        // A piece that nobody has made yet must not leave a gap in a street.
-        entries = [.. Rows.Where(row => IsMade(row.Id)).Select(row => new BuildCatalog.Entry
+        entries = [.. Rows.Select(static row => new BuildCatalog.Entry
         {
             id = row.Id,
             name = row.Label,
@@ -85,26 +96,9 @@ static partial class Ruins
         })],
     };
 
-    /// <summary>For each thing that nobody has made yet the most similar one that is there: both ids on a line.</summary>
-    [Piece("WastelandRelatives")]
-    static string Relatives()
-    {
-        var lines = new List<string>();
-        var made = Array.FindAll(Rows, static row => IsMade(row.Id));
-        foreach (var row in Rows)
-        {
-            if (row.IsBuilding || IsMade(row.Id)) continue;
-            var relative = made.Where(other => other.Shelf == row.Shelf).MinBy(other => Unlike(row.Size, other.Size));
-            if (relative is not null && Unlike(row.Size, relative.Size) < 1.2f) lines.Add($"{row.Id}\t{relative.Id}");
-        }
-        return string.Join('\n', lines);
-
-        static float Unlike(Vector3 a, Vector3 b) => MathF.Abs(MathF.Log(a.X / b.X)) + MathF.Abs(MathF.Log(a.Y / b.Y)) + MathF.Abs(MathF.Log(a.Z / b.Z));
-    }
-
     /// <summary>How bright the walls of each building are under the dirt of years: id and number a line.</summary>
     [Piece("WastelandWallLum")]
-    static string WallBrightness() => string.Join('\n', Rows.Where(row => row.IsBuilding && IsMade(row.Id)).AsParallel().AsOrdered().Select(row =>
+    static string WallBrightness() => string.Join('\n', Rows.Where(static row => row.IsBuilding).AsParallel().AsOrdered().Select(row =>
     {
         var s = new Sculpture(row.Id);
         if (makers.Value.TryGetValue(row.Id, out var make)) make(s);
@@ -120,16 +114,20 @@ static partial class Ruins
         assemblies.Value.TryGetValue(row.Id, out var parts) ? Mesh.Combine(row.Id + ".baked", [.. parts.Select(p => new MeshPart(Shape(row, p), 0, p.Place))])
         : makers.Value.TryGetValue(row.Id, out var make) ? Sculpt(row.Id, s =>
         {
-            if (row.IsBuilding) s.Rays = 10;
+            if (row.IsBuilding) (s.Rays, s.Reach) = (8, 6);
             using (s.Turned(row.Front)) make(s);
-            s.Centre(row.Grown);
+            s.Centre(row.Fits);
         })
         : throw new KeyNotFoundException("no maker names it");
 
     static Mesh Shape(Row row, Part part)
     {
         var name = $"{row.Id}/{part.Name}";
-        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, part.Make));
+        return (Mesh)Larder.Keep("Wasteland/" + name, typeof(Mesh), () => Sculpt(name, s =>
+        {
+            (s.Rays, s.Reach) = (8, 6);
+            part.Make(s);
+        }));
     }
 
     static Mesh Sculpt(string name, Maker make)

@@ -67,6 +67,19 @@ public sealed class HighlandBuildingTests : PlayedInterface
         Assert.Equal(middle.Y - 3.5f, walk.c.Y);
     }
 
+    [Fact]
+    public void AGateStandsOverTheRoadThatLeadsThroughIt()
+    {
+        const int I = Sketch.I + 8, From = Sketch.J + 3, To = Sketch.J + 8;
+        for (var j = From; j <= To; j++) Sketch.Set(world, I, j, '=');
+        lab.pieces.placeId = "snow.extra.paifang";
+        Drag(middle + new Vector2(0.8f, 0), middle + new Vector2(0.8f, 0));
+        var gate = Assert.Single(lab.pieces.Standing);
+        Assert.Equal((Grid.CellX(I), 0), (gate.c.X, gate.yaw));
+        for (var j = From; j <= To; j++) Assert.Equal(Feature.Path, world.F(I, j));
+        Assert.Contains(gate.cells, k => world.feature[k] == (byte)Feature.Custom);
+    }
+
     static Mesh[] Meshes(BuildLab.LabProp p) => [.. p.copy!.Children.Select(static o => o.Get<MeshRenderer>()!.Mesh!)];
 
     void Place(string name, Vector2 at)

@@ -48,6 +48,14 @@ public sealed class CataloguePieceTests
         }
     }
 
+    /// <summary>Parts are sorted onto shelves by their names alone.</summary>
+    [Fact]
+    public void EveryShelfOfPartsHoldsSomething()
+    {
+        var lab = new BuildLab { catalog = Shelves() };
+        Assert.DoesNotContain(Enumerable.Range(1, LabPieces.partShelves.Length - 1), shelf => lab.pieces.Parts(shelf).Count < 2);
+    }
+
     [Fact]
     public void TheFirstShelfIsComplete()
     {

@@ -19,7 +19,7 @@ public class BuildingTests
             var renderers = new List<MeshRenderer>();
             kind.e.prefab!.GetAll(renderers);
             var vertices = renderers.Sum(static r => r.Mesh!.VertexCount);
-            if (vertices is < 900 or > 17_000) faults.Add($"{kind.e.id} has {vertices} vertices");
+            if (vertices is < 900 or > 14_000) faults.Add($"{kind.e.id} has {vertices} vertices");
             // Frames and tanks have no walls, and the town hangs nothing on them.
             if (kind.e.group == "厂房" && !kind.type.Contains("hall") && !kind.type.Contains("house") && !kind.type.Contains("station") && !kind.type.Contains("building")
                 || kind.type is "shack" or "watchtower" or "suburban-carport" or "suburban-screened-porch" or "TD_Bunker_01" or "TD_Hangar") continue;

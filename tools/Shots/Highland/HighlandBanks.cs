@@ -6,11 +6,11 @@ namespace Reedhaven.Shots;
 /// </summary>
 public sealed class HighlandBanks : IslandShot
 {
-    const int Apart = 9;
+    const int Apart = 8;
 
     // Ends of the ids, and how many cells of water they lead over
     static readonly (string Id, int Water)[] crossings =
-        [("timber-walk", 1), ("slab-walk", 1), ("suspensionbridge", 3), ("logbridge", 3), ("stonebridge", 3)];
+        [("timber-walk", 1), ("slab-walk", 1), ("suspensionbridge", 3), ("logbridge", 3), ("stonebridge", 3), ("waterpavilion", 4), ("coraclepier", 4)];
 
     static int Left(int n) => 48 + (n - crossings.Length / 2) * Apart;
 
@@ -23,7 +23,7 @@ public sealed class HighlandBanks : IslandShot
         // The far bank is higher.
         w.BakeHeights();
         for (var n = 0; n < crossings.Length; n++)
-            for (var i = -2; i < Apart - 2; i += 2) Shape(w, SculptMode.Hill, 3, 0.1f, 2, new Vector2(Left(n) - 48 + i, crossings[n].Water + 2.5f));
+            for (var i = -2; i < Apart - 2; i += 2) Shape(w, SculptMode.Hill, 3, Piece(n).Ends!.Both ? 0.1f : 0.04f, 2, new Vector2(Left(n) - 48 + i, crossings[n].Water + 2.5f));
     }
 
     public override void Build()
@@ -33,13 +33,15 @@ public sealed class HighlandBanks : IslandShot
         var lab = Scene.First<BuildLab>()!;
         for (var n = 0; n < crossings.Length; n++)
         {
-            var (id, water) = crossings[n];
-            lab.pieces.PlaceJoined(Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith(id, StringComparison.Ordinal))!.Id, Middle(n), 0);
-            Console.WriteLine($"{id}: {lab.pieces.built[^1].banks?.ToString() ?? "refused"}");
+            lab.pieces.PlaceJoined(Piece(n).Id, Middle(n), 0);
+            Console.WriteLine($"{crossings[n].Id}: {lab.pieces.built[^1].banks?.ToString() ?? "refused"}");
         }
     }
 
-    static Vector2 Middle(int n) => new(Left(n) - 48 + 0.5f, crossings[n].Water / 2f);
+    static HighlandPiece Piece(int n) => Array.Find(SnowlandExtras.Pieces, piece => piece.Id.EndsWith(crossings[n].Id, StringComparison.Ordinal))!;
+
+    /// <summary>Over the stream, or in the water before its far bank.</summary>
+    static Vector2 Middle(int n) => new(Left(n) - 48 + 0.5f, Piece(n).Ends!.Both ? crossings[n].Water / 2f : crossings[n].Water - 1);
 
     public override int Frames => 40;
 

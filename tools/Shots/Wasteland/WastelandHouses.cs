@@ -37,7 +37,7 @@ public class WastelandHouses : Shot
     void Row(BuildCatalog.Entry[] row)
     {
         const float gap = 0.35f;
-        var middle = new Vector3(rows.Count % 8 * Apart, 0, rows.Count / 8 * Apart);
+        var middle = new Vector3(rows.Count * Apart, 0, 0);
         var width = row.Sum(static e => e.size.X * e.scale + gap);
         var x = middle.X - width / 2;
         foreach (var e in row)

@@ -71,6 +71,12 @@ public static partial class SnowlandExtras
         new(0, 1),
     ], 32);
 
+    /// <summary>A hoop around it, about its own middle.</summary>
+    internal static Mesh GiantWheelHoop => field.Alive() ? field : field = Houses.Lathe("Hoop of a giant wheel",
+    [
+        new(0.96f, -0.5f), new(1, -0.5f), new(1, 0.5f), new(0.96f, 0.5f),
+    ], 32);
+
     /// <summary>The drum of a wheel in a row.</summary>
     internal static Mesh PressedRoller => field.Alive() ? field : field = Houses.Lathe("Spun pocket roller",
     [

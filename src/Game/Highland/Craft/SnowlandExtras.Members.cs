@@ -13,6 +13,10 @@ public static partial class SnowlandExtras
         else if ((b - a).LengthSquared() >= 1e-8f) g.Add(Geo.CylClosed, f * Geo.Along(a, b, width, depth), color);
     }
 
+    /// <summary>A squared timber in any direction, its upper face turned up.</summary>
+    static void LevelBeam(GeoBuilder g, in Matrix4x4 f, Vector3 a, Vector3 b, float width, float height, Color color) =>
+        g.Box(f * Matrix4x4.TRS((a + b) / 2, Rotation.Look(b - a), new Vector3(width, height, Vector3.Distance(a, b))), color);
+
     /// <summary>The end of a split billet: across, and up.</summary>
     static readonly Vector2[] billet = [new(-0.023f, 0.002f), new(0.021f, 0.001f), new(0.021f, 0.021f), new(0.006f, 0.035f), new(-0.013f, 0.032f), new(-0.022f, 0.019f)];
 

@@ -13,6 +13,8 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     /// <summary>Its stitches across and down.</summary>
     const int Columns = 66, Rows = 68;
 
+    const int Homespun = 5;
+
     /// <summary>Of the dowel at its lower edge, and of all its cloth wound around it.</summary>
     const float Dowel = 0.026f, FullRoll = 0.078f;
 
@@ -26,14 +28,14 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     public readonly Vector4[] Lamps = new Vector4[2];
 
     /// <summary>Sets the rack up, with the picture still on its roll.</summary>
-    public void Raise(Vector3 at, Quaternion turn, Func<Vector3, float> ground)
+    public void Raise(Vector3 at, Quaternion turn, IslandTerrain ground)
     {
         Place(at, turn, ground);
         if (cloth is null)
         {
             cloth = new SetPiece(rack.Object, "Shoton woven figure", paint);
             roll = new SetPiece(rack.Object, "Lower dowel", paint);
-            cloth.Show(Weaving());
+            cloth.Show(Weaving(), Homespun);
             var dowel = new GeoBuilder();
             dowel.Rod(Matrix4x4.Identity, new(-0.8415f, 0, 0), new(0.8415f, 0, 0), Dowel, Wine, Geo.Cyl16Closed);
             roll.Show(dowel);
@@ -44,7 +46,7 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     }
 
     /// <summary>Puts the rack somewhere; its posts and lamps reach down to the ground.</summary>
-    public void Place(Vector3 at, Quaternion turn, Func<Vector3, float> ground)
+    public void Place(Vector3 at, Quaternion turn, IslandTerrain ground)
     {
         GeoBuilder timber = new(), fire = new();
         for (var s = -1; s <= 1; s += 2)
@@ -53,11 +55,12 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             timber.Rod(Matrix4x4.Identity, Foot(0.925f * s, -0.26f), new(0.925f * s, 0.9625f, 0), 0.022f, CedarWood, Geo.Cyl16Closed);
             timber.Rod(Matrix4x4.Identity, new(0.925f * s, 1.725f, 0), new(0.925f * s, 1.773f, 0), 0.039f, Ochre, Geo.Cyl16Closed);
 
-            // A lamp on a stone, whose light climbs the cloth
-            var stand = Foot(0.52f * s, 0.42f);
-            timber.Rod(Matrix4x4.Identity, stand, stand + new Vector3(0, 0.1f, 0), 0.055f, Ink, Geo.Cyl16Closed);
-            ButterLamp.Add(timber, fire, Matrix4x4.TRS(stand + new Vector3(0, 0.1f, 0), Quaternion.Identity, new Vector3(3)));
-            Lamps[(s + 1) / 2] = new Vector4(at + Vector3.Transform(stand with { Y = 1.05f }, turn), 0.62f);
+            // A lamp on a stone that stands out of the rock. Its light climbs the cloth.
+            var stone = Foot(0.52f * s, 0.42f);
+            var top = stone with { Y = Below(stone, ground.RockTopAt) + 0.1f };
+            timber.Rod(Matrix4x4.Identity, stone, top, 0.055f, Ink, Geo.Cyl16Closed);
+            ButterLamp.Add(timber, fire, Matrix4x4.TRS(top, Quaternion.Identity, new Vector3(3)));
+            Lamps[(s + 1) / 2] = new Vector4(at + Vector3.Transform(top with { Y = 1 }, turn), 0.62f);
         }
         timber.Rod(Matrix4x4.Identity, new(-0.995f, Bar, 0), new(0.995f, Bar, 0), 0.033f, CedarWood, Geo.Cyl16Closed);
         foreach (var (piece, shape) in new[] { (rack, timber), (flames, fire) })
@@ -66,10 +69,12 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             (piece.Object.Position, piece.Object.Rotation) = (at, turn);
         }
 
-        Vector3 Foot(float x, float z)
+        Vector3 Foot(float x, float z) => new(x, Below(new Vector3(x, 0, z), ground.HeightAt) - 0.015f, z);
+
+        float Below(Vector3 foot, Func<float, float, float> height)
         {
-            var foot = new Vector3(x, 0, z);
-            return foot with { Y = ground(at + Vector3.Transform(foot, turn)) - at.Y - 0.015f };
+            var place = at + Vector3.Transform(foot with { Y = 0 }, turn);
+            return height(place.X, place.Z) - at.Y;
         }
     }
 
@@ -116,10 +121,18 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             {
                 float left = (float)j / Columns - 0.5f, right = (j + 1f) / Columns - 0.5f, upper = (float)i / Rows, lower = (i + 1f) / Rows;
                 Vector3 a = Knot(left, upper), b = Knot(right, upper), c = Knot(right, lower), d = Knot(left, lower);
-                var dye = Weave((left + right) / 2, (upper + lower) / 2);
+                // No two skeins of wool are dyed alike.
+                var dye = Geo.Vary(Weave((left + right) / 2, (upper + lower) / 2), Noise.Hash(i, j, 60), 0.07f);
                 g.Face(a, b, c, d, Vector3.UnitZ, dye);
                 g.Face(a, b, c, d, -Vector3.UnitZ, dye * 0.8f);
             }
+
+        // Threads are counted around a body and along it, so the sheet is wound around one.
+        for (var v = 0; v < g.Count; v++)
+        {
+            var (sin, cos) = MathF.SinCos(g.pos[v].X / Width * 6.2f);
+            g.bb[v] = new Vector3(0.1f * sin, 0.46f * g.pos[v].Y, 0.1f * cos);
+        }
         return g;
 
         static Vector3 Knot(float u, float v) => new(Width * u, -Drop * v, Sag(v) + 0.026f * MathF.Cos(23.5f * u) * MathF.Sin(2.1f * v));

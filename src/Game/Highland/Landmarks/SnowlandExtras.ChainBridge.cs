@@ -118,5 +118,6 @@ public static partial class SnowlandExtras
         }
         p.roof.Rod(E, new(-0.82f, 2.067f, Z), new(0.82f, 2.067f, Z), 0.036f, BurnishedGold, Geo.Cyl10Closed);
         AddHangingLantern(p, E, new(-0.48f, 1.7f, 1.74f));
+        TibetanHouses.Glow(p, E, new(-0.48f, 1.6f, 1.74f), 1);
     }
 }

@@ -14,7 +14,7 @@ public static partial class SnowlandExtras
         P.stone.Box(F, 0, -0.24f, 0, 3.7f, 0.92f, 2.65f, TibetanHouses.PlinthStone);
         AddCornerQuoins(P.stone, F, 0, 0, -0.4f, 0.62f, 3.7f, 2.65f, 0);
         P.stone.Box(F, 0, 0.24f, 0, 3.62f, 0.05f, 2.58f, StoneLight);
-        foreach (var side in BothSides) AddPodiumReliefPanels(P, F, 1.1f * side, -0.02f, 1.32f, 1.12f, 0.24f, 2, 1);
+        foreach (var side in BothSides) AddPodiumReliefPanels(P, F, 1.1f * side, 0.11f, 1.32f, 1.12f, 0.17f, 2, 1);
         AddStoneStaircase(P, F, new(0, Top, 1.32f), 0.92f, 0.36f, 0.54f, 5, -0.48f);
 
         GreatStupa(P, F * Geo.Mat(0, Top, -0.22f, 1.08f, 1.08f, 1.08f), r);

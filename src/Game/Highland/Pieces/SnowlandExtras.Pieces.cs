@@ -42,13 +42,13 @@ public static partial class SnowlandExtras
         new("snow.extra.cliffmonastery",   "悬空雪崖禅院",     "名胜古迹",    new(6.25f, 4.8f, 5.1f),   0.92f, BuildCliffMonastery),
         new("snow.extra.danbatower",       "丹巴八角古碉楼",   "名胜古迹",    new(3.85f, 4.45f, 3.35f), 0.92f),
         new("snow.extra.khammanor",        "康巴土司大官寨",   "名胜古迹",    new(4.55f, 3.68f, 4.6f),  0.92f, BuildKhamManor),
-        new("snow.extra.citygate",         "藏王古堡城门楼",   "名胜古迹",    new(4.85f, 4.5f, 3.75f),  0.92f, BuildCityGate),
+        new("snow.extra.citygate",         "藏王古堡城门楼",   "名胜古迹",    new(4.85f, 4.5f, 3.75f),  0.92f, BuildCityGate, Gate: true),
         new("snow.extra.kumbum",           "十万佛塔",         "寺塔",        new(3.65f, 4.55f, 3.65f), 0.92f, Plain(BuildKumbum)),
         new("snow.extra.giantwheel",       "巨型转经筒殿",     "寺塔",        new(3.75f, 4.35f, 3.75f), 0.92f),
         new("snow.extra.belltower",        "藏式金刚钟鼓楼",   "寺塔",        new(3.25f, 4.15f, 3.25f), 0.92f),
         new("snow.extra.sangaltar",        "圣山大煨桑祭台",   "寺塔",        new(3.45f, 3.35f, 3.45f), 0.92f, BuildSangAltar),
         new("snow.extra.stupagrove",       "八吉祥白塔林",     "寺塔",        new(4.1f, 2.78f, 4.02f),  0.92f, BuildStupaGrove),
-        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, BuildMonasteryPaifang),
+        new("snow.extra.paifang",          "藏经阁大寺山门",   "寺塔",        new(3.95f, 2.95f, 1.45f), 0.92f, BuildMonasteryPaifang, Gate: true),
         new("snow.extra.tibetantent",      "雪原黑牦牛帐篷营", "民居",        new(4.05f, 2.15f, 3.45f), 0.92f, Plain(BuildTibetanTentCamp)),
         new("snow.extra.dukezonghouse",    "独克宗压石木瓦房", "民居",        new(2.95f, 2.45f, 2.55f), 0.92f),
         new("snow.extra.nyingchicabin",    "林芝工布吊脚木屋", "民居",        new(2.85f, 2.55f, 2.45f), 0.92f),
@@ -58,11 +58,11 @@ public static partial class SnowlandExtras
         new("snow.extra.suspensionbridge", "高原经幡铁索桥",   "桥栈",        new(2.25f, 2.75f, 4.85f), 0.94f, BuildSuspensionBridge,  new(2.32f, 0.84f, 0.52f, 1.985f, 0.35f)),
         new("snow.extra.logbridge",        "藏式伸臂古木桥",   "桥栈",        new(2.15f, 2.25f, 4.65f), 0.94f, BuildLogBridge,         new(2.23f, 0.94f, 0.56f, 1.965f, 0.28f)),
         new("snow.extra.stonebridge",      "藏式三孔青石古桥", "桥栈",        new(2.05f, 1.85f, 4.75f), 0.94f, BuildThreeArchBridge,   new(2.28f, 1, 0.48f, 1.925f, 0.37f)),
-        new("snow.extra.waterpavilion",    "圣湖转经水榭",     "桥栈",        new(2.85f, 2.55f, 3.25f), 0.92f, Ends: new(1.54f, 0.67f, 0.32f, 1.42f, 0.13f, Both: false)),
+        new("snow.extra.waterpavilion",    "圣湖转经水榭",     "桥栈",        new(2.85f, 2.55f, 3.25f), 0.92f, BuildWaterPavilion,     new(1.54f, 0.67f, 0.32f, 1.42f, 0.13f, Both: false)),
         new("snow.extra.prayercorridor",   "八廓长排转经廊",   "院墙小品",    new(4.45f, 2.35f, 1.65f), 0.92f, BuildPrayerCorridor),
         new("snow.extra.maniwall",         "千年玛尼经墙",     "院墙小品",    new(4.25f, 2.25f, 1.55f), 0.92f, BuildManiWall),
         new("snow.extra.screenwall",       "藏式彩绘照壁院门", "院墙小品",    new(3.25f, 1.95f, 1.45f), 0.92f, BuildScreenGateWall),
-        new("snow.extra.coraclepier",      "圣湖牛皮筏码头",   "院墙小品",    new(3.16f, 2.65f, 3.12f), 0.92f, Ends: new(1.495f, 0.66f, 0.28f, 0.952f, 0.555f, Both: false)),
+        new("snow.extra.coraclepier",      "圣湖牛皮筏码头",   "院墙小品",    new(3.16f, 2.65f, 3.12f), 0.92f, BuildCoraclePier,       new(1.495f, 0.66f, 0.28f, 0.952f, 0.555f, Both: false)),
     ];
 
     static readonly Dictionary<string, HighlandPiece> piecesById = Pieces.ToDictionary(static piece => piece.Id);
@@ -89,7 +89,7 @@ public static partial class SnowlandExtras
                 catalogue.entries.Add(new()
                 {
                     id = piece.Id, name = piece.Name, group = piece.Group, size = piece.Size, scale = piece.Scale,
-                    spans = piece.Ends is not null, ends = piece.Ends, alike = !IsAlpinePlant(piece.Id), build = (P, F, _) => Build(P, F, piece.Id),
+                    spans = piece.Ends is not null, gate = piece.Gate, ends = piece.Ends, alike = !IsAlpinePlant(piece.Id), build = (P, F, _) => Build(P, F, piece.Id),
                 });
     }
 

@@ -22,11 +22,16 @@ public sealed partial class LabGarden
     /// <summary>Notices that something stands differently, and has the garden planned anew beside the game.</summary>
     void UpdateGarden(float now)
     {
-        if (Clock.Frame % Often == 0 && !Lab.hand.Busy && !Lab.island.World.Stroking && LayoutKey() is var key && key != gardenKey)
+        if (Clock.Frame % Often == 0 && !Lab.hand.Busy && !Lab.island.World.Stroking)
         {
-            gardenKey = key;
-            var (site, on) = (Site(), gardenOn);
-            planning = !on ? Task.FromResult(((Dictionary<long, Item>)[], (List<Bed>)[])) : Island.Slices ? Task.Run(() => Plan(site)) : Task.FromResult(Plan(site));
+            if (LayoutKey() is var key && key != gardenKey)
+            {
+                gardenKey = key;
+                var site = Site();
+                planning = !gardenOn ? Task.FromResult(((Dictionary<long, Item>)[], (List<Bed>)[])) : Island.Slices ? Task.Run(() => Plan(site)) : Task.FromResult(Plan(site));
+            }
+            // What has been loaded is there; from now on plants are new.
+            else if (planning is null) bornAt = null;
         }
         if (planning is not { IsCompleted: true } done) return;
         planning = null;

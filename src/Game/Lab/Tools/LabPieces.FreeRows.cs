@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class LabPieces
 {
     /// <summary>Parts are sorted by what their names contain. The first shelf holds what was used last.</summary>
-    static readonly (string Name, string[] Contains)[] partShelves =
+    public static readonly (string Name, string[] Contains)[] partShelves =
     [
         ("常用",     []),
         ("墙",       ["wall", "metalplate", "fence-panel", "planks_01", "brick-wall"]),
@@ -12,13 +12,13 @@ public sealed partial class LabPieces
         ("地板屋顶", ["floor", "roof", "slab", "plank_", "awning"]),
         ("柱梁",     ["column", "pillar", "beam", "rebar", "scaffold", "pipe"]),
         ("楼梯栏杆", ["stair", "railing", "ladder"]),
-        ("杂物",     ["barrel", "crate", "box", "tyre", "trash", "rubbish", "brick-pile", "bricks", "sandbag", "pallet", "cabinet", "bin", "sign"]),
+        ("杂物",     ["barrel", "crate", "box", "tyre", "trash", "rubbish", "brick-pile", "bricks", "sandbag", "pallet", "cabinet", "bin", "sign", "garden."]),
     ];
 
     const float TallestPart = 1.1f;
 
     /// <summary>The parts on a shelf; what is higher than a storey is none.</summary>
-    List<BuildCatalog.Entry> Parts(int shelf) => shelf == 0
+    public List<BuildCatalog.Entry> Parts(int shelf) => shelf == 0
         ? Named(Preferences.String(RecentKey).Split(',', StringSplitOptions.RemoveEmptyEntries))
         : Catalogue!.entries.FindAll(e => !e.id.Contains('@') && e.group != "_town" && e.size.Y * e.scale <= TallestPart &&
             Array.Exists(partShelves[shelf].Contains, part => e.id.Contains(part, StringComparison.OrdinalIgnoreCase)));

@@ -81,11 +81,9 @@ public sealed partial class LabPieces
         if (FreeOn && Catalogue is not null)
         {
             var parts = rows.Add(new BuildLab.PanelRow { shelves = true });
-            for (var k = 0; k < partShelves.Length; k++)
-            {
-                var shelf = k;
-                parts.Chip(partShelves[k].Name, k == partShelf, () => partShelf = shelf);
-            }
+            int[] filled = [.. Enumerable.Range(0, partShelves.Length).Where(k => Parts(k).Count > 0)];
+            if (partShelf >= 0 && !filled.Contains(partShelf)) partShelf = filled.LastOrDefault(-1);
+            foreach (var k in filled) parts.Chip(partShelves[k].Name, k == partShelf, () => partShelf = k);
             parts.Chip("全部", partShelf < 0, () => partShelf = -1);
             if (partShelf >= 0)
             {

@@ -10,9 +10,12 @@ static class Blocks
         ("td.TD_Building_01", OpenCorner),
         ("td.TD_Building_02", Stepped),
         ("td.TD_Building_03", Chequer),
+        ("td.TD_Building_03@b", BurntAttic),
         ("td.TD_Building_04", Drawer),
         ("td.TD_Building_05", Gate),
+        ("td.TD_Building_05@b", TwoTowers),
         ("td.TD_Building_06", LastTooth),
+        ("td.TD_Building_06@b", ThinHouse),
     ];
 
     static readonly Skin panel = Ruined.Concrete("#bbb3a1"), felt = Ruined.Felt("#55504a"), gravel = Ruined.Felt("#a39b8b");
@@ -65,7 +68,7 @@ static class Blocks
         Masonry.Raise(s, new(12.2f, 11.8f, "#RRR#d#RRR#SS/#w#o##w#w##w/....##w#w#w#")
         {
             Back = "#w#d##v#w#w#/#w##w#v#k#w#/#w##w##.....", Left = "#w##k##w##v#/#w##w##o##w#/............", Right = "#w##v##w##w#/##w#w##w#w##/#w##w##w##w#",
-            Window = 't', First = 3.4f, Floor = 2.9f, Wall = apricot, Trim = stone, Inside = ["#b0a58a", "#9db0a6", "#c79a94"], Remains = (-0.6f, -5.8f, 6, 5.8f), Roof = Ruined.Concrete("#b4ab9a"), Parapet = 0.4f,
+            Window = 't', First = 3.4f, Floor = 2.9f, Wall = apricot, Trim = stone, Inside = ["#b0a58a", "#9db0a6", "#c79a94"], Remains = (-0.6f, -5.8f, 6, 5.8f), Roof = Ruined.Concrete("#968c7c"), Parapet = 0.4f,
         });
         s.Skin = stone;
         foreach (var (x, z) in ((float, float)[])[(-6.1f, -5.9f), (6.1f, -5.9f)])
@@ -126,7 +129,7 @@ static class Blocks
         {
             s.Skin = Ruined.Concrete("#a9a294");
             s.Box(0, 0.02f, 0, 11.4f, 0.28f, 8.8f, Faces.None, 0.02f);
-            Masonry.Raise(s, new(11.3f, 8.6f, "#t#t#t#t##v#t") { Back = "#t##t#v##t##", Left = "##t####v#", Right = "#d###t###", Window = 't', First = 3, Wall = wall, Trim = clay, Parapet = 0.4f, Roof = felt });
+            Masonry.Raise(s, new(11.3f, 8.6f, "#t#t#t#t##v#t") { Back = "#t##t#v##t##", Left = "##t####v#", Right = "#d###t###", Window = 't', First = 3, Wall = wall, Trim = clay, Top = Body.Cover.Gable, Rise = 1.5f, Eaves = 0.3f, Sag = 0.15f, Lost = 0.07f, Roof = Ruined.Sheet("#8e4f3e") });
             s.Skin = clay;
             foreach (var y in (ReadOnlySpan<float>)[0.72f, 2.5f]) s.Box(0, y, -4.33f, 11.3f, 0.2f, 0.08f, Faces.Front, 0);
         }
@@ -135,9 +138,7 @@ static class Blocks
         Flight(s, new(6.1f, 0, -3.6f), new(6.1f, 3.45f, 1.2f), 0.9f, Ruined.Iron("#8a7a6a"));
         s.Skin = Ruined.Iron("#8a7a6a");
         s.Box(6.1f, 3.45f, 2.1f, 0.95f, 0.1f, 1.9f, Faces.None, 0);
-        Patch(s, 2.6f, 6.42f, 1, 2.6f, 1.6f, gravel);
-        s.Skin = Ruined.Sheet("#8797a0");
-        s.Block(-3.6f, 6.4f, 1.2f, 1.4f, 0.9f, 1.1f);
+        Chimney(s, -3.6f, 1.2f, 6.6f, 2, 0.6f);
         Drift(s, -3.6f, -2.8f, 4, 0.5f);
     }
 
@@ -150,7 +151,7 @@ static class Blocks
                 Masonry.Raise(s, new(12.8f, 11.6f, side < 0 ? "#SSSS#d##w#w#/#w#w##w#w##w#/#w#w##b#w##w#" : "##w#w##d##w#w#/##w#w##w##w#w#/##w#k##w##w#w#")
                 {
                     Back = side < 0 ? "#w##v#d##w#w#/#w#v#w##w##w#/#w#v#w##w##w#" : "#w#w##d#v##w#/#w##w##w#v#w#/#w##w##k#v#w#", Left = side < 0 ? "##w###w##v##/##w###w##w##/##v###w##k##" : "###d###v####/############/############", Right = side > 0 ? "##w##w###w##/##w##k###w##/##w##w###v##" : "####v##d####/############/############",
-                    Window = 't', First = 3.6f, Floor = 2.8f, Wall = side < 0 ? wall : wall.Darker(0.06f), Trim = trim, Parapet = 0.45f, Roof = side < 0 ? felt : Ruined.Sheet("#8797a0"),
+                    Window = 't', First = 3.6f, Floor = 2.8f, Wall = side < 0 ? wall : wall.Darker(0.06f), Trim = trim, Parapet = 0.45f, Roof = side < 0 ? felt : Ruined.Sheet("#8797a0"), Top = side < 0 ? Body.Cover.Flat : Body.Cover.Gable, Rise = 2.1f, Eaves = 0.35f, Sag = 0.2f, Lost = 0.09f,
                 });
         // Over the gate
         using (s.At(0, 3.5f, 0))
@@ -166,7 +167,7 @@ static class Blocks
         foreach (var x in (ReadOnlySpan<float>)[-2.1f, -0.9f, 0.3f]) using (s.At(x, 0, -4.8f, new(0, s.Chance(-14, 14), 0))) s.Block(0, 0, 0, 1, 0.42f, 0.35f);
         s.Skin = Ruined.Concrete("#b4ab9a");
         s.Box(-12.6f, 2.95f, -6.4f, 4.4f, 0.16f, 1.3f, Faces.None, 0.01f);
-        Hut(s, 9, 2, 9.25f, 2.6f, 2.2f, 1.8f, wall, gravel);
+        Hut(s, -7, 2, 9.25f, 2.6f, 2.2f, 1.8f, wall, gravel);
         Chimney(s, -11, 3, 9.2f, 1.5f);
     }
 
@@ -194,5 +195,59 @@ static class Blocks
         foreach (var z in (ReadOnlySpan<float>)[-4, -0.6f]) { s.Beam(new(-3, 0, z), new(-2.25f, 4.6f, z), 0.22f, 0.22f); s.Beam(new(-3.05f, 0, z), new(-2.25f, 2.2f, z), 0.18f, 0.18f); }
         using (s.At(-2.3f, 0, 4.2f)) Chimney(s, 0, 0, 7.4f, 3, 0.6f, 0);
         Drift(s, -0.9f, -5.8f, 1.8f, 0.4f, 0.6f);
+    }
+
+    // A long house of brick and one tiled roof, whose left end has burnt out
+    static void BurntAttic(Sculpture s)
+    {
+        Skin brick = Ruined.Brick("#9b6a55"), band = Ruined.Plaster("#d8ccb0"), tiles = Ruined.Brick("#8f5640");
+        using (s.At(2.4f, 0, 0))
+        {
+            Masonry.Raise(s, new(19.6f, 11, "#w##w#D#w##w##w#D#w#/#w##w#i#w##w##w#i#w#/#w##w#i#w##b##w#i#w#") { Back = "#w##w##d##w##k##w##w/#w##v##w##w##v##w##w/#w##v##w##w##v##w##w", Left = "", Right = "##w##w##w#/##w##k##w#/##w##w##v#", Window = 's', First = 3.2f, Floor = 2.8f, Wall = brick, Trim = band, Door = Ruined.Wood("#5f7a6a"), Top = Body.Cover.Gable, Rise = 2.7f, Eaves = 0.45f, Sag = 0.25f, Lost = 0.1f, Roof = tiles });
+            s.Skin = band;
+            foreach (var y in (ReadOnlySpan<float>)[3.15f, 5.95f]) s.Box(0, y, -5.53f, 19.6f, 0.22f, 0.08f, Faces.Front, 0);
+            for (var i = 0; i < 3; i++) Chimney(s, -6 + i * 6, 0.9f, 10.2f, 2.4f, 0.8f, i - 1);
+        }
+        using (s.At(-10, 0, 0))
+        {
+            Masonry.Raise(s, new(5.2f, 11, "#w#w#/#o#w#/...w#") { Back = "#w#k#/#w#w#/#w...", Left = "##w##w##w#/##w##o##w#/.......w..", Right = "##########/##########/##########", Window = 's', First = 3.2f, Floor = 2.8f, Wall = brick.Darker(0.35f), Trim = Ruined.Wood("#3a332c"), Inside = ["#5b544b"], Cornice = 0 });
+            s.Skin = Ruined.Wood("#2b2622");
+            for (var i = 0; i < 4; i++) s.Beam(new(-2 + i * 1.3f, 6.2f, -5.2f), new(-1.8f + i * 1.3f, i % 2 == 0 ? 10.6f : 8.6f, i % 2 == 0 ? -0.4f : -2.6f), 0.14f, 0.22f);
+        }
+        Drift(s, -8, -5.5f, 5, 0.5f);
+    }
+
+    // Two square towers of flats with a low shop between them
+    static void TwoTowers(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#b9c2b8"), ochre = Ruined.Painted("#c08a4a"), trim = Ruined.Concrete("#cfc7b5");
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            using (s.At(side * 10.4f, 0, 0))
+            {
+                Masonry.Raise(s, new(10.4f, 11.4f, side < 0 ? "#w##D##w#/#w##i##w#/#w##i##w#/#w##i##b#" : "#w##D##w#/#o##i##w#/#w##i##w#/....i##w#")
+                {
+                    Back = side < 0 ? "#w##v##w#/#w##v##k#/#w##v##w#/#w##v##w#" : "#w##d##w#/#w##v##w#/#w##v##w#/#w##v....", Left = side < 0 ? "##w##w##/##w##w##/##v##w##/##w##w##" : "##w##w##/##w##k##/##w##w##/........", Right = "##w##w##/##w##w##/##w##v##/##w##w##",
+                    Window = 't', First = 3.2f, Floor = 2.7f, Wall = side < 0 ? wall : wall.Darker(0.07f), Trim = trim, Door = ochre, Remains = side > 0 ? (-0.4f, -5.6f, 5.1f, 5.6f) : null, Parapet = 0.5f, Roof = side < 0 ? gravel : felt,
+                });
+                s.Skin = ochre;
+                for (var f = 1; f < 4; f++) foreach (var x in (ReadOnlySpan<float>)[-3.5f, 3.5f]) if (f < 3 || side < 0) s.Box(x, 3.2f + (f - 1) * 2.7f + 0.45f, -5.74f, 2.4f, 0.7f, 0.06f, Faces.Front, 0);
+            }
+        using (s.At(0, 0, 0.8f)) Masonry.Raise(s, new(10.4f, 8.6f, "#SSSS#D##SSS#") { Back = "##v##d##RR##", Left = "", Right = "", First = 3.9f, Wall = Ruined.Plaster("#d2c7ac"), Trim = ochre, Door = ochre, Parapet = 0.6f, Roof = Ruined.Sheet("#73877a") });
+        Awning(s, -2.4f, 3.1f, -3.55f, 4.4f, 1.3f, "#5f8a78");
+        Hut(s, -10.4f, 1.4f, 11.3f, 3, 2.6f, 1.9f, wall, Ruined.Sheet("#8797a0"));
+        Heaps.Rubble(s, new(7, 0, -6), 1, 16);
+        Drift(s, 2.4f, -3.5f, 4, 0.5f);
+    }
+
+    // Three rooms one above the other under a steep roof of tin
+    static void ThinHouse(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#c8b48e"), green = Ruined.Painted("#64806a");
+        Masonry.Raise(s, new(5.6f, 11.4f, "#SSS#d#/#s##s##/##t##k#") { Back = "#d#v#/#s##s/#v#s#", Left = "##s##v##s###/##k##s##s###/##s#####v###", Right = "############/###v##s#####/############", First = 3.5f, Floor = 2.7f, Wall = wall, Trim = green, Door = green, Top = Body.Cover.GableToStreet, Rise = 2.6f, Eaves = 0.3f, Verge = 0.2f, Sag = 0.3f, Lost = 0.1f, Roof = Ruined.Sheet("#73877a") });
+        s.Skin = green;
+        s.Box(0, 3.2f, -5.78f, 5.5f, 0.45f, 0.12f, Faces.Front, 0.02f);
+        Awning(s, -0.9f, 2.95f, -5.75f, 2.8f, 0.9f, "#c9a24c");
+        Chimney(s, 1.3f, 2.6f, 9.6f, 2.6f, 0.6f);
+        Drift(s, 1.9f, -5.7f, 1.6f, 0.4f, 0.6f);
     }
 }

@@ -17,7 +17,7 @@ static class Civic
         ("td.TD_Bunker_01",           Bunker),
     ];
 
-    static readonly Skin pale = Ruined.Concrete("#b4ab9a"), felt = Ruined.Felt("#55504a"), gravel = Ruined.Felt("#a39b8b"), iron = Ruined.Iron("#7a7670");
+    static readonly Skin pale = Ruined.Concrete("#b4ab9a"), flat = Ruined.Concrete("#958b7c"), felt = Ruined.Felt("#55504a"), gravel = Ruined.Felt("#a39b8b"), iron = Ruined.Iron("#7a7670");
 
     /// <summary>A round column with its foot and head.</summary>
     static void Column(Sculpture s, float x, float z, float foot, float high, float radius, Skin skin)
@@ -35,7 +35,7 @@ static class Civic
         Skin wall = Ruined.Concrete("#c2b9a6"), mustard = Ruined.Painted("#c7a04e");
         using (s.At(0, 0.6f, 0.6f))
         {
-            Masonry.Raise(s, new(18.4f, 10.4f, "#w#w#w##D##D##w#w#w#/#w#w#w#w####w#w#w#w#w") { Back = "#w##w##d##w##v##w##w#/#w##w##w##v##w##k##w#", Left = "##w##w##w#/##w##w##w#", Right = "##w##k##w#/##w##w##v#", Window = 't', First = 3.4f, Floor = 3.3f, Wall = wall, Trim = pale, Door = Ruined.Wood("#6b4f3a"), Parapet = 0.55f, Roof = pale });
+            Masonry.Raise(s, new(18.4f, 10.4f, "#w#w#w##D##D##w#w#w#/#w#w#w#w####w#w#w#w#w") { Back = "#w##w##d##w##v##w##w#/#w##w##w##v##w##k##w#", Left = "##w##w##w#/##w##w##w#", Right = "##w##k##w#/##w##w##v#", Window = 't', First = 3.4f, Floor = 3.3f, Wall = wall, Trim = pale, Door = Ruined.Wood("#6b4f3a"), Parapet = 0.55f, Roof = flat });
             using (s.At(0, 6.72f, 1.3f))
                 Masonry.Raise(s, new(17.4f, 7.2f, "#w##w##w##d##w#....") { Back = ".....##w##w##k##w#", Left = "##w##w#", Right = ".......", Window = 't', First = 3.2f, Wall = wall.Darker(0.05f), Trim = pale, Inside = ["#a9b9a0"], Remains = (-8.6f, -3.5f, 3.6f, 3.5f), Roof = felt, Parapet = 0.4f });
             // Fins and the panels between them
@@ -116,10 +116,10 @@ static class Civic
         Skin wall = Ruined.Plaster("#b9bfb4"), navy = Ruined.Painted("#4f6f86");
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             using (s.At(side * 6.9f, 1.2f, 0))
-                Masonry.Raise(s, new(4.9f, 11.4f, "#w##w#/#w##w#") { Back = "#v##w#/#w##v#", Left = side < 0 ? "##w##w##w#/##w##k##w#" : "###########/###########", Right = side > 0 ? "##w##w##w#/##v##w##w#" : "###########/###########", Window = 's', First = 3.4f, Floor = 3, Wall = wall.Darker(0.04f), Trim = pale, Parapet = 0.6f, Roof = pale });
+                Masonry.Raise(s, new(4.9f, 11.4f, "#w##w#/#w##w#") { Back = "#v##w#/#w##v#", Left = side < 0 ? "##w##w##w#/##w##k##w#" : "###########/###########", Right = side > 0 ? "##w##w##w#/##v##w##w#" : "###########/###########", Window = 's', First = 3.4f, Floor = 3, Wall = wall.Darker(0.04f), Trim = pale, Parapet = 0.6f, Roof = flat });
         using (s.At(0, 1.2f, 0.6f))
         {
-            Masonry.Raise(s, new(9, 8.6f, "#w##D##w#/#w##w##w#") { Back = "#w##d##w#/#w##w##w#", Left = "", Right = "", Window = 't', First = 3.4f, Floor = 3, Wall = wall, Trim = pale, Door = navy, Parapet = 0.6f, Roof = pale, Crest = [(-4.5f, 0.6f), (-1.8f, 0.6f), (-1.8f, 1.2f), (1.8f, 1.2f), (1.8f, 0.6f), (4.5f, 0.6f)] });
+            Masonry.Raise(s, new(9, 8.6f, "#w##D##w#/#w##w##w#") { Back = "#w##d##w#/#w##w##w#", Left = "", Right = "", Window = 't', First = 3.4f, Floor = 3, Wall = wall, Trim = pale, Door = navy, Parapet = 0.6f, Roof = flat, Crest = [(-4.5f, 0.6f), (-1.8f, 0.6f), (-1.8f, 1.2f), (1.8f, 1.2f), (1.8f, 0.6f), (4.5f, 0.6f)] });
             s.Skin = pale;
             s.Box(0, 2.75f, -5, 3.6f, 0.24f, 1.6f, Faces.None, 0.02f);
             using (s.At(0, 7, -4.36f, new(90, 0, 0))) { s.Skin = navy; s.Turn(18, (0.001f, -0.05f), (0.5f, -0.05f), (0.5f, 0.03f)); }
@@ -127,8 +127,9 @@ static class Civic
             using (s.At(0, 6.4f, 0)) { Lattice(s, 3, 0.4f, 0.12f, 0, 3.4f, 4, 0.04f, 0); foreach (var y in (ReadOnlySpan<float>)[1.6f, 2.4f, 3.2f]) s.Hoop(0.55f, y, 0.035f, 12, 3); }
         }
         s.Skin = pale;
-        s.Block(0, 0, 0.1f, 18.8f, 1.2f, 11.3f, Faces.Bottom, 0.01f);
-        using (s.At(0, 0, -0.2f)) Steps(s, 0, -3.7f, 8.4f, 7, pale);
+        s.Block(0, 0, 0.6f, 9, 1.2f, 8.6f, Faces.Bottom, 0.01f);
+        foreach (var x in (ReadOnlySpan<float>)[-6.9f, 6.9f]) s.Block(x, 0, 0, 5, 1.2f, 11.5f, Faces.Bottom, 0.01f);
+        Steps(s, 0, -3.7f, 8.8f, 7, pale);
         Rail(s, [new(0, 1.25f, -3.9f), new(0, 0.05f, -6.1f)], navy, 0.9f);
         // The band around its foot, bars before the lower windows, two ball lamps
         s.Skin = navy;
@@ -137,9 +138,9 @@ static class Civic
         foreach (var x in (ReadOnlySpan<float>)[-8.13f, -5.68f, 5.68f, 8.13f])
             for (var i = 0; i < 5; i++)
                 if (x < 8 || i is 0 or 4) s.Rod(new(x - 0.4f + i * 0.2f, 2, -5.85f), new(x - 0.4f + i * 0.2f, 3.8f, -5.85f), 0.02f, 3);
-        foreach (var x in (ReadOnlySpan<float>)[-3.9f, 3.9f]) { s.Skin = pale; s.Block(x, 0, -5.6f, 0.5f, 1.3f, 0.5f, Faces.Bottom, 0.03f); s.Skin = Ruined.Lamp("#d8d2bd"); using (s.At(x, 1.3f, -5.6f)) s.Turn(12, (0.12f, 0), (0.28f, 0.15f), (0.28f, 0.4f), (0.001f, 0.56f)); }
-        using (s.At(2.4f, 0.5f, -5.4f, new(0, 12, 0))) Barriers.SandbagWall(s, 2, 3);
-        Drift(s, -3.4f, -5.2f, 2.2f, 0.5f);
+        foreach (var x in (ReadOnlySpan<float>)[-4, 4]) { s.Skin = pale; s.Block(x, 0, -6, 0.5f, 1.3f, 0.5f, Faces.Bottom, 0.03f); s.Skin = Ruined.Lamp("#d8d2bd"); using (s.At(x, 1.3f, -6)) s.Turn(12, (0.12f, 0), (0.28f, 0.15f), (0.28f, 0.4f), (0.001f, 0.56f)); }
+        using (s.At(2.2f, 1.2f, -3.9f, new(0, 4, 0))) Sandbags.Wall(s, 2.6f, 4);
+        Drift(s, -8, -5.75f, 2.4f, 0.5f);
     }
 
     // A porch of columns under a gable whose clock has no hands; its sister has lost a wing and one column.
@@ -169,6 +170,8 @@ static class Civic
         foreach (var side in (ReadOnlySpan<float>)[-1, 0, 1])
         {
             if (!large && side >= 0) continue;
+            s.Skin = pale;
+            s.Block(side * (half - 3), 0, 6.1f, 6.1f, 1.2f, 5.7f, Faces.Bottom, 0.01f);
             using (s.At(side * (half - 3), 1.2f, 6.1f))
                 Masonry.Raise(s, new(6, 5.6f, "") { Back = "#w##w#/#v##w#", Left = "##w##/##w##", Right = "##w##/##k##", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall.Darker(0.05f), Trim = light, Parapet = 0.4f, Roof = felt });
         }
@@ -295,7 +298,7 @@ static class Civic
         s.Surface(16, 2, static (u, v) => new(-5.2f + u * 10.4f, 3.1f + 0.45f * MathF.Sin(u * MathF.PI * 3), -10.9f - 3.2f * (1 - v)), true);
         s.Surface(16, 1, static (u, v) => new(-5.2f + u * 10.4f, 3.1f + 0.45f * MathF.Sin(u * MathF.PI * 3) - 0.16f * (1 - v), -14.1f), true);
         s.Skin = concrete;
-        foreach (var x in (ReadOnlySpan<float>)[-3.5f, 0, 3.5f]) s.Rod(new(x, 0, -13.6f), new(x, 3.1f, -13.6f), 0.13f, 8);
+        foreach (var (x, high) in ((float, float)[])[(-3.5f, 3.5f), (0, 2.65f), (3.5f, 3.5f)]) s.Rod(new(x, 0, -13.6f), new(x, high, -13.6f), 0.13f, 8);
         // Holds for climbers on the end wall
         for (var i = 0; i < 34; i++) { s.Skin = Ruined.Painted(i % 3 == 0 ? "#5f8a78" : i % 3 == 1 ? "#d9a441" : "#e4dcc2"); s.Box(wide / 2, 0.6f + i * 0.19f, s.Chance(-5, 5), 0.2f, 0.18f, 0.22f, Faces.Left, 0.04f); }
         Drift(s, -13, -11, 9, 1.2f, 1.6f);

@@ -96,29 +96,41 @@ static class Masonry
 
         public void Build()
         {
-            for (var f = 0; f < lines.Length; f++) Read(f);
-            var cuts = new List<float> { -length / 2, length / 2 };
-            foreach (var o in openings) { cuts.Add(o.X0); cuts.Add(o.X1); }
-            foreach (var (x, _) in edge) cuts.Add(x);
             for (var f = 0; f < lines.Length; f++)
-                for (var i = 0; i < lines[f].Length; i++)
-                    if (lines[f][i] == '.')
-                        for (var k = 0; k <= 2; k++) cuts.Add(((i + k / 2f) / lines[f].Length - 0.5f) * length);
+            {
+                Read(f);
+                Storey(f);
+            }
+            foreach (var o in openings) Openings.Fill(s, h, o, z, MathF.Min(o.Y1, MathF.Min(Top(o.X0 + 0.05f), Top(o.X1 - 0.05f))));
+            if (h.Cornice > 0) Ledge();
+        }
+
+        /// <summary>The wall of one storey, cut wherever an opening or a step in its upper edge begins or ends.</summary>
+        void Storey(int f)
+        {
+            var highest = f == lines.Length - 1;
+            float foot = h.Level(f), head = highest ? float.MaxValue : h.Level(f + 1);
+            var cuts = new List<float> { -length / 2, length / 2 };
+            foreach (var o in openings)
+                if (o.Storey == f) cuts.AddRange([o.X0, o.X1]);
+            if (highest) cuts.AddRange(edge.Select(static p => p.X));
+            for (var i = 0; i < lines[f].Length; i++)
+                if (lines[f][i] == '.')
+                    for (var k = 0; k <= 2; k++) cuts.Add(((i + k / 2f) / lines[f].Length - 0.5f) * length);
             cuts.Sort();
 
             float last = float.NaN, a = cuts[0];
             foreach (var b in cuts)
             {
                 if (b - a < 0.012f) continue;
-                var (ya, yb) = (Edge(a, 1), Edge(b, -1));
+                var (ya, yb) = highest ? (Edge(a, 1), Edge(b, -1)) : (head, head);
                 if (Broken((a + b) / 2) is { } low) (ya, yb) = (MathF.Min(ya, low), MathF.Min(yb, low));
+                (ya, yb) = (MathF.Max(ya, foot), MathF.Max(yb, foot));
                 if (MathF.Abs(last - ya) > 0.02f) Step(a, last, ya);
                 last = yb;
-                Strip(a, b, ya, yb);
+                Strip(f, a, b, ya, yb, ya < head);
                 a = b;
             }
-            foreach (var o in openings) Openings.Fill(s, h, o, z, MathF.Min(o.Y1, MathF.Min(Top(o.X0 + 0.05f), Top(o.X1 - 0.05f))));
-            if (h.Cornice > 0) Ledge();
         }
 
         void Read(int f)
@@ -178,18 +190,18 @@ static class Masonry
             s.Panel(new(x, low, z), new(x, low, z + Thick), new(x, high, z + Thick), new(x, high, z), new(way, 0, 0));
         }
 
-        void Strip(float a, float b, float ya, float yb)
+        void Strip(int f, float a, float b, float ya, float yb, bool ends)
         {
-            var low = 0f;
-            var middle = (a + b) / 2;
-            foreach (var o in openings.Where(o => o.X0 < middle && o.X1 > middle).OrderBy(static o => o.Y0))
+            float low = h.Level(f), middle = (a + b) / 2;
+            foreach (var o in openings)
             {
-                if (o.Y0 >= MathF.Min(ya, yb)) break;
+                if (o.Storey != f || o.X0 > middle || o.X1 < middle || o.Y0 >= MathF.Min(ya, yb)) continue;
                 Face(low, o.Y0, o.Y0);
                 low = o.Y1;
             }
             if (low >= MathF.Min(ya, yb)) return;
             Face(low, ya, yb);
+            if (!ends) return;
             // The top leans a little, for the rain and so that nobody takes it for a roof.
             s.Skin = h.Wall.Darker(0.12f);
             s.Panel(new(a, ya, z), new(b, yb, z), new(b, yb, z + Thick), new(a, ya, z + Thick), new((ya - yb) / (b - a), 1, 0.5f));
@@ -197,22 +209,24 @@ static class Masonry
             void Face(float y, float ta, float tb)
             {
                 if (MathF.Max(ta, tb) - y < 0.01f) return;
-                s.Skin = h.Wall;
                 // Rows of points on which things can hang, and which catch the shade of corners
-                var rows = Math.Max(1, (int)MathF.Ceiling((MathF.Min(ta, tb) - y) / 1.7f));
+                Rows(h.Wall, y, ta, tb, 0, f == 0 ? 1.7f : 3);
+                // The inner side, where one sees it: the room in its own colour, the parapet in that of the wall
+                var roof = MathF.Max(y, MathF.Max(open, h.Height));
+                if (y < h.Height && open < h.Height - 0.1f) Rows(Ruined.Plaster(h.Inside[f % h.Inside.Length]), MathF.Max(y, open), MathF.Min(ta, h.Height), MathF.Min(tb, h.Height), Thick, 3);
+                Rows(h.Wall, roof, ta, tb, Thick, 3);
+            }
+
+            void Rows(Skin skin, float y, float ta, float tb, float deep, float high)
+            {
+                if (MathF.Max(ta, tb) <= y + 0.01f) return;
+                (ta, tb) = (MathF.Max(ta, y), MathF.Max(tb, y));
+                s.Skin = skin;
+                var rows = Math.Max(1, (int)MathF.Ceiling((MathF.Min(ta, tb) - y) / high));
                 for (var i = 0; i < rows; i++)
                 {
-                    float p = (float)i / rows, q = (i + 1f) / rows;
-                    s.Panel(new(a, Maths.Lerp(y, ta, p), z), new(b, Maths.Lerp(y, tb, p), z), new(b, Maths.Lerp(y, tb, q), z), new(a, Maths.Lerp(y, ta, q), z), -Vector3.UnitZ);
-                }
-                // The inner side, where one sees it: each storey in its own colour, the parapet in that of the wall
-                for (var f = 0; f <= h.Storeys; f++)
-                {
-                    float from = MathF.Max(MathF.Max(y, open), h.Level(f)), to = f == h.Storeys ? float.MaxValue : h.Level(f + 1);
-                    float ia = MathF.Min(ta, to), ib = MathF.Min(tb, to);
-                    if (MathF.Min(ia, ib) <= from) continue;
-                    s.Skin = f == h.Storeys ? h.Wall : Ruined.Plaster(h.Inside[f % h.Inside.Length]);
-                    s.Panel(new(a, from, z + Thick), new(b, from, z + Thick), new(b, ib, z + Thick), new(a, ia, z + Thick), Vector3.UnitZ);
+                    float p = (float)i / rows, q = (i + 1f) / rows, at = z + deep;
+                    s.Panel(new(a, Maths.Lerp(y, ta, p), at), new(b, Maths.Lerp(y, tb, p), at), new(b, Maths.Lerp(y, tb, q), at), new(a, Maths.Lerp(y, ta, q), at), deep > 0 ? Vector3.UnitZ : -Vector3.UnitZ);
                 }
             }
         }

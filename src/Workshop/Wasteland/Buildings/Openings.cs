@@ -92,7 +92,7 @@ static class Openings
         var (columns, rows, bar) = o.Kind switch
         {
             's' => (1, 2, 0.07f), 'a' => (2, 4, 0.06f), 'p' => (2, 2, 0.08f), 't' => (2, 1, 0.08f), 'i' => (2, 3, 0.05f),
-            'G' => (Math.Max(2, (int)MathF.Round(o.Width / 0.62f)), 4, 0.045f), 'B' => (Math.Max(2, (int)MathF.Round(o.Width / 1.05f)), 1, 0.06f),
+            'G' => (Math.Max(2, (int)MathF.Round(o.Width / 0.75f)), 4, 0.05f), 'B' => (Math.Max(2, (int)MathF.Round(o.Width / 1.05f)), 1, 0.06f),
             'S' => (Math.Max(2, (int)MathF.Round(o.Width / 1.25f)), 2, 0.07f), _ => (1, 1, 0.06f),
         };
         float wide = o.Width, tall = o.Y1 - o.Y0, at = z + 0.15f;
@@ -121,7 +121,7 @@ static class Openings
         // Only at eye level does one see that bars are round.
         void Lath(float x0, float y0, float x1, float y1, float z, float width)
         {
-            if (o.Storey == 0 && o.Kind is not ('G' or 'B')) Bar(s, x0, y0, x1, y1, z, width);
+            if (o.Storey == 0 && o.Kind is not ('G' or 'B' or 'a')) Bar(s, x0, y0, x1, y1, z, width);
             else if (x0 == x1) s.Panel(new(x0 - width / 2, y0, z), new(x0 + width / 2, y0, z), new(x0 + width / 2, y1, z), new(x0 - width / 2, y1, z), -Vector3.UnitZ);
             else s.Panel(new(x0, y0 - width / 2, z), new(x1, y0 - width / 2, z), new(x1, y0 + width / 2, z), new(x0, y0 + width / 2, z), -Vector3.UnitZ);
         }
@@ -153,10 +153,26 @@ static class Openings
             {
                 var side = i == 0 ? 1 : -1;
                 s.Block(side * wide / 2, 0, 0, wide - 0.02f, o.Y1 - o.Y0 - 0.04f, 0.05f, Faces.Bottom, 0);
-                // Two sunken fields and a handle
+                // Two sunken fields, a pane above one, or boards on battens: a house has doors of one kind
                 s.Skin = h.Door.Darker(0.3f);
-                foreach (var (foot, high) in ((float, float)[])[(0.2f, 0.65f), (1.05f, 0.8f)])
-                    s.Panel(new(side * wide * 0.18f, foot, -0.028f), new(side * wide * 0.82f, foot, -0.028f), new(side * wide * 0.82f, foot + high, -0.028f), new(side * wide * 0.18f, foot + high, -0.028f), -Vector3.UnitZ);
+                switch ((int)(h.Wide * 7 + h.Deep * 3) % 3)
+                {
+                    case 0:
+                        Field(0.18f, 0.82f, 0.2f, 0.85f);
+                        Field(0.18f, 0.82f, 1.05f, 1.85f);
+                        break;
+                    case 1:
+                        Field(0.18f, 0.82f, 0.2f, 0.85f);
+                        s.Skin = s.Chance() < 0.5f ? Ruined.Dark : Ruined.Glass;
+                        Field(0.2f, 0.8f, 1.05f, 1.8f);
+                        break;
+                    default:
+                        foreach (var at in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.75f]) Field(at - 0.015f, at + 0.015f, 0, o.Y1 - o.Y0 - 0.06f);
+                        s.Skin = h.Door.Darker(0.12f);
+                        foreach (var foot in (ReadOnlySpan<float>)[0.3f, 1.5f]) s.Box(side * wide / 2, foot + 0.07f, -0.04f, wide * 0.86f, 0.14f, 0.03f, Faces.Front, 0);
+                        break;
+                }
+                void Field(float x0, float x1, float y0, float y1) => s.Panel(new(side * wide * x0, y0, -0.028f), new(side * wide * x1, y0, -0.028f), new(side * wide * x1, y1, -0.028f), new(side * wide * x0, y1, -0.028f), -Vector3.UnitZ);
                 s.Skin = Ruined.Iron();
                 s.Box(side * wide * 0.9f, 1, -0.05f, 0.04f, 0.14f, 0.05f, Faces.Front, 0);
             }

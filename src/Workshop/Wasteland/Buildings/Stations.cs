@@ -141,8 +141,8 @@ static class Stations
 
     static void Bags(Sculpture s)
     {
-        using (s.At(0.4f, 0, 0)) Barriers.SandbagWall(s, 3, 6);
-        using (s.At(-1.9f, 0, -0.9f, new(0, 70, 0))) Barriers.SandbagWall(s, 2, 5);
+        using (s.At(0.4f, 0, 0)) Sandbags.Wall(s, 3, 6);
+        using (s.At(-1.9f, 0, -0.9f, new(0, 70, 0))) Sandbags.Wall(s, 2, 5);
     }
 
     // Doors of cars as a wall
@@ -206,7 +206,7 @@ static class Stations
     static void Ring(Sculpture s)
     {
         s.Skin = Ruined.Painted("#3a3834");
-        using (s.At(0, 0, 0, new(90, 0, 0))) s.Turn(18, (0.46f, -0.03f), (0.46f, 0.01f), (0.24f, 0.01f), (0.24f, -0.03f));
+        using (s.At(0, 0, 0, new(90, 0, 0))) s.Turn(18, (0.24f, -0.03f), (0.46f, -0.03f), (0.46f, 0.01f));
     }
 
     static void RepairYard(Sculpture s)
@@ -299,8 +299,8 @@ static class Stations
     static void Nest(Sculpture s)
     {
         // A bow of bags, open behind
-        using (s.At(0, 0, -1.1f)) Barriers.SandbagWall(s, 3.1f, 6);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.9f, 0, -0.1f, new(0, side * 62, 0))) Barriers.SandbagWall(s, 2.5f, 5);
+        using (s.At(0, 0, -1.1f)) Sandbags.Wall(s, 3.1f, 4);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.9f, 0, -0.1f, new(0, side * 62, 0))) Sandbags.Wall(s, 2.5f, 3);
     }
 
     static void PostYard(Sculpture s)

@@ -121,7 +121,7 @@ static class Works
             for (var i = 0; i < 4; i++)
             {
                 s.Skin = Ruined.Painted(fields[i % 3]);
-                s.Box(new[] { -7.4f, -3.4f, 4.5f, 9.4f }[i], 3.62f, -5.03f, 1.1f, 0.62f, 0.05f, Faces.Front, 0);
+                s.Box(new[] { -6.94f, -2.98f, 4.96f, 9.92f }[i], 2.1f, -4.9f, 1.3f, 1.1f, 0.03f, Faces.Front, 0);
             }
         }
         s.Skin = Ruined.Concrete("#a9a294");
@@ -340,7 +340,7 @@ static class Works
             using (s.At(0, 0, z, new(lean, 0, 0)))
             {
                 s.Skin = Ruined.Iron("#8b8a83");
-                foreach (var x in (ReadOnlySpan<float>)[-4.6f, 2.6f]) using (s.At(x, 0, 0)) Lattice(s, 4, 0.5f, 0.28f, 0, 6, 5, 0.06f);
+                foreach (var x in (ReadOnlySpan<float>)[-4.6f, 2.6f]) using (s.At(x, 0, 0)) Lattice(s, 4, 0.5f, 0.28f, 0, 6, 4, 0.06f);
                 foreach (var y in (ReadOnlySpan<float>)[5.7f, 6.2f]) foreach (var d in (ReadOnlySpan<float>)[-0.22f, 0.22f]) s.Rod(new(-4.9f, y, d), new(2.9f, y, d), 0.05f, 4);
                 for (var i = 0; i < 10; i++) s.Rod(new(-4.8f + i * 0.77f, 5.7f + i % 2 * 0.5f, -0.22f), new(-4.03f + i * 0.77f, 6.2f - i % 2 * 0.5f, -0.22f), 0.025f, 3);
                 for (var i = 0; i < 3; i++)
@@ -377,7 +377,7 @@ static class Works
                     s.Beam(new(x, 1.85f, -6), new(x, 2.3f, -5.7f), 0.1f, 0.1f);
                     s.Skin = iron;
                     if (turn == 0 && i is 3) continue;
-                    foreach (var y in (ReadOnlySpan<float>)[0.3f, 0.8f, 1.3f, 1.8f]) s.Rod(new(x, y, -6), new(x + 2, y, -6), 0.012f, 3);
+                    foreach (var y in (ReadOnlySpan<float>)[0.4f, 1.1f, 1.8f]) s.Rod(new(x, y, -6), new(x + 2, y, -6), 0.012f, 3);
                     for (var k = 1; k < 5; k++) s.Rod(new(x + k * 0.4f, 0.1f, -6), new(x + k * 0.4f, 1.8f, -6), 0.01f, 3);
                 }
         s.Skin = Ruined.Painted("#cfa651");

@@ -25,10 +25,13 @@ sealed record Car(float Length, float Width, float Height, string Paint)
     /// <summary>An open bed behind the cabin instead of a boot.</summary>
     public bool Bed { get; init; }
 
+    /// <summary>Only the cabin of a lorry, without bumper and lamps behind.</summary>
+    public bool Cab { get; init; }
+
     /// <summary>Front left, front right, rear left, rear right: o full, f flat, r a bare rim, b gone and put on bricks, . sunk on its hub.</summary>
     public string Wheels { get; init; } = "oooo";
 
-    /// <summary>Windscreen, rear window, then the left side from the front and the right side: # whole, x broken, . gone.</summary>
+    /// <summary>Windscreen, rear window, then the left side from the front and the right side: # whole, x broken, . gone, = sheet metal, + a board.</summary>
     public string Panes { get; init; } = "######";
 
     /// <summary>How far bonnet and boot stand open, in degrees; what is no number has been taken away.</summary>

@@ -8,15 +8,28 @@ static class Cars
 
     static readonly (string Id, Action<Sculpture> Make)[] ahead =
     [
-        ("apoc.sedan",                      s => Make(s, new(4.6f, 1.85f, 1.42f, "#7d9299") { Wheels = "ffoo", Panes = ".##x#x", Bonnet = 14, LeftDoor = 11, Wing = "#8e4a3c" })),
-        ("td.TD_Compact",                   s => Make(s, new(3.8f, 1.66f, 1.5f, "#9a5040") { Cabin = new(0.8f, 0.32f, -1.35f, -1.75f), Axles = new(1.2f, -1.2f), Tail = 0.92f, Panes = "#.####" })),
-        ("sub.suburban-classic-car",        s => Make(s, new(5.1f, 1.92f, 1.4f, "#7fa39c") { Cabin = new(0.7f, 0.2f, -0.95f, -1.45f), Axles = new(1.6f, -1.5f), Wheel = 0.35f, Tail = 0.93f, Bonnet = float.NaN, Roof = "#cbbf9f", Wheels = "frbb", Panes = "x###.#" })),
-        ("td.TD_Suv",                       s => Make(s, new(4.7f, 1.95f, 1.82f, "#66705a") { Sill = 0.42f, Belt = 1.12f, Nose = 1, Tail = 1.08f, Cabin = new(0.95f, 0.5f, -2.0f, -2.25f), Wheel = 0.4f, Windows = 3, Narrow = 0.84f, Wheels = ".o.o", LeftDoor = float.NaN, Panes = "#x..####" })),
-        ("apoc.pickup-truck",               Pickup),
-        ("apoc.cargo-van",                  s => Make(s, new(5.6f, 2.1f, 2.5f, "#cbbf9f") { Sill = 0.4f, Belt = 1.3f, Nose = 1.02f, Tail = 1.3f, Cabin = new(2.05f, 1.3f, -2.68f, -2.76f), Wheel = 0.38f, Axles = new(1.85f, -1.6f), Windows = 3, Narrow = 0.9f, Panes = "########" })),
-        ("sci.sci-fi-vehicles-siege-sedan", Siege),
-        ("td.TD_Trolleybus",                Bus),
-        ("td.TD_Truck_01",                  Truck),
+        ("apoc.sedan",                       s => Make(s, new(4.6f, 1.85f, 1.42f, "#7d9299") { Wheels = "ffoo", Panes = ".##x#x", Bonnet = 14, LeftDoor = 11, Wing = "#8e4a3c" })),
+        ("td.TD_Sedan_01",                   s => Make(s, new(4, 1.6f, 1.43f, "#93a58c") { Cabin = new(0.72f, 0.35f, -0.98f, -1.3f), Axles = new(1.22f, -1.2f), Nose = 0.86f, Tail = 0.88f, Narrow = 0.84f, Wheels = "obob", Panes = "#x.###" })),
+        ("td.TD_Sedan_02",                   SquashedSaloon),
+        ("td.TD_Compact",                    s => Make(s, new(3.8f, 1.66f, 1.5f, "#9a5040") { Cabin = new(0.8f, 0.32f, -1.35f, -1.75f), Axles = new(1.2f, -1.2f), Tail = 0.92f, Panes = "#.####" })),
+        ("sub.suburban-classic-car",         s => Make(s, new(5.1f, 1.92f, 1.4f, "#7fa39c") { Cabin = new(0.7f, 0.2f, -0.95f, -1.45f), Axles = new(1.6f, -1.5f), Wheel = 0.35f, Tail = 0.93f, Bonnet = float.NaN, Roof = "#cbbf9f", Wheels = "frbb", Panes = "x###.#" })),
+        ("apoc.police-car",                  Patrol),
+        ("td.TD_Suv",                        s => Make(s, new(4.7f, 1.95f, 1.82f, "#66705a") { Sill = 0.42f, Belt = 1.12f, Nose = 1, Tail = 1.08f, Cabin = new(0.95f, 0.5f, -2.0f, -2.25f), Wheel = 0.4f, Windows = 3, Narrow = 0.84f, Wheels = ".o.o", LeftDoor = float.NaN, Panes = "#x..####" })),
+        ("sub.suburban-blue-suv",            LadenEstate),
+        ("apoc.overturned-suv",              Overturned),
+        ("apoc.pickup-truck",                Pickup),
+        ("sub.suburban-pickup-truck",        BoardedPickup),
+        ("apoc.cargo-van",                   s => Vans.Closed(s, "#cbbf9f")),
+        ("ind.industrial-van",               Vans.Works),
+        ("sci.sci-fi-vehicles-cargo-van",    Vans.Caged),
+        ("td.TD_Medical_Machine_Broken",     Vans.Ambulance),
+        ("sci.sci-fi-vehicles-siege-sedan",  Siege),
+        ("td.TD_Trolleybus",                 Buses.Trolleybus),
+        ("apoc.school-bus",                  Buses.School),
+        ("td.TD_Tram",                       Buses.Tram),
+        .. Lorries.All,
+        .. Scrappers.All,
+        .. Tracked.All,
     ];
 
     public static void Make(Sculpture s, Car c)
@@ -55,6 +68,20 @@ static class Cars
         s.Surface(4, ribs.Count - 1, (u, v) => c.Skin(-1, 1 - u, Rib(v)));
         foreach (var end in (ReadOnlySpan<float>)[1, -1])
             s.Surface(4, 3, (u, v) => Vector3.Lerp(c.Skin(-end, v, end * c.Half), c.Skin(end, v, end * c.Half), u) + new Vector3(0, 0, end * 0.05f * MathF.Sin(u * MathF.PI)));
+        // The lip between bonnet or boot and the face below it
+        foreach (var end in (ReadOnlySpan<float>)[1, -1])
+            for (var i = 0; i < 4; i++)
+            {
+                float a = i / 4f, b = a + 0.25f;
+                Hull.Flat(s, Lip(a, 0), Lip(b, 0), Lip(b, 1), Lip(a, 1), Vector3.UnitY);
+
+                Vector3 Lip(float u, float out_)
+                {
+                    var edge = c.Skin(1, 1, end * (c.Half - 0.03f * (1 - out_)));
+                    var round = MathF.Sin(u * MathF.PI);
+                    return new(edge.X * (1 - 2 * u), edge.Y + 0.035f * round * (1 - out_), edge.Z + end * 0.052f * round * out_);
+                }
+            }
         if (c.Wing is { } other)
         {
             s.Skin = Ruined.Painted(other);
@@ -96,7 +123,7 @@ static class Cars
     }
 
     /// <summary>An open box, seen from within.</summary>
-    static void Tub(Sculpture s, float wide, float floor, float rim, float z0, float z1)
+    public static void Tub(Sculpture s, float wide, float floor, float rim, float z0, float z1)
     {
         var w = wide / 2;
         s.Panel(new(-w, floor, z0), new(w, floor, z0), new(w, floor, z1), new(-w, floor, z1), Vector3.UnitY);
@@ -142,13 +169,13 @@ static class Cars
         Vector3 Post(float side, float t, float up) => c.Window(side, up, Maths.Lerp(FootAt(t), HeadAt(t), up));
 
         // Panes
-        Pane(s, c.Panes[0], Post(1, 0, 0), Post(-1, 0, 0), Post(-1, 0, 1), Post(1, 0, 1), new(0, 0.6f, 1));
-        Pane(s, c.Panes[1], Post(-1, 1, 0), Post(1, 1, 0), Post(1, 1, 1), Post(-1, 1, 1), new(0, 0.6f, -1));
+        Pane(s, c, c.Panes[0], Post(1, 0, 0), Post(-1, 0, 0), Post(-1, 0, 1), Post(1, 0, 1), new(0, 0.6f, 1));
+        Pane(s, c, c.Panes[1], Post(-1, 1, 0), Post(1, 1, 0), Post(1, 1, 1), Post(-1, 1, 1), new(0, 0.6f, -1));
         for (var i = 0; i < 2 * c.Windows; i++)
         {
             var side = i < c.Windows ? -1 : 1;
             float t0 = (float)(i % c.Windows) / c.Windows, t1 = t0 + 1f / c.Windows;
-            Pane(s, 2 + i < c.Panes.Length ? c.Panes[2 + i] : '#', Post(side, t0, 0), Post(side, t1, 0), Post(side, t1, 1), Post(side, t0, 1), new(side, 0.25f, 0));
+            Pane(s, c, 2 + i < c.Panes.Length ? c.Panes[2 + i] : '#', Post(side, t0, 0), Post(side, t1, 0), Post(side, t1, 1), Post(side, t0, 1), new(side, 0.25f, 0));
         }
 
         // Posts carry a thin roof with rolled edges.
@@ -172,10 +199,10 @@ static class Cars
         }, true);
     }
 
-    static void Pane(Sculpture s, char state, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 facing)
+    static void Pane(Sculpture s, Car car, char state, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 facing)
     {
-        s.Skin = Ruined.Glass;
-        if (state == '#') s.Panel(a, b, c, d, facing);
+        s.Skin = state switch { '=' => Ruined.Painted(car.Paint), '+' => Ruined.Soft("#a98a5f"), _ => Ruined.Glass };
+        if (state is '#' or '=' or '+') s.Panel(a, b, c, d, facing);
         if (state != 'x') return;
         // Teeth that still sit in the rubber
         for (var i = 0; i < 4; i++)
@@ -206,13 +233,13 @@ static class Cars
             }
             // A trim line is what one sees of a plain side.
             s.Skin = Ruined.Iron("#9a978e");
-            if (side > 0 || open == 0) s.Surface(1, 5, (u, v) => Out(0.60f + 0.045f * (side > 0 ? u : 1 - u), Maths.Lerp(behind, ahead, v), 0.010f));
+            if (open == 0) s.Surface(1, 5, (u, v) => Out(0.60f + 0.045f * (side > 0 ? u : 1 - u), Maths.Lerp(behind, ahead, v), 0.010f));
             s.Skin = Ruined.Dark;
             if (open == 0 || s.Chance() < 0.5f) s.Box(side * (c.Width / 2 + 0.05f), c.Belt + 0.07f, c.Cabin.X - 0.2f, 0.13f, 0.1f, 0.05f, Faces.None, 0.02f);
             if (open == 0) continue;
 
             // The hole, and the door on its hinge
-            s.Surface(2, 3, (u, v) => Out(0.05f + 0.93f * (side > 0 ? u : 1 - u), Maths.Lerp(ahead - each, ahead, v), 0.004f));
+            s.Surface(4, 3, (u, v) => Out(0.05f + 0.93f * (side > 0 ? u : 1 - u), Maths.Lerp(ahead - each, ahead, v), 0.014f));
             if (float.IsNaN(open)) continue;
             s.Skin = Ruined.Painted(c.Paint);
             var hinge = c.Skin(side, 0.5f, ahead) with { Y = 0 };
@@ -223,7 +250,7 @@ static class Cars
 
     static void Ends(Sculpture s, Car c)
     {
-        foreach (var end in (ReadOnlySpan<float>)[1, -1])
+        foreach (var end in c.Cab ? (ReadOnlySpan<float>)[1] : [1, -1])
         {
             var (face, high) = (end * (c.Half + 0.045f), end > 0 ? c.Nose : c.Tail);
             // Bumper, hanging where it has come loose
@@ -298,22 +325,101 @@ static class Cars
         s.Beam(new(-0.95f, 0.72f, 2.58f), new(0.95f, 0.72f, 2.58f), 0.1f, 0.1f);
     }
 
-    static void Bus(Sculpture s)
+    /// <summary>A cream saloon on whose roof somebody has stood, its boot open.</summary>
+    static void SquashedSaloon(Sculpture s)
     {
-        Make(s, new(11.4f, 2.5f, 3.1f, "#a8543f") { Sill = 0.42f, Belt = 1.35f, Nose = 1.33f, Tail = 1.33f, Cabin = new(5.6f, 5.35f, -5.35f, -5.6f), Wheel = 0.5f, Axles = new(3.7f, -2.9f), Windows = 8, Narrow = 0.95f, Roof = "#cbbf9f", Panes = "#####.#x##.###x##", Wheels = "oofo" });
-        s.Skin = Ruined.Iron();
-        foreach (var x in (ReadOnlySpan<float>)[0.3f, -0.3f]) s.Rod(new(x, 3.05f, 0.4f), new(x * 1.8f, 3.45f, -5.4f), 0.03f, 4);
-        s.Box(0, 3.16f, 0.9f, 1.2f, 0.2f, 1.8f, Faces.Bottom, 0.05f);
+        var since = s.VertexCount;
+        Make(s, new(4, 1.58f, 1.45f, "#cbbf9f") { Cabin = new(0.78f, 0.36f, -0.9f, -1.25f), Axles = new(1.22f, -1.22f), Nose = 0.84f, Tail = 0.9f, Narrow = 0.82f, LeftDoor = float.NaN, Boot = 62, Panes = "x.#.#.", Wheels = "ofoo" });
+        s.Dent(since, new(0.15f, 1.45f, -0.2f), 0.7f, new(0, -0.17f, 0));
     }
 
-    static void Truck(Sculpture s)
+    /// <summary>The patrol's saloon behind a blade of road plates.</summary>
+    static void Patrol(Sculpture s)
     {
-        Make(s, new(7.1f, 2.4f, 2.5f, "#5d6b4f") { Sill = 0.6f, Belt = 1.5f, Nose = 1.38f, Tail = 1.0f, Cabin = new(2.2f, 1.95f, 0.95f, 0.8f), Wheel = 0.5f, Axles = new(2.55f, -2.1f), Windows = 1, Narrow = 0.88f, Panes = "####" });
-        s.Skin = Ruined.Wood("#7a6a50");
+        using var back = s.At(0, 0, -0.45f);
+        Make(s, new(5, 1.96f, 1.5f, "#3c4a5e") { Cabin = new(0.85f, 0.3f, -1, -1.55f), Axles = new(1.5f, -1.45f), Wheel = 0.35f, Tail = 0.9f, Roof = "#d3cdbb", Panes = "#.####" });
+        s.Skin = Ruined.Painted("#d3cdbb");
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
-            for (var i = 0; i < 3; i++) s.Box(side * 1.17f, 1.35f + i * 0.28f, -1.45f, 0.06f, 0.25f, 4.1f, Faces.None, 0.01f);
-        for (var i = 0; i < 3; i++) s.Box(0, 1.35f + i * 0.28f, 0.56f, 2.3f, 0.25f, 0.06f, Faces.None, 0.01f);
-        s.Skin = Ruined.Soft("#6f7358");
-        s.Surface(6, 5, (u, v) => new((u - 0.5f) * 2.36f * (1 - 0.06f * MathF.Sin(u * MathF.PI)), 2.1f + 0.95f * MathF.Sqrt(MathF.Sin(MathF.Max(u, 0.001f) * MathF.PI * 0.998f + 0.002f)) - 0.06f * MathF.Abs(MathF.Sin(v * 12)), Maths.Lerp(-3.5f, 0.55f, v)), true);
+            s.Panel(new(side * 0.99f, 0.42f, 0.74f), new(side * 0.99f, 0.42f, -0.2f), new(side * 0.99f, 0.84f, -0.2f), new(side * 0.99f, 0.84f, 0.74f), new(side, 0, 0));
+        Letters.Write(s, "巡逻", -1.0f, 0.63f, 0.27f, 0.3f, "#3c4a5e", 90);
+        Letters.Write(s, "巡逻", 1.0f, 0.63f, 0.27f, 0.3f, "#3c4a5e", -90);
+
+        // Bar with its two domes
+        s.Skin = Ruined.Iron();
+        s.Box(0, 1.53f, -0.3f, 1.1f, 0.05f, 0.2f);
+        foreach (var (x, colour) in ((float, string)[])[(-0.36f, "#a33a2c"), (0.36f, "#3c5c8c")])
+        {
+            s.Skin = Ruined.Lamp(colour);
+            using (s.At(x, 1.55f, -0.3f)) s.Turn(10, (0.12f, 0), (0.11f, 0.1f), (0.06f, 0.15f), (0.001f, 0.16f));
+        }
+
+        // Blade: three plates on angle iron
+        s.Skin = Ruined.Iron("#6a5a4d");
+        foreach (var x in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Beam(new(x, 0.5f, 2.3f), new(x, 0.5f, 3.1f), 0.1f, 0.1f);
+        foreach (var (x, turn, skin) in ((float, float, Skin)[])[(-1.1f, -16, Ruined.Sheet("#7b7a74")), (0, 0, Ruined.Painted("#a88a3c")), (1.1f, 16, Ruined.Sheet("#6d6a60"))])
+        {
+            s.Skin = skin;
+            using (s.At(x, 0.5f, 3.15f - 0.15f * MathF.Abs(x), new(-12, turn, s.Chance(-2, 2)))) s.Box(0, 0, 0, 1.16f, 0.72f, 0.05f, Faces.None, 0.015f);
+        }
+    }
+
+    /// <summary>A long estate with a burst suitcase on its rack.</summary>
+    static void LadenEstate(Sculpture s)
+    {
+        Make(s, new(5, 2, 1.68f, "#6f8894") { Sill = 0.4f, Belt = 1.06f, Nose = 0.98f, Tail = 1.04f, Cabin = new(0.85f, 0.4f, -2.1f, -2.4f), Axles = new(1.6f, -1.5f), Wheel = 0.39f, Windows = 3, Narrow = 0.84f, Roof = "#cbbf9f", Panes = ".##x###x", Wheels = "oorf", Bonnet = 6 });
+        s.Skin = Ruined.Iron("#97948b");
+        foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.7f]) s.Rod(new(x, 1.73f, 0.2f), new(x, 1.73f, -2), 0.022f, 5);
+        for (var i = 0; i < 4; i++) s.Rod(new(-0.72f, 1.71f, 0.1f - 0.65f * i), new(0.72f, 1.71f, 0.1f - 0.65f * i), 0.018f, 4);
+        s.Skin = Ruined.Soft("#8a5f42");
+        using (s.At(0.15f, 1.74f, -0.9f, new(0, 17, 0)))
+        {
+            s.Block(0, 0, 0, 0.78f, 0.12f, 0.5f, Faces.None, 0.03f);
+            using (s.At(0, 0.12f, 0.25f, new(-38, 0, 0))) s.Block(0, 0, -0.25f, 0.78f, 0.06f, 0.5f, Faces.None, 0.02f);
+            s.Skin = Ruined.Soft("#c9beab");
+            s.Block(0.05f, 0.09f, -0.08f, 0.55f, 0.07f, 0.34f, Faces.None, 0.03f);
+        }
+    }
+
+    /// <summary>Its belly is the good side.</summary>
+    static void Overturned(Sculpture s)
+    {
+        using var over = s.At(0, 1.77f, 0, new(0, 0, 177));
+        var c = new Car(4.7f, 1.95f, 1.8f, "#6b6f52") { Sill = 0.44f, Belt = 1.12f, Nose = 1, Tail = 1.08f, Cabin = new(0.95f, 0.5f, -2.0f, -2.25f), Wheel = 0.4f, Windows = 3, Narrow = 0.84f, Panes = ".x.x.x..", Wheels = "ooro" };
+        Make(s, c);
+        s.Skin = Ruined.Iron("#5e5148");
+        foreach (var (from, to, wide) in ((float, float, float)[])[(2.3f, 1.9f, 1.7f), (1.9f, 0.94f, 1.2f), (0.94f, -0.87f, 1.8f), (-0.87f, -1.83f, 1.2f), (-1.83f, -2.3f, 1.7f)])
+            s.Panel(new(-wide / 2, 0.5f, from), new(wide / 2, 0.5f, from), new(wide / 2, 0.5f, to), new(-wide / 2, 0.5f, to), -Vector3.UnitY);
+        s.Skin = Ruined.Dark;
+        foreach (var axle in (ReadOnlySpan<float>)[c.Axles.X, c.Axles.Y])
+            foreach (var side in (ReadOnlySpan<float>)[1, -1]) s.Panel(new(side * 0.58f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle + 0.5f), new(side * 0.58f, 0.85f, axle + 0.5f), -Vector3.UnitY);
+
+        // Axles, shaft, exhaust and tank
+        s.Skin = Ruined.Iron("#4b443d");
+        foreach (var axle in (ReadOnlySpan<float>)[c.Axles.X, c.Axles.Y])
+        {
+            s.Rod(new(-0.8f, 0.4f, axle), new(0.8f, 0.4f, axle), 0.055f, 6);
+            using (s.At(0.1f, 0.4f, axle, new(90, 0, 0))) s.Turn(8, (0.001f, -0.15f), (0.13f, -0.08f), (0.15f, 0.05f), (0.001f, 0.14f));
+        }
+        s.Rod(new(0.1f, 0.42f, c.Axles.X), new(0.1f, 0.42f, c.Axles.Y), 0.035f, 6);
+        s.Skin = Ruined.Iron("#a2968a");
+        s.Tube([new(-0.35f, 0.45f, 1), new(-0.42f, 0.43f, -0.8f), new(-0.5f, 0.36f, -1.4f), new(-0.55f, 0.42f, -2.4f)], 0.035f, 6);
+        s.Rod(new(-0.36f, 0.43f, 0.5f), new(-0.4f, 0.43f, -0.2f), 0.1f, 8, true);
+        s.Skin = Ruined.Painted("#4d4a42");
+        s.Box(0.3f, 0.42f, -2, 0.9f, 0.2f, 0.5f, Faces.Top, 0.05f);
+    }
+
+    /// <summary>A pickup whose sides are boards, its bed full of sand and grass.</summary>
+    static void BoardedPickup(Sculpture s)
+    {
+        Make(s, new(5.1f, 1.9f, 1.75f, "#cbbf9f") { Sill = 0.4f, Belt = 1.06f, Nose = 0.95f, Tail = 0.98f, Cabin = new(0.9f, 0.5f, -0.35f, -0.45f), Wheel = 0.37f, Windows = 1, Axles = new(1.55f, -1.55f), Narrow = 0.83f, Panes = "x##.", Bed = true, Wheels = ".ooo" });
+        s.Skin = Ruined.Felt("#a98f66");
+        s.Surface(4, 5, (u, v) => new(0.84f * (1 - 2 * u), 0.94f + 0.09f * MathF.Sin(u * 5 + v * 4), Maths.Lerp(-2.45f, -0.55f, v)));
+        s.Skin = Ruined.Wood("#8f7a5c");
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+        {
+            for (var i = 0; i < 2; i++) s.Box(side * 0.93f, 1.12f + 0.19f * i, -1.5f, 0.04f, 0.15f, 2, Faces.None, 0.01f);
+            foreach (var z in (ReadOnlySpan<float>)[-0.6f, -1.5f, -2.4f]) s.Block(side * 0.9f, 0.9f, z, 0.06f, 0.52f, 0.07f);
+        }
+        using (s.At(0.2f, 0.98f, -1.6f)) Scrub.Tuft(s, 12, 0.45f, 0.8f, "#b8a26a");
     }
 }

@@ -1,0 +1,125 @@
+namespace Reedhaven;
+
+// What they do when something has drawn them, and how they find back
+public sealed partial class WastelandZombies
+{
+    const float FlareRoom = 0.48f;
+
+    void Hunt(Zombie z, Vector3 goal, bool warm, float blood, float dt)
+    {
+        if (!z.hunting)
+        {
+            (z.hunting, z.fieldKey) = (true, -1);
+            if (z.act != Do.Wander) z.act = Do.Wander;
+        }
+
+        // Each has a place of his own around the goal.
+        var k = Maths.Repeat(7.3f * z.phase, 1);
+        float far = 0.14f + 0.62f * k, a = 37 * z.phase;
+        var from = Flat(z.At - goal);
+        if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
+        var place = Around(a);
+        if (NoWay(CellOf(place)))
+        {
+            if (z.followsFlare)
+            {
+                var m = 1;
+                while (m <= 8 && NoWay(CellOf(place = Around(a + m * MathF.PI / 4)))) m++;
+                if (m > 8)
+                {
+                    Play(z, "Howl", 0.25f);
+                    return;
+                }
+            }
+            else place = Flat(goal) + 0.3f * (place - Flat(goal));
+        }
+
+        if (Vector3.DistanceSquared(Flat(z.At), place) < 0.0036f)
+        {
+            Besiege(z, goal, warm, dt);
+            return;
+        }
+        if (!Step(z, goal, place))
+        {
+            Besiege(z, goal, true, dt);
+            return;
+        }
+        var night = blood > 0.5f;
+        var (gait, speed) = !night ? ("Jog", 0.2f) : z.runner ? ("Run", 0.36f) : ("Jog", 0.22f);
+        // Who is nearly there slows down.
+        var pace = speed * (1 + z.limp * 0.35f * MathF.Sin(5 * Now + 10 * z.phase));
+        if (!Go(z, Flat(z.target - z.At), pace, gait, 220, dt))
+        {
+            Besiege(z, goal, warm, dt);
+            return;
+        }
+        if (z.followsFlare) KeepAway(z, goal);
+        if (rng.Next() < (night ? 0.015f : 0.006f) * dt) Trip(z);
+
+        Vector3 Around(float angle)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            return Flat(goal) + new Vector3(cos, 0, sin) * far;
+        }
+    }
+
+    /// <summary>Nobody steps into a flare.</summary>
+    void KeepAway(Zombie z, Vector3 goal)
+    {
+        var off = Flat(z.At - goal);
+        var d = off.Length();
+        if (d >= FlareRoom) return;
+        var at = Flat(goal) + (d < 0.01f ? Vector3.UnitX : off / d) * FlareRoom;
+        if (!Closed(CellOf(at))) z.At = at with { Y = Ground(terrain, at) };
+    }
+
+    /// <summary>There: howls at fires and lights, and beats at everything else.</summary>
+    void Besiege(Zombie z, Vector3 goal, bool warm, float dt)
+    {
+        var to = Flat(goal - z.At);
+        if (to.LengthSquared() > 1e-5f) Turn(z, YawOf(to), 120 * dt);
+        if (warm)
+        {
+            Play(z, "Howl", 0.25f);
+            return;
+        }
+        var over = After(ref z.timer, dt);
+        if (z.state is "Jog" or "Run" or "Walk" or "Howl" || z.back > 0 && After(ref z.back, dt)) Play(z, "Idle", 0.8f);
+        if (!over) return;
+        var state = rng.Next() < 0.4f ? "Claw" : rng.Next() < 0.5f ? "Jab" : "Cross";
+        Strike(z, state, 0.8f + 0.4f * rng.Next(), 1.1f);
+        z.timer = 1.6f + 3 * rng.Next();
+    }
+
+    /// <summary>Nothing draws him any more. Who had a place walks back to it, the others stay on the road where they are.</summary>
+    void GoBack(Zombie z, float dt)
+    {
+        if (Rooted(z.homeAct) && !Closed(CellOf(z.homeAt)))
+        {
+            var to = Flat(z.homeAt - z.At);
+            if (to.LengthSquared() < 0.0004f)
+            {
+                if (MathF.Abs(Maths.DeltaAngle(z.yaw, z.homeYaw)) > 3)
+                {
+                    Play(z, "Idle", 0.8f);
+                    Turn(z, z.homeYaw, 120 * dt);
+                    return;
+                }
+                (z.hunting, z.act) = (false, z.homeAct);
+                Place(z, z.homeAt, z.homeYaw);
+                return;
+            }
+            if (Step(z, z.homeAt, z.homeAt) && Go(z, Flat(z.target - z.At), 0.07f, "Walk", 220, dt)) return;
+        }
+        var cell = CellOf(z.At);
+        (z.hunting, z.ci, z.cj) = (false, cell % N, cell / N);
+        z.act = z.homeAct != Do.Sway && WastelandRoads.IsRoad(z.ci, z.cj) ? Do.Wander : Do.Sway;
+        z.target = z.At;
+        Begin(z);
+        if (z.act == Do.Wander)
+        {
+            NextCell(z, rng);
+            rng.Next();
+        }
+    }
+}

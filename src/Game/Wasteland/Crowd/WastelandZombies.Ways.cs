@@ -1,0 +1,249 @@
+namespace Reedhaven;
+
+// How they find their way: from road cell to road cell, or downhill on a map of steps towards a goal
+public sealed partial class WastelandZombies
+{
+    const int Packs = 4, MostFields = 25, Unreached = int.MaxValue;
+
+    /// <summary>Steps on the way out of where nobody should walk begin here, so that no way leads through it.</summary>
+    const int Outside = 10000;
+
+    /// <summary>Cells with a house or without land, those under walls that the player has placed, and those too near to water.</summary>
+    readonly bool[] blocked = new bool[N * N], walled = new bool[N * N], shun = new bool[N * N];
+
+    readonly Dictionary<int, int[]> fields = [];
+    readonly Stack<int[]> spareFields = [];
+    readonly int[] queue = new int[N * N], edge = new int[N * N];
+
+    readonly List<Vector3> handFires = [];
+    readonly List<Vector2> standing = [];
+
+    readonly Vector3[] packGoal = new Vector3[Packs];
+    readonly bool[] packFire = new bool[Packs];
+    Vector3 partyAt;
+    float packTime;
+
+    static int CellOf(Vector3 p) => Grid.CellOnMap(p.X) + N * Grid.CellOnMap(p.Z);
+
+    /// <summary>Nobody can stand here.</summary>
+    bool Closed(int cell) => blocked[cell] || walled[cell];
+
+    /// <summary>No way leads through here.</summary>
+    bool NoWay(int cell) => Closed(cell) || shun[cell];
+
+    void CloseCells(World w)
+    {
+        for (var k = 0; k < N * N; k++)
+        {
+            int i = k % N, j = k / N;
+            blocked[k] = w.G(i, j) != Reedhaven.Ground.Land;
+            shun[k] = false;
+            for (var b = -2; b <= 2 && !shun[k]; b++)
+                for (var a = -2; a <= 2 && !shun[k]; a++) shun[k] = w.Inside(i + a, j + b) && w.G(i + a, j + b) == Reedhaven.Ground.Water;
+        }
+        foreach (var lot in WastelandTown.Lots)
+            foreach (var k in lot.cells)
+                if ((uint)k < N * N) blocked[k] = true;
+        ForgetFields();
+    }
+
+    /// <summary>What the player has placed: cells under walls, burning drums, and the middles of walls that stand.</summary>
+    public static void SetHand(List<int> cells, List<Vector3> fires, List<Vector2> walls)
+    {
+        if (Crowd is not { } crowd) return;
+        var changed = false;
+        foreach (var k in cells) changed |= !crowd.walled[k];
+        var before = 0;
+        foreach (var wall in crowd.walled) before += wall ? 1 : 0;
+        if (changed || before != cells.Count)
+        {
+            Array.Clear(crowd.walled);
+            foreach (var k in cells) crowd.walled[k] = true;
+            crowd.ForgetFields();
+        }
+        crowd.handFires.Clear();
+        crowd.handFires.AddRange(fires);
+        crowd.standing.Clear();
+        crowd.standing.AddRange(walls);
+    }
+
+    void ForgetFields()
+    {
+        foreach (var field in fields.Values) spareFields.Push(field);
+        fields.Clear();
+    }
+
+    /// <summary>
+    /// For each cell the number of steps to a goal. A house or a wall can be a goal too: the way leads to its nearest side. Who
+    /// stands too near to water is led away from it first.
+    /// </summary>
+    int[] FieldTo(int goal)
+    {
+        if (fields.TryGetValue(goal, out var field)) return field;
+        if (fields.Count >= MostFields) ForgetFields();
+        field = spareFields.Count > 0 ? spareFields.Pop() : new int[N * N];
+        Array.Fill(field, Unreached);
+        field[goal] = 0;
+        queue[0] = goal;
+        int first = 0, count = 1, edges = 0;
+        var inside = NoWay(goal);
+        while (first < count)
+        {
+            int cell = queue[first++], steps = field[cell] + 1, i = cell % N, j = cell / N;
+            // Out of a house through all its cells, until one is open
+            var leaving = inside && NoWay(cell);
+            for (var side = 0; side < 4; side++)
+            {
+                if (side switch { 0 => i == 0, 1 => i == N - 1, 2 => j == 0, _ => j == N - 1 }) continue;
+                var next = side switch { 0 => cell - 1, 1 => cell + 1, 2 => cell - N, _ => cell + N };
+                if (field[next] != Unreached) continue;
+                if (!NoWay(next)) inside = false;
+                else if (!leaving || !inside)
+                {
+                    if (!Closed(next) && edges < edge.Length) edge[edges++] = next;
+                    continue;
+                }
+                field[next] = steps;
+                queue[count++] = next;
+            }
+        }
+
+        // The banks that the way avoids
+        count = 0;
+        for (var n = 0; n < edges; n++)
+        {
+            if (field[edge[n]] != Unreached) continue;
+            field[edge[n]] = Outside;
+            queue[count++] = edge[n];
+        }
+        for (first = 0; first < count; first++)
+        {
+            int cell = queue[first], i = cell % N, j = cell / N;
+            for (var side = 0; side < 4; side++)
+            {
+                if (side switch { 0 => i == 0, 1 => i == N - 1, 2 => j == 0, _ => j == N - 1 }) continue;
+                var next = side switch { 0 => cell - 1, 1 => cell + 1, 2 => cell - N, _ => cell + N };
+                if (field[next] != Unreached || Closed(next)) continue;
+                field[next] = field[cell] + 1;
+                queue[count++] = next;
+            }
+        }
+        return fields[goal] = field;
+    }
+
+    /// <summary>Where to go next on the way to a place beside a goal; false where no way leads there.</summary>
+    bool Step(Zombie z, Vector3 goal, Vector3 place)
+    {
+        var key = CellOf(goal);
+        var field = FieldTo(key);
+        var here = CellOf(z.At);
+        var best = field[here];
+        if (best <= 1)
+        {
+            (z.fieldKey, z.target) = (key, place);
+            return true;
+        }
+        if (z.fieldKey == key && Vector3.DistanceSquared(Flat(z.target), Flat(z.At)) > 0.0025f) return true;
+        int i = here % N, j = here / N, next = -1;
+        if (i > 0) Lower(here - 1);
+        if (i < N - 1) Lower(here + 1);
+        if (j > 0) Lower(here - N);
+        if (j < N - 1) Lower(here + N);
+        if (next < 0) return false;
+        (z.fieldKey, z.target) = (key, Cell(next % N, next / N, rng));
+        rng.Next();
+        return true;
+
+        void Lower(int k)
+        {
+            if (field[k] < best) (best, next) = (field[k], k);
+        }
+    }
+
+    /// <summary>Sends a road walker on: mostly ahead, sometimes around a corner, back only at a dead end.</summary>
+    void NextCell(Zombie z, Noise.Rng r)
+    {
+        var f = Ahead(z.yaw);
+        var best = -9f;
+        var (i, j) = (0, 0);
+        foreach (var (di, dj) in WastelandRoads.around)
+        {
+            int ci = z.ci + di, cj = z.cj + dj;
+            if (!WastelandRoads.IsRoad(ci, cj) || walled[ci + N * cj] || shun[ci + N * cj]) continue;
+            var score = f.X * di + f.Z * dj + 1.4f * r.Next();
+            if (score > best) (best, i, j) = (score, di, dj);
+        }
+        if (best == -9)
+        {
+            z.target = z.At;
+            return;
+        }
+        z.ci += i;
+        z.cj += j;
+        z.target = Cell(z.ci, z.cj, r);
+    }
+
+    T Pick<T>(List<T> from) => from[(int)(rng.Next() * from.Count) % from.Count];
+
+    void NewPackGoals()
+    {
+        packTime = Now + 110;
+        if (roadCells.Count > 0 && Pick(roadCells) is var c) partyAt = new Vector3(Grid.CellX(c % N), 0, Grid.CellZ(c / N));
+        for (var j = 0; j < Packs; j++)
+        {
+            var u = rng.Next();
+            packFire[j] = true;
+            if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
+            else if (u < 0.35f && WastelandDressing.Fires.Count > 0) packGoal[j] = Pick(WastelandDressing.Fires);
+            else
+            {
+                packFire[j] = false;
+                // Only fronts before which somebody can stand
+                for (var n = 0; n < 12 && WastelandTown.Lots.Count > 0; n++)
+                {
+                    if (!Front(Pick(WastelandTown.Lots), 0.05f, out var front, out _)) continue;
+                    packGoal[j] = front;
+                    break;
+                }
+            }
+        }
+    }
+
+    /// <summary>What draws somebody now: a call, or at night the goal of his pack.</summary>
+    /// <param name="warm">A fire or a flare, which is only looked at.</param>
+    bool GoalOf(Zombie z, float blood, out Vector3 goal, out bool warm)
+    {
+        (goal, warm) = (default, false);
+        z.followsFlare = false;
+        if (z.act is not (Do.Wander or Do.Sway or Do.Sit or Do.Rummage or Do.Bang)) return false;
+        var nearest = float.PositiveInfinity;
+        foreach (var call in alerts)
+        {
+            var d = Vector3.Distance(call.At, z.At);
+            // It reaches one after the other.
+            if (d >= call.Radius || d >= nearest || Now - call.Since < 0.1f + 1.3f * z.phase + 0.05f * d) continue;
+            (nearest, goal) = (d, call.At);
+            warm = z.followsFlare = call.Flare;
+        }
+        if (nearest == float.PositiveInfinity)
+        {
+            var pack = (int)(z.seed * Packs) % Packs;
+            // The horde shares one seed, and would be one pack.
+            if (z.horde) pack = (int)(z.phase * Packs) % Packs;
+            if (blood < 0.6f || packGoal[pack] == default) return false;
+            (goal, warm) = (packGoal[pack], packFire[pack]);
+        }
+        if (!z.followsFlare && shun[CellOf(goal)]) return false;
+        if (FieldTo(CellOf(goal))[CellOf(z.At)] != Unreached) return true;
+
+        // Shut out: by walls that can be battered, or for good
+        (warm, z.followsFlare) = (false, false);
+        nearest = float.PositiveInfinity;
+        foreach (var wall in standing)
+        {
+            var at = new Vector3(wall.X, z.At.Y, wall.Y);
+            if (Vector3.Distance(at, z.At) is var d && d < nearest) (nearest, goal) = (d, at);
+        }
+        return nearest < float.PositiveInfinity;
+    }
+}
