@@ -208,7 +208,13 @@ public sealed partial class Island
         for (var steps = BuildBridges(bridges); steps.MoveNext();) yield return null;
         GatherSideLists();
         Placed.Clear();
-        foreach (var bucket in Buckets) Placed.AddRange(bucket.placed);
+        LampPosts.Clear();
+        foreach (var bucket in Buckets)
+        {
+            Placed.AddRange(bucket.placed);
+            foreach (var (kind, at, _) in bucket.showcase)
+                if (kind == Houses.StreetLampName) LampPosts.Add(at);
+        }
         PlacedChanged();
         Diagnostics.Stage("bridges");
         Mark("bridges");

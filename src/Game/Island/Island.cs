@@ -78,6 +78,9 @@ public sealed partial class Island : Component
     public Island() => Surface = new WalkSurface(this);
     public List<HouseParts.StreetStop>? BuiltStreetStops { get; private set; }
 
+    /// <summary>Where the posts of street lamps stand.</summary>
+    public List<Vector3> LampPosts { get; } = [];
+
     /// <summary>The save slot that the villagers' wishes belong to.</summary>
     public string WishSaveId { get; private set; } = "";
 

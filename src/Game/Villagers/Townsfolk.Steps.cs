@@ -62,6 +62,8 @@ public sealed partial class Townsfolk
 
     bool IsFree(Person p, Vector3 at)
     {
+        foreach (var post in island!.LampPosts)
+            if (Vector2.DistanceSquared(new(post.X, post.Z), new(at.X, at.Z)) < Room * Room) return false;
         foreach (var q in people)
         {
             var stands = q.state == State.Idle || q.state == State.Shelter && q.path.Count == 0;

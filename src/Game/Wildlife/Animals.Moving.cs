@@ -65,6 +65,8 @@ public sealed partial class Animals
             if (h.speed > 0 && !Walk(w, ref h.pos, h.heading, h.speed * dt)) Blocked(h, dt);
         }
 
+        MakeRoom(w, h, dt);
+
         // The head is down for a little more than half of each peck.
         h.rend.Mesh = h.pecking && (now * 1.7 + h.size * 40) % 1 < 0.55 ? h.peck : h.stand;
         var bob = 0f;
@@ -76,6 +78,20 @@ public sealed partial class Animals
         Place(h.tr, h.pos, h.heading, bob);
         h.fade = Maths.MoveTowards(h.fade, day ? 1 : 0, dt * 0.3f);
         Fade(h.rend, h.fade);
+    }
+
+    /// <summary>Hens step aside for dogs and for each other.</summary>
+    void MakeRoom(World w, Hen h, float dt)
+    {
+        foreach (var dog in dogs) Leave(dog.pos, 0.16f);
+        foreach (var other in hens)
+            if (other != h) Leave(other.pos, 0.07f);
+
+        void Leave(Vector2 from, float room)
+        {
+            var way = h.pos - from;
+            if (way.LengthSquared() < room * room) Walk(w, ref h.pos, way == Vector2.Zero ? h.size * 100 : Heading.Of(way), 0.1f * dt);
+        }
     }
 
     /// <summary>Scratches about near home until it is time to go on.</summary>

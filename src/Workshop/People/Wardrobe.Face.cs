@@ -125,7 +125,9 @@ sealed partial class Wardrobe
     void SunkenEyes(Shape s)
     {
         OnFace(s);
-        Spot(s, EyeX, EyeY - 0.002f, 0.0090f, 0.0100f, 0.0016f);
+        // From afar one sees two red points or nothing.
+        var size = s.Light ? 2 : 1;
+        Spot(s, EyeX, EyeY - 0.002f, 0.0090f * size, 0.0100f * size, 0.0016f);
         s.Mirror(0);
     }
 

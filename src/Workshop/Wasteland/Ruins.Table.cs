@@ -33,7 +33,9 @@ static partial class Ruins
         apoc.diner                                  餐馆              建筑      12.14  4.97  9.24  -          -z
         apoc.fast-food                              快餐店            建筑       12.1  4.12  11.7  -          -z
         apoc.auto-repair@default                    修车厂            建筑       15.9  7.05 12.12  -          -z
+        apoc.auto-repair@b                          修车厂二          建筑      16.82  6.82 12.46  -          -z
         apoc.garage                                 车库              建筑          6  4.36  6.52  -          -z
+        apoc.garage@b                               车库二            建筑       6.22  4.64  6.57  -          -z
         apoc.garage-workshop                        农机修理间        建筑      12.58  6.21 10.16  -          -z
         apoc.gas-station@fortified                  加固加油站        建筑       21.2  8.57 14.99  -          -z
         apoc.motel                                  汽车旅馆          建筑      18.94  7.72 13.21  -          -z
@@ -77,14 +79,18 @@ static partial class Ruins
         td.TD_Building_01                           板楼一            苏式建筑  18.87  13.8 10.12  -          -z
         td.TD_Building_02                           板楼二            苏式建筑  12.68  9.62 12.82  -          -z
         td.TD_Building_03                           板楼三            苏式建筑  25.66 11.01 12.77  -          -z
+        td.TD_Building_03@b                         板楼三乙          苏式建筑  25.36 12.65 12.67  -          -z
         td.TD_Building_04                           板楼四            苏式建筑  12.54  8.76  9.23  -          -z
         td.TD_Building_05                           板楼五            苏式建筑  31.97 11.52 13.53  -          -z
+        td.TD_Building_05@b                         板楼五乙          苏式建筑  31.53 13.38 12.83  -          -z
         td.TD_Building_06                           板楼六            苏式建筑    6.1 10.45 12.52  -          -z
+        td.TD_Building_06@b                         板楼六乙          苏式建筑   6.29 12.25 12.59  -          -z
         td.TD_Main_Building_01                      主楼              苏式建筑   31.5 12.57 19.81  -          -z
         td.TD_Main_Building_01_02                   主楼副楼          苏式建筑   24.7 12.52 20.46  -          -z
         td.TD_Cultural_Center                       文化宫            苏式建筑   31.6 10.92  27.4  -          -z
         td.TD_Sports_Complex                        体育馆            苏式建筑  36.13  12.3 26.78  -          -z
         td.TD_Mini_Building                         小楼              苏式建筑      6  7.43  5.91  -          -z
+        td.TD_Mini_Building@b                       小楼乙            苏式建筑   6.15  7.24  6.09  -          -z
         td.TD_Barn                                  谷仓              苏式建筑  12.79  8.95 20.27  -          -z
         td.TD_Hangar                                机库              苏式建筑   18.4   9.3 18.78  -          -z
         td.TD_Kotelinia                             热力站            苏式建筑  12.34 15.42 12.17  -          -z

@@ -67,8 +67,6 @@ static partial class Ruins
     static readonly Lazy<Dictionary<string, Maker>> makers = new(() => Families.ToDictionary(f => f.Id, f => f.Make));
     static readonly Lazy<Dictionary<string, Part[]>> assemblies = new(() => Assemblies.ToDictionary(a => a.Id, a => a.Parts));
 
-    static bool IsMade(string id) => makers.Value.ContainsKey(id) || assemblies.Value.ContainsKey(id);
-
     /// <summary>
     /// The mesh of each piece under "Wasteland/" and its id, and the object to be cloned under "WastelandParts/" and its path.
     /// They are only named here: a town on the water never makes one.
@@ -86,8 +84,7 @@ static partial class Ruins
     static BuildCatalog Catalogue() => new()
     {
         groups = ["建筑", "棚屋", "住宅", "厂房", "苏式建筑", "营地", "设施", "围挡", "车辆", "街具", "杂物", "植物", "岩石"],
-        // A piece that nobody has made yet must not leave a gap in a street.
-        entries = [.. Rows.Where(row => IsMade(row.Id)).Select(row => new BuildCatalog.Entry
+        entries = [.. Rows.Select(static row => new BuildCatalog.Entry
         {
             id = row.Id,
             name = row.Label,
@@ -99,26 +96,9 @@ static partial class Ruins
         })],
     };
 
-    /// <summary>For each thing that nobody has made yet the most similar one that is there: both ids on a line.</summary>
-    [Piece("WastelandRelatives")]
-    static string Relatives()
-    {
-        var lines = new List<string>();
-        var made = Array.FindAll(Rows, static row => IsMade(row.Id));
-        foreach (var row in Rows)
-        {
-            if (row.IsBuilding || IsMade(row.Id)) continue;
-            var relative = made.Where(other => other.Shelf == row.Shelf).MinBy(other => Unlike(row.Size, other.Size));
-            if (relative is not null && Unlike(row.Size, relative.Size) < 1.2f) lines.Add($"{row.Id}\t{relative.Id}");
-        }
-        return string.Join('\n', lines);
-
-        static float Unlike(Vector3 a, Vector3 b) => MathF.Abs(MathF.Log(a.X / b.X)) + MathF.Abs(MathF.Log(a.Y / b.Y)) + MathF.Abs(MathF.Log(a.Z / b.Z));
-    }
-
     /// <summary>How bright the walls of each building are under the dirt of years: id and number a line.</summary>
     [Piece("WastelandWallLum")]
-    static string WallBrightness() => string.Join('\n', Rows.Where(row => row.IsBuilding && IsMade(row.Id)).AsParallel().AsOrdered().Select(row =>
+    static string WallBrightness() => string.Join('\n', Rows.Where(static row => row.IsBuilding).AsParallel().AsOrdered().Select(row =>
     {
         var s = new Sculpture(row.Id);
         if (makers.Value.TryGetValue(row.Id, out var make)) make(s);

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Reedhaven.Workshop;
 
 namespace Reedhaven.Game.Tests;
@@ -30,6 +32,20 @@ public class CatalogueTests
             if (MathF.Abs(box.Centre.X) + MathF.Abs(box.Centre.Z) > 0.02f * (size.X + size.Z)) faults.Add($"{e.id} is off its middle: {box.Centre}");
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>The town finds its pieces by the names in its lists, and leaves out without a word what is not there.</summary>
+    [Fact]
+    public void EachPieceThatTheTownListsIsThere()
+    {
+        var families = catalogue.entries.Select(static e => e.id.Split('.')[0]).ToHashSet();
+        var listed = typeof(WastelandTown).Assembly.GetTypes().Where(static t => t.Name.StartsWith("Wasteland", StringComparison.Ordinal))
+            .SelectMany(static t => t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)).Where(static f => f.FieldType.IsArray)
+            .SelectMany(static f => ((Array)f.GetValue(null)!).Cast<object?>())
+            .SelectMany(static o => o is ITuple line ? Enumerable.Range(0, line.Length).Select(i => line[i]) : [o])
+            .OfType<string>().Where(s => s.Contains('.') && families.Contains(s.Split('.')[0])).Distinct().ToArray();
+        Assert.True(listed.Length > 120, $"only {listed.Length} names found");
+        Assert.Empty(listed.Except(catalogue.entries.Select(static e => e.id)));
     }
 
     /// <summary>They stand by the thousand.</summary>

@@ -30,12 +30,8 @@ public sealed class HighlandFeast : IslandShot
         scenes.Add((near, () => Unroll(slope, 1.6f)));
         foreach (var look in new[] { near, far, near with { Hour = 21 }, far with { Hour = 20 } }) scenes.Add((look, () => Unroll(slope, 4)));
 
-        foreach (var seconds in new[] { 0.5f, 1.3f, 2.3f })
-            scenes.Add((From(meadow + new Vector3(0.4f, 0.9f, 0), 3.5f, 1.3f, 3.4f, 10), () =>
-            {
-                Feast.Celebrate(0, meadow, Scene.MainCamera, out _);
-                Pass(seconds);
-            }));
+        var beside = From(meadow + new Vector3(0.4f, 0.9f, 0), 3.5f, 1.45f, 3.4f, 10);
+        foreach (var (look, seconds) in new[] { (beside, 0.6f), (beside, 1.3f), (beside, 2.3f), (From(meadow, 24, 1.05f, 3.4f, 10), 1.6f) }) scenes.Add((look, () => Toss(meadow, seconds)));
 
         scenes.Add((From(meadow + new Vector3(0, 0.2f, 0), 2, 1.1f, 3.4f, 10) with { FieldOfView = 28 }, () =>
         {
@@ -61,6 +57,12 @@ public sealed class HighlandFeast : IslandShot
     void Unroll(Vector3 slope, float seconds)
     {
         Feast.Celebrate(1, slope, Scene.MainCamera, out _);
+        Pass(seconds);
+    }
+
+    void Toss(Vector3 meadow, float seconds)
+    {
+        Feast.Celebrate(0, meadow, Scene.MainCamera, out _);
         Pass(seconds);
     }
 

@@ -34,6 +34,7 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
                     SnowlandExtras.Build(P, F, piece.Id);
                     if (piece.Ends is { } ends) SnowlandExtras.Landings(P, F, ends, Vector2.Zero);
                     Console.WriteLine($"{name}: {P.Builders.Sum(static g => g.Count)} vertices");
+                    foreach (var g in P.Builders) RaiseFooting(g);
                 });
                 Piece(caption, stood);
                 // Its footing lies in the ground.
@@ -41,6 +42,19 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
             }
             Row();
         }
+    }
+
+    /// <summary>Lays faces that nobody sees just below the ground, so that the picture is as high as the piece.</summary>
+    static void RaiseFooting(GeoBuilder g)
+    {
+        var seen = new bool[g.Count];
+        for (var t = 0; t + 2 < g.idx.Count; t += 3)
+        {
+            int i = g.idx[t], j = g.idx[t + 1], k = g.idx[t + 2];
+            if (MathF.Max(g.pos[i].Y, MathF.Max(g.pos[j].Y, g.pos[k].Y)) > 0) seen[i] = seen[j] = seen[k] = true;
+        }
+        for (var v = 0; v < seen.Length; v++)
+            if (!seen[v]) g.pos.Span[v].Y = MathF.Max(g.pos[v].Y, -0.02f);
     }
 }
 

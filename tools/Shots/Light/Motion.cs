@@ -1,6 +1,8 @@
+using Reedhaven.Desktop;
+
 namespace Reedhaven.Shots;
 
-/// <summary>What moves or is made anew in each frame: smoke, rain, petals, lines, a bending mesh, near lights, and the highland's flags and wheels at two moments.</summary>
+/// <summary>What moves or is made anew in each frame: smoke, rain, petals, lines, a bending mesh, near lights, and the highland's flags and wheels at two moments; before the second, one wheel is pushed.</summary>
 public sealed class Motion : Shot
 {
     public override int Frames => 120;
@@ -9,7 +11,27 @@ public sealed class Motion : Shot
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540 },
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540, Hour = 22 },
         wheels, wheels, pieces, pieces, drums, drums,
+        bridge, bridge with { Hour = AfterIt },
     ];
+
+    /// <summary>The flags of a bridge, right before and after their clock begins anew: both pictures are the same.</summary>
+    static readonly Look bridge = new(new Vector3(-30, 1.2f, -4.2f), new Vector3(-30, 0.75f, 0)) { Width = 960, Height = 540, FieldOfView = 36, Hour = 10 };
+    const float AfterIt = 10.01f;
+
+    SnowlandMotion motion = null!;
+    int turn;
+
+    public override void Moment(Look look)
+    {
+        if (++turn == 4)
+        {
+            motion.PushDrum(motion.DrumCount - 2);
+            new FrameLoop().Run(0.3f);
+        }
+        if (look.Target != bridge.Target) return;
+        motion.Enabled = false;
+        ShaderGlobals.Set("_SnowCraftSeconds", SnowlandMotion.ClockAt(look.Hour == AfterIt ? 256.01 : 255.99));
+    }
 
     static readonly Look wheels = new(new Vector3(-7, 0.5f, -1.7f), new Vector3(-7, 0.24f, 0)) { Width = 960, Height = 540, FieldOfView = 30, Hour = 10 };
 
@@ -114,16 +136,18 @@ public sealed class Motion : Shot
     }
 
     /// <summary>Prayer wheels that turn below flags that fly.</summary>
-    static void Wheels(Vector3 at)
+    void Wheels(Vector3 at)
     {
-        new SceneObject("Clock").Add<SnowlandMotion>();
-        var P = new HouseParts { stone = new() };
+        motion = new SceneObject("Clock").Add<SnowlandMotion>();
+        var P = new HouseParts { stone = new(), kit = new Reedhaven.Kit(null) };
         foreach (var (id, x) in new[] { ("wheel-bay", -14.3f), ("wind-array", -13), ("spring-bath", -11.7f) }) SnowlandExtras.Build(P, Geo.Frame(x, 0, 0, MathF.PI), "snow.item." + id);
         SnowlandExtras.Build(P, Geo.Frame(-20, 0, 0, MathF.PI), "snow.extra.prayercorridor");
         var F = Geo.Frame(at.X, at.Y, at.Z, MathF.PI);
         TibetanHouses.AddPrayerWheelRow(P, F, 0, 0, 0, 0.7f);
         foreach (var x in (float[])[-0.4f, 0.4f]) P.timber.Box(F, x, 0.25f, 0, 0.014f, 0.5f, 0.014f, TibetanHouses.TimberDark);
         TibetanHouses.AddPrayerFlagLine(P.paint, F, new Vector3(-0.4f, 0.49f, 0), new Vector3(0.4f, 0.49f, 0), 0.07f, 1);
+        motion.AddDrums(null, P);
+        TibetanBridges.BuildOne(P, new Bridges.Plan { F = Geo.Frame(-28.75f, -0.35f, 0, MathF.PI), S = 3, rows = 1, free = true, hw = 0.28f, covered = true }, new Noise.Rng(3));
         foreach (var (fabric, shader) in new[] { (P.stone, "Stone"), (P.plaster, "Plaster"), (P.timber, "Timber"), (P.roof, "Roof"), (P.paint, "Wood") })
             Show(shader, fabric.ToMesh(shader), Of(shader));
     }

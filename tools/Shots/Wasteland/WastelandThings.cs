@@ -5,7 +5,7 @@ public sealed class WastelandThings : LineUp
 {
     protected override string Ground => "#C9B899";
     protected override float Gap => -0.06f;
-    protected override float RowGap => 3;
+    protected override float RowGap => 2.4f;
     protected override float RowWidth => 1.9f;
 
     public override IReadOnlyList<Look> Looks => RowByRowFrom(24, 0, 10);

@@ -36,7 +36,7 @@ public sealed class WastelandYard : Shot
             for (var look = 0; look < 4; look++)
             {
                 var e = catalogue.Find(families[i])!;
-                var piece = Put(e, row + new Vector3((i - 7) * 0.5f, 0, look * 0.75f), 25);
+                var piece = Put(e, row + new Vector3((i - 7) * 0.5f, 0, look * 0.75f), 155 - e.front);
                 own.Clear();
                 if (look == 1) own.Set("_Age", 0.8f);
                 if (look == 2) own.Set("_Burn", 0.6f);

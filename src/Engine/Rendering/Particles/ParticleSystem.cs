@@ -16,6 +16,7 @@ public sealed partial class ParticleSystem : MeshRenderer
     int count;
     float owed;
     double clock;
+    static readonly SeededDice dice = new();
 
     public int MaxParticles { get; set; } = 1000;
 
@@ -109,7 +110,7 @@ public sealed partial class ParticleSystem : MeshRenderer
     {
         if (count >= MaxParticles) return;
         if (count == particles.Length) Array.Resize(ref particles, Math.Min(count * 2, MaxParticles));
-        var random = b.Seed is { } seed ? new Random(seed) : Chance.Dice;
+        var random = b.Seed is { } seed ? dice.From(seed) : Chance.Dice;
         particles[count++] = new Particle
         {
             Position = b.Position,

@@ -54,7 +54,9 @@ public sealed partial class HighlandFestivals : Component
         if (kind == 0)
         {
             if (!IsDry(tap, mustBeEmpty: false)) return false;
-            offerings.Toss(tap with { Y = Ground(tap) + 0.44f }, barley: false);
+            // From afar they would be specks.
+            var scale = Maths.Clamp(Vector3.Distance(tap, cam.Object.Position) / 8, 1, 2.5f);
+            offerings.Toss(tap with { Y = Ground(tap) + 0.44f * scale }, scale, barley: false);
             message = "风马乘风而起";
             return true;
         }
@@ -70,7 +72,7 @@ public sealed partial class HighlandFestivals : Component
         if (kind == 1)
         {
             pictureSite = site;
-            picture.Raise(site.At, site.Turn, Ground);
+            picture.Raise(site.At, site.Turn, island.Terrain);
             PublishLamps();
             message = "雪顿节，锦幔徐徐展开";
             return true;
@@ -88,7 +90,7 @@ public sealed partial class HighlandFestivals : Component
         var on = cam.ToScreen(tableSite.At + new Vector3(0, 0.23f, 0));
         var reach = Maths.Clamp(0.045f * cam.PixelHeight, 20, 50);
         if (on.Z <= 0 || Vector2.DistanceSquared(new Vector2(on.X, on.Y), pixel) > reach * reach) return false;
-        offerings.Toss(tableSite.At + new Vector3(0, 0.28f, 0), barley: true);
+        offerings.Toss(tableSite.At + new Vector3(0, 0.28f, 0), 1, barley: true);
         table.Greet();
         return true;
     }
@@ -175,7 +177,7 @@ public sealed partial class HighlandFestivals : Component
             else if (site != pictureSite)
             {
                 pictureSite = site;
-                picture.Place(site.At, site.Turn, Ground);
+                picture.Place(site.At, site.Turn, island.Terrain);
                 PublishLamps();
             }
         }

@@ -24,7 +24,8 @@ sealed class WindOfferings(SceneObject under, Material paint)
     public bool Flying => sheets.Shown;
 
     /// <summary>Throws them up from a point; those still in the air are gone.</summary>
-    public void Toss(Vector3 at, bool barley)
+    /// <param name="scale">How much larger they are, and fly further, than for somebody who stands beside them.</param>
+    public void Toss(Vector3 at, float scale, bool barley)
     {
         (age, this.barley) = (0, barley);
         var mesh = sheets.View.Mesh ??= Make();
@@ -36,6 +37,7 @@ sealed class WindOfferings(SceneObject under, Material paint)
             looks[v] = new GeoBuilder.ColUv { r = (Half)c.X, g = (Half)c.Y, b = (Half)c.Z, a = (Half)c.W };
         }
         sheets.Object.Position = at;
+        sheets.Object.LocalScale = new Vector3(scale);
         sheets.Object.Active = true;
         Flutter(mesh);
     }
@@ -91,11 +93,13 @@ sealed class WindOfferings(SceneObject under, Material paint)
             var right = scale * Vector3.Transform(Vector3.UnitX, turn);
             var up = scale * Vector3.Transform(Vector3.UnitY, turn);
             var normal = Vector3.Transform(Vector3.UnitZ, turn);
+            // Light shines through them, so both sides are as bright as what looks up.
+            var lit = Maths.Normalise(normal with { Y = MathF.Abs(normal.Y) + 0.8f });
             for (var c = 0; c < print.Length; c++)
                 places[n * print.Length + c] = new GeoBuilder.PosNor
                 {
                     p = middle + right * print[c].X + up * print[c].Y + normal * (c > 3 ? 0.01f * scale : 0),
-                    nx = (Half)normal.X, ny = (Half)normal.Y, nz = (Half)normal.Z,
+                    nx = (Half)lit.X, ny = (Half)lit.Y, nz = (Half)lit.Z,
                 };
         }
         mesh.Touch();

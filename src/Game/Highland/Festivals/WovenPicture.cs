@@ -26,7 +26,7 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     public readonly Vector4[] Lamps = new Vector4[2];
 
     /// <summary>Sets the rack up, with the picture still on its roll.</summary>
-    public void Raise(Vector3 at, Quaternion turn, Func<Vector3, float> ground)
+    public void Raise(Vector3 at, Quaternion turn, IslandTerrain ground)
     {
         Place(at, turn, ground);
         if (cloth is null)
@@ -44,7 +44,7 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     }
 
     /// <summary>Puts the rack somewhere; its posts and lamps reach down to the ground.</summary>
-    public void Place(Vector3 at, Quaternion turn, Func<Vector3, float> ground)
+    public void Place(Vector3 at, Quaternion turn, IslandTerrain ground)
     {
         GeoBuilder timber = new(), fire = new();
         for (var s = -1; s <= 1; s += 2)
@@ -53,11 +53,12 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             timber.Rod(Matrix4x4.Identity, Foot(0.925f * s, -0.26f), new(0.925f * s, 0.9625f, 0), 0.022f, CedarWood, Geo.Cyl16Closed);
             timber.Rod(Matrix4x4.Identity, new(0.925f * s, 1.725f, 0), new(0.925f * s, 1.773f, 0), 0.039f, Ochre, Geo.Cyl16Closed);
 
-            // A lamp on a stone, whose light climbs the cloth
-            var stand = Foot(0.52f * s, 0.42f);
-            timber.Rod(Matrix4x4.Identity, stand, stand + new Vector3(0, 0.1f, 0), 0.055f, Ink, Geo.Cyl16Closed);
-            ButterLamp.Add(timber, fire, Matrix4x4.TRS(stand + new Vector3(0, 0.1f, 0), Quaternion.Identity, new Vector3(3)));
-            Lamps[(s + 1) / 2] = new Vector4(at + Vector3.Transform(stand with { Y = 1.05f }, turn), 0.62f);
+            // A lamp on a stone that stands out of the rock. Its light climbs the cloth.
+            var stone = Foot(0.52f * s, 0.42f);
+            var top = stone with { Y = Below(stone, ground.RockTopAt) + 0.1f };
+            timber.Rod(Matrix4x4.Identity, stone, top, 0.055f, Ink, Geo.Cyl16Closed);
+            ButterLamp.Add(timber, fire, Matrix4x4.TRS(top, Quaternion.Identity, new Vector3(3)));
+            Lamps[(s + 1) / 2] = new Vector4(at + Vector3.Transform(top with { Y = 1 }, turn), 0.62f);
         }
         timber.Rod(Matrix4x4.Identity, new(-0.995f, Bar, 0), new(0.995f, Bar, 0), 0.033f, CedarWood, Geo.Cyl16Closed);
         foreach (var (piece, shape) in new[] { (rack, timber), (flames, fire) })
@@ -66,10 +67,12 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             (piece.Object.Position, piece.Object.Rotation) = (at, turn);
         }
 
-        Vector3 Foot(float x, float z)
+        Vector3 Foot(float x, float z) => new(x, Below(new Vector3(x, 0, z), ground.HeightAt) - 0.015f, z);
+
+        float Below(Vector3 foot, Func<float, float, float> height)
         {
-            var foot = new Vector3(x, 0, z);
-            return foot with { Y = ground(at + Vector3.Transform(foot, turn)) - at.Y - 0.015f };
+            var place = at + Vector3.Transform(foot with { Y = 0 }, turn);
+            return height(place.X, place.Z) - at.Y;
         }
     }
 

@@ -79,7 +79,10 @@ public static partial class SnowlandExtras
         foreach (var side in BothSides) P.stone.Box(F, 0.66f * side, 0.37f, 0, 0.12f, 0.74f, 2.34f, TibetanHouses.PlinthStone);
 
         foreach (var z in BothSides)
+        {
             foreach (var x in BothSides) AddHangingLantern(P, F, new(0.34f * x, 1.24f, 1.08f * z));
+            TibetanHouses.Glow(P, F, new(0, 0.8f, 1.15f * z), 1);
+        }
         StuddedDoor(P, F, new(0, 0, 0.82f), 1.2f, 1.16f, open: true);
 
         static Vector2 Arch(int k, float radius)

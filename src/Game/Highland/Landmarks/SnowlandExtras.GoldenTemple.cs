@@ -104,6 +104,7 @@ public static partial class SnowlandExtras
         // The hall behind them, lit by night
         P.timber.Box(F, 0, 0.68f, 0.26f, 1.78f, 1, 0.18f, TimberDark);
         P.kit?.glow.Box(F, 0, 0.6f, 0.35f, 0.62f, 0.76f, 0.02f, GlowWarm, -1);
+        TibetanHouses.Glow(P, F, new(0, 0.6f, 0.75f), 1.3f);
 
         for (var j = 0; j < 6; j++)
         {

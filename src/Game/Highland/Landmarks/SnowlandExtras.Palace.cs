@@ -94,7 +94,11 @@ public static partial class SnowlandExtras
         return y < by.Top + Below && MathF.Abs(at.X - by.cx) < by.w / 2 + Half && MathF.Abs(at.Z - by.cz) < by.d / 2 + Half;
     }
 
-    /// <summary>An open doorway below a stone arch, on the front of a leaning wall.</summary>
-    static void WallDoor(HouseParts P, in WallSkin s, float x, float floor, float w, float h, bool curtain, float age, Noise.Rng r) =>
-        AddTibetanDoor(P, s.Face(0), new(x, floor, s.Surf(0, floor)), w, h, true, true, curtain, age, r, 0, s.Half0(0) * s.taper / s.h, 0);
+    /// <summary>An open doorway below a stone arch, on the front of a leaning wall. By night light falls out of it.</summary>
+    static void WallDoor(HouseParts P, in WallSkin s, float x, float floor, float w, float h, bool curtain, float age, Noise.Rng r)
+    {
+        var foot = new Vector3(x, floor, s.Surf(0, floor));
+        AddTibetanDoor(P, s.Face(0), foot, w, h, true, true, curtain, age, r, 0, s.Half0(0) * s.taper / s.h, 0);
+        TibetanHouses.Glow(P, s.Face(0), foot + new Vector3(0, 0.5f * h, 0.2f), 0.7f);
+    }
 }

@@ -17,6 +17,7 @@ public sealed class LookTaps : HudPanel
 
     bool pressed, overUI, spoiled, holds;
     double downAt;
+    int downFrame;
     Vector2 down, last;
 
     Island? Land => Brush?.island;
@@ -37,7 +38,7 @@ public sealed class LookTaps : HudPanel
             (pressed, spoiled) = (true, true);
             Release();
         }
-        else if (touch is not null || mouse?.Held(MouseButton.Left) == true)
+        else if (touch is not null || mouse is not null && (mouse.Held(MouseButton.Left) || mouse.Pressed(MouseButton.Left)))
         {
             last = touch?.Position ?? mouse!.Position;
             if (!pressed) Begin(last, touch is null && Toolbar.MousePressOverUI(last.X, last.Y));
@@ -50,7 +51,8 @@ public sealed class LookTaps : HudPanel
             Release();
             if (overUI || spoiled) return;
             if (held && time < SwipeTime && Moved > SwipeMove) Swipe(Vector2.Distance(down, last) / (float)Math.Max(time, 0.05));
-            else if (time < TapTime && Moved <= TapMove) Tap(down);
+            // Where frames take long, a tap may begin and end within one.
+            else if ((time < TapTime || Clock.Frame <= downFrame + 1) && Moved <= TapMove) Tap(down);
         }
     }
 
@@ -62,7 +64,7 @@ public sealed class LookTaps : HudPanel
     void Begin(Vector2 at, bool onControl)
     {
         (pressed, spoiled, overUI) = (true, false, onControl);
-        (down, downAt) = (at, Clock.UnscaledTime);
+        (down, downAt, downFrame) = (at, Clock.UnscaledTime, Clock.Frame);
         if (onControl || Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
         // A stone is thrown with the whole arm, and the view stays where it is.
         IslandCamera.Hold = holds = true;

@@ -128,6 +128,9 @@ public sealed partial class WastelandZombies
     /// <summary>Hunters on a bank that they should keep away from.</summary>
     public static int AtWater() => Crowd is { } crowd ? crowd.dead.Count(z => z.Here && z.hunting && crowd.shun[CellOf(z.At)]) : 0;
 
+    /// <summary>The whole crowd, those too who wait under the ground.</summary>
+    public static IReadOnlyList<Zombie> Everybody => Crowd?.dead ?? [];
+
     /// <summary>How many are out, how many of them belong to the horde, and how many are after something.</summary>
     public static (int Out, int Horde, int Hunting) Stats() =>
         Crowd is { } crowd ? (crowd.dead.Count(static z => z.Here), crowd.dead.Count(static z => z.Here && z.horde), crowd.dead.Count(static z => z.Here && z.hunting)) : default;

@@ -88,7 +88,7 @@ public sealed partial class WastelandZombies : Component
     static float Now => (float)Clock.SceneTime;
 
     /// <summary>0 by day, 1 at night.</summary>
-    static float Blood => MathF.Max(ShaderGlobals.Float("_WlBlood"), ShaderGlobals.Float("_NightGlow"));
+    static float Blood => WastelandLook.Blood;
 
     static float Ground(IslandTerrain t, Vector3 p) => WastelandDressing.GroundY(t, p.X, p.Z);
 

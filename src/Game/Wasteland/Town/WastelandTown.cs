@@ -49,16 +49,7 @@ public static partial class WastelandTown
         root = null;
     }
 
-    /// <summary>The piece of that name, or a relative that is there already.</summary>
-    internal static BuildCatalog.Entry? PieceOf(string id) => (catalog ??= Res.Load<BuildCatalog>("WastelandCatalog"))?.Find(id) ?? (relatives.Value.TryGetValue(id, out var other) ? catalog?.Find(other) : null);
-
-    static readonly Lazy<Dictionary<string, string>> relatives = new(static () =>
-    {
-        var found = new Dictionary<string, string>();
-        foreach (var line in (Res.Load<string>("WastelandRelatives") ?? "").Split('\n'))
-            if (line.Split('\t') is [var missing, var relative]) found[missing] = relative;
-        return found;
-    });
+    internal static BuildCatalog.Entry? PieceOf(string id) => (catalog ??= Res.Load<BuildCatalog>("WastelandCatalog"))?.Need(id);
 
     /// <summary>Plans the town and puts it up; gives way where a frame is full.</summary>
     public static IEnumerator Build(World w, IslandTerrain t, SceneObject parent)

@@ -10,9 +10,12 @@ static class Blocks
         ("td.TD_Building_01", OpenCorner),
         ("td.TD_Building_02", Stepped),
         ("td.TD_Building_03", Chequer),
+        ("td.TD_Building_03@b", BurntAttic),
         ("td.TD_Building_04", Drawer),
         ("td.TD_Building_05", Gate),
+        ("td.TD_Building_05@b", TwoTowers),
         ("td.TD_Building_06", LastTooth),
+        ("td.TD_Building_06@b", ThinHouse),
     ];
 
     static readonly Skin panel = Ruined.Concrete("#bbb3a1"), felt = Ruined.Felt("#55504a"), gravel = Ruined.Felt("#a39b8b");
@@ -192,5 +195,59 @@ static class Blocks
         foreach (var z in (ReadOnlySpan<float>)[-4, -0.6f]) { s.Beam(new(-3, 0, z), new(-2.25f, 4.6f, z), 0.22f, 0.22f); s.Beam(new(-3.05f, 0, z), new(-2.25f, 2.2f, z), 0.18f, 0.18f); }
         using (s.At(-2.3f, 0, 4.2f)) Chimney(s, 0, 0, 7.4f, 3, 0.6f, 0);
         Drift(s, -0.9f, -5.8f, 1.8f, 0.4f, 0.6f);
+    }
+
+    // A long house of brick and one tiled roof, whose left end has burnt out
+    static void BurntAttic(Sculpture s)
+    {
+        Skin brick = Ruined.Brick("#9b6a55"), band = Ruined.Plaster("#d8ccb0"), tiles = Ruined.Brick("#8f5640");
+        using (s.At(2.4f, 0, 0))
+        {
+            Masonry.Raise(s, new(19.6f, 11, "#w##w#D#w##w##w#D#w#/#w##w#i#w##w##w#i#w#/#w##w#i#w##b##w#i#w#") { Back = "#w##w##d##w##k##w##w/#w##v##w##w##v##w##w/#w##v##w##w##v##w##w", Left = "", Right = "##w##w##w#/##w##k##w#/##w##w##v#", Window = 's', First = 3.2f, Floor = 2.8f, Wall = brick, Trim = band, Door = Ruined.Wood("#5f7a6a"), Top = Body.Cover.Gable, Rise = 2.7f, Eaves = 0.45f, Sag = 0.25f, Lost = 0.1f, Roof = tiles });
+            s.Skin = band;
+            foreach (var y in (ReadOnlySpan<float>)[3.15f, 5.95f]) s.Box(0, y, -5.53f, 19.6f, 0.22f, 0.08f, Faces.Front, 0);
+            for (var i = 0; i < 3; i++) Chimney(s, -6 + i * 6, 0.9f, 10.2f, 2.4f, 0.8f, i - 1);
+        }
+        using (s.At(-10, 0, 0))
+        {
+            Masonry.Raise(s, new(5.2f, 11, "#w#w#/#o#w#/...w#") { Back = "#w#k#/#w#w#/#w...", Left = "##w##w##w#/##w##o##w#/.......w..", Right = "##########/##########/##########", Window = 's', First = 3.2f, Floor = 2.8f, Wall = brick.Darker(0.35f), Trim = Ruined.Wood("#3a332c"), Inside = ["#5b544b"], Cornice = 0 });
+            s.Skin = Ruined.Wood("#2b2622");
+            for (var i = 0; i < 4; i++) s.Beam(new(-2 + i * 1.3f, 6.2f, -5.2f), new(-1.8f + i * 1.3f, i % 2 == 0 ? 10.6f : 8.6f, i % 2 == 0 ? -0.4f : -2.6f), 0.14f, 0.22f);
+        }
+        Drift(s, -8, -5.5f, 5, 0.5f);
+    }
+
+    // Two square towers of flats with a low shop between them
+    static void TwoTowers(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#b9c2b8"), ochre = Ruined.Painted("#c08a4a"), trim = Ruined.Concrete("#cfc7b5");
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            using (s.At(side * 10.4f, 0, 0))
+            {
+                Masonry.Raise(s, new(10.4f, 11.4f, side < 0 ? "#w##D##w#/#w##i##w#/#w##i##w#/#w##i##b#" : "#w##D##w#/#o##i##w#/#w##i##w#/....i##w#")
+                {
+                    Back = side < 0 ? "#w##v##w#/#w##v##k#/#w##v##w#/#w##v##w#" : "#w##d##w#/#w##v##w#/#w##v##w#/#w##v....", Left = side < 0 ? "##w##w##/##w##w##/##v##w##/##w##w##" : "##w##w##/##w##k##/##w##w##/........", Right = "##w##w##/##w##w##/##w##v##/##w##w##",
+                    Window = 't', First = 3.2f, Floor = 2.7f, Wall = side < 0 ? wall : wall.Darker(0.07f), Trim = trim, Door = ochre, Remains = side > 0 ? (-0.4f, -5.6f, 5.1f, 5.6f) : null, Parapet = 0.5f, Roof = side < 0 ? gravel : felt,
+                });
+                s.Skin = ochre;
+                for (var f = 1; f < 4; f++) foreach (var x in (ReadOnlySpan<float>)[-3.5f, 3.5f]) if (f < 3 || side < 0) s.Box(x, 3.2f + (f - 1) * 2.7f + 0.45f, -5.74f, 2.4f, 0.7f, 0.06f, Faces.Front, 0);
+            }
+        using (s.At(0, 0, 0.8f)) Masonry.Raise(s, new(10.4f, 8.6f, "#SSSS#D##SSS#") { Back = "##v##d##RR##", Left = "", Right = "", First = 3.9f, Wall = Ruined.Plaster("#d2c7ac"), Trim = ochre, Door = ochre, Parapet = 0.6f, Roof = Ruined.Sheet("#73877a") });
+        Awning(s, -2.4f, 3.1f, -3.55f, 4.4f, 1.3f, "#5f8a78");
+        Hut(s, -10.4f, 1.4f, 11.3f, 3, 2.6f, 1.9f, wall, Ruined.Sheet("#8797a0"));
+        Heaps.Rubble(s, new(7, 0, -6), 1, 16);
+        Drift(s, 2.4f, -3.5f, 4, 0.5f);
+    }
+
+    // Three rooms one above the other under a steep roof of tin
+    static void ThinHouse(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#c8b48e"), green = Ruined.Painted("#64806a");
+        Masonry.Raise(s, new(5.6f, 11.4f, "#SSS#d#/#s##s##/##t##k#") { Back = "#d#v#/#s##s/#v#s#", Left = "##s##v##s###/##k##s##s###/##s#####v###", Right = "############/###v##s#####/############", First = 3.5f, Floor = 2.7f, Wall = wall, Trim = green, Door = green, Top = Body.Cover.GableToStreet, Rise = 2.6f, Eaves = 0.3f, Verge = 0.2f, Sag = 0.3f, Lost = 0.1f, Roof = Ruined.Sheet("#73877a") });
+        s.Skin = green;
+        s.Box(0, 3.2f, -5.78f, 5.5f, 0.45f, 0.12f, Faces.Front, 0.02f);
+        Awning(s, -0.9f, 2.95f, -5.75f, 2.8f, 0.9f, "#c9a24c");
+        Chimney(s, 1.3f, 2.6f, 9.6f, 2.6f, 0.6f);
+        Drift(s, 1.9f, -5.7f, 1.6f, 0.4f, 0.6f);
     }
 }

@@ -298,7 +298,7 @@ static class Civic
         s.Surface(16, 2, static (u, v) => new(-5.2f + u * 10.4f, 3.1f + 0.45f * MathF.Sin(u * MathF.PI * 3), -10.9f - 3.2f * (1 - v)), true);
         s.Surface(16, 1, static (u, v) => new(-5.2f + u * 10.4f, 3.1f + 0.45f * MathF.Sin(u * MathF.PI * 3) - 0.16f * (1 - v), -14.1f), true);
         s.Skin = concrete;
-        foreach (var x in (ReadOnlySpan<float>)[-3.5f, 0, 3.5f]) s.Rod(new(x, 0, -13.6f), new(x, 3.1f, -13.6f), 0.13f, 8);
+        foreach (var (x, high) in ((float, float)[])[(-3.5f, 3.5f), (0, 2.65f), (3.5f, 3.5f)]) s.Rod(new(x, 0, -13.6f), new(x, high, -13.6f), 0.13f, 8);
         // Holds for climbers on the end wall
         for (var i = 0; i < 34; i++) { s.Skin = Ruined.Painted(i % 3 == 0 ? "#5f8a78" : i % 3 == 1 ? "#d9a441" : "#e4dcc2"); s.Box(wide / 2, 0.6f + i * 0.19f, s.Chance(-5, 5), 0.2f, 0.18f, 0.22f, Faces.Left, 0.04f); }
         Drift(s, -13, -11, 9, 1.2f, 1.6f);

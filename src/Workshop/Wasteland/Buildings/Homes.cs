@@ -20,6 +20,7 @@ static class Homes
         ("sub.suburban-carport",         Carport),
         ("sub.suburban-screened-porch",  Pavilion),
         ("td.TD_Mini_Building",          StairHouse),
+        ("td.TD_Mini_Building@b",        BalconyHouse),
         ("td.TD_Barn",                   Barn),
     ];
 
@@ -396,6 +397,20 @@ static class Homes
         s.Hanging(new(-0.4f, 7.18f, 1), new(1, 7.16f, 1), 1.2f, 3, 0.06f);
         s.Skin = Ruined.Brick("#a5643f");
         for (var i = 0; i < 4; i++) using (s.At(0.9f + i * 0.3f, 3.6f, -2.3f)) s.Turn(7, (0.08f, 0), (0.12f, 0.2f), (0.09f, 0.2f));
+    }
+
+    // Its neighbour: a pointed roof of tin, a wooden balcony across the upper floor
+    static void BalconyHouse(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#a9bcae"), wood = Ruined.Wood("#8a6a4e");
+        using (s.At(0, 0, 0.4f)) Masonry.Raise(s, new(5.6f, 4.8f, "#s#d#k#/#d##t##") { Back = "#v##d#/##s##", Left = "##s##/#v###", Right = "#####/##k##", First = 2.7f, Floor = 2.6f, Wall = wall, Trim = Ruined.Wood("#d8d0bc"), Door = wood, Top = Body.Cover.GableToStreet, Rise = 1.7f, Eaves = 0.25f, Sag = 0.1f, Lost = 0.1f, Roof = redSheet });
+        s.Skin = wood;
+        s.Box(0, 2.68f, -2.5f, 5.6f, 0.12f, 1, Faces.None, 0);
+        foreach (var x in (ReadOnlySpan<float>)[-2.7f, 0, 2.7f]) s.Block(x, 0, -2.9f, 0.14f, 2.62f, 0.14f, Faces.Bottom, 0);
+        Rail(s, [new(-2.75f, 2.74f, -2.05f), new(-2.75f, 2.74f, -2.95f), new(0.9f, 2.74f, -2.95f)], wood, 0.9f, 0.5f);
+        s.Skin = Ruined.Soft("#b8694f");
+        s.Hanging(new(-2.2f, 3.66f, -3), new(-1.1f, 3.66f, -3), 0.8f, 2, 0.03f);
+        Drift(s, 1.4f, -2, 2, 0.4f, 0.7f);
     }
 
     // A huge roof, sunk like the back of an old horse; one corner kneels.

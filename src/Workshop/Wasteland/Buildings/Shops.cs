@@ -14,6 +14,8 @@ static class Shops
         ("apoc.fast-food", FastFood),
         ("apoc.motel",     Motel),
         ("apoc.garage",    Garage),
+        ("apoc.garage@b",  TinGarage),
+        ("apoc.auto-repair@b", TyreShop),
     ];
 
     // Narrow and deep, its front edge in three steps; behind, a terrace
@@ -290,6 +292,40 @@ static class Shops
         Patch(s, 1, 3.42f, 0.2f, 1.8f, 1.2f, Ruined.Sheet("#8797a0"));
         using (s.At(-2.1f, 3.3f, 1.6f)) s.Turn(8, (0.12f, 0), (0.12f, 0.8f), (0.25f, 0.85f), (0.001f, 1));
         Drift(s, -1.5f, -2.85f, 2.4f, 0.5f, 0.9f);
+    }
+
+    // The same two cars under a gable of tin, a workbench window between their doors
+    static void TinGarage(Sculpture s)
+    {
+        Skin cream = Ruined.Plaster("#cfc19c"), blue = Ruined.Painted("#5d7a8c");
+        Raise(s, new(5.7f, 5.5f, "#RRRR#v#") { Back = "#k#d##", Left = "##v###", Right = "#b####", First = 2.9f, Wall = cream, Trim = blue, Door = blue, Shutter = blue, Top = Body.Cover.Gable, Rise = 1.5f, Eaves = 0.25f, Sag = 0.2f, Lost = 0.14f, Roof = Ruined.Sheet("#8797a0") });
+        Sign(s, -0.8f, 2.75f, -2.95f, 2.2f, 0.6f, null);
+        s.Skin = Ruined.Rubber;
+        for (var i = 0; i < 3; i++) using (s.At(2.2f, 0.11f + i * 0.22f, -3.1f)) Tyres.Tyre(s, 0.32f, 0.22f, false);
+        Drift(s, -1, -2.75f, 2.6f, 0.4f, 0.6f);
+    }
+
+    // Tyres and oil under one round roof of tin, its front cut like a cinema's
+    static void TyreShop(Sculpture s)
+    {
+        Skin wall = Ruined.Plaster("#d8cba8"), red = Ruined.Painted("#a5473a");
+        Raise(s, new(16.6f, 11.4f, "#RRRR#RRRR#SSS#d#") { Back = "##v##d###BB##k##", Left = "##BB##v##BB#", Right = "#w##w##k##w#", Window = 't', First = 3.9f, Wall = wall, Trim = red, Door = red, Shutter = red, Top = Body.Cover.None, Cornice = 0, Crest = [.. Round(8.3f, 5.6f, 0.5f, 2.9f)] });
+        using (s.At(0, 0, 0.25f))
+        {
+            using (s.Turned(90)) Roofs.Vault(s, Ruined.Sheet("#8e4f3e"), 10.8f, 16.6f, 3.9f, 2.4f);
+            s.Skin = wall.Darker(0.1f);
+            for (var i = 0; i < 12; i++)
+            {
+                (float Sin, float Cos) a = MathF.SinCos(i * MathF.PI / 12), b = MathF.SinCos((i + 1) * MathF.PI / 12);
+                s.Panel(new(-a.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f + 2.35f * b.Sin, 5.3f), new(-a.Cos * 8.3f, 3.9f + 2.35f * a.Sin, 5.3f), Vector3.UnitZ);
+            }
+        }
+        // Three rings of paint where a sign would be
+        for (var i = 0; i < 3; i++) using (s.At(-2.4f + i * 2.4f, 5.2f, -5.74f, new(90, 0, 0))) { s.Skin = i == 1 ? red : Ruined.Painted("#3a3834"); s.Turn(18, (0.48f, -0.04f), (0.8f, -0.04f), (0.8f, 0.03f)); }
+        s.Skin = red;
+        s.Box(0, 3.35f, -5.74f, 16.5f, 0.35f, 0.1f, Faces.Front, 0.02f);
+        for (var k = 0; k < 3; k++) for (var i = 0; i < 5 - k; i++) using (s.At(7.7f - k * 0.72f, 0.11f + i * 0.22f, -6.3f)) Tyres.Tyre(s, 0.34f, 0.22f, false);
+        Drift(s, -4.6f, -5.7f, 5, 0.5f);
     }
 
     static void Raise(Sculpture s, Body body) => Masonry.Raise(s, body);

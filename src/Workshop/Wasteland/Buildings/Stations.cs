@@ -206,7 +206,7 @@ static class Stations
     static void Ring(Sculpture s)
     {
         s.Skin = Ruined.Painted("#3a3834");
-        using (s.At(0, 0, 0, new(90, 0, 0))) s.Turn(18, (0.46f, -0.03f), (0.46f, 0.01f), (0.24f, 0.01f), (0.24f, -0.03f));
+        using (s.At(0, 0, 0, new(90, 0, 0))) s.Turn(18, (0.24f, -0.03f), (0.46f, -0.03f), (0.46f, 0.01f));
     }
 
     static void RepairYard(Sculpture s)

@@ -121,7 +121,7 @@ static class Works
             for (var i = 0; i < 4; i++)
             {
                 s.Skin = Ruined.Painted(fields[i % 3]);
-                s.Box(new[] { -7.4f, -3.4f, 4.5f, 9.4f }[i], 3.62f, -5.03f, 1.1f, 0.62f, 0.05f, Faces.Front, 0);
+                s.Box(new[] { -6.94f, -2.98f, 4.96f, 9.92f }[i], 2.1f, -4.9f, 1.3f, 1.1f, 0.03f, Faces.Front, 0);
             }
         }
         s.Skin = Ruined.Concrete("#a9a294");

@@ -5,7 +5,7 @@ static class Scrub
 {
     public static readonly (string Id, Action<Sculpture> Make)[] All =
     [
-        ("apoc.grass-dry-small",     s => { Tuft(s, 9, 0.42f, 0.4f, "#c4ae74"); Flat(s, 8, 0.55f, "#b39f6a"); }),
+        ("apoc.grass-dry-small",     s => { Tuft(s, 16, 0.56f, 0.75f, "#c4ae74", 0.6f); Flat(s, 9, 0.55f, "#b39f6a"); }),
         ("apoc.grass-dry-tall",      Eared),
         ("fab.SM_DryGrass_01_1",     Ring),
         ("fab.SM_WildGrass_L_01",    s => { Tuft(s, 26, 1.15f, 0.5f, "#a9a468", 0.75f); Flat(s, 9, 1, "#b8a26a"); Stalks(s, 5, 1.45f, "#c4ae74"); }),
@@ -13,7 +13,7 @@ static class Scrub
         ("td.TD_Fern_01",            s => Fronds(s, 7, 0.85f, 2)),
         ("td.TD_Fern_02",            s => { Fronds(s, 9, 1.2f, 3); Rolled(s); }),
         ("apoc.bush-mixed",          s => { Twigs(s, 9, 1.1f, 0.6f); Tuft(s, 12, 0.8f, 0.9f, "#c4ae74"); Leaves(s, 4, new(0.95f, 0.75f, 0.9f), 0.3f, 12, "#8f9465"); }),
-        ("apoc.bush-leafy",          s => { Twigs(s, 7, 0.95f, 0.5f); Leaves(s, 13, new(0.95f, 0.85f, 0.95f), 0.42f, 20, "#74805a"); }),
+        ("apoc.bush-leafy",          s => { Twigs(s, 7, 0.95f, 0.5f); Leaves(s, 10, new(0.95f, 0.85f, 0.95f), 0.46f, 20, "#74805a"); }),
         ("fab.SM_DryBush_01_Short",  s => { Twigs(s, 16, 0.62f, 1.25f); Leaves(s, 6, new(0.6f, 0.3f, 0.6f), 0.22f, 8, "#a08f66"); }),
         ("fab.SM_DryBush_02",        Tumbleweed),
         ("td.TD_Bushes_01",          Three),
@@ -47,7 +47,7 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.4f, 0.4f));
             float r = 0.35f * spread * MathF.Sqrt((i + 0.5f) / blades), h = height * s.Chance(0.6f, 1), out_ = h * lean * s.Chance(0.4f, 1.3f);
             Vector3 way = new(cos, 0, sin), foot = way * r;
-            Blade(s, foot, foot + way * out_ * 0.35f + new Vector3(0, h * 0.62f, 0), foot + way * out_ * 1.2f + new Vector3(0, h * (1 - 0.35f * lean), 0), MathF.Min(0.022f, 0.03f * height + 0.006f));
+            Blade(s, foot, foot + way * out_ * 0.4f + new Vector3(0, h * 0.58f, 0), foot + way * out_ * 1.2f + new Vector3(0, h * (1 - 0.12f * lean), 0), MathF.Min(0.014f, 0.012f * height + 0.005f));
         }
     }
 
@@ -59,7 +59,7 @@ static class Scrub
             s.Skin = Green(colour, 0.2f);
             var (sin, cos) = MathF.SinCos(1.2f + i * 0.5f);
             var way = new Vector3(cos, 0, sin) * reach * s.Chance(0.7f, 1);
-            Blade(s, way * 0.08f, way * 0.55f + new Vector3(0, 0.13f * reach, 0), way + new Vector3(0, 0.02f, 0), 0.02f);
+            Blade(s, way * 0.08f, way * 0.55f + new Vector3(0, 0.13f * reach, 0), way + new Vector3(0, 0.02f, 0), 0.011f);
         }
     }
 
@@ -81,7 +81,7 @@ static class Scrub
         Stalks(s, 5, 1.1f, "#c9b27a");
         // Three are broken over.
         s.Skin = Green("#a3915e");
-        foreach (var (x, z) in ((float, float)[])[(0.5f, 0.2f), (-0.42f, 0.35f), (0.1f, -0.55f)]) Blade(s, new(x * 0.15f, 0, z * 0.15f), new(x * 0.5f, 0.5f, z * 0.5f), new(x * 1.1f, 0.12f, z * 1.1f), 0.018f);
+        foreach (var (x, z) in ((float, float)[])[(0.5f, 0.2f), (-0.42f, 0.35f), (0.1f, -0.55f)]) Blade(s, new(x * 0.15f, 0, z * 0.15f), new(x * 0.5f, 0.5f, z * 0.5f), new(x * 1.1f, 0.12f, z * 1.1f), 0.012f);
     }
 
     static void Ring(Sculpture s)
@@ -93,7 +93,7 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 26 + s.Chance(-0.08f, 0.08f));
             Vector3 way = new(cos, 0, sin), foot = way * s.Chance(0.3f, 0.42f);
             var h = s.Chance(0.3f, 0.52f);
-            Blade(s, foot, foot + way * 0.12f + new Vector3(0, h, 0), foot + way * s.Chance(0.26f, 0.4f) + new Vector3(0, h * 0.55f, 0), 0.017f);
+            Blade(s, foot, foot + way * 0.12f + new Vector3(0, h, 0), foot + way * s.Chance(0.26f, 0.4f) + new Vector3(0, h * 0.8f, 0), 0.012f);
         }
         using (s.At(0, 0, 0)) Heaps.Mound(s, 0.34f, 0.34f, 0.05f, "#a98f66");
     }
@@ -205,7 +205,7 @@ static class Scrub
     static void Three(Sculpture s)
     {
         foreach (var (x, z, size, colour) in ((float, float, float, string)[])[(0, 0.1f, 1.1f, "#717d58"), (-0.9f, -0.1f, 0.8f, "#7f8a60"), (0.9f, -0.05f, 0.72f, "#a8925e")])
-            using (s.At(x, 0, z, new(0, x * 90, 0), size)) { Twigs(s, 5, 0.8f, 0.5f); Leaves(s, 7, new(0.75f, 0.8f, 0.75f), 0.42f, 16, colour); }
+            using (s.At(x, 0, z, new(0, x * 90, 0), size)) { Twigs(s, 5, 0.8f, 0.5f); Leaves(s, 5, new(0.75f, 0.8f, 0.75f), 0.5f, 17, colour); }
     }
 
     static void Fountain(Sculpture s)
@@ -218,7 +218,7 @@ static class Scrub
             Vector3 way = new Vector3(cos, 0, sin) * far, knee = way * 0.35f + new Vector3(0, h * 0.75f, 0), tip = way + new Vector3(0, h * 0.82f, 0);
             s.Skin = Ruined.Wood("#8a7a5a");
             s.Tube([way * 0.05f, knee, tip], 0.02f, 4, static t => 1 - 0.6f * t);
-            for (var k = 0; k < 6; k++)
+            for (var k = 1; k < 6; k++)
             {
                 s.Skin = Green(i % 4 == 0 ? "#b09a62" : "#808c62", 0.2f);
                 var p = k < 3 ? Vector3.Lerp(way * 0.05f, knee, 0.5f + 0.2f * k) : Vector3.Lerp(knee, tip, 0.3f * (k - 2));

@@ -111,8 +111,20 @@ static class Fences
     static void Framed(Sculpture s, bool bitten)
     {
         s.Skin = Ruined.Concrete("#b5ad9b");
-        s.Box(0, 1.1f, 0, 3.9f, 1.9f, 0.06f, bitten ? Faces.Top : Faces.None, 0.01f);
-        for (var i = 0; i < 4; i++) s.Box(-1.9f + 1.267f * i, bitten && i == 2 ? 0.95f : 1.15f, 0, 0.16f, bitten && i == 2 ? 1.5f : 2, 0.13f, Faces.None, 0.02f);
+        if (!bitten) s.Box(0, 1.1f, 0, 3.9f, 1.9f, 0.06f, Faces.None, 0.01f);
+        else
+        {
+            s.Box(-1.1f, 1.1f, 0, 1.75f, 1.8f, 0.06f, Faces.None, 0.01f);
+            s.Box(1.62f, 1.1f, 0, 0.6f, 1.8f, 0.06f, Faces.None, 0.01f);
+            // The broken edge, and the net of bars in it
+            foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-0.23f, 0.2f, 1.55f, 1.1f), (0.2f, 0.75f, 1.1f, 0.82f), (0.75f, 1.1f, 0.82f, 1.2f), (1.1f, 1.33f, 1.2f, 1.7f)])
+                Hull.Flat(s, new(x0, 0.2f, 0), new(x1, 0.2f, 0), new(x1, y1, 0), new(x0, y0, 0), -Vector3.UnitZ, true);
+            s.Skin = Ruined.Iron("#6a4a3a");
+            foreach (var x in (ReadOnlySpan<float>)[0, 0.3f, 0.6f, 0.9f]) s.Tube([new(x, 0.8f, 0), new(x + 0.03f, 1.45f, 0.03f), new(x + 0.1f, 1.75f - 0.2f * x, 0.12f)], 0.013f, 3);
+            s.Tube([new(-0.2f, 1.42f, 0), new(0.5f, 1.36f, 0.04f), new(1.32f, 1.45f, 0)], 0.013f, 3);
+            s.Skin = Ruined.Concrete("#b5ad9b");
+        }
+        for (var i = 0; i < 4; i++) s.Box(-1.9f + 1.267f * i, bitten && i == 2 ? 0.55f : 1.15f, 0, 0.16f, bitten && i == 2 ? 0.7f : 2, 0.13f, Faces.None, 0.02f);
         s.Box(0, 0.22f, 0, 3.9f, 0.2f, 0.13f, Faces.None, 0.02f);
         if (!bitten) s.Box(0, 2.08f, 0, 3.9f, 0.18f, 0.13f, Faces.None, 0.02f);
         else

@@ -114,6 +114,7 @@ static class RoadSigns
         s.Panel(new(-0.25f, 0.08f, -0.01f), new(0.25f, 0.08f, -0.01f), new(0.25f, 0.24f, -0.01f), new(-0.25f, 0.24f, -0.01f), -Vector3.UnitZ);
         Letters.Write(s, "危险", 0, 0.16f, -0.013f, 0.16f, "#e4dfd0");
         // The flash
+        s.Skin = Ruined.Dark;
         foreach (var (a, b, c) in ((Vector2, Vector2, Vector2)[])[(new(0.05f, 0.04f), new(-0.07f, -0.11f), new(0.02f, -0.08f)), (new(-0.04f, -0.24f), new(0.08f, -0.06f), new(-0.02f, -0.09f))])
             s.Panel(new(a, -0.01f), new(b, -0.01f), new(c, -0.01f), new(c, -0.01f), -Vector3.UnitZ);
     }

@@ -22,6 +22,8 @@ static class Sandbags
         s.Surface(fat > 1 ? 9 : 6, fat > 1 ? 7 : 4, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
+            // Points stand close where the ends grow round.
+            v = 0.5f - 0.5f * MathF.Cos(v * MathF.PI);
             var e = MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(2 * v - 1), 4)), 0.4f);
             return new(length * (v - 0.5f), fat * (0.09f + 0.09f * sin * e), -fat * 0.165f * cos * e * (1 + 0.05f * MathF.Sin(v * 9 + seed)));
         });

@@ -3,6 +3,8 @@ namespace Reedhaven;
 // Lamp posts on the open ground beside the streets.
 public static partial class Houses
 {
+    public const string StreetLampName = "街灯";
+
     static void StreetLamps(World w, IslandTerrain t, DetailPlan plan)
     {
         var sheet = w.House("lamps");
@@ -33,7 +35,7 @@ public static partial class Houses
     /// <summary>A post with a crooked arm towards +z, from which the lantern hangs.</summary>
     public static void StreetLamp(HouseParts P, Matrix4x4 T, Rand r)
     {
-        Shown(P, "街灯", T);
+        Shown(P, StreetLampName, T);
         var stone = Geo.Vary(Stone, r.N(), 0.06f);
         P.stone.Box(T * Geo.Mat(0, 0.03f, 0, 0.08f, 0.06f, 0.08f), stone);
         P.stone.Box(T * Geo.Mat(0, 0.066f, 0, 0.065f, 0.014f, 0.065f), stone * 0.92f);

@@ -1,0 +1,144 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>The crowd of the ruined town: who stands where, how they find a way, and that nothing throws them off for good.</summary>
+public sealed class LostTests : IDisposable
+{
+    readonly FrameLoop loop = new();
+    Island island;
+    DayNight clock = null!;
+
+    public LostTests() => island = Open();
+
+    public void Dispose() => Scene.Clear();
+
+    /// <summary>A road with houses on both sides, and a lake at its end.</summary>
+    Island Open()
+    {
+        Scene.Clear();
+        island = IslandScene.Build(WorldTheme.Wasteland);
+        Fill(Tool.Erase, 18, 18, 60, 60);
+        Fill(Tool.Path, 26, 46, 40, 1);
+        Fill(Tool.Path, 44, 34, 1, 12);
+        Fill(Tool.House, 28, 47, 14, 5);
+        Fill(Tool.House, 46, 38, 10, 8);
+        Fill(Tool.Water, 48, 50, 6, 4);
+        island.Rebuild();
+        clock = Scene.First<DayNight>()!;
+        clock.hour = 13;
+        Live(0.1f);
+        return island;
+    }
+
+    void Fill(Tool tool, int i, int j, int width, int depth)
+    {
+        island.World.BeginStroke();
+        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
+        island.World.EndStroke();
+    }
+
+    void Live(float seconds)
+    {
+        for (var n = 0; n < seconds * 10; n++) loop.Run(0.1f);
+    }
+
+    static int CellOf(Vector3 p) => Grid.CellOnMap(p.X) + Grid.N * Grid.CellOnMap(p.Z);
+
+    /// <summary>Who is where he cannot be: in a house, in a pond on foot, or under the ground by day.</summary>
+    List<string> Misplaced()
+    {
+        var houses = WastelandTown.Lots.SelectMany(static l => l.cells).ToHashSet();
+        var wrong = new List<string>();
+        foreach (var z in WastelandZombies.Everybody)
+        {
+            var cell = CellOf(z.At);
+            var water = island.World.G(cell % Grid.N, cell / Grid.N) == Ground.Water;
+            if (z.Here && (houses.Contains(cell) || water != z.Afloat)) wrong.Add($"{z.act} (at home {z.homeAct}) at {z.At}");
+        }
+        return wrong;
+    }
+
+    [Fact]
+    public void TheSameTownHasTheSameCrowd()
+    {
+        var first = Crowd();
+        Assert.True(first.Count > 60, $"only {first.Count}");
+        Assert.Empty(Misplaced());
+        Open();
+        Assert.Equal(first, Crowd());
+
+        static List<string> Crowd() => [.. WastelandZombies.Everybody.Select(static z => $"{z.homeAct} {z.homeAt} {z.homeYaw} {z.seed} {z.body}")];
+    }
+
+    [Fact]
+    public void AfterBlastsAndANightEachGoesOnWithWhatHeDid()
+    {
+        var busy = WastelandZombies.Everybody.Where(static z => z.Here).ToDictionary(static z => z, static z => (z.act, z.At));
+        foreach (var at in busy.Keys.Select(static z => z.At).ToArray()) WastelandZombies.Blast(at + new Vector3(0.1f, 0, 0.05f), 1.2f, 1.8f);
+        Live(3);
+        Assert.Contains(busy.Keys, static z => z.trip > 0);
+        Assert.Empty(Misplaced());
+
+        clock.hour = 23;
+        Live(25);
+        var (_, horde, hunting) = WastelandZombies.Stats();
+        Assert.True(horde > 15 && hunting > 20, $"{horde} of the horde are out, {hunting} hunt");
+        Assert.Empty(Misplaced());
+
+        clock.hour = 10;
+        Live(120);
+        Assert.Equal((busy.Count, 0, 0), WastelandZombies.Stats());
+        Assert.Empty(Misplaced());
+        foreach (var (z, (act, at)) in busy)
+        {
+            if (act is not (WastelandZombies.Do.Wander or WastelandZombies.Do.Sway)) Assert.Equal(act, z.act);
+            if (act is WastelandZombies.Do.Push or WastelandZombies.Do.Sit or WastelandZombies.Do.Feed) Assert.True(Vector3.Distance(at, z.At) < 0.03f, $"{act} is not back at {at}");
+        }
+    }
+
+    [Fact]
+    public void ACallLeadsAroundALake()
+    {
+        // Beyond the water from the road
+        var goal = new Vector3(Grid.CellX(51), 0, Grid.CellZ(57));
+        var came = false;
+        for (var n = 0; n < 150 && !came; n++)
+        {
+            WastelandZombies.Alert(goal, 13, 2);
+            Live(1);
+            Assert.Empty(Misplaced());
+            came = WastelandZombies.Near(goal, 1.2f) > 0;
+        }
+        Assert.True(came);
+    }
+
+    [Fact]
+    public void WhoIsShutOutBattersTheWall()
+    {
+        var goal = new Vector3(Grid.CellX(38), 0, Grid.CellZ(42));
+        List<int> cells = [];
+        for (var j = 40; j <= 44; j++)
+            for (var i = 36; i <= 40; i++)
+                if (i is 36 or 40 || j is 40 or 44) cells.Add(i + Grid.N * j);
+        WastelandZombies.SetHand(cells, [], cells.ConvertAll(static k => new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
+        var strikes = 0;
+        for (var n = 0; n < 60 && strikes < 3; n++)
+        {
+            WastelandZombies.Alert(goal, 9, 2);
+            Live(1);
+            Assert.Equal(0, WastelandZombies.Near(goal, 1.4f));
+            strikes += WastelandZombies.Everybody.Count(static z => z.hunting && z.state is "Claw" or "Jab" or "Cross" && z.act == WastelandZombies.Do.Wander);
+        }
+        Assert.True(strikes >= 3);
+    }
+
+    [Fact]
+    public void LeavingTheWorldEndsEverything()
+    {
+        Assert.True(WastelandZombies.Near(default, 60) > 0);
+        Scene.Clear();
+        WastelandZombies.Alert(default, 60, 10);
+        Assert.Equal((0, 0, 0, 0, false), (WastelandZombies.Near(default, 60), WastelandZombies.SummonSiege(default), WastelandZombies.Blast(default, 60, 1), WastelandZombies.BeamStun(default, 60), WastelandZombies.Nearest(default, 60, out _)));
+    }
+}
