@@ -16,7 +16,7 @@ public sealed partial class LassoBar : HudPanel
     Element layer = null!, bar = null!;
     int buttons;
     double hideAt;
-    bool gliding;
+    bool gliding, wasLive;
     (Vector3 At, Quaternion Turn) pose;
 
     LoopActions Actions => Kept<LoopActions>();
@@ -62,12 +62,15 @@ public sealed partial class LassoBar : HudPanel
     public override void Update()
     {
         if (Brush is null) return;
-        if (Live is not null)
+        var live = Live is not null;
+        if (live)
         {
             shown.Clear();
             Hide();
-            layer.Redraw();
         }
+        // What was too short to mean anything vanishes with the release.
+        if (live || wasLive) layer.Redraw();
+        wasLive = live;
         if (shown.Count > 0 && Clock.UnscaledTime > hideAt)
         {
             shown.Clear();
