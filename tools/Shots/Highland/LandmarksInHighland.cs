@@ -41,7 +41,7 @@ public sealed class LandmarksInHighland : IslandShot
         From(new Vector3(0, 1.5f, -1), 24, 1, 0.25f, 11),
         From(new Vector3(0, 4, -7), 11, 1.3f, 0.4f, 11),
         new Look(new Vector3(-0.5f, 0.75f, 6.5f), new Vector3(0, 2.8f, -6)) { FieldOfView = 50, Hour = 11 },
-        From(new Vector3(-4.2f, 1.6f, 1.2f), 8, 1.2f, 1.2f, 11),
+        From(new Vector3(-4.2f, 1.6f, 1.2f), 8, 1.2f, 1.8f, 11),
         From(new Vector3(-11.5f, 2, -7.5f), 11, 1.2f, -0.15f, 17),
         From(new Vector3(-15, 1.5f, 6), 10, 1.15f, 1, 11),
         From(new Vector3(0, 4, -7), 11, 1.3f, 0.4f, 19.5f),
