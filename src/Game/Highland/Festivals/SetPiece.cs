@@ -11,10 +11,10 @@ sealed class SetPiece(SceneObject under, string name, Material? material, Shadow
     public MeshRenderer View => view ??= new SceneObject(name, under) { Active = false }.Add<MeshRenderer>(r => (r.Material, r.Shadows) = (material, shadows));
 
     /// <summary>Takes the shape of what was built; nothing is shown of an empty builder.</summary>
-    public void Show(GeoBuilder shape)
+    /// <param name="cloth">The paint's number of a pattern of cloth, which it reads where others have their texture; 0 for none.</param>
+    public void Show(GeoBuilder shape, int cloth = 0)
     {
-        // The paint reads patterns of cloth where others have their texture.
-        shape.uv.Span.Clear();
+        shape.uv.Span.Fill(new Vector2(cloth, 0));
         View.Mesh?.Destroy();
         View.Mesh = shape.Empty ? null : shape.ToMesh(name);
         Object.Active = !shape.Empty;

@@ -13,6 +13,8 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
     /// <summary>Its stitches across and down.</summary>
     const int Columns = 66, Rows = 68;
 
+    const int Homespun = 5;
+
     /// <summary>Of the dowel at its lower edge, and of all its cloth wound around it.</summary>
     const float Dowel = 0.026f, FullRoll = 0.078f;
 
@@ -33,7 +35,7 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
         {
             cloth = new SetPiece(rack.Object, "Shoton woven figure", paint);
             roll = new SetPiece(rack.Object, "Lower dowel", paint);
-            cloth.Show(Weaving());
+            cloth.Show(Weaving(), Homespun);
             var dowel = new GeoBuilder();
             dowel.Rod(Matrix4x4.Identity, new(-0.8415f, 0, 0), new(0.8415f, 0, 0), Dowel, Wine, Geo.Cyl16Closed);
             roll.Show(dowel);
@@ -119,10 +121,18 @@ sealed class WovenPicture(SceneObject under, Material paint, Material? glow)
             {
                 float left = (float)j / Columns - 0.5f, right = (j + 1f) / Columns - 0.5f, upper = (float)i / Rows, lower = (i + 1f) / Rows;
                 Vector3 a = Knot(left, upper), b = Knot(right, upper), c = Knot(right, lower), d = Knot(left, lower);
-                var dye = Weave((left + right) / 2, (upper + lower) / 2);
+                // No two skeins of wool are dyed alike.
+                var dye = Geo.Vary(Weave((left + right) / 2, (upper + lower) / 2), Noise.Hash(i, j, 60), 0.07f);
                 g.Face(a, b, c, d, Vector3.UnitZ, dye);
                 g.Face(a, b, c, d, -Vector3.UnitZ, dye * 0.8f);
             }
+
+        // Threads are counted around a body and along it, so the sheet is wound around one.
+        for (var v = 0; v < g.Count; v++)
+        {
+            var (sin, cos) = MathF.SinCos(g.pos[v].X / Width * 6.2f);
+            g.bb[v] = new Vector3(0.1f * sin, 0.46f * g.pos[v].Y, 0.1f * cos);
+        }
         return g;
 
         static Vector3 Knot(float u, float v) => new(Width * u, -Drop * v, Sag(v) + 0.026f * MathF.Cos(23.5f * u) * MathF.Sin(2.1f * v));
