@@ -138,7 +138,7 @@ static class RuinedTrees
             // One side of the crown is dry.
             if (s.Chance() < bare) { Limb(s, at, at - lean with { Y = at.Y - 0.4f }, cloud, radius * 0.2f, 2, default, bark); continue; }
             var r = cloud * s.Chance(1.05f, 1.4f);
-            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 38, r * 0.27f, leaf);
+            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 36, r * 0.21f, leaf);
         }
     }
 
@@ -204,16 +204,16 @@ static class RuinedTrees
         s.Tube([new(0, 0, 0), new(0.03f, 3, 0), new(0, 6.9f, 0)], 0.11f, 7, static t => 1 - 0.85f * t);
         s.Skin = Ruined.Wood("#4f463a");
         s.Turn(7, (0.13f, 0), (0.115f, 0.5f), (0.112f, 0.6f));
-        for (var i = 0; i < 15; i++)
+        for (var i = 0; i < 13; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float t = i / 14f, far = 1.15f * (1 - 0.85f * t), y = 2.3f + 4.3f * t;
+            float t = i / 12f, far = 1.15f * (1 - 0.85f * t), y = 2.3f + 4.3f * t;
             Vector3 at = new(cos * far, y + 0.35f * far, sin * far);
             s.Skin = Ruined.Wood("#c9c2ab");
             s.Tube([new(0, y - 0.15f, 0), at], 0.025f, 4, static t => 1 - 0.6f * t);
             // Dry below, green only on top
             var r = 0.5f - 0.26f * t;
-            Scrub.Cloud(s, at, new Vector3(r, r * 0.85f, r) * 1.2f, 26, r * 0.33f, t < 0.4f ? "#a8865a" : "#8f9a62");
+            Scrub.Cloud(s, at, new Vector3(r, r * 0.9f, r) * 1.6f, 28, r * 0.33f, t < 0.4f ? "#a8865a" : "#8f9a62");
         }
     }
 
@@ -232,7 +232,7 @@ static class RuinedTrees
             s.Skin = Ruined.Wood("#9a6a4c");
             s.Tube([new(0, y - 0.9f, 0), new(x * 0.5f, y - 0.35f, z * 0.5f), new(x, y - 0.1f, z)], 0.06f, 5, static t => 1 - 0.5f * t);
             // Flat clouds of needles
-            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 56, 0.24f, colour);
+            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 50, 0.2f, colour);
         }
     }
 
@@ -244,9 +244,9 @@ static class RuinedTrees
         {
             var t = storey / 11f;
             float y = 1.6f + 9.4f * t, far = 1.85f * (1 - 0.86f * t);
-            for (var i = 0; i < 6; i++)
+            for (var i = 0; i < 5; i++)
             {
-                var a = i * MathF.Tau / 6 + storey * 0.55f;
+                var a = i * MathF.Tau / 5 + storey * 0.62f;
                 var (sin, cos) = MathF.SinCos(a);
                 var reach = far * s.Chance(0.75f, 1.08f);
                 s.Skin = Ruined.Wood("#6d5b45");
@@ -256,9 +256,9 @@ static class RuinedTrees
                 // A drooping bough: a roof of needles, toothed at its edge
                 s.Surface(2, 5, (u, v) =>
                 {
-                    var wide = 0.34f * reach * MathF.Sin(MathF.PI * (0.1f + 0.85f * v)) * (((int)MathF.Round(v * 5) & 1) == 0 ? 0.7f : 1.2f) + 0.05f;
+                    var wide = 0.6f * reach * MathF.Sin(MathF.PI * (0.1f + 0.85f * v)) * (((int)MathF.Round(v * 5) & 1) == 0 ? 0.7f : 1.2f) + 0.05f;
                     float side = wide * (2 * u - 1), r = reach * v;
-                    return new(r * cos - side * sin, y + 0.12f - 0.42f * reach * v * v - 0.45f * MathF.Abs(side), r * sin + side * cos);
+                    return new(r * cos - side * sin, y + 0.16f - 0.55f * reach * v * v - 0.5f * MathF.Abs(side), r * sin + side * cos);
                 }, true);
             }
         }

@@ -12,9 +12,9 @@ static class Scrub
         ("fab.SM_WildGrass_M_01",    Sheaf),
         ("td.TD_Fern_01",            s => Fronds(s, 7, 0.85f, 2)),
         ("td.TD_Fern_02",            s => { Fronds(s, 9, 1.2f, 3); Rolled(s); }),
-        ("apoc.bush-mixed",          s => { Twigs(s, 9, 1.1f, 0.6f); Tuft(s, 12, 0.8f, 0.9f, "#c4ae74"); Leaves(s, 4, new(0.95f, 0.75f, 0.9f), 0.3f, 12, "#8f9465"); }),
+        ("apoc.bush-mixed",          s => { Twigs(s, 9, 1.1f, 0.6f); Tuft(s, 12, 0.8f, 0.9f, "#c4ae74"); Leaves(s, 8, new(0.75f, 0.8f, 0.72f), 0.28f, 12, "#8f9465", heart: false); }),
         ("apoc.bush-leafy",          s => { Twigs(s, 7, 0.95f, 0.5f); Leaves(s, 10, new(0.95f, 0.85f, 0.95f), 0.46f, 20, "#74805a"); }),
-        ("fab.SM_DryBush_01_Short",  s => { Twigs(s, 16, 0.62f, 1.25f); Leaves(s, 6, new(0.6f, 0.3f, 0.6f), 0.22f, 8, "#a08f66"); }),
+        ("fab.SM_DryBush_01_Short",  s => { Twigs(s, 15, 0.62f, 1.3f, "#a39373"); Twigs(s, 9, 0.42f, 1.7f, "#8d8069"); Leaves(s, 5, new(0.65f, 0.4f, 0.65f), 0.25f, 10, "#a89a70", heart: false); }),
         ("fab.SM_DryBush_02",        Tumbleweed),
         ("td.TD_Bushes_01",          Three),
         ("td.TD_Bushes_02",          Fountain),
@@ -155,8 +155,8 @@ static class Scrub
     {
         if (heart)
         {
-            s.Skin = Green(colour).Darker(0.38f);
-            using (s.At(at.X, at.Y, at.Z)) s.Surface(8, 4, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var (r, y) = MathF.SinCos(MathF.PI * v); return new Vector3(r * cos, -y, r * sin) * half * 0.62f * (1 + 0.12f * MathF.Sin(u * 19 + v * 5)); });
+            s.Skin = Green(colour).Darker(0.25f);
+            using (s.At(at.X, at.Y, at.Z)) s.Surface(10, 4, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var (r, y) = MathF.SinCos(MathF.PI * v); return new Vector3(r * cos, -y, r * sin) * half * (0.74f + 0.17f * MathF.Sin(u * MathF.Tau * 5 + v * 9)); });
         }
         for (var i = 0; i < leaves; i++)
         {
@@ -164,26 +164,26 @@ static class Scrub
             var y = 1 - 2 * (i + 0.5f) / leaves;
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.4f, 0.4f));
             var n = new Vector3(cos * MathF.Sqrt(1 - y * y), y, sin * MathF.Sqrt(1 - y * y));
-            var middle = at + n * half * s.Chance(0.6f, 0.95f);
+            var middle = at + n * half * s.Chance(0.7f, 0.95f);
             // Hanging a little, each turned its own way
             var tilt = Maths.Normalise(n + new Vector3(s.Chance(-0.6f, 0.6f), s.Chance(-0.1f, 0.8f), s.Chance(-0.6f, 0.6f)));
             var a = Maths.Normalise(Vector3.Cross(tilt, MathF.Abs(tilt.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var b = Vector3.Cross(tilt, a);
             var turn = s.Chance(0, 3);
-            (a, b) = ((a * MathF.Cos(turn) + b * MathF.Sin(turn)) * size, (b * MathF.Cos(turn) - a * MathF.Sin(turn)) * size * 0.62f);
+            (a, b) = ((a * MathF.Cos(turn) + b * MathF.Sin(turn)) * size, (b * MathF.Cos(turn) - a * MathF.Sin(turn)) * size * 0.46f);
             s.Panel(middle - a, middle - b, middle + a, middle + b, Maths.Normalise(n + tilt * 0.5f));
         }
     }
 
     /// <summary>Clouds of leaves on a half-round bush.</summary>
-    static void Leaves(Sculpture s, int clouds, Vector3 half, float radius, int leaves, string colour)
+    static void Leaves(Sculpture s, int clouds, Vector3 half, float radius, int leaves, string colour, bool heart = true)
     {
         for (var i = 0; i < clouds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var out_ = MathF.Sqrt((i + 0.3f) / clouds);
             var r = radius * s.Chance(0.8f, 1.1f);
-            Cloud(s, new Vector3(cos * out_ * 0.72f, 0.45f + 0.55f * MathF.Sqrt(MathF.Max(0, 1 - out_ * out_)), sin * out_ * 0.72f) * half, new(r, r * 0.78f, r), leaves, r * 0.33f, colour);
+            Cloud(s, new Vector3(cos * out_ * 0.72f, 0.45f + 0.55f * MathF.Sqrt(MathF.Max(0, 1 - out_ * out_)), sin * out_ * 0.72f) * half, new(r, r * 0.78f, r), leaves + leaves / 3, r * 0.23f, colour, heart);
         }
     }
 
@@ -215,15 +215,15 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             // The middle has fallen open.
             float far = i < 5 ? 1.35f : s.Chance(0.6f, 1.1f), h = i < 5 ? 0.9f : s.Chance(1.7f, 2.3f);
-            Vector3 way = new Vector3(cos, 0, sin) * far, knee = way * 0.35f + new Vector3(0, h * 0.75f, 0), tip = way + new Vector3(0, h * 0.82f, 0);
+            Vector3 way = new Vector3(cos, 0, sin) * far, knee = way * 0.42f + new Vector3(0, h * 0.8f, 0), tip = way * 1.05f + new Vector3(0, h * 0.72f, 0);
             s.Skin = Ruined.Wood("#8a7a5a");
-            s.Tube([way * 0.05f, knee, tip], 0.02f, 4, static t => 1 - 0.6f * t);
+            s.Tube([way * 0.05f, way * 0.18f + new Vector3(0, h * 0.45f, 0), knee, Vector3.Lerp(knee, tip, 0.5f) + new Vector3(0, h * 0.08f, 0), tip], 0.017f, 3, static t => 1 - 0.6f * t);
             for (var k = 1; k < 6; k++)
             {
                 s.Skin = Green(i % 4 == 0 ? "#b09a62" : "#808c62", 0.2f);
                 var p = k < 3 ? Vector3.Lerp(way * 0.05f, knee, 0.5f + 0.2f * k) : Vector3.Lerp(knee, tip, 0.3f * (k - 2));
                 var leaf = new Vector3(k % 2 == 0 ? sin : -sin, 0.35f, k % 2 == 0 ? -cos : cos) * 0.27f;
-                Blade(s, p, p + leaf * 0.6f, p + leaf + new Vector3(0, -0.1f, 0), 0.032f);
+                Blade(s, p, p + leaf * 0.6f, p + leaf + new Vector3(0, -0.1f, 0), 0.055f);
             }
         }
     }

@@ -68,6 +68,20 @@ static class Cars
         s.Surface(4, ribs.Count - 1, (u, v) => c.Skin(-1, 1 - u, Rib(v)));
         foreach (var end in (ReadOnlySpan<float>)[1, -1])
             s.Surface(4, 3, (u, v) => Vector3.Lerp(c.Skin(-end, v, end * c.Half), c.Skin(end, v, end * c.Half), u) + new Vector3(0, 0, end * 0.05f * MathF.Sin(u * MathF.PI)));
+        // The lip between bonnet or boot and the face below it
+        foreach (var end in (ReadOnlySpan<float>)[1, -1])
+            for (var i = 0; i < 4; i++)
+            {
+                float a = i / 4f, b = a + 0.25f;
+                Hull.Flat(s, Lip(a, 0), Lip(b, 0), Lip(b, 1), Lip(a, 1), Vector3.UnitY);
+
+                Vector3 Lip(float u, float out_)
+                {
+                    var edge = c.Skin(1, 1, end * (c.Half - 0.03f * (1 - out_)));
+                    var round = MathF.Sin(u * MathF.PI);
+                    return new(edge.X * (1 - 2 * u), edge.Y + 0.035f * round * (1 - out_), edge.Z + end * 0.052f * round * out_);
+                }
+            }
         if (c.Wing is { } other)
         {
             s.Skin = Ruined.Painted(other);
@@ -219,7 +233,7 @@ static class Cars
             }
             // A trim line is what one sees of a plain side.
             s.Skin = Ruined.Iron("#9a978e");
-            if (side > 0 || open == 0) s.Surface(1, 5, (u, v) => Out(0.60f + 0.045f * (side > 0 ? u : 1 - u), Maths.Lerp(behind, ahead, v), 0.010f));
+            if (open == 0) s.Surface(1, 5, (u, v) => Out(0.60f + 0.045f * (side > 0 ? u : 1 - u), Maths.Lerp(behind, ahead, v), 0.010f));
             s.Skin = Ruined.Dark;
             if (open == 0 || s.Chance() < 0.5f) s.Box(side * (c.Width / 2 + 0.05f), c.Belt + 0.07f, c.Cabin.X - 0.2f, 0.13f, 0.1f, 0.05f, Faces.None, 0.02f);
             if (open == 0) continue;

@@ -115,7 +115,8 @@ static class Lorries
         Canvas(s, bed.Middle - 0.9f, bed.Middle + bed.Length / 2, 2.26f, 1.7f, 3.1f, 4, 0.42f, "#b0a27c");
         // Bonnet halves like wings
         s.Skin = Ruined.Painted("#a8966c");
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) using (s.At(side * 0.12f, 1.62f, 2.9f, new(0, 0, side * 52))) s.Box(side * 0.42f, 0, 0, 0.84f, 0.03f, 1.1f, Faces.None, 0.01f);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1]) using (s.At(side * 0.05f, 1.5f, 2.85f, new(3, 0, side * 38))) s.Box(side * 0.45f, 0, 0, 0.9f, 0.03f, 1.25f, Faces.None, 0.01f);
+        s.Beam(new(0, 1.5f, 2.1f), new(0, 1.4f, 3.6f), 0.07f, 0.05f);
         s.Skin = Ruined.Wood();
         using (s.At(0, 1.05f, bed.Middle - bed.Length / 2 - 0.06f, new(8, 0, 5))) s.Box(0, -0.2f, 0, 2.2f, 0.5f, 0.05f);
     }
