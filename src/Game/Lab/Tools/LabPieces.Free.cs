@@ -114,7 +114,7 @@ public sealed partial class LabPieces
             var hangs = p.y > 0.005f;
             var level = hangs ? PropFoot(p).Y : Lab.GroundAt(p.c);
             foot = default;
-            for (var n2 = 0; n2 < (hangs ? 1 : 4); n2++)
+            for (var tries = hangs ? 1 : 4; tries > 0; tries--)
             {
                 if (ray.Hit(new Vector3(0, level, 0), Vector3.UnitY) is not { } t) return;
                 foot = ray.At(t);
