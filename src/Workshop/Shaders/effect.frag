@@ -30,7 +30,7 @@ vec4 Dust(vec2 at, float far)
 {
     vec2 own = vec2(vWorld.x + vWorld.z, vWorld.y) * 0.21;
     float torn = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 3.1 + 0.3).x * 0.4;
-    return Falling(2.0) * vec4(1, 1, 1, smoothstep(1.0, 0.1, far) * smoothstep(0.25, 0.75, torn));
+    return Falling(2.0) * vec4(vec3(mix(0.62, 1.15, torn)), smoothstep(1.0, 0.1, far) * smoothstep(0.3, 0.65, torn));
 }
 
 // Petals and leaves turn over as they sink, each in its own time.
@@ -97,8 +97,12 @@ void main()
     }
     else if (mode == 5)
     {
-        float heart = smoothstep(0.10, 0.04, abs(at.y)), tube = smoothstep(0.30, 0.10, abs(at.y)), halo = exp(-at.y * at.y * 3.0);
-        c = vec4(_Color.rgb * heart + _Color2.rgb * tube + _Color3.rgb * halo * 0.4, max(heart, halo * 0.5)) * (0.92 + 0.08 * sin(_Time.y * 61.0 + _Seed));
+        // A neon sign: each channel holds the tubes of one gas, and below one half their glow.
+        vec3 gas = texture(_MainTex, vUv).rgb, tube = smoothstep(0.5, 0.8, gas), glow = min(gas * 2.0, 1.0) * (1.0 - tube);
+        vec3 lit = _Color.rgb * tube.r + _Color2.rgb * tube.g + _Color3.rgb * tube.b;
+        vec3 spill = _Color.rgb * glow.r + _Color2.rgb * glow.g + _Color3.rgb * glow.b;
+        float solid = max(tube.r, max(tube.g, tube.b)), shine = 0.5 * min(Brightness(spill), 1.0);
+        c = vec4(mix(spill * 0.55, lit + 0.12 * Brightness(lit), solid), max(solid, shine));
     }
     else if (mode == 6) c *= texture(_MainTex, vUv);
     else if (mode == 7)
