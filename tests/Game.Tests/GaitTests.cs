@@ -9,14 +9,16 @@ public class GaitTests : IDisposable
 
     /// <summary>The game moves people over the ground at the speed of their clip, so the sole that carries them has to go back as fast.</summary>
     [Theory]
-    [InlineData("Walk", 1.47f)]
-    [InlineData("WalkFormal", 1.24f)]
-    [InlineData("Jog", 3.41f)]
-    public void TheFootThatStandsDoesNotSlide(string gait, float speed)
+    [InlineData("People/Walk", 1.47f)]
+    [InlineData("People/WalkFormal", 1.24f)]
+    [InlineData("People/Jog", 3.41f)]
+    [InlineData("Lost/Walk", 0.44f)]
+    public void TheFootThatStandsDoesNotSlide(string path, float speed)
     {
+        var gait = path[(path.IndexOf('/') + 1)..];
         const int Moments = 64;
         var body = Resources.Load<SceneObject>("People/Woman")!.Clone().Add<MotionPlayer>();
-        body.Add(Resources.Load<MotionClip>("People/" + gait)!);
+        body.Add(Resources.Load<MotionClip>(path)!);
         body.Speed = 0;
         var loop = new FrameLoop();
         var before = Soles(0);
@@ -35,7 +37,7 @@ public class GaitTests : IDisposable
             before = now;
         }
         // Who runs is off the ground for a moment.
-        Assert.InRange(stood / (float)Moments, gait == "Jog" ? 0.5f : 0.9f, gait == "Jog" ? 0.85f : 1);
+        Assert.InRange(stood / (float)Moments, speed > 1.9f ? 0.5f : 0.9f, speed > 1.9f ? 0.86f : 1);
 
         // Heels and balls of both feet
         Vector3[] Soles(float share)

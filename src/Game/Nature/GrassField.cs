@@ -62,7 +62,7 @@ public sealed class GrassField : MeadowField
     public static Mesh TuftMesh(float[] rows, string name)
     {
         var far = rows.Length == FarRows.Length && !Island.Desert;
-        int blades = Island.Desert ? 14 : far ? 8 : 18;
+        int blades = Island.Desert ? 26 : far ? 8 : 18;
         var factor = far ? 1.9f : 1;
         var r = new Noise.Rng(0.4137f);
         List<Vector3> places = [];
@@ -83,10 +83,10 @@ public sealed class GrassField : MeadowField
                 var m = r.Next();
                 var o = r.Next();
                 var w = r.Next();
-                lean = 0.04f + 0.09f * g;
+                lean = 0.08f + 0.16f * g;
                 var low = m < 0.2f ? 0.25f : 0.5f;
                 height = low + low * o;
-                width = 0.026f + 0.016f * w;
+                width = 0.008f + 0.006f * w;
             }
 
             var radius = 0.1f * MathF.Sqrt(s);

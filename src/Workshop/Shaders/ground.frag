@@ -152,18 +152,22 @@ void main()
 #ifdef WASTELAND
     if (_WlGroundOn > 0.0 && p.y > 0.0)
     {
-        // Four grounds by weight, each with its own relief
-        vec4 share = texture(_WlGroundMap, (p.xz + 48.0) / 96.0);
-        float there = clamp(dot(share, vec4(1)), 0.0, 1.0) * (1.0 - rock);
-        share /= max(dot(share, vec4(1)), 0.001);
+        // Four grounds by weight, each with its own relief, laid twice so that no pattern repeats. Towards the plain beyond
+        // the map they go over into its sand.
+        vec4 share = texture(_WlGroundMap, (p.xz + 48.0 + 0.5 * mid.xz) / 96.0);
+        vec2 past = PastArea(p.xz), other = mat2(0.36, 0.21, -0.21, 0.36) * p.xz;
+        float there = clamp(2.0 * dot(share, vec4(1)), 0.0, 1.0) * (1.0 - rock) * smoothstep(0.0, 4.0, -max(past.x, past.y));
+        share = share * share / max(dot(share, share), 0.001);
+        float twice = smoothstep(-0.12, 0.12, cloud.z + 0.3 * mid.x);
         vec3 earth = vec3(0), relief = vec3(0);
         for (int i = 0; i < 4; i++)
         {
-            earth += share[i] * texture(_WlGround, vec3(p.xz * 0.31, i)).rgb;
+            if (share[i] < 0.02) continue;
+            earth += share[i] * mix(texture(_WlGround, vec3(p.xz * 0.31, i)).rgb, texture(_WlGround, vec3(other, i)).rgb, twice);
             relief += share[i] * (texture(_WlGroundN, vec3(p.xz * 0.31, i)).xyz * 2.0 - 1.0);
         }
-        c = mix(c, earth * (1.0 + cloud.x * 0.3), there);
-        n = normalize(n + vec3(relief.x, 0, relief.y) * there);
+        c = mix(c, earth * (1.0 + 0.34 * cloud.x + 0.16 * mid.x), there);
+        n = normalize(n + vec3(relief.x, 0, relief.y) * (0.5 * there));
     }
     // Soot lies around the town.
     if (_WlTown.z > 0.0) c *= 1.0 - 0.18 * smoothstep(_WlTown.z, _WlTown.z * 0.5, distance(p.xz, _WlTown.xy) + 4.0 * mid.x);

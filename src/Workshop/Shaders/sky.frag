@@ -21,7 +21,7 @@ void main()
 
 #ifdef WASTELAND
     // Dust swallows the horizon, behind which far towns still burn by night.
-    c = mix(c, _SkyHorizon.rgb * vec3(1.08, 0.96, 0.80), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
+    c = mix(c, _SkyHorizon.rgb * vec3(1.02, 0.98, 0.92), clamp(_WlDust * 1.2, 0.0, 1.0) * exp(-1.5 * up));
     float far = smoothstep(0.35, 0.75, texture(_Brush, vec2(0.16 * atan(way.x, way.z), 0.3)).x + 0.1);
     c += vec3(0.085, 0.030, 0.014) * (_WlBlood * far * exp(-14.0 * up));
 #endif
@@ -50,7 +50,8 @@ void main()
         float full = smoothstep(0.54 - 0.36 * cover, 0.73 - 0.17 * cover, shape) * smoothstep(0.02, 0.22, way.y);
         vec3 white = _Air.rgb * (1.0 - 0.3 * cover * smoothstep(0.5, 0.8, shape)) * mix(1.25, 1.0, cover);
 #ifdef WASTELAND
-        // The air is full of sand, but they stand above it.
+        // The air is full of sand, but they stand above it, until it hides them.
+        full *= 1.0 - clamp(_WlDust * 1.2, 0.0, 1.0);
         white = mix(white, vec3(1.08, 1.02, 0.96) * Brightness(white), 0.75);
 #endif
         white *= mix(vec3(1), mix(vec3(0.80, 0.86, 0.94), vec3(1.16), smoothstep(-0.10, 0.10, side)), (1.0 - cover) * (1.0 - _NightGlow));

@@ -10,6 +10,10 @@ vec3 ClearSky(vec3 way, vec3 above)
     above = mix(above, blue, (1.0 - _IslandWeather.w) * smoothstep(0.02, mix(0.6, 0.42, _GoldenSun), up));
     glow *= vec3(3.4, 3.8, 2.6);
 #endif
+#ifdef WASTELAND
+    // Bleached by the dust: pale blue, and never violet over the sand
+    above *= mix(vec3(2.1, 1.6, 0.95), vec3(1), _WlBlood);
+#endif
     vec3 c = mix(horizon, above, 1.0 - exp(-3.2 * up));
     return c + glow * (pow(near, 5.0) * 0.7 + pow(near, 40.0) * 0.8) * exp(-2.5 * up);
 }

@@ -99,7 +99,7 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
         if (pattern == 9)
         {
             // Rags: bleached, with old brown stains, and worn through to the skin here and there
-            vec4 old = Brush(at.xy * 0.8 + dye.yz * 7.0), fray = Brush(at.xy * 4.0);
+            vec4 old = Brush(at.xy * 0.8 + dye.yz * 7.0), fray = Brush(at.xy * 2.1);
             s.colour = mix(s.colour, vec3(Brightness(s.colour)) * vec3(1.12, 1.03, 0.88), 0.45 + 0.5 * wash.x);
             s.colour = mix(s.colour, vec3(0.070, 0.052, 0.036), 0.62 * smoothstep(-0.06, 0.34, old.z + 0.3 * fray.x));
             float hole = old.x + 0.16 * fray.z;
@@ -132,6 +132,8 @@ void main()
     // Who comes right up to the eye fades as a whole, sample by sample, before the near plane would cut him open.
     vec3 apart = _Eye.xyz - draw.model[3].xyz;
     float shown = apart.y > -0.05 && apart.y < 0.4 ? smoothstep(0.085, 0.115, length(apart.xz)) : 1.0;
+    // Whoever wades through the murky ponds of the wasteland has no legs below.
+    if (_DesertGrass > 0.0) shown *= smoothstep(-0.10, -0.015, vWorld.y);
     int samples = int(round(shown * float(gl_NumSamples)));
     if (samples == 0) discard;
     gl_SampleMask[0] = (1 << samples) - 1;

@@ -36,9 +36,10 @@ void main()
         float luck = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547), size = 0.22 * luck * luck;
         vec2 in_ = fract(at * 6.0 + own) - 0.5 - 0.5 * (fract(luck * vec2(57.3, 91.7)) - 0.5);
         float drops = smoothstep(size, 0.7 * size, length(in_)) * step(length(at), 0.9);
-        s.colour = vec3(0.115, 0.014, 0.010) * (0.8 + 0.6 * smoothstep(0.0, 0.3, inside));
-        s.shine = 0.35;
-        cover = max(smoothstep(0.0, 0.06, inside - 0.25 * variant), drops * step(length(at), 0.95)) * 0.92;
+        // Old: dried brown, and pale where the sun has been at it longest
+        s.colour = vec3(0.066, 0.036, 0.022) * (1.5 - 0.7 * smoothstep(0.0, 0.3, inside) + fine.y);
+        s.shine = 0.05;
+        cover = max(smoothstep(0.0, 0.06, inside - 0.25 * variant), drops * step(length(at), 0.95)) * 0.78;
     }
     else if (kind == Scorch)
     {

@@ -3,7 +3,10 @@ namespace Reedhaven.Shots;
 /// <summary>Towers, houses and crossings of the highland's catalogue: each row from the front, by day and in the evening, from behind, and aslant from the height of an eye.</summary>
 public sealed class HighlandTowers() : HighlandPieces(
     "suspensionbridge logbridge stonebridge",
-    "waterpavilion coraclepier")
+    "waterpavilion coraclepier",
+    "danbatower giantwheel belltower",
+    "teahouse thangkashop yellowlabrang",
+    "dukezonghouse nyingchicabin")
 {
     protected override float Gap => 0.8f;
 

@@ -4,7 +4,7 @@ namespace Reedhaven.Shots;
 public sealed class Lost : Shot
 {
     const int Moments = 8, Rows = 7;
-    const float Apart = 40;
+    const float Apart = 18;
 
     ZombieKit kit = null!;
 
@@ -45,7 +45,7 @@ public sealed class Lost : Shot
 
     public override IReadOnlyList<Look> Looks =>
     [
-        .. Enumerable.Range(0, 4).Select(static side => new Look(new Vector3(side * Apart, 6, -11.5f), new Vector3(side * Apart, 0, 2.25f)) { FieldOfView = 12.5f, Hour = 15, Width = 1900, Height = 1250 }),
+        .. Enumerable.Range(0, 4).Select(static side => new Look(new Vector3(side * Apart, 6, -11.5f), new Vector3(side * Apart, 0, 2.25f)) { FieldOfView = 13.5f, Hour = 15, Width = 1900, Height = 1250 }),
         new(new Vector3(4 * Apart, 0.24f, -1.5f), new Vector3(4 * Apart, 0.13f, 0)) { FieldOfView = 38, Hour = 15, Width = 1800, Height = 700 },
         new(new Vector3(4 * Apart - 0.6f, 0.24f, -0.7f), new Vector3(4 * Apart - 0.65f, 0.17f, 0)) { FieldOfView = 36, Hour = 10, Width = 1500, Height = 900 },
         new(new Vector3(4 * Apart, 0.24f, -1.5f), new Vector3(4 * Apart, 0.13f, 0)) { FieldOfView = 38, Hour = 22, Width = 1800, Height = 700 },

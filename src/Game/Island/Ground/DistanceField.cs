@@ -130,7 +130,7 @@ public sealed class DistanceField
     }
 
     /// <summary>Spreads distances from the zeros over a rectangle, forwards and then backwards.</summary>
-    static void Chamfer(float[] d, int stride, int start, int width, int height)
+    internal static void Chamfer(float[] d, int stride, int start, int width, int height)
     {
         for (var z = 0; z < height; z++)
         {

@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>Keeps the ruined town going between the player's strokes: what a build left over is put up frame by frame.</summary>
-public sealed class WastelandLife : Component
+public sealed partial class WastelandLife : Component
 {
     public static void Ensure(SceneObject host)
     {
@@ -21,9 +21,62 @@ public sealed class WastelandLife : Component
         return false;
     }
 
+    Island? island;
+    SceneObject? root;
+    int townRevision = -1;
+
+    float Ground(float x, float z) => WastelandDressing.GroundY(island!.Terrain, x, z);
+
+    public override void OnStart()
+    {
+        island = Scene.First<Island>();
+        root = new SceneObject("Wasteland Life", Object);
+        MakeBirds();
+        MakeWeeds();
+    }
+
     public override void OnFrame()
     {
         WastelandGroundMap.Poll();
         WastelandTown.Drain();
+        if (island?.Terrain is null || root is null) return;
+        if (townRevision != island.PlacedRevision)
+        {
+            townRevision = island.PlacedRevision;
+            Lights();
+            PerchCrows();
+            FillCraters();
+        }
+        var time = (float)(Clock.Time % 3600);
+        NightLights(time);
+        Circle(time);
+        Crows(time);
+        Roll(time);
+        if (Clock.Time > nextEvent && App.IsPlaying) Next();
+    }
+
+    /// <summary>Whatever of this name lives now, blanks apart.</summary>
+    public static SceneObject? FindLive(string name)
+    {
+        return live?.root is { } root ? Search(root) : null;
+
+        SceneObject? Search(SceneObject o)
+        {
+            if (!o.Active) return null;
+            if (o.Name.Replace(" ", "") == name) return o;
+            foreach (var child in o.Children)
+                if (Search(child) is { } found) return found;
+            return null;
+        }
+    }
+
+    MeshRenderer Show(string name, Mesh mesh, Material? material) => new SceneObject(name, root).Add<MeshRenderer>(r =>
+        (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
+
+    static Material Glow(int mode)
+    {
+        var m = Res.NewMaterial("WastelandGlow", "Wasteland/Glow")!;
+        m.Set("_Mode", mode);
+        return m;
     }
 }

@@ -199,7 +199,7 @@ static class Homes
     static void BurntHalf(Sculpture s)
     {
         var yellow = Ruined.Boards("#cbb98f");
-        var char_ = Ruined.Wood("#2b2622");
+        var charred = Ruined.Wood("#2b2622");
         using (s.At(-4.7f, 0, 0))
         {
             Masonry.Raise(s, new(9, 10, "#d#t##t##/#t###o##t") { Back = "##t#d##v#/#t###t###", Left = "###t##k###/##t####t##", Right = "##########/##########", Window = 't', First = 2.9f, Floor = 2.7f, Wall = yellow, Trim = Ruined.Wood("#e0d8c4"), Door = Ruined.Wood("#8a4f42"), Top = Body.Cover.Gable, Rise = 2.6f, Eaves = 0.35f, Sag = 0.15f, Lost = 0.09f, Roof = redSheet });
@@ -209,8 +209,8 @@ static class Homes
         s.Block(0, 0, 0, 0.35f, 8.1f, 10.4f, Faces.Bottom, 0.02f);
         using (s.At(4.7f, 0, 0))
         {
-            Masonry.Raise(s, new(9, 9.6f, "#t#.o#...") { Back = "...#t##..", Left = "", Right = "..####....", Window = 't', First = 2.7f, Wall = Ruined.Boards("#4a423a"), Trim = char_, Inside = ["#5b544b"], Cornice = 0 });
-            s.Skin = char_;
+            Masonry.Raise(s, new(9, 9.6f, "#t#.o#...") { Back = "...#t##..", Left = "", Right = "..####....", Window = 't', First = 2.7f, Wall = Ruined.Boards("#4a423a"), Trim = charred, Inside = ["#5b544b"], Cornice = 0 });
+            s.Skin = charred;
             for (var i = 0; i < 7; i++)
             {
                 float x = -4 + i * 1.3f, gone = i is 3 or 5 ? 0.5f : 1;
@@ -252,13 +252,13 @@ static class Homes
             s.Skin = Ruined.Wood("#a3917a");
             if (!gone) s.Panel(a + up, b + up, v + up, u + up, new(0, 1, 0.3f));
             s.Skin = white;
-            var out_ = Maths.Normalise(new Vector3((b - a).Z, 0, -(b - a).X));
-            s.Panel(a + up * 0.35f, b + up * 0.35f, b + up, a + up, out_);
-            s.Panel(a + eave - up * 0.35f, b + eave - up * 0.35f, b + eave, a + eave, out_);
+            var outward = Maths.Normalise(new Vector3((b - a).Z, 0, -(b - a).X));
+            s.Panel(a + up * 0.35f, b + up * 0.35f, b + up, a + up, outward);
+            s.Panel(a + eave - up * 0.35f, b + eave - up * 0.35f, b + eave, a + eave, outward);
             s.Skin = blueSheet;
-            s.Panel(a + eave + out_ * 0.2f, b + eave + out_ * 0.2f, v + top, u + top, new Vector3(0, 1, 0) + out_ * 0.25f);
+            s.Panel(a + eave + outward * 0.2f, b + eave + outward * 0.2f, v + top, u + top, new Vector3(0, 1, 0) + outward * 0.25f);
             s.Skin = Ruined.Wood("#6d604e");
-            s.Panel(a + eave + out_ * 0.2f, b + eave + out_ * 0.2f, v + top, u + top, -Vector3.UnitY);
+            s.Panel(a + eave + outward * 0.2f, b + eave + outward * 0.2f, v + top, u + top, -Vector3.UnitY);
             if (i is 3 or > 4 and < 10 and not 7) continue;
             s.Skin = white;
             s.Rod(a + up, a + eave, 0.07f, 6);

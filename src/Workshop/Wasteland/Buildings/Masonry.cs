@@ -83,8 +83,8 @@ static class Masonry
             {
                 float t = k / 6f, x = r.X0 > -h.Wide / 2 + 0.5f ? r.X0 : r.X1, z = Maths.Lerp(r.Z0, r.Z1, t), way = x == r.X0 ? -1 : 1;
                 if (x == r.X1 && r.X1 > h.Wide / 2 - 0.5f) (x, z, way) = (Maths.Lerp(r.X0, r.X1, t), r.Z0, 0);
-                Vector3 from = new(x, h.Level(f) - 0.1f, z), out_ = way == 0 ? -Vector3.UnitZ : new(way, 0, 0);
-                s.Tube([from, from + out_ * 0.4f, from + out_ * s.Chance(0.5f, 0.9f) - new Vector3(0, s.Chance(0.1f, 0.6f), 0)], 0.022f, 3);
+                Vector3 from = new(x, h.Level(f) - 0.1f, z), outward = way == 0 ? -Vector3.UnitZ : new(way, 0, 0);
+                s.Tube([from, from + outward * 0.4f, from + outward * s.Chance(0.5f, 0.9f) - new Vector3(0, s.Chance(0.1f, 0.6f), 0)], 0.022f, 3);
             }
         }
     }

@@ -52,13 +52,13 @@ static class Shops
     static void Grocery(Sculpture s)
     {
         var wall = Ruined.Plaster("#d3c19b");
-        var sea = Ruined.Painted("#5f8a78");
+        var ochre = Ruined.Painted("#c2964a");
         using (s.At(0, 0, -1.8f))
-            Raise(s, new(12.2f, 7.6f, "#SSS#DD#SSS#RR") { Back = "#####", Left = "#v##k##v", Right = "##s###v#", First = 3.6f, Wall = wall, Trim = sea, Door = sea, Shutter = Ruined.Sheet("#a9a596"), Roof = Ruined.Felt("#a39b8b"), Crest = Round(6.1f, 2.6f, 0.5f, 1.2f) });
+            Raise(s, new(12.2f, 7.6f, "#SSS#DD#SSS#RR") { Back = "#####", Left = "#v##k##v", Right = "##s###v#", First = 3.6f, Wall = wall, Trim = ochre, Door = ochre, Shutter = Ruined.Sheet("#a9a596"), Roof = Ruined.Felt("#a39b8b"), Crest = Round(6.1f, 2.6f, 0.5f, 1.2f) });
         using (s.At(-2.6f, 0, 3.8f))
-            Raise(s, new(7, 3.6f, "") { Back = "#v#d##v", Left = "#v##", Right = "##d#", First = 3.2f, Wall = wall.Darker(0.06f), Trim = sea, Roof = Ruined.Felt("#8d8577"), Parapet = 0.3f });
+            Raise(s, new(7, 3.6f, "") { Back = "#v#d##v", Left = "#v##", Right = "##d#", First = 3.2f, Wall = wall.Darker(0.06f), Trim = ochre, Roof = Ruined.Felt("#8d8577"), Parapet = 0.3f });
         using (s.At(3.4f, 0, 2)) using (s.Turned(180)) Canopy(s, 0, 0, 4, 2.6f, 2.7f, 0.4f, Ruined.Sheet("#8e4f3e"), Ruined.Wood(), 3, 0.2f);
-        s.Skin = sea;
+        s.Skin = ochre;
         s.Box(0, 3.1f, -5.68f, 11.6f, 0.5f, 0.12f, Faces.Front, 0.02f);
         Awning(s, -3.9f, 2.95f, -5.7f, 3.2f, 1.2f, "#a9604f");
         Awning(s, 1.5f, 2.95f, -5.7f, 3, 1.2f, null);
@@ -238,11 +238,11 @@ static class Shops
     static void Brim(Sculpture s, float l, float off, float part)
     {
         float end = -l + 2 * l * part;
-        Vector3 a = new(-l, 2.75f, -off), b = new(end, 2.75f, -off), c = new(end + (part < 1 ? 0 : 0.55f), 4.1f, -off - 0.55f), d = new(-l - 0.55f, 4.1f, -off - 0.55f), in_ = new(0, 0, 0.4f);
+        Vector3 a = new(-l, 2.75f, -off), b = new(end, 2.75f, -off), c = new(end + (part < 1 ? 0 : 0.55f), 4.1f, -off - 0.55f), d = new(-l - 0.55f, 4.1f, -off - 0.55f), inset = new(0, 0, 0.4f);
         s.Panel(a, b, c, d, new(0, -0.35f, -1));
-        s.Panel(d, c, c + in_ with { X = part < 1 ? 0 : -0.4f }, d + in_ with { X = 0.4f }, new(0, 1, 0.5f));
+        s.Panel(d, c, c + inset with { X = part < 1 ? 0 : -0.4f }, d + inset with { X = 0.4f }, new(0, 1, 0.5f));
         s.Skin = s.Skin.Darker(0.35f);
-        s.Panel(c + in_ with { X = part < 1 ? 0 : -0.4f }, d + in_ with { X = 0.4f }, a + in_ + new Vector3(0.2f, 0.35f, 0), b + in_ + new Vector3(-0.2f, 0.35f, 0), new(0, 0.2f, 1));
+        s.Panel(c + inset with { X = part < 1 ? 0 : -0.4f }, d + inset with { X = 0.4f }, a + inset + new Vector3(0.2f, 0.35f, 0), b + inset + new Vector3(-0.2f, 0.35f, 0), new(0, 0.2f, 1));
     }
 
     // Three rooms a floor behind a gallery; two wings around a pool full of sand

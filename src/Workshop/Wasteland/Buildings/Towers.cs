@@ -156,12 +156,12 @@ static class Towers
         Heaps.Rubble(s, new(-0.4f, 0.1f, -8), 1, 16, "#bdb5a4");
         Drift(s, -3, -8.8f, 4, 0.4f, 0.5f);
 
-        void Piece(float a, float b, float y0, float y1, float in_, int way)
+        void Piece(float a, float b, float y0, float y1, float inset, int way)
         {
             var middle = (a + b) / 2;
-            s.Panel(At(a, y0, in_), At(b, y0, in_), At(b, y1, in_), At(a, y1, in_), way * new Vector3(MathF.Sin(middle), (Radius(y0) - Radius(y1)) / MathF.Max(0.1f, y1 - y0), MathF.Cos(middle)));
+            s.Panel(At(a, y0, inset), At(b, y0, inset), At(b, y1, inset), At(a, y1, inset), way * new Vector3(MathF.Sin(middle), (Radius(y0) - Radius(y1)) / MathF.Max(0.1f, y1 - y0), MathF.Cos(middle)));
         }
-        Vector3 At(float a, float y, float in_) => new(MathF.Sin(a) * (Radius(y) - in_), y, MathF.Cos(a) * (Radius(y) - in_));
+        Vector3 At(float a, float y, float inset) => new(MathF.Sin(a) * (Radius(y) - inset), y, MathF.Cos(a) * (Radius(y) - inset));
     }
 
     // Four legs, a cabin like a lantern, a mast over the middle

@@ -8,8 +8,8 @@ static partial class LostClips
 {
     // The second gait of each pair is that of the leg that drags.
     static readonly PeopleClips.Gait shuffle = new(0.44f, 1.2f, 0.62f, 0.17f, 0.835f, 0.008f, 4, 26, 0.03f), drag = shuffle with { Ahead = 0.04f, HeelUp = 38, Lift = 0.004f };
-    static readonly PeopleClips.Gait hurry = new(2.0f, 0.62f, 0.42f, 0.24f, 0.845f, -0.02f, 3, 45, 0.09f), limp = hurry with { Ahead = 0.14f, Lift = 0.04f };
-    static readonly PeopleClips.Gait chase = new(2.9f, 0.54f, 0.34f, 0.27f, 0.838f, -0.024f, 4, 52, 0.13f), lame = chase with { Ahead = 0.17f, Lift = 0.06f };
+    static readonly PeopleClips.Gait hurry = new(2.0f, 0.62f, 0.42f, 0.24f, 0.845f, -0.02f, 3, 45, 0.11f), limp = hurry with { Stands = 0.34f, Ahead = 0.15f, Lift = 0.08f };
+    static readonly PeopleClips.Gait chase = new(2.9f, 0.54f, 0.34f, 0.27f, 0.838f, -0.024f, 4, 52, 0.13f), lame = chase with { Stands = 0.29f, Ahead = 0.19f, Lift = 0.11f };
 
     static float Wave(float t, float shift = 0) => MathF.Sin(MathF.Tau * (t + shift));
 
