@@ -104,6 +104,7 @@ public sealed class Wasteland : WorldKind
     {
         WastelandLook.Bend(sun, camera);
         WastelandWeather.Tint(sun, camera);
+        WastelandLife.Brighten(sun);
     }
 
     public override void Populate(Island island, DayNight clock) => island.Object.Add<BuildLab>(l => l.island = island);
