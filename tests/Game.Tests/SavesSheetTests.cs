@@ -134,7 +134,7 @@ public sealed class SavesSheetTests : PlayedInterface
         Click("close");
         GoTo("Wasteland");
         OpenSounds();
-        Click("noise.white");
+        Click("wl.amb_wind");
         Assert.False(Sound.Muted);
 
         void OpenSounds()

@@ -75,6 +75,16 @@ vec4 Smoke()
     return vec4(tone, 1.7 * sqrt(full) * smoothstep(0.0, 0.12, full) * near * mix(0.5, 1.3, wisp.x));
 }
 
+// A wall of sand rolls as it comes: billows that catch the light above, a torn crest, and a foot that runs out on the ground.
+vec4 SandWall()
+{
+    vec2 own = vec2(vUv.x * 5.0 + _Seed, vUv.y * 0.6 - _Time.y * 0.012);
+    float billow = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 2.7 + _Time.y * 0.01).x * 0.4;
+    float crest = 0.62 + 0.7 * (texture(_Brush, vec2(own.x * 0.37, _Seed)).x - 0.5) + 0.5 * (billow - 0.5);
+    float cover = smoothstep(0.0, 0.2, crest - vUv.y) * smoothstep(0.0, 0.1, vUv.y) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
+    return vec4(_WorldTint.rgb * mix(0.55, 1.35, smoothstep(0.32, 0.68, billow)) * mix(0.8, 1.15, vUv.y), cover);
+}
+
 void main()
 {
     Draw draw = Draws[vDraw];
@@ -89,12 +99,7 @@ void main()
         c.a *= exp(-line * line * 40.0) + 0.4 * exp(-line * line * 5.0);
     }
     else if (mode == 2) c.a *= (1.0 - vUv.y) * (1.0 - vUv.y) * pow(abs(dot(normalize(vNormal), normalize(_Eye.xyz - vWorld))), 1.5);
-    else if (mode == 3)
-    {
-        vec2 drift = vec2(vUv.x * 2.0 + _Seed - _Time.y * 0.03, vUv.y - _Time.y * 0.01);
-        float wall = texture(_Brush, drift).x * 0.6 + texture(_Brush, drift * 3.1 + _Time.y * 0.02).z * 0.4;
-        c.a *= smoothstep(vUv.y * 0.8, 0.35 + vUv.y * 0.7, wall) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
-    }
+    else if (mode == 3) c *= SandWall();
     else if (mode == 5)
     {
         // A neon sign: each channel holds the tubes of one gas, and below one half their glow.
@@ -132,7 +137,7 @@ void main()
     }
     else if (mode == 11) c *= Smoke();
     if (InHouse(vWorld) && mode == 10) discard;
-    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz));
+    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz) * (mode == 3 ? 0.3 : 1.0));
 #ifdef ADDED
     // The air takes light away and adds none.
     colour = vec4(c.rgb * clear, c.a * shown);

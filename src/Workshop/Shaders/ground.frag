@@ -167,7 +167,7 @@ void main()
             relief += share[i] * (texture(_WlGroundN, vec3(p.xz * 0.31, i)).xyz * 2.0 - 1.0);
         }
         c = mix(c, earth * (1.0 + 0.34 * cloud.x + 0.16 * mid.x), there);
-        n = normalize(n + vec3(relief.x, 0, relief.y) * there);
+        n = normalize(n + vec3(relief.x, 0, relief.y) * (0.5 * there));
     }
     // Soot lies around the town.
     if (_WlTown.z > 0.0) c *= 1.0 - 0.18 * smoothstep(_WlTown.z, _WlTown.z * 0.5, distance(p.xz, _WlTown.xy) + 4.0 * mid.x);

@@ -60,6 +60,19 @@ static class Clips
         ("noise/hl_bronze",                       31, Events, Bells.Eaves),
         ("noise/hl_herd",                         32, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
         ("noise/hl_horn",                         33, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
+        ("noise/wl_amb_wind",                     34, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
+        ("noise/wl_amb_sandstorm",                35, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
+        ("noise/wl_amb_metal",                    36, Events, Wastes.Iron),
+        ("noise/wl_amb_fire",                     37, Events, static l =>
+        {
+            Indoors.Fire(l, 15, 1);
+            l.Outdoors(0.3f, 0.1f);
+        }),
+        ("noise/wl_amb_crows",                    38, Events, Wastes.Crows),
+        ("noise/wl_amb_dead",                     39, Events, Wastes.Lost),
+        ("noise/wl_amb_night",                    44, Events, Wastes.Night),
+        ("noise/wl_amb_radio",                    45, Events, Wastes.Radio),
+        ("noise/wl_amb_chime",                    46, Events, Wastes.Chime),
     ];
 
     static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =

@@ -50,7 +50,7 @@ static class DesertGround
             case 0:
                 // Trodden flat, with pebbles pressed in
                 var pebble = Grain.Cells(u * 34, v * 34, 51, 34);
-                return 0.55f * soft + 0.2f * grit + (pebble.Z < 0.3f ? 0.35f * Maths.SmoothStep(0.32f, 0.16f, pebble.X) : 0.08f);
+                return 0.55f * soft + 0.2f * grit + (pebble.Z < 0.16f ? 0.3f * Maths.SmoothStep(0.26f, 0.12f, pebble.X) : 0.08f);
             case 1:
                 // The wind's ripples, broken up and never straight
                 var ripple = 0.5f + 0.5f * MathF.Sin(MathF.Tau * (11 * v + 3 * u + 1.6f * soft));

@@ -144,6 +144,25 @@ public sealed class FestivalTests : IDisposable
     }
 
     [Fact]
+    public void PapersFlyWhileAStreetIsBeingBuilt()
+    {
+        Island.SliceAlways = true;
+        try
+        {
+            for (var n = 0; n < 12; n++) Paint(Tool.House, On(14.5f + n, -20.5f));
+            for (var n = 0; n < 10; n++) loop.Run(1 / 60f);
+            LookAt(On(14.5f, -24.5f), new Vector3(-1, 2, -4));
+            Assert.True(feast.Celebrate(0, On(14.5f, -24.5f), camera, out _));
+            var papers = island.Object.Find("Highland wind offerings")!.Get<MeshRenderer>()!.Mesh!;
+            var first = papers.Version;
+            loop.Run(1 / 60f);
+            Assert.False(island.UpToDate);
+            Assert.True(papers.Version > first);
+        }
+        finally { Island.SliceAlways = false; }
+    }
+
+    [Fact]
     public void NothingOfAFestivalFollowsIntoAnotherWorld()
     {
         var slope = On(18.5f, 3);

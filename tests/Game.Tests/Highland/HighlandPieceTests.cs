@@ -86,4 +86,42 @@ public sealed class HighlandPieceTests
         Assert.Equal(stands, SnowlandExtras.LandingHeights(w, Sketch.Terrain(w), "snow.item." + id, middle, 0, 1, Grid.LandH, out var banks));
         if (stands) Assert.Equal(new Vector2(0, rise), banks, static (a, b) => Vector2.Distance(a, b) < 0.06f);
     }
+
+    /// <summary>A stream of three cells whose far bank is higher, along either axis.</summary>
+    [Theory]
+    [InlineData("suspensionbridge")]
+    [InlineData("logbridge")]
+    [InlineData("stonebridge")]
+    [InlineData("waterpavilion")]
+    [InlineData("coraclepier")]
+    public void ACrossingStepsDownToBothBanksWhereverItLeads(string id)
+    {
+        const int Wide = 15, Near = 6, Far = 9;
+        const float Rise = 0.15f;
+        var piece = Array.Find(SnowlandExtras.Pieces, piece => piece.Id == "snow.extra." + id)!;
+        for (var yaw = 0; yaw <= 90; yaw += 90)
+        {
+            var w = Sketch.Of([.. Enumerable.Range(0, Wide).Select(z => string.Concat(Enumerable.Range(0, Wide).Select(x => (yaw == 0 ? z : x) is >= Near and < Far ? '~' : '.')))]);
+            for (var z = 0; z < Grid.V; z++)
+                for (var x = 0; x < Grid.V; x++)
+                    if ((yaw == 0 ? z - 4 * Sketch.J : x - 4 * Sketch.I) >= 4 * Far) w.height[x + Grid.V * z] += Rise;
+
+            // Those with one bank stand in the water before it.
+            float across = Sketch.I - 48 + Wide / 2f, along = Sketch.J - 48 + (piece.Ends!.Both ? (Near + Far) / 2f : Far - 1);
+            var middle = yaw == 0 ? new Vector2(across, along) : new Vector2(along, across);
+            Assert.True(SnowlandExtras.LandingHeights(w, Sketch.Terrain(w), piece.Id, middle, yaw, piece.Scale, Grid.LandH, out var banks));
+
+            var P = Sketch.Bucket();
+            var scale = piece.Scale;
+            SnowlandExtras.Landings(P, Geo.Mat(middle.X, Grid.LandH, middle.Y, scale, scale, scale, yaw * Maths.Radians), piece.Ends, banks);
+            var (near, far) = (float.MaxValue, float.MaxValue);
+            foreach (var p in P.stone!.pos.Span)
+                if ((yaw == 0 ? p.Z : p.X) > along) far = MathF.Min(far, p.Y);
+                else near = MathF.Min(near, p.Y);
+            // The lowest stones lie 0.15 of the piece's units in the ground.
+            Assert.Equal(Grid.LandH + Rise - 0.15f * scale, far, 0.05f);
+            if (piece.Ends.Both) Assert.Equal(Grid.LandH - 0.15f * scale, near, 0.05f);
+            else Assert.Equal(float.MaxValue, near);
+        }
+    }
 }

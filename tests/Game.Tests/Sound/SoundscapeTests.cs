@@ -1,3 +1,5 @@
+using Reedhaven.Workshop;
+
 namespace Reedhaven.Game.Tests;
 
 public class SoundscapeTests : IDisposable
@@ -40,6 +42,21 @@ public class SoundscapeTests : IDisposable
         // A kind that is switched off fades out and leaves.
         foreach (var (name, _, _) in TownAudio.Auto) ambience.SetAuto(name, false);
         Assert.Equal("", Heard());
+    }
+
+    /// <summary>Scenes and lists name noises by their ids; every one must be there to be played.</summary>
+    [Fact]
+    public void TheWastelandHasAllThatItsListsName()
+    {
+        Workbench.Open();
+        var offered = WastelandAudio.Noises(AudioIndex.Read("Audio/audio-index").noises);
+        Assert.Equal(16, offered.Count);
+        Assert.All(offered.Select(static n => n.file).Concat(WastelandAudio.Tracks([]).Select(static t => t.file)),
+            static file => Assert.NotNull(Res.Load<Clip>("Audio/" + Path.ChangeExtension(file, null))));
+        Assert.All(WastelandAudio.Scenes.SelectMany(static s => s.mix), noise => Assert.Contains(offered, n => n.id == noise.id));
+        foreach (var (kind, _, id) in WastelandAudio.Auto)
+            if (id.StartsWith("wl.", StringComparison.Ordinal)) Assert.Equal(kind, WastelandAudio.KindOf("noise/" + id.Replace('.', '_')));
+        Assert.Equal(["rain", "", ""], new[] { "weather/rain-storm", "noise/wl_amb_radio", "noise/wl_amb_chime" }.Select(WastelandAudio.KindOf));
     }
 
     [Fact]

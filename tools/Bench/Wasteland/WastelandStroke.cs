@@ -16,5 +16,5 @@ public sealed class WastelandStroke : IslandDemo
         while (WastelandTown.Waiting > 0) WastelandTown.Drain();
     }
 
-    public override string Note => $"{WastelandTown.Lots.Count} lots, {WastelandTown.Pieces} pieces; {base.Note}";
+    public override string Note => $"{WastelandTown.Lots.Count} lots, {WastelandTown.Pieces.Count} pieces; {base.Note}";
 }

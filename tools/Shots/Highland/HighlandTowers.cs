@@ -4,7 +4,9 @@ namespace Reedhaven.Shots;
 public sealed class HighlandTowers() : HighlandPieces(
     "suspensionbridge logbridge stonebridge",
     "waterpavilion coraclepier",
-    "danbatower giantwheel belltower")
+    "danbatower giantwheel belltower",
+    "teahouse thangkashop yellowlabrang",
+    "dukezonghouse nyingchicabin")
 {
     protected override float Gap => 0.8f;
 

@@ -51,7 +51,7 @@ public class Sheets : Shot
 
     public override void Build()
     {
-        Preferences.Set("rh.tips", 1);
+        foreach (var told in (string[])["rh.tips", "rh.tips.wl"]) Preferences.Set(told, 1);
         Wiring.RegisterScenes();
         Passage.VeilNext = true;
         IslandScene.Build(Theme);

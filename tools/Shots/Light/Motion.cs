@@ -10,7 +10,7 @@ public sealed class Motion : Shot
     [
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540 },
         new(new Vector3(0, 2.2f, -7), new Vector3(0, 1.1f, 0)) { Width = 960, Height = 540, Hour = 22 },
-        wheels, wheels, pieces, pieces, drums, drums,
+        wheels, wheels, pieces, pieces, drums, drums, halls, halls,
         bridge, bridge with { Hour = AfterIt },
     ];
 
@@ -40,6 +40,9 @@ public sealed class Motion : Shot
 
     /// <summary>Large drums in a corridor.</summary>
     static readonly Look drums = new(new Vector3(-21.6f, 0.75f, -2), new Vector3(-21.2f, 0.63f, 0)) { Width = 960, Height = 540, FieldOfView = 40, Hour = 10 };
+
+    /// <summary>The largest wheels, each in a hall of its own.</summary>
+    static readonly Look halls = new(new Vector3(-51, 1.7f, -9), new Vector3(-51, 1.6f, 0)) { Width = 960, Height = 540, FieldOfView = 34, Hour = 10 };
 
     public override void Build()
     {
@@ -141,7 +144,7 @@ public sealed class Motion : Shot
         motion = new SceneObject("Clock").Add<SnowlandMotion>();
         var P = new HouseParts { stone = new(), kit = new Reedhaven.Kit(null) };
         foreach (var (id, x) in new[] { ("wheel-bay", -14.3f), ("wind-array", -13), ("spring-bath", -11.7f) }) SnowlandExtras.Build(P, Geo.Frame(x, 0, 0, MathF.PI), "snow.item." + id);
-        SnowlandExtras.Build(P, Geo.Frame(-20, 0, 0, MathF.PI), "snow.extra.prayercorridor");
+        foreach (var (id, x) in new[] { ("prayercorridor", -20), ("waterpavilion", -49), ("giantwheel", -53) }) SnowlandExtras.Build(P, Geo.Frame(x, 0, 0, MathF.PI), "snow.extra." + id);
         var F = Geo.Frame(at.X, at.Y, at.Z, MathF.PI);
         TibetanHouses.AddPrayerWheelRow(P, F, 0, 0, 0, 0.7f);
         foreach (var x in (float[])[-0.4f, 0.4f]) P.timber.Box(F, x, 0.25f, 0, 0.014f, 0.5f, 0.014f, TibetanHouses.TimberDark);

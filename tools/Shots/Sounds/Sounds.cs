@@ -15,6 +15,8 @@ public sealed class Sounds : SoundSheet
             "noise/noise.room-tone.quiet-home", "noise/noise.white", "noise/noise.pink", "noise/noise.brown", "noise/hl_bronze", "noise/hl_horn"]),
         ("hand", 8, [.. BuildSfx.Names.SelectMany(static name => Enumerable.Range(0, 4).Select(n => $"Sfx/{name}_{n}"))]),
         ("music", 2, ["music/river_steps", "music/rain_on_eaves", "music/willow_crossing", "music/slate_lane", "music/lamps_at_anchor", "music/hl_woven_strings", "music/hl_lake_wing", "music/hl_copper_dusk"]),
+        ("wasteland", 2, ["noise/wl_amb_wind", "noise/wl_amb_sandstorm", "noise/wl_amb_metal", "noise/wl_amb_fire", "noise/wl_amb_crows", "noise/wl_amb_dead", "noise/wl_amb_night",
+            "noise/wl_amb_radio", "noise/wl_amb_chime", "music/wl_six_strings", "music/wl_old_reed", "music/wl_drain_pipe", "music/wl_last_road"]),
     ];
 
     public override IReadOnlyList<Look> Looks => [.. families.Select(static f => new Look(default, Vector3.UnitZ) { Width = f.Columns == 8 ? 2400 : 1400, Height = 1200, Hour = Array.IndexOf(families, f) })];

@@ -22,7 +22,7 @@ public sealed partial class Weather
     void Bolt()
     {
         if (Scene.MainCamera is not { } camera || rainMaterial is null) return;
-        if (bolts.Length == 0 || !bolts[0].Alive()) bolts = MakeBolts(rainMaterial);
+        if (bolts.Length == 0 || !bolts[0].Alive()) bolts = MakeBolts();
 
         var across = 0.15f + 0.7f * R();
         var up = 0.6f + 0.2f * R();
@@ -35,7 +35,7 @@ public sealed partial class Weather
         var height = 45 + 10 * R();
         var top = foot + new Vector3(aside, height, 6 * (R() - 0.5f));
 
-        var main = Jag(top, foot, 26, 3.2f);
+        var main = Jag(rng, camera.Object.Right, top, foot, 26, 3.2f);
         var width = 0.8f + 0.4f * R();
         Set(bolts[0], main, width);
         foreach (var branch in bolts.AsSpan(1))
@@ -46,23 +46,7 @@ public sealed partial class Weather
             var x = 18 * (R() - 0.5f);
             var fall = 8 + 12 * R();
             var to = from + new Vector3(x, -fall, 18 * (R() - 0.5f));
-            Set(branch, Jag(from, to, 10, 2.2f), width / 2);
-        }
-
-        // Wanders off to either side and is drawn back.
-        Vector3[] Jag(Vector3 a, Vector3 b, int n, float jitter)
-        {
-            var side = camera.Object.Right;
-            var points = new Vector3[n + 1];
-            var off = 0f;
-            points[0] = a;
-            for (var i = 1; i < n; i++)
-            {
-                off = 0.85f * Math.Clamp(off + (R() - 0.5f) * jitter, -1.4f * jitter, 1.4f * jitter);
-                points[i] = Vector3.Lerp(a, b, (float)i / n) + side * off + Vector3.UnitY * ((R() - 0.5f) * jitter * 0.3f);
-            }
-            points[n] = b;
-            return points;
+            Set(branch, Jag(rng, camera.Object.Right, from, to, 10, 2.2f), width / 2);
         }
 
         float R() => rng.NextSingle();
@@ -74,10 +58,26 @@ public sealed partial class Weather
         }
     }
 
-    LineRenderer[] MakeBolts(Material rain)
+    /// <summary>A jagged line that wanders off to either side and is drawn back.</summary>
+    internal static Vector3[] Jag(Random rng, Vector3 side, Vector3 a, Vector3 b, int n, float jitter)
     {
-        var material = new Material(rain) { Name = "Bolt" };
-        material.Set(FlakeId, Streak);
+        var points = new Vector3[n + 1];
+        var off = 0f;
+        points[0] = a;
+        for (var i = 1; i < n; i++)
+        {
+            off = 0.85f * Math.Clamp(off + (rng.NextSingle() - 0.5f) * jitter, -1.4f * jitter, 1.4f * jitter);
+            points[i] = Vector3.Lerp(a, b, (float)i / n) + side * off + Vector3.UnitY * ((rng.NextSingle() - 0.5f) * jitter * 0.3f);
+        }
+        points[n] = b;
+        return points;
+    }
+
+    internal static Material BoltMaterial() => Res.Paint("Precip", (FlakeId, Streak));
+
+    LineRenderer[] MakeBolts()
+    {
+        var material = BoltMaterial();
         return [.. Enumerable.Range(0, 3).Select(i => new SceneObject("Bolt" + i, Object).Add<LineRenderer>(line =>
         {
             (line.Material, line.Enabled) = (material, false);

@@ -22,10 +22,11 @@ static partial class TibetanHouses
         P.kit?.glow.Add(GiltPetal, T * Geo.Mat(wick.X, wick.Y, wick.Z, wide, high, MathF.Min(wide, 0.008f)), Flame, Burning);
 
     /// <summary>A lantern below a beam.</summary>
-    static void HangLantern(HouseParts P, in Matrix4x4 F, Vector3 from)
+    /// <param name="radius">How far its light reaches.</param>
+    internal static void HangLantern(HouseParts P, in Matrix4x4 F, Vector3 from, float radius = 0.6f)
     {
         SnowlandExtras.AddHangingLantern(P, F, from);
-        Glow(P, F, from - new Vector3(0, 0.094f, 0), 0.6f);
+        Glow(P, F, from - new Vector3(0, 0.094f, 0), radius);
     }
 
     /// <summary>Light that goes out at no hour.</summary>

@@ -55,7 +55,7 @@ public sealed partial class HighlandFestivals : Component
         {
             if (!IsDry(tap, mustBeEmpty: false)) return false;
             // From afar they would be specks.
-            var scale = Maths.Clamp(Vector3.Distance(tap, cam.Object.Position) / 8, 1, 2.5f);
+            var scale = Maths.Clamp(Vector3.Distance(tap, cam.Object.Position) / 8, 1, 3.5f);
             offerings.Toss(tap with { Y = Ground(tap) + 0.44f * scale }, scale, barley: false);
             message = "风马乘风而起";
             return true;

@@ -32,6 +32,7 @@ public static partial class SnowlandExtras
             p.stone.Box(F, x, 1.403f, Z, 0.413f, 0.06f, 1.974f, StoneDark);
         }
         LacedDrum(p, F);
+        HangLantern(p, F, new(0, 1.431f, 0.83f), 1.3f);
 
         // Deck
         for (var j = -3; j <= 3; j++) p.timber.Box(F, 0, 1.473f, 0.31f * j + Z, 2.44f, 0.084f, 0.11f, TimberDark);

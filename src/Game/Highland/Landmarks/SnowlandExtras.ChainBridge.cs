@@ -117,7 +117,6 @@ public static partial class SnowlandExtras
             p.timber.Beam(E, new(-0.8f, 1.812f, Z + Out * s), new(0.8f, 1.812f, Z + Out * s), 0.041f, 0.047f, TimberRed);
         }
         p.roof.Rod(E, new(-0.82f, 2.067f, Z), new(0.82f, 2.067f, Z), 0.036f, BurnishedGold, Geo.Cyl10Closed);
-        AddHangingLantern(p, E, new(-0.48f, 1.7f, 1.74f));
-        TibetanHouses.Glow(p, E, new(-0.48f, 1.6f, 1.74f), 1);
+        HangLantern(p, E, new(-0.48f, 1.7f, 1.74f), 1);
     }
 }

@@ -25,6 +25,7 @@ public static partial class SnowlandExtras
         LakePlanks(p.timber, F, ref r);
         Gangway(p, F, ref r);
         for (var i = 0; i < 8; i++) LakeBay(p, F, i);
+        HangLantern(p, F, (LakePost(7, 1.44f) + LakePost(0, 1.44f)) / 2, 1.3f);
         LakeWheel(p, F);
 
         // Two roofs, one over the other

@@ -13,6 +13,7 @@ public static partial class SnowlandExtras
         var T = F * Matrix4x4.Translate(new Vector3(-0.54f, 0, -0.37f));
         StarWalls(p.stone, T, ref r);
         StarShadows(p, T);
+        TibetanHouses.Glow(p, T, new(0, 1.3f, 1), 0.8f);
         var plan = new Vector2[16];
         for (var i = 0; i < plan.Length; i++) plan[i] = Star(i);
         BandPlan(p.timber, T, plan, 3.817f, 0.065f, 0.564f, 0.564f, TimberDark, 0);

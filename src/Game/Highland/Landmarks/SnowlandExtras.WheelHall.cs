@@ -20,6 +20,7 @@ public static partial class SnowlandExtras
             CourtColumn(p, H, column.X, column.Z, Floor, 2.97f, 0.089f);
             LevelBeam(p.timber, H, beam, next, 0.142f, 0.152f, TimberRed);
             LevelBeam(p.timber, H, column with { Y = 2.54f }, Vector3.Lerp(beam, next, 0.28f), 0.072f, 0.073f, TimberCedar);
+            if (i % 2 != 0) HangLantern(p, H, ((beam + next) / 2) with { Y = 2.91f }, 1.7f);
             if (i is not (0 or 2)) continue;
             var tie = i == 0 ? 3.047f : 3.111f;
             LevelBeam(p.timber, H, Oct(i, 1.34f, tie), Oct(i + 4, 1.34f, tie), 0.134f, 0.131f, TimberDark);

@@ -128,7 +128,7 @@ public sealed class LookTaps : HudPanel
     bool FestivalTap(Island land, Camera camera, Vector2 screen)
     {
         var action = Kept<Pastime>().Action;
-        if (HighlandFestivals.Of(land) is not { } festivals || action < PlayAction.ButterLamp) return false;
+        if (Feast.Of(action) is null || HighlandFestivals.Of(land) is not { } festivals) return false;
         var message = "新年吉祥，献上一撮青稞";
         var held = action == PlayAction.Losar && festivals.GreetAt(camera, screen);
         if (!held && action == PlayAction.ButterLamp) held = festivals.TapLamp(camera, screen, out message);

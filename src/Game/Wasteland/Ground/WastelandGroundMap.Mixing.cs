@@ -3,7 +3,7 @@ namespace Reedhaven;
 // The rules by which the four grounds take their places. Runs beside the game and touches nothing but its snapshot.
 public static partial class WastelandGroundMap
 {
-    internal static Share[] Compute(Snapshot now)
+    public static Share[] Compute(Snapshot now)
     {
         var road = DistanceTo(now, static m => (m & Marks.Road) != 0);
         var built = DistanceTo(now, static m => (m & Marks.Built) != 0);

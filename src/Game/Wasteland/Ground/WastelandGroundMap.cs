@@ -76,10 +76,10 @@ public static partial class WastelandGroundMap
     }
 
     [Flags]
-    internal enum Marks : byte { None, Inside = 1, Road = 2, Land = 4, Built = 8, Tree = 16 }
+    public enum Marks : byte { None, Inside = 1, Road = 2, Land = 4, Built = 8, Tree = 16 }
 
     /// <summary>The world as it was when a map was asked for; nobody changes it any more.</summary>
-    internal sealed class Snapshot
+    public sealed class Snapshot
     {
         public readonly Marks[] Cells = new Marks[Grid.N * Grid.N];
         readonly float[] heights;

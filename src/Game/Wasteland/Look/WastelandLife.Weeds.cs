@@ -5,8 +5,6 @@ public sealed partial class WastelandLife
 {
     const int WeedCount = 6;
 
-    static readonly Vector3 windWay = new(0.8485587f, 0, 0.5291013f);
-
     sealed class Weed
     {
         public required SceneObject Body;
@@ -86,7 +84,7 @@ public sealed partial class WastelandLife
     void Roll(float time)
     {
         var dust = WastelandWeather.Dust;
-        var aside = new Vector3(-windWay.Z, 0, windWay.X);
+        var aside = new Vector3(-WindDir.Z, 0, WindDir.X);
         foreach (var weed in weeds)
         {
             if (!weed.Body.Active)
@@ -94,11 +92,11 @@ public sealed partial class WastelandLife
                 weed.Wait -= Clock.Step * (1 + 3 * dust);
                 if (weed.Wait > 0) continue;
                 weed.Rolled = 0;
-                weed.At = new Vector3(WastelandTown.Middle.X, 0, WastelandTown.Middle.Y) - 17 * windWay + aside * (28 * Random.Shared.NextSingle() - 14);
+                weed.At = new Vector3(WastelandTown.Middle.X, 0, WastelandTown.Middle.Y) - 17 * WindDir + aside * (28 * Random.Shared.NextSingle() - 14);
                 (weed.Body.LocalScale, weed.Body.Active) = (new Vector3(weed.Size), true);
             }
             var speed = Clock.Step * (0.55f + 0.25f * Perlin.At(0.3f * time, weed.Phase) + 1.2f * dust);
-            var step = speed * (windWay + aside * (Perlin.At(0.15f * time, weed.Phase + 5) - 0.5f));
+            var step = speed * (WindDir + aside * (Perlin.At(0.15f * time, weed.Phase + 5) - 0.5f));
             // Houses turn it aside: it slips along the wall.
             if (Blocked(weed.At + step, weed.Size)) step = speed * (Blocked(weed.At + speed * aside, weed.Size) ? -aside : aside);
             weed.At += step;
@@ -106,7 +104,7 @@ public sealed partial class WastelandLife
             weed.Rolled += length;
             var (x, z) = (weed.At.X, weed.At.Z);
             weed.Body.Position = new Vector3(x, Ground(x, z) + 0.48f * weed.Size + 0.09f * MathF.Abs(MathF.Sin(1.5f * weed.Rolled + weed.Phase)), z);
-            weed.Body.Rotation = Rotation.AxisAngle(new Vector3(windWay.Z, 0, -windWay.X), length / MathF.Max(0.48f * weed.Size, 0.01f) * Maths.Degrees) * weed.Body.Rotation;
+            weed.Body.Rotation = Rotation.AxisAngle(new Vector3(WindDir.Z, 0, -WindDir.X), length / MathF.Max(0.48f * weed.Size, 0.01f) * Maths.Degrees) * weed.Body.Rotation;
             if (weed.Rolled <= 34 && island!.Terrain.HeightAt(x, z) >= 0) continue;
             weed.Body.Active = false;
             weed.Wait = 8 + 30 * Random.Shared.NextSingle();

@@ -45,12 +45,29 @@ public sealed partial class WastelandLife : Component
             townRevision = island.PlacedRevision;
             Lights();
             PerchCrows();
+            FillCraters();
         }
         var time = (float)(Clock.Time % 3600);
         NightLights(time);
         Circle(time);
         Crows(time);
         Roll(time);
+        if (Clock.Time > nextEvent && App.IsPlaying) Next();
+    }
+
+    /// <summary>Whatever of this name lives now, blanks apart.</summary>
+    public static SceneObject? FindLive(string name)
+    {
+        return live?.root is { } root ? Search(root) : null;
+
+        SceneObject? Search(SceneObject o)
+        {
+            if (!o.Active) return null;
+            if (o.Name.Replace(" ", "") == name) return o;
+            foreach (var child in o.Children)
+                if (Search(child) is { } found) return found;
+            return null;
+        }
     }
 
     MeshRenderer Show(string name, Mesh mesh, Material? material) => new SceneObject(name, root).Add<MeshRenderer>(r =>

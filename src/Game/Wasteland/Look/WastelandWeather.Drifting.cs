@@ -6,6 +6,8 @@ public sealed partial class WastelandWeather
     /// <summary>Where the wind blows to.</summary>
     static readonly Vector3 wind = new(0.8525245f, 0, 0.5226873f);
 
+    const int MostGrains = 3500, MostClouds = 400;
+
     ParticleSystem? grains, clouds, flakes;
 
     void Blow()
@@ -15,10 +17,14 @@ public sealed partial class WastelandWeather
         {
             grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.98f, 0.88f, 0.72f, 0.6f), 0.02f);
             (grains.Lifetime, grains.Size, grains.StretchByVelocity, grains.StretchByLength) = (1.4f, new Between(0.006f, 0.012f), 0.03f, 1);
+            // Wherever the eye goes it blows already. From afar nobody counts the grains.
+            (grains.Endless, grains.MaxParticles) = (true, MostGrains);
             clouds = Make("Dust", Weather.Instance?.snowMaterial, 4, new Color(0.86f, 0.74f, 0.58f, 0.3f), 0.35f);
+            clouds.MaxParticles = MostClouds;
             (clouds.Lifetime, clouds.Size, clouds.NoiseStrength) = (7, new Between(0.8f, 2), new Vector3(0.6f));
             clouds.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.3f, 1), (0.7f, 1), (1, 0)]);
             flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.72f, 0.7f, 0.66f, 0.45f), 0.0035f);
+            flakes.Endless = true;
             (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.012f, 0.025f), new Vector3(0.25f));
         }
 
@@ -49,7 +55,7 @@ public sealed partial class WastelandWeather
         material.Set("_Flake", flake);
         return new SceneObject("Wasteland " + name, Object).Add<ParticleSystem>(s =>
         {
-            (s.Material, s.MaxParticles, s.PlayOnStart, s.Colour, s.MaxScreenShare) = (material, 20_000, false, colour, largest);
+            (s.Material, s.MaxParticles, s.PlayOnStart, s.Colour, s.MaxScreenShare) = (material, 2000, false, colour, largest);
             (s.Turn, s.NoiseFrequency, s.NoiseScroll) = (new Between(0, MathF.Tau), 0.4f, 0.2f);
         });
     }

@@ -52,10 +52,27 @@ public static partial class WastelandTown
             }
     }
 
+    /// <summary>Before one of its sides lies nothing but land. What is built farther away does not count, or a camp would move with it.</summary>
+    static bool LooksOut(World w, Plot plot)
+    {
+        const int Open = 6;
+        for (var side = 0; side < 4; side++)
+        {
+            var away = 0;
+            for (; away < Open; away++)
+            {
+                var at = plot.At(side, plot.Length(side) / 2f, away + 0.5f);
+                if (!IsFree(w, Grid.Cell(at.X), Grid.Cell(at.Y))) break;
+            }
+            if (away == Open) return true;
+        }
+        return false;
+    }
+
     /// <summary>A camp, where the town ends and at bunkers.</summary>
     static void Compound(Kind kd, World w, IslandTerrain t, Plot plot, Noise.Rng r)
     {
-        if (Where(plot.X, plot.Z, plot.Width, plot.Depth) != Place.Edge && !kd.type.StartsWith("TD_Bunke", StringComparison.Ordinal)) return;
+        if (!LooksOut(w, plot) && !kd.type.StartsWith("TD_Bunke", StringComparison.Ordinal)) return;
         if (r.Next() > 0.6f) return;
         for (var tries = (int)(5 * r.Next()) + 2; tries > 0; tries--)
         {

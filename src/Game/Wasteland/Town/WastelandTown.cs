@@ -37,7 +37,7 @@ public static partial class WastelandTown
     static readonly List<WastelandDressing.Thing> things = [];
 
     /// <summary>Everything that the last build wanted, joined or not.</summary>
-    public static int Pieces => wants.Count;
+    public static IReadOnlyList<Want> Pieces => wants;
 
     /// <summary>Takes everything down and forgets the plans of the open world, so that the next build begins with nothing.</summary>
     public static void Forget()

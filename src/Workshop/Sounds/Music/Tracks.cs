@@ -17,6 +17,10 @@ static class Tracks
         ("hl_woven_strings",  "", "",       8, 72, 4.10f, static (s, n, beat) => Lute(s, n, beat, 31, 146.8f, 1)),
         ("hl_lake_wing",      "", "",       6, 50, 1.71f, static (s, n, beat) => FluteSong(s, n, beat, 32, 174.6f, 4)),
         ("hl_copper_dusk",    "", "",       6, 46, 4.35f, static (s, n, beat) => Bells(s, n, beat, 33, 110, 0)),
+        ("wl_six_strings",    "", "",       7, 54, 6.00f, static (s, n, beat) => Guitar(s, n, beat, 41, 98, 4, reed: false)),
+        ("wl_old_reed",       "", "",       6, 44, 3.00f, static (s, n, beat) => Harmonium(s, n, beat, 42, 110, 3)),
+        ("wl_drain_pipe",     "", "",       6, 46, 1.95f, static (s, n, beat) => FluteSong(s, n, beat, 43, 98, 3)),
+        ("wl_last_road",      "", "",       8, 60, 5.40f, static (s, n, beat) => Guitar(s, n, beat, 44, 110, 3, reed: true)),
     ];
 
     /// <summary>The tracks of the water town's playlist.</summary>
@@ -62,6 +66,36 @@ static class Tracks
         Answer = (at, pitch, length, loud, dice) => s.Blow(at, 0.2f, rate => Flute.Play(rate, pitch, length, loud, dice)),
         Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => PluckedString.Play(rate, pitch, length, 0.8f * loud, dice, 0.5f)),
     }.Compose(phrases);
+
+    /// <summary>A guitar that has lost some of its strings, low and dry; sometimes an old reed joins in.</summary>
+    static void Guitar(Score s, int phrases, float beat, int seed, float root, int home, bool reed) => new Tune(seed)
+    {
+        Root = root, Beat = beat, Home = home,
+        Lead = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => PluckedString.Play(rate, pitch, MathF.Min(4, length + 2), loud, dice, 0.7f)),
+        Answer = reed ? (at, pitch, length, loud, dice) => s.Blow(at, 0.05f * loud, rate => Reed(rate, pitch, length)) : null,
+        Ground = (at, pitch, length, loud, dice) => s.Pluck(at, 0.5f * loud, rate => PluckedString.Play(rate, pitch, length + 2, 0.6f * loud, dice, 0.5f)),
+    }.Compose(phrases);
+
+    static void Harmonium(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
+    {
+        Root = root, Beat = beat, Home = home,
+        Lead = (at, pitch, length, loud, dice) => s.Blow(at, 0.08f * loud, rate => Reed(rate, 2 * pitch, length)),
+        Answer = (at, pitch, length, loud, dice) => s.Pluck(at, 0.4f * loud, rate => PluckedString.Play(rate, pitch, length + 2, loud, dice, 0.7f)),
+        Ground = (at, pitch, length, loud, dice) => s.Blow(at, 0.05f * loud, rate => Reed(rate, pitch, 1.1f * length)),
+    }.Compose(phrases);
+
+    /// <summary>Two reeds that are slightly apart, and take their time to speak.</summary>
+    static float[] Reed(int rate, float pitch, float length)
+    {
+        var sound = new float[(int)((length + 0.5f) * rate)];
+        for (var i = 0; i < sound.Length; i++)
+        {
+            float t = (float)i / rate, breath = MathF.Min(1, 5 * t) * MathF.Min(1, 3 * (length + 0.5f - t));
+            for (var k = 1; k <= 7 && k * pitch < 0.4f * rate; k++)
+                sound[i] += breath * MathF.Pow(0.62f, k - 1) * (MathF.Sin(MathF.Tau * k * pitch * t) + 0.7f * MathF.Sin(MathF.Tau * k * 1.004f * pitch * t));
+        }
+        return sound;
+    }
 
     static void Bells(Score s, int phrases, float beat, int seed, float root, int home) => new Tune(seed)
     {

@@ -32,7 +32,7 @@ static class Scrub
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
         {
             // Blades are lit like the ground they stand on.
-            var light = new Vector3(0, 1, 0) + face * side * (MathF.Abs(face.Y) > 0.7f ? 1.6f : 0.6f);
+            var light = new Vector3(0, 1, 0) + face * side * (MathF.Abs(face.Y) > 0.4f ? 2.6f : 0.6f);
             s.Panel(foot - across, foot + across, knee + across * 0.8f, knee - across * 0.8f, light);
             s.Panel(knee - across * 0.8f, knee + across * 0.8f, tip, tip, light);
         }
@@ -45,7 +45,7 @@ static class Scrub
         {
             s.Skin = Green(colour, 0.2f);
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.4f, 0.4f));
-            float r = 0.35f * spread * MathF.Sqrt((i + 0.5f) / blades), h = height * s.Chance(0.6f, 1), out_ = h * lean * s.Chance(0.4f, 1.3f);
+            float r = 0.2f * spread * MathF.Sqrt((i + 0.5f) / blades), h = height * s.Chance(0.6f, 1), out_ = h * lean * s.Chance(0.4f, 1.3f);
             Vector3 way = new(cos, 0, sin), foot = way * r;
             Blade(s, foot, foot + way * out_ * 0.4f + new Vector3(0, h * 0.58f, 0), foot + way * out_ * 1.2f + new Vector3(0, h * (1 - 0.12f * lean), 0), MathF.Min(0.014f, 0.012f * height + 0.005f));
         }
@@ -93,7 +93,7 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 26 + s.Chance(-0.08f, 0.08f));
             Vector3 way = new(cos, 0, sin), foot = way * s.Chance(0.3f, 0.42f);
             var h = s.Chance(0.3f, 0.52f);
-            Blade(s, foot, foot + way * 0.12f + new Vector3(0, h, 0), foot + way * s.Chance(0.26f, 0.4f) + new Vector3(0, h * 0.8f, 0), 0.012f);
+            Blade(s, foot, foot + way * 0.2f + new Vector3(0, h * 0.75f, 0), foot + way * s.Chance(0.45f, 0.62f) + new Vector3(0, h * 0.9f, 0), 0.011f);
         }
         using (s.At(0, 0, 0)) Heaps.Mound(s, 0.34f, 0.34f, 0.05f, "#a98f66");
     }
@@ -236,7 +236,7 @@ static class Scrub
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            using (s.At(0.78f * cos * (0.6f + 0.03f * i), 0.45f + 0.045f * i, 0.74f * sin * (0.6f + 0.03f * i))) s.Turn(5, (0.001f, -0.035f), (0.035f, 0), (0.001f, 0.035f));
+            using (s.At(0.78f * cos * (0.6f + 0.03f * i), 0.45f + 0.045f * i, 0.74f * sin * (0.6f + 0.03f * i))) s.Turn(6, (0.001f, -0.022f), (0.022f, 0), (0.001f, 0.022f));
         }
     }
 

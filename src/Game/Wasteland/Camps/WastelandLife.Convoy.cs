@@ -1,0 +1,172 @@
+namespace Reedhaven;
+
+// A convoy that comes through along the longest road, each vehicle another one.
+public sealed partial class WastelandLife
+{
+    static readonly string[] vehicles = ["td.TD_Armored_Car", "apoc.pickup-truck", "td.TD_Truck_01", "ind.industrial-small-truck", "apoc.pickup-truck"];
+
+    /// <param name="Behind">How far its middle is behind that of the first.</param>
+    readonly record struct Vehicle(SceneObject Body, ParticleSystem Dust, Light Lamps, Material Shine, float Half, float Behind);
+
+    /// <summary>A way along points of the ground.</summary>
+    public sealed class Route
+    {
+        readonly List<Vector3> points;
+        readonly float[] reached;
+
+        public Route(List<Vector3> points)
+        {
+            this.points = points;
+            reached = new float[points.Count];
+            for (var i = 1; i < reached.Length; i++) reached[i] = reached[i - 1] + Vector3.Distance(points[i - 1], points[i]);
+        }
+
+        public IReadOnlyList<Vector3> Points => points;
+        public float Length => reached[^1];
+
+        public Vector3 At(float s)
+        {
+            s = Maths.Clamp(s, 0, Length);
+            var i = Array.BinarySearch(reached, s);
+            i = Math.Clamp(i < 0 ? ~i : i, 1, reached.Length - 1);
+            return Vector3.Lerp(points[i - 1], points[i], Maths.InverseLerp(reached[i - 1], reached[i], s));
+        }
+    }
+
+    IEnumerator<Wait?> Convoy(SceneObject root)
+    {
+        if (RoadRoute() is not { } route) yield break;
+        var holder = new SceneObject("Convoy", root);
+        try
+        {
+            var cars = new List<Vehicle>();
+            var end = 0f;
+            foreach (var id in vehicles)
+            {
+                if (Join(holder, id, end) is not { } car) continue;
+                cars.Add(car);
+                end = car.Behind + car.Half;
+                // One a frame, for each may have to be built.
+                yield return Wait.NextFrame;
+            }
+
+            var call = 0f;
+            for (var s = 0f; cars.Count > 0 && s < route.Length + end; s += 1.25f * Clock.Step)
+            {
+                foreach (var car in cars) Drive(car, route, s - car.Behind);
+                if ((call -= Clock.Step) < 0)
+                {
+                    call = 0.5f;
+                    WastelandZombies.Alert(route.At(s), 5, 3);
+                }
+                yield return Wait.NextFrame;
+            }
+        }
+        finally { holder.Destroy(); }
+    }
+
+    /// <param name="end">Where the vehicle before it ends.</param>
+    static Vehicle? Join(SceneObject holder, string id, float end)
+    {
+        if (Model(id, holder) is not { } body || WastelandTown.PieceOf(id) is not { } e) return null;
+        body.Active = false;
+        var half = 0.5f * e.scale * MathF.Max(e.size.X, e.size.Z);
+        var dust = Dust(holder, new Color(0.78f, 0.64f, 0.46f, 0.4f), 0.35f, 14, 2.6f);
+        dust.PlayOnStart = false;
+        var lamps = Lamp("Headlights", holder, default, new Color(1, 0.92f, 0.7f, 1), 4);
+        (lamps.Kind, lamps.SpotAngle) = (LightKind.Spot, 62);
+        var shine = Glow(0);
+        shine.Set("_DstBlend", 1);
+        foreach (var side in (ReadOnlySpan<float>)[-0.11f, 0.11f])
+        {
+            var glass = new SceneObject("Headlight", lamps.Object) { LocalPosition = new Vector3(side, 0, -0.01f), LocalScale = new Vector3(0.13f) };
+            glass.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (Primitives.Quad, shine, ShadowCasting.Off, false));
+        }
+        // Nobody keeps the same distance for long.
+        return new Vehicle(body, dust, lamps, shine, half, end == 0 ? 0 : end + half + Chance.Range(0.35f, 0.8f));
+    }
+
+    void Drive(in Vehicle car, Route route, float s)
+    {
+        var size = Maths.Clamp01(2 * MathF.Min(s, route.Length - s));
+        // Nothing is drawn beyond the ends, and no dust rises there.
+        car.Body.Active = size > 0;
+        if (size > 0 != car.Dust.IsPlaying)
+        {
+            if (size > 0) car.Dust.Play();
+            else car.Dust.Stop();
+        }
+
+        var p = route.At(s) + new Vector3(0, 0.004f * MathF.Sin(11 * s), 0);
+        var way = route.At(s + 0.5f) - route.At(s - 0.5f);
+        if (way.LengthSquared() > 1e-5f)
+        {
+            var turn = Rotation.Look(Vector3.Normalize(way));
+            car.Body.Rotation = car.Body.LocalScale.X < 0.05f || s < 0.1f ? turn : Rotation.Slerp(car.Body.Rotation, turn, 6 * Clock.Step);
+        }
+        (car.Body.Position, car.Body.LocalScale) = (p, new Vector3(size));
+        var forward = car.Body.Forward;
+        car.Dust.Object.Position = p - 0.8f * car.Half * forward + new Vector3(0, 0.06f, 0);
+
+        // The lights are seen before the car.
+        var seen = Maths.Clamp01(MathF.Min(s + 1.5f, route.Length - s));
+        var lit = seen * Maths.Clamp01(3 * (WastelandLook.Blood - 0.3f));
+        car.Lamps.Intensity = 14 * lit;
+        car.Shine.Set("_Color", new Color(2.4f, 2.1f, 1.5f, lit));
+        car.Lamps.Object.Position = p + (car.Half + 0.02f) * forward + new Vector3(0, 0.16f, 0);
+        car.Lamps.Object.Rotation = Rotation.Look(forward - new Vector3(0, 0.16f, 0));
+    }
+
+    /// <summary>The longest way along the roads, and on over open land at both of its ends.</summary>
+    public Route? RoadRoute()
+    {
+        var cells = new List<int>();
+        for (var k = 0; k < Grid.N * Grid.N; k++)
+            if (WastelandRoads.IsRoad(k % Grid.N, k / Grid.N)) cells.Add(k);
+        if (cells.Count <= 5) return null;
+
+        var a = Farthest(cells[Chance.Range(0, cells.Count)], out _);
+        var points = new List<Vector3>();
+        for (var k = Farthest(a, out var before); k >= 0; k = before[k]) points.Add(OnGround(new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N))));
+        if (points.Count <= 3) return null;
+
+        var leadIn = Beyond(points[0], points[3]);
+        leadIn.Reverse();
+        return new Route([.. leadIn, .. points, .. Beyond(points[^1], points[^4])]);
+
+        static int Farthest(int start, out int[] before)
+        {
+            before = new int[Grid.N * Grid.N];
+            Array.Fill(before, -1);
+            var seen = new bool[before.Length];
+            seen[start] = true;
+            var open = new Queue<int>([start]);
+            var last = start;
+            while (open.TryDequeue(out var k))
+            {
+                last = k;
+                foreach (var (di, dj) in WastelandRoads.around)
+                {
+                    int i = k % Grid.N + di, j = k / Grid.N + dj, next = i + Grid.N * j;
+                    if (!WastelandRoads.IsRoad(i, j) || seen[next]) continue;
+                    (seen[next], before[next]) = (true, k);
+                    open.Enqueue(next);
+                }
+            }
+            return last;
+        }
+
+        List<Vector3> Beyond(Vector3 end, Vector3 from)
+        {
+            var way = Vector3.Normalize((end - from) with { Y = 0 });
+            var more = new List<Vector3>();
+            for (var k = 1; k <= 14; k++)
+            {
+                var q = end + k * way;
+                if (Blocked(q, 0.8f) || island!.Terrain.HeightAt(q.X, q.Z) <= 0) break;
+                more.Add(OnGround(q));
+            }
+            return more;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Reedhaven;
+
+// A wall of sand that comes over the roofs with the wind, and the sandstorm that it leaves for a while.
+public sealed partial class WastelandLife
+{
+    const int Strips = 5;
+
+    IEnumerator<Wait?> SandWall(SceneObject root)
+    {
+        var from = (Focus() - 42 * WindDir) with { Y = 0 };
+        var weather = Weather.Instance;
+        var (before, changing, brought) = (Weather.Current, weather?.auto ?? false, false);
+        var wall = new SceneObject("Sand wall", root) { Position = from, Rotation = Rotation.Look(WindDir) };
+        SandWallOn = true;
+        try
+        {
+            for (var i = 0; i < Strips; i++) Strip(wall, i);
+            RunningSand(wall);
+            for (var way = 0f; way < 90; way += 3.4f * Clock.Step)
+            {
+                wall.Position = from + way * WindDir;
+                if (!brought && way > 36 && weather.Alive())
+                {
+                    brought = true;
+                    weather.Set(Weather.Kind.Sandstorm);
+                }
+                yield return Wait.NextFrame;
+            }
+            wall.Destroy();
+            SandWallOn = false;
+            yield return Wait.Seconds(35);
+        }
+        finally
+        {
+            wall.Destroy();
+            SandWallOn = false;
+            // Whoever has chosen another weather meanwhile keeps it.
+            if (brought && weather.Alive() && weather.kind == Weather.Kind.Sandstorm)
+            {
+                if (changing) weather.SetAuto();
+                else weather.Set(before == Weather.Kind.Sandstorm ? Weather.Kind.Clear : before);
+            }
+        }
+    }
+
+    /// <summary>One of the sheets that follow each other, each lower than the one before it.</summary>
+    static void Strip(SceneObject wall, int i)
+    {
+        float high = 13 - i;
+        var sand = Glow(3);
+        sand.Queue = 3100;
+        sand.Set("_Color", new Color(0.6f, 0.4f, 0.22f, 0.75f));
+        sand.Set("_Seed", 3.7f * i);
+        var strip = new SceneObject("Strip", wall) { LocalPosition = new Vector3(0, high / 2, -1.6f * i), LocalScale = new Vector3(130, high, 1) };
+        strip.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (Primitives.Quad, sand, ShadowCasting.Off, false));
+    }
+
+    /// <summary>Sand that runs ahead of the wall along the ground.</summary>
+    static void RunningSand(SceneObject wall)
+    {
+        var sand = Dust(wall, new Color(0.8f, 0.6f, 0.38f, 0.5f), 2.2f, 90, 3);
+        sand.Object.LocalPosition = new Vector3(0, 0.5f, 1);
+        (sand.BallRadius, sand.Box, sand.MaxParticles, sand.Drift) = (0, new Vector3(90, 0.8f, 3), 400, 5 * WindDir);
+    }
+}

@@ -1,0 +1,108 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What happens by itself in the wasteland, and that nothing of it is left over.</summary>
+public sealed class WastelandEventTests : IDisposable
+{
+    const int Road = 6;
+
+    readonly FrameLoop loop = new();
+    readonly WastelandLife life;
+
+    public WastelandEventTests()
+    {
+        Scene.Clear();
+        var island = IslandScene.Build(WorldTheme.Wasteland);
+        Paint(island, Tool.Erase, 18, 60);
+        Paint(island, Tool.Path, 40, 1);
+        WastelandLife.Quiet = true;
+        Weather.Instance!.Set(Weather.Kind.Clear);
+        life = Scene.First<WastelandLife>()!;
+        Pass(0.2f);
+    }
+
+    public void Dispose()
+    {
+        WastelandLife.Quiet = false;
+        Scene.Clear();
+    }
+
+    static void Paint(Island island, Tool tool, int from, int depth)
+    {
+        island.World.BeginStroke();
+        island.World.Apply(tool, Grid.Rectangle(from, from, tool == Tool.Path ? Road : depth, depth), StreetDensity.Original, CellBiome.Default);
+        island.World.EndStroke();
+        island.Rebuild();
+    }
+
+    void Pass(float seconds)
+    {
+        for (var t = 0f; t < seconds; t += 0.1f) loop.Run(0.1f);
+    }
+
+    /// <summary>All that an event may have changed; its crater stays.</summary>
+    string Traces()
+    {
+        var things = life.Object.Find("Wasteland Life")!.Children.Select(static o => o.Name).Where(static n => !n.Contains("Crater")).Order();
+        return $"{string.Join(' ', things)}, {Light.All.Count} lights, {Weather.Current} {Weather.Instance!.auto} {WastelandLife.SandWallOn} {WastelandLife.Flash}";
+    }
+
+    [Theory]
+    [InlineData("SandWall", 14, 70)]
+    [InlineData("Convoy", 6, 60)]
+    [InlineData("Drop", 13, 125)]
+    [InlineData("Crash", 4, 75)]
+    [InlineData("Lightning", 0.1f, 12)]
+    public void AnEventTakesEverythingAlongWhenItEndsOrIsStopped(string name, float midst, float end)
+    {
+        var before = Traces();
+        Assert.True(WastelandLife.Trigger(name));
+        Pass(midst);
+        Assert.NotEqual(before, Traces());
+        life.Enabled = false;
+        life.Enabled = true;
+        Assert.Equal(before, Traces());
+
+        WastelandLife.Trigger(name);
+        Pass(end);
+        Assert.Equal(before, Traces());
+    }
+
+    [Fact]
+    public void AClosedWorldHasNoEvents()
+    {
+        foreach (var name in WastelandLife.Events) Assert.True(WastelandLife.Trigger(name));
+        Pass(12);
+        Assert.True(WastelandLife.SandWallOn);
+        Scene.Clear();
+        Assert.Equal((false, 0, 0, false), (WastelandLife.SandWallOn, WastelandLife.Flash, Light.All.Count, WastelandLife.Trigger("Drop")));
+    }
+
+    [Theory]
+    [InlineData(Weather.Kind.Fog, null, Weather.Kind.Fog)]
+    [InlineData(Weather.Kind.Sandstorm, null, Weather.Kind.Clear)]
+    [InlineData(Weather.Kind.Fog, Weather.Kind.Drizzle, Weather.Kind.Drizzle)]
+    public void ASandWallGivesTheWeatherBack(Weather.Kind before, Weather.Kind? chosenMeanwhile, Weather.Kind after)
+    {
+        var weather = Weather.Instance!;
+        weather.Set(before);
+        WastelandLife.Trigger("SandWall");
+        Pass(20);
+        Assert.Equal(Weather.Kind.Sandstorm, Weather.Current);
+        if (chosenMeanwhile is { } chosen) weather.Set(chosen);
+        Pass(50);
+        Assert.Equal((after, false), (Weather.Current, weather.auto));
+    }
+
+    [Fact]
+    public void TheConvoyDrivesTheWholeRoadAndOnOverOpenLand()
+    {
+        var route = life.RoadRoute()!;
+        Assert.InRange(route.Points.Count, Road + 2, Road + 28);
+        Assert.All(route.Points.Zip(route.Points.Skip(1)), static pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0.99f, 1.2f));
+        Assert.Equal(route.Points[0], route.At(-1));
+        Assert.Equal(route.Points[^1], route.At(route.Length + 1));
+        Assert.Equal(1.5f, Vector3.Distance(route.Points[0], route.At(1.5f)), 0.01f);
+    }
+}
