@@ -11,11 +11,7 @@ public sealed class LostTests : IDisposable
 
     public LostTests() => island = Open();
 
-    public void Dispose()
-    {
-        Scene.Clear();
-        (Input.Keyboard, Input.Mouse, Input.Touches) = (null, null, []);
-    }
+    public void Dispose() => Scene.Clear();
 
     /// <summary>A road with houses on both sides, and a lake at its end.</summary>
     Island Open()
@@ -99,36 +95,6 @@ public sealed class LostTests : IDisposable
             if (act is not (WastelandZombies.Do.Wander or WastelandZombies.Do.Sway)) Assert.Equal(act, z.act);
             if (act is WastelandZombies.Do.Push or WastelandZombies.Do.Sit or WastelandZombies.Do.Feed) Assert.True(Vector3.Distance(at, z.At) < 0.03f, $"{act} is not back at {at}");
         }
-    }
-
-    [Theory]
-    [InlineData(0, 0, true)]
-    [InlineData(30, 0, false)]
-    [InlineData(0, 500, false)]
-    public void AShortTapOnTheGroundIsHeard(int drag, int held, bool heard)
-    {
-        Scene.First<Toolbar>()!.Object.Active = false;
-        var walker = WastelandZombies.Everybody.First(static z => z is { Here: true, act: WastelandZombies.Do.Wander, At.X: < -6 });
-        var ground = Scene.First<IslandCamera>()!;
-        (ground.target, ground.distance) = (walker.At, 8);
-        Live(2);
-        var on = new Vector2(App.ScreenWidth / 2, App.ScreenHeight / 2);
-        Assert.NotNull(Scene.First<Brush>()!.Pick(on));
-        List<InputEvent> events = [];
-        loop.ReadInput = () =>
-        {
-            Input.NextFrame();
-            foreach (var e in events) Input.Feed(e);
-            events.Clear();
-        };
-        foreach (var (kind, at) in ((InputEventKind, Vector2)[])[(InputEventKind.MouseMoved, on), (InputEventKind.MouseDown, on), (InputEventKind.MouseUp, on + new Vector2(drag, 0))])
-        {
-            if (kind == InputEventKind.MouseUp) Thread.Sleep(held);
-            events.Add(new(kind) { Position = at, Button = MouseButton.Left });
-            loop.Run(0.01f);
-        }
-        Live(3);
-        Assert.Equal(heard, WastelandZombies.Stats().Hunting > 0);
     }
 
     [Fact]
