@@ -21,9 +21,8 @@ public sealed class WastelandLab : PlayedShot
         (seen, static t => t.Furnish()),
         (seen, static t => t.Choose(0)),
         (seen with { Width = 390, Height = 844 }, static t => t.Choose(0)),
-        (seen, static t => t.Leave(1.5f, 10)),
-        (seen, static t => t.Leave(1.5f, 80)),
-        (seen with { Hour = 22 }, static t => t.Leave(2.6f, 80)),
+        (seen, static t => t.Leave(1.5f)),
+        (seen with { Hour = 22 }, static t => t.Leave(2.6f)),
     ];
 
     int turn;
@@ -42,7 +41,6 @@ public sealed class WastelandLab : PlayedShot
     {
         pages[turn++].Do(this);
         Settle();
-        if (turn == 5) Scene.First<BuildLab>()!.pieces.built[9].yaw += 0.1f;
     }
 
     static void Near(float distance)
@@ -78,12 +76,13 @@ public sealed class WastelandLab : PlayedShot
         Near(2.5f);
     }
 
-    void Leave(float distance, int frames)
+    void Leave(float distance)
     {
         Scene.First<BuildLab>()!.Unpick();
         Scene.First<Toolbar>()!.CloseSheets();
         Near(distance);
-        Pointer.Wait(frames);
+        // So long that they are at rest
+        Pointer.Wait(80);
         Console.WriteLine($"{Scene.First<BuildLab>()!.pieces.Joined} pieces drawn together");
     }
 }
