@@ -167,8 +167,54 @@ public sealed class DriveTests : PlayedInterface
         Assert.Equal(4, Blasts());
         Frames(60);
         Assert.Equal(0, Blasts());
+    }
 
-        static int Blasts() => Scene.First<WastelandAction>()!.Object.Children[0].Children.Count(static o => o is { Name: "BlastBall", Active: true });
+    static int Blasts() => Scene.First<WastelandAction>()!.Object.Find("WastelandActionRoot")?.Children.Count(static o => o is { Name: "BlastBall", Active: true }) ?? 0;
+
+    [Theory]
+    [InlineData("apoc.barrel-red", 1, false, 0)]
+    [InlineData("apoc.gas-station@fortified", 3, false, 0)]
+    [InlineData("apoc.garage", 0, true, 0)]
+    [InlineData("ind.industrial-control-tower", 0, false, 1)]
+    [InlineData("apoc.jersey-barrier", 0, false, 0)]
+    public void PlacedThingsAnswerATap(string id, int blasts, bool drives, int drops)
+    {
+        var at = new Vector2(8, -12);
+        island.Object.Get<BuildLab>()!.Adopt(id, at, 0, 1, null);
+        Scene.First<Brush>()!.SetTool(Tool.Look);
+        Scene.First<IslandCamera>()!.Set(new Vector3(at.X, 0, at.Y), 12, 0.6f, 0);
+        Frames(5);
+        var point = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
+        Do(InputEventKind.MouseDown, new Vector2(point.X, point.Y));
+        Do(InputEventKind.MouseUp, new Vector2(point.X, point.Y));
+        Frames(30);
+        Assert.Equal((blasts, drives, drops), (Blasts(), WastelandAction.Driving, Burning("Airdrop")));
+    }
+
+    [Theory]
+    [InlineData(12, 19.6f)]
+    [InlineData(22, 22)]
+    public void ASiegeComesAtNight(float before, float after)
+    {
+        var clock = Scene.First<DayNight>()!;
+        clock.hour = before;
+        Click("play-interact");
+        Click("wasteland-siege");
+        Assert.Equal(after, clock.hour, 0.1f);
+    }
+
+    [Fact]
+    public void ACarGetsPastAWreckInAStreetOneCellWide()
+    {
+        Fill(Tool.Path, 30, 28, 30, 1);
+        Fill(Tool.House, 30, 29, 30, 4);
+        Fill(Tool.House, 30, 24, 30, 4);
+        island.Rebuild();
+        const float street = 28 - 47.5f;
+        Assert.Contains(WastelandDressing.Wrecks, static wreck => MathF.Abs(wreck.at.Z - street) < 0.5f);
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-17, 0, street)));
+        Assert.True(Steer(new Vector2(11, street), 30).X > 10);
+        Assert.True(Steer(new Vector2(-16, street), 30).X < -15);
     }
 
     [Fact]

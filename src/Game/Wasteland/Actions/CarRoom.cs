@@ -3,7 +3,8 @@ namespace Reedhaven;
 /// <summary>Where in the ruined town there is room for a car. Plots, water, cliffs and the map's edge are walls, and so are wrecks.</summary>
 public sealed class CarRoom
 {
-    readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half);
+    /// <summary>A box that is larger by Round on all sides, with round corners.</summary>
+    readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half, float Round = 0);
 
     /// <summary>The car as round spots along its middle: the ram ahead is wider than the body.</summary>
     static readonly (float Ahead, float Radius)[] body = [(0.2f, 0.26f), (-0.04f, 0.17f), (-0.28f, 0.17f)];
@@ -32,7 +33,11 @@ public sealed class CarRoom
         }
         foreach (var lot in WastelandTown.Lots) Close(lot.cells);
         foreach (var (at, forward, length) in WastelandDressing.Wrecks)
-            Add(new(new(at.X, at.Z), new(forward.X, forward.Z), new Vector2(0.2f, 0.46f) * length));
+        {
+            // A lorry is longer than a car, but hardly wider. Round ends let the car glide past.
+            var width = 0.14f + 0.05f * length;
+            Add(new(new(at.X, at.Z), new(forward.X, forward.Z), new Vector2(0, 0.48f * length - width), width));
+        }
         if (island.Object.Get<BuildLab>() is not { } lab) return;
         lab.CollectWalkWalls((frame, size) =>
         {
@@ -64,7 +69,7 @@ public sealed class CarRoom
 
     void Add(Wall wall)
     {
-        var reach = wall.Half.Length();
+        var reach = wall.Half.Length() + wall.Round + body[0].Radius;
         for (var j = Grid.CellOnMap(wall.At.Y - reach); j <= Grid.CellOnMap(wall.At.Y + reach); j++)
             for (var i = Grid.CellOnMap(wall.At.X - reach); i <= Grid.CellOnMap(wall.At.X + reach); i++)
                 (walls[i + Grid.N * j] ??= []).Add(wall);
@@ -120,7 +125,7 @@ public sealed class CarRoom
                 for (var i = Grid.Cell(c.X - radius); i <= Grid.Cell(c.X + radius); i++)
                     if (Closed(i, j)) Meet(new(new(i - 47.5f, j - 47.5f), Vector2.UnitY, new(0.5f)), c, radius);
             if (walls[Grid.CellOnMap(c.X) + Grid.N * Grid.CellOnMap(c.Y)] is { } near)
-                foreach (var wall in near) Meet(wall, c, radius);
+                foreach (var wall in near) Meet(wall, c, radius + wall.Round);
         }
         return push;
 

@@ -22,11 +22,17 @@ public static partial class WastelandTown
             }
     }
 
+    /// <summary>How often something stands at the kerb of a small road.</summary>
+    const float SmallKerbShare = 0.3f;
+
+    /// <summary>Decides what stands on one side of a cell.</summary>
+    static float KerbDraw(int x, int z, int k) => Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 501);
+
     static void SmallKerb(IslandTerrain t, int x, int z, int k, WastelandRoads.Class kind)
     {
         var lane = kind == WastelandRoads.Class.Lane;
-        var h = Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 501);
-        if (h > (lane ? 0.2f : 0.3f)) return;
+        var h = KerbDraw(x, z, k);
+        if (h > (lane ? 0.2f : SmallKerbShare)) return;
         var (di, dj) = WastelandRoads.around[k];
         var u = Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f;
         var set = lane ? laneKerb : smallKerb;
@@ -36,7 +42,7 @@ public static partial class WastelandTown
     static void MainKerb(IslandTerrain t, int x, int z, int k)
     {
         var (di, dj) = WastelandRoads.around[k];
-        var h = Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 501);
+        var h = KerbDraw(x, z, k);
         var u = 0.6f * (Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f);
         float px = Grid.CellX(x) + 0.392f * di + u * dj, pz = Grid.CellZ(z) + 0.392f * dj + u * di;
         if (KerbPiece(h) is { } id)
@@ -94,20 +100,26 @@ public static partial class WastelandTown
         {
             var alongX = axis == WastelandRoads.Axis.X;
             var aside = 0.35f * (Grid.Hash(x, z, 537) - 0.5f);
-            if (alongX) cz += aside;
-            else cx += aside;
-
+            var lean = 40 * (Grid.Hash(x, z, 535) - 0.5f);
             var isLong = kind == WastelandRoads.Class.Main && WastelandRoads.RunLength(x, z, alongX) > 4;
             var v = Grid.Hash(x, z, 539);
             var id = isLong && v < 0.2f
                 ? v < 0.07f ? "apoc.school-bus" : v < 0.14f ? "td.TD_Trolleybus" : "td.TD_Tram"
                 : Noise.Pick(wrecks, Grid.Hash(x, z, 541));
+            if (IsOneCellWide(x, z, alongX))
+            {
+                // It was left at the kerb, and there is room to drive past.
+                aside = FreeKerb(x, z, alongX, aside < 0 ? -1 : 1) * (0.48f - (PieceOf(id) is { } e ? e.size.X * e.scale / 2 : 0.2f));
+                lean *= 0.1f;
+            }
+            if (alongX) cz += aside;
+            else cx += aside;
 
             var look = PieceLook.Unset();
             look[(int)PieceLook.Knob.Rust] = 0.55f + 0.45f * Grid.Hash(x, z, 543);
             look[(int)PieceLook.Knob.Dirt] = 0.6f + 0.4f * Grid.Hash(x, z, 549);
             if (Grid.Hash(x, z, 545) < 0.25f) look[(int)PieceLook.Knob.Fire] = 0.6f + 0.4f * Grid.Hash(x, z, 547);
-            var yaw = 40 * (Grid.Hash(x, z, 535) - 0.5f) + (Grid.Hash(x, z, 533) >= 0.5f ? 180 : 0) + (alongX ? 90 : 0);
+            var yaw = lean + (Grid.Hash(x, z, 533) >= 0.5f ? 180 : 0) + (alongX ? 90 : 0);
             wants.Add(new Want("", id, new Vector3(cx, t.HeightAt(cx, cz) + WastelandRoads.Lift, cz), yaw, 1, look));
         }
         else if (g < 0.2f)
@@ -116,6 +128,16 @@ public static partial class WastelandTown
             cz += 0.5f * (Grid.Hash(x, z, 553) - 0.5f);
             AddPiece(Noise.Pick(roadJunk, Grid.Hash(x, z, 555)), new Vector3(cx, t.HeightAt(cx, cz) + WastelandRoads.Lift, cz), 360 * Grid.Hash(x, z, 557));
         }
+    }
+
+    static bool IsOneCellWide(int x, int z, bool alongX) =>
+        alongX ? !WastelandRoads.IsRoad(x, z - 1) && !WastelandRoads.IsRoad(x, z + 1) : !WastelandRoads.IsRoad(x - 1, z) && !WastelandRoads.IsRoad(x + 1, z);
+
+    /// <summary>The side of a small road on which nothing stands, the wanted one if it can be.</summary>
+    static int FreeKerb(int x, int z, bool alongX, int wanted)
+    {
+        var k = Array.IndexOf(WastelandRoads.around, alongX ? (0, wanted) : (wanted, 0));
+        return KerbDraw(x, z, k) > SmallKerbShare ? wanted : -wanted;
     }
 
     static void KerbGrass(IslandTerrain t, int x, int z)
