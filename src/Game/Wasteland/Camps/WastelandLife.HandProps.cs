@@ -34,6 +34,7 @@ public sealed partial class WastelandLife
     BuildLab? lab;
     WastelandOutpost? outposts;
     double nextScan, nextLureCall;
+    bool handed;
 
     /// <summary>How many walls stood and how many drums burned when it was last looked.</summary>
     public static (int Walls, int Fires) HandCounts() => live is { } life ? (life.standing.Count, life.fires.Count) : default;
@@ -81,7 +82,9 @@ public sealed partial class WastelandLife
             fire.Flames.Destroy();
             lit.Remove(go);
         }
-        WastelandZombies.SetHand(wallCells, fires, standing);
+        // Most towns have nothing of the kind.
+        if (handProps.Count > 0 || handed) WastelandZombies.SetHand(wallCells, fires, standing);
+        handed = handProps.Count > 0;
         outposts!.Sync(handProps);
     }
 
