@@ -14,7 +14,7 @@ public sealed partial class WastelandLife
         try
         {
             var rock = new SceneObject("Falling", holder) { Position = from };
-            var trail = Dust(rock, new Color(0.22f, 0.19f, 0.17f, 0.7f), 0.9f, 90, 3.5f);
+            var trail = Dust(rock, new Color(0.22f, 0.19f, 0.17f, 0.7f), 0.9f, 0, 3.5f);
             trail.MaxParticles = 400;
             trail.Fading = new Gradient([(0, Colours.White)], [(0, 0.7f), (0.04f, 1), (1, 0)]);
             var head = Glow(0);
@@ -23,9 +23,13 @@ public sealed partial class WastelandLife
             burning.Attach(rock, keepWorldPose: false);
             burning.LocalScale = new Vector3(2);
             var light = Lamp("Crash light", holder, from, new Color(1, 0.5f, 0.2f, 1), 7);
+            var smoked = 0f;
             for (var t = 0f; t < 1; t += Clock.Step / 2.8f)
             {
-                rock.Position = light.Object.Position = Vector3.Lerp(from, land, Maths.Clamp01(t * t * (2 - t)));
+                var fallen = Maths.Clamp01(t * t * (2 - t));
+                rock.Position = light.Object.Position = Vector3.Lerp(from, land, fallen);
+                // It falls farther in a frame than a puff is wide.
+                for (; smoked < fallen; smoked += 0.004f) trail.Emit(new Birth(Vector3.Lerp(from, land, smoked)));
                 if (Scene.MainCamera is { } camera) burning.Rotation = camera.Object.Rotation;
                 var flicker = 0.7f + 0.3f * Perlin.At((float)(20 * Clock.Time % 3600), 0);
                 head.Set("_Color", new Color(4, 1.5f, 0.45f, 1) * flicker);

@@ -57,7 +57,7 @@ public sealed partial class WastelandLife
             {
                 parachute.Position = Vector3.Lerp(from, to, t);
                 parachute.Rotation = Rotation.Slerp(parachute.Rotation, Rotation.Look(to - land with { Y = to.Y }), t);
-                parachute.LocalScale = Vector3.Lerp(new Vector3(Canopy), new Vector3(0.36f, 0.09f, 0.62f), t);
+                parachute.LocalScale = Vector3.Lerp(new Vector3(Canopy), new Vector3(0.34f, 0.16f, 0.6f), t);
             }
         }
         finally { holder.Destroy(); }
@@ -81,7 +81,7 @@ public sealed partial class WastelandLife
         var points = new List<Vector3>();
         var colours = new List<Color>();
         var triangles = new List<int>();
-        Color dark = Geo.Hex("#7A6A45"), pale = Geo.Hex("#A89468"), cord = Geo.Hex("#4A4234");
+        Color dark = Geo.Hex("#7A6A45"), pale = Geo.Hex("#8E7C55"), cord = Geo.Hex("#4A4234");
         for (var panel = 0; panel < Panels; panel++)
         {
             var first = points.Count;
@@ -93,7 +93,7 @@ public sealed partial class WastelandLife
                     var down = (float)ring / Rings;
                     var (sin, cos) = MathF.SinCos(MathF.PI / 2 * down * (1 - 0.07f * swell * down));
                     var (z, x) = MathF.SinCos(MathF.Tau * (panel + (float)k / Across) / Panels);
-                    points.Add(new Vector3(x * sin, 0.7f * cos, z * sin) * (1 + 0.05f * swell * down));
+                    points.Add(new Vector3(x * sin, 0.7f * cos, z * sin) * (1 + 0.09f * swell * down));
                     colours.Add(panel % 2 == 0 ? dark : pale);
                     if (ring == Rings || k == Across) continue;
                     var v = first + ring * (Across + 1) + k;
