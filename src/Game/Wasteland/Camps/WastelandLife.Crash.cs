@@ -15,6 +15,9 @@ public sealed partial class WastelandLife
         {
             var rock = new SceneObject("Falling", holder) { Position = from };
             var trail = Dust(rock, new Color(0.22f, 0.19f, 0.17f, 0.7f), 0.9f, 0, 3.5f);
+            // Thick smoke, not torn like dust
+            trail.Material = Glow(0);
+            trail.Material.Set("_Vertex", 1);
             trail.MaxParticles = 400;
             trail.Fading = new Gradient([(0, Colours.White)], [(0, 0.7f), (0.04f, 1), (1, 0)]);
             var head = Glow(0);
@@ -37,9 +40,10 @@ public sealed partial class WastelandLife
                 yield return Wait.NextFrame;
             }
 
-            rock.Position = land;
+            rock.Position = land + new Vector3(0, 0.7f, 0);
             burning.Destroy();
-            (trail.Rate, trail.Size) = (9, 0.4f);
+            // From now on it stands over the fires.
+            (trail.Rate, trail.Size, trail.Lifetime, trail.Drift) = (10, 0.5f, 4, 0.2f * WindDir + new Vector3(0, 0.7f, 0));
             if (Model("td.TD_Bomb_Crater_01", root, 1.6f) is { } crater)
             {
                 crater.Position = land;
@@ -53,7 +57,7 @@ public sealed partial class WastelandLife
                 var z = Chance.Range(-0.3f, 0.3f);
                 WastelandDressing.FireAt(holder, land + new Vector3(x, 0.03f, z), 0.5f, 0.9f - 0.1f * i, Chance.Value, isSmoke: false);
             }
-            WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.42f, 5, Chance.Value, isSmoke: true);
+            WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.9f, 6, Chance.Value, isSmoke: true);
 
             light.Object.Position = land + new Vector3(0, 0.45f, 0);
             for (var t = 0f; t < 70; t += Clock.Step)
