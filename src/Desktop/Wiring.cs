@@ -15,7 +15,7 @@ public static class Wiring
     public static readonly Action[] BeforeFirstScene = [FramePacer.Early];
 
     /// <summary>Run once when the first scene stands.</summary>
-    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin, BuildSfx.Begin, WaterTownPlay.Boot, BoatPilot.Boot];
+    public static readonly Action[] AfterFirstScene = [FramePacer.Begin, GpuBench.Begin, MemoryCensus.Boot, PictureSettings.Begin, Diagnostics.Begin, BuildSfx.Begin, WaterTownPlay.Boot, BoatPilot.Boot, WastelandAction.Boot];
 
     public static FrameLoop NewLoop() => new(frameOrder, afterFrameOrder)
     {

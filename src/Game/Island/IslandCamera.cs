@@ -30,7 +30,7 @@ public sealed partial class IslandCamera : Component
     float focus, tilt, baseFov;
     Vector3 goalTarget;
     float goalDist, goalPolar, goalAz;
-    int idA = -1, idB = -1, idOne = -1;
+    int idA = -1, idB = -1, idOne = -1, followed = -9;
     Vector2 lastA, lastB, lastOne;
     bool mouseOnUI;
     (World?, int) landOf;
@@ -116,7 +116,11 @@ public sealed partial class IslandCamera : Component
     /// <summary>Comes closer when the view is further away.</summary>
     public void ZoomTo(float d) => goalDist = Maths.Clamp(MathF.Min(goalDist, d), MinDist, MaxDist);
 
-    public void Follow(Vector3 p) => (goalTarget.X, goalTarget.Z) = (p.X, p.Z);
+    /// <summary>Keeps a boat or a car in the middle; asked in every frame.</summary>
+    public void Follow(Vector3 p) => (goalTarget.X, goalTarget.Z, followed) = (p.X, p.Z, Clock.Frame);
+
+    /// <summary>Tilts the view and leaves the rest of it.</summary>
+    public void TiltTo(float pol) => goalPolar = pol;
 
     /// <summary>Zooms so that the ground now under one screen point ends under another.</summary>
     public void Reveal(Vector2 from, Vector2 to, float zoom)
@@ -268,7 +272,8 @@ public sealed partial class IslandCamera : Component
 
     void ReadKeys(float dt)
     {
-        if (Input.Keyboard is not { } keys || Input.Typing) return;
+        // A ride would take the view back at once.
+        if (Input.Keyboard is not { } keys || Input.Typing || Clock.Frame - followed <= 1) return;
         var way = new Vector2(Axis(keys, Key.D, Key.A), Axis(keys, Key.W, Key.S));
         if (way != Vector2.Zero) Pan(dt * goalDist * 0.6f * Maths.Normalise(way));
     }

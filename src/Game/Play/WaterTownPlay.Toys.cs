@@ -94,7 +94,7 @@ public sealed partial class WaterTownPlay
     }
 
     /// <summary>A flat band around a middle radius that fades to both sides; without an inner radius it is a disc.</summary>
-    static Mesh SoftRing(int segments, float inner, float middle, float outer)
+    internal static Mesh SoftRing(int segments, float inner, float middle, float outer)
     {
         var m = new CreatureMesh();
         for (var i = 0; i <= segments; i++)

@@ -55,6 +55,7 @@ public sealed partial class Toolbar : Component
         new SceneryControls(),
         new WalkControls(),
         new RideBar(),
+        new DriveBar(),
         new Passage(),
         new CompactTools(),
     ];

@@ -1,15 +1,9 @@
 namespace Reedhaven.Shots;
 
-/// <summary>The large buildings of the highland's catalogue: each row from the front, by day and in the evening, from behind, and aslant from the height of an eye.</summary>
-public sealed class HighlandLandmarks() : HighlandPieces(
+/// <summary>The temples, palaces and monuments of the highland.</summary>
+public sealed class HighlandLandmarks() : LandmarkSheet(
     "potala jokhang",
     "cliffmonastery khammanor",
     "citygate kumbum stupagrove",
     "paifang screenwall prayercorridor",
-    "maniwall sangaltar tibetantent")
-{
-    protected override float Gap => 0.8f;
-
-    public override IReadOnlyList<Look> Looks =>
-        [.. new[] { RowByRowFrom(14, 0, 11, 19.5f), RowByRowFrom(14, 180, 11), RowByRowFrom(3, 40, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 1080 })];
-}
+    "maniwall sangaltar tibetantent");

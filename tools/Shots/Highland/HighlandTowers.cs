@@ -1,15 +1,9 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Towers, houses and crossings of the highland's catalogue: each row from the front, by day and in the evening, from behind, and aslant from the height of an eye.</summary>
-public sealed class HighlandTowers() : HighlandPieces(
+/// <summary>The highland's crossings, towers and houses.</summary>
+public sealed class HighlandTowers() : LandmarkSheet(
     "suspensionbridge logbridge stonebridge",
     "waterpavilion coraclepier",
     "danbatower giantwheel belltower",
     "teahouse thangkashop yellowlabrang",
-    "dukezonghouse nyingchicabin")
-{
-    protected override float Gap => 0.8f;
-
-    public override IReadOnlyList<Look> Looks =>
-        [.. new[] { RowByRowFrom(14, 0, 11, 19.5f), RowByRowFrom(14, 180, 11), RowByRowFrom(3, 40, 11) }.SelectMany(static l => l).Select(static l => l with { Width = 1920, Height = 1080 })];
-}
+    "dukezonghouse nyingchicabin");

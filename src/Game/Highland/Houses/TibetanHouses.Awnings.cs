@@ -12,7 +12,7 @@ static partial class TibetanHouses
         foreach (var s in BothSides)
         {
             var x = cx + 0.46f * w * s;
-            P.timber.Rod(F, new Vector3(x, yTop - 0.14f, zFace + 0.01f), new Vector3(x, yTop - 0.3f * proj, edge), 0.011f, Aged(TimberDark, age));
+            P.timber.Rod(F, new Vector3(x, yTop - 0.14f, zFace + 0.01f), new Vector3(x, bar - 0.015f, edge), 0.011f, Aged(TimberDark, age));
         }
 
         var stripes = Maths.Clamp(Maths.Round(w / 0.07f), 5, 13);

@@ -55,7 +55,7 @@ public static partial class SnowlandExtras
     static void StoneArch(GeoBuilder stone, Matrix4x4 F, float from, float to, float rise, ref Noise.Rng r)
     {
         const int Stones = 13;
-        const float Skin = 0.019f, Wall = 0.572f;
+        const float Skin = 0.019f;
         float middle = (from + to) / 2, half = (to - from) / 2;
         for (var i = 0; i < Stones; i++)
         {
@@ -73,15 +73,49 @@ public static partial class SnowlandExtras
             VaultStone(stone, F, -width, Skin - width, colour, face);
             VaultStone(stone, F, width - Skin, width, colour, face);
 
-            VaultStone(stone, F, -Wall, Wall, Geo.Mix(StoneWarm, StoneDark, 0.32f * r.Next()),
+            VaultStone(stone, F, -ArchWall, ArchWall, Geo.Mix(StoneWarm, StoneDark, 0.32f * r.Next()),
                 outer0, outer0 with { Y = FlagstoneY(outer0.X) - 0.048f }, outer1 with { Y = FlagstoneY(outer1.X) - 0.048f }, outer1);
         }
+
+        WallJoints(stone, F, middle, half, rise + 0.103f);
 
         Vector2 Ring(float angle, bool outer)
         {
             var (sin, cos) = MathF.SinCos(angle);
             return new Vector2(middle + cos * (outer ? half : half - 0.102f), sin * (outer ? rise + 0.103f : rise) + 0.015f);
         }
+    }
+
+    /// <summary>Half the width of the walls over the arches.</summary>
+    const float ArchWall = 0.572f;
+
+    /// <summary>Joints of mortar in the wall over an arch, which show on both its faces.</summary>
+    static void WallJoints(GeoBuilder stone, Matrix4x4 F, float middle, float half, float rise)
+    {
+        const float Course = 0.11f, Length = 0.19f, Joint = 0.005f, Below = 0.05f;
+        for (var course = 1; course < 7; course++)
+        {
+            var y = Course * course;
+            // The arch and the rising way leave room between them.
+            var share = (y - 0.015f) / rise;
+            var arch = share < 1 ? half * MathF.Sqrt(1 - share * share) : 0;
+            var way = 1.9f * MathF.Sqrt(Maths.Clamp01(1 - (y + Below - 0.48f) / 0.33f));
+            foreach (var side in BothSides)
+            {
+                float a = middle + side * arch, b = middle + side * half, from = MathF.Max(MathF.Min(a, b), -way), to = MathF.Min(MathF.Max(a, b), way);
+                if (to - from < 0.02f) continue;
+                Mark((from + to) / 2, y, to - from, Joint);
+                // Upright joints change their place from course to course
+                var shift = course % 2 * 0.5f;
+                for (var z = (Maths.Ceil(from / Length - shift) + shift) * Length; z < to; z += Length)
+                {
+                    var high = MathF.Min(Course, FlagstoneY(z) - Below - y);
+                    if (high > 0.02f) Mark(z, y + high / 2, Joint, high);
+                }
+            }
+        }
+
+        void Mark(float z, float y, float length, float high) => stone.Box(F, 0, y, z, 2 * ArchWall + 0.003f, high, length, Geo.Shade(Mortar, 0.6f));
     }
 
     /// <summary>Posts with panels and copings between them, along one edge.</summary>

@@ -24,6 +24,9 @@ public static partial class SnowlandExtras
             new(2, 0, 0.322f, 0.205f, 0.199f),
         ]);
 
+        OpenHome(p, f, new(-0.595f, Ground, 0.557f), 0.406f, 0.75f, 1.51f);
+        OpenHome(p, f, new(0.589f, Ground, -0.363f), 0.491f, 0.75f, 0.59f);
+
         // Floor of the upper storey, on columns
         foreach (var x in (ReadOnlySpan<float>)[-0.968f, -0.14f, 0.984f]) CourtColumn(p, f, x, 0.694f, Ground, 0.866f, 0.054f);
         for (var j = 0; j < 8; j++) p.timber.Box(f, 0.295f * j - 1.044f, 0.903f, -0.089f, 0.085f, 0.076f, 1.82f, TimberDark);
@@ -39,6 +42,7 @@ public static partial class SnowlandExtras
             new(2, -0.387f, 0.26f, 0.224f, 0.245f),
             new(2, 0.37f, 0.26f, 0.225f, 0.245f),
         ]);
+        OpenHome(p, f, new(-0.081f, Upper, 0.17f), 0.358f, 0.742f, 1.12f);
         foreach (var x in (ReadOnlySpan<float>)[-0.993f, 0.364f])
         {
             CourtColumn(p, f, x, 0.644f, Upper, 1.621f, 0.04f);
@@ -54,7 +58,7 @@ public static partial class SnowlandExtras
         LeanTo(p, f * Geo.Frame(0.447f, 1.435f, -0.158f, MathF.PI / 2), r);
 
         AddBalustrade(p.timber, f, new(-1.1f, Upper, 0.761f), new(0.56f, Upper, 0.761f), 0.227f, TimberDark, TimberCedar);
-        TowerLadder(p, f, new(0.849f, Ground, 0.896f), new(0.849f, 0.987f, 0.756f), 0.27f, 7);
+        TowerLadder(p, f, new(0.849f, 0, 1.09f), new(0.849f, 1.13f, 0.8f), 0.27f, 9);
         AddStoneStaircase(p, f, new(-0.553f, Ground, 0.902f), 0.54f, 0.135f, 0.18f, 3, -0.14f);
     }
 

@@ -37,10 +37,12 @@ public static partial class SnowlandExtras
             new(2, 0.43f, 0.28f, 0.243f, 0.251f),
             new(3, 0.057f, 0.28f, 0.242f, 0.243f),
         ]);
+        OpenHome(p, f, new(0.509f, Floor, 0.301f), 0.335f, 0.785f, 1.176f);
         AddNyingchiGableRoof(p, f, new(-0.025f, 1.611f, -0.201f), 2.106f, 1.456f, 0.572f, 0.47f, r, 0.123f);
         AddBalustrade(p.timber, f, new(-1.08f, Floor, 0.763f), new(0.54f, Floor, 0.763f), 0.208f, TimberDark, TimberCedar);
 
         // Firewood on two bearers
+        Footing(p, f, -0.695f, 0.206f, 0.46f, 0.62f, -0.02f, r);
         foreach (var z in (ReadOnlySpan<float>)[-0.025f, 0.437f])
         {
             foreach (var x in (ReadOnlySpan<float>)[-0.84f, -0.55f]) p.stone.Add(Shale(), f * Geo.Mat(x, 0.045f, z, 0.15f, 0.138f, 0.18f), StoneWarm);
@@ -50,9 +52,12 @@ public static partial class SnowlandExtras
             for (var k = 0; k < 2; k++)
             {
                 float x = 0.129f * i + 0.015f * k - 0.831f, y = 0.102f * k + 0.243f;
-                p.timber.Rod(f, new(x, y, -0.146f), new(x + 0.01f, y, 0.554f), 0.058f, TimberCedar, Geo.Cyl10Closed);
+                Vector3 back = new(x, y, -0.146f), front = new(x + 0.01f, y, 0.554f);
+                p.timber.Rod(f, back, front, 0.058f, TimberCedar);
+                foreach (var end in BothSides) p.paint.Disc(f, end < 0 ? back : front, end * Vector3.UnitZ, 0.058f, (i + k) % 2 == 0 ? SplitEnd : EndGrain);
             }
 
-        TowerLadder(p, f, new(0.863f, 0.007f, 1.065f), new(0.863f, 0.85f, 0.758f), 0.27f, 7);
+        Footing(p, f, 0.863f, 1.065f, 0.36f, 0.14f, -0.01f, r);
+        TowerLadder(p, f, new(0.863f, 0.007f, 1.065f), new(0.863f, 1, 0.81f), 0.27f, 8);
     }
 }

@@ -33,13 +33,14 @@ public static partial class SnowlandExtras
             new(2, -0.363f, 0.66f, 0.272f, 0.31f),
             new(1, 0, 0.55f, 0.23f, 0.3f),
         ]);
+        OpenHome(p, f, new(0.504f, Ground, -0.22f), 0.6f, 1.228f, 0.767f);
         HabitatCap(p, f, 0.368f, -0.604f, 1.62f, 0.767f, 1.356f, true);
 
         // Porch
         foreach (var x in (ReadOnlySpan<float>)[-0.39f, 1.134f])
         {
             CourtColumn(p, f, x, 0.72f, Ground, 1.085f, 0.041f);
-            p.timber.Beam(f, new(x, 1.425f, -0.229f), new(x, 1.126f, 0.747f), 0.051f, 0.066f, TimberDark);
+            p.timber.Beam(f, new(x, 1.425f, -0.229f), new(x, 1.115f, 0.747f), 0.051f, 0.066f, TimberDark);
         }
         p.timber.Box(f, 0.369f, 1.118f, 0.72f, 1.68f, 0.066f, 0.114f, TimberRed);
         AddStripedAwning(p, f, 0.369f, 1.48f, -0.239f, 1.64f, 1.02f, 0.53f, r);

@@ -20,6 +20,8 @@ public static partial class SnowlandExtras
             new(3, 0, 0.43f, 0.18f, 0.23f),
         ]);
 
+        OpenHome(p, f, new(0.52f, Ground, -0.306f), 0.39f, 0.916f, 0.85f);
+
         // Upper floor, on columns before the room
         foreach (var x in (ReadOnlySpan<float>)[-1.31f, 0.455f, 1.31f])
         {
@@ -40,19 +42,24 @@ public static partial class SnowlandExtras
             new(3, 0, 0.353f, 0.25f, 0.3f),
             new(1, 0, 0.353f, 0.25f, 0.3f),
         ]);
+        HangingCloth(p, f, -1.2f, 1.14f, 2.08f, -0.87f, 0.85f, blue: true);
+        TibetanHouses.Glow(p, f, new(-0.03f, 1.75f, 0.58f), 1.7f);
         HabitatCap(p, f, -0.03f, -0.526f, 2.66f, 1.13f, 2.164f, true);
         AddBalustrade(p.timber, f, new(-1.39f, Upper, 0.842f), new(1.36f, Upper, 0.842f), 0.227f, TimberDark, TimberRed);
 
-        // Steps along its side, each a block that stands on the plinth
+        // Steps along its side, each a course that reaches to the back of the flight
         DockStone(p, f, 1.535f, 0.429f, 0.244f, 1.071f, -0.19f, Ground, 3);
+        const float Tread = 0.113f, Rise = (Upper - Ground) / 9;
         for (var i = 0; i < 9; i++)
-        {
-            var high = (i + 1) * (Upper - Ground) / 9;
-            p.stone.Box(f, 1.535f, Ground + high / 2, 0.893f - 0.113f * i, 0.235f, high, 0.115f, i % 2 == 0 ? StoneLight : StoneWarm);
-        }
+            for (var from = i; from < 9; from += 2)
+            {
+                var length = Tread * Math.Min(2, 9 - from);
+                var light = (i + from / 2) % 2 == 0;
+                p.stone.Box(f, 1.535f, Ground + (i + 0.5f) * Rise, 0.95f - Tread * from - length / 2, light ? 0.235f : 0.227f, Rise, length, light ? StoneLight : StoneWarm);
+            }
 
         foreach (var x in (ReadOnlySpan<float>)[-0.75f, 0.76f]) TeaTable(p, f * Matrix4x4.Translate(new Vector3(x, Ground, 0.29f)));
-        AddStripedAwning(p, f, -0.04f, 1.96f, 0.052f, 2.42f, 0.62f, 0.49f, r);
+        AddStripedAwning(p, f, -0.04f, 2.04f, 0.045f, 2.42f, 0.62f, 0.49f, r);
         AddStoneStaircase(p, f, new(0, Ground, 1.053f), 0.61f, 0.164f, 0.143f, 3, -0.13f);
     }
 

@@ -56,6 +56,8 @@ public static partial class SnowlandExtras
         p.timber.Box(f, 0, 0.285f, -0.95f, 0.77f, 0.33f, 0.204f, TimberRed);
         for (var j = -1; j <= 1; j++) p.roof.Add(DrinkingBowl, f * Geo.Mat(0.171f * j, 0.45f, -0.943f, 0.059f, 0.047f, 0.059f), BurnishedGold);
 
+        TibetanHouses.Glow(p, f, new(0, 0.75f, -0.1f), 0.95f);
+
         // Canopy over the door
         var door = f * Matrix4x4.Translate(new Vector3(0, 0, -0.229f));
         p.timber.Box(door, 0, 1.082f, 0.026f, 0.697f, 0.084f, 0.175f, TimberRed);

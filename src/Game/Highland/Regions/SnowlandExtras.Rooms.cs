@@ -179,6 +179,14 @@ public static partial class SnowlandExtras
         }
     }
 
+    /// <summary>The same for a house that players set down: by night light falls out of it.</summary>
+    /// <param name="door">The middle of its threshold, on a front towards +z.</param>
+    static void OpenHome(HouseParts p, in Matrix4x4 f, Vector3 door, float wide, float high, float deep)
+    {
+        BehindDoor(p, f * Matrix4x4.Translate(door), wide, high, deep);
+        TibetanHouses.Glow(p, f, door + new Vector3(0, 0.5f * high, 0.15f), 0.6f);
+    }
+
     /// <summary>Whether there is light behind a window in the evening: behind six of ten.</summary>
     static bool Inhabited(Vector3 at) => Noise.Hash(Maths.Round(41 * at.Z), Maths.Round(41 * at.Y), Maths.Round(41 * at.X)) < 0.6f;
 

@@ -56,7 +56,7 @@ public sealed class LookTaps : HudPanel
         }
     }
 
-    bool Listens => Brush is { tool: Tool.Look } && !Island.Desert && !Toolbar.Covered && !BoatPilot.Active && !Hud.Panel<LookControls>().Only && !Kept<Ride>().SceneryOnly;
+    bool Listens => Brush is { tool: Tool.Look } && !Toolbar.Covered && !BoatPilot.Active && !WastelandAction.Driving && !Hud.Panel<LookControls>().Only && !Kept<Ride>().SceneryOnly;
 
     /// <summary>How far the press has gone, in parts of the screen's height.</summary>
     float Moved => Vector2.Distance(down, last) / App.ScreenHeight;
@@ -81,6 +81,7 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        if (Island.Desert) return WastelandAction.HandleTap(screen, camera);
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
         if (FestivalTap(land, camera, screen)) return true;

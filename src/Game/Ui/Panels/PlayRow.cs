@@ -4,7 +4,7 @@ using static Reedhaven.Widgets;
 namespace Reedhaven;
 
 /// <summary>The way into a walk, and a menu of small pleasures: stones, fish food, lanterns and fireworks.</summary>
-public sealed class PlayRow : HudPanel
+public sealed partial class PlayRow : HudPanel
 {
     readonly record struct PlayChip(Element Button, Label Label);
 
@@ -34,10 +34,7 @@ public sealed class PlayRow : HudPanel
     };
 
     /// <summary>Nothing else needs the player's taps or the room.</summary>
-    public bool Allowed => !Hud.CardOpen && Brush?.tool != Tool.Custom && !BoatPilot.Active && Kept<Ride>().Camera is not { Walking: true };
-
-    /// <summary>The world has things to play with.</summary>
-    public static bool HasMenu => !Island.Desert;
+    public bool Allowed => !Hud.CardOpen && Brush?.tool != Tool.Custom && !BoatPilot.Active && !WastelandAction.Driving && Kept<Ride>().Camera is not { Walking: true };
 
     public override void Build()
     {
@@ -55,6 +52,7 @@ public sealed class PlayRow : HudPanel
         race = Add("lantern-race", null, 0, "三灯竞渡", ToggleRace);
         sky = Add("sky-lantern", "sky-lantern", 20, "放孔明灯", LaunchSkyLantern);
         feasts = Island.Snowland ? Array.ConvertAll(Feast.All, f => Add("festival-" + f.Action, null, 0, f.Title, () => Choose(f))) : [];
+        if (Island.Desert) BuildDeeds();
         interact = Add("play-interact", "wish", 18, "互动", ToggleMenu, strong: true);
     }
 
@@ -82,13 +80,14 @@ public sealed class PlayRow : HudPanel
     public override void Refresh(Brush b)
     {
         var drifting = b.tool == Tool.RiverLantern;
-        var menu = Allowed && HasMenu && (drifting || Play.MenuOpen) && !(Size.Compact && Title is not null);
+        var menu = Allowed && (drifting || Play.MenuOpen) && !(Size.Compact && Title is not null);
         Row.Displayed = walk.Button.Displayed = Allowed;
-        interact.Button.Displayed = Allowed && HasMenu;
+        interact.Button.Displayed = Allowed;
         interact.Label.Text = Loc.T(menu ? "收起互动" : "互动");
         if (!Portrait) Row.Width = menu ? W / 2 : float.NaN;
         foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && Island.Kind.HasTownDays;
-        boat.Button.Displayed = menu;
+        boat.Button.Displayed = menu && !Island.Desert;
+        foreach (var chip in deeds) chip.Button.Displayed = menu;
         for (var i = 0; i < feasts.Length; i++)
         {
             feasts[i].Button.Displayed = menu && CanHold(Feast.All[i]);

@@ -127,7 +127,7 @@ public sealed class ResidentCard : HudPanel
     public override void Update()
     {
         if (Met.Person is not { } person) return;
-        if (Brush?.tool != Tool.Look || Kept<Ride>().SceneryOnly || Hud.Panel<LookControls>().Only || BoatPilot.Active
+        if (Brush?.tool != Tool.Look || Kept<Ride>().SceneryOnly || Hud.Panel<LookControls>().Only || BoatPilot.Active || WastelandAction.Driving
             || Scene.MainCamera is not { } camera || Folk is not { } folk || !folk.Describe(person, out _, out _, out var now, out var head))
         {
             Close();

@@ -102,7 +102,7 @@ public sealed partial class WastelandLife
     void Sweep(in Beam beam, float night, float time)
     {
         beam.Cone.Active = night > 0;
-        beam.Spot.Intensity = 7 * night;
+        beam.Spot.Intensity = 2.5f * night;
         if (night <= 0) return;
         var reach = 3 + 8 * Perlin.At(0.05f * time, beam.Seed);
         var (sin, cos) = MathF.SinCos(0.13f * time + beam.Seed);

@@ -15,7 +15,7 @@ public sealed partial class WastelandWeather
         if (Scene.MainCamera is not { } camera) return;
         if (!grains.Alive())
         {
-            grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.98f, 0.88f, 0.72f, 0.6f), 0.02f);
+            grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.94f, 0.82f, 0.66f, 0.3f), 0.02f);
             (grains.Lifetime, grains.Size, grains.StretchByVelocity, grains.StretchByLength) = (1.4f, new Between(0.006f, 0.012f), 0.03f, 1);
             // Wherever the eye goes it blows already. From afar nobody counts the grains.
             (grains.Endless, grains.MaxParticles) = (true, MostGrains);

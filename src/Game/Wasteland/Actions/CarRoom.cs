@@ -1,0 +1,131 @@
+namespace Reedhaven;
+
+/// <summary>Where in the ruined town there is room for a car. Plots, water and the map's edge are walls, and so are wrecks.</summary>
+public sealed class CarRoom
+{
+    readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half);
+
+    /// <summary>The car as round spots along its middle: the ram ahead is wider than the body.</summary>
+    static readonly (float Ahead, float Radius)[] body = [(0.2f, 0.26f), (-0.04f, 0.17f), (-0.28f, 0.17f)];
+
+    /// <summary>What may overlap before it counts.</summary>
+    const float Slack = 0.012f;
+
+    readonly bool[] closed = new bool[Grid.N * Grid.N];
+    readonly List<Wall>?[] walls = new List<Wall>?[Grid.N * Grid.N];
+    World? world;
+    int version = -1, revision = -1;
+
+    /// <summary>Looks at the town again when it has changed.</summary>
+    public void Survey(Island island)
+    {
+        var w = island.World;
+        if ((world, version, revision) == (w, w.Version, island.PlacedRevision)) return;
+        (world, version, revision) = (w, w.Version, island.PlacedRevision);
+        for (var k = 0; k < closed.Length; k++)
+        {
+            closed[k] = !w.Inside(k % Grid.N, k / Grid.N) || w.G(k % Grid.N, k / Grid.N) != Ground.Land;
+            walls[k]?.Clear();
+        }
+        foreach (var lot in WastelandTown.Lots) Close(lot.cells);
+        foreach (var (at, forward, length) in WastelandDressing.Wrecks)
+            Add(new(new(at.X, at.Z), new(forward.X, forward.Z), new Vector2(0.2f, 0.46f) * length));
+        if (island.Object.Get<BuildLab>() is not { } lab) return;
+        lab.CollectWalkWalls((frame, size) =>
+        {
+            var (at, along) = (frame.Point(default), frame.Vector(Vector3.UnitZ));
+            Add(new(new(at.X, at.Z), Vector2.Normalize(new(along.X, along.Z)), new Vector2(size.X, size.Z) / 2));
+        });
+        // Small things give way.
+        foreach (var (id, _, _, cells, _, _, _) in lab.HandProps())
+            if (cells.Count > 2 || WastelandLife.IsWall(id)) Close(cells);
+    }
+
+    void Close(List<int> cells)
+    {
+        foreach (var k in cells)
+            if ((uint)k < closed.Length) closed[k] = true;
+    }
+
+    void Add(Wall wall)
+    {
+        var reach = wall.Half.Length();
+        for (var j = Grid.CellOnMap(wall.At.Y - reach); j <= Grid.CellOnMap(wall.At.Y + reach); j++)
+            for (var i = Grid.CellOnMap(wall.At.X - reach); i <= Grid.CellOnMap(wall.At.X + reach); i++)
+                (walls[i + Grid.N * j] ??= []).Add(wall);
+    }
+
+    bool Closed(int i, int j) => (uint)i >= Grid.N || (uint)j >= Grid.N || closed[i + Grid.N * j];
+
+    /// <summary>Whether a building stands on the cell of a point.</summary>
+    public bool IsBuilt(Vector2 p) => Closed(Grid.Cell(p.X), Grid.Cell(p.Y)) && world!.G(Grid.CellOnMap(p.X), Grid.CellOnMap(p.Y)) == Ground.Land;
+
+    public bool Fits(Vector2 p, float heading) => Deepest(p, heading) == default;
+
+    /// <summary>Moves a car off what it has come too near to; false when there is no room for it.</summary>
+    public bool Settle(ref Vector2 p, float heading)
+    {
+        var at = p;
+        for (var n = 0; n < 8; n++)
+        {
+            if (Deepest(at, heading) is var push && push == default)
+            {
+                p = at;
+                return true;
+            }
+            at += push;
+        }
+        return false;
+    }
+
+    /// <summary>The free place nearest to a point, on which a car can stand and look ahead.</summary>
+    public Vector2? Nearest(Vector2 wanted, float heading)
+    {
+        if (Fits(wanted, heading)) return wanted;
+        (Vector2? best, var nearest) = (null, float.MaxValue);
+        for (var k = 0; k < closed.Length; k++)
+        {
+            if (closed[k]) continue;
+            var p = new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N));
+            var d = Vector2.DistanceSquared(p, wanted);
+            if (d < nearest && Fits(p, heading)) (best, nearest) = (p, d);
+        }
+        return best;
+    }
+
+    /// <summary>The way out of the wall into which the car reaches farthest, or none.</summary>
+    Vector2 Deepest(Vector2 p, float heading)
+    {
+        var (sin, cos) = MathF.SinCos(heading);
+        var (push, depth) = (Vector2.Zero, Slack);
+        foreach (var (ahead, radius) in body)
+        {
+            var c = p + ahead * new Vector2(sin, cos);
+            for (var j = Grid.Cell(c.Y - radius); j <= Grid.Cell(c.Y + radius); j++)
+                for (var i = Grid.Cell(c.X - radius); i <= Grid.Cell(c.X + radius); i++)
+                    if (Closed(i, j)) Meet(new(new(i - 47.5f, j - 47.5f), Vector2.UnitY, new(0.5f)), c, radius);
+            if (walls[Grid.CellOnMap(c.X) + Grid.N * Grid.CellOnMap(c.Y)] is { } near)
+                foreach (var wall in near) Meet(wall, c, radius);
+        }
+        return push;
+
+        void Meet(in Wall wall, Vector2 c, float radius)
+        {
+            var across = new Vector2(wall.Along.Y, -wall.Along.X);
+            var off = c - wall.At;
+            var local = new Vector2(Vector2.Dot(off, across), Vector2.Dot(off, wall.Along));
+            var way = local - Vector2.Clamp(local, -wall.Half, wall.Half);
+            var d = way.Length();
+            if (d >= radius - depth) return;
+            if (d > 0.0001f) (way, depth) = (way * ((radius - d) / d), radius - d);
+            else
+            {
+                // Its middle is inside: out by the nearer side
+                var left = wall.Half - Vector2.Abs(local);
+                way = left.X < left.Y ? new(MathF.CopySign(left.X + radius, local.X), 0) : new(0, MathF.CopySign(left.Y + radius, local.Y));
+                depth = way.Length();
+            }
+            push = across * way.X + wall.Along * way.Y;
+        }
+    }
+}

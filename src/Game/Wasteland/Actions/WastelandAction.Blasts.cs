@@ -1,0 +1,154 @@
+namespace Reedhaven;
+
+// Fire, sparks, dust and smoke
+public sealed partial class WastelandAction
+{
+    const int Sparks = 18, Wisps = 7;
+
+    struct BlastFx
+    {
+        public MeshRenderer ball, ring;
+        public Vector3 pos;
+        public float age, life, radius;
+        public bool active;
+    }
+
+    /// <summary>A spark, or a puff of dust or smoke.</summary>
+    struct Ember
+    {
+        public MeshRenderer r;
+        public Vector3 p, v;
+        public float age, life, scale;
+        public Color color;
+        public bool active, smoke;
+    }
+
+    readonly BlastFx[] blasts = new BlastFx[4];
+    readonly Ember[] embers = new Ember[36];
+    Light? blastFlash;
+    double flashUntil;
+    bool effectsDirty;
+
+    void FillPools()
+    {
+        foreach (ref var b in blasts.AsSpan())
+            b = new BlastFx { ball = Hidden("BlastBall", quad, glowMat ?? rippleMat), ring = Hidden("BlastRing", ringMesh, rippleMat ?? glowMat) };
+        foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, glowMat ?? rippleMat) };
+        blastFlash = new SceneObject("BlastFlashLight", root).Add<Light>(static l => (l.Kind, l.Colour, l.Range, l.Intensity) = (LightKind.Point, new Color(1, 0.65f, 0.25f, 1), 7.5f, 0));
+
+        MeshRenderer Hidden(string name, Mesh? mesh, Material? material)
+        {
+            var r = Show(name, root!, mesh, material);
+            r.Object.Active = false;
+            return r;
+        }
+    }
+
+    /// <summary>Starts an explosion whose ring of dust grows to a radius.</summary>
+    void SpawnExplosion(Vector3 pos, float radius)
+    {
+        effectsDirty = true;
+        var slot = 0;
+        for (var n = 0; n < blasts.Length; n++)
+        {
+            if (!blasts[n].active)
+            {
+                slot = n;
+                break;
+            }
+            if (blasts[n].age > blasts[slot].age) slot = n;
+        }
+        ref var b = ref blasts[slot];
+        (b.pos, b.radius, b.age, b.life, b.active) = (pos, radius, 0, 0.72f, true);
+        b.ball.Object.Active = b.ring.Object.Active = true;
+        b.ring.Object.Position = pos - new Vector3(0, 0.1f, 0);
+        Grow(b, Quaternion.Identity);
+
+        for (var j = 0; j < Sparks; j++)
+        {
+            var life = 0.55f + 0.45f * Chance.Value;
+            var scale = 0.07f + 0.08f * Chance.Value;
+            var hot = Chance.Value;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Chance.Value);
+            var h = 1.6f + 3.2f * Chance.Value;
+            var up = 1.8f + 2.4f * Chance.Value;
+            Throw(j, pos + new Vector3(0, 0.12f, 0), new Vector3(cos * h, up, sin * h), life, scale, 2.2f * new Color(1, 0.85f - 0.43f * hot, 0.35f - 0.23f * hot, 1));
+        }
+        // The smoke rises from where the fire was, and stays longest.
+        for (var j = 0; j < Wisps; j++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * j / Wisps);
+            var far = 0.3f * Chance.Value;
+            var at = pos + new Vector3(cos * far, 0.2f + 0.06f * j, sin * far);
+            Throw(Sparks + j, at, new Vector3(0.25f * cos, 0.45f + 0.12f * j, 0.25f * sin), 1.7f + 0.12f * j, 0.9f + 0.1f * j, Airborne(0.15f, 0.13f, 0.115f, 0.95f), smoke: true);
+        }
+        if (blastFlash is null) return;
+        blastFlash.Object.Position = pos + new Vector3(0, 0.55f, 0);
+        blastFlash.Intensity = 10;
+        flashUntil = Clock.Time + 0.35;
+    }
+
+    /// <summary>What floats in the air is as bright as the hour.</summary>
+    static Color Airborne(float r, float g, float b, float a) => (new Color(r, g, b, 0) * Maths.Lerp(1, 0.16f, WastelandLook.Blood)).WithAlpha(a);
+
+    void Throw(int number, Vector3 p, Vector3 v, float life, float scale, Color color, bool smoke = false)
+    {
+        ref var e = ref embers[(Clock.Frame + number) % embers.Length];
+        (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke) = (p, v, 0, life, scale, color, true, smoke);
+        var o = e.r.Object;
+        (o.Position, o.LocalScale, o.Active) = (p, new Vector3(smoke ? 0.3f * scale : scale), true);
+        Tint(e.r, smoke ? color.WithAlpha(0) : color);
+    }
+
+    void Fade(float dt, Quaternion facing)
+    {
+        foreach (ref var b in blasts.AsSpan())
+        {
+            if (!b.active) continue;
+            b.age += dt;
+            if (b.age >= b.life) b.ball.Object.Active = b.ring.Object.Active = b.active = false;
+            else Grow(b, facing);
+        }
+        foreach (ref var e in embers.AsSpan())
+        {
+            if (!e.active) continue;
+            e.age += dt;
+            if (e.age >= e.life)
+            {
+                e.r.Object.Active = e.active = false;
+                continue;
+            }
+            var t = e.age / e.life;
+            if (e.smoke) e.v *= MathF.Exp(-0.9f * dt);
+            else e.v.Y -= 2.4f * dt;
+            e.p += e.v * dt;
+            (e.r.Object.Position, e.r.Object.Rotation) = (e.p, facing);
+            e.r.Object.LocalScale = new Vector3(e.smoke ? e.scale * (0.3f + 1.3f * MathF.Sqrt(t)) : e.scale * (0.8f + t) * (1 - 0.5f * t));
+            Tint(e.r, e.smoke ? e.color.WithAlpha(e.color.W * (1 - t) * Maths.Clamp01(6 * t)) : e.color * (1 - t));
+        }
+        if (blastFlash is { Intensity: > 0 }) blastFlash.Intensity = 10 * Maths.Clamp01((float)(flashUntil - Clock.Time) / 0.35f);
+    }
+
+    void Grow(in BlastFx b, Quaternion facing)
+    {
+        float t = b.age / b.life, g = MathF.Min(1, 2 * t), e = 1 - (1 - t) * (1 - t);
+        var ball = b.ball.Object;
+        ball.LocalScale = new Vector3((1 - 0.25f * t) * (0.45f + 1.8f * g));
+        (ball.Position, ball.Rotation) = (b.pos + new Vector3(0, 0.28f + 0.45f * t, 0), facing);
+        // White for a moment, before it is a fire
+        Tint(b.ball, 2.4f * (1 - t) * (b.age < 0.05f ? new Color(1.6f, 1.5f, 1.3f, 1) : new Color(1, 0.86f - 0.52f * t, 0.42f - 0.34f * t, 1)));
+        var s = 0.25f + (b.radius - 0.25f) * e;
+        b.ring.Object.LocalScale = new Vector3(s, 1, s);
+        Tint(b.ring, new Color(1, 0.82f, 0.56f, 0.85f * (1 - t)));
+    }
+
+    void ResetEffects()
+    {
+        if (!effectsDirty) return;
+        foreach (ref var b in blasts.AsSpan()) b.ball.Object.Active = b.ring.Object.Active = b.active = false;
+        foreach (ref var e in embers.AsSpan()) e.r.Object.Active = e.active = false;
+        if (blastFlash is not null) blastFlash.Intensity = 0;
+        ForgetFuses();
+        effectsDirty = false;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Reedhaven;
+
+/// <summary>
+/// What the player does in the ruined town: drive, blast, and call the lost. It lives as long as the program; all that it
+/// shows comes from pools that the first deed fills.
+/// </summary>
+public sealed partial class WastelandAction : Component
+{
+    static WastelandAction? instance;
+
+    Island? island;
+    SceneObject? root;
+    Material? glowMat, rippleMat;
+    Mesh? quad, ringMesh;
+    readonly PropertyBlock mpb = new();
+
+    /// <summary>Run once when the first scene stands.</summary>
+    public static void Boot()
+    {
+        if (instance is null && App.IsPlaying) new SceneObject("WastelandAction") { Kept = true }.Add<WastelandAction>();
+    }
+
+    public override void OnCreate() => instance = this;
+
+    public override void OnDisable()
+    {
+        StopDriving();
+        ResetEffects();
+        if (root is null) return;
+        root.Destroy();
+        ringMesh?.Destroy();
+        quad?.Destroy();
+        root = null;
+    }
+
+    public override void OnDestroy() => instance = null;
+
+    /// <summary>The one that acts, if the wasteland is open and built.</summary>
+    static WastelandAction? Ready()
+    {
+        if (instance is null || !Island.Desert) return null;
+        if (!instance.island.Alive()) instance.island = Scene.First<Island>();
+        return instance.island is { World: not null, Terrain: not null } ? instance : null;
+    }
+
+    void EnsureAssets()
+    {
+        if (root is not null) return;
+        root = new SceneObject("WastelandActionRoot", Object);
+        glowMat = Res.NewMaterial("WastelandGlow", "Wasteland/Glow");
+        rippleMat = WaterTownPlay.CreateRippleMaterial();
+        quad = Mesh.Make("Glow", [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0)],
+            [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], [new(0, 0), new(1, 0), new(0, 1), new(1, 1)], [0, 2, 1, 1, 2, 3]);
+        ringMesh = WaterTownPlay.SoftRing(36, 0.7f, 0.86f, 1);
+        FillPools();
+    }
+
+    /// <summary>A thing that shines or glides by itself and throws no shadow.</summary>
+    static MeshRenderer Show(string name, SceneObject parent, Mesh? mesh, Material? material)
+    {
+        var r = new SceneObject(name, parent).Add<MeshRenderer>();
+        (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false);
+        return r;
+    }
+
+    void Tint(MeshRenderer r, Color colour)
+    {
+        // Light may be brighter than white, but nothing covers more than all.
+        mpb.Set("_Color", colour.WithAlpha(MathF.Min(1, colour.W)));
+        r.Override(mpb);
+    }
+
+    float GroundY(Vector2 p) => WastelandDressing.GroundY(island!.Terrain, p.X, p.Y);
+
+    public override void OnFrame()
+    {
+        if (!App.IsPlaying) return;
+        if (!Island.Desert || !island.Alive())
+        {
+            StopDriving();
+            ResetEffects();
+            return;
+        }
+        if (root is null) return;
+        var dt = MathF.Min(Clock.Step, 0.08f);
+        var facing = Scene.MainCamera?.Object.Rotation ?? Quaternion.Identity;
+        BurnFuses();
+        Fade(dt, facing);
+        Drive(dt, facing);
+    }
+}

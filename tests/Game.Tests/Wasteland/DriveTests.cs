@@ -1,0 +1,138 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>A drive with the police car through a small ruined town, with the hands of a player.</summary>
+public sealed class DriveTests : PlayedInterface
+{
+    readonly Island island;
+
+    /// <summary>A road from west to east with houses on one side, a dead end, and a lake.</summary>
+    public DriveTests()
+    {
+        WastelandAction.Boot();
+        island = IslandScene.Build(WorldTheme.Wasteland);
+        Fill(Tool.Erase, 18, 18, 60, 60);
+        Fill(Tool.Path, 30, 44, 30, 1);
+        Fill(Tool.House, 30, 45, 14, 6);
+        Fill(Tool.House, 30, 38, 14, 6);
+        Fill(Tool.Water, 50, 48, 8, 8);
+        Frames(5);
+        island.Rebuild();
+    }
+
+    void Fill(Tool tool, int i, int j, int width, int depth)
+    {
+        island.World.BeginStroke();
+        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
+        island.World.EndStroke();
+    }
+
+    /// <summary>No corner of a car stands on a plot or in the water.</summary>
+    void IsOutside()
+    {
+        var car = Scene.First<WastelandAction>()!.Object.Find("PlayerPoliceCar")!;
+        foreach (var z in (float[])[-0.4f, 0.4f])
+        {
+            var p = car.Position + Vector3.Transform(new Vector3(0, 0, z), car.Rotation);
+            int i = Grid.Cell(p.X), j = Grid.Cell(p.Z);
+            Assert.True(island.World.Inside(i, j) && island.World.G(i, j) == Ground.Land, $"in the water at {p}");
+            Assert.DoesNotContain(WastelandTown.Lots, lot => lot.cells.Contains(i + Grid.N * j));
+        }
+    }
+
+    /// <summary>Holds a point of the map under the finger; where the car is in the end.</summary>
+    Vector2 Steer(Vector2 to, float seconds)
+    {
+        for (var n = 0; n < 60 * seconds && WastelandAction.Driving; n++)
+        {
+            WastelandAction.SteerTo(new Vector3(to.X, 0, to.Y));
+            Frames(1);
+            IsOutside();
+        }
+        return WastelandAction.Place ?? default;
+    }
+
+    [Theory]
+    // A house beside the road, a lake, the edge of the map
+    [InlineData(-12, 1)]
+    [InlineData(6, 4)]
+    [InlineData(-60, -3.5f)]
+    public void WallsStopTheCarAndItSlidesAlongThem(float x, float z)
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-2, 0, -3.5f)));
+        Steer(new Vector2(x, z), 14);
+        Assert.True(WastelandAction.Driving);
+    }
+
+    [Fact]
+    public void TurnsRoundBetweenTwoRowsOfHouses()
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-2, 0, -3.5f)));
+        Assert.True(Steer(new Vector2(-15, -3.5f), 12).X < -14);
+        Assert.True(Steer(new Vector2(0, -3.5f), 14).X > -1);
+    }
+
+    [Fact]
+    public void BeginsOnTheNearestFreeGroundOrNotAtAll()
+    {
+        foreach (var at in (Vector3[])[new(5, 0, 4), new(-12, 0, 0)])
+        {
+            Assert.True(WastelandAction.StartDrivingAt(at));
+            IsOutside();
+            Assert.True(Vector2.Distance(WastelandAction.Place!.Value, new(at.X, at.Z)) < 6);
+        }
+        Fill(Tool.Water, 0, 0, Grid.N, Grid.N);
+        island.Rebuild();
+        Assert.False(WastelandAction.StartDrivingAt());
+        Assert.False(WastelandAction.Driving || IslandCamera.Hold);
+    }
+
+    [Fact]
+    public void EndsWithItsButtonItsToolAndItsWorldAndGivesTheViewBack()
+    {
+        var view = Scene.First<IslandCamera>()!;
+        Frames(200);
+        var tilt = view.polar;
+        Assert.True(WastelandAction.StartDrivingAt());
+        Frames(100);
+        (App.ScreenWidth, App.ScreenHeight) = (700, 1000);
+        Frames(3);
+        Click("drive-siren");
+        Assert.True(WastelandAction.Driving);
+        Click("drive-leave");
+        Frames(200);
+        Assert.False(WastelandAction.Driving || IslandCamera.Hold);
+        Assert.Equal(tilt, view.polar, 0.01f);
+
+        Click("play-interact");
+        Click("wasteland-drive");
+        Assert.True(WastelandAction.Driving);
+        Assert.Null(Find("play-interact"));
+        Scene.First<Brush>()!.SetTool(Tool.Tree);
+        Assert.False(WastelandAction.Driving);
+
+        Assert.True(WastelandAction.StartDrivingAt());
+        Scene.Clear();
+        IslandScene.Build();
+        Frames(2);
+        Assert.False(WastelandAction.Driving || IslandCamera.Hold);
+    }
+
+    [Fact]
+    public void NothingIsAllocatedWhileItDrivesAndExplosionsFade()
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(0, 0, -6)));
+        WastelandAction.DetonateAt(new Vector3(8, 0, -6));
+        Frames(30);
+        var action = Scene.First<WastelandAction>()!;
+        action.OnFrame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var n = 0; n < 20; n++)
+        {
+            WastelandAction.SteerTo(new Vector3(15, 0, -10));
+            action.OnFrame();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
