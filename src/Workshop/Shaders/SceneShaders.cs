@@ -105,7 +105,7 @@ static class SceneShaders
             [("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f), ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_MergedParts", 0f), .. own]);
         Shader.Define("Wasteland/Road", solid with { Fragment = "road.frag", InShadows = false, DepthBias = 1 });
         Shader.Define("Wasteland/Dress", clear with { Vertex = "dressing.vert", Fragment = "stain.frag", Blending = Blending.Premultiplied, Queue = 2470, DepthBias = 1, InMirror = false });
-        Shader.Define("Wasteland/Fire", clear with { Vertex = "dressing.vert", Fragment = "fire.frag", Defines = ["STANDING"] }, ("_Smoke", 0f), ("_SrcBlend", 5f), ("_DstBlend", 10f));
+        Shader.Define("Wasteland/Fire", clear with { Vertex = "dressing.vert", Fragment = "fire.frag", Defines = ["STANDING"] }, ("_Smoke", 0f), ("_Flare", 0f), ("_SrcBlend", 5f), ("_DstBlend", 10f));
         Shader.Define("Wasteland/Glow", clear with { Fragment = "effect.frag" },
             ("_MainTex", Texture.White), ("_Mode", 0f), ("_Vertex", 0f), ("_Seed", 0f),
             ("_Color", Vector4.One), ("_Color2", Vector4.One), ("_Color3", Vector4.One), ("_SrcBlend", 5f), ("_DstBlend", 10f), ("_ZTest", 4f));

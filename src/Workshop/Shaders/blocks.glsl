@@ -134,6 +134,7 @@ layout(std140, binding = 3) uniform Material
     float _Spread;
     float _PerCell;
     float _Smoke;
+    float _Flare;           // the red flame of a signal
     float _BaseY;
     float _Density;
     float _MergedParts;

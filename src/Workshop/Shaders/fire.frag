@@ -14,7 +14,7 @@ void main()
         float shape = texture(_Brush, vUv * 0.22 + vec2(seed, vColour.w * 3.7)).x + 0.5 * texture(_Brush, vUv * 0.7 + seed).z;
         float cover = smoothstep(0.5, 0.12, length(vUv) + 0.5 * (0.75 - shape)) * smoothstep(0.0, 0.08, vExtra.x) * (1.0 - vExtra.x);
         vec3 c = mix(vec3(0.045, 0.042, 0.040), vec3(0.24, 0.23, 0.22), vExtra.x) * LightOn(vWorld, normalize(vec3(vUv.x, 0.6 + vUv.y, 0)), 1.0, 0.6);
-        c += vec3(0.9, 0.28, 0.05) * (_NightGlow * max(0.12 - vExtra.x, 0.0) * 4.0);
+        c += mix(vec3(0.9, 0.28, 0.05), vec3(1.0, 0.08, 0.06), _Flare) * (_NightGlow * max(0.12 - vExtra.x, 0.0) * 4.0);
         colour = vec4(Air(c, vWorld), cover * 0.62);
         return;
     }
@@ -23,6 +23,7 @@ void main()
     float wide = 0.46 * (1.0 - vUv.y) * smoothstep(-0.12, 0.18, vUv.y) + 0.02;
     float inside = wide - abs(vUv.x + lick * 0.5 * vUv.y) + (lick * 0.35 + fine * 0.18) * vUv.y;
     float hot = smoothstep(0.0, 0.26, inside) * (1.0 - 0.75 * vUv.y);
-    colour = vec4(mix(vec3(1.6, 0.22, 0.03), vec3(3.2, 1.9, 0.55), hot), smoothstep(0.0, 0.07, inside));
+    vec3 rim = mix(vec3(1.6, 0.22, 0.03), vec3(1.7, 0.06, 0.05), _Flare), heart = mix(vec3(3.2, 1.9, 0.55), vec3(3.4, 0.75, 0.6), _Flare);
+    colour = vec4(mix(rim, heart, hot), smoothstep(0.0, 0.07, inside));
     if (colour.a < 0.003) discard;
 }

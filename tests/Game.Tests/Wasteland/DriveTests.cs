@@ -119,6 +119,58 @@ public sealed class DriveTests : PlayedInterface
         Assert.False(WastelandAction.Driving || IslandCamera.Hold);
     }
 
+    static int Burning(string name) => Scene.First<Island>()!.Object.Children.Count(o => o.Name == name);
+
+    [Fact]
+    public void AFourthFlareIsRefusedAndPaintingEndsThemAll()
+    {
+        Scene.First<IslandCamera>()!.Set(new Vector3(6, 0, -12), 14, 0.6f, 0);
+        Click("play-interact");
+        Click("wasteland-flare");
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
+        for (var n = 0; n < 4; n++)
+        {
+            Do(InputEventKind.MouseDown, middle + new Vector2(30 * n, 0));
+            Do(InputEventKind.MouseUp, middle + new Vector2(30 * n, 0));
+            Frames(40);
+            Assert.Equal(Math.Min(n + 1, 3), Burning("Signal flare"));
+        }
+        Fill(Tool.House, 60, 60, 4, 4);
+        Frames(2);
+        Assert.Equal(0, Burning("Signal flare"));
+    }
+
+    [Fact]
+    public void AtMostTwoDropsComeAndEachLandsOnTheGround()
+    {
+        var land = new Vector3(10, 0, -10);
+        Assert.True(Toolbar.CallAirdropNear(land) && Toolbar.CallAirdropNear(land));
+        Assert.False(Toolbar.CallAirdropNear(land));
+        Frames(300);
+        foreach (var drop in Scene.First<Island>()!.Object.Children.Where(static o => o.Name == "Airdrop"))
+            Assert.Equal(WastelandDressing.GroundY(island.Terrain, drop.Position.X, drop.Position.Z), drop.Position.Y, 0.03f);
+        Frames(60 * 44);
+        Assert.Equal(0, Burning("Airdrop"));
+    }
+
+    [Fact]
+    public void AChainOfDrumsEndsByItself()
+    {
+        var lab = island.Object.Get<BuildLab>()!;
+        for (var n = 0; n < 6; n++) lab.Adopt("apoc.barrel-red", new Vector2(2 * n, -12), 0, 1, null);
+        Scene.First<Brush>()!.SetTool(Tool.Look);
+        Scene.First<IslandCamera>()!.Set(new Vector3(-2, 0, -12), 12, 0.6f, 0);
+        Frames(5);
+        Assert.True(WastelandAction.DetonateNearestBarrel());
+        Frames(34);
+        // The fourth goes off and sets off no more.
+        Assert.Equal(4, Blasts());
+        Frames(60);
+        Assert.Equal(0, Blasts());
+
+        static int Blasts() => Scene.First<WastelandAction>()!.Object.Children[0].Children.Count(static o => o is { Name: "BlastBall", Active: true });
+    }
+
     [Fact]
     public void NothingIsAllocatedWhileItDrivesAndExplosionsFade()
     {

@@ -93,7 +93,7 @@ public sealed class HintBox : HudPanel
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
         var drifting = b.tool == Tool.RiverLantern;
-        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.FieldLine ? HighlandFieldLines.Hint(b.fieldLine) : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊"
+        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.tool == Tool.Flare ? "点地面扔一枚信号弹" : b.FieldLine ? HighlandFieldLines.Hint(b.fieldLine) : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊"
             : b.tool == Tool.Custom && Lab is { } lab ? lab.ShortHint
             : Device.HasTouchscreen ? TouchHint(b) : Hint(b.tool);
         if (text != shown)

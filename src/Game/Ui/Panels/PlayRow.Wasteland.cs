@@ -8,10 +8,40 @@ public sealed partial class PlayRow
 
     void BuildDeeds() => deeds =
     [
+        Add("wasteland-flare", null, 0, "扔信号弹", ToggleFlares),
+        Add("wasteland-airdrop", null, 0, "呼叫空投", CallAirdrop),
         Add("wasteland-siege", "lamp", 18, "尸潮夜袭", CallSiege, strong: true),
         Add("wasteland-drive", "move", 18, "开警车", DriveCar),
         Add("wasteland-barrel", "wl.amb_fire", 18, "炸油桶", BlastBarrel),
     ];
+
+    SignalFlares Flares => Kept<SignalFlares>();
+
+    void ToggleFlares()
+    {
+        if (Brush is not { } brush) return;
+        if (brush.tool == Tool.Flare) Begin(PlayAction.None);
+        else brush.SetTool(Tool.Flare);
+        Hud.Refresh();
+    }
+
+    void CallAirdrop()
+    {
+        if (Land is { } land && Kept<Airdrops>().Call(land, null)) Done();
+    }
+
+    void TickDeeds()
+    {
+        Flares.Tick(Brush?.tool);
+        Kept<Airdrops>().Tick();
+    }
+
+    void RefreshDeeds(Tool tool)
+    {
+        if (deeds.Length == 0) return;
+        deeds[0].Label.Text = Loc.T(tool == Tool.Flare ? "收起信号弹" : "扔信号弹");
+        Mark(deeds[0], tool == Tool.Flare);
+    }
 
     void CallSiege()
     {

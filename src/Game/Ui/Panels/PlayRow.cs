@@ -25,7 +25,7 @@ public sealed partial class PlayRow : HudPanel
     Vector3 Middle => Kept<Ride>().Camera?.target ?? default;
 
     /// <summary>What is being played at, by its name.</summary>
-    public string? Title => Brush?.tool == Tool.RiverLantern ? "放河灯" : Play.Action switch
+    public string? Title => Brush?.tool == Tool.RiverLantern ? "放河灯" : Brush?.tool == Tool.Flare ? "扔信号弹" : Play.Action switch
     {
         PlayAction.SkipStone => "打水漂",
         PlayAction.FeedFish => "喂锦鲤",
@@ -75,12 +75,13 @@ public sealed partial class PlayRow : HudPanel
     {
         Lanterns.Tick();
         SkyLanterns.Tick();
+        if (Island.Desert) TickDeeds();
     }
 
     public override void Refresh(Brush b)
     {
         var drifting = b.tool == Tool.RiverLantern;
-        var menu = Allowed && (drifting || Play.MenuOpen) && !(Size.Compact && Title is not null);
+        var menu = Allowed && (drifting || b.tool == Tool.Flare || Play.MenuOpen) && !(Size.Compact && Title is not null);
         Row.Displayed = walk.Button.Displayed = Allowed;
         interact.Button.Displayed = Allowed;
         interact.Label.Text = Loc.T(menu ? "收起互动" : "互动");
@@ -96,6 +97,7 @@ public sealed partial class PlayRow : HudPanel
         race.Button.Displayed = menu && drifting;
         river.Label.Text = Loc.T(drifting ? "收起河灯" : "放河灯");
 
+        RefreshDeeds(b.tool);
         Mark(interact, menu);
         Mark(skip, Play.Action == PlayAction.SkipStone);
         Mark(feed, Play.Action == PlayAction.FeedFish);
@@ -120,12 +122,13 @@ public sealed partial class PlayRow : HudPanel
 
     public override void ToolChanged(Tool tool)
     {
-        if (tool != Tool.Look) Play.Stop(closeMenu: tool != Tool.RiverLantern);
+        if (tool != Tool.Look) Play.Stop(closeMenu: tool is not (Tool.RiverLantern or Tool.Flare));
         if (tool != Tool.RiverLantern) Lanterns.End();
     }
 
     public override void Picked(Vector2 screen)
     {
+        if (Brush is { tool: Tool.Flare } thrower && thrower.Pick(screen) is { } ground) Flares.TossFlare(thrower.island, ground);
         if (Brush is not { tool: Tool.RiverLantern } brush || brush.Pick(screen) is not { } point) return;
         Lanterns.Tap(point);
         Hud.Refresh();
@@ -134,7 +137,7 @@ public sealed partial class PlayRow : HudPanel
     void ToggleMenu()
     {
         if (Brush is null) return;
-        var drifting = Brush.tool == Tool.RiverLantern;
+        var drifting = Brush.tool is Tool.RiverLantern or Tool.Flare;
         if (drifting || Play.MenuOpen)
         {
             Play.Stop(closeMenu: true);

@@ -1,12 +1,15 @@
 namespace Reedhaven;
 
-/// <summary>Where in the ruined town there is room for a car. Plots, water and the map's edge are walls, and so are wrecks.</summary>
+/// <summary>Where in the ruined town there is room for a car. Plots, water, cliffs and the map's edge are walls, and so are wrecks.</summary>
 public sealed class CarRoom
 {
     readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half);
 
     /// <summary>The car as round spots along its middle: the ram ahead is wider than the body.</summary>
     static readonly (float Ahead, float Radius)[] body = [(0.2f, 0.26f), (-0.04f, 0.17f), (-0.28f, 0.17f)];
+
+    /// <summary>What a car climbs within a cell.</summary>
+    const float Steepest = 0.85f;
 
     /// <summary>What may overlap before it counts.</summary>
     const float Slack = 0.012f;
@@ -24,7 +27,7 @@ public sealed class CarRoom
         (world, version, revision) = (w, w.Version, island.PlacedRevision);
         for (var k = 0; k < closed.Length; k++)
         {
-            closed[k] = !w.Inside(k % Grid.N, k / Grid.N) || w.G(k % Grid.N, k / Grid.N) != Ground.Land;
+            closed[k] = !w.Inside(k % Grid.N, k / Grid.N) || w.G(k % Grid.N, k / Grid.N) != Ground.Land || Climb(island.Terrain, k) > Steepest;
             walls[k]?.Clear();
         }
         foreach (var lot in WastelandTown.Lots) Close(lot.cells);
@@ -39,6 +42,18 @@ public sealed class CarRoom
         // Small things give way.
         foreach (var (id, _, _, cells, _, _, _) in lab.HandProps())
             if (cells.Count > 2 || WastelandLife.IsWall(id)) Close(cells);
+    }
+
+    /// <summary>How much higher one corner of a cell lies than another.</summary>
+    static float Climb(IslandTerrain terrain, int k)
+    {
+        float x = Grid.CellX(k % Grid.N), z = Grid.CellZ(k / Grid.N), low = float.MaxValue, high = float.MinValue;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var y = terrain.HeightAt(x + corner % 2 - 0.5f, z + corner / 2 - 0.5f);
+            (low, high) = (MathF.Min(low, y), MathF.Max(high, y));
+        }
+        return high - low;
     }
 
     void Close(List<int> cells)

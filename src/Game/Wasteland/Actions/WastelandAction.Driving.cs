@@ -161,8 +161,9 @@ public sealed partial class WastelandAction
         var red = Clock.Time * 5.2 % 1 < 0.5;
         var (r, b) = red ? (2.4f, 0.08f) : (0.08f, 2.4f);
         strobeRedR!.Object.Rotation = strobeBlueR!.Object.Rotation = facing;
-        Tint(strobeRedR, new Color(r, 0.18f * r, 0.14f * r, r));
-        Tint(strobeBlueR, new Color(0.2f * b, 0.56f * b, b, b));
+        // Covered more than once, the colours would wash out to white.
+        Tint(strobeRedR, new Color(r, 0.18f * r, 0.14f * r, MathF.Min(1, r)));
+        Tint(strobeBlueR, new Color(0.2f * b, 0.56f * b, b, MathF.Min(1, b)));
     }
 
     void Dust(float dt, Quaternion facing)

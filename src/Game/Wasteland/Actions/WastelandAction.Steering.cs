@@ -149,6 +149,6 @@ public sealed partial class WastelandAction
         carRoot!.Position = new Vector3(carPos.X, y, carPos.Y);
         carRoot.Rotation = dt == 0 ? turn : Rotation.Slerp(carRoot.Rotation, turn, 1 - MathF.Exp(-18 * dt));
 
-        static float Lean(float rise, float along) => Maths.Clamp(MathF.Atan2(rise, along) * Maths.Degrees, -18, 18);
+        static float Lean(float rise, float along) => Maths.Clamp(MathF.Atan2(rise, along) * Maths.Degrees, -40, 40);
     }
 }

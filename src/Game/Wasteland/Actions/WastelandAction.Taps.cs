@@ -3,7 +3,7 @@ namespace Reedhaven;
 // What the pieces that the player has placed do at a tap
 public sealed partial class WastelandAction
 {
-    enum PropKind { None, Drum, GasStation, Garage, Car }
+    enum PropKind { None, Drum, GasStation, Garage, RadioTower, Car }
 
     /// <summary>Gives a tap to the placed piece nearest to it on the screen; false when none takes it.</summary>
     public static bool HandleTap(Vector2 screen, Camera? cam) => cam is not null && !Driving && Ready() is { } action && action.OnTap(screen, cam);
@@ -33,6 +33,12 @@ public sealed partial class WastelandAction
                 // Pieces look to −z.
                 if (StartDriving(at - 0.95f * prop.Forward)) Toolbar.Notice(Loc.T("修车厂卷帘门拉开，警车发动驶出！"));
                 break;
+            case PropKind.RadioTower:
+                (barrelCooldown[prop], effectsDirty) = (Clock.Time + 6, true);
+                BuildSfx.Play("lantern", 0.65f, 0.55f, 0.25f);
+                Haptics.Medium();
+                if (Toolbar.CallAirdropNear(at)) Toolbar.Notice(Loc.T("信号发射塔已发出坐标，空投补给正在空降！"));
+                break;
             case PropKind.Car:
                 StartDriving(at);
                 break;
@@ -44,6 +50,7 @@ public sealed partial class WastelandAction
         WastelandLife.IsDrum(id) ? PropKind.Drum
         : id.Contains("gasstation", StringComparison.Ordinal) || id.Contains("gas-station", StringComparison.Ordinal) ? PropKind.GasStation
         : id.Contains("garage", StringComparison.Ordinal) || id.Contains("auto-repair", StringComparison.Ordinal) ? PropKind.Garage
+        : id.Contains("radiotower", StringComparison.Ordinal) || id.Contains("control-tower", StringComparison.Ordinal) ? PropKind.RadioTower
         : IsCar(id) ? PropKind.Car : PropKind.None;
 
     /// <summary>Only whole words count: cardboard and carports are no cars.</summary>

@@ -65,8 +65,7 @@ public sealed partial class WastelandAction : Component
 
     void Tint(MeshRenderer r, Color colour)
     {
-        // Light may be brighter than white, but nothing covers more than all.
-        mpb.Set("_Color", colour.WithAlpha(MathF.Min(1, colour.W)));
+        mpb.Set("_Color", colour);
         r.Override(mpb);
     }
 

@@ -106,6 +106,17 @@ public static partial class WastelandDressing
         Set(holder);
     }
 
+    /// <summary>Takes the fires and columns of smoke off a thing.</summary>
+    public static void PutOut(SceneObject parent)
+    {
+        for (var n = parent.Children.Count - 1; n >= 0; n--)
+        {
+            if (parent.Children[n] is not { Name: "Fire" or "Smoke" } fire) continue;
+            fire.Get<MeshRenderer>()?.Mesh?.Destroy();
+            fire.Destroy();
+        }
+    }
+
     static void Dress(IslandTerrain t, in Thing thing)
     {
         var (id, at, yaw, height, length, burning) = thing;
