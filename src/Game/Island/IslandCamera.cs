@@ -40,6 +40,8 @@ public sealed partial class IslandCamera : Component
     internal static bool Indoors => Interiors.Current is { view: Interiors.View.Inside };
     static bool RoofLifted => Interiors.Current is { view: Interiors.View.Open };
     bool CloseUp => lab is { CloseUp: true };
+    /// <summary>From the height that the view turns about to what it looks at from close by.</summary>
+    float Lift => CloseUp ? lab!.FocusY(target) - goalTarget.Y : 0;
     float MinDist => Indoors ? 0.04f : CloseUp ? 0.45f : RoofLifted ? 1.6f : 4;
     static float MaxDist => Indoors ? 0.42f : Farthest;
     static float MinPolar => Indoors ? 0.8f : 0.3f;
@@ -72,7 +74,7 @@ public sealed partial class IslandCamera : Component
         (target, distance, polar, azimuth) = (t, dist, pol, az);
         TakeGoals();
         lab ??= Scene.First<BuildLab>();
-        focus = CloseUp ? lab!.FocusY(target) : 0;
+        focus = Lift;
         Apply();
     }
 
@@ -232,7 +234,7 @@ public sealed partial class IslandCamera : Component
         Limit();
 
         var m = Maths.Clamp01(1 - MathF.Exp(-10 * dt));
-        focus = Maths.Lerp(focus, CloseUp ? lab!.FocusY(target) : 0, m);
+        focus = Maths.Lerp(focus, Lift, m);
         target = Vector3.Lerp(target, goalTarget, m);
         distance = Maths.Lerp(distance, goalDist, m);
         polar = Maths.Lerp(polar, goalPolar, m);

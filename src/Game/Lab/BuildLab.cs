@@ -137,6 +137,7 @@ public sealed partial class BuildLab : Component
         mask.Close();
         sight.Leave();
         pieces.ReleaseFreeLens();
+        pieces.Separate();
         ForgetLife();
     }
 

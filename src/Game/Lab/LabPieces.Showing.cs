@@ -8,6 +8,9 @@ public sealed partial class LabPieces
         FreeLens();
         group.RemoveWhere(static p => !p.Alive);
         base.Animate(now);
+        if (!Lab.Main || !Island.Desert) return;
+        ShadeFeet();
+        JoinResting();
     }
 
     protected override void Show(BuildLab.LabProp p, float now)
@@ -115,8 +118,11 @@ public sealed partial class LabPieces
             (p.copy.LocalScale, p.copy.LocalPosition) = (new Vector3(e.scale), -e.scale * e.centre);
         }
         PieceLook.Apply(p.copy, p.look, p.paint);
-        if (e.group is not ("杂物" or "车辆")) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);
+        if (HasRoof(e)) WastelandTown.RoofTone(p.copy, new Vector3(p.c.X, 0, p.c.Y), e);
     }
+
+    /// <summary>Houses of the ruined world, whose roofs differ.</summary>
+    static bool HasRoof(BuildCatalog.Entry e) => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
     /// <summary>The steps of a crossing reach down to its banks, wherever it is dragged.</summary>
     void BuildSteps(BuildLab.LabProp p, BuildCatalog.Entry e)

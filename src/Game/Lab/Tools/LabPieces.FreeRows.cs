@@ -31,8 +31,8 @@ public sealed partial class LabPieces
         AddGroupRows(rows);
     }
 
-    /// <summary>The card of a piece that stands freely.</summary>
-    void AddFreeCard(LabRows rows, BuildLab.LabProp p)
+    /// <summary>What can be done with a piece that stands freely.</summary>
+    LabRows.Adder AddFreeTitle(LabRows rows, BuildLab.LabProp p)
     {
         var title = rows.Title(Catalogue?.Find(p.id)?.name ?? p.id, Loc.F("已放 {0} / {1}", FreeCount, MostFree))
             .Deed("copy", "复制", () => CopyBeside(p))
@@ -40,12 +40,15 @@ public sealed partial class LabPieces
             .Deed("minus", "放平", () => Change(p, static p => (p.pitch, p.roll) = (0, 0)))
             .Deed("build.place", "落地", () => Change(p, static p => p.y = 0));
         if (Island.Desert && WastelandLife.IsDrum(p.id)) title.Deed("lamp", p.lit ? "熄灭" : "点燃", () => Change(p, static p => p.lit = !p.lit));
-        title.Deed("trash", "拆掉", () => Demolish(p));
+        return title;
+    }
+
+    void AddFreeSliders(LabRows rows, BuildLab.LabProp p)
+    {
         rows.Slide("朝向", Maths.Repeat(p.yaw, 360), 0, 360, v => Change(p, p => p.yaw = v));
         rows.Slide("前后倾", p.pitch, -90, 90, v => Change(p, p => p.pitch = v));
         rows.Slide("左右倾", p.roll, -90, 90, v => Change(p, p => p.roll = v));
         rows.Slide("高度", p.y, 0, 2.5f, v => Change(p, p => p.y = v));
-        rows.Slide("大小", p.scale, 0.5f, 2, v => Change(p, p => p.scale = v));
     }
 
     void Change(BuildLab.LabProp p, Action<BuildLab.LabProp> change)

@@ -19,12 +19,14 @@ public sealed partial class LabPieces
     public override void AddHandles(List<BuildLab.Handle> handles)
     {
         if (!CloseUp || sel is not { Alive: true, free: true } p || grouping || Scene.MainCamera?.Object is not { } eye) return;
-        var size = FreeSize(p);
-        var middle = PropFoot(p) + Vector3.Transform(new Vector3(0, size.Y / 2, 0), PropTurn(p));
-        var away = size.Length() / 2 + 0.03f * Vector3.Distance(eye.Position, middle);
-        handles.Add(new(BuildLab.Drag.Height, 0, middle + away * eye.Up, "高低"));
-        handles.Add(new(BuildLab.Drag.Turn, 0, middle + away * eye.Right, "转"));
-        handles.Add(new(BuildLab.Drag.Tilt, 0, middle - away * eye.Right, "倾斜"));
+        var (half, turn) = (FreeSize(p) / 2, PropTurn(p));
+        var middle = PropFoot(p) + Vector3.Transform(new Vector3(0, half.Y, 0), turn);
+        handles.Add(new(BuildLab.Drag.Height, 0, middle + Beyond(eye.Up), "高低"));
+        handles.Add(new(BuildLab.Drag.Turn, 0, middle + Beyond(eye.Right), "转"));
+        handles.Add(new(BuildLab.Drag.Tilt, 0, middle - Beyond(eye.Right), "倾斜"));
+
+        // Just outside of what is seen of the piece
+        Vector3 Beyond(Vector3 way) => way * (Vector3.Dot(half, Vector3.Abs(Vector3.Transform(way, Quaternion.Conjugate(turn)))) + 0.03f * Vector3.Distance(eye.Position, middle));
     }
 
     bool GripPress(in LabPointer at)

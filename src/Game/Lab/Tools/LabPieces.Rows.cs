@@ -11,15 +11,10 @@ public sealed partial class LabPieces
         AddFreeRows(rows);
         AddShelves(rows);
         if (sel is not { Alive: true } p) return;
-        if (p.free)
-        {
-            AddFreeCard(rows, p);
-            return;
-        }
         var e = Catalogue?.Find(p.id);
         var family = e is null ? [] : Catalogue!.Family(e);
         var wooden = e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true;
-        var title = rows.Title(e?.name ?? p.id, "")
+        var title = p.free ? AddFreeTitle(rows, p) : rows.Title(e?.name ?? p.id, "")
             .Deed("arrow-back-up", "左转", () => Turn(p, -1))
             .Deed("arrow-forward-up", "右转", () => Turn(p, 1));
         // Others always look the same.
@@ -37,6 +32,7 @@ public sealed partial class LabPieces
                 Lab.history.Changed();
             });
         if (e is { HasPrefab: true }) AddLook(rows, p);
+        if (p.free) AddFreeSliders(rows, p);
         rows.Slide("大小", p.scale, 0.5f, 2, v =>
         {
             Remember(p);
@@ -49,18 +45,18 @@ public sealed partial class LabPieces
     void AddLook(LabRows rows, BuildLab.LabProp p)
     {
         if (p.look.Length != PieceLook.Names.Length) p.look = [.. p.look, .. PieceLook.Unset()[Math.Min(p.look.Length, PieceLook.Names.Length)..]];
-        foreach (var (knob, value) in PieceLook.Knobs(p.copy))
-            rows.Slide(PieceLook.Names[(int)knob], float.IsNaN(p.look[(int)knob]) ? value : p.look[(int)knob], 0, 1, v =>
-            {
-                p.look[(int)knob] = v;
-                Lab.history.Changed();
-            });
         if (PieceLook.HasPaint(p.copy))
         {
             var row = rows.Add("车漆");
             foreach (var paint in PieceLook.Paints) row.Swatch(Colours.Parse(paint), p.paint, colour => Paint(colour));
             row.Chip("原样", p.paint.A <= 0, () => Paint(default));
         }
+        foreach (var (knob, value) in PieceLook.Knobs(p.copy))
+            rows.Slide(PieceLook.Names[(int)knob], float.IsNaN(p.look[(int)knob]) ? value : p.look[(int)knob], 0, 1, v =>
+            {
+                p.look[(int)knob] = v;
+                Lab.history.Changed();
+            });
         rows.Add().Chip("恢复原样", false, () =>
         {
             p.look = PieceLook.Unset();

@@ -41,6 +41,9 @@ public sealed partial class LabPieces
     static readonly Dictionary<WorldTheme, List<string>> recent = [];
     public static List<string> RecentNow => recent.TryGetValue(Island.Theme, out var ids) ? ids : recent[Island.Theme] = [];
 
+    /// <summary>In the wasteland the first shelf holds what the lost answer to.</summary>
+    static string NameOf(string shelf) => shelf == Featured && Island.Desert ? "丧尸互动" : shelf;
+
     /// <summary>The open shelf.</summary>
     public string Shelf { get; private set; } = Featured;
 
@@ -99,7 +102,7 @@ public sealed partial class LabPieces
         var yards = Array.FindAll(full, IsYard);
         var row = rows.Add(new BuildLab.PanelRow { shelves = true });
         foreach (var shelf in full)
-            if (!IsYard(shelf)) row.Chip(shelf, shelf == Shelf, () => Shelf = shelf);
+            if (!IsYard(shelf)) row.Chip(NameOf(shelf), shelf == Shelf, () => Shelf = shelf);
             else if (shelf == yards[0]) row.Chip(Yards, IsYard(Shelf), () => Shelf = IsYard(Shelf) ? Shelf : shelf);
         if (IsYard(Shelf))
         {
@@ -107,7 +110,7 @@ public sealed partial class LabPieces
             foreach (var shelf in yards) row.Chip(shelf == Yards ? "整栋" : shelf[Yards.Length..], shelf == Shelf, () => Shelf = shelf);
         }
 
-        AddPieces(rows, IsYard(Shelf) ? Yards : Shelf, On(Shelf));
+        AddPieces(rows, IsYard(Shelf) ? Yards : NameOf(Shelf), On(Shelf));
 
         static bool IsYard(string shelf) => shelf.StartsWith(Yards, StringComparison.Ordinal);
     }

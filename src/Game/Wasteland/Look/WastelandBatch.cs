@@ -19,7 +19,8 @@ public static class WastelandBatch
     public const int TinyLayer = 29;
 
     /// <summary>A model with its pivot at a place, in the space of the set's root.</summary>
-    public readonly record struct Piece(BuildCatalog.Entry e, Vector3 at, Quaternion rot, float s, bool dusty);
+    /// <param name="same">It looks as it does by itself, shadow and rust included, since the player has seen it so.</param>
+    public readonly record struct Piece(BuildCatalog.Entry e, Vector3 at, Quaternion rot, float s, bool dusty, bool same = false);
 
     readonly record struct Part(Mesh mesh, Material mat, Matrix4x4 local);
 
@@ -178,10 +179,10 @@ public static class WastelandBatch
             var height = piece.e.size.Y * piece.s;
             var place = inverse * Matrix4x4.TRS(piece.at, piece.rot, new Vector3(piece.s));
             // Rust and dirt follow the shape of a single piece, and no two neighbours rust alike.
-            var each = 1 + Noise.Hash(Maths.Round(piece.at.X * 50), Maths.Round(piece.at.Z * 50), 61);
+            var each = piece.same ? 1e-6f : 1 + Noise.Hash(Maths.Round(piece.at.X * 50), Maths.Round(piece.at.Z * 50), 61);
             foreach (var part in list)
             {
-                var pile = new Pile(piece.dusty ? Dusty(part.mat) : part.mat, height < FlatBelow, height < TinyBelow);
+                var pile = new Pile(piece.dusty ? Dusty(part.mat) : part.mat, !piece.same && height < FlatBelow, !piece.same && height < TinyBelow);
                 if (!piles.TryGetValue(pile, out var builder)) piles[pile] = builder = new GeoBuilder(pile.Material.Name);
                 var first = builder.Count;
                 builder.Add(part.mesh, place * part.local, Colours.White);

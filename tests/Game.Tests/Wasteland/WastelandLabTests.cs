@@ -1,0 +1,114 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What is built by hand in the wasteland, with the mouse on the lab's own buttons.</summary>
+public sealed class WastelandLabTests : PlayedInterface
+{
+    static readonly Vector2 yard = new(9, 9);
+
+    readonly Island island;
+    readonly BuildLab lab;
+    World World => island.World;
+
+    public WastelandLabTests()
+    {
+        island = IslandScene.Build(WorldTheme.Wasteland);
+        World.BeginStroke();
+        World.Apply(Tool.Erase, Grid.Rectangle(50, 50, 16, 16), StreetDensity.Original, CellBiome.Default);
+        World.EndStroke();
+        lab = Scene.First<BuildLab>()!;
+        Scene.First<IslandCamera>()!.Set(new Vector3(yard.X, Grid.LandH, yard.Y), 4, 0.6f, 0);
+        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        Click("tool-Custom");
+    }
+
+    public override void Dispose()
+    {
+        Preferences.Delete("lab.free.wasteland");
+        base.Dispose();
+    }
+
+    [Fact]
+    public void ACarIsPlacedPaintedRustedAndTakenBack()
+    {
+        Assert.Equal([BuildLab.Mode.Place, BuildLab.Mode.Terrain, BuildLab.Mode.Loop, BuildLab.Mode.Erase], BuildLab.ToolsNow.Select(static t => t.Mode));
+        Click("lab-Place");
+        Click("lab-全部");
+        Click("lab-丧尸互动");
+        Click("lab-废弃警车路障");
+        Scene.First<Toolbar>()!.CloseSheets();
+        Frames(2);
+        Tap(yard);
+        var car = Assert.Single(lab.pieces.Standing);
+        Assert.True(car.free);
+
+        var plain = World.ToJson();
+        Press(lab.Panel().Single(static r => r.head == "车漆").swatches[3].action);
+        Press(() => lab.Panel().Single(static r => r.slider == "锈蚀").set(0.8f));
+        Assert.Equal((true, 0.8f), (car.paint.A > 0, car.look[(int)PieceLook.Knob.Rust]));
+        var aged = World.ToJson();
+        Assert.NotEqual(plain, aged);
+        Assert.True(World.FromJson(aged));
+        Frames(3);
+        Assert.Equal(0.8f, lab.pieces.Standing.Single().look[(int)PieceLook.Knob.Rust]);
+        Assert.Equal(aged, World.ToJson());
+    }
+
+    /// <summary>The player must never see a piece twice, or not at all.</summary>
+    [Fact]
+    public void PiecesAtRestAreDrawnTogetherUntilOneIsTouched()
+    {
+        Click("lab-Place");
+        foreach (var (id, x) in ((string, float)[])[("apoc.barrel-red", 0), ("apoc.wooden-crate", 0.3f), ("apoc.armchair", -0.3f), ("apoc.barrel-red", 0.6f)])
+        {
+            var p = lab.pieces.AddProp(id, yard + new Vector2(x, 0), 0);
+            p.free = true;
+        }
+        var pieces = lab.pieces.built;
+        pieces[3].look = [0.9f];
+        lab.history.Changed();
+        Expect([false, false, false, true]);
+
+        lab.pieces.sel = pieces[1];
+        Frames(1);
+        Assert.Equal([true, true, true, true], Seen());
+        Expect([false, true, false, true]);
+
+        lab.pieces.Demolish(pieces[0]);
+        Frames(1);
+        Assert.Equal([true, true, true, true], Seen());
+        lab.Unpick();
+        Expect([false, false, true]);
+
+        void Expect(bool[] alone)
+        {
+            Frames(140);
+            Assert.Equal(alone, Seen());
+            Assert.Equal(alone.Count(static a => !a), lab.pieces.Joined);
+        }
+
+        bool[] Seen() => [.. pieces.Select(static p =>
+        {
+            var own = new List<MeshRenderer>();
+            p.copy!.GetAll(own);
+            return own.TrueForAll(static r => !r.ForcedOff);
+        })];
+    }
+
+    void Press(Action action)
+    {
+        action();
+        Frames(3);
+    }
+
+    void Tap(Vector2 at)
+    {
+        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y));
+        var pixel = new Vector2(seen.X, App.ScreenHeight - seen.Y);
+        Do(InputEventKind.MouseMoved, pixel);
+        Do(InputEventKind.MouseDown, pixel);
+        Do(InputEventKind.MouseUp, pixel);
+        Frames(2);
+    }
+}
