@@ -184,9 +184,10 @@ public sealed class DriveTests : PlayedInterface
         Scene.First<Brush>()!.SetTool(Tool.Look);
         Scene.First<IslandCamera>()!.Set(new Vector3(at.X, 0, at.Y), 12, 0.6f, 0);
         Frames(5);
-        var point = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
-        Do(InputEventKind.MouseDown, new Vector2(point.X, point.Y));
-        Do(InputEventKind.MouseUp, new Vector2(point.X, point.Y));
+        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
+        var point = new Vector2(seen.X, App.ScreenHeight - seen.Y);
+        Do(InputEventKind.MouseDown, point);
+        Do(InputEventKind.MouseUp, point);
         Frames(30);
         Assert.Equal((blasts, drives, drops), (Blasts(), WastelandAction.Driving, Burning("Airdrop")));
     }
@@ -201,6 +202,25 @@ public sealed class DriveTests : PlayedInterface
         Click("play-interact");
         Click("wasteland-siege");
         Assert.Equal(after, clock.hour, 0.1f);
+    }
+
+    [Fact]
+    public void SearchlightsFollowThePressAndTheViewStays()
+    {
+        Click("play-interact");
+        Assert.Null(Find("wasteland-searchlight"));
+        Click("play-interact");
+        island.Object.Get<BuildLab>()!.Adopt("apoc.flood-light-tower", new Vector2(8, -12), 0, 1, null);
+        Scene.First<Brush>()!.SetTool(Tool.Look);
+        Frames(90);
+        Click("play-interact");
+        Click("wasteland-searchlight");
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
+        Do(InputEventKind.MouseDown, middle);
+        Do(InputEventKind.MouseMoved, middle + new Vector2(80, 0));
+        Assert.True(IslandCamera.Hold);
+        Do(InputEventKind.MouseUp, middle + new Vector2(80, 0));
+        Assert.False(IslandCamera.Hold);
     }
 
     [Fact]

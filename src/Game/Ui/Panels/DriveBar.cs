@@ -12,7 +12,7 @@ public sealed class DriveBar : HudPanel
 
     public override void Build()
     {
-        place = Hud.InterfaceBody.Add(new Element { Name = "wl-drive-hud", Absolute = true, Left = 0, Right = 0, Bottom = Margin, AlignItems = Align.Center, Pickable = false });
+        place = Hud.InterfaceBody.Add(new Element { Name = "wl-drive-hud", Absolute = true, Left = 0, Right = 0, Bottom = Margin, AlignItems = Align.Center, Pickable = false, Displayed = WastelandAction.Driving });
         var bar = place.Add(Capsule());
         Pad(bar, 0, 6);
         score = bar.Add(Text("", FontM, Ink, bold: true));
@@ -32,7 +32,12 @@ public sealed class DriveBar : HudPanel
 
     public override void Update()
     {
-        place.Displayed = WastelandAction.Driving;
+        if (place.Displayed != WastelandAction.Driving)
+        {
+            place.Displayed = WastelandAction.Driving;
+            // The ways into a walk and to other deeds go, and come back.
+            Hud.Refresh();
+        }
         if (!WastelandAction.Driving || shown == WastelandAction.RamKills) return;
         shown = WastelandAction.RamKills;
         score.Text = Loc.F("警车巡逻 · 撞飞 {0} 只丧尸", shown);

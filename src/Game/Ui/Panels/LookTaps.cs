@@ -15,7 +15,7 @@ public sealed class LookTaps : HudPanel
     /// <summary>From this part of the screen's height on there is sky.</summary>
     const float Sky = 0.79f;
 
-    bool pressed, overUI, spoiled, holds;
+    bool pressed, overUI, spoiled, holds, aims;
     double downAt;
     int downFrame;
     Vector2 down, last;
@@ -42,6 +42,7 @@ public sealed class LookTaps : HudPanel
         {
             last = touch?.Position ?? mouse!.Position;
             if (!pressed) Begin(last, touch is null && Toolbar.MousePressOverUI(last.X, last.Y));
+            else if (aims) AimLights(last, 2.2f);
             else if (!overUI && !spoiled && now - downAt >= LongPress && Moved <= TapMove && SkyFirework(down)) spoiled = true;
         }
         else if (pressed)
@@ -65,13 +66,27 @@ public sealed class LookTaps : HudPanel
     {
         (pressed, spoiled, overUI) = (true, false, onControl);
         (down, downAt, downFrame) = (at, Clock.UnscaledTime, Clock.Frame);
-        if (onControl || Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
+        if (onControl) return;
+        if (Kept<Pastime>().Action == PlayAction.Searchlight && WastelandOutpost.HasSearchlights)
+        {
+            // The lights follow the finger, and the view stays where it is.
+            spoiled = aims = IslandCamera.Hold = holds = true;
+            AimLights(at, 2.5f);
+            return;
+        }
+        if (Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
         // A stone is thrown with the whole arm, and the view stays where it is.
         IslandCamera.Hold = holds = true;
     }
 
+    void AimLights(Vector2 screen, float seconds)
+    {
+        if (Brush!.Pick(screen) is { } p) WastelandOutpost.AimSearchlights(p, seconds);
+    }
+
     void Release()
     {
+        aims = false;
         if (holds) IslandCamera.Hold = holds = false;
     }
 
@@ -81,7 +96,7 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
-        if (Island.Desert) return WastelandAction.HandleTap(screen, camera);
+        if (Island.Desert) return WastelandAction.HandleTap(screen, camera) || Survivor(camera, screen);
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
         if (FestivalTap(land, camera, screen)) return true;
@@ -123,6 +138,13 @@ public sealed class LookTaps : HudPanel
             if (boat is not null) Hud.Panel<ResidentCard>().Close();
             return boat is not null;
         }
+    }
+
+    bool Survivor(Camera camera, Vector2 screen)
+    {
+        if (WastelandOutpost.TapAt(screen, camera) is not { } words) return false;
+        Hud.ShowToast(Loc.T(words));
+        return true;
     }
 
     /// <summary>A tap while a festival of the highland is in hand is for that alone.</summary>

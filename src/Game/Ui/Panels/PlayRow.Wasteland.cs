@@ -13,6 +13,7 @@ public sealed partial class PlayRow
         Add("wasteland-siege", "lamp", 18, "尸潮夜袭", CallSiege, strong: true),
         Add("wasteland-drive", "move", 18, "开警车", DriveCar),
         Add("wasteland-barrel", "wl.amb_fire", 18, "炸油桶", BlastBarrel),
+        Add("wasteland-searchlight", "lamp", 18, "扫探照灯", SweepLights),
     ];
 
     SignalFlares Flares => Kept<SignalFlares>();
@@ -41,6 +42,8 @@ public sealed partial class PlayRow
         if (deeds.Length == 0) return;
         deeds[0].Label.Text = Loc.T(tool == Tool.Flare ? "收起信号弹" : "扔信号弹");
         Mark(deeds[0], tool == Tool.Flare);
+        deeds[^1].Button.Displayed &= WastelandOutpost.HasSearchlights;
+        Mark(deeds[^1], Play.Action == PlayAction.Searchlight);
     }
 
     void CallSiege()
@@ -61,6 +64,15 @@ public sealed partial class PlayRow
     void BlastBarrel()
     {
         if (WastelandAction.DetonateNearestBarrel()) Done();
+    }
+
+    /// <summary>Turns the lights to the nearest of the lost; after that they go where the player presses.</summary>
+    void SweepLights()
+    {
+        Begin(PlayAction.Searchlight);
+        var from = Middle;
+        WastelandOutpost.AimSearchlights(WastelandZombies.Nearest(from, 24, out var lost) ? lost : from, 3.5f);
+        Haptics.Light();
     }
 
     void LookOnly()
