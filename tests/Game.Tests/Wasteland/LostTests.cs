@@ -32,6 +32,7 @@ public sealed class LostTests : IDisposable
         Fill(Tool.Water, 48, 50, 6, 4);
         island.Rebuild();
         clock = Scene.First<DayNight>()!;
+        WastelandLife.Quiet = true;
         clock.hour = 13;
         Live(0.1f);
         return island;
