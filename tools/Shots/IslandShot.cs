@@ -31,6 +31,7 @@ public abstract class IslandShot : Shot
         Scene.First<IslandCamera>()!.Enabled = false;
         Scene.First<DayNight>()!.Enabled = false;
         Scene.First<Toolbar>()!.Object.Active = showsInterface;
+        WastelandLife.Quiet = true;
         return island;
     }
 

@@ -11,12 +11,18 @@ public sealed class LostTests : IDisposable
 
     public LostTests() => island = Open();
 
-    public void Dispose() => Scene.Clear();
+    public void Dispose()
+    {
+        Scene.Clear();
+        WastelandLife.Quiet = false;
+    }
 
     /// <summary>A road with houses on both sides, and a lake at its end.</summary>
     Island Open()
     {
         Scene.Clear();
+        // No crash or convoy draws them away.
+        WastelandLife.Quiet = true;
         island = IslandScene.Build(WorldTheme.Wasteland);
         Fill(Tool.Erase, 18, 18, 60, 60);
         Fill(Tool.Path, 26, 46, 40, 1);
@@ -26,6 +32,7 @@ public sealed class LostTests : IDisposable
         Fill(Tool.Water, 48, 50, 6, 4);
         island.Rebuild();
         clock = Scene.First<DayNight>()!;
+        WastelandLife.Quiet = true;
         clock.hour = 13;
         Live(0.1f);
         return island;
@@ -87,7 +94,9 @@ public sealed class LostTests : IDisposable
         Assert.Empty(Misplaced());
 
         clock.hour = 10;
-        Live(120);
+        // The way home may be long.
+        Live(20);
+        for (var n = 0; n < 40 && WastelandZombies.Stats().Hunting > 0; n++) Live(10);
         Assert.Equal((busy.Count, 0, 0), WastelandZombies.Stats());
         Assert.Empty(Misplaced());
         foreach (var (z, (act, at)) in busy)

@@ -69,6 +69,24 @@ public sealed class WastelandEventTests : IDisposable
         Assert.Equal(before, Traces());
     }
 
+    [Theory]
+    [InlineData(Weather.Kind.Clear, true)]
+    [InlineData(Weather.Kind.Storm, false)]
+    public void TheFirstEventComesByItselfUnlessTheWeatherIsBad(Weather.Kind kind, bool comes)
+    {
+        Weather.Instance!.Set(kind);
+        WastelandLife.Quiet = false;
+        Pass(69);
+        var before = Traces();
+        var came = false;
+        for (var n = 0; n < 20; n++)
+        {
+            Pass(0.1f);
+            came |= Traces() != before;
+        }
+        Assert.Equal(comes, came);
+    }
+
     [Fact]
     public void AClosedWorldHasNoEvents()
     {

@@ -5,7 +5,7 @@ public sealed class Siege : Wasteland
 {
     public override IReadOnlyList<Look> Looks => [.. ((float[])[13, 19.5f, 23]).SelectMany(static hour => (Look[])
     [
-        From(new Vector3(0, 0.4f, -4), 13, 0.85f, 0.5f, hour) with { Width = 1600, Height = 900 },
+        From(new Vector3(-2, 0.4f, -4), 13, 0.85f, 0.5f, hour) with { Width = 1600, Height = 900 },
         new(new Vector3(-6.5f, 0.66f, -4.1f), new Vector3(-1, 0.55f, -3.7f)) { Hour = hour, FieldOfView = 55, Width = 1600, Height = 900 },
     ])];
 

@@ -57,10 +57,9 @@ sealed class MaterialState
         var shader = material.Shader;
         var program = shader.Program;
 
-        var now = Array.FindAll(program.Keywords, k => material.Keywords.Contains(k) || ShaderGlobals.Keyword(k));
-        if (Variant < 0 || !now.AsSpan().SequenceEqual(keywords))
+        if (Variant < 0 || !HasKeywords(program))
         {
-            keywords = now;
+            keywords = Array.FindAll(program.Keywords, IsOn);
             Array.Clear(passes);
             var key = $"{program.Vertex}|{program.Fragment}|{string.Join('|', ShaderSource.Defines(program, ShaderPass.Colour, keywords))}";
             if (!variants.TryGetValue(key, out var number)) variants[key] = number = variants.Count;
@@ -89,6 +88,17 @@ sealed class MaterialState
         }
         for (var i = 0; i < passes.Length; i++)
             if (passes[i] is { } p) (p.ValuesIn, p.TexturesAs) = (-1, -1);
+    }
+
+    bool IsOn(string keyword) => material.Keywords.Contains(keyword) || ShaderGlobals.Keyword(keyword);
+
+    /// <summary>Whether the variant at hand is still the right one; asked in each frame for whatever flickers.</summary>
+    bool HasKeywords(ShaderProgram program)
+    {
+        var count = 0;
+        foreach (var keyword in program.Keywords)
+            if (IsOn(keyword) && (count == keywords.Length || keywords[count++] != keyword)) return false;
+        return count == keywords.Length;
     }
 
     /// <summary>The program of a pass, made when first needed.</summary>

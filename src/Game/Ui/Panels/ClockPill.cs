@@ -9,7 +9,7 @@ public sealed class ClockPill : HudPanel
     Element icon = null!;
     Label time = null!, season = null!;
     int minute = -1;
-    string sky = "";
+    (Weather.Kind, bool Moon)? sky;
     (Weather.Kind, Weather.Season)? shown;
 
     public override void Build()
@@ -46,8 +46,12 @@ public sealed class ClockPill : HudPanel
             time.Text = Time(clock.hour);
         }
         if (Weather.Instance is not { } weather) return;
-        var now = weather.kind == Weather.Kind.Clear && Hud.dayNight is { hour: > 19 or < 6 } ? "moon" : "weather." + weather.kind;
-        if (now != sky) SetIcon(icon, sky = now);
+        var moon = weather.kind == Weather.Kind.Clear && Hud.dayNight is { hour: > 19 or < 6 };
+        if (sky != (weather.kind, moon))
+        {
+            sky = (weather.kind, moon);
+            SetIcon(icon, moon ? "moon" : "weather." + weather.kind);
+        }
         if (shown == (weather.kind, weather.season)) return;
         shown = (weather.kind, weather.season);
         season.Text = Loc.T(Island.Desert ? Weather.Name(weather.kind) : Weather.Name(weather.season));

@@ -71,8 +71,8 @@ public sealed partial class WastelandLife
         if (Model(id, holder) is not { } body || WastelandTown.PieceOf(id) is not { } e) return null;
         body.Active = false;
         var half = 0.5f * e.scale * MathF.Max(e.size.X, e.size.Z);
-        var dust = Dust(holder, new Color(0.78f, 0.64f, 0.46f, 0.4f), 0.35f, 14, 2.6f);
-        dust.PlayOnStart = false;
+        var dust = Dust(holder, new Color(0.86f, 0.72f, 0.54f, 0.5f), 0.3f, 18, 2.6f);
+        (dust.PlayOnStart, dust.Growth) = (false, (0.5f, 1.6f));
         var lamps = Lamp("Headlights", holder, default, new Color(1, 0.92f, 0.7f, 1), 4);
         (lamps.Kind, lamps.SpotAngle) = (LightKind.Spot, 62);
         var shine = Glow(0);
@@ -106,7 +106,7 @@ public sealed partial class WastelandLife
         }
         (car.Body.Position, car.Body.LocalScale) = (p, new Vector3(size));
         var forward = car.Body.Forward;
-        car.Dust.Object.Position = p - 0.8f * car.Half * forward + new Vector3(0, 0.06f, 0);
+        car.Dust.Object.Position = p - 0.8f * car.Half * forward + new Vector3(0, 0.15f, 0);
 
         // The lights are seen before the car.
         var seen = Maths.Clamp01(MathF.Min(s + 1.5f, route.Length - s));

@@ -14,7 +14,10 @@ public sealed partial class WastelandLife
         try
         {
             var rock = new SceneObject("Falling", holder) { Position = from };
-            var trail = Dust(rock, new Color(0.22f, 0.19f, 0.17f, 0.7f), 0.9f, 90, 3.5f);
+            var trail = Dust(rock, new Color(0.22f, 0.19f, 0.17f, 0.7f), 0.9f, 0, 3.5f);
+            // Thick smoke, not torn like dust
+            trail.Material = Glow(0);
+            trail.Material.Set("_Vertex", 1);
             trail.MaxParticles = 400;
             trail.Fading = new Gradient([(0, Colours.White)], [(0, 0.7f), (0.04f, 1), (1, 0)]);
             var head = Glow(0);
@@ -23,9 +26,13 @@ public sealed partial class WastelandLife
             burning.Attach(rock, keepWorldPose: false);
             burning.LocalScale = new Vector3(2);
             var light = Lamp("Crash light", holder, from, new Color(1, 0.5f, 0.2f, 1), 7);
+            var smoked = 0f;
             for (var t = 0f; t < 1; t += Clock.Step / 2.8f)
             {
-                rock.Position = light.Object.Position = Vector3.Lerp(from, land, Maths.Clamp01(t * t * (2 - t)));
+                var fallen = Maths.Clamp01(t * t * (2 - t));
+                rock.Position = light.Object.Position = Vector3.Lerp(from, land, fallen);
+                // It falls farther in a frame than a puff is wide.
+                for (; smoked < fallen; smoked += 0.004f) trail.Emit(new Birth(Vector3.Lerp(from, land, smoked)));
                 if (Scene.MainCamera is { } camera) burning.Rotation = camera.Object.Rotation;
                 var flicker = 0.7f + 0.3f * Perlin.At((float)(20 * Clock.Time % 3600), 0);
                 head.Set("_Color", new Color(4, 1.5f, 0.45f, 1) * flicker);
@@ -33,9 +40,10 @@ public sealed partial class WastelandLife
                 yield return Wait.NextFrame;
             }
 
-            rock.Position = land;
+            rock.Position = land + new Vector3(0, 0.7f, 0);
             burning.Destroy();
-            (trail.Rate, trail.Size) = (9, 0.4f);
+            // From now on it stands over the fires.
+            (trail.Rate, trail.Size, trail.Lifetime, trail.Drift) = (10, 0.5f, 4, 0.2f * WindDir + new Vector3(0, 0.7f, 0));
             if (Model("td.TD_Bomb_Crater_01", root, 1.6f) is { } crater)
             {
                 crater.Position = land;
@@ -49,7 +57,7 @@ public sealed partial class WastelandLife
                 var z = Chance.Range(-0.3f, 0.3f);
                 WastelandDressing.FireAt(holder, land + new Vector3(x, 0.03f, z), 0.5f, 0.9f - 0.1f * i, Chance.Value, isSmoke: false);
             }
-            WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.42f, 5, Chance.Value, isSmoke: true);
+            WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.9f, 6, Chance.Value, isSmoke: true);
 
             light.Object.Position = land + new Vector3(0, 0.45f, 0);
             for (var t = 0f; t < 70; t += Clock.Step)

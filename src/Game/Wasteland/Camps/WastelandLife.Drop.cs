@@ -6,7 +6,7 @@ public sealed partial class WastelandLife
     /// <summary>How wide the parachute is, to each side.</summary>
     const float Canopy = 0.55f;
 
-    Mesh? domeMesh;
+    static Mesh? domeMesh, clothMesh;
 
     IEnumerator<Wait?> Drop(SceneObject root)
     {
@@ -15,8 +15,9 @@ public sealed partial class WastelandLife
         try
         {
             if ((Model("ind.industrial-wooden-crate", holder, 3) ?? Model("apoc.crate-stack", holder, 1.5f)) is not { } crate) yield break;
-            var parachute = new SceneObject("Parachute", holder) { LocalScale = new Vector3(Canopy) };
-            parachute.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (domeMesh ??= Dome(), Res.Paint("VertexColorLit", ("_Cull", 0)), ShadowCasting.TwoSided));
+            var fabric = Res.Paint("VertexColorLit", ("_Cull", 0));
+            var parachute = Hang("Parachute", domeMesh ??= Dome(fallen: false));
+            parachute.LocalScale = new Vector3(Canopy);
 
             for (var t = 0f; t < 1; t += Clock.Step / 11)
             {
@@ -36,6 +37,8 @@ public sealed partial class WastelandLife
 
             // The wind lays the cloth down.
             var (from, to) = (parachute.Position, OnGround(land + Lee(land)) + new Vector3(0, 0.02f, 0));
+            var cloth = Hang("Cloth", clothMesh ??= Dome(fallen: true));
+            cloth.Rotation = Rotation.Look(to - land with { Y = to.Y });
             for (var t = 0f; t < 1; t += Clock.Step / 1.6f)
             {
                 Collapse(t);
@@ -53,11 +56,22 @@ public sealed partial class WastelandLife
 
             void Burn() => glow.Intensity = 4 + 4 * Perlin.At((float)(14 * Clock.Time % 3600), 0);
 
+            SceneObject Hang(string name, Mesh mesh)
+            {
+                var made = new SceneObject(name, holder);
+                made.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (mesh, fabric, ShadowCasting.TwoSided));
+                return made;
+            }
+
+            // The dome sinks into the heap that grows below it.
             void Collapse(float t)
             {
+                cloth.Position = Vector3.Lerp(from, to, t) with { Y = to.Y };
+                cloth.LocalScale = new Vector3(0.5f, 0.4f, 0.7f) * Maths.SmoothStep(0.3f, 1, t);
                 parachute.Position = Vector3.Lerp(from, to, t);
-                parachute.Rotation = Rotation.Slerp(parachute.Rotation, Rotation.Look(to - land with { Y = to.Y }), t);
-                parachute.LocalScale = Vector3.Lerp(new Vector3(Canopy), new Vector3(0.36f, 0.09f, 0.62f), t);
+                parachute.Rotation = Rotation.Slerp(parachute.Rotation, cloth.Rotation, t);
+                parachute.LocalScale = Vector3.Lerp(new Vector3(Canopy), new Vector3(0.2f, 0.02f, 0.2f), t);
+                parachute.Active = t < 1;
             }
         }
         finally { holder.Destroy(); }
@@ -75,13 +89,14 @@ public sealed partial class WastelandLife
     }
 
     /// <summary>Twelve panels, every other one paler, and the cords that lead down from their seams.</summary>
-    static Mesh Dome()
+    /// <param name="fallen">It lies in folds on the ground, with its cords towards -z.</param>
+    static Mesh Dome(bool fallen)
     {
         const int Rings = 6, Panels = 12, Across = 3;
         var points = new List<Vector3>();
         var colours = new List<Color>();
         var triangles = new List<int>();
-        Color dark = Geo.Hex("#7A6A45"), pale = Geo.Hex("#A89468"), cord = Geo.Hex("#4A4234");
+        Color dark = Geo.Hex("#7A6A45"), pale = Geo.Hex("#8E7C55"), cord = Geo.Hex("#4A4234");
         for (var panel = 0; panel < Panels; panel++)
         {
             var first = points.Count;
@@ -93,7 +108,7 @@ public sealed partial class WastelandLife
                     var down = (float)ring / Rings;
                     var (sin, cos) = MathF.SinCos(MathF.PI / 2 * down * (1 - 0.07f * swell * down));
                     var (z, x) = MathF.SinCos(MathF.Tau * (panel + (float)k / Across) / Panels);
-                    points.Add(new Vector3(x * sin, 0.7f * cos, z * sin) * (1 + 0.05f * swell * down));
+                    points.Add(fallen ? Fold(x * sin, z * sin, down) : new Vector3(x * sin, 0.7f * cos, z * sin) * (1 + 0.09f * swell * down));
                     colours.Add(panel % 2 == 0 ? dark : pale);
                     if (ring == Rings || k == Across) continue;
                     var v = first + ring * (Across + 1) + k;
@@ -103,7 +118,9 @@ public sealed partial class WastelandLife
         for (var seam = 0; seam < Panels; seam++)
         {
             var (z, x) = MathF.SinCos(MathF.Tau * seam / Panels);
-            Vector3 rim = new(x, 0, z), end = new(0.18f * x, -1.02f, 0.18f * z), side = new(-0.006f * z, 0, 0.006f * x);
+            var rim = fallen ? Fold(x, z, 1) : new Vector3(x, 0, z);
+            var end = fallen ? new Vector3(0.1f * x, 0.03f, -1.2f) : new Vector3(0.18f * x, -1.02f, 0.18f * z);
+            var side = 0.006f * new Vector3(-z, 0, x);
             var v = points.Count;
             points.AddRange([rim - side, rim + side, end - side, end + side]);
             colours.AddRange([cord, cord, cord, cord]);
@@ -112,5 +129,12 @@ public sealed partial class WastelandLife
         var mesh = Folds("Parachute", points.ToArray(), triangles.ToArray());
         mesh.Set<Color>(VertexAttribute.Colour, colours.ToArray());
         return mesh;
+
+        static Vector3 Fold(float x, float z, float down)
+        {
+            var drawn = 0.5f + 0.6f * Perlin.At(1.7f * x + 5, 1.7f * z + 5);
+            var high = (0.1f + 0.7f * Perlin.At(5 * x + 20, 3 * z + 9)) * (1 - down * down);
+            return new Vector3(x * drawn, 0.01f + 0.6f * high, z * drawn);
+        }
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class WastelandLife
     }
 
     /// <summary>A piece of the catalogue with its longer side along z.</summary>
-    static SceneObject? Model(string id, SceneObject parent, float scale = 1)
+    internal static SceneObject? Model(string id, SceneObject parent, float scale = 1)
     {
         if (WastelandTown.PieceOf(id) is not { prefab: { } prefab } e) return null;
         var holder = new SceneObject(id, parent);
@@ -116,6 +116,6 @@ public sealed partial class WastelandLife
         s.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.12f, 1), (1, 0)]);
     });
 
-    static Light Lamp(string name, SceneObject parent, Vector3 at, Color colour, float range) => new SceneObject(name, parent) { Position = at }.Add<Light>(l =>
+    internal static Light Lamp(string name, SceneObject parent, Vector3 at, Color colour, float range) => new SceneObject(name, parent) { Position = at }.Add<Light>(l =>
         (l.Kind, l.Colour, l.Range, l.Intensity) = (LightKind.Point, colour, range, 0));
 }

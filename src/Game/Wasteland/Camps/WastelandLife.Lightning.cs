@@ -15,10 +15,10 @@ public sealed partial class WastelandLife
                 var x = Chance.Range(-3f, 3f);
                 var top = spot + new Vector3(x, 22, Chance.Range(-3f, 3f));
                 var streak = Weather.BoltMaterial();
-                var line = Streak(bolt, streak, top, spot, 26, 0.26f);
+                var line = Streak(bolt, streak, top, spot, 48, 0.24f);
                 var aside = Chance.Range(-5f, 5f);
                 var end = spot + new Vector3(aside, 3, Chance.Range(-5f, 5f));
-                Streak(bolt, streak, line[11], end, 14, 0.12f);
+                Streak(bolt, streak, line[20], end, 24, 0.12f);
                 var light = Lamp("Strike", bolt, spot + new Vector3(0, 0.4f, 0), new Color(0.85f, 0.88f, 1, 1), 8);
                 light.Intensity = 25;
 
@@ -42,7 +42,7 @@ public sealed partial class WastelandLife
     static Vector3[] Streak(SceneObject bolt, Material material, Vector3 from, Vector3 to, int steps, float width)
     {
         var side = Scene.MainCamera?.Object.Right ?? Vector3.UnitX;
-        var points = Weather.Jag(Chance.Dice, side, from, to, steps, 1.5f * Vector3.Distance(from, to) / steps);
+        var points = Weather.Jag(Chance.Dice, side, from, to, steps, 2 * Vector3.Distance(from, to) / steps);
         new SceneObject("Streak", bolt).Add<LineRenderer>(line =>
         {
             (line.Material, line.Width) = (material, width);

@@ -57,13 +57,16 @@ public sealed partial class WastelandZombies
 
     /// <summary>One of the lost without a life of its own.</summary>
     /// <param name="number">Decides the colours.</param>
-    public static SceneObject Figure(ZombieKit kit, int body, int number, SceneObject? parent)
+    public static SceneObject Figure(ZombieKit kit, int body, int number, SceneObject? parent) => Figure(kit, kit.bodies[body], "Zombie", piece => Dye(piece, number), parent);
+
+    /// <summary>Anybody who is made as they are, in colours of his own.</summary>
+    internal static SceneObject Figure(ZombieKit kit, ZombieKit.Body body, string name, Func<string, Vector4> dye, SceneObject? parent)
     {
-        var (rig, _, pieces) = kit.bodies[body];
+        var (rig, _, pieces) = body;
         var made = rig.Clone(parent);
-        made.Name = "Zombie";
+        made.Name = name;
         made.LocalScale = new Vector3(Metre * Height / kit.bodyHeight);
-        for (var i = 0; i < pieces.Length; i++) palette[i] = Dye(pieces[i], number);
+        for (var i = 0; i < pieces.Length; i++) palette[i] = dye(pieces[i]);
         block.Clear();
         block.Set("_Palette", palette);
         block.Set("_Fade", 1f);

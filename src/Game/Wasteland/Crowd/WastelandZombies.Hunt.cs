@@ -88,6 +88,7 @@ public sealed partial class WastelandZombies
         if (!over) return;
         var state = rng.Next() < 0.4f ? "Claw" : rng.Next() < 0.5f ? "Jab" : "Cross";
         Strike(z, state, 0.8f + 0.4f * rng.Next(), 1.1f);
+        WastelandLife.Struck(z.At);
         z.timer = 1.6f + 3 * rng.Next();
     }
 

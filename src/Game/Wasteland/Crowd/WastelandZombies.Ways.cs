@@ -198,12 +198,13 @@ public sealed partial class WastelandZombies
             else
             {
                 packFire[j] = false;
-                // Only fronts before which somebody can stand
-                for (var n = 0; n < 12 && WastelandTown.Lots.Count > 0; n++)
+                // Before a house to which one can come, on a main road if there is one: there they are seen.
+                for (var n = 0; n < 20 && WastelandTown.Lots.Count > 0; n++)
                 {
                     if (!Front(Pick(WastelandTown.Lots), 0.05f, out var front, out _)) continue;
                     packGoal[j] = front;
-                    break;
+                    int at = CellOf(front), x = at % N, z = at / N;
+                    if (WastelandRoads.IsRoad(x, z) && WastelandRoads.ClassOf(x, z) == WastelandRoads.Class.Main) break;
                 }
             }
         }

@@ -20,6 +20,9 @@ public sealed class ZombieKit
 
     public Body[] bodies = [];
 
+    /// <summary>Healthy people who sit: a woman, a man, and a man with a beard. Their clips are "Warm" and "Rest".</summary>
+    public Body[] survivors = [];
+
     /// <summary>From sole to crown.</summary>
     public float bodyHeight = 1.7f;
 }

@@ -51,8 +51,10 @@ public static partial class WastelandGroundMap
         else if (pending is null) Show(done.Result);
         if (pending is not { } next) return;
         pending = null;
-        task = Task.Run(() => Compute(next));
+        Start(next);
     }
+
+    static void Start(Snapshot next) => task = Task.Run(() => Compute(next));
 
     static void Show(Share[] shares)
     {

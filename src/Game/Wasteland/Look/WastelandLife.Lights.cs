@@ -50,29 +50,32 @@ public sealed partial class WastelandLife
         }
     }
 
-    /// <summary>A soft ball of light at the head of each lamp: three squares through each other.</summary>
     void Bulbs()
     {
-        const float Half = 0.09f;
+        if (WastelandDressing.Lamps.Count > 0) lightObjects.Add(Show("Lamp heads", Balls("Lamp heads", WastelandDressing.Lamps, 0.09f), bulbs ??= Glow(0)).Object);
+    }
+
+    /// <summary>Soft balls of light: of each, three squares through each other.</summary>
+    internal static Mesh Balls(string name, IReadOnlyList<Vector3> places, float half)
+    {
         var points = new List<Vector3>();
         var triangles = new List<int>();
-        foreach (var lamp in WastelandDressing.Lamps)
+        foreach (var at in places)
             foreach (var (a, b) in (ReadOnlySpan<(Vector3, Vector3)>)[(Vector3.UnitX, Vector3.UnitZ), (Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY)])
             {
                 var n = points.Count;
-                points.AddRange([lamp - Half * (a + b), lamp + Half * (a - b), lamp + Half * (b - a), lamp + Half * (a + b)]);
+                points.AddRange([at - half * (a + b), at + half * (a - b), at + half * (b - a), at + half * (a + b)]);
                 triangles.AddRange([n, n + 2, n + 1, n + 1, n + 2, n + 3]);
             }
-        if (points.Count == 0) return;
         var uv = new Vector2[points.Count];
         for (var n = 0; n < uv.Length; n++) uv[n] = new Vector2(n & 1, n >> 1 & 1);
         var up = new Vector3[points.Count];
         up.AsSpan().Fill(Vector3.UnitY);
-        lightObjects.Add(Show("Lamp heads", Mesh.Make("Lamp heads", points.ToArray(), up, uv, triangles.ToArray()), bulbs ??= Glow(0)).Object);
+        return Mesh.Make(name, points.ToArray(), up, uv, triangles.ToArray());
     }
 
     /// <summary>A cone along +z, 1 long and 1 wide to each side, open at its end.</summary>
-    static Mesh ConeMesh()
+    internal static Mesh ConeMesh()
     {
         const int Sides = 28;
         var points = new Vector3[2 * (Sides + 1)];

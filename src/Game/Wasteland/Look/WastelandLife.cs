@@ -14,7 +14,8 @@ public sealed partial class WastelandLife : Component
     public static bool IsLure(string id) => Names(id, "siren", "policecar", "police-car", "radio-post");
     public static bool MayStandOnRoad(string id) => IsWall(id) || IsDrum(id) || IsLure(id);
 
-    static bool Names(string id, params ReadOnlySpan<string> words)
+    /// <summary>Whether an id contains one of some words.</summary>
+    internal static bool Names(string id, params ReadOnlySpan<string> words)
     {
         foreach (var word in words)
             if (id.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
@@ -33,6 +34,7 @@ public sealed partial class WastelandLife : Component
         root = new SceneObject("Wasteland Life", Object);
         MakeBirds();
         MakeWeeds();
+        outposts = Object.Add<WastelandOutpost>();
     }
 
     public override void OnFrame()
@@ -52,6 +54,8 @@ public sealed partial class WastelandLife : Component
         Circle(time);
         Crows(time);
         Roll(time);
+        if (Clock.SceneTime >= nextScan) Sense();
+        Burn(time);
         if (Clock.Time > nextEvent && App.IsPlaying) Next();
     }
 
@@ -73,7 +77,7 @@ public sealed partial class WastelandLife : Component
     MeshRenderer Show(string name, Mesh mesh, Material? material) => new SceneObject(name, root).Add<MeshRenderer>(r =>
         (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
 
-    static Material Glow(int mode)
+    internal static Material Glow(int mode)
     {
         var m = Res.NewMaterial("WastelandGlow", "Wasteland/Glow")!;
         m.Set("_Mode", mode);

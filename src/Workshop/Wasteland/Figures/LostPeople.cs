@@ -5,6 +5,8 @@ static class LostPeople
 {
     const string Face = "Body Nose Ears Hollows SunkenEyes Gash Underlayer Collar ";
 
+    const string Survivor = "Body Eyes Eyebrows Nose Ears Mouth Underlayer Collar Jacket JacketYoke JacketCuffs JacketFrontPlacket JacketButtons Trousers Shoes Soles HairCap ";
+
     // The crowd takes them in steps of seven, so their number must not be a multiple of it.
     static readonly (bool Female, string Worn)[] outfits =
     [
@@ -33,15 +35,19 @@ static class LostPeople
         Parallel.For(0, clips.Length, i => controller[i] = Resources.Load<MotionClip>("Lost/" + clips[i])!);
         var cloth = new Material(Shader.Find("Reedhaven/Villager")!);
         var bodies = new ZombieKit.Body[outfits.Length];
-        Parallel.For(0, bodies.Length, i => bodies[i] = Dress(i, controller, cloth));
-        return new() { male = Resources.Load<SceneObject>("People/Man"), female = Resources.Load<SceneObject>("People/Woman"), controller = controller, material = cloth, bodies = bodies };
+        Parallel.For(0, bodies.Length, i => bodies[i] = Dress("Lost " + i, outfits[i].Female, Face + outfits[i].Worn, controller, cloth));
+        MotionClip[] seated = [Resources.Load<MotionClip>("Camp/Warm")!, Resources.Load<MotionClip>("Camp/Rest")!];
+        return new()
+        {
+            male = Resources.Load<SceneObject>("People/Man"), female = Resources.Load<SceneObject>("People/Woman"), controller = controller, material = cloth, bodies = bodies,
+            survivors = [Dress("Survivor 0", true, Survivor + "HairLowBun", seated, cloth), Dress("Survivor 1", false, Survivor, seated, cloth), Dress("Survivor 2", false, Survivor + "Beard", seated, cloth)],
+        };
     }
 
-    static ZombieKit.Body Dress(int number, MotionClip[] controller, Material cloth)
+    static ZombieKit.Body Dress(string name, bool female, string worn, MotionClip[] controller, Material cloth)
     {
-        var (female, worn) = outfits[number];
-        var names = (Face + worn).Split(' ');
-        var rig = SceneObject.Template("Lost " + number);
+        var names = worn.Split(' ');
+        var rig = SceneObject.Template(name);
         rig.Add<Humanoid>().Names = new(Skeleton.Names);
         new Skeleton(female ? Figure.Woman : Figure.Man).Nodes(rig);
         // Without the roundness of a doll's head they are no longer the neighbours of the water town.

@@ -1,0 +1,175 @@
+namespace Reedhaven;
+
+// What the player has placed by hand changes how the town lives: walls hold the lost up until they fall, drums burn, sirens call.
+public sealed partial class WastelandLife
+{
+    /// <summary>How many blows fell a wall.</summary>
+    public const int Holds = 9;
+
+    sealed class Wall
+    {
+        public required Vector3 Size;
+        public Vector2 Centre;
+        public int Blows;
+
+        /// <summary>What lies on the ground in its place.</summary>
+        public SceneObject? Fallen;
+
+        public bool Down => Blows >= Holds;
+    }
+
+    readonly record struct DrumFire(SceneObject Flames, Light Glow, float Seed);
+
+    static readonly List<MeshRenderer> shownParts = [];
+
+    readonly Dictionary<SceneObject, Wall> walls = [];
+    readonly Dictionary<SceneObject, DrumFire> lit = [];
+    readonly List<HandProp> handProps = [];
+    readonly HashSet<SceneObject> seenProps = [], burningProps = [];
+    readonly HashSet<int> closedCells = [];
+    readonly List<int> wallCells = [];
+    readonly List<Vector3> fires = [];
+    readonly List<Vector2> standing = [];
+
+    BuildLab? lab;
+    WastelandOutpost? outposts;
+    double nextScan, nextLureCall;
+    bool handed;
+
+    /// <summary>How many walls stood and how many drums burned when it was last looked.</summary>
+    public static (int Walls, int Fires) HandCounts() => live is { } life ? (life.standing.Count, life.fires.Count) : default;
+
+    /// <summary>A drum that the player has put out is dark; one that belongs to the street always burns.</summary>
+    internal static bool Burns(in HandProp p) => IsDrum(p.Id) && (!p.Free || p.Lit);
+
+    void Sense()
+    {
+        nextScan = Clock.SceneTime + 0.5;
+        if (!lab.Alive()) lab = Scene.First<BuildLab>();
+        if (lab is null) return;
+        handProps.Clear();
+        seenProps.Clear();
+        burningProps.Clear();
+        closedCells.Clear();
+        wallCells.Clear();
+        fires.Clear();
+        standing.Clear();
+
+        foreach (var (id, c, go, cells, free, on, y) in lab.HandProps())
+        {
+            var prop = new HandProp(id, c, go, cells, free, on, lab.catalog?.Find(id) is { } e ? e.size * e.scale : Vector3.Zero);
+            handProps.Add(prop);
+            seenProps.Add(go);
+            if (IsLure(id) && Clock.SceneTime >= nextLureCall)
+            {
+                nextLureCall = Clock.SceneTime + 2.2;
+                WastelandZombies.FlareAlert(OnGround(new Vector3(c.X, 0, c.Y)));
+            }
+            // Whoever comes walks through below what hangs in the air.
+            if (IsWall(id) && !(free && y > 0.05f)) Bar(prop);
+            else if (Burns(prop)) Kindle(prop);
+        }
+
+        foreach (var (go, wall) in walls)
+        {
+            if (seenProps.Contains(go)) continue;
+            wall.Fallen?.Destroy();
+            walls.Remove(go);
+        }
+        foreach (var (go, fire) in lit)
+        {
+            if (burningProps.Contains(go)) continue;
+            fire.Flames.Destroy();
+            lit.Remove(go);
+        }
+        // Most towns have nothing of the kind.
+        if (handProps.Count > 0 || handed) WastelandZombies.SetHand(wallCells, fires, standing);
+        handed = handProps.Count > 0;
+        outposts!.Sync(handProps);
+    }
+
+    void Bar(in HandProp prop)
+    {
+        if (!walls.TryGetValue(prop.Piece, out var wall)) walls.Add(prop.Piece, wall = new Wall { Size = prop.Size });
+        wall.Centre = prop.At;
+        if (wall.Down)
+        {
+            // The lab may have made the piece anew, or moved it.
+            Hide(prop.Piece);
+            if (wall.Fallen is { } fallen) fallen.Position = fallen.Position with { X = prop.At.X, Z = prop.At.Y };
+            return;
+        }
+        foreach (var k in prop.Cells) Close(k);
+        Close(Grid.CellOnMap(prop.At.X) + Grid.N * Grid.CellOnMap(prop.At.Y));
+        standing.Add(prop.At);
+
+        void Close(int k)
+        {
+            if (closedCells.Add(k)) wallCells.Add(k);
+        }
+    }
+
+    void Kindle(in HandProp drum)
+    {
+        burningProps.Add(drum.Piece);
+        var at = OnGround(new Vector3(drum.At.X, 0, drum.At.Y));
+        fires.Add(at);
+        if (lit.ContainsKey(drum.Piece)) return;
+        var seed = Random.Shared.NextSingle();
+        var flames = new SceneObject("Drum fire", root);
+        WastelandDressing.FireAt(flames, at + new Vector3(0, 0.12f, 0), 0.13f, 0.24f, seed, isSmoke: false);
+        WastelandDressing.FireAt(flames, at + new Vector3(0, 0.28f, 0), 0.14f, 1.1f, seed, isSmoke: true);
+        lit.Add(drum.Piece, new DrumFire(flames, Lamp("Campfire", flames, at + new Vector3(0, 0.32f, 0), new Color(1, 0.62f, 0.28f, 1), 2.6f), 20 * seed));
+    }
+
+    void Burn(float time)
+    {
+        if (lit.Count == 0) return;
+        var night = WastelandOutpost.Night;
+        foreach (var fire in lit.Values) fire.Glow.Intensity = (0.86f + 0.14f * Perlin.At(6.5f * time, fire.Seed)) * (1.1f + 2.7f * night);
+    }
+
+    /// <summary>A blow at a place hits the wall that stands nearest to it.</summary>
+    public static void Struck(Vector3 at)
+    {
+        if (live is not { } life) return;
+        (SceneObject? piece, Wall? hit) = (null, null);
+        var nearest = 1f;
+        foreach (var (go, wall) in life.walls)
+            if (!wall.Down && go.Alive() && Vector2.DistanceSquared(wall.Centre, new Vector2(at.X, at.Z)) is var d && d < nearest) (piece, hit, nearest) = (go, wall, d);
+        if (hit is null) return;
+        hit.Blows++;
+        if (hit.Down) life.Run(life.FallOver(piece!, hit));
+    }
+
+    /// <summary>Tips a wall over its foot, slowly at first. The piece itself stays in the lab, unseen.</summary>
+    IEnumerator<Wait?> FallOver(SceneObject piece, Wall wall)
+    {
+        // As worn and as painted as it stood
+        var fallen = wall.Fallen = piece.Clone(root);
+        (fallen.Name, fallen.Position, fallen.Rotation, fallen.LocalScale) = ("Fallen wall", piece.Position, piece.Rotation, piece.WorldScale);
+        Hide(piece);
+        // The lost learn of it at once.
+        nextScan = 0;
+        BuildSfx.Play("stone", 1, 0.5f, 0.2f);
+
+        var (size, turn, foot) = (wall.Size, piece.Rotation, piece.Position);
+        var alongX = size.X > size.Z;
+        for (var t = 0f; fallen.Alive(); t += Clock.Step / 0.45f)
+        {
+            var angle = 86 * MathF.Min(1, t * t);
+            fallen.Rotation = turn * (alongX ? Rotation.Euler(angle, 0, 0) : Rotation.Euler(0, 0, angle));
+            // Half of its thickness would sink into the ground.
+            fallen.Position = fallen.Position with { Y = foot.Y + 0.5f * MathF.Min(size.X, size.Z) * MathF.Sin(angle * Maths.Radians) };
+            if (t >= 1) yield break;
+            yield return Wait.NextFrame;
+        }
+    }
+
+    static void Hide(SceneObject piece)
+    {
+        shownParts.Clear();
+        piece.GetAll(shownParts);
+        foreach (var part in shownParts) part.Enabled = false;
+    }
+}

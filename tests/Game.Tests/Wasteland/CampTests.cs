@@ -1,0 +1,219 @@
+using Reedhaven.Desktop;
+
+namespace Reedhaven.Game.Tests;
+
+/// <summary>What the player places in the wasteland: walls that fall, drums that burn, survivors, lights and turrets.</summary>
+public sealed class CampTests : IDisposable
+{
+    readonly FrameLoop loop = new();
+    readonly Island island;
+    readonly DayNight clock;
+    readonly BuildLab lab;
+
+    public CampTests()
+    {
+        Scene.Clear();
+        island = IslandScene.Build(WorldTheme.Wasteland);
+        Fill(Tool.Erase, 18, 18, 60, 60);
+        Fill(Tool.Path, 26, 46, 40, 1);
+        Fill(Tool.House, 28, 40, 14, 5);
+        island.Rebuild();
+        WastelandLife.Quiet = true;
+        clock = Scene.First<DayNight>()!;
+        lab = Scene.First<BuildLab>()!;
+        Live(0.3f);
+    }
+
+    public void Dispose()
+    {
+        WastelandLife.Quiet = false;
+        Scene.Clear();
+    }
+
+    void Fill(Tool tool, int i, int j, int width, int depth)
+    {
+        island.World.BeginStroke();
+        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
+        island.World.EndStroke();
+    }
+
+    void Live(float seconds)
+    {
+        for (var n = 0; n < seconds * 10; n++)
+        {
+            clock.hour = 12;
+            loop.Run(0.1f);
+        }
+    }
+
+    BuildLab.LabProp Put(string id, int i, int j, bool free = false, bool lit = false)
+    {
+        lab.Adopt(id, new Vector2(Grid.CellX(i), Grid.CellZ(j)), 0, 1, null);
+        var p = lab.pieces.sel!;
+        (p.free, p.lit) = (free, lit);
+        Live(0.8f);
+        return p;
+    }
+
+    void Remove(BuildLab.LabProp p)
+    {
+        lab.pieces.sel = p;
+        lab.pieces.Delete();
+        Live(0.8f);
+    }
+
+    SceneObject Outposts => Scene.First<WastelandOutpost>()!.Object.Find("Outposts")!;
+
+    List<Vector3> People()
+    {
+        var bodies = new List<Humanoid>();
+        Outposts.GetAll(bodies);
+        return bodies.ConvertAll(static b => b.Object.Position);
+    }
+
+    [Fact]
+    public void NineBlowsFellAWallAndOpenItsCells()
+    {
+        var fence = Put("wl.extra.sandbagwall", 50, 56);
+        Put("wl.extra.spikestrip", 50, 60);
+        Assert.Equal(2, WastelandLife.HandCounts().Walls);
+        var at = new Vector3(fence.c.X, 0, fence.c.Y);
+        for (var n = 1; n < WastelandLife.Holds; n++) WastelandLife.Struck(at + new Vector3(0.9f, 0, 0));
+        // Too far away to hit it
+        for (var n = 0; n < 5; n++) WastelandLife.Struck(at - new Vector3(1.1f, 0, 0));
+        Live(0.8f);
+        Assert.Equal(2, WastelandLife.HandCounts().Walls);
+
+        WastelandLife.Struck(at);
+        Live(0.8f);
+        Assert.Equal(1, WastelandLife.HandCounts().Walls);
+        Assert.True(WastelandLife.FindLive("Fallenwall") is { Up.Y: < 0.1f });
+        Remove(fence);
+        Assert.Null(WastelandLife.FindLive("Fallenwall"));
+    }
+
+    [Fact]
+    public void ADrumThatIsPutOutLosesFireLightAndSurvivors()
+    {
+        var before = Light.All.Count;
+        var drum = Put("wl.extra.brazier", 50, 56, free: true);
+        Assert.Equal((0, 0, before), (WastelandLife.HandCounts().Fires, People().Count, Light.All.Count));
+        drum.lit = true;
+        Live(0.8f);
+        Assert.Equal((1, 2, before + 1), (WastelandLife.HandCounts().Fires, People().Count, Light.All.Count));
+        drum.lit = false;
+        Live(0.8f);
+        Assert.Equal((0, 0, before), (WastelandLife.HandCounts().Fires, People().Count, Light.All.Count));
+        Assert.Null(WastelandLife.FindLive("Drumfire"));
+    }
+
+    [Fact]
+    public void SixSurvivorsAtMostSitOnFreeLand()
+    {
+        Fill(Tool.Water, 51, 54, 2, 6);
+        island.Rebuild();
+        BuildLab.LabProp[] anchors = [Put("wl.extra.brazier", 50, 56), Put("apoc.barrel-red", 43, 45), Put("td.TD_Tent_01", 56, 62), Put("wl.extra.brazier", 60, 56)];
+        Assert.Equal((3, 6), (WastelandLife.HandCounts().Fires, People().Count));
+        AllFree();
+        Remove(anchors[1]);
+        Assert.Equal(6, People().Count);
+
+        // Who would sit in a new pond goes elsewhere.
+        Fill(Tool.Water, 49, 55, 1, 3);
+        island.Rebuild();
+        Live(0.8f);
+        AllFree();
+
+        void AllFree() => Assert.All(People(), p => Assert.NotEqual(Ground.Water, island.World.G(Grid.CellOnMap(p.X), Grid.CellOnMap(p.Z))));
+    }
+
+    [Fact]
+    public void ATurretAndABeamReachTheLost()
+    {
+        Assert.False(WastelandOutpost.HasSearchlights);
+        var first = WastelandZombies.Everybody.First(static z => z is { Stands: true, Afloat: false, act: WastelandZombies.Do.Wander or WastelandZombies.Do.Sway });
+        var tower = Put("wl.extra.searchlight", Grid.CellOnMap(first.At.X), 49);
+        Assert.True(WastelandOutpost.HasSearchlights);
+        WastelandOutpost.AimSearchlights(first.At, 2);
+        Live(0.6f);
+        Assert.Contains(WastelandZombies.Everybody, static z => z.reel > 0);
+        Remove(tower);
+        Assert.False(WastelandOutpost.HasSearchlights);
+
+        Assert.DoesNotContain(WastelandZombies.Everybody, static z => z.trip > 0);
+        Put("wl.extra.autoturret", Grid.CellOnMap(first.At.X), 52);
+        Assert.Contains(WastelandZombies.Everybody, static z => z.trip > 0);
+    }
+
+    [Fact]
+    public void LeavingTheWorldLeavesNothingBehind()
+    {
+        foreach (var (id, i) in ((string, int)[])[("wl.extra.brazier", 40), ("wl.extra.searchlight", 45), ("wl.extra.radiotower", 52), ("wl.extra.policecar", 58)]) Put(id, i, 56);
+        Scene.Clear();
+        Assert.Equal((0, (0, 0), false, 0), (Light.All.Count, WastelandLife.HandCounts(), WastelandOutpost.HasSearchlights, WastelandOutpost.Night));
+        WastelandLife.Struck(default);
+    }
+
+    [Theory]
+    [InlineData(12, 0)]
+    [InlineData(18.1f, 0.5f)]
+    [InlineData(20, 1)]
+    [InlineData(3, 1)]
+    [InlineData(7, 0)]
+    public void FiresAndBeamsFollowTheNight(float hour, float level) => Assert.Equal(level, WastelandOutpost.NightAt(hour), 0.01f);
+
+    /// <summary>Every piece of the catalogue that means something, so that one look shows a wrong one.</summary>
+    [Fact]
+    public void PiecesCountAsWhatTheyAre()
+    {
+        var found = lab.catalog!.entries.Select(static e => (e.id, Kinds: string.Join(' ', new (string Name, bool Is)[]
+        {
+            ("wall", WastelandLife.IsWall(e.id)), ("drum", WastelandLife.IsDrum(e.id)), ("lure", WastelandLife.IsLure(e.id)), ("turret", WastelandOutpost.IsTurret(e.id)),
+            ("radio", WastelandOutpost.IsRadioTower(e.id)), ("light", WastelandOutpost.IsTower(e.id)), ("tent", WastelandOutpost.IsTent(e.id)),
+        }.Where(static k => k.Is).Select(static k => k.Name)))).Where(static e => e.Kinds != "").Select(static e => $"{e.id}: {e.Kinds}").Order(StringComparer.Ordinal);
+        Assert.Equal("""
+            apoc.barbed-wire-barrier: wall
+            apoc.barrel-red: drum
+            apoc.flood-light-tower: light
+            apoc.jersey-barrier: wall
+            apoc.police-car: wall lure
+            apoc.radio-post: lure
+            apoc.roadblock@sandbag-nest: wall
+            apoc.sandbag-stack: wall
+            apoc.toxic-barrel: drum
+            apoc.watchtower@checkpoint: light
+            city.chain-link-fence: wall
+            city.construction-barrier: wall
+            city.damaged-chain-link-fence: wall
+            city.precast-concrete-fence: wall
+            fab.SM_Barrel: drum
+            fab.SM_ConcreteBarrier: wall
+            ind.industrial-concrete-road-barrier: wall
+            ind.industrial-control-tower: radio
+            ind.industrial-dirty-barrel: drum
+            ind.industrial-striped-barricade: wall
+            td.TD_Concrete_Block_01: wall
+            td.TD_Concrete_Block_02: wall
+            td.TD_Concrete_Block_Lamp: wall
+            td.TD_Fence_A_4m_01: wall
+            td.TD_Fence_A_4m_02: wall
+            td.TD_Fence_A_4m_03: wall
+            td.TD_Sandbag_Emplacement: wall
+            td.TD_Sandbag_Emplacement_Cube: wall
+            td.TD_Tent_01: tent
+            td.TD_Tent_Big: tent
+            td.TD_Turret_Bastion_Lv.1: turret
+            td.TD_Turret_Bastion_Lv.3: turret
+            td.Turret_Bastion_Lv.5: turret
+            wl.extra.autoturret: turret
+            wl.extra.brazier: drum
+            wl.extra.policecar: wall lure
+            wl.extra.radiotower: radio
+            wl.extra.sandbagwall: wall
+            wl.extra.searchlight: light
+            wl.extra.siren: lure
+            wl.extra.spikestrip: wall
+            wl.extra.watchtower: light
+            """, string.Join('\n', found));
+    }
+}
