@@ -61,10 +61,7 @@ public sealed class WastelandLabTests : PlayedInterface
     {
         Click("lab-Place");
         foreach (var (id, x) in ((string, float)[])[("apoc.barrel-red", 0), ("apoc.wooden-crate", 0.3f), ("apoc.armchair", -0.3f), ("apoc.barrel-red", 0.6f)])
-        {
-            var p = lab.pieces.AddProp(id, yard + new Vector2(x, 0), 0);
-            p.free = true;
-        }
+            Put(id, new(x, 0));
         var pieces = lab.pieces.built;
         pieces[3].look = [0.9f];
         lab.history.Changed();
@@ -94,6 +91,29 @@ public sealed class WastelandLabTests : PlayedInterface
             p.copy!.GetAll(own);
             return own.TrueForAll(static r => !r.ForcedOff);
         })];
+    }
+
+    /// <summary>A mast is thin, and the box around it is mostly air.</summary>
+    [Fact]
+    public void WhatIsSeenThroughAnotherPieceCanBeChosen()
+    {
+        Click("lab-Place");
+        Click("lab-调整");
+        Scene.First<Toolbar>()!.CloseSheets();
+        var mast = Put("apoc.flood-light-tower", default);
+        var barrel = Put("apoc.barrel-red", new(-0.1f, -0.22f));
+        Frames(2);
+        Tap(barrel.c);
+        Assert.Same(barrel, lab.pieces.sel);
+        Tap(mast.c);
+        Assert.Same(mast, lab.pieces.sel);
+    }
+
+    BuildLab.LabProp Put(string id, Vector2 at)
+    {
+        var p = lab.pieces.AddProp(id, yard + at, 0);
+        p.free = true;
+        return p;
     }
 
     void Press(Action action)

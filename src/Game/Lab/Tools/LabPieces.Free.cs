@@ -82,15 +82,6 @@ public sealed partial class LabPieces
         return found;
     }
 
-    /// <summary>All pieces on a ray, the nearest first.</summary>
-    List<BuildLab.LabProp> FreeUnder(Ray ray)
-    {
-        var found = new List<(float T, BuildLab.LabProp Piece)>();
-        foreach (var p in Standing)
-            if (HitBox(p, ray, 0.01f) is { } t) found.Add((t, p));
-        return [.. found.OrderBy(static f => f.T).Select(static f => f.Piece)];
-    }
-
     /// <summary>Moves a piece to where a ray points: onto another one, to its side, or over the ground.</summary>
     void FreeMove(BuildLab.LabProp p, in Ray ray)
     {
