@@ -207,9 +207,6 @@ public sealed class DriveTests : PlayedInterface
     [Fact]
     public void SearchlightsFollowThePressAndTheViewStays()
     {
-        Click("play-interact");
-        Assert.Null(Find("wasteland-searchlight"));
-        Click("play-interact");
         island.Object.Get<BuildLab>()!.Adopt("apoc.flood-light-tower", new Vector2(8, -12), 0, 1, null);
         Scene.First<Brush>()!.SetTool(Tool.Look);
         Frames(90);

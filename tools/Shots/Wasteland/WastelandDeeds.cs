@@ -19,7 +19,7 @@ public sealed class WastelandDeeds : Wasteland
         .. moments.Select(static (_, n) => From(blast, 6, 1.1f, 0.9f, n % 2 == 0 ? 15 : 15.01f) with { Width = 800, Height = 600 }),
         From(blast, 6, 1.1f, 0.9f, 22) with { Width = 800, Height = 600 },
         // The car from behind, from the side, uphill, and at night
-        Car(street, new(-1.6f, 0.6f, 0.3f), 15), Car(street, new(0.3f, 0.4f, 0.9f), 15.01f), Car(slope, new(3, 1, 1.2f), 15), Car(street, new(-1.6f, 0.8f, 0.4f), 22), Car(street, new(1.7f, 0.4f, 0.5f), 22.01f),
+        Car(street, new(-1.6f, 0.6f, 0.3f), 15), Car(street, new(0.3f, 0.4f, 0.9f), 15.01f), Car(slope, new(1.5f, 0.7f, -1.2f), 15), Car(street, new(-1.6f, 0.8f, 0.4f), 22), Car(street, new(1.7f, 0.4f, 0.5f), 22.01f),
         From(new Vector3(-2, 0.5f, -3.5f), 11, 0.5f, 0.5f, 22) with { Width = 800, Height = 600 },
         From(flares, 4, 1.1f, -1.2f, 22) with { Width = 800, Height = 600 },
         From(drop + new Vector3(0, 0.8f, 0), 5, 1.25f, 0.5f, 15) with { Width = 800, Height = 600 },
@@ -27,7 +27,7 @@ public sealed class WastelandDeeds : Wasteland
     ];
 
     /// <summary>Where the car has come to when the picture is taken.</summary>
-    static readonly Vector3 street = new(-2.7f, 0.55f, -3.95f), slope = new(14, 0.9f, 16.2f);
+    static readonly Vector3 street = new(-2.7f, 0.55f, -3.95f), slope = new(20, 0.85f, 12.9f);
 
     static Look Car(Vector3 at, Vector3 from, float hour) => new(at + from, at) { Hour = hour, Width = 800, Height = 600, FieldOfView = 45 };
 
@@ -55,9 +55,9 @@ public sealed class WastelandDeeds : Wasteland
             Play(n - moments.Length - 7);
             return;
         }
-        WastelandAction.StartDrivingAt(n == moments.Length + 3 ? new Vector3(14, 0, 18) : new Vector3(-6, 0, -4));
-        WastelandAction.SteerTo(n == moments.Length + 3 ? new Vector3(14, 0, 13) : new Vector3(10, 0, -3.9f));
-        Run(n == moments.Length + 3 ? 2 : 1.5f);
+        WastelandAction.StartDrivingAt(n == moments.Length + 3 ? new Vector3(20, 0, 10.5f) : new Vector3(-6, 0, -4));
+        WastelandAction.SteerTo(n == moments.Length + 3 ? new Vector3(20, 0, 18) : new Vector3(10, 0, -3.9f));
+        Run(n == moments.Length + 3 ? 1.1f : 1.5f);
         Console.WriteLine(Scene.First<WastelandAction>()!.Object.Find("PlayerPoliceCar")?.Position);
     }
 

@@ -15,7 +15,7 @@ public sealed class LookTaps : HudPanel
     /// <summary>From this part of the screen's height on there is sky.</summary>
     const float Sky = 0.79f;
 
-    bool pressed, overUI, spoiled, holds, aims;
+    bool pressed, overUI, spoiled, holds;
     double downAt;
     int downFrame;
     Vector2 down, last;
@@ -42,7 +42,7 @@ public sealed class LookTaps : HudPanel
         {
             last = touch?.Position ?? mouse!.Position;
             if (!pressed) Begin(last, touch is null && Toolbar.MousePressOverUI(last.X, last.Y));
-            else if (aims) AimLights(last, 2.2f);
+            else if (holds && Sweeps) AimLights(2.2f);
             else if (!overUI && !spoiled && now - downAt >= LongPress && Moved <= TapMove && SkyFirework(down)) spoiled = true;
         }
         else if (pressed)
@@ -50,7 +50,7 @@ public sealed class LookTaps : HudPanel
             pressed = false;
             var (held, time) = (holds, now - downAt);
             Release();
-            if (overUI || spoiled) return;
+            if (overUI || spoiled || held && Sweeps) return;
             if (held && time < SwipeTime && Moved > SwipeMove) Swipe(Vector2.Distance(down, last) / (float)Math.Max(time, 0.05));
             // Where frames take long, a tap may begin and end within one.
             else if ((time < TapTime || Clock.Frame <= downFrame + 1) && Moved <= TapMove) Tap(down);
@@ -66,27 +66,27 @@ public sealed class LookTaps : HudPanel
     {
         (pressed, spoiled, overUI) = (true, false, onControl);
         (down, downAt, downFrame) = (at, Clock.UnscaledTime, Clock.Frame);
-        if (onControl) return;
-        if (Kept<Pastime>().Action == PlayAction.Searchlight && WastelandOutpost.HasSearchlights)
+        if (!onControl && Sweeps)
         {
-            // The lights follow the finger, and the view stays where it is.
-            spoiled = aims = IslandCamera.Hold = holds = true;
-            AimLights(at, 2.5f);
+            IslandCamera.Hold = holds = true;
+            AimLights(2.5f);
             return;
         }
-        if (Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
+        if (onControl || Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
         // A stone is thrown with the whole arm, and the view stays where it is.
         IslandCamera.Hold = holds = true;
     }
 
-    void AimLights(Vector2 screen, float seconds)
+    /// <summary>The searchlights follow the finger, and the view stays where it is.</summary>
+    bool Sweeps => Kept<Pastime>().Action == PlayAction.Searchlight && WastelandOutpost.HasSearchlights;
+
+    void AimLights(float seconds)
     {
-        if (Brush!.Pick(screen) is { } p) WastelandOutpost.AimSearchlights(p, seconds);
+        if (Brush!.Pick(last) is { } p) WastelandOutpost.AimSearchlights(p, seconds);
     }
 
     void Release()
     {
-        aims = false;
         if (holds) IslandCamera.Hold = holds = false;
     }
 
@@ -96,7 +96,13 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
-        if (Island.Desert) return WastelandAction.HandleTap(screen, camera) || Survivor(camera, screen);
+        if (Island.Desert)
+        {
+            if (WastelandAction.HandleTap(screen, camera)) return true;
+            if (WastelandOutpost.TapAt(screen, camera) is not { } line) return false;
+            Toolbar.Notice(Loc.T(line));
+            return true;
+        }
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
         if (FestivalTap(land, camera, screen)) return true;
@@ -138,13 +144,6 @@ public sealed class LookTaps : HudPanel
             if (boat is not null) Hud.Panel<ResidentCard>().Close();
             return boat is not null;
         }
-    }
-
-    bool Survivor(Camera camera, Vector2 screen)
-    {
-        if (WastelandOutpost.TapAt(screen, camera) is not { } words) return false;
-        Hud.ShowToast(Loc.T(words));
-        return true;
     }
 
     /// <summary>A tap while a festival of the highland is in hand is for that alone.</summary>

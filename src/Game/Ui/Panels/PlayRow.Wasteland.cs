@@ -42,7 +42,6 @@ public sealed partial class PlayRow
         if (deeds.Length == 0) return;
         deeds[0].Label.Text = Loc.T(tool == Tool.Flare ? "收起信号弹" : "扔信号弹");
         Mark(deeds[0], tool == Tool.Flare);
-        deeds[^1].Button.Displayed &= WastelandOutpost.HasSearchlights;
         Mark(deeds[^1], Play.Action == PlayAction.Searchlight);
     }
 
@@ -66,12 +65,21 @@ public sealed partial class PlayRow
         if (WastelandAction.DetonateNearestBarrel()) Done();
     }
 
-    /// <summary>Turns the lights to the nearest of the lost; after that they go where the player presses.</summary>
+    /// <summary>All beams turn to whoever is nearest; from then on they follow the finger.</summary>
     void SweepLights()
     {
+        if (Play.Action == PlayAction.Searchlight)
+        {
+            Begin(PlayAction.None);
+            return;
+        }
         Begin(PlayAction.Searchlight);
-        var from = Middle;
-        WastelandOutpost.AimSearchlights(WastelandZombies.Nearest(from, 24, out var lost) ? lost : from, 3.5f);
+        if (!WastelandOutpost.HasSearchlights)
+        {
+            Toolbar.Notice(Loc.T("先在自建里放一座探照灯"));
+            return;
+        }
+        WastelandOutpost.AimSearchlights(WastelandZombies.Nearest(Middle, 24, out var who) ? who : Middle, 3.5f);
         Haptics.Light();
     }
 

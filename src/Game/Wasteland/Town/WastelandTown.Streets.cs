@@ -106,7 +106,8 @@ public static partial class WastelandTown
             var id = isLong && v < 0.2f
                 ? v < 0.07f ? "apoc.school-bus" : v < 0.14f ? "td.TD_Trolleybus" : "td.TD_Tram"
                 : Noise.Pick(wrecks, Grid.Hash(x, z, 541));
-            if (IsOneCellWide(x, z, alongX))
+            var (ai, aj) = alongX ? (1, 0) : (0, 1);
+            if (IsNarrow(x - ai, z - aj) || IsNarrow(x, z) || IsNarrow(x + ai, z + aj))
             {
                 // It was left at the kerb, and there is room to drive past.
                 aside = FreeKerb(x, z, alongX, aside < 0 ? -1 : 1) * (0.48f - (PieceOf(id) is { } e ? e.size.X * e.scale / 2 : 0.2f));
@@ -130,14 +131,20 @@ public static partial class WastelandTown
         }
     }
 
-    static bool IsOneCellWide(int x, int z, bool alongX) =>
-        alongX ? !WastelandRoads.IsRoad(x, z - 1) && !WastelandRoads.IsRoad(x, z + 1) : !WastelandRoads.IsRoad(x - 1, z) && !WastelandRoads.IsRoad(x + 1, z);
+    /// <summary>Whether a road is one cell wide here.</summary>
+    static bool IsNarrow(int x, int z) =>
+        WastelandRoads.IsRoad(x, z) && (!WastelandRoads.IsRoad(x, z - 1) && !WastelandRoads.IsRoad(x, z + 1) || !WastelandRoads.IsRoad(x - 1, z) && !WastelandRoads.IsRoad(x + 1, z));
 
-    /// <summary>The side of a small road on which nothing stands, the wanted one if it can be.</summary>
+    /// <summary>The side of a small road on which a car can be left: one with a kerb and nothing on it, the wanted one if it can be.</summary>
     static int FreeKerb(int x, int z, bool alongX, int wanted)
     {
-        var k = Array.IndexOf(WastelandRoads.around, alongX ? (0, wanted) : (wanted, 0));
-        return KerbDraw(x, z, k) > SmallKerbShare ? wanted : -wanted;
+        return Suits(wanted) || !Suits(-wanted) ? wanted : -wanted;
+
+        bool Suits(int side)
+        {
+            var way = alongX ? (I: 0, J: side) : (I: side, J: 0);
+            return !WastelandRoads.IsRoad(x + way.I, z + way.J) && KerbDraw(x, z, Array.IndexOf(WastelandRoads.around, way)) > SmallKerbShare;
+        }
     }
 
     static void KerbGrass(IslandTerrain t, int x, int z)
