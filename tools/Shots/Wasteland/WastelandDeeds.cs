@@ -27,7 +27,7 @@ public sealed class WastelandDeeds : Wasteland
     ];
 
     /// <summary>Where the car has come to when the picture is taken.</summary>
-    static readonly Vector3 street = new(-2.7f, 0.55f, -3.95f), slope = new(20, 0.85f, 12.9f);
+    static readonly Vector3 street = new(-2.7f, 0.55f, -3.95f), slope = new(21.2f, 0.75f, 12.9f);
 
     static Look Car(Vector3 at, Vector3 from, float hour) => new(at + from, at) { Hour = hour, Width = 800, Height = 600, FieldOfView = 45 };
 
@@ -55,8 +55,8 @@ public sealed class WastelandDeeds : Wasteland
             Play(n - moments.Length - 7);
             return;
         }
-        WastelandAction.StartDrivingAt(n == moments.Length + 3 ? new Vector3(20, 0, 10.5f) : new Vector3(-6, 0, -4));
-        WastelandAction.SteerTo(n == moments.Length + 3 ? new Vector3(20, 0, 18) : new Vector3(10, 0, -3.9f));
+        WastelandAction.StartDrivingAt(n == moments.Length + 3 ? new Vector3(21.2f, 0, 10.5f) : new Vector3(-6, 0, -4));
+        WastelandAction.SteerTo(n == moments.Length + 3 ? new Vector3(21.2f, 0, 18) : new Vector3(10, 0, -3.9f));
         Run(n == moments.Length + 3 ? 1.1f : 1.5f);
         Console.WriteLine(Scene.First<WastelandAction>()!.Object.Find("PlayerPoliceCar")?.Position);
     }
