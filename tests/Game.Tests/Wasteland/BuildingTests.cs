@@ -22,7 +22,7 @@ public class BuildingTests
             if (vertices is < 900 or > 14_000) faults.Add($"{kind.e.id} has {vertices} vertices");
             // Frames and tanks have no walls, and the town hangs nothing on them.
             if (kind.e.group == "厂房" && !kind.type.Contains("hall") && !kind.type.Contains("house") && !kind.type.Contains("station") && !kind.type.Contains("building")
-                || kind.type is "shack" or "watchtower" or "suburban-carport" or "suburban-screened-porch" or "TD_Bunker_01" or "TD_Hangar") continue;
+                || kind.type is "shack" or "watchtower" or "industrial-substation" or "suburban-carport" or "suburban-screened-porch" or "TD_Bunker_01" or "TD_Hangar") continue;
             var walls = BuildingSpots.Of(kind.e).Walls;
             foreach (var height in (ReadOnlySpan<float>)[0.4f, 1.5f, 2.4f])
                 if (!walls.Any(w => MathF.Abs(w.Point.Y - height) < 0.9f)) faults.Add($"nothing can hang on {kind.e.id} at {height}");

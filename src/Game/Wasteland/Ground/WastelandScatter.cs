@@ -7,13 +7,16 @@ namespace Reedhaven;
 public static partial class WastelandScatter
 {
     /// <summary>The scatter of one cell, and what it was grown for.</summary>
-    sealed record Cell(int Print, List<SceneObject> Live, List<WastelandBatch.Piece> Joined);
+    public sealed record Cell(int Print, List<SceneObject> Live, List<WastelandBatch.Piece> Joined);
 
     static readonly Dictionary<int, Cell> grown = [];
     static readonly HashSet<int> seen = [];
     static readonly List<WastelandBatch.Piece> pieces = [];
     static SceneObject? root;
     static BuildCatalog? catalog;
+
+    /// <summary>What grows or drifts, by the cells of the map.</summary>
+    public static IReadOnlyDictionary<int, Cell> Cells => grown;
 
     public static void Build(World w, IslandTerrain t, SceneObject parent)
     {

@@ -17,7 +17,7 @@ public static partial class WastelandTown
             var id = row ? "fab.SM_Solar_Panel" : Noise.Pick(roofThings, r.Next());
             var spot = row ? Vector3.Lerp(from, to, (i + 0.5f) / count) : Spot(ref r);
             var turn = row ? yaw + 180 : 360 * r.Next();
-            AddPiece(id, place.Point(spot - kd.e.centre) - new Vector3(0, 0.003f, 0), turn);
+            if (BuildingSpots.Of(kd.e).IsRoof(spot)) AddPiece(id, place.Point(spot - kd.e.centre) - new Vector3(0, 0.003f, 0), turn);
         }
 
         Vector3 Spot(ref Noise.Rng r)
@@ -65,6 +65,7 @@ public static partial class WastelandTown
             for (var pick = 0; pick < 16 && found is null; pick++)
                 if (Noise.Pick(spots, r.Next()) is var spot && MathF.Abs(spot.Point.Y - e.centre.Y - h) < 0.9f) found = spot;
             if (found is not var (point, outward) || PieceOf(id) is not { } piece) continue;
+            if (atFootNow && BuildingSpots.Of(kd.e).IsDoor(point, outward, piece.size.X * piece.scale / s)) continue;
 
             var away = Vector3.Transform(outward, turn);
             var p = at + Vector3.Transform((point - e.centre) * s, turn);
