@@ -23,9 +23,9 @@ public sealed partial class WastelandWeather
             clouds.MaxParticles = MostClouds;
             (clouds.Lifetime, clouds.Size, clouds.NoiseStrength) = (7, new Between(0.8f, 2), new Vector3(0.6f));
             clouds.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.3f, 1), (0.7f, 1), (1, 0)]);
-            flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.72f, 0.7f, 0.66f, 0.45f), 0.0035f);
+            flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.3f, 0.28f, 0.27f, 0.9f), 0.007f);
             flakes.Endless = true;
-            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.012f, 0.025f), new Vector3(0.25f));
+            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.018f, 0.04f), new Vector3(0.25f));
         }
 
         var eye = camera.Object;
@@ -35,7 +35,7 @@ public sealed partial class WastelandWeather
         var gust = 0.75f + 0.5f * Perlin.At((float)(0.25 * Clock.Time), 0.3f);
         Drive(grains, centre, size, Maths.Clamp01(1.4f * (Dust - 0.05f)), 450 * size, wind * ((6 * Dust + 4) * gust) + new Vector3(0, 0.2f, 0), 0.9f);
         Drive(clouds!, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, wind * ((3 * Dust + 1.5f) * gust), 1);
-        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 13 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
+        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 30 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
     }
 
     /// <summary>Feeds a box around a place; the lower it lies, the flatter it is.</summary>
