@@ -1,7 +1,7 @@
 namespace Reedhaven;
 
 /// <summary>What a tap on the world does while the hand is empty.</summary>
-public enum PlayAction { None, SkipStone, FeedFish, TeasePet, ButterLamp, WindHorse, Shoton, Losar }
+public enum PlayAction { None, SkipStone, FeedFish, TeasePet, Searchlight, ButterLamp, WindHorse, Shoton, Losar }
 
 /// <summary>What the player plays at; all of it ends with the scene.</summary>
 public sealed class Pastime : IDisposable

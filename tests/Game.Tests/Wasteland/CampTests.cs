@@ -146,6 +146,19 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void SurvivorsSayOneLineAfterTheOther()
+    {
+        Put("wl.extra.brazier", 50, 56);
+        var camera = Scene.MainCamera!;
+        var who = People()[0];
+        (camera.Object.Position, camera.Object.Rotation) = (who + new Vector3(0, 1, -2), Rotation.Look(new Vector3(0, -1, 2)));
+        var at = camera.ToScreen(who + new Vector3(0, 0.15f, 0));
+        var lines = Enumerable.Range(0, 7).Select(_ => WastelandOutpost.TapAt(new Vector2(at.X, at.Y), camera)).ToArray();
+        Assert.Equal((6, lines[0]), (lines.Distinct().Count(), lines[6]));
+        Assert.Null(WastelandOutpost.TapAt(new Vector2(at.X, at.Y + 400), camera));
+    }
+
+    [Fact]
     public void LeavingTheWorldLeavesNothingBehind()
     {
         foreach (var (id, i) in ((string, int)[])[("wl.extra.brazier", 40), ("wl.extra.searchlight", 45), ("wl.extra.radiotower", 52), ("wl.extra.policecar", 58)]) Put(id, i, 56);

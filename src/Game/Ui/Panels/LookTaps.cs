@@ -42,6 +42,7 @@ public sealed class LookTaps : HudPanel
         {
             last = touch?.Position ?? mouse!.Position;
             if (!pressed) Begin(last, touch is null && Toolbar.MousePressOverUI(last.X, last.Y));
+            else if (holds && Sweeps) AimLights(2.2f);
             else if (!overUI && !spoiled && now - downAt >= LongPress && Moved <= TapMove && SkyFirework(down)) spoiled = true;
         }
         else if (pressed)
@@ -49,7 +50,7 @@ public sealed class LookTaps : HudPanel
             pressed = false;
             var (held, time) = (holds, now - downAt);
             Release();
-            if (overUI || spoiled) return;
+            if (overUI || spoiled || held && Sweeps) return;
             if (held && time < SwipeTime && Moved > SwipeMove) Swipe(Vector2.Distance(down, last) / (float)Math.Max(time, 0.05));
             // Where frames take long, a tap may begin and end within one.
             else if ((time < TapTime || Clock.Frame <= downFrame + 1) && Moved <= TapMove) Tap(down);
@@ -65,9 +66,23 @@ public sealed class LookTaps : HudPanel
     {
         (pressed, spoiled, overUI) = (true, false, onControl);
         (down, downAt, downFrame) = (at, Clock.UnscaledTime, Clock.Frame);
+        if (!onControl && Sweeps)
+        {
+            IslandCamera.Hold = holds = true;
+            AimLights(2.5f);
+            return;
+        }
         if (onControl || Kept<Pastime>().Action != PlayAction.SkipStone || Brush!.Pick(at) is not { } p || !IsWater(p)) return;
         // A stone is thrown with the whole arm, and the view stays where it is.
         IslandCamera.Hold = holds = true;
+    }
+
+    /// <summary>The searchlights follow the finger, and the view stays where it is.</summary>
+    bool Sweeps => Kept<Pastime>().Action == PlayAction.Searchlight && WastelandOutpost.HasSearchlights;
+
+    void AimLights(float seconds)
+    {
+        if (Brush!.Pick(last) is { } p) WastelandOutpost.AimSearchlights(p, seconds);
     }
 
     void Release()
@@ -81,7 +96,13 @@ public sealed class LookTaps : HudPanel
     bool Tap(Vector2 screen)
     {
         if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
-        if (Island.Desert) return WastelandAction.HandleTap(screen, camera);
+        if (Island.Desert)
+        {
+            if (WastelandAction.HandleTap(screen, camera)) return true;
+            if (WastelandOutpost.TapAt(screen, camera) is not { } line) return false;
+            Toolbar.Notice(Loc.T(line));
+            return true;
+        }
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
         if (FestivalTap(land, camera, screen)) return true;

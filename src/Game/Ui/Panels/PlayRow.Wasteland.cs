@@ -13,6 +13,7 @@ public sealed partial class PlayRow
         Add("wasteland-siege", "lamp", 18, "尸潮夜袭", CallSiege, strong: true),
         Add("wasteland-drive", "move", 18, "开警车", DriveCar),
         Add("wasteland-barrel", "wl.amb_fire", 18, "炸油桶", BlastBarrel),
+        Add("wasteland-searchlight", "lamp", 18, "扫探照灯", SweepLights),
     ];
 
     SignalFlares Flares => Kept<SignalFlares>();
@@ -41,6 +42,7 @@ public sealed partial class PlayRow
         if (deeds.Length == 0) return;
         deeds[0].Label.Text = Loc.T(tool == Tool.Flare ? "收起信号弹" : "扔信号弹");
         Mark(deeds[0], tool == Tool.Flare);
+        Mark(deeds[^1], Play.Action == PlayAction.Searchlight);
     }
 
     void CallSiege()
@@ -61,6 +63,24 @@ public sealed partial class PlayRow
     void BlastBarrel()
     {
         if (WastelandAction.DetonateNearestBarrel()) Done();
+    }
+
+    /// <summary>All beams turn to whoever is nearest; from then on they follow the finger.</summary>
+    void SweepLights()
+    {
+        if (Play.Action == PlayAction.Searchlight)
+        {
+            Begin(PlayAction.None);
+            return;
+        }
+        Begin(PlayAction.Searchlight);
+        if (!WastelandOutpost.HasSearchlights)
+        {
+            Toolbar.Notice(Loc.T("先在自建里放一座探照灯"));
+            return;
+        }
+        WastelandOutpost.AimSearchlights(WastelandZombies.Nearest(Middle, 24, out var who) ? who : Middle, 3.5f);
+        Haptics.Light();
     }
 
     void LookOnly()

@@ -30,6 +30,7 @@ public sealed partial class PlayRow : HudPanel
         PlayAction.SkipStone => "打水漂",
         PlayAction.FeedFish => "喂锦鲤",
         PlayAction.TeasePet => "逗猫鸡",
+        PlayAction.Searchlight => "探照灯",
         var action => Feast.Of(action)?.Title,
     };
 
