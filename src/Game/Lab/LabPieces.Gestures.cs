@@ -51,7 +51,7 @@ public sealed partial class LabPieces
         foreach (var p in built)
         {
             if (!p.Alive) continue;
-            if (HitBox(p, at.Ray, 0) is not { } t || t >= least) continue;
+            if (HitBox(p, at.Ray, 0) is not { } box || HitModel(p, at.Ray, box) is var t && t >= least) continue;
             (found, least) = (p, t);
         }
         return found;

@@ -107,6 +107,9 @@ public sealed class WastelandLabTests : PlayedInterface
         Assert.Same(barrel, lab.pieces.sel);
         Tap(mast.c);
         Assert.Same(mast, lab.pieces.sel);
+        Click("lab-Erase");
+        Tap(barrel.c);
+        Assert.Equal((true, false), (mast.Alive, barrel.Alive));
     }
 
     BuildLab.LabProp Put(string id, Vector2 at)
