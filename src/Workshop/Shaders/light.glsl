@@ -151,6 +151,10 @@ float ThroughBanks(vec3 world, float d)
     return exp(-_Banks * thick * over * d);
 }
 
+#ifdef WASTELAND
+#include "sand.glsl"
+#endif
+
 // Air between the eye and a point: clear up to what the eye looks at, thicker near the ground, a veil on the far shore.
 vec3 Air(vec3 colour, vec3 world)
 {
@@ -166,6 +170,14 @@ vec3 Air(vec3 colour, vec3 world)
         vec3 lamps = LampLight(world, vec3(0)) * (1.2 * _NightGlow);
         air += lamps / (1.0 + 3.0 * lamps.r);
     }
+#ifdef WASTELAND
+    if (_WlDust > 0.02)
+    {
+        vec2 billow = Billows((world - _Eye.xyz) / max(d, 1e-3), d);
+        air *= mix(1.0, mix(0.5, 1.3, billow.x), _WlDust);
+        clear = pow(clear, mix(1.0, mix(0.55, 1.5, billow.y), _WlDust));
+    }
+#endif
     // Laid over as a thin wash is, in steps that the eye sees alike: dark roofs stay dark.
     vec3 c = mix(sqrt(air), sqrt(max(colour, 0.0)), clear);
     return c * c;

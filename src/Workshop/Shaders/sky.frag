@@ -1,5 +1,8 @@
 #include "blocks.glsl"
 #include "sky.glsl"
+#ifdef WASTELAND
+#include "sand.glsl"
+#endif
 
 in vec3 vWay;
 out vec4 colour;
@@ -65,5 +68,8 @@ void main()
             c *= mix(vec3(1), mix(vec3(0.60, 0.68, 0.82), vec3(0.34, 0.40, 0.50), smoothstep(0.46, 0.60, rag)), storm * smoothstep(-0.05, 0.25, way.y));
         }
     }
+#ifdef WASTELAND
+    if (_WlDust > 0.02) c *= mix(1.0, mix(0.5, 1.3, Billows(way, 1e3).x), _WlDust);
+#endif
     colour = vec4(c, 0);
 }

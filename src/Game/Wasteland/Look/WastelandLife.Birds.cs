@@ -34,7 +34,7 @@ public sealed partial class WastelandLife
             [new(0, 0, 0.17f), new(0, 0, -0.17f), new(0.55f, 0, -0.11f), new(0.55f, 0, 0.14f), new(1, 0, -0.02f), new(1, 0, 0.08f)],
             [0, 2, 1, 0, 3, 2, 3, 4, 2, 3, 5, 4]);
         birdMesh ??= Folds("Bird body",
-            [new(0, 0, 0.5f), new(-0.09f, 0, 0.05f), new(0.09f, 0, 0.05f), new(0, 0.09f, 0.05f), new(0, -0.07f, 0.05f), new(-0.12f, 0, -0.55f), new(0.12f, 0, -0.55f)],
+            [new(0, 0, 0.5f), new(-0.13f, 0, 0.05f), new(0.13f, 0, 0.05f), new(0, 0.15f, 0.05f), new(0, -0.14f, 0.05f), new(-0.12f, 0, -0.55f), new(0.12f, 0, -0.55f)],
             [0, 3, 1, 0, 2, 3, 0, 1, 4, 0, 4, 2, 3, 2, 6, 3, 6, 5, 3, 5, 1, 4, 5, 6, 4, 1, 5, 4, 6, 2]);
         var body = new SceneObject(name, root) { LocalScale = new Vector3(span) };
         Part("Body", birdMesh, new Vector3(0.5f));
@@ -95,7 +95,7 @@ public sealed partial class WastelandLife
         return new Vector3(x, Ground(x, z) + 0.015f, z);
     }
 
-    static Vector3 Seat(Vector3 spot, int crow) => spot + new Vector3(0.07f * (crow % 5 - 2), 0, 0.05f * (crow % 3 - 1));
+    static Vector3 Seat(Vector3 spot, int crow) => spot + new Vector3(0.07f * (crow % 5 - 2), 0.015f, 0.05f * (crow % 3 - 1));
 
     void PerchCrows()
     {
@@ -111,7 +111,7 @@ public sealed partial class WastelandLife
     static void Land(Bird b, float rest)
     {
         (b.Flying, b.Rest) = (false, rest);
-        b.Body.Rotation = Rotation.Euler(0, 360 * Random.Shared.NextSingle(), 0);
+        b.Body.Rotation = Rotation.Euler(-32, 360 * Random.Shared.NextSingle(), 0);
         Flap(b, Folded);
     }
 

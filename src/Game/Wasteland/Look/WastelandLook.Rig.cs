@@ -10,13 +10,13 @@ public sealed partial class WastelandLook
     static readonly Color dustySky = new(1, 0.72f, 0.45f, 1), moonSky = new(0.5f, 0.53f, 0.95f, 1);
 
     /// <param name="up">0 when the sun stands on the horizon, 1 when it has risen.</param>
-    static void SetRig(Color? sun, float up, float day, float night, float cloud, float dust)
+    static void SetRig(Color? sun, float up, float day, float night, float dusk, float cloud, float dust)
     {
         var lit = (0.35f + 0.65f * up) * day;
-        var key = Maths.Lerp((1 - 0.7f * cloud) * lit * RigKey, MoonKey, night);
-        var around = Maths.Lerp((1 - 0.15f * cloud) * Maths.Lerp(LowSunSky, 1, lit), MoonHemi, night) * (1 - 0.45f * dust);
+        var key = Maths.Lerp((1 - 0.7f * cloud) * lit * RigKey, MoonKey * (1 - 0.6f * dusk), night);
+        var around = Maths.Lerp((1 - 0.15f * cloud) * Maths.Lerp(LowSunSky, 1, lit), MoonHemi * (1 + 0.7f * dusk), night) * (1 - 0.45f * dust);
         var keyColour = Vector4.Lerp(Vector4.Lerp(sun ?? rigKeyColour, rigKeyColour, day), moonLight, night);
-        var sky = Vector4.Lerp(Vector4.Lerp(rigSky, dustySky, 0.8f * dust), moonSky, night);
+        var sky = Vector4.Lerp(Vector4.Lerp(rigSky, dustySky, 0.8f * dust), Vector4.Lerp(moonSky, duskSky, dusk), night);
         ShaderGlobals.Set("_ApocRig", 1);
         ShaderGlobals.Set("_ApocExposure", RigExposure);
         ShaderGlobals.Set("_ApocKey", keyColour * ((1 - 0.6f * dust) * key / MathF.PI));

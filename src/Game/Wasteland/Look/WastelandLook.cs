@@ -17,6 +17,9 @@ public sealed partial class WastelandLook : Component
     static readonly Color sunTint = new(1, 0.9f, 0.78f, 1), sandBounce = new(0.62f, 0.42f, 0.26f, 1);
     static readonly Color moonLight = new(0.62f, 0.62f, 1, 1), nightSky = new(0.46f, 0.48f, 0.8f, 1), nightFog = new(0.1f, 0.11f, 0.24f, 1);
 
+    // What the sun leaves behind for two hours after it has set
+    static readonly Color duskSky = new(0.66f, 0.54f, 0.8f, 1), duskFog = new(0.5f, 0.27f, 0.24f, 1), duskTop = new(0.17f, 0.18f, 0.4f, 1);
+
     static WastelandLook? live;
 
     float shadowKeep = -1;
@@ -79,6 +82,7 @@ public sealed partial class WastelandLook : Component
         // The air of the hour tells day from night, in any weather.
         var day = Maths.Clamp01((Luma(Lighting.FogColour) - 0.25f) / 0.4f);
         var night = Blood = Smooth(1 - day);
+        var dusk = night * Maths.SmoothStep(0.19f, 0.3f, Luma(Lighting.FogColour));
         float cloud = Maths.Clamp01(Weather.Cloud), dust = WastelandWeather.Dust;
         ShaderGlobals.Set("_WlBlood", night);
         ShaderGlobals.Set("_WlCloud", day * CloudShade * (1 - cloud) * (1 - dust));
@@ -87,16 +91,16 @@ public sealed partial class WastelandLook : Component
         Lighting.ReflectionIntensity = Reflect * (0.25f + 0.75f * day);
 
         if (sun is not null) BendSun(sun, day, night);
-        SetAmbient(day, night);
+        SetAmbient(day, night, dusk);
         var up = sun is null ? 1 : Maths.Clamp01((-0.03f - sun.Object.Forward.Y) / 0.37f);
-        SetRig(sun?.Colour, up, day, night, cloud, dust);
+        SetRig(sun?.Colour, up, day, night, dusk, cloud, dust);
 
         var sunny = day * up * (1 - cloud);
-        var fog = Vector4.Lerp(Vector4.Lerp(Lighting.FogColour, skyHorizon, sunny), nightFog, night);
+        var fog = Vector4.Lerp(Vector4.Lerp(Lighting.FogColour, skyHorizon, sunny), Vector4.Lerp(nightFog, duskFog, dusk), night);
         Lighting.FogColour = fog;
         if (camera is not null) camera.Background = fog;
         ShaderGlobals.Set("_SkyHorizon", Colours.ToLinear(fog));
-        ShaderGlobals.Set("_SkyTop", Vector4.Lerp(ShaderGlobals.Vector("_SkyTop"), Colours.ToLinear(skyTop), sunny));
+        ShaderGlobals.Set("_SkyTop", Vector4.Lerp(Vector4.Lerp(ShaderGlobals.Vector("_SkyTop"), Colours.ToLinear(skyTop), sunny), Colours.ToLinear(duskTop), dusk));
     }
 
     static void BendSun(Light sun, float day, float night)
@@ -110,13 +114,14 @@ public sealed partial class WastelandLook : Component
         sun.ShadowStrength = Maths.Lerp(MathF.Min(sun.ShadowStrength * ShadowGain, 0.86f), MoonShadow, night);
     }
 
-    static void SetAmbient(float day, float night)
+    static void SetAmbient(float day, float night, float dusk)
     {
+        var dark = Vector4.Lerp(nightSky, duskSky, dusk);
         var gain = Maths.Lerp(NightGain, Ambient, day);
-        var equator = Vector4.Lerp(Neutral(Lighting.Equator) * (gain * Maths.Lerp(1, WallGain, day)), nightSky, night);
-        var sky = Vector4.Lerp(Neutral(Lighting.Sky) * gain, nightSky * 0.85f, night);
+        var equator = Vector4.Lerp(Neutral(Lighting.Equator) * (gain * Maths.Lerp(1, WallGain, day)), dark, night);
+        var sky = Vector4.Lerp(Neutral(Lighting.Sky) * gain, dark * 0.85f, night);
         var sand = sandBounce * (Luma(Lighting.Sky) * 1.6f);
-        var ground = Vector4.Lerp(Vector4.Lerp(Lighting.Ground, sand, Bounce) * gain, nightSky * 0.5f, night);
+        var ground = Vector4.Lerp(Vector4.Lerp(Lighting.Ground, sand, Bounce) * gain, dark * 0.5f, night);
         Lighting.ClearProbe();
         Lighting.AddToProbe(equator);
         Lighting.AddToProbe(sky - equator, Vector3.UnitY, 0.9f);

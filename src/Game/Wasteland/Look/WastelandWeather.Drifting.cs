@@ -21,21 +21,26 @@ public sealed partial class WastelandWeather
             (grains.Endless, grains.MaxParticles) = (true, MostGrains);
             clouds = Make("Dust", Weather.Instance?.snowMaterial, 4, new Color(0.86f, 0.74f, 0.58f, 0.3f), 0.35f);
             clouds.MaxParticles = MostClouds;
-            (clouds.Lifetime, clouds.Size, clouds.NoiseStrength) = (7, new Between(0.8f, 2), new Vector3(0.6f));
+            (clouds.Lifetime, clouds.NoiseStrength) = (7, new Vector3(0.6f));
+            // Some are thick with earth, others are lit by the sun.
+            Color dark = new(0.42f, 0.29f, 0.18f, 1), pale = new(0.98f, 0.87f, 0.69f, 1);
+            clouds.RandomColour = new Gradient([(0, dark), (0.4f, dark), (0.6f, pale), (1, pale)], [(0, 0.5f), (1, 0.4f)]);
             clouds.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.3f, 1), (0.7f, 1), (1, 0)]);
-            flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.72f, 0.7f, 0.66f, 0.45f), 0.0035f);
+            flakes = Make("Ash", Weather.Instance?.snowMaterial, 1, new Color(0.3f, 0.28f, 0.27f, 0.9f), 0.007f);
             flakes.Endless = true;
-            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.012f, 0.025f), new Vector3(0.25f));
+            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.018f, 0.04f), new Vector3(0.25f));
         }
 
         var eye = camera.Object;
         var (distance, centre) = eye.Get<IslandCamera>() is { } orbit ? (orbit.distance, orbit.target) : (20, eye.Position + 10 * eye.Forward);
         centre += 0.25f * (eye.Position - centre);
         var size = Maths.Clamp(0.9f * distance, 6, 40);
+        // From afar only large ones can be told apart.
+        clouds!.Size = new Between(0.6f + 0.06f * size, 1.4f + 0.16f * size);
         var gust = 0.75f + 0.5f * Perlin.At((float)(0.25 * Clock.Time), 0.3f);
         Drive(grains, centre, size, Maths.Clamp01(1.4f * (Dust - 0.05f)), 450 * size, wind * ((6 * Dust + 4) * gust) + new Vector3(0, 0.2f, 0), 0.9f);
-        Drive(clouds!, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, wind * ((3 * Dust + 1.5f) * gust), 1);
-        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 13 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
+        Drive(clouds, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, wind * ((3 * Dust + 1.5f) * gust), 1);
+        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 30 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
     }
 
     /// <summary>Feeds a box around a place; the lower it lies, the flatter it is.</summary>
