@@ -3,68 +3,28 @@ using Reedhaven.Desktop;
 namespace Reedhaven.Shots.Lab;
 
 /// <summary>Hills drawn by hand with their line and handles, as one sees them while building.</summary>
-public sealed class LabTools : PlayedShot
+public sealed class LabTools : MeadowShot
 {
-    static readonly Vector3 meadow = new(9, 0.35f, 9);
-    static readonly Vector3 yard = meadow + new Vector3(-3, 0, 2.5f);
-    static readonly Look wide = From(Vector3.Zero, 10, 0.6f), upright = wide with { Width = 390, Height = 844 };
+    static readonly Vector3 yard = Meadow + new Vector3(-3, 0, 2.5f);
 
-    readonly (Look Look, Action<LabTools> Do)[] pages =
+    protected override IReadOnlyList<(Look Look, Action Do)> Pages =>
     [
-        (wide,    static t => t.Ridge()),
-        (wide,    static t => t.Click("lab-Plant")),
-        (wide,    static t => t.Bed()),
-        (wide,    static t => t.Circle(new(3, 0, -1), 1)),
-        (upright, static t => t.Circle(new(0, 0, -1.4f), 0.8f)),
-        (wide,    static t => t.Stack()),
-        (wide,    static t => t.Gather()),
-        (upright, static t => t.Gather()),
+        (Wide,    () => Ridge()),
+        (Wide,    () => Click("lab-Plant")),
+        (Wide,    () => Bed()),
+        (Wide,    () => Circle(new(3, 0, -1), 1)),
+        (Upright, () => Circle(new(0, 0, -1.4f), 0.8f)),
+        (Wide,    () => Stack()),
+        (Wide,    () => Gather()),
+        (Upright, () => Gather()),
     ];
-
-    int turn;
-
-    public override IReadOnlyList<Look> Looks => [.. pages.Select(static p => p.Look)];
-
-    protected override void Paint(World w)
-    {
-        Fill(w, Tool.Land, 54, 54, 14, 14);
-        Fill(w, Tool.Erase, 54, 54, 14, 14);
-        w.BakeHeights();
-    }
-
-    public override void Before(Look look)
-    {
-        Scene.First<Brush>()!.SetTool(Tool.Custom);
-        See(meadow);
-        pages[turn++].Do(this);
-        Settle();
-    }
-
-    void Draw(params ReadOnlySpan<Vector3> line)
-    {
-        Mouse(meadow + line[0], InputEventKind.MouseMoved, InputEventKind.MouseDown);
-        Pointer.Wait();
-        for (var k = 1; k < line.Length; k++)
-            for (var n = 1; n <= 8; n++)
-            {
-                Mouse(meadow + Vector3.Lerp(line[k - 1], line[k], n / 8f), InputEventKind.MouseMoved);
-                Pointer.Wait();
-            }
-        Release();
-    }
-
-    void Click(string name)
-    {
-        Pointer.Click(name);
-        Pointer.Wait();
-    }
 
     void Ridge()
     {
         Click("lab-Terrain");
         Draw(new(-3, 0, -2), new(-1, 0, -2.6f), new(1, 0, -2));
         Draw(new(-1.4f, 0, 1), new(-0.4f, 0, 0.4f), new(1.2f, 0, 0.8f));
-        Scene.First<IslandCamera>()!.Set(meadow, 8, 1.1f, 0.5f);
+        Scene.First<IslandCamera>()!.Set(Meadow, 8, 1.1f, 0.5f);
     }
 
     /// <summary>A house grows in the loop, and the bar beside it offers other things.</summary>
