@@ -33,9 +33,7 @@ public sealed partial class WastelandLife
         wingMesh ??= Folds("Wing",
             [new(0, 0, 0.17f), new(0, 0, -0.17f), new(0.55f, 0, -0.11f), new(0.55f, 0, 0.14f), new(1, 0, -0.02f), new(1, 0, 0.08f)],
             [0, 2, 1, 0, 3, 2, 3, 4, 2, 3, 5, 4]);
-        birdMesh ??= Folds("Bird body",
-            [new(0, 0, 0.5f), new(-0.13f, 0, 0.05f), new(0.13f, 0, 0.05f), new(0, 0.15f, 0.05f), new(0, -0.14f, 0.05f), new(-0.12f, 0, -0.55f), new(0.12f, 0, -0.55f)],
-            [0, 3, 1, 0, 2, 3, 0, 1, 4, 0, 4, 2, 3, 2, 6, 3, 6, 5, 3, 5, 1, 4, 5, 6, 4, 1, 5, 4, 6, 2]);
+        birdMesh ??= BodyMesh();
         var body = new SceneObject(name, root) { LocalScale = new Vector3(span) };
         Part("Body", birdMesh, new Vector3(0.5f));
         return new Bird { Body = body, Left = Part("L", wingMesh, new Vector3(-0.5f, 1, 0.5f)), Right = Part("R", wingMesh, new Vector3(0.5f, 1, 0.5f)), Seed = seed };
@@ -46,6 +44,31 @@ public sealed partial class WastelandLife
             made.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (mesh, black, ShadowCasting.TwoSided));
             return made;
         }
+    }
+
+    /// <summary>From the tip of the beak to the tail, 1.2 long.</summary>
+    static Mesh BodyMesh()
+    {
+        const int Sides = 8;
+        ReadOnlySpan<(float Z, float Wide, float High, float Y)> rings =
+        [
+            (0.54f, 0.005f, 0.005f, 0.03f), (0.42f, 0.03f, 0.03f, 0.045f), (0.39f, 0.065f, 0.07f, 0.06f), (0.28f, 0.075f, 0.08f, 0.06f), (0.18f, 0.08f, 0.08f, 0.03f),
+            (0.02f, 0.13f, 0.13f, 0), (-0.18f, 0.11f, 0.1f, -0.01f), (-0.36f, 0.05f, 0.04f, 0), (-0.66f, 0.09f, 0.008f, 0.02f),
+        ];
+        var points = new List<Vector3>();
+        var triangles = new List<int>();
+        foreach (var (z, wide, high, y) in rings)
+            for (var k = 0; k < Sides; k++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * k / Sides);
+                points.Add(new Vector3(wide * cos, y + high * sin, z));
+            }
+        for (var n = 0; n < points.Count - Sides; n++)
+        {
+            var next = n % Sides == Sides - 1 ? n + 1 - Sides : n + 1;
+            triangles.AddRange([n, n + Sides, next, next, n + Sides, next + Sides]);
+        }
+        return Folds("Bird body", points.ToArray(), triangles.ToArray());
     }
 
     static Mesh Folds(string name, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> triangles)
@@ -87,9 +110,10 @@ public sealed partial class WastelandLife
         {
             var lot = lots[(first + n) % lots.Count];
             if (WastelandTown.PieceOf(lot.id) is not { } e || BuildingSpots.Of(e).Roof is not { Length: > 0 } roof) continue;
-            var p = (roof[Random.Shared.Next(roof.Length)] - e.centre) * (e.scale * lot.scale);
-            // A little in from the rim
-            return lot.at + Vector3.Transform(p * new Vector3(0.8f, 1, 0.8f), Rotation.Euler(0, lot.yaw, 0)) + new Vector3(0, 0.015f, 0);
+            // In from the rim, where there may be a hole in the roof
+            var p = Vector3.Lerp(roof[Random.Shared.Next(roof.Length)], roof[Random.Shared.Next(roof.Length)], 0.4f);
+            if (!BuildingSpots.Of(e).IsRoof(p)) continue;
+            return lot.at + Vector3.Transform((p - e.centre) * (e.scale * lot.scale), Rotation.Euler(0, lot.yaw, 0)) + new Vector3(0, 0.015f, 0);
         }
         var (x, z) = (WastelandTown.Middle.X, WastelandTown.Middle.Y);
         return new Vector3(x, Ground(x, z) + 0.015f, z);
