@@ -149,7 +149,9 @@ public sealed class BuildingSpots
     sealed class Sky
     {
         const float Cell = 0.5f;
-        const int Side = (int)(Grid.N / Cell);
+
+        /// <summary>Only the middle of the grid: no building reaches farther than 24 metres.</summary>
+        const int Side = 96, First = (int)(Grid.N / Cell) / 2 - Side / 2;
 
         readonly float[] top = new float[Side * Side];
 
@@ -161,20 +163,20 @@ public sealed class BuildingSpots
             {
                 var corners = mesh.Triangles(sub);
                 for (var n = 0; n + 2 < corners.Length; n += 3)
-                    HeightRaster.Draw(top, new IntRect(0, 0, Side, Side), Cell, points[corners[n]], points[corners[n + 1]], points[corners[n + 2]]);
+                    HeightRaster.Draw(top, new IntRect(First, First, Side, Side), Cell, points[corners[n]], points[corners[n + 1]], points[corners[n + 2]]);
             }
         }
 
         /// <summary>The surface that one sees there is that of the point.</summary>
         public bool IsFlush(Vector3 p)
         {
-            int i = HeightRaster.Index(p.X, Cell), j = HeightRaster.Index(p.Z, Cell);
+            int i = HeightRaster.Index(p.X, Cell) - First, j = HeightRaster.Index(p.Z, Cell) - First;
             return (uint)i < Side && (uint)j < Side && MathF.Abs(top[i + Side * j] - p.Y) < 0.25f;
         }
 
         public bool Sees(Vector3 p)
         {
-            int i = HeightRaster.Index(p.X, Cell), j = HeightRaster.Index(p.Z, Cell);
+            int i = HeightRaster.Index(p.X, Cell) - First, j = HeightRaster.Index(p.Z, Cell) - First;
             return (uint)i < Side && (uint)j < Side && !(top[i + Side * j] > p.Y + 0.3f);
         }
     }
