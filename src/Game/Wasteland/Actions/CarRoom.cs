@@ -32,11 +32,12 @@ public sealed class CarRoom
             walls[k]?.Clear();
         }
         foreach (var lot in WastelandTown.Lots) Close(lot.cells);
-        foreach (var (at, forward, length) in WastelandDressing.Wrecks)
+        foreach (var (id, at, yaw, _, length, _) in WastelandTown.Things)
         {
+            if (!WastelandTown.IsVehicle(id)) continue;
             // A lorry is longer than a car, but hardly wider. Round ends let the car glide past.
             var width = 0.14f + 0.05f * length;
-            Add(new(new(at.X, at.Z), new(forward.X, forward.Z), new Vector2(0, 0.48f * length - width), width));
+            Add(new(new(at.X, at.Z), WastelandAction.Way(yaw * Maths.Radians), new Vector2(0, 0.48f * length - width), width));
         }
         if (island.Object.Get<BuildLab>() is not { } lab) return;
         lab.CollectWalkWalls((frame, size) =>

@@ -25,7 +25,8 @@ public sealed partial class WastelandAction
     /// <summary>The press that steers began on the world.</summary>
     bool hasCarTarget, carDragging;
 
-    static Vector2 Way(float heading)
+    /// <summary>Ahead on the map, for a heading in radians.</summary>
+    public static Vector2 Way(float heading)
     {
         var (sin, cos) = MathF.SinCos(heading);
         return new Vector2(sin, cos);

@@ -90,6 +90,9 @@ public static partial class WastelandTown
         }
     }
 
+    /// <summary>Whether a piece is one of the vehicles left on the roads.</summary>
+    public static bool IsVehicle(string id) => Array.IndexOf(wrecks, id) >= 0 || id is "apoc.school-bus" or "td.TD_Trolleybus" or "td.TD_Tram";
+
     /// <summary>Vehicles that were left where they stood, and what fell off them.</summary>
     static void OnTheRoad(IslandTerrain t, int x, int z, WastelandRoads.Class kind)
     {

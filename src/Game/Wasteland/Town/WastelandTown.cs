@@ -36,6 +36,9 @@ public static partial class WastelandTown
     static readonly List<WastelandBatch.Piece> pieces = [];
     static readonly List<WastelandDressing.Thing> things = [];
 
+    /// <summary>All that lies and stands in the town.</summary>
+    public static IReadOnlyList<WastelandDressing.Thing> Things => things;
+
     /// <summary>Everything that the last build wanted, joined or not.</summary>
     public static IReadOnlyList<Want> Pieces => wants;
 
