@@ -71,3 +71,30 @@ public sealed class LostGoals : Lost
         base.Change();
     }
 }
+
+/// <summary>The same with forty things that the player has placed: fires, searchlights, turrets and tents.</summary>
+public sealed class LostOutposts : Lost
+{
+    WastelandOutpost outpost = null!;
+
+    protected override void Build()
+    {
+        base.Build();
+        var lab = Scene.First<BuildLab>()!;
+        string[] kinds = ["wl.extra.brazier", "wl.extra.searchlight", "wl.extra.autoturret", "td.TD_Tent_01"];
+        for (var n = 0; n < 40; n++)
+        {
+            lab.Adopt(kinds[n % kinds.Length], new Vector2(Grid.CellX(26 + n % 10 * 5), Grid.CellZ(72 + n / 10 * 4)), 0, 1, null);
+            lab.pieces.sel!.lit = true;
+        }
+        var loop = new FrameLoop();
+        for (var n = 0; n < 30; n++) loop.Run(0.1f);
+        outpost = Scene.First<WastelandOutpost>()!;
+    }
+
+    protected override void Change()
+    {
+        base.Change();
+        outpost.OnFrame();
+    }
+}
