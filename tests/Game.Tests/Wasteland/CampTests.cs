@@ -163,7 +163,7 @@ public sealed class CampTests : IDisposable
     {
         foreach (var (id, i) in ((string, int)[])[("wl.extra.brazier", 40), ("wl.extra.searchlight", 45), ("wl.extra.radiotower", 52), ("wl.extra.policecar", 58)]) Put(id, i, 56);
         Scene.Clear();
-        Assert.Equal((0, (0, 0), false, 0), (Light.All.Count, WastelandLife.HandCounts(), WastelandOutpost.HasSearchlights, WastelandOutpost.Night));
+        Assert.Equal(("", (0, 0), false, 0), (string.Join(", ", Light.All.Select(static l => l.Object.Name)), WastelandLife.HandCounts(), WastelandOutpost.HasSearchlights, WastelandOutpost.Night));
         WastelandLife.Struck(default);
     }
 

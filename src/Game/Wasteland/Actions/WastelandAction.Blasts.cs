@@ -35,6 +35,7 @@ public sealed partial class WastelandAction
             b = new BlastFx { ball = Hidden("BlastBall", quad, glowMat ?? rippleMat), ring = Hidden("BlastRing", ringMesh, rippleMat ?? glowMat) };
         foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, glowMat ?? rippleMat) };
         blastFlash = new SceneObject("BlastFlashLight", root).Add<Light>(static l => (l.Kind, l.Colour, l.Range, l.Intensity) = (LightKind.Point, new Color(1, 0.65f, 0.25f, 1), 7.5f, 0));
+        blastFlash.Enabled = false;
 
         MeshRenderer Hidden(string name, Mesh? mesh, Material? material)
         {
@@ -84,7 +85,7 @@ public sealed partial class WastelandAction
         }
         if (blastFlash is null) return;
         blastFlash.Object.Position = pos + new Vector3(0, 0.55f, 0);
-        blastFlash.Intensity = 10;
+        (blastFlash.Intensity, blastFlash.Enabled) = (10, true);
         flashUntil = Clock.Time + 0.35;
     }
 
@@ -126,7 +127,9 @@ public sealed partial class WastelandAction
             e.r.Object.LocalScale = new Vector3(e.smoke ? e.scale * (0.3f + 1.3f * MathF.Sqrt(t)) : e.scale * (0.8f + t) * (1 - 0.5f * t));
             Tint(e.r, e.smoke ? e.color.WithAlpha(e.color.W * (1 - t) * Maths.Clamp01(6 * t)) : e.color * (1 - t));
         }
-        if (blastFlash is { Intensity: > 0 }) blastFlash.Intensity = 10 * Maths.Clamp01((float)(flashUntil - Clock.Time) / 0.35f);
+        if (blastFlash is not { Enabled: true }) return;
+        blastFlash.Intensity = 10 * Maths.Clamp01((float)(flashUntil - Clock.Time) / 0.35f);
+        blastFlash.Enabled = blastFlash.Intensity > 0;
     }
 
     void Grow(in BlastFx b, Quaternion facing)
@@ -147,7 +150,7 @@ public sealed partial class WastelandAction
         if (!effectsDirty) return;
         foreach (ref var b in blasts.AsSpan()) b.ball.Object.Active = b.ring.Object.Active = b.active = false;
         foreach (ref var e in embers.AsSpan()) e.r.Object.Active = e.active = false;
-        if (blastFlash is not null) blastFlash.Intensity = 0;
+        if (blastFlash is not null) blastFlash.Enabled = false;
         ForgetFuses();
         effectsDirty = false;
     }
