@@ -58,12 +58,13 @@ public sealed partial class LabPieces
             p.go = new SceneObject("Lab Piece " + p.id, Lab.Object);
             p.body = new SceneObject("Body", p.go);
         }
-        if (Catalogue?.Find(p.id) is { HasPrefab: true, prefab: { } model } ruin)
+        var entry = Catalogue?.Find(p.id);
+        if (entry is { HasPrefab: true, prefab: { } model } ruin)
         {
             ShowModel(p, ruin, model);
             return;
         }
-        if (Catalogue?.Find(p.id) is { alike: true } kind)
+        if (entry is { alike: true } kind)
         {
             p.copy ??= Lab.moulds.Cast(kind, p.body!);
             if (IsCrossing(p)) BuildSteps(p, kind);
@@ -89,12 +90,12 @@ public sealed partial class LabPieces
         p.key = now;
 
         var P = LabMeshes.NewParts(Lab.island);
-        if (planted && Catalogue?.Find(p.id) is { } herb)
+        if (planted && entry is { } herb)
         {
             var size = herb.scale * p.scale;
             SnowlandExtras.BuildPlantedStudy(P, p.id, size, PlantingBed.Read(Lab.island.Terrain, p.id == "snow.study.poppy", PropFoot(p), p.yaw, size));
         }
-        else if (Catalogue?.Find(p.id) is { } e)
+        else if (entry is { } e)
         {
             Houses.LabPiece(P, e, p.scale, Wood(p));
             if (Houses.Hanoks.Contains(e)) Houses.PieceIvy(P, e, p.scale, p.Seed);
@@ -149,10 +150,11 @@ public sealed partial class LabPieces
     {
         foreach (var p in Standing)
         {
-            if (p.y >= 0.05f || Catalogue?.Find(p.id)?.group is null or "花木" or "院落外景" or "院落室内") continue;
+            var group = Catalogue?.Find(p.id)?.group;
+            if (p.y >= 0.05f || group is null or "花木" or "院落外景" or "院落室内") continue;
             var half = PropSize(p) / 2;
             // Grass stands around small things and between them, but lower.
-            if (Catalogue.Find(p.id)!.group == "小品") mask.Mark(p.c, p.yaw, half + new Vector2(0.1f), 180);
+            if (group == "小品") mask.Mark(p.c, p.yaw, half + new Vector2(0.1f), 180);
             else mask.Mark(p.c, p.yaw, half, 255);
         }
     }

@@ -84,7 +84,7 @@ public sealed partial class WastelandAction
         var body = model.Clone();
         body.Attach(carRoot, keepWorldPose: false);
         // Pieces look to −z, the car drives to +z.
-        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (default, Rotation.Euler(0, 180, 0), new Vector3(0.155f));
+        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (default, Rotation.Euler(0, 180, 0), new Vector3(WastelandBatch.Metre));
 
         strobeRedR = Strobe("StrobeRed", -0.058f);
         strobeBlueR = Strobe("StrobeBlue", 0.058f);

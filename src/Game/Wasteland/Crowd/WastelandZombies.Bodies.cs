@@ -54,7 +54,6 @@ public sealed partial class WastelandZombies
         return z;
     }
 
-
     /// <summary>One of the lost without a life of its own.</summary>
     /// <param name="number">Decides the colours.</param>
     public static SceneObject Figure(ZombieKit kit, int body, int number, SceneObject? parent) => Figure(kit, kit.bodies[body], "Zombie", piece => Dye(piece, number), parent);

@@ -119,15 +119,6 @@ public sealed partial class WastelandZombies
         return count;
     }
 
-    /// <summary>Somebody who is doing just that: a clip's name, one of <see cref="Do"/>, or "Tripped".</summary>
-    public static SceneObject? Find(string doing) =>
-        Crowd?.dead.Find(z => z.Here && z.sink <= 0 && (z.state == doing || !z.hunting && z.act.ToString() == doing || doing == "Tripped" && z.trip > 0))?.root;
-
-    public static int InWater() => Crowd?.waders.Count ?? 0;
-
-    /// <summary>Hunters on a bank that they should keep away from.</summary>
-    public static int AtWater() => Crowd is { } crowd ? crowd.dead.Count(z => z.Here && z.hunting && crowd.shun[CellOf(z.At)]) : 0;
-
     /// <summary>The whole crowd, those too who wait under the ground.</summary>
     public static IReadOnlyList<Zombie> Everybody => Crowd?.dead ?? [];
 

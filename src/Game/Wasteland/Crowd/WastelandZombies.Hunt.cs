@@ -10,7 +10,7 @@ public sealed partial class WastelandZombies
         if (!z.hunting)
         {
             (z.hunting, z.fieldKey) = (true, -1);
-            if (z.act != Do.Wander) z.act = Do.Wander;
+            z.act = Do.Wander;
         }
 
         // Each has a place of his own around the goal.

@@ -68,7 +68,7 @@ public sealed partial class WastelandZombies : Component
     }
 
     /// <summary>Island units in a metre, and how tall they are in metres.</summary>
-    public const float Metre = 0.155f, Height = 1.72f;
+    public const float Metre = WastelandBatch.Metre, Height = 1.72f;
 
     const int N = Grid.N, Dancers = 6;
 

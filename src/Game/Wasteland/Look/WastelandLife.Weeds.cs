@@ -16,7 +16,7 @@ public sealed partial class WastelandLife
 
     void MakeWeeds()
     {
-        const float Metre = 0.155f;
+        const float Metre = WastelandBatch.Metre;
         var tan = Res.Paint("VertexColorLit", ("_Cull", 0));
         tan.Set("_Color", new Color(0.4f, 0.3f, 0.17f, 1));
         var mesh = WeedMesh();

@@ -81,7 +81,7 @@ public sealed partial class WastelandLook : Component
     {
         // The air of the hour tells day from night, in any weather.
         var day = Maths.Clamp01((Luma(Lighting.FogColour) - 0.25f) / 0.4f);
-        var night = Blood = Smooth(1 - day);
+        var night = Blood = Noise.Smooth(1 - day);
         var dusk = night * Maths.SmoothStep(0.19f, 0.3f, Luma(Lighting.FogColour));
         float cloud = Maths.Clamp01(Weather.Cloud), dust = WastelandWeather.Dust;
         ShaderGlobals.Set("_WlBlood", night);
@@ -135,5 +135,4 @@ public sealed partial class WastelandLook : Component
     }
 
     static float Luma(Vector4 c) => 0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z;
-    static float Smooth(float t) => t * t * (3 - 2 * t);
 }
