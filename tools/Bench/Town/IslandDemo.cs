@@ -42,12 +42,8 @@ public class IslandDemo : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
         Island.SliceAlways = true;
-        Wiring.RegisterScenes();
-        Scene.Open(Kind.SceneName);
-        island = Scene.First<Island>()!;
+        island = OpenWorld(Kind);
         Scene.First<Toolbar>()!.Object.Active = false;
         Paint(island.World);
         Settle();
