@@ -213,13 +213,6 @@ public sealed class ToolbarTests : PlayedInterface
             Assert.Equal(Tool.House, brush.tool);
         }
         finally { App.IsBatch = true; }
-
-        void Press(Key key)
-        {
-            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
-            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
-            Frames(1);
-        }
     }
 
     [Fact]

@@ -32,13 +32,6 @@ public sealed class TownNewsTests : PlayedInterface
         GC.SuppressFinalize(this);
     }
 
-    void Escape()
-    {
-        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Escape, Place = Key.Escape });
-        Next(new InputEvent(InputEventKind.KeyUp) { Key = Key.Escape, Place = Key.Escape });
-        Frames(2);
-    }
-
     void Resize()
     {
         App.ScreenWidth -= 100;
@@ -63,14 +56,14 @@ public sealed class TownNewsTests : PlayedInterface
         Resize();
         Assert.Contains("你不在的这半天", Text("ask"));
         Assert.False(Letters.Unread);
-        Escape();
+        Press(Key.Escape);
         Assert.Null(Find("ask"));
 
         Events.Offer(13, Toolbar.SeenTime);
         Frames(2);
         Click("event");
         Resize();
-        Escape();
+        Press(Key.Escape);
         Assert.Contains("杏花", Text("ask"));
         Click("ask-second");
         Assert.Equal(("杏花镇", null), (Events.TownName, Find("ask")));

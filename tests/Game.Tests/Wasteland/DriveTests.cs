@@ -184,8 +184,7 @@ public sealed class DriveTests : PlayedInterface
         Scene.First<Brush>()!.SetTool(Tool.Look);
         Scene.First<IslandCamera>()!.Set(new Vector3(at.X, 0, at.Y), 12, 0.6f, 0);
         Frames(5);
-        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
-        var point = new Vector2(seen.X, App.ScreenHeight - seen.Y);
+        var point = Pixel(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
         Do(InputEventKind.MouseDown, point);
         Do(InputEventKind.MouseUp, point);
         Frames(30);
