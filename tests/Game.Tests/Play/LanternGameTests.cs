@@ -49,6 +49,10 @@ public sealed class LanternGameTests : IDisposable
         Pass(1);
         // Led another way once: over a cell beside its route and back to its end.
         var view = Scene.Find("River lantern")!;
+        var flame = view.Find("Flame")!.Get<MeshRenderer>()!;
+        var paper = flame.Material;
+        Pass(0.1f);
+        Assert.Same(paper, flame.Material);
         game.Choose(RiverLantern.Cell(view.Position));
         game.Choose(At(3, 2));
         Assert.Equal("灯已转向，看看能穿过几座桥", game.Message);
