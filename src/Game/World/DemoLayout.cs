@@ -59,22 +59,6 @@ public static class DemoLayout
         Set(w, Tool.Tree, Concat(Rect(45, 36, 48, 38), Rect(33, 37, 35, 39), Rect(45, 43, 48, 46)));
     }
 
-    /// <summary>Bridges of every length over a wide canal and a narrow one.</summary>
-    public static void BridgeTest(World w)
-    {
-        Set(w, Tool.Land, Rect(12, 16, 52, 44));
-        Set(w, Tool.Erase, Rect(12, 16, 52, 44));
-        Set(w, Tool.Water, Rect(12, 30, 52, 33));
-        Set(w, Tool.Water, Rect(44, 17, 45, 28));
-        Set(w, Tool.Path, Concat(Rect(12, 29, 52, 29), Rect(12, 34, 52, 34)));
-        Set(w, Tool.Path, Concat(Rect(24, 29, 25, 34), Rect(34, 29, 34, 34), Rect(40, 22, 49, 22)));
-        Set(w, Tool.House, Concat(
-            Rect(16, 27, 22, 28), Rect(27, 27, 32, 28), Rect(36, 27, 42, 28),
-            Rect(16, 35, 23, 36), Rect(27, 35, 32, 36), Rect(36, 35, 48, 36)));
-        Set(w, Tool.Tree, Concat(Rect(18, 38, 30, 40), Rect(47, 25, 50, 27), Rect(38, 18, 41, 20)));
-        Finish(w);
-    }
-
     /// <summary>Long rows of houses on both sides of a street and of a canal.</summary>
     public static void HouseTest(World w)
     {

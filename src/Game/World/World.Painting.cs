@@ -108,14 +108,6 @@ public sealed partial class World
         MarkCell(k);
     }
 
-    /// <summary>Writes features without a trace in the history; the building lab keeps its own.</summary>
-    public void SetFeatures(Dictionary<int, Feature> features)
-    {
-        foreach (var (k, f) in features)
-            if (feature[k] != (byte)f) SetFeature(k, f);
-        Changed();
-    }
-
     /// <summary>Frees and takes cells for pieces of the building lab, without a trace in the history.</summary>
     public void SetCustomCells(IEnumerable<int> take, IEnumerable<int> free)
     {
