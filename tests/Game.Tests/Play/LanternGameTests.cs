@@ -23,12 +23,7 @@ public sealed class LanternGameTests : IDisposable
 
     static int At(int x, int z) => 40 + x + Grid.N * (40 + z);
 
-    void Paint(Tool tool, List<int> cells)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Paint(Tool tool, List<int> cells) => island.World.Paint(tool, cells);
 
     void Pass(float seconds)
     {
