@@ -101,8 +101,9 @@ void Weather(inout Surface s, vec3 world, vec4 cloud, float walked)
     if (_IslandWeather.x > 0.0) Rain(s, world, smoothstep(0.3, 0.7, s.normal.y), walked);
 #ifdef WASTELAND
     s.colour = mix(s.colour, vec3(0.36, 0.27, 0.17), _WlDust * 0.35 * smoothstep(0.2, 0.8, s.normal.y + cloud.x));
-#endif
+#else
     if (_IslandWeather.y > 0.0) Snow(s, world, cloud, walked);
+#endif
 }
 
 void Weather(inout Surface s, vec3 world, vec4 cloud) { Weather(s, world, cloud, 0.0); }
