@@ -24,7 +24,7 @@ bool Lifted(vec3 p)
 bool Opened(vec3 world)
 {
     if (_CutBox.w + _CutRoomA.w + _CutRoomB.w + _CutHoleN == 0.0) return false;
-    vec3 p = (_CutW2L * vec4(world, 1)).xyz;
+    vec3 p = (_CutW2L * vec4(world, 1)).xyz, pixel = fwidth(p);
 #if defined(CREATURE) || defined(PALETTE) || defined(FIGURE)
     // Birds go with the roof; who walks by before the house keeps his head.
     if (_CutBox.w > 0.0 && abs(p.x) < _InHouse.x && abs(p.z) < _InHouse.z && p.y > _CutBox.y) return true;
@@ -38,8 +38,7 @@ bool Opened(vec3 world)
         if (p.x > -left && p.x < right && p.z > -back && p.z < _CutBox.z && Lifted(p)) return true;
     }
 #endif
-    vec3 pixel = fwidth(p);
-    if (InRoom(p, pixel, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), pixel, _CutRoomB)) return true;
+    if (InRoom(p, pixel, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), pixel, _CutRoomB) || InRoom(p - vec3(_CutWingAt, 0, 0), pixel, _CutWing)) return true;
     for (int i = 0; i < int(_CutHoleN); i++)
         if (all(greaterThan(p, _CutHoleLo[i].xyz)) && all(lessThan(p, _CutHoleHi[i].xyz))) return true;
     return false;
@@ -65,7 +64,9 @@ bool InWalls(vec3 p, vec4 room, float front)
 bool InSection(vec3 world)
 {
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
-    if (p.y > _CutBox.y + 0.01 || !InWalls(p, _CutRoomA, _InHouse.z + 0.01) && !InWalls(p - vec3(_CutAside, 0, 0), _CutRoomB, _CutRoomB.z + 0.033)) return false;
+    bool within = InWalls(p, _CutRoomA, _InHouse.z + 0.01) || InWalls(p - vec3(_CutAside, 0, 0), _CutRoomB, _CutRoomB.z + 0.033)
+        || InWalls(p - vec3(_CutWingAt, 0, 0), _CutWing, _CutWing.z + 0.033);
+    if (p.y > _CutBox.y + 0.01 || !within) return false;
     if (!gl_FrontFacing || Lifted(p)) return !gl_FrontFacing;
     vec3 n = mat3(_CutW2L) * vNormal;
     // Between a front of boards and the wall behind it one would see a white line.
