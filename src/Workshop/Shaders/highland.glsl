@@ -29,7 +29,7 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
     float blown = grass + 1.1 * Brush(p.xz * 0.017).x + 0.75 * Brush(q * vec2(0.045, 0.13)).x - 0.35 * rise;
     float tufts = 0.30 * w.mid.x + 0.45 * w.dabs.x + 0.35 * w.fine.x + 0.45 * w.blades.x, soft = mix(0.30, 0.10, near);
-    float thin = smoothstep(-soft, soft, blown - 0.54 + 0.8 * tufts) * level;
+    float thin = smoothstep(-soft, soft, blown - 0.45 + 0.8 * tufts) * level;
     if (thin > 0.0)
     {
         vec3 stone = Stones(p.xz, 7.0, w.mid.xz);
