@@ -22,6 +22,14 @@ public sealed partial class World
         if (changed) Changed();
     }
 
+    /// <summary>One stroke of a tool that is set to nothing special.</summary>
+    public void Paint(Tool tool, IEnumerable<int> cells)
+    {
+        BeginStroke();
+        Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+        EndStroke();
+    }
+
     bool PaintCell(Tool tool, int k, StreetDensity density, CellBiome biome)
     {
         var (oldGround, oldFeature, oldBiome) = ((Ground)ground[k], (Feature)feature[k], (CellBiome)cellBiome[k]);

@@ -49,9 +49,7 @@ public sealed partial class MeadowTests
         const int I = Sketch.I + 5, J = Sketch.J + 4;
         void Wood()
         {
-            World.BeginStroke();
-            World.Apply(Tool.Tree, Grid.Rectangle(I, J, 6, 3), StreetDensity.Original, CellBiome.Default);
-            World.EndStroke();
+            World.Paint(Tool.Tree, Grid.Rectangle(I, J, 6, 3));
             Frames(2);
         }
         string[] Trees() => [.. Sketch.Read(11, 7, k => World.feature[k] == (byte)Feature.Tree ? 't' : '.')[4..].Select(static line => line[5..])];

@@ -38,7 +38,7 @@ public sealed class HandBuilt : IslandShot
         Piece("extra.teahouse", 3.2f, -4, 90);                                           // half over the bank
         lab.paths.Paint(At(-1.5f, 4.5f), At(-1, 1.6f), erase: false);
         lab.Finish();
-        for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+        CatchUp();
 
         void House(float x, float z, Action<LabHouseSpec> design, float yaw = 0)
         {
