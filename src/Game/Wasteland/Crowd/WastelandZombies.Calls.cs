@@ -73,7 +73,7 @@ public sealed partial class WastelandZombies
         for (var gone = 0f; gone < far; gone += Stride)
         {
             var next = from + way * MathF.Min(far, gone + Stride);
-            if (Closed(CellOf(next))) break;
+            if (blocked[CellOf(next)] || Barred(at, next)) break;
             at = next;
         }
         return at with { Y = Ground(terrain, at) };
