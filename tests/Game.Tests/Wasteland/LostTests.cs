@@ -143,6 +143,19 @@ public sealed class LostTests : IDisposable
         Assert.True(strikes >= 3);
     }
 
+    /// <summary>The call itself is over before they are there.</summary>
+    [Fact]
+    public void ASiegeByNightReachesAFarCamp()
+    {
+        clock.hour = 23;
+        Live(3);
+        var camp = new Vector3(Grid.CellX(34), 0, Grid.CellZ(61));
+        Assert.True(WastelandZombies.SummonSiege(camp) > 30);
+        Live(90);
+        var come = WastelandZombies.Near(camp, 2);
+        Assert.True(come > 10, $"only {come} came");
+    }
+
     [Fact]
     public void LeavingTheWorldEndsEverything()
     {

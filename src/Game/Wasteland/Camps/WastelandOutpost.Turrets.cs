@@ -67,7 +67,8 @@ public sealed partial class WastelandOutpost
         streak.Active = true;
         Colour(tracer, new Color(2.2f, 1.87f, 0.79f, 0.9f));
         tracerEnd = Now + 0.11f;
-        // He falls away from where it came from.
-        WastelandZombies.Blast(to - 0.1f * Maths.Normalise(way), radius, push);
+        // It spins him aside; thrown back each time, nobody would ever come near.
+        var aside = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
+        WastelandZombies.Blast(to + Random.Shared.Next(-1, 2) * 0.2f * aside, radius, push);
     }
 }

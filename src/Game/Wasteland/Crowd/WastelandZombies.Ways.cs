@@ -3,6 +3,9 @@ namespace Reedhaven;
 // How they find their way: from road cell to road cell, or downhill on a map of steps towards a goal
 public sealed partial class WastelandZombies
 {
+    /// <summary>How many seconds a pack stays with a goal.</summary>
+    const float Watch = 110;
+
     const int Packs = 4, MostFields = 25, Unreached = int.MaxValue;
 
     /// <summary>Steps on the way out of where nobody should walk begin here, so that no way leads through it.</summary>
@@ -20,8 +23,8 @@ public sealed partial class WastelandZombies
 
     readonly Vector3[] packGoal = new Vector3[Packs];
     readonly bool[] packFire = new bool[Packs];
-    Vector3 partyAt;
-    float packTime;
+    Vector3 partyAt, besieged;
+    float packTime, siegeEnd;
 
     static int CellOf(Vector3 p) => Grid.CellOnMap(p.X) + N * Grid.CellOnMap(p.Z);
 
@@ -208,13 +211,14 @@ public sealed partial class WastelandZombies
 
     void NewPackGoals()
     {
-        packTime = Now + 110;
+        packTime = Now + Watch;
         if (roadCells.Count > 0) partyAt = Middle(Pick(roadCells));
         for (var j = 0; j < Packs; j++)
         {
             var u = rng.Next();
             packFire[j] = true;
-            if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
+            if (Now < siegeEnd) packGoal[j] = besieged;
+            else if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
             else if (u < 0.35f && WastelandDressing.Fires.Count > 0) packGoal[j] = Pick(WastelandDressing.Fires);
             else
             {
