@@ -44,9 +44,7 @@ public sealed class ToolbarTests : PlayedInterface
         var states = new List<string> { world.ToJson() };
         foreach (var x in (int[])[46, 48, 50])
         {
-            world.BeginStroke();
-            world.Apply(world.G(x, 48) == Ground.Water ? Tool.Land : Tool.Water, [x + Grid.N * 48], default, default);
-            world.EndStroke();
+            world.Paint(world.G(x, 48) == Ground.Water ? Tool.Land : Tool.Water, [x + Grid.N * 48]);
             states.Add(world.ToJson());
         }
         Frames(1);

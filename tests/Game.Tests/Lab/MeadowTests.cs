@@ -139,9 +139,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(2, stops.Count);
 
         var built = World.ToJson();
-        World.BeginStroke();
-        World.Apply(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)], StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)]);
         Assert.Empty(lab.walls.Standing);
         World.Undo();
         Frames(2);

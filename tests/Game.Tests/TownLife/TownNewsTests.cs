@@ -79,9 +79,7 @@ public sealed class TownNewsTests : PlayedInterface
         Wishes.EnterIsland("", Wishes.Count(world, Scene.First<Island>()!.Placed));
         Wishes.Rebase(Wishes.Count(world, Scene.First<Island>()!.Placed));
         int[] free = [.. Enumerable.Range(0, world.feature.Length).Where(k => world.ground[k] == (byte)Ground.Land && world.feature[k] == (byte)Feature.None).Take(9)];
-        world.BeginStroke();
-        world.Apply(Tool.Tree, free, StreetDensity.Original, CellBiome.Default);
-        world.EndStroke();
+        world.Paint(Tool.Tree, free);
         Frames(12 * 60);
         Assert.Equal("王婆婆想当面谢谢你", Text("event"));
         brush.SetTool(Tool.Land);

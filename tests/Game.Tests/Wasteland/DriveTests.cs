@@ -21,12 +21,7 @@ public sealed class DriveTests : PlayedInterface
         island.Rebuild();
     }
 
-    void Fill(Tool tool, int i, int j, int width, int depth)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Fill(Tool tool, int i, int j, int width, int depth) => island.World.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     /// <summary>No corner of a car stands on a plot or in the water.</summary>
     void IsOutside()

@@ -14,9 +14,7 @@ public sealed class WastelandLabTests : PlayedInterface
     public WastelandLabTests()
     {
         island = IslandScene.Build(WorldTheme.Wasteland);
-        World.BeginStroke();
-        World.Apply(Tool.Erase, Grid.Rectangle(50, 50, 16, 16), StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.Erase, Grid.Rectangle(50, 50, 16, 16));
         lab = Scene.First<BuildLab>()!;
         Scene.First<IslandCamera>()!.Set(new Vector3(yard.X, Grid.LandH, yard.Y), 4, 0.6f, 0);
         Settle(120);

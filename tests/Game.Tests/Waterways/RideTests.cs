@@ -60,8 +60,8 @@ public sealed class RideTests : PlayedInterface
         // Canals that lead out of the map
         foreach (var j in (int[])[0, last - 8])
         {
-            DemoLayout.Set(w, Tool.Land, Grid.Rectangle(20, j, 25, 9));
-            DemoLayout.Set(w, Tool.Water, Grid.Rectangle(30, j, 4, 9));
+            w.Paint(Tool.Land, Grid.Rectangle(20, j, 25, 9));
+            w.Paint(Tool.Water, Grid.Rectangle(30, j, 4, 9));
         }
         island.RebuildAll();
         Frames(5);

@@ -59,9 +59,7 @@ public class IslandDemo : Measurement
             return;
         }
         homes ??= [.. Enumerable.Range(0, w.feature.Length).Where(k => w.feature[k] == (byte)Feature.House)];
-        w.BeginStroke();
-        w.Apply(Tool.Erase, [homes[turn * 7919 % homes.Length]], StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
+        w.Paint(Tool.Erase, [homes[turn * 7919 % homes.Length]]);
     }
 
     public override void Run()
