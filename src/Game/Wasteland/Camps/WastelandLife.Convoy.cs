@@ -115,7 +115,7 @@ public sealed partial class WastelandLife
         var lit = seen * Maths.Clamp01(3 * (WastelandLook.Blood - 0.3f));
         car.Lamps.Intensity = 14 * lit;
         car.Shine.Set("_Color", new Color(2.4f, 2.1f, 1.5f, lit));
-        car.Lamps.Object.Position = p + (car.Half + 0.02f) * forward + new Vector3(0, 0.16f, 0);
+        car.Lamps.Object.Position = p + (size * car.Half + 0.02f) * forward + new Vector3(0, 0.16f, 0);
         car.Lamps.Object.Rotation = Rotation.Look(forward - new Vector3(0, 0.16f, 0));
     }
 
