@@ -296,10 +296,10 @@ void main()
     // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
     float white = _Season.w < 0.5 && _Snowland == 0.0 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
-    // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
+    // The sky lies on dark crowns, most of all between day and night, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
     float dusk = Evening(), own = max(Brightness(paint), 0.01);
-    paint *= sqrt(1.0 + 0.045 * dusk / (own * own));
+    paint *= sqrt(1.0 + mix(0.006 * (1.0 - _NightGlow), 0.045, dusk) / (own * own));
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint *= mix(0.66, 1.08, smoothstep(0.6, 1.0, leaf.x)) * mix(0.84, 1.10, round_) * mix(0.80, 1.06, deep) * (1.0 + cloud.x * 0.22);
@@ -312,7 +312,7 @@ void main()
     // Snow lies on the boughs, not on every leaf, and not on flowers.
     paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * step(0.001, wide) * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
 #endif
-    Surface s = Surface(paint, n, mix(deep, 1.0, 0.5 * dusk), 0.0, vec3(0));
+    Surface s = Surface(paint, n, mix(1.25 * deep, 1.0, 0.5), 0.0, vec3(0));
 #ifdef SHELL
     if (trunk) s = bark;
 #endif
