@@ -22,6 +22,14 @@ public sealed partial class World
         if (changed) Changed();
     }
 
+    /// <summary>One stroke of a tool that is set to nothing special.</summary>
+    public void Paint(Tool tool, IEnumerable<int> cells)
+    {
+        BeginStroke();
+        Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
+        EndStroke();
+    }
+
     bool PaintCell(Tool tool, int k, StreetDensity density, CellBiome biome)
     {
         var (oldGround, oldFeature, oldBiome) = ((Ground)ground[k], (Feature)feature[k], (CellBiome)cellBiome[k]);
@@ -106,14 +114,6 @@ public sealed partial class World
         RecordBiome(k);
         cellBiome[k] = (byte)biome;
         MarkCell(k);
-    }
-
-    /// <summary>Writes features without a trace in the history; the building lab keeps its own.</summary>
-    public void SetFeatures(Dictionary<int, Feature> features)
-    {
-        foreach (var (k, f) in features)
-            if (feature[k] != (byte)f) SetFeature(k, f);
-        Changed();
     }
 
     /// <summary>Frees and takes cells for pieces of the building lab, without a trace in the history.</summary>

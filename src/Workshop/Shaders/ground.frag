@@ -97,7 +97,7 @@ void main()
         float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
         slab.x += 0.5 * mod(floor(slab.y), 2.0);
         vec2 edge = 0.5 - abs(fract(slab) - 0.5);
-        float own = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        float own = Chance(floor(slab)) - 0.5;
         float joint = 1.0 - smoothstep(0.0, 0.045, min(edge.x, edge.y * 0.66) + fine.y * 0.02);
         vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
 #ifdef SNOWLAND
@@ -197,7 +197,7 @@ void main()
     // By moonlight rock would be black in its clefts.
     Surface s = Surface(c, n, mix(open, 1.0, 0.5 * rock * _NightGlow), shine, vec3(0));
     // Banks between the fields are none themselves.
-    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
+    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
     if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.

@@ -26,7 +26,7 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
 
     // Grass knows where the snow is thin. Tufts stand out of it first, and among them drifts are left in their lee; from afar
     // one sees only how many there are.
-    float grass = textureLod(_IslandField, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).r;
+    float grass = textureLod(_IslandField, VertexMap(p.xz), 0.0).r;
     float blown = grass + 1.1 * Brush(p.xz * 0.017).x + 0.75 * Brush(q * vec2(0.045, 0.13)).x - 0.35 * rise;
     float tufts = 0.30 * w.mid.x + 0.45 * w.dabs.x + 0.35 * w.fine.x + 0.45 * w.blades.x, soft = mix(0.30, 0.10, near);
     float thin = smoothstep(-soft, soft, blown - 0.66 + 0.8 * tufts) * level;
@@ -96,8 +96,6 @@ vec3 WarmRock(vec3 c, float open)
 {
     return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * (mix(1.6, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
 }
-
-float Chance(vec2 n) { return fract(sin(dot(n, vec2(12.9898, 78.233))) * 43758.547); }
 
 // Crevasses lie in rows across the flow, each a slit that runs out at both ends. How far inside one a point is, in units,
 // and on which of its sides, -1 to 1.

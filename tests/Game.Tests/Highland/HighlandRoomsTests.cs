@@ -13,12 +13,7 @@ public sealed class HighlandRoomsTests : IDisposable
             var w = new World { snowland = true };
             Sketch.Paint(w, ["============", .. Enumerable.Repeat("############", rows), "============"]);
             w.Activate();
-            Houses.FindYards(w);
-            var gate = new RowGate();
-            gate.BeginSurvey();
-            Houses.SurveyRows(w, new IslandTerrain(), gate);
-            gate.EndSurvey(true);
-            var (cells, front, hasBack) = gate.Reported.First();
+            var (cells, front, hasBack) = Sketch.Rows(w)[0];
 
             List<string> keys = [];
             for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;) keys.Add(house.key);

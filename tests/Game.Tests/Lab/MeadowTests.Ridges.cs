@@ -14,8 +14,8 @@ public sealed partial class MeadowTests
         var hill = World.ToJson();
 
         // One step each: drawing, moving, shaping by a slider, removing
-        var top = Scene.MainCamera!.ToScreen(new Vector3(middle.X - 1.5f, Height(-1.5f, 0.08f), middle.Y + 0.08f));
-        Pull(Flip(top), Flip(top) - new Vector2(0, 60), Flip(top) - new Vector2(0, 120));
+        var top = Pixel(new Vector3(middle.X - 1.5f, Height(-1.5f, 0.08f), middle.Y + 0.08f));
+        Pull(top, top - new Vector2(0, 60), top - new Vector2(0, 120));
         Assert.Single(lab.ridges.ridges);
         Assert.Equal(Grid.LandH, Height(-0.5f, 0.6f), 0.001f);
         World.Undo();

@@ -19,7 +19,7 @@ public sealed partial class MeadowTests : PlayedInterface
         lab = Scene.First<BuildLab>()!;
         See(middle, 9);
         Click("tool-Custom");
-        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        Settle(120);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed partial class MeadowTests : PlayedInterface
         var house = Assert.Single(lab.houses.built);
         See(house.c, 5);
         lab.SetTool(mode);
-        var wall = Flip(Scene.MainCamera!.ToScreen(lab.houses.Frame(house).Point(new Vector3(0.1f, 0.3f, house.spec.Wf / 2))));
+        var wall = Pixel(lab.houses.Frame(house).Point(new Vector3(0.1f, 0.3f, house.spec.Wf / 2)));
         var before = Hung();
         Pull(wall);
         Assert.NotEqual(before, Hung());
@@ -139,9 +139,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(2, stops.Count);
 
         var built = World.ToJson();
-        World.BeginStroke();
-        World.Apply(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)], StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)]);
         Assert.Empty(lab.walls.Standing);
         World.Undo();
         Frames(2);
@@ -218,7 +216,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Click("lab-back");
         Click("tool-Edit");
         See(new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z), 9);
-        var roof = Flip(Scene.MainCamera!.ToScreen(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
+        var roof = Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0)));
         Pull(roof);
         Click("edit-adopt");
         Frames(2);
@@ -269,7 +267,5 @@ public sealed partial class MeadowTests : PlayedInterface
         Frames(2);
     }
 
-    static Vector2 Pixel(Vector2 at) => Flip(Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y)));
     static Vector2 Flip(Vector2 p) => p with { Y = App.ScreenHeight - p.Y };
-    static Vector2 Flip(Vector3 p) => Flip(new Vector2(p.X, p.Y));
 }

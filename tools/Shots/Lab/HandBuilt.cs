@@ -36,7 +36,7 @@ public sealed class HandBuilt : IslandShot
         Wall(new(1, -3), new(2.4f, -3), new(2.4f, -1.4f), new(1.7f, -1.4f), new(1.7f, -2), new(1, -2), new(1, -3));
         lab.paths.Paint(At(-1.5f, 4.5f), At(-1, 1.6f), erase: false);
         lab.Finish();
-        for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+        CatchUp();
 
         void House(float x, float z, Action<LabHouseSpec> design, float yaw = 0)
         {
