@@ -163,6 +163,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void AScrollViewFollowsNoMouseThatWasReleasedBesideIt()
+    {
+        var view = stage.Root.Add(new ScrollView { Absolute = true, Left = 0, Top = 0, Width = 100, Height = 100 });
+        view.Add(new Element { Height = 500 });
+        stage.Frame();
+        stage.Frame(Stage.Mouse(MouseDown, 97, 90));
+        stage.Frame(Stage.Mouse(MouseMoved, 102, 90));
+        stage.Frame(Stage.Mouse(MouseUp, 102, 90));
+        for (var y = 80; y > 20; y -= 20) stage.Frame(Stage.Mouse(MouseMoved, 50, y));
+        Assert.Equal(0, view.Position);
+    }
+
+    [Fact]
     public void FastClicksAndTapsAreSeenWhole()
     {
         stage.Frame(Stage.Mouse(MouseDown, 10, 20), Stage.Mouse(MouseUp, 10, 20), Stage.Finger(TouchDown, 5, 5), Stage.Finger(TouchUp, 5, 5));

@@ -21,6 +21,7 @@ public class WebTests
         Assert.Equal(new WebAnswer(true, "GET  水乡", ""), await Web.Get(address));
         Assert.Equal(new WebAnswer(true, "POST application/json; charset=utf-8 {\"a\":1}", ""), await Web.PostJson(address, "{\"a\":1}"));
         Assert.Equal(new WebAnswer(false, "GET  水乡", "404 Not Found"), await Web.Get(address + "missing"));
+        Assert.False((await Web.Get(address + "babble")).Succeeded);
         Assert.Equal("no answer in time", (await Web.Get(address + "slow", 0.1)).Problem);
         server.Stop();
         await serving;
@@ -31,12 +32,13 @@ public class WebTests
 
     static async Task Serve(HttpListener server)
     {
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 5; i++)
         {
             var c = await server.GetContextAsync();
             var path = c.Request.Url!.AbsolutePath;
             if (path == "/slow") continue;
             if (path == "/missing") c.Response.StatusCode = 404;
+            if (path == "/babble") c.Response.ContentType = "text/plain; charset=babble";
             using var body = new StreamReader(c.Request.InputStream);
             var sent = await body.ReadToEndAsync();
             c.Response.Close(Encoding.UTF8.GetBytes($"{c.Request.HttpMethod} {c.Request.ContentType} {(sent.Length > 0 ? sent : "水乡")}"), false);

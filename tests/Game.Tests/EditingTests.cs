@@ -219,16 +219,4 @@ public sealed class EditingTests : PlayedInterface
         var at = Pixel(p);
         return at.X > 60 && at.X < 700 && at.Y > 100 && at.Y < 600;
     }
-
-    static Vector2 Pixel(Vector3 p)
-    {
-        var seen = Scene.MainCamera!.ToScreen(p);
-        return new Vector2(seen.X, App.ScreenHeight - seen.Y);
-    }
-
-    void Settle()
-    {
-        for (var n = 0; n < 2000 && (n < 12 || !island.UpToDate); n++) Frames(1);
-        Frames(2);
-    }
 }

@@ -99,9 +99,7 @@ public class GroundTests
     {
         var w = new World();
         w.Activate();
-        w.BeginStroke();
-        w.Apply(Tool.Land, w.AreaCells(), StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
+        w.Paint(Tool.Land, w.AreaCells());
         w.BakeHeights();
         var terrain = new IslandTerrain();
         terrain.Rebuild(w, w.Embanked());

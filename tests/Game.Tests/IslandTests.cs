@@ -16,12 +16,7 @@ public class IslandTests : IDisposable
         return new SceneObject("Island").Add<Island>(given);
     }
 
-    static void Paint(Island island, Tool tool)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, threeCells, StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    static void Paint(Island island, Tool tool) => island.World.Paint(tool, threeCells);
 
     static void Frames(int count)
     {
@@ -109,9 +104,7 @@ public class IslandTests : IDisposable
 
         void Erase(params int[] cells)
         {
-            island.World.BeginStroke();
-            island.World.Apply(Tool.Erase, cells, StreetDensity.Original, CellBiome.Default);
-            island.World.EndStroke();
+            island.World.Paint(Tool.Erase, cells);
             island.Rebuild();
         }
 
@@ -156,7 +149,7 @@ public class IslandTests : IDisposable
     public void NothingIsLeftOfATownThatSankBeforeAllIsBuiltAnew()
     {
         var island = Open();
-        foreach (var tool in (Tool[])[Tool.Water, Tool.Erase]) DemoLayout.Set(island.World, tool, Grid.Rectangle(0, 0, Grid.N, Grid.N));
+        foreach (var tool in (Tool[])[Tool.Water, Tool.Erase]) island.World.Paint(tool, Grid.Rectangle(0, 0, Grid.N, Grid.N));
         island.RebuildAll();
         Assert.DoesNotContain(Shown(island), static part => part.Key.StartsWith("House", StringComparison.Ordinal) && part.Value is { VertexCount: > 0 });
     }

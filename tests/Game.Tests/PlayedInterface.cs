@@ -49,6 +49,32 @@ public abstract class PlayedInterface : IDisposable
         Frames(1);
     }
 
+    protected void Press(Key key, bool control = false)
+    {
+        Key[] keys = control ? [Key.Control, key] : [key];
+        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyDown) { Key = k, Place = k });
+        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyUp) { Key = k, Place = k });
+        Frames(3);
+    }
+
+    /// <summary>Runs frames until the town has followed all that was painted.</summary>
+    protected void Settle(int frames = 12)
+    {
+        var island = Scene.First<Island>()!;
+        for (var n = 0; n < 3000 && (n < frames || !island.UpToDate); n++) Frames(1);
+        Frames(2);
+    }
+
+    /// <summary>Where a point of the world is seen.</summary>
+    protected static Vector2 Pixel(Vector3 p)
+    {
+        var seen = Scene.MainCamera!.ToScreen(p);
+        return new Vector2(seen.X, App.ScreenHeight - seen.Y);
+    }
+
+    /// <summary>The same for a point of the level ground.</summary>
+    protected static Vector2 Pixel(Vector2 at) => Pixel(new Vector3(at.X, Grid.LandH, at.Y));
+
     /// <summary>What the player sees under that name; each sheet has a button to close it.</summary>
     protected static Element? Find(string name) => Find(Scene.First<Document>()!.Root, name);
 

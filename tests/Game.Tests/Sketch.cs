@@ -56,6 +56,16 @@ static class Sketch
         return P;
     }
 
+    /// <summary>All rows of houses, as the town lays them out.</summary>
+    public static List<RowGate.RowPlan> Rows(World w)
+    {
+        Houses.FindYards(w);
+        var gate = new RowGate();
+        gate.BeginSurvey();
+        Houses.SurveyRows(w, new IslandTerrain(), gate);
+        return [.. gate.Reported];
+    }
+
     /// <summary>Builds everything between the houses.</summary>
     public static HouseParts Details(World w)
     {

@@ -44,9 +44,7 @@ public sealed class ToolbarTests : PlayedInterface
         var states = new List<string> { world.ToJson() };
         foreach (var x in (int[])[46, 48, 50])
         {
-            world.BeginStroke();
-            world.Apply(world.G(x, 48) == Ground.Water ? Tool.Land : Tool.Water, [x + Grid.N * 48], default, default);
-            world.EndStroke();
+            world.Paint(world.G(x, 48) == Ground.Water ? Tool.Land : Tool.Water, [x + Grid.N * 48]);
             states.Add(world.ToJson());
         }
         Frames(1);
@@ -213,13 +211,6 @@ public sealed class ToolbarTests : PlayedInterface
             Assert.Equal(Tool.House, brush.tool);
         }
         finally { App.IsBatch = true; }
-
-        void Press(Key key)
-        {
-            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
-            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
-            Frames(1);
-        }
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Reedhaven.Desktop;
+
 namespace Reedhaven.Bench;
 
 /// <summary>
@@ -25,4 +27,14 @@ public abstract class Measurement
     public virtual string Note => "";
 
     static readonly PlainWork yardstick = new();
+
+    /// <summary>A new world of a kind, the water town when none is named, with all that lives in it. Nothing is drawn or saved.</summary>
+    protected static Island OpenWorld(WorldKind? kind = null)
+    {
+        App.Arguments = ["-freshIsland", "-noSave"];
+        App.IsBatch = true;
+        Wiring.RegisterScenes();
+        Scene.Open((kind ?? WorldKind.WaterTown).SceneName);
+        return Scene.First<Island>()!;
+    }
 }

@@ -56,6 +56,12 @@ public abstract class IslandShot : Shot
         App.IsBatch = false;
     }
 
+    /// <summary>Lets the town follow what was built by hand.</summary>
+    protected void CatchUp()
+    {
+        for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+    }
+
     /// <summary>Leaves nothing but one kind of ground.</summary>
     protected static void Clear(World w, Tool ground)
     {

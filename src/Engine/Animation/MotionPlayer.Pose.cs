@@ -15,10 +15,12 @@ public sealed partial class MotionPlayer
 
     /// <summary>From the body's frame, in hip heights, to the frame of the hips' parent.</summary>
     Matrix4x4 hipsFrame;
-    int boundStates = -1;
+
+    /// <summary>The bones are known, and each state knows which of them it turns.</summary>
+    bool bound;
 
     /// <summary>Looks for the bones again, after nodes were added or destroyed. What plays goes on.</summary>
-    public void Rebind() => boundStates = -1;
+    public void Rebind() => bound = false;
 
     /// <summary>The shorter way between two turns.</summary>
     internal static Quaternion Blend(Quaternion a, Quaternion b, float t)
@@ -29,7 +31,7 @@ public sealed partial class MotionPlayer
 
     void Bind()
     {
-        boundStates = states.Count;
+        bound = true;
         human = Object.Get<Humanoid>();
         human?.Refresh();
         skins.Clear();
@@ -84,7 +86,7 @@ public sealed partial class MotionPlayer
     /// <summary>Works out the pose of this moment; no bone moves yet.</summary>
     void Sample()
     {
-        if (boundStates != states.Count) Bind();
+        if (!bound) Bind();
         Fill(now, pose, out hipsAt);
         if (faded >= 1) return;
         var t = Maths.SmoothStep(0, 1, faded);
@@ -128,7 +130,7 @@ public sealed partial class MotionPlayer
     /// <summary>Whether any of the body's skins can be seen, its shadow and its mirror image included.</summary>
     bool InSight()
     {
-        if (boundStates != states.Count || skins.Count == 0) return true;
+        if (!bound || skins.Count == 0) return true;
         foreach (var skin in skins)
             if (skin.IsDestroyed || Sight.Reaches(skin.WorldBounds)) return true;
         return false;

@@ -31,7 +31,7 @@ public sealed partial class MotionPlayer
 
     SceneObject? End(Limb limb)
     {
-        if (boundStates < 0) Bind();
+        if (!bound) Bind();
         return human?[HumanBone.LeftHand + 3 * (int)limb];
     }
 

@@ -43,7 +43,12 @@ public sealed partial class MotionPlayer : Component
     /// <summary>Share of that state's clip, 0 to 1.</summary>
     public float Share => (float)now.Share;
 
-    public void Add(MotionClip clip) => states[clip.Name] = new State(clip);
+    public void Add(MotionClip clip)
+    {
+        states[clip.Name] = new State(clip);
+        bound = false;
+    }
+
     public bool Has(string state) => states.ContainsKey(state);
     public bool IsPlaying(string state) => Playing == state;
     public float Length(string state) => Find(state)?.Clip.Length ?? 0;

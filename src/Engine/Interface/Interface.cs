@@ -71,8 +71,8 @@ public static class Interface
         }
         var target = PanelFor(e);
         var at = target?.FromScreen(e.Position) ?? default;
-        // The loose controls lie below the documents and hear only what falls through.
-        if (e.Kind is InputEventKind.MouseMoved or InputEventKind.MouseUp || e.Kind == InputEventKind.MouseDown && (target?.Pick(at) ?? target?.Root) == target?.Root) Gui.Dispatch(e);
+        // The loose controls lie below the documents: a press reaches them only over empty space.
+        if (e.Kind is InputEventKind.MouseMoved or InputEventKind.MouseUp || e.Kind == InputEventKind.MouseDown && IsFree(target, at)) Gui.Dispatch(e);
         if (target is null) return;
         switch (e.Kind)
         {
@@ -98,6 +98,8 @@ public static class Interface
                 break;
         }
     }
+
+    static bool IsFree(Panel? panel, Vector2 at) => panel?.Pick(at) is not { } hit || hit == panel.Root;
 
     /// <summary>The panel that holds the pointer, else the topmost with something at that place, else the lowest.</summary>
     static Panel? PanelFor(in InputEvent e)

@@ -9,13 +9,8 @@ namespace Reedhaven.Engine;
 /// </summary>
 static class Storage<T>
 {
-    /// <summary>Idle arrays of one size; those that lie lowest have waited longest.</summary>
-    sealed class Pile
-    {
-        public readonly List<(T[] Array, double Since)> Idle = [];
-    }
-
-    static readonly Pile[] piles = [.. Enumerable.Range(0, 32).Select(static _ => new Pile())];
+    /// <summary>Idle arrays, a pile for each power of two; those that lie lowest have waited longest.</summary>
+    static readonly List<(T[] Array, double Since)>[] piles = [.. Enumerable.Range(0, 32).Select(static _ => new List<(T[], double)>())];
 
     static Storage() => SpareMemory.Sweeping += Sweep;
 
@@ -26,10 +21,10 @@ static class Storage<T>
         var size = BitOperations.Log2((uint)Math.Max(length, 16) - 1) + 1;
         var pile = piles[size];
         lock (pile)
-            if (pile.Idle.Count > 0)
+            if (pile.Count > 0)
             {
-                var array = pile.Idle[^1].Array;
-                pile.Idle.RemoveAt(pile.Idle.Count - 1);
+                var array = pile[^1].Array;
+                pile.RemoveAt(pile.Count - 1);
                 SpareMemory.CountIdle(-Bytes(array));
                 return array;
             }
@@ -40,7 +35,7 @@ static class Storage<T>
     {
         if (array.Length == 0) return;
         var pile = piles[BitOperations.Log2((uint)array.Length - 1) + 1];
-        lock (pile) pile.Idle.Add((array, Clock.UnscaledTime));
+        lock (pile) pile.Add((array, Clock.UnscaledTime));
         SpareMemory.CountIdle(Bytes(array));
     }
 
@@ -53,8 +48,8 @@ static class Storage<T>
             lock (pile)
             {
                 var old = 0;
-                while (old < pile.Idle.Count && pile.Idle[old].Since < before) SpareMemory.CountIdle(-Bytes(pile.Idle[old++].Array));
-                pile.Idle.RemoveRange(0, old);
+                while (old < pile.Count && pile[old].Since < before) SpareMemory.CountIdle(-Bytes(pile[old++].Array));
+                pile.RemoveRange(0, old);
             }
     }
 }

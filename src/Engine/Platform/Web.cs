@@ -40,6 +40,7 @@ public static class Web
             return new WebAnswer(response.IsSuccessStatusCode, text, response.IsSuccessStatusCode ? "" : $"{(int)response.StatusCode} {response.ReasonPhrase}");
         }
         catch (OperationCanceledException) { return new WebAnswer(false, "", "no answer in time"); }
-        catch (Exception e) when (e is HttpRequestException or IOException) { return new WebAnswer(false, "", e.Message); }
+        // The last one tells of an answer in letters that nobody knows.
+        catch (Exception e) when (e is HttpRequestException or IOException or InvalidOperationException) { return new WebAnswer(false, "", e.Message); }
     }
 }

@@ -116,10 +116,7 @@ public static partial class Graphics
     static GpuTarget Fit(ref GpuTarget? held, int width, int height, SizedInternalFormat? format, bool depth, int samples)
     {
         if (held is not null && held.Width == width && held.Height == height && held.Samples == samples) return held;
-        if (held is not null)
-        {
-            held.Free();
-        }
+        held?.Free();
         return held = GpuTarget.Create(width, height, format, depth, samples);
     }
 

@@ -85,9 +85,6 @@ public static class Files
         file.Write(text.GetBytes(content));
     }
 
-    /// <summary>Time of the last write in ticks of 100 ns, UTC; 0 when there is no such file.</summary>
-    public static long WrittenAt(string path) => File.Exists(path) ? File.GetLastWriteTimeUtc(path).Ticks : 0;
-
     /// <summary>Virus scanners and indexers may hold a file for a moment.</summary>
     static T Retry<T>(Func<T> action, Func<IOException, bool>? mayPass = null)
     {

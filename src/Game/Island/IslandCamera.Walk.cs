@@ -32,7 +32,7 @@ public sealed partial class IslandCamera
     static float WalkFov => Island.Kind.WalkFov;
 
     /// <summary>Walks as one of the villagers.</summary>
-    public bool EnterWalk(Townsfolk? folk, object? person)
+    public bool EnterWalk(Townsfolk? folk, Townsfolk.Person? person)
     {
         if (!Looking || !folk.Alive() || Land is not { UpToDate: true } island || walkMode) return false;
         if (folk.WalkModel(person) is not { Active: true } model) return false;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 // A quad for each spark, turned to the eye and drawn out along its way
@@ -49,7 +51,7 @@ public sealed partial class Fireworks
     /// <summary>Room for at least so many quads, whose corners and triangles never change.</summary>
     void MakeRoom(int quads)
     {
-        quads = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)quads);
+        quads = (int)BitOperations.RoundUpToPowerOf2((uint)quads);
         mesh?.Destroy();
         // As large as the sky, or bursts would blink at the edge of the picture.
         mesh = new Mesh("Fireworks") { Dynamic = true, Bounds = new Bounds(Vector3.Zero, new Vector3(100)) };

@@ -56,6 +56,7 @@ public sealed class LanternGame : IDisposable
     readonly PropertyBlock fade = new();
     Lantern? choosing;
     Mesh? lotus, candle;
+    Material? paper;
     int version, races, wonRace;
 
     public Island? Island { get; set; }
@@ -169,11 +170,12 @@ public sealed class LanternGame : IDisposable
     {
         lotus ??= RiverLantern.MakeLotus();
         candle ??= RiverLantern.MakeFlame();
+        paper ??= Res.Paint("Creature");
         var view = new SceneObject("River lantern") { Position = RiverLantern.Centre(cell), LocalScale = new Vector3(Size) };
         return new Lantern { view = view, petals = Show(view, lotus), flame = Show(new SceneObject("Flame", view), candle), start = cell };
 
-        static MeshRenderer Show(SceneObject at, Mesh mesh) =>
-            at.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (mesh, Res.Paint("Creature"), ShadowCasting.Off));
+        MeshRenderer Show(SceneObject at, Mesh mesh) =>
+            at.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (mesh, paper, ShadowCasting.Off));
     }
 
     /// <summary>Lets all lanterns drift on by a frame.</summary>
@@ -187,7 +189,7 @@ public sealed class LanternGame : IDisposable
             return;
         }
         var (lit, time) = (0, Clock.SceneTime);
-        var candles = ShaderGlobals.Float("_NightGlow") >= SkyLanterns.Dusk ? Island.glowMaterial : Res.Paint("Creature");
+        var candles = ShaderGlobals.Float("_NightGlow") >= SkyLanterns.Dusk ? Island.glowMaterial : paper;
         for (var n = lanterns.Count - 1; n >= 0; n--)
         {
             var lantern = lanterns[n];

@@ -23,8 +23,6 @@ public static partial class Loc
     /// <summary>Fills the numbered places of a text.</summary>
     public static string F(string format, params object[] values) => string.Format(format, values);
 
-    public static string ForLabel(string value) => value;
-
     public static Lang Current => OneLanguage ? Lang.Hans : current ??= Chosen >= 0 ? (Lang)Chosen : OfSystem();
 
     /// <summary>The stored choice; −1 follows the system.</summary>

@@ -49,10 +49,6 @@ public sealed partial class Toolbar
         if (instance.Alive()) instance.playHidden = hide;
     }
 
-    /// <summary>Where other parts of the game hang panels of their own, and how far those keep from the edge.</summary>
-    public static Element? PanelHost => instance.Alive() ? instance.InterfaceBody : null;
-    public static float CurrentMargin => instance.Alive() ? instance.Measures.Margin : 16;
-
     /// <summary>The one place that says when the lower panels give way.</summary>
     void ShowBottom()
     {

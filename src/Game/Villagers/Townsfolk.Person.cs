@@ -20,7 +20,7 @@ public sealed partial class Townsfolk
     /// <param name="siteTag">0, or the number of the highland's street scene that it belongs to and one more.</param>
     public readonly record struct Poi(int cell, Vector3 stand, float yaw, PoiKind kind, int comp, int pair = -1, int siteTag = 0);
 
-    /// <summary>One villager. Others hold it as a plain object and hand it back with their questions.</summary>
+    /// <summary>One villager.</summary>
     public sealed partial class Person
     {
         public Role role;

@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-// What the rest of the game asks about people. It holds them as plain objects; one that is nobody here gets an empty answer.
+// What the rest of the game asks about people. Whoever it still holds when they are gone gets an empty answer.
 public sealed partial class Townsfolk
 {
     /// <summary>The crown of a grown-up's head above the feet, of which <see cref="Person.H"/> is a part.</summary>
@@ -10,15 +10,15 @@ public sealed partial class Townsfolk
     static Vector3 At(Person p, float share) => At(p) + new Vector3(0, share * (p.anim is null && p.npc is null ? Crown : ModelCrown) * p.H, 0);
     static bool IsVisible(Person p) => p.fade >= 0.9f && p.state != State.Indoors;
 
-    Person? Ours(object? who) => who is Person p && people.Contains(p) ? p : null;
+    Person? Ours(Person? who) => who is not null && people.Contains(who) ? who : null;
 
-    public static Vector3 PersonPos(object? who) => who is Person p ? At(p) : default;
+    public static Vector3 PersonPos(Person? who) => who is null ? default : At(who);
 
     /// <summary>The body, to hide it from a player who walks in it.</summary>
-    public SceneObject? WalkModel(object? who) => Ours(who)?.root;
+    public SceneObject? WalkModel(Person? who) => Ours(who)?.root;
 
     /// <summary>The villager under a tap. Who is large on the screen is hit from farther off.</summary>
-    public object? PersonAt(Vector2 screen, Camera cam, float radius)
+    public Person? PersonAt(Vector2 screen, Camera cam, float radius)
     {
         Person? chosen = null;
         var best = radius;
@@ -37,7 +37,7 @@ public sealed partial class Townsfolk
     }
 
     /// <summary>Who somebody is, what they are doing, and a point above their head.</summary>
-    public bool Describe(object? who, out string name, out string title, out string doing, out Vector3 head)
+    public bool Describe(Person? who, out string name, out string title, out string doing, out Vector3 head)
     {
         (name, title, doing, head) = ("", "", "", default);
         if (Ours(who) is not { } p || p.state == State.Indoors && p.fade <= 0.01f) return false;
@@ -57,7 +57,7 @@ public sealed partial class Townsfolk
 
     /// <summary>Somebody near the middle of the picture.</summary>
     /// <param name="pick">Which one, 0 to below 1.</param>
-    public object? SomeoneInView(Camera cam, float pick)
+    public Person? SomeoneInView(Camera cam, float pick)
     {
         var seen = people.FindAll(p => IsVisible(p) && cam.ToPart(At(p, 1)) is { Z: > 0, X: > 0.12f and < 0.88f, Y: > 0.3f and < 0.8f });
         var first = (int)(seen.Count * pick);
@@ -83,10 +83,10 @@ public sealed partial class Townsfolk
     public int CountInView(Camera cam) =>
         people.Count(p => IsVisible(p) && cam.ToPart(At(p, 0.5f)) is { Z: > 0, X: > 0.02f and < 0.98f, Y: > 0.02f and < 0.98f });
 
-    public object? NearestTo(Vector3 at) => people.Where(IsVisible).MinBy(p => Vector3.DistanceSquared(At(p), at));
+    public Person? NearestTo(Vector3 at) => people.Where(IsVisible).MinBy(p => Vector3.DistanceSquared(At(p), at));
 
     /// <summary>Any villager of a role, named as in <see cref="Role"/>.</summary>
-    public object? SomeoneOfRole(string role)
+    public Person? SomeoneOfRole(string role)
     {
         var all = people.FindAll(p => p.role.ToString() == role && p.fade > 0.9f && p.state != State.Indoors);
         return all.Count == 0 ? null : all[Chance.Range(0, all.Count)];

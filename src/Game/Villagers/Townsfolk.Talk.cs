@@ -28,9 +28,9 @@ public sealed partial class Townsfolk
 
     /// <summary>What somebody says.</summary>
     /// <param name="turn">Grows by one with each line, so that the lines take turns.</param>
-    public string Says(object? who, int turn)
+    public string Says(Person? who, int turn)
     {
-        if (who is not Person p) return "";
+        if (who is not { } p) return "";
         if (Island.Snowland) return HighlandLine(p, turn, overheard: false);
         int a = Math.Max(people.IndexOf(p), 0) + Math.Max(turn, 0), b = a / 3;
         if (a % 3 == 0 && Wishes.Open3 is { Count: > 0 } open)
@@ -65,9 +65,9 @@ public sealed partial class Townsfolk
     }
 
     /// <summary>What somebody says to nobody in particular: often what the town lacks, and never the same twice running if there is another.</summary>
-    public string BubbleLine(object? who, int turn)
+    public string BubbleLine(Person? who, int turn)
     {
-        if (Island.Snowland && who is Person p) return HighlandLine(p, turn, overheard: true);
+        if (Island.Snowland && who is { } p) return HighlandLine(p, turn, overheard: true);
         Observe();
         var text = Says(who, turn);
         if (observations.Count > 0 && (turn % 3 != 2 || text == lastBubble))

@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class Animals
 {
     /// <summary>The size of a cat; hens and dogs are measured by it.</summary>
-    const float M = 0.19999999f;
+    const float CatSize = 0.2f;
 
     static readonly string[] DogPoses = ["dog_stand", "dog_walk_a", "dog_walk_b", "dog_sit", "dog_lie"];
     static readonly string[] HenPoses = ["hen_stand", "hen_peck"];
@@ -94,7 +94,7 @@ public sealed partial class Animals
     {
         var coat = Art.Cats[rng.Next(Art.Cats.Length)];
         var tr = Res.Load<SceneObject>("Animals/cat")!.Clone(Holder);
-        var size = (R() * 0.25f + 0.9f) * M;
+        var size = (R() * 0.25f + 0.9f) * CatSize;
         tr.LocalScale = new Vector3(size);
         var rend = tr.Find("Skin")!.Get<MeshRenderer>()!;
         (rend.Mesh, rend.Material) = (coat, material);

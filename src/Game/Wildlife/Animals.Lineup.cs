@@ -14,7 +14,7 @@ public sealed partial class Animals
             rows.Add([.. catPoses.Select(pose =>
             {
                 var c = AddCat(default);
-                (c.rend.Mesh, c.tr.LocalScale) = (coat, new Vector3(M));
+                (c.rend.Mesh, c.tr.LocalScale) = (coat, new Vector3(CatSize));
                 c.anim.Play(pose, 0.3f);
                 return c.tr;
             })]);

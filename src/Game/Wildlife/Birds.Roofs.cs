@@ -149,6 +149,9 @@ public sealed partial class Birds
         }
     }
 
+    /// <summary>The search for perches ends halfway, so that nobody wipes the map: the next world would have the roofs of this one.</summary>
+    static void AbandonRoofMap() => roofMap = null;
+
     void Lay((int[] at, float[] y) piece)
     {
         for (var i = 0; i < piece.at.Length; i++)

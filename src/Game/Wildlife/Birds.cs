@@ -73,6 +73,7 @@ public sealed partial class Birds : Component
         foreach (var b in birds) b.tr.Destroy();
         birds.Clear();
         flocks.Clear();
+        if (settling is not null) AbandonRoofMap();
         settling = null;
         builtVersion = -1;
     }

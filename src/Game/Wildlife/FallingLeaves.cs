@@ -36,7 +36,6 @@ public sealed class FallingLeaves : Component
     MeshRenderer? drawn;
     int shown;
 
-
     static readonly Color[]
         Autumn = Geo.Hexes("#d9a43a", "#e0b84a", "#d9663c", "#b8452c", "#8a5a34", "#a8743a"),
         Dry = Geo.Hexes("#7a5a40", "#9a7a58", "#8a6a48"),

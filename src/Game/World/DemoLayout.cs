@@ -16,31 +16,31 @@ public static class DemoLayout
     public static void Cells(World w, bool pavilions)
     {
         var island = Island(w.area).ToArray();
-        Set(w, Tool.Land, island);
-        Set(w, Tool.Erase, island);
+        w.Paint(Tool.Land, island);
+        w.Paint(Tool.Erase, island);
 
         // Two canals that cross
-        Set(w, Tool.Water, Rect(16, 31, 48, 32));
-        Set(w, Tool.Water, Rect(36, 20, 37, 44));
+        w.Paint(Tool.Water, Rect(16, 31, 48, 32));
+        w.Paint(Tool.Water, Rect(36, 20, 37, 44));
 
         // Rows of houses along them
-        Set(w, Tool.House, Concat(
+        w.Paint(Tool.House, Concat(
             Rect(20, 29, 26, 30), Rect(29, 29, 34, 30), Rect(21, 33, 27, 34),
             Rect(30, 33, 34, 34), Rect(39, 29, 44, 30), Rect(40, 33, 43, 34)));
-        Set(w, Tool.House, Concat(Rect(38, 23, 39, 27), Rect(34, 36, 35, 40)));
-        Set(w, Tool.House, Rect(23, 25, 27, 26));
+        w.Paint(Tool.House, Concat(Rect(38, 23, 39, 27), Rect(34, 36, 35, 40)));
+        w.Paint(Tool.House, Rect(23, 25, 27, 26));
 
         // Lanes, which cross the canals as bridges
-        Set(w, Tool.Path, Concat(Rect(19, 28, 35, 28), Rect(19, 35, 35, 35), Rect(28, 28, 28, 35)));
-        Set(w, Tool.Path, Rect(35, 26, 40, 26));
-        Set(w, Tool.Path, Rect(41, 28, 41, 35));
+        w.Paint(Tool.Path, Concat(Rect(19, 28, 35, 28), Rect(19, 35, 35, 35), Rect(28, 28, 28, 35)));
+        w.Paint(Tool.Path, Rect(35, 26, 40, 26));
+        w.Paint(Tool.Path, Rect(41, 28, 41, 35));
 
         // Groves
-        Set(w, Tool.Tree, Concat(Rect(46, 29, 47, 30), Rect(45, 33, 47, 34), Rect(17, 29, 19, 30), Rect(17, 33, 19, 34)));
-        Set(w, Tool.Tree, Rect(24, 37, 31, 40));
-        Set(w, Tool.Tree, Rect(40, 37, 44, 41));
-        Set(w, Tool.Tree, Rect(29, 22, 34, 25));
-        Set(w, Tool.Tree, Concat(
+        w.Paint(Tool.Tree, Concat(Rect(46, 29, 47, 30), Rect(45, 33, 47, 34), Rect(17, 29, 19, 30), Rect(17, 33, 19, 34)));
+        w.Paint(Tool.Tree, Rect(24, 37, 31, 40));
+        w.Paint(Tool.Tree, Rect(40, 37, 44, 41));
+        w.Paint(Tool.Tree, Rect(29, 22, 34, 25));
+        w.Paint(Tool.Tree, Concat(
             Rect(26, 29, 28, 30), Rect(27, 33, 29, 34), Rect(19, 36, 22, 38), Rect(44, 25, 47, 27), Rect(31, 41, 33, 42)));
 
         if (pavilions) Pond(w);
@@ -49,44 +49,28 @@ public static class DemoLayout
     /// <summary>A garden with a pond, a bridge across it and pavilions at its banks.</summary>
     static void Pond(World w)
     {
-        Set(w, Tool.Land, Rect(33, 35, 49, 47));
-        Set(w, Tool.Erase, Rect(33, 35, 49, 47));
-        Set(w, Tool.Water, Rect(37, 38, 44, 43));
-        Set(w, Tool.Path, Rect(34, 41, 47, 41));
-        Set(w, Tool.Pavilion, Rect(39, 36, 40, 37));
-        Set(w, Tool.Pavilion, Rect(43, 37, 43, 37));
-        Set(w, Tool.House, Rect(35, 42, 36, 42));
-        Set(w, Tool.Tree, Concat(Rect(45, 36, 48, 38), Rect(33, 37, 35, 39), Rect(45, 43, 48, 46)));
-    }
-
-    /// <summary>Bridges of every length over a wide canal and a narrow one.</summary>
-    public static void BridgeTest(World w)
-    {
-        Set(w, Tool.Land, Rect(12, 16, 52, 44));
-        Set(w, Tool.Erase, Rect(12, 16, 52, 44));
-        Set(w, Tool.Water, Rect(12, 30, 52, 33));
-        Set(w, Tool.Water, Rect(44, 17, 45, 28));
-        Set(w, Tool.Path, Concat(Rect(12, 29, 52, 29), Rect(12, 34, 52, 34)));
-        Set(w, Tool.Path, Concat(Rect(24, 29, 25, 34), Rect(34, 29, 34, 34), Rect(40, 22, 49, 22)));
-        Set(w, Tool.House, Concat(
-            Rect(16, 27, 22, 28), Rect(27, 27, 32, 28), Rect(36, 27, 42, 28),
-            Rect(16, 35, 23, 36), Rect(27, 35, 32, 36), Rect(36, 35, 48, 36)));
-        Set(w, Tool.Tree, Concat(Rect(18, 38, 30, 40), Rect(47, 25, 50, 27), Rect(38, 18, 41, 20)));
-        Finish(w);
+        w.Paint(Tool.Land, Rect(33, 35, 49, 47));
+        w.Paint(Tool.Erase, Rect(33, 35, 49, 47));
+        w.Paint(Tool.Water, Rect(37, 38, 44, 43));
+        w.Paint(Tool.Path, Rect(34, 41, 47, 41));
+        w.Paint(Tool.Pavilion, Rect(39, 36, 40, 37));
+        w.Paint(Tool.Pavilion, Rect(43, 37, 43, 37));
+        w.Paint(Tool.House, Rect(35, 42, 36, 42));
+        w.Paint(Tool.Tree, Concat(Rect(45, 36, 48, 38), Rect(33, 37, 35, 39), Rect(45, 43, 48, 46)));
     }
 
     /// <summary>Long rows of houses on both sides of a street and of a canal.</summary>
     public static void HouseTest(World w)
     {
-        Set(w, Tool.Land, Rect(10, 14, 54, 44));
-        Set(w, Tool.Erase, Rect(10, 14, 54, 44));
-        Set(w, Tool.Water, Rect(10, 30, 54, 33));
-        Set(w, Tool.Path, Rect(10, 29, 54, 29));
-        Set(w, Tool.House, Rect(14, 27, 50, 28));
-        Set(w, Tool.Path, Concat(Rect(10, 21, 54, 21), Rect(32, 22, 32, 28)));
-        Set(w, Tool.House, Concat(Rect(14, 22, 31, 23), Rect(33, 22, 50, 23), Rect(14, 19, 50, 20)));
-        Set(w, Tool.House, Rect(16, 34, 46, 35));
-        Set(w, Tool.Tree, Concat(Rect(16, 38, 46, 41), Rect(14, 15, 50, 16)));
+        w.Paint(Tool.Land, Rect(10, 14, 54, 44));
+        w.Paint(Tool.Erase, Rect(10, 14, 54, 44));
+        w.Paint(Tool.Water, Rect(10, 30, 54, 33));
+        w.Paint(Tool.Path, Rect(10, 29, 54, 29));
+        w.Paint(Tool.House, Rect(14, 27, 50, 28));
+        w.Paint(Tool.Path, Concat(Rect(10, 21, 54, 21), Rect(32, 22, 32, 28)));
+        w.Paint(Tool.House, Concat(Rect(14, 22, 31, 23), Rect(33, 22, 50, 23), Rect(14, 19, 50, 20)));
+        w.Paint(Tool.House, Rect(16, 34, 46, 35));
+        w.Paint(Tool.Tree, Concat(Rect(16, 38, 46, 41), Rect(14, 15, 50, 16)));
         Finish(w);
     }
 
@@ -109,14 +93,6 @@ public static class DemoLayout
             }
             w.EndStroke();
         }
-    }
-
-    /// <summary>One stroke of a tool.</summary>
-    public static void Set(World w, Tool t, IEnumerable<int> cells)
-    {
-        w.BeginStroke();
-        w.Apply(t, cells, StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
     }
 
     public static int Cell(int i, int j) => i + Grid.Shift + Grid.N * (j + Grid.Shift);

@@ -18,7 +18,6 @@ public static class Grid
     public const float WaterY = 0;
     public const float LandH = 0.35f;
     public const float Bed = -0.75f;
-    public const float HillH = 3;
     public const float CliffH = 0.9f;
 
     /// <summary>The cells that can be edited in a new world.</summary>

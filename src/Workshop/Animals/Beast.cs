@@ -8,12 +8,7 @@ sealed class Beast
 {
     readonly record struct Limb(int Bone, Vector3 A, Vector3 B, float RadiusA, float RadiusB, float Melt)
     {
-        public float Distance(Vector3 p)
-        {
-            var way = B - A;
-            var t = Maths.Clamp01(Vector3.Dot(p - A, way) / MathF.Max(way.LengthSquared(), 1e-9f));
-            return Vector3.Distance(p, A + way * t) - Maths.Lerp(RadiusA, RadiusB, t);
-        }
+        public float Distance(Vector3 p) => Sculpture.Limb(p, A, B, RadiusA, RadiusB);
     }
 
     readonly List<Limb> limbs = [];

@@ -12,11 +12,7 @@ static class Goldfish
     }
 
     [Piece("Materials/Goldfish")]
-    static Material Cards()
-    {
-        var m = new Material(Shader.Find("Reedhaven/Goldfish")!, "Goldfish") { MainTexture = Resources.Load<Texture>("Textures/Goldfish") };
-        return m;
-    }
+    static Material Cards() => new(Shader.Find("Reedhaven/Goldfish")!, "Goldfish") { MainTexture = Resources.Load<Texture>("Textures/Goldfish") };
 
     [Piece("Textures/Goldfish", Keep = true)]
     static Texture Picture()

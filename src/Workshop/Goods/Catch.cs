@@ -123,7 +123,7 @@ static class Catch
         for (var i = 0; i < 4; i++)
         {
             s.Skin = Skin.Scales(colours[i]);
-            using (s.At((i % 2 - 0.5f) * 0.25f, 0.05f, (i / 2 - 0.5f) * 0.19f)) 
+            using (s.At((i % 2 - 0.5f) * 0.25f, 0.05f, (i / 2 - 0.5f) * 0.19f))
                 s.Surface(4, 3, (u, v) => new((0.5f - u) * 0.23f, 0.02f + 0.05f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI) + 0.008f * MathF.Sin(u * 13 + v * 9), (v - 0.5f) * 0.17f));
         }
     }

@@ -58,10 +58,9 @@ static class Buildings
     [Piece("Kit/Pagoda")]
     static void Pagoda(Sculpture s)
     {
-        float y = 0, r = 0.15f;
         s.Skin = Skin.Granite;
         s.Turn(8, (0.2f, 0), (0.2f, 0.02f), (0.1f, 0.021f));
-        y = 0.02f;
+        float y = 0.02f, r = 0.15f;
         for (var storey = 0; storey < 7; storey++)
         {
             var height = 0.098f - 0.006f * storey;
@@ -128,7 +127,7 @@ static class Buildings
                 s.Beam(Vector3.Lerp(a, b, i / 6f) + new Vector3(0, 0.13f, 0), Vector3.Lerp(a, b, i / 6f) * 1.02f + new Vector3(0, 0.2f, 0), 0.007f, 0.007f, without: Faces.Ends);
         }
         s.Skin = Skin.RoofTile;
-        s.TentRoof(6, 0.455f, 0.025f, 0.5f, 0.83f, 0.07f, 6, 4, MathF.PI / 6 + MathF.PI / 6);
+        s.TentRoof(6, 0.455f, 0.025f, 0.5f, 0.83f, 0.07f, 6, 4, MathF.PI / 3);
         s.Skin = Skin.Gilt;
         s.Turn(7, (0.028f, 0.815f), (0.034f, 0.84f), (0.014f, 0.86f), (0.022f, 0.885f), (0.001f, 0.93f));
 

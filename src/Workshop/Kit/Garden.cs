@@ -20,7 +20,7 @@ static class Garden
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             {
                 d = Sculpture.Melt(d, Ball(p, new(side * 0.15f, 0.37f, 0.06f), new(0.07f, 0.11f, 0.15f)), 0.03f);
-                d = Sculpture.Melt(d, Limb(p, new(side * 0.1f, 0.62f, -0.12f), new(side * 0.12f, 0.32f, -0.19f), 0.045f), 0.03f);
+                d = Sculpture.Melt(d, Sculpture.Limb(p, new(side * 0.1f, 0.62f, -0.12f), new(side * 0.12f, 0.32f, -0.19f), 0.045f, 0.045f), 0.03f);
                 d = Sculpture.Melt(d, Ball(p, new(side * 0.12f, 0.295f, -0.23f), new(0.055f, 0.04f, 0.07f)), 0.02f);
             }
             // The ball under its right paw
@@ -52,11 +52,4 @@ static class Garden
     }
 
     static float Ball(Vector3 p, Vector3 centre, Vector3 radii) => (((p - centre) / radii).Length() - 1) * MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z));
-
-    static float Limb(Vector3 p, Vector3 a, Vector3 b, float radius)
-    {
-        var way = b - a;
-        var t = Maths.Clamp01(Vector3.Dot(p - a, way) / way.LengthSquared());
-        return (p - a - t * way).Length() - radius;
-    }
 }

@@ -168,12 +168,8 @@ static class TimberKit
     static Matrix4x4 Between(float x0, float x1, float y0, float y1, float z0, float z1) =>
         Geo.Mat((x0 + x1) / 2, (y0 + y1) / 2, (z0 + z1) / 2, MathF.Abs(x1 - x0), MathF.Abs(y1 - y0), MathF.Abs(z1 - z0));
 
-    static readonly Lock one = new();
-
     static Mesh Make(string name, Action<GeoBuilder> shape)
     {
-        // Pieces are made on all cores, but the builders share what they know of a mesh.
-        using var _ = one.EnterScope();
         var g = new GeoBuilder();
         shape(g);
         // The grain has its size in the town

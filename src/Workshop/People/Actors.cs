@@ -197,14 +197,14 @@ static class Actors
     {
         const int size = 64;
         Color skin = Geo.Hex(dyes["Face"].Colour), red = new(0.80f, 0.27f, 0.20f, 1), dark = Geo.Hex("#26262a");
-        return Paint("Face", size, (x, y) => (x * columns.Length / size) switch
+        return Paint("Face", size, (x, y) => columns[x * columns.Length / size] switch
         {
-            1 => Geo.Mix(skin, red, 0.42f * Maths.SmoothStep(0.9f, 0.2f, y / (float)size)),
-            2 => Geo.Mix(skin, red, 0.14f * Maths.SmoothStep(0.9f, 0.2f, y / (float)size)),
-            3 => Geo.Mix(skin, new(0.62f, 0.14f, 0.11f, 1), 0.55f),
-            4 => dark,
-            5 => Geo.Hex("#e9e2d0"),
-            6 => Geo.Mix(dark, skin, 0.25f),
+            "Cheeks" => Geo.Mix(skin, red, 0.42f * Maths.SmoothStep(0.9f, 0.2f, y / (float)size)),
+            "Nose" => Geo.Mix(skin, red, 0.14f * Maths.SmoothStep(0.9f, 0.2f, y / (float)size)),
+            "Mouth" => Geo.Mix(skin, new(0.62f, 0.14f, 0.11f, 1), 0.55f),
+            "Eyes" => dark,
+            "EyeGlints" => Geo.Hex("#e9e2d0"),
+            "Eyebrows" => Geo.Mix(dark, skin, 0.25f),
             _ => skin,
         });
     }

@@ -1,3 +1,5 @@
+using static Reedhaven.Workshop.Sculpture;
+
 namespace Reedhaven.Workshop;
 
 /// <summary>How far a place is from a surface; inside is negative.</summary>
@@ -35,23 +37,23 @@ sealed class Figure
             ? Melt(Ellipsoid(p, new(0, 1.135f, 0), new(0.130f, 0.19f, 0.094f)), Ellipsoid(p, new(0, 0.92f, -0.004f), new(0.142f, 0.13f, 0.110f)), 0.09f)
             : Melt(Ellipsoid(p, new(0, 1.13f, 0), new(0.145f, 0.20f, 0.10f)), Ellipsoid(p, new(0, 0.93f, 0), new(0.135f, 0.13f, 0.105f)), 0.10f);
         if (Female) d = Melt(d, Ellipsoid(Right(p), new(0.052f, 1.175f, 0.052f), new(0.055f, 0.055f, 0.05f)), 0.05f);
-        return Melt(d, Cone(Right(p), new(0, 1.300f, -0.012f), Shoulder - new Vector3(0.012f, 0, 0), 0.052f, Female ? 0.046f : 0.053f), 0.06f);
+        return Melt(d, Limb(Right(p), new(0, 1.300f, -0.012f), Shoulder - new Vector3(0.012f, 0, 0), 0.052f, Female ? 0.046f : 0.053f), 0.06f);
     }
 
     public float Arm(Vector3 p)
     {
         var m = Right(p);
         var thin = Female ? 0.87f : 1;
-        return Melt(Cone(m, Shoulder, Elbow, 0.045f * thin, 0.037f * thin), Cone(m, Elbow, Wrist, 0.038f * thin, 0.026f * thin), 0.02f);
+        return Melt(Limb(m, Shoulder, Elbow, 0.045f * thin, 0.037f * thin), Limb(m, Elbow, Wrist, 0.038f * thin, 0.026f * thin), 0.02f);
     }
 
     public float Leg(Vector3 p)
     {
         var m = Right(p);
-        return Melt(Cone(m, Hip, Knee, 0.074f, 0.047f), Melt(Cone(m, Knee, Ankle, 0.045f, 0.029f), Cone(m, new(0.088f, 0.40f, -0.004f), new(0.09f, 0.26f, -0.012f), 0.046f, 0.034f), 0.02f), 0.03f);
+        return Melt(Limb(m, Hip, Knee, 0.074f, 0.047f), Melt(Limb(m, Knee, Ankle, 0.045f, 0.029f), Limb(m, new(0.088f, 0.40f, -0.004f), new(0.09f, 0.26f, -0.012f), 0.046f, 0.034f), 0.02f), 0.03f);
     }
 
-    public static float Neck(Vector3 p) => Cone(p, new(0, 1.28f, -0.012f), new(0, 1.46f, -0.002f), 0.044f, 0.041f);
+    public static float Neck(Vector3 p) => Limb(p, new(0, 1.28f, -0.012f), new(0, 1.46f, -0.002f), 0.044f, 0.041f);
 
     /// <summary>Skull, jaw and cheeks, without ears and nose.</summary>
     public float Head(Vector3 p)
@@ -64,25 +66,10 @@ sealed class Figure
 
     public static Vector3 Right(Vector3 p) => new(MathF.Abs(p.X), p.Y, p.Z);
 
-    /// <summary>A rod from a to b that tapers from one radius to the other.</summary>
-    public static float Cone(Vector3 p, Vector3 a, Vector3 b, float radiusA, float radiusB)
-    {
-        var way = b - a;
-        var t = Maths.Clamp01(Vector3.Dot(p - a, way) / way.LengthSquared());
-        return Vector3.Distance(p, a + way * t) - Maths.Lerp(radiusA, radiusB, t);
-    }
-
     public static float Ellipsoid(Vector3 p, Vector3 centre, Vector3 radii)
     {
         var q = (p - centre) / radii;
         float far = q.Length(), steep = (q / radii).Length();
         return steep < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : far * (far - 1) / steep;
-    }
-
-    /// <summary>The union of two fields; where they are equally near it bulges by a quarter of the width.</summary>
-    public static float Melt(float a, float b, float width)
-    {
-        var h = MathF.Max(width - MathF.Abs(a - b), 0) / width;
-        return MathF.Min(a, b) - h * h * width / 4;
     }
 }

@@ -1,3 +1,5 @@
+using static Reedhaven.Workshop.Sculpture;
+
 namespace Reedhaven.Workshop;
 
 /// <summary>A right hand at rest, a little closed: four fingers and a thumb of three joints each.</summary>
@@ -55,9 +57,9 @@ sealed class Palm
     /// <summary>The hand without its fingers.</summary>
     public float Flat(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Cone(p, Place(0.020f, 0.012f, 0), Place(0.062f, 0.017f, 0), 0.0135f * size, 0.0125f * size), Figure.Cone(p, Place(0.020f, -0.010f, 0), Place(0.058f, -0.016f, 0), 0.0135f * size, 0.0115f * size), 0.022f * size);
-        d = Figure.Melt(d, Figure.Cone(p, Place(0.020f, 0.016f, 0.004f), joints[4][1], 0.014f * size, 0.011f * size), 0.012f * size);
-        return Figure.Melt(d, Figure.Cone(p, Place(-0.05f, 0, 0), Place(0.012f, 0, 0), 0.027f * size, 0.022f * size), 0.016f * size);
+        var d = Melt(Limb(p, Place(0.020f, 0.012f, 0), Place(0.062f, 0.017f, 0), 0.0135f * size, 0.0125f * size), Limb(p, Place(0.020f, -0.010f, 0), Place(0.058f, -0.016f, 0), 0.0135f * size, 0.0115f * size), 0.022f * size);
+        d = Melt(d, Limb(p, Place(0.020f, 0.016f, 0.004f), joints[4][1], 0.014f * size, 0.011f * size), 0.012f * size);
+        return Melt(d, Limb(p, Place(-0.05f, 0, 0), Place(0.012f, 0, 0), 0.027f * size, 0.022f * size), 0.016f * size);
     }
 
     /// <summary>The finger bone that moves a place, and how much of it; −1 in the palm.</summary>
@@ -69,7 +71,7 @@ sealed class Palm
         for (var f = 0; f < 5; f++)
             for (var k = 0; k < 3; k++)
             {
-                var d = Figure.Cone(p, joints[f][k], joints[f][k + 1], 0, 0);
+                var d = Limb(p, joints[f][k], joints[f][k + 1], 0, 0);
                 if (d >= nearest) continue;
                 (nearest, best) = (d, f * 3 + k);
                 var way = Vector3.Normalize(joints[f][k + 1] - joints[f][k]);

@@ -1,3 +1,5 @@
+using static Reedhaven.Workshop.Sculpture;
+
 namespace Reedhaven.Workshop;
 
 // Skin: the body that clothes are fitted to
@@ -41,7 +43,7 @@ sealed partial class Wardrobe
         if (s.Light)
         {
             // A mitten with a thumb is all that is seen of it.
-            s.Rings(Pushed(p => Figure.Melt(palm.Flat(p), Figure.Melt(Figure.Cone(p, palm.Joint(1, 0), palm.Joint(1, 2), 0.014f, 0.012f), Figure.Cone(p, palm.Joint(2, 0), palm.Joint(2, 2), 0.014f, 0.011f), 0.02f), 0.02f),
+            s.Rings(Pushed(p => Melt(palm.Flat(p), Melt(Limb(p, palm.Joint(1, 0), palm.Joint(1, 2), 0.014f, 0.012f), Limb(p, palm.Joint(2, 0), palm.Joint(2, 2), 0.014f, 0.011f), 0.02f), 0.02f),
                 ArmLine, 0.06f), [from, reach + 0.03f, reach + 0.07f, reach + 0.105f, reach + 0.122f], 10);
             return;
         }
@@ -52,7 +54,7 @@ sealed partial class Wardrobe
             float Field(Vector3 p)
             {
                 var d = 9f;
-                for (var k = 0; k < 3; k++) d = Figure.Melt(d, Figure.Cone(p, palm.Joint(finger, k), palm.Joint(finger, k + 1), palm.Thickness(finger, k), palm.Thickness(finger, k + 1)), 0.004f);
+                for (var k = 0; k < 3; k++) d = Melt(d, Limb(p, palm.Joint(finger, k), palm.Joint(finger, k + 1), palm.Thickness(finger, k), palm.Thickness(finger, k + 1)), 0.004f);
                 return d;
             }
             Ring Line(float t)
@@ -70,8 +72,8 @@ sealed partial class Wardrobe
 
     static float BareFoot(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Cone(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.037f, -0.018f), 0.029f, 0.028f), Figure.Cone(p, new(0.093f, 0.045f, -0.005f), new(0.096f, 0.022f, 0.080f), 0.030f, 0.020f), 0.03f);
-        d = Figure.Melt(d, Figure.Ellipsoid(p, new(0.097f, 0.020f, 0.080f), new(0.037f, 0.016f, 0.036f)), 0.02f);
+        var d = Melt(Limb(p, new(0.092f, 0.10f, -0.012f), new(0.093f, 0.037f, -0.018f), 0.029f, 0.028f), Limb(p, new(0.093f, 0.045f, -0.005f), new(0.096f, 0.022f, 0.080f), 0.030f, 0.020f), 0.03f);
+        d = Melt(d, Figure.Ellipsoid(p, new(0.097f, 0.020f, 0.080f), new(0.037f, 0.016f, 0.036f)), 0.02f);
         return MathF.Max(d, 0.006f - p.Y);
     }
 

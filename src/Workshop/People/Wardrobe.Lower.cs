@@ -1,3 +1,5 @@
+using static Reedhaven.Workshop.Sculpture;
+
 namespace Reedhaven.Workshop;
 
 // What is worn below the waist
@@ -21,8 +23,8 @@ sealed partial class Wardrobe
         s.Rings(SkirtCloth(longOne), [SkirtEnd(longOne), SkirtEnd(longOne) + 0.028f], 34);
     }
 
-    float TrouserLeg(Vector3 p) => Figure.Melt(
-        Figure.Cone(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Figure.Cone(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.053f), 0.03f);
+    float TrouserLeg(Vector3 p) => Melt(
+        Limb(p, figure.Hip, figure.Knee, 0.076f, 0.067f), Limb(p, figure.Knee, new(0.092f, 0.06f, -0.008f), 0.066f, 0.053f), 0.03f);
 
     Surface TrouserCloth => Pushed(TrouserLeg, LegLine, 0.14f, (turn, t) => 0.004f * MathF.Sin(t * 55 + turn * 50) * (MathF.Exp(-60 * (t - 0.45f) * (t - 0.45f)) + MathF.Exp(-200 * (t - 0.13f) * (t - 0.13f))));
 
@@ -64,8 +66,8 @@ sealed partial class Wardrobe
 
     static float ShoeField(Vector3 p)
     {
-        var d = Figure.Melt(Figure.Ellipsoid(p, new(0.096f, 0.042f, 0.042f), new(0.045f, 0.042f, 0.098f)), Figure.Cone(p, new(0.092f, 0.085f, -0.012f), new(0.092f, 0.05f, -0.012f), 0.036f, 0.042f), 0.03f);
-        return MathF.Max(Figure.Melt(d, BareFoot(p) - 0.006f, 0.012f), 0.004f - p.Y);
+        var d = Melt(Figure.Ellipsoid(p, new(0.096f, 0.042f, 0.042f), new(0.045f, 0.042f, 0.098f)), Limb(p, new(0.092f, 0.085f, -0.012f), new(0.092f, 0.05f, -0.012f), 0.036f, 0.042f), 0.03f);
+        return MathF.Max(Melt(d, BareFoot(p) - 0.006f, 0.012f), 0.004f - p.Y);
     }
 
     /// <summary>With the stocking up to the knee that long skirts and robes show at each step.</summary>

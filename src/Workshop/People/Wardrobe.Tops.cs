@@ -1,3 +1,5 @@
+using static Reedhaven.Workshop.Sculpture;
+
 namespace Reedhaven.Workshop;
 
 // What is worn above the waist
@@ -10,9 +12,9 @@ sealed partial class Wardrobe
     /// <summary>Cloth that lies so loose on the trunk, closes at the neck and goes over into the sleeves, of which it holds the beginning.</summary>
     float Bodice(Vector3 p, float loose, float sleeves = 0.085f)
     {
-        var d = Figure.Melt(figure.Trunk(p) - loose, Figure.Cone(p, new(0, 1.27f, -0.012f), new(0, 1.42f, -0.006f), 0.038f + loose, 0.036f + loose), 0.045f);
+        var d = Melt(figure.Trunk(p) - loose, Limb(p, new(0, 1.27f, -0.012f), new(0, 1.42f, -0.006f), 0.038f + loose, 0.036f + loose), 0.045f);
         var m = Figure.Right(p);
-        return Figure.Melt(d, -Figure.Melt(-Sleeve(m, loose), sleeves - Vector3.Dot(m - figure.Shoulder, Figure.ArmWay), 0.008f), 0.04f);
+        return Melt(d, -Melt(-Sleeve(m, loose), sleeves - Vector3.Dot(m - figure.Shoulder, Figure.ArmWay), 0.008f), 0.04f);
     }
 
     /// <summary>Cloth that falls from the waist and grows wider downwards.</summary>
@@ -24,14 +26,14 @@ sealed partial class Wardrobe
     }
 
     /// <summary>A jacket is loose on the body and wide enough at its hem for what is worn under it.</summary>
-    float JacketTrunk(Vector3 p) => Figure.Melt(Bodice(p, 0.014f), Flare(p, Female ? new(0.152f, 0.122f) : new(0.158f, 0.120f), Female ? new(0.16f, 0.16f) : new(0.10f, 0.11f)), 0.05f);
+    float JacketTrunk(Vector3 p) => Melt(Bodice(p, 0.014f), Flare(p, Female ? new(0.152f, 0.122f) : new(0.158f, 0.120f), Female ? new(0.16f, 0.16f) : new(0.10f, 0.11f)), 0.05f);
 
     Surface JacketBody => Pushed(JacketTrunk, trunkLine, 0.3f, Folds(1.05f, 0.045f, 5));
 
     /// <summary>From under the shoulder, where it comes out of the trunk's cloth, to the wide cuff.</summary>
-    float Sleeve(Vector3 p, float loose) => Figure.Melt(
-        Figure.Cone(p, figure.Shoulder, figure.Elbow, 0.043f + loose, 0.043f + loose),
-        Figure.Cone(p, figure.Elbow, figure.Wrist + 0.05f * Figure.ArmWay, 0.043f + loose, 0.060f + loose), 0.03f);
+    float Sleeve(Vector3 p, float loose) => Melt(
+        Limb(p, figure.Shoulder, figure.Elbow, 0.043f + loose, 0.043f + loose),
+        Limb(p, figure.Elbow, figure.Wrist + 0.05f * Figure.ArmWay, 0.043f + loose, 0.060f + loose), 0.03f);
 
     Surface SleeveOf(float loose) => Pushed(p => Bodice(p, loose, 1), ArmLine, 0.13f, SleeveFolds);
 
@@ -125,7 +127,7 @@ sealed partial class Wardrobe
     /// <summary>The one knot that all jackets have, at the throat.</summary>
     void Buttons(Shape s) => Knot(s, JacketBody, new(0.004f, 1.325f));
 
-    void Collar(Shape s) => s.Rings(Pushed(p => Figure.Cone(p, new(0, 1.27f, -0.014f), new(0, 1.42f, -0.006f), 0.060f, 0.0525f), Upright(-0.010f), 0.12f), s.Steps(1.300f, 1.388f, 1), 24);
+    void Collar(Shape s) => s.Rings(Pushed(p => Limb(p, new(0, 1.27f, -0.014f), new(0, 1.42f, -0.006f), 0.060f, 0.0525f), Upright(-0.010f), 0.12f), s.Steps(1.300f, 1.388f, 1), 24);
 
     /// <summary>A shirt with short sleeves and a low collar.</summary>
     void Underlayer(Shape s)
@@ -142,9 +144,9 @@ sealed partial class Wardrobe
         s.Hangs = true;
         float Field(Vector3 p)
         {
-            var d = Figure.Melt(Bodice(p, 0.021f), Flare(p, new(0.160f, 0.124f), new(0.10f, 0.11f)), 0.05f);
+            var d = Melt(Bodice(p, 0.021f), Flare(p, new(0.160f, 0.124f), new(0.10f, 0.11f)), 0.05f);
             // Cut off where the arms begin
-            return -Figure.Melt(-d, figure.Shoulder.X + 0.004f - MathF.Abs(p.X) + MathF.Max(0, 1.15f - p.Y), 0.02f);
+            return -Melt(-d, figure.Shoulder.X + 0.004f - MathF.Abs(p.X) + MathF.Max(0, 1.15f - p.Y), 0.02f);
         }
         s.Rings(Pushed(Field, trunkLine, 0.3f, Folds(1.0f, 0.04f, 5)), TrunkSteps(s, 0.78f, 6, 1.31f), 28);
     }
@@ -152,7 +154,7 @@ sealed partial class Wardrobe
     // Gowns: the top down to the waist, the skirt from there
     const float Waist = 0.905f;
 
-    float GownField(Vector3 p) => Figure.Melt(Bodice(p, 0.014f), Flare(p, new(0.150f, 0.118f), new(0.094f, 0.106f)), 0.05f);
+    float GownField(Vector3 p) => Melt(Bodice(p, 0.014f), Flare(p, new(0.150f, 0.118f), new(0.094f, 0.106f)), 0.05f);
 
     Surface GownCloth => Pushed(GownField, trunkLine, 0.4f, Folds(0.95f, 0.026f, 7, 3));
 
@@ -183,7 +185,7 @@ sealed partial class Wardrobe
     void Magua(Shape s)
     {
         s.Hangs = true;
-        s.Rings(Pushed(p => Figure.Melt(Bodice(p, 0.027f), Flare(p, new(0.163f, 0.131f), new(0.10f, 0.11f)), 0.05f), trunkLine, 0.4f, Folds(0.95f, 0.03f, 5)), TrunkSteps(s, 0.83f, 5), 28);
+        s.Rings(Pushed(p => Melt(Bodice(p, 0.027f), Flare(p, new(0.163f, 0.131f), new(0.10f, 0.11f)), 0.05f), trunkLine, 0.4f, Folds(0.95f, 0.03f, 5)), TrunkSteps(s, 0.83f, 5), 28);
         s.Hangs = false;
         var right = s.Count;
         s.Rings(SleeveOf(0.027f), SleeveSteps(s, 0.44f, 9), 12);

@@ -81,7 +81,15 @@ public sealed partial class Sculpture
         (Noise.Value2(p.X + p.Y * 0.31f, p.Z - p.Y * 0.27f, seed) + Noise.Value2(p.Y + p.X * 0.23f, p.X - p.Z * 0.35f, seed + 1)
             + Noise.Value2(p.Z + p.Y * 0.29f, p.Y + p.X * 0.21f, seed + 2)) / 1.5f - 1;
 
-    /// <summary>The union of two fields with a soft seam.</summary>
+    /// <summary>The distance to a rod from a to b that tapers from one radius to the other.</summary>
+    public static float Limb(Vector3 p, Vector3 a, Vector3 b, float radiusA, float radiusB)
+    {
+        var way = b - a;
+        var t = Maths.Clamp01(Vector3.Dot(p - a, way) / way.LengthSquared());
+        return Vector3.Distance(p, a + way * t) - Maths.Lerp(radiusA, radiusB, t);
+    }
+
+    /// <summary>The union of two fields with a soft seam; where they are equally near it bulges by a quarter of the width.</summary>
     public static float Melt(float a, float b, float width)
     {
         var t = Maths.Clamp01(0.5f + 0.5f * (b - a) / width);

@@ -17,6 +17,9 @@ public sealed partial class Sculpture
     readonly List<Vector3> clumps = [];
     Noise.Rng random;
 
+    /// <summary>Until the shade is laid, the alpha of what ages is this and the number of its kind.</summary>
+    const float Aged = 16;
+
     public Sculpture(string name)
     {
         // The platform's text hash differs from run to run.
@@ -116,7 +119,7 @@ public sealed partial class Sculpture
         for (var i = 0; i < triangles.Count; i += 3)
         {
             var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-            if (MathF.Abs(normals[a].Y) > 0.5f || colours[a].A is 16 + (float)Ageing.Glass or 16 + (float)Ageing.Soft) continue;
+            if (MathF.Abs(normals[a].Y) > 0.5f || colours[a].A is Aged + (float)Ageing.Glass or Aged + (float)Ageing.Soft) continue;
             var size = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]).Length();
             sum += size * Colours.Brightness(colours[a]) * Skin.PatternMean;
             all += size;
@@ -159,7 +162,7 @@ public sealed partial class Sculpture
             var shade = light[i];
             var c = colours[i];
             // A piece that ages keeps its kind and how open it lies; the shader shades it itself.
-            if (c.W >= 16) colours[i] = c with { W = c.W - 16 + 0.98f * light[i] };
+            if (c.W >= Aged) colours[i] = c with { W = c.W - Aged + 0.98f * shade };
             else colours[i] = c * new Vector4(Maths.Lerp(shade, 1, 0.08f), Maths.Lerp(shade, 1, 0.03f), shade, 1);
         }
     }
@@ -201,7 +204,7 @@ public sealed partial class Sculpture
     {
         if (Skin.Area.Coloured) return Skin.Colour;
         var k = (1 + (Chance() - 0.5f) * 2 * Skin.Variety) / Skin.PatternMean;
-        return (Skin.Colour * k).WithAlpha(Skin.Ages == Ageing.None ? 1 : 16 + (float)Skin.Ages);
+        return (Skin.Colour * k).WithAlpha(Skin.Ages == Ageing.None ? 1 : Aged + (float)Skin.Ages);
     }
 
     /// <summary>A place in the atlas for a surface of this size in metres: u along the first, v along the second.</summary>

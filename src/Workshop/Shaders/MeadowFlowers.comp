@@ -37,7 +37,7 @@ void main()
     bool blooms = Blooms(cell, slot, xz);
 #ifdef BY_DISTANCE
     if (!blooms) return;
-    vec3 way = vec3(xz.x, textureLod(_IslandHeight, VertexMap(xz), 0.0).r, xz.y) - _CamPos.xyz;
+    vec3 way = vec3(xz.x, GroundHeight(xz), xz.y) - _CamPos.xyz;
     float d = dot(way, way);
     if (d < _CamPos.w) near[atomicAdd(nearCount, 1u)] = id;
     else if (d < 900.0) far[atomicAdd(farCount, 1u)] = id;

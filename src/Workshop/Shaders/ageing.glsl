@@ -26,7 +26,7 @@ vec2 Rows(vec2 at, vec2 size, float joint, float shift)
     vec2 cell = floor(q), rim = 0.5 - abs(fract(q) - 0.5);
     vec2 seen = clamp(1.5 - 2.0 * wide, 0.0, 1.0);
     vec2 j = mix(2.0 * half_, 1.0 - smoothstep(half_ - wide * 0.5, half_ + wide * 0.5 + 0.004, rim), seen);
-    float each = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    float each = Chance(cell) - 0.5;
     return vec2(max(j.x, j.y), each * min(seen.x, seen.y));
 }
 

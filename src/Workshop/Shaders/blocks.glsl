@@ -77,6 +77,7 @@ layout(std140, binding = 1) uniform Interior
     vec4 _CutLow;           // side, from, to, height: the wall towards the eye is cut lower
     vec4 _CutRoomA;         // half width, back, front, height
     vec4 _CutRoomB;
+    vec4 _CutWing;
     vec4 _InHouse;          // half sizes in which rain, grass and water do not show
     vec4 _CutHoleLo[8];
     vec4 _CutHoleHi[8];
@@ -98,6 +99,7 @@ layout(std140, binding = 1) uniform Interior
     float _CutRoomFloor;
     float _CutHoleN;
     float _CutAside;        // the middle of _CutRoomB along x
+    float _CutWingAt;       // and of _CutWing
 };
 
 #include "view.glsl"
@@ -156,3 +158,11 @@ layout(binding = 20) uniform sampler2D _WlGroundMap;
 layout(binding = 22) uniform sampler2D _StreetMirror;
 layout(binding = 23) uniform sampler3D _Noise3D;
 layout(binding = 21) uniform sampler2D _Cobbles;
+
+// The maps of the ground have a number for each corner of the quarters of a cell.
+vec2 VertexMap(vec2 xz) { return ((xz + 48.0) * 4.0 + 0.5) / 385.0; }
+
+float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, VertexMap(xz), 0.0).r; }
+
+// A number from 0 to 1 that each cell has for itself
+float Chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547); }

@@ -4,6 +4,10 @@
 #include "light.glsl"
 layout(binding = 0) uniform sampler2D _MainTex;
 
+// What _Mode and _Flake say
+const int Halo = 0, Arc = 1, Beam = 2, Sand = 3, Neon = 5, Picture = 6, Ripple = 7, Spark = 8, Weather = 10, Puff = 11;
+const int Rain = 0, Snow = 1, Leaves = 2, Blown = 4;
+
 out vec4 colour;
 
 // By night what falls is nearly unseen but where lamps and windows light it.
@@ -92,15 +96,15 @@ void main()
     vec2 at = vUv * 2.0 - 1.0;
     float far = length(at), shown = draw.fadeAnim.x;
     int mode = int(_Mode);
-    if (mode == 0) c.a *= pow(clamp(1.0 - far, 0.0, 1.0), 2.0);
-    else if (mode == 1)
+    if (mode == Halo) c.a *= pow(clamp(1.0 - far, 0.0, 1.0), 2.0);
+    else if (mode == Arc)
     {
         float line = abs(at.x + 0.3 * (texture(_Brush, vec2(0.1, vUv.y * 0.5 + _Time.y * 3.7)).x - 0.5));
         c.a *= exp(-line * line * 40.0) + 0.4 * exp(-line * line * 5.0);
     }
-    else if (mode == 2) c.a *= (1.0 - vUv.y) * (1.0 - vUv.y) * pow(abs(dot(normalize(vNormal), normalize(_Eye.xyz - vWorld))), 1.5);
-    else if (mode == 3) c *= SandWall();
-    else if (mode == 5)
+    else if (mode == Beam) c.a *= (1.0 - vUv.y) * (1.0 - vUv.y) * pow(abs(dot(normalize(vNormal), normalize(_Eye.xyz - vWorld))), 1.5);
+    else if (mode == Sand) c *= SandWall();
+    else if (mode == Neon)
     {
         // A neon sign: each channel holds the tubes of one gas, and below one half their glow.
         vec3 gas = texture(_MainTex, vUv).rgb, tube = smoothstep(0.5, 0.8, gas), glow = min(gas * 2.0, 1.0) * (1.0 - tube);
@@ -109,8 +113,8 @@ void main()
         float solid = max(tube.r, max(tube.g, tube.b)), shine = 0.5 * min(Brightness(spill), 1.0);
         c = vec4(mix(spill * 0.55, lit + 0.12 * Brightness(lit), solid), max(solid, shine));
     }
-    else if (mode == 6) c *= texture(_MainTex, vUv);
-    else if (mode == 7)
+    else if (mode == Picture) c *= texture(_MainTex, vUv);
+    else if (mode == Ripple)
     {
         // A wave on the water: its crest lies in the vertices, catches the light on one side and breaks up here and there.
         float lit = 0.5 + 0.5 * dot(normalize(vNormal.xz + 1e-4), normalize(_SunTowards.xz + 1e-4));
@@ -118,7 +122,7 @@ void main()
         c.a *= vColour.a * vColour.a * mix(0.25, 1.0, lit) * mix(0.35, 1.15, whole);
         if (_WorldTint.a > 0.0) c.rgb *= _WorldTint.rgb;
     }
-    else if (mode == 8)
+    else if (mode == Spark)
     {
         // A spark: a bright head that draws a thin tail. Light beyond what the picture can hold would lose its hue.
         // Quads seen from their edge reach beyond their own corners.
@@ -126,18 +130,18 @@ void main()
         c.a *= along * along * (1.0 - smoothstep(0.72, 1.0, along)) * exp(-mix(30.0, 4.5, along) * at.x * at.x);
         c.rgb *= 1.25 / max(max(max(c.r, c.g), c.b), 1.25);
     }
-    else if (mode == 10)
+    else if (mode == Weather)
     {
         int kind = int(_Flake);
-        if (kind == 0) c *= Drop(at);
-        else if (kind == 1) c *= Flake(far);
-        else if (kind == 2) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
-        else if (kind == 4) c *= Dust(at, far);
+        if (kind == Rain) c *= Drop(at);
+        else if (kind == Snow) c *= Flake(far);
+        else if (kind == Leaves) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
+        else if (kind == Blown) c *= Dust(at, far);
         else c *= Bolt(at.y);
     }
-    else if (mode == 11) c *= Smoke();
-    if (InHouse(vWorld) && mode == 10) discard;
-    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz) * (mode == 3 ? 0.3 : 1.0));
+    else if (mode == Puff) c *= Smoke();
+    if (InHouse(vWorld) && mode == Weather) discard;
+    float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz) * (mode == Sand ? 0.3 : 1.0));
 #ifdef ADDED
     // The air takes light away and adds none.
     colour = vec4(c.rgb * clear, c.a * shown);

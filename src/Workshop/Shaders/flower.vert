@@ -25,7 +25,7 @@ void main()
 {
     uint id = ids[gl_InstanceID], per = uint(_PerCell), cell = id / per, slot = id % per;
     vec2 xz = Spot(cell, slot + 977u);
-    float ground = textureLod(_IslandHeight, VertexMap(xz), 0.0).r;
+    float ground = GroundHeight(xz);
     int kind = clamp(int(textureLod(_IslandFlora, VertexMap(xz), 0.0).a * 3.0 + 0.5), 0, 3);
     // Flowers of one kind stand together.
     float taste = textureLod(_Brush, xz * 0.19, 0.0).x * 2.4 - 0.7 + 0.25 * (Chance(cell, slot, 21u) - 0.5);

@@ -84,7 +84,7 @@ void main()
         float bare = smoothstep(0.30, 0.42, stone.x + 0.5 * fine.x + 0.6 * mid.z - 0.12 * stone.y);
         trodden *= 1.0 + near * (bare * (0.10 + 0.35 * stone.y) - 0.16 * smoothstep(0.16, 0.30, stone.x + 0.5 * fine.x + 0.6 * mid.z) * (1.0 - bare));
 #ifdef SNOWLAND
-        trodden = Trodden(w);
+        trodden = Trodden(p.xz, w);
 #endif
         c = mix(c, trodden, path);
     }
@@ -97,12 +97,12 @@ void main()
         float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
         slab.x += 0.5 * mod(floor(slab.y), 2.0);
         vec2 edge = 0.5 - abs(fract(slab) - 0.5);
-        float own = fract(sin(dot(floor(slab), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        float own = Chance(floor(slab)) - 0.5;
         float joint = 1.0 - smoothstep(0.0, 0.045, min(edge.x, edge.y * 0.66) + fine.y * 0.02);
         vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
 #ifdef SNOWLAND
         // Between houses feet press the snow down; nobody has laid slabs there.
-        laid = Trodden(w);
+        laid = Trodden(p.xz, w);
 #endif
         c = mix(c, laid, yard);
     }
@@ -196,7 +196,7 @@ void main()
 
     Surface s = Surface(c, n, open, shine, vec3(0));
     // Banks between the fields are none themselves.
-    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, ((p.xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).a;
+    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
     if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.

@@ -105,7 +105,7 @@ void main()
         vec2 size = kind == Tiles ? vec2(0.085) : vec2(0.075, 0.026), at = flat_ / size;
         at.x += kind == Bricks ? 0.5 * mod(floor(at.y), 2.0) : 0.0;
         vec2 edge = (0.5 - abs(fract(at) - 0.5)) * size;
-        float own = fract(sin(dot(floor(at), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+        float own = Chance(floor(at)) - 0.5;
         paint *= (1.0 + own * 0.16 + fine.x * 0.16) * (1.0 - 0.4 * smoothstep(0.0032, 0.0012, min(edge.x, edge.y)));
     }
     else if (kind == Picture)

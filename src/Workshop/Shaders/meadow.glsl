@@ -17,8 +17,6 @@ vec2 Spot(uint cell, uint slot)
     return vec2(float(cell % 96u), float(cell / 96u)) - 48.0 + in_;
 }
 
-vec2 VertexMap(vec2 xz) { return ((xz + 48.0) * 4.0 + 0.5) / 385.0; }
-
 // What stands on the ground or beside it: from 0.25 on the grass is lower, above 0.85 nothing grows.
 float Built(vec2 xz) { return textureLod(_BuiltMask, (xz + 48.0) / 96.0, 0.0).r; }
 

@@ -15,8 +15,6 @@ struct Plot
 // Where rice can grow: on what lies level above the foot of the lowest wall.
 float Tread(float height, vec3 up) { return smoothstep(0.50, 0.58, height) * smoothstep(0.90, 0.955, up.y); }
 
-float HeightOfField(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
-
 Plot PlotAt(vec3 p)
 {
     const float Wide = 2.1;
@@ -39,7 +37,7 @@ Plot PlotAt(vec3 p)
     float work = fract(own * 5.3) * dot(_Season, vec4(0.62, 1.0, 0.55, 0.42)) + 0.45 * _Season.z;
     // Rows run along the slope, as the terraces do.
     vec2 middle = (at + first) * Wide, side = vec2(0.9, 0);
-    vec2 down = vec2(HeightOfField(middle - side) - HeightOfField(middle + side), HeightOfField(middle - side.yx) - HeightOfField(middle + side.yx));
+    vec2 down = vec2(GroundHeight(middle - side) - GroundHeight(middle + side), GroundHeight(middle - side.yx) - GroundHeight(middle + side.yx));
     Plot plot = Plot(dot(0.5 * (first + second), normalize(second - first)) * Wide, normalize(down + vec2(0.01, 0.003)), 0.0, 0.0, 0.0, own);
     if (work < 0.32) { plot.water = 1.0; plot.grown = 0.22; }
     else if (work < 0.44) plot.water = 1.0;

@@ -90,7 +90,7 @@ void Slabs(inout Surface s, vec3 p, vec2 centre, vec2 half_, vec2 at)
     vec2 edge = half_ - abs(at);
     float joint = 1.0 - smoothstep(0.0, 0.007, min(edge.x, edge.y) + Brush(p.xz * 1.1).y * 0.006);
     // Many slabs have their middle on a whole 64th, where the tone would flip within one.
-    float tone = fract(sin(dot(floor(centre * 64.0 + 0.37), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    float tone = Chance(floor(centre * 64.0 + 0.37)) - 0.5;
     s.colour *= mix(vec3(1), vec3(1.04, 1.0, 0.93), fract(tone * 37.0)) * (1.0 + tone * 0.22) * (1.0 - 0.38 * joint);
 }
 
@@ -109,7 +109,7 @@ void Tiles(inout Surface s, vec3 p, float age, vec4 cloud)
     // A round cover tile over every joint between two hollow rows.
     float cover = 1.0 - smoothstep(0.17, 0.25, abs(row));
     float lap = fract(along + cover * 0.5 + fract(column * 0.377) * 0.15);
-    float tone = fract(sin(dot(vec2(column, floor(along + cover * 0.5)), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    float tone = Chance(vec2(column, floor(along + cover * 0.5))) - 0.5;
     float shade = mix(0.66 + 0.30 * smoothstep(0.0, 0.35, 0.5 - abs(row)) - 0.20 * smoothstep(0.36, 0.24, abs(row)), 1.24 - 1.3 * row * row * 4.0, cover);
     shade *= 1.0 - 0.34 * (1.0 - smoothstep(0.0, 0.16, lap)) + 0.10 * smoothstep(0.7, 1.0, lap);
     s.colour *= mix(1.0, shade * (1.0 + tone * 0.30), near);
@@ -133,7 +133,7 @@ float Strokes(vec2 at, float size)
     float row = floor(q.y);
     q.x += fract(row * 0.618);
     vec2 within = fract(q), off = 2.0 * within - 1.0;
-    float tone = fract(sin(dot(vec2(floor(q.x), row), vec2(12.9898, 78.233))) * 43758.547) - 0.5;
+    float tone = Chance(vec2(floor(q.x), row)) - 0.5;
     return tone * (1.0 - off.y * off.y) * smoothstep(0.0, 0.3, within.x) * smoothstep(1.0, 0.6, within.x);
 }
 

@@ -28,7 +28,7 @@ vec2 Slabs(vec2 p, float size)
 {
     vec2 q = p / size, rim = 0.5 - abs(fract(q) - 0.5);
     float wide = max(fwidth(q.x), fwidth(q.y)), seen = clamp(1.5 - 2.5 * wide, 0.0, 1.0);
-    return vec2(smoothstep(0.05 + wide, 0.02, min(rim.x, rim.y)), fract(sin(dot(floor(q), vec2(12.9898, 78.233))) * 43758.547) - 0.5) * seen;
+    return vec2(smoothstep(0.05 + wide, 0.02, min(rim.x, rim.y)), Chance(floor(q)) - 0.5) * seen;
 }
 
 void main()

@@ -10,7 +10,7 @@ out vec4 colour;
 float Speck(vec2 p)
 {
     vec2 cell = floor(p), at = fract(p) - 0.5;
-    float a = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547), b = fract(a * 57.31), c = fract(a * 191.7);
+    float a = Chance(cell), b = fract(a * 57.31), c = fract(a * 191.7);
     return a > 0.93 ? smoothstep(0.09 + 0.09 * c, 0.0, length(at - 0.7 * (vec2(b, c) - 0.5))) * (0.3 + 0.7 * b) : 0.0;
 }
 

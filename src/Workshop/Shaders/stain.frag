@@ -33,7 +33,7 @@ void main()
     {
         // A pool, or a splash of single drops
         vec2 cell = floor(at * 6.0 + own);
-        float luck = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547), size = 0.22 * luck * luck;
+        float luck = Chance(cell), size = 0.22 * luck * luck;
         vec2 in_ = fract(at * 6.0 + own) - 0.5 - 0.5 * (fract(luck * vec2(57.3, 91.7)) - 0.5);
         float drops = smoothstep(size, 0.7 * size, length(in_)) * step(length(at), 0.9);
         // Old: dried brown, and pale where the sun has been at it longest

@@ -29,8 +29,6 @@ vec3 QuietGreen(vec3 c, out float green)
     return mix(c, mix(vec3(Brightness(c)), c, 0.70) * vec3(1.05, 1.0, 0.97), green);
 }
 
-float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).x; }
-
 // 1 where nothing stands over a point, 0 under a roof.
 float UnderSky(vec3 world)
 {

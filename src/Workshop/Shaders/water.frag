@@ -42,7 +42,7 @@ vec3 Drops(vec2 p)
 }
 
 // Height of the ground and distance to land.
-vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, ((xz + 48.0) * 4.0 + 0.5) / 385.0, 0.0).xy; }
+vec2 Ground(vec2 xz) { return textureLod(_IslandHeight, VertexMap(xz), 0.0).xy; }
 
 #ifdef SNOWLAND
 // Clear, and greened by the flour into which ice grinds its bed: turquoise over the gravel, dark where no light comes back.

@@ -32,12 +32,7 @@ public sealed class FestivalTests : IDisposable
         do Pass(0.5f); while (!island.UpToDate);
     }
 
-    void Paint(Tool tool, Vector3 at)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(Grid.Cell(at.X), Grid.Cell(at.Z), 1, 1), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Paint(Tool tool, Vector3 at) => island.World.Paint(tool, Grid.Rectangle(Grid.Cell(at.X), Grid.Cell(at.Z), 1, 1));
 
     Vector3 On(float x, float z) => new(x, island.Terrain.HeightAt(x, z), z);
 

@@ -71,7 +71,7 @@ public sealed class FieldLineTests : IDisposable
     public void ALineThatCannotBeSeenIsInNobodysWay()
     {
         Draw(Kind.Fence, 2, 4, 6, 4);
-        DemoLayout.Set(w, Tool.House, [K(2, 4)]);
+        w.Paint(Tool.House, [K(2, 4)]);
         Assert.Equal("", Drawn);
         Assert.True(Draw(Kind.Flags, 4, 3, 4, 5));
         Assert.Single(w.House(Walkways.Key).slots);
@@ -99,7 +99,7 @@ public sealed class FieldLineTests : IDisposable
         Draw(Kind.Flags, 3, 1, 10, 1);
         Draw(Kind.Fence, 2, 4, 6, 4);
         Draw(Kind.Fence, 6, 4, 6, 5);
-        DemoLayout.Set(w, Tool.Erase, [K(6, 4)]);
+        w.Paint(Tool.Erase, [K(6, 4)]);
         Assert.Equal("~3,1-10,1", Drawn);
         w.Undo();
         Assert.Equal("~3,1-10,1 #2,4-6,4 #6,4-6,5", Drawn);

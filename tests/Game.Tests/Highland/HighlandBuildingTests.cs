@@ -22,7 +22,7 @@ public sealed class HighlandBuildingTests : PlayedInterface
         Scene.First<IslandCamera>()!.Set(new Vector3(middle.X, Grid.LandH, middle.Y), 12, 0.4f, 0);
         Frames(2);
         Click("tool-Custom");
-        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        Settle(120);
         lab.SetTool(BuildLab.Mode.Place);
     }
 
@@ -96,11 +96,5 @@ public sealed class HighlandBuildingTests : PlayedInterface
         for (var k = 1; k <= 6; k++) Do(InputEventKind.MouseMoved, Pixel(Vector2.Lerp(from, to, k / 6f)));
         Do(InputEventKind.MouseUp, Pixel(to));
         Frames(40);
-    }
-
-    static Vector2 Pixel(Vector2 at)
-    {
-        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y));
-        return new Vector2(seen.X, App.ScreenHeight - seen.Y);
     }
 }

@@ -40,9 +40,7 @@ public class HighlandFaunaTests : IDisposable
     void Paint(Tool tool, Vector3 at, int wide)
     {
         int i = Grid.Cell(at.X), j = Grid.Cell(at.Z);
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i - wide / 2, j - wide / 2, wide, wide), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
+        island.World.Paint(tool, Grid.Rectangle(i - wide / 2, j - wide / 2, wide, wide));
         Pass(2);
     }
 

@@ -10,21 +10,11 @@ public class HighlandHouseTests
         return w;
     }
 
-    static List<RowGate.RowPlan> Rows(World w)
-    {
-        Houses.FindYards(w);
-        var gate = new RowGate();
-        gate.BeginSurvey();
-        Houses.SurveyRows(w, new IslandTerrain(), gate);
-        gate.EndSurvey(true);
-        return [.. gate.Reported];
-    }
-
     /// <summary>All houses by their keys, and for each a number that stands for its shape.</summary>
     static Dictionary<string, int> Shapes(World w)
     {
         var shapes = new Dictionary<string, int>();
-        foreach (var (cells, front, hasBack) in Rows(w))
+        foreach (var (cells, front, hasBack) in Sketch.Rows(w))
             for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
             {
                 var P = Sketch.Bucket();
@@ -46,7 +36,7 @@ public class HighlandHouseTests
     public void ARowBuiltHouseByHouseIsTheRowBuiltAtOnce()
     {
         var w = Highland("==========", "##########", "##########", "==========");
-        foreach (var (cells, front, hasBack) in Rows(w))
+        foreach (var (cells, front, hasBack) in Sketch.Rows(w))
         {
             HouseParts whole = Sketch.Bucket(), sliced = Sketch.Bucket();
             TibetanHouses.Row(w, whole, cells, front, hasBack, null, null);
@@ -91,7 +81,7 @@ public class HighlandHouseTests
                     case 3: w.height[Grid.Sub * i + random.Next(4) + Grid.V * (Grid.Sub * j + random.Next(4))] += 0.1f; break;
                     case 4: w.ApplyBiome([i + Grid.N * j], CellBiome.Labrang); break;
                 }
-                foreach (var (cells, front, hasBack) in Rows(w))
+                foreach (var (cells, front, hasBack) in Sketch.Rows(w))
                     for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
                     {
                         var (P, print) = (Sketch.Bucket(), house.Print);
@@ -107,7 +97,7 @@ public class HighlandHouseTests
     public void AMovedHouseStaysTheSameHouse()
     {
         var w = Highland("==========", "##########");
-        var (cells, front, hasBack) = Rows(w)[0];
+        var (cells, front, hasBack) = Sketch.Rows(w)[0];
         var street = new TibetanHouses.Street(w, cells, front, hasBack);
         var (here, there) = (street.Next()!, street.Next()!);
         Assert.NotEqual((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
@@ -136,7 +126,7 @@ public class HighlandHouseTests
     public void EveryCellOfAStreetBelongsToAHouse()
     {
         var w = Highland("==========", "##########", "##########", "==========");
-        foreach (var (cells, front, hasBack) in Rows(w))
+        foreach (var (cells, front, hasBack) in Sketch.Rows(w))
             foreach (var (i, j) in cells)
             {
                 var holders = new List<(string key, int held)>();
@@ -150,7 +140,7 @@ public class HighlandHouseTests
     public void AMonasteryPaintedOverAStreetRebuildsIt()
     {
         var w = Highland("======", "######");
-        var (cells, front, hasBack) = Rows(w)[0];
+        var (cells, front, hasBack) = Sketch.Rows(w)[0];
         var (gate, t) = (new RowGate(), new IslandTerrain());
         var before = gate.Fingerprint(w, t, cells, front, hasBack);
         w.ApplyBiome(cells.Select(static c => c.i + Grid.N * c.j), CellBiome.Labrang);
@@ -172,7 +162,7 @@ public class HighlandHouseTests
             var steep = 0.5f * random.NextSingle();
             for (var k = 0; k < w.height.Length; k++) w.height[k] += steep * Noise.Value2(k % Grid.V * 0.2f, k / Grid.V * 0.2f, town);
 
-            foreach (var (cells, front, hasBack) in Rows(w))
+            foreach (var (cells, front, hasBack) in Sketch.Rows(w))
                 for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;)
                 {
                     var P = Sketch.Bucket();

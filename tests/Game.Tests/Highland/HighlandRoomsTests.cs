@@ -13,12 +13,7 @@ public sealed class HighlandRoomsTests : IDisposable
             var w = new World { snowland = true };
             Sketch.Paint(w, ["============", .. Enumerable.Repeat("############", rows), "============"]);
             w.Activate();
-            Houses.FindYards(w);
-            var gate = new RowGate();
-            gate.BeginSurvey();
-            Houses.SurveyRows(w, new IslandTerrain(), gate);
-            gate.EndSurvey(true);
-            var (cells, front, hasBack) = gate.Reported.First();
+            var (cells, front, hasBack) = Sketch.Rows(w)[0];
 
             List<string> keys = [];
             for (var street = new TibetanHouses.Street(w, cells, front, hasBack); street.Next() is { } house;) keys.Add(house.key);
@@ -54,6 +49,10 @@ public sealed class HighlandRoomsTests : IDisposable
                 if (!rooms.rooms.Exists(r => r.level == 0 && r.openings.Exists(o => o.wall == 0 && o.a0 < door.from + jamb && o.a1 > door.to - jamb)))
                     faults.Add($"{name}: the door at {door.from:0.00} does not lead into a room");
             }
+
+            for (var storey = 0; storey < lot.body.wing.Count; storey++)
+                if (!rooms.rooms.Exists(r => r.block == 1 && r.level == storey && r.openings.Exists(static o => o.wall > 1 && o.kind == Interiors.OK.Open)))
+                    faults.Add($"{name}: no way from the court into the wing's storey {storey}");
 
             // From the body's place to that of the plot
             var into = lot.frame.Inverse() * lot.body.frame;

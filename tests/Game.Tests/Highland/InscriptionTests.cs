@@ -4,7 +4,7 @@ public class InscriptionTests
 {
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(-1), InlineData(7)]
-    public void A_syllable_fills_its_field_as_far_as_its_shape_allows(int group)
+    public void ASyllableFillsItsFieldAsFarAsItsShapeAllows(int group)
     {
         var g = new GeoBuilder();
         SnowlandInscription.Stamp(g, Matrix4x4.Identity, group, 0.2f, 0.1f, 0.01f, Colours.White);
@@ -17,7 +17,7 @@ public class InscriptionTests
     }
 
     [Fact]
-    public void Letters_are_not_in_mirror_writing()
+    public void LettersAreNotInMirrorWriting()
     {
         // The foot of "ni" hangs down on the reader's left, which is +x on a face.
         var g = new GeoBuilder();
@@ -29,7 +29,7 @@ public class InscriptionTests
 
     [Theory]
     [InlineData(0.1f, 1), InlineData(0.3f, 3), InlineData(1, 8)]
-    public void Each_wheel_of_a_row_turns_by_itself(float width, int wheels)
+    public void EachWheelOfARowTurnsByItself(float width, int wheels)
     {
         var P = new HouseParts { stone = new() };
         TibetanHouses.AddPrayerWheelRow(P, Geo.Frame(3, 0, 1, 0.4f), 0, 0, 0, width);

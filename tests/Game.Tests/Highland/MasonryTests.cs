@@ -2,13 +2,11 @@ namespace Reedhaven.Game.Tests.Highland;
 
 public class MasonryTests
 {
-    static HouseParts Parts() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
-
     [Theory]
     [InlineData(1), InlineData(-1)]
-    public void Stones_end_with_the_wall_that_leans_and_face_out_of_it(float mirror)
+    public void StonesEndWithTheWallThatLeansAndFaceOutOfIt(float mirror)
     {
-        var P = Parts();
+        var P = Sketch.Bucket();
         var s = SnowlandExtras.Block(P, Geo.Mat(2, 0.3f, 1, mirror, 1, 1, 0.4f), 0.2f, 0, 1.4f, 1, 0, 1, 0.2f, Colours.White, 0.5f, true);
         P.plaster.Clear();
         SnowlandExtras.Masonry(P, s, Colours.White, 1, 0.5f, new Noise.Rng(0.3f), 1, 1, false);
@@ -28,9 +26,9 @@ public class MasonryTests
 
     [Theory]
     [InlineData(1), InlineData(-1)]
-    public void A_soft_block_faces_outwards_and_keeps_its_walls(float mirror)
+    public void ASoftBlockFacesOutwardsAndKeepsItsWalls(float mirror)
     {
-        var P = Parts();
+        var P = Sketch.Bucket();
         var s = SnowlandExtras.Block(P, Matrix4x4.Scale(new Vector3(mirror, 1, 1)), 0, 0, 1.4f, 1, 0, 1, 0.1f, Colours.White, 0.5f, true);
         var g = P.plaster;
         for (var i = 0; i < g.idx.Count; i += 3)

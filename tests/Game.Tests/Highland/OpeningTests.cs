@@ -19,7 +19,7 @@ public class OpeningTests
     /// <summary>Walls are cut open for them; whoever looks straight at the wall must not see through it, nor its cut edge.</summary>
     [Theory]
     [MemberData(nameof(Openings))]
-    public void An_opening_fills_the_hole_that_its_wall_is_cut_for(string name, Vector4 hole, Action<HouseParts, Matrix4x4> build)
+    public void AnOpeningFillsTheHoleThatItsWallIsCutFor(string name, Vector4 hole, Action<HouseParts, Matrix4x4> build)
     {
         foreach (var mirror in (int[])[1, -1])
             foreach (var kit in (Kit?[])[new Kit(null), null])

@@ -11,20 +11,18 @@ public class RegionalHouseTests
         {
             foreach (var kind in Enum.GetValues<RegionalHome>())
             {
-                var P = Parts();
+                var P = Sketch.Bucket();
                 SnowlandExtras.RegionalHouse(P, plot, kind, variant, true, true, 1, 0.5f, new Noise.Rng(0.3f), out _, out _, out var sill, out var coping);
                 yield return ($"{kind} {variant}", P, sill, coping);
             }
-            var T = Parts();
+            var T = Sketch.Bucket();
             SnowlandExtras.RidgeHome(T, plot, variant, 0.5f, out _, out var slit, out var parapet);
             yield return ($"tower {variant}", T, slit, parapet);
         }
     }
 
-    static HouseParts Parts() => new() { stone = new(), leaves = new(), kit = new Kit(null) };
-
     [Fact]
-    public void Butter_lamps_rest_on_every_house_and_are_buried_in_none()
+    public void ButterLampsRestOnEveryHouseAndAreBuriedInNone()
     {
         foreach (var (name, P, sill, coping) in Houses())
             foreach (var (where, at) in new[] { ("sill", sill), ("roof", coping) })
@@ -36,7 +34,7 @@ public class RegionalHouseTests
     }
 
     [Fact]
-    public void Open_doors_have_a_lamp_and_nothing_in_their_way()
+    public void OpenDoorsHaveALampAndNothingInTheirWay()
     {
         foreach (var (name, P, _, _) in Houses())
         {
@@ -50,12 +48,12 @@ public class RegionalHouseTests
     }
 
     [Fact]
-    public void No_wall_stands_in_an_opening_whatever_it_is_made_of()
+    public void NoWallStandsInAnOpeningWhateverItIsMadeOf()
     {
         foreach (var fabric in Enum.GetValues<SnowlandExtras.Fabric>())
             for (var face = 0; face < 4; face++)
             {
-                var P = Parts();
+                var P = Sketch.Bucket();
                 const float Floor = 0.12f, High = 0.8f;
                 var (w, d) = (1.2f, 0.9f);
                 var cut = new SnowlandExtras.RoomCut(face, 0.11f, 0.15f, 0.31f, 0.4f, serving: true);

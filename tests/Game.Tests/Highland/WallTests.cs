@@ -11,7 +11,7 @@ public class WallTests
     }
 
     [Fact]
-    public void Places_on_a_wall_lie_on_the_block_that_is_built()
+    public void PlacesOnAWallLieOnTheBlockThatIsBuilt()
     {
         var s = new WallSkin(somewhere, 0.3f, -0.2f, 1.4f, 0.9f, 0.1f, 0.8f, 0.12f);
         var g = new GeoBuilder();
@@ -28,7 +28,7 @@ public class WallTests
 
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void A_slab_leaves_exactly_its_holes_open(int face)
+    public void ASlabLeavesExactlyItsHolesOpen(int face)
     {
         var s = new WallSkin(Matrix4x4.Identity, 0, 0, 1.2f, 1, 0, 0.6f, 0);
         List<Vector4> holes = [new(-0.3f, -0.1f, 0, 0.31f), new(0.05f, 0.22f, 0.2f, 0.42f), new(0.1f, 0.3f, 0.3f, 0.5f)];
@@ -59,11 +59,11 @@ public class WallTests
 
     [Theory]
     [MemberData(nameof(Solids))]
-    public void Solids_face_outwards_in_mirrored_frames_too(string name, Action<HouseParts, Matrix4x4, Noise.Rng> build)
+    public void SolidsFaceOutwardsInMirroredFramesToo(string name, Action<HouseParts, Matrix4x4, Noise.Rng> build)
     {
         foreach (var mirror in (int[])[1, -1])
         {
-            var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
+            var P = Sketch.Bucket();
             build(P, somewhere * Matrix4x4.Scale(new Vector3(mirror, 1, 1)), new Noise.Rng(0.3f));
             var g = P.stone;
             var middle = Vector3.Zero;
@@ -79,7 +79,7 @@ public class WallTests
     }
 
     [Fact]
-    public void Store_faces_keep_their_tints_and_refuse_faces_without_one()
+    public void StoreFacesKeepTheirTintsAndRefuseFacesWithoutOne()
     {
         var batch = new SnowlandExtras.StoreFaces();
         Color red = new(1, 0, 0, 1), blue = new(0, 0, 1, 1);
@@ -98,9 +98,9 @@ public class WallTests
     }
 
     [Fact]
-    public void A_drum_is_noted_with_its_measures()
+    public void ADrumIsNotedWithItsMeasures()
     {
-        var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
+        var P = Sketch.Bucket();
         P.roof.Box(Matrix4x4.Identity, Colours.White);
         var roller = new SnowCraftVertices.Roller(P, Matrix4x4.Translate(new(2, 1, 3)), 1.2f);
         P.roof.Add(Geo.Cyl10, Geo.Mat(2, 1.5f, 3, 0.2f, 0.4f, 0.2f), Colours.White);

@@ -19,7 +19,7 @@ public class StreetRowTests
 
     [Theory, MemberData(nameof(Paintings))]
     public void HousesStandInRowsAlongTheirBestSide(string[] painting, string[] rows) =>
-        Assert.Equal(rows, Survey(Sketch.Of(painting)).Select(row =>
+        Assert.Equal(rows, Sketch.Rows(Sketch.Of(painting)).Select(row =>
             $"{row.front} ({row.cells[0].i - Sketch.I},{row.cells[0].j - Sketch.J}) {row.cells.Count} " +
             $"deep {row.cells.Count(c => row.hasBack[c.i + Grid.N * c.j])}"));
 
@@ -30,7 +30,7 @@ public class StreetRowTests
         Array.Fill(w.height, 0.7f, Grid.V * Grid.Sub * Sketch.J, Grid.V * Grid.Sub * 2);
         for (var k = 0; k < w.height.Length; k++)
             if (k % Grid.V > Grid.Sub * (Sketch.I + 2)) w.height[k] += 0.3f;
-        Assert.Equal([2, 4], Survey(w).Select(row => row.cells.Count));
+        Assert.Equal([2, 4], Sketch.Rows(w).Select(row => row.cells.Count));
     }
 
     /// <summary>Compounds from the catalogue came to towns that had long been lived in, and one cannot enter them.</summary>
@@ -98,14 +98,14 @@ public class StreetRowTests
             Empty(P);
             Sketch.Paint(w, RandomPainting(random));
             for (var k = 0; k < w.houseSpacing.Length; k++) w.houseSpacing[k] = (byte)random.Next(5);
-            foreach (var (cells, front, hasBack) in Survey(w))
+            foreach (var (cells, front, hasBack) in Sketch.Rows(w))
                 foreach (var u in new Houses.StreetRow(w, cells, front, hasBack).units)
                     for (var n = random.Next(6); n > 0; n--)
                         u.spec.Set(slots[random.Next(slots.Length)], values[random.Next(values.Length)]);
 
             Sketch.Town(w, P);
             var built = P.placed.SelectMany(p => p.cells).ToHashSet();
-            Assert.All(Survey(w).SelectMany(row => row.cells), c => Assert.Contains(c.i + Grid.N * c.j, built));
+            Assert.All(Sketch.Rows(w).SelectMany(row => row.cells), c => Assert.Contains(c.i + Grid.N * c.j, built));
             Assert.Equal((Colours.White, false), (P.kit.woodTint, P.kit.forceLit));
             foreach (var g in P.Builders)
                 foreach (var at in g.pos.Span)
@@ -148,14 +148,14 @@ public class StreetRowTests
         {
             Sketch.Paint(w, RandomPainting(random));
             Dictionary<long, string[]> around = [], houses = [];
-            foreach (var row in Survey(w))
+            foreach (var row in Sketch.Rows(w))
             {
                 var built = Describe(w, row, P);
                 around[gate.Fingerprint(w, t, row.cells, row.front, row.hasBack)] = built;
                 houses[Print(row)] = built;
             }
             for (var n = 0; n < 3; n++) Sketch.Set(w, Sketch.I + random.Next(18), Sketch.J + random.Next(14), "#=b. C"[random.Next(6)]);
-            foreach (var row in Survey(w))
+            foreach (var row in Sketch.Rows(w))
             {
                 if (around.TryGetValue(gate.Fingerprint(w, t, row.cells, row.front, row.hasBack), out var before)) Assert.Equal(before, Describe(w, row, P));
                 if (houses.TryGetValue(Print(row), out before)) Assert.Equal(before, Describe(w, row, P));
@@ -214,16 +214,6 @@ public class StreetRowTests
             lines[z] = string.Concat(Enumerable.Range(0, 18).Select(_ => random.Next(12) == 0 ? "#=b. tPC"[random.Next(8)] : street));
         }
         return lines;
-    }
-
-    static List<RowGate.RowPlan> Survey(World w)
-    {
-        Houses.FindYards(w);
-        var gate = new RowGate();
-        gate.BeginSurvey();
-        Houses.SurveyRows(w, new IslandTerrain(), gate);
-        gate.EndSurvey(true);
-        return [.. Enumerable.Range(0, RowGate.Count).SelectMany(c => gate.TakeRows(c) ?? [])];
     }
 
     static void Empty(HouseParts P)

@@ -246,11 +246,7 @@ public sealed class DecoratingTests : PlayedInterface
         Do(InputEventKind.MouseUp, from);
         Assert.Equal(-1, Find(it, bench.name).colour);
 
-        Vector2 OnScreen(Vector3 p)
-        {
-            var at = Scene.MainCamera!.ToScreen(it.house.frame.Point(p));
-            return new Vector2(at.X, App.ScreenHeight - at.Y);
-        }
+        Vector2 OnScreen(Vector3 p) => Pixel(it.house.frame.Point(p));
 
         void Pull(float far)
         {

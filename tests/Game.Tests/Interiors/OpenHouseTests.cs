@@ -129,9 +129,4 @@ public sealed class OpenHouseTests : PlayedInterface
             }
         }
     }
-
-    void Settle()
-    {
-        for (var n = 0; n < 3000 && (n < 12 || !island.UpToDate); n++) Frames(1);
-    }
 }

@@ -123,11 +123,7 @@ public sealed class BuildLabTests : PlayedInterface
         return found;
     }
 
-    Vector2 OnScreen(Vector2 at)
-    {
-        var p = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y), at.Y));
-        return new Vector2(p.X, App.ScreenHeight - p.Y);
-    }
+    Vector2 OnScreen(Vector2 at) => Pixel(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y), at.Y));
 
     void Press(Vector2 at) => Drag(at, at);
 
@@ -139,13 +135,5 @@ public sealed class BuildLabTests : PlayedInterface
         for (var n = 1; n <= 4; n++) Do(finger ? InputEventKind.TouchMoved : InputEventKind.MouseMoved, OnScreen(Vector2.Lerp(from, to, n / 4f)), 7);
         Do(finger ? InputEventKind.TouchUp : InputEventKind.MouseUp, OnScreen(to), 7);
         Frames(2);
-    }
-
-    void Press(Key key, bool control = false)
-    {
-        Key[] keys = control ? [Key.Control, key] : [key];
-        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyDown) { Key = k, Place = k });
-        foreach (var k in keys) Next(new InputEvent(InputEventKind.KeyUp) { Key = k, Place = k });
-        Frames(3);
     }
 }

@@ -16,7 +16,7 @@ public sealed class LabSceneTests : PlayedInterface
         Assert.Empty(lab.houses.Standing.Single().cells);
         foreach (var (key, mode) in ((Key, BuildLab.Mode)[])[(Key.Digit7, BuildLab.Mode.Wall), (Key.Digit1, BuildLab.Mode.House)])
         {
-            Tap(key);
+            Press(key);
             Assert.Equal(mode, lab.mode);
         }
         lab.history.Empty();
@@ -27,13 +27,6 @@ public sealed class LabSceneTests : PlayedInterface
         Assert.Single(lab.houses.Standing);
         island.SaveNow();
         Assert.Equal(before, FilesNow());
-
-        void Tap(Key key)
-        {
-            Next(new InputEvent(InputEventKind.KeyDown) { Key = key, Place = key });
-            Next(new InputEvent(InputEventKind.KeyUp) { Key = key, Place = key });
-            Frames(2);
-        }
 
         // The log is no part of what is kept.
         static string[] FilesNow() => Directory.Exists(Files.DataFolder) ? [.. Directory.GetFiles(Files.DataFolder, "*", SearchOption.AllDirectories).Where(static f => !f.EndsWith(".log"))] : [];

@@ -57,7 +57,7 @@ public sealed partial class MeadowTests
         Assert.Empty(lab.pieces.built);
         lab.pieces.FreeOn = false;
 
-        void Tap(float x, float y, float z) => Pull(Flip(Scene.MainCamera!.ToScreen(new Vector3(middle.X + x, Grid.LandH + y, middle.Y + z))));
+        void Tap(float x, float y, float z) => Pull(Pixel(new Vector3(middle.X + x, Grid.LandH + y, middle.Y + z)));
 
         void Press(string chip)
         {

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Reedhaven.Game.Tests;
 
 // Gardens
@@ -30,8 +32,8 @@ public sealed partial class MeadowTests
         Assert.Equal(planted, World.ToJson());
         Assert.Equal(before, Kinds());
 
-        System.Collections.Immutable.ImmutableSortedDictionary<LabGarden.Kind, int> Kinds() =>
-            System.Collections.Immutable.ImmutableSortedDictionary.ToImmutableSortedDictionary(lab.garden.Items.CountBy(static i => i.kind), static k => k.Key, static k => k.Value);
+        ImmutableSortedDictionary<LabGarden.Kind, int> Kinds() =>
+            lab.garden.Items.CountBy(static i => i.kind).ToImmutableSortedDictionary(static k => k.Key, static k => k.Value);
     }
 
     [Fact]

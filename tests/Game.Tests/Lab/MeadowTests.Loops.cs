@@ -64,8 +64,8 @@ public sealed partial class MeadowTests
         var before = World.ToJson();
         var house = lab.houses.Standing.Single();
         var (tiles, seed) = (house.spec.tiles, house.Seed);
-        var top = Scene.MainCamera!.ToScreen(lab.houses.Frame(house).Point(new Vector3(0, house.spec.H + 0.6f * house.spec.rise, 0)));
-        Pull([.. Enumerable.Range(0, 13).Select(n => Flip(top) + 24 * new Vector2(MathF.Cos(n * MathF.Tau / 12), MathF.Sin(n * MathF.Tau / 12)))]);
+        var top = Pixel(lab.houses.Frame(house).Point(new Vector3(0, house.spec.H + 0.6f * house.spec.rise, 0)));
+        Pull([.. Enumerable.Range(0, 13).Select(n => top + 24 * new Vector2(MathF.Cos(n * MathF.Tau / 12), MathF.Sin(n * MathF.Tau / 12)))]);
         Assert.Equal(((tiles + 1) % 3, seed), (house.spec.tiles, house.Seed));
         Frames(60);
         Click("loop-build.reroll");

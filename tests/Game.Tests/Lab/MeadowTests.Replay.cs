@@ -47,9 +47,7 @@ public sealed partial class MeadowTests
         lab.Replay();
         Frames(2);
         var before = World.ToJson();
-        World.BeginStroke();
-        World.Apply(Tool.House, [Grid.Cell(middle.X - 3) + Grid.N * Grid.Cell(middle.Y)], StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.House, [Grid.Cell(middle.X - 3) + Grid.N * Grid.Cell(middle.Y)]);
         Assert.False(lab.Replaying);
         World.Undo();
         Assert.Equal(before, World.ToJson());

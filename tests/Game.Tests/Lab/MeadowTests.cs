@@ -19,7 +19,7 @@ public sealed partial class MeadowTests : PlayedInterface
         lab = Scene.First<BuildLab>()!;
         See(middle, 9);
         Click("tool-Custom");
-        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        Settle(120);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed partial class MeadowTests : PlayedInterface
         var house = Assert.Single(lab.houses.built);
         See(house.c, 5);
         lab.SetTool(mode);
-        var wall = Flip(Scene.MainCamera!.ToScreen(lab.houses.Frame(house).Point(new Vector3(0.1f, 0.3f, house.spec.Wf / 2))));
+        var wall = Pixel(lab.houses.Frame(house).Point(new Vector3(0.1f, 0.3f, house.spec.Wf / 2)));
         var before = Hung();
         Pull(wall);
         Assert.NotEqual(before, Hung());
@@ -120,6 +120,30 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(all, World.ToJson());
     }
 
+    /// <summary>The hand meets a wall at its top, behind which it sees other ground.</summary>
+    [Fact]
+    public void AWallThatBeginsAtAnotherStandsAtItsFoot()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw(new(-3, -1), new(3, -1));
+        var first = Assert.Single(lab.walls.Standing);
+        var top = Pixel(new Vector3(middle.X + 1, first.foot + 0.9f * first.spec.height, middle.Y - 1));
+        Pull(top);
+        Assert.Single(lab.walls.Standing);
+        Pull(top, Pixel(middle + new Vector2(1, 0.5f)), Pixel(middle + new Vector2(1, 2)));
+        var second = lab.walls.Standing.Last();
+        Assert.NotSame(first, second);
+        Assert.True(first.spec.DistanceTo(second.spec.pts[0]) < 0.06f);
+
+        // Nothing begins in the middle of a house.
+        Draw([new(-2, 0), new(-0.5f, 0), new(-0.5f, 1.5f), new(-2, 1.5f), new(-2, 0)]);
+        var house = lab.walls.Standing.Last();
+        Assert.True(house.spec.closed);
+        var roof = Pixel(new Vector3(middle.X - 1.25f, house.foot + house.spec.height, middle.Y + 0.75f));
+        Pull(roof, roof + new Vector2(40, 60), roof + new Vector2(80, 120));
+        Assert.Same(house, lab.walls.Standing.Last());
+    }
+
     [Fact]
     public void APathGoesThroughAWallAndAPaintedHouseTakesItDown()
     {
@@ -139,9 +163,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(2, stops.Count);
 
         var built = World.ToJson();
-        World.BeginStroke();
-        World.Apply(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)], StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.House, [Grid.Cell(middle.X - 2) + Grid.N * Grid.Cell(middle.Y + 2.5f)]);
         Assert.Empty(lab.walls.Standing);
         World.Undo();
         Frames(2);
@@ -218,7 +240,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Click("lab-back");
         Click("tool-Edit");
         See(new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z), 9);
-        var roof = Flip(Scene.MainCamera!.ToScreen(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
+        var roof = Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0)));
         Pull(roof);
         Click("edit-adopt");
         Frames(2);
@@ -269,7 +291,5 @@ public sealed partial class MeadowTests : PlayedInterface
         Frames(2);
     }
 
-    static Vector2 Pixel(Vector2 at) => Flip(Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y)));
     static Vector2 Flip(Vector2 p) => p with { Y = App.ScreenHeight - p.Y };
-    static Vector2 Flip(Vector3 p) => Flip(new Vector2(p.X, p.Y));
 }

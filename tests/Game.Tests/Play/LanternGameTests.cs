@@ -23,12 +23,7 @@ public sealed class LanternGameTests : IDisposable
 
     static int At(int x, int z) => 40 + x + Grid.N * (40 + z);
 
-    void Paint(Tool tool, List<int> cells)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Paint(Tool tool, List<int> cells) => island.World.Paint(tool, cells);
 
     void Pass(float seconds)
     {
@@ -49,6 +44,10 @@ public sealed class LanternGameTests : IDisposable
         Pass(1);
         // Led another way once: over a cell beside its route and back to its end.
         var view = Scene.Find("River lantern")!;
+        var flame = view.Find("Flame")!.Get<MeshRenderer>()!;
+        var paper = flame.Material;
+        Pass(0.1f);
+        Assert.Same(paper, flame.Material);
         game.Choose(RiverLantern.Cell(view.Position));
         game.Choose(At(3, 2));
         Assert.Equal("灯已转向，看看能穿过几座桥", game.Message);

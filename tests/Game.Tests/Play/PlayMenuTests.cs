@@ -165,8 +165,7 @@ public sealed class PlayMenuTests : PlayedInterface
     {
         Click("hide-interface");
         Assert.Null(Find("tool-Land"));
-        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Escape, Place = Key.Escape });
-        Frames(2);
+        Press(Key.Escape);
         Assert.NotNull(Find("tool-Land"));
     }
 }

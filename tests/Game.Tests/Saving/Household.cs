@@ -65,12 +65,7 @@ sealed class Household : IDisposable
     public void Quit() => loop.Quit();
 
     /// <summary>Paints an islet of land, a different one each time.</summary>
-    public static void Paint(Island island, int place)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(Tool.Land, [40 + place + Grid.N * 40], StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    public static void Paint(Island island, int place) => island.World.Paint(Tool.Land, [40 + place + Grid.N * 40]);
 
     /// <summary>Paints and waits until the world is written.</summary>
     public string Save(Island island, int place)

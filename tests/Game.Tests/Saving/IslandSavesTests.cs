@@ -62,7 +62,7 @@ public class IslandSavesTests
         island.kitMeshes = new Mesh?[21];
         Array.Fill(island.kitMeshes, broken);
         Household.Paint(island, 1);
-        DemoLayout.Set(island.World, Tool.House, [41 + Grid.N * 40]);
+        island.World.Paint(Tool.House, [41 + Grid.N * 40]);
         home.Pass(3);
         Assert.True(island.RebuildStopped);
         Assert.Equal(island.World.ToJson(), home.Read("saves/1.json"));

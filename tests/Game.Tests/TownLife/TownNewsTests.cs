@@ -32,13 +32,6 @@ public sealed class TownNewsTests : PlayedInterface
         GC.SuppressFinalize(this);
     }
 
-    void Escape()
-    {
-        Next(new InputEvent(InputEventKind.KeyDown) { Key = Key.Escape, Place = Key.Escape });
-        Next(new InputEvent(InputEventKind.KeyUp) { Key = Key.Escape, Place = Key.Escape });
-        Frames(2);
-    }
-
     void Resize()
     {
         App.ScreenWidth -= 100;
@@ -63,14 +56,14 @@ public sealed class TownNewsTests : PlayedInterface
         Resize();
         Assert.Contains("你不在的这半天", Text("ask"));
         Assert.False(Letters.Unread);
-        Escape();
+        Press(Key.Escape);
         Assert.Null(Find("ask"));
 
         Events.Offer(13, Toolbar.SeenTime);
         Frames(2);
         Click("event");
         Resize();
-        Escape();
+        Press(Key.Escape);
         Assert.Contains("杏花", Text("ask"));
         Click("ask-second");
         Assert.Equal(("杏花镇", null), (Events.TownName, Find("ask")));
@@ -86,9 +79,7 @@ public sealed class TownNewsTests : PlayedInterface
         Wishes.EnterIsland("", Wishes.Count(world, Scene.First<Island>()!.Placed));
         Wishes.Rebase(Wishes.Count(world, Scene.First<Island>()!.Placed));
         int[] free = [.. Enumerable.Range(0, world.feature.Length).Where(k => world.ground[k] == (byte)Ground.Land && world.feature[k] == (byte)Feature.None).Take(9)];
-        world.BeginStroke();
-        world.Apply(Tool.Tree, free, StreetDensity.Original, CellBiome.Default);
-        world.EndStroke();
+        world.Paint(Tool.Tree, free);
         Frames(12 * 60);
         Assert.Equal("王婆婆想当面谢谢你", Text("event"));
         brush.SetTool(Tool.Land);

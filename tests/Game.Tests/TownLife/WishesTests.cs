@@ -32,12 +32,7 @@ public sealed class WishesTests : IDisposable
     static void Open(params int[] kinds) =>
         Stored("""{"started":true,"islands":[{"id":"a","wishes":[""" + string.Join(',', kinds.Select(k => $$"""{"kind":{{k}}}""")) + """]}]}""");
 
-    void Stroke(Tool tool, int x, int z, int width, int depth = 1)
-    {
-        World.BeginStroke();
-        World.Apply(tool, Grid.Rectangle(Sketch.I + x, Sketch.J + z, width, depth), StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
-    }
+    void Stroke(Tool tool, int x, int z, int width, int depth = 1) => World.Paint(tool, Grid.Rectangle(Sketch.I + x, Sketch.J + z, width, depth));
 
     void Settle()
     {

@@ -6,7 +6,7 @@ public sealed class TalkTests : IDisposable
 
     public void Dispose() => v.Dispose();
 
-    IEnumerable<object> Everybody => v.People.Where(Village.IsSeen).Select(o => v.Town.NearestTo(o.Position)!);
+    IEnumerable<Townsfolk.Person> Everybody => v.People.Where(Village.IsSeen).Select(o => v.Town.NearestTo(o.Position)!);
 
     [Fact]
     public void ATapOnTheFaceFindsThePersonAndTheirNameStandsAboveIt()
@@ -43,10 +43,11 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void AStrangerGetsEmptyAnswers()
     {
-        Assert.False(v.Town.Describe(new object(), out _, out _, out _, out _));
+        var stranger = new Townsfolk.Person();
+        Assert.False(v.Town.Describe(stranger, out _, out _, out _, out _));
         Assert.Equal("", v.Town.Says(null, 0));
-        Assert.Equal(default, Townsfolk.PersonPos("who"));
-        Assert.Null(v.Town.WalkModel(new Townsfolk.Person()));
+        Assert.Equal(default, Townsfolk.PersonPos(null));
+        Assert.Null(v.Town.WalkModel(stranger));
         Assert.Null(v.Town.SomeoneOfRole("King"));
     }
 }

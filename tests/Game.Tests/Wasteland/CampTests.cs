@@ -30,12 +30,7 @@ public sealed class CampTests : IDisposable
         Scene.Clear();
     }
 
-    void Fill(Tool tool, int i, int j, int width, int depth)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Fill(Tool tool, int i, int j, int width, int depth) => island.World.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     void Live(float seconds)
     {

@@ -21,12 +21,7 @@ public sealed class DriveTests : PlayedInterface
         island.Rebuild();
     }
 
-    void Fill(Tool tool, int i, int j, int width, int depth)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Fill(Tool tool, int i, int j, int width, int depth) => island.World.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     /// <summary>No corner of a car stands on a plot or in the water.</summary>
     void IsOutside()
@@ -184,8 +179,7 @@ public sealed class DriveTests : PlayedInterface
         Scene.First<Brush>()!.SetTool(Tool.Look);
         Scene.First<IslandCamera>()!.Set(new Vector3(at.X, 0, at.Y), 12, 0.6f, 0);
         Frames(5);
-        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
-        var point = new Vector2(seen.X, App.ScreenHeight - seen.Y);
+        var point = Pixel(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
         Do(InputEventKind.MouseDown, point);
         Do(InputEventKind.MouseUp, point);
         Frames(30);

@@ -38,12 +38,7 @@ public sealed class LostTests : IDisposable
         return island;
     }
 
-    void Fill(Tool tool, int i, int j, int width, int depth)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Fill(Tool tool, int i, int j, int width, int depth) => island.World.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     void Live(float seconds)
     {

@@ -22,12 +22,7 @@ public sealed class RuinTownTests : IDisposable
         return island;
     }
 
-    static void Fill(World w, Tool tool, int i, int j, int width, int depth)
-    {
-        w.BeginStroke();
-        w.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
-    }
+    static void Fill(World w, Tool tool, int i, int j, int width, int depth) => w.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     void Paint(Tool tool, int i, int j, int width, int depth)
     {

@@ -9,12 +9,7 @@ public sealed class RuinYardTests : IDisposable
 
     public void Dispose() => Scene.Clear();
 
-    void Paint(Tool tool, int i, int j, int width, int depth)
-    {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(i, j, width, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
-    }
+    void Paint(Tool tool, int i, int j, int width, int depth) => island.World.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     [Fact]
     public void NothingHangsInTheAirAndNothingFarAwayMoves()

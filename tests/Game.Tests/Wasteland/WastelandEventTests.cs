@@ -30,9 +30,7 @@ public sealed class WastelandEventTests : IDisposable
 
     static void Paint(Island island, Tool tool, int from, int depth)
     {
-        island.World.BeginStroke();
-        island.World.Apply(tool, Grid.Rectangle(from, from, tool == Tool.Path ? Road : depth, depth), StreetDensity.Original, CellBiome.Default);
-        island.World.EndStroke();
+        island.World.Paint(tool, Grid.Rectangle(from, from, tool == Tool.Path ? Road : depth, depth));
         island.Rebuild();
     }
 

@@ -14,12 +14,10 @@ public sealed class WastelandLabTests : PlayedInterface
     public WastelandLabTests()
     {
         island = IslandScene.Build(WorldTheme.Wasteland);
-        World.BeginStroke();
-        World.Apply(Tool.Erase, Grid.Rectangle(50, 50, 16, 16), StreetDensity.Original, CellBiome.Default);
-        World.EndStroke();
+        World.Paint(Tool.Erase, Grid.Rectangle(50, 50, 16, 16));
         lab = Scene.First<BuildLab>()!;
         Scene.First<IslandCamera>()!.Set(new Vector3(yard.X, Grid.LandH, yard.Y), 4, 0.6f, 0);
-        for (var n = 0; n < 2000 && (n < 120 || !island.UpToDate); n++) Frames(1);
+        Settle(120);
         Click("tool-Custom");
     }
 
@@ -127,8 +125,7 @@ public sealed class WastelandLabTests : PlayedInterface
 
     void Tap(Vector2 at)
     {
-        var seen = Scene.MainCamera!.ToScreen(new Vector3(at.X, Grid.LandH, at.Y));
-        var pixel = new Vector2(seen.X, App.ScreenHeight - seen.Y);
+        var pixel = Pixel(at);
         Do(InputEventKind.MouseMoved, pixel);
         Do(InputEventKind.MouseDown, pixel);
         Do(InputEventKind.MouseUp, pixel);

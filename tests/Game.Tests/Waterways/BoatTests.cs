@@ -83,10 +83,10 @@ public sealed class BoatTests : IDisposable
 
         // A pond dug far inland changes nothing, a canal filled up sends its boats away
         var boats = Boats(island);
-        DemoLayout.Set(island.World, Tool.Water, DemoLayout.Rect(24, 38, 24, 38));
+        island.World.Paint(Tool.Water, DemoLayout.Rect(24, 38, 24, 38));
         island.Rebuild();
         Assert.All(boats, b => Assert.True(b.Alive()));
-        DemoLayout.Set(island.World, Tool.Land, DemoLayout.Rect(16, 31, 48, 32));
+        island.World.Paint(Tool.Land, DemoLayout.Rect(16, 31, 48, 32));
         island.Rebuild();
         Assert.All(Boats(island), b => Assert.Equal(Ground.Water, island.World.G(Grid.Cell(b.Position.X), Grid.Cell(b.Position.Z))));
     }
@@ -127,7 +127,7 @@ public sealed class BoatTests : IDisposable
 
         // The water goes from under the boat
         island.Enabled = true;
-        DemoLayout.Set(island.World, Tool.Land, island.World.AreaCells());
+        island.World.Paint(Tool.Land, island.World.AreaCells());
         island.RebuildAll();
         loop.Run(0.1f);
         Assert.False(BoatPilot.Active);

@@ -69,14 +69,14 @@ public class BridgePlanTests
         Assert.Equal("廊桥", Kinds());
         Assert.False(book.Stamped);
 
-        DemoLayout.Set(w, Tool.Path, [.. Enumerable.Range(0, 5).Select(n => Sketch.I + n + Grid.N * (Sketch.J + 2))]);
+        w.Paint(Tool.Path, [.. Enumerable.Range(0, 5).Select(n => Sketch.I + n + Grid.N * (Sketch.J + 2))]);
         w.ground[Sketch.I + Grid.N * (Sketch.J + 2)] = w.ground[Sketch.I + 4 + Grid.N * (Sketch.J + 2)] = (byte)Ground.Land;
         Assert.Equal("廊桥石拱桥", Kinds());
         Assert.True(book.Stamped);
 
         // Rubbed out by mistake and brought back, it is not new
         book.NewType = 1;
-        DemoLayout.Set(w, Tool.Erase, [Sketch.I + 2 + Grid.N * (Sketch.J + 2)]);
+        w.Paint(Tool.Erase, [Sketch.I + 2 + Grid.N * (Sketch.J + 2)]);
         Kinds();
         w.Undo();
         Assert.Equal("廊桥石拱桥", Kinds());

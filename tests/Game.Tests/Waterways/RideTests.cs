@@ -25,9 +25,9 @@ public sealed class RideTests : PlayedInterface
         Frames(60);
         // Along the canal, away from the lantern for which the boat sets out by itself
         var goal = new Vector3(Boat.Position.X - 2 * MathF.Sign(Boat.Forward.X), 0, 0);
-        var at = Scene.MainCamera!.ToScreen(goal);
-        Do(InputEventKind.MouseDown, new Vector2(at.X, App.ScreenHeight - at.Y));
-        Do(InputEventKind.MouseUp, new Vector2(at.X, App.ScreenHeight - at.Y));
+        var at = Pixel(goal);
+        Do(InputEventKind.MouseDown, at);
+        Do(InputEventKind.MouseUp, at);
         var nearest = float.MaxValue;
         for (var n = 0; n < 600; n++)
         {
@@ -60,8 +60,8 @@ public sealed class RideTests : PlayedInterface
         // Canals that lead out of the map
         foreach (var j in (int[])[0, last - 8])
         {
-            DemoLayout.Set(w, Tool.Land, Grid.Rectangle(20, j, 25, 9));
-            DemoLayout.Set(w, Tool.Water, Grid.Rectangle(30, j, 4, 9));
+            w.Paint(Tool.Land, Grid.Rectangle(20, j, 25, 9));
+            w.Paint(Tool.Water, Grid.Rectangle(30, j, 4, 9));
         }
         island.RebuildAll();
         Frames(5);

@@ -50,14 +50,14 @@ public sealed class WalkwayTests : IDisposable
         Assert.Contains(island.Placed, p => p.kind == "湖心亭");
 
         // A house in its way hides it, and the stroke that clears the way gives it back
-        DemoLayout.Set(w, Tool.House, [K(1, 0)]);
+        w.Paint(Tool.House, [K(1, 0)]);
         Assert.Equal("", Ways(w));
         w.BeginStroke();
         for (var n = 0; n < 2; n++) w.Apply(Tool.Erase, [K(1, 0)], StreetDensity.Original, CellBiome.Default);
         w.EndStroke();
         Assert.NotEqual("", Ways(w));
 
-        DemoLayout.Set(w, Tool.Erase, [K(2, 2)]);
+        w.Paint(Tool.Erase, [K(2, 2)]);
         Assert.Equal("", Ways(w));
         w.Undo();
         Assert.NotEqual("", Ways(w));
@@ -97,7 +97,7 @@ public sealed class WalkwayTests : IDisposable
     {
         var island = Town("....", "====", "====", "....");
         var before = Walked();
-        DemoLayout.Set(island.World, Tool.Erase, [K(1, 1), K(2, 1)]);
+        island.World.Paint(Tool.Erase, [K(1, 1), K(2, 1)]);
         island.Rebuild();
         var without = Walked();
         Assert.NotEqual(before, without);

@@ -66,12 +66,7 @@ public class WildlifeTests
         m.Live(5);
         var before = m.Walkers.Concat(m.Swimmers).Concat(m.Named("Sparrow")).ToDictionary(o => o, o => o.Position);
         var corner = new Vector3(m.Island.World.area.XMin - 46, 0, m.Island.World.area.YMin - 46);
-        m.Paint(w =>
-        {
-            w.BeginStroke();
-            w.Apply(Tool.Land, [Grid.Cell(corner.X) + Grid.N * Grid.Cell(corner.Z)], StreetDensity.Original, CellBiome.Default);
-            w.EndStroke();
-        });
+        m.Paint(w => w.Paint(Tool.Land, [Grid.Cell(corner.X) + Grid.N * Grid.Cell(corner.Z)]));
         m.Live(0.1f);
         Assert.All(before.Where(b => Vector3.Distance(b.Value, corner) > 8), b =>
         {
@@ -83,17 +78,20 @@ public class WildlifeTests
     [Fact]
     public void ANewCanalGetsItsFish()
     {
-        void Dig(World w, params (Tool Tool, int[] Cells)[] strokes)
+        using var m = new Menagerie(paint: w =>
         {
-            w.BeginStroke();
-            foreach (var (tool, cells) in strokes) w.Apply(tool, cells, StreetDensity.Original, CellBiome.Default);
-            w.EndStroke();
+            w.Paint(Tool.Erase, Grid.Rectangle(18, 18, 60, 60));
+            w.Paint(Tool.Land, Grid.Rectangle(18, 18, 60, 60));
+            w.Paint(Tool.Water, Grid.Rectangle(24, 30, 48, 4));
             w.BakeHeights();
-        }
-        using var m = new Menagerie(paint: w => Dig(w, (Tool.Erase, Grid.Rectangle(18, 18, 60, 60)), (Tool.Land, Grid.Rectangle(18, 18, 60, 60)), (Tool.Water, Grid.Rectangle(24, 30, 48, 4))));
+        });
         var before = m.Named("Koi");
         Assert.NotEmpty(before);
-        m.Paint(w => Dig(w, (Tool.Water, Grid.Rectangle(24, 60, 48, 4))));
+        m.Paint(w =>
+        {
+            w.Paint(Tool.Water, Grid.Rectangle(24, 60, 48, 4));
+            w.BakeHeights();
+        });
         m.Live(0.1f);
         Assert.All(before, o => Assert.False(o.IsDestroyed));
         Assert.Contains(m.Named("Koi"), o => o.Position.Z > 10);

@@ -81,7 +81,7 @@ public class BrushTests
     public void AStrokeBesideAStandingHouseBuildsAnotherOne()
     {
         var w = Plain();
-        DemoLayout.Set(w, Tool.House, [50 + 96 * 48]);
+        w.Paint(Tool.House, [50 + 96 * 48]);
         using var hand = new Hand(Tool.House, w);
         Chance.Dice = new Random(3);
         for (var n = 0; n < 40; n++)
@@ -116,7 +116,7 @@ public class BrushTests
     public void PaintingOverHalfAHouseDrawsItAnew(int cells, int expected)
     {
         var w = Plain();
-        DemoLayout.Set(w, Tool.House, [48 + 96 * 48, 49 + 96 * 48]);
+        w.Paint(Tool.House, [48 + 96 * 48, 49 + 96 * 48]);
         using var hand = new Hand(Tool.House, w);
         hand.Brush.radius = 0.4f;
         hand.Island.Placed.Clear();
@@ -272,8 +272,8 @@ public class BrushTests
     {
         var w = new World();
         var cells = DemoLayout.Rect(12, 12, 52, 52).ToList();
-        DemoLayout.Set(w, Tool.Land, cells);
-        DemoLayout.Set(w, Tool.Erase, cells);
+        w.Paint(Tool.Land, cells);
+        w.Paint(Tool.Erase, cells);
         w.BakeHeights();
         return w;
     }

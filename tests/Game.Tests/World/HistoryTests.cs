@@ -8,7 +8,7 @@ public class HistoryTests
     public void AStrokeThatChangesNothingLeavesNoStep()
     {
         var w = new World();
-        DemoLayout.Set(w, Tool.Path, [land]);
+        w.Paint(Tool.Path, [land]);
         w.Undo();
         w.BeginStroke();
         w.Apply(Tool.Path, [land], StreetDensity.Original, CellBiome.Default);
@@ -35,7 +35,7 @@ public class HistoryTests
     {
         var w = new World();
         var start = w.ToJson();
-        DemoLayout.Set(w, Tool.Path, [land]);
+        w.Paint(Tool.Path, [land]);
         w.Reseed(new() { ["cells"] = ["p12", null] }, true);
         w.Reseed(new() { ["cells"] = ["p12"] }, true);
         Assert.Equal(2, w.CellSeeds('p')[28 + 96 * 16]);
@@ -73,7 +73,7 @@ public class HistoryTests
         w.CancelStroke();
         Assert.Equal(before, w.ToJson());
 
-        DemoLayout.Set(w, Tool.Erase, [1941]);
+        w.Paint(Tool.Erase, [1941]);
         w.Undo();
         Assert.Equal(before, w.ToJson());
         Assert.False(w.CanUndo);
@@ -83,10 +83,10 @@ public class HistoryTests
     public void ListenersLearnWhatStoodThere()
     {
         var w = new World();
-        DemoLayout.Set(w, Tool.Path, [land]);
+        w.Paint(Tool.Path, [land]);
         IReadOnlyDictionary<int, byte>? before = null;
         w.StrokeCommitted += cells => before = cells;
-        DemoLayout.Set(w, Tool.House, [land]);
+        w.Paint(Tool.House, [land]);
         Assert.Equal((byte)Feature.Path | 1 << 4, before![land]);
     }
 
@@ -116,9 +116,8 @@ public class HistoryTests
                 (last, counters) = (now, (w.Version, w.CustomVersion));
             }
             Assert.True(new World { snowland = w.snowland, desert = w.desert }.FromJson(last), "unsound");
-            var end = last;
             while (w.CanRedo) w.Redo();
-            end = w.ToJson();
+            var end = w.ToJson();
             while (w.CanUndo) w.Undo();
             Assert.Equal(start, w.ToJson());
             while (w.CanRedo) w.Redo();

@@ -107,9 +107,9 @@ public class WorldTests
     {
         var w = new World();
         var (k, other) = (DemoLayout.Cell(32, 32), DemoLayout.Cell(33, 32));
-        DemoLayout.Set(w, Tool.Land, [k, other]);
-        DemoLayout.Set(w, Tool.Erase, [other]);
-        DemoLayout.Set(w, Tool.Tree, [k]);
+        w.Paint(Tool.Land, [k, other]);
+        w.Paint(Tool.Erase, [other]);
+        w.Paint(Tool.Tree, [k]);
         w.BeginStroke();
         w.Apply(Tool.Tree, [k, other, other], StreetDensity.Original, CellBiome.Default);
         Assert.Equal([k], w.Repainted);

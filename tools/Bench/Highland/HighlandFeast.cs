@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Bench.Highland;
 
 /// <summary>One frame of a highland festival: papers in the air, a picture that unrolls, six drums that were pushed, and twelve burners that smoke.</summary>
@@ -18,12 +16,8 @@ public sealed class HighlandFeast : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Snowland");
+        var island = OpenWorld(WorldKind.Highland);
         loop.Run(1 / 60f);
-        var island = Scene.First<Island>()!;
         (feast, motion) = (HighlandFestivals.Of(island)!, island.Object.Get<SnowlandMotion>()!);
         slope = new Vector3(18.5f, island.Terrain.HeightAt(18.5f, 3), 3);
         Scene.MainCamera!.Object.Position = slope + new Vector3(-1, 2, -8);

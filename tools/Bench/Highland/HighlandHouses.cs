@@ -12,11 +12,11 @@ public class HighlandHouses : IslandDemo
     protected override void Paint(World w)
     {
         this.w = w;
-        DemoLayout.Set(w, Tool.Land, Grid.Rectangle(22, 24, 52, 40));
+        w.Paint(Tool.Land, Grid.Rectangle(22, 24, 52, 40));
         for (var j = 28; j < 60; j += 8)
         {
-            DemoLayout.Set(w, Tool.House, Grid.Rectangle(28, j, 38, 3));
-            DemoLayout.Set(w, Tool.Path, Grid.Rectangle(28, j + 1, 38, 1));
+            w.Paint(Tool.House, Grid.Rectangle(28, j, 38, 3));
+            w.Paint(Tool.Path, Grid.Rectangle(28, j + 1, 38, 1));
         }
         w.BakeHeights();
     }
@@ -60,8 +60,6 @@ public sealed class HighlandStreet : HighlandHouses
             w.Undo();
             return;
         }
-        w.BeginStroke();
-        w.Apply(Tool.House, Grid.Rectangle(28, 63, 38, 1), StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
+        w.Paint(Tool.House, Grid.Rectangle(28, 63, 38, 1));
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Highland;
 
@@ -14,10 +13,7 @@ public sealed class HighlandLandmarks : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Snowland");
+        OpenWorld(WorldKind.Highland);
         lab = Scene.First<BuildLab>()!;
         for (var n = 0; n < 5; n++) new FrameLoop().Run(1 / 60f);
 

@@ -11,11 +11,11 @@ public sealed class HighlandStreets : Town.IslandDemo
     protected override void Paint(World w)
     {
         this.w = w;
-        DemoLayout.Set(w, Tool.Land, Grid.Rectangle(22, 22, 52, 44));
+        w.Paint(Tool.Land, Grid.Rectangle(22, 22, 52, 44));
         for (var j = 26; j < 62; j += 6)
         {
-            DemoLayout.Set(w, Tool.House, Grid.Rectangle(26, j, 42, 3));
-            DemoLayout.Set(w, Tool.Path, Grid.Rectangle(26, j + 1, 42, 1));
+            w.Paint(Tool.House, Grid.Rectangle(26, j, 42, 3));
+            w.Paint(Tool.Path, Grid.Rectangle(26, j + 1, 42, 1));
         }
         w.BakeHeights();
     }
@@ -24,7 +24,7 @@ public sealed class HighlandStreets : Town.IslandDemo
     protected override void Change(World w)
     {
         longer = !longer;
-        DemoLayout.Set(w, longer ? Tool.Path : Tool.Erase, Grid.Rectangle(46, 42, 1, 1));
+        w.Paint(longer ? Tool.Path : Tool.Erase, Grid.Rectangle(46, 42, 1, 1));
     }
 
     public override string Note

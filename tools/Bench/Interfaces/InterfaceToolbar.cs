@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Bench;
 
 /// <summary>The game's own panels are made anew and laid out, as in each frame in which the window is dragged larger. The yardstick is the sample of the same size.</summary>
@@ -10,10 +8,7 @@ public class InterfaceToolbar : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
+        OpenWorld();
         Bar = Scene.First<Toolbar>()!;
         Bar.brush!.SetTool(Tool.House);
         // Only the interface lives on.

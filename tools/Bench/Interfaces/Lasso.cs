@@ -1,5 +1,4 @@
 using Reedhaven.Bench.Town;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Interfaces;
 
@@ -16,11 +15,7 @@ public sealed class Lasso : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
-        island = Scene.First<Island>()!;
+        island = OpenWorld();
         IslandDemo.PaintAll(island.World, static j => j % 4 == 0 ? Tool.Path : j % 9 == 1 ? Tool.Tree : Tool.House);
         island.Rebuild();
         camera = Scene.MainCamera!;

@@ -1,5 +1,4 @@
 using Reedhaven.Bench.Town;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Interfaces;
 
@@ -28,10 +27,7 @@ public sealed class TownLife : Measurement
         Preferences.Set("rh.wishes", Wished);
         Wishes.Reload();
         _ = Wishes.Granted;
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
-        var island = Scene.First<Island>()!;
+        var island = OpenWorld();
         IslandDemo.PaintAll(island.World, static j => j % 4 == 0 ? Tool.Path : j % 9 == 1 ? Tool.Tree : Tool.House);
         island.Rebuild();
         return island;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -24,11 +23,7 @@ public class BoatsOnCanals : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
-        var island = Island = Scene.First<Island>()!;
+        var island = Island = OpenWorld();
         IslandDemo.PaintAll(island.World, j => (j % 8) switch { 0 => Tool.Path, 5 or 6 or 7 => Tool.Water, _ => Tool.House });
         for (var i = 4; i < Grid.N - 4; i += 12) island.World.Apply(Tool.Water, [.. Enumerable.Range(4, Grid.N - 8).SelectMany(j => (int[])[i + Grid.N * j, i + 1 + Grid.N * j])], StreetDensity.Original, CellBiome.Default);
         island.World.BakeHeights();

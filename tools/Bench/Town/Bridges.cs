@@ -16,7 +16,7 @@ public sealed class Bridges : IslandDemo
     }
 
     static void Fill(World w, Tool tool, int i, int j, int width, int depth) =>
-        DemoLayout.Set(w, tool, Grid.Rectangle(i, j, width, depth));
+        w.Paint(tool, Grid.Rectangle(i, j, width, depth));
 
     protected override void Change(World w)
     {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -15,11 +14,7 @@ public sealed class Building : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
-        var island = Scene.First<Island>()!;
+        var island = OpenWorld();
         IslandDemo.PaintAll(island.World, static _ => Tool.Erase);
         island.Rebuild();
         lab = Scene.First<BuildLab>()!;

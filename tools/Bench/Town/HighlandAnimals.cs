@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -19,14 +18,10 @@ public sealed class HighlandAnimals : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Snowland");
+        var island = OpenWorld(WorldKind.Highland);
         var loop = new FrameLoop();
         for (var n = 0; n < 5; n++) loop.Run(1 / 60f);
 
-        var island = Scene.First<Island>()!;
         camera = Scene.MainCamera!;
         fauna = Scene.First<HighlandFauna>()!;
         var seats = new List<HerdSeat>();

@@ -9,14 +9,14 @@ public sealed class HighlandLanes : IslandDemo
 
     protected override void Paint(World w)
     {
-        DemoLayout.Set(w, Tool.Land, Grid.Rectangle(28, 28, 40, 40));
-        for (var j = 30; j < 66; j += 2) DemoLayout.Set(w, Tool.Path, Grid.Rectangle(29, j, 38, 1));
+        w.Paint(Tool.Land, Grid.Rectangle(28, 28, 40, 40));
+        for (var j = 30; j < 66; j += 2) w.Paint(Tool.Path, Grid.Rectangle(29, j, 38, 1));
         w.BakeHeights();
     }
 
     protected override void Change(World w)
     {
         longer = !longer;
-        DemoLayout.Set(w, longer ? Tool.Path : Tool.Erase, Grid.Rectangle(40, 31, 1, 1));
+        w.Paint(longer ? Tool.Path : Tool.Erase, Grid.Rectangle(40, 31, 1, 1));
     }
 }

@@ -42,12 +42,8 @@ public class IslandDemo : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
         Island.SliceAlways = true;
-        Wiring.RegisterScenes();
-        Scene.Open(Kind.SceneName);
-        island = Scene.First<Island>()!;
+        island = OpenWorld(Kind);
         Scene.First<Toolbar>()!.Object.Active = false;
         Paint(island.World);
         Settle();
@@ -63,9 +59,7 @@ public class IslandDemo : Measurement
             return;
         }
         homes ??= [.. Enumerable.Range(0, w.feature.Length).Where(k => w.feature[k] == (byte)Feature.House)];
-        w.BeginStroke();
-        w.Apply(Tool.Erase, [homes[turn * 7919 % homes.Length]], StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
+        w.Paint(Tool.Erase, [homes[turn * 7919 % homes.Length]]);
     }
 
     public override void Run()

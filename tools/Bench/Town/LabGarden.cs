@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -13,12 +12,8 @@ public sealed class LabGarden : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
         Island.SliceAlways = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
-        var island = Scene.First<Island>()!;
+        var island = OpenWorld();
         IslandDemo.PaintAll(island.World, static _ => Tool.Erase);
         island.Rebuild();
         lab = Scene.First<BuildLab>()!;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -19,14 +18,11 @@ public class Villagers : Measurement
     /// <summary>The map, with everybody out in the streets.</summary>
     internal static Townsfolk Open(WorldKind kind)
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
         Townsfolk.SetLiveliness(2);
-        Scene.Open(kind.SceneName);
+        var island = OpenWorld(kind);
         Scene.First<DayNight>()!.hour = 13;
         Weather.Instance!.Set(Weather.Kind.Clear);
-        IslandDemo.PaintAll(Scene.First<Island>()!.World, j => (j % 8) switch { 0 => Tool.Path, 6 or 7 => Tool.Tree, _ => Tool.House });
+        IslandDemo.PaintAll(island.World, j => (j % 8) switch { 0 => Tool.Path, 6 or 7 => Tool.Tree, _ => Tool.House });
         var loop = new FrameLoop();
         for (var n = 0; n < 5; n++) loop.Run(1 / 60f);
         return Scene.First<Townsfolk>()!;

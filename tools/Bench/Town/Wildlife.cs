@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Reedhaven.Desktop;
 
 namespace Reedhaven.Bench.Town;
 
@@ -18,15 +17,12 @@ public sealed class Wildlife : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Island");
+        var island = OpenWorld();
         Scene.First<DayNight>()!.hour = 13;
         var weather = Weather.Instance!;
         (weather.auto, weather.autoSeason, weather.season) = (false, false, Weather.Season.Summer);
         weather.Set(Weather.Kind.Clear);
-        IslandDemo.PaintAll(Scene.First<Island>()!.World, j => (j % 9) switch { 0 or 1 => Tool.Water, 2 or 8 => Tool.Path, 5 => Tool.Tree, _ => Tool.House });
+        IslandDemo.PaintAll(island.World, j => (j % 9) switch { 0 or 1 => Tool.Water, 2 or 8 => Tool.Path, 5 => Tool.Tree, _ => Tool.House });
         var loop = new FrameLoop();
         for (var n = 0; n < 5; n++) loop.Run(1 / 60f);
 

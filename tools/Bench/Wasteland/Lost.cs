@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Bench.Wasteland;
 
 /// <summary>
@@ -16,11 +14,7 @@ public class Lost : Render
 
     protected override void Build()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
-        Wiring.RegisterScenes();
-        Scene.Open("Wasteland");
-        var island = Scene.First<Island>()!;
+        var island = OpenWorld(WorldKind.Wasteland);
         Town.IslandDemo.PaintAll(island.World, static j => j is < 24 or > 70 ? Tool.Erase : j % 8 == 0 ? Tool.Path : j < 62 ? Tool.House : Tool.Water);
         island.Rebuild();
         Scene.First<DayNight>()!.hour = 23;

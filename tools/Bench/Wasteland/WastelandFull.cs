@@ -13,12 +13,8 @@ public sealed class WastelandFull : Measurement
 
     public override void Prepare()
     {
-        App.Arguments = ["-freshIsland", "-noSave"];
-        App.IsBatch = true;
         Island.SliceAlways = true;
-        Wiring.RegisterScenes();
-        Scene.Open(WorldKind.Wasteland.SceneName);
-        island = Scene.First<Island>()!;
+        island = OpenWorld(WorldKind.Wasteland);
         Scene.First<Toolbar>()!.Object.Active = false;
         IslandDemo.PaintAll(island.World, static j => j % 12 == 0 ? Tool.Path : Tool.House);
         Run();

@@ -25,7 +25,7 @@ public sealed class LabBridges : IslandShot
             for (var k = 1; k < line.Length; k++) lab.paths.Paint(line[k - 1], line[k], erase: false);
             lab.paths.Release();
         }
-        for (var n = 0; n < 600 && (n < 60 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+        CatchUp();
     }
 
     public override IReadOnlyList<Look> Looks =>

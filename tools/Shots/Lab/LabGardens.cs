@@ -48,7 +48,7 @@ public class LabGardens : IslandShot
         }
         lab.history.Changed();
         lab.Finish();
-        for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+        CatchUp();
         Console.WriteLine($"{lab.garden.Beds.Count} beds, " + string.Join(", ", lab.garden.Items.CountBy(static i => i.kind).Select(static k => $"{k.Value} {k.Key}")));
     }
 

@@ -40,7 +40,7 @@ public sealed class LabWays : IslandShot
         }
         lab.paths.pathBrush = 0;
         lab.Finish();
-        for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+        CatchUp();
 
         void House(float x, float z, Action<LabHouseSpec> design, float yaw = 0)
         {

@@ -37,7 +37,7 @@ public sealed class LandmarksInTown : IslandShot
             }
             lab.history.Changed();
             lab.Finish();
-            for (var n = 0; n < 600 && (n < 120 || !Island.UpToDate); n++) new FrameLoop().Run(0.05f);
+            CatchUp();
         }
         base.Before(look);
     }

@@ -5,7 +5,6 @@ public sealed class Houses : IslandShot
 {
     const int Left = 36, Back = 62, Across = 3, Deep = 4;
 
-
     protected override void Paint(World w)
     {
         Clear(w, Tool.Land);

@@ -21,7 +21,9 @@ public sealed class ScrollView : Element
         PointerDown += Press;
         PointerMove += Move;
         PointerUp += e => { if (e.Pointer == pointer) LetGo(); };
-        PointerCancel += e => { if (e.Pointer == pointer) pointer = -1; };
+        PointerCancel += Forget;
+        // A release beside the view is not heard here.
+        PointerLeave += Forget;
     }
 
     Element? above, below;
@@ -78,9 +80,9 @@ public sealed class ScrollView : Element
     {
         // Content that has changed has no size yet, and may have room for the wish.
         position = IsLaidOut ? Maths.Clamp(wanted, 0, Range) : wanted;
-        // Whole pixels, so that texts stay sharp and keep their distances.
         if (above is not null && IsLaidOut)
             (above.Opacity, below!.Opacity) = (Maths.Clamp01(position / FadeHeight), Maths.Clamp01((Range - position) / FadeHeight));
+        // Whole pixels, so that texts stay sharp and keep their distances.
         var scale = Panel?.Scale ?? 1;
         var shift = -MathF.Round(position * scale) / scale;
         var rest = new Vector2(Padding.Left + BorderWidth.Left, Padding.Top + BorderWidth.Top);
@@ -98,6 +100,11 @@ public sealed class ScrollView : Element
         goal = Maths.Clamp(goal - steps * WheelStep, 0, Range);
         KeepStepping();
         return true;
+    }
+
+    void Forget(PointerEvent e)
+    {
+        if (e.Pointer == pointer) pointer = -1;
     }
 
     void Press(PointerEvent e)

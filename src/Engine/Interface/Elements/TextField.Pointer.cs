@@ -26,5 +26,12 @@ public sealed partial class TextField
         ShowCursor();
     }
 
+    void Drag(PointerEvent e)
+    {
+        if (!HasCapture(e.Pointer)) return;
+        editing.MoveTo(PlaceAt(e), select: true);
+        ShowCursor();
+    }
+
     int PlaceAt(PointerEvent e) => ((FieldText)Box).PlaceAt(Box.FromPanel(e.Position));
 }

@@ -12,7 +12,7 @@ public sealed partial class TextField : Element
         Box = new FieldText(this) { Name = "box" };
         Hang(Box, 0);
         PointerDown += Press;
-        PointerMove += e => { if (HasCapture(e.Pointer)) editing.MoveTo(PlaceAt(e), select: true); ShowCursor(); };
+        PointerMove += Drag;
         PointerUp += e => Release(e.Pointer);
     }
 

@@ -72,12 +72,7 @@ public partial class Element
 
     Vector2 Fill(Room width, Room height)
     {
-        if (layoutDirty)
-        {
-            layoutDirty = false;
-            answers.Forget();
-            placedSize = new Vector2(-1);
-        }
+        if (layoutDirty) ForgetSizes();
         if (width.IsExact && height.IsExact) return new Vector2(width.Size, height.Size);
         if (answers.Find(width, height, out var size)) return size;
 
@@ -89,14 +84,16 @@ public partial class Element
         return size;
     }
 
+    void ForgetSizes()
+    {
+        layoutDirty = false;
+        answers.Forget();
+        placedSize = new Vector2(-1);
+    }
+
     void Place(Vector2 size)
     {
-        if (layoutDirty)
-        {
-            layoutDirty = false;
-            answers.Forget();
-            placedSize = new Vector2(-1);
-        }
+        if (layoutDirty) ForgetSizes();
         if (placedSize == size) return;
         placedSize = Size = size;
         var edges = Edges;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Reedhaven.Engine;
@@ -57,7 +58,7 @@ sealed partial class PanelPicture(Panel panel)
     void DrawItems(PixelRect area)
     {
         open = -1;
-        foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items))
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
             if (item.Plane != painted || !item.Area.Meets(area)) continue;
             Enter(item.Group);

@@ -114,5 +114,11 @@ static class FontFiles
         file.Length == 0 ? null : files.Value.Find(f => Path.GetFileName(f).Equals(file, StringComparison.OrdinalIgnoreCase));
 
     static bool IsBold(string file) => Path.GetFileNameWithoutExtension(file).Contains("Bold", StringComparison.OrdinalIgnoreCase);
-    static string? BoldBeside(string file) => IsBold(file) ? null : Named(Path.GetFileName(file).Replace("Regular", "Bold").Replace("Medium", "Bold")) is { } b && b != file ? b : null;
+
+    static string? BoldBeside(string file)
+    {
+        if (IsBold(file)) return null;
+        var bold = Named(Path.GetFileName(file).Replace("Regular", "Bold").Replace("Medium", "Bold"));
+        return bold == file ? null : bold;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Reedhaven.Engine;
 
 /// <summary>A stretch of a text that stands on one line, and its width in pixels.</summary>
@@ -30,7 +32,7 @@ readonly record struct TextLine(int Start, int End, int Width)
                 next = i + 1;
                 return new TextLine(start, inkEnd, Whole(inkWidth));
             }
-            System.Text.Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
             if (i > start && LineBreaks.Between(last, rune.Value)) (breakAt, breakEnd, breakWidth) = (i, inkEnd, inkWidth);
             pen = Glyphs.Step(pen, glyphs[rune.Value]);
             if (rune.Value != ' ' && pen > limit + 0.5f && i > start)

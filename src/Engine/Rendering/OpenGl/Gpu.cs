@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Reedhaven.Engine;
@@ -67,7 +68,7 @@ static unsafe class Gpu
     {
         if (type is GLEnum.DebugTypeError or GLEnum.DebugTypeUndefinedBehavior)
         {
-            var text = "[Graphics] " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length);
+            var text = "[Graphics] " + Marshal.PtrToStringUTF8(message, length);
             // Drivers speak from threads of their own.
             if (MainThread.IsCurrent) Log.Once(text);
             else MainThread.Post(() => Log.Once(text));

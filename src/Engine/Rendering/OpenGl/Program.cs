@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Silk.NET.OpenGL;
 
 namespace Reedhaven.Engine;
@@ -92,7 +93,7 @@ sealed unsafe class Program
         var complaint = gl.GetShaderInfoLog(id);
         gl.DeleteShader(id);
         // Drivers name a line of the expanded text, which nobody else sees.
-        var number = System.Text.RegularExpressions.Regex.Match(complaint, @"\d+[:(](\d+)").Groups[1].Value;
+        var number = Regex.Match(complaint, @"\d+[:(](\d+)").Groups[1].Value;
         var line = int.TryParse(number, out var n) && text.Split('\n') is var lines && n <= lines.Length ? lines[n - 1].Trim() : "";
         throw new InvalidOperationException($"{file}: {complaint.Trim()}\n  at: {line}");
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven.Engine;
@@ -28,7 +29,7 @@ public sealed partial class ParticleSystem : IFacesEye
             IndexLimit = 0;
             return;
         }
-        if (Mesh is null || Mesh.VertexCount < count * 4) Mesh = Room((int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count));
+        if (Mesh is null || Mesh.VertexCount < count * 4) Mesh = Room((int)BitOperations.RoundUpToPowerOf2((uint)count));
         var toWorld = InWorld ? Matrix4x4.Identity : Object.LocalToWorld;
         var frame = camera.Object;
         Vector3 eye = frame.Position, right = frame.Right, up = frame.Up, forward = frame.Forward;

@@ -154,12 +154,13 @@ public sealed partial class EditSheet
     bool Build(Houses.Placed h, List<int> target, World w, Carry mode)
     {
         var sheet = w.House(h.key);
+        var carried = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values], reroll = sheet.reroll };
         if (h is HighlandLot { likeness: var like })
         {
-            // Its place has made it what it is, so it must be told elsewhere
-            (sheet = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values] }).Set(Likeness.Key, like.ToString());
+            // Its place and its rerolls have made it what it is, so it must be told elsewhere.
+            carried.Set(Likeness.Key, like.ToString());
+            carried.reroll = 0;
         }
-        var (slots, values, reroll) = (sheet.slots.ToArray(), sheet.values.ToArray(), sheet.reroll);
         Paint(h, target, w, mode);
 
         var cottages = new List<string>();
@@ -171,7 +172,7 @@ public sealed partial class EditSheet
         if (w.EndStroke())
             w.EditHouses(cottages.Count > 0 ? [key, "cottages"] : [key], s =>
             {
-                if (s.key == key) (s.slots, s.values, s.reroll) = ([.. slots], [.. values], reroll);
+                if (s.key == key) (s.slots, s.values, s.reroll) = (carried.slots, carried.values, carried.reroll);
                 else foreach (var slot in cottages) s.Set(slot, "False");
             }, joinLast: true);
         Chosen.Id = key;

@@ -93,9 +93,7 @@ public sealed class HintBox : HudPanel
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());
         var held = now < line.Until;
         var drifting = b.tool == Tool.RiverLantern;
-        var text = held ? line.Line : drifting ? Kept<LanternGame>().Message : b.tool == Tool.Flare ? "点地面扔一枚信号弹" : b.FieldLine ? HighlandFieldLines.Hint(b.fieldLine) : b.Corridor ? "从一栋房屋拖到另一栋，搭起连廊"
-            : b.tool == Tool.Custom && Lab is { } lab ? lab.ShortHint
-            : Device.HasTouchscreen ? TouchHint(b) : Hint(b.tool);
+        var text = held ? line.Line : About(b);
         if (text != shown)
         {
             (shown, since) = (text, now);
@@ -108,6 +106,18 @@ public sealed class HintBox : HudPanel
         box.Displayed = !Hud.CardOpen;
         // Whoever has never built here needs it for longer than it takes to read.
         var stays = drifting || b.tool == Tool.Custom && b.World.customJson.Length == 0;
-        box.Opacity = stays && text.Length > 0 ? 1 : !Hud.Panel<Toast>().Showing && fresh && text.Length > 0 && now - since < (held ? 2.4 : 4.5) ? 1 : 0;
+        var young = fresh && (held || now - since < 4.5) && !Hud.Panel<Toast>().Showing;
+        box.Opacity = text.Length > 0 && (stays || young) ? 1 : 0;
+    }
+
+    /// <summary>The help for what the player holds.</summary>
+    string About(Brush b)
+    {
+        if (b.tool == Tool.RiverLantern) return Kept<LanternGame>().Message;
+        if (b.tool == Tool.Flare) return "点地面扔一枚信号弹";
+        if (b.FieldLine) return HighlandFieldLines.Hint(b.fieldLine);
+        if (b.Corridor) return "从一栋房屋拖到另一栋，搭起连廊";
+        if (b.tool == Tool.Custom && Lab is { } lab) return lab.ShortHint;
+        return Device.HasTouchscreen ? TouchHint(b) : Hint(b.tool);
     }
 }

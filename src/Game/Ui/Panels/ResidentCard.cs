@@ -9,7 +9,7 @@ public sealed class ResidentCard : HudPanel
     /// <summary>Outlasts a change of the window.</summary>
     sealed class Meeting
     {
-        public object? Person;
+        public Townsfolk.Person? Person;
 
         /// <summary>Grows with every line that was asked for.</summary>
         public int Turn;
@@ -85,7 +85,7 @@ public sealed class ResidentCard : HudPanel
     }
 
     /// <summary>Talks to a villager, who may have something to say of their own.</summary>
-    public void Meet(object who, string line = "", string name = "", bool follow = false)
+    public void Meet(Townsfolk.Person who, string line = "", string name = "", bool follow = false)
     {
         var met = Met;
         (met.Person, met.Turn, met.Follows, met.Line, met.Name) = (who, 0, follow, line, name);

@@ -19,10 +19,14 @@ public sealed class SpeechBubble : HudPanel
 
     Element bubble = null!;
     Label words = null!;
-    object? who;
+    Townsfolk.Person? who;
     double until;
 
     Townsfolk? Folk => Brush?.island.Object.Get<Townsfolk>();
+
+    /// <summary>The player does something else than look at the town, or sees nobody of it.</summary>
+    bool Busy => FramePacer.Painting || Brush!.tool == Tool.Custom || Hud.CardOpen || Toolbar.Covered
+        || Hud.Panel<LookControls>().Only || Kept<Ride>().SceneryOnly || Interiors.Current is { view: Interiors.View.Inside };
 
     /// <summary>A control lies over some of it.</summary>
     bool Covered
@@ -49,8 +53,7 @@ public sealed class SpeechBubble : HudPanel
         var (talk, now) = (Kept<Talk>(), Clock.UnscaledTime);
         var camera = Scene.MainCamera;
         var folk = Folk;
-        var calm = camera is not null && folk is not null && Interiors.Current is not { view: Interiors.View.Inside } && !Hud.CardOpen && !FramePacer.Painting && Brush!.tool != Tool.Custom && !Hud.Panel<LookControls>().Only
-            && !Kept<Ride>().SceneryOnly && !Toolbar.Covered && Kept<Ride>().Camera is { } view && view.distance < Earshot;
+        var calm = camera is not null && folk is not null && !Busy && Kept<Ride>().Camera is { } view && view.distance < Earshot;
         if (who is not null)
         {
             if (calm && now < until && folk!.Describe(who, out _, out _, out _, out var head) && InView(camera!.ToPart(head)) && !Covered)

@@ -9,9 +9,7 @@ public static class WastelandEdit
         if (brush is null || Scene.First<BuildLab>() is not { } lab) return;
         brush.SetTool(Tool.Custom);
         var w = lab.island.World;
-        w.BeginStroke();
-        w.Apply(Tool.Erase, l.cells, StreetDensity.Original, CellBiome.Default);
-        w.EndStroke();
+        w.Paint(Tool.Erase, l.cells);
         lab.Adopt(l.id, new Vector2(l.at.X, l.at.Z), l.yaw, l.scale, l.look);
         lab.history.KeepWithLast();
     }

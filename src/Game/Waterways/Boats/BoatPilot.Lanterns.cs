@@ -7,7 +7,7 @@ public sealed partial class BoatPilot
     Mesh? lotus;
 
     /// <summary>Bright paper by day; at night there is a flame behind it.</summary>
-    static Material Paper => Res.Paint("Creature");
+    static Material Paper => field ??= Res.Paint("Creature");
 
     static Color Lit(string colour) => Geo.Hex(colour).WithAlpha(SkyLanterns.Paper);
 

@@ -62,7 +62,6 @@ public sealed partial class BoatTraffic : Component
     World? world;
     Fairway? fairway;
 
-
     public override void OnFrame()
     {
         if (!App.IsPlaying) return;
@@ -227,8 +226,6 @@ public sealed partial class BoatTraffic : Component
         return picked;
     }
 
-    public SceneObject? PickWupeng(Ray ray) => PickPassenger(ray, false);
-
     /// <summary>How many boats a camera sees.</summary>
     public int CountInView(Camera camera)
     {
@@ -248,7 +245,6 @@ public sealed partial class BoatTraffic : Component
     public Vector2? Lane(int k) => fairway?.Lane(k);
 
     public bool LakeRoom(float x, float z, float margin) => fairway?.LakeRoom(x, z, margin) == true;
-    public bool CoracleFits(Vector2 p) => LakeRoom(p.X, p.Y, 0.43f);
 
     /// <summary>Whether something other than land stands in the way of a boat at a point (x, z).</summary>
     public bool Closed(Vector2 p)

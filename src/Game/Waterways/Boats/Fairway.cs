@@ -49,7 +49,7 @@ public sealed class Fairway
                 closed[k] |= w.BiomeAt(k) == CellBiome.Lotus;
                 if (w.ground[k] != (byte)Ground.Water || closed[k]) continue;
                 var land = t.LandDistanceAt(Grid.CellX(i), Grid.CellZ(j));
-                if (land > 1.1f && i is >= 3 and <= 92 && j is >= 3 and <= 92 && !PathNear(i, j)) Take(Sea, SeaCells, k);
+                if (land > 1.1f && i is >= 3 and <= Grid.N - 4 && j is >= 3 and <= Grid.N - 4 && !PathNear(i, j)) Take(Sea, SeaCells, k);
                 if (t.openness[k] >= 0.72f || land <= 0.3f) continue;
                 if (!Decked(k)) Take(Canal, CanalCells, k);
             }

@@ -7,7 +7,7 @@ public static partial class Bridges
         w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) == Feature.Path || Houses.PlazaCell(w, i + Grid.N * j));
 
     /// <summary>The number of a quarter-cell tile on which somebody may work.</summary>
-    static int WorkPad(int i, int j, int row, int column) => (4 * j + row) * 384 + 4 * i + column;
+    static int WorkPad(int i, int j, int row, int column) => (4 * j + row) * 4 * Grid.N + 4 * i + column;
 
     /// <summary>The stream of chance of one paved cell.</summary>
     static Noise.Rng Stream(Dictionary<int, int> seeds, int i, int j) =>

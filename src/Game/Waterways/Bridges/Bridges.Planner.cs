@@ -190,11 +190,11 @@ public static partial class Bridges
             }
             b.fromEnd = after && !before;
             (b.openStart, b.openEnd) = (!before, !after);
-            if (b.jetty && b.S > JettyMax && !crossing.Joins)
+            if (b.jetty && b.S > JettyLimit && !crossing.Joins)
             {
                 clipped?.Invoke(b.i, b.j, b.di, b.dj, b.S, b.rows);
-                if (b.fromEnd) (b.i, b.j) = (b.i + b.di * (b.S - JettyMax), b.j + b.dj * (b.S - JettyMax));
-                b.S = JettyMax;
+                if (b.fromEnd) (b.i, b.j) = (b.i + b.di * (b.S - JettyLimit), b.j + b.dj * (b.S - JettyLimit));
+                b.S = JettyLimit;
             }
 
             b.hw = b.covered ? CoveredHalfWidth : !b.Stepped ? FlatHalfWidth(b.rows) : b.rows == 1 ? 0.28f : (b.rows * 0.8f - 0.25f) / 2;

@@ -10,8 +10,7 @@ public static partial class Bridges
     public const string Key = "bridges";
 
     /// <summary>The longest jetty, in cells.</summary>
-    const int JettyMax = 4;
-    public static int JettyLimit => JettyMax;
+    public const int JettyLimit = 4;
 
     /// <summary>Half the width of every covered bridge.</summary>
     public const float CoveredHalfWidth = 0.256f;

@@ -53,10 +53,10 @@ public static partial class Bridges
         /// <summary>A longer tread than this is left to the paving.</summary>
         const float Landing = 0.3f;
 
-        public readonly List<Flight> Laid = [];
         /// <summary>So far from its foot a stair makes sure to reach the ground.</summary>
         const int Near = Reads * 3 / 2;
 
+        public readonly List<Flight> Laid = [];
         readonly List<float> line = [], ground = [];
 
         bool Lane(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;

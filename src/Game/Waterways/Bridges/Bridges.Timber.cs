@@ -7,7 +7,7 @@ public static partial class Bridges
     const float PieceScale = 0.2f;
 
     /// <summary>A piece of the timber kit, null when the scene has none.</summary>
-    static Mesh? V4(string name) => Houses.Asia.GetValueOrDefault(name);
+    static Mesh? TimberPiece(string name) => Houses.Asia.GetValueOrDefault(name);
 
     /// <summary>Adds all parts of a piece, each to its material: dark and light wood, white wall, stone and light stone.</summary>
     static void PutParts(HouseParts P, Palette look, in Matrix4x4 M, string name)
@@ -22,7 +22,7 @@ public static partial class Bridges
 
         void Part(string suffix, GeoBuilder g, Color colour, in Matrix4x4 M)
         {
-            if (V4(name + suffix) is not { } mesh) return;
+            if (TimberPiece(name + suffix) is not { } mesh) return;
             g.Add(mesh, M, colour);
             any = true;
         }

@@ -89,7 +89,6 @@ public static partial class Bridges
             stones.Clear();
         }
 
-
         void LayCore()
         {
             var seg = Math.Max(24, Maths.Round(20 * (footR - footL)));

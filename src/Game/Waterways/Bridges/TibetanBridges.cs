@@ -160,7 +160,7 @@ public static class TibetanBridges
         for (var k = -1; k <= 1; k += 2)
             TibetanHouses.AddPrayerFlagLine(P.paint, b.F, new(0.08f, lintel + 0.19f, 0.72f * d * k), new(S - 0.08f, lintel + 0.19f, 0.72f * d * k), 0.032f * S + 0.18f, 1.02f);
 
-        float Deck(float t) => 0.48f - 1.8f * sag * t * (1 - t);
+        float Deck(float t) => Sagging(b.S, t);
     }
 
     /// <summary>Two white pylons with a gilt roof over the way, at one end of a hanging bridge.</summary>
@@ -199,14 +199,13 @@ public static class TibetanBridges
         Lantern(P, F, new(x, lintel - 0.118f, 0), new(0.072f, 0.086f, 0.072f), 0.7f);
         Post(P.roof, F, x, lintel - 0.165f, 0, 0.076f, 0.016f, TibetanHouses.BronzeDark);
 
-
         void Ring(in Matrix4x4 F, Mesh m, float x, float y, float z, float radius, float thick, Color c) =>
             P.roof.Add(m, F * Geo.Mat(x, y, z, radius, thick, radius, 0, 0, MathF.PI / 2), c);
     }
 
     static void CantileverLogBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)
     {
-        float S = b.S, d = MathF.Min(b.hw, 0.36f), Y = MathF.Min(0.025f * S, 0.1f) + 0.53f, reach = MathF.Min(0.08f * S, 0.2f);
+        float S = b.S, d = MathF.Min(b.hw, 0.36f), Y = Logs(b.S), reach = MathF.Min(0.08f * S, 0.2f);
 
         // From each bank logs lie upon logs, each course a little farther out
         for (var a = 1; a >= -1; a -= 2)

@@ -23,7 +23,7 @@ public sealed partial class Brush
     public HighlandFieldLines.Kind fieldLine;
 
     // The press of an edit tool: down at all, and still a tap. The mouse is pointer −1.
-    bool editDown1, editPending;
+    bool editHeld, editPending;
     int editPointer;
     Vector2 editDown, editLast;
     bool editOff, editGesture;
@@ -94,16 +94,16 @@ public sealed partial class Brush
     void DropPress()
     {
         Loop.Clear();
-        editPending = editDown1 = false;
+        editPending = editHeld = false;
     }
 
     void HoldPress(Vector2 position, int pointer)
     {
-        if (!editDown1 || pointer != editPointer)
+        if (!editHeld || pointer != editPointer)
         {
             Loop.Clear();
             editPointer = pointer;
-            editDown1 = true;
+            editHeld = true;
             editOff = pointer < 0 && Toolbar.MousePressOverUI(position.X, position.Y);
             editPending = !editOff;
             editDown = position;
@@ -119,7 +119,7 @@ public sealed partial class Brush
 
     void LiftPress()
     {
-        if (editDown1 && !Cancelled(editPointer))
+        if (editHeld && !Cancelled(editPointer))
         {
             if (editPending) Picked?.Invoke(editLast);
             else if (tool == Tool.Edit && !editOff && Loop.Count >= LeastLoop) Circled?.Invoke([.. Loop]);

@@ -121,7 +121,7 @@ public sealed partial class Brush : Component
             fieldLine = HighlandFieldLines.Kind.None;
             kora = glacier = spring = summit = moraine = fan = false;
             BreakOff();
-            editPending = editDown1 = false;
+            editPending = editHeld = false;
             Loop.Clear();
         }
         tool = t;
