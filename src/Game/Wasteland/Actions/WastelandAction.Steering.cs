@@ -9,7 +9,7 @@ public sealed partial class WastelandAction
     /// <summary>Half of the way between the axles, and half of the track.</summary>
     const float Axle = 0.22f, Track = 0.13f;
 
-    readonly CarRoom room = new();
+    CarRoom room = new();
 
     /// <summary>In the world, x and z.</summary>
     Vector2 carPos, carTarget;
