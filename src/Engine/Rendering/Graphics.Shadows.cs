@@ -121,7 +121,7 @@ static partial class Graphics
     /// <summary>Lays a square view from the sun around a place, which moves in whole texels; returns its edge in the world.</summary>
     static float Lay(ViewVolume view, Camera c, in Matrix4x4 toSun, Vector3 centre, float radius, float nearest, float farthest, int size)
     {
-        var texel = 2 * radius / size;
+        var texel = view.Texel = 2 * radius / size;
         var x = MathF.Floor(centre.X / texel) * texel;
         var y = MathF.Floor(centre.Y / texel) * texel;
 

@@ -169,7 +169,7 @@ static partial class DrawList
     static bool Casts(in Entry e, bool fine) => e.Shadows >= ShadowCasting.On ? !fine || e.Radius < 1.5f : fine && e.Shadows == ShadowCasting.Near;
 
     static bool IsSmall(in Entry e, ViewVolume view) =>
-        2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);
+        2 * e.Radius < CoarseBelow * view.Texel || 2 * e.Radius * view.Magnification * view.Height < CoarseBelow * Vector3.Distance(e.Centre, view.Eye);
 
     public static void DrawSolid(ShaderPass pass, bool viewMirrored) => Draw(solidRuns, pass, viewMirrored, 0, LastSolid);
 

@@ -21,6 +21,9 @@ sealed class ViewVolume
     /// <summary>Of the picture, in pixels.</summary>
     public int Height;
 
+    /// <summary>How much of the world one texel covers wherever a thing stands; 0 where that depends on the distance.</summary>
+    public float Texel;
+
     public void SetPlanes(in Matrix4x4 m)
     {
         ViewProjection = m;

@@ -60,6 +60,7 @@ static class LostPeople
             all.RemoveAll(p => !names.Contains(p.Object.Name));
             pieces = [.. all.Select(static p => p.Object.Name)];
             var dressed = Townsfolk.Join([.. all]);
+            dressed.Mesh.AddCoarseLevel();
             var shown = new SceneObject(skin, rig).Add<SkinnedMeshRenderer>();
             shown.Bind(rig, dressed.Bones, rig);
             (shown.Mesh, shown.Material, shown.LocalBounds) = (dressed.Mesh, cloth, new Bounds(new Vector3(0, 0.8f, 0), new Vector3(1.2f)));
