@@ -3,13 +3,17 @@ namespace Reedhaven;
 // Drawing a house, and pulling at one
 public sealed partial class LabHouses
 {
+    /// <summary>Pixels by which a hand moves that only chooses.</summary>
+    const float Tremor = 4;
+
     BuildLab.Drag drag;
 
     /// <summary>The corner that stays: where a new house began, or the one across from the grabbed one.</summary>
     Vector2 dragA;
 
-    /// <summary>From the grabbed point to the centre of the house.</summary>
+    /// <summary>From the grabbed point to the centre of the house, and where that point is on the screen until the hand moves.</summary>
     Vector2 grabOffset;
+    Vector2? still;
 
     /// <summary>The place and size that a refused move returns to.</summary>
     (Vector2 c, float yaw, float Lf, float Wf, float elev) kept;
@@ -45,6 +49,7 @@ public sealed partial class LabHouses
             if (!h.spec.roof) SetRoof(h, true);
             grabOffset = at.Ground is { } grabbed ? h.c - grabbed : Vector2.Zero;
             Grab(h, BuildLab.Drag.Move);
+            still = at.Screen;
             return true;
         }
         if (at.Ground is not { } q)
@@ -84,7 +89,8 @@ public sealed partial class LabHouses
             case BuildLab.Drag.NewHouse or BuildLab.Drag.Corner when at.Ground is { } q:
                 Span(h, q);
                 break;
-            case BuildLab.Drag.Move when at.Ground is { } q:
+            case BuildLab.Drag.Move when at.Ground is { } q && !(still is { } from && Vector2.Distance(at.Screen, from) < Tremor):
+                still = null;
                 h.c = q + grabOffset;
                 if (OnGrid(h)) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
                 break;

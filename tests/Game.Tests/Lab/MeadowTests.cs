@@ -52,6 +52,21 @@ public sealed partial class MeadowTests : PlayedInterface
         }
     }
 
+    /// <summary>One that was built freely must not jump onto the grid.</summary>
+    [Fact]
+    public void ATapOnlyChoosesAHouse()
+    {
+        lab.snap = false;
+        Draw(new(-1.3f, 0.2f), new(0.3f, 1.1f));
+        lab.snap = true;
+        lab.Unpick();
+        var house = Assert.Single(lab.houses.Standing);
+        var place = house.c;
+        Pull(Pixel(place), Pixel(place) + new Vector2(2, 1));
+        Assert.Same(house, lab.houses.sel);
+        Assert.Equal(place, house.c);
+    }
+
     /// <summary>What a press brings onto a wall, the same press takes away again.</summary>
     [Theory]
     [InlineData(BuildLab.Mode.Window)]

@@ -15,7 +15,8 @@ public static partial class Bridges
         for (var side = -1; side <= 1; side += 2)
         {
             P.stone.Box(T, 1.54f * side, -0.2f, 0, 0.36f, 1.08f, 0.72f, look.Granite);
-            P.paving.Box(T, 1.56f * side, 0.35f, 0, 0.42f, 0.03f, 0.78f, Flag);
+            for (var n = 0; n < 6; n++)
+                P.paving.Box(T, (1.455f + 0.21f * (n % 2)) * side, 0.35f, 0.26f * (n / 2 - 1), 0.203f, 0.03f, 0.253f, Geo.Vary(Flag, r.N(), 0.14f));
         }
     }
 }
