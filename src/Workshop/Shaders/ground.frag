@@ -70,12 +70,12 @@ void main()
     c = mix(c, sandy, sand);
     shine = sand * wetLine * 0.35;
 
-    // Trodden path with small stones
+    // Trodden path with small stones. The wasteland's own grounds lie over it, and over yards.
     float path = Border(max(vAux.x, 0.0), 0.74, 0.09, ragged * 0.5);
 #ifdef SNOWLAND
     path *= smoothstep(0.55, 0.75, lie.y);
 #endif
-    if (path > 0.0)
+    if (path > 0.0 && !desert)
     {
         vec2 stone = Cobbles(p.xz * 26.0 + mid.xz * 1.6);
         float near = 1.0 - smoothstep(0.25, 0.9, 26.0 * max(fwidth(p.x), fwidth(p.z)));
@@ -91,7 +91,7 @@ void main()
 
     // Yard: beaten earth and worn slabs
     float yard = Border(max(vAux.y, 0.0), 0.6, 0.10, ragged * 0.4);
-    if (yard > 0.0)
+    if (yard > 0.0 && !desert)
     {
         vec2 slab = p.xz / vec2(0.26, 0.17);
         float near = 1.0 - smoothstep(0.3, 1.0, fwidth(slab.x) + fwidth(slab.y));
@@ -160,9 +160,11 @@ void main()
         share = share * share / max(dot(share, share), 0.001);
         float twice = smoothstep(-0.12, 0.12, cloud.z + 0.3 * mid.x);
         vec3 earth = vec3(0), relief = vec3(0);
-        for (int i = 0; i < 4; i++)
+        // Software drivers run through every branch, but leave a loop early.
+        float left = 1.0;
+        for (int i = 0; i < 4 && left > 0.02; i++)
         {
-            if (share[i] < 0.02) continue;
+            left -= share[i];
             earth += share[i] * mix(texture(_WlGround, vec3(p.xz * 0.31, i)).rgb, texture(_WlGround, vec3(other, i)).rgb, twice);
             relief += share[i] * (texture(_WlGroundN, vec3(p.xz * 0.31, i)).xyz * 2.0 - 1.0);
         }
@@ -194,9 +196,10 @@ void main()
         shine = 0.0;
     }
 
-    Surface s = Surface(c, n, open, shine, vec3(0));
+    // By moonlight rock would be black in its clefts.
+    Surface s = Surface(c, n, mix(open, 1.0, 0.5 * rock * _NightGlow), shine, vec3(0));
     // Banks between the fields are none themselves.
-    float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
+    float paddy = desert || vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
     if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.

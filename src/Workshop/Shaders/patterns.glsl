@@ -17,6 +17,15 @@ void Plaster(inout Surface s, vec3 p, vec2 uv, float age, vec4 cloud)
     s.colour *= mix(vec3(1), vec3(0.56, 0.60, 0.52), damp * 0.7);
 }
 
+// Snow on roofs and walls: soft swells, blue where they turn away from the sun.
+void Settled(inout Surface s, vec3 p, vec4 cloud)
+{
+    vec2 sun = normalize(_SunTowards.xz + vec2(1e-4, 0));
+    float rise = 1.3 * (Brush((p.xz + 0.15 * sun) * 0.25).x - Brush(p.xz * 0.25).x) + 0.9 * (Brush((p.xz + 0.03 * sun) * 1.1).x - Brush(p.xz * 1.1).x);
+    s.normal = normalize(s.normal - vec3(sun.x, 0, sun.y) * rise);
+    s.colour = mix(vec3(0.71, 0.72, 0.735), vec3(0.42, 0.52, 0.69), smoothstep(-0.22, 0.30, rise + 0.5 * cloud.x));
+}
+
 void Grain(inout Surface s, vec2 uv, float depth)
 {
     // The fibres follow the long side: beams lie, all else stands.

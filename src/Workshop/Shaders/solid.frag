@@ -174,6 +174,11 @@ void main()
     vec4 cloud = Brush(flat_ * 0.13 + vWorld.yz * 0.031);
     float wrap = 0.0;
 #if defined(PLASTER)
+#ifdef SNOWLAND
+    // Of all that is white only snow has a cold tone.
+    if (vColour.b > 1.04 * vColour.r && vColour.r > 0.5) Settled(s, vWorld, cloud);
+    else
+#endif
     Plaster(s, vWorld, flat_, age, cloud);
 #elif defined(TIMBER)
     Grain(s, uv, 0.62);

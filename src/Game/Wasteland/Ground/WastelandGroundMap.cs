@@ -21,8 +21,8 @@ public static partial class WastelandGroundMap
     public static void Build(World w, IslandTerrain t)
     {
         var now = Signature(w, t);
-        albedo ??= Res.Load<Texture>("Ground/GroundAlbedo");
-        normal ??= Res.Load<Texture>("Ground/GroundNormal");
+        albedo ??= Load("Ground/GroundAlbedo");
+        normal ??= Load("Ground/GroundNormal");
         ShaderGlobals.Set("_WlGroundOn", albedo is null || normal is null ? 0 : 1);
         if (albedo is null || normal is null) return;
         ShaderGlobals.Set("_WlGround", albedo);
@@ -36,6 +36,14 @@ public static partial class WastelandGroundMap
         if (map is null && task is null && (Island.Veiled || !App.IsPlaying)) Show(Compute(snapshot));
         else if (task is not null) pending = snapshot;
         else task = Task.Run(() => Compute(snapshot));
+    }
+
+    static Texture? Load(string path)
+    {
+        var texture = Res.Load<Texture>(path);
+        // Between two levels a software driver reads everything twice.
+        if (texture is not null && Graphics.InSoftware) texture.Filter = TextureFilter.Bilinear;
+        return texture;
     }
 
     /// <summary>Shows a map that has been finished; called in every frame.</summary>
