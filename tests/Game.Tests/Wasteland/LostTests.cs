@@ -136,6 +136,17 @@ public sealed class LostTests : IDisposable
             strikes += WastelandZombies.Everybody.Count(z => z.hunting && z.state is "Claw" or "Jab" or "Cross" && z.act == WastelandZombies.Do.Wander && walls.Exists(w => w.To(z.At) < 0.15f));
         }
         Assert.True(strikes >= 3);
+
+        // Not even a blast throws somebody through a gap.
+        for (var n = 0; n < 6; n++)
+        {
+            WastelandZombies.Alert(goal, 9, 6);
+            Live(6);
+            foreach (var z in WastelandZombies.Everybody)
+                if (Vector3.Distance(z.At, goal) < 4) WastelandZombies.Blast(goal + 1.1f * (z.At - goal), 0.6f, 2);
+            Live(1);
+            Assert.Equal(0, WastelandZombies.Near(goal, 1.4f));
+        }
     }
 
     /// <summary>The call itself is over before they are there.</summary>

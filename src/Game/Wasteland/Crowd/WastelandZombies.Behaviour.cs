@@ -281,7 +281,7 @@ public sealed partial class WastelandZombies
         if (far < 1e-5f) return true;
         var next = z.At + to * (MathF.Min(far, pace * dt) / far);
         Turn(z, YawOf(to), turns * dt);
-        if (Barred(z.At, next)) return false;
+        if (Barred(z, z.At, next)) return false;
         z.At = next with { Y = Ground(terrain, next) };
         Play(z, gait, pace / Covers(gait));
         return true;

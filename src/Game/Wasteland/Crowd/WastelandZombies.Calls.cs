@@ -60,7 +60,7 @@ public sealed partial class WastelandZombies
             if (!z.Here || z.Afloat || z.sink > 0 || z.trip > 0.8f || d > radius) continue;
             var n = d > 0.01f ? away / d : Vector3.UnitZ;
             z.thrownFrom = z.At;
-            z.thrownTo = crowd.Thrown(z.At, n, (1 - d / (1.4f * radius)) * push);
+            z.thrownTo = crowd.Thrown(z, n, (1 - d / (1.4f * radius)) * push);
             z.Turn(YawOf(-n));
             Trip(z);
             count++;
@@ -69,15 +69,16 @@ public sealed partial class WastelandZombies
     }
 
     /// <summary>How far somebody flies before a wall or a bank stops him.</summary>
-    Vector3 Thrown(Vector3 from, Vector3 way, float far)
+    Vector3 Thrown(Zombie z, Vector3 way, float far)
     {
         const float Stride = 0.05f;
-        var at = from;
+        var at = z.At;
         for (var gone = 0f; gone < far; gone += Stride)
         {
-            var next = from + way * MathF.Min(far, gone + Stride);
-            if (blocked[CellOf(next)] || Barred(at, next)) break;
+            var next = at + way * MathF.Min(Stride, far - gone);
+            if (blocked[CellOf(next)] || Barred(z, at, next)) break;
             at = next;
+            if (!Closed(CellOf(at))) z.open = CellOf(at);
         }
         return at with { Y = Ground(terrain, at) };
     }

@@ -39,12 +39,13 @@ public sealed partial class WastelandZombies
     /// <summary>Where his way begins. Who beats at a wall stands in a closed cell, and leaves it as he came.</summary>
     int Start(Zombie z) => CellOf(z.At) is var cell && walled[cell] ? z.open : cell;
 
-    /// <summary>Whether a step ends in a house or a pond, or in a wall; up to the wall itself there is room.</summary>
-    bool Barred(Vector3 from, Vector3 to)
+    /// <summary>Whether a step ends in a house or a pond, or in a wall. There is room up to the wall itself, but no gap leads past it.</summary>
+    bool Barred(Zombie z, Vector3 from, Vector3 to)
     {
         const float Room = 0.1f;
-        var cell = CellOf(to);
-        if (!walled[cell]) return blocked[cell] && !Closed(CellOf(from));
+        int before = CellOf(from), cell = CellOf(to);
+        if (walled[before] && cell != before && cell != z.open && !Closed(z.open)) return true;
+        if (!walled[cell]) return blocked[cell] && !Closed(before);
         foreach (var wall in standing)
             if (wall.To(to) is var near && near < Room && near < wall.To(from)) return true;
         return false;
