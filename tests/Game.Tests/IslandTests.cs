@@ -55,13 +55,19 @@ public class IslandTests : IDisposable
     [InlineData(WorldTheme.Wasteland, WorldTheme.WaterTown)]
     public void AWorldThatWasLeftGoesOutOfMemory(WorldTheme first, WorldTheme next)
     {
+        // They outlast their scene.
+        WaterTownPlay.Boot();
+        BoatPilot.Boot();
+        WastelandAction.Boot();
         var (island, world) = Leave(first);
         IslandScene.Build(next);
         Frames(2);
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.Equal((false, false), (island.TryGetTarget(out _), world.TryGetTarget(out _)));
+        var remembered = (island.TryGetTarget(out _), world.TryGetTarget(out _));
+        foreach (var left in Scene.Roots.ToArray()) left.Destroy();
+        Assert.Equal((false, false), remembered);
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         static (WeakReference<Island>, WeakReference<World>) Leave(WorldTheme theme)
@@ -69,6 +75,12 @@ public class IslandTests : IDisposable
             Scene.Clear();
             var island = IslandScene.Build(theme);
             Frames(10);
+            PhotoMode.Hide(true);
+            PhotoMode.Hide(false);
+            WaterTownPlay.TossWaterFeed(island, default, out _);
+            BoatPilot.StartAt(island);
+            WastelandAction.StartDrivingAt();
+            Frames(2);
             Scene.Clear();
             return (new(island), new(island.World));
         }
