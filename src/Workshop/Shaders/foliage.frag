@@ -192,7 +192,7 @@ vec3 InSeason(vec3 c, vec3 at, bool evergreen, float clump)
     // Where blossoms were in spring there are leaves by now, and they turn with the others.
     float blossoms = (1.0 - green) * smoothstep(0.25, 0.45, c.b / max(c.r, 0.02));
     c = mix(c, Brightness(c) * mix(vec3(1.05, 0.72, 0.22), vec3(1.15, 0.50, 0.22), smoothstep(0.35, 0.7, tree)), 0.9 * _Season.z * blossoms);
-    c = mix(c, mix(vec3(Brightness(c)), c, 0.7) * vec3(0.74, 0.72, 0.66), _Season.w * green);
+    c = mix(c, mix(vec3(Brightness(c)), c, 0.8) * vec3(0.76, 0.82, 0.78), _Season.w * green);
     // In winter the blossoms and coloured leaves have fallen, and a crown is a cloud of twigs.
     return mix(c, (0.075 + 0.12 * Brightness(c)) * vec3(1.20, 0.98, 0.76), _Season.w * (evergreen ? 0.0 : 0.92) * (1.0 - green));
 }
@@ -250,6 +250,8 @@ void main()
 #endif
     deep = vColour.a > 0.9997 ? 1.0 : clamp(vColour.a / 0.5, 0.0, 1.0);
     QuietGreen(paint, bare);
+    // Plums bloom in winter; their petals are single cards.
+    evergreen = evergreen || vExtra.x > 0.0 && vExtra.x < 0.08;
     bare = evergreen ? 0.0 : _Season.w * (1.0 - bare);
     float inside, along;
     if (vExtra.x == 0.0 && Sprig(inside, along))
