@@ -62,6 +62,7 @@ static partial class Graphics
 
         DrawList.Collect(view, ShaderPass.Colour);
         Clear(scene.Framebuffer, width, height, Colours.ToLinear(c.Background));
+        DrawList.DrawDepthFirst();
         DrawList.DrawSolid(ShaderPass.Colour, false);
         DrawInstanced(c);
 

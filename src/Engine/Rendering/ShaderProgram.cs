@@ -34,6 +34,9 @@ public sealed record ShaderProgram
     public bool DepthTest { get; init; } = true;
     public bool DepthWrite { get; init; } = true;
 
+    /// <summary>Its depth is drawn before its colours: for a shader so costly that nothing hidden should be shaded.</summary>
+    public bool DepthFirst { get; init; }
+
     /// <summary>Pushes towards the eye when positive, in steps of the slope and of the smallest depth difference.</summary>
     public float DepthBias { get; init; }
 

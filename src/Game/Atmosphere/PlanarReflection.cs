@@ -24,7 +24,7 @@ public sealed class PlanarReflection : Component
 
     public override void OnAfterFrame()
     {
-        if (!Water.Alive() || Scene.MainCamera is not { } camera) return;
+        if (!Water.Alive() || Scene.First<Island>() is not { Terrain.ShowsWater: true } || Scene.MainCamera is not { } camera) return;
         var (at, turn) = (camera.Object.Position, camera.Object.Rotation);
         if (App.IsPlaying && rt.Alive())
         {

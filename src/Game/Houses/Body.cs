@@ -8,11 +8,14 @@ public static partial class Houses
     /// </summary>
     public sealed class Body
     {
-        /// <summary>In the middle of the ground storey, with the ground floor where <see cref="Interiors.FloorY"/> has it.</summary>
+        /// <summary>In the middle of the ground storey, or of that and the wing, with the ground floor where <see cref="Interiors.FloorY"/> has it.</summary>
         public required Matrix4x4 frame;
 
         /// <summary>From the ground up.</summary>
         public required List<Storey> storeys;
+
+        /// <summary>The storeys of a lower wing beside its court, if it has one.</summary>
+        public List<Storey> wing = [];
 
         /// <summary>How far from the middle the house is cut open: to the left, to the back, to the right, to the front.</summary>
         public Vector4 reach;

@@ -56,6 +56,8 @@ public sealed partial class Island : Component
     public World World { get; private set; } = null!;
     public IslandTerrain Terrain { get; private set; } = null!;
 
+    MeshRenderer? water;
+
     /// <summary>Every building that stood after the last rebuild; refilled in place.</summary>
     public List<Houses.Placed> Placed { get; } = [];
     public int PlacedRevision { get; private set; }
@@ -135,7 +137,7 @@ public sealed partial class Island : Component
         World.Grew += FollowGrowth;
         Dress();
 
-        var water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
+        water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
         water.Mesh = World.LandOutside ? WaterSurface.Build(96, 192, 96) : WaterSurface.Build(80, 160, 600);
         MakeParts();
         MakeLitCells();
@@ -218,6 +220,7 @@ public sealed partial class Island : Component
             if (Terrain.Outgrown(World)) Terrain.ShowGrown(World, World.Embanked(strokeEmb));
             if (World.TakeDirty(out var r)) Terrain.UpdateRegion(World, World.Embanked(strokeEmb), r);
         }
+        water!.ForcedOff = !Terrain.ShowsWater;
 
         if (rebuildAllPending)
         {

@@ -70,6 +70,9 @@ public sealed partial class BuildCatalog
 
         public bool HasPrefab => inlinePrefab.Alive() || !string.IsNullOrEmpty(prefabPath);
 
+        /// <summary>Its object can be had at once.</summary>
+        public bool IsMade => inlinePrefab.Alive() || loadedPrefab.Alive() || string.IsNullOrEmpty(prefabPath);
+
         public SceneObject? prefab
         {
             get

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 /// <summary>The list of all pieces that the building lab can place.</summary>
@@ -38,8 +40,15 @@ public sealed partial class BuildCatalog
         return found;
     }
 
-    /// <summary>Makes the objects of these pieces on all cores, before one after the other is cloned.</summary>
-    public static void Prepare(IEnumerable<Entry> pieces) => Parallel.ForEach(pieces.Distinct(), static e => _ = e.prefab);
+    /// <summary>Makes the objects of these pieces on all cores, before one after the other is cloned. Who looks on sees frames meanwhile.</summary>
+    public static IEnumerator Prepare(IEnumerable<Entry> pieces)
+    {
+        var missing = pieces.Where(static e => !e.IsMade).Distinct().ToArray();
+        if (missing.Length == 0) yield break;
+        var making = Task.Run(() => Parallel.ForEach(missing, static e => _ = e.prefab));
+        while (Island.Slices && !Island.Veiled && !making.IsCompleted) yield return null;
+        making.GetAwaiter().GetResult();
+    }
 
     /// <summary>All pieces that can take the place of this one, itself included.</summary>
     public List<Entry> Family(Entry e) => e.family is { Length: > 0 } family ? entries.FindAll(other => other.family == family) : [e];

@@ -72,8 +72,16 @@ public sealed class LabHistory(BuildLab lab)
         changed = false;
         var cells = new HashSet<int>();
         foreach (var topic in lab.topics) topic.Claim(cells);
-        world.EditCustom(Write(), lab.Main ? cells : [], joinLast);
+        world.EditCustom(Write(), lab.Main ? cells : [], Cleared(), joinLast);
         shown = world.customJson;
+    }
+
+    /// <summary>The cells on which no tree may stand.</summary>
+    HashSet<int> Cleared()
+    {
+        var cells = new HashSet<int>();
+        foreach (var topic in lab.topics) topic.Clear(cells);
+        return cells;
     }
 
     /// <summary>What the brush has painted over goes with the stroke that did it, and comes back with it.</summary>
@@ -82,6 +90,7 @@ public sealed class LabHistory(BuildLab lab)
         lab.StopReplay();
         Follow();
         foreach (var topic in lab.topics) topic.GiveWay(world!);
+        changed |= Cleared().Any(k => world!.feature[k] == (byte)Feature.Tree);
         Keep(joinLast: true);
     }
 

@@ -134,6 +134,11 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
         foreach (var (i, j) in stored.Paved()) Pave(i, j, stored[i, j]);
     }
 
+    public override void Clear(HashSet<int> cells)
+    {
+        foreach (var (i, j) in grid.Paved()) Clear(cells, PathGrid.Centre(i, j));
+    }
+
     public override void Mark(LabMask mask)
     {
         // Squares that follow each other in a column are marked as one.

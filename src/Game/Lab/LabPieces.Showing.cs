@@ -70,6 +70,7 @@ public sealed partial class LabPieces
             if (IsCrossing(p)) BuildSteps(p, kind);
             return;
         }
+        if (HasTerrace(p)) BuildTerrace(p);
         var key = BuildLab.KeyBuilder.Start();
         key.Add(p.id);
         key.Add(p.scale, 1000);
@@ -133,6 +134,18 @@ public sealed partial class LabPieces
         p.stepsTo = banks;
         p.steps ??= new SceneObject("Steps", p.body);
         LabMeshes.Build(Lab.island, p.steps, (e, banks), static (P, of) => SnowlandExtras.Landings(P, Matrix4x4.Scale(new Vector3(of.e.scale)), of.e.ends!, of.banks));
+    }
+
+    void BuildTerrace(BuildLab.LabProp p)
+    {
+        var ground = GroundUnder(p);
+        // Small hollows are filled by grass, and the ground moves in small steps while a hill grows.
+        var drop = 0.02f * Maths.Floor((ground.Y - ground.X) / 0.02f);
+        var to = new Vector2(drop, p.scale);
+        if (to == p.stepsTo) return;
+        p.stepsTo = to;
+        p.steps ??= new SceneObject("Terrace", p.go);
+        LabMeshes.Build(Lab.island, p.steps, (size: PropSize(p), drop, p.Seed), static (P, of) => { if (of.drop > 0.03f) Houses.LabTerrace(P, of.size, of.drop, of.Seed); });
     }
 
     /// <summary>The post that closes a slanting joint.</summary>

@@ -23,8 +23,27 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     public Vector3 PropFoot(BuildLab.LabProp p)
     {
         if (p.free) return new(p.c.X, FreeBase(p) + p.y, p.c.Y);
+        if (HasTerrace(p)) return new(p.c.X, GroundUnder(p).Y, p.c.Y);
         var deck = Catalogue?.Find(p.id) is { } e ? e.deck * e.scale * p.scale : 0;
         return new(p.c.X, Lab.GroundAt(p.c) - deck + p.y, p.c.Y);
+    }
+
+    /// <summary>It has a floor of its own. On a slope that lies level with the highest ground, and stone carries it.</summary>
+    bool HasTerrace(BuildLab.LabProp p) =>
+        !p.free && Catalogue?.Find(p.id) is { spans: false, alike: false, HasPrefab: false, group: "房屋" or "亭塔" or "院落" or "门墙" };
+
+    /// <summary>The lowest and the highest ground under a piece; over water the lowest is its bed.</summary>
+    Vector2 GroundUnder(BuildLab.LabProp p)
+    {
+        var (low, high, half) = (float.MaxValue, 0f, PropSize(p) / 2);
+        for (var z = -1; z <= 1; z++)
+            for (var x = -1; x <= 1; x++)
+            {
+                var at = p.c + LabHouses.Turned(new Vector2(x, z) * half, p.yaw);
+                low = MathF.Min(low, Lab.island.Terrain.HeightAt(at.X, at.Y));
+                high = MathF.Max(high, Lab.GroundAt(at));
+            }
+        return new(low, high);
     }
 
     public bool IsPart(BuildLab.LabProp p) => Catalogue?.Find(p.id)?.group is "构件" or "院落构件";

@@ -22,6 +22,16 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Adds the cells on which its things stand.</summary>
     public virtual void Claim(HashSet<int> cells) { }
 
+    /// <summary>Adds the cells whose trees would stand in its way.</summary>
+    public virtual void Clear(HashSet<int> cells) { }
+
+    /// <summary>Adds the cell under a point, unless that is so near to the rim that no tree has its roots there.</summary>
+    protected static void Clear(HashSet<int> cells, Vector2 p)
+    {
+        var (i, j) = (Grid.Cell(p.X), Grid.Cell(p.Y));
+        if (MathF.Max(MathF.Abs(p.X - Grid.CellX(i)), MathF.Abs(p.Y - Grid.CellZ(j))) < 0.36f) cells.Add(i + Grid.N * j);
+    }
+
     /// <summary>Takes down whatever has lost a cell to the brush.</summary>
     public virtual void GiveWay(World w) { }
 

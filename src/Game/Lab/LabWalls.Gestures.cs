@@ -8,14 +8,14 @@ public sealed partial class LabWalls
 
     BuildLab.Drag drag;
 
-    /// <summary>Where a wall was pressed; a stroke from there begins another one, along the first or away from it.</summary>
-    Vector2? branch;
+    /// <summary>Where a wall was pressed, and the ground seen there; a stroke from there begins another one, along the first or away from it.</summary>
+    (Vector2 Place, Vector2 Ground)? branch;
 
     public override bool Press(in LabPointer at)
     {
         if (Lab.mode == BuildLab.Mode.Erase)
         {
-            if (At(at, 0.1f) is not { } old) return false;
+            if (At(at, 0.1f) is not var (old, _)) return false;
             Demolish(old);
             return true;
         }
@@ -26,9 +26,10 @@ public sealed partial class LabWalls
             BuildSfx.Play("snap", 0.6f, 0.5f, 0.06f);
             return true;
         }
-        if (At(at, 0.08f) is { } w)
+        if (At(at, 0.08f) is var (w, place))
         {
-            (sel, branch) = (w, at.Ground);
+            // In the middle of a house there is no wall from which another could begin.
+            (sel, branch) = (w, w.spec.DistanceTo(place) < 0.1f && at.Ground is { } behind ? (place, behind) : null);
             return true;
         }
         if (at.Ground is not { } q)
@@ -47,8 +48,8 @@ public sealed partial class LabWalls
         (drag, branch) = (BuildLab.Drag.Wall, null);
     }
 
-    /// <summary>The wall that is seen at a point, or one whose foot is closer than the reach.</summary>
-    BuildLab.LabWall? At(in LabPointer at, float reach)
+    /// <summary>The wall that is seen at a point, or one whose foot is closer than the reach, and where it was met.</summary>
+    (BuildLab.LabWall Wall, Vector2 Place)? At(in LabPointer at, float reach)
     {
         BuildLab.LabWall? found = null;
         var least = float.PositiveInfinity;
@@ -57,7 +58,8 @@ public sealed partial class LabWalls
             if (!w.Alive || Distance(w, at.Ray) is not { } t || t >= least) continue;
             (found, least) = (w, t);
         }
-        return found ?? (at.Ground is { } q ? PickWall(q, reach) : null);
+        if (found is not null) return (found, new Vector2(at.Ray.At(least).X, at.Ray.At(least).Z));
+        return at.Ground is { } q && PickWall(q, reach) is { } near ? (near, q) : null;
     }
 
     /// <summary>How far along a ray a wall or the top of a house is met.</summary>
@@ -80,7 +82,7 @@ public sealed partial class LabWalls
 
     public override void Hold(in LabPointer at)
     {
-        if (branch is { } from && at.Ground is { } away && Vector2.Distance(from, away) > 0.15f) Begin(from);
+        if (branch is var (from, ground) && at.Ground is { } away && Vector2.Distance(ground, away) > 0.15f) Begin(from);
         if (sel is not { Alive: true } w) return;
         switch (drag)
         {

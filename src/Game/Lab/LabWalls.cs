@@ -98,6 +98,12 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
             if (!wall.spec.closed && Blocked(wall.spec)) Demolish(wall);
     }
 
+    public override void Clear(HashSet<int> cells)
+    {
+        foreach (var w in Standing)
+            for (var at = 0f; at < w.spec.Length; at += 0.1f) Clear(cells, w.spec.At(at).at);
+    }
+
     /// <summary>Whether a line meets water or a painted building.</summary>
     bool Blocked(LabWallSpec s)
     {

@@ -116,31 +116,27 @@ public sealed partial class World
         MarkCell(k);
     }
 
-    /// <summary>Frees and takes cells for pieces of the building lab, without a trace in the history.</summary>
-    public void SetCustomCells(IEnumerable<int> take, IEnumerable<int> free)
-    {
-        foreach (var k in free)
-            if (feature[k] == (byte)Feature.Custom) SetFeature(k, Feature.None);
-        foreach (var k in take) SetFeature(k, Feature.Custom);
-        Changed();
-    }
-
     /// <summary>
     /// Gives the building lab a new text and exactly these cells, as one undo step or as a part of the newest one. So one
     /// undo takes back painting and building in the order in which they were done, and text and cells always agree.
     /// </summary>
-    public void EditCustom(string json, HashSet<int> cells, bool joinLast)
+    /// <param name="cleared">Cells that lose their trees.</param>
+    public void EditCustom(string json, HashSet<int> cells, HashSet<int> cleared, bool joinLast)
     {
         var changed = new List<int>();
         for (var k = 0; k < Cells; k++)
-            if (cells.Contains(k) != (feature[k] == (byte)Feature.Custom)) changed.Add(k);
+            if (cells.Contains(k) != (feature[k] == (byte)Feature.Custom) || feature[k] == (byte)Feature.Tree && cleared.Contains(k)) changed.Add(k);
         if (changed.Count == 0 && json == customJson) return;
 
         var joins = joinLast && undoStack.Count > 0;
         var step = joins ? undoStack[^1] : new Stroke();
-        foreach (var k in changed) step.before.TryAdd(k, PackedCell(k));
-        if (changed.Count > 0) SetCustomCells(changed.FindAll(cells.Contains), changed);
-        foreach (var k in changed) step.after[k] = PackedCell(k);
+        foreach (var k in changed)
+        {
+            step.before.TryAdd(k, PackedCell(k));
+            SetFeature(k, cells.Contains(k) ? Feature.Custom : Feature.None);
+            step.after[k] = PackedCell(k);
+        }
+        if (changed.Count > 0) Changed();
         step.custom = TextChange.Between(step.custom?.Undo(customJson) ?? customJson, json);
         SetCustomJson(json);
         if (!joins) Push(step);

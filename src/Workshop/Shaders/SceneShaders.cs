@@ -101,7 +101,7 @@ static class SceneShaders
             ("_Paint", default(Vector4)), ("_Paint2", default(Vector4)), ("_RoofTone", default(Vector4)), ("_Apron", default(Vector4)), ("_WallGain", 1f), ("_Dust", 0f),
             ("_Rust", 0f), ("_RustAmount", 0f), ("_Dirt", 0f), ("_GrimeMin", 1f), ("_Wear", 0f), ("_EdgeWear", 0f), ("_Holes", 0f), ("_Fire", 0f), ("_Age", 0f), ("_Burn", 0f),
         ];
-        Shader.Define("Wasteland/Art", cutOut with { Fragment = "textured.frag", Defines = ["ART"], Overrides = [.. own.Select(p => (p.Name, 1))] },
+        Shader.Define("Wasteland/Art", cutOut with { Fragment = "textured.frag", Defines = ["ART"], DepthFirst = true, Overrides = [.. own.Select(p => (p.Name, 1))] },
             [("_MainTex", Texture.White), ("_BumpMap", Texture.Black), ("_HasBump", 0f), ("_VertexTint", 0f), ("_Emissive", 0f), ("_Cutoff", 0f), ("_Cull", 2f), ("_MergedParts", 0f), .. own]);
         Shader.Define("Wasteland/Road", solid with { Fragment = "road.frag", InShadows = false, DepthBias = 1 });
         Shader.Define("Wasteland/Dress", clear with { Vertex = "dressing.vert", Fragment = "stain.frag", Blending = Blending.Premultiplied, Queue = 2470, DepthBias = 1, InMirror = false });

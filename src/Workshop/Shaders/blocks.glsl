@@ -77,6 +77,7 @@ layout(std140, binding = 1) uniform Interior
     vec4 _CutLow;           // side, from, to, height: the wall towards the eye is cut lower
     vec4 _CutRoomA;         // half width, back, front, height
     vec4 _CutRoomB;
+    vec4 _CutWing;
     vec4 _InHouse;          // half sizes in which rain, grass and water do not show
     vec4 _CutHoleLo[8];
     vec4 _CutHoleHi[8];
@@ -98,6 +99,7 @@ layout(std140, binding = 1) uniform Interior
     float _CutRoomFloor;
     float _CutHoleN;
     float _CutAside;        // the middle of _CutRoomB along x
+    float _CutWingAt;       // and of _CutWing
 };
 
 #include "view.glsl"

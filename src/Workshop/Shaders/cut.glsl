@@ -8,9 +8,10 @@ in vec2 vAux;
 in vec3 vExtra;
 flat in uint vDraw;
 
-bool InRoom(vec3 p, vec4 room)
+// What is seen from its edge holds much depth within one pixel, and would show through the plaster before it.
+bool InRoom(vec3 p, vec3 pixel, vec4 room)
 {
-    return room.w > 0.0 && abs(p.x) < room.x && p.z > room.y && p.z < room.z && p.y > _CutRoomFloor && p.y < room.w;
+    return room.w > 0.0 && abs(p.x) < room.x + pixel.x && p.z > room.y - pixel.z && p.z < room.z + pixel.z && p.y > _CutRoomFloor && p.y < room.w;
 }
 
 // Above the cut, or above the lower one through the wall that stands before the eye
@@ -23,7 +24,7 @@ bool Lifted(vec3 p)
 bool Opened(vec3 world)
 {
     if (_CutBox.w + _CutRoomA.w + _CutRoomB.w + _CutHoleN == 0.0) return false;
-    vec3 p = (_CutW2L * vec4(world, 1)).xyz;
+    vec3 p = (_CutW2L * vec4(world, 1)).xyz, pixel = fwidth(p);
 #if defined(CREATURE) || defined(PALETTE) || defined(FIGURE)
     // Birds go with the roof; who walks by before the house keeps his head.
     if (_CutBox.w > 0.0 && abs(p.x) < _InHouse.x && abs(p.z) < _InHouse.z && p.y > _CutBox.y) return true;
@@ -37,7 +38,7 @@ bool Opened(vec3 world)
         if (p.x > -left && p.x < right && p.z > -back && p.z < _CutBox.z && Lifted(p)) return true;
     }
 #endif
-    if (InRoom(p, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), _CutRoomB)) return true;
+    if (InRoom(p, pixel, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), pixel, _CutRoomB) || InRoom(p - vec3(_CutWingAt, 0, 0), pixel, _CutWing)) return true;
     for (int i = 0; i < int(_CutHoleN); i++)
         if (all(greaterThan(p, _CutHoleLo[i].xyz)) && all(lessThan(p, _CutHoleHi[i].xyz))) return true;
     return false;
@@ -63,7 +64,9 @@ bool InWalls(vec3 p, vec4 room, float front)
 bool InSection(vec3 world)
 {
     vec3 p = (_CutW2L * vec4(world, 1)).xyz;
-    if (p.y > _CutBox.y + 0.01 || !InWalls(p, _CutRoomA, _InHouse.z + 0.01) && !InWalls(p - vec3(_CutAside, 0, 0), _CutRoomB, _CutRoomB.z + 0.033)) return false;
+    bool within = InWalls(p, _CutRoomA, _InHouse.z + 0.01) || InWalls(p - vec3(_CutAside, 0, 0), _CutRoomB, _CutRoomB.z + 0.033)
+        || InWalls(p - vec3(_CutWingAt, 0, 0), _CutWing, _CutWing.z + 0.033);
+    if (p.y > _CutBox.y + 0.01 || !within) return false;
     if (!gl_FrontFacing || Lifted(p)) return !gl_FrontFacing;
     vec3 n = mat3(_CutW2L) * vNormal;
     // Between a front of boards and the wall behind it one would see a white line.

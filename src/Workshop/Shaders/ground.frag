@@ -84,7 +84,7 @@ void main()
         float bare = smoothstep(0.30, 0.42, stone.x + 0.5 * fine.x + 0.6 * mid.z - 0.12 * stone.y);
         trodden *= 1.0 + near * (bare * (0.10 + 0.35 * stone.y) - 0.16 * smoothstep(0.16, 0.30, stone.x + 0.5 * fine.x + 0.6 * mid.z) * (1.0 - bare));
 #ifdef SNOWLAND
-        trodden = Trodden(w);
+        trodden = Trodden(p.xz, w);
 #endif
         c = mix(c, trodden, path);
     }
@@ -102,7 +102,7 @@ void main()
         vec3 laid = _GroundPal[5].rgb * (1.0 + mid.x * 0.20 + fine.y * 0.10) * mix(1.0, (1.0 + own * 0.16) * (1.0 - 0.34 * joint), near);
 #ifdef SNOWLAND
         // Between houses feet press the snow down; nobody has laid slabs there.
-        laid = Trodden(w);
+        laid = Trodden(p.xz, w);
 #endif
         c = mix(c, laid, yard);
     }

@@ -29,7 +29,7 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     float grass = textureLod(_IslandField, VertexMap(p.xz), 0.0).r;
     float blown = grass + 1.1 * Brush(p.xz * 0.017).x + 0.75 * Brush(q * vec2(0.045, 0.13)).x - 0.35 * rise;
     float tufts = 0.30 * w.mid.x + 0.45 * w.dabs.x + 0.35 * w.fine.x + 0.45 * w.blades.x, soft = mix(0.30, 0.10, near);
-    float thin = smoothstep(-soft, soft, blown - 0.66 + 0.8 * tufts) * level;
+    float thin = smoothstep(-soft, soft, blown - 0.45 + 0.8 * tufts) * level;
     if (thin > 0.0)
     {
         vec3 stone = Stones(p.xz, 7.0, w.mid.xz);
@@ -63,11 +63,15 @@ vec3 Gravel(vec3 snow, vec2 at, vec2 deposit, float hollow, Washes w)
     return mix(snow, till, smoothstep(0.12, 0.62, most + w.ragged * 0.9) * (0.86 + 0.14 * smoothstep(0.3, -0.1, w.fine.y + w.mid.y)));
 }
 
-// Feet press the snow down to the earth.
-vec3 Trodden(Washes w)
+// Feet press the snow down to the earth: grey slush where it is thin, grit where it is gone.
+vec3 Trodden(vec2 at, Washes w)
 {
-    vec3 earth = vec3(0.235, 0.205, 0.165) * (1.0 + w.fine.x * 0.7 + w.dabs.x * 0.5 + w.blades.x * 0.5);
-    return mix(vec3(0.60, 0.62, 0.65) * (1.0 + w.fine.y * 0.1 + w.dabs.x * 0.12), earth, 0.85 * smoothstep(0.02, 0.30, w.mid.x + 0.7 * w.fine.x + 0.5 * w.dabs.x + 0.6 * w.blades.x));
+    float worn = w.mid.x + 0.7 * w.fine.x + 0.5 * w.dabs.x + 0.6 * w.blades.x;
+    vec3 snow = vec3(0.60, 0.62, 0.65) * (1.0 + w.fine.y * 0.1 + w.dabs.x * 0.12);
+    vec3 slush = vec3(0.415, 0.395, 0.370) * (1.0 + w.fine.x * 0.5 + w.blades.x * 0.6);
+    vec3 earth = vec3(0.225, 0.190, 0.150) * (1.0 + w.fine.x * 0.7 + w.dabs.x * 0.5 + w.blades.x * 0.5);
+    earth *= Lying(at, 53.0, w.mid.xz, 0.45) * Lying(at, 25.0, w.mid.zx * 2.0, 0.80);
+    return mix(mix(snow, slush, smoothstep(-0.16, 0.14, worn)), earth, 0.9 * smoothstep(0.08, 0.36, worn));
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.

@@ -5,6 +5,9 @@
 #ifdef ART
 // Where a vertex was in the part it came from, before parts were joined
 layout(location = 7) in vec3 inPart;
+
+// Depth that was laid first must be met again to the last bit.
+invariant gl_Position;
 #endif
 
 out vec3 vWorld;

@@ -19,6 +19,10 @@ void main()
 {
     Cut();
     if (_Cutoff > 0.0 && Picture().a < _Cutoff) discard;
+#if defined(PASS_DEPTH) && defined(ART)
+    // Where rust has eaten through, only the colours know.
+    if (Arrays[Draws[vDraw].extra.x + uint(AT_Holes)].x > 0.0) discard;
+#endif
 }
 #else
 #include "light.glsl"

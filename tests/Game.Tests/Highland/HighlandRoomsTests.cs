@@ -50,6 +50,10 @@ public sealed class HighlandRoomsTests : IDisposable
                     faults.Add($"{name}: the door at {door.from:0.00} does not lead into a room");
             }
 
+            for (var storey = 0; storey < lot.body.wing.Count; storey++)
+                if (!rooms.rooms.Exists(r => r.block == 1 && r.level == storey && r.openings.Exists(static o => o.wall > 1 && o.kind == Interiors.OK.Open)))
+                    faults.Add($"{name}: no way from the court into the wing's storey {storey}");
+
             // From the body's place to that of the plot
             var into = lot.frame.Inverse() * lot.body.frame;
             foreach (var r in rooms.rooms)

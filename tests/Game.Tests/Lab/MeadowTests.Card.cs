@@ -47,6 +47,20 @@ public sealed partial class MeadowTests
         }
     }
 
+    [Theory]
+    [InlineData(1280, 800)]
+    [InlineData(700, 500)]
+    [InlineData(500, 760)]
+    public void AllToolsFindRoomBesideUndo(int width, int height)
+    {
+        Draw(new(-1, 0), new(0.9f, 0.9f));
+        (App.ScreenWidth, App.ScreenHeight) = (width, height);
+        lab.Unpick();
+        Frames(3);
+        var (last, undo) = (Find("lab-Erase")!.Bounds, Find("undo")!.Bounds);
+        Assert.True(last.Right <= undo.X || undo.Bottom <= last.Y, $"{last} {undo}");
+    }
+
     /// <summary>Saving in between must not cut it in two.</summary>
     [Fact]
     public void WhatASliderPassesIsOneStep()

@@ -40,6 +40,33 @@ public sealed partial class MeadowTests
         static string Near(float v) => (MathF.Round(v * 10) / 10 + 0f).ToString("0.#");
     }
 
+    /// <summary>A wood is painted first and built through, or painted over what stands.</summary>
+    [Theory]
+    [InlineData(BuildLab.Mode.Path)]
+    [InlineData(BuildLab.Mode.Wall)]
+    public void NoTreeStandsOnAPathOrInAWall(BuildLab.Mode mode)
+    {
+        const int I = Sketch.I + 5, J = Sketch.J + 4;
+        void Wood()
+        {
+            World.Paint(Tool.Tree, Grid.Rectangle(I, J, 6, 3));
+            Frames(2);
+        }
+        string[] Trees() => [.. Sketch.Read(11, 7, k => World.feature[k] == (byte)Feature.Tree ? 't' : '.')[4..].Select(static line => line[5..])];
+
+        Wood();
+        Assert.Equal(["tttttt", "tttttt", "tttttt"], Trees());
+        lab.SetTool(mode);
+        Draw(new(-2.5f, -0.5f), new(2.5f, -0.5f));
+        string[] lane = ["tttttt", "......", "tttttt"];
+        Assert.Equal(lane, Trees());
+        World.Undo();
+        Assert.DoesNotContain('.', string.Concat(Trees()));
+        World.Redo();
+        Wood();
+        Assert.Equal(lane, Trees());
+    }
+
     [Fact]
     public void RaisedHousesAreJoinedByAWalkway()
     {

@@ -39,6 +39,23 @@ public sealed partial class MeadowTests
         Assert.Equal(flat, World.ToJson());
     }
 
+    /// <summary>A landmark on a slope neither hangs in the air nor sinks into the hill, also when that rises under it.</summary>
+    [Fact]
+    public void ALandmarkStandsOnATerrace()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "hall", group = "房屋", size = new Vector3(1.9f, 1, 1.9f) }] };
+        var hall = lab.pieces.AddProp("hall", middle + new Vector2(1, 1), 0);
+        lab.pieces.SettleProp(hall, isNew: true);
+        Frames(2);
+        Assert.Equal((Grid.LandH, 0), (hall.go!.LocalPosition.Y, hall.steps!.Children.Count));
+        lab.SetTool(BuildLab.Mode.Terrain);
+        Draw(new(-2, 0), new(2, 0));
+        Frames(60);
+        var stone = Assert.Single(hall.steps.Children).Get<MeshRenderer>()!.WorldBounds;
+        Assert.True(hall.go.LocalPosition.Y >= Height(1, 0.1f) - 0.02f);
+        Assert.True(stone.Max.Y >= hall.go.LocalPosition.Y - 0.01f && stone.Min.Y < Height(1.9f, 1.9f));
+    }
+
     /// <summary>Whatever the brush does to a hill in between, taking the ridge away neither digs a trench nor fills a pit.</summary>
     [Theory]
     [InlineData(SculptMode.Land, Grid.LandH)]

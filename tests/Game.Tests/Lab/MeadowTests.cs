@@ -120,6 +120,30 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(all, World.ToJson());
     }
 
+    /// <summary>The hand meets a wall at its top, behind which it sees other ground.</summary>
+    [Fact]
+    public void AWallThatBeginsAtAnotherStandsAtItsFoot()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw(new(-3, -1), new(3, -1));
+        var first = Assert.Single(lab.walls.Standing);
+        var top = Pixel(new Vector3(middle.X + 1, first.foot + 0.9f * first.spec.height, middle.Y - 1));
+        Pull(top);
+        Assert.Single(lab.walls.Standing);
+        Pull(top, Pixel(middle + new Vector2(1, 0.5f)), Pixel(middle + new Vector2(1, 2)));
+        var second = lab.walls.Standing.Last();
+        Assert.NotSame(first, second);
+        Assert.True(first.spec.DistanceTo(second.spec.pts[0]) < 0.06f);
+
+        // Nothing begins in the middle of a house.
+        Draw([new(-2, 0), new(-0.5f, 0), new(-0.5f, 1.5f), new(-2, 1.5f), new(-2, 0)]);
+        var house = lab.walls.Standing.Last();
+        Assert.True(house.spec.closed);
+        var roof = Pixel(new Vector3(middle.X - 1.25f, house.foot + house.spec.height, middle.Y + 0.75f));
+        Pull(roof, roof + new Vector2(40, 60), roof + new Vector2(80, 120));
+        Assert.Same(house, lab.walls.Standing.Last());
+    }
+
     [Fact]
     public void APathGoesThroughAWallAndAPaintedHouseTakesItDown()
     {

@@ -34,6 +34,8 @@ public sealed class HandBuilt : IslandShot
         House(4.5f, -2.5f, static s => s.elev = 0.35f, 90);
         Wall(new(-5, -4), new(-4, 1), new(-3.5f, 2.8f), new(0.5f, 3));
         Wall(new(1, -3), new(2.4f, -3), new(2.4f, -1.4f), new(1.7f, -1.4f), new(1.7f, -2), new(1, -2), new(1, -3));
+        Piece("extra.temple", -4.5f, -0.5f, 0);                                          // where the hill is steep
+        Piece("extra.teahouse", 3.2f, -4, 90);                                           // half over the bank
         lab.paths.Paint(At(-1.5f, 4.5f), At(-1, 1.6f), erase: false);
         lab.Finish();
         CatchUp();
@@ -45,6 +47,13 @@ public sealed class HandBuilt : IslandShot
             design(h.spec);
             h.spec.DefaultWindows();
             lab.houses.Settle(h, isNew: true);
+        }
+
+        void Piece(string id, float x, float z, float yaw)
+        {
+            var p = lab.pieces.AddProp(id, At(x, z), yaw);
+            p.born = -10;
+            lab.pieces.SettleProp(p, isNew: true);
         }
 
         void Wall(params ReadOnlySpan<Vector2> line)

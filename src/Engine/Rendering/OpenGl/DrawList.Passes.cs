@@ -173,6 +173,14 @@ static partial class DrawList
 
     public static void DrawSolid(ShaderPass pass, bool viewMirrored) => Draw(solidRuns, pass, viewMirrored, 0, LastSolid);
 
+    /// <summary>Only the depth of those that ask for it, so that their colours are worked out once for each pixel.</summary>
+    public static void DrawDepthFirst()
+    {
+        Gpu.Gl.ColorMask(false, false, false, false);
+        Draw(solidRuns, ShaderPass.Depth, false, 0, LastSolid);
+        Gpu.Gl.ColorMask(true, true, true, true);
+    }
+
     public static void DrawClear(ShaderPass pass, bool viewMirrored)
     {
         Draw(solidRuns, pass, viewMirrored, LastSolid + 1, int.MaxValue);
@@ -186,7 +194,7 @@ static partial class DrawList
         foreach (var (batch, first, length) in runs)
         {
             var m = batch.Material;
-            if (m.Queue < firstQueue || m.Queue > lastQueue) continue;
+            if (m.Queue < firstQueue || m.Queue > lastQueue || pass == ShaderPass.Depth && !m.ShownIn(pass)) continue;
             var inPass = m.In(pass);
             ShaderInputs.Bind(inPass, m);
             DeviceState.Vertices(batch.Pool, numbers.Buffer);

@@ -16,7 +16,7 @@ sealed class MaterialState
     }
 
     readonly Material material;
-    readonly InPass?[] passes = new InPass?[3];
+    readonly InPass?[] passes = new InPass?[4];
     int version = -1, keywordVersion = -1, generation;
     string[] keywords = [];
 
@@ -42,6 +42,7 @@ sealed class MaterialState
     {
         ShaderPass.Shadow => material.Shader.Program.InShadows,
         ShaderPass.Mirror => material.Shader.Program.InMirror,
+        ShaderPass.Depth => material.Shader.Program.DepthFirst,
         _ => true,
     };
     public (BlendingFactor Source, BlendingFactor Target)? Blend { get; private set; }

@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Reedhaven.Engine;
 
-public enum ShaderPass { Colour, Shadow, Mirror }
+/// <summary>Depth is laid before the colours of what says <see cref="ShaderProgram.DepthFirst"/>.</summary>
+public enum ShaderPass { Colour, Shadow, Mirror, Depth }
 
 /// <summary>The text of shaders: files that include each other, with the defines of one variant in front.</summary>
 public static class ShaderSource
@@ -10,9 +11,11 @@ public static class ShaderSource
     /// <summary>The defines of a shader's variant for one pass.</summary>
     public static string[] Defines(ShaderProgram program, ShaderPass pass, IEnumerable<string> keywords)
     {
-        List<string> all = [pass switch { ShaderPass.Shadow => "PASS_SHADOW", ShaderPass.Mirror => "PASS_MIRROR", _ => "PASS_COLOUR" }];
+        var plain = pass is ShaderPass.Shadow or ShaderPass.Depth;
+        List<string> all = [plain ? "PASS_SHADOW" : pass == ShaderPass.Mirror ? "PASS_MIRROR" : "PASS_COLOUR"];
+        if (pass == ShaderPass.Depth) all.Add("PASS_DEPTH");
         all.AddRange(program.Defines);
-        if (pass != ShaderPass.Shadow) all.AddRange(program.Patterns);
+        if (!plain) all.AddRange(program.Patterns);
         all.AddRange(program.Keywords.Where(keywords.Contains));
         var at = 0;
         foreach (var (name, length) in program.Overrides)

@@ -10,14 +10,19 @@ static partial class TibetanHouses
         {
             // As far apart as leaning walls are at their top
             const float Lean = 0.964f;
-            var ground = rooms[0];
-            Vector3 scale = new(buildW / 2, PlotRise, uD / 2), middle = new Vector3(ground.X, ground.Floor, ground.Z) * scale;
+            SnowlandExtras.HousedRoom ground = rooms[0], last = rooms[^1];
+            var z = last.Wing ? (ground.Z - ground.Depth / 2 + last.Z + last.Depth / 2) / 2 : ground.Z;
+            Vector3 scale = new(buildW / 2, PlotRise, uD / 2), middle = new Vector3(ground.X, ground.Floor, z) * scale;
             // Low yards stay whole when the house is opened
             var low = regional is RegionalHome.TsangGate or RegionalHome.NgariAdobe or RegionalHome.WinterFold || regional == RegionalHome.AmdoCourt && variant != 1;
             var front = low ? ground.Depth * scale.Z / 2 + 0.12f : uD / 2 - middle.Z + 0.03f;
-            return Body(middle, front, rooms.ConvertAll(room =>
+            var body = Body(middle, front, rooms.FindAll(static room => !room.Wing).ConvertAll(Storey));
+            body.wing = rooms.FindAll(static room => room.Wing).ConvertAll(Storey);
+            return body;
+
+            Houses.Storey Storey(SnowlandExtras.HousedRoom room)
             {
-                var walls = Around((room.X - ground.X) * scale.X, (room.Z - ground.Z) * scale.Z, Lean * room.Width * scale.X, Lean * room.Depth * scale.Z);
+                var walls = Around((room.X - ground.X) * scale.X, (room.Z - z) * scale.Z, Lean * room.Width * scale.X, Lean * room.Depth * scale.Z);
                 List<Houses.Hole> holes = [];
                 foreach (var cut in room.Cuts)
                 {
@@ -25,7 +30,7 @@ static partial class TibetanHouses
                     holes.Add(Houses.Hole.OnFace(walls, cut.face, cut.x * along, cut.w * along, cut.sill * scale.Y, (cut.sill + cut.h) * scale.Y, !cut.Open));
                 }
                 return new Houses.Storey(walls, holes);
-            }));
+            }
         }
 
         /// <summary>The rooms of a house that fills its plot, within leaning walls.</summary>

@@ -11,7 +11,7 @@ public static partial class SnowlandExtras
     {
         var home = new InwardHome(p, f, v, age, r);
         for (var i = 0; i < home.floors; i++) home.Range(i, left, right, laneFace, rooms);
-        home.Wing(home.side < 0 ? left : right);
+        home.Wing(home.side < 0 ? left : right, rooms);
         home.Stairs();
         home.Eave();
         home.Court();
@@ -157,7 +157,7 @@ public static partial class SnowlandExtras
 
         /// <summary>The lower wing beside the court, of stone below and of boards above. In the house with three storeys its roof is a terrace.</summary>
         /// <param name="exposed">Nobody builds against its outer wall.</param>
-        public void Wing(bool exposed)
+        public void Wing(bool exposed, List<HousedRoom> rooms)
         {
             const float Width = 0.424f, Front = 0.24f;
             float x = side * 0.672f, z = (wingEnd - 0.035f) / 2, depth = wingEnd + 0.035f;
@@ -172,11 +172,13 @@ public static partial class SnowlandExtras
                 if (exposed) cuts.Add(new(outward, 0, 0.312f, 0.207f, 0.216f));
                 if (variant != 2) cuts.Add(new(0, 0, 0.329f, 0.164f, 0.193f));
                 InhabitedRoom(p, f, x, z, Width, depth, floor, Storey, i == 0 ? Fabric.Wash : Fabric.Boards, i == 0 ? wash : TimberCedar, r, [.. cuts]);
+                rooms.Add(new(x, z, Width, depth, floor, [.. cuts], Wing: true));
                 Timber(x, floor - 0.017f, (wingEnd - 0.035f) / 2, 0.408f, 0.034f, wingEnd - 0.001f, TimberCedar);
                 Timber(side * 0.469f, floor - 0.015f, Front, 0.115f, 0.034f, 0.309f, TimberDark);
             }
 
-            if (variant == 1) Floor(x - 0.219f, x + 0.219f, -0.035f, wingEnd, FloorOf(1), alongZ: true);
+            // Its boards lie on the tops of the walls
+            if (variant == 1) Floor(x - 0.219f, x + 0.219f, -0.035f, wingEnd, FloorOf(1) + 0.008f, alongZ: true);
             else HabitatCap(p, f, x, z, Width, depth, FloorOf(2), snow: true);
         }
 

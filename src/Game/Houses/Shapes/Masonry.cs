@@ -17,6 +17,19 @@ public static partial class Houses
         Courses(P, T, x0, x1, z1 - StoneThick / 2, bottom, top, r);
     }
 
+    /// <summary>A terrace of single stones around a core, from the level of the origin down to the ground.</summary>
+    public static void LabTerrace(HouseParts P, Vector2 size, float drop, int seed)
+    {
+        var r = new Rand(Noise.Hash(seed, 5, 733));
+        var bottom = -drop - 0.04f;
+        P.stone.Box(Geo.Mat(0, bottom / 2, 0, size.X - StoneThick, -bottom, size.Y - StoneThick), Geo.Vary(PlinthStone, r.N(), 0.06f));
+        for (var side = 0; side < 4; side++)
+        {
+            var (wide, deep) = side % 2 == 0 ? (size.X, size.Y) : (size.Y, size.X);
+            Courses(P, Geo.Frame(0, 0, 0, side * MathF.PI / 2), -wide / 2, wide / 2, (deep - StoneThick) / 2, bottom, 0, r);
+        }
+    }
+
     /// <summary>Courses of single stones along x, their middle at z.</summary>
     static void Courses(HouseParts P, in Matrix4x4 T, float x0, float x1, float z, float bottom, float top, Rand r)
     {

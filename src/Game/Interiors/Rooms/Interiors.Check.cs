@@ -41,7 +41,7 @@ public sealed partial class Interiors
         {
             var bay = house.facade!.ground[k];
             if (bay == Houses.GBay.Blank) continue;
-            float from = BayLine(0, k), to = BayLine(0, k + 1);
+            float from = BayLine(blocks[0], 0, k), to = BayLine(blocks[0], 0, k + 1);
             if (!rooms.Exists(r => r.block == 0 && r.level == 0 && r.openings.Exists(o => o.wall == 0 && o.kind != OK.Doorway && o.Mid > from && o.Mid < to)))
                 Report($"bay {k} ({bay}) has no opening inside");
         }

@@ -13,6 +13,8 @@ public sealed partial class Interiors
     /// <summary>One flight from each storey to the next: against the back wall, its foot towards the street.</summary>
     void Stairs(Block b)
     {
+        // The upper rooms beside a court are entered from its gallery
+        if (b.index == 1 && house.body is not null) return;
         for (var lv = 0; lv + 1 < b.levels; lv++)
         {
             if (StairRoom(b, lv) is not { } r || r.hasWell && r.W < 0.3f) continue;
@@ -82,7 +84,7 @@ public sealed partial class Interiors
         bool atBack = MathF.Abs(r.lo.Z - (walls.Back + Wall)) < 0.02f, atFront = MathF.Abs(r.hi.Z - (walls.Front - Wall)) < 0.02f;
         for (var k = r.bay0 + 1; k <= r.bay1; k++)
         {
-            var x = BayLine(r.level, k);
+            var x = BayLine(blocks[r.block], r.level, k);
             if (x < r.lo.X + 0.03f || x > r.hi.X - 0.03f) continue;
             if (atBack && !Pierced(r, 1, x)) Post(new Rect(x - 0.03f, r.lo.Z, 0.06f, walls.Back + 0.07f - r.lo.Z));
             if (atFront && !Pierced(r, 0, x)) Post(new Rect(x - 0.03f, walls.Front - 0.07f, 0.06f, r.hi.Z - walls.Front + 0.07f));

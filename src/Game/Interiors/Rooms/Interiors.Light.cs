@@ -154,8 +154,8 @@ public sealed partial class Interiors
             var side = eye.Z > shown.Front - 0.05f ? 1 : eye.Z < backWall + 0.05f ? -1 : 0;
             var (wall, low) = side > 0 ? (shown.Front, D / 2 + before) : (-backWall, D / 2 + 0.12f);
             var reach = house.body?.reach ?? new Vector4(house.overLeft + L / 2, D / 2 + 0.12f, house.overRight + L / 2, D / 2 + before);
-            // What stands farther out in a yard stays whole.
-            if (body) low = side > 0 ? MathF.Min(reach.W, wall + 0.2f) : wall + 0.12f;
+            // What stands farther out in a yard stays whole, but not a narrow wing.
+            if (body) low = side < 0 ? wall + 0.12f : house.body!.wing.Count > 0 ? reach.W : MathF.Min(reach.W, wall + 0.2f);
             ShaderGlobals.Set("_CutBox", new Vector4(reach.Z - 0.003f, cut, reach.W, 1));
             ShaderGlobals.Set("_CutLeft", reach.X - 0.003f);
             ShaderGlobals.Set("_CutBack", reach.Y);
@@ -168,7 +168,13 @@ public sealed partial class Interiors
         // What is left of the house's own walls lies within those of the rooms
         var cover = house.body is null ? 0.031f : 0.026f;
         var (a, b) = (Hollow(ground, first), blocks.Count > 1 ? Hollow(Walls(blocks[1], 0), blocks[1]) : default);
-        var aside = 0f;
+        var (aside, wing) = (0f, Vector4.Zero);
+        if (house.body?.wing.Count > 0)
+        {
+            (b, wing) = (default, b);
+            if (UnderTerrace(blocks[1])) wing.W = blocks[1].top - 0.012f;
+            ShaderGlobals.Set("_CutWingAt", house.body.wing[0].walls.Center.X);
+        }
         if (house.body is not null && level > 0)
         {
             // The shown storey has walls of its own, and what lies on the roof around it stays
@@ -179,6 +185,7 @@ public sealed partial class Interiors
         ShaderGlobals.Set("_CutAside", aside);
         ShaderGlobals.Set("_CutRoomA", a);
         ShaderGlobals.Set("_CutRoomB", b);
+        ShaderGlobals.Set("_CutWing", wing);
         AmbientOcclusion.Rooms = (intoHouse, a, b);
         ShaderGlobals.Set("_CutRoomFloor", 0.074f);
         ShaderGlobals.Set("_CutHoleLo", holeLo);
@@ -265,7 +272,7 @@ public sealed partial class Interiors
     {
         ShowSections(false);
         AmbientOcclusion.Rooms = default;
-        foreach (var name in (ReadOnlySpan<string>)["_CutBox", "_CutLow", "_InHouse", "_CutRoomA", "_CutRoomB"]) ShaderGlobals.Set(name, Vector4.Zero);
+        foreach (var name in (ReadOnlySpan<string>)["_CutBox", "_CutLow", "_InHouse", "_CutRoomA", "_CutRoomB", "_CutWing"]) ShaderGlobals.Set(name, Vector4.Zero);
         ShaderGlobals.Set("_CutHoleN", 0);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class Interiors
     /// <summary>The room behind a point of a side wall.</summary>
     Room? RoomBeside(Block b, int lv, float z, int wall)
     {
-        var bay = wall == 2 ? 0 : Bays(lv) - 1;
+        var bay = wall == 2 ? 0 : Bays(b, lv) - 1;
         return rooms.Find(r => r.block == b.index && r.level == lv && r.lo.Z < z && z < r.hi.Z && (wall == 2 ? r.bay0 : r.bay1) == bay);
     }
 
@@ -38,14 +38,14 @@ public sealed partial class Interiors
 
     void Openings(Block b)
     {
-        if (b.index == 1)
-        {
-            CourtFront(b);
-            return;
-        }
         if (house.body is not null)
         {
             BuiltOpenings(b);
+            return;
+        }
+        if (b.index == 1)
+        {
+            CourtFront(b);
             return;
         }
         GroundFront(b);

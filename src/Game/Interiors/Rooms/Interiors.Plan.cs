@@ -20,15 +20,15 @@ public sealed partial class Interiors
     public static float FloorY(int k) => k * FloorH + Plinth + 0.004f;
     public static float CeilY(int k) => (k + 1) * FloorH + Plinth - 0.024f;
 
-    public float BayMid(int k) => lines is null ? (k + 0.5f) * bw - L / 2 : (lines[0][k] + lines[0][k + 1]) / 2;
+    public float BayMid(int k) => lines is null ? (k + 0.5f) * bw - L / 2 : (lines[0][0][k] + lines[0][0][k + 1]) / 2;
 
     /// <summary>The bay of the front door, on the ground floor and above it.</summary>
     int DoorBay(int lv)
     {
         var bay = house.facade!.door;
         if (lines is not null && house.body!.storeys[0].holes.Find(static h => h.wall == 0 && h.Door) is { to: not 0 } door)
-            bay = Array.FindLastIndex(lines[0], x => x < (door.from + door.to) / 2);
-        return Math.Clamp(bay, 0, Bays(lv) - 1);
+            bay = Array.FindLastIndex(lines[0][0], x => x < (door.from + door.to) / 2);
+        return Math.Clamp(bay, 0, Bays(blocks[0], lv) - 1);
     }
 
     public int RoomCount => rooms.Count;
@@ -39,13 +39,14 @@ public sealed partial class Interiors
 
     public void Plan()
     {
-        lines = house.body?.storeys.ConvertAll(Divide);
-        (L, D) = house.body is { } body ? (body.storeys[0].walls.Width, body.storeys[0].walls.Height) : (house.size.X, house.size.Z);
-        bays = lines is null ? house.facade!.ground.Length : Bays(0);
+        lines = house.body is { } body ? [body.storeys.ConvertAll(Divide), body.wing.ConvertAll(static s => Divide(s, 1))] : null;
+        (L, D) = Size();
+        bays = lines is null ? house.facade!.ground.Length : lines[0][0].Length - 1;
         bw = L / bays;
         rooms = [];
         blocks = [FrontWing()];
         if (house.courts == 2 && house.backDepth > 0.25f) blocks.Add(BackWing());
+        if (house.body?.wing.Count > 0) blocks.Add(BuiltBlock(1, house.body.wing));
         levelCount = blocks.Max(static b => b.levels);
 
         foreach (var b in blocks)
@@ -62,8 +63,7 @@ public sealed partial class Interiors
 
     Block FrontWing()
     {
-        if (house.body is { } body)
-            return new Block(0, body.storeys.Count, house.roofForm, -D / 2, D / 2, body.storeys.Count * FloorH + Plinth, 0.05f + D * house.pitch);
+        if (house.body is { } body) return BuiltBlock(0, body.storeys);
 
         float z0 = D / 2 - house.frontDepth, z1 = D / 2 - house.porch;
         var slope = house.roofForm switch
@@ -75,6 +75,16 @@ public sealed partial class Interiors
         var levels = house.Recipe == Houses.Recipe.Hall ? 1 : house.floors;
         return new Block(0, levels, house.roofForm, z0, z1, house.wallTop, 0.05f + slope);
     }
+
+    Block BuiltBlock(int index, List<Houses.Storey> storeys)
+    {
+        var ground = storeys[0].walls;
+        var b = new Block(index, storeys.Count, house.roofForm, ground.Y, ground.Bottom, storeys.Count * FloorH + Plinth, 0.05f + ground.Height * house.pitch);
+        return UnderTerrace(b) ? b with { top = b.top - 0.062f } : b;
+    }
+
+    /// <summary>Whether the house is higher than this wing, whose roof is a deck of boards then.</summary>
+    bool UnderTerrace(Block b) => house.body is { } body && b.levels < body.storeys.Count;
 
     Block BackWing()
     {

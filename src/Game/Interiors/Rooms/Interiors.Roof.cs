@@ -28,7 +28,7 @@ public sealed partial class Interiors
                 RoofSlope(new(left, eave, front), new(left, ridge, middle), right - left, false, shade);
                 RoofSlope(new(left, eave, back), new(left, ridge, middle), right - left, false, shade);
                 AtSides(middle);
-                for (var i = 1; i < Bays(b.levels - 1); i++) Truss(BayLine(b.levels - 1, i));
+                for (var i = 1; i < Bays(b, b.levels - 1); i++) Truss(BayLine(b, b.levels - 1, i));
                 break;
         }
 

@@ -7,13 +7,14 @@ public sealed partial class Interiors
     void AssignRooms(Block b, int lv)
     {
         // The other bays, from the door outwards
-        int bays = Bays(lv), door = DoorBay(lv);
+        int bays = Bays(b, lv), door = DoorBay(lv);
         var byDoor = Enumerable.Range(0, bays).Where(k => k != door).OrderBy(k => Math.Abs(k - door)).ThenBy(k => k).ToList();
 
         var r = spec.Slot($"in/plan/{b.index}/{lv}");
         var parts = new List<(int from, int to, RK kind)>();
         RK? strip = null;
-        if (b.index == 1) BackStorey();
+        if (b.index == 1 && house.body is not null) Whole(lv == 0 ? RK.Store : RK.Bedroom);
+        else if (b.index == 1) BackStorey();
         else if (lv == 0) GroundFloor();
         else if (lv == 1) UpperFloor();
         else Whole(RK.Attic);
@@ -24,7 +25,7 @@ public sealed partial class Interiors
         float z0 = walls.Back + Wall, z1 = walls.Front - Wall, main = z0;
         if (z1 - z0 <= 0.62f) strip = null;
         var deep = b.levels > lv + 1 ? 0.37f : 0.30f;
-        if (house.body is { } body) deep = (Beside(body.storeys[lv].holes, true, z0 + deep, 0.08f) ?? z0 + deep) - z0;
+        if (house.body is not null) deep = (Beside(Storeys(b)[lv].holes, true, z0 + deep, 0.08f) ?? z0 + deep) - z0;
         if (strip is not null) main = z0 + deep + Part / 2;
         foreach (var (from, to, kind) in parts) AddRoom(b, lv, kind, from, to, main, z1, false);
         if (strip is { } behind) AddRoom(b, lv, behind, 0, bays - 1, z0, z0 + deep - Part / 2, true);
@@ -129,8 +130,8 @@ public sealed partial class Interiors
     Room AddRoom(Block b, int lv, RK kind, int b0, int b1, float z0, float z1, bool strip)
     {
         var walls = Walls(b, lv);
-        var left = b0 == 0 ? walls.Left + Wall : BayLine(lv, b0) + Part / 2;
-        var right = b1 == Bays(lv) - 1 ? walls.Right - Wall : BayLine(lv, b1 + 1) - Part / 2;
+        var left = b0 == 0 ? walls.Left + Wall : BayLine(b, lv, b0) + Part / 2;
+        var right = b1 == Bays(b, lv) - 1 ? walls.Right - Wall : BayLine(b, lv, b1 + 1) - Part / 2;
         var ceiling = lv < b.levels - 1 ? CeilY(lv) : b.top - 0.012f;
         var room = new Room
         {

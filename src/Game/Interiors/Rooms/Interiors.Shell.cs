@@ -38,8 +38,8 @@ public sealed partial class Interiors
         }
 
         Posts(b, lv, on);
-        if (highest) RoofTimbers(b);
-        else Ceiling(b, lv);
+        if (!highest) Ceiling(b, lv);
+        else if (!UnderTerrace(b)) RoofTimbers(b);
         foreach (var r in on) RoomCeiling(r, b, highest);
 
         foreach (var r in on)

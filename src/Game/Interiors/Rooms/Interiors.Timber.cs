@@ -11,10 +11,10 @@ public sealed partial class Interiors
         float floor = FloorY(lv), ceiling = highest ? b.top - 0.012f : CeilY(lv);
         var walls = Walls(b, lv);
         float back = walls.Back + Wall, front = walls.Front - Wall;
-        var bays = Bays(lv);
+        var bays = Bays(b, lv);
         for (var k = 0; k <= bays; k++)
         {
-            var x = k == 0 ? walls.Left + 0.04f : k == bays ? walls.Right - 0.04f : BayLine(lv, k);
+            var x = k == 0 ? walls.Left + 0.04f : k == bays ? walls.Right - 0.04f : BayLine(b, lv, k);
             Post(0, front - 0.008f);
             Post(1, back + 0.008f);
             if (!highest) joiner.Wood(new(x - 0.014f, ceiling - 0.062f, back), new(x + 0.014f, ceiling - 0.022f, front), Frame);

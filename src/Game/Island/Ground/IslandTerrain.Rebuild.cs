@@ -359,7 +359,20 @@ public sealed partial class IslandTerrain
         fieldTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (flowers) floraTex.Apply(x0, z0, x1 - x0 + 1, z1 - z0 + 1);
         if (ShowRock is not null) crags.Update(rock, ShowRock);
+        ShowsWater = endsInSea || IsWet(w);
         Version++;
+    }
+
+    /// <summary>Puddles are smaller than a cell. Those that smoothing leaves along the rim of dry land do not count.</summary>
+    bool IsWet(World w)
+    {
+        var a = w.area;
+        for (var j = a.YMin; j < a.YMax; j++)
+            if (w.ground.AsSpan(a.XMin + Grid.N * j, a.Width).Contains((byte)Ground.Water)) return true;
+        for (var z = Grid.Sub * (a.YMin + 1); z <= Grid.Sub * (a.YMax - 1); z++)
+            foreach (var h in heights.AsSpan(V * z + Grid.Sub * (a.XMin + 1), Grid.Sub * (a.Width - 2) + 1))
+                if (h < 0) return true;
+        return false;
     }
 
     bool AtEdge(int x, int z) =>

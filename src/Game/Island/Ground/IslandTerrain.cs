@@ -69,6 +69,10 @@ public sealed partial class IslandTerrain
     /// <summary>The cells that are drawn, and those that the last rebuild was made for.</summary>
     IntRect trimmed = nowhere, rebuiltArea = nowhere;
     bool endsInSea;
+
+    /// <summary>Somewhere the ground lies below the water. On dry land nobody sees that there is any.</summary>
+    public bool ShowsWater { get; private set; }
+
     HashSet<int>? plantPadTiles;
     HashSet<int>? plantPadVerts;
 

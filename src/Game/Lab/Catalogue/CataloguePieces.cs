@@ -76,14 +76,12 @@ public static partial class Houses
     public static Color PaletteTint(BuildCatalog.Part p, int wood)
     {
         if (IslandColour(p.stuff, wood) is not { } target) return p.tint;
-        if (p.stuff == BuildCatalog.Stuff.Stone) target *= Brightness(p.mean) / Brightness(Stone);
+        if (p.stuff == BuildCatalog.Stuff.Stone) target *= Colours.Brightness(p.mean) / Colours.Brightness(Stone);
         var ratio = new Vector3(target.X, target.Y, target.Z) / Vector3.Max(new Vector3(p.mean.X, p.mean.Y, p.mean.Z), new Vector3(0.005f));
         var (least, most) = (MathF.Min(ratio.X, MathF.Min(ratio.Y, ratio.Z)), MathF.Max(ratio.X, MathF.Max(ratio.Y, ratio.Z)));
         if (most > 3) ratio *= 3 / most;
         else if (least < 0.25f) ratio *= 0.25f / least;
         ratio = Vector3.One + (ratio - Vector3.One) * 0.85f;
         return new Color(ratio.X * p.tint.X, ratio.Y * p.tint.Y, ratio.Z * p.tint.Z, 1);
-
-        static float Brightness(Color c) => 0.2126f * c.X + 0.7152f * c.Y + 0.0722f * c.Z;
     }
 }

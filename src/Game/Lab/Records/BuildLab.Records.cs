@@ -117,7 +117,7 @@ public sealed partial class BuildLab
         public Vector2? banks;
         public (int Map, bool Built, Vector2 C, float Yaw, float Scale, float Y) banksOf;
 
-        /// <summary>Its steps down to them, and for which heights they were built.</summary>
+        /// <summary>What reaches from it down to the ground, and the heights for which that was built.</summary>
         public SceneObject? steps;
         public Vector2? stepsTo;
     }

@@ -96,7 +96,8 @@ public sealed partial class LabPieces
                 var turn = PropTurn(p);
                 var reach = size.X * MathF.Abs(Vector3.Dot(Vector3.Transform(Vector3.UnitX, turn), n)) / 2 + size.Z * MathF.Abs(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, turn), n)) / 2;
                 foot = at + n * reach - new Vector3(0, n.Y * reach + size.Y / 2, 0);
-                if (Lab.SnapNow && MathF.Abs(foot.Y - PropFoot(other).Y) < 0.15f) foot.Y = PropFoot(other).Y;
+                // Small things hang where the hand is; tall ones stand level with their neighbour, wherever that was touched.
+                if (Lab.SnapNow && MathF.Abs(foot.Y - PropFoot(other).Y) < MathF.Max(0.15f, 0.6f * size.Y)) foot.Y = PropFoot(other).Y;
             }
         }
         else

@@ -25,7 +25,9 @@ public abstract class CoinRow : HudPanel
         Lip(Row, PaperEdge, 4);
         Row.MarginTop = 30;
         if (Portrait) (Row.AlignSelf, Row.Justify) = (Align.Stretch, Justify.SpaceBetween);
-        diameter = MathF.Min(ToolD, (W - 2 * Margin - 8 - LineRoom) / coins - 2);
+        // Undo, redo and the hand lie beside it, or above it where the window is upright.
+        var beside = Portrait ? 0 : 3 * (SideD + 12);
+        diameter = MathF.Min(ToolD, (W - 2 * Margin - 8 - LineRoom - beside) / coins - 2);
     }
 
     /// <summary>Sets what follows apart.</summary>

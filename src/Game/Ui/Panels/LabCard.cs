@@ -68,7 +68,7 @@ public sealed class LabCard : SheetPanel
         if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
-    /// <summary>Moves the view when a panel covers a handle of what is chosen, and closer when that is too small to have any.</summary>
+    /// <summary>Moves the view when a panel or the edge of the window hides a handle of what is chosen, and closer when that is too small to have any.</summary>
     void ClearTheView(BuildLab lab)
     {
         clearAt = double.MaxValue;
@@ -77,7 +77,8 @@ public sealed class LabCard : SheetPanel
         var handles = lab.hand.Handles(lens);
         var small = handles.Count == 0 && lab.mode != BuildLab.Mode.Place && view.distance > Near;
         List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
-        if (!small && !points.Exists(p => lens.ToScreen(p) is var at && Toolbar.PointerOverUI(at.X, at.Y))) return;
+        var window = new Rect(0, 0, App.ScreenWidth, App.ScreenHeight);
+        if (!small && points.TrueForAll(p => lens.ToScreen(p) is var at && window.Contains(new Vector2(at.X, at.Y)) && !Toolbar.PointerOverUI(at.X, at.Y))) return;
         view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
         // Step by step, until there is room for them
         if (small) clearAt = Clock.UnscaledTime + 0.25;

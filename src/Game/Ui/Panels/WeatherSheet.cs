@@ -72,11 +72,7 @@ public sealed class WeatherSheet : SheetPanel
     void GoldenWatch()
     {
         if (Hud.dayNight is not { } clock) return;
-        var pill = Content.Add(Capsule());
-        (pill.Name, pill.AlignSelf, pill.MarginTop) = ("golden-watch", Align.Start, 4);
-        Pad(pill.Add(Text(clock.Watching ? "停止等候" : "等候日照金山", FontS, AccentInk)), 5, 12);
-        Content.Add(Para("清晨或黄昏看向雪峰；云厚时，金光可能不会出现。", FontS, InkSoft)).MarginTop = 6;
-        Press(pill, () =>
+        Offer("golden-watch", clock.Watching ? "停止等候" : "等候日照金山", () =>
         {
             if (clock.Watching)
             {
@@ -89,18 +85,22 @@ public sealed class WeatherSheet : SheetPanel
             Hud.CloseSheets();
             Toolbar.Notice(Loc.T(dawn ? "等候晨光，到时会停下" : "等候夕照，到时会停下"));
         });
+        Content.Add(Para("清晨或黄昏看向雪峰；云厚时，金光可能不会出现。", FontS, InkSoft)).MarginTop = 6;
     }
 
-    void Feasts()
+    void Feasts() => Offer("snow-festivals", "雪域节庆：燃灯、风马、展佛与新年", () =>
+    {
+        Hud.CloseSheets();
+        Hud.Panel<PlayRow>().HoldAny();
+    });
+
+    /// <summary>A button as wide as its words.</summary>
+    void Offer(string name, string text, Action click)
     {
         var pill = Content.Add(Capsule());
-        (pill.Name, pill.AlignSelf, pill.MarginTop) = ("snow-festivals", Align.Start, 8);
-        Pad(pill.Add(Text("雪域节庆：燃灯、风马、展佛与新年", FontS, AccentInk)), 4, 12);
-        Press(pill, () =>
-        {
-            Hud.CloseSheets();
-            Hud.Panel<PlayRow>().HoldAny();
-        });
+        (pill.Name, pill.AlignSelf, pill.MarginTop, pill.BackgroundColor) = (name, Align.Start, 8, Well);
+        Pad(pill.Add(Text(text, FontS, AccentInk)), 5, 12);
+        Press(pill, click);
     }
 
     void Festival() => Line(Content, "节庆：夜里放烟花，满街花灯", Switch(Fireworks.Festival, () => Choose(() =>

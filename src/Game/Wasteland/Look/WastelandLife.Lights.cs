@@ -97,7 +97,9 @@ public sealed partial class WastelandLife
         var night = Maths.Clamp01(1.2f * WastelandLook.Blood) * (1 - 0.6f * WastelandWeather.Dust);
         var on = night > 0.02f;
         bulbs?.Set("_Color", new Color(2.4f, 1.5f, 0.7f, 1) * night);
-        foreach (var sign in signs) Flicker(sign, night, time);
+        if (on || signsLit)
+            foreach (var sign in signs) Flicker(sign, on ? night : 0, time);
+        signsLit = on;
         foreach (var beam in beams) Sweep(beam, on ? night : 0, time);
         Torch(on ? night : 0, time);
     }

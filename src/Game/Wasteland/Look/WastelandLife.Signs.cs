@@ -22,6 +22,7 @@ public sealed partial class WastelandLife
     static readonly Color deadTube = new(0.07f, 0.07f, 0.075f, 1);
 
     readonly List<Sign> signs = [];
+    bool signsLit;
     readonly Mesh?[] signMeshes = new Mesh?[signKinds.Length];
 
     /// <summary>Which sign a building carries, or -1.</summary>
@@ -63,6 +64,7 @@ public sealed partial class WastelandLife
         light.Object.Position = at + 0.35f * front - new Vector3(0, 0.2f, 0);
         lightObjects.Add(face.Object);
         signs.Add(new Sign(tubes, light, kind, Grid.Hash(lot.cells[0] % Grid.N, lot.cells[0] / Grid.N, 811)));
+        Flicker(signs[^1], 0, 0);
 
         void Box(Vector3 local, Vector3 size) =>
             boards.Add(new MeshPart(Primitives.Cube, 0, Matrix4x4.TRS(at + Vector3.Transform(local, turn), turn, size)));

@@ -134,5 +134,5 @@ public sealed partial class WastelandLook : Component
         }
     }
 
-    static float Luma(Vector4 c) => 0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z;
+    internal static float Luma(Vector4 c) => 0.299f * c.X + 0.587f * c.Y + 0.114f * c.Z;
 }

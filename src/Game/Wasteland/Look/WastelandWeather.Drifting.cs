@@ -3,9 +3,6 @@ namespace Reedhaven;
 // Grains that streak along the wind, clouds of dust that pass, and fine ash: all around the place that the eye looks at.
 public sealed partial class WastelandWeather
 {
-    /// <summary>Where the wind blows to.</summary>
-    static readonly Vector3 wind = new(0.8525245f, 0, 0.5226873f);
-
     const int MostGrains = 3500, MostClouds = 400;
 
     ParticleSystem? grains, clouds, flakes;
@@ -38,9 +35,9 @@ public sealed partial class WastelandWeather
         // From afar only large ones can be told apart.
         clouds!.Size = new Between(0.6f + 0.06f * size, 1.4f + 0.16f * size);
         var gust = 0.75f + 0.5f * Perlin.At((float)(0.25 * Clock.Time), 0.3f);
-        Drive(grains, centre, size, Maths.Clamp01(1.4f * (Dust - 0.05f)), 450 * size, wind * ((6 * Dust + 4) * gust) + new Vector3(0, 0.2f, 0), 0.9f);
-        Drive(clouds, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, wind * ((3 * Dust + 1.5f) * gust), 1);
-        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 30 * size, 0.3f * wind with { Y = -0.25f / 0.3f }, 0.6f);
+        Drive(grains, centre, size, Maths.Clamp01(1.4f * (Dust - 0.05f)), 450 * size, WastelandLife.WindDir * ((6 * Dust + 4) * gust) + new Vector3(0, 0.2f, 0), 0.9f);
+        Drive(clouds, centre, 1.3f * size, Maths.Clamp01(1.3f * Dust), 8 * size, WastelandLife.WindDir * ((3 * Dust + 1.5f) * gust), 1);
+        Drive(flakes!, centre, size, ash ? Maths.Clamp01(0.45f - Dust) : 0, 30 * size, 0.3f * WastelandLife.WindDir with { Y = -0.25f / 0.3f }, 0.6f);
     }
 
     /// <summary>Feeds a box around a place; the lower it lies, the flatter it is.</summary>

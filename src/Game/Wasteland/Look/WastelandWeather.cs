@@ -90,8 +90,7 @@ public sealed partial class WastelandWeather : Component
         if (Dust <= 0.001f) return;
 
         var fog = Lighting.FogColour;
-        var bright = 0.299f * fog.X + 0.587f * fog.Y + 0.114f * fog.Z;
-        var tint = Vector4.Lerp(sandDark, sand, Maths.Clamp01(1.4f * bright)) * (1 - 0.15f * Dust);
+        var tint = Vector4.Lerp(sandDark, sand, Maths.Clamp01(1.4f * WastelandLook.Luma(fog))) * (1 - 0.15f * Dust);
         // By night it is only as bright as the air before it was.
         tint *= Maths.Lerp(1, 0.45f, WastelandLook.Blood);
         Lighting.FogColour = fog = Vector4.Lerp(fog, tint, Maths.Clamp01(1.2f * Dust)).WithAlpha(1);

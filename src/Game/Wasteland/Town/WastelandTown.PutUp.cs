@@ -47,7 +47,7 @@ public static partial class WastelandTown
         keep.Clear();
         pieces.Clear();
         waiting.Clear();
-        BuildCatalog.Prepare(wants.Select(static want => PieceOf(want.id)).OfType<BuildCatalog.Entry>());
+        for (var making = BuildCatalog.Prepare(wants.Select(static want => PieceOf(want.id)).OfType<BuildCatalog.Entry>()); making.MoveNext();) yield return null;
         foreach (var want in wants)
         {
             if (PieceOf(want.id) is not { prefab: not null } e) continue;

@@ -75,7 +75,7 @@ public static partial class WastelandTown
         planned.Clear();
         for (var plan = Buildings(w); plan.MoveNext();) yield return null;
         // Roofs and walls are looked at before anything is put on them.
-        BuildCatalog.Prepare(planned.Select(static lot => lot.Kind.e));
+        for (var making = BuildCatalog.Prepare(planned.Select(static lot => lot.Kind.e)); making.MoveNext();) yield return null;
         foreach (var (kind, lot) in planned)
         {
             Furnish(w, t, kind, lot);
@@ -105,6 +105,7 @@ public static partial class WastelandTown
         if (Island.OverBudget()) yield return null;
         WastelandDressing.Build(w, t, parent, things);
         var dressed = clock.Elapsed;
+        if (Island.OverBudget()) yield return null;
         WastelandZombies.Populate(parent, w, t);
         if (Profile)
             Log.Info($"[Profile] town: {Lots.Count} lots, {wants.Count} pieces, planned {listed.TotalMilliseconds:0} ms, "
