@@ -63,7 +63,7 @@ static partial class Graphics
         var full = sun + equator * 0.75f;
         var bright = Colours.Brightness(full);
         var dark = 1 - Maths.Clamp01((bright - 0.08f) / 0.25f);
-        var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.54f, 1, 1.6f, 1), dark), 0.4f + 0.3f * dark);
+        var seen = Vector4.Lerp(full, bright * Vector4.Lerp(Vector4.One, new Vector4(0.54f, 1, 1.6f, 1), dark), 0.7f);
         // Lightning is brighter than noon, and dazzles.
         var opened = MathF.Pow(Math.Clamp(bright, 0.5f, 1), -0.4f) * MathF.Min(1, 1.2f / bright);
         // They open for a golden sun too; what it does not reach is blue.

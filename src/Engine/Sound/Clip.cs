@@ -2,12 +2,16 @@ namespace Reedhaven.Engine;
 
 /// <summary>
 /// A piece of sound. Length and rate are known at once; the samples are made on another core when the clip is first
-/// needed, and can be dropped and made again.
+/// needed. Those of a long one go when nobody plays it any more, and are made again for the next play.
 /// </summary>
 public sealed class Clip : EngineObject
 {
+    /// <summary>So many seconds are worth their memory even while nobody hears them.</summary>
+    const float Short = 10;
+
     readonly Action<Recording> recipe;
-    Recording? recording;
+    readonly WeakReference<Recording?> recording = new(null);
+    Recording? kept;
 
     /// <param name="seconds">Length at normal pitch.</param>
     /// <param name="channels">1, or 2 for left and right.</param>
@@ -34,7 +38,7 @@ public sealed class Clip : EngineObject
     public float Width { get; init; }
 
     /// <summary>Bytes of the samples that are held now.</summary>
-    public long Bytes => Volatile.Read(ref recording) is { } r ? r.Bytes : 0;
+    public long Bytes => recording.TryGetTarget(out var r) ? r.Bytes : 0;
 
     /// <summary>Has the samples made if they are not there; returns at once.</summary>
     public void Prepare() => Record();
@@ -47,14 +51,12 @@ public sealed class Clip : EngineObject
         return r;
     }
 
-    /// <summary>Drops the samples. What sounds now goes on; the next play makes them again.</summary>
-    public void Unload() => Volatile.Write(ref recording, null);
-
     internal Recording Record()
     {
-        if (Volatile.Read(ref recording) is { } held) return held;
+        if (recording.TryGetTarget(out var held)) return held;
         var made = new Recording(this);
-        Volatile.Write(ref recording, made);
+        recording.SetTarget(made);
+        if (Length < Short) kept = made;
         made.Making = Task.Run(() =>
         {
             made.Open();
@@ -65,5 +67,9 @@ public sealed class Clip : EngineObject
         return made;
     }
 
-    protected override void OnDestroying() => Unload();
+    protected override void OnDestroying()
+    {
+        kept = null;
+        recording.SetTarget(null);
+    }
 }

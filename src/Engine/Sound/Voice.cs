@@ -6,6 +6,10 @@ namespace Reedhaven.Engine;
 sealed class Voice
 {
     const float Ramp = 8, Silent = 0.002f;
+
+    /// <summary>Seconds in which a sound is there that begins in its middle, however late its samples came.</summary>
+    const float Rise = 1.5f;
+
     static readonly SampleSource nothing = new(new float[4], Mixer.Rate);
 
     readonly Clip clip;
@@ -18,6 +22,7 @@ sealed class Voice
     volatile bool held, ending, ended, begun;
     Recording? recording;
     double position;
+    float risen = 1;
 
     /// <param name="from">Seconds from the clip's beginning.</param>
     /// <param name="pan">From −1, left, to 1.</param>
@@ -33,8 +38,9 @@ sealed class Voice
             own = 1 / MathF.Sqrt(1 + (1 - clip.Width) * (1 - clip.Width));
             other = (1 - clip.Width) * own;
         }
-        // An attack is part of the sound; only what begins in the middle comes in softly.
-        gain.Reset(from > 0 ? 0 : volume);
+        // An attack is part of the sound.
+        if (from > 0) risen = 0;
+        gain.Reset(risen * volume);
     }
 
     public Clip Clip => clip;
@@ -58,7 +64,7 @@ sealed class Voice
     {
         // Samples are made when somebody listens: a run without a device makes none.
         var samples = recording ??= clip.Record();
-        gain.SetTarget(held || ending ? 0 : volume);
+        gain.SetTarget(held || ending ? 0 : risen * volume);
         if ((held || ending) && gain.Current < Silent)
         {
             ended |= ending;
@@ -71,6 +77,7 @@ sealed class Voice
             return;
         }
         if (!begun) Begin(samples);
+        risen = MathF.Min(1, risen + l.Length / (Rise * Mixer.Rate));
 
         var n = leftEar.Read(l, step);
         if (clip.Channels == 1 && !Twice) l.CopyTo(r);

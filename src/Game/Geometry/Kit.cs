@@ -72,7 +72,8 @@ public sealed partial class Kit
 
     /// <summary>A glowing pane, lit by the cell that lies behind it as seen from its lamp.</summary>
     /// <param name="flat">It lies before a wall and is seen from the front alone.</param>
-    public void Pane(in Matrix4x4 t, Vector3 lampAt, bool flat = false)
+    /// <param name="open">One looks into the room through no window.</param>
+    public void Pane(in Matrix4x4 t, Vector3 lampAt, bool flat = false, bool open = false)
     {
         var c = t.Translation;
         var behind = new Vector2(c.X - lampAt.X, c.Z - lampAt.Z);
@@ -80,7 +81,7 @@ public sealed partial class Kit
         var cell = Grid.CellOnMap(c.X + 0.15f * behind.X) + Grid.N * Grid.CellOnMap(c.Z + 0.15f * behind.Y);
 
         var h = Noise.Hash(Maths.Round(37 * c.X), Maths.Round(37 * c.Z), Maths.Round(37 * c.Y));
-        glow.Add(flat ? FlatPane : Geo.Box, t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : cell + 1, null, true);
+        glow.Add(flat ? FlatPane : Geo.Box, t, Lamp[(int)(7 * h) % 3], forceLit ? ~cell : open ? cell + 1.25f : cell + 1, null, true);
         lamps.Add(new Vector4(lampAt, 0.42f));
         lampCells.Add(forceLit ? -1 : cell);
     }

@@ -10,7 +10,6 @@ public sealed partial class WaterTownPlay : Component
 
     static WaterTownPlay? instance;
 
-    Island? island;
     int bestSkips;
 
     /// <summary>Run once when the first scene stands.</summary>
@@ -59,14 +58,13 @@ public sealed partial class WaterTownPlay : Component
     static WaterTownPlay? Ready(Island? isl)
     {
         if (instance is not { } play || Island.Desert || !isl.Alive() || isl.World is null) return null;
-        play.island = isl;
         play.Assemble();
         return play;
     }
 
     bool IsWater(float x, float z)
     {
-        if (!island.Alive() || island.World is not { } w) return false;
+        if (World.Active is not { } w) return false;
         var (i, j) = (Grid.Cell(x), Grid.Cell(z));
         return w.Inside(i, j) && w.G(i, j) == Ground.Water;
     }
@@ -112,7 +110,7 @@ public sealed partial class WaterTownPlay : Component
             var (sin, cos) = MathF.SinCos(MathF.Tau * Chance.Value);
             var away = reach * Chance.Value;
             var p = at + new Vector3(away * cos, 0, away * sin);
-            var ground = onWater ? 0 : island!.Terrain?.HeightAt(p.X, p.Z) ?? at.Y;
+            var ground = onWater ? 0 : Scene.First<Island>()?.Terrain?.HeightAt(p.X, p.Z) ?? at.Y;
             c.Appear(p with { Y = ground + 0.012f }, life + longer * Chance.Value);
             (c.phase, c.onWater) = (6.28f * Chance.Value, onWater);
             // The next frame gives it its size.

@@ -15,9 +15,6 @@ public sealed partial class AmbientAudio : Component
     /// <summary>The rain steps back behind thunder by four decibels.</summary>
     const float Hushed = 0.63f;
 
-    /// <summary>A loop that nobody hears gives its samples back after so many seconds.</summary>
-    const double KeptFor = 60;
-
     /// <summary>One of the player's noises.</summary>
     public sealed class NoiseInfo
     {
@@ -46,8 +43,6 @@ public sealed partial class AmbientAudio : Component
     readonly List<SoundSource> oneShots = [];
     readonly Dictionary<string, float> mix = [];
     readonly List<string> mixKeys = [], gone = [];
-    readonly Dictionary<Clip, double> unheard = [];
-    readonly List<Clip> stale = [];
 
     IReadOnlyList<NoiseInfo>? noises;
     WorldTheme noiseTheme;
@@ -184,14 +179,12 @@ public sealed partial class AmbientAudio : Component
             oneShots[i].Destroy();
             oneShots.RemoveAt(i);
         }
-        if (unheard.Count > 0) Unload();
     }
 
     void Open(string key)
     {
         var layer = layers[key] = new Layer { gain = 0, rain = key.StartsWith("weather/rain", StringComparison.Ordinal) };
         if (Res.Load<Clip>("Audio/" + key) is not { } clip) return;
-        unheard.Remove(clip);
         layer.src = Object.Add<SoundSource>(s => (s.Clip, s.Loop, s.Volume) = (clip, true, 0));
         layer.src.Time = Chance.Range(0, 0.8f * clip.Length);
         layer.src.Play();
@@ -203,24 +196,8 @@ public sealed partial class AmbientAudio : Component
 
     void Close(string key)
     {
-        if (layers[key].src is { } source)
-        {
-            if (source.Clip is { } clip) unheard[clip] = now + KeptFor;
-            source.Destroy();
-        }
+        if (layers[key].src is { } source) source.Destroy();
         layers.Remove(key);
-    }
-
-    void Unload()
-    {
-        stale.Clear();
-        foreach (var (clip, until) in unheard)
-            if (now >= until) stale.Add(clip);
-        foreach (var clip in stale)
-        {
-            clip.Unload();
-            unheard.Remove(clip);
-        }
     }
 
     IEnumerator<Wait?> ThunderAfter(float power, float delay)

@@ -84,7 +84,7 @@ public sealed class Music : Component
         fade = MathF.Min(fade + step, 1);
         a.Volume = Level(Now) * fade;
         b.Volume = Maths.MoveTowards(b.Volume, 0, tail * step);
-        if (b is { Volume: 0, Clip: not null }) DropTail(null);
+        if (b is { Volume: 0, Clip: not null }) DropTail();
 
         if (!Playing || a.Clip is not { } clip) return;
         if (a.Playing ? a.Time > clip.Length - Crossfade : a.Time == 0 && fade >= 1) Next();
@@ -117,7 +117,7 @@ public sealed class Music : Component
     bool Begin(Track track)
     {
         if (Res.Load<Clip>("Audio/" + Path.ChangeExtension(track.file, null)) is not { } clip) return false;
-        if (b.Clip is not null) DropTail(clip);
+        DropTail();
         (a, b) = (b, a);
         tail = b.Volume;
         (a.Clip, a.Volume, a.Time) = (clip, 0, 0);
@@ -141,19 +141,16 @@ public sealed class Music : Component
         if (!Playing)
         {
             a.Pause();
-            DropTail(null);
+            DropTail();
         }
         else if (a.Clip is not null) a.Resume();
         else Next();
     }
 
-    /// <summary>Ends what fades out; its samples go unless they are needed.</summary>
-    void DropTail(Clip? keep)
+    void DropTail()
     {
         b.Stop();
-        var old = b.Clip;
         (b.Clip, b.Volume) = (null, 0);
-        if (old != a.Clip && old != keep) old?.Unload();
     }
 
     void Shuffle()

@@ -24,7 +24,7 @@ public static class TownAudio
     /// <summary>Ten decibels for what a place does, and five for animals and thunder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["street"] = 3.2f, ["waves"] = 4, ["water"] = 3.2f, ["birds"] = 1.8f, ["insects"] = 1.8f, ["frogs"] = 1.8f, ["thunder"] = 1.8f,
+        ["street"] = 3.2f, ["waves"] = 4.6f, ["water"] = 5, ["birds"] = 1.8f, ["insects"] = 1.8f, ["frogs"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     public static readonly (string icon, string title, (string id, float level)[] mix)[] Scenes =

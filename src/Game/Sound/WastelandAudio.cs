@@ -41,10 +41,10 @@ public static class WastelandAudio
     public static readonly HashSet<string> OffAtFirst = ["metal", "crows", "night"];
     public static readonly (string id, string title)[] Playlists = [(PlaylistId, "废土")];
 
-    /// <summary>Ten decibels for fires and crowds, six for wind and sand. Single calls and claps stand out by themselves.</summary>
+    /// <summary>The wind lies over all that goes on by itself, and only the storm is louder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["wind"] = 2, ["sandstorm"] = 2, ["metal"] = 1.4f, ["fire"] = 3.2f, ["crows"] = 1.4f, ["dead"] = 3.2f, ["night"] = 3.2f, ["thunder"] = 1.8f,
+        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 1.4f, ["fire"] = 1.2f, ["crows"] = 1.4f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     static readonly List<Music.Track> tracks =

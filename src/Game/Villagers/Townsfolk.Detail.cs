@@ -32,9 +32,9 @@ public sealed partial class Townsfolk
                 upgrades++;
                 Refine(p);
             }
-            else if (shared.TryGetValue(WardrobeKey(p, light: true), out var light))
+            else if (p.light is not null)
             {
-                p.sewn = light;
+                p.sewn = p.light;
                 ReleaseDetail(p);
                 PutOn(p);
             }
@@ -46,24 +46,24 @@ public sealed partial class Townsfolk
         var key = WardrobeKey(p, light: false);
         detailUsers[key] = detailUsers.GetValueOrDefault(key) + 1;
         p.detailed = true;
-        p.sewn = SharedMesh(key, Model.Of(p.woman ? villagerFemale : villagerMale)!.Choose(p.outfit.Split(',')), "Villager");
+        p.sewn = p.fine = SharedMesh(key, Model.Of(p.woman ? villagerFemale : villagerMale)!.Choose(p.outfit.Split(',')), "Villager");
         PutOn(p);
     }
 
     /// <summary>Somebody shows their finer body no longer.</summary>
     void ReleaseDetail(Person p)
     {
-        if (!p.detailed || p.outfit.Length == 0) return;
+        if (!p.detailed || p.outfit.Length == 0 || p.fine is not { } made) return;
         var key = WardrobeKey(p, light: false);
         if (!detailUsers.TryGetValue(key, out var users)) return;
-        p.detailed = false;
+        (p.detailed, p.fine) = (false, null);
         if (users > 1)
         {
             detailUsers[key] = users - 1;
             return;
         }
         detailUsers.Remove(key);
-        if (!shared.Remove(key, out var made)) return;
+        shared.Remove(key);
         // It may still be in the making.
         if (made.IsCompletedSuccessfully) made.Result.Mesh.Destroy();
         else made.ContinueWith(static m => MainThread.Post(m.Result.Mesh.Destroy), TaskContinuationOptions.OnlyOnRanToCompletion);

@@ -15,8 +15,8 @@ public sealed partial class Townsfolk
     /// <summary>All pieces that anybody has worn. A name's place is the number that its vertices carry.</summary>
     public static IReadOnlyList<string> PieceNames => pieceNames;
 
-    /// <summary>What has been joined or is being joined, by wardrobe.</summary>
-    static readonly Dictionary<string, Task<Dressed>> shared = [];
+    /// <summary>What has been joined or is being joined, by wardrobe, while anybody wears it.</summary>
+    static readonly Dictionary<string, WeakReference<Task<Dressed>>> shared = [];
 
     static int PieceIndex(string name)
     {
@@ -44,10 +44,12 @@ public sealed partial class Townsfolk
     /// <summary>The joined mesh of some pieces. In play another thread makes it, and it comes when it is ready.</summary>
     static Task<Dressed> SharedMesh(string key, SkinnedMeshRenderer[] pieces, string meshName)
     {
-        if (shared.TryGetValue(key, out var known) && !(known.IsCompletedSuccessfully && known.Result.Mesh.IsDestroyed)) return known;
+        if (shared.TryGetValue(key, out var held) && held.TryGetTarget(out var known) && !(known.IsCompletedSuccessfully && known.Result.Mesh.IsDestroyed)) return known;
         // Names get their numbers here, in one order.
         var tags = Array.ConvertAll(pieces, static p => PieceIndex(p.Object.Name));
-        return shared[key] = Island.Slices ? Task.Run(Make) : Task.FromResult(Make());
+        var made = Island.Slices ? Task.Run(Make) : Task.FromResult(Make());
+        shared[key] = new WeakReference<Task<Dressed>>(made);
+        return made;
 
         Dressed Make() => Join(key, pieces, tags, meshName);
     }

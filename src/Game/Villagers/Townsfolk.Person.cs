@@ -115,6 +115,9 @@ public sealed partial class Townsfolk
         /// <summary>Clothes that are to be put on when they are ready.</summary>
         internal Task<Dressed>? sewn;
 
+        /// <summary>The clothes for afar and for near. As long as anybody has them, others find them.</summary>
+        internal Task<Dressed>? light, fine;
+
         /// <summary>A stool to sit on, and how much lower the shoulders are there.</summary>
         public SceneObject? seat;
         public float lower;

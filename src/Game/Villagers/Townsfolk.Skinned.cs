@@ -155,7 +155,7 @@ public sealed partial class Townsfolk
         if (light is null)
         {
             p.detailed = true;
-            p.sewn = SharedMesh(WardrobeKey(p, light: false), worn, "Villager");
+            p.sewn = p.fine = SharedMesh(WardrobeKey(p, light: false), worn, "Villager");
         }
         else
         {
@@ -165,7 +165,7 @@ public sealed partial class Townsfolk
             var levels = p.lodGroup = model.Add<LodGroup>();
             (levels.Centre, levels.Size) = (new Vector3(0, 0.9f, 0), 2.2f);
             levels.SetLevels((LodFull, [body]), (0, [p.farR]));
-            p.sewn = SharedMesh(WardrobeKey(p, light: true), light.Choose(wear.Select(static w => w.piece)), "Villager LOD1");
+            p.sewn = p.light = SharedMesh(WardrobeKey(p, light: true), light.Choose(wear.Select(static w => w.piece)), "Villager LOD1");
         }
         PutOn(p);
     }

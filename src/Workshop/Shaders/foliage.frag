@@ -3,6 +3,27 @@
 #include "coverage.glsl"
 layout(binding = 0) uniform sampler2D _MainTex;
 
+// Bamboo has slim leaves that hang in fans from the nodes of a twig, as ink painters set them down. Measured in widths of
+// the card from its upper end; how far inside a leaf this is, and where along it.
+float Fans(vec2 at, float own, out float along)
+{
+    const float Apart = 0.30, Length = 0.46;
+    float inside = 0.012 - abs(at.x), below = floor(at.y / Apart);
+    along = 0.0;
+    for (float n = max(below - 1.0, 0.0); n <= below; n++)
+    {
+        float chance = fract(n * 0.618 + own), side = fract(n * 0.5) > 0.2 ? 1.0 : -1.0;
+        vec2 way = at - vec2(side * (0.03 + 0.12 * chance), n * Apart);
+        // An angle without a sine: −1 to the left, 0 downwards, 1 to the right
+        float round_ = abs(way.x) + way.y, angle = way.x / max(round_, 1e-4);
+        float leaf = clamp(round(angle * 3.2 - chance), -2.0, 1.0), reach = Length * (0.7 + 0.3 * fract(leaf * 0.37 + chance * 7.0)), t = length(way) / reach;
+        if (t > 1.0) continue;
+        float here = 0.20 * reach * t * (1.0 - t) * (2.2 - t) - abs(angle - (leaf + chance) / 3.2) * round_ * round_ / max(length(way), 1e-4);
+        if (here > inside) { inside = here; along = t; }
+    }
+    return inside;
+}
+
 // Long leaf cards are sprigs: slim leaves down both sides of hanging twigs, or a few longer ones on a single twig.
 // Gives how many pixels inside a leaf this is, and where along the leaf.
 bool Sprig(out float inside, out float along)
@@ -16,33 +37,45 @@ bool Sprig(out float inside, out float along)
     along = 0.0;
     if (!spray && size.y < 1.7 * size.x) return false;
 
-    float twigs = spray || size.y < 2.5 * size.x ? 1.0 : 3.0, high = spray ? 1.9 : size.y / size.x * twigs;
-    bool hangs = twigs == 3.0;
-    float pixel = length(fwidth(vUv) * vec2(twigs, high)) * 0.7;
-    float column = vUv.x * twigs, n = floor(column), own = fract(n * 0.618 + dot(vColour.rgb, vec3(913.0, 577.0, 311.0)));
-    // Twigs begin and end at different heights and wave a little.
-    float y = vUv.y * high, top = high, x = column - n - 0.5;
-    if (hangs)
+    float own = dot(vColour.rgb, vec3(913.0, 577.0, 311.0)), pixel;
+    if (spray)
     {
-        y -= 0.45 * high * own * own;
-        top *= 1.0 - 0.3 * fract(own * 13.0);
-        x += 0.2 * sin(y * 0.7 + own * 40.0);
+        pixel = length(fwidth(vUv) * vec2(1.0, 1.9)) * 0.7;
+        // Far ones have fewer and larger leaves, like strokes of a brush.
+        float larger = clamp(pixel * 40.0, 1.0, 1.8);
+        inside = Fans(vec2(vUv.x - 0.5, 1.9 * (1.0 - vUv.y)) / larger, fract(own), along) * larger;
     }
-    // Which way the leaves point, how far apart and how long they are, and how slim
-    vec2 way = spray ? vec2(0.50, 0.866) : hangs ? vec2(0.22, 0.975) : vec2(0.35, 0.937);
-    float apart = spray ? 0.30 : hangs ? 0.8 : 0.85, reach = spray ? 0.75 : hangs ? 1.1 : 0.75, slim = spray ? 0.34 : 0.46;
-    float start = own + (x > 0.0 ? 0.5 * apart : 0.0);
-    float leaf = round((y + abs(x) * way.y / way.x - start) / apart), foot = leaf * apart + start, down = foot - y;
-    // The last leaves are short, so that none is cut off.
-    reach = min(reach + 0.4 * fract(leaf * 0.37 + own * 7.0 + (x > 0.0 ? 0.5 : 0.0)), foot / way.y);
-    x = abs(x);
-    if (y < 0.0 || y > top) return true;
-    inside = 0.02 - x;
-    if (reach > 0.05 && foot < top)
+    else
     {
-        along = (x * way.x + down * way.y) / reach;
-        if (along == clamp(along, 0.0, 1.0))
-            inside = max(inside, slim * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
+        float twigs = size.y < 2.5 * size.x ? 1.0 : 3.0, high = size.y / size.x * twigs;
+        bool hangs = twigs == 3.0;
+        pixel = length(fwidth(vUv) * vec2(twigs, high)) * 0.7;
+        float column = vUv.x * twigs, n = floor(column);
+        own = fract(n * 0.618 + own);
+        // Twigs begin and end at different heights and wave a little.
+        float y = vUv.y * high, top = high, x = column - n - 0.5;
+        if (hangs)
+        {
+            y -= 0.45 * high * own * own;
+            top *= 1.0 - 0.3 * fract(own * 13.0);
+            x += 0.2 * sin(y * 0.7 + own * 40.0);
+        }
+        // Which way the leaves point, how far apart and how long they are
+        vec2 way = hangs ? vec2(0.22, 0.975) : vec2(0.35, 0.937);
+        float apart = hangs ? 0.8 : 0.85, reach = hangs ? 1.1 : 0.75;
+        float start = own + (x > 0.0 ? 0.5 * apart : 0.0);
+        float leaf = round((y + abs(x) * way.y / way.x - start) / apart), foot = leaf * apart + start, down = foot - y;
+        // The last leaves are short, so that none is cut off.
+        reach = min(reach + 0.4 * fract(leaf * 0.37 + own * 7.0 + (x > 0.0 ? 0.5 : 0.0)), foot / way.y);
+        x = abs(x);
+        if (y < 0.0 || y > top) return true;
+        inside = 0.02 - x;
+        if (reach > 0.05 && foot < top)
+        {
+            along = (x * way.x + down * way.y) / reach;
+            if (along == clamp(along, 0.0, 1.0))
+                inside = max(inside, 0.46 * reach * along * (1.0 - along) * (1.5 - along) - abs(x * way.y - down * way.x));
+        }
     }
     inside /= pixel;
 #ifndef PASS_SHADOW
@@ -263,10 +296,10 @@ void main()
     // Between white blossoms one sees young leaves; all white, a crown would look like crumpled paper.
     float white = _Season.w < 0.5 && _Snowland == 0.0 ? smoothstep(0.42, 0.62, min(paint.r, min(paint.g, paint.b))) : 0.0;
     paint *= mix(vec3(1), vec3(0.70, 0.82, 0.46), white * smoothstep(0.86, 0.66, leaf.x + 0.35 * cloud.z));
-    // Between day and night the sky still lies on dark crowns, or they would be black holes in the picture.
+    // The sky lies on dark crowns, most of all between day and night, or they would be black holes in the picture.
     // This weighs the crown's own colour, not its shade, so that its clumps can still be told apart.
     float dusk = Evening(), own = max(Brightness(paint), 0.01);
-    paint *= sqrt(1.0 + 0.045 * dusk / (own * own));
+    paint *= sqrt(1.0 + mix(0.006 * (1.0 - _NightGlow), 0.045, dusk) / (own * own));
     // A crown is a soft body: round towards the sun, dark within, each leaf a little for itself.
     float round_ = smoothstep(-0.6, 1.0, dot(n, _SunTowards.xyz));
     paint *= mix(0.66, 1.08, smoothstep(0.6, 1.0, leaf.x)) * mix(0.84, 1.10, round_) * mix(0.80, 1.06, deep) * (1.0 + cloud.x * 0.22);
@@ -279,7 +312,7 @@ void main()
     // Snow lies on the boughs, not on every leaf, and not on flowers.
     paint = mix(paint, vec3(0.74, 0.77, 0.82), 0.9 * step(0.001, wide) * smoothstep(0.80, 1.15, n.y + 1.1 * Brush(vWorld.xz * 0.5 + vWorld.y * 0.3).x + 0.8 * (leaf.x - 0.8)) * deep);
 #endif
-    Surface s = Surface(paint, n, mix(deep, 1.0, 0.5 * dusk), 0.0, vec3(0));
+    Surface s = Surface(paint, n, mix(1.25 * deep, 1.0, 0.5), 0.0, vec3(0));
 #ifdef SHELL
     if (trunk) s = bark;
 #endif

@@ -15,9 +15,9 @@ void main()
     float own = fract(sin(pane * 12.9898 + floor(vWorld.y * 2.0)) * 43758.547);
 
     vec3 n = normalize(vNormal);
-    // What is always lit is no pane but an open door or shop: by day a dark room, without a shine.
+    // What is always lit, or has a quarter in its code, is no pane but an open door or shop: by day a dark room, without a shine.
     Surface s = Surface(vec3(0.030, 0.036, 0.040), n, 1.0, 0.75, vec3(0));
-    if (vAux.x < 0.0) (s.colour = vec3(0.050, 0.032, 0.022)), (s.shine = 0.0);
+    if (vAux.x < 0.0 || cell >= 0 && fract(vAux.x) > 0.1) (s.colour = vec3(0.050, 0.032, 0.022)), (s.shine = 0.0);
     // Between -1 and 0 lie open fires: they are seen by day too.
     float night = vAux.x < 0.0 && vAux.x > -0.9 ? max(_NightGlow, 0.7) : _NightGlow;
     vec4 uneven = Brush(Flat(vWorld, n) * 0.6);

@@ -194,7 +194,8 @@ void main()
         shine = 0.0;
     }
 
-    Surface s = Surface(c, n, open, shine, vec3(0));
+    // By moonlight rock would be black in its clefts.
+    Surface s = Surface(c, n, mix(open, 1.0, 0.5 * rock * _NightGlow), shine, vec3(0));
     // Banks between the fields are none themselves.
     float paddy = vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
     if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));

@@ -119,7 +119,7 @@ vec3 LightOn(vec3 world, vec3 n, float open, float wrap, out float sun)
     // Snow lights the land by night.
     light *= 1.0 + 0.8 * _NightGlow;
 #endif
-    return light + LampLight(world, n) * (1.4 * _NightGlow * open) + NearLights(world, n);
+    return light + LampLight(world, n) * (1.8 * _NightGlow * open) + NearLights(world, n);
 }
 
 vec3 LightOn(vec3 world, vec3 n, float open, float wrap)
@@ -135,7 +135,7 @@ vec3 LitBy(vec3 light, vec3 colour)
     float lamp = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y) * smoothstep(2.2, 1.2, light.b / max(light.r, 1e-3));
     colour.g -= 0.9 * lamp * max(colour.g - max(colour.r, colour.b), 0.0);
     float dark = _NightGlow * (1.0 - smoothstep(0.08, 0.4, light.r)) * mix(0.4, 1.0, smoothstep(0.0, -0.15, _SunDir.y));
-    return mix(colour, vec3(Brightness(colour)), dark) * light;
+    return mix(colour, vec3(Brightness(colour)), 0.7 * dark) * light;
 }
 
 // Banks of fog lie on the water and in the streets, and form and dissolve; roofs and crowns stand out of them. How much of a

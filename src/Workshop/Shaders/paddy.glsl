@@ -79,7 +79,9 @@ void Paddy(inout Surface s, vec3 p, float there)
     open *= there * (1.0 - _IslandWeather.y);
     vec3 eye = normalize(_Eye.xyz - p), back = reflect(-eye, normalize(vec3(0.05 * fine.x, 1, 0.05 * fine.z)));
     vec3 sky = mix(_SkyHorizon.rgb, _SkyTop.rgb, smoothstep(0.0, 0.7, back.y)) * (1.0 + 0.35 * soft.x);
-    float mirror = open * (0.20 + 0.75 * (1.0 - eye.y) * (1.0 - eye.y));
+    // An evening sky alone would look like clay; as on the sea, blue from above lies in it.
+    sky = mix(sky, Brightness(sky) * vec3(0.62, 0.86, 1.30), 0.8 * Evening());
+    float mirror = open * mix(0.20 + 0.75 * (1.0 - eye.y) * (1.0 - eye.y), 0.8, 0.7 * Evening());
     s.colour *= 1.0 - mirror;
     s.glow += sky * mirror;
     s.shine = max(s.shine, 0.8 * open);

@@ -60,11 +60,15 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     vec3 n = normalize(vNormal);
     if (n.y < 0.12)
     {
-        // The rim of what lies on top of a wall, a beam or a step
+#if defined(CREATURE) || defined(PALETTE) || defined(FIGURE)
+        return;
+#endif
+        // The rim of what lies on top of a wall, a beam or a step; kerbs are too low for one
         vec3 inside = world - vec3(n.x, 0, n.z) * Wide;
         vec3 along = vec3(-n.z, 0, n.x) * 0.025;
         float lip = -UnderSky(inside - vec3(0, 0.06, 0));
         for (int i = -1; i < 2; i++) lip += UnderSky(inside + float(i) * along + vec3(0, Thick * (0.8 + rough + 0.5 * float(i)), 0)) / 3.0;
+        lip *= smoothstep(0.05, 0.10, world.y - max(GroundHeight(world.xz), 0.0));
         if (lip <= 0.0) return;
         s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
         s.glow *= 1.0 - lip * snow;

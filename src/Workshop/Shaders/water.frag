@@ -130,7 +130,7 @@ void main()
     body = Meltwater(deep, land + 1.6 * wash, hidden);
 #endif
     body *= (1.0 + ripple.y * 0.16) * mix(vec3(0.88, 0.93, 0.98), vec3(1.18, 1.12, 1.02), smoothstep(-0.22, 0.25, wash));
-    body = mix(vec3(Brightness(body)), body, 0.86);
+    body = mix(vec3(Brightness(body)), body, 0.94);
     float sun;
     // The mist around the highland lies as high as its rim, which casts no shadow on it.
 #ifdef SNOWLAND
@@ -183,10 +183,10 @@ void main()
     float moon = _NightGlow * smoothstep(0.0, -0.15, _SunDir.y);
     vec4 lights = Brush(p.xz * 1.7 + slope * 1.5 + _Time.y * 0.013);
     float sparkle = mix(smoothstep(0.02, 0.45, swell), smoothstep(0.05, 0.30, lights.x * 0.8 + dabs.x * 0.6 + ripple.y * 0.4), near * near);
-    // On sheltered water the moon is a soft gleam, for scraps of light would look like litter.
-    sparkle = mix(sparkle, 0.25, moon * smoothstep(4.0, 1.0, land));
+    // The moon is a soft gleam, most of all on sheltered water, for scraps of light would look like litter.
+    sparkle = mix(sparkle, 0.25, moon * mix(0.6, 1.0, smoothstep(4.0, 1.0, land)));
     vec3 shines = moon > 0.0 ? _MoonDir.xyz : _SunTowards.xyz;
-    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(40.0, 160.0, near), moon));
+    float glint = pow(max(dot(n, normalize(way + shines)), 0.0), mix(mix(160.0, 520.0, smoothstep(0.2, 0.6, _SunTowards.y)), mix(90.0, 160.0, near), moon));
     glint *= (0.12 + 0.88 * sparkle) * _SunGlint * (1.0 - _IslandWeather.w) * (moon > 0.0 ? moon * mix(0.7, 0.3, near) : sun * smoothstep(0.0, 0.1, _SunDir.y));
     // Close by it dances in small drops of light, and is nowhere as white as paper.
     vec4 drops = Brush(p.xz * vec2(4.3, 5.9) + slope * 2.5 - _Time.y * 0.021);

@@ -4,75 +4,76 @@ namespace Reedhaven.Workshop;
 static class Clips
 {
     const int Rate = 32000;
-    const float LoopSeconds = 30, LoopLoudness = -16, EffectLoudness = -22;
+    const float LoopLoudness = -16, EffectLoudness = -22;
 
     /// <summary>How wide a loop is in which single things are heard: they keep their place and don't jump from ear to ear.</summary>
     const float Events = 0.55f;
 
-    // The path below "Audio/", the seed, the width, and how it is made
-    static readonly (string Path, int Seed, float Width, Action<Loop> Make)[] loops =
+    // The path below "Audio/", the seed, seconds, the width, and how it is made. The fewer things are heard in a loop, the
+    // longer it is, or one would know them at their third turn.
+    static readonly (string Path, int Seed, float Seconds, float Width, Action<Loop> Make)[] loops =
     [
-        ("weather/rain-light",                     1, 1,      static l => Rain.Fall(l, 420, 0.55f, 0)),
-        ("weather/rain-atmosphere",                2, 1,      static l => Rain.Fall(l, 1100, 1.1f, 0)),
-        ("weather/rain-storm",                     3, 1,      static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
-        ("noise/noise.rain.long",                  4, 1,      static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
-        ("noise/noise.thunder.distant-thunder",    5, Events, static l =>
+        ("weather/rain-light",                     1,  30, 1,      static l => Rain.Fall(l, 420, 0.55f, 0)),
+        ("weather/rain-atmosphere",                2,  30, 1,      static l => Rain.Fall(l, 1100, 1.1f, 0)),
+        ("weather/rain-storm",                     3,  30, 1,      static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
+        ("noise/noise.rain.long",                  4,  30, 1,      static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
+        ("noise/noise.thunder.distant-thunder",    5,  30, Events, static l =>
         {
             Rain.Fall(l, 500, 0.9f, 0.3f);
             Thunder.Roll(l, 4, 0.1f, 6);
             Thunder.Roll(l, 19, 0.25f, 7);
         }),
-        ("noise/noise.stream.mountain-stream",     6, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
-        ("noise/noise.waterfall.small-dam",        7, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
-        ("noise/noise.ocean.shore",                8, Events, static l => Waters.Shore(l, 3)),
-        ("weather/snow-wind",                      9, Events, static l => Winds.Blow(l, 0, 0)),
-        ("weather/blizzard",                      10, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
-        ("weather/wind-trees",                    11, Events, static l => Winds.Blow(l, 0, 1)),
-        ("weather/wind-light",                    12, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
-        ("noise/noise.wind.howling",              13, Events, static l => Winds.Blow(l, 1.6f, 0)),
-        ("noise/noise.wind.treetops",             14, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
-        ("weather/crickets",                      15, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
-        ("noise/noise.insects.grass-night",       16, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
-        ("noise/noise.insects.cicada",            17, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
-        ("noise/noise.frogs.pond-frogs",          18, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
-        ("weather/birds",                         19, Events, static l => Outdoors(l, Creatures.Birds, 8)),
-        ("noise/noise.birds.forest",              20, Events, static l => Outdoors(l, Creatures.Birds, 13)),
-        ("weather/night-owl",                     21, Events, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
-        ("noise/noise.street.market",             22, Events, static l =>
+        ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
+        ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
+        ("noise/noise.ocean.shore",                8,  72, Events, static l => Waters.Shore(l, 7)),
+        ("weather/snow-wind",                      9,  30, Events, static l => Winds.Blow(l, 0, 0)),
+        ("weather/blizzard",                      10,  30, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
+        ("weather/wind-trees",                    11,  30, Events, static l => Winds.Blow(l, 0, 1)),
+        ("weather/wind-light",                    12,  30, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
+        ("noise/noise.wind.howling",              13,  30, Events, static l => Winds.Blow(l, 1.6f, 0)),
+        ("noise/noise.wind.treetops",             14,  30, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
+        ("weather/crickets",                      15,  30, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
+        ("noise/noise.insects.grass-night",       16,  30, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
+        ("noise/noise.insects.cicada",            17,  30, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
+        ("noise/noise.frogs.pond-frogs",          18,  30, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
+        ("weather/birds",                         19,  30, Events, static l => Outdoors(l, Creatures.Birds, 8)),
+        ("noise/noise.birds.forest",              20,  30, Events, static l => Outdoors(l, Creatures.Birds, 13)),
+        ("weather/night-owl",                     21,  90, Events, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
+        ("noise/noise.street.market",             22,  62, Events, static l =>
         {
             Voices.Murmur(l, 22, 5200);
-            Voices.Bustle(l, 26, 60);
+            Voices.Bustle(l, 54, 124);
             l.Outdoors(0.5f, 0.12f);
         }),
-        ("noise/noise.street.lane",               23, Events, static l =>
+        ("noise/noise.street.lane",               23,  54, Events, static l =>
         {
             Voices.Murmur(l, 6, 3600);
-            Voices.Bustle(l, 6, 24);
+            Voices.Bustle(l, 11, 43);
             l.Outdoors(0.5f, 0.15f);
         }),
-        ("noise/noise.fireplace.crackle-short",   24, Events, static l => Indoors.Fire(l, 26, 0.5f)),
-        ("noise/noise.fireplace.sustained-fire",  25, Events, static l => Indoors.Fire(l, 11, 1.6f)),
-        ("noise/noise.room-tone.quiet-home",      26, 1,      Indoors.Home),
-        ("noise/noise.white",                     27, 1,      static l => Indoors.Plain(l, 0)),
-        ("noise/noise.pink",                      28, 1,      static l => Indoors.Plain(l, 3)),
-        ("noise/noise.brown",                     29, 1,      static l => Indoors.Plain(l, 6)),
-        ("noise/hl_flags",                        30, Events, Winds.Flags),
-        ("noise/hl_bronze",                       31, Events, Bells.Eaves),
-        ("noise/hl_herd",                         32, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
-        ("noise/hl_horn",                         33, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
-        ("noise/wl_amb_wind",                     34, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
-        ("noise/wl_amb_sandstorm",                35, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
-        ("noise/wl_amb_metal",                    36, Events, Wastes.Iron),
-        ("noise/wl_amb_fire",                     37, Events, static l =>
+        ("noise/noise.fireplace.crackle-short",   24,  30, Events, static l => Indoors.Fire(l, 26, 0.5f)),
+        ("noise/noise.fireplace.sustained-fire",  25,  30, Events, static l => Indoors.Fire(l, 11, 1.6f)),
+        ("noise/noise.room-tone.quiet-home",      26,  30, 1,      Indoors.Home),
+        ("noise/noise.white",                     27,  30, 1,      static l => Indoors.Plain(l, 0)),
+        ("noise/noise.pink",                      28,  30, 1,      static l => Indoors.Plain(l, 3)),
+        ("noise/noise.brown",                     29,  30, 1,      static l => Indoors.Plain(l, 6)),
+        ("noise/hl_flags",                        30,  30, Events, Winds.Flags),
+        ("noise/hl_bronze",                       31,  30, Events, Bells.Eaves),
+        ("noise/hl_herd",                         32,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
+        ("noise/hl_horn",                         33,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
+        ("noise/wl_amb_wind",                     34,  64, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
+        ("noise/wl_amb_sandstorm",                35,  52, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
+        ("noise/wl_amb_metal",                    36, 100, Events, Wastes.Iron),
+        ("noise/wl_amb_fire",                     37,  44, Events, static l =>
         {
             Indoors.Fire(l, 15, 1);
             l.Outdoors(0.3f, 0.1f);
         }),
-        ("noise/wl_amb_crows",                    38, Events, Wastes.Crows),
-        ("noise/wl_amb_dead",                     39, Events, Wastes.Lost),
-        ("noise/wl_amb_night",                    44, Events, Wastes.Night),
-        ("noise/wl_amb_radio",                    45, Events, Wastes.Radio),
-        ("noise/wl_amb_chime",                    46, Events, Wastes.Chime),
+        ("noise/wl_amb_crows",                    38, 110, Events, Wastes.Crows),
+        ("noise/wl_amb_dead",                     39,  70, Events, Wastes.Lost),
+        ("noise/wl_amb_night",                    44,  38, Events, Wastes.Night),
+        ("noise/wl_amb_radio",                    45,  80, Events, Wastes.Radio),
+        ("noise/wl_amb_chime",                    46,  80, Events, Wastes.Chime),
     ];
 
     static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
@@ -98,8 +99,8 @@ static class Clips
     /// <summary>Every clip with the path under which the game asks for it.</summary>
     public static IEnumerable<(string Path, Func<Clip> Make)> All()
     {
-        foreach (var (path, seed, width, make) in loops)
-            yield return ("Audio/" + path, () => new Clip(path, LoopSeconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Width = width });
+        foreach (var (path, seed, seconds, width, make) in loops)
+            yield return ("Audio/" + path, () => new Clip(path, seconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Width = width });
         for (var n = 1; n <= 3; n++)
         {
             var nearness = 1.2f - 0.35f * n;

@@ -101,7 +101,7 @@ static class Creatures
     /// <summary>Long, short, long.</summary>
     public static void Owl(Loop l)
     {
-        for (var at = 2f; at < l.Seconds - 3; at += 7 + 8 * l.Dice.NextSingle())
+        for (var at = 2f; at < l.Seconds - 3; at += 13 + 20 * l.Dice.NextSingle())
             foreach (var (late, length, lift) in ((float, float, float)[])[(0, 0.55f, 1), (0.85f, 0.22f, 1.02f), (1.15f, 0.75f, 0.97f)])
                 Tone(l, at + late, length, u => 375 * lift * (1 + 0.05f * MathF.Sin(MathF.PI * u) + 0.006f * MathF.Sin(36 * u * length)), 1, 0.1f);
     }

@@ -21,7 +21,12 @@ sealed class Loop(float[] sound, int rate, int seed)
     /// <summary>A factor around 1, of which half as much is as likely as twice as much.</summary>
     public float Spread(float width) => MathF.Exp(width * Bell());
 
-    public Curve Curve(int slow, int fast) => new(Dice, slow, fast);
+    /// <summary>A slow change with so many waves in half a minute; in a shorter sound, in all of it.</summary>
+    public Curve Curve(int slow, int fast)
+    {
+        var longer = MathF.Max(1, Seconds / 30);
+        return new(Dice, Maths.Round(slow * longer), Maths.Round(fast * longer));
+    }
 
     public float[] Noise()
     {

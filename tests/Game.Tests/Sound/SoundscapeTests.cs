@@ -151,7 +151,6 @@ public class SoundscapeTests : IDisposable
             for (var i = 1; i < sound.Length; i++) steps.Add(MathF.Abs(sound[i] - sound[i - 1]));
             steps.Sort();
             Assert.InRange(MathF.Abs(sound[0] - sound[^1]), 0, steps[(int)(0.999f * steps.Count)]);
-            clip.Unload();
         }
     }
 

@@ -103,6 +103,34 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void FireAndSurvivorsFollowTheDrumAndTheGround()
+    {
+        var drum = Put("wl.extra.brazier", 50, 56, free: true, lit: true);
+        drum.c += new Vector2(3, 0);
+        Live(1.2f);
+        Gathered();
+        island.World.BeginStroke();
+        for (var n = 0; n < 4; n++) island.World.Sculpt(drum.c, drum.c + Vector2.UnitX, 3, SculptMode.Hill, 0.6f);
+        island.World.EndStroke();
+        island.Rebuild();
+        Live(1.2f);
+        Assert.True(island.Terrain.HeightAt(drum.c.X, drum.c.Y) > 0.6f);
+        Gathered();
+
+        void Gathered()
+        {
+            Assert.Equal(drum.go!.Position, WastelandLife.FindLive("Drumfire")!.Position);
+            var people = People();
+            Assert.Equal(2, people.Count);
+            Assert.All(people, p =>
+            {
+                Assert.Equal(WastelandDressing.GroundY(island.Terrain, p.X, p.Z), p.Y, 0.01f);
+                Assert.True(Vector2.Distance(drum.c, new Vector2(p.X, p.Z)) < 0.6f);
+            });
+        }
+    }
+
+    [Fact]
     public void SixSurvivorsAtMostSitOnFreeLand()
     {
         Fill(Tool.Water, 51, 54, 2, 6);

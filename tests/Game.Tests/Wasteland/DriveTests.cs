@@ -60,6 +60,36 @@ public sealed class DriveTests : PlayedInterface
         Assert.True(WastelandAction.Driving);
     }
 
+    [Theory]
+    [InlineData(-3, 40)]
+    [InlineData(3, 40)]
+    [InlineData(-20, 40)]
+    [InlineData(40, 34)]
+    public void HeldAgainstTheEdgeOfTheMapItDoesNotTremble(float x, float z)
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(0, 0, 26)));
+        var car = Scene.First<WastelandAction>()!.Object.Find("PlayerPoliceCar")!;
+        Steer(new Vector2(x, z), 5);
+        float before = Heading(), last = 0;
+        var trembles = 0;
+        for (var n = 0; n < 120; n++)
+        {
+            WastelandAction.SteerTo(new Vector3(x, 0, z));
+            Frames(1);
+            var turn = Maths.DeltaAngle(before, Heading());
+            if (MathF.Abs(turn) < 0.2f) continue;
+            if (turn * last < 0) trembles++;
+            (before, last) = (Heading(), turn);
+        }
+        Assert.True(trembles < 3, $"{trembles} times in two seconds");
+
+        float Heading()
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, car.Rotation);
+            return MathF.Atan2(ahead.X, ahead.Z) * Maths.Degrees;
+        }
+    }
+
     [Fact]
     public void TurnsRoundBetweenTwoRowsOfHouses()
     {

@@ -125,16 +125,30 @@ public sealed class LostTests : IDisposable
         for (var j = 40; j <= 44; j++)
             for (var i = 36; i <= 40; i++)
                 if (i is 36 or 40 || j is 40 or 44) cells.Add(i + Grid.N * j);
-        WastelandZombies.SetHand(cells, [], cells.ConvertAll(static k => new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N))));
+        var walls = cells.ConvertAll(static k => new Footing(new Vector2(Grid.CellX(k % Grid.N), Grid.CellZ(k / Grid.N)), Vector2.UnitX, new Vector2(0.3f, 0.05f)));
+        WastelandZombies.SetHand(cells, [], walls);
         var strikes = 0;
         for (var n = 0; n < 60 && strikes < 3; n++)
         {
             WastelandZombies.Alert(goal, 9, 2);
             Live(1);
             Assert.Equal(0, WastelandZombies.Near(goal, 1.4f));
-            strikes += WastelandZombies.Everybody.Count(static z => z.hunting && z.state is "Claw" or "Jab" or "Cross" && z.act == WastelandZombies.Do.Wander);
+            strikes += WastelandZombies.Everybody.Count(z => z.hunting && z.state is "Claw" or "Jab" or "Cross" && z.act == WastelandZombies.Do.Wander && walls.Exists(w => w.To(z.At) < 0.15f));
         }
         Assert.True(strikes >= 3);
+    }
+
+    /// <summary>The call itself is over before they are there.</summary>
+    [Fact]
+    public void ASiegeByNightReachesAFarCamp()
+    {
+        clock.hour = 23;
+        Live(3);
+        var camp = new Vector3(Grid.CellX(34), 0, Grid.CellZ(61));
+        Assert.True(WastelandZombies.SummonSiege(camp) > 30);
+        Live(90);
+        var come = WastelandZombies.Near(camp, 2);
+        Assert.True(come > 10, $"only {come} came");
     }
 
     [Fact]

@@ -90,9 +90,9 @@ public sealed class WastelandEventTests : IDisposable
     {
         foreach (var name in WastelandLife.Events) Assert.True(WastelandLife.Trigger(name));
         Pass(12);
-        Assert.True(WastelandLife.SandWallOn);
+        Assert.True(WastelandLife.SandWallOn && WastelandWeather.Dust > 0);
         Scene.Clear();
-        Assert.Equal((false, 0, 0, false), (WastelandLife.SandWallOn, WastelandLife.Flash, Light.All.Count, WastelandLife.Trigger("Drop")));
+        Assert.Equal((false, 0, 0, 0, false), (WastelandLife.SandWallOn, WastelandWeather.Dust, WastelandLife.Flash, Light.All.Count, WastelandLife.Trigger("Drop")));
     }
 
     [Theory]

@@ -32,7 +32,6 @@ public sealed class Sounds : SoundSheet
             var made = $"made in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms";
             Spectrogram.Draw(sheet, clips[n][(clips[n].LastIndexOf('/') + 1)..], recording.Left, clip.Rate, made, x, y, width, height);
             Spectrogram.Save(clips[n], recording.Left, recording.Right, clip.Rate);
-            clip.Unload();
         });
     }
 }

@@ -173,17 +173,24 @@ public static partial class Houses
         var n = BoardsAcross(w, 0.06f);
         for (var k = 0; k < n; k++) P.timber.Add(Stile, BoardAt(T, k, n, x, w, 0.17f, fz + 0.02f, 0.18f), BoardColour(r, 0.14f), boxUV: true);
         P.timber.Box(T * Geo.Mat(x, 0.268f, fz + 0.04f, w - 0.02f, 0.016f, 0.08f), PlankLight);
-        if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.26f) / 2, fz - 0.02f, w - 0.02f, head - 0.26f, 0.01f), Lintel);
+        if (!corner) Within(P, T, x, w - 0.02f, fz - 0.015f, 0.26f, head);
 
         // The shutter over it, propped open
         var shutter = Geo.Vary(Plank, r.N(), 0.1f);
         if (shaded) P.timber.Box(T * Geo.Mat(x, head - 0.01f, fz + 0.08f, w - 0.03f, 0.012f, 0.14f, 0, -0.35f), shutter);
     }
 
+    /// <summary>What one sees of the room behind an open bay: dark by day, lit in the evening.</summary>
+    static void Within(HouseParts P, in Matrix4x4 T, float x, float w, float z, float bottom, float top)
+    {
+        var middle = (bottom + top) / 2;
+        P.kit.Pane(T * Geo.Mat(x, middle, z - 0.001f, w, top - bottom, 0.002f), T.Point(new Vector3(x, middle, z + 0.2f)), flat: true, open: true);
+    }
+
     /// <summary>An open front with a bench before it.</summary>
     static void OpenShop(HouseParts P, in Matrix4x4 T, float x, float w, float fz, float head, bool corner)
     {
-        if (!corner) P.timber.Box(T * Geo.Mat(x, (head + 0.08f) / 2, fz + 0.012f, w - 0.03f, head - 0.08f, 0.01f), Lintel);
+        if (!corner) Within(P, T, x, w - 0.03f, fz + 0.017f, 0.08f, head);
         P.timber.Box(T * Geo.Mat(x, 0.17f, fz + 0.06f, MathF.Min(w / 2, 0.16f), 0.012f, 0.1f), PlankLight);
         var leg = MathF.Min(0.2f * w, 0.07f);
         P.timber.Box(T * Geo.Mat(x - leg, 0.125f, fz + 0.06f, 0.012f, 0.09f, 0.012f), Lintel);
@@ -202,8 +209,13 @@ public static partial class Houses
         if (group >= 0)
         {
             var n = BoardsAcross(w, 0.055f);
+            // One is left out at the door until everybody is home, and light falls through the gap.
+            var gap = InDoorBay(f, x, w) ? n / 2 : -1;
             for (var k = 0; k < n; k++)
-                P.shutters[group].Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), BoardColour(r, 0.14f), boxUV: true);
+            {
+                var colour = BoardColour(r, 0.14f);
+                if (k != gap) P.shutters[group].Add(Stile, BoardAt(T, k, n, x, w, (head + 0.08f) / 2, fz + 0.04f, head - 0.09f), colour, boxUV: true);
+            }
         }
         if (f.recipe != Recipe.Shop || P.kit[KitPart.Bracket] is not { } bracket || r.N() >= 0.7f) return;
 

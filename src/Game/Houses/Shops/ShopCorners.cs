@@ -23,7 +23,7 @@ public static partial class Houses
         float height = HeadOf(top) - Plinth, width = w - 0.04f, back = fz - CornerDepth, middle = fz - CornerDepth / 2;
 
         // The recess
-        P.timber.Box(T * Geo.Mat(x, Plinth + height / 2, back + 0.003f, width, height, 0.006f), CornerWood);
+        Within(P, T, x, width, back + 0.006f, Plinth, Plinth + height);
         for (var side = -1; side <= 1; side += 2)
             P.timber.Box(T * Geo.Mat(x + side * (width / 2 - 0.003f), Plinth + height / 2, middle, 0.006f, height, CornerDepth), CornerWood * 1.1f);
         // The head reaches out under the boards of the front

@@ -1,6 +1,6 @@
 namespace Reedhaven;
 
-/// <summary>Where in the ruined town there is room for a car. Plots, water, cliffs and the map's edge are walls, and so are wrecks.</summary>
+/// <summary>Where in the ruined town there is room for a car. Plots, water, cliffs and the map's edge are walls, and so is what stands taller than a car.</summary>
 public sealed class CarRoom
 {
     /// <summary>A box that is larger by Round on all sides, with round corners.</summary>
@@ -11,6 +11,9 @@ public sealed class CarRoom
 
     /// <summary>What a car climbs within a cell.</summary>
     const float Steepest = 0.85f;
+
+    /// <summary>Lower things give way.</summary>
+    const float Tall = 0.3f;
 
     /// <summary>What may overlap before it counts.</summary>
     const float Slack = 0.012f;
@@ -32,13 +35,18 @@ public sealed class CarRoom
             walls[k]?.Clear();
         }
         foreach (var lot in WastelandTown.Lots) Close(lot.cells);
-        foreach (var (id, at, yaw, _, length, _) in WastelandTown.Things)
+        foreach (var (id, at, yaw, height, length, _) in WastelandTown.Things)
         {
-            if (!WastelandTown.IsVehicle(id)) continue;
-            // A lorry is longer than a car, but hardly wider. Round ends let the car glide past.
-            var width = 0.14f + 0.05f * length;
-            Add(new(new(at.X, at.Z), WastelandAction.Way(yaw * Maths.Radians), new Vector2(0, 0.48f * length - width), width));
+            if (WastelandTown.IsVehicle(id))
+            {
+                // A lorry is longer than a car, but hardly wider. Round ends let the car glide past.
+                var width = 0.14f + 0.05f * length;
+                Add(new(new(at.X, at.Z), WastelandAction.Way(yaw * Maths.Radians), new Vector2(0, 0.48f * length - width), width));
+            }
+            else if (at.Y < WastelandDressing.GroundY(island.Terrain, at.X, at.Z) + Tall && WastelandTown.PieceOf(id) is { } e) AddStanding(at, yaw, e.size * (height / e.size.Y));
         }
+        foreach (var cell in WastelandScatter.Cells.Values)
+            foreach (var plant in cell.Joined) AddStanding(plant.at, 0, plant.e.size * plant.s);
         if (island.Object.Get<BuildLab>() is not { } lab) return;
         lab.CollectWalkWalls((frame, size) =>
         {
@@ -48,6 +56,14 @@ public sealed class CarRoom
         // Small things give way.
         foreach (var (id, _, _, cells, _, _, _) in lab.HandProps())
             if (cells.Count > 2 || WastelandLife.IsWall(id)) Close(cells);
+    }
+
+    void AddStanding(Vector3 at, float yaw, Vector3 size)
+    {
+        if (size.Y < Tall) return;
+        // Lamps and trees are wider above than where a car can touch them.
+        if (size.Y > 2 * MathF.Max(size.X, size.Z)) Add(new(new(at.X, at.Z), Vector2.UnitY, default, MathF.Min(0.05f, MathF.Min(size.X, size.Z) / 2)));
+        else Add(new(new(at.X, at.Z), WastelandAction.Way(yaw * Maths.Radians), new Vector2(size.X, size.Z) / 2));
     }
 
     /// <summary>How much higher one corner of a cell lies than another.</summary>

@@ -6,6 +6,9 @@ public sealed partial class WastelandAction
     /// <summary>How far from straight down the view looks at a drive, and where a house would hide the car.</summary>
     const float DriveTilt = 0.5f, SteepTilt = 0.3f;
 
+    /// <summary>How fast it changes between the two.</summary>
+    const float Tilting = 0.6f;
+
     static readonly Vector2 usualStart = new(0, -3.5f);
 
     IslandCamera? camCtrl;
@@ -16,7 +19,7 @@ public sealed partial class WastelandAction
 
     /// <summary>How the view was tilted before the drive, and since when it has been free of houses.</summary>
     float tiltBefore, viewFree;
-    bool steep;
+    float tilt;
 
     public static bool Driving => instance is { driving: true };
 
@@ -69,7 +72,7 @@ public sealed partial class WastelandAction
             camCtrl.ExitBoatRide();
             camCtrl.GlideTo(new Vector3(carPos.X, 0, carPos.Y), MathF.Min(camCtrl.distance, 11), MathF.Min(tiltBefore, DriveTilt), camCtrl.azimuth);
         }
-        (steep, viewFree) = (false, 0);
+        (tilt, viewFree) = (MathF.Min(tiltBefore, DriveTilt), 0);
         Toolbar.SetPlayHudHidden(true);
         BuildSfx.Play("lantern", 0.7f, 0.4f, 0.3f);
         Haptics.Medium();
@@ -151,9 +154,9 @@ public sealed partial class WastelandAction
         // No wall of the town is higher than this above the road, seen from the usual tilt
         for (var far = 0.3f; far < 1.1f && !hidden; far += 0.2f) hidden = room.IsBuilt(carPos + far * new Vector2(sinA, cosA));
         viewFree = hidden ? 0 : viewFree + dt;
-        if (hidden == steep || !hidden && viewFree < 0.8f) return;
-        steep = hidden;
-        view.TiltTo(MathF.Min(tiltBefore, steep ? SteepTilt : DriveTilt));
+        if (viewFree is > 0 and < 0.8f) return;
+        tilt = Maths.MoveTowards(tilt, MathF.Min(tiltBefore, hidden ? SteepTilt : DriveTilt), Tilting * dt);
+        view.TiltTo(tilt);
     }
 
     void Flash(Quaternion facing)

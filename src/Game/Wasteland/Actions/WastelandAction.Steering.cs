@@ -9,18 +9,20 @@ public sealed partial class WastelandAction
     /// <summary>Half of the way between the axles, and half of the track.</summary>
     const float Axle = 0.22f, Track = 0.13f;
 
-    readonly CarRoom room = new();
+    CarRoom room = new();
 
     /// <summary>In the world, x and z.</summary>
     Vector2 carPos, carTarget;
+
+    /// <summary>What it could not get nearer to. While the finger rests there, the car does too.</summary>
+    Vector2? outOfReach;
 
     /// <summary>In radians, 0 looks along z.</summary>
     float carHeading;
     float carSpeed, dustTimer;
 
-    /// <summary>The side on which it is getting past something, and for how long it stays with that.</summary>
-    int detour;
-    float detourLeft;
+    /// <summary>The side on which it last got past something: 1 is to the right.</summary>
+    float detour = 1;
 
     /// <summary>The press that steers began on the world.</summary>
     bool hasCarTarget, carDragging;
@@ -59,7 +61,7 @@ public sealed partial class WastelandAction
             carDragging |= mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(mouse.Position.X, mouse.Position.Y);
             if (carDragging) SetCarTarget(camera, mouse.Position);
         }
-        else carDragging = false;
+        else if (carDragging) (carDragging, outOfReach) = (false, null);
     }
 
     /// <summary>Sends the car to the ground under a point of the screen.</summary>
@@ -79,7 +81,10 @@ public sealed partial class WastelandAction
     /// <summary>Sends the car towards a point.</summary>
     public static void SteerTo(Vector3 point)
     {
-        if (instance is { driving: true } action) (action.carTarget, action.hasCarTarget) = (new Vector2(point.X, point.Z), true);
+        if (instance is not { driving: true } action) return;
+        var target = new Vector2(point.X, point.Z);
+        if (action.outOfReach is { } there && Vector2.Distance(there, target) < 0.3f) return;
+        (action.carTarget, action.hasCarTarget, action.outOfReach) = (target, true, null);
     }
 
     void Move(float dt)
@@ -92,7 +97,8 @@ public sealed partial class WastelandAction
             if (distance <= 0.3f) hasCarTarget = false;
             else
             {
-                turn = Maths.DeltaAngle(carHeading * Maths.Degrees, MathF.Atan2(d.X, d.Y) * Maths.Degrees) * Maths.Radians;
+                var bearing = FreeBearing(MathF.Atan2(d.X, d.Y), MathF.Min(distance, 0.5f));
+                turn = Maths.DeltaAngle(carHeading * Maths.Degrees, bearing * Maths.Degrees) * Maths.Radians;
                 var turns = Turn(turn * (1 - MathF.Exp(-dt * (6.2f + 4.8f * MathF.Min(1, MathF.Abs(turn) / MathF.PI)))), dt);
                 // Where the street is too narrow to turn round, it goes back until there is room.
                 if (!turns && MathF.Abs(turn) > MathF.PI / 3 && carPos - 0.7f * dt * Way(carHeading) is var back && room.Fits(back, carHeading))
@@ -106,9 +112,37 @@ public sealed partial class WastelandAction
         carSpeed += (wanted - carSpeed) * (1 - MathF.Exp(-5 * dt));
 
         var next = carPos + dt * carSpeed * Way(carHeading);
-        detourLeft -= dt;
         if (room.Fits(next, carHeading)) carPos = next;
-        else if (!SlideAlong(detourLeft > 0 ? detour : turn < 0 ? -1 : 1, dt)) (hasCarTarget, carSpeed) = (false, 0.25f * carSpeed);
+        else if (!SlideAlong(turn, dt))
+        {
+            carSpeed *= 0.25f;
+            if (!hasCarTarget || MathF.Abs(turn) > MathF.PI / 2) return;
+            (hasCarTarget, outOfReach) = (false, carTarget);
+        }
+    }
+
+    /// <summary>The bearing nearest to one at which the way is free for a distance; the same when there is none before the car's nose.</summary>
+    float FreeBearing(float bearing, float distance)
+    {
+        if (IsFree(bearing)) return bearing;
+        for (var off = 0.2f; off < 1.1f; off += 0.2f)
+            foreach (var side in (ReadOnlySpan<float>)[detour, -detour])
+            {
+                if (!IsFree(bearing + side * off)) continue;
+                detour = side;
+                // As close along the wall as it can, or the car would waver between two bearings.
+                var (near, far) = (off - 0.2f, off);
+                for (var n = 0; n < 4; n++)
+                {
+                    var middle = (near + far) / 2;
+                    if (IsFree(bearing + side * middle)) far = middle;
+                    else near = middle;
+                }
+                return bearing + side * far;
+            }
+        return bearing;
+
+        bool IsFree(float b) => room.Fits(carPos + distance / 2 * Way(b), b) && room.Fits(carPos + distance * Way(b), b);
     }
 
     /// <summary>Turns the car; where its ends would touch a wall, it moves away from that, and turns no faster than it can.</summary>
@@ -124,18 +158,31 @@ public sealed partial class WastelandAction
         return false;
     }
 
-    /// <summary>Gets past a wall or a bank, first on the side to which the car turns anyway.</summary>
-    bool SlideAlong(int side, float dt)
+    /// <summary>Gets past something that stands close before the car, first on the side on which it did so last.</summary>
+    bool SlideAlong(float turn, float dt)
     {
         foreach (var step in sideSteps)
-            for (var n = 0; n < 2; n++, side = -side)
+            foreach (var side in (ReadOnlySpan<float>)[detour, -detour])
             {
                 var next = carPos + 0.75f * dt * carSpeed * Way(carHeading + side * step);
-                if (!room.Fits(next, carHeading)) continue;
-                (carPos, detour, detourLeft) = (next, side, 0.8f);
+                if (!room.Fits(next, carHeading) || MathF.Cos(side * step - turn) < 0.3f && !IsOpenBeside(side, turn)) continue;
+                (carPos, detour) = (next, side);
                 Turn(side * step * Maths.Clamp01(5 * dt), dt);
                 return true;
             }
+        return false;
+    }
+
+    /// <summary>Whether a few steps to a side lead past something, nearer to the target.</summary>
+    bool IsOpenBeside(float side, float turn)
+    {
+        var (ahead, aside) = (0.3f * Way(carHeading), Way(carHeading + side * MathF.PI / 2));
+        var (sin, cos) = MathF.SinCos(turn);
+        for (var d = 0.1f; d < 0.65f; d += 0.1f)
+        {
+            if (!room.Fits(carPos + d * aside, carHeading)) return false;
+            if (0.3f * cos + d * side * sin > 0.25f && room.Fits(carPos + d * aside + ahead, carHeading)) return true;
+        }
         return false;
     }
 

@@ -78,6 +78,8 @@ public sealed partial class WastelandAction : Component
         {
             StopDriving();
             ResetEffects();
+            // A world that was left must not stay in memory.
+            if (island is not null) (island, room) = (null, new CarRoom());
             return;
         }
         if (root is null) return;

@@ -1,6 +1,5 @@
 namespace Reedhaven;
 
 /// <summary>A piece that the player has placed in the wasteland.</summary>
-/// <param name="Size">As it is when the player has not scaled it.</param>
 /// <param name="Free">It was placed without a grid; only such a piece can be put out.</param>
-readonly record struct HandProp(string Id, Vector2 At, SceneObject Piece, List<int> Cells, bool Free, bool Lit, Vector3 Size);
+readonly record struct HandProp(string Id, Vector2 At, SceneObject Piece, List<int> Cells, bool Free, bool Lit, Footing Footing);

@@ -106,6 +106,8 @@ public sealed partial class WastelandLife
         }
         (car.Body.Position, car.Body.LocalScale) = (p, new Vector3(size));
         var forward = car.Body.Forward;
+        // Who has come to look is pushed out of the way.
+        if (size > 0.9f) WastelandZombies.Blast(p + (car.Half - 0.1f) * forward, 0.3f, 0.4f);
         car.Dust.Object.Position = p - 0.8f * car.Half * forward + new Vector3(0, 0.15f, 0);
 
         // The lights are seen before the car.
@@ -113,8 +115,31 @@ public sealed partial class WastelandLife
         var lit = seen * Maths.Clamp01(3 * (WastelandLook.Blood - 0.3f));
         car.Lamps.Intensity = 14 * lit;
         car.Shine.Set("_Color", new Color(2.4f, 2.1f, 1.5f, lit));
-        car.Lamps.Object.Position = p + (car.Half + 0.02f) * forward + new Vector3(0, 0.16f, 0);
+        car.Lamps.Object.Position = p + (size * car.Half + 0.02f) * forward + new Vector3(0, 0.16f, 0);
         car.Lamps.Object.Rotation = Rotation.Look(forward - new Vector3(0, 0.16f, 0));
+    }
+
+    /// <summary>A road that the player has not barred.</summary>
+    bool Passable(int i, int j) => WastelandRoads.IsRoad(i, j) && !closedCells.Contains(i + Grid.N * j);
+
+    /// <summary>Leads a way around the vehicles that were left on it.</summary>
+    void PassWrecks(List<Vector3> points)
+    {
+        const float Room = 0.38f;
+        var moved = new Vector3[points.Count];
+        foreach (var thing in WastelandTown.Things)
+        {
+            if (!WastelandTown.IsVehicle(thing.id)) continue;
+            for (var i = 1; i < points.Count; i++)
+            {
+                var way = Maths.Normalise((points[i] - points[i - 1]) with { Y = 0 });
+                var (side, off) = (new Vector3(way.Z, 0, -way.X), thing.at - points[i - 1]);
+                var aside = Vector3.Dot(off, side);
+                if (Vector3.Dot(off, way) is < -0.3f or > 1.3f || MathF.Abs(aside) >= Room) continue;
+                moved[i - 1] = moved[i] = (MathF.Abs(aside) - Room) * (aside < 0 ? -side : side);
+            }
+        }
+        for (var i = 0; i < points.Count; i++) points[i] = OnGround(points[i] + moved[i]);
     }
 
     /// <summary>The longest way along the roads, and on over open land at both of its ends.</summary>
@@ -122,7 +147,7 @@ public sealed partial class WastelandLife
     {
         var cells = new List<int>();
         for (var k = 0; k < Grid.N * Grid.N; k++)
-            if (WastelandRoads.IsRoad(k % Grid.N, k / Grid.N)) cells.Add(k);
+            if (Passable(k % Grid.N, k / Grid.N)) cells.Add(k);
         if (cells.Count <= 5) return null;
 
         var a = Farthest(cells[Chance.Range(0, cells.Count)], out _);
@@ -130,11 +155,12 @@ public sealed partial class WastelandLife
         for (var k = Farthest(a, out var before); k >= 0; k = before[k]) points.Add(OnGround(new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N))));
         if (points.Count <= 3) return null;
 
+        PassWrecks(points);
         var leadIn = Beyond(points[0], points[3]);
         leadIn.Reverse();
         return new Route([.. leadIn, .. points, .. Beyond(points[^1], points[^4])]);
 
-        static int Farthest(int start, out int[] before)
+        int Farthest(int start, out int[] before)
         {
             before = new int[Grid.N * Grid.N];
             Array.Fill(before, -1);
@@ -148,7 +174,7 @@ public sealed partial class WastelandLife
                 foreach (var (di, dj) in WastelandRoads.around)
                 {
                     int i = k % Grid.N + di, j = k / Grid.N + dj, next = i + Grid.N * j;
-                    if (!WastelandRoads.IsRoad(i, j) || seen[next]) continue;
+                    if (!Passable(i, j) || seen[next]) continue;
                     (seen[next], before[next]) = (true, k);
                     open.Enqueue(next);
                 }
@@ -163,7 +189,7 @@ public sealed partial class WastelandLife
             for (var k = 1; k <= 14; k++)
             {
                 var q = end + k * way;
-                if (Blocked(q, 0.8f) || island!.Terrain.HeightAt(q.X, q.Z) <= 0) break;
+                if (Built(q, 0.8f) || island!.Terrain.HeightAt(q.X, q.Z) <= 0) break;
                 more.Add(OnGround(q));
             }
             return more;

@@ -68,7 +68,11 @@ public sealed partial class WastelandLife
                 yield return Wait.NextFrame;
             }
         }
-        finally { holder.Destroy(); }
+        finally
+        {
+            WastelandDressing.PutOut(holder);
+            holder.Destroy();
+        }
     }
 
     /// <summary>Craters last until somebody builds on them.</summary>
@@ -77,7 +81,7 @@ public sealed partial class WastelandLife
         for (var i = craters.Count - 1; i >= 0; i--)
         {
             var p = craters[i].Position;
-            if (island!.Terrain.HeightAt(p.X, p.Z) > 0 && !Blocked(p, 0.8f) && !OnRoad(p)) continue;
+            if (island!.Terrain.HeightAt(p.X, p.Z) > 0 && !Built(p, 0.8f) && !OnRoad(p)) continue;
             craters[i].Destroy();
             craters.RemoveAt(i);
         }

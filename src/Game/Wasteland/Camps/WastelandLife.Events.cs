@@ -81,6 +81,9 @@ public sealed partial class WastelandLife
 
     Vector3 OnGround(Vector3 p) => p with { Y = Ground(p.X, p.Z) };
 
+    /// <summary>Whether a house of the town or anything that the player has placed stands within half a size of a point.</summary>
+    bool Built(Vector3 p, float size) => Blocked(p, size) || handProps.Exists(prop => prop.Footing.To(p) < size / 2);
+
     /// <summary>A free place on land near the one that the player looks at.</summary>
     Vector3 OpenSpot(bool offRoad = false)
     {
@@ -89,7 +92,7 @@ public sealed partial class WastelandLife
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * Chance.Value);
             var p = focus + new Vector3(cos, 0, sin) * (1 + Chance.Value * (2 + 0.2f * i));
-            if (island!.Terrain.HeightAt(p.X, p.Z) > 0.05f && !Blocked(p, 1.2f) && !(offRoad && OnRoad(p))) return OnGround(p);
+            if (island!.Terrain.HeightAt(p.X, p.Z) > 0.05f && !Built(p, 1.2f) && !(offRoad && OnRoad(p))) return OnGround(p);
         }
         return OnGround(focus);
     }

@@ -8,8 +8,7 @@ public sealed partial class WastelandLife
 
     sealed class Wall
     {
-        public required Vector3 Size;
-        public Vector2 Centre;
+        public Footing Footing;
         public int Blows;
 
         /// <summary>What lies on the ground in its place.</summary>
@@ -29,7 +28,7 @@ public sealed partial class WastelandLife
     readonly HashSet<int> closedCells = [];
     readonly List<int> wallCells = [];
     readonly List<Vector3> fires = [];
-    readonly List<Vector2> standing = [];
+    readonly List<Footing> standing = [];
 
     BuildLab? lab;
     WastelandOutpost? outposts;
@@ -57,7 +56,8 @@ public sealed partial class WastelandLife
 
         foreach (var (id, c, go, cells, free, on, y) in lab.HandProps())
         {
-            var prop = new HandProp(id, c, go, cells, free, on, lab.catalog?.Find(id) is { } e ? e.size * e.scale : Vector3.Zero);
+            var size = lab.catalog?.Find(id) is { } e ? e.size * e.scale : Vector3.Zero;
+            var prop = new HandProp(id, c, go, cells, free, on, Footing.Of(go, c, size));
             handProps.Add(prop);
             seenProps.Add(go);
             if (IsLure(id) && Clock.SceneTime >= nextLureCall)
@@ -79,19 +79,21 @@ public sealed partial class WastelandLife
         foreach (var (go, fire) in lit)
         {
             if (burningProps.Contains(go)) continue;
+            WastelandDressing.PutOut(fire.Flames);
             fire.Flames.Destroy();
             lit.Remove(go);
         }
         // Most towns have nothing of the kind.
         if (handProps.Count > 0 || handed) WastelandZombies.SetHand(wallCells, fires, standing);
         handed = handProps.Count > 0;
-        outposts!.Sync(handProps);
+        // Nobody looks for a place while the player still carries the fire.
+        if (!lab.hand.Busy) outposts!.Sync(handProps);
     }
 
     void Bar(in HandProp prop)
     {
-        if (!walls.TryGetValue(prop.Piece, out var wall)) walls.Add(prop.Piece, wall = new Wall { Size = prop.Size });
-        wall.Centre = prop.At;
+        if (!walls.TryGetValue(prop.Piece, out var wall)) walls.Add(prop.Piece, wall = new Wall());
+        wall.Footing = prop.Footing;
         if (wall.Down)
         {
             // The lab may have made the piece anew, or moved it.
@@ -101,7 +103,7 @@ public sealed partial class WastelandLife
         }
         foreach (var k in prop.Cells) Close(k);
         Close(Grid.CellOnMap(prop.At.X) + Grid.N * Grid.CellOnMap(prop.At.Y));
-        standing.Add(prop.At);
+        standing.Add(prop.Footing);
 
         void Close(int k)
         {
@@ -112,11 +114,11 @@ public sealed partial class WastelandLife
     void Kindle(in HandProp drum)
     {
         burningProps.Add(drum.Piece);
-        var at = OnGround(new Vector3(drum.At.X, 0, drum.At.Y));
-        fires.Add(at);
+        fires.Add(OnGround(new Vector3(drum.At.X, 0, drum.At.Y)));
         if (lit.ContainsKey(drum.Piece)) return;
         var seed = Random.Shared.NextSingle();
-        var flames = new SceneObject("Drum fire", root);
+        var at = drum.Piece.Position;
+        var flames = new SceneObject("Drum fire", root) { Position = at };
         WastelandDressing.FireAt(flames, at + new Vector3(0, 0.12f, 0), 0.13f, 0.24f, seed, isSmoke: false);
         WastelandDressing.FireAt(flames, at + new Vector3(0, 0.28f, 0), 0.14f, 1.1f, seed, isSmoke: true);
         lit.Add(drum.Piece, new DrumFire(flames, Lamp("Campfire", flames, at + new Vector3(0, 0.32f, 0), new Color(1, 0.62f, 0.28f, 1), 2.6f), 20 * seed));
@@ -126,7 +128,13 @@ public sealed partial class WastelandLife
     {
         if (lit.Count == 0) return;
         var night = WastelandOutpost.Night;
-        foreach (var fire in lit.Values) fire.Glow.Intensity = (0.86f + 0.14f * Perlin.At(6.5f * time, fire.Seed)) * (1.1f + 2.7f * night);
+        foreach (var (drum, fire) in lit)
+        {
+            if (!drum.Alive()) continue;
+            // It stays in its drum, wherever that is carried and however large it is made.
+            (fire.Flames.Position, fire.Flames.LocalScale) = (drum.Position, drum.WorldScale);
+            fire.Glow.Intensity = (0.86f + 0.14f * Perlin.At(6.5f * time, fire.Seed)) * (1.1f + 2.7f * night);
+        }
     }
 
     /// <summary>A blow at a place hits the wall that stands nearest to it.</summary>
@@ -136,7 +144,7 @@ public sealed partial class WastelandLife
         (SceneObject? piece, Wall? hit) = (null, null);
         var nearest = 1f;
         foreach (var (go, wall) in life.walls)
-            if (!wall.Down && go.Alive() && Vector2.DistanceSquared(wall.Centre, new Vector2(at.X, at.Z)) is var d && d < nearest) (piece, hit, nearest) = (go, wall, d);
+            if (!wall.Down && go.Alive() && Vector2.DistanceSquared(wall.Footing.At, new Vector2(at.X, at.Z)) is var d && d < nearest) (piece, hit, nearest) = (go, wall, d);
         if (hit is null) return;
         hit.Blows++;
         if (hit.Down) life.Run(life.FallOver(piece!, hit));
@@ -153,14 +161,14 @@ public sealed partial class WastelandLife
         nextScan = 0;
         BuildSfx.Play("stone", 1, 0.5f, 0.2f);
 
-        var (size, turn, foot) = (wall.Size, piece.Rotation, piece.Position);
-        var alongX = size.X > size.Z;
+        var (footing, turn, foot) = (wall.Footing, piece.Rotation, piece.Position);
+        var alongX = Vector2.Dot(footing.Along, new Vector2(piece.Right.X, piece.Right.Z)) > 0.5f;
         for (var t = 0f; fallen.Alive(); t += Clock.Step / 0.45f)
         {
             var angle = 86 * MathF.Min(1, t * t);
             fallen.Rotation = turn * (alongX ? Rotation.Euler(angle, 0, 0) : Rotation.Euler(0, 0, angle));
             // Half of its thickness would sink into the ground.
-            fallen.Position = fallen.Position with { Y = foot.Y + 0.5f * MathF.Min(size.X, size.Z) * MathF.Sin(angle * Maths.Radians) };
+            fallen.Position = fallen.Position with { Y = foot.Y + footing.Half.Y * MathF.Sin(angle * Maths.Radians) };
             if (t >= 1) yield break;
             yield return Wait.NextFrame;
         }

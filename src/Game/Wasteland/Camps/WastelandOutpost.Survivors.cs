@@ -35,17 +35,22 @@ public sealed partial class WastelandOutpost
     sealed class Camp : Post
     {
         public readonly List<Survivor> People = [];
+        public required Vector2 At;
         public bool IsTent;
 
         protected override float Least => float.PositiveInfinity;
 
         protected override Vector3 Spot(in Bounds box) => box.Centre;
 
-        /// <summary>Nobody is left sitting where something was built or dug since.</summary>
+        /// <summary>Nobody is left sitting where something was built, dug or raised since, or where the fire no longer is.</summary>
         public bool HasRoom(WastelandOutpost outposts, List<HandProp> props, in HandProp own)
         {
+            if (Vector2.DistanceSquared(own.At, At) > 1e-4f) return false;
             foreach (var who in People)
-                if (!outposts.IsFree(who.Body.Position, props, own)) return false;
+            {
+                var at = who.Body.Position;
+                if (MathF.Abs(outposts.Ground(at.X, at.Z) - at.Y) > 0.01f || !outposts.IsFree(at, props, own)) return false;
+            }
             return true;
         }
 
@@ -57,8 +62,7 @@ public sealed partial class WastelandOutpost
                 var who = People[i];
                 if (now < who.Busy || !WastelandZombies.Nearest(who.Body.Position, 4.2f, out var target)) continue;
                 who.Busy = now + 1.15f + 0.35f * i;
-                outposts.FireSurvivorTracer(who.Body.Position + new Vector3(0, 0.16f, 0), target);
-                WastelandZombies.Blast(target, 0.55f, 0.55f);
+                outposts.Shoot(who.Body.Position + new Vector3(0, 0.16f, 0), target, 0.55f, 0.55f);
                 BuildSfx.Play("stone", 0.65f, 0.45f, 0.2f);
                 // One shot at a time
                 return;
@@ -79,9 +83,11 @@ public sealed partial class WastelandOutpost
         if (count <= 0 || kit is not { survivors.Length: > 0 }) return null;
 
         // Not within the cloth of a large tent
-        var away = 0.5f * MathF.Max(prop.Size.X, prop.Size.Z) + 0.18f;
+        var away = prop.Footing.Half.X + 0.18f;
         var places = (Span<Vector3>)stackalloc Vector3[count];
-        var start = Seed();
+        // The same people sit around the same fire whenever it is lit.
+        var dice = new Random(Maths.Round(97 * prop.At.X) + 9973 * Maths.Round(97 * prop.At.Y));
+        var start = MathF.Tau * dice.NextSingle();
         var turns = 0;
         for (; turns < 16; turns++)
         {
@@ -96,9 +102,9 @@ public sealed partial class WastelandOutpost
         }
         if (turns == 16) return null;
 
-        var clothes = Random.Shared.Next(Coats.Length);
-        var camp = new Camp { Piece = prop.Piece, Own = new SceneObject("Camp", root), IsTent = tent };
-        for (var i = 0; i < count; i++) camp.People.Add(Sit(camp, places[i], new Vector3(prop.At.X, 0, prop.At.Y), i, clothes + 2 * i));
+        var clothes = dice.Next(Coats.Length);
+        var camp = new Camp { Piece = prop.Piece, Own = new SceneObject("Camp", root), At = prop.At, IsTent = tent };
+        for (var i = 0; i < count; i++) camp.People.Add(Sit(camp, places[i], i, clothes + 2 * i, dice));
         return camp;
     }
 
@@ -109,21 +115,21 @@ public sealed partial class WastelandOutpost
         var w = island.World;
         if (w.G(i, j) == global::Reedhaven.Ground.Water || w.F(i, j) is Feature.House or Feature.Pavilion or Feature.Tree || WastelandLife.Blocked(at, 0.15f)) return false;
         foreach (var prop in props)
-            if (prop.Piece != own.Piece && prop.Cells.Contains(i + Grid.N * j)) return false;
+            if (prop.Piece != own.Piece && prop.Footing.To(at) < 0.12f) return false;
         return true;
     }
 
-    Survivor Sit(Camp camp, Vector3 at, Vector3 middle, int number, int clothes)
+    Survivor Sit(Camp camp, Vector3 at, int number, int clothes, Random r)
     {
         at.Y = Ground(at.X, at.Z);
-        var way = camp.IsTent ? at - middle : middle - at;
-        var yaw = MathF.Atan2(way.X, way.Z) / Maths.Radians;
+        var way = camp.At - new Vector2(at.X, at.Z);
+        if (camp.IsTent) way = -way;
+        var yaw = MathF.Atan2(way.X, way.Y) / Maths.Radians;
 
         // A tyre, or a box of the same height
         if (WastelandLife.Model(number % 2 == 0 ? "apoc.tyre-single" : "apoc.crate-broken", camp.Own, number % 2 == 0 ? 1.12f : 0.45f) is { } seat)
             (seat.Position, seat.Rotation) = (at, Rotation.Euler(0, yaw + 20, 0));
 
-        var r = Random.Shared;
         var (skin, hair, coat, pants) = (Skins[r.Next(Skins.Length)], Hairs[r.Next(Hairs.Length)], Coats[clothes % Coats.Length], Pants[r.Next(Pants.Length)]);
         var trim = Color.Lerp(coat, Colours.Black, 0.2f);
         var female = r.NextSingle() < 0.5f;

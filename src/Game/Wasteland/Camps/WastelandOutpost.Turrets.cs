@@ -28,8 +28,7 @@ public sealed partial class WastelandOutpost
             Colour(beacon, armed ? new Color(2.4f, 0.58f, 0.29f, MathF.Min(1, a)) : new Color(2, 1.24f, 0.32f, MathF.Min(1, a)));
             if (!armed || now < nextFire) return;
             nextFire = now + 0.42f;
-            outposts.FireSurvivorTracer(muzzle, who);
-            WastelandZombies.Blast(who, 1.35f, 1.45f);
+            outposts.Shoot(muzzle, who, 1.35f, 1.45f);
             BuildSfx.Play("stone", 0.72f, 0.52f, 0.18f);
         }
     }
@@ -58,8 +57,8 @@ public sealed partial class WastelandOutpost
         }
     }
 
-    /// <summary>Shows the streak of a shot for a moment. There is one, which the next shot takes over.</summary>
-    void FireSurvivorTracer(Vector3 from, Vector3 to)
+    /// <summary>Throws down whom a shot meets and who stands by him. Its streak is seen for a moment, or until the next shot.</summary>
+    void Shoot(Vector3 from, Vector3 to, float radius, float push)
     {
         tracer ??= Shine("Tracer", root, Primitives.Cube, plainGlow ??= WastelandLife.Glow(6), 1);
         var way = to - from;
@@ -68,5 +67,8 @@ public sealed partial class WastelandOutpost
         streak.Active = true;
         Colour(tracer, new Color(2.2f, 1.87f, 0.79f, 0.9f));
         tracerEnd = Now + 0.11f;
+        // It spins him aside; thrown back each time, nobody would ever come near.
+        var aside = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
+        WastelandZombies.Blast(to + Random.Shared.Next(-1, 2) * 0.2f * aside, radius, push);
     }
 }

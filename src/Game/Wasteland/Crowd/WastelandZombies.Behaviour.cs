@@ -109,6 +109,7 @@ public sealed partial class WastelandZombies
     /// <summary>One frame of one of them; the first thing that holds him is all he does.</summary>
     void Live(Zombie z, float blood, float dt)
     {
+        if (CellOf(z.At) is var cell && !Closed(cell)) z.open = cell;
         if (z.sink > 0)
         {
             z.sink -= dt / 2.5f;
@@ -280,7 +281,7 @@ public sealed partial class WastelandZombies
         if (far < 1e-5f) return true;
         var next = z.At + to * (MathF.Min(far, pace * dt) / far);
         Turn(z, YawOf(to), turns * dt);
-        if (Closed(CellOf(next)) && !Closed(CellOf(z.At))) return false;
+        if (Barred(z.At, next)) return false;
         z.At = next with { Y = Ground(terrain, next) };
         Play(z, gait, pace / Covers(gait));
         return true;

@@ -29,6 +29,9 @@ public sealed partial class WastelandZombies
     {
         if (Crowd is not { } crowd) return 0;
         crowd.Call(camp, 36, 24, true);
+        // Most are farther away than they run in that time.
+        (crowd.besieged, crowd.siegeEnd) = (camp, Now + Watch);
+        crowd.NewPackGoals();
         var count = 0;
         for (var n = 0; n < crowd.dead.Count; n++)
         {
@@ -73,7 +76,7 @@ public sealed partial class WastelandZombies
         for (var gone = 0f; gone < far; gone += Stride)
         {
             var next = from + way * MathF.Min(far, gone + Stride);
-            if (Closed(CellOf(next))) break;
+            if (blocked[CellOf(next)] || Barred(at, next)) break;
             at = next;
         }
         return at with { Y = Ground(terrain, at) };

@@ -3,7 +3,8 @@ namespace Reedhaven;
 // What they do when something has drawn them, and how they find back
 public sealed partial class WastelandZombies
 {
-    const float FlareRoom = 0.48f;
+    /// <summary>How near they come to a flare and to a burning drum.</summary>
+    const float FlareRoom = 0.48f, FireRoom = 0.24f;
 
     void Hunt(Zombie z, Vector3 goal, bool warm, float blood, float dt)
     {
@@ -18,8 +19,16 @@ public sealed partial class WastelandZombies
         float far = 0.14f + 0.62f * k, a = 37 * z.phase;
         var from = Flat(z.At - goal);
         if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
+        if (warm) far = MathF.Max(far, FireRoom + 0.06f);
         var place = Around(a);
-        if (NoWay(CellOf(place)))
+        var wall = WallAt(goal);
+        if (wall is { } w)
+        {
+            // Side by side along it
+            var beside = w.At + (2 * k - 1) * w.Half.X * w.Along;
+            place = new Vector3(beside.X, 0, beside.Y);
+        }
+        else if (NoWay(CellOf(place)))
         {
             if (z.followsFlare)
             {
@@ -50,10 +59,10 @@ public sealed partial class WastelandZombies
         var pace = speed * (1 + z.limp * 0.35f * MathF.Sin(5 * Now + 10 * z.phase));
         if (!Go(z, Flat(z.target - z.At), pace, gait, 220, dt))
         {
-            Besiege(z, goal, warm, dt);
+            Besiege(z, wall is null ? goal : place, warm, dt);
             return;
         }
-        if (z.followsFlare) KeepAway(z, goal);
+        if (warm) KeepAway(z, goal, z.followsFlare ? FlareRoom : FireRoom);
         if (rng.Next() < (night ? 0.015f : 0.006f) * dt) Trip(z);
 
         Vector3 Around(float angle)
@@ -63,13 +72,21 @@ public sealed partial class WastelandZombies
         }
     }
 
-    /// <summary>Nobody steps into a flare.</summary>
-    void KeepAway(Zombie z, Vector3 goal)
+    /// <summary>The wall that has its middle at a goal.</summary>
+    Footing? WallAt(Vector3 goal)
+    {
+        foreach (var wall in standing)
+            if (wall.At.X == goal.X && wall.At.Y == goal.Z) return wall;
+        return null;
+    }
+
+    /// <summary>Nobody steps into a fire.</summary>
+    void KeepAway(Zombie z, Vector3 goal, float room)
     {
         var off = Flat(z.At - goal);
         var d = off.Length();
-        if (d >= FlareRoom) return;
-        var at = Flat(goal) + (d < 0.01f ? Vector3.UnitX : off / d) * FlareRoom;
+        if (d >= room) return;
+        var at = Flat(goal) + (d < 0.01f ? Vector3.UnitX : off / d) * room;
         if (!Closed(CellOf(at))) z.At = at with { Y = Ground(terrain, at) };
     }
 
@@ -95,6 +112,7 @@ public sealed partial class WastelandZombies
     /// <summary>Nothing draws him any more. Who had a place walks back to it, the others stay on the road where they are.</summary>
     void GoBack(Zombie z, float dt)
     {
+        if (Start(z) is var open && open != CellOf(z.At) && Go(z, Flat(Middle(open) - z.At), 0.07f, "Walk", 220, dt)) return;
         if (Rooted(z.homeAct) && !Closed(CellOf(z.homeAt)))
         {
             var to = Flat(z.homeAt - z.At);

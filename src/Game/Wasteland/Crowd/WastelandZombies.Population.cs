@@ -104,7 +104,7 @@ public sealed partial class WastelandZombies
         var r = new Noise.Rng(roads * 0.0001f + 0.71f);
         foreach (var z in dead)
         {
-            if (!z.Here || z.Afloat || !Closed(CellOf(z.At)) && !(z.homeAct is Do.Push or Do.Sit && !z.hunting && Alone(z))) continue;
+            if (!z.Here || z.Afloat || !Closed(Start(z)) && !(z.homeAct is Do.Push or Do.Sit && !z.hunting && Alone(z))) continue;
             var k = PickRoad(ref r);
             if (k < 0) continue;
             (z.state, z.act, z.hunting, z.ci, z.cj) = (null, Do.Wander, false, k % N, k / N);

@@ -3,6 +3,9 @@ namespace Reedhaven;
 // How they find their way: from road cell to road cell, or downhill on a map of steps towards a goal
 public sealed partial class WastelandZombies
 {
+    /// <summary>How many seconds a pack stays with a goal.</summary>
+    const float Watch = 110;
+
     const int Packs = 4, MostFields = 25, Unreached = int.MaxValue;
 
     /// <summary>Steps on the way out of where nobody should walk begin here, so that no way leads through it.</summary>
@@ -16,12 +19,12 @@ public sealed partial class WastelandZombies
     readonly int[] queue = new int[N * N], edge = new int[N * N];
 
     readonly List<Vector3> handFires = [];
-    readonly List<Vector2> standing = [];
+    readonly List<Footing> standing = [];
 
     readonly Vector3[] packGoal = new Vector3[Packs];
     readonly bool[] packFire = new bool[Packs];
-    Vector3 partyAt;
-    float packTime;
+    Vector3 partyAt, besieged;
+    float packTime, siegeEnd;
 
     static int CellOf(Vector3 p) => Grid.CellOnMap(p.X) + N * Grid.CellOnMap(p.Z);
 
@@ -30,6 +33,22 @@ public sealed partial class WastelandZombies
 
     /// <summary>No way leads through here.</summary>
     bool NoWay(int cell) => Closed(cell) || shun[cell];
+
+    static Vector3 Middle(int cell) => new(Grid.CellX(cell % N), 0, Grid.CellZ(cell / N));
+
+    /// <summary>Where his way begins. Who beats at a wall stands in a closed cell, and leaves it as he came.</summary>
+    int Start(Zombie z) => CellOf(z.At) is var cell && walled[cell] ? z.open : cell;
+
+    /// <summary>Whether a step ends in a house or a pond, or in a wall; up to the wall itself there is room.</summary>
+    bool Barred(Vector3 from, Vector3 to)
+    {
+        const float Room = 0.1f;
+        var cell = CellOf(to);
+        if (!walled[cell]) return blocked[cell] && !Closed(CellOf(from));
+        foreach (var wall in standing)
+            if (wall.To(to) is var near && near < Room && near < wall.To(from)) return true;
+        return false;
+    }
 
     void CloseCells(World w)
     {
@@ -47,8 +66,8 @@ public sealed partial class WastelandZombies
         ForgetFields();
     }
 
-    /// <summary>What the player has placed: cells under walls, burning drums, and the middles of walls that stand.</summary>
-    public static void SetHand(List<int> cells, List<Vector3> fires, List<Vector2> walls)
+    /// <summary>What the player has placed: cells under walls, burning drums, and the walls that stand.</summary>
+    public static void SetHand(List<int> cells, List<Vector3> fires, List<Footing> walls)
     {
         if (Crowd is not { } crowd) return;
         var changed = false;
@@ -136,11 +155,16 @@ public sealed partial class WastelandZombies
     {
         var key = CellOf(goal);
         var field = FieldTo(key);
-        var here = CellOf(z.At);
+        var here = Start(z);
         var best = field[here];
         if (best <= 1)
         {
             (z.fieldKey, z.target) = (key, place);
+            return true;
+        }
+        if (here != CellOf(z.At))
+        {
+            (z.fieldKey, z.target) = (-1, Middle(here));
             return true;
         }
         if (z.fieldKey == key && Vector3.DistanceSquared(Flat(z.target), Flat(z.At)) > 0.0025f) return true;
@@ -187,13 +211,14 @@ public sealed partial class WastelandZombies
 
     void NewPackGoals()
     {
-        packTime = Now + 110;
-        if (roadCells.Count > 0 && Pick(roadCells) is var c) partyAt = new Vector3(Grid.CellX(c % N), 0, Grid.CellZ(c / N));
+        packTime = Now + Watch;
+        if (roadCells.Count > 0) partyAt = Middle(Pick(roadCells));
         for (var j = 0; j < Packs; j++)
         {
             var u = rng.Next();
             packFire[j] = true;
-            if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
+            if (Now < siegeEnd) packGoal[j] = besieged;
+            else if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
             else if (u < 0.35f && WastelandDressing.Fires.Count > 0) packGoal[j] = Pick(WastelandDressing.Fires);
             else
             {
@@ -235,14 +260,14 @@ public sealed partial class WastelandZombies
             (goal, warm) = (packGoal[pack], packFire[pack]);
         }
         if (!z.followsFlare && shun[CellOf(goal)]) return false;
-        if (FieldTo(CellOf(goal))[CellOf(z.At)] != Unreached) return true;
+        if (FieldTo(CellOf(goal))[Start(z)] != Unreached) return true;
 
         // Shut out: by walls that can be battered, or for good
         (warm, z.followsFlare) = (false, false);
         nearest = float.PositiveInfinity;
         foreach (var wall in standing)
         {
-            var at = new Vector3(wall.X, z.At.Y, wall.Y);
+            var at = new Vector3(wall.At.X, z.At.Y, wall.At.Y);
             if (Vector3.Distance(at, z.At) is var d && d < nearest) (nearest, goal) = (d, at);
         }
         return nearest < float.PositiveInfinity;

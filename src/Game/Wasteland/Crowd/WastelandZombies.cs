@@ -23,6 +23,9 @@ public sealed partial class WastelandZombies : Component
         /// <summary>The road cell that it walks to.</summary>
         public int ci, cj;
 
+        /// <summary>The last cell in which nothing stood but he.</summary>
+        public int open;
+
         public float speed, seed, yaw;
 
         /// <summary>Those with the same seed still live by clocks of their own.</summary>

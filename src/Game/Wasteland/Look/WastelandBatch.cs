@@ -199,7 +199,7 @@ public static class WastelandBatch
             (r.Mesh, r.Material, r.Shadows) = (builder.ToMesh("Batch " + pile.Material.Name), pile.Material, pile.Flat ? ShadowCasting.Off : ShadowCasting.On);
             r.Mesh.UploadAndFree();
             chunk.objs.Add(batch);
-            builder.Clear();
+            builder.Release();
         }
     }
 

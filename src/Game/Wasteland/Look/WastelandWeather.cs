@@ -59,7 +59,8 @@ public sealed partial class WastelandWeather : Component
 
     public override void OnDisable()
     {
-        if (live == this) live = null;
+        // No storm waits for the player to come back.
+        if (live == this) (live, Dust) = (null, 0);
     }
 
     public override void OnFrame()

@@ -55,6 +55,7 @@ public sealed partial class BoatPilot : Component
         if ((near is not null && Navigable(wanted) ? wanted : FindStart()) is not { } start)
         {
             Toolbar.Notice(Loc.T(Island.Snowland ? "需要一片能浮起皮筏的开阔湖面" : "岛上还没有足够宽阔的水道可以划船，先挖条小河吧"));
+            Forget();
             return false;
         }
 
@@ -93,7 +94,11 @@ public sealed partial class BoatPilot : Component
         IslandCamera.Hold = false;
         if (view.Alive()) view.GlideTo(view.target, view.distance, ashore, view.azimuth);
         Toolbar.SetPlayHudHidden(false);
+        Forget();
     }
+
+    /// <summary>A world that was left must not stay in memory.</summary>
+    void Forget() => (island, traffic, view) = (null, null, null);
 
     void BuildBoat()
     {

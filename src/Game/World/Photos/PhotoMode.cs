@@ -39,6 +39,7 @@ public static class PhotoMode
                 hidden.Add((document.Root, document.Root.Displayed));
                 document.Root.Displayed = false;
             }
+            documents.Clear();
             return;
         }
         foreach (var (root, displayed) in hidden) root.Displayed = displayed;

@@ -1,0 +1,23 @@
+namespace Reedhaven;
+
+/// <summary>The ground that a placed piece covers.</summary>
+/// <param name="Along">The direction of its longer side.</param>
+/// <param name="Half">Half its length and half its width.</param>
+public readonly record struct Footing(Vector2 At, Vector2 Along, Vector2 Half)
+{
+    /// <param name="size">Of the piece when it is not scaled.</param>
+    public static Footing Of(SceneObject piece, Vector2 at, Vector3 size)
+    {
+        var half = size * piece.WorldScale / 2;
+        var along = half.X > half.Z ? piece.Right : piece.Forward;
+        return new(at, new Vector2(along.X, along.Z), new Vector2(MathF.Max(half.X, half.Z), MathF.Min(half.X, half.Z)));
+    }
+
+    /// <summary>How far a point is from it; 0 on it.</summary>
+    public float To(Vector3 p)
+    {
+        var off = new Vector2(p.X, p.Z) - At;
+        var beyond = Vector2.Abs(new Vector2(Vector2.Dot(off, Along), off.X * Along.Y - off.Y * Along.X)) - Half;
+        return Vector2.Max(beyond, Vector2.Zero).Length();
+    }
+}
