@@ -91,6 +91,13 @@ public sealed class DriveTests : PlayedInterface
     }
 
     [Fact]
+    public void GoesRoundTheCornerBehindWhichItIsSent()
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-7, 0, -3.5f)));
+        Assert.True(Steer(new Vector2(-2, 3), 8).Y > 2);
+    }
+
+    [Fact]
     public void TurnsRoundBetweenTwoRowsOfHouses()
     {
         Assert.True(WastelandAction.StartDrivingAt(new Vector3(-2, 0, -3.5f)));
@@ -147,7 +154,40 @@ public sealed class DriveTests : PlayedInterface
     static int Burning(string name) => Scene.First<Island>()!.Object.Children.Count(o => o.Name == name);
 
     [Fact]
-    public void AFourthFlareIsRefusedAndPaintingEndsThemAll()
+    public void OneFingerSteersAndTheRideOutlivesASecondOneAndALostWindow()
+    {
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-2, 0, -12)));
+        Frames(150);
+        var start = WastelandAction.Place!.Value;
+        Do(InputEventKind.TouchDown, At("drive-siren"), 1);
+        Do(InputEventKind.TouchUp, At("drive-siren"), 1);
+        Frames(60);
+        Assert.True(Vector2.Distance(start, WastelandAction.Place!.Value) < 0.02f);
+
+        var ahead = new Vector2(App.ScreenWidth / 2f, App.ScreenHeight / 4f);
+        Do(InputEventKind.TouchDown, ahead, 1);
+        Frames(120);
+        var far = WastelandAction.Place!.Value;
+        Assert.True(Vector2.Distance(start, far) > 2);
+
+        // Two fingers turn the view; the car comes to its last target and waits there.
+        Do(InputEventKind.TouchDown, ahead + new Vector2(200, 0), 2);
+        Frames(240);
+        var rest = WastelandAction.Place!.Value;
+        Frames(60);
+        Assert.True(Vector2.Distance(rest, WastelandAction.Place!.Value) < 0.02f);
+        Next(new InputEvent(InputEventKind.FocusLost));
+        Frames(2);
+        Assert.True(WastelandAction.Driving);
+        Do(InputEventKind.MouseDown, ahead);
+        Frames(60);
+        Assert.True(Vector2.Distance(rest, WastelandAction.Place!.Value) > 0.5f);
+    }
+
+    [Theory]
+    [InlineData(InputEventKind.MouseDown, InputEventKind.MouseUp)]
+    [InlineData(InputEventKind.TouchDown, InputEventKind.TouchUp)]
+    public void AFourthFlareIsRefusedAndPaintingEndsThemAll(InputEventKind down, InputEventKind up)
     {
         Scene.First<IslandCamera>()!.Set(new Vector3(6, 0, -12), 14, 0.6f, 0);
         Click("play-interact");
@@ -155,8 +195,8 @@ public sealed class DriveTests : PlayedInterface
         var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
         for (var n = 0; n < 4; n++)
         {
-            Do(InputEventKind.MouseDown, middle + new Vector2(30 * n, 0));
-            Do(InputEventKind.MouseUp, middle + new Vector2(30 * n, 0));
+            Do(down, middle + new Vector2(30 * n, 0), 1);
+            Do(up, middle + new Vector2(30 * n, 0), 1);
             Frames(40);
             Assert.Equal(Math.Min(n + 1, 3), Burning("Signal flare"));
         }
@@ -198,11 +238,12 @@ public sealed class DriveTests : PlayedInterface
 
     [Theory]
     [InlineData("apoc.barrel-red", 1, false, 0)]
+    [InlineData("apoc.barrel-red", 1, false, 0, true)]
     [InlineData("apoc.gas-station@fortified", 3, false, 0)]
     [InlineData("apoc.garage", 0, true, 0)]
     [InlineData("ind.industrial-control-tower", 0, false, 1)]
     [InlineData("apoc.jersey-barrier", 0, false, 0)]
-    public void PlacedThingsAnswerATap(string id, int blasts, bool drives, int drops)
+    public void PlacedThingsAnswerATap(string id, int blasts, bool drives, int drops, bool finger = false)
     {
         var at = new Vector2(8, -12);
         island.Object.Get<BuildLab>()!.Adopt(id, at, 0, 1, null);
@@ -210,8 +251,8 @@ public sealed class DriveTests : PlayedInterface
         Scene.First<IslandCamera>()!.Set(new Vector3(at.X, 0, at.Y), 12, 0.6f, 0);
         Frames(5);
         var point = Pixel(new Vector3(at.X, island.Terrain.HeightAt(at.X, at.Y) + 0.14f, at.Y));
-        Do(InputEventKind.MouseDown, point);
-        Do(InputEventKind.MouseUp, point);
+        Do(finger ? InputEventKind.TouchDown : InputEventKind.MouseDown, point, 1);
+        Do(finger ? InputEventKind.TouchUp : InputEventKind.MouseUp, point, 1);
         Frames(30);
         Assert.Equal((blasts, drives, drops), (Blasts(), WastelandAction.Driving, Burning("Airdrop")));
     }

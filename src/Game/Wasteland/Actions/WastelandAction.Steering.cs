@@ -121,11 +121,14 @@ public sealed partial class WastelandAction
         }
     }
 
-    /// <summary>The bearing nearest to one at which the way is free for a distance; the same when there is none before the car's nose.</summary>
+    /// <summary>The bearing nearest to one at which the way is free for a distance; the same when none leads nearer to its end.</summary>
     float FreeBearing(float bearing, float distance)
     {
         if (IsFree(bearing)) return bearing;
-        for (var off = 0.2f; off < 1.1f; off += 0.2f)
+        for (var off = 0.2f; off < 1.5f; off += 0.2f)
+        {
+            // Nearly across, a short look would take the gap before a wall for a way.
+            if (off > 1) distance = 1.2f;
             foreach (var side in (ReadOnlySpan<float>)[detour, -detour])
             {
                 if (!IsFree(bearing + side * off)) continue;
@@ -140,9 +143,15 @@ public sealed partial class WastelandAction
                 }
                 return bearing + side * far;
             }
+        }
         return bearing;
 
-        bool IsFree(float b) => room.Fits(carPos + distance / 2 * Way(b), b) && room.Fits(carPos + distance * Way(b), b);
+        bool IsFree(float b)
+        {
+            for (var n = 1; n <= 3; n++)
+                if (!room.Fits(carPos + n * distance / 3 * Way(b), b)) return false;
+            return true;
+        }
     }
 
     /// <summary>Turns the car; where its ends would touch a wall, it moves away from that, and turns no faster than it can.</summary>
