@@ -26,7 +26,7 @@ public sealed partial class MotionPlayer
     /// <param name="weight">For all of it.</param>
     /// <param name="body">The share that the back takes.</param>
     /// <param name="clamp">0 may turn right round, 0.6 up to 72 degrees, 1 not at all.</param>
-    public void SetLookWeight(float weight, float body = 0, float head = 1, float clamp = 0.5f) =>
+    public void SetLookWeight(float weight, float body, float head, float clamp) =>
         (lookWeight, lookBody, lookHead, lookClamp) = (weight, body, head, clamp);
 
     SceneObject? End(Limb limb)

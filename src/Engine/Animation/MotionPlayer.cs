@@ -63,12 +63,12 @@ public sealed partial class MotionPlayer : Component
 
     /// <summary>Fades to a state in so many seconds, whatever the clips' lengths and speeds.</summary>
     /// <param name="restart">Begins anew also where that state is playing already: the new run fades in over the old one.</param>
-    public void FadeTo(string state, float seconds, bool restart = false, float share = 0)
+    public void FadeTo(string state, float seconds, bool restart = false)
     {
         if (Find(state) is not { } found || found == now.State && !restart) return;
         if (now.State is null || seconds <= 0)
         {
-            Play(state, share);
+            Play(state);
             return;
         }
         // What is shown now, a half-done fade included, is what the new state takes over from.
@@ -80,7 +80,7 @@ public sealed partial class MotionPlayer : Component
             before = default;
         }
         else before = now;
-        now = new Playback { State = found, Share = Maths.Clamp01(share) };
+        now = new Playback { State = found };
         (faded, fadeLength) = (0, seconds);
     }
 

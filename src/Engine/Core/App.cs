@@ -39,10 +39,6 @@ public static class App
     public static event Action? LowMemory;
     internal static void RunLowOnMemory() => LowMemory?.Invoke();
 
-    /// <summary>Puts the window away without ending the game.</summary>
-    public static void Minimise() => Minimising?.Invoke();
-    internal static Action? Minimising { get; set; }
-
     /// <summary>Asks the main loop to end after this frame.</summary>
     public static void Quit() => QuitRequested = true;
     public static bool QuitRequested { get; set; }

@@ -44,18 +44,18 @@ public sealed class Sheet : IDisposable
     }
 
     /// <summary>How wide a line will be.</summary>
-    public static float Measure(string text, int size, Font? font = null)
+    public static float Measure(string text, int size)
     {
-        var glyphs = (font ?? Font.Default).At(size, bold: false);
+        var glyphs = Font.Default.At(size, bold: false);
         float pen = 0;
         foreach (var rune in text.EnumerateRunes()) pen = Glyphs.Step(pen, glyphs[rune.Value]);
         return pen;
     }
 
     /// <summary>Writes one line on a baseline and stops before the first character that would pass the width.</summary>
-    public void Text(string text, float x, float baseline, float width, int size, Color ink, Font? font = null)
+    public void Text(string text, float x, float baseline, float width, int size, Color ink)
     {
-        var glyphs = (font ?? Font.Default).At(size, bold: false);
+        var glyphs = Font.Default.At(size, bold: false);
         float pen = 0;
         var end = 0;
         foreach (var rune in text.EnumerateRunes())

@@ -3,7 +3,7 @@ namespace Reedhaven.Engine;
 /// <summary>The keys as the game sees them: all at rest while a text field has the keyboard.</summary>
 public sealed class Keyboard
 {
-    readonly bool[] held = new bool[128], pressed = new bool[128], released = new bool[128];
+    readonly bool[] held = new bool[128], pressed = new bool[128];
     readonly (bool Control, bool Shift)[] with = new (bool, bool)[128];
 
     public bool Held(Key key) => held[(int)key] && !Input.Typing;
@@ -15,13 +15,12 @@ public sealed class Keyboard
     /// <summary>Whether Shift was down when the key was last pressed.</summary>
     public bool HadShift(Key key) => with[(int)key].Shift;
 
-    public bool Released(Key key) => released[(int)key];
-
     /// <summary>Whether the key is down, also while a text field has the keyboard.</summary>
     internal bool IsDown(Key key) => held[(int)key];
 
     /// <summary>Forgets what happened in the frame before.</summary>
-    public void NextFrame() { Array.Clear(pressed); Array.Clear(released); }
+    public void NextFrame() => Array.Clear(pressed);
+
     public void Press(Key key)
     {
         if (held[(int)key]) return;
@@ -29,7 +28,7 @@ public sealed class Keyboard
         with[(int)key] = (held[(int)Key.Control], held[(int)Key.Shift]);
     }
 
-    public void Release(Key key) { if (held[(int)key]) released[(int)key] = true; held[(int)key] = false; }
+    public void Release(Key key) => held[(int)key] = false;
 
     /// <summary>A press that the interface has used does not reach the game.</summary>
     internal void Take(Key key) => pressed[(int)key] = false;

@@ -8,17 +8,17 @@ public sealed class VectorImage : EngineObject
     readonly record struct Shape(SKPath Path, float Width);
 
     readonly List<Shape> shapes = [];
-    readonly float side;
+
+    /// <summary>Of the square that the coordinates refer to, and how wide lines are on it.</summary>
+    const float Side = 24, Line = 2;
 
     /// <summary>How far the ink reaches from the middle.</summary>
     float reach;
 
-    /// <param name="name">What messages call it.</param>
-    /// <param name="side">Side of the square that the coordinates refer to.</param>
-    public VectorImage(string name, float side = 24) => (Name, this.side) = (name, side);
+    public VectorImage(string name) => Name = name;
 
     /// <summary>Adds a line with round ends and corners.</summary>
-    public VectorImage Stroke(string path, float width = 2) => Add(path, width);
+    public VectorImage Stroke(string path) => Add(path, Line);
 
     /// <summary>Adds a filled shape; holes run the other way round.</summary>
     public VectorImage Fill(string path) => Add(path, 0);
@@ -28,14 +28,14 @@ public sealed class VectorImage : EngineObject
         var parsed = SKPath.ParseSvgPathData(path) ?? throw new FormatException($"Icon \"{Name}\" has a path that cannot be read: {path}");
         shapes.Add(new Shape(parsed, width));
         var ink = parsed.TightBounds;
-        var middle = side / 2;
+        var middle = Side / 2;
         reach = MathF.Max(reach, width / 2 + MathF.Max(MathF.Max(middle - ink.Left, ink.Right - middle), MathF.Max(middle - ink.Top, ink.Bottom - middle)));
         return this;
     }
 
     /// <summary>Pixels per step of the drawing. Small icons need the room that larger ones leave free around them.</summary>
     float Scale(int pixels) =>
-        pixels * MathF.Max(1 / side, MathF.Min(0.5f / reach, Maths.Clamp(1.6f - pixels / 30f, 1, 1.2f) / side));
+        pixels * MathF.Max(1 / Side, MathF.Min(0.5f / reach, Maths.Clamp(1.6f - pixels / 30f, 1, 1.2f) / Side));
 
     internal void Draw(SKCanvas canvas, PixelRect box, SKPaint paint)
     {
@@ -43,7 +43,7 @@ public sealed class VectorImage : EngineObject
         canvas.Translate(box.Left + box.Width / 2f, box.Top + box.Height / 2f);
         var scale = Scale(box.Width);
         canvas.Scale(scale);
-        canvas.Translate(-side / 2, -side / 2);
+        canvas.Translate(-Side / 2, -Side / 2);
         foreach (var (path, width) in shapes)
         {
             paint.Style = width > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill;

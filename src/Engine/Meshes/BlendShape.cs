@@ -4,7 +4,7 @@ namespace Reedhaven.Engine;
 public sealed record BlendShape(string Name, params BlendFrame[] Frames);
 
 /// <summary>How far each vertex has moved when the shape stands at this weight.</summary>
-public sealed record BlendFrame(float Weight, Vector3[] Positions, Vector3[]? Normals = null, Vector3[]? Tangents = null)
+public sealed record BlendFrame(float Weight, Vector3[] Positions, Vector3[]? Normals = null)
 {
     /// <summary>All vertices that move or turn lie in this range.</summary>
     internal Range Moved { get; } = Find(Positions, Normals);

@@ -6,8 +6,6 @@ public readonly record struct SubMesh(int IndexStart, int IndexCount, int BaseVe
     /// <summary>Start and count within the index list for each level, finest first; null without levels.</summary>
     public (int Start, int Count)[]? Levels { get; init; }
 
-    public Bounds Bounds { get; init; }
-
     /// <summary>The run of a level; a missing one falls back to the nearest present.</summary>
     public (int Start, int Count) Level(int level)
     {

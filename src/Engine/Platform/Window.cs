@@ -50,7 +50,6 @@ public sealed unsafe partial class Window : IDisposable
         Device.HasTouchscreen = FindsTouchscreen();
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
-        App.Minimising = () => SDL_MinimizeWindow(window);
         App.VerticalSyncChanged = static on => SDL_GL_SetSwapInterval(on ? 1 : 0);
     }
 
@@ -120,7 +119,6 @@ public sealed unsafe partial class Window : IDisposable
     {
         Input.ReadClipboard = null;
         Input.WriteClipboard = null;
-        App.Minimising = null;
         App.VerticalSyncChanged = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

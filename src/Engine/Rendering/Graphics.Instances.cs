@@ -31,8 +31,8 @@ static partial class Graphics
             var m = MaterialState.Of(material);
             m.Refresh();
             var inPass = m.In(ShaderPass.Colour);
-            ShaderInputs.Bind(inPass, m, inputs);
-            inPass.Program.BindBuffers(inputs, static (block, name) => block.Object(name) as GraphicsBuffer);
+            ShaderInputs.Bind(inPass, m);
+            inPass.Program.BindBuffers(inputs, static (block, name) => block.Buffer(name));
             DeviceState.NoVertices(place.Pool.PlainArray);
             DeviceState.Cull(m.CullBack);
             DeviceState.FrontIsClockwise(true);

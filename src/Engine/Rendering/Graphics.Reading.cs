@@ -28,7 +28,7 @@ static partial class Graphics
         if (!Gpu.Ready) return;
         var m = MaterialState.Of(material);
         m.Refresh();
-        ShaderInputs.Bind(m.In(ShaderPass.Colour), m, null);
+        ShaderInputs.Bind(m.In(ShaderPass.Colour), m);
         DeviceState.Blend(m.Blend);
         ScreenPass.Cover(GpuTarget.Of(target));
     }

@@ -77,10 +77,10 @@ public static partial class Graphics
         Gpu.Gl.BlitNamedFramebuffer(s.Framebuffer, 0, 0, 0, s.Width, s.Height, 0, 0, s.Width, s.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Draws a mesh in this frame only, without an object. The block's values are copied.</summary>
-    public static void DrawOnce(Mesh mesh, in Matrix4x4 placement, Material material, PropertyBlock? overrides = null, int subMesh = 0, int layer = 0, ShadowCasting shadows = ShadowCasting.Off)
+    /// <summary>Draws a mesh in this frame only, without an object.</summary>
+    public static void DrawOnce(Mesh mesh, in Matrix4x4 placement, Material material)
     {
-        if (Gpu.Ready) DrawList.Once(mesh, subMesh, placement, material, overrides, layer, shadows);
+        if (Gpu.Ready) DrawList.Once(mesh, placement, material);
     }
 
     internal static void Request(Camera c)

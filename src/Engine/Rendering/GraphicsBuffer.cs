@@ -30,14 +30,14 @@ public sealed unsafe class GraphicsBuffer : EngineObject
     internal uint Id => id;
     internal uint Counter => counter;
 
-    public void Write<T>(ReadOnlySpan<T> values, int firstByte = 0) where T : unmanaged
+    public void Write<T>(ReadOnlySpan<T> values) where T : unmanaged
     {
         var bytes = MemoryMarshal.AsBytes(values);
-        if (firstByte + bytes.Length > Bytes) throw new ArgumentException($"The buffer \"{Name}\" holds {Bytes} bytes");
+        if (bytes.Length > Bytes) throw new ArgumentException($"The buffer \"{Name}\" holds {Bytes} bytes");
         if (id == 0 || bytes.Length == 0) return;
         // Copied by the device in its own time, so that writing never waits for what still reads.
         var piece = FrameMemory.Put(bytes);
-        Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, id, piece.Offset, firstByte, (nuint)bytes.Length);
+        Gpu.Gl.CopyNamedBufferSubData(piece.Buffer, id, piece.Offset, 0, (nuint)bytes.Length);
     }
 
     /// <summary>Waits for the device; for tests and tools.</summary>

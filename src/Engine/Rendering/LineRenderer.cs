@@ -19,7 +19,6 @@ public sealed class LineRenderer : MeshRenderer, IFacesEye
 
     public LineRenderer() => (Shadows, ReceiveShadows) = (ShadowCasting.Off, false);
 
-    public IReadOnlyList<Vector3> Points => points;
     public void SetPoints(ReadOnlySpan<Vector3> list)
     {
         points.Clear();

@@ -43,7 +43,6 @@ public sealed class Material : EngineObject
 
     public void Set(string property, float value) => Values.Set(property, value);
     public void Set(string property, Vector4 value) => Values.Set(property, value);
-    public void Set(string property, ReadOnlySpan<Vector4> values) => Values.Set(property, values);
     public void Set(string property, Texture? value) => Put(property, value);
     public void Set(string property, RenderTexture? value) => Put(property, value);
 

@@ -8,7 +8,7 @@ public sealed class PropertyBlock
         public string Name;
         public Vector4 Value;
         public Vector4[]? List;
-        public EngineObject? Object;
+        public GraphicsBuffer? Buffer;
     }
 
     // A handful of values: a plain search is faster than a table and is copied without allocating.
@@ -22,7 +22,7 @@ public sealed class PropertyBlock
     public void Set(string property, Vector4 value)
     {
         ref var e = ref Slot(property);
-        (e.Value, e.Object) = (value, null);
+        (e.Value, e.Buffer) = (value, null);
         e.List = null;
     }
 
@@ -33,32 +33,24 @@ public sealed class PropertyBlock
         ref var e = ref Slot(property);
         if (e.List?.Length != value.Length) e.List = new Vector4[value.Length];
         value.CopyTo(e.List);
-        (e.Value, e.Object) = (value.Length > 0 ? value[0] : default, null);
+        (e.Value, e.Buffer) = (value.Length > 0 ? value[0] : default, null);
     }
 
-    public void Set(string property, Texture value) => Put(property, value);
-    public void Set(string property, GraphicsBuffer value) => Put(property, value);
+    public void Set(string property, GraphicsBuffer value)
+    {
+        ref var e = ref Slot(property);
+        (e.Value, e.List, e.Buffer) = (default, null, value);
+    }
 
     public float Float(string property) => Vector(property).X;
     public Vector4 Vector(string property) => TryGet(property, out var v) ? v : default;
-    public Texture? Texture(string property) => Object(property) as Texture;
-    internal EngineObject? Object(string property) => Find(property) is var i and >= 0 ? entries[i].Object : null;
-
-    internal bool HasTextures
-    {
-        get
-        {
-            for (var i = 0; i < count; i++)
-                if (entries[i].Object is not null) return true;
-            return false;
-        }
-    }
+    internal GraphicsBuffer? Buffer(string property) => Find(property) is var i and >= 0 ? entries[i].Buffer : null;
 
     internal bool TryGet(string property, out Vector4 value)
     {
         var i = Find(property);
         value = i < 0 ? default : entries[i].Value;
-        return i >= 0 && entries[i].Object is null;
+        return i >= 0 && entries[i].Buffer is null;
     }
 
     /// <summary>The list under a name, a single value as a list of one; empty when unset.</summary>
@@ -78,7 +70,7 @@ public sealed class PropertyBlock
             ref var to = ref entries[i];
             ref var from = ref other.entries[i];
             var list = to.List;
-            (to.Name, to.Value, to.Object) = (from.Name, from.Value, from.Object);
+            (to.Name, to.Value, to.Buffer) = (from.Name, from.Value, from.Buffer);
             if (from.List is null) to.List = null;
             else
             {
@@ -97,16 +89,10 @@ public sealed class PropertyBlock
         {
             ref var a = ref entries[i];
             ref var b = ref other.entries[i];
-            if (a.Name != b.Name || a.Value != b.Value || a.Object != b.Object) return false;
+            if (a.Name != b.Name || a.Value != b.Value || a.Buffer != b.Buffer) return false;
             if (a.List is null != b.List is null || a.List is not null && !a.List.AsSpan().SequenceEqual(b.List)) return false;
         }
         return true;
-    }
-
-    void Put(string property, EngineObject value)
-    {
-        ref var e = ref Slot(property);
-        (e.Value, e.List, e.Object) = (default, null, value);
     }
 
     int Find(string property)

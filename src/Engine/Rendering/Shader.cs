@@ -13,9 +13,6 @@ public sealed class Shader : EngineObject
     }
 
     /// <summary>Adds a shader with its properties and their defaults: float, Vector4 or Texture.</summary>
-    public static Shader Define(string name, params (string Name, object Default)[] properties) =>
-        Define(name, new ShaderProgram(), properties);
-
     public static Shader Define(string name, ShaderProgram program, params (string Name, object Default)[] properties) =>
         all[name] = new Shader(name, program, properties.ToDictionary(p => p.Name, p => p.Default));
 
@@ -26,5 +23,4 @@ public sealed class Shader : EngineObject
     public bool Supported => true;
     public bool HasProperty(string name) => defaults.ContainsKey(name);
     public object? Default(string name) => defaults.GetValueOrDefault(name);
-    public IReadOnlyDictionary<string, object> Properties => defaults;
 }

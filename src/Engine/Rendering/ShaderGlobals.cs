@@ -12,9 +12,6 @@ public static class ShaderGlobals
     internal static int TextureVersion { get; private set; }
     internal static int KeywordVersion { get; private set; }
 
-    /// <summary>Grows with every change.</summary>
-    public static int Version => Values.Version + TextureVersion + KeywordVersion;
-
     public static void Set(string name, float value) => Values.Set(name, value);
     public static void Set(string name, Vector4 value) => Values.Set(name, value);
     public static void Set(string name, in Matrix4x4 value) => Values.Set(name, value);
@@ -32,7 +29,6 @@ public static class ShaderGlobals
 
     public static float Float(string name) => Vector(name).X;
     public static Vector4 Vector(string name) => Values[name] is [var first, ..] ? first : default;
-    public static Matrix4x4 Matrix(string name) => Values[name] is [var x, var y, var z, var w, ..] ? new Matrix4x4(x, y, z, w) : default;
     public static ReadOnlySpan<Vector4> Array(string name) => Values[name];
     public static EngineObject? Texture(string name)
     {

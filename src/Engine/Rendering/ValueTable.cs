@@ -35,8 +35,6 @@ sealed class ValueTable
         Version++;
     }
 
-    public void Remove(string name) { if (values.Remove(name)) Version++; }
-
     public void CopyFrom(ValueTable other)
     {
         foreach (var (name, list) in other.values) Set(name, list);

@@ -11,7 +11,7 @@ public sealed partial class CreatureMesh
     }
 
     /// <summary>A turned body along y through elliptic rings (y, x radius, z radius, z of the centre), darker towards its foot.</summary>
-    public void Loft(ReadOnlySpan<Vector4> rings, ReadOnlySpan<Color> colours, int seg = 14, float shade = 0.15f)
+    public void Loft(ReadOnlySpan<Vector4> rings, ReadOnlySpan<Color> colours, int seg, float shade)
     {
         int n = rings.Length, s = Count;
         for (var i = 0; i < n; i++)
@@ -107,7 +107,7 @@ public sealed partial class CreatureMesh
     static readonly Vector3[] faces = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
 
     /// <summary>A box about a centre; without a rotation it stands along the axes.</summary>
-    public void Box(Vector3 c, Vector3 size, Color colour, Quaternion rot = default, Vector2 w = default)
+    public void Box(Vector3 c, Vector3 size, Color colour, Quaternion rot = default)
     {
         foreach (var n in faces)
         {
@@ -117,7 +117,7 @@ public sealed partial class CreatureMesh
             for (var corner = 0; corner < 4; corner++)
             {
                 float g = corner is 1 or 2 ? 1 : -1, h = corner < 2 ? -1 : 1;
-                V(c + Turned(rot, 0.5f * size * (n + g * t1 + h * t2)), Turned(rot, n), colour, w);
+                V(c + Turned(rot, 0.5f * size * (n + g * t1 + h * t2)), Turned(rot, n), colour, default);
             }
             Tri(q, q + 2, q + 1);
             Tri(q, q + 3, q + 2);

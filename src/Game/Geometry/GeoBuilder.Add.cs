@@ -48,11 +48,11 @@ public sealed partial class GeoBuilder
     }
 
     /// <summary>Appends a list of free triangles; flat unless every vertex brought a normal.</summary>
-    public void AddTris(TriList tl, in Matrix4x4 t, Color c, float aux = 0)
+    public void AddTris(TriList tl, in Matrix4x4 t, Color c)
     {
         if (tl.pos.Count == 0) return;
         if (Census != null) Note($"(unnamed {tl.pos.Count})", tl.pos.Count);
-        Append(tl.pos.Span, tl.Normals(), tl.idx.Span, t, c, aux).Clear();
+        Append(tl.pos.Span, tl.Normals(), tl.idx.Span, t, c, 0).Clear();
     }
 
     /// <summary>Appends all that another builder holds, as it is.</summary>

@@ -3,15 +3,6 @@ namespace Reedhaven;
 /// <summary>Places ready-made house pieces, one builder for each kind, with the glow of windows and the lamps they hold.</summary>
 public sealed partial class Kit
 {
-    // Names of the meshes that the scene supplies, in the order of KitPart.
-    public static readonly string[] Files =
-    [
-        "01_lattice_window", "02_double_door", "03_hanging_sign", "04_tiled_eave", "05_balustrade", "06_meirenkao",
-        "07_red_lantern", "08_mooring_bollard", "09_canal_steps", "10_stone_planter", "11_moon_gate", "12_awning_bracket",
-    ];
-    public static readonly string[] SculptedFiles =
-        ["well", "pavilion", "pagoda7", "paifang", "taihu", "rockgarden", "shrine", "wallpavilion", "cottage"];
-
     /// <summary>Colours of lamplit panes.</summary>
     public static readonly Color[] Lamp = [new(1, 0.5f, 0.16f, 1), new(1, 0.58f, 0.24f, 1), new(1, 0.44f, 0.12f, 1)];
 

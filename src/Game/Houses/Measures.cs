@@ -42,9 +42,8 @@ public static partial class Houses
     public const float BedLong = 0.84f, BedDeep = 0.54f;
 
     // The building lab: storeys and walls of its houses, and the roofs of those drawn freely
-    public const float LabPlinth = 0.08f, LabFloorH = 0.46f, LabMinH = 0.448f, LabMaxH = 1.12f;
-    public const float LabWallT = 0.06f, LabWallT2 = 0.05f;
-    public const float FreeWallT = 0.06f, FreeOver = 0.15f, FreeCell = 0.025f, FreeOverhang = 0.15f;
+    public const float LabPlinth = 0.08f, LabWallT2 = 0.05f;
+    public const float FreeWallT = 0.06f, FreeCell = 0.025f, FreeOverhang = 0.15f;
 
     /// <summary>The four neighbours of a cell in turning order.</summary>
     public static readonly (int x, int z)[] Sides = [(0, 1), (1, 0), (0, -1), (-1, 0)];

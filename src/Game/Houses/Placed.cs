@@ -64,7 +64,6 @@ public static partial class Houses
 
         public Recipe Recipe => facade?.recipe ?? Recipe.Home;
         public int FrontBays => facade?.ground.Length ?? 0;
-        public int FrontDoor => facade?.door ?? -1;
         public string FrontBayNames => facade is null ? "" : string.Join(',', facade.ground);
     }
 }

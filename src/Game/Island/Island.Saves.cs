@@ -292,7 +292,7 @@ public sealed partial class Island
             else
             {
                 KeepOthersWork();
-                Saves.WriteAtomic(saveFile, text, preserveBackup: false);
+                Saves.WriteAtomic(saveFile, text);
             }
             if (inRefuge) Refuge.Clear(saveFile);
             (loadedFile, knownText, inRefuge) = (saveFile, text, false);

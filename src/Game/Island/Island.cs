@@ -26,7 +26,6 @@ public sealed partial class Island : Component
     /// <summary>Which of the worlds it is.</summary>
     public WorldKind kind = Kind;
     public bool wasteland => kind.Theme == WorldTheme.Wasteland;
-    public bool snowland => kind.Theme == WorldTheme.Snowland;
     public Color paper = new(0.955f, 0.948f, 0.92f, 1);
 
     /// <summary>Seconds of rest after a stroke before the town is built again.</summary>

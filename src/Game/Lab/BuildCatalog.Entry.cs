@@ -60,14 +60,6 @@ public sealed partial class BuildCatalog
             init => inlineParts = value;
         }
 
-        /// <summary>Hands out the parts that were kept here and forgets them.</summary>
-        public List<Part> TakeInline()
-        {
-            var taken = inlineParts;
-            (inlineParts, loaded) = ([], null);
-            return taken;
-        }
-
         public bool HasPrefab => inlinePrefab.Alive() || !string.IsNullOrEmpty(prefabPath);
 
         /// <summary>Its object can be had at once.</summary>
@@ -82,14 +74,6 @@ public sealed partial class BuildCatalog
                 return loadedPrefab = Res.Load<PrefabHolder>("WastelandParts/" + prefabPath)?.prefab;
             }
             set => (inlinePrefab, prefabPath, loadedPrefab) = (value, null, null);
-        }
-
-        /// <summary>Hands out the object that was kept here and forgets it.</summary>
-        public SceneObject? TakeInlinePrefab()
-        {
-            var taken = inlinePrefab;
-            inlinePrefab = null;
-            return taken;
         }
     }
 

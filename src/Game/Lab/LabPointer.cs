@@ -22,11 +22,4 @@ public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Sc
         if (towards.LengthSquared() < 0.0001f) towards = Vector3.UnitZ;
         return Ray.Hit(through, Vector3.Normalize(towards)) is { } t ? Ray.At(t).Y : null;
     }
-
-    /// <summary>Pixels to a point of the world; infinite where it lies behind the eye.</summary>
-    public float DistanceTo(Vector3 world)
-    {
-        var at = Camera.ToScreen(world);
-        return at.Z <= 0 ? float.PositiveInfinity : Vector2.Distance(Screen, new Vector2(at.X, at.Y));
-    }
 }

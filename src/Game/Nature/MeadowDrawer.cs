@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 /// <summary>
@@ -43,7 +45,7 @@ sealed class MeadowDrawer(MeadowCells.Kind kind, string shader, string records, 
         if (near is null || near.Count < count)
         {
             TrimBuffers();
-            near = new GraphicsBuffer(records, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count), recordBytes);
+            near = new GraphicsBuffer(records, (int)BitOperations.RoundUpToPowerOf2((uint)count), recordBytes);
         }
 
         kernel.Set("_Cells", cellsBuf);

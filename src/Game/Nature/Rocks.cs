@@ -34,9 +34,6 @@ public static partial class Rocks
     /// <param name="Age">How long it has lain in the weather, from 0 to 1.</param>
     public readonly record struct Rock(Mesh Mesh, Vector3 At, Stand Stand, float TiltX, float TiltZ, float Shade, float Age);
 
-    /// <summary>Ground this high is mountain.</summary>
-    public static bool Up(float h) => h > 1.15f;
-
     static void Sort()
     {
         foreach (var list in (List<Mesh>[])[boulder, tall, low, flat]) list.Clear();

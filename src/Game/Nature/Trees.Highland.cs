@@ -157,7 +157,7 @@ public static partial class Trees
     }
 
     /// <summary>Some twenty flowers of the high meadows.</summary>
-    public static void GesangMeadowPatch(GeoBuilder W, GeoBuilder L, Vector3 p, ref Noise.Rng r)
+    public static void GesangMeadowPatch(GeoBuilder W, Vector3 p, ref Noise.Rng r)
     {
         var n = (int)(6 * r.Next()) + 18;
         for (var i = 0; i < n; i++)

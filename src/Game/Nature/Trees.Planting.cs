@@ -176,7 +176,7 @@ public static partial class Trees
             {
                 case CellBiome.Rice:
                     leaves = L.Count;
-                    GesangMeadowPatch(W, L, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
+                    GesangMeadowPatch(W, new Vector3(x, MathF.Max(t.HeightAt(x, z), 0) - 0.02f, z), ref r);
                     Record(L, leaves, to.Crowns);
                     break;
                 case CellBiome.AutumnGrove:

@@ -43,7 +43,7 @@ public sealed partial class WaterTownPlay : Component
     }
 
     /// <summary>A spot of light on land that cats run to, and grain for hens; false when nobody comes.</summary>
-    public static bool TeaseLand(Island? isl, Vector3 at, bool scatterGrain) => Ready(isl) is { } play && play.Tease(at, scatterGrain);
+    public static bool TeaseLand(Island? isl, Vector3 at) => Ready(isl) is { } play && play.Tease(at);
 
     /// <summary>A ring that widens on the water.</summary>
     public static void SpawnRipple(Vector3 pos, float startR, float endR, float life, Color color)
@@ -170,11 +170,10 @@ public sealed partial class WaterTownPlay : Component
         return true;
     }
 
-    bool Tease(Vector3 at, bool scatterGrain)
+    bool Tease(Vector3 at)
     {
         lure.Appear(at + new Vector3(0, 0.025f, 0), 2.4f);
         var cats = Animals.CallCats(at, 6.5f, 4);
-        if (!scatterGrain) return cats > 0;
         var hens = Animals.CallHens(at, 5.5f, 6);
         Scatter(at, 6, 0.22f, 4.5f, 2, onWater: false);
         if (cats + hens == 0) return false;

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Reedhaven;
 
 // What the program costs now, on the console every few seconds and in a panel that F3 opens
@@ -25,7 +27,7 @@ public sealed partial class Diagnostics
     /// <summary>What the program takes beside the managed heap: the window, the driver, letters and pictures.</summary>
     static long Native => Math.Max(0, Environment.WorkingSet - ManagedHeap);
 
-    static long Reserved { get { using var p = System.Diagnostics.Process.GetCurrentProcess(); return Math.Max(Native, p.PrivateMemorySize64 - ManagedHeap); } }
+    static long Reserved { get { using var p = Process.GetCurrentProcess(); return Math.Max(Native, p.PrivateMemorySize64 - ManagedHeap); } }
 
     /// <summary>Made once; lives as long as the program.</summary>
     public static void Begin() => new SceneObject("Diagnostics") { Kept = true }.Add<Diagnostics>();

@@ -8,7 +8,4 @@ public static class RhDevice
 
     /// <summary>A short message from outside the interface, such as the album's answer.</summary>
     public static void Toast(string text) => Toolbar.Notice(text);
-
-    /// <summary>Puts the game away without ending it.</summary>
-    public static void Background() => App.Minimise();
 }

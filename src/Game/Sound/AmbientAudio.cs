@@ -117,13 +117,6 @@ public sealed partial class AmbientAudio : Component
         if (Instance is { } here && App.IsPlaying && here.AutoOn("thunder")) here.Run(here.ThunderAfter(power, delay));
     }
 
-    /// <summary>Plays a clip once where the camera is.</summary>
-    public static void Sfx(string name, float volume)
-    {
-        if (Instance is not { } here || Res.Load<Clip>("Audio/sfx/" + name) is not { } clip) return;
-        Engine.Sound.PlayAt(clip, Scene.MainCamera?.Object.Position ?? default, here.Ambience * volume);
-    }
-
     /// <summary>Silences all that sounds, in every world and until the player wants to hear again.</summary>
     public static bool Muted
     {

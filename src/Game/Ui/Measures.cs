@@ -65,9 +65,6 @@ public sealed class Measures
     public Sides Insets { get; }
     public float SafeW { get; }
 
-    /// <summary>The width on the near side of an upright fold; without one there is no limit.</summary>
-    public float PageW => Screen.Fold.Width < Screen.Fold.Height ? Screen.Fold.X * W - Insets.Left - Margin - 6 : float.MaxValue;
-
     /// <summary>How high a sheet may grow that takes this share of the screen, but never over a fold that lies across.</summary>
     public float SheetMax(float share) =>
         ScreenShape.Tabletop ? MathF.Min(H * share, H * (1 - Screen.Fold.Bottom) - Margin) : H * share;

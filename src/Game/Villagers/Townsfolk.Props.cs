@@ -15,10 +15,10 @@ public sealed partial class Townsfolk
     Color Pick(Color[] a) => a[rng.Next(a.Length)];
 
     /// <summary>A thing that stands on the ground by itself.</summary>
-    SceneObject Prop(string name, CreatureMesh m, Vector3 at, float yaw)
+    SceneObject Prop(string name, CreatureMesh m, Vector3 at)
     {
         var o = Part(Object, name, m, at with { Y = GroundY(at) });
-        (o.LocalRotation, o.LocalScale) = (Rotation.Euler(0, yaw, 0), new Vector3(Scale));
+        o.LocalScale = new Vector3(Scale);
         mpb!.Set("_Fade", 1f);
         o.Get<MeshRenderer>()!.Override(mpb);
         return o;
@@ -73,7 +73,7 @@ public sealed partial class Townsfolk
             m.Box(new(0.1f, 0.49f, 0), new(0.05f, 0.02f, 0.26f), Cloth);
             m.Box(new(-0.12f, 0.51f, 0.05f), new(0.07f, 0.06f, 0.07f), KiteLine);
         }
-        return Prop(board ? "Chess" : "Story", m, at, 0);
+        return Prop(board ? "Chess" : "Story", m, at);
     }
 
     (SceneObject kite, SceneObject line) MakeKite()
@@ -85,13 +85,13 @@ public sealed partial class Townsfolk
         m.Box(new(0, 0.1f, -0.015f), new(0.8f, 0.02f, 0.02f), Bamboo);
         for (var i = 0; i < 6; i++)
             m.Box(new(0.05f * MathF.Sin(1.3f * i), -0.55f - 0.13f * i, 0), new(0.09f, 0.06f, 0.01f), i % 2 == 0 ? Cloth : k);
-        var kite = Prop("Kite", m, default, 0);
+        var kite = Prop("Kite", m, default);
         kite.LocalScale = new Vector3(1.5f * Scale);
 
         // One metre long, so that its length can be set.
         var thread = new CreatureMesh();
         thread.Box(new(0, 0, 0.5f), Vector3.One, KiteLine);
-        var line = Prop("KiteLine", thread, default, 0);
+        var line = Prop("KiteLine", thread, default);
         chessPieces.Add(kite);
         chessPieces.Add(line);
         return (kite, line);

@@ -81,15 +81,6 @@ public sealed partial class World
         }
     }
 
-    /// <summary>A function of cells read between their centres. It may be asked for cells beyond the map.</summary>
-    public static float Bilinear(float u, float v, Func<int, int, float> at)
-    {
-        u -= 0.5f;
-        v -= 0.5f;
-        var (i, j) = (Maths.Floor(u), Maths.Floor(v));
-        return Blend(at(i, j), at(i + 1, j), at(i, j + 1), at(i + 1, j + 1), u - i, v - j);
-    }
-
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Blend(float a, float b, float c, float d, float fu, float fv) =>
         a + fu * (b - a) + fv * (c - a) + fv * fu * (a - b - c + d);

@@ -20,7 +20,6 @@ static partial class Icons
     }
 
     // Shapes that return in many icons
-    const string Cloud = "M7 17.5h9.8a4 4 0 0 0 .7-7.9A5.7 5.7 0 0 0 6.6 8.9A4.4 4.4 0 0 0 7 17.5z";
     const string HighCloud = "M7 14h9.8a3.7 3.7 0 0 0 .6-7.3A5.6 5.6 0 0 0 6.7 6A4.1 4.1 0 0 0 7 14z";
     const string Flame = "M12 3c.5 3.5 5 5.5 5 10.5a5 5 0 0 1-10 0c0-2 1-3.3 2-4.3.3 1.5 1 2.3 1.8 2.5C10.5 8.5 10.5 5.5 12 3z";
     const string Note = "M9 17.5V5.5l10-2v11.5";

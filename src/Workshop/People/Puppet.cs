@@ -49,12 +49,12 @@ sealed class Puppet
         }
     }
 
-    /// <summary>An arm that hangs: swung ahead, lifted aside, bent at the elbow, and turned about itself; all in degrees.</summary>
-    public void Hang(char side, float ahead, float aside, float elbow, float inwards = 0)
+    /// <summary>An arm that hangs: swung ahead, lifted aside and bent at the elbow, in degrees.</summary>
+    public void Hang(char side, float ahead, float aside, float elbow)
     {
         var s = side == 'R' ? 1 : -1;
-        Vector3 along = Vector3.Normalize(new(s, -1, 0)), hinge = Vector3.Normalize(new(-1, -s, 0));
-        Turn("Arm" + side, Rotation.Euler(-ahead, 0, 0) * Rotation.Euler(0, 0, s * (aside - 45)) * Rotation.AxisAngle(along, s * inwards));
+        var hinge = Vector3.Normalize(new(-1, -s, 0));
+        Turn("Arm" + side, Rotation.Euler(-ahead, 0, 0) * Rotation.Euler(0, 0, s * (aside - 45)));
         Turn("Fore" + side, Rotation.AxisAngle(hinge, elbow));
         Turn("Hand" + side, Quaternion.Identity);
     }

@@ -5,9 +5,6 @@ sealed class Canvas(int width, int height, int layers = 1)
 {
     readonly Vector4[] pixels = new Vector4[width * height * layers];
 
-    public int Width => width;
-    public int Height => height;
-
     public ref Vector4 this[int x, int y, int layer = 0] => ref pixels[(layer * height + y) * width + x];
 
     public void Clear(Vector4 colour) => Array.Fill(pixels, colour);

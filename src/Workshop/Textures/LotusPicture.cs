@@ -54,7 +54,7 @@ static class LotusPicture
     }
 
     /// <summary>A petal from its foot: the way it points in degrees from upright, its length and half its width.</summary>
-    readonly record struct Petal(float Lean, float Length, float Width, float Lift = 0);
+    readonly record struct Petal(float Lean, float Length, float Width);
 
     // From the farthest to the nearest. The same on both sides of a card, so none leans out of the picture.
     static readonly Petal[][] flowers =

@@ -19,7 +19,7 @@ public sealed class Kill : Measurement
         DemoLayout.Apply(w, pavilions: true);
     }
 
-    public override void Run() => Saves.WriteAtomic(Path.Combine(Path.GetTempPath(), "reedhaven-bench.json"), w.ToJson(), preserveBackup: false);
+    public override void Run() => Saves.WriteAtomic(Path.Combine(Path.GetTempPath(), "reedhaven-bench.json"), w.ToJson());
 
     public override void Finish()
     {

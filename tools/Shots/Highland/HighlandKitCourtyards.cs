@@ -9,7 +9,7 @@ public sealed class HighlandKitCourtyards : KitSheet
     protected override void Fill()
     {
         Noise.Rng chance = new(0.4f);
-        Stand("AddBrocadeBannerMast", (P, F) => AddBrocadeBannerMast(P, F, default, 1.2f, chance));
+        Stand("AddBrocadeBannerMast", (P, F) => AddBrocadeBannerMast(P, F, default, 1.2f));
         Stand("AddTarchenMast", (P, F) => AddTarchenMast(P, F, default, 1.1f, chance));
         Stand("AddCourtyardSangStove", (P, F) => AddCourtyardSangStove(P, F, default, 1));
         Stand("AddPitchedEaveSkirt", (P, F) =>

@@ -20,7 +20,7 @@ public sealed class HighlandShrinesPieces : KitSheet
         Row();
         Stand("AddGuardianSnowLion", static (P, F) => AddGuardianSnowLion(P, F, default, 1.5f));
         Stand("AddButterLampAltar", static (P, F) => AddButterLampAltar(P, F, default, 0.6f));
-        Stand("AddCourtyardLife", static (P, F) => AddCourtyardLife(P, F, default, new(0.4f)));
+        Stand("AddCourtyardLife", static (P, F) => AddCourtyardLife(P, F, default));
         for (var use = 0; use < Uses.Length - 1; use++)
         {
             if (use % 5 == 0) Row();

@@ -35,7 +35,7 @@ public sealed class Play : IslandShot
         var loop = new FrameLoop();
         WaterTownPlay.TossWaterFeed(Island, feed, out _);
         Pass(1.2f);
-        WaterTownPlay.TeaseLand(Island, lure, scatterGrain: true);
+        WaterTownPlay.TeaseLand(Island, lure);
         WaterTownPlay.SkipStone(Island, feed + new Vector3(-3, 0, 0.9f), Vector3.UnitX, 0.6f, out _);
         Pass(0.95f);
 

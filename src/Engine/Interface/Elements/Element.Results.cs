@@ -60,9 +60,6 @@ public partial class Element
     /// <summary>Turns a point of the panel into this element's own units.</summary>
     public Vector2 FromPanel(Vector2 point) => FromParent(Parent?.FromPanel(point) ?? point);
 
-    /// <summary>Turns a point of this element into one of another.</summary>
-    public Vector2 To(Element other, Vector2 local) => other.FromPanel(ToPanel(local));
-
     Vector2 ToParent(Vector2 p) => Offset + (IsTransformed ? Vector2.Transform(p, LocalTransform()) : p);
 
     internal Vector2 FromParent(Vector2 p)

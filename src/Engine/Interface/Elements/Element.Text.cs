@@ -4,7 +4,6 @@ namespace Reedhaven.Engine;
 public partial class Element
 {
     Color? textColor;
-    Font? font;
     float? fontSize;
     bool? bold, textWraps, visible;
     TextAlign? textAlign;
@@ -13,7 +12,6 @@ public partial class Element
     bool textKnown, textLayoutKnown;
 
     public Color? TextColor { get => textColor; set => SetText(ref textColor, value, layout: false); }
-    public Font? Font { get => font; set { if (font != value) { font = value; TextStyleChanged(layout: true); } } }
 
     /// <summary>Height of the letters' square in units.</summary>
     public float? FontSize { get => fontSize; set => SetText(ref fontSize, value, layout: true); }
@@ -34,7 +32,6 @@ public partial class Element
             {
                 textStyle = Parent is null ? TextStyle.Default : Parent.Lettering;
                 if (textColor is { } c) textStyle.Color = c;
-                if (font is not null) textStyle.Font = font;
                 if (fontSize is { } s) textStyle.Size = s;
                 if (bold is { } b) textStyle.Bold = b;
                 if (textWraps is { } w) textStyle.Wraps = w;

@@ -8,9 +8,6 @@ public partial class Element
 
     public string Name { get; set; } = "";
 
-    /// <summary>Anything the maker wants to find again.</summary>
-    public object? Tag { get; set; }
-
     /// <summary>Shown beside the pointer after it has rested here for a moment.</summary>
     public string Tooltip { get; set; } = "";
 
@@ -27,7 +24,6 @@ public partial class Element
 
     public int Count => Inside.children.Count;
     public Element this[int index] => Inside.children[index];
-    public int IndexOf(Element child) => Inside.children.IndexOf(child);
 
     /// <summary>The direct children, also those that a control made for itself.</summary>
     internal List<Element> All => children;

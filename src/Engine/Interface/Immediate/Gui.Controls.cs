@@ -4,11 +4,10 @@ public static partial class Gui
 {
     static readonly Color paper = Colours.Parse("#F7F2E6"), well = Colours.Parse("#E3DAC4"), accent = Colours.Parse("#2F7F75"), ink = Colours.Parse("#26221F");
 
-    /// <summary>The style of controls and of labels that name none.</summary>
+    /// <summary>The style of controls and labels.</summary>
     public static readonly GuiStyle Plain = new(13, ink) { Centered = true };
 
-    public static void Label(string text, float width = float.NaN, float height = 26, GuiStyle? style = null) =>
-        Text(Reserve(width, height), text, style ?? Plain);
+    public static void Label(string text, float width = float.NaN, float height = 26) => Text(Reserve(width, height), text, Plain);
 
     /// <summary>True once, when it is pressed and released.</summary>
     public static bool Button(string text, float width, float height)

@@ -19,10 +19,10 @@ public static partial class Gui
     static readonly List<Cell> cells = [];
     static int open = -1, cell;
 
-    /// <summary>Opens a region of the screen in which controls are lined up from the top; with a sheet behind them if wanted.</summary>
-    public static void BeginArea(Rect place, bool box = true)
+    /// <summary>Opens a region of the screen in which controls are lined up from the top, on a sheet.</summary>
+    public static void BeginArea(Rect place)
     {
-        if (box) Box(place);
+        Box(place);
         Begin(row: false, place.Width - 2 * Inset, place.Height - 2 * Inset);
         if (pass != GuiPass.Layout) return;
         var opened = cells[open];

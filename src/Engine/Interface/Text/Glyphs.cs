@@ -50,14 +50,6 @@ sealed class Glyphs
     /// <summary>Where the pen stands after a character that began at a place.</summary>
     public static float Step(float pen, in Glyph glyph) => glyph.Square ? MathF.Ceiling(pen - 0.01f) + glyph.Advance : pen + glyph.Advance;
 
-    /// <summary>Width of a text on one line, in whole pixels.</summary>
-    public int Width(ReadOnlySpan<char> text)
-    {
-        var pen = 0f;
-        foreach (var rune in text.EnumerateRunes()) pen = Step(pen, this[rune.Value]);
-        return (int)MathF.Ceiling(pen - 0.01f);
-    }
-
     Glyph Find(int character)
     {
         var face = Main;

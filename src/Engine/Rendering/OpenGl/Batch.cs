@@ -1,7 +1,7 @@
 namespace Reedhaven.Engine;
 
 /// <summary>Draws that can go to the device in one call: one material, one vertex pool, one winding.</summary>
-sealed class Batch(MaterialState material, VertexPool pool, bool mirrored, bool bothSidesInShadow, PropertyBlock? textures)
+sealed class Batch(MaterialState material, VertexPool pool, bool mirrored, bool bothSidesInShadow)
 {
     public readonly MaterialState Material = material;
     public readonly VertexPool Pool = pool;
@@ -10,15 +10,12 @@ sealed class Batch(MaterialState material, VertexPool pool, bool mirrored, bool 
     public readonly bool Mirrored = mirrored;
     public readonly bool BothSidesInShadow = bothSidesInShadow;
 
-    /// <summary>Textures of one renderer that stand in for the material's.</summary>
-    public readonly PropertyBlock? Textures = textures;
-
     public int Number;
     public int Parts;
 
     // Within one pass.
     public int Count, Next;
 
-    public bool Is(VertexPool pool, bool mirrored, bool bothSidesInShadow, PropertyBlock? textures) =>
-        Pool == pool && Mirrored == mirrored && BothSidesInShadow == bothSidesInShadow && Textures == textures;
+    public bool Is(VertexPool pool, bool mirrored, bool bothSidesInShadow) =>
+        Pool == pool && Mirrored == mirrored && BothSidesInShadow == bothSidesInShadow;
 }

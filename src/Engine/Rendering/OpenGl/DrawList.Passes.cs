@@ -26,12 +26,12 @@ static partial class DrawList
     public static long Triangles { get; private set; }
     public static void ResetCounts() => (DrawCalls, Triangles) = (0, 0);
 
-    static Batch BatchOf(MaterialState material, VertexPool pool, bool mirrored, bool bothSides, PropertyBlock? textures)
+    static Batch BatchOf(MaterialState material, VertexPool pool, bool mirrored, bool bothSides)
     {
         foreach (var b in material.Batches)
-            if (b.Is(pool, mirrored, bothSides, textures)) return b;
+            if (b.Is(pool, mirrored, bothSides)) return b;
         material.Refresh();
-        var made = new Batch(material, pool, mirrored, bothSides, textures) { Number = batchNumber++ };
+        var made = new Batch(material, pool, mirrored, bothSides) { Number = batchNumber++ };
         batches.Add(made);
         material.Batches.Add(made);
         orderVersion++;
@@ -196,7 +196,7 @@ static partial class DrawList
             var m = batch.Material;
             if (m.Queue < firstQueue || m.Queue > lastQueue || pass == ShaderPass.Depth && !m.ShownIn(pass)) continue;
             var inPass = m.In(pass);
-            ShaderInputs.Bind(inPass, m, batch.Textures);
+            ShaderInputs.Bind(inPass, m);
             DeviceState.Vertices(batch.Pool, numbers.Buffer);
             DeviceState.Cull(m.CullBack && !(pass == ShaderPass.Shadow && batch.BothSidesInShadow));
             DeviceState.FrontIsClockwise(batch.Mirrored == viewMirrored);

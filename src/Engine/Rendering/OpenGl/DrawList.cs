@@ -192,7 +192,7 @@ static partial class DrawList
         var (coarse, length) = sub.Level(1);
         (p.CoarseIndex, p.CoarseCount) = (place.FirstIndex + coarse, look.IndexLimit < int.MaxValue || length == sub.IndexCount ? 0 : length);
         var batch = look.Material.Alive() && p.IndexCount > 0
-            ? BatchOf(MaterialState.Of(look.Material), place.Pool, mirrored, look.Shadows == ShadowCasting.TwoSided, look.Overrides is { HasTextures: true } ? look.Overrides : null)
+            ? BatchOf(MaterialState.Of(look.Material), place.Pool, mirrored, look.Shadows == ShadowCasting.TwoSided)
             : null;
         if (p.Batch != batch)
         {

@@ -45,9 +45,9 @@ static unsafe class FrameMemory
     }
 
     /// <summary>Copies a value block and returns where it lies.</summary>
-    public static FramePiece Put(ReadOnlySpan<byte> bytes, int alignment = 16)
+    public static FramePiece Put(ReadOnlySpan<byte> bytes)
     {
-        var piece = Take(bytes.Length, alignment);
+        var piece = Take(bytes.Length, 16);
         bytes.CopyTo(piece.As<byte>());
         return piece;
     }

@@ -62,9 +62,6 @@ sealed unsafe class Program
         UniformBlock.ForgetAll();
     }
 
-    /// <summary>The place of a free-standing value; −1 when the program lacks it.</summary>
-    public int Place(string name) => Gpu.Gl.GetUniformLocation(Id, name);
-
     static Program Link(ReadOnlySpan<(ShaderType Type, string File)> stages, string[] defines)
     {
         var gl = Gpu.Gl;

@@ -34,7 +34,7 @@ static class ShaderInputs
         Array.Clear(bound);
     }
 
-    public static void Bind(MaterialState.InPass p, MaterialState m, PropertyBlock? overrides)
+    public static void Bind(MaterialState.InPass p, MaterialState m)
     {
         DeviceState.Use(p.Program);
         BindBlocks(p.Program);
@@ -60,7 +60,7 @@ static class ShaderInputs
         for (var i = 0; i < samplers.Length; i++)
         {
             ref readonly var s = ref samplers[i];
-            DeviceState.Texture(s.Unit, Find(s, overrides?.Texture(s.Name) ?? p.Textures[i]));
+            DeviceState.Texture(s.Unit, Find(s, p.Textures[i]));
         }
     }
 

@@ -92,10 +92,9 @@ public sealed partial class ParticleSystem : MeshRenderer
 
     public void Clear() => (count, owed) = (0, 0);
 
-    /// <summary>Lets time pass at once; fresh when it starts from nothing.</summary>
-    public void Simulate(float seconds, bool fresh = false)
+    /// <summary>Lets time pass at once.</summary>
+    public void Simulate(float seconds)
     {
-        if (fresh) Clear();
         IsPlaying = true;
         for (var t = 0f; t < seconds; t += 1 / 20f) Step(MathF.Min(1 / 20f, seconds - t));
     }

@@ -8,7 +8,7 @@ public sealed partial class Weather
 
     /// <summary>Which shape a particle takes in the shader.</summary>
     const string FlakeId = "_Flake";
-    const int Drop = 0, Snowflake = 1, Leaf = 2, Streak = 3;
+    const int Leaf = 2, Streak = 3;
 
     static readonly Color[] petalCols = Palette("#ffd9e4", "#ffeef2", "#fffaf8", "#ffc2d4");
     static readonly Color[] leafCols = Palette("#ffd060", "#ffb04a", "#f2843e", "#e8b45a", "#ffe08a");

@@ -6,7 +6,7 @@ namespace Reedhaven;
 public static partial class SnowlandExtras
 {
     /// <summary>A mast with a brocade banner in five tiers.</summary>
-    public static void AddBrocadeBannerMast(HouseParts P, Matrix4x4 F, Vector3 basePos, float height, Noise.Rng r)
+    public static void AddBrocadeBannerMast(HouseParts P, Matrix4x4 F, Vector3 basePos, float height)
     {
         var B = F * Matrix4x4.Translate(basePos);
         Mast(P, B, height, 0.017f, 0.11f, TimberRed);

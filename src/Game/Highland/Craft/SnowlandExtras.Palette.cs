@@ -65,9 +65,6 @@ public static partial class SnowlandExtras
         [3, 20, 21, 22, 23],   // temple
     ];
 
-    /// <summary>Where the stripes of a woven band begin and end.</summary>
-    internal static readonly float[] WaysideWeft = [0, 0.065f, 0.34f, 0.66f, 0.94f, 1];
-
     static Vector2[] MakeKumbumPlan()
     {
         ReadOnlySpan<Vector2> quarter = [new(-0.57f, 1), new(0.57f, 1), new(0.57f, 0.84f), new(0.84f, 0.84f), new(0.84f, 0.57f)];

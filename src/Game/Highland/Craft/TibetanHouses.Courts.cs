@@ -92,8 +92,7 @@ static partial class TibetanHouses
     }
 
     /// <summary>A rug with a low tea table, a bench, and provisions.</summary>
-    /// <param name="r">Nothing is left to chance here yet.</param>
-    public static void AddCourtyardLife(HouseParts P, Matrix4x4 F, Vector3 pos, Noise.Rng r)
+    public static void AddCourtyardLife(HouseParts P, Matrix4x4 F, Vector3 pos)
     {
         var T = F * Matrix4x4.Translate(pos);
         SnowlandExtras.WovenRunner(P, T, 0, 0.008f, -0.17f, 0.44f, 0.34f, 0, FlagCols[2], laidFlat: true);

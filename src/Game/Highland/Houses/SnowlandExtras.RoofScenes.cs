@@ -15,7 +15,7 @@ public static partial class SnowlandExtras
         var count = 0;
 
         var burner = At(0.28f, 0.32f);
-        if (Fits(used, burner, 0.118f, 0.118f)) SangBurner(P, F, burner, r);
+        if (Fits(used, burner, 0.118f, 0.118f)) SangBurner(P, F, burner);
         var wood = At(0.68f, 0.61f);
         if (Fits(used, wood, 0.135f, 0.169f)) FirewoodStack(P, F, wood, 0, r, 0.3f);
         if (level > 1)
@@ -58,7 +58,7 @@ public static partial class SnowlandExtras
     }
 
     /// <summary>A small white oven in which juniper smokes.</summary>
-    public static void SangBurner(HouseParts P, Matrix4x4 F, Vector3 p, Noise.Rng r)
+    public static void SangBurner(HouseParts P, Matrix4x4 F, Vector3 p)
     {
         F *= Matrix4x4.Translate(p);
         AddBatteredBox(P.plaster, F, new(0, 0.12f, 0), new(0.15f, 0.24f, 0.15f), 0.18f, WhiteWall);
@@ -71,18 +71,4 @@ public static partial class SnowlandExtras
     }
 
     static readonly Color juniper = Geo.Hex("#3f6b3c");
-
-    /// <summary>A round foot of stone courses that stand a little proud.</summary>
-    /// <param name="rBot">Its radius at the foot, rTop that at its top.</param>
-    public static void PolyCourses(HouseParts P, Matrix4x4 F, Vector3 baseCenter, float rBot, float rTop, float height, int sides, float angleOff, Color col, Noise.Rng r)
-    {
-        var count = Maths.Round(height / 0.13f);
-        for (var i = 0; i < count; i++)
-        {
-            var f = (i + 0.5f) / count;
-            var radius = rBot + (rTop - rBot) * f + 0.016f;
-            var stone = i % 5 == 4 ? Geo.Mix(col, Colours.White, 0.35f) : Geo.Mix(col, i % 2 == 1 ? RubbleDark : Rubble, 0.3f + 0.2f * r.Next());
-            AddBatteredPolygon(P.stone, F, baseCenter + new Vector3(0, f * height - 0.012f, 0), radius, radius, 0.024f, sides, stone, angleOff);
-        }
-    }
 }

@@ -30,7 +30,7 @@ public static partial class SnowlandExtras
             }
             AddRoofFinial(P, F, new(x, 2.44f, 1.08f), true, r);
             AddGuardianSnowLion(P, F, new(0.86f * side, 0, 1.32f), 1.15f);
-            AddBrocadeBannerMast(P, F, new(1.9f * side, 0, 1.72f), 2.55f, r);
+            AddBrocadeBannerMast(P, F, new(1.9f * side, 0, 1.72f), 2.55f);
         }
 
         Footing(P, F, 0, 0.36f, 4.84f, 3.06f, -0.01f, r);

@@ -48,7 +48,7 @@ public static partial class SnowlandExtras
         P.timber.Add(Geo.Cyl16Closed, F * Geo.Mat(1.18f, 0.4f, 0.8f, 0.12f, 0.24f, 0.12f), TimberWarm);
         foreach (var y in (ReadOnlySpan<float>)[0.35f, 0.46f]) P.roof.Add(Geo.Cyl16Closed, F * Geo.Mat(1.18f, y, 0.8f, 0.125f, 0.02f, 0.125f), CopperWarm);
 
-        AddBrocadeBannerMast(P, F, new(-1.2f, PierDeck, 0.84f), 2.18f, r);
+        AddBrocadeBannerMast(P, F, new(-1.2f, PierDeck, 0.84f), 2.18f);
 
         // Lamp
         var pillar = Block(P, F, 1.06f, -0.22f, 0.3f, 0.3f, PierDeck, 0.66f, 0.1f, WhiteWall, Age, true);

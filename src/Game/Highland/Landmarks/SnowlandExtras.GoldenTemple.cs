@@ -22,11 +22,11 @@ public static partial class SnowlandExtras
         {
             AddGuardianSnowLion(P, F, new(0.82f * side, Court, 1.8f), 0.96f);
             AddCourtyardSangStove(P, F, new(0.88f * side, Court, 1.34f), 0.92f);
-            AddBrocadeBannerMast(P, F, new(1.72f * side, Court, 1.62f), 2.15f, r);
+            AddBrocadeBannerMast(P, F, new(1.72f * side, Court, 1.62f), 2.15f);
             PlantSacredCypress(P, F, new(1.3f * side, Court, 1.56f), 1.15f, 0.075f, r);
         }
         AddButterLampAltar(P, F, new(0, Court, 1.06f), 0.84f);
-        AddCourtyardLife(P, F, new(-1.12f, Court, 0.64f), r);
+        AddCourtyardLife(P, F, new(-1.12f, Court, 0.64f));
         WaterBucket(P, F, new(-0.83f, 0.18f, 0.83f));
 
         foreach (var side in BothSides) Cloister(P, F, side, Age, r);

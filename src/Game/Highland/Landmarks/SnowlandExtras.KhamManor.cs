@@ -60,7 +60,7 @@ public static partial class SnowlandExtras
         }
 
         // Courtyard
-        AddCourtyardLife(P, F, new(-0.36f, Ground, 0.88f), r);
+        AddCourtyardLife(P, F, new(-0.36f, Ground, 0.88f));
         AddCourtyardSangStove(P, F, new(0.58f, Ground, 0.96f), 1.05f);
         PlantSacredCypress(P, F, new(-1.58f, Ground, -0.96f), 1.65f, 0.092f, r);
         Mastiff(P, F, new(-0.78f, Ground, 0.89f), -20, 1, lying: true);

@@ -61,7 +61,7 @@ public static partial class SnowlandExtras
         AddTibetanGildedRoof(P, F, new(0, pavilion.Top, -0.6f), 1.62f, 1.34f, 0.5f, false);
         foreach (var side in BothSides) AddTibetanGildedRoof(P, F, new(0.98f * side, red.Top, -0.38f), 0.74f, 0.74f, 0.28f, true);
         AddDharmaWheelAndDeer(P, F, new(0, red.Top + 0.02f, 0.14f), 0.9f);
-        foreach (var side in BothSides) AddBrocadeBannerMast(P, F, new(0.62f * side, red.Top, 0.1f), 0.62f, r);
+        foreach (var side in BothSides) AddBrocadeBannerMast(P, F, new(0.62f * side, red.Top, 0.1f), 0.62f);
 
         // Two ramps up to the doors, each with a coping on its outer side, and the landing where they meet
         AddSlopedRamp(P.plaster, F, new(-1.85f, 0.06f, 1.24f), new(1.78f, 0.6f, 1.24f), 0.24f, -0.5f, white);
@@ -76,7 +76,7 @@ public static partial class SnowlandExtras
         WallDoor(P, lower, -0.3f, 1.04f, 0.3f, 0.26f, false, Age, r);
         WallDoor(P, lower, -1.62f, 0.1f, 0.3f, 0.38f, false, Age, r);
         Footing(P, F, -2.05f, 1.34f, 0.26f, 0.26f, 0.01f, r);
-        AddBrocadeBannerMast(P, F, new(-2.05f, 0, 1.34f), 2.29f, r);
+        AddBrocadeBannerMast(P, F, new(-2.05f, 0, 1.34f), 2.29f);
 
         WallSkin Walls(float x, float z, float w, float d, float floor, float h, float taper, Color c) => Block(P, F, x, z, w, d, floor, h, taper, c, Age, true);
         void Windows(WallSkin s, int faces, float wide, float high, float pitch, float margin, Func<int, float, float, bool>? skip, params float[] rows) =>

@@ -23,7 +23,7 @@ public static partial class SnowlandExtras
         // What stands before them, and flags from tip to tip
         AddButterLampAltar(P, F, new(0, Top, 0.68f), 0.78f);
         PlantSacredCypress(P, F, new(-1.54f, Top, 0.74f), 1.35f, 0.078f, r);
-        AddBrocadeBannerMast(P, F, new(1.56f, Top, 0.78f), 2.15f, r);
+        AddBrocadeBannerMast(P, F, new(1.56f, Top, 0.78f), 2.15f);
         foreach (var side in BothSides) AddSmoothPrayerFlags(P.paint, F, new(1.24f * side, 1.74f, -0.1f), new(0, 2.34f, -0.22f), 0.12f, 0.9f);
         PottedFlowers(P, F, new(0.69f, Top, 0.77f), r, 1.15f);
     }

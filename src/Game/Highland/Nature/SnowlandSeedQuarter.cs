@@ -14,7 +14,7 @@ public sealed class SnowlandSeedQuarter
     readonly World w;
     readonly HashSet<(int X, int Z)> lots = [], shrines = [], yards = [], pilgrim = [];
     readonly List<int> temple = [];
-    HashSet<(int X, int Z)> streets = [];
+    readonly HashSet<(int X, int Z)> streets = [];
 
     public (int X, int Z) Market { get; }
 

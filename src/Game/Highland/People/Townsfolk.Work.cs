@@ -20,7 +20,6 @@ public sealed partial class Townsfolk
 
     // How hands are held, by the way of the fingers and that of the palm
     static readonly Quaternion
-        LeftFist = Rotation.Look(Vector3.UnitZ, Vector3.UnitX),
         RightFist = Rotation.Look(Vector3.UnitZ, -Vector3.UnitX),
         PalmDown = Rotation.Look(Vector3.UnitZ, -Vector3.UnitY);
 

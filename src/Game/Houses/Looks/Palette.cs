@@ -6,8 +6,6 @@ public static class Palette
     // Walls and stone
     public static readonly Color
         Wall        = Geo.Hex("#f1ede3"),
-        Grime       = Geo.Hex("#cfc8b8"),
-        Moss        = Geo.Hex("#a9ad94"),
         Stone       = Geo.Hex("#8e8f88"),
         PlinthStone = Geo.Hex("#8a8880"),
         YardStone   = Geo.Hex("#c4c1b6"),
@@ -32,7 +30,6 @@ public static class Palette
 
     // Timber
     public static readonly Color
-        Wood            = Geo.Hex("#5a3d2b"),
         Timber          = Geo.Hex("#4a3020"),
         Board           = Geo.Hex("#6e4a31"),
         Plank           = Geo.Hex("#5b3b27"),
@@ -119,11 +116,7 @@ public static class Palette
         ExtraLotusPink  = Geo.Hex("#e89aa8"),
         ExtraJadeWater  = Geo.Hex("#3b7370"),
         ExtraFoam       = Geo.Hex("#e6f0ee"),
-        ExtraKoi        = Geo.Hex("#dc5230"),
-        ExtraRock       = Geo.Hex("#8a9196"),
-        ExtraRockDark   = Geo.Hex("#676e74"),
-        ExtraPlum       = Geo.Hex("#de7c8c"),
-        ExtraBanana     = Geo.Hex("#4e8747");
+        ExtraKoi        = Geo.Hex("#dc5230");
 
     // Assortments
     public static readonly Color[]

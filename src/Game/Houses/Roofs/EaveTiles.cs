@@ -1,39 +1,15 @@
 namespace Reedhaven;
 
-// Rows of tile ends, drip tiles and the horns that sweep up at corners and ridge ends.
+// Rows of tile ends and the horns that sweep up at corners and ridge ends.
 public static partial class Houses
 {
-    static Mesh? drip, horn, smallHorn;
-
-    /// <summary>A curved tile with a pointed lip.</summary>
-    public static Mesh Drip => drip ??= MakeDrip();
+    static Mesh? horn, smallHorn;
 
     /// <summary>A tapering tube of length 1 along +x that sweeps up to its tip.</summary>
     public static Mesh Horn => horn ??= MakeHorn("Horn", [.. Enumerable.Range(0, 15).Select(a => a / 14f)], 8);
 
     /// <summary>The same for the short horns of house roofs.</summary>
     static Mesh SmallHorn => smallHorn ??= MakeHorn("Small horn", [0, 0.25f, 0.5f, 0.72f, 0.88f, 1], 6);
-
-    static Mesh MakeDrip()
-    {
-        var t = new TriList();
-        for (var i = 0; i < 4; i++)
-        {
-            t.Quad(Arc(i, 0), Arc(i + 1, 0), Arc(i + 1, -1.2f), Arc(i, -1.2f), Vector3.UnitY);
-            t.Quad(Arc(i, 0), Arc(i + 1, 0), Arc(i + 1, -1.2f), Arc(i, -1.2f), -Vector3.UnitY);
-        }
-        Vector3 apex = new(0, 0.05f, 0);
-        Vector3[] rim = [new(-0.89f, 0.25f, 0), new(-0.55f, -0.35f, 0.04f), new(0, -0.85f, 0.08f), new(0.55f, -0.35f, 0.04f), new(0.89f, 0.25f, 0)];
-        for (var side = 1; side >= -1; side -= 2)
-            for (var j = 0; j < 4; j++) t.Tri(apex, rim[j], rim[j + 1], new Vector3(0, 0, side));
-        return MeshOf("Drip", [.. t.pos.Span], [.. t.Normals()], [.. t.idx.Span]);
-
-        static Vector3 Arc(int k, float z)
-        {
-            var (sin, cos) = MathF.SinCos(2.2f * Maths.Clamp01(k / 4f) - 1.1f);
-            return new Vector3(sin, 0.45f * (1 - cos), z);
-        }
-    }
 
     static Mesh MakeHorn(string name, float[] rings, int around)
     {
@@ -77,12 +53,6 @@ public static partial class Houses
         var turn = dir.X < -0.99f ? Rotation.EulerRadians(0, MathF.PI, 0) : Rotation.FromTo(Vector3.UnitX, dir);
         P.roof.Add(len < 0.15f ? SmallHorn : Horn, T * Matrix4x4.TRS(at, turn, new Vector3(len)), c);
     }
-
-    public static void DripTile(HouseParts P, in Matrix4x4 T, Vector3 at, Vector3 outward, float w, Color c) =>
-        P.roof.Add(Drip, T * Matrix4x4.TRS(at, Rotation.Look(outward) * Rotation.EulerRadians(MathF.PI / 10, 0, 0), new Vector3(w / 2)), c);
-
-    public static void TileEnd(HouseParts P, in Matrix4x4 T, Vector3 at, Vector3 outward, float rad, Color c) =>
-        P.roof.Add(Disc, T * Matrix4x4.TRS(at, Rotation.Look(outward) * Rotation.EulerRadians(110 * Maths.Radians, 0, 0), new Vector3(rad, 0.35f * rad, rad)), c);
 
     /// <summary>
     /// A flat band along an eave on which the material draws the tile ends: u counts tiles, v goes up the band, and

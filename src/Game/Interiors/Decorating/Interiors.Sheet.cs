@@ -27,9 +27,6 @@ public sealed partial class Interiors
     /// <summary>How often the house's own furniture was arranged anew.</summary>
     int Reroll => spec.Pick("in:reroll", 0);
 
-    /// <summary>Whether the player changed anything in here.</summary>
-    public bool HasEdits => spec is not null && spec.slots.Exists(s => s.StartsWith("in:", StringComparison.Ordinal) && s is not ("in:use" or "in:kit"));
-
     /// <summary>Names a room by its place in the house, which outlives rebuilding.</summary>
     public static string RoomKey(Room r) => $"{r.block}.{r.level}.{r.bay0}{(r.strip ? "s" : "")}";
 

@@ -126,7 +126,7 @@ public sealed partial class Interiors
             wall = wall, t = t, w = w, yc = (low + high) / 2, band = high - low,
         };
         pieces++;
-        Register(r, it);
+        Register(it);
         return true;
     }
 
@@ -174,7 +174,7 @@ public sealed partial class Interiors
         var c = new Vector3(at.X, r.lo.Y, at.Y);
         r.count++;
         pieces++;
-        Register(r, new Item { name = $"{RoomKey(r)}#{r.puts++}", build = build, room = r.id, home = r.id, c = c, c0 = c, w = 0.05f, d = 0.05f, ceiling = true });
+        Register(new Item { name = $"{RoomKey(r)}#{r.puts++}", build = build, room = r.id, home = r.id, c = c, c0 = c, w = 0.05f, d = 0.05f, ceiling = true });
     }
 
     /// <summary>Logs under the flight; they belong to the stair and cannot be moved.</summary>
@@ -202,11 +202,11 @@ public sealed partial class Interiors
             name = $"{RoomKey(r)}#{r.puts++}", build = build, room = r.id, home = r.id,
             c = c, c0 = c, q = q, q0 = q, w = w, d = d, h = h, wallBacked = wallBacked,
         };
-        Register(r, it);
+        Register(it);
         if (!it.Gone && it.room == r.id && it.q == q && Vector3.DistanceSquared(it.c, c) < 1e-10f) CheckReach(r, it, f);
     }
 
-    void Register(Room r, Item it)
+    void Register(Item it)
     {
         items.Add(it);
         Override(it);

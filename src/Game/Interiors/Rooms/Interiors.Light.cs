@@ -44,8 +44,6 @@ public sealed partial class Interiors
     /// <summary>The nearest distance that the camera showed before it came into the house; −1 outside.</summary>
     float keepNear = -1;
 
-    public int LampCount => joiner.lamps.Count;
-
     /// <param name="way">The wall in which it is, as openings number them; above those it looks up.</param>
     public void AddWindow(Vector3 c, float hw, float hh, int rm, int lattice, int way)
     {

@@ -31,11 +31,7 @@ public sealed partial class Interiors
         return Math.Clamp(bay, 0, Bays(blocks[0], lv) - 1);
     }
 
-    public int RoomCount => rooms.Count;
-    public Vector3 RoomLo(int k) => rooms[k].lo;
-    public Vector3 RoomHi(int k) => rooms[k].hi;
     public int RoomLevel(int k) => rooms[k].level;
-    public int MainRoomOn(int lv) => MainRoom(lv);
 
     public void Plan()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Reedhaven;
 
 /// <summary>The distance from every ground vertex to the nearest of some sources, kept up to date while sources come and go.</summary>
@@ -110,7 +112,7 @@ public sealed class DistanceField
         var window = onlyAdded ? reached : Around(reached, Reach);
         int width = window.Width, height = window.Height, count = width * height;
         if (count > 65536 || 4 * count >= 3 * distanceArea.Width * distanceArea.Height) return false;
-        if (localDistance.Length < count) localDistance = new float[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count)];
+        if (localDistance.Length < count) localDistance = new float[(int)BitOperations.RoundUpToPowerOf2((uint)count)];
 
         for (var z = 0; z < height; z++)
             for (var x = 0; x < width; x++)

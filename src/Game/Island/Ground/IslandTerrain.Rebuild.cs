@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 
 namespace Reedhaven;
 
@@ -295,7 +296,7 @@ public sealed partial class IslandTerrain
     }
 
     static ReadOnlySpan<int> Bits(float[] a, int from, int count) =>
-        System.Runtime.InteropServices.MemoryMarshal.Cast<float, int>(a.AsSpan(from, count));
+        MemoryMarshal.Cast<float, int>(a.AsSpan(from, count));
 
     void Reshade(ref Window dirty, int x0, int z0, int x1, int z1)
     {

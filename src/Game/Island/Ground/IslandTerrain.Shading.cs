@@ -17,7 +17,7 @@ public sealed partial class IslandTerrain
     static readonly Color PaddyA = Hex("#6f9e3c"), PaddyB = Hex("#93bb4e"), PaddyRipe = Hex("#c2b45a");
     static readonly Color BankEarth = Hex("#86704f"), Earth = Hex("#8f7d63"), WetBank = Hex("#3f6230");
     static readonly Color CliffRock = Hex("#7d7a70"), CliffDark = Hex("#5c5a52");
-    static readonly Color DSand = Hex("#b59c7a"), DScrub = Hex("#9f8a6a"), DScrubDark = Hex("#8b7659");
+    static readonly Color DScrub = Hex("#9f8a6a"), DScrubDark = Hex("#8b7659");
     static readonly Color SnowBaseA = Hex("#edf3f9"), SnowBaseB = Hex("#dce7f3");
     static readonly Color SnowDrift = Hex("#c2d3e6"), SnowFrostEarth = Hex("#b9b4a4");
 

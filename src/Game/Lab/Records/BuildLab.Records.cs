@@ -53,9 +53,6 @@ public sealed partial class BuildLab
         /// <summary>Ivy and decorations change shape while they grow.</summary>
         public bool ivyGrowing;
 
-        /// <summary>Its small details are hidden, for it is far away.</summary>
-        public bool far;
-
         /// <summary>How its tiles fall into place, while they do.</summary>
         public FallingTiles? falling;
     }

@@ -26,7 +26,7 @@ public static partial class Houses
             blank = windows.Count > 0 ? length / 2 : blank + length;
 
             var holes = gates.ConvertAll(gate => GateHole(w, gate));
-            foreach (var hole in holes) FreeGate(P, S, w, hole, r);
+            foreach (var hole in holes) FreeGate(P, S, hole, r);
             foreach (var u in windows) holes.Add(FreeWindow(P, S, w, u));
 
             var (from, to) = (-length / 2 - 0.03f, length / 2 + 0.03f);
@@ -94,7 +94,7 @@ public static partial class Houses
         return new WallHole(gate.u - gate.width / 2, gate.u + gate.width / 2, -0.01f, top, several || gate.width > 0.3f ? 1 : 0);
     }
 
-    static void FreeGate(HouseParts P, in Matrix4x4 S, LabWallSpec w, WallHole hole, Rand r)
+    static void FreeGate(HouseParts P, in Matrix4x4 S, WallHole hole, Rand r)
     {
         float x = (hole.u0 + hole.u1) / 2, wide = hole.u1 - hole.u0;
         if (hole.shape == 1)

@@ -26,20 +26,6 @@ public static partial class Houses
         return inside;
     }
 
-    /// <summary>Distance to the nearest edge, negative outside.</summary>
-    public static float SignedDistance(List<Vector2> poly, Vector2 q)
-    {
-        if (poly.Count == 0) return float.MinValue;
-        var least = float.MaxValue;
-        for (var i = 0; i < poly.Count; i++)
-        {
-            Vector2 a = poly[i], b = poly[(i + 1) % poly.Count];
-            least = MathF.Min(least, Vector2.DistanceSquared(q, Vector2.Lerp(a, b, AlongEdge(a, b, q))));
-        }
-        least = MathF.Sqrt(least);
-        return Inside(poly, q) ? least : -least;
-    }
-
     /// <summary>How far from a (0) to b (1) the point nearest to q lies.</summary>
     static float AlongEdge(Vector2 a, Vector2 b, Vector2 q)
     {

@@ -138,14 +138,4 @@ public sealed class RoofPlan
         var t = Maths.Clamp01(Vector2.Dot(q - s.From, s.Way) / s.Length);
         return Maths.Normalise(Vector2.Lerp(s.AtFrom, s.AtTo, t));
     }
-
-    /// <summary>The depth between the points of the grid.</summary>
-    public float DepthAt(Vector2 q)
-    {
-        var p = (q - low) / cell;
-        int i = Maths.Clamp(Maths.Floor(p.X), 0, columns - 2), j = Maths.Clamp(Maths.Floor(p.Y), 0, rows - 2);
-        float u = Maths.Clamp01(p.X - i), v = Maths.Clamp01(p.Y - j);
-        var k = i * rows + j;
-        return Maths.Lerp(Maths.Lerp(depth[k], depth[k + rows], u), Maths.Lerp(depth[k + 1], depth[k + rows + 1], u), v);
-    }
 }

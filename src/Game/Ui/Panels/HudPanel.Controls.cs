@@ -102,7 +102,7 @@ public abstract partial class HudPanel
     }
 
     /// <summary>Equal chips side by side, of which one is on.</summary>
-    protected Element Choice(Element parent, float height, string[] names, int on, Action<int> pick, string key = "choice-")
+    protected Element Choice(Element parent, float height, string[] names, int on, Action<int> pick, string key)
     {
         var row = parent.Add(Box(Direction.Row));
         foreach (var (i, name) in names.Index())

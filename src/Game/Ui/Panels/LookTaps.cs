@@ -126,7 +126,7 @@ public sealed class LookTaps : HudPanel
                 WaterTownPlay.SkipStone(land, p, ahead.LengthSquared() < 0.01f ? Vector3.UnitZ : Maths.Normalise(ahead), 0.72f, out _);
                 return true;
             case PlayAction.TeasePet when PlaySpots.IsFree(w, p):
-                return WaterTownPlay.TeaseLand(land, p, scatterGrain: true);
+                return WaterTownPlay.TeaseLand(land, p);
             case PlayAction.FeedFish when PlaySpots.IsOpen(w, p):
                 Feed(p);
                 return true;

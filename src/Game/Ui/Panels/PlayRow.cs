@@ -172,7 +172,7 @@ public sealed partial class PlayRow : HudPanel
     void TeasePet()
     {
         Begin(PlayAction.TeasePet);
-        if (Land?.World is { } w && PlaySpots.Land(w, Land.Terrain, Middle, out var p)) WaterTownPlay.TeaseLand(Land, p, scatterGrain: true);
+        if (Land?.World is { } w && PlaySpots.Land(w, Land.Terrain, Middle, out var p)) WaterTownPlay.TeaseLand(Land, p);
     }
 
     /// <summary>Lamps wait for houses.</summary>

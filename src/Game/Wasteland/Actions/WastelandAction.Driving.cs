@@ -141,7 +141,7 @@ public sealed partial class WastelandAction
         Pose(dt);
         if (camCtrl.Alive()) Watch(camCtrl, dt);
         Flash(facing);
-        Dust(dt, facing);
+        Dust(dt);
         Ram();
     }
 
@@ -169,7 +169,7 @@ public sealed partial class WastelandAction
         Tint(strobeBlueR, new Color(0.2f * b, 0.56f * b, b, MathF.Min(1, b)));
     }
 
-    void Dust(float dt, Quaternion facing)
+    void Dust(float dt)
     {
         dustTimer -= dt * (2.6f * carSpeed + 0.4f);
         if (carSpeed <= 0.35f || dustTimer > 0) return;

@@ -83,7 +83,6 @@ public sealed partial class WastelandZombies : Component
     readonly List<Zombie> dead = [];
     ZombieKit? kit;
     IslandTerrain terrain = null!;
-    World world = null!;
 
     /// <summary>For all that is not part of the town: it may go another way each time.</summary>
     Noise.Rng rng = new(0.913f);

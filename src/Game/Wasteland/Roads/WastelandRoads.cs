@@ -39,8 +39,6 @@ public static partial class WastelandRoads
     public static Class ClassOf(int i, int j) => cls[i + N * j];
     public static Axis AxisOf(int i, int j) => axis[i + N * j];
 
-    public static float SideOf(int i, int j) => ClassOf(i, j) == Class.Lane ? 0 : Side;
-
     /// <summary>The road cells without a gap through this one, along x or along z.</summary>
     internal static int RunLength(int i, int j, bool x) => (x ? alongX : alongZ)[i + N * j].Length;
 

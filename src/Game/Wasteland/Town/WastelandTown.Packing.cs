@@ -219,9 +219,6 @@ public static partial class WastelandTown
         return count;
     }
 
-    /// <summary>The road cells without a gap from a cell of the road both ways along a direction.</summary>
-    public static int RunLength(int i, int j, int di, int dj) => WastelandRoads.RunLength(i, j, x: di != 0);
-
     /// <summary>Which sort of place a rectangle of cells is.</summary>
     public static Place Where(int x0, int z0, int wx, int wz)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Reedhaven;
 
@@ -69,7 +70,7 @@ public static partial class WastelandTown
         if (catalog is null) yield break;
         WastelandGroundMap.Build(w, t);
 
-        var clock = System.Diagnostics.Stopwatch.StartNew();
+        var clock = Stopwatch.StartNew();
         wants.Clear();
         lots.Clear();
         planned.Clear();

@@ -9,13 +9,13 @@ namespace Reedhaven;
 /// between −1 at the stern and 1 at the bow. A stream r is handed on by value.
 /// </remarks>
 /// <param name="g">Takes the hulls.</param>
-/// <param name="paint">Takes the painted parts; without it they go with the hulls.</param>
+/// <param name="paint">Takes the painted parts.</param>
 /// <param name="lanterns">Takes the paper of lanterns, which a flame lights up at night; without it they are painted.</param>
-public sealed partial class Boats(GeoBuilder g, GeoBuilder? paint = null, GeoBuilder? lanterns = null)
+public sealed partial class Boats(GeoBuilder g, GeoBuilder paint, GeoBuilder? lanterns = null)
 {
     enum Cargo { Greens, Flowers, Fruit, Rice, Wine, Cormorants }
 
-    readonly GeoBuilder P = paint ?? g;
+    readonly GeoBuilder P = paint;
 
     /// <summary>Nobody is aboard.</summary>
     public bool Empty { get; init; }

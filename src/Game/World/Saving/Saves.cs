@@ -64,9 +64,8 @@ public static partial class Saves
     public static bool HasData(string path) => SaveCopies(path).Any(File.Exists);
     public static bool IsLegacyPath(string path) => path == Legacy;
 
-    /// <summary>Replaces a file in one step. The content before becomes the backup, unless a better backup is there to keep.</summary>
-    public static void WriteAtomic(string path, string json, bool preserveBackup) =>
-        Files.Replace(path, json, preserveBackup ? null : path + ".bak");
+    /// <summary>Replaces a file in one step. The content before becomes the backup.</summary>
+    public static void WriteAtomic(string path, string json) => Files.Replace(path, json, path + ".bak");
 
     /// <summary>Slot ids are positive numbers written without any ornament.</summary>
     public static bool SlotNumber(string? id, out int n) =>
@@ -86,7 +85,7 @@ public static partial class Saves
                 if (!ReadOnly && File.Exists(Legacy) && !HasData(PathOf("1")))
                 {
                     Directory.CreateDirectory(Dir);
-                    WriteAtomic(PathOf("1"), Files.ReadText(Legacy), preserveBackup: false);
+                    WriteAtomic(PathOf("1"), Files.ReadText(Legacy));
                 }
                 index.saves.Add(NewEntry("1"));
                 legacyOnly = ReadOnly;
@@ -189,7 +188,7 @@ public static partial class Saves
             try
             {
                 var source = fromPath ?? PathOf(from);
-                if (File.Exists(source)) WriteAtomic(PathOf(entry.id), Files.ReadText(source), preserveBackup: false);
+                if (File.Exists(source)) WriteAtomic(PathOf(entry.id), Files.ReadText(source));
                 if (File.Exists(PicturePath(from))) Files.Replace(PicturePath(entry.id), File.ReadAllBytes(PicturePath(from)));
                 entry.name = CopyName(from);
             }
@@ -220,7 +219,7 @@ public static partial class Saves
             try
             {
                 Directory.CreateDirectory(Dir);
-                WriteAtomic(PathOf(entry.id), worldJson, preserveBackup: false);
+                WriteAtomic(PathOf(entry.id), worldJson);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -57,7 +57,7 @@ static partial class TibetanHouses
         P.timber.Box(F, 0, 0.7f, 0, 2 * o, 0.024f, 0.024f, TimberDark);
         P.roof.Rod(F, new(0, 0.6f, 0), new(0, 0.7f, 0), 0.003f, BronzeDark);
         HangLantern(P, F, new(0, 0.6f, 0));
-        AddCourtyardLife(P, F, new(0, 0.13f, 0.04f), r);
+        AddCourtyardLife(P, F, new(0, 0.13f, 0.04f));
     }
 
     /// <summary>A square roof of white cloth with blue seams, drawn up to its middle and sagging in between.</summary>
