@@ -100,6 +100,7 @@ layout(std140, binding = 1) uniform Interior
     float _CutHoleN;
     float _CutAside;        // the middle of _CutRoomB along x
     float _CutWingAt;       // and of _CutWing
+    float _CutFloorB;       // where _CutRoomB begins
 };
 
 #include "view.glsl"

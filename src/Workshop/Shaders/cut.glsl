@@ -9,9 +9,9 @@ in vec3 vExtra;
 flat in uint vDraw;
 
 // What is seen from its edge holds much depth within one pixel, and would show through the plaster before it.
-bool InRoom(vec3 p, vec3 pixel, vec4 room)
+bool InRoom(vec3 p, vec3 pixel, vec4 room, float floor_)
 {
-    return room.w > 0.0 && abs(p.x) < room.x + pixel.x && p.z > room.y - pixel.z && p.z < room.z + pixel.z && p.y > _CutRoomFloor && p.y < room.w;
+    return room.w > 0.0 && abs(p.x) < room.x + pixel.x && p.z > room.y - pixel.z && p.z < room.z + pixel.z && p.y > floor_ && p.y < room.w;
 }
 
 // Above the cut, or above the lower one through the wall that stands before the eye
@@ -38,7 +38,8 @@ bool Opened(vec3 world)
         if (p.x > -left && p.x < right && p.z > -back && p.z < _CutBox.z && Lifted(p)) return true;
     }
 #endif
-    if (InRoom(p, pixel, _CutRoomA) || InRoom(p - vec3(_CutAside, 0, 0), pixel, _CutRoomB) || InRoom(p - vec3(_CutWingAt, 0, 0), pixel, _CutWing)) return true;
+    if (InRoom(p, pixel, _CutRoomA, _CutRoomFloor) || InRoom(p - vec3(_CutAside, 0, 0), pixel, _CutRoomB, _CutFloorB)
+        || InRoom(p - vec3(_CutWingAt, 0, 0), pixel, _CutWing, _CutRoomFloor)) return true;
     for (int i = 0; i < int(_CutHoleN); i++)
         if (all(greaterThan(p, _CutHoleLo[i].xyz)) && all(lessThan(p, _CutHoleHi[i].xyz))) return true;
     return false;

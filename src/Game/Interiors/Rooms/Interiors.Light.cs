@@ -166,7 +166,8 @@ public sealed partial class Interiors
         // What is left of the house's own walls lies within those of the rooms
         var cover = house.body is null ? 0.031f : 0.026f;
         var (a, b) = (Hollow(ground, first), blocks.Count > 1 ? Hollow(Walls(blocks[1], 0), blocks[1]) : default);
-        var (aside, wing) = (0f, Vector4.Zero);
+        const float Ground = 0.074f;
+        var (aside, floor, wing) = (0f, Ground, Vector4.Zero);
         if (house.body?.wing.Count > 0)
         {
             (b, wing) = (default, b);
@@ -175,17 +176,18 @@ public sealed partial class Interiors
         }
         if (house.body is not null && level > 0)
         {
-            // The shown storey has walls of its own, and what lies on the roof around it stays
-            a.W = FloorY(1) - 0.002f;
+            // The shown storey has walls of its own. What lies on the roof around it stays, and so do walls under its overhang
+            a.W = floor = FloorY(1) - 0.002f;
             b = Hollow(shown, first);
             aside = (shown.Left + shown.Right) / 2;
         }
         ShaderGlobals.Set("_CutAside", aside);
+        ShaderGlobals.Set("_CutFloorB", floor);
         ShaderGlobals.Set("_CutRoomA", a);
         ShaderGlobals.Set("_CutRoomB", b);
         ShaderGlobals.Set("_CutWing", wing);
         AmbientOcclusion.Rooms = (intoHouse, a, b);
-        ShaderGlobals.Set("_CutRoomFloor", 0.074f);
+        ShaderGlobals.Set("_CutRoomFloor", Ground);
         ShaderGlobals.Set("_CutHoleLo", holeLo);
         ShaderGlobals.Set("_CutHoleHi", holeHi);
         ShaderGlobals.Set("_CutHoleN", Math.Min(holes.Count, MaxHole));
