@@ -3,6 +3,9 @@ namespace Reedhaven;
 // Two of each role side by side, to look at.
 public sealed partial class Townsfolk
 {
+    /// <summary>Clothes are shared as long as somebody has them.</summary>
+    readonly List<Person> linedUp = [];
+
     /// <param name="rain">Opens the umbrellas.</param>
     /// <param name="gait">0 standing to 1 walking, each in another phase of the stride.</param>
     /// <param name="highland">In the clothes of the highland, and only the roles that it has.</param>
@@ -28,6 +31,7 @@ public sealed partial class Townsfolk
                     wobble = n,
                     gait = gait,
                 };
+                linedUp.Add(p);
                 BuildBody(p);
                 var root = p.root!;
                 root.Attach(row, keepWorldPose: false);
