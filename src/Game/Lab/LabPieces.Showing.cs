@@ -10,7 +10,7 @@ public sealed partial class LabPieces
         base.Animate(now);
         if (!Lab.Main || !Island.Desert) return;
         ShadeFeet();
-        JoinResting();
+        FollowResting();
     }
 
     protected override void Show(BuildLab.LabProp p, float now)
@@ -124,7 +124,7 @@ public sealed partial class LabPieces
     }
 
     /// <summary>Houses of the ruined world, whose roofs differ.</summary>
-    static bool HasRoof(BuildCatalog.Entry e) => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
+    internal static bool HasRoof(BuildCatalog.Entry e) => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
     /// <summary>The steps of a crossing reach down to its banks, wherever it is dragged.</summary>
     void BuildSteps(BuildLab.LabProp p, BuildCatalog.Entry e)
