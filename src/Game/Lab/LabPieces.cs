@@ -194,7 +194,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
             if (!p.Alive || !p.go.Alive()) continue;
             var size = PropSize(p);
             var under = LabHouses.Footprint(Lab.island.World, p.c, p.yaw, size.X, size.Y).FindAll(static k => k >= 0);
-            yield return (p.id, p.c, p.go, under, p.free, p.lit, p.y);
+            yield return (p.id, p.c, p.go, under, p.free, p.lit, Lift(p));
         }
     }
 

@@ -12,7 +12,7 @@ public sealed partial class LabPieces
     /// <summary>How many pieces are drawn together now.</summary>
     public int Joined => plots.Values.Sum(static plot => plot.Joined);
 
-    static bool OnGround(BuildLab.LabProp p) => p is { Alive: true, free: true, y: < 0.05f, go: not null };
+    bool OnGround(BuildLab.LabProp p) => p is { Alive: true, free: true, go: not null } && p.go.LocalPosition.Y - Lab.GroundAt(p.c) < 0.05f;
 
     /// <summary>Lays a soft shadow under everything that stands on the ground.</summary>
     void ShadeFeet()
@@ -43,18 +43,19 @@ public sealed partial class LabPieces
     /// <summary>As long and as deep as the piece, and a little more, over whatever ground there is.</summary>
     void ShadeFoot(BuildLab.LabProp p)
     {
-        const int Steps = 4;
         var size = FreeSize(p);
         var half = 0.68f * new Vector2(size.X, size.Z) + new Vector2(0.03f);
+        // As fine as the ground
+        var steps = Math.Clamp((int)(2 * Grid.Sub * MathF.Max(half.X, half.Y)) + 1, 1, 12);
         var first = shade.Count;
-        for (var j = 0; j <= Steps; j++)
-            for (var i = 0; i <= Steps; i++)
+        for (var j = 0; j <= steps; j++)
+            for (var i = 0; i <= steps; i++)
             {
-                var uv = new Vector2(i, j) / Steps;
+                var uv = new Vector2(i, j) / steps;
                 var at = p.c + LabHouses.Turned((2 * uv - Vector2.One) * half, p.yaw);
                 shade.Corner(new Vector3(at.X, Lab.GroundAt(at) + 0.004f, at.Y), Vector3.UnitY, Colours.White, uv);
             }
-        shade.Net(first, Steps + 1, Vector3.UnitY);
+        shade.Net(first, steps + 1, Vector3.UnitY);
     }
 
     /// <summary>Joins what has not changed for a while, one plot in a frame, and parts it again as soon as anything does.</summary>

@@ -36,7 +36,7 @@ public sealed partial class LabPieces
         rows.Slide("大小", p.scale, 0.5f, 2, v =>
         {
             Remember(p);
-            p.scale = v;
+            Reshape(p, p.yaw, v);
             Settle(p);
         });
     }
