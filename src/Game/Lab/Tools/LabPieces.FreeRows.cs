@@ -45,7 +45,7 @@ public sealed partial class LabPieces
 
     void AddFreeSliders(LabRows rows, BuildLab.LabProp p)
     {
-        rows.Slide("朝向", Maths.Repeat(p.yaw, 360), 0, 360, v => Change(p, p => Reshape(p, v, p.scale)));
+        rows.Slide("朝向", p.yaw, 0, 360, v => Change(p, p => Reshape(p, v, p.scale)));
         rows.Slide("前后倾", p.pitch, -90, 90, v => Change(p, p => p.pitch = v));
         rows.Slide("左右倾", p.roll, -90, 90, v => Change(p, p => p.roll = v));
         rows.Slide("高度", p.y, 0, 2.5f, v => Change(p, p => p.y = v));
