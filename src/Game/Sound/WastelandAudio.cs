@@ -44,7 +44,7 @@ public static class WastelandAudio
     /// <summary>The wind lies over all that goes on by itself, and only the storm is louder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 1.4f, ["fire"] = 1.2f, ["crows"] = 1.4f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
+        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 2.2f, ["fire"] = 1.2f, ["crows"] = 2.2f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     static readonly List<Music.Track> tracks =
