@@ -98,8 +98,7 @@ public static class WastelandAudio
         var rain = kind is Weather.Kind.Drizzle or Weather.Kind.Rain or Weather.Kind.Storm;
         mix["noise/wl_amb_wind"] = 0.32f + 0.35f * dust;
         if (dust > 0.4f) mix["noise/wl_amb_sandstorm"] = 0.9f * Maths.Clamp01(1.6f * (dust - 0.4f));
-        if (kind == Weather.Kind.Drizzle) mix["weather/rain-light"] = 0.8f;
-        else if (rain) (mix["weather/rain-atmosphere"], mix["weather/rain-storm"]) = (0.5f, 0.8f);
+        if (Weather.Rain > 0.01f) TownAudio.MixRain(mix, Weather.Rain);
         if (!view.Alive()) return;
 
         var focus = view.target;

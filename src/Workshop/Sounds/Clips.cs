@@ -20,11 +20,13 @@ static class Clips
         ("weather/rain-atmosphere",                2,  30, 1,      static l => Rain.Fall(l, 1100, 1.1f, 0)),
         ("weather/rain-storm",                     3,  30, 1,      static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
         ("noise/noise.rain.long",                  4,  30, 1,      static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
-        ("noise/noise.thunder.distant-thunder",    5,  30, Events, static l =>
+        ("noise/noise.thunder.distant-thunder",    5, 120, Events, static l =>
         {
             Rain.Fall(l, 500, 0.9f, 0.3f);
+            // None of them meets another that the other ear hears.
             Thunder.Roll(l, 4, 0.1f, 6);
-            Thunder.Roll(l, 19, 0.25f, 7);
+            Thunder.Roll(l, 43, 0.25f, 7);
+            Thunder.Roll(l, 89, 0.15f, 9);
         }),
         ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
@@ -33,7 +35,7 @@ static class Clips
         ("weather/blizzard",                      10,  30, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
         ("weather/wind-trees",                    11,  30, Events, static l => Winds.Blow(l, 0, 1)),
         ("weather/wind-light",                    12,  30, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
-        ("noise/noise.wind.howling",              13,  30, Events, static l => Winds.Blow(l, 1.6f, 0)),
+        ("noise/noise.wind.howling",              13,  90, Events, static l => Winds.Blow(l, 1.6f, 0)),
         ("noise/noise.wind.treetops",             14,  30, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
         ("weather/crickets",                      15,  30, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
         ("noise/noise.insects.grass-night",       16,  30, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
@@ -41,7 +43,6 @@ static class Clips
         ("noise/noise.frogs.pond-frogs",          18,  30, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
         ("weather/birds",                         19,  30, Events, static l => Outdoors(l, Creatures.Birds, 8)),
         ("noise/noise.birds.forest",              20,  30, Events, static l => Outdoors(l, Creatures.Birds, 13)),
-        ("weather/night-owl",                     21,  90, Events, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
         ("noise/noise.street.market",             22,  62, Events, static l =>
         {
             Voices.Murmur(l, 22, 5200);
@@ -80,6 +81,7 @@ static class Clips
     // Each has a place of its own instead.
     static readonly (string Path, int Seed, float Seconds, Action<Loop> Make)[] lone =
     [
+        ("weather/night-owl",  21, 180, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
         ("noise/wl_amb_metal", 36, 200, Wastes.Iron),
         ("noise/wl_amb_crows", 38, 220, Wastes.Crows),
         ("noise/wl_amb_chime", 46, 160, Wastes.Chime),

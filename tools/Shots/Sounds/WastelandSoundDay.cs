@@ -22,7 +22,7 @@ public sealed class WastelandSoundDay : SoundDay
             case 3: WastelandLife.Trigger("Lightning"); break;
             case 9: WastelandLife.Trigger("Crash"); break;
             case 13: WastelandAction.DetonateNearestBarrel(); break;
-            case 17: WastelandLife.Trigger("SandWall"); break;
+            case 16: WastelandLife.Trigger("SandWall"); break;
         }
     }
 }
