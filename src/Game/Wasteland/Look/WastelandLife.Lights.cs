@@ -52,7 +52,10 @@ public sealed partial class WastelandLife
 
     void Bulbs()
     {
-        if (WastelandDressing.Lamps.Count > 0) lightObjects.Add(Show("Lamp heads", Balls("Lamp heads", WastelandDressing.Lamps, 0.09f), bulbs ??= Glow(0)).Object);
+        if (WastelandDressing.Lamps.Count == 0) return;
+        // They light from a little below their heads.
+        Vector3[] heads = [.. WastelandDressing.Lamps.Select(p => p + new Vector3(0, 0.08f * (p.Y - Ground(p.X, p.Z)), 0))];
+        lightObjects.Add(Show("Lamp heads", Balls("Lamp heads", heads, 0.09f), bulbs ??= Glow(0)).Object);
     }
 
     /// <summary>Soft balls of light: of each, three squares through each other.</summary>
@@ -113,6 +116,7 @@ public sealed partial class WastelandLife
         var (sin, cos) = MathF.SinCos(0.13f * time + beam.Seed);
         float x = WastelandTown.Middle.X + reach * cos, z = WastelandTown.Middle.Y + reach * sin;
         var way = new Vector3(x, Ground(x, z) + 0.04f, z) - beam.Top;
+        way *= FreeShare(beam.Top, way);
         var length = way.Length();
         if (length < 0.5f) return;
         var turn = Rotation.Look(way / length);
@@ -120,6 +124,19 @@ public sealed partial class WastelandLife
         beam.Shine.Set("_Color", new Color(1, 0.92f, 0.78f, 0.24f * night));
         // It shines on whatever is in its way, so it starts shortly before the ground.
         (beam.Spot.Object.Position, beam.Spot.Object.Rotation) = (beam.Top + way * MathF.Max(0, 1 - 1.3f / length), turn);
+    }
+
+    /// <summary>How much of a way lies before the first house on it; one that it starts from does not count.</summary>
+    internal static float FreeShare(Vector3 from, Vector3 way)
+    {
+        var (ray, free) = (new Ray(from, way), 1f);
+        foreach (var lot in WastelandTown.Lots)
+        {
+            var half = lot.size / 2;
+            var below = MathF.Abs(lot.at.X - from.X) < half.X && MathF.Abs(lot.at.Z - from.Z) < half.Z;
+            if (!below && new Bounds(lot.at + new Vector3(0, half.Y, 0), half).Hit(ray) is { } share && share < free) free = share;
+        }
+        return free;
     }
 
     /// <summary>Now and then somebody walks along a front and lights the wall.</summary>
