@@ -79,16 +79,20 @@ vec4 Smoke()
     return vec4(tone, 1.7 * sqrt(full) * smoothstep(0.0, 0.12, full) * near * mix(0.5, 1.3, wisp.x));
 }
 
-// A wall of sand rolls as it comes: heads that catch the light above and hang dark below, a torn crest that leaves the next
-// strip to be seen behind it, and a foot that runs out on the ground.
+// Billows upon billows, each round like a head of cauliflower
+float Heads(vec2 at) { return sqrt(texture(_Cobbles, at / 110.0).x) + 0.5 * sqrt(texture(_Cobbles, at / 37.0 + 0.4).x); }
+
+// A wall of sand rolls as it comes: heads that catch the light above and hang dark below, a crest that leaves the next strip
+// to be seen behind it, and a foot that runs out on the ground.
 vec4 SandWall()
 {
-    vec2 own = vec2(vUv.x * 5.0 + _Seed, vUv.y * 0.5 - _Time.y * 0.012), above = own + vec2(0.012, 0.035);
-    float roll = texture(_Brush, own).x * 0.65 + texture(_Brush, own * 2.7).x * 0.35;
-    float lit = roll - texture(_Brush, above).x * 0.65 - texture(_Brush, above * 2.7).x * 0.35;
-    float crest = _Color2.r * (1.0 + 0.9 * (texture(_Brush, vec2(own.x * 0.3, _Seed)).x - 0.5) + 0.8 * (roll - 0.5));
-    float cover = smoothstep(0.0, 0.05, crest - vUv.y) * smoothstep(0.0, 0.08, vUv.y) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
-    return vec4(_WorldTint.rgb * mix(0.55, 1.35, smoothstep(-0.09, 0.09, lit)) * mix(0.75, 1.2, vUv.y / crest), cover);
+    vec2 at = vec2(vUv.x * 130.0 + 37.0 * _Seed, vUv.y * 13.0 - 0.25 * _Time.y);
+    vec4 slow = texture(_Brush, at * 0.012);
+    at += 3.0 * slow.xz + 0.8 * texture(_Brush, at * 0.07).xz;
+    float heads = Heads(at), lit = heads - Heads(at + vec2(0.2, 0.8));
+    float crest = _Color2.r * (0.75 + 0.5 * texture(_Brush, vec2(vUv.x * 1.3, 0.1 * _Seed)).x) + 0.09 * heads - 0.07;
+    float cover = smoothstep(0.0, 0.05, crest - vUv.y) * smoothstep(0.0, 0.12 + 0.2 * slow.x, vUv.y) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
+    return vec4(_WorldTint.rgb * (0.92 + 0.7 * clamp(lit, -0.4, 0.4)) * mix(0.7, 1.15, vUv.y / crest) * (0.55 + 0.9 * slow.x), cover);
 }
 
 // What a blast throws up, as a ball or flat along the ground: lit from above, and from within while it burns.
