@@ -100,7 +100,7 @@ vec4 Burst(Draw draw, vec2 at)
 {
     bool flat_ = _Vertex > 0.0;
     float size = length(draw.model[0].xyz), above = (vWorld.y - draw.model[3].y) / size;
-    vec2 own = flat_ ? vWorld.xz * 0.3 : at * (0.09 + 0.05 * size) + draw.fadeAnim.y;
+    vec2 own = flat_ ? vWorld.xz * 0.3 : at * (0.09 + 0.05 * size);
     float curl = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 2.9 + 0.3).x * 0.4 - 0.5;
     float inside = (flat_ ? 0.8 * vColour.a - 0.2 : 0.9 - length(at)) + 1.3 * curl;
     vec3 smoke = vec3(mix(0.55, 1.3, clamp(0.5 + above + 1.6 * curl, 0.0, 1.0))), fire = mix(vec3(0.55, 0.17, 0.06), vec3(1), smoothstep(0.1, 0.55, inside));

@@ -33,7 +33,7 @@ public sealed partial class WastelandAction
     {
         foreach (ref var b in blasts.AsSpan())
             b = new BlastFx { ball = Hidden("BlastBall", quad, glowMat), ring = Hidden("BlastRing", ringMesh, dustMat) };
-        foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, sparkMat) };
+        foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, glowMat) };
         blastFlash = new SceneObject("BlastFlashLight", root).Add<Light>(static l => (l.Kind, l.Colour, l.Range, l.Intensity) = (LightKind.Point, new Color(1, 0.65f, 0.25f, 1), 7.5f, 0));
         blastFlash.Enabled = false;
 
@@ -97,7 +97,7 @@ public sealed partial class WastelandAction
     {
         ref var e = ref embers[(Clock.Frame + number) % embers.Length];
         (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke, e.roll) = (p, v, 0, life, scale, color, true, smoke, 2.4f * number);
-        e.r.Material = smoke ? cloudMat : sparkMat;
+        e.r.Materials = smoke ? cloud : spark;
         var o = e.r.Object;
         (o.Position, o.LocalScale, o.Active) = (p, new Vector3(smoke ? 0.3f * scale : scale), true);
         Tint(e.r, smoke ? color.WithAlpha(0) : color);
@@ -161,7 +161,7 @@ public sealed partial class WastelandAction
         var ball = b.ball.Object;
         ball.LocalScale = new Vector3((1 - 0.25f * t) * (0.45f + 1.8f * g) * (white ? 2.4f : 1));
         (ball.Position, ball.Rotation) = (b.pos + new Vector3(0, 0.28f + 0.45f * t, 0), facing);
-        b.ball.Material = white ? glowMat : cloudMat;
+        b.ball.Materials = white ? flash : cloud;
         Tint(b.ball, white ? new Color(2.6f, 2.4f, 2.1f, 1) : (2.4f * new Color(1, 0.86f - 0.52f * t, 0.42f - 0.34f * t, 1)).WithAlpha(1.6f * (1 - t)));
         var s = 0.25f + (b.radius - 0.25f) * e;
         b.ring.Object.LocalScale = new Vector3(s, 1, s);
