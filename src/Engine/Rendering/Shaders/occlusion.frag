@@ -90,7 +90,7 @@ void main()
             float behind = q.w * (1.0 - q.z / (q.w * max(textureLod(_Depth, uv, 0.0).r, 1e-7)));
             if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far * far);
         }
-    // However strong, it never leaves a shadow black.
-    hidden *= facing * min(_Intensity, 0.8);
-    colour = vec4(mix(open * (1.0 - hidden), mix(1.0, open, _DirectStrength) * (1.0 - 0.75 * hidden), sun));
+    hidden *= facing * _Intensity;
+    // Some light always finds its way, or thin legs would stand in pools of ink.
+    colour = vec4(max(mix(open * (1.0 - hidden), mix(1.0, open, _DirectStrength) * (1.0 - 0.75 * hidden), sun), 0.35));
 }
