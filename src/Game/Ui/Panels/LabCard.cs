@@ -68,10 +68,11 @@ public sealed class LabCard : SheetPanel
         if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
-    /// <summary>Moves the view when a panel or the edge of the window hides a handle of what is chosen, and closer when that is too small to have any.</summary>
+    /// <summary>Moves the view when a panel or the edge of the window hides a handle of what is chosen, and closer when that is too small to have any. Who puts down piece after piece aims at a view that rests.</summary>
     void ClearTheView(BuildLab lab)
     {
         clearAt = double.MaxValue;
+        if (lab is { mode: BuildLab.Mode.Place, pieces.Adds: true }) return;
         if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
         var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
         var handles = lab.hand.Handles(lens);
