@@ -231,6 +231,7 @@ public sealed class CampTests : IDisposable
             td.TD_Concrete_Block_01: wall
             td.TD_Concrete_Block_02: wall
             td.TD_Concrete_Block_Lamp: wall
+            td.TD_Concrete_Wall_10m: wall
             td.TD_Fence_A_4m_01: wall
             td.TD_Fence_A_4m_02: wall
             td.TD_Fence_A_4m_03: wall
