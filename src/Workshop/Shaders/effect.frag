@@ -5,7 +5,7 @@
 layout(binding = 0) uniform sampler2D _MainTex;
 
 // What _Mode and _Flake say
-const int Halo = 0, Arc = 1, Beam = 2, Sand = 3, Neon = 5, Picture = 6, Ripple = 7, Spark = 8, Weather = 10, Puff = 11;
+const int Halo = 0, Arc = 1, Beam = 2, Sand = 3, Neon = 5, Picture = 6, Ripple = 7, Spark = 8, Weather = 10, Puff = 11, Blast = 12;
 const int Rain = 0, Snow = 1, Leaves = 2, Blown = 4;
 
 out vec4 colour;
@@ -79,14 +79,34 @@ vec4 Smoke()
     return vec4(tone, 1.7 * sqrt(full) * smoothstep(0.0, 0.12, full) * near * mix(0.5, 1.3, wisp.x));
 }
 
-// A wall of sand rolls as it comes: billows that catch the light above, a torn crest, and a foot that runs out on the ground.
+// Billows upon billows, each round like a head of cauliflower
+float Heads(vec2 at) { return sqrt(texture(_Cobbles, at / 110.0).x) + 0.5 * sqrt(texture(_Cobbles, at / 37.0 + 0.4).x); }
+
+// A wall of sand rolls as it comes: heads that catch the light above and hang dark below, a crest that leaves the next strip
+// to be seen behind it, and a foot that runs out on the ground.
 vec4 SandWall()
 {
-    vec2 own = vec2(vUv.x * 5.0 + _Seed, vUv.y * 0.6 - _Time.y * 0.012);
-    float billow = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 2.7 + _Time.y * 0.01).x * 0.4;
-    float crest = 0.62 + 0.7 * (texture(_Brush, vec2(own.x * 0.37, _Seed)).x - 0.5) + 0.5 * (billow - 0.5);
-    float cover = smoothstep(0.0, 0.2, crest - vUv.y) * smoothstep(0.0, 0.1, vUv.y) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
-    return vec4(_WorldTint.rgb * mix(0.55, 1.35, smoothstep(0.32, 0.68, billow)) * mix(0.8, 1.15, vUv.y), cover);
+    vec2 at = vec2(vUv.x * 130.0 + 37.0 * _Seed, vUv.y * 13.0 - 0.25 * _Time.y);
+    vec4 slow = texture(_Brush, at * 0.012);
+    at += 3.0 * slow.xz + 0.8 * texture(_Brush, at * 0.07).xz;
+    float heads = Heads(at), lit = heads - Heads(at + vec2(0.2, 0.8));
+    float crest = _Color2.r * (0.75 + 0.5 * texture(_Brush, vec2(vUv.x * 1.3, 0.1 * _Seed)).x) + 0.09 * heads - 0.07;
+    float cover = smoothstep(0.0, 0.05, crest - vUv.y) * smoothstep(0.0, 0.12 + 0.2 * slow.x, vUv.y) * smoothstep(0.0, 0.1, vUv.x) * smoothstep(1.0, 0.9, vUv.x);
+    return vec4(_WorldTint.rgb * (0.92 + 0.7 * clamp(lit, -0.4, 0.4)) * mix(0.7, 1.15, vUv.y / crest) * (0.55 + 0.9 * slow.x), cover);
+}
+
+// What a blast throws up, as a ball or flat along the ground: lit from above, and from within while it burns.
+vec4 Burst(Draw draw, vec2 at)
+{
+    bool flat_ = _Vertex > 0.0;
+    float size = length(draw.model[0].xyz), above = (vWorld.y - draw.model[3].y) / size;
+    vec2 own = flat_ ? vWorld.xz * 0.3 : at * (0.09 + 0.05 * size);
+    float curl = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 2.9 + 0.3).x * 0.4 - 0.5;
+    float inside = (flat_ ? 0.8 * vColour.a - 0.2 : 0.9 - length(at)) + 1.3 * curl;
+    vec3 smoke = vec3(mix(0.55, 1.3, clamp(0.5 + above + 1.6 * curl, 0.0, 1.0))), fire = mix(vec3(0.55, 0.17, 0.06), vec3(1), smoothstep(0.1, 0.55, inside));
+    // It ends softly where it stands on the ground.
+    float whole = flat_ ? 1.0 : smoothstep(1.0, 0.75, length(at)) * smoothstep(0.0, 0.15 * size, vWorld.y - GroundHeight(vWorld.xz));
+    return vec4(mix(smoke, fire, smoothstep(0.9, 1.5, draw.colour.r)), smoothstep(0.0, 0.3, inside) * whole);
 }
 
 void main()
@@ -140,6 +160,7 @@ void main()
         else c *= Bolt(at.y);
     }
     else if (mode == Puff) c *= Smoke();
+    else if (mode == Blast) c = draw.colour * Burst(draw, at);
     if (InHouse(vWorld) && mode == Weather) discard;
     float clear = exp(-_FogColour.w * distance(vWorld, _Eye.xyz) * (mode == Sand ? 0.3 : 1.0));
 #ifdef ADDED

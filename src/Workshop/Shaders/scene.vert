@@ -70,6 +70,15 @@ void main()
     Grow(v.position);
 #endif
 #endif
+#if defined(PALETTE) && defined(WASTELAND)
+    // Eyes that burn are seen from afar, and through the hair that hangs over them.
+    if (_Emission.r > 0.0 && Arrays[draw.extra.x + AT_Palette + uint(inExtra.x + 0.5)].w > 10.5)
+    {
+        vec3 way = _Eye.xyz - v.position;
+        float away = length(way);
+        v.position += normalize(v.normal) * (0.0009 * away) + way * min(0.006, 0.06 / away);
+    }
+#endif
 #ifdef FOLIAGE
     if (card.x > 0.0)
     {

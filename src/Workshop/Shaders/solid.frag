@@ -110,6 +110,18 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
 }
 #endif
 
+#if defined(PALETTE) && defined(WASTELAND)
+// By night the moon always stands behind whoever one looks at, or nobody would be seen in a dark street. From afar the edge
+// is most of him.
+vec3 MoonEdge(Surface s)
+{
+    vec3 way = _Eye.xyz - vWorld;
+    float away = length(way), edge = 1.0 - abs(dot(s.normal, way)) / away, far = smoothstep(2.0, 12.0, away);
+    vec3 moon = vec3(0.30, 0.36, 0.56) * (_WlBlood * (0.3 + 0.7 * max(s.normal.y, 0.0)));
+    return moon * (0.25 + 3.0 * s.colour) * pow(edge, mix(3.0, 1.0, far));
+}
+#endif
+
 void main()
 {
     Cut();
@@ -248,6 +260,9 @@ void main()
     s.shine = mix(0.22, 0.65, metal);
 #elif defined(PALETTE)
     wrap = 0.45;
+#ifdef WASTELAND
+    if (_WlBlood > 0.0) s.glow += MoonEdge(s);
+#endif
 #else
     wrap = 0.25;
 #endif

@@ -29,7 +29,7 @@ static class Wastes
     public static void Iron(Loop l)
     {
         var dice = l.Dice;
-        for (var at = 1.5f; at < l.Seconds - 4; at += 12 + 16 * dice.NextSingle())
+        for (var at = 1.5f; at < l.Seconds - 4; at += 15 + 25 * dice.NextSingle())
         {
             if (dice.NextSingle() < 0.4f)
             {
@@ -69,7 +69,7 @@ static class Wastes
         for (var bird = 0; bird < 3; bird++)
         {
             float home = 480 + 160 * dice.NextSingle(), far = 0.25f + 0.75f * dice.NextSingle();
-            for (var at = 1 + 35 * dice.NextSingle(); at < l.Seconds - 2; at += 30 + 40 * dice.NextSingle())
+            for (var at = 1 + 60 * dice.NextSingle(); at < l.Seconds - 2; at += 45 + 60 * dice.NextSingle())
                 for (var calls = 1 + dice.Next(3); calls > 0; calls--)
                 {
                     var length = 0.24f + 0.16f * dice.NextSingle();
@@ -102,9 +102,9 @@ static class Wastes
     public static void Lost(Loop l)
     {
         var dice = l.Dice;
-        for (var n = (int)(0.85f * l.Seconds); n > 0; n--)
+        for (var n = (int)(3 * l.Seconds); n > 0; n--)
         {
-            float at = dice.NextSingle() * l.Seconds, length = 1.4f + 2.2f * dice.NextSingle(), pitch = 88 * l.Spread(0.35f), near = l.Spread(0.7f), bend = 0.14f * l.Bell();
+            float at = dice.NextSingle() * l.Seconds, length = 1.4f + 2.2f * dice.NextSingle(), pitch = 88 * l.Spread(0.35f), near = l.Spread(0.4f), bend = 0.14f * l.Bell();
             var phase = 0f;
             var samples = (int)(length * l.Rate);
             for (var i = 0; i < samples; i++)

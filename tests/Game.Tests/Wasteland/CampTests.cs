@@ -69,9 +69,11 @@ public sealed class CampTests : IDisposable
     [Fact]
     public void NineBlowsFellAWallAndOpenItsCells()
     {
-        var fence = Put("wl.extra.sandbagwall", 50, 56);
-        Put("wl.extra.spikestrip", 50, 60);
-        Assert.Equal(2, WastelandLife.HandCounts().Walls);
+        var fence = Put("wl.extra.sandbagwall", 50, 56, free: true);
+        Put("wl.extra.spikestrip", 50, 60, free: true);
+        lab.Unpick();
+        Live(1.2f);
+        Assert.Equal((2, 2), (WastelandLife.HandCounts().Walls, lab.pieces.Joined));
         var at = new Vector3(fence.c.X, 0, fence.c.Y);
         for (var n = 1; n < WastelandLife.Holds; n++) WastelandLife.Struck(at + new Vector3(0.9f, 0, 0));
         // Too far away to hit it
@@ -81,8 +83,12 @@ public sealed class CampTests : IDisposable
 
         WastelandLife.Struck(at);
         Live(0.8f);
-        Assert.Equal(1, WastelandLife.HandCounts().Walls);
-        Assert.True(WastelandLife.FindLive("Fallenwall") is { Up.Y: < 0.1f });
+        Assert.Equal((1, 1), (WastelandLife.HandCounts().Walls, lab.pieces.Joined));
+        var fallen = WastelandLife.FindLive("Fallenwall")!;
+        var parts = new List<MeshRenderer>();
+        fallen.GetAll(parts);
+        Assert.True(fallen.Up.Y < 0.1f);
+        Assert.All(parts, static part => Assert.False(part.ForcedOff));
         Remove(fence);
         Assert.Null(WastelandLife.FindLive("Fallenwall"));
     }

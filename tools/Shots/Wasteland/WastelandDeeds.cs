@@ -16,8 +16,8 @@ public sealed class WastelandDeeds : Wasteland
 
     public override IReadOnlyList<Look> Looks =>
     [
-        .. moments.Select(static (_, n) => From(blast, 6, 1.1f, 0.9f, n % 2 == 0 ? 15 : 15.01f) with { Width = 800, Height = 600 }),
-        From(blast, 6, 1.1f, 0.9f, 22) with { Width = 800, Height = 600 },
+        .. moments.Select(static (_, n) => Blast(n % 2 == 0 ? 15 : 15.01f)),
+        Blast(22),
         // The car from behind, from the side, uphill, and at night
         Car(street, new(-1.6f, 0.6f, 0.3f), 15), Car(street, new(0.3f, 0.4f, 0.9f), 15.01f), Car(slope, new(1.5f, 0.7f, -1.2f), 15), Car(street, new(-1.6f, 0.8f, 0.4f), 22), Car(street, new(1.7f, 0.4f, 0.5f), 22.01f),
         From(new Vector3(-2, 0.5f, -3.5f), 11, 0.5f, 0.5f, 22) with { Width = 800, Height = 600 },
@@ -28,6 +28,8 @@ public sealed class WastelandDeeds : Wasteland
 
     /// <summary>Where the car has come to when the picture is taken.</summary>
     static readonly Vector3 street = new(-2.7f, 0.55f, -3.95f), slope = new(21.2f, 0.75f, 12.9f);
+
+    static Look Blast(float hour) => new(blast + new Vector3(-4.2f, 1.3f, 0.2f), blast + new Vector3(0, 0.5f, 0)) { Hour = hour, Width = 800, Height = 600, FieldOfView = 45 };
 
     static Look Car(Vector3 at, Vector3 from, float hour) => new(at + from, at) { Hour = hour, Width = 800, Height = 600, FieldOfView = 45 };
 
@@ -43,13 +45,7 @@ public sealed class WastelandDeeds : Wasteland
         Chance.Dice = new Random(4);
         WastelandAction.StopDrivingCar();
         var n = number++;
-        if (n <= moments.Length)
-        {
-            Run(2);
-            WastelandAction.DetonateAt(blast);
-            Run(n < moments.Length ? moments[n] : 0.12f);
-            return;
-        }
+        if (n <= moments.Length) return;
         if (n > moments.Length + 6)
         {
             Play(n - moments.Length - 7);
@@ -59,6 +55,16 @@ public sealed class WastelandDeeds : Wasteland
         WastelandAction.SteerTo(n == moments.Length + 3 ? new Vector3(21.2f, 0, 18) : new Vector3(10, 0, -3.9f));
         Run(n == moments.Length + 3 ? 1.1f : 1.5f);
         Console.WriteLine(Scene.First<WastelandAction>()!.Object.Find("PlayerPoliceCar")?.Position);
+    }
+
+    public override void Moment(Look look)
+    {
+        var n = number - 1;
+        if (n > moments.Length) return;
+        // Until the smoke of the last one has gone
+        Run(4);
+        WastelandAction.DetonateAt(blast);
+        Run(n < moments.Length ? moments[n] : 0.12f);
     }
 
     /// <summary>Flares, then a drop that comes down, then the same on the ground.</summary>

@@ -91,5 +91,6 @@ void main()
             if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far * far);
         }
     hidden *= facing * _Intensity;
-    colour = vec4(mix(open * (1.0 - hidden), mix(1.0, open, _DirectStrength) * (1.0 - 0.75 * hidden), sun));
+    // Some light always finds its way, or thin legs would stand in pools of ink.
+    colour = vec4(max(mix(open * (1.0 - hidden), mix(1.0, open, _DirectStrength) * (1.0 - 0.75 * hidden), sun), 0.35));
 }

@@ -56,6 +56,9 @@ public sealed partial class LabPieces
         return least;
     }
 
+    /// <summary>How high a piece hangs over the ground below its middle. One that stands on a slope is far above its lowest corner.</summary>
+    float Lift(BuildLab.LabProp p) => p.free ? PropFoot(p).Y - Lab.GroundAt(p.c) : p.y;
+
     // Asked by the camera, which comes close to single pieces
 
     public float FocusY(Vector3 target) => sel is { Alive: true, free: true } p && Vector2.Distance(p.c, new Vector2(target.X, target.Z)) < 1.5f
@@ -106,7 +109,7 @@ public sealed partial class LabPieces
         else
         {
             // What hangs in the air keeps its height; the rest follows the ground.
-            var hangs = p.y > 0.005f;
+            var hangs = Lift(p) > 0.01f;
             var level = hangs ? PropFoot(p).Y : Lab.GroundAt(p.c);
             foot = default;
             for (var tries = hangs ? 1 : 4; tries > 0; tries--)
@@ -120,8 +123,21 @@ public sealed partial class LabPieces
         var c = new Vector2(foot.X, foot.Z);
         if (Lab.SnapNow) EdgeSnap(p, size, ref c, ref foot.Y);
         p.c = c;
-        p.y = MathF.Max(foot.Y - FreeBase(p), 0);
+        SetFoot(p, foot.Y);
+    }
+
+    void SetFoot(BuildLab.LabProp p, float height)
+    {
+        p.y = MathF.Max(height - FreeBase(p), 0);
         if (p.y < 0.006f) p.y = 0;
+    }
+
+    /// <summary>Turns or scales a piece, whose foot stays where it is though another corner may be the lowest now.</summary>
+    void Reshape(BuildLab.LabProp p, float yaw, float scale)
+    {
+        var foot = PropFoot(p).Y;
+        (p.yaw, p.scale) = (yaw, scale);
+        if (p.free) SetFoot(p, foot);
     }
 
     /// <summary>Lays a piece flush with the edges, middles and tops of its neighbours.</summary>

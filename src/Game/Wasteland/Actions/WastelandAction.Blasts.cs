@@ -3,7 +3,7 @@ namespace Reedhaven;
 // Fire, sparks, dust and smoke
 public sealed partial class WastelandAction
 {
-    const int Sparks = 18, Wisps = 7;
+    const int Sparks = 18, Wisps = 10;
 
     struct BlastFx
     {
@@ -18,7 +18,7 @@ public sealed partial class WastelandAction
     {
         public MeshRenderer r;
         public Vector3 p, v;
-        public float age, life, scale;
+        public float age, life, scale, roll;
         public Color color;
         public bool active, smoke;
     }
@@ -32,8 +32,8 @@ public sealed partial class WastelandAction
     void FillPools()
     {
         foreach (ref var b in blasts.AsSpan())
-            b = new BlastFx { ball = Hidden("BlastBall", quad, glowMat ?? rippleMat), ring = Hidden("BlastRing", ringMesh, rippleMat ?? glowMat) };
-        foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, glowMat ?? rippleMat) };
+            b = new BlastFx { ball = Hidden("BlastBall", quad, glowMat), ring = Hidden("BlastRing", ringMesh, dustMat) };
+        foreach (ref var e in embers.AsSpan()) e = new Ember { r = Hidden("Ember", quad, glowMat) };
         blastFlash = new SceneObject("BlastFlashLight", root).Add<Light>(static l => (l.Kind, l.Colour, l.Range, l.Intensity) = (LightKind.Point, new Color(1, 0.65f, 0.25f, 1), 7.5f, 0));
         blastFlash.Enabled = false;
 
@@ -75,13 +75,13 @@ public sealed partial class WastelandAction
             var up = 1.8f + 2.4f * Chance.Value;
             Throw(j, pos + new Vector3(0, 0.12f, 0), new Vector3(cos * h, up, sin * h), life, scale, 2.2f * new Color(1, 0.85f - 0.43f * hot, 0.35f - 0.23f * hot, 1));
         }
-        // The smoke rises from where the fire was, and stays longest.
+        // The smoke rises from where the fire was, with the wind, and stays longest.
         for (var j = 0; j < Wisps; j++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * j / Wisps);
-            var far = 0.3f * Chance.Value;
-            var at = pos + new Vector3(cos * far, 0.2f + 0.06f * j, sin * far);
-            Throw(Sparks + j, at, new Vector3(0.25f * cos, 0.45f + 0.12f * j, 0.25f * sin), 1.7f + 0.12f * j, 0.9f + 0.1f * j, Airborne(0.15f, 0.13f, 0.115f, 0.95f), smoke: true);
+            var (sin, cos) = MathF.SinCos(2.4f * j);
+            var far = 0.1f + 0.35f * Chance.Value;
+            var at = pos + new Vector3(cos * far, 0.12f + 0.07f * j, sin * far);
+            Throw(Sparks + j, at, new Vector3(0.5f * cos, 0.35f + 0.16f * j, 0.5f * sin) + 0.2f * WastelandLife.WindDir, 2 + 0.16f * j, 0.75f + 0.06f * j, Airborne(0.15f, 0.13f, 0.115f, 0.9f), smoke: true);
         }
         if (blastFlash is null) return;
         blastFlash.Object.Position = pos + new Vector3(0, 0.55f, 0);
@@ -89,13 +89,15 @@ public sealed partial class WastelandAction
         flashUntil = Clock.Time + 0.35;
     }
 
-    /// <summary>What floats in the air is as bright as the hour.</summary>
-    static Color Airborne(float r, float g, float b, float a) => (new Color(r, g, b, 0) * Maths.Lerp(1, 0.16f, WastelandLook.Blood)).WithAlpha(a);
+    /// <summary>What floats in the air is as bright as the hour, and blue at night.</summary>
+    static Color Airborne(float r, float g, float b, float a) => (new Color(r, g, b, 0) * Vector4.Lerp(Vector4.One, new Vector4(0.14f, 0.16f, 0.25f, 1), WastelandLook.Blood)).WithAlpha(a);
 
+    /// <param name="smoke">It floats and spreads; all else is a spark that falls.</param>
     void Throw(int number, Vector3 p, Vector3 v, float life, float scale, Color color, bool smoke = false)
     {
         ref var e = ref embers[(Clock.Frame + number) % embers.Length];
-        (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke) = (p, v, 0, life, scale, color, true, smoke);
+        (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke, e.roll) = (p, v, 0, life, scale, color, true, smoke, 2.4f * number);
+        e.r.Materials = smoke ? cloud : spark;
         var o = e.r.Object;
         (o.Position, o.LocalScale, o.Active) = (p, new Vector3(smoke ? 0.3f * scale : scale), true);
         Tint(e.r, smoke ? color.WithAlpha(0) : color);
@@ -119,30 +121,51 @@ public sealed partial class WastelandAction
                 e.r.Object.Active = e.active = false;
                 continue;
             }
-            var t = e.age / e.life;
             if (e.smoke) e.v *= MathF.Exp(-0.9f * dt);
             else e.v.Y -= 2.4f * dt;
             e.p += e.v * dt;
-            (e.r.Object.Position, e.r.Object.Rotation) = (e.p, facing);
-            e.r.Object.LocalScale = new Vector3(e.smoke ? e.scale * (0.3f + 1.3f * MathF.Sqrt(t)) : e.scale * (0.8f + t) * (1 - 0.5f * t));
-            Tint(e.r, e.smoke ? e.color.WithAlpha(e.color.W * (1 - t) * Maths.Clamp01(6 * t)) : e.color * (1 - t));
+            e.r.Object.Position = e.p;
+            if (e.smoke) Roll(e, facing);
+            else Fly(e, facing);
         }
         if (blastFlash is not { Enabled: true }) return;
         blastFlash.Intensity = 10 * Maths.Clamp01((float)(flashUntil - Clock.Time) / 0.35f);
         blastFlash.Enabled = blastFlash.Intensity > 0;
     }
 
+    /// <summary>Smoke turns as it spreads, each puff another way, and is thin at last.</summary>
+    void Roll(in Ember e, Quaternion facing)
+    {
+        var t = e.age / e.life;
+        e.r.Object.Rotation = facing * Rotation.EulerRadians(0, 0, e.roll + 0.4f * MathF.Sin(e.roll) * t);
+        e.r.Object.LocalScale = new Vector3(e.scale * (0.3f + 1.5f * MathF.Sqrt(t)));
+        Tint(e.r, e.color.WithAlpha(e.color.W * MathF.Sqrt(1 - t) * Maths.Clamp01(8 * t)));
+    }
+
+    /// <summary>A spark draws a tail, the longer the faster it is.</summary>
+    void Fly(in Ember e, Quaternion facing)
+    {
+        var t = e.age / e.life;
+        var way = Vector3.Transform(e.v, Quaternion.Inverse(facing));
+        e.r.Object.Rotation = facing * Rotation.EulerRadians(0, 0, MathF.Atan2(-way.X, way.Y));
+        var size = e.scale * (0.8f + t) * (1 - 0.5f * t);
+        e.r.Object.LocalScale = new Vector3(0.4f * size, size * (0.7f + 0.5f * new Vector2(way.X, way.Y).Length()), 1);
+        Tint(e.r, e.color * (1 - t));
+    }
+
     void Grow(in BlastFx b, Quaternion facing)
     {
         float t = b.age / b.life, g = MathF.Min(1, 2 * t), e = 1 - (1 - t) * (1 - t);
-        var ball = b.ball.Object;
-        ball.LocalScale = new Vector3((1 - 0.25f * t) * (0.45f + 1.8f * g));
-        (ball.Position, ball.Rotation) = (b.pos + new Vector3(0, 0.28f + 0.45f * t, 0), facing);
         // White for a moment, before it is a fire
-        Tint(b.ball, 2.4f * (1 - t) * (b.age < 0.05f ? new Color(1.6f, 1.5f, 1.3f, 1) : new Color(1, 0.86f - 0.52f * t, 0.42f - 0.34f * t, 1)));
+        var white = b.age < 0.05f;
+        var ball = b.ball.Object;
+        ball.LocalScale = new Vector3((1 - 0.25f * t) * (0.45f + 1.8f * g) * (white ? 2.4f : 1));
+        (ball.Position, ball.Rotation) = (b.pos + new Vector3(0, 0.28f + 0.45f * t, 0), facing);
+        b.ball.Materials = white ? flash : cloud;
+        Tint(b.ball, white ? new Color(2.6f, 2.4f, 2.1f, 1) : (2.4f * new Color(1, 0.86f - 0.52f * t, 0.42f - 0.34f * t, 1)).WithAlpha(1.6f * (1 - t)));
         var s = 0.25f + (b.radius - 0.25f) * e;
         b.ring.Object.LocalScale = new Vector3(s, 1, s);
-        Tint(b.ring, new Color(1, 0.82f, 0.56f, 0.85f * (1 - t)));
+        Tint(b.ring, Airborne(0.62f, 0.5f, 0.36f, 0.8f * (1 - t)));
     }
 
     void ResetEffects()

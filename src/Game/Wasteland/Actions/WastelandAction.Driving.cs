@@ -14,6 +14,7 @@ public sealed partial class WastelandAction
     IslandCamera? camCtrl;
     SceneObject? carRoot;
     MeshRenderer? strobeRedR, strobeBlueR;
+    Light? strobeLight;
     bool driving;
     int ramKills;
 
@@ -92,11 +93,13 @@ public sealed partial class WastelandAction
         strobeRedR = Strobe("StrobeRed", -0.058f);
         strobeBlueR = Strobe("StrobeBlue", 0.058f);
         var lamps = new SceneObject("Headlights", carRoot) { LocalPosition = new Vector3(0, 0.15f, 0.44f), LocalRotation = Rotation.Euler(10, 0, 0) };
-        lamps.Add<Light>(static l => (l.Kind, l.Colour, l.SpotAngle, l.Range, l.Intensity) = (LightKind.Spot, new Color(1, 0.96f, 0.84f, 1), 56, 7.5f, 5.5f));
+        lamps.Add<Light>(static l => (l.Kind, l.Colour, l.SpotAngle, l.Range, l.Intensity) = (LightKind.Spot, new Color(1, 0.96f, 0.84f, 1), 56, 7.5f, 16));
+        strobeLight = WastelandLife.Lamp("Strobe light", carRoot, default, default, 5);
+        strobeLight.Object.LocalPosition = new Vector3(0, 0.42f, -0.1f);
 
         MeshRenderer Strobe(string name, float x)
         {
-            var r = Show(name, carRoot!, quad, glowMat ?? rippleMat);
+            var r = Show(name, carRoot!, quad, glowMat);
             (r.Object.LocalPosition, r.Object.LocalScale) = (new Vector3(x, 0.27f, -0.1f), new Vector3(0.18f));
             return r;
         }
@@ -109,7 +112,7 @@ public sealed partial class WastelandAction
         if (!driving) return;
         driving = carDragging = hasCarTarget = false;
         carRoot?.Destroy();
-        (carRoot, strobeRedR, strobeBlueR) = (null, null, null);
+        (carRoot, strobeRedR, strobeBlueR, strobeLight) = (null, null, null, null);
         if (forGood) GiveViewBack();
     }
 
@@ -167,6 +170,8 @@ public sealed partial class WastelandAction
         // Covered more than once, the colours would wash out to white.
         Tint(strobeRedR, new Color(r, 0.18f * r, 0.14f * r, MathF.Min(1, r)));
         Tint(strobeBlueR, new Color(0.2f * b, 0.56f * b, b, MathF.Min(1, b)));
+        // Walls along the street are lit in turn.
+        (strobeLight!.Colour, strobeLight.Intensity) = (red ? new Color(1, 0.12f, 0.08f, 1) : new Color(0.1f, 0.35f, 1, 1), 0.6f + 2.6f * WastelandLook.Blood);
     }
 
     void Dust(float dt)
@@ -178,7 +183,7 @@ public sealed partial class WastelandAction
         var behind = carRoot!.Position + new Vector3(-0.42f * f.X, 0.0252f, -0.42f * f.Y);
         var r1 = Chance.Value;
         var r2 = Chance.Value;
-        Throw(0, behind, new Vector3((r1 - 0.5f) * 0.3f - 0.35f * f.X, 0.38f, (r2 - 0.5f) * 0.3f - 0.35f * f.Y), 0.65f, 0.28f, Airborne(0.418f, 0.341f, 0.242f, 0.55f));
+        Throw(0, behind, new Vector3((r1 - 0.5f) * 0.3f - 0.35f * f.X, 0.38f, (r2 - 0.5f) * 0.3f - 0.35f * f.Y), 0.65f, 0.28f, Airborne(0.418f, 0.341f, 0.242f, 0.3f), smoke: true);
     }
 
     void Ram()

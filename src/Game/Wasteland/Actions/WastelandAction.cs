@@ -10,7 +10,10 @@ public sealed partial class WastelandAction : Component
 
     Island? island;
     SceneObject? root;
-    Material? glowMat, rippleMat;
+    Material? glowMat, dustMat;
+
+    /// <summary>What the pooled things change between, ready to be handed over.</summary>
+    Material[] flash = [], cloud = [], spark = [];
     Mesh? quad, ringMesh;
     readonly PropertyBlock mpb = new();
 
@@ -47,11 +50,12 @@ public sealed partial class WastelandAction : Component
     {
         if (root is not null) return;
         root = new SceneObject("WastelandActionRoot", Object);
-        glowMat = Res.NewMaterial("WastelandGlow", "Wasteland/Glow");
-        rippleMat = WaterTownPlay.CreateRippleMaterial();
+        (glowMat, dustMat) = (WastelandLife.Glow(0), WastelandLife.Glow(12));
+        (flash, spark, cloud) = ([glowMat], [WastelandLife.Glow(8)], [WastelandLife.Glow(12)]);
+        dustMat.Set("_Vertex", 1);
         quad = Mesh.Make("Glow", [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0)],
             [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], [new(0, 0), new(1, 0), new(0, 1), new(1, 1)], [0, 2, 1, 1, 2, 3]);
-        ringMesh = WaterTownPlay.SoftRing(36, 0.7f, 0.86f, 1);
+        ringMesh = WaterTownPlay.SoftRing(36, 0.4f, 0.86f, 1);
         FillPools();
     }
 

@@ -97,7 +97,7 @@ public sealed partial class WastelandLife
         if (wall.Down)
         {
             // The lab may have made the piece anew, or moved it.
-            Hide(prop.Piece);
+            prop.Piece.Active = false;
             if (wall.Fallen is { } fallen) fallen.Position = fallen.Position with { X = prop.At.X, Z = prop.At.Y };
             return;
         }
@@ -156,7 +156,11 @@ public sealed partial class WastelandLife
         // As worn and as painted as it stood
         var fallen = wall.Fallen = piece.Clone(root);
         (fallen.Name, fallen.Position, fallen.Rotation, fallen.LocalScale) = ("Fallen wall", piece.Position, piece.Rotation, piece.WorldScale);
-        Hide(piece);
+        // It may have been drawn together with others.
+        shownParts.Clear();
+        fallen.GetAll(shownParts);
+        foreach (var part in shownParts) part.ForcedOff = false;
+        piece.Active = false;
         // The lost learn of it at once.
         nextScan = 0;
         BuildSfx.Play("stone", 1, 0.5f, 0.2f);
@@ -172,12 +176,5 @@ public sealed partial class WastelandLife
             if (t >= 1) yield break;
             yield return Wait.NextFrame;
         }
-    }
-
-    static void Hide(SceneObject piece)
-    {
-        shownParts.Clear();
-        piece.GetAll(shownParts);
-        foreach (var part in shownParts) part.Enabled = false;
     }
 }

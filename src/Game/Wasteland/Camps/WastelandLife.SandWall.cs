@@ -43,13 +43,14 @@ public sealed partial class WastelandLife
         }
     }
 
-    /// <summary>One of the sheets that follow each other, each lower than the one before it.</summary>
+    /// <summary>One of the sheets that follow each other. The sand in each reaches higher than in the one before it, and is paler.</summary>
     static void Strip(SceneObject wall, int i)
     {
         float high = 13 - i;
         var sand = Glow(3);
         sand.Queue = 3100;
-        sand.Set("_Color", new Color(0.6f, 0.4f, 0.22f, 0.75f));
+        sand.Set("_Color", new Color(0.52f + 0.04f * i, 0.34f + 0.035f * i, 0.18f + 0.03f * i, 0.9f));
+        sand.Set("_Color2", new Color(0.5f + 0.11f * i, 0, 0, 0));
         sand.Set("_Seed", 3.7f * i);
         var strip = new SceneObject("Strip", wall) { LocalPosition = new Vector3(0, high / 2, -1.6f * i), LocalScale = new Vector3(130, high, 1) };
         strip.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (Primitives.Quad, sand, ShadowCasting.Off, false));

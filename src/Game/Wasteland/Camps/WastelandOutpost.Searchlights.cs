@@ -65,11 +65,15 @@ public sealed partial class WastelandOutpost
                 if (to.LengthSquared() > 0.01f) turn = Rotation.Look(way = Vector3.Normalize(to));
             }
             else length = Maths.Clamp((head.Y - outposts.Ground(head.X + 3.8f * way.X, head.Z + 3.8f * way.Z)) / -way.Y, 1.8f, 6.2f);
+            // A house in its way is lit instead of the ground behind it.
+            var free = WastelandLife.FreeShare(head, length * way);
+            length *= free;
             var lit = head + length * way;
-            lit.Y = outposts.Ground(lit.X, lit.Z) + 0.03f;
+            if (free == 1) lit.Y = outposts.Ground(lit.X, lit.Z) + 0.03f;
 
             (pivot!.Position, pivot.Rotation) = (head, turn);
             cone.Object.LocalScale = manual ? new Vector3(0.54f, 0.54f, length) : new Vector3(0.46f, 0.46f, length);
+            pool.Object.Active = free == 1;
             (pool.Object.Position, pool.Object.LocalScale) = (lit, new Vector3(1.3f + Maths.Clamp01(length / 6.8f)));
 
             var bright = manual ? MathF.Max(night, 0.78f) : night;

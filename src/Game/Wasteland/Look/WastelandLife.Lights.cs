@@ -26,6 +26,24 @@ public sealed partial class WastelandLife
         var boards = new List<MeshPart>();
         foreach (var lot in WastelandTown.Lots)
             if (SignKind(lot.id) is >= 0 and var kind) MakeSign(lot, kind, boards);
+        var towers = WastelandTown.Lots.FindAll(static l =>
+            l.id.Contains("watchtower", StringComparison.Ordinal) || l.id.Contains("tower", StringComparison.OrdinalIgnoreCase) || l.id.Contains("police", StringComparison.Ordinal));
+        var sources = towers.Count > 0 ? towers : WastelandTown.Lots;
+        foreach (var source in sources.OrderByDescending(static l => l.size.Y).Take(towers.Count > 0 ? MostBeams : 2))
+        {
+            // A mast lifts it over the roofs around, or it would light nothing but the next wall.
+            Vector3 roof = source.at + new Vector3(0, source.size.Y, 0), top = roof + new Vector3(0, 0.02f * source.size.Y, 0);
+            foreach (var lot in WastelandTown.Lots)
+                if (Vector3.Distance(lot.at, source.at) < 5) top.Y = MathF.Max(top.Y, lot.at.Y + lot.size.Y + 0.12f);
+            boards.Add(new MeshPart(Primitives.Cube, 0, Matrix4x4.TRS(roof with { Y = (roof.Y - 0.3f + top.Y) / 2 }, Quaternion.Identity, new Vector3(0.02f, top.Y - roof.Y + 0.3f, 0.02f))));
+            var shine = Glow(2);
+            var cone = Show("Searchlight", coneMesh ??= ConeMesh(), shine).Object;
+            var spot = new SceneObject("Searchlight pool", root).Add<Light>(l => (l.Kind, l.Range, l.SpotAngle, l.Colour) = (LightKind.Spot, 4, 52, new Color(1, 0.95f, 0.86f, 1)));
+            beams.Add(new Beam(cone, shine, spot, top, 2.3f * beams.Count));
+            lightObjects.Add(cone);
+            lightObjects.Add(spot.Object);
+        }
+
         if (boards.Count > 0)
         {
             var board = Res.Paint("VertexColorLit");
@@ -35,24 +53,13 @@ public sealed partial class WastelandLife
             lightObjects.Add(shown.Object);
         }
         Bulbs();
-
-        var towers = WastelandTown.Lots.FindAll(static l =>
-            l.id.Contains("watchtower", StringComparison.Ordinal) || l.id.Contains("tower", StringComparison.OrdinalIgnoreCase) || l.id.Contains("police", StringComparison.Ordinal));
-        var sources = towers.Count > 0 ? towers : WastelandTown.Lots;
-        foreach (var source in sources.OrderByDescending(static l => l.size.Y).Take(towers.Count > 0 ? MostBeams : 2))
-        {
-            var shine = Glow(2);
-            var cone = Show("Searchlight", coneMesh ??= ConeMesh(), shine).Object;
-            var spot = new SceneObject("Searchlight pool", root).Add<Light>(l => (l.Kind, l.Range, l.SpotAngle, l.Colour) = (LightKind.Spot, 4, 52, new Color(1, 0.95f, 0.86f, 1)));
-            beams.Add(new Beam(cone, shine, spot, source.at + new Vector3(0, 1.02f * source.size.Y, 0), 2.3f * beams.Count));
-            lightObjects.Add(cone);
-            lightObjects.Add(spot.Object);
-        }
     }
 
     void Bulbs()
     {
-        if (WastelandDressing.Lamps.Count > 0) lightObjects.Add(Show("Lamp heads", Balls("Lamp heads", WastelandDressing.Lamps, 0.09f), bulbs ??= Glow(0)).Object);
+        // Street lamps light from a little below their heads.
+        Vector3[] heads = [.. WastelandDressing.Lamps.Select(p => p + new Vector3(0, 0.08f * (p.Y - Ground(p.X, p.Z)), 0)), .. beams.Select(static b => b.Top)];
+        if (heads.Length > 0) lightObjects.Add(Show("Lamp heads", Balls("Lamp heads", heads, 0.09f), bulbs ??= Glow(0)).Object);
     }
 
     /// <summary>Soft balls of light: of each, three squares through each other.</summary>
@@ -113,6 +120,7 @@ public sealed partial class WastelandLife
         var (sin, cos) = MathF.SinCos(0.13f * time + beam.Seed);
         float x = WastelandTown.Middle.X + reach * cos, z = WastelandTown.Middle.Y + reach * sin;
         var way = new Vector3(x, Ground(x, z) + 0.04f, z) - beam.Top;
+        way *= FreeShare(beam.Top, way);
         var length = way.Length();
         if (length < 0.5f) return;
         var turn = Rotation.Look(way / length);
@@ -120,6 +128,19 @@ public sealed partial class WastelandLife
         beam.Shine.Set("_Color", new Color(1, 0.92f, 0.78f, 0.24f * night));
         // It shines on whatever is in its way, so it starts shortly before the ground.
         (beam.Spot.Object.Position, beam.Spot.Object.Rotation) = (beam.Top + way * MathF.Max(0, 1 - 1.3f / length), turn);
+    }
+
+    /// <summary>How much of a way lies before the first house on it; one that it starts from does not count.</summary>
+    internal static float FreeShare(Vector3 from, Vector3 way)
+    {
+        var (ray, free) = (new Ray(from, way), 1f);
+        foreach (var lot in WastelandTown.Lots)
+        {
+            var half = lot.size / 2;
+            var below = MathF.Abs(lot.at.X - from.X) < half.X && MathF.Abs(lot.at.Z - from.Z) < half.Z;
+            if (!below && new Bounds(lot.at + new Vector3(0, half.Y, 0), half).Hit(ray) is { } share && share < free) free = share;
+        }
+        return free;
     }
 
     /// <summary>Now and then somebody walks along a front and lights the wall.</summary>
