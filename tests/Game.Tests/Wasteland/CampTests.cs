@@ -69,7 +69,7 @@ public sealed class CampTests : IDisposable
     [Fact]
     public void NineBlowsFellAWallAndOpenItsCells()
     {
-        var fence = Put("wl.extra.sandbagwall", 50, 56, free: true);
+        var fence = Put("td.TD_Fence_A_4m_01", 50, 56, free: true);
         Put("wl.extra.spikestrip", 50, 60, free: true);
         lab.Unpick();
         Live(1.2f);
