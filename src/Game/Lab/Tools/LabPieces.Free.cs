@@ -29,6 +29,9 @@ public sealed partial class LabPieces
     /// <summary>A press adds the chosen piece; otherwise it only chooses one that stands.</summary>
     public bool freeAdding = true;
 
+    /// <summary>The next press on the ground puts down another piece.</summary>
+    public bool Adds => (freeAdding || !FreeOn) && Catalogue?.Find(placeId) is not null;
+
     /// <summary>The ray of the last press, behind whose first piece there may be others; where that was on the screen, and from there to the foot of the piece.</summary>
     Ray lastPick;
     Vector2 pressedOn, toFoot;
@@ -193,7 +196,7 @@ public sealed partial class LabPieces
             if (item is { free: true }) GroupTap(item);
             return true;
         }
-        var adds = freeAdding && Catalogue?.Find(placeId) is not null;
+        var adds = Adds;
         if (item is not null && (!adds || item == sel || InGroup(item)))
         {
             Drag(item);
