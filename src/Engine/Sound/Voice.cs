@@ -10,6 +10,9 @@ sealed class Voice
     /// <summary>Seconds in which a sound is there that begins in its middle, however late its samples came.</summary>
     const float Rise = 1.5f;
 
+    /// <summary>By which share of a wide loop one ear is ahead. With a half, both together would hear a loop of half its length.</summary>
+    const double Apart = 0.38;
+
     static readonly SampleSource nothing = new(new float[4], Mixer.Rate);
 
     readonly Clip clip;
@@ -104,7 +107,7 @@ sealed class Voice
         rightEar.Reset(r.Source(1, loop));
         // A reader moves only by reading.
         if (start > 0) leftEar.Read(start);
-        var right = start + (Twice ? clip.Frames / 2 : 0);
+        var right = start + (Twice ? Apart * clip.Frames : 0);
         if (right > 0) rightEar.Read(right);
     }
 }
