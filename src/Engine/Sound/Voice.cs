@@ -7,6 +7,9 @@ sealed class Voice
 {
     const float Ramp = 8, Silent = 0.002f;
 
+    /// <summary>Milliseconds in which a sound goes that is stopped, such as that of a world which the player leaves.</summary>
+    const float Farewell = 400;
+
     /// <summary>Seconds in which a sound is there that begins in its middle, however late its samples came.</summary>
     const float Rise = 1.5f;
 
@@ -67,6 +70,7 @@ sealed class Voice
     {
         // Samples are made when somebody listens: a run without a device makes none.
         var samples = recording ??= clip.Record();
+        if (ending) gain.Configure(Mixer.Rate, Farewell);
         gain.SetTarget(held || ending ? 0 : risen * volume);
         if ((held || ending) && gain.Current < Silent)
         {
