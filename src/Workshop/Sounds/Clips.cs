@@ -23,10 +23,10 @@ static class Clips
         ("noise/noise.thunder.distant-thunder",    5, 120, Events, static l =>
         {
             Rain.Fall(l, 500, 0.9f, 0.3f);
-            // None of them meets another that the other ear hears.
+            // None meets another that the other ear hears.
             Thunder.Roll(l, 4, 0.1f, 6);
-            Thunder.Roll(l, 43, 0.25f, 7);
-            Thunder.Roll(l, 89, 0.15f, 9);
+            Thunder.Roll(l, 30, 0.25f, 7);
+            Thunder.Roll(l, 91, 0.15f, 9);
         }),
         ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
@@ -64,7 +64,6 @@ static class Clips
         ("noise/hl_flags",                        30,  30, Events, Winds.Flags),
         ("noise/hl_bronze",                       31,  30, Events, Bells.Eaves),
         ("noise/hl_herd",                         32,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
-        ("noise/hl_horn",                         33,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
         ("noise/wl_amb_wind",                     34, 120, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
         ("noise/wl_amb_sandstorm",                35,  90, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
         ("noise/wl_amb_fire",                     37,  70, Events, static l =>
@@ -82,6 +81,7 @@ static class Clips
     static readonly (string Path, int Seed, float Seconds, Action<Loop> Make)[] lone =
     [
         ("weather/night-owl",  21, 180, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
+        ("noise/hl_horn",      33,  70, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
         ("noise/wl_amb_metal", 36, 200, Wastes.Iron),
         ("noise/wl_amb_crows", 38, 220, Wastes.Crows),
         ("noise/wl_amb_chime", 46, 160, Wastes.Chime),

@@ -120,7 +120,9 @@ static class Wastes
         for (var i = 0; i < throat.Length; i++) l.Sound[i] += 0.8f * throat[i];
         l.Level(0.07f);
         var breath = l.Curve(3, 18);
-        l.Add(Loop.Shape(l.Band(l.Noise(), 700, 0.5f), t => breath.At(t) * breath.At(t)), 0.022f);
+        l.Add(Loop.Shape(l.Band(l.Noise(), 700, 0.5f), t => 0.25f + breath.At(t)), 0.022f);
+        // The air between takes what would make them near.
+        l.Low(l.Sound, 1100, 0.5f);
         l.Outdoors(0.9f, 0.1f);
     }
 
@@ -164,7 +166,7 @@ static class Wastes
         {
             var at = l.Dice.NextSingle();
             if (l.Dice.NextSingle() > gusts.At(at) * gusts.At(at)) continue;
-            var (pitch, loud) = (pitches[l.Dice.Next(pitches.Length)] * (1 + 0.006f * l.Bell()), l.Spread(0.6f));
+            var (pitch, loud) = (pitches[l.Dice.Next(pitches.Length)] * (1 + 0.006f * l.Bell()), l.Spread(0.3f));
             foreach (var (up, decay, part) in ((float, float, float)[])[(1, 0.5f, 1), (2.76f, 0.22f, 0.6f), (5.4f, 0.08f, 0.35f), (8.9f, 0.02f, 0.2f)])
                 l.Ring(at * l.Sound.Length, pitch * up, decay, loud * part);
         }

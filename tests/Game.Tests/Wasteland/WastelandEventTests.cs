@@ -101,8 +101,8 @@ public sealed class WastelandEventTests : IDisposable
         Scene.Clear();
         Pass(1);
         Sound.Playing(heard);
-        // What answers the hand, even in other tests, fades away by itself.
-        Assert.DoesNotContain(heard, static v => !Array.Exists(BuildSfx.Names, v.Clip.Name.StartsWith));
+        // What answers the player's hand is short and may ring out.
+        Assert.DoesNotContain(heard, static v => v.Clip.Length > 3);
         Assert.Equal((false, 0, 0, 0, false), (WastelandLife.SandWallOn, WastelandWeather.Dust, WastelandLife.Flash, Light.All.Count, WastelandLife.Trigger("Drop")));
     }
 
