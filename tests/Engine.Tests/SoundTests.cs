@@ -5,7 +5,12 @@ public class SoundTests : IDisposable
     readonly SoundSource source = new SceneObject("Source").Add<SoundSource>();
     readonly float[] scratch = new float[2 * Sound.Rate];
 
-    public void Dispose() => Scene.Clear();
+    /// <summary>What fades out would be heard by the next test.</summary>
+    public void Dispose()
+    {
+        Scene.Clear();
+        for (var n = 0; n < 3; n++) Hear(1);
+    }
 
     [Fact]
     public void AFinishedSourceIsAtZeroAndAPausedOneStaysWhereItIs()

@@ -32,7 +32,7 @@ public sealed class Clip : EngineObject
     public float Length => (float)Frames / Rate;
 
     /// <summary>
-    /// A loop for one ear becomes wide for two: the right one hears it half a loop later. 1 keeps the ears apart, as rain
+    /// A loop for one ear becomes wide for two: the right one hears another part of it. 1 keeps the ears apart, as rain
     /// does; the less it is, the more each ear hears of the other, and 0 leaves one sound in the middle.
     /// </summary>
     public float Width { get; init; }

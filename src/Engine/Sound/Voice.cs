@@ -7,8 +7,14 @@ sealed class Voice
 {
     const float Ramp = 8, Silent = 0.002f;
 
+    /// <summary>Milliseconds in which a sound goes that is stopped, such as that of a world which the player leaves.</summary>
+    const float Farewell = 400;
+
     /// <summary>Seconds in which a sound is there that begins in its middle, however late its samples came.</summary>
     const float Rise = 1.5f;
+
+    /// <summary>By which share of a wide loop one ear is ahead. With a half, both together would hear a loop of half its length.</summary>
+    const double Apart = 0.38;
 
     static readonly SampleSource nothing = new(new float[4], Mixer.Rate);
 
@@ -64,6 +70,7 @@ sealed class Voice
     {
         // Samples are made when somebody listens: a run without a device makes none.
         var samples = recording ??= clip.Record();
+        if (ending) gain.Configure(Mixer.Rate, Farewell);
         gain.SetTarget(held || ending ? 0 : risen * volume);
         if ((held || ending) && gain.Current < Silent)
         {
@@ -104,7 +111,7 @@ sealed class Voice
         rightEar.Reset(r.Source(1, loop));
         // A reader moves only by reading.
         if (start > 0) leftEar.Read(start);
-        var right = start + (Twice ? clip.Frames / 2 : 0);
+        var right = start + (Twice ? Apart * clip.Frames : 0);
         if (right > 0) rightEar.Read(right);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class LabPieces
         base.Animate(now);
         if (!Lab.Main || !Island.Desert) return;
         ShadeFeet();
-        JoinResting();
+        FollowResting();
     }
 
     protected override void Show(BuildLab.LabProp p, float now)
@@ -80,7 +80,7 @@ public sealed partial class LabPieces
         key.Add(p.pierH, 1000);
         key.Add(p.paint);
         foreach (var knob in p.look) key.Add(knob, 10000);
-        var planted = p.y < 0.05f && SnowlandExtras.IsAlpinePlant(p.id);
+        var planted = SnowlandExtras.IsAlpinePlant(p.id) && Lift(p) < 0.05f;
         if (planted)
         {
             key.Add(Lab.island.Terrain.Version);
@@ -124,7 +124,7 @@ public sealed partial class LabPieces
     }
 
     /// <summary>Houses of the ruined world, whose roofs differ.</summary>
-    static bool HasRoof(BuildCatalog.Entry e) => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
+    internal static bool HasRoof(BuildCatalog.Entry e) => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑";
 
     /// <summary>The steps of a crossing reach down to its banks, wherever it is dragged.</summary>
     void BuildSteps(BuildLab.LabProp p, BuildCatalog.Entry e)
@@ -164,7 +164,7 @@ public sealed partial class LabPieces
         foreach (var p in Standing)
         {
             var group = Catalogue?.Find(p.id)?.group;
-            if (p.y >= 0.05f || group is null or "花木" or "院落外景" or "院落室内") continue;
+            if (group is null or "花木" or "院落外景" or "院落室内" || Lift(p) >= 0.05f) continue;
             var half = PropSize(p) / 2;
             // Grass stands around small things and between them, but lower.
             if (group == "小品") mask.Mark(p.c, p.yaw, half + new Vector2(0.1f), 180);

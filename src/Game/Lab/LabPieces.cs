@@ -180,7 +180,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     public void Adopt(string id, Vector2 c, float yaw, float scale, float[]? look)
     {
         var p = AddProp(id, c, yaw);
-        (p.scale, p.look, p.born) = (scale, [.. look ?? []], p.born - 5);
+        (p.scale, p.look, p.born) = (scale, PieceLook.Of(look), p.born - 5);
         Lab.SetTool(BuildLab.Mode.Place);
         placeId = id;
         SettleProp(p, isNew: true);
@@ -194,7 +194,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
             if (!p.Alive || !p.go.Alive()) continue;
             var size = PropSize(p);
             var under = LabHouses.Footprint(Lab.island.World, p.c, p.yaw, size.X, size.Y).FindAll(static k => k >= 0);
-            yield return (p.id, p.c, p.go, under, p.free, p.lit, p.y);
+            yield return (p.id, p.c, p.go, under, p.free, p.lit, Lift(p));
         }
     }
 
@@ -219,7 +219,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
             scale = s.scale > 0 ? Within(s.scale, 0.1f, 4) : 1, y = Within(s.y, 0, 20), pierH = Within(s.pierH, 0, 8),
             pier = new Vector3(Within(s.pier.X, -8, 8), Within(s.pier.Y, 0, 2), Within(s.pier.Z, -8, 8)),
             Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),
-            look = [.. s.look.Take(16).Select(static v => v < 0 ? float.NaN : v)], paint = s.paint, born = born,
+            look = PieceLook.Of(s.look), paint = s.paint, born = born,
         }));
 
     protected override BuildLab.KeyHash Sig(BuildLab.LabProp p)

@@ -21,10 +21,10 @@ public static class TownAudio
 
     public static readonly HashSet<string> OffAtFirst = ["birds", "insects", "frogs"];
 
-    /// <summary>Ten decibels for what a place does, and five for animals and thunder.</summary>
+    /// <summary>Ten decibels for the street, fifteen for water, which is all that one hears at night, and five for animals and thunder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["street"] = 3.2f, ["waves"] = 4.6f, ["water"] = 5, ["birds"] = 1.8f, ["insects"] = 1.8f, ["frogs"] = 1.8f, ["thunder"] = 1.8f,
+        ["street"] = 3.2f, ["waves"] = 5.6f, ["water"] = 6.2f, ["birds"] = 1.8f, ["insects"] = 1.8f, ["frogs"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     public static readonly (string icon, string title, (string id, float level)[] mix)[] Scenes =
@@ -106,7 +106,7 @@ public static class TownAudio
     }
 
     /// <summary>The rain is heard as it is seen, while it comes and while it goes.</summary>
-    static void MixRain(Dictionary<string, float> mix, float falling)
+    internal static void MixRain(Dictionary<string, float> mix, float falling)
     {
         var n = 1;
         while (n < RainLevels.Length - 1 && falling > RainLevels[n].Falling) n++;

@@ -44,7 +44,7 @@ public static class WastelandAudio
     /// <summary>The wind lies over all that goes on by itself, and only the storm is louder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 1.4f, ["fire"] = 1.2f, ["crows"] = 1.4f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
+        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 2.2f, ["fire"] = 1.2f, ["crows"] = 2.2f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     static readonly List<Music.Track> tracks =
@@ -98,8 +98,7 @@ public static class WastelandAudio
         var rain = kind is Weather.Kind.Drizzle or Weather.Kind.Rain or Weather.Kind.Storm;
         mix["noise/wl_amb_wind"] = 0.32f + 0.35f * dust;
         if (dust > 0.4f) mix["noise/wl_amb_sandstorm"] = 0.9f * Maths.Clamp01(1.6f * (dust - 0.4f));
-        if (kind == Weather.Kind.Drizzle) mix["weather/rain-light"] = 0.8f;
-        else if (rain) (mix["weather/rain-atmosphere"], mix["weather/rain-storm"]) = (0.5f, 0.8f);
+        if (Weather.Rain > 0.01f) TownAudio.MixRain(mix, Weather.Rain);
         if (!view.Alive()) return;
 
         var focus = view.target;

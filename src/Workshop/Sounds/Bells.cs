@@ -44,7 +44,7 @@ static class Bells
     /// <summary>Two low horns, slightly apart, that swell for ten seconds.</summary>
     public static void Horns(Loop l)
     {
-        foreach (var (pitch, late) in ((float, float)[])[(73.4f, 0), (74.1f, 1.2f), (73.4f, 15), (74.1f, 15.8f)])
+        foreach (var (pitch, late) in ((float, float)[])[(73.4f, 0), (74.1f, 1.2f), (73.4f, 15), (74.1f, 15.8f), (65.4f, 37), (66, 38.6f), (73.4f, 54), (74.1f, 54.5f)])
         {
             var length = (int)(11.5f * l.Rate);
             var phase = 0f;

@@ -6,6 +6,9 @@ static class Clips
     const int Rate = 32000;
     const float LoopLoudness = -16, EffectLoudness = -22;
 
+    /// <summary>Of the loudest moment: a thing that breaks a long quiet startles.</summary>
+    const float LoneLoudness = -13;
+
     /// <summary>How wide a loop is in which single things are heard: they keep their place and don't jump from ear to ear.</summary>
     const float Events = 0.55f;
 
@@ -17,11 +20,13 @@ static class Clips
         ("weather/rain-atmosphere",                2,  30, 1,      static l => Rain.Fall(l, 1100, 1.1f, 0)),
         ("weather/rain-storm",                     3,  30, 1,      static l => Rain.Fall(l, 2500, 1.7f, 1.3f)),
         ("noise/noise.rain.long",                  4,  30, 1,      static l => Rain.Fall(l, 800, 0.8f, 0.2f)),
-        ("noise/noise.thunder.distant-thunder",    5,  30, Events, static l =>
+        ("noise/noise.thunder.distant-thunder",    5, 120, Events, static l =>
         {
             Rain.Fall(l, 500, 0.9f, 0.3f);
+            // None meets another that the other ear hears.
             Thunder.Roll(l, 4, 0.1f, 6);
-            Thunder.Roll(l, 19, 0.25f, 7);
+            Thunder.Roll(l, 30, 0.25f, 7);
+            Thunder.Roll(l, 91, 0.15f, 9);
         }),
         ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
@@ -30,7 +35,7 @@ static class Clips
         ("weather/blizzard",                      10,  30, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
         ("weather/wind-trees",                    11,  30, Events, static l => Winds.Blow(l, 0, 1)),
         ("weather/wind-light",                    12,  30, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
-        ("noise/noise.wind.howling",              13,  30, Events, static l => Winds.Blow(l, 1.6f, 0)),
+        ("noise/noise.wind.howling",              13,  90, Events, static l => Winds.Blow(l, 1.6f, 0)),
         ("noise/noise.wind.treetops",             14,  30, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
         ("weather/crickets",                      15,  30, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
         ("noise/noise.insects.grass-night",       16,  30, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
@@ -38,7 +43,6 @@ static class Clips
         ("noise/noise.frogs.pond-frogs",          18,  30, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
         ("weather/birds",                         19,  30, Events, static l => Outdoors(l, Creatures.Birds, 8)),
         ("noise/noise.birds.forest",              20,  30, Events, static l => Outdoors(l, Creatures.Birds, 13)),
-        ("weather/night-owl",                     21,  90, Events, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
         ("noise/noise.street.market",             22,  62, Events, static l =>
         {
             Voices.Murmur(l, 22, 5200);
@@ -60,20 +64,27 @@ static class Clips
         ("noise/hl_flags",                        30,  30, Events, Winds.Flags),
         ("noise/hl_bronze",                       31,  30, Events, Bells.Eaves),
         ("noise/hl_herd",                         32,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
-        ("noise/hl_horn",                         33,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
-        ("noise/wl_amb_wind",                     34,  64, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
-        ("noise/wl_amb_sandstorm",                35,  52, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
-        ("noise/wl_amb_metal",                    36, 100, Events, Wastes.Iron),
-        ("noise/wl_amb_fire",                     37,  44, Events, static l =>
+        ("noise/wl_amb_wind",                     34, 120, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
+        ("noise/wl_amb_sandstorm",                35,  90, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
+        ("noise/wl_amb_fire",                     37,  70, Events, static l =>
         {
             Indoors.Fire(l, 15, 1);
             l.Outdoors(0.3f, 0.1f);
         }),
-        ("noise/wl_amb_crows",                    38, 110, Events, Wastes.Crows),
-        ("noise/wl_amb_dead",                     39,  70, Events, Wastes.Lost),
-        ("noise/wl_amb_night",                    44,  38, Events, Wastes.Night),
-        ("noise/wl_amb_radio",                    45,  80, Events, Wastes.Radio),
-        ("noise/wl_amb_chime",                    46,  80, Events, Wastes.Chime),
+        ("noise/wl_amb_dead",                     39,  90, Events, Wastes.Lost),
+        ("noise/wl_amb_night",                    44,  90, Events, Wastes.Night),
+        ("noise/wl_amb_radio",                    45, 160, 0,      Wastes.Radio),
+    ];
+
+    // Single things far away, with so much quiet between them that one would notice when they came back for the other ear.
+    // Each has a place of its own instead.
+    static readonly (string Path, int Seed, float Seconds, Action<Loop> Make)[] lone =
+    [
+        ("weather/night-owl",  21, 180, static l => Outdoors(l, static (o, _) => Creatures.Owl(o), 1)),
+        ("noise/hl_horn",      33,  70, static l => Outdoors(l, static (o, _) => Bells.Horns(o), 1)),
+        ("noise/wl_amb_metal", 36, 200, Wastes.Iron),
+        ("noise/wl_amb_crows", 38, 220, Wastes.Crows),
+        ("noise/wl_amb_chime", 46, 160, Wastes.Chime),
     ];
 
     static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
@@ -101,6 +112,14 @@ static class Clips
     {
         foreach (var (path, seed, seconds, width, make) in loops)
             yield return ("Audio/" + path, () => new Clip(path, seconds, Rate, 1, r => Made(r, seed, make).Finish(LoopLoudness)) { Width = width });
+        // What is far away has lost its highest tones.
+        foreach (var (path, seed, seconds, make) in lone)
+            yield return ("Audio/" + path, () => new Clip(path, seconds, Rate / 2, 2, r =>
+            {
+                var l = Made(r, seed, make);
+                Settle(l, LoneLoudness);
+                l.Scatter(r.Right);
+            }));
         for (var n = 1; n <= 3; n++)
         {
             var nearness = 1.2f - 0.35f * n;
@@ -132,8 +151,14 @@ static class Clips
     /// <summary>Something that is heard once: judged by its loudest moment, and silent at its end.</summary>
     static void Once(Recording r, Loop l, float loudness)
     {
-        for (var pass = 0; pass < 2; pass++) l.Scale(MathF.Pow(10, (loudness - Loudness.Loudest(l.Sound, r.Rate)) / 20));
+        Settle(l, loudness);
         var fade = r.Rate / 50;
         for (var i = 0; i < fade; i++) l.Sound[^(i + 1)] *= (float)i / fade;
+    }
+
+    /// <summary>Brings the loudest moment to a loudness.</summary>
+    static void Settle(Loop l, float loudness)
+    {
+        for (var pass = 0; pass < 2; pass++) l.Scale(MathF.Pow(10, (loudness - Loudness.Loudest(l.Sound, l.Rate)) / 20));
     }
 }

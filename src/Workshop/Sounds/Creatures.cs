@@ -101,9 +101,12 @@ static class Creatures
     /// <summary>Long, short, long.</summary>
     public static void Owl(Loop l)
     {
-        for (var at = 2f; at < l.Seconds - 3; at += 13 + 20 * l.Dice.NextSingle())
+        for (var at = 2f; at < l.Seconds - 3; at += 18 + 30 * l.Dice.NextSingle())
+        {
+            float pitch = 375 * l.Spread(0.04f), near = l.Spread(0.4f), slow = l.Spread(0.12f);
             foreach (var (late, length, lift) in ((float, float, float)[])[(0, 0.55f, 1), (0.85f, 0.22f, 1.02f), (1.15f, 0.75f, 0.97f)])
-                Tone(l, at + late, length, u => 375 * lift * (1 + 0.05f * MathF.Sin(MathF.PI * u) + 0.006f * MathF.Sin(36 * u * length)), 1, 0.1f);
+                Tone(l, at + slow * late, slow * length, u => pitch * lift * (1 + 0.05f * MathF.Sin(MathF.PI * u) + 0.006f * MathF.Sin(36 * u * length)), near, 0.1f);
+        }
     }
 
     /// <summary>A gliding whistle that swells and fades.</summary>

@@ -23,7 +23,7 @@ static class Effects
 
     public static void Earth(Loop l)
     {
-        Strike(l, 0, [(82, 0.05f, 0.7f), (150, 0.035f, 0.7f), (240, 0.025f, 0.6f), (430, 0.018f, 0.5f)], 1);
+        Strike(l, 0, [(82, 0.05f, 0.7f), (150, 0.035f, 0.7f), (240, 0.025f, 0.6f), (430, 0.018f, 0.5f)], 1, touch: 0);
         // A small loudspeaker has only the crumbs.
         Grains(l, 0.004f, 0.2f, 160, 1000, 0.003f, 0.42f);
     }
@@ -108,13 +108,13 @@ static class Effects
         for (var n = 0; n < 3; n++) Bells.Strike(l, (0.13f + 0.01f * l.Dice.NextSingle()) * n * l.Rate, notes[n], 0.5f, 0.8f);
     }
 
-    static void Strike(Loop l, float second, ReadOnlySpan<(float Pitch, float Decay, float Strength)> material, float force)
+    static void Strike(Loop l, float second, ReadOnlySpan<(float Pitch, float Decay, float Strength)> material, float force, float touch = 0.5f)
     {
         var at = second * l.Rate;
         var tune = l.Spread(0.06f);
         foreach (var (pitch, decay, strength) in material) l.Ring(at, pitch * tune * l.Spread(0.02f), decay * l.Spread(0.12f), force * strength * l.Spread(0.15f));
-        // The touch itself
-        l.Ring(at, 5200 * l.Spread(0.3f), 0.0006f, 0.5f * force);
+        // Of hard things one also hears the touch itself.
+        l.Ring(at, 5200 * l.Spread(0.3f), 0.0006f, touch * force);
     }
 
     /// <summary>Many faint ticks that thin out, as of leaves, grit or spray.</summary>

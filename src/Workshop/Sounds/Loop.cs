@@ -131,6 +131,19 @@ sealed class Loop(float[] sound, int rate, int seed)
         for (var pass = 0; pass < 2; pass++) Scale(MathF.Pow(10, (loudness - Loudness.Of(sound, rate)) / 20));
     }
 
+    /// <summary>Lets what is heard come from here and there: the place moves on while it is quiet.</summary>
+    public void Scatter(float[] right)
+    {
+        var place = Curve(1, 5);
+        for (var i = 0; i < sound.Length; i++)
+        {
+            // Neither ear ever hears less than half of the other.
+            var (r, l) = MathF.SinCos(MathF.PI * (0.15f + 0.2f * place.At((float)i / sound.Length)));
+            right[i] = MathF.Sqrt(2) * r * sound[i];
+            sound[i] *= MathF.Sqrt(2) * l;
+        }
+    }
+
     /// <summary>Makes all louder or softer, and rounds off the few peaks that stand out.</summary>
     public void Scale(float gain)
     {

@@ -29,7 +29,7 @@ static class Wastes
     public static void Iron(Loop l)
     {
         var dice = l.Dice;
-        for (var at = 1.5f; at < l.Seconds - 4; at += 12 + 16 * dice.NextSingle())
+        for (var at = 1.5f; at < l.Seconds - 4; at += 15 + 25 * dice.NextSingle())
         {
             if (dice.NextSingle() < 0.4f)
             {
@@ -69,7 +69,7 @@ static class Wastes
         for (var bird = 0; bird < 3; bird++)
         {
             float home = 480 + 160 * dice.NextSingle(), far = 0.25f + 0.75f * dice.NextSingle();
-            for (var at = 1 + 35 * dice.NextSingle(); at < l.Seconds - 2; at += 30 + 40 * dice.NextSingle())
+            for (var at = 1 + 60 * dice.NextSingle(); at < l.Seconds - 2; at += 45 + 60 * dice.NextSingle())
                 for (var calls = 1 + dice.Next(3); calls > 0; calls--)
                 {
                     var length = 0.24f + 0.16f * dice.NextSingle();
@@ -102,9 +102,9 @@ static class Wastes
     public static void Lost(Loop l)
     {
         var dice = l.Dice;
-        for (var n = (int)(0.85f * l.Seconds); n > 0; n--)
+        for (var n = (int)(3 * l.Seconds); n > 0; n--)
         {
-            float at = dice.NextSingle() * l.Seconds, length = 1.4f + 2.2f * dice.NextSingle(), pitch = 88 * l.Spread(0.35f), near = l.Spread(0.7f), bend = 0.14f * l.Bell();
+            float at = dice.NextSingle() * l.Seconds, length = 1.4f + 2.2f * dice.NextSingle(), pitch = 88 * l.Spread(0.35f), near = l.Spread(0.4f), bend = 0.14f * l.Bell();
             var phase = 0f;
             var samples = (int)(length * l.Rate);
             for (var i = 0; i < samples; i++)
@@ -120,7 +120,9 @@ static class Wastes
         for (var i = 0; i < throat.Length; i++) l.Sound[i] += 0.8f * throat[i];
         l.Level(0.07f);
         var breath = l.Curve(3, 18);
-        l.Add(Loop.Shape(l.Band(l.Noise(), 700, 0.5f), t => breath.At(t) * breath.At(t)), 0.022f);
+        l.Add(Loop.Shape(l.Band(l.Noise(), 700, 0.5f), t => 0.25f + breath.At(t)), 0.022f);
+        // The air between takes what would make them near.
+        l.Low(l.Sound, 1100, 0.5f);
         l.Outdoors(0.9f, 0.1f);
     }
 
@@ -164,7 +166,7 @@ static class Wastes
         {
             var at = l.Dice.NextSingle();
             if (l.Dice.NextSingle() > gusts.At(at) * gusts.At(at)) continue;
-            var (pitch, loud) = (pitches[l.Dice.Next(pitches.Length)] * (1 + 0.006f * l.Bell()), l.Spread(0.6f));
+            var (pitch, loud) = (pitches[l.Dice.Next(pitches.Length)] * (1 + 0.006f * l.Bell()), l.Spread(0.3f));
             foreach (var (up, decay, part) in ((float, float, float)[])[(1, 0.5f, 1), (2.76f, 0.22f, 0.6f), (5.4f, 0.08f, 0.35f), (8.9f, 0.02f, 0.2f)])
                 l.Ring(at * l.Sound.Length, pitch * up, decay, loud * part);
         }

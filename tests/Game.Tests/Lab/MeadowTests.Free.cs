@@ -65,4 +65,33 @@ public sealed partial class MeadowTests
             Frames(2);
         }
     }
+
+    /// <summary>A foot on a slope is above the lowest corner, and yet the piece does not hang in the air.</summary>
+    [Fact]
+    public void APieceIsDraggedOverAHillAndStandsOnIt()
+    {
+        World.BeginStroke();
+        for (var n = 0; n < 6; n++) World.Sculpt(middle, middle + new Vector2(0.1f, 0), 2, SculptMode.Hill, 0.1f);
+        World.EndStroke();
+        Settle();
+        lab.catalog = new BuildCatalog { entries = [new() { id = "crate", name = "crate", group = "小品", size = new Vector3(0.3f) }] };
+        lab.SetTool(BuildLab.Mode.Place);
+        (lab.pieces.FreeOn, lab.pieces.placeId) = (true, "crate");
+        See(middle, 7);
+        Draw(new Vector2(-2.4f, 0));
+        var crate = Assert.Single(lab.pieces.Standing);
+        var heights = new List<float>();
+        Do(InputEventKind.MouseDown, Ground(crate.c));
+        for (var n = 1; n <= 24; n++)
+        {
+            Do(InputEventKind.MouseMoved, Ground(middle + new Vector2(-2.4f + 0.2f * n, 0)));
+            Assert.Equal(lab.GroundAt(crate.c), lab.pieces.PropFoot(crate).Y, 0.01f);
+            heights.Add(lab.GroundAt(crate.c) - Grid.LandH);
+        }
+        Do(InputEventKind.MouseUp, Ground(crate.c));
+        Assert.True(heights.Max() > 0.3f && heights[^1] < 0.1f, string.Join(", ", heights));
+        lab.pieces.FreeOn = false;
+
+        Vector2 Ground(Vector2 at) => Pixel(new Vector3(at.X, lab.GroundAt(at), at.Y));
+    }
 }

@@ -69,9 +69,11 @@ public sealed class CampTests : IDisposable
     [Fact]
     public void NineBlowsFellAWallAndOpenItsCells()
     {
-        var fence = Put("wl.extra.sandbagwall", 50, 56);
-        Put("wl.extra.spikestrip", 50, 60);
-        Assert.Equal(2, WastelandLife.HandCounts().Walls);
+        var fence = Put("td.TD_Fence_A_4m_01", 50, 56, free: true);
+        Put("wl.extra.spikestrip", 50, 60, free: true);
+        lab.Unpick();
+        Live(1.2f);
+        Assert.Equal((2, 2), (WastelandLife.HandCounts().Walls, lab.pieces.Joined));
         var at = new Vector3(fence.c.X, 0, fence.c.Y);
         for (var n = 1; n < WastelandLife.Holds; n++) WastelandLife.Struck(at + new Vector3(0.9f, 0, 0));
         // Too far away to hit it
@@ -81,10 +83,35 @@ public sealed class CampTests : IDisposable
 
         WastelandLife.Struck(at);
         Live(0.8f);
-        Assert.Equal(1, WastelandLife.HandCounts().Walls);
-        Assert.True(WastelandLife.FindLive("Fallenwall") is { Up.Y: < 0.1f });
+        Assert.Equal((1, 1), (WastelandLife.HandCounts().Walls, lab.pieces.Joined));
+        var fallen = WastelandLife.FindLive("Fallenwall")!;
+        var parts = new List<MeshRenderer>();
+        fallen.GetAll(parts);
+        Assert.True(fallen.Up.Y < 0.1f);
+        Assert.All(parts, static part => Assert.False(part.ForcedOff));
         Remove(fence);
         Assert.Null(WastelandLife.FindLive("Fallenwall"));
+    }
+
+    /// <summary>The ring is narrower than two cells, and no wall fills one.</summary>
+    [Fact]
+    public void ANarrowRingHoldsTheLostUpUntilAWallFalls()
+    {
+        var middle = new Vector3(Grid.CellX(50), 0, Grid.CellZ(52));
+        foreach (var (x, z, yaw) in ((float, float, float)[])[(0, 0.8f, 0), (0, -0.8f, 0), (0.8f, 0, 90), (-0.8f, 0, 90)])
+        {
+            lab.Adopt("td.TD_Concrete_Wall_10m", new Vector2(middle.X + x, middle.Z + z), yaw, 1, null);
+            lab.pieces.sel!.free = true;
+        }
+        Live(1);
+        Assert.Equal(4, WastelandLife.HandCounts().Walls);
+        for (var n = 0; n < 400 && WastelandLife.HandCounts().Walls == 4; n++)
+        {
+            Assert.DoesNotContain(WastelandZombies.Everybody, z => z.Here && MathF.Max(MathF.Abs(z.At.X - middle.X), MathF.Abs(z.At.Z - middle.Z)) < 0.7f);
+            WastelandZombies.Alert(middle, 16, 3);
+            Live(1);
+        }
+        Assert.Equal(3, WastelandLife.HandCounts().Walls);
     }
 
     [Fact]
@@ -231,6 +258,7 @@ public sealed class CampTests : IDisposable
             td.TD_Concrete_Block_01: wall
             td.TD_Concrete_Block_02: wall
             td.TD_Concrete_Block_Lamp: wall
+            td.TD_Concrete_Wall_10m: wall
             td.TD_Fence_A_4m_01: wall
             td.TD_Fence_A_4m_02: wall
             td.TD_Fence_A_4m_03: wall

@@ -88,10 +88,21 @@ public sealed class WastelandEventTests : IDisposable
     [Fact]
     public void AClosedWorldHasNoEvents()
     {
+        var heard = new List<(Clip Clip, float Volume)>();
         foreach (var name in WastelandLife.Events) Assert.True(WastelandLife.Trigger(name));
         Pass(12);
         Assert.True(WastelandLife.SandWallOn && WastelandWeather.Dust > 0);
+        // One thunder rolls and another is on its way.
+        AmbientAudio.Thunder(1, 0);
+        AmbientAudio.Thunder(1, 0.5f);
+        Pass(0.2f);
+        Sound.Playing(heard);
+        Assert.Contains(heard, static v => v.Clip.Name == "thunder");
         Scene.Clear();
+        Pass(1);
+        Sound.Playing(heard);
+        // What answers the player's hand is short and may ring out.
+        Assert.DoesNotContain(heard, static v => v.Clip.Length > 3);
         Assert.Equal((false, 0, 0, 0, false), (WastelandLife.SandWallOn, WastelandWeather.Dust, WastelandLife.Flash, Light.All.Count, WastelandLife.Trigger("Drop")));
     }
 

@@ -53,28 +53,28 @@ public sealed class WastelandLabTests : PlayedInterface
         Assert.Equal(aged, World.ToJson());
     }
 
-    /// <summary>The player must never see a piece twice, or not at all.</summary>
+    /// <summary>The player must never see a piece twice, or not at all; what stands further away is left alone.</summary>
     [Fact]
     public void PiecesAtRestAreDrawnTogetherUntilOneIsTouched()
     {
         Click("lab-Place");
-        foreach (var (id, x) in ((string, float)[])[("apoc.barrel-red", 0), ("apoc.wooden-crate", 0.3f), ("apoc.armchair", -0.3f), ("apoc.barrel-red", 0.6f)])
+        foreach (var (id, x) in ((string, float)[])[("apoc.barrel-red", 0), ("apoc.wooden-crate", 0.3f), ("apoc.armchair", -0.3f), ("apoc.barrel-red", 0.6f), ("apoc.barrel-red", 3)])
             Put(id, new(x, 0));
         var pieces = lab.pieces.built;
         pieces[3].look = [0.9f];
         lab.history.Changed();
-        Expect([false, false, false, true]);
+        Expect([false, false, false, true, false]);
 
         lab.pieces.sel = pieces[1];
         Frames(1);
-        Assert.Equal([true, true, true, true], Seen());
-        Expect([false, true, false, true]);
+        Assert.Equal([true, true, true, true, false], Seen());
+        Expect([false, true, false, true, false]);
 
         lab.pieces.Demolish(pieces[0]);
         Frames(1);
-        Assert.Equal([true, true, true, true], Seen());
+        Assert.Equal([true, true, true, true, false], Seen());
         lab.Unpick();
-        Expect([false, false, true]);
+        Expect([false, false, true, false]);
 
         void Expect(bool[] alone)
         {

@@ -2,7 +2,7 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Shots;
 
-/// <summary>Sheets of what a player hears in the start town, recorded as it leaves the mixer.</summary>
+/// <summary>Sheets of what a player hears in a town, recorded as it leaves the mixer.</summary>
 public abstract class HeardTown : SoundSheet
 {
     protected const int FramesPerSecond = 20;
@@ -14,12 +14,15 @@ public abstract class HeardTown : SoundSheet
     public override void Build()
     {
         Wiring.RegisterScenes();
-        IslandScene.Build();
+        OpenWorld();
         base.Build();
         // As on the first start, whatever an earlier run has chosen
         Preferences.DeleteAll();
         Frame();
     }
+
+    /// <summary>Opens the world; without more, the start town.</summary>
+    protected virtual void OpenWorld() => IslandScene.Build();
 
     protected static void Set(float hour, Weather.Kind kind, Weather.Season season, float distance)
     {

@@ -16,7 +16,9 @@ public class Wasteland : IslandShot
         From(new Vector3(1, 0.5f, -1), 13, 0.95f, 0.5f, 21),
     ];
 
-    protected override void Paint(World w)
+    protected override void Paint(World w) => PaintTown(w);
+
+    internal static void PaintTown(World w)
     {
         Shape(w, SculptMode.Hill, 3.4f, 0.6f, 6, new Vector2(13, 11), new Vector2(16, 13));
         w.BeginStroke();

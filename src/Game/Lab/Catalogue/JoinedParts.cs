@@ -135,7 +135,12 @@ public static partial class Houses
         for (var face = -1; face <= 1; face += 2) P.paint.Add(Rod, T * Geo.Mat(0, 0.03f, 0.0255f * face, PartLong, 0.01f, 0.003f), Gold, boxUV: true);
     }
 
-    static void ColumnPart(HouseParts P, Matrix4x4 T, Rand r) => Post(P, T, Vector3.Zero, PartHigh, 0.025f, ExtraLacquer, true, r);
+    /// <summary>A post that may stand alone: a block closes its top.</summary>
+    static void ColumnPart(HouseParts P, Matrix4x4 T, Rand r)
+    {
+        Post(P, T, Vector3.Zero, PartHigh - 0.01f, 0.025f, ExtraLacquer, true, r);
+        P.timber.Box(T, 0, PartHigh - 0.012f, 0, 0.066f, 0.024f, 0.066f, Timber);
+    }
 
     /// <summary>Floor boards on joists, a square of the size of a room.</summary>
     static void FloorPart(HouseParts P, Matrix4x4 T, Rand r)

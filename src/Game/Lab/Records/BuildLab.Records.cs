@@ -82,7 +82,10 @@ public sealed partial class BuildLab
         public string id = "";
 
         public Vector2 c;
-        public float yaw, scale = 1;
+        public float scale = 1;
+
+        /// <summary>Degrees about the vertical, less than a whole turn however often it was turned.</summary>
+        public float yaw { get; set => field = Maths.Repeat(value, 360); }
 
         /// <summary>Height above the ground on which it stands.</summary>
         public float y;
@@ -101,7 +104,7 @@ public sealed partial class BuildLab
         public int wood = -1;
 
         /// <summary>How weathered it is, NaN where it is as it came, and its paint; an alpha of 0 keeps the first.</summary>
-        public float[] look = [];
+        public float[] look = PieceLook.Unset();
         public Color paint;
 
         public SceneObject? body;

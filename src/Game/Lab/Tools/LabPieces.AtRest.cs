@@ -3,22 +3,16 @@ namespace Reedhaven;
 // Free pieces of the wasteland: the sand is darker at their feet, and those at rest are drawn together
 public sealed partial class LabPieces
 {
-    /// <summary>The pieces that are drawn together, among the sets of the ruined town.</summary>
-    const string RestingSet = "hand-built";
-
-    /// <summary>Seconds for which nothing may have changed.</summary>
-    const float Rest = 0.8f;
-
-    int feetOf, restingOf, joinedOf;
-    double restingSince;
-    SceneObject? feet, joined;
-    readonly List<MeshRenderer> hidden = [], found = [];
+    int feetOf;
+    SceneObject? feet;
+    readonly List<MeshRenderer> found = [];
+    readonly Dictionary<(int X, int Z), RestingPieces> plots = [];
     readonly GeoBuilder shade = new("Free feet");
 
     /// <summary>How many pieces are drawn together now.</summary>
-    public int Joined { get; private set; }
+    public int Joined => plots.Values.Sum(static plot => plot.Joined);
 
-    static bool OnGround(BuildLab.LabProp p) => p is { Alive: true, free: true, y: < 0.05f, go: not null };
+    bool OnGround(BuildLab.LabProp p) => p is { Alive: true, free: true, go: not null } && p.go.LocalPosition.Y - Lab.GroundAt(p.c) < 0.05f;
 
     /// <summary>Lays a soft shadow under everything that stands on the ground.</summary>
     void ShadeFeet()
@@ -49,64 +43,43 @@ public sealed partial class LabPieces
     /// <summary>As long and as deep as the piece, and a little more, over whatever ground there is.</summary>
     void ShadeFoot(BuildLab.LabProp p)
     {
-        const int Steps = 4;
         var size = FreeSize(p);
         var half = 0.68f * new Vector2(size.X, size.Z) + new Vector2(0.03f);
+        // As fine as the ground
+        var steps = Math.Clamp((int)(2 * Grid.Sub * MathF.Max(half.X, half.Y)) + 1, 1, 12);
         var first = shade.Count;
-        for (var j = 0; j <= Steps; j++)
-            for (var i = 0; i <= Steps; i++)
+        for (var j = 0; j <= steps; j++)
+            for (var i = 0; i <= steps; i++)
             {
-                var uv = new Vector2(i, j) / Steps;
+                var uv = new Vector2(i, j) / steps;
                 var at = p.c + LabHouses.Turned((2 * uv - Vector2.One) * half, p.yaw);
                 shade.Corner(new Vector3(at.X, Lab.GroundAt(at) + 0.004f, at.Y), Vector3.UnitY, Colours.White, uv);
             }
-        shade.Net(first, Steps + 1, Vector3.UnitY);
+        shade.Net(first, steps + 1, Vector3.UnitY);
     }
 
-    /// <summary>Joins what has not changed for a while into a few meshes, and parts it again as soon as anything does.</summary>
-    void JoinResting()
+    /// <summary>Joins what has not changed for a while, one plot in a frame, and parts it again as soon as anything does.</summary>
+    void FollowResting()
     {
-        var now = 17;
-        foreach (var p in built)
-            if (p is { Alive: true, free: true, copy: not null })
-                now = HashCode.Combine(now, p.key, p.go!.LocalPosition, p.go.LocalRotation, p.scale, p == sel, group.Contains(p));
-        if (now != restingOf)
-        {
-            (restingOf, restingSince) = (now, Clock.UnscaledTime);
-            if (now != joinedOf) Separate();
-            return;
-        }
-        // The town joins its own pieces in the same way, over several frames.
-        if (now == joinedOf || Lab.hand.Busy || Clock.UnscaledTime - restingSince < Rest || !Lab.island.UpToDate) return;
-        joinedOf = now;
-
-        var pieces = new List<WastelandBatch.Piece>();
         foreach (var p in built)
         {
-            if (!MayJoin(p) || Catalogue?.Find(p.id) is not { } e || HasRoof(e) || !WastelandBatch.Mergeable(e)) continue;
-            pieces.Add(new(e, p.copy!.Position, p.copy.Rotation, e.scale * p.scale, dusty: false, same: true));
-            found.Clear();
-            p.copy.GetAll(found);
-            hidden.AddRange(found);
+            if (!MayJoin(p)) continue;
+            var at = (X: Maths.Floor(p.c.X / RestingPieces.Size), Z: Maths.Floor(p.c.Y / RestingPieces.Size));
+            if (!plots.TryGetValue(at, out var plot))
+                plots[at] = plot = new(Lab.Object, new Vector3((at.X + 0.5f) * RestingPieces.Size, Grid.LandH, (at.Z + 0.5f) * RestingPieces.Size));
+            plot.Add(p);
         }
-        foreach (var r in hidden) r.ForcedOff = true;
-        Joined = pieces.Count;
-        joined ??= new SceneObject("Free merged", Lab.Object);
-        joined.Active = true;
-        WastelandBatch.Set(joined, RestingSet, pieces);
+        var mayJoin = !Lab.hand.Busy;
+        foreach (var plot in plots.Values) mayJoin &= !plot.Follow(Catalogue!, mayJoin);
     }
 
-    /// <summary>What the player works on stays by itself, and so does what he has painted or let rust.</summary>
+    /// <summary>What the player works on stays by itself, and so does what he has painted or let rust, and a wall that the lost have felled.</summary>
     bool MayJoin(BuildLab.LabProp p) =>
-        p is { Alive: true, free: true, copy: not null, paint.A: <= 0 } && p != sel && !InGroup(p) && Array.TrueForAll(p.look, float.IsNaN);
+        p is { Alive: true, free: true, copy: not null, paint.A: <= 0, go.Active: true } && p != sel && !InGroup(p) && Array.TrueForAll(p.look, float.IsNaN);
 
-    /// <summary>Lets every piece be drawn by itself again. The joined meshes are kept, for most of them will be right the next time.</summary>
+    /// <summary>Lets every piece be drawn by itself again.</summary>
     public void Separate()
     {
-        foreach (var r in hidden)
-            if (r.Alive()) r.ForcedOff = false;
-        hidden.Clear();
-        (joinedOf, Joined) = (0, 0);
-        if (joined.Alive()) joined.Active = false;
+        foreach (var plot in plots.Values) plot.Separate();
     }
 }

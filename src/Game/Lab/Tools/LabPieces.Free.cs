@@ -29,6 +29,9 @@ public sealed partial class LabPieces
     /// <summary>A press adds the chosen piece; otherwise it only chooses one that stands.</summary>
     public bool freeAdding = true;
 
+    /// <summary>The next press on the ground puts down another piece.</summary>
+    public bool Adds => (freeAdding || !FreeOn) && Catalogue?.Find(placeId) is not null;
+
     /// <summary>The ray of the last press, behind whose first piece there may be others; where that was on the screen, and from there to the foot of the piece.</summary>
     Ray lastPick;
     Vector2 pressedOn, toFoot;
@@ -52,6 +55,9 @@ public sealed partial class LabPieces
             for (var z = -1; z <= 1; z += 2) least = MathF.Min(least, Lab.GroundAt(p.c + LabHouses.Turned(new Vector2(x * half.X, z * half.Z), p.yaw)));
         return least;
     }
+
+    /// <summary>How high a piece hangs over the ground below its middle. One that stands on a slope is far above its lowest corner.</summary>
+    float Lift(BuildLab.LabProp p) => p.free ? PropFoot(p).Y - Lab.GroundAt(p.c) : p.y;
 
     // Asked by the camera, which comes close to single pieces
 
@@ -103,7 +109,7 @@ public sealed partial class LabPieces
         else
         {
             // What hangs in the air keeps its height; the rest follows the ground.
-            var hangs = p.y > 0.005f;
+            var hangs = Lift(p) > 0.01f;
             var level = hangs ? PropFoot(p).Y : Lab.GroundAt(p.c);
             foot = default;
             for (var tries = hangs ? 1 : 4; tries > 0; tries--)
@@ -117,8 +123,21 @@ public sealed partial class LabPieces
         var c = new Vector2(foot.X, foot.Z);
         if (Lab.SnapNow) EdgeSnap(p, size, ref c, ref foot.Y);
         p.c = c;
-        p.y = MathF.Max(foot.Y - FreeBase(p), 0);
+        SetFoot(p, foot.Y);
+    }
+
+    void SetFoot(BuildLab.LabProp p, float height)
+    {
+        p.y = MathF.Max(height - FreeBase(p), 0);
         if (p.y < 0.006f) p.y = 0;
+    }
+
+    /// <summary>Turns or scales a piece, whose foot stays where it is though another corner may be the lowest now.</summary>
+    void Reshape(BuildLab.LabProp p, float yaw, float scale)
+    {
+        var foot = PropFoot(p).Y;
+        (p.yaw, p.scale) = (yaw, scale);
+        if (p.free) SetFoot(p, foot);
     }
 
     /// <summary>Lays a piece flush with the edges, middles and tops of its neighbours.</summary>
@@ -169,7 +188,7 @@ public sealed partial class LabPieces
             if (item is { free: true }) GroupTap(item);
             return true;
         }
-        var adds = freeAdding && Catalogue?.Find(placeId) is not null;
+        var adds = Adds;
         if (item is not null && (!adds || item == sel || InGroup(item)))
         {
             Drag(item);

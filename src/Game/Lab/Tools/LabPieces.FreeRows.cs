@@ -38,14 +38,14 @@ public sealed partial class LabPieces
             .Deed("copy", "复制", () => CopyBeside(p))
             .Deed("pointer", "选后面的", PickBehind)
             .Deed("minus", "放平", () => Change(p, static p => (p.pitch, p.roll) = (0, 0)))
-            .Deed("build.place", "落地", () => Change(p, static p => p.y = 0));
+            .Deed("build.place", "落地", () => Change(p, p => SetFoot(p, Lab.GroundAt(p.c))));
         if (Island.Desert && WastelandLife.IsDrum(p.id)) title.Deed("lamp", p.lit ? "熄灭" : "点燃", () => Change(p, static p => p.lit = !p.lit));
         return title;
     }
 
     void AddFreeSliders(LabRows rows, BuildLab.LabProp p)
     {
-        rows.Slide("朝向", Maths.Repeat(p.yaw, 360), 0, 360, v => Change(p, p => p.yaw = v));
+        rows.Slide("朝向", p.yaw, 0, 360, v => Change(p, p => Reshape(p, v, p.scale)));
         rows.Slide("前后倾", p.pitch, -90, 90, v => Change(p, p => p.pitch = v));
         rows.Slide("左右倾", p.roll, -90, 90, v => Change(p, p => p.roll = v));
         rows.Slide("高度", p.y, 0, 2.5f, v => Change(p, p => p.y = v));

@@ -44,7 +44,7 @@ public sealed partial class LabPieces
         switch (grip)
         {
             case BuildLab.Drag.Turn:
-                p.yaw = Stepped(gripped.Yaw + pulled.X * TurnByPixel, 15);
+                Reshape(p, Stepped(gripped.Yaw + pulled.X * TurnByPixel, 15), p.scale);
                 break;
             case BuildLab.Drag.Tilt:
                 p.pitch = Stepped(Math.Clamp(gripped.Pitch - pulled.Y * TiltByPixel, -90, 90), 5);

@@ -36,7 +36,7 @@ public sealed partial class LabPieces
         rows.Slide("大小", p.scale, 0.5f, 2, v =>
         {
             Remember(p);
-            p.scale = v;
+            Reshape(p, p.yaw, v);
             Settle(p);
         });
     }
@@ -44,7 +44,6 @@ public sealed partial class LabPieces
     /// <summary>What the years have done to a piece of the ruined world, and the paint of cars.</summary>
     void AddLook(LabRows rows, BuildLab.LabProp p)
     {
-        if (p.look.Length != PieceLook.Names.Length) p.look = [.. p.look, .. PieceLook.Unset()[Math.Min(p.look.Length, PieceLook.Names.Length)..]];
         if (PieceLook.HasPaint(p.copy))
         {
             var row = rows.Add("车漆");

@@ -83,11 +83,15 @@ public sealed partial class LabPieces
     {
         if (FreeOn && Catalogue is not null)
         {
-            var parts = rows.Add(new BuildLab.PanelRow { shelves = true });
-            int[] filled = [.. Enumerable.Range(0, partShelves.Length).Where(k => Parts(k).Count > 0)];
-            if (partShelf >= 0 && !filled.Contains(partShelf)) partShelf = filled.LastOrDefault(-1);
-            foreach (var k in filled) parts.Chip(partShelves[k].Name, k == partShelf, () => partShelf = k);
-            parts.Chip("全部", partShelf < 0, () => partShelf = -1);
+            // The highland offers whole things and no parts.
+            int[] filled = [.. Enumerable.Range(0, Island.Theme == WorldTheme.Snowland ? 1 : partShelves.Length).Where(k => Parts(k).Count > 0)];
+            if (!filled.Contains(partShelf)) partShelf = -1;
+            if (filled.Length > 0)
+            {
+                var parts = rows.Add(new BuildLab.PanelRow { shelves = true });
+                foreach (var k in filled) parts.Chip(partShelves[k].Name, k == partShelf, () => partShelf = k);
+                parts.Chip("全部", partShelf < 0, () => partShelf = -1);
+            }
             if (partShelf >= 0)
             {
                 AddPieces(rows, partShelves[partShelf].Name, Parts(partShelf));

@@ -68,10 +68,11 @@ public sealed class LabCard : SheetPanel
         if (Open && Now.Thing is not null && Clock.UnscaledTime > clearAt) ClearTheView(lab);
     }
 
-    /// <summary>Moves the view when a panel or the edge of the window hides a handle of what is chosen, and closer when that is too small to have any.</summary>
+    /// <summary>Moves the view when a panel or the edge of the window hides a handle of what is chosen, and closer when that is too small to have any. Who puts down piece after piece aims at a view that rests.</summary>
     void ClearTheView(BuildLab lab)
     {
         clearAt = double.MaxValue;
+        if (lab is { mode: BuildLab.Mode.Place, pieces.Adds: true }) return;
         if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
         var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
         var handles = lab.hand.Handles(lens);
@@ -79,9 +80,17 @@ public sealed class LabCard : SheetPanel
         List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
         var window = new Rect(0, 0, App.ScreenWidth, App.ScreenHeight);
         if (!small && points.TrueForAll(p => lens.ToScreen(p) is var at && window.Contains(new Vector2(at.X, at.Y)) && !Toolbar.PointerOverUI(at.X, at.Y))) return;
-        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(RowH + Margin));
+        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(MathF.Max(RowH + Margin, H - TrayTop())));
         // Step by step, until there is room for them
         if (small) clearAt = Clock.UnscaledTime + 0.25;
+
+        float TrayTop()
+        {
+            var top = H;
+            for (var n = 0; n < Hud.BottomLeft.Count; n++)
+                if (Hud.BottomLeft[n] is { Displayed: true, Bounds: { Height: > 0 } bounds }) top = MathF.Min(top, bounds.Y);
+            return top;
+        }
     }
 
     protected internal override void Closed()

@@ -9,6 +9,7 @@ public sealed partial class WastelandLife
     sealed class Wall
     {
         public Footing Footing;
+        public float Height;
         public int Blows;
 
         /// <summary>What lies on the ground in its place.</summary>
@@ -66,7 +67,7 @@ public sealed partial class WastelandLife
                 WastelandZombies.FlareAlert(OnGround(new Vector3(c.X, 0, c.Y)));
             }
             // Whoever comes walks through below what hangs in the air.
-            if (IsWall(id) && !(free && y > 0.05f)) Bar(prop);
+            if (IsWall(id) && !(free && y > 0.05f)) Bar(prop, size.Y * go.WorldScale.Y);
             else if (Burns(prop)) Kindle(prop);
         }
 
@@ -90,19 +91,25 @@ public sealed partial class WastelandLife
         if (!lab.hand.Busy) outposts!.Sync(handProps);
     }
 
-    void Bar(in HandProp prop)
+    void Bar(in HandProp prop, float height)
     {
         if (!walls.TryGetValue(prop.Piece, out var wall)) walls.Add(prop.Piece, wall = new Wall());
-        wall.Footing = prop.Footing;
+        (wall.Footing, wall.Height) = (prop.Footing, height);
         if (wall.Down)
         {
             // The lab may have made the piece anew, or moved it.
-            Hide(prop.Piece);
+            prop.Piece.Active = false;
             if (wall.Fallen is { } fallen) fallen.Position = fallen.Position with { X = prop.At.X, Z = prop.At.Y };
             return;
         }
         foreach (var k in prop.Cells) Close(k);
-        Close(Grid.CellOnMap(prop.At.X) + Grid.N * Grid.CellOnMap(prop.At.Y));
+        // A thin wall fills no cell, but nobody walks through it.
+        var steps = (int)(4 * prop.Footing.Half.X);
+        for (var n = -steps; n <= steps; n++)
+        {
+            var at = prop.At + n / 4f * prop.Footing.Along;
+            Close(Grid.CellOnMap(at.X) + Grid.N * Grid.CellOnMap(at.Y));
+        }
         standing.Add(prop.Footing);
 
         void Close(int k)
@@ -150,34 +157,34 @@ public sealed partial class WastelandLife
         if (hit.Down) life.Run(life.FallOver(piece!, hit));
     }
 
-    /// <summary>Tips a wall over its foot, slowly at first. The piece itself stays in the lab, unseen.</summary>
+    /// <summary>Tips a wall over its foot, slowly at first; what is too broad for that sinks in. The piece itself stays in the lab, unseen.</summary>
     IEnumerator<Wait?> FallOver(SceneObject piece, Wall wall)
     {
         // As worn and as painted as it stood
         var fallen = wall.Fallen = piece.Clone(root);
         (fallen.Name, fallen.Position, fallen.Rotation, fallen.LocalScale) = ("Fallen wall", piece.Position, piece.Rotation, piece.WorldScale);
-        Hide(piece);
+        // It may have been drawn together with others.
+        shownParts.Clear();
+        fallen.GetAll(shownParts);
+        foreach (var part in shownParts) part.ForcedOff = false;
+        piece.Active = false;
         // The lost learn of it at once.
         nextScan = 0;
         BuildSfx.Play("stone", 1, 0.5f, 0.2f);
 
-        var (footing, turn, foot) = (wall.Footing, piece.Rotation, piece.Position);
+        var (footing, turn, foot, size) = (wall.Footing, piece.Rotation, piece.Position, piece.WorldScale);
+        var broad = 2 * footing.Half.Y > 1.4f * wall.Height;
         var alongX = Vector2.Dot(footing.Along, new Vector2(piece.Right.X, piece.Right.Z)) > 0.5f;
         for (var t = 0f; fallen.Alive(); t += Clock.Step / 0.45f)
         {
-            var angle = 86 * MathF.Min(1, t * t);
+            var share = MathF.Min(1, t * t);
+            var angle = (broad ? 4 : 86) * share;
+            if (broad) fallen.LocalScale = size * new Vector3(1, 1 - 0.6f * share, 1);
             fallen.Rotation = turn * (alongX ? Rotation.Euler(angle, 0, 0) : Rotation.Euler(0, 0, angle));
             // Half of its thickness would sink into the ground.
             fallen.Position = fallen.Position with { Y = foot.Y + footing.Half.Y * MathF.Sin(angle * Maths.Radians) };
             if (t >= 1) yield break;
             yield return Wait.NextFrame;
         }
-    }
-
-    static void Hide(SceneObject piece)
-    {
-        shownParts.Clear();
-        piece.GetAll(shownParts);
-        foreach (var part in shownParts) part.Enabled = false;
     }
 }

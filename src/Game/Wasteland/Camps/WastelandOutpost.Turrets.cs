@@ -27,7 +27,8 @@ public sealed partial class WastelandOutpost
             var a = 2.2f * (armed ? 0.35f * pulse + 0.65f : 0.22f * pulse + 0.28f);
             Colour(beacon, armed ? new Color(2.4f, 0.58f, 0.29f, MathF.Min(1, a)) : new Color(2, 1.24f, 0.32f, MathF.Min(1, a)));
             if (!armed || now < nextFire) return;
-            nextFire = now + 0.42f;
+            // Even shots would tick like a machine all night.
+            nextFire = now + Chance.Range(0.32f, 0.52f);
             outposts.Shoot(muzzle, who, 1.35f, 1.45f);
             BuildSfx.Play("stone", 0.72f, 0.52f, 0.18f);
         }

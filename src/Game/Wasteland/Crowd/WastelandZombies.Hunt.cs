@@ -59,7 +59,8 @@ public sealed partial class WastelandZombies
         var pace = speed * (1 + z.limp * 0.35f * MathF.Sin(5 * Now + 10 * z.phase));
         if (!Go(z, Flat(z.target - z.At), pace, gait, 220, dt))
         {
-            Besiege(z, wall is null ? goal : place, warm, dt);
+            // Whoever sees a fire behind a wall beats at the wall.
+            Besiege(z, wall is null ? goal : place, warm && !AtWall(z.At), dt);
             return;
         }
         if (warm) KeepAway(z, goal, z.followsFlare ? FlareRoom : FireRoom);
@@ -78,6 +79,13 @@ public sealed partial class WastelandZombies
         foreach (var wall in standing)
             if (wall.At.X == goal.X && wall.At.Y == goal.Z) return wall;
         return null;
+    }
+
+    bool AtWall(Vector3 p)
+    {
+        foreach (var wall in standing)
+            if (wall.To(p) < 0.15f) return true;
+        return false;
     }
 
     /// <summary>Nobody steps into a fire.</summary>

@@ -44,6 +44,15 @@ public static class PieceLook
     /// <summary>A look that changes nothing yet.</summary>
     public static float[] Unset() => [.. Names.Select(static _ => float.NaN)];
 
+    /// <summary>The look that a list of strengths stands for; what it lacks or has below 0 is not set.</summary>
+    public static float[] Of(ReadOnlySpan<float> strengths)
+    {
+        var look = Unset();
+        for (var n = 0; n < Math.Min(look.Length, strengths.Length); n++)
+            if (strengths[n] >= 0) look[n] = strengths[n];
+        return look;
+    }
+
     /// <summary>Whether a material belongs to a family; without a name, whether it ages and belongs to none.</summary>
     public static bool Is(Material m, string family)
     {

@@ -80,14 +80,14 @@ public static class WastelandBatch
             if (!chunks.TryGetValue((set, id), out var chunk)) chunks[(set, id)] = chunk = new Chunk();
             else if (chunk.sig == signature && chunk.objs.TrueForAll(static o => o.Alive())) continue;
             chunk.sig = signature;
-            Clear(chunk);
-            Make(root, chunk, id, group);
+            Clear(chunk.objs);
+            Join(root, CentreOf(id), group, chunk.objs);
             if (Island.Slices && Island.OverBudget()) yield return null;
         }
         foreach (var (key, chunk) in chunks)
         {
             if (key.Set != set || groups.TryGetValue(key.Id, out var group) && group.Count > 0) continue;
-            Clear(chunk);
+            Clear(chunk.objs);
             chunks.Remove(key);
         }
     }
@@ -98,7 +98,7 @@ public static class WastelandBatch
         foreach (var (key, chunk) in chunks)
         {
             if (key.Set != set) continue;
-            Clear(chunk);
+            Clear(chunk.objs);
             chunks.Remove(key);
         }
         foreach (var (id, list) in parts)
@@ -110,7 +110,7 @@ public static class WastelandBatch
     /// <summary>Takes all sets away, with everything that was remembered about models.</summary>
     public static void Reset()
     {
-        foreach (var chunk in chunks.Values) Clear(chunk);
+        foreach (var chunk in chunks.Values) Clear(chunk.objs);
         foreach (var copy in dustyOf.Values) copy.Destroy();
         foreach (var pile in piles.Values) pile.Release();
         chunks.Clear();
@@ -169,9 +169,9 @@ public static class WastelandBatch
         return found.Count == 0 || vertices > MostVertices ? null : found;
     }
 
-    static void Make(SceneObject root, Chunk chunk, int id, List<Piece> pieces)
+    /// <summary>Puts joined meshes of some pieces under a root, around a point near them.</summary>
+    internal static void Join(SceneObject root, Vector3 centre, List<Piece> pieces, List<SceneObject> into)
     {
-        var centre = CentreOf(id);
         var inverse = Matrix4x4.TRS(centre, Quaternion.Identity, new Vector3(Metre)).Inverse();
         foreach (var piece in pieces)
         {
@@ -198,7 +198,7 @@ public static class WastelandBatch
             var r = batch.Add<MeshRenderer>();
             (r.Mesh, r.Material, r.Shadows) = (builder.ToMesh("Batch " + pile.Material.Name), pile.Material, pile.Flat ? ShadowCasting.Off : ShadowCasting.On);
             r.Mesh.UploadAndFree();
-            chunk.objs.Add(batch);
+            into.Add(batch);
             builder.Release();
         }
     }
@@ -212,14 +212,15 @@ public static class WastelandBatch
         return dustyOf[m] = copy;
     }
 
-    static void Clear(Chunk chunk)
+    /// <summary>Takes joined meshes away.</summary>
+    internal static void Clear(List<SceneObject> joined)
     {
-        foreach (var o in chunk.objs)
+        foreach (var o in joined)
         {
             if (!o.Alive()) continue;
             o.Get<MeshRenderer>()?.Mesh?.Destroy();
             o.Destroy();
         }
-        chunk.objs.Clear();
+        joined.Clear();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class WastelandLife : Component
     }
 
     // What a piece that the player has placed means to the town, by its name
-    public static bool IsWall(string id) => Names(id, "fence", "barrier", "barricade", "sandbag", "hedgehog", "barbed", "concrete_block", "spikestrip", "policecar", "police-car");
+    public static bool IsWall(string id) => Names(id, "fence", "barrier", "barricade", "sandbag", "hedgehog", "barbed", "concrete_block", "concrete_wall", "spikestrip", "policecar", "police-car");
     public static bool IsDrum(string id) => Names(id, "barrel", "brazier");
     public static bool IsLure(string id) => Names(id, "siren", "policecar", "police-car", "radio-post");
     public static bool MayStandOnRoad(string id) => IsWall(id) || IsDrum(id) || IsLure(id);
