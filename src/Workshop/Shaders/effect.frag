@@ -6,7 +6,7 @@ layout(binding = 0) uniform sampler2D _MainTex;
 
 // What _Mode and _Flake say
 const int Halo = 0, Arc = 1, Beam = 2, Sand = 3, Neon = 5, Picture = 6, Ripple = 7, Spark = 8, Weather = 10, Puff = 11, Blast = 12;
-const int Rain = 0, Snow = 1, Leaves = 2, Blown = 4;
+const int Rain = 0, Snow = 1, Leaves = 2, Blown = 4, Ash = 6;
 
 out vec4 colour;
 
@@ -43,6 +43,9 @@ vec2 Turned(vec2 at)
     float own = dot(vColour.rgb, vec3(91.0, 57.0, 31.0)), face = cos(_Time.y * (0.9 + 0.5 * fract(own)) + own * 6.0);
     return vec2(at.x / max(abs(face), 0.18), at.y);
 }
+
+// Burnt paper: a thin torn scrap
+vec4 Scrap(vec2 at) { return Falling(0.5) * vec4(1, 1, 1, smoothstep(0.0, 0.35, 0.9 - 1.5 * abs(at.x) - 0.8 * abs(at.y + 0.5 * at.x))); }
 
 // A shell with a notch at its rim and one half that catches the light
 vec4 Petal(vec2 at)
@@ -156,6 +159,7 @@ void main()
         if (kind == Rain) c *= Drop(at);
         else if (kind == Snow) c *= Flake(far);
         else if (kind == Leaves) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
+        else if (kind == Ash) c *= Scrap(Turned(at));
         else if (kind == Blown) c *= Dust(at, far);
         else c *= Bolt(at.y);
     }

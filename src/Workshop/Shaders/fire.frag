@@ -23,7 +23,7 @@ void main()
     float wide = 0.46 * (1.0 - vUv.y) * smoothstep(-0.12, 0.18, vUv.y) + 0.02;
     float inside = wide - abs(vUv.x + lick * 0.5 * vUv.y) + (lick * 0.35 + fine * 0.18) * vUv.y;
     float hot = smoothstep(0.0, 0.26, inside) * (1.0 - 0.75 * vUv.y);
-    vec3 rim = mix(vec3(1.6, 0.22, 0.03), vec3(1.7, 0.06, 0.05), _Flare), heart = mix(vec3(3.2, 1.9, 0.55), vec3(3.4, 0.75, 0.6), _Flare);
+    vec3 rim = mix(vec3(1.6, 0.22, 0.03), vec3(1.5, 0.045, 0.035), _Flare), heart = mix(vec3(3.2, 1.9, 0.55), vec3(2.9, 0.5, 0.32), _Flare);
     colour = vec4(mix(rim, heart, hot), smoothstep(0.0, 0.07, inside));
     if (colour.a < 0.003) discard;
 }

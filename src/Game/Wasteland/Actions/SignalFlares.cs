@@ -90,6 +90,8 @@ public sealed class SignalFlares : IDisposable
         WastelandDressing.FireAt(f.view, mouth, 0.24f, 0.44f, 0.27f * i, false);
         WastelandDressing.FireAt(f.view, mouth, 0.55f, 2.6f, 0.31f * i, true);
         foreach (var child in f.view.Children) child.Get<MeshRenderer>()?.Material?.Set("_Flare", 1);
+        // The street is red as far as it is seen.
+        WastelandLife.Lamp("Red light", f.view, f.to + new Vector3(0, 0.42f, 0), new Color(1, 0.1f, 0.06f, 1), 4).Intensity = 1 + 5 * WastelandLook.Blood;
         if (BuildSfx.Volume > 0) Sound.PlayAt(flareHiss ??= new Clip("Signal hiss", Hiss(), 16000), f.to, BuildSfx.Volume);
     }
 

@@ -96,7 +96,7 @@ public sealed partial class WastelandAction
     void Throw(int number, Vector3 p, Vector3 v, float life, float scale, Color color, bool smoke = false)
     {
         ref var e = ref embers[(Clock.Frame + number) % embers.Length];
-        (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke, e.roll) = (p, v, 0, life, scale, color, true, smoke, 2.4f * number);
+        (e.p, e.v, e.age, e.life, e.scale, e.color, e.active, e.smoke, e.roll) = (p, v, 0, life, scale, color, true, smoke, 2.4f * (Clock.Frame + number));
         e.r.Materials = smoke ? cloud : spark;
         var o = e.r.Object;
         (o.Position, o.LocalScale, o.Active) = (p, new Vector3(smoke ? 0.3f * scale : scale), true);

@@ -71,8 +71,8 @@ public sealed partial class WastelandLife
         if (Model(id, holder) is not { } body || WastelandTown.PieceOf(id) is not { } e) return null;
         body.Active = false;
         var half = 0.5f * e.scale * MathF.Max(e.size.X, e.size.Z);
-        var dust = Dust(holder, new Color(0.86f, 0.72f, 0.54f, 0.5f), 0.3f, 18, 2.6f);
-        (dust.PlayOnStart, dust.Growth) = (false, (0.5f, 1.6f));
+        var dust = Dust(holder, new Color(0.93f, 0.79f, 0.6f, 0.62f), 0.5f, 16, 2.6f);
+        (dust.PlayOnStart, dust.Growth) = (false, (0.4f, 1.9f));
         var lamps = Lamp("Headlights", holder, default, new Color(1, 0.92f, 0.7f, 1), 4);
         (lamps.Kind, lamps.SpotAngle) = (LightKind.Spot, 62);
         var shine = Glow(0);
