@@ -1,4 +1,5 @@
 using Reedhaven.Desktop;
+using Reedhaven.Workshop;
 
 namespace Reedhaven.Shots;
 
@@ -53,6 +54,7 @@ public class Sheets : Shot
     {
         foreach (var told in (string[])["rh.tips", "rh.tips.wl"]) Preferences.Set(told, 1);
         Wiring.RegisterScenes();
+        Workbench.Prepare("UI/world-");
         Passage.VeilNext = true;
         IslandScene.Build(Theme);
         bar = Scene.First<Toolbar>()!;

@@ -42,8 +42,9 @@ public sealed class SettingsSheet : SheetPanel
             var card = row.Add(new Element
             {
                 Name = "world-" + place.SceneName, Width = width, Height = Phone && !Portrait ? 92 : 126, Radius = 20, Clips = true,
-                BackgroundImage = Res.Load<Texture>(place.Card), ImageFit = ImageFit.Cover,
+                BackgroundColor = Well, ImageFit = ImageFit.Cover,
             });
+            Resources.Later<Texture>(place.Card, picture => card.BackgroundImage = picture);
             Border(card, Accent, here ? 3 : 0);
             var name = card.Add(Text(place.Title, FontS, Ink));
             (name.Absolute, name.Left, name.Bottom, name.BackgroundColor, name.Radius) = (true, 10, 10, Paper, 12);

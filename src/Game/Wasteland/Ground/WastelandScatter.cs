@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 /// <summary>
@@ -13,21 +15,19 @@ public static partial class WastelandScatter
     static readonly HashSet<int> seen = [];
     static readonly List<WastelandBatch.Piece> pieces = [];
     static SceneObject? root;
-    static BuildCatalog? catalog;
 
     /// <summary>What grows or drifts, by the cells of the map.</summary>
     public static IReadOnlyDictionary<int, Cell> Cells => grown;
 
-    public static void Build(World w, IslandTerrain t, SceneObject parent)
+    public static IEnumerator Build(World w, IslandTerrain t, SceneObject parent)
     {
+        for (var making = BuildCatalog.Prepare(Needed(w).Select(WastelandTown.PieceOf).OfType<BuildCatalog.Entry>()); making.MoveNext();) yield return null;
         if (!root.Alive() || root.Parent != parent)
         {
             root = new SceneObject("Wasteland Scatter", parent);
             grown.Clear();
             WastelandBatch.ResetSet("scrub");
         }
-        catalog ??= Res.Load<BuildCatalog>("WastelandCatalog");
-        if (catalog is null) return;
 
         var seeds = w.CellSeeds('t');
         seen.Clear();
@@ -56,7 +56,15 @@ public static partial class WastelandScatter
         }
         pieces.Clear();
         foreach (var cell in grown.Values) pieces.AddRange(cell.Joined);
-        WastelandBatch.Set(root, "scrub", pieces);
+        for (var joining = WastelandBatch.SetSteps(root, "scrub", pieces); joining.MoveNext();) yield return null;
+    }
+
+    /// <summary>All that may grow or drift on this map.</summary>
+    static IEnumerable<string> Needed(World w)
+    {
+        var cells = w.AreaCells();
+        var (scrub, water) = (cells.Exists(k => w.feature[k] == (byte)Feature.Tree), cells.Exists(k => w.ground[k] == (byte)Ground.Water));
+        return [.. scrub ? items.Select(static row => row.Id) : [], .. water ? oasis.Select(static row => row.Id).Concat(afloat) : []];
     }
 
     /// <summary>Whether some cell of the map within a distance is of that ground.</summary>
