@@ -118,7 +118,7 @@ vec3 MoonEdge(Surface s)
     vec3 way = _Eye.xyz - vWorld;
     float away = length(way), edge = 1.0 - abs(dot(s.normal, way)) / away, far = smoothstep(2.0, 12.0, away);
     vec3 moon = vec3(0.30, 0.36, 0.56) * (_WlBlood * (0.3 + 0.7 * max(s.normal.y, 0.0)));
-    return moon * (0.25 + 3.0 * s.colour) * pow(edge, mix(3.0, 1.0, far));
+    return moon * (mix(0.25, 0.55, far) + 3.4 * s.colour) * pow(edge, mix(3.0, 0.7, far));
 }
 #endif
 
