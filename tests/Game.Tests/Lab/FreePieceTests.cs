@@ -20,6 +20,8 @@ public sealed class FreePieceTests : PlayedInterface
     [InlineData(WorldTheme.Wasteland, "apoc.police-car")]
     public void WhatIsDoneToAPieceIsKeptAndTakenBack(WorldTheme theme, string id)
     {
+        // Each world greets who comes for the first time.
+        foreach (var told in (string[])["rh.tips", "rh.tips.snow", "rh.tips.wl"]) Preferences.Set(told, 1);
         var world = IslandScene.Build(theme).World;
         foreach (var tool in (Tool[])[Tool.Land, Tool.Erase]) world.Paint(tool, Grid.Rectangle(50, 50, 16, 16));
         var lab = Scene.First<BuildLab>()!;

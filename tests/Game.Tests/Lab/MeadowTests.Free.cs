@@ -24,7 +24,7 @@ public sealed partial class MeadowTests
 
         // A piece that is pulled to the side of another stands beside it, level and flush.
         Draw(new Vector2(0.9f, -0.5f));
-        Press("调整");
+        Chip("调整");
         var loose = lab.pieces.Standing.Last();
         Assert.Equal(0, loose.y);
         var before = World.ToJson();
@@ -43,14 +43,14 @@ public sealed partial class MeadowTests
 
         // The whole tower is gathered, copied and turned; four quarter turns change nothing.
         lab.pieces.sel = lab.pieces.Standing.First();
-        Press("选整栋");
+        Chip("选整栋");
         Assert.Equal(3, lab.pieces.Group.Count());
-        Press("整组复制");
+        Chip("整组复制");
         Assert.Equal(7, lab.pieces.Standing.Count());
         var places = lab.pieces.Group.Select(static p => p.c).ToArray();
-        for (var n = 0; n < 4; n++) Press("整组转90°");
+        for (var n = 0; n < 4; n++) Chip("整组转90°");
         Assert.Equal(places, lab.pieces.Group.Select(static p => p.c), (a, b) => Vector2.Distance(a, b) < 0.001f);
-        Press("整组拆掉");
+        Chip("整组拆掉");
         Assert.Equal(4, lab.pieces.Standing.Count());
         while (World.ToJson() != empty && World.CanUndo) World.Undo();
         Frames(30);
@@ -58,17 +58,17 @@ public sealed partial class MeadowTests
         lab.pieces.FreeOn = false;
 
         void Tap(float x, float y, float z) => Pull(Pixel(new Vector3(middle.X + x, Grid.LandH + y, middle.Y + z)));
+    }
 
-        void Press(string chip)
-        {
-            lab.Panel().SelectMany(static r => r.chips).First(c => c.label == chip).action();
-            Frames(2);
-        }
+    void Chip(string label)
+    {
+        lab.Panel().SelectMany(static r => r.chips).First(c => c.label == label).action();
+        Frames(2);
     }
 
     /// <summary>A foot on a slope is above the lowest corner, and yet the piece does not hang in the air.</summary>
     [Fact]
-    public void APieceIsDraggedOverAHillAndStandsOnIt()
+    public void PiecesAreDraggedOverAHillAndStandOnIt()
     {
         World.BeginStroke();
         for (var n = 0; n < 6; n++) World.Sculpt(middle, middle + new Vector2(0.1f, 0), 2, SculptMode.Hill, 0.1f);
@@ -78,14 +78,19 @@ public sealed partial class MeadowTests
         lab.SetTool(BuildLab.Mode.Place);
         (lab.pieces.FreeOn, lab.pieces.placeId) = (true, "crate");
         See(middle, 7);
-        Draw(new Vector2(-2.4f, 0));
-        var crate = Assert.Single(lab.pieces.Standing);
+        foreach (var z in (float[])[0, 0.8f]) Draw(new Vector2(-2.4f, z));
+        var (beside, crate) = (lab.pieces.built[0], lab.pieces.built[1]);
+        Chip("选整栋");
+        Chip("点选多件");
+        Pull(Ground(beside.c));
+        Chip("点选多件");
+        Assert.Equal(2, lab.pieces.Group.Count());
         var heights = new List<float>();
         Do(InputEventKind.MouseDown, Ground(crate.c));
         for (var n = 1; n <= 24; n++)
         {
-            Do(InputEventKind.MouseMoved, Ground(middle + new Vector2(-2.4f + 0.2f * n, 0)));
-            Assert.Equal(lab.GroundAt(crate.c), lab.pieces.PropFoot(crate).Y, 0.01f);
+            Do(InputEventKind.MouseMoved, Ground(middle + new Vector2(-2.4f + 0.2f * n, 0.8f)));
+            foreach (var p in lab.pieces.Group) Assert.Equal(lab.GroundAt(p.c), lab.pieces.PropFoot(p).Y, 0.01f);
             heights.Add(lab.GroundAt(crate.c) - Grid.LandH);
         }
         Do(InputEventKind.MouseUp, Ground(crate.c));

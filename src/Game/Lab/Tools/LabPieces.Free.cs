@@ -132,6 +132,14 @@ public sealed partial class LabPieces
         if (p.y < 0.006f) p.y = 0;
     }
 
+    /// <summary>Puts a piece elsewhere, as high above the ground there as it is above this here.</summary>
+    void Carry(BuildLab.LabProp p, Vector2 to, float up = 0)
+    {
+        var height = MathF.Max(Lift(p) + up, 0);
+        p.c = to;
+        SetFoot(p, Lab.GroundAt(to) + height);
+    }
+
     /// <summary>Turns or scales a piece, whose foot stays where it is though another corner may be the lowest now.</summary>
     void Reshape(BuildLab.LabProp p, float yaw, float scale)
     {
@@ -231,9 +239,9 @@ public sealed partial class LabPieces
     void FreeDrag(BuildLab.LabProp p, in LabPointer at)
     {
         if (at.Screen == pressedOn) return;
-        var (c, y) = (p.c, p.y);
+        var (c, lift) = (p.c, Lift(p));
         FreeMove(p, (at with { Screen = at.Screen + toFoot }).Ray);
-        if (InGroup(p)) GroupShift(p, p.c - c, p.y - y);
+        if (InGroup(p)) GroupShift(p, p.c - c, Lift(p) - lift);
     }
 
     static void Used(string id)

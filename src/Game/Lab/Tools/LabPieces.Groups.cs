@@ -52,13 +52,17 @@ public sealed partial class LabPieces
     void GroupShift(BuildLab.LabProp except, Vector2 by, float up)
     {
         foreach (var p in Group)
-            if (p != except) (p.c, p.y) = (p.c + by, MathF.Max(p.y + up, 0));
+            if (p != except) Carry(p, p.c + by, up);
     }
 
     void GroupTurn(float by)
     {
         var middle = GroupMiddle();
-        foreach (var p in Group) (p.yaw, p.c) = (p.yaw + by, middle + LabHouses.Turned(p.c - middle, by));
+        foreach (var p in Group)
+        {
+            Reshape(p, p.yaw + by, p.scale);
+            Carry(p, middle + LabHouses.Turned(p.c - middle, by));
+        }
         Lab.history.Changed();
     }
 
@@ -82,9 +86,10 @@ public sealed partial class LabPieces
     /// <summary>The same piece in another place, at once as large as the first.</summary>
     BuildLab.LabProp Copy(BuildLab.LabProp p, Vector2 c)
     {
-        var copy = AddProp(p.id, c, p.yaw);
+        var copy = AddProp(p.id, p.c, p.yaw);
         (copy.free, copy.y, copy.pitch, copy.roll, copy.scale, copy.lit, copy.wood, copy.look, copy.paint) = (true, p.y, p.pitch, p.roll, p.scale, p.lit, p.wood, [.. p.look], p.paint);
         copy.born -= 5;
+        Carry(copy, c);
         return copy;
     }
 
@@ -97,7 +102,11 @@ public sealed partial class LabPieces
 
     void AddGroupRows(LabRows rows)
     {
-        var row = rows.Add("多选").Chip("点选多件", grouping, () => grouping = !grouping, icon: "build.lasso");
+        var row = rows.Add("多选").Chip("点选多件", grouping, () =>
+        {
+            grouping = !grouping;
+            if (!grouping && !Group.Any()) sel = null;
+        }, icon: "build.lasso");
         if (sel is { Alive: true, free: true } p) row.Chip("选整栋", false, () => GroupConnected(p));
         var count = Group.Count();
         if (count == 0) return;
