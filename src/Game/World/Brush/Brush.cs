@@ -186,7 +186,6 @@ public sealed partial class Brush : Component
             var t = (level - ray.Origin.Y) / ray.Direction.Y;
             return t < 0 ? null : ray.At(t);
         }
-
         return island.Terrain.Hit(ray, least: 0);
     }
 
