@@ -89,19 +89,9 @@ public sealed partial class BuildLab
     /// <summary>The ground under what is built; over water it is as high as painted land.</summary>
     public float GroundAt(Vector2 p) => MathF.Max(Grid.LandH, island.Terrain.HeightAt(p.X, p.Y));
 
-    /// <summary>The ground under a point of the screen. Where nobody paints it is found from the land's height on.</summary>
-    public Vector2? Pick(Camera camera, Vector2 screen)
-    {
-        if (Brush is { } brush) return brush.Pick(screen) is { } p ? new Vector2(p.X, p.Z) : null;
-        var (ray, at) = (camera.RayThrough(screen), new Vector3(0, Grid.LandH, 0));
-        for (var n = 0; n < 4; n++)
-        {
-            if (ray.Hit(at, Vector3.UnitY) is not { } t) return null;
-            at = ray.At(t);
-            at.Y = GroundAt(new Vector2(at.X, at.Z));
-        }
-        return new Vector2(at.X, at.Z);
-    }
+    /// <summary>The ground under a point of the screen.</summary>
+    public Vector2? Pick(Camera camera, Vector2 screen) =>
+        (Brush is { } brush ? brush.Pick(screen) : island.Terrain.Hit(camera.RayThrough(screen), Grid.LandH)) is { } p ? new Vector2(p.X, p.Z) : null;
 
     /// <summary>Whether something lies over the world at a point of the screen; set by panels that are no part of the town's.</summary>
     public Func<Vector2, bool> covered = static _ => false;

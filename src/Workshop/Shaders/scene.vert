@@ -76,7 +76,7 @@ void main()
     {
         vec3 way = _Eye.xyz - v.position;
         float away = length(way);
-        v.position += normalize(v.normal) * (0.0009 * away) + way * min(0.006, 0.06 / away);
+        v.position += normalize(v.normal) * (0.0012 * away) + way * min(0.006, 0.06 / away);
     }
 #endif
 #ifdef FOLIAGE

@@ -116,9 +116,9 @@ void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
 vec3 MoonEdge(Surface s)
 {
     vec3 way = _Eye.xyz - vWorld;
-    float away = length(way), edge = 1.0 - abs(dot(s.normal, way)) / away, far = smoothstep(2.0, 12.0, away);
+    float away = length(way), edge = 1.0 - abs(dot(s.normal, way)) / away, far = smoothstep(1.0, 9.0, away);
     vec3 moon = vec3(0.30, 0.36, 0.56) * (_WlBlood * (0.3 + 0.7 * max(s.normal.y, 0.0)));
-    return moon * (0.25 + 3.0 * s.colour) * pow(edge, mix(3.0, 1.0, far));
+    return moon * (0.3 + 2.8 * s.colour) * pow(edge, mix(3.0, 0.9, far));
 }
 #endif
 

@@ -66,6 +66,26 @@ public sealed partial class MeadowTests
         Frames(2);
     }
 
+    /// <summary>What lay out there would come back somewhere else.</summary>
+    [Fact]
+    public void NothingIsPlacedOutsideTheMap()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "crate", name = "crate", group = "小品", size = new Vector3(0.3f) }] };
+        lab.SetTool(BuildLab.Mode.Place);
+        (lab.pieces.FreeOn, lab.pieces.placeId) = (true, "crate");
+        var before = World.ToJson();
+        foreach (var tilt in (float[])[1.3f, 1.5f])
+        {
+            Scene.First<IslandCamera>()!.Set(new Vector3(middle.X, Grid.LandH, middle.Y), 3, tilt, 0);
+            Frames(2);
+            Scene.First<Toolbar>()!.CloseSheets();
+            Pull(new Vector2(640, 30));
+            Frames(40);
+            Assert.Equal((before, 0), (World.ToJson(), lab.pieces.built.Count));
+        }
+        lab.pieces.FreeOn = false;
+    }
+
     /// <summary>A foot on a slope is above the lowest corner, and yet the piece does not hang in the air.</summary>
     [Fact]
     public void PiecesAreDraggedOverAHillAndStandOnIt()

@@ -120,6 +120,37 @@ public sealed partial class IslandTerrain
         return Noise.Blend(heights[at], heights[at + 1], heights[at + V], heights[at + V + 1], f, g);
     }
 
+    /// <summary>Where a ray meets the ground from above. Whatever lies lower than the least height counts as that high.</summary>
+    public Vector3? Hit(Ray ray, float least)
+    {
+        if (ray.Direction.Y >= -0.0001f) return null;
+        // March down from above the highest ground to the first point below it, then close in
+        var far = (least - ray.Origin.Y) / ray.Direction.Y;
+        if (far < 0) return null;
+        var near = MathF.Max(0, (Highest + 0.05f - ray.Origin.Y) / ray.Direction.Y);
+        var across = new Vector2(ray.Direction.X, ray.Direction.Z).Length();
+        var step = MathF.Max(0.25f / MathF.Max(0.05f, across), (far - near) / 256);
+        for (var t = near + step; t < far; t += step)
+        {
+            if (IsAbove(t)) near = t;
+            else far = t;
+        }
+        for (var n = 0; n < 6; n++)
+        {
+            var middle = (near + far) / 2;
+            if (IsAbove(middle)) near = middle;
+            else far = middle;
+        }
+        var p = ray.At(far);
+        return p with { Y = MathF.Max(least, HeightAt(p.X, p.Z)) };
+
+        bool IsAbove(float t)
+        {
+            var at = ray.At(t);
+            return at.Y > MathF.Max(least, HeightAt(at.X, at.Z));
+        }
+    }
+
     /// <summary>How the drawn ground lies between points so far from its middle.</summary>
     public Vector3 MeshNormalAt(float x, float z, float step) => Maths.Normalise(new Vector3(
         MeshHeightAt(x - step, z) - MeshHeightAt(x + step, z), 2 * step, MeshHeightAt(x, z - step) - MeshHeightAt(x, z + step)));

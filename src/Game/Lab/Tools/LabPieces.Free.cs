@@ -88,8 +88,8 @@ public sealed partial class LabPieces
         return found;
     }
 
-    /// <summary>Moves a piece to where a ray points: onto another one, to its side, or over the ground.</summary>
-    void FreeMove(BuildLab.LabProp p, in Ray ray)
+    /// <summary>Moves a piece to where a ray points: onto another one, to its side, or over the ground; false when it points out of the map.</summary>
+    bool FreeMove(BuildLab.LabProp p, in Ray ray)
     {
         var size = FreeSize(p);
         Vector3 foot;
@@ -106,24 +106,20 @@ public sealed partial class LabPieces
                 if (Lab.SnapNow && MathF.Abs(foot.Y - PropFoot(other).Y) < MathF.Max(0.15f, 0.6f * size.Y)) foot.Y = PropFoot(other).Y;
             }
         }
-        else
+        else if (Lift(p) > 0.01f)
         {
-            // What hangs in the air keeps its height; the rest follows the ground.
-            var hangs = Lift(p) > 0.01f;
-            var level = hangs ? PropFoot(p).Y : Lab.GroundAt(p.c);
-            foot = default;
-            for (var tries = hangs ? 1 : 4; tries > 0; tries--)
-            {
-                if (ray.Hit(new Vector3(0, level, 0), Vector3.UnitY) is not { } t) return;
-                foot = ray.At(t);
-                if (!hangs) level = Lab.GroundAt(new Vector2(foot.X, foot.Z));
-            }
-            foot.Y = level;
+            // What hangs in the air keeps its height.
+            if (ray.Hit(PropFoot(p), Vector3.UnitY) is not { } t) return false;
+            foot = ray.At(t);
         }
+        else if (Lab.island.Terrain.Hit(ray, Grid.LandH) is { } ground) foot = ground;
+        else return false;
         var c = new Vector2(foot.X, foot.Z);
         if (Lab.SnapNow) EdgeSnap(p, size, ref c, ref foot.Y);
+        if (MathF.Max(MathF.Abs(c.X), MathF.Abs(c.Y)) > Grid.N / 2) return false;
         p.c = c;
         SetFoot(p, foot.Y);
+        return true;
     }
 
     void SetFoot(BuildLab.LabProp p, float height)
@@ -222,10 +218,14 @@ public sealed partial class LabPieces
             return;
         }
         var yaw = 90 * Maths.Round(MathF.Atan2(-ray.Direction.X, -ray.Direction.Z) * Maths.Degrees / 90);
-        var ground = ray.Hit(new Vector3(0, Grid.LandH, 0), Vector3.UnitY) is { } t ? ray.At(t) : default;
-        var p = AddProp(placeId, new Vector2(ground.X, ground.Z), yaw);
+        var p = AddProp(placeId, Vector2.Zero, yaw);
         p.free = true;
-        FreeMove(p, ray);
+        if (!FreeMove(p, ray))
+        {
+            Refuse(p);
+            Lab.NoRoom();
+            return;
+        }
         Used(placeId);
         Drag(p);
     }

@@ -186,36 +186,8 @@ public sealed partial class Brush : Component
             var t = (level - ray.Origin.Y) / ray.Direction.Y;
             return t < 0 ? null : ray.At(t);
         }
-
-        // March down from above the highest ground to the first point below it, then close in
-        var terrain = island.Terrain;
-        var far = -ray.Origin.Y / ray.Direction.Y;
-        if (far < 0) return null;
-        var near = MathF.Max(0, (terrain.Highest + 0.05f - ray.Origin.Y) / ray.Direction.Y);
-        var across = new Vector2(ray.Direction.X, ray.Direction.Z).Length();
-        var step = MathF.Max(0.25f / MathF.Max(0.05f, across), (far - near) / 256);
-        for (var t = near + step; t < far; t += step)
-        {
-            if (IsAbove(t)) near = t;
-            else far = t;
-        }
-        for (var n = 0; n < 6; n++)
-        {
-            var middle = (near + far) / 2;
-            if (IsAbove(middle)) near = middle;
-            else far = middle;
-        }
-        var p = ray.At(far);
-        return p with { Y = GroundAt(p.X, p.Z) };
-
-        bool IsAbove(float t)
-        {
-            var at = ray.At(t);
-            return at.Y > GroundAt(at.X, at.Z);
-        }
+        return island.Terrain.Hit(ray, least: 0);
     }
-
-    float GroundAt(float x, float z) => MathF.Max(0, island.Terrain.HeightAt(x, z));
 
     /// <summary>The cell under a point, or the nearest one of the map.</summary>
     public static (int i, int j) CellAt(Vector3 p) =>
