@@ -69,6 +69,9 @@ vec2 PastArea(vec2 xz) { return _IslandArea == vec4(0) ? vec2(-1000) : max(_Isla
 // The mist around the highland, into which its ground goes over.
 const vec3 HighMist = vec3(0.62, 0.70, 0.81);
 
+// How much of it looks like the sky to who stands on the land, by how steeply the eye looks down. Else there would be a line between them.
+float MistIsSky(float down) { return smoothstep(0.30, 0.10, down); }
+
 // The opened house; lengths are in its own space, to which _CutW2L leads.
 layout(std140, binding = 1) uniform Interior
 {

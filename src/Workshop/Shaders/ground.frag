@@ -121,16 +121,17 @@ void main()
     // Where green ledges end the brush was nearly dry.
     if (stony > 0.02 && stony < 0.98) torn = dot(Brush(p.xz * 1.7 + p.y * vec2(0.7, 0.4)).xy, vec2(0.7, 0.4));
     float rock = Border(stony, 0.45, 0.12, ragged * 0.8 + torn);
+    // Which of its two sides a slope shows, both at its corners
+    vec2 side = n.xz * n.xz;
+    side *= side * side * side;
+    side = (side + 1e-5) / (side.x + side.y + 2e-5);
 #ifdef SNOWLAND
-    rock = BareRock(p, lie, w) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
+    rock = BareRock(p, lie, side, w) * (1.0 - smoothstep(0.1, 0.4, -min(vUv.y, min(vAux.x, vAux.y)))) * (1.0 - max(path, yard)) * smoothstep(0.25, 0.6, p.y + ragged * 0.2);
 #endif
     if (rock > 0.0)
     {
         // Painted from two sides, which go over into each other at the corners: broad washes, hewn blocks, and the cuts of a
         // dry brush
-        vec2 side = n.xz * n.xz;
-        side *= side * side * side;
-        side = (side + 1e-5) / (side.x + side.y + 2e-5);
         vec4 wash = Brush(p.zy * vec2(0.11, 0.07)) * side.x + Brush(p.xy * vec2(0.11, 0.07) + 0.4) * side.y;
         vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
         vec3 beds = RockFace(p, side, 0.16) / middle, cuts = RockFace(p, side, 0.57) / middle;
@@ -144,7 +145,7 @@ void main()
         // The sea keeps its foot dark, and weed grows as high as it splashes.
         if (!snowland && !desert) cliff *= mix(vec3(0.46, 0.52, 0.42), vec3(1), smoothstep(0.02, 0.20, p.y + ragged * 0.18));
 #ifdef SNOWLAND
-        cliff = WarmRock(cliff, open);
+        cliff = WarmRock(cliff, lie, open);
 #endif
         c = mix(c, cliff, rock);
         n = normalize(n + vec3(wash.x, beds.g - cuts.g, wash.z) * rock * 0.35);
@@ -212,12 +213,13 @@ void main()
     vec3 lit = Lit(s, p, 0.1, sun);
     lit += _SunColour.rgb * (Sparkle(p, normalize(_Eye.xyz - p)) * sun * smoothstep(0.5, 0.7, Brightness(s.colour)));
     // The plateau has no edge: it goes over into the mist below the clouds around it.
-    float mist = smoothstep(0.3, 2.8, PastRim(p.xz));
-    if (mist > 0.0)
-    {
-        lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), mist);
-    }
+    float past = PastRim(p.xz), mist = smoothstep(0.3, 2.8, past);
+    if (mist > 0.0) lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), mist);
 #endif
-    colour = vec4(Air(lit, p), 1);
+    lit = Air(lit, p);
+#ifdef SNOWLAND
+    lit = mix(lit, _Air.rgb, smoothstep(-3.0, 3.0, past) * MistIsSky(normalize(_Eye.xyz - p).y));
+#endif
+    colour = vec4(lit, 1);
 }
 #endif

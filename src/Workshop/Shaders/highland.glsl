@@ -12,6 +12,14 @@ const vec2 Along = vec2(0.8, -0.6), Across = vec2(0.6, 0.8);
 // How much a layer of the snow rises towards the sun.
 float Rise(vec2 q, vec2 sun, vec2 scale, float reach) { return (Brush((q + sun * reach) * scale).x - Brush(q * scale).x) / reach; }
 
+// How far a slope turns towards a high sun, against level ground, -1 to 1. It lights all of them nearly alike, and mountains would
+// have no form.
+float Turned(vec3 n)
+{
+    float high = _SunTowards.y;
+    return (smoothstep(high - 0.45, high + 0.15, dot(n, _SunTowards.xyz)) * 2.0 - 1.0) * smoothstep(0.15, 0.5, high) * (1.0 - _NightGlow);
+}
+
 // Snow in long swells and ridges, blue where it turns away from the sun, rippled near the eye. Where the wind has blown it
 // thin, withered grass and stones come through.
 vec3 Drifts(vec3 p, inout vec3 n, Washes w)
@@ -20,9 +28,9 @@ vec3 Drifts(vec3 p, inout vec3 n, Washes w)
     float near = 1.0 - smoothstep(4.0, 14.0, distance(p, _Eye.xyz));
     float rise = 0.85 * Rise(q, s, vec2(0.030, 0.060), 0.6) + 0.11 * Rise(q, s, vec2(0.11, 0.32), 0.2);
     if (near > 0.0) rise += near * (0.022 * Rise(q, s, vec2(0.55, 1.7), 0.04) + 0.006 * Rise(q, s, vec2(1.7, 4.1), 0.012));
-    float level = smoothstep(0.75, 0.95, n.y);
+    float level = smoothstep(0.75, 0.95, n.y), shaded = -0.5 * Turned(n) * (1.0 - level);
     n = normalize(n - vec3(sun.x, 0, sun.y) * (rise * mix(0.4, 1.0, level) * mix(0.3, 1.0, smoothstep(0.15, 0.6, _SunTowards.y))));
-    vec3 snow = mix(vec3(0.77, 0.775, 0.785), mix(vec3(0.54, 0.62, 0.75), vec3(0.46, 0.56, 0.73), near), smoothstep(-0.38, 0.46, rise + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
+    vec3 snow = mix(vec3(0.77, 0.775, 0.785), mix(vec3(0.54, 0.62, 0.75), vec3(0.46, 0.56, 0.73), near), smoothstep(-0.38, 0.46, rise + shaded + 0.45 * w.cloud.x)) * (1.0 + w.fine.y * 0.03 + w.blades.y * 0.05);
 
     // Grass knows where the snow is thin. Tufts stand out of it first, and among them drifts are left in their lee; from afar
     // one sees only how many there are.
@@ -83,22 +91,31 @@ vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
     return c * mix(1.0, 0.55, wet);
 }
 
-// How far rock stands out of the snow: on ribs and steep faces, but not on their ledges, and not in clefts.
-float BareRock(vec3 p, vec3 n, Washes w)
+// How far rock stands out of the snow: on ribs and steep faces, but not on their ledges, and not in clefts. The peaks are white.
+float BareRock(vec3 p, vec3 n, vec2 side, Washes w)
 {
     if (n.y > 0.93) return 0.0;
-    const float Wide = 0.6;
+    const float Wide = 0.8;
     float around = GroundHeight(p.xz + vec2(Wide, 0)) + GroundHeight(p.xz - vec2(Wide, 0)) + GroundHeight(p.xz + vec2(0, Wide)) + GroundHeight(p.xz - vec2(0, Wide));
-    float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.25, 0.25);
-    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x + 0.5 * Brush(vec2(p.x - p.z, p.y * 6.0) * 0.37).x;
-    return smoothstep(-0.06, 0.06, 0.71 - n.y + 0.12 * ledge - 1.3 * cleft + 0.16 * w.fine.x + 0.12 * w.dabs.x + 0.07 * w.blades.x);
+    float cleft = clamp(around * 0.25 - GroundHeight(p.xz), -0.3, 0.3);
+    float ledge = Brush(vec2(p.x + p.z, p.y * 7.0) * 0.11 + w.mid.xz * 0.05).x;
+    // Seen from the side, for on a slope a pattern that lies flat is drawn out and torn
+    vec4 torn = Brush(p.zy * vec2(0.8, 0.5)) * side.x + Brush(p.xy * vec2(0.8, 0.5) + 0.4) * side.y;
+    float bare = 0.74 - n.y + 0.12 * ledge + 0.26 * torn.x + 0.12 * torn.y - 1.4 * cleft - 0.16 * smoothstep(2.0, 6.0, p.y);
+    // Here it ends in a firm edge, there it thins out.
+    float soft = mix(0.03, 0.16, smoothstep(-0.15, 0.15, w.mid.z + 0.6 * w.cloud.x));
+    return smoothstep(-soft, soft, bare);
 }
 
-// The palette's slate under a low warm sun; by night the snow around it lights it. Slopes without ledges are wide open to the
-// sky, and would be paler than the crags beside them.
-vec3 WarmRock(vec3 c, float open)
+// The palette's slate under a low warm sun; by night the snow around it lights it. Snow lights its clefts, too: as dark as those of
+// other mountains they would look like smoke.
+vec3 WarmRock(vec3 c, vec3 n, float open)
 {
-    return mix(c, Brightness(c) * vec3(1.16, 1.0, 0.86), 0.75) * (mix(1.6, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
+    float turned = Turned(n), tone = Brightness(c);
+    vec3 form = mix(vec3(1), turned > 0.0 ? vec3(1.30, 1.20, 1.08) : vec3(0.55, 0.62, 0.78), abs(turned));
+    c = mix(c, tone * vec3(1.16, 1.0, 0.86), 0.75) * pow(0.15 / max(tone, 0.01), 0.45);
+    // Slopes without ledges are wide open to the sky, and would be paler than the crags beside them.
+    return form * c * (mix(1.25, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
 }
 
 // Crevasses lie in rows across the flow, each a slit that runs out at both ends. How far inside one a point is, in units,

@@ -225,7 +225,7 @@ void main()
         float mist = max(smoothstep(-0.6, -0.1, outside), step(0.1, shore.x) * smoothstep(-4.0, -3.0, outside));
         c = mix(c, HighMist * light, mist);
         cover = max(cover, mist);
-        c = mix(Air(c / max(cover, 1e-3), p), _Air.rgb, smoothstep(10.0, 70.0, outside));
+        c = mix(Air(c / max(cover, 1e-3), p), _Air.rgb, max(smoothstep(10.0, 70.0, outside), mist * MistIsSky(way.y)));
         colour = vec4(c * cover, cover);
         return;
 #endif

@@ -35,12 +35,11 @@ public readonly record struct DepositBed(int X, int Z, uint Free, uint Till, Isl
 }
 
 /// <summary>Looks up the beds of many cells, and the heights of each cell once.</summary>
-/// <param name="beyond">Also beyond the area of the world.</param>
-sealed class DepositSurvey(World w, IslandTerrain t, DetailPlan plan, bool beyond = false)
+sealed class DepositSurvey(World w, IslandTerrain t, DetailPlan plan)
 {
     readonly int?[] heights = new int?[Grid.N * Grid.N];
 
-    public bool Open(int x, int z) => (beyond || w.Inside(x, z)) && w.G(x, z) == Ground.Land && w.F(x, z) == Feature.None && !plan.cells.Contains(x + Grid.N * z);
+    public bool Open(int x, int z) => w.Inside(x, z) && w.G(x, z) == Ground.Land && w.F(x, z) == Feature.None && !plan.cells.Contains(x + Grid.N * z);
 
     public DepositBed Bed(int x, int z)
     {
@@ -50,7 +49,7 @@ sealed class DepositSurvey(World w, IslandTerrain t, DetailPlan plan, bool beyon
         for (var b = z - DepositBed.Reach; b <= z + DepositBed.Reach; b++)
             for (var a = x - DepositBed.Reach; a <= x + DepositBed.Reach; a++, bit <<= 1)
             {
-                if (!beyond && !w.Inside(a, b)) continue;
+                if (!w.Inside(a, b)) continue;
                 var k = a + Grid.N * b;
                 hash = unchecked(31 * hash + (heights[k] ??= plan.Ground(k)));
                 if (!Open(a, b)) continue;

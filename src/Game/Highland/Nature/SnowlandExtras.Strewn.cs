@@ -7,15 +7,17 @@ public static partial class SnowlandExtras
 {
     static void StrewBoulders(World w, IslandTerrain t, DetailPlan plan)
     {
-        // One in most squares of six cells, so that they are nowhere crowded and nowhere missed
-        const int Apart = 6;
-        var around = new DepositSurvey(w, t, plan, beyond: true);
+        // One in most squares of six cells, so that they are nowhere crowded and nowhere missed. Nearer to the rim they would
+        // float in the mist that hides the ground.
+        const int Apart = 6, Rim = 5;
+        var around = new DepositSurvey(w, t, plan);
+        var open = new IntRect(w.area.XMin + Rim, w.area.YMin + Rim, w.area.Width - 2 * Rim, w.area.Height - 2 * Rim);
         for (var row = 0; row < Grid.N; row += Apart)
             for (var column = 0; column < Grid.N; column += Apart)
             {
                 if (Grid.Hash(column, row, 1777) > 0.8f) continue;
                 int x = column + (int)(Apart * Grid.Hash(column, row, 1779)), z = row + (int)(Apart * Grid.Hash(column, row, 1780));
-                if (Math.Min(x, z) < DepositBed.Reach || Math.Max(x, z) >= Grid.N - DepositBed.Reach) continue;
+                if (!open.Contains(x, z)) continue;
                 if (w.BiomeAt(x, z) is CellBiome.Moraine or CellBiome.Fan or CellBiome.Glacier or CellBiome.Thermal) continue;
                 var at = new Vector3(Grid.CellX(x), 0, Grid.CellZ(z));
                 if (t.MeshHeightAt(at.X, at.Z) is > 0.3f and < 1.2f && around.Bed(x, z) is { Free: DepositBed.All } bed)
