@@ -113,7 +113,7 @@ vec3 WarmRock(vec3 c, vec3 n, float open)
 {
     float turned = Turned(n), tone = Brightness(c);
     vec3 form = mix(vec3(1), turned > 0.0 ? vec3(1.30, 1.20, 1.08) : vec3(0.55, 0.62, 0.78), abs(turned));
-    c = mix(c, tone * vec3(1.16, 1.0, 0.86), 0.75) * pow(0.15 / max(tone, 0.01), 0.45);
+    c = mix(c, tone * vec3(1.16, 1.0, 0.86), 0.75) * pow(0.15 / max(tone, 0.01), 0.32);
     // Slopes without ledges are wide open to the sky, and would be paler than the crags beside them.
     return form * c * (mix(1.25, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);
 }
