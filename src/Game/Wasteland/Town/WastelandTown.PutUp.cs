@@ -20,7 +20,7 @@ public static partial class WastelandTown
     const double DrainMs = 12;
 
     /// <summary>Sand on what has lain about for years.</summary>
-    const float DustOnRubbish = 0.32f;
+    internal const float DustOnRubbish = 0.32f;
 
     static readonly Vector4[] RoofTones =
     [
