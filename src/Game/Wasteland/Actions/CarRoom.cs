@@ -15,8 +15,10 @@ public sealed class CarRoom
     /// <summary>Lower things give way.</summary>
     const float Tall = 0.3f;
 
-    /// <summary>What may overlap before it counts.</summary>
-    const float Slack = 0.012f;
+    /// <summary>What may overlap before it counts, and what a car that is wedged in may overlap to come free.</summary>
+    const float Slack = 0.012f, MostSlack = 0.07f;
+
+    float slack = Slack;
 
     readonly bool[] closed = new bool[Grid.N * Grid.N];
     readonly List<Wall>?[] walls = new List<Wall>?[Grid.N * Grid.N];
@@ -99,6 +101,14 @@ public sealed class CarRoom
 
     public bool Fits(Vector2 p, float heading) => Deepest(p, heading) == default;
 
+    /// <summary>Gives a car that cannot move a little more room, and takes it back when the car is out.</summary>
+    public void Loosen(bool wedged, Vector2 p, float heading, float dt)
+    {
+        var before = slack;
+        slack = Maths.MoveTowards(slack, wedged ? MostSlack : Slack, 0.1f * dt);
+        if (!Fits(p, heading)) slack = before;
+    }
+
     /// <summary>Moves a car off what it has come too near to; false when there is no room for it.</summary>
     public bool Settle(ref Vector2 p, float heading)
     {
@@ -134,7 +144,7 @@ public sealed class CarRoom
     Vector2 Deepest(Vector2 p, float heading)
     {
         var (sin, cos) = MathF.SinCos(heading);
-        var (push, depth) = (Vector2.Zero, Slack);
+        var (push, depth) = (Vector2.Zero, slack);
         foreach (var (ahead, radius) in body)
         {
             var c = p + ahead * new Vector2(sin, cos);

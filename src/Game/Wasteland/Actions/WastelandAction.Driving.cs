@@ -140,7 +140,9 @@ public sealed partial class WastelandAction
             (carPos, hasCarTarget) = (free, false);
         }
         if (Scene.MainCamera is { } camera) Listen(camera);
+        var before = (carPos, carHeading);
         Move(dt);
+        room.Loosen(hasCarTarget && before == (carPos, carHeading), carPos, carHeading, dt);
         Pose(dt);
         if (camCtrl.Alive()) Watch(camCtrl, dt);
         Flash(facing);
