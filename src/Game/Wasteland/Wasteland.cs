@@ -97,6 +97,7 @@ public sealed class Wasteland : WorldKind
         WastelandGrade.Apply();
         WastelandWeather.Ensure(island.Object);
         WastelandLook.Ensure(island.Object);
+        WastelandTown.Begin();
         ShaderGlobals.Set("_DesertGrass", 1);
     }
 
