@@ -80,7 +80,7 @@ public sealed class KeptPictureTests : IDisposable
     /// <summary>Means of small squares: other drivers round other pixels, but a lost shadow changes a whole square.</summary>
     static (float Difference, int X, int Y) WorstBlock(ReadOnlySpan<byte> keptFromBelow, ReadOnlySpan<byte> nowFromAbove)
     {
-        (float, int, int) worst = default;
+        (float Difference, int X, int Y) worst = default;
         for (var y = 0; y < Height; y += Block)
             for (var x = 0; x < Width; x += Block)
                 for (var channel = 0; channel < 3; channel++)
@@ -90,7 +90,7 @@ public sealed class KeptPictureTests : IDisposable
                         for (var u = x; u < x + Block; u++)
                             sum += nowFromAbove[(v * Width + u) * 4 + channel] - keptFromBelow[((Height - 1 - v) * Width + u) * 4 + channel];
                     var difference = MathF.Abs(sum) / (Block * Block);
-                    if (difference > worst.Item1) worst = (difference, x + Block / 2, y + Block / 2);
+                    if (difference > worst.Difference) worst = (difference, x + Block / 2, y + Block / 2);
                 }
         return worst;
     }

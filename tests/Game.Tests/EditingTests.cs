@@ -195,24 +195,11 @@ public sealed class EditingTests : PlayedInterface
             view.Set(p, 9, 0.35f, 0);
             Frames(2);
         }
-        var at = Pixel(p);
-        Do(InputEventKind.MouseMoved, at);
-        Do(InputEventKind.MouseDown, at);
-        Do(InputEventKind.MouseUp, at);
-        Frames(2);
+        Pull(Pixel(p));
     }
 
-    void Circle(Vector3 middle, float r)
-    {
-        for (var n = 0; n <= 24; n++)
-        {
-            var (sin, cos) = MathF.SinCos(n * MathF.Tau / 24);
-            var at = Pixel(middle + r * new Vector3(cos, 0, sin));
-            Do(n == 0 ? InputEventKind.MouseDown : InputEventKind.MouseMoved, at);
-        }
-        Do(InputEventKind.MouseUp, Pixel(middle + r * Vector3.UnitX));
-        Frames(2);
-    }
+    void Circle(Vector3 middle, float r) =>
+        Pull([.. Enumerable.Range(0, 25).Select(n => Pixel(middle + r * new Vector3(MathF.Cos(n * MathF.Tau / 24), 0, MathF.Sin(n * MathF.Tau / 24))))]);
 
     bool InView(Vector3 p)
     {

@@ -43,6 +43,16 @@ public abstract class PlayedInterface : IDisposable
         Frames(1);
     }
 
+    /// <summary>Presses the mouse at the first point and lets go at the last; a single one is a tap.</summary>
+    protected void Pull(params ReadOnlySpan<Vector2> points)
+    {
+        Do(InputEventKind.MouseMoved, points[0]);
+        Do(InputEventKind.MouseDown, points[0]);
+        foreach (var p in points[1..]) Do(InputEventKind.MouseMoved, p);
+        Do(InputEventKind.MouseUp, points[^1]);
+        Frames(2);
+    }
+
     protected void Write(string text)
     {
         events.Add(new InputEvent(InputEventKind.Text) { Text = text });

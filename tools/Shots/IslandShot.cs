@@ -2,7 +2,7 @@ using Reedhaven.Desktop;
 
 namespace Reedhaven.Shots;
 
-/// <summary>A whole world, built as the game builds it, from the four distances at which it is seen.</summary>
+/// <summary>A whole world, built as the game builds it.</summary>
 public abstract class IslandShot : Shot
 {
     protected Island Island { get; private set; } = null!;

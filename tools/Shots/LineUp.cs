@@ -3,7 +3,7 @@ namespace Reedhaven.Shots;
 /// <summary>Pieces in rows on a plain ground, each with its name below it.</summary>
 public abstract class LineUp : Shot
 {
-    readonly List<Bounds> pieces = [], rows = [];
+    readonly List<Bounds> rows = [];
     Vector3 corner;
     float rowDepth;
     bool newRow = true;
@@ -31,15 +31,13 @@ public abstract class LineUp : Shot
         Floor(Ground).Object.LocalPosition += all.Centre with { Y = 0 };
     }
 
-    public override IReadOnlyList<Look> Looks => [All(all, Hour)];
+    public override IReadOnlyList<Look> Looks => [All(all, Hour, Pitch, 0)];
 
     /// <summary>One picture of each row and hour instead of one of all.</summary>
     protected IReadOnlyList<Look> RowByRow(params float[] hours) => RowByRowFrom(Pitch, 0, hours);
 
     /// <summary>The same from other sides, in degrees.</summary>
     protected IReadOnlyList<Look> RowByRowFrom(float pitch, float yaw, params float[] hours) => [.. rows.SelectMany(row => hours.Select(hour => All(row, hour, pitch, yaw)))];
-
-    Look All(Bounds pieces, float hour) => All(pieces, hour, Pitch, 0);
 
     /// <summary>A view that just holds so many pieces.</summary>
     static Look All(Bounds pieces, float hour, float pitch, float yaw)
@@ -72,8 +70,7 @@ public abstract class LineUp : Shot
 
         var placed = BoundsOf(piece) ?? bounds;
         captions.Add((new Vector3(placed.Centre.X, 0, placed.Min.Z), caption));
-        all = pieces.Count == 0 ? placed : all.Including(placed);
-        pieces.Add(placed);
+        all = rows.Count == 0 ? placed : all.Including(placed);
         if (newRow) rows.Add(placed);
         else rows[^1] = rows[^1].Including(placed);
         newRow = false;

@@ -5,6 +5,9 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
+    /// <summary>The same line seen from another frame. Distances along it stay what they are here, whatever the frame's scale.</summary>
+    public Ray Seen(in Matrix4x4 toFrame) => new(toFrame.Point(Origin), toFrame.Vector(Direction));
+
     /// <summary>Distance to the plane through a point, null when it lies behind or alongside.</summary>
     public float? Hit(Vector3 planePoint, Vector3 planeNormal)
     {

@@ -90,7 +90,7 @@ public sealed partial class Mesh
                 floats[i * numbers + n] = n < element.Numbers ? Take(stream[o..], element.Format, n) : 0;
     }
 
-    /// <summary>One attribute in place, where it lies as floats. Call <see cref="Touch"/> after writing.</summary>
+    /// <summary>One attribute in place, where it lies as floats. Call <see cref="Touch()"/> after writing.</summary>
     public Channel<T> Channel<T>(VertexAttribute attribute) where T : unmanaged
     {
         CheckReadable();

@@ -48,7 +48,7 @@ public sealed partial class Mesh : EngineObject
         Touch();
     }
 
-    /// <summary>The raw vertices of one stream. Call <see cref="Touch"/> after writing later than the first use.</summary>
+    /// <summary>The raw vertices of one stream. Call <see cref="Touch()"/> after writing later than the first use.</summary>
     public Span<T> Stream<T>(int stream) where T : unmanaged
     {
         CheckReadable();

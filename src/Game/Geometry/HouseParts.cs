@@ -73,6 +73,7 @@ public sealed partial class HouseParts
 
     /// <summary>All builders of the bucket but those of <see cref="textured"/>.</summary>
     public IEnumerable<GeoBuilder> Builders => Fabric.All.Select(f => f.In(this)).OfType<GeoBuilder>();
+    public int Vertices => Builders.Sum(static g => g.Count);
 
     /// <summary>Lets go of all vertices once their meshes are made; the lists of points stay.</summary>
     public void ReleaseGeometry(bool keepLeaves)

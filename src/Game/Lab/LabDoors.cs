@@ -214,7 +214,7 @@ public static class LabDoors
                     if (lab.island.World.Inside(i, j) && lab.island.World.F(i, j) == Feature.Path) Try(new Vector2(Grid.CellX(i), Grid.CellZ(j)));
         if (target is not { } path) return;
         var way = path - p.c;
-        p.yaw = 90 * Maths.Round(MathF.Atan2(way.X, way.Y) * Maths.Degrees / 90) - entry.front;
+        p.yaw = LabHouses.QuarterTurn(way.X, way.Y) - entry.front;
 
         void Try(Vector2 at)
         {

@@ -6,7 +6,7 @@ public sealed partial class LabHouses
     public void Adopt(Houses.Placed p, HouseSpec sheet)
     {
         var front = p.frame.Z;
-        var yaw = 90 * Maths.Round(MathF.Atan2(front.X, front.Z) * Maths.Degrees / 90);
+        var yaw = QuarterTurn(front.X, front.Z);
         var h = AddHouse(new Vector2(p.frame.Translation.X, p.frame.Translation.Z), yaw);
         var s = h.spec;
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));

@@ -215,9 +215,7 @@ public sealed partial class LabHouses
     /// <summary>Where a ray enters the box around a house, in the house's own frame, and how far along.</summary>
     (float T, Vector3 At)? Hit(BuildLab.LabHouse h, Ray ray, float margin, float height)
     {
-        var inverse = Frame(h).Inverse();
-        var from = inverse.Point(ray.Origin);
-        var local = new Ray(from, inverse.Point(ray.At(1)) - from);
+        var local = ray.Seen(Frame(h).Inverse());
         var half = new Vector3(h.spec.Lf + margin, height, (h.spec.Polygon ? h.spec.Lf : h.spec.Wf) + margin) / 2;
         return new Bounds(new Vector3(0, half.Y, 0), half).Hit(local) is { } t ? (t, local.At(t)) : null;
     }

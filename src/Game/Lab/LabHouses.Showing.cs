@@ -106,10 +106,18 @@ public sealed partial class LabHouses
             h.go = new SceneObject("Lab House " + h.spec.seed, Lab.Object);
             (h.body, h.roof, h.stilts, h.ivy) = (new("Body", h.go), new("Roof", h.go), new("Stilts", h.go), new("Ivy", h.go));
         }
-        var s = h.spec;
+        FindOpenings(h, now);
+        var style = StyleOf(h.spec);
+        var body = BuildBody(h, style);
+        BuildRoof(h, style.Build());
+        HangOnWalls(h, body, now);
+        BuildStilts(h, style.Build());
+    }
 
-        // Openings
-        var key = BuildLab.KeyBuilder.Start();
+    /// <summary>Looks for doors again where a path, a bridge or the house itself has moved.</summary>
+    void FindOpenings(BuildLab.LabHouse h, float now)
+    {
+        var (s, key) = (h.spec, BuildLab.KeyBuilder.Start());
         key.Add(h.c, 1000);
         key.Add(h.yaw, 10);
         key.Add(new Vector2(s.Lf, s.Wf), 1000);
@@ -119,16 +127,17 @@ public sealed partial class LabHouses
         key.Add(Lab.paths.VersionAround(h.c, LabDoors.Reach(s)));
         key.Add(Lab.island.World.StructureVersion);
         AddLinks(ref key, h, both: true);
-        if (key.Build() is var place && place != h.placeKey)
-        {
-            h.placeKey = place;
-            var doors = s.doors.Count;
-            LabDoors.Find(Lab, h);
-            if (s.doors.Count > doors && now - h.born > 1) BuildSfx.Play("door", 1, 1, 0.06f);
-        }
+        if (key.Build() is var place && place == h.placeKey) return;
+        h.placeKey = place;
+        var doors = s.doors.Count;
+        LabDoors.Find(Lab, h);
+        if (s.doors.Count > doors && now - h.born > 1) BuildSfx.Play("door", 1, 1, 0.06f);
+    }
 
-        // What all parts share
-        key = BuildLab.KeyBuilder.Start();
+    /// <summary>What all parts of a house share.</summary>
+    static BuildLab.KeyBuilder StyleOf(LabHouseSpec s)
+    {
+        var key = BuildLab.KeyBuilder.Start();
         key.Add(new Vector2(s.Lf, s.Wf), 1000);
         foreach (var choice in (ReadOnlySpan<int>)[s.seed, s.poly, s.kind, s.walls, s.ends, s.tiles, s.recipe, s.upper, s.band, s.trade, s.ridgeStyle, s.sweep, s.dormers])
             key.Add(choice);
@@ -140,8 +149,13 @@ public sealed partial class LabHouses
             key.Add(yaw, 1);
             key.Add(half, 100);
         }
-        var style = key.Build();
+        return key;
+    }
 
+    /// <summary>Floors, walls and openings. What hangs on the walls depends on their key.</summary>
+    BuildLab.KeyHash BuildBody(BuildLab.LabHouse h, BuildLab.KeyBuilder key)
+    {
+        var s = h.spec;
         key.Add(s.H, 1000);
         key.Add(s.elev > 0.01f);
         key.Add(s.Gabled);
@@ -168,8 +182,12 @@ public sealed partial class LabHouses
             h.bodyKey = body;
             LabMeshes.Build(Lab.island, h.body!, s, Houses.LabBody);
         }
+        return body;
+    }
 
-        key = BuildLab.KeyBuilder.Start();
+    void BuildRoof(BuildLab.LabHouse h, BuildLab.KeyHash style)
+    {
+        var (s, key) = (h.spec, BuildLab.KeyBuilder.Start());
         key.Add(s.roof);
         if (s.roof)
         {
@@ -178,13 +196,15 @@ public sealed partial class LabHouses
             key.Add(s.rise, 1000);
             key.Add(s.ridge, 100);
         }
-        if (key.Build() is var roof && roof != h.roofKey)
-        {
-            (h.roofKey, h.falling) = (roof, null);
-            LabMeshes.Build(Lab.island, h.roof!, s, static (P, s) => { if (s.roof) Houses.LabRoof(P, s); }, keepRead: true);
-        }
+        if (key.Build() is var roof && roof == h.roofKey) return;
+        (h.roofKey, h.falling) = (roof, null);
+        LabMeshes.Build(Lab.island, h.roof!, s, static (P, s) => { if (s.roof) Houses.LabRoof(P, s); }, keepRead: true);
+    }
 
-        key = BuildLab.KeyBuilder.Start();
+    /// <summary>Ivy and decorations.</summary>
+    void HangOnWalls(BuildLab.LabHouse h, BuildLab.KeyHash body, float now)
+    {
+        var (s, key) = (h.spec, BuildLab.KeyBuilder.Start());
         key.Add(body);
         key.Add(s.roof);
         key.Add(s.rise, 1000);
@@ -200,17 +220,19 @@ public sealed partial class LabHouses
             key.Add(decor.side);
             key.Add(decor.t, 1000);
         }
-        if (key.Build() is var hung && (hung != h.ivyKey || h.ivyGrowing))
+        if (key.Build() is var hung && hung == h.ivyKey && !h.ivyGrowing) return;
+        h.ivyKey = hung;
+        LabMeshes.Build(Lab.island, h.ivy!, (h, now), static (P, of) =>
         {
-            h.ivyKey = hung;
-            LabMeshes.Build(Lab.island, h.ivy!, (h, now), static (P, hung) =>
-            {
-                var plants = Houses.LabIvyParts(P, hung.h.spec, hung.now, P.kit[KitPart.MoonGate] is not null);
-                hung.h.ivyGrowing = Houses.LabDecorParts(P, hung.h.spec, hung.now) || plants;
-            });
-        }
+            var plants = Houses.LabIvyParts(P, of.h.spec, of.now, P.kit[KitPart.MoonGate] is not null);
+            of.h.ivyGrowing = Houses.LabDecorParts(P, of.h.spec, of.now) || plants;
+        });
+    }
 
-        key = BuildLab.KeyBuilder.Start();
+    /// <summary>The posts, and the bridges that set out from this house.</summary>
+    void BuildStilts(BuildLab.LabHouse h, BuildLab.KeyHash style)
+    {
+        var (s, key) = (h.spec, BuildLab.KeyBuilder.Start());
         key.Add(style);
         key.Add(s.elev, 1000);
         AddDrop(ref key, s);
@@ -220,14 +242,11 @@ public sealed partial class LabHouses
             key.Add(t, 100);
         }
         AddLinks(ref key, h, both: false);
-        if (key.Build() is var stilts && stilts != h.stiltKey)
-        {
-            h.stiltKey = stilts;
-            LabMeshes.Build(Lab.island, h.stilts!, h, Stilts);
-        }
+        if (key.Build() is var stilts && stilts == h.stiltKey) return;
+        h.stiltKey = stilts;
+        LabMeshes.Build(Lab.island, h.stilts!, h, Stilts);
     }
 
-    /// <summary>The posts, and the bridges that set out from this house.</summary>
     void Stilts(HouseParts P, BuildLab.LabHouse h)
     {
         Houses.LabStilts(P, h.spec);

@@ -57,6 +57,9 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
         return new Vector2(v.X * cos + v.Y * sin, v.Y * cos - v.X * sin);
     }
 
+    /// <summary>The quarter turn, in degrees, that brings a front at +z nearest to a way on the ground.</summary>
+    public static float QuarterTurn(float x, float z) => 90 * Maths.Round(MathF.Atan2(x, z) * Maths.Degrees / 90);
+
     // The stored form
 
     public override void Save(BuildLab.SaveAll all)

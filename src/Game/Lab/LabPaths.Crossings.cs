@@ -99,7 +99,20 @@ public sealed partial class LabPaths
             seenPlaced = -1;
         }
 
-        // Planks are laid anew when their way turns.
+        Float(stretches);
+        landings.Clear();
+        foreach (var b in bridges)
+        {
+            Land(b.plan, -b.plan.FootReach, -1);
+            Land(b.plan, b.plan.S + b.plan.FootReach, 1);
+        }
+        // What belongs to the world waits until the present is back.
+        if (!Lab.Replaying) TellOfBridges(w);
+    }
+
+    /// <summary>Notes which squares lie on planks or belong to a bridge. Planks are laid anew when their way turns.</summary>
+    void Float(List<LabCrossings.Stretch> stretches)
+    {
         var before = afloat;
         afloat = [];
         foreach (var stretch in stretches)
@@ -108,18 +121,11 @@ public sealed partial class LabPaths
             foreach (var (i, j) in stretch.Squares)
                 if (stretch.Bridge is not { } plan || float.IsFinite(Spans(plan, PathGrid.Centre(i, j)))) afloat[(i, j)] = stretch;
         }
+    }
 
-        landings.Clear();
-        foreach (var b in bridges)
-        {
-            Land(b.plan, -b.plan.FootReach, -1);
-            Land(b.plan, b.plan.S + b.plan.FootReach, 1);
-        }
-
-        // What belongs to the world waits until the present is back.
-        if (Lab.Replaying) return;
-
-        // Landings, walkers and walkways go by this list.
+    /// <summary>Lists the bridges for the rest of the town: landings, walkers and walkways go by that.</summary>
+    void TellOfBridges(World w)
+    {
         var free = Bridges.Of(w).Free;
         free.Clear();
         foreach (var b in bridges) free.Add(b.plan);

@@ -61,10 +61,9 @@ public sealed partial class LabPieces
     float? HitBox(BuildLab.LabProp p, in Ray ray, float margin)
     {
         var size = PropSize(p);
-        var inverse = Matrix4x4.TRS(PropFoot(p), PropTurn(p), Vector3.One).Inverse();
-        var from = inverse.Point(ray.Origin);
+        var local = ray.Seen(Matrix4x4.TRS(PropFoot(p), PropTurn(p), Vector3.One).Inverse());
         var half = new Vector3(size.X, MathF.Max(Box(p).Height, 0.05f), size.Y) / 2 + new Vector3(margin);
-        return new Bounds(new Vector3(0, half.Y - margin, 0), half).Hit(new Ray(from, inverse.Point(ray.At(1)) - from));
+        return new Bounds(new Vector3(0, half.Y - margin, 0), half).Hit(local);
     }
 
     public override void Hold(in LabPointer at)

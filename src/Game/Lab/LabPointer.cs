@@ -12,7 +12,7 @@ public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Sc
     public float Facing(Vector2 q)
     {
         var eye = Camera.Object.Position;
-        return 90 * Maths.Round(MathF.Atan2(eye.X - q.X, eye.Z - q.Y) * Maths.Degrees / 90);
+        return LabHouses.QuarterTurn(eye.X - q.X, eye.Z - q.Y);
     }
 
     /// <summary>The height at which it points on an upright plane through a point, facing the eye.</summary>

@@ -96,8 +96,6 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
     /// <summary>The cells of a text that exist.</summary>
     protected static List<int> CellsIn(int[] stored) => [.. stored.Where(static k => (uint)k < World.Cells).Distinct()];
 
-    protected static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
-
     public override void AddLife(LabLife life)
     {
         foreach (var t in Standing)

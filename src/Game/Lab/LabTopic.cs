@@ -19,6 +19,9 @@ public abstract class LabTopic(BuildLab lab)
     /// <param name="born">When all that is new counts as born.</param>
     public virtual void Load(BuildLab.SaveAll all, float born) { }
 
+    /// <summary>A number of a text, brought within what can be.</summary>
+    protected static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
+
     /// <summary>Adds the cells on which its things stand.</summary>
     public virtual void Claim(HashSet<int> cells) { }
 

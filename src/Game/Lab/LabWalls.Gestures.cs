@@ -70,10 +70,9 @@ public sealed partial class LabWalls
         {
             var (a, b) = (s.pts[i - 1], s.pts[i]);
             var middle = (a + b) / 2;
-            var inverse = Matrix4x4.TRS(new Vector3(middle.X, w.foot, middle.Y), Rotation.Euler(0, Heading(b - a), 0), Vector3.One).Inverse();
-            var from = inverse.Point(ray.Origin);
+            var local = ray.Seen(Matrix4x4.TRS(new Vector3(middle.X, w.foot, middle.Y), Rotation.Euler(0, Heading(b - a), 0), Vector3.One).Inverse());
             var half = new Vector3(Vector2.Distance(a, b), s.height, 0.08f) / 2;
-            if (new Bounds(new Vector3(0, half.Y, 0), half).Hit(new Ray(from, inverse.Point(ray.At(1)) - from)) is { } t && !(t >= nearest)) nearest = t;
+            if (new Bounds(new Vector3(0, half.Y, 0), half).Hit(local) is { } t && !(t >= nearest)) nearest = t;
         }
         if (s.closed && ray.Hit(new Vector3(0, w.foot + s.height, 0), Vector3.UnitY) is { } top && !(top >= nearest) &&
             Houses.Inside(Houses.Outline(s), new Vector2(ray.At(top).X, ray.At(top).Z))) nearest = top;

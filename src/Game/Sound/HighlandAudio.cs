@@ -7,7 +7,6 @@ public static class HighlandAudio
     const string Artist = "青苔镇声作", Licence = "Project original";
 
     public static readonly (string id, string title)[] Playlists = [(PlaylistId, "雪岭回声")];
-    static readonly List<string> ListIds = [PlaylistId];
 
     public static readonly List<Music.Track> Tracks =
     [
@@ -47,8 +46,8 @@ public static class HighlandAudio
         ("music.note", "雪寺晚课", [("hl_horn", 0.55f), ("hl_bronze", 0.32f)]),
     ];
 
-    public static Music.Track Cue(string key, string title, float gain) =>
-        new() { id = key, title = title, gainDb = gain, artist = Artist, license = Licence, file = $"music/{key}.ogg", playlists = ListIds };
+    public static Music.Track Cue(string key, string title, float gain, string playlist = PlaylistId) =>
+        new() { id = key, title = title, gainDb = gain, artist = Artist, license = Licence, file = $"music/{key}.ogg", playlists = [playlist] };
 
     public static AmbientAudio.NoiseInfo Bed(string key, string title) =>
         new() { id = key, title = title, file = $"noise/{key}.ogg", license = Licence, loop = true };

@@ -47,7 +47,7 @@ public static class WastelandAudio
         ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 2.2f, ["fire"] = 1.2f, ["crows"] = 2.2f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
     };
 
-    static readonly List<Music.Track> tracks =
+    public static readonly List<Music.Track> Tracks =
     [
         Cue("wl_six_strings", "空城六弦"),
         Cue("wl_old_reed",    "旧风琴"),
@@ -55,14 +55,7 @@ public static class WastelandAudio
         Cue("wl_last_road",   "公路尽头"),
     ];
 
-    static Music.Track Cue(string key, string title)
-    {
-        var track = HighlandAudio.Cue(key, title, 0);
-        track.playlists = [PlaylistId];
-        return track;
-    }
-
-    public static List<Music.Track> Tracks(List<Music.Track> town) => tracks;
+    static Music.Track Cue(string key, string title) => HighlandAudio.Cue(key, title, 0, PlaylistId);
 
     /// <summary>The world's own noises, and those that the water town lends, under the names that they have here.</summary>
     public static List<AmbientAudio.NoiseInfo> Noises(List<AmbientAudio.NoiseInfo> town)

@@ -73,8 +73,7 @@ public static class Loops
     /// <summary>Where a ray enters the box of a building, in the building's own frame, and how far along the ray.</summary>
     public static bool EnterBox(Houses.Placed p, Ray ray, out Vector3 local, out float t)
     {
-        var (into, half) = (p.frame.Inverse(), p.size / 2);
-        var own = new Ray(into.Point(ray.Origin), into.Vector(ray.Direction));
+        var (own, half) = (ray.Seen(p.frame.Inverse()), p.size / 2);
         var hit = new Bounds(half with { X = 0, Z = 0 }, half).Hit(own);
         t = hit ?? 0;
         local = own.At(t);
@@ -128,8 +127,7 @@ public static class Loops
         int first = int.MaxValue, last = -1;
         foreach (var p in loop)
         {
-            var ray = cam.RayThrough(p);
-            Vector3 o = into.Point(ray.Origin), d = into.Vector(ray.Direction);
+            var (o, d) = cam.RayThrough(p).Seen(into);
             if (MathF.Abs(d.Z) < 1e-5f) continue;
             var x = o.X + d.X * (h.size.Z / 2 - o.Z) / d.Z;
             var met = Math.Clamp(Maths.Floor((x + h.size.X / 2) / bay), 0, h.FrontBays - 1);

@@ -24,10 +24,6 @@ public sealed partial class Toolbar
     public static void Notice(string text) => Say(text);
     public static void RecoveryNotice(string text) => Say(text, CopyDiagnostics, "复制诊断信息");
 
-    /// <summary>A drop for whoever stands at a point; false when none comes.</summary>
-    public static bool CallAirdropNear(Vector3 nearPos) =>
-        instance.Alive() && instance.brush is { island: { } island } && instance.Kept<Airdrops>().Call(island, nearPos);
-
     /// <summary>A message with something to do about it.</summary>
     public static void Offer(string text, string label, Action action) => Say(text, action, label);
 

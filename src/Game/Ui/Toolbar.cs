@@ -225,6 +225,10 @@ public sealed partial class Toolbar : Component
         return (T)thing;
     }
 
+    /// <summary>A drop for whoever stands at a point; false when none comes.</summary>
+    public static bool CallAirdropNear(Vector3 nearPos) =>
+        instance.Alive() && instance.brush is { island: { } island } && instance.Kept<Airdrops>().Call(island, nearPos);
+
     /// <summary>What the camera sees now, for the photo tasks.</summary>
     public static PhotoTasks.Frame FrameNow() =>
         PhotoTasks.Look(Scene.MainCamera, instance.Alive() ? instance.brush?.island : null, instance?.dayNight?.hour ?? 12);

@@ -51,7 +51,7 @@ public sealed class Wasteland : WorldKind
     {
         Mix = static (mix, _, view, hour) => WastelandAudio.Ambience(mix, view, hour), Lift = WastelandAudio.Lift,
         Auto = WastelandAudio.Auto, OffAtFirst = WastelandAudio.OffAtFirst, KindOf = WastelandAudio.KindOf, Scenes = WastelandAudio.Scenes,
-        Noises = WastelandAudio.Noises, Tracks = WastelandAudio.Tracks, Playlists = WastelandAudio.Playlists, Playlist = WastelandAudio.PlaylistId,
+        Noises = WastelandAudio.Noises, Tracks = static _ => WastelandAudio.Tracks, Playlists = WastelandAudio.Playlists, Playlist = WastelandAudio.PlaylistId,
         Level = "天气与风沙", Nothing = "还没有声音。点上面的场景或下面的声音开始听，风沙和天气声一直都在。",
         Following = "天气和风沙会自己响起，其他的点一下打开", Quiet = "现在很安静，天气和风沙会自己响起",
     };
@@ -97,6 +97,7 @@ public sealed class Wasteland : WorldKind
         WastelandGrade.Apply();
         WastelandWeather.Ensure(island.Object);
         WastelandLook.Ensure(island.Object);
+        WastelandTown.Begin();
         ShaderGlobals.Set("_DesertGrass", 1);
     }
 

@@ -91,10 +91,7 @@ public sealed class HighlandBuildingTests : PlayedInterface
     void Drag(Vector2 from, Vector2 to)
     {
         Scene.First<Toolbar>()!.CloseSheets();
-        Do(InputEventKind.MouseMoved, Pixel(from));
-        Do(InputEventKind.MouseDown, Pixel(from));
-        for (var k = 1; k <= 6; k++) Do(InputEventKind.MouseMoved, Pixel(Vector2.Lerp(from, to, k / 6f)));
-        Do(InputEventKind.MouseUp, Pixel(to));
+        Pull([.. Enumerable.Range(0, 7).Select(k => Pixel(Vector2.Lerp(from, to, k / 6f)))]);
         Frames(40);
     }
 }

@@ -30,7 +30,7 @@ public class HighlandFaunaTests : IDisposable
 
     SceneObject Animal(string name) => island.Object.Find("Highland " + name)!;
 
-    /// <summary>On the open plain south of the lake</summary>
+    /// <summary>On the open plain south of the lake.</summary>
     Matrix4x4 Plain(float dx = 0, float dz = 0, float yaw = 0)
     {
         float x = 14.5f + dx, z = -20.5f + dz;

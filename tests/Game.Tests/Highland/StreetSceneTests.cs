@@ -86,7 +86,7 @@ public class StreetSceneTests
             SnowlandExtras.StreetScene(P, Matrix4x4.Identity, kind, new Noise.Rng(0.3f));
             var low = P.Builders.Where(static g => g.Count > 0).Min(static g => g.pos.Span.ToArray().Min(static p => p.Y));
             var reach = P.Builders.Where(static g => g.Count > 0).Max(static g => g.pos.Span.ToArray().Max(static p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z))));
-            var size = P.Builders.Sum(static g => g.Count);
+            var size = P.Vertices;
             Assert.True(size is > 100 and < 5000, $"{kind}: {size} vertices");
             Assert.InRange(low, -0.03f, 0.002f);
             Assert.InRange(reach, 0.1f, 0.52f);

@@ -99,10 +99,6 @@ public sealed class FreePieceTests : PlayedInterface
     void Drag(params ReadOnlySpan<Vector2> points)
     {
         Scene.First<Toolbar>()!.CloseSheets();
-        Do(InputEventKind.MouseMoved, points[0]);
-        Do(InputEventKind.MouseDown, points[0]);
-        foreach (var p in points[1..]) Do(InputEventKind.MouseMoved, p);
-        Do(InputEventKind.MouseUp, points[^1]);
-        Frames(2);
+        Pull(points);
     }
 }

@@ -46,7 +46,7 @@ public sealed class LabShapeTests
                     Houses.LabBody(P, h);
                     Houses.LabRoof(P, h);
                     Assert.All(P.Builders, static g => Assert.DoesNotContain(g.pos.Span.ToArray(), static p => !float.IsFinite(p.LengthSquared())));
-                    Assert.InRange(P.Builders.Sum(static g => g.Count), 500, 30_000);
+                    Assert.InRange(P.Vertices, 500, 30_000);
                 }
     }
 

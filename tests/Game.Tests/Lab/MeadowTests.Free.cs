@@ -3,6 +3,12 @@ namespace Reedhaven.Game.Tests;
 // Pieces that stand without a grid
 public sealed partial class MeadowTests
 {
+    public override void Dispose()
+    {
+        Preferences.Delete("lab.free.island");
+        base.Dispose();
+    }
+
     [Fact]
     public void PartsAreStackedTiltedCopiedAndTakenBack()
     {
@@ -55,7 +61,6 @@ public sealed partial class MeadowTests
         while (World.ToJson() != empty && World.CanUndo) World.Undo();
         Frames(30);
         Assert.Empty(lab.pieces.built);
-        lab.pieces.FreeOn = false;
 
         void Tap(float x, float y, float z) => Pull(Pixel(new Vector3(middle.X + x, Grid.LandH + y, middle.Y + z)));
     }
@@ -83,7 +88,6 @@ public sealed partial class MeadowTests
             Frames(40);
             Assert.Equal((before, 0), (World.ToJson(), lab.pieces.built.Count));
         }
-        lab.pieces.FreeOn = false;
     }
 
     /// <summary>A foot on a slope is above the lowest corner, and yet the piece does not hang in the air.</summary>
@@ -115,7 +119,6 @@ public sealed partial class MeadowTests
         }
         Do(InputEventKind.MouseUp, Ground(crate.c));
         Assert.True(heights.Max() > 0.3f && heights[^1] < 0.1f, string.Join(", ", heights));
-        lab.pieces.FreeOn = false;
 
         Vector2 Ground(Vector2 at) => Pixel(new Vector3(at.X, lab.GroundAt(at), at.Y));
     }

@@ -297,14 +297,5 @@ public sealed partial class MeadowTests : PlayedInterface
         Pull([.. points]);
     }
 
-    void Pull(params ReadOnlySpan<Vector2> points)
-    {
-        Do(InputEventKind.MouseMoved, points[0]);
-        Do(InputEventKind.MouseDown, points[0]);
-        foreach (var p in points[1..]) Do(InputEventKind.MouseMoved, p);
-        Do(InputEventKind.MouseUp, points[^1]);
-        Frames(2);
-    }
-
     static Vector2 Flip(Vector2 p) => p with { Y = App.ScreenHeight - p.Y };
 }

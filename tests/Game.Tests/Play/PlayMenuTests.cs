@@ -68,10 +68,7 @@ public sealed class PlayMenuTests : PlayedInterface
         var water = Enumerable.Range(0, 60).Select(n => new Vector2(120 + 90 * (n % 10), 150 + 80 * (n / 10)))
             .First(p => !Toolbar.PointerOverUI(p.X, App.ScreenHeight - p.Y) && brush.Pick(new Vector2(p.X, App.ScreenHeight - p.Y)) is { } at && PlaySpots.IsWater(island.World, at));
         var azimuth = camera.azimuth;
-        Do(InputEventKind.MouseMoved, water);
-        Do(InputEventKind.MouseDown, water);
-        for (var n = 1; n <= 8; n++) Do(InputEventKind.MouseMoved, water + new Vector2(12 * n, 0));
-        Do(InputEventKind.MouseUp, water + new Vector2(96, 0));
+        Pull([.. Enumerable.Range(0, 9).Select(n => water + new Vector2(12 * n, 0))]);
         Assert.Equal(azimuth, camera.azimuth, 0.0001f);
         Assert.False(IslandCamera.Hold);
     }
@@ -90,9 +87,7 @@ public sealed class PlayMenuTests : PlayedInterface
         TapABoat();
         Assert.NotNull(Find("boat-action"));
         var at = place!.Value with { Y = App.ScreenHeight - place.Value.Y };
-        Do(InputEventKind.MouseDown, at);
-        Do(InputEventKind.MouseUp, at);
-        Frames(2);
+        Pull(at);
         Assert.NotNull(Find("resident"));
         Assert.Null(Find("boat-action"));
         Assert.Null(Find("play-interact"));
@@ -111,9 +106,7 @@ public sealed class PlayMenuTests : PlayedInterface
                 var on = Scene.MainCamera!.ToScreen(boat.Position + new Vector3(0, 0.1f, 0));
                 var tap = new Vector2(on.X, App.ScreenHeight - on.Y);
                 if (Find("boat-action") is not null || on.Z < 0 || Toolbar.PointerOverUI(on.X, on.Y)) continue;
-                Do(InputEventKind.MouseDown, tap);
-                Do(InputEventKind.MouseUp, tap);
-                Frames(2);
+                Pull(tap);
             }
         }
     }

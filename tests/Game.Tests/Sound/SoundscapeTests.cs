@@ -51,7 +51,7 @@ public class SoundscapeTests : IDisposable
         Workbench.Open();
         var offered = WastelandAudio.Noises(AudioIndex.Read("Audio/audio-index").noises);
         Assert.Equal(16, offered.Count);
-        Assert.All(offered.Select(static n => n.file).Concat(WastelandAudio.Tracks([]).Select(static t => t.file)),
+        Assert.All(offered.Select(static n => n.file).Concat(WastelandAudio.Tracks.Select(static t => t.file)),
             static file => Assert.NotNull(Res.Load<Clip>("Audio/" + Path.ChangeExtension(file, null))));
         Assert.All(WastelandAudio.Scenes.SelectMany(static s => s.mix), noise => Assert.Contains(offered, n => n.id == noise.id));
         foreach (var (kind, _, id) in WastelandAudio.Auto)

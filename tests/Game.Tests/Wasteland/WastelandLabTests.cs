@@ -37,7 +37,7 @@ public sealed class WastelandLabTests : PlayedInterface
         Click("lab-废弃警车路障");
         Scene.First<Toolbar>()!.CloseSheets();
         Frames(2);
-        Tap(yard);
+        Pull(Pixel(yard));
         var car = Assert.Single(lab.pieces.Standing);
         Assert.True(car.free);
 
@@ -101,12 +101,12 @@ public sealed class WastelandLabTests : PlayedInterface
         var mast = Put("apoc.flood-light-tower", default);
         var barrel = Put("apoc.barrel-red", new(-0.1f, -0.22f));
         Frames(2);
-        Tap(barrel.c);
+        Pull(Pixel(barrel.c));
         Assert.Same(barrel, lab.pieces.sel);
-        Tap(mast.c);
+        Pull(Pixel(mast.c));
         Assert.Same(mast, lab.pieces.sel);
         Click("lab-Erase");
-        Tap(barrel.c);
+        Pull(Pixel(barrel.c));
         Assert.Equal((true, false), (mast.Alive, barrel.Alive));
     }
 
@@ -121,14 +121,5 @@ public sealed class WastelandLabTests : PlayedInterface
     {
         action();
         Frames(3);
-    }
-
-    void Tap(Vector2 at)
-    {
-        var pixel = Pixel(at);
-        Do(InputEventKind.MouseMoved, pixel);
-        Do(InputEventKind.MouseDown, pixel);
-        Do(InputEventKind.MouseUp, pixel);
-        Frames(2);
     }
 }

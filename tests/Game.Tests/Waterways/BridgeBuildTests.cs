@@ -34,7 +34,7 @@ public sealed class BridgeBuildTests : IDisposable
         var w = Sketch.Of("=bbb=");
         w.House(Bridges.Key).Set("25.24/type", kind);
         w.House(Bridges.Key).Set("25.24", variant);
-        var count = Build(w).Builders.Sum(g => g.Count);
+        var count = Build(w).Vertices;
         Assert.InRange(count, 1000, most);
     }
 

@@ -42,7 +42,7 @@ public class HighlandHouses : IslandDemo
             {
                 var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
                 house.Build(P);
-                yield return P.Builders.Sum(static g => g.Count);
+                yield return P.Vertices;
             }
     }
 }

@@ -64,6 +64,6 @@ public sealed class HighlandKit : Measurement
     {
         var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
         build(P, Matrix4x4.Identity);
-        return P.Builders.Sum(static g => g.Count);
+        return P.Vertices;
     }
 }

@@ -4,13 +4,11 @@ using Reedhaven.Workshop;
 namespace Reedhaven.Bench.Highland;
 
 /// <summary>The small pieces of the highland's catalogue, one after the other. None may have more than 20,000 vertices or take longer than 5 ms.</summary>
-public class HighlandPieces : Measurement
+public sealed class HighlandPieces : Measurement
 {
     Mesh?[] kit = [];
     (int Vertices, string Id) largest;
     (double Milliseconds, string Id) slowest;
-
-    protected virtual bool Holds(HighlandPiece piece) => !piece.Id.StartsWith("snow.extra.", StringComparison.Ordinal);
 
     public override string Note => $"the largest is {largest.Id} with {largest.Vertices} vertices, the slowest {slowest.Id} with {slowest.Milliseconds:0.0} ms";
 
@@ -21,12 +19,12 @@ public class HighlandPieces : Measurement
         (largest, slowest) = (default, default);
         foreach (var piece in SnowlandExtras.Pieces)
         {
-            if (piece.Build is null || !Holds(piece)) continue;
+            if (piece.Build is null || piece.Id.StartsWith("snow.extra.", StringComparison.Ordinal)) continue;
             var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(kit) };
             var begun = Stopwatch.GetTimestamp();
             SnowlandExtras.Build(P, Matrix4x4.Identity, piece.Id);
             var took = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
-            var vertices = P.Builders.Sum(static g => g.Count);
+            var vertices = P.Vertices;
             if (vertices > largest.Vertices) largest = (vertices, piece.Id);
             if (took > slowest.Milliseconds) slowest = (took, piece.Id);
         }

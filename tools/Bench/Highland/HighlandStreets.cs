@@ -39,7 +39,7 @@ public sealed class HighlandStreets : Town.IslandDemo
             {
                 var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null), collectHerd = true };
                 SnowlandExtras.StreetScene(P, Matrix4x4.Identity, kind, new Noise.Rng(0.3f));
-                return P.Builders.Sum(static g => g.Count);
+                return P.Vertices;
             }).ToArray();
             return $"{base.Note}; {P.builtStreetStops.Count} scenes of {sizes.Average():0} vertices on average, the largest, {SnowlandExtras.Scenes[Array.IndexOf(sizes, sizes.Max())].name}, {sizes.Max()}";
         }

@@ -47,6 +47,6 @@ public sealed class RegionalHouses : Measurement
     {
         var P = Parts();
         SnowlandExtras.RegionalHouse(P, plot, kind, variant, true, true, 1, 0.5f, new Noise.Rng(0.3f), out _, out _, out _, out _);
-        return P.Builders.Sum(static g => g.Count);
+        return P.Vertices;
     }
 }

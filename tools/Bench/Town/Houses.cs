@@ -31,7 +31,7 @@ public sealed class Houses : Measurement
             row.units.RemoveAll(u => u != house);
             var P = Bucket();
             row.Build(P);
-            yield return P.Builders.Sum(g => g.Count);
+            yield return P.Vertices;
         }
     }
 

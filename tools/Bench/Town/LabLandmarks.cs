@@ -24,7 +24,7 @@ public sealed class LabLandmarks : Measurement
         {
             var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(kit) };
             Reedhaven.Houses.LabPiece(P, e, 1, 0);
-            var vertices = P.Builders.Sum(static g => g.Count);
+            var vertices = P.Vertices;
             if (vertices > largest.Vertices) largest = (vertices, e.id);
         }
     }

@@ -14,7 +14,7 @@ public class LabShapes : Measurement
         doors = [(0, 0, 0.24f)], decor = [new() { kind = 8 }], ivy = [new() { side = 3 }],
     };
 
-    public override string Note => $"{P.Builders.Sum(static g => g.Count)} vertices";
+    public override string Note => $"{P.Vertices} vertices";
 
     Mesh?[] kit = [];
 

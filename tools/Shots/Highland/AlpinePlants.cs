@@ -15,7 +15,7 @@ public sealed class AlpinePlants : KitSheet
             Stand(piece.Name, (P, F) =>
             {
                 SnowlandExtras.Build(P, F * Matrix4x4.Scale(new Vector3(piece.Scale)), id);
-                Console.WriteLine($"{piece.Name}: {P.Builders.Sum(static g => g.Count)} vertices");
+                Console.WriteLine($"{piece.Name}: {P.Vertices} vertices");
             });
             Row();
         }

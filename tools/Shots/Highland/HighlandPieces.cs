@@ -33,7 +33,7 @@ public abstract class HighlandPieces(params string[] rows) : KitSheet
                     F *= Matrix4x4.Scale(new Vector3(piece.Scale));
                     SnowlandExtras.Build(P, F, piece.Id);
                     if (piece.Ends is { } ends) SnowlandExtras.Landings(P, F, ends, Vector2.Zero);
-                    Console.WriteLine($"{name}: {P.Builders.Sum(static g => g.Count)} vertices");
+                    Console.WriteLine($"{name}: {P.Vertices} vertices");
                     foreach (var g in P.Builders) RaiseFooting(g);
                 });
                 Piece(caption, stood);

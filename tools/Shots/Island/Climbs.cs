@@ -7,24 +7,17 @@ public sealed class Climbs : IslandShot
     {
         Clear(w, Tool.Land);
         w.BakeHeights();
-        Shape(SculptMode.Hill, new Vector2(0, 0), 6, 0.06f, 20);
-        Shape(SculptMode.Cliff, new Vector2(-14, 0), 4, 0.6f, 6);
-        Shape(SculptMode.Mountain, new Vector2(14, 0), 6, 0.1f, 30);
-        Shape(SculptMode.Hill, new Vector2(1, -14), 6, 0.06f, 14);
-        Shape(SculptMode.Steps, new Vector2(1, -14), 6, 0.6f, 6);
+        Shape(w, SculptMode.Hill, 6, 0.06f, 20, new Vector2(0, 0));
+        Shape(w, SculptMode.Cliff, 4, 0.6f, 6, new Vector2(-14, 0));
+        Shape(w, SculptMode.Mountain, 6, 0.1f, 30, new Vector2(14, 0));
+        Shape(w, SculptMode.Hill, 6, 0.06f, 14, new Vector2(1, -14));
+        Shape(w, SculptMode.Steps, 6, 0.6f, 6, new Vector2(1, -14));
 
         Fill(w, Tool.Path, 48, 26, 1, 34);
         Fill(w, Tool.Path, 20, 47, 56, 1);
         Fill(w, Tool.Path, 34, 40, 1, 14);
         Fill(w, Tool.Path, 62, 40, 1, 14);
         Fill(w, Tool.Path, 44, 40, 1, 8);
-
-        void Shape(SculptMode mode, Vector2 at, float radius, float amount, int times)
-        {
-            w.BeginStroke();
-            for (var n = 0; n < times; n++) w.Sculpt(at, at, radius, mode, amount);
-            w.EndStroke();
-        }
     }
 
     public override IReadOnlyList<Look> Looks =>

@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots;
 
 /// <summary>A garden pond with its pavilion, a lake with painted lotus, a canal in the town and an open shore.</summary>
-public class Ponds : IslandShot
+public sealed class Ponds : IslandShot
 {
     static readonly Vector3 pond = new(-10, 0, -8), lake = new(9, 0, -8), canal = new(-6, 0, 6), shore = new(8, 0, 14.2f);
 

@@ -5,12 +5,7 @@ public sealed class Summit : IslandShot
 {
     static readonly Vector3 peak = new(-22, 0, 20);
 
-    protected override void Paint(World w)
-    {
-        w.BeginStroke();
-        for (var n = 0; n < 40; n++) w.Sculpt(new Vector2(peak.X, peak.Z), new Vector2(peak.X, peak.Z), 8, SculptMode.Mountain, 0.4f);
-        w.EndStroke();
-    }
+    protected override void Paint(World w) => Shape(w, SculptMode.Mountain, 8, 0.4f, 40, new Vector2(peak.X, peak.Z));
 
     public override IReadOnlyList<Look> Looks => [Near(0.7f), Near(2.3f)];
 

@@ -12,7 +12,7 @@ public sealed class Pastimes : IslandShot
                 foreach (var s in Reedhaven.Houses.SceneSpots(Island.World))
                     if (s.kind == kind)
                     {
-                        looks.Add(At(s.at, s.Item4, s.Item5, kind == Reedhaven.Houses.Scene.Kite ? 2.4f : 1));
+                        looks.Add(At(s.at, s.dx, s.dz, kind == Reedhaven.Houses.Scene.Kite ? 2.4f : 1));
                         break;
                     }
             if (Reedhaven.Houses.StallSpots(Island.World) is [var stall, ..]) looks.Add(At(stall.at, -stall.dx, -stall.dz, 1));

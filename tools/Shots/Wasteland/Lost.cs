@@ -20,7 +20,7 @@ public sealed class Lost : Shot
             for (var k = 0; k < 2 * Moments; k++)
             {
                 // Trousers first, then the same in a skirt
-                var at = new Vector3((c / Rows) * Apart + (k - 7.5f) * 0.29f, 0, (Rows - 1 - c % Rows) * 0.75f);
+                var at = new Vector3(c / Rows * Apart + (k - 7.5f) * 0.29f, 0, (Rows - 1 - c % Rows) * 0.75f);
                 Stand(k < Moments ? 3 : 1, at, 90, clip.Name, k % Moments / (clip.Loop ? Moments : Moments - 1f), c);
                 if (k == 0) captions.Add((at - new Vector3(0.22f, -0.14f, 0), clip.Name));
             }

@@ -4,7 +4,7 @@ namespace Reedhaven.Shots;
 /// All buildings of the ruined town, five in a row beside a person: by day from the street, from behind and from above, then
 /// the street at night.
 /// </summary>
-public class WastelandHouses : Shot
+public sealed class WastelandHouses : Shot
 {
     const int InRow = 5;
     const float Apart = 60;
@@ -22,14 +22,12 @@ public class WastelandHouses : Shot
         return new Look(middle - Vector3.Transform(Vector3.UnitZ, Rotation.Euler(pitch, yaw, 0)) * distance, middle) { FieldOfView = 25, Hour = hour, Width = 2000, Height = 640 };
     }
 
-    protected virtual IEnumerable<BuildCatalog.Entry> Chosen => Res.Load<BuildCatalog>("WastelandCatalog")!.entries
-        .Where(static e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑");
-
     public override void Build()
     {
         Floor("#C9B899").Object.LocalScale = new Vector3(3000, 0.02f, 3000);
         // Those of like size share a row.
-        var all = Chosen.OrderBy(static e => MathF.Round(e.size.X / 7)).ThenBy(static e => e.group).ToArray();
+        var all = Res.Load<BuildCatalog>("WastelandCatalog")!.entries.Where(static e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑")
+            .OrderBy(static e => MathF.Round(e.size.X / 7)).ThenBy(static e => e.group).ToArray();
         BuildCatalog.Prepare(all);
         foreach (var row in all.Chunk(InRow)) Row(row);
     }

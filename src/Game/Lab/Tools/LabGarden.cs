@@ -215,7 +215,7 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
             Overrides.Add((Place(bed.x, bed.z), new BedLook(Known(bed.fence), bed.colour, bed.seed)));
         Painted.Clear();
         foreach (var plant in all.plants.OfType<BuildLab.SavePlant>().Take(Most))
-            Painted.Add(new Plant(Place(plant.x, plant.z), Math.Clamp(plant.kind, 0, brushes.Length - 1), float.IsFinite(plant.seed) ? Maths.Clamp01(plant.seed) : 0));
+            Painted.Add(new Plant(Place(plant.x, plant.z), Math.Clamp(plant.kind, 0, brushes.Length - 1), Within(plant.seed, 0, 1)));
         (bornAt, changed) = (born, true);
         sel = null;
 

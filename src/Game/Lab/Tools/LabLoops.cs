@@ -177,7 +177,7 @@ public sealed class LabLoops(BuildLab lab) : LabTopic(lab)
     {
         var c = Vector2.Zero;
         foreach (var p in ground) c += p / ground.Count;
-        var yaw = 90f * Maths.Round(MathF.Atan2(eye.X - c.X, eye.Z - c.Y) * Maths.Degrees / 90);
+        var yaw = LabHouses.QuarterTurn(eye.X - c.X, eye.Z - c.Y);
         var (low, high) = Extent(yaw);
         if (high.Y - low.Y > 1.15f * (high.X - low.X))
         {

@@ -217,8 +217,7 @@ public sealed partial class LabPieces
             Lab.NoRoom();
             return;
         }
-        var yaw = 90 * Maths.Round(MathF.Atan2(-ray.Direction.X, -ray.Direction.Z) * Maths.Degrees / 90);
-        var p = AddProp(placeId, Vector2.Zero, yaw);
+        var p = AddProp(placeId, Vector2.Zero, LabHouses.QuarterTurn(-ray.Direction.X, -ray.Direction.Z));
         p.free = true;
         if (!FreeMove(p, ray))
         {

@@ -28,28 +28,11 @@ public sealed partial class LabPieces
         {
             if (!r.Object.Active || !r.Mesh.Alive()) continue;
             if (!r.Mesh.Readable || r.Mesh.VertexCount > MostToSearch) return box;
-            var inverse = r.Object.LocalToWorld.Inverse();
-            var from = inverse.Point(ray.Origin);
-            var way = inverse.Point(ray.At(1)) - from;
+            var local = ray.Seen(r.Object.LocalToWorld.Inverse());
             var shape = GeoBuilder.Source(r.Mesh, true);
             for (var n = 0; n + 2 < shape.t!.Length; n += 3)
-                if (HitTriangle(from, way, shape.v[shape.t[n]], shape.v[shape.t[n + 1]], shape.v[shape.t[n + 2]]) is { } t && t < least) least = t;
+                if (local.Hit(shape.v[shape.t[n]], shape.v[shape.t[n + 1]], shape.v[shape.t[n + 2]]) is { } t && t < least) least = t;
         }
         return float.IsFinite(least) ? least : box + Missed;
-    }
-
-    static float? HitTriangle(Vector3 from, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
-    {
-        var (ab, ac) = (b - a, c - a);
-        var across = Vector3.Cross(way, ac);
-        var size = Vector3.Dot(ab, across);
-        if (MathF.Abs(size) < 1e-9f) return null;
-        var off = from - a;
-        var u = Vector3.Dot(off, across) / size;
-        if (u is < 0 or > 1) return null;
-        var over = Vector3.Cross(off, ab);
-        var v = Vector3.Dot(way, over) / size;
-        if (v < 0 || u + v > 1) return null;
-        return Vector3.Dot(ac, over) / size is > 0 and var t ? t : null;
     }
 }

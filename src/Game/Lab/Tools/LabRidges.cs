@@ -163,7 +163,5 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
             ridges.Add(r);
         }
         sel = ridges.ElementAtOrDefault(chosen);
-
-        static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
     }
 }

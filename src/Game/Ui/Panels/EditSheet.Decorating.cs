@@ -45,7 +45,7 @@ public sealed partial class EditSheet
         }
     }
 
-    /// <summary>The chosen piece</summary>
+    /// <summary>What can be done with the chosen piece.</summary>
     void FillPiece(Interiors rooms, Interiors.Item it)
     {
         var name = Content.Add(Text(it.label, FontM, Ink, bold: true));

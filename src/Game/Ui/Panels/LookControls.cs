@@ -140,9 +140,7 @@ public sealed class LookControls : HudPanel
     {
         var on = Kept<View>() is { Only: true, Macro: true };
         if (on && Scene.MainCamera is { } camera && InTheMiddle(camera) is { } d)
-        {
             macroFocus = macroFocus > 0 ? Maths.Lerp(macroFocus, d, Maths.Clamp01(1 - MathF.Exp(-6 * Clock.UnscaledStep))) : d;
-        }
         PictureSettings.Macro(on, macroFocus);
     }
 

@@ -93,45 +93,42 @@ public sealed class LookTaps : HudPanel
     bool IsWater(Vector3 p) => PlaySpots.IsWater(Land!.World, p);
 
     /// <summary>Gives a tap to whoever answers it first.</summary>
-    bool Tap(Vector2 screen)
+    void Tap(Vector2 screen)
     {
-        if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return false;
+        if (Scene.MainCamera is not { } camera || Land is not { World: { } w } land) return;
         if (Island.Desert)
         {
-            if (WastelandAction.HandleTap(screen, camera)) return true;
-            if (WastelandOutpost.TapAt(screen, camera) is not { } line) return false;
-            Toolbar.Notice(Loc.T(line));
-            return true;
+            if (!WastelandAction.HandleTap(screen, camera) && WastelandOutpost.TapAt(screen, camera) is { } line) Toolbar.Notice(Loc.T(line));
+            return;
         }
         // Whoever is tapped next, the boat of the last tap is no longer meant.
         Kept<Ride>().Boat = null;
-        if (FestivalTap(land, camera, screen)) return true;
+        if (FestivalTap(land, camera, screen)) return;
         if (Island.Snowland && Kept<Pastime>().Action == PlayAction.None
-            && (land.Object.Get<SnowlandMotion>()?.TapDrum(Brush, camera, screen) == true || land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true)) return true;
+            && (land.Object.Get<SnowlandMotion>()?.TapDrum(Brush, camera, screen) == true || land.Object.Get<HighlandFauna>()?.Respond(Brush, camera, screen) == true)) return;
         var traffic = land.Object.Get<BoatTraffic>();
-        if (Island.Snowland && TakeBoat(near: true)) return true;
-        if (Hud.Panel<LostThings>().Tap(screen, camera) || Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return true;
-        if (land.Object.Get<Animals>()?.Respond(camera, screen) == true || land.Object.Get<WaterBirds>()?.Respond(camera, screen) == true || SkyFirework(screen)) return true;
-        if (Brush!.Pick(screen) is not { } p) return false;
+        if (Island.Snowland && TakeBoat(near: true)) return;
+        if (Hud.Panel<LostThings>().Tap(screen, camera) || Hud.Panel<ResidentCard>().Tap(screen, camera) || !Island.Snowland && TakeBoat(near: false)) return;
+        if (land.Object.Get<Animals>()?.Respond(camera, screen) == true || land.Object.Get<WaterBirds>()?.Respond(camera, screen) == true || SkyFirework(screen)) return;
+        if (Brush!.Pick(screen) is not { } p) return;
         if (land.Object.Get<Butterflies>()?.AttractFireflies(p, 6) == true)
         {
             BuildSfx.Play("lantern", 0.55f, 0.35f, 0.2f);
             Haptics.Light();
-            return true;
+            return;
         }
         switch (Kept<Pastime>().Action)
         {
             case PlayAction.SkipStone when IsWater(p):
                 var ahead = camera.Object.Forward with { Y = 0 };
                 WaterTownPlay.SkipStone(land, p, ahead.LengthSquared() < 0.01f ? Vector3.UnitZ : Maths.Normalise(ahead), 0.72f, out _);
-                return true;
+                break;
             case PlayAction.TeasePet when PlaySpots.IsFree(w, p):
-                return WaterTownPlay.TeaseLand(land, p);
+                WaterTownPlay.TeaseLand(land, p);
+                break;
             case PlayAction.FeedFish when PlaySpots.IsOpen(w, p):
                 Feed(p);
-                return true;
-            default:
-                return false;
+                break;
         }
 
         // A coracle is so low that the bank may stand before it.

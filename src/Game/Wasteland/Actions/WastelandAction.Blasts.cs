@@ -39,7 +39,7 @@ public sealed partial class WastelandAction
 
         MeshRenderer Hidden(string name, Mesh? mesh, Material? material)
         {
-            var r = Show(name, root!, mesh, material);
+            var r = WastelandLife.Show(name, root, mesh, material);
             r.Object.Active = false;
             return r;
         }

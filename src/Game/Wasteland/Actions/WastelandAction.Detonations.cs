@@ -7,12 +7,12 @@ public sealed partial class WastelandAction
     readonly record struct Fuse(SceneObject? Drum, Vector3 At, double When, int Depth);
 
     /// <summary>Until when what has gone off cannot do so again.</summary>
-    readonly Dictionary<SceneObject, double> barrelCooldown = [];
+    readonly Dictionary<SceneObject, double> restsUntil = [];
     readonly List<Fuse> fuses = [];
 
     void ForgetFuses()
     {
-        barrelCooldown.Clear();
+        restsUntil.Clear();
         fuses.Clear();
     }
 
@@ -33,7 +33,7 @@ public sealed partial class WastelandAction
         }
     }
 
-    bool Cools(SceneObject prop) => barrelCooldown.GetValueOrDefault(prop) > Clock.Time;
+    bool Cools(SceneObject prop) => restsUntil.GetValueOrDefault(prop) > Clock.Time;
 
     bool IsQueued(SceneObject drum)
     {
@@ -50,7 +50,7 @@ public sealed partial class WastelandAction
     {
         if (!barrel.Alive() || Cools(barrel)) return;
         EnsureAssets();
-        barrelCooldown[barrel] = Clock.Time + 5.5;
+        restsUntil[barrel] = Clock.Time + 5.5;
         SpawnExplosion(pos, 3.4f);
         var thrown = WastelandZombies.Blast(pos, 3.4f, 1.85f);
         BuildSfx.Play("earth", 0.9f, 0.6f, 0.5f);
@@ -71,7 +71,7 @@ public sealed partial class WastelandAction
     {
         if (!station.Alive() || Cools(station)) return;
         EnsureAssets();
-        barrelCooldown[station] = Clock.Time + 7.5;
+        restsUntil[station] = Clock.Time + 7.5;
         SpawnExplosion(pos, 5.2f);
         var thrown = WastelandZombies.Blast(pos, 5.4f, 2.25f);
         BuildSfx.Play("earth", 1, 0.5f, 0.55f);

@@ -99,7 +99,7 @@ public sealed partial class WastelandAction
 
         MeshRenderer Strobe(string name, float x)
         {
-            var r = Show(name, carRoot!, quad, glowMat);
+            var r = WastelandLife.Show(name, carRoot, quad, glowMat);
             (r.Object.LocalPosition, r.Object.LocalScale) = (new Vector3(x, 0.27f, -0.1f), new Vector3(0.18f));
             return r;
         }

@@ -34,7 +34,7 @@ public sealed partial class WastelandAction
                 if (StartDriving(at - 0.95f * prop.Forward)) Toolbar.Notice(Loc.T("修车厂卷帘门拉开，警车发动驶出！"));
                 break;
             case PropKind.RadioTower:
-                (barrelCooldown[prop], effectsDirty) = (Clock.Time + 6, true);
+                (restsUntil[prop], effectsDirty) = (Clock.Time + 6, true);
                 BuildSfx.Play("lantern", 0.65f, 0.55f, 0.25f);
                 Haptics.Medium();
                 if (Toolbar.CallAirdropNear(at)) Toolbar.Notice(Loc.T("信号发射塔已发出坐标，空投补给正在空降！"));

@@ -59,14 +59,6 @@ public sealed partial class WastelandAction : Component
         FillPools();
     }
 
-    /// <summary>A thing that shines or glides by itself and throws no shadow.</summary>
-    static MeshRenderer Show(string name, SceneObject parent, Mesh? mesh, Material? material)
-    {
-        var r = new SceneObject(name, parent).Add<MeshRenderer>();
-        (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false);
-        return r;
-    }
-
     void Tint(MeshRenderer r, Color colour)
     {
         mpb.Set("_Color", colour);

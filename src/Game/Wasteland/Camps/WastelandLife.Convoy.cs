@@ -79,8 +79,8 @@ public sealed partial class WastelandLife
         shine.Set("_DstBlend", 1);
         foreach (var side in (ReadOnlySpan<float>)[-0.11f, 0.11f])
         {
-            var glass = new SceneObject("Headlight", lamps.Object) { LocalPosition = new Vector3(side, 0, -0.01f), LocalScale = new Vector3(0.13f) };
-            glass.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (Primitives.Quad, shine, ShadowCasting.Off, false));
+            var glass = Show("Headlight", lamps.Object, Primitives.Quad, shine).Object;
+            (glass.LocalPosition, glass.LocalScale) = (new Vector3(side, 0, -0.01f), new Vector3(0.13f));
         }
         // Nobody keeps the same distance for long.
         return new Vehicle(body, dust, lamps, shine, half, end == 0 ? 0 : end + half + Chance.Range(0.35f, 0.8f));

@@ -81,7 +81,15 @@ public sealed partial class WastelandLife
 
     Vector3 OnGround(Vector3 p) => p with { Y = Ground(p.X, p.Z) };
 
-    /// <summary>Whether a house of the town or anything that the player has placed stands within half a size of a point.</summary>
+    /// <summary>Whether a house of the town stands within half a size of a point.</summary>
+    internal static bool Blocked(Vector3 p, float size)
+    {
+        foreach (var lot in WastelandTown.Lots)
+            if (MathF.Abs(lot.at.X - p.X) < 0.5f * (lot.size.X + size) && MathF.Abs(lot.at.Z - p.Z) < 0.5f * (lot.size.Z + size)) return true;
+        return false;
+    }
+
+    /// <summary>The same, and whether anything does that the player has placed.</summary>
     bool Built(Vector3 p, float size) => Blocked(p, size) || handProps.Exists(prop => prop.Footing.To(p) < size / 2);
 
     /// <summary>A free place on land near the one that the player looks at.</summary>

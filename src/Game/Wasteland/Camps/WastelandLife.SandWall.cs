@@ -52,8 +52,8 @@ public sealed partial class WastelandLife
         sand.Set("_Color", new Color(0.52f + 0.04f * i, 0.34f + 0.035f * i, 0.18f + 0.03f * i, 0.9f));
         sand.Set("_Color2", new Color(0.5f + 0.11f * i, 0, 0, 0));
         sand.Set("_Seed", 3.7f * i);
-        var strip = new SceneObject("Strip", wall) { LocalPosition = new Vector3(0, high / 2, -1.6f * i), LocalScale = new Vector3(130, high, 1) };
-        strip.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (Primitives.Quad, sand, ShadowCasting.Off, false));
+        var strip = Show("Strip", wall, Primitives.Quad, sand).Object;
+        (strip.LocalPosition, strip.LocalScale) = (new Vector3(0, high / 2, -1.6f * i), new Vector3(130, high, 1));
     }
 
     /// <summary>Sand that runs ahead of the wall along the ground.</summary>

@@ -40,9 +40,9 @@ public sealed partial class WastelandOutpost
         void Build(WastelandOutpost outposts)
         {
             pivot = new SceneObject("Head", Own);
-            cone = outposts.Shine("Beam", pivot, outposts.coneMesh ??= WastelandLife.ConeMesh(), outposts.coneGlow ??= WastelandLife.Glow(2), 1);
+            cone = WastelandLife.Show("Beam", pivot, outposts.coneMesh ??= WastelandLife.ConeMesh(), outposts.coneGlow ??= WastelandLife.Glow(2));
             bulb = outposts.Ball("Bulb", pivot, 0.09f);
-            pool = outposts.Shine("Pool", Own, Primitives.Quad, outposts.softGlow!, 1);
+            pool = WastelandLife.Show("Pool", Own, Primitives.Quad, outposts.softGlow);
             pool.Object.Rotation = Rotation.Euler(90, 0, 0);
             spot = new SceneObject("Spot", Own).Add<Light>(static l => (l.Kind, l.Colour, l.Range, l.SpotAngle) = (LightKind.Spot, lamplight, 4, 40));
         }

@@ -61,7 +61,7 @@ public sealed partial class WastelandOutpost
     /// <summary>Throws down whom a shot meets and who stands by him. Its streak is seen for a moment, or until the next shot.</summary>
     void Shoot(Vector3 from, Vector3 to, float radius, float push)
     {
-        tracer ??= Shine("Tracer", root, Primitives.Cube, plainGlow ??= WastelandLife.Glow(6), 1);
+        tracer ??= WastelandLife.Show("Tracer", root, Primitives.Cube, plainGlow ??= WastelandLife.Glow(6));
         var way = to - from;
         var streak = tracer.Object;
         (streak.Position, streak.Rotation, streak.LocalScale) = ((from + to) / 2, Rotation.Look(way), new Vector3(0.012f, 0.012f, MathF.Max(way.Length(), 0.1f)));

@@ -126,12 +126,13 @@ public sealed partial class WastelandOutpost : Component
         return box;
     }
 
-    MeshRenderer Shine(string name, SceneObject parent, Mesh mesh, Material material, float size) => new SceneObject(name, parent) { LocalScale = new Vector3(size) }.Add<MeshRenderer>(r =>
-        (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
-
     /// <summary>A soft ball of light, as large as its size on each side.</summary>
-    MeshRenderer Ball(string name, SceneObject parent, float size) =>
-        Shine(name, parent, ballMesh ??= WastelandLife.Balls("Ball of light", [Vector3.Zero], 1), softGlow ??= WastelandLife.Glow(0), size);
+    MeshRenderer Ball(string name, SceneObject parent, float size)
+    {
+        var ball = WastelandLife.Show(name, parent, ballMesh ??= WastelandLife.Balls("Ball of light", [Vector3.Zero], 1), softGlow ??= WastelandLife.Glow(0));
+        ball.Object.LocalScale = new Vector3(size);
+        return ball;
+    }
 
     static void Colour(MeshRenderer shown, Color colour)
     {

@@ -14,35 +14,12 @@ public sealed partial class WastelandZombies
             z.act = Do.Wander;
         }
 
-        // Each has a place of his own around the goal.
-        var k = Maths.Repeat(7.3f * z.phase, 1);
-        float far = 0.14f + 0.62f * k, a = 37 * z.phase;
-        var from = Flat(z.At - goal);
-        if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
-        if (warm) far = MathF.Max(far, FireRoom + 0.06f);
-        var place = Around(a);
         var wall = WallAt(goal);
-        if (wall is { } w)
+        if (PlaceAt(z, goal, warm, wall) is not { } place)
         {
-            // Side by side along it
-            var beside = w.At + (2 * k - 1) * w.Half.X * w.Along;
-            place = new Vector3(beside.X, 0, beside.Y);
+            Play(z, "Howl", 0.25f);
+            return;
         }
-        else if (NoWay(CellOf(place)))
-        {
-            if (z.followsFlare)
-            {
-                var m = 1;
-                while (m <= 8 && NoWay(CellOf(place = Around(a + m * MathF.PI / 4)))) m++;
-                if (m > 8)
-                {
-                    Play(z, "Howl", 0.25f);
-                    return;
-                }
-            }
-            else place = Flat(goal) + 0.3f * (place - Flat(goal));
-        }
-
         if (Vector3.DistanceSquared(Flat(z.At), place) < 0.0036f)
         {
             Besiege(z, goal, warm, dt);
@@ -55,7 +32,6 @@ public sealed partial class WastelandZombies
         }
         var night = blood > 0.5f;
         var (gait, speed) = !night ? ("Jog", 0.2f) : z.runner ? ("Run", 0.36f) : ("Jog", 0.22f);
-        // Who is nearly there slows down.
         var pace = speed * (1 + z.limp * 0.35f * MathF.Sin(5 * Now + 10 * z.phase));
         if (!Go(z, Flat(z.target - z.At), pace, gait, 220, dt))
         {
@@ -65,6 +41,34 @@ public sealed partial class WastelandZombies
         }
         if (warm) KeepAway(z, goal, z.followsFlare ? FlareRoom : FireRoom);
         if (rng.Next() < (night ? 0.015f : 0.006f) * dt) Trip(z);
+    }
+
+    /// <summary>Each has a place of his own around a goal, and along a wall; none where a flare burns out of reach.</summary>
+    Vector3? PlaceAt(Zombie z, Vector3 goal, bool warm, Footing? wall)
+    {
+        var k = Maths.Repeat(7.3f * z.phase, 1);
+        float far = 0.14f + 0.62f * k, a = 37 * z.phase;
+        var from = Flat(z.At - goal);
+        if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
+        if (warm) far = MathF.Max(far, FireRoom + 0.06f);
+        var place = Around(a);
+        if (wall is { } w)
+        {
+            // Side by side along it
+            var beside = w.At + (2 * k - 1) * w.Half.X * w.Along;
+            place = new Vector3(beside.X, 0, beside.Y);
+        }
+        else if (NoWay(CellOf(place)))
+        {
+            if (z.followsFlare)
+            {
+                var m = 1;
+                while (m <= 8 && NoWay(CellOf(place = Around(a + m * MathF.PI / 4)))) m++;
+                if (m > 8) return null;
+            }
+            else place = Flat(goal) + 0.3f * (place - Flat(goal));
+        }
+        return place;
 
         Vector3 Around(float angle)
         {

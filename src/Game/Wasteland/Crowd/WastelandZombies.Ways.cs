@@ -109,14 +109,12 @@ public sealed partial class WastelandZombies
         var inside = NoWay(goal);
         while (first < count)
         {
-            int cell = queue[first++], steps = field[cell] + 1, i = cell % N, j = cell / N;
+            int cell = queue[first++], steps = field[cell] + 1;
             // Out of a house through all its cells, until one is open
             var leaving = inside && NoWay(cell);
             for (var side = 0; side < 4; side++)
             {
-                if (side switch { 0 => i == 0, 1 => i == N - 1, 2 => j == 0, _ => j == N - 1 }) continue;
-                var next = side switch { 0 => cell - 1, 1 => cell + 1, 2 => cell - N, _ => cell + N };
-                if (field[next] != Unreached) continue;
+                if (Beside(cell, side) is var next && (next < 0 || field[next] != Unreached)) continue;
                 if (!NoWay(next)) inside = false;
                 else if (!leaving || !inside)
                 {
@@ -138,18 +136,25 @@ public sealed partial class WastelandZombies
         }
         for (first = 0; first < count; first++)
         {
-            int cell = queue[first], i = cell % N, j = cell / N;
+            var cell = queue[first];
             for (var side = 0; side < 4; side++)
             {
-                if (side switch { 0 => i == 0, 1 => i == N - 1, 2 => j == 0, _ => j == N - 1 }) continue;
-                var next = side switch { 0 => cell - 1, 1 => cell + 1, 2 => cell - N, _ => cell + N };
-                if (field[next] != Unreached || Closed(next)) continue;
+                if (Beside(cell, side) is var next && (next < 0 || field[next] != Unreached || Closed(next))) continue;
                 field[next] = field[cell] + 1;
                 queue[count++] = next;
             }
         }
         return fields[goal] = field;
     }
+
+    /// <summary>One of the four neighbours of a cell, or −1 beyond the map.</summary>
+    static int Beside(int cell, int side) => side switch
+    {
+        0 => cell % N == 0 ? -1 : cell - 1,
+        1 => cell % N == N - 1 ? -1 : cell + 1,
+        2 => cell < N ? -1 : cell - N,
+        _ => cell >= N * (N - 1) ? -1 : cell + N,
+    };
 
     /// <summary>Where to go next on the way to a place beside a goal; false where no way leads there.</summary>
     bool Step(Zombie z, Vector3 goal, Vector3 place)
@@ -169,20 +174,13 @@ public sealed partial class WastelandZombies
             return true;
         }
         if (z.fieldKey == key && Vector3.DistanceSquared(Flat(z.target), Flat(z.At)) > 0.0025f) return true;
-        int i = here % N, j = here / N, next = -1;
-        if (i > 0) Lower(here - 1);
-        if (i < N - 1) Lower(here + 1);
-        if (j > 0) Lower(here - N);
-        if (j < N - 1) Lower(here + N);
+        var next = -1;
+        for (var side = 0; side < 4; side++)
+            if (Beside(here, side) is >= 0 and var k && field[k] < best) (best, next) = (field[k], k);
         if (next < 0) return false;
         (z.fieldKey, z.target) = (key, Cell(next % N, next / N, rng));
         rng.Next();
         return true;
-
-        void Lower(int k)
-        {
-            if (field[k] < best) (best, next) = (field[k], k);
-        }
     }
 
     /// <summary>Sends a road walker on: mostly ahead, sometimes around a corner, back only at a dead end.</summary>

@@ -72,9 +72,5 @@ public static partial class WastelandGroundMap
         byte Keep(float v) => (byte)Maths.Round(255 * Maths.Clamp01(f * v * Blend(0.88f, 0.98f, v / MathF.Max(top, 0.001f))));
     }
 
-    static float Blend(float from, float to, float t)
-    {
-        t = Maths.Clamp01(t);
-        return from + (to - from) * (t * t * (3 - 2 * t));
-    }
+    static float Blend(float from, float to, float t) => Maths.Lerp(from, to, Noise.Smooth(Maths.Clamp01(t)));
 }

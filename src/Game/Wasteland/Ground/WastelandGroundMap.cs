@@ -35,7 +35,7 @@ public static partial class WastelandGroundMap
         // Nobody waits for the first map but behind the veil; until it is there the ground is plain sand.
         if (map is null && task is null && (Island.Veiled || !App.IsPlaying)) Show(Compute(snapshot));
         else if (task is not null) pending = snapshot;
-        else task = Task.Run(() => Compute(snapshot));
+        else Start(snapshot);
     }
 
     static Texture? Load(string path)

@@ -119,7 +119,8 @@ public static class WastelandBatch
         piles.Clear();
     }
 
-    static int IdOf(Vector3 at) => Maths.Floor(at.X / Size) + Maths.Floor(at.Z / Size) * 4096;
+    /// <summary>The number of the chunk in which a place lies.</summary>
+    internal static int IdOf(Vector3 at) => Maths.Floor(at.X / Size) + Maths.Floor(at.Z / Size) * 4096;
 
     static Vector3 CentreOf(int id)
     {
@@ -208,7 +209,7 @@ public static class WastelandBatch
     {
         if (dustyOf.TryGetValue(m, out var known) && known.Alive()) return known;
         var copy = new Material(m);
-        if (m.Has("_Dust")) copy.Set("_Dust", 0.32f);
+        if (m.Has("_Dust")) copy.Set("_Dust", WastelandTown.DustOnRubbish);
         return dustyOf[m] = copy;
     }
 

@@ -110,11 +110,4 @@ public sealed partial class WastelandLife
             weed.Wait = 8 + 30 * Random.Shared.NextSingle();
         }
     }
-
-    internal static bool Blocked(Vector3 p, float size)
-    {
-        foreach (var lot in WastelandTown.Lots)
-            if (MathF.Abs(lot.at.X - p.X) < 0.5f * (lot.size.X + size) && MathF.Abs(lot.at.Z - p.Z) < 0.5f * (lot.size.Z + size)) return true;
-        return false;
-    }
 }

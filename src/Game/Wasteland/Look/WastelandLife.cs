@@ -74,7 +74,10 @@ public sealed partial class WastelandLife : Component
         }
     }
 
-    MeshRenderer Show(string name, Mesh mesh, Material? material) => new SceneObject(name, root).Add<MeshRenderer>(r =>
+    MeshRenderer Show(string name, Mesh mesh, Material? material) => Show(name, root, mesh, material);
+
+    /// <summary>A thing that shines or glides by itself: no shadow falls from it or on it.</summary>
+    internal static MeshRenderer Show(string name, SceneObject? parent, Mesh? mesh, Material? material) => new SceneObject(name, parent).Add<MeshRenderer>(r =>
         (r.Mesh, r.Material, r.Shadows, r.ReceiveShadows) = (mesh, material, ShadowCasting.Off, false));
 
     internal static Material Glow(int mode)

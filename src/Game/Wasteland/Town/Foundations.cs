@@ -44,7 +44,7 @@ static class Foundations
             if (lot.at.Y - lowest < Level) continue;
             var s = lot.scale * e.scale;
             var size = new Vector3(s * e.size.X + 2 * Ledge, lot.at.Y + Above - lowest + Below, s * e.size.Z + 2 * Ledge);
-            var chunk = Maths.Floor(lot.at.X / WastelandBatch.Size) + 4096 * Maths.Floor(lot.at.Z / WastelandBatch.Size);
+            var chunk = WastelandBatch.IdOf(lot.at);
             if (!blocks.TryGetValue(chunk, out var its)) blocks[chunk] = its = [];
             its.Add(Matrix4x4.TRS(lot.at with { Y = lot.at.Y + Above - size.Y }, Rotation.Euler(0, lot.yaw, 0), size));
         }

@@ -20,7 +20,7 @@ public static partial class WastelandTown
     const double DrainMs = 12;
 
     /// <summary>Sand on what has lain about for years.</summary>
-    const float DustOnRubbish = 0.32f;
+    internal const float DustOnRubbish = 0.32f;
 
     static readonly Vector4[] RoofTones =
     [
@@ -37,7 +37,7 @@ public static partial class WastelandTown
 
     static readonly PropertyBlock weathered = new();
     static readonly List<MeshRenderer> renderers = [];
-    static Dictionary<string, float>? wallLum;
+    static readonly Lazy<Dictionary<string, float>> wallLum = new(MeasureWalls);
 
     /// <summary>Pieces that are still to be put up.</summary>
     public static int Waiting => waiting.Count;
@@ -156,17 +156,19 @@ public static partial class WastelandTown
             }
     }
 
-    static float WallGain(string id)
+    /// <summary>Learns how bright the walls of all buildings are, so that the first one doesn't have to wait.</summary>
+    public static void Begin() => Task.Run(() => wallLum.Value);
+
+    static Dictionary<string, float> MeasureWalls()
     {
-        if (wallLum is null)
-        {
-            wallLum = [];
-            foreach (var line in (Res.Load<string>("WastelandWallLum") ?? "").Split('\n'))
-                if (line.Split('\t') is [var name, var number] && float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var lum))
-                    wallLum[name] = lum;
-        }
-        return wallLum.TryGetValue(id, out var found) ? Maths.Clamp(WastelandLook.WallAlbedo / found, 0.3f, 6) : 1;
+        var found = new Dictionary<string, float>();
+        foreach (var line in (Res.Load<string>("WastelandWallLum") ?? "").Split('\n'))
+            if (line.Split('\t') is [var name, var number] && float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var lum))
+                found[name] = lum;
+        return found;
     }
+
+    static float WallGain(string id) => wallLum.Value.TryGetValue(id, out var found) ? Maths.Clamp(WastelandLook.WallAlbedo / found, 0.3f, 6) : 1;
 
     /// <summary>The list is used again by the next call.</summary>
     static List<MeshRenderer> RenderersOf(SceneObject go)

@@ -24,6 +24,8 @@ public static partial class Houses
                 Edge(new Vector3(-x, 0, z), new Vector3(x, 0, z));
                 Edge(new Vector3(x, 0, z), new Vector3(x, 0, -z));
             }
+        // On a slope it stands on a low wall.
+        P.stone.Box(T * Geo.Mat(0, -0.2f, 0, BedLong - 0.02f, 0.4f, BedDeep - 0.02f), 0.9f * Stone);
         // Stone has the grain of earth; paint would make planks of it
         Soil(P.stone, T, BedLong / 2 - kerb, BedDeep / 2 - kerb, r);
 

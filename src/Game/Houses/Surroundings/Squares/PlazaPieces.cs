@@ -81,7 +81,7 @@ public static partial class Houses
         return true;
     }
 
-    /// <summary>A well, a garden rock or a pole with lanterns.</summary>
+    /// <summary>A well, a garden rock or a pole with lanterns. Their feet go deep, for the ground may fall away.</summary>
     public static void PlazaPiece(HouseParts P, Matrix4x4 T, Rand r)
     {
         var kind = r.N();
@@ -90,6 +90,7 @@ public static partial class Houses
             // The ring is open; the water lies low in it
             var stone = Geo.Vary(Stone, r.N(), 0.08f);
             P.stone.Add(WellRing, T * Geo.Mat(0, 0, 0, 0.17f, 0.1f, 0.17f), stone);
+            P.stone.Add(Medallion, T * Geo.Mat(0, -0.15f, 0, 0.17f, 0.3f, 0.17f), stone);
             P.paint.Add(RoundTop, T * Geo.Mat(0, 0.05f, 0, 0.13f, 0.002f, 0.13f), new Color(0.04f, 0.07f, 0.08f, 1));
             var frame = T * Geo.Frame(0, 0, 0, r.N() * MathF.PI);
             for (var side = -1; side <= 1; side += 2) P.timber.Box(frame * Geo.Mat(0.15f * side, 0.2f, 0, 0.02f, 0.4f, 0.02f), Lintel);
@@ -97,7 +98,7 @@ public static partial class Houses
         }
         else if (kind < 0.67f)
         {
-            P.stone.Add(Medallion, T * Geo.Mat(0, 0.03f, 0, 0.32f, 0.06f, 0.32f), Geo.Vary(Stone, r.N(), 0.08f));
+            P.stone.Add(Medallion, T * Geo.Mat(0, -0.12f, 0, 0.32f, 0.36f, 0.32f), Geo.Vary(Stone, r.N(), 0.08f));
             if (P.kit[KitPart.Taihu] is not { } rock) return;
             var turn = r.N() * 360;
             var height = 0.5f + 0.2f * r.N();
@@ -105,7 +106,7 @@ public static partial class Houses
         }
         else
         {
-            P.stone.Add(Geo.Cyl16Closed, T * Geo.Mat(0, 0.04f, 0, 0.1f, 0.08f, 0.1f), Geo.Vary(Stone, r.N(), 0.08f));
+            P.stone.Add(Geo.Cyl16Closed, T * Geo.Mat(0, -0.06f, 0, 0.1f, 0.28f, 0.1f), Geo.Vary(Stone, r.N(), 0.08f));
             P.timber.Box(T * Geo.Mat(0, 0.75f, 0, 0.03f, 1.5f, 0.03f), Lintel);
             var frame = T * Geo.Frame(0, 0, 0, r.N() * MathF.PI);
             P.timber.Box(frame * Geo.Mat(0, 1.3f, 0, 0.44f, 0.022f, 0.022f), Lintel);

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Reedhaven.Bench.Town;
+namespace Reedhaven.Bench.Highland;
 
 /// <summary>One frame in the life of forty herd animals and the wild ones, while six sheep are startled and bend.</summary>
 public sealed class HighlandAnimals : Measurement

@@ -1,7 +1,7 @@
-namespace Reedhaven.Bench.Town;
+namespace Reedhaven.Bench.Highland;
 
 /// <summary>A highland quarter with 700 cells of paving, in which a lane grows by one cell and loses it again.</summary>
-public sealed class HighlandLanes : IslandDemo
+public sealed class HighlandLanes : Town.IslandDemo
 {
     bool longer;
 
