@@ -27,7 +27,7 @@ public sealed partial class HighlandFauna
         int i = Grid.Cell(x), j = Grid.Cell(z);
         for (var n = 0; herd && n < 9; n++)
             if (!IsFree(w, i + n % 3 - 1, j + n / 3 - 1)) return false;
-        return (kind != HighlandSpecies.Crane || IsShore(w, i, j)) && !InStream(x, z);
+        return (kind != HighlandSpecies.Crane || IsShore(w, i, j)) && !InStream(x, z) && !InScene(x, z, span);
     }
 
     /// <summary>The streams as they ran when the animals last settled.</summary>
@@ -40,6 +40,15 @@ public sealed partial class HighlandFauna
         foreach (var path in streams)
             for (var n = 0; n < path.Count; n += 3)
                 if (MathF.Abs(path[n].X - x) < Wide && MathF.Abs(path[n].Z - z) < Wide) return true;
+        return false;
+    }
+
+    /// <summary>Whether an animal would stand in a loom, a well or whatever else is at work there.</summary>
+    bool InScene(float x, float z, float span)
+    {
+        const float Wide = 0.25f;
+        foreach (var stop in island.BuiltStreetStops ?? [])
+            if (MathF.Abs(stop.at.X - x) < Wide + span && MathF.Abs(stop.at.Z - z) < Wide + span) return true;
         return false;
     }
 

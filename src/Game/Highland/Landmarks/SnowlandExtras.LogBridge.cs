@@ -87,6 +87,6 @@ public static partial class SnowlandExtras
             }
         }
         for (var l = -1; l <= 1; l++)
-            p.stone.Add(ManiCobbleMesh, F * Geo.Mat(0.43f * s, 1.5925151f, 0.12f * s + 0.72f * l, 0.095f, 0.049f, 0.14f, r.Next() * 37 * Maths.Radians, 0, -21 * s * Maths.Radians), StoneWarm);
+            p.stone.Add(DepositClast(l + 1 + (s + 1) / 2), F * Geo.Mat(0.43f * s, 1.61f, 0.12f * s + 0.72f * l, 0.07f, 0.065f, 0.085f, r.Next() * 37 * Maths.Radians, 0, -21 * s * Maths.Radians), StoneWarm);
     }
 }
