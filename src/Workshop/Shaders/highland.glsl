@@ -104,7 +104,8 @@ float BareRock(vec3 p, vec3 n, vec2 side, Washes w)
     float bare = 0.74 - n.y + 0.12 * ledge + 0.26 * torn.x + 0.12 * torn.y - 1.4 * cleft - 0.16 * smoothstep(2.0, 6.0, p.y);
     // Here it ends in a firm edge, there it thins out.
     float soft = mix(0.03, 0.16, smoothstep(-0.15, 0.15, w.mid.z + 0.6 * w.cloud.x));
-    return smoothstep(-soft, soft, bare);
+    // Hills have none.
+    return smoothstep(-soft, soft, bare - 0.35 * smoothstep(0.70, 0.90, n.y));
 }
 
 // The palette's slate under a low warm sun; by night the snow around it lights it. Snow lights its clefts, too: as dark as those of
@@ -112,7 +113,7 @@ float BareRock(vec3 p, vec3 n, vec2 side, Washes w)
 vec3 WarmRock(vec3 c, vec3 n, float open)
 {
     float turned = Turned(n), tone = Brightness(c);
-    vec3 form = mix(vec3(1), turned > 0.0 ? vec3(1.30, 1.20, 1.08) : vec3(0.55, 0.62, 0.78), abs(turned));
+    vec3 form = mix(vec3(1), turned > 0.0 ? vec3(1.25, 1.17, 1.07) : vec3(0.68, 0.74, 0.86), abs(turned));
     c = mix(c, tone * vec3(1.16, 1.0, 0.86), 0.75) * pow(0.15 / max(tone, 0.01), 0.32);
     // Slopes without ledges are wide open to the sky, and would be paler than the crags beside them.
     return form * c * (mix(1.25, 0.95, smoothstep(0.80, 1.0, open)) + 2.2 * _NightGlow);

@@ -23,7 +23,7 @@ void Settled(inout Surface s, vec3 p, vec4 cloud)
     vec2 sun = normalize(_SunTowards.xz + vec2(1e-4, 0));
     float rise = 1.3 * (Brush((p.xz + 0.15 * sun) * 0.25).x - Brush(p.xz * 0.25).x) + 0.9 * (Brush((p.xz + 0.03 * sun) * 1.1).x - Brush(p.xz * 1.1).x);
     s.normal = normalize(s.normal - vec3(sun.x, 0, sun.y) * rise);
-    s.colour = mix(vec3(0.71, 0.72, 0.735), vec3(0.42, 0.52, 0.69), smoothstep(-0.22, 0.30, rise + 0.5 * cloud.x));
+    s.colour = mix(vec3(0.71, 0.72, 0.735), vec3(0.51, 0.59, 0.72), smoothstep(-0.30, 0.45, rise + 0.5 * cloud.x));
 }
 
 void Grain(inout Surface s, vec2 uv, float depth)

@@ -48,17 +48,26 @@ static partial class TibetanHouses
         // Snow thaws from the eaves upwards: one drift hangs from the ridge, and tongues of it reach further down.
         var slope = T * Geo.Mat(0, rise, 0, 1, 1, 1, sz > 0 ? 0 : MathF.PI) * Matrix4x4.Rotate(Rotation.Euler(pitchDeg, 0, 0));
         var low = slopeLen * (0.22f + 0.5f * white / courses);
-        Lay(0, rw - 0.03f, low);
-        var tongues = Maths.Clamp(Maths.Round(rw / 0.3f), 3, 6);
-        for (var i = 0; i < tongues; i++)
+        var tongues = new (float X, float Half, float Reach)[Maths.Clamp(Maths.Round(rw / 0.3f), 3, 6)];
+        var longest = 0f;
+        for (var i = 0; i < tongues.Length; i++)
         {
-            var broad = rw / tongues * (0.8f + 0.7f * r.Next());
-            var x = Maths.Clamp(rw * ((i + 0.2f + 0.6f * r.Next()) / tongues - 0.5f), (broad - rw) / 2 + 0.02f, (rw - broad) / 2 - 0.02f);
-            Lay(x, broad, MathF.Min(low + (0.06f + 0.3f * r.Next()) * slopeLen, 0.95f * slopeLen));
+            var broad = rw / tongues.Length * (0.8f + 0.7f * r.Next());
+            var x = rw * ((i + 0.2f + 0.6f * r.Next()) / tongues.Length - 0.5f);
+            var reach = MathF.Min((0.06f + 0.3f * r.Next()) * slopeLen, 0.95f * slopeLen - low);
+            tongues[i] = (x, broad / 2, reach);
+            longest = MathF.Max(longest, reach);
         }
-
         // Its upper rim lies below the ridge beam.
-        void Lay(float x, float broad, float to) => SnowBed(snow, slope, new Vector3(x, 0.035f, (to - 0.05f) / 2), broad, to + 0.05f, 0.05f, round: 0.11f * broad);
+        var depth = low + longest + 0.05f;
+        SnowBed(snow, slope, new Vector3(0, 0.035f, depth / 2 - 0.05f), rw - 0.03f, depth, 0.05f, round: 0.05f, Thawed);
+
+        float Thawed(float x)
+        {
+            var reach = 0f;
+            foreach (var t in tongues) reach = MathF.Max(reach, t.Reach * (1 - (x - t.X) * (x - t.X) / (t.Half * t.Half)));
+            return longest - reach;
+        }
     }
 
     /// <summary>The measures that both roofs share.</summary>
