@@ -47,7 +47,8 @@ public sealed partial class HighlandFauna
     bool InScene(float x, float z, float span)
     {
         const float Wide = 0.25f;
-        foreach (var stop in island.BuiltStreetStops ?? [])
+        if (island.BuiltStreetStops is not { } stops) return false;
+        foreach (var stop in stops)
             if (MathF.Abs(stop.at.X - x) < Wide + span && MathF.Abs(stop.at.Z - z) < Wide + span) return true;
         return false;
     }
