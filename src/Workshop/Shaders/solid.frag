@@ -206,7 +206,8 @@ void main()
 #endif
 #ifdef SNOWLAND
     // Blown over slabs and stones, and worn off where people walk
-    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * Brush(vWorld.xz * 0.9).x + 0.4 * Brush(vWorld.xz * 2.1).x;
+    vec4 blown = Brush(vWorld.xz * 0.9);
+    float snow = Brush(vWorld.xz * 0.14 + 0.3).x + 0.45 * blown.x + 0.4 * Brush(vWorld.xz * 2.1).x;
 #ifdef PAVING
     if (vExtra.z > 0.0)
     {
@@ -220,12 +221,14 @@ void main()
         }
     }
 #else
-    snow += 0.24;
+    snow += 0.19;
     // Hewn from the rock behind it, with the same beds and cuts
     vec3 middle = max(textureLod(_MountainRock, vec2(0.5), 16.0).rgb, 0.001);
     s.colour *= mix(vec3(1), texture(_MountainRock, flat_ * 0.57).rgb * texture(_MountainRock, flat_ * 1.7).rgb / (middle * middle), 0.35);
 #endif
-    s.colour = mix(s.colour, vec3(0.72, 0.74, 0.78), 0.85 * smoothstep(0.08, 0.34, snow) * smoothstep(0.7, 0.95, n.y));
+    // Blue in its hollows, as it is on the ground
+    vec3 white = mix(vec3(0.73, 0.74, 0.76), vec3(0.55, 0.62, 0.74), smoothstep(-0.20, 0.35, cloud.x + 0.9 * blown.z));
+    s.colour = mix(s.colour, white, 0.85 * smoothstep(0.08, 0.34, snow) * smoothstep(0.7, 0.95, n.y));
 #endif
 #elif defined(WOOD)
     float green;
