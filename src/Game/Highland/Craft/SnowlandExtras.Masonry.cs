@@ -79,8 +79,9 @@ public static partial class SnowlandExtras
                     if (r.Next() < keep && skip?.Invoke(face, x, x + length, y - s.y0) != true)
                     {
                         var bare = t < 0.8f * bareBottom && r.Next() < 0.55f;
-                        var proud = 0.012f + 0.01f * r.Next();
-                        var tone = bare ? Geo.Mix(wash, Rubble, 0.2f + 0.35f * r.Next()) : Tone(0.1f + 0.22f * r.Next());
+                        // Many coats of wash lie over them.
+                        var proud = 0.005f + 0.006f * r.Next();
+                        var tone = bare ? Geo.Mix(wash, Rubble, 0.12f + 0.25f * r.Next()) : Tone(0.04f + 0.12f * r.Next());
                         float left = MathF.Max(x + 0.007f, -end), right = MathF.Min(x + length - 0.007f, end);
                         if (right - left > 0.02f && head - foot > 0.02f) Stone(bare ? P.stone : P.plaster, level, left, right, head - foot, proud, tone);
                     }
