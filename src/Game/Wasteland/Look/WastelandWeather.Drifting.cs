@@ -12,8 +12,8 @@ public sealed partial class WastelandWeather
         if (Scene.MainCamera is not { } camera) return;
         if (!grains.Alive())
         {
-            grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.94f, 0.82f, 0.66f, 0.3f), 0.02f);
-            (grains.Lifetime, grains.Size, grains.StretchByVelocity, grains.StretchByLength) = (1.4f, new Between(0.006f, 0.012f), 0.03f, 1);
+            grains = Make("Sand", Weather.Instance?.rainMaterial, 0, new Color(0.96f, 0.76f, 0.5f, 0.4f), 0.02f);
+            (grains.Lifetime, grains.Size, grains.StretchByVelocity, grains.StretchByLength) = (1.4f, new Between(0.006f, 0.012f), 0.009f, 1);
             // Wherever the eye goes it blows already. From afar nobody counts the grains.
             (grains.Endless, grains.MaxParticles) = (true, MostGrains);
             clouds = Make("Dust", Weather.Instance?.snowMaterial, 4, new Color(0.86f, 0.74f, 0.58f, 0.3f), 0.35f);
