@@ -65,7 +65,7 @@ public sealed class HighlandLandmarks : Measurement
             {
                 var P = new HouseParts { stone = new(), leaves = new(), kit = new Kit(null) };
                 SnowlandExtras.Build(P, Matrix4x4.Identity, piece.Id);
-                return (Vertices: P.Vertices, piece.Name);
+                return (P.Vertices, piece.Name);
             }).Max();
             return $"{landmarks.Length} landmarks; first copies {first:0} ms; largest {largest.Name} with {largest.Vertices} vertices; {dragged}";
         }

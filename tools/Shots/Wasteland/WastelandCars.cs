@@ -15,7 +15,7 @@ public sealed class WastelandCars : LineUp
     protected override void Fill()
     {
         var cars = Res.Load<BuildCatalog>("WastelandCatalog")!.entries.Where(static e => e.group == "车辆").OrderByDescending(static e => e.size.Z).ToArray();
-        BuildCatalog.Prepare(cars);
+        for (var making = BuildCatalog.Prepare(cars); making.MoveNext();) { }
         foreach (var yaw in (ReadOnlySpan<float>)[90, -24])
         {
             foreach (var e in cars)

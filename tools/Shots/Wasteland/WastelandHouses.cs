@@ -28,7 +28,7 @@ public sealed class WastelandHouses : Shot
         // Those of like size share a row.
         var all = Res.Load<BuildCatalog>("WastelandCatalog")!.entries.Where(static e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑")
             .OrderBy(static e => MathF.Round(e.size.X / 7)).ThenBy(static e => e.group).ToArray();
-        BuildCatalog.Prepare(all);
+        for (var making = BuildCatalog.Prepare(all); making.MoveNext();) { }
         foreach (var row in all.Chunk(InRow)) Row(row);
     }
 

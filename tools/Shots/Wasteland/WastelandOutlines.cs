@@ -19,7 +19,7 @@ public sealed class WastelandOutlines : Shot
         grey.Set("_Color", Geo.Hex("#A8A49C"));
         var all = Res.Load<BuildCatalog>("WastelandCatalog")!.entries
             .Where(static e => e.group is "建筑" or "棚屋" or "住宅" or "厂房" or "苏式建筑").OrderByDescending(static e => e.size.Y).ToArray();
-        BuildCatalog.Prepare(all);
+        for (var making = BuildCatalog.Prepare(all); making.MoveNext();) { }
         var renderers = new List<MeshRenderer>();
         float x = 0, z = 0, deep = 0;
         pages = 1;

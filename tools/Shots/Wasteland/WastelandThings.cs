@@ -19,7 +19,7 @@ public sealed class WastelandThings : LineUp
         {
             // Things of one size side by side, the person among the small ones
             var things = catalogue.entries.Where(e => e.group == shelf).OrderBy(static e => MathF.Round(2 * MathF.Log2(MathF.Max(e.size.Y, e.size.X)))).ToArray();
-            BuildCatalog.Prepare(things);
+            for (var making = BuildCatalog.Prepare(things); making.MoveNext();) { }
             Piece(shelf, RuinSheet.Person(default));
             foreach (var e in things)
             {

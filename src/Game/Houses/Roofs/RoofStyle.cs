@@ -44,7 +44,6 @@ public static partial class Houses
         /// <summary>The slopes round over the top instead of meeting in a ridge.</summary>
         public bool rolled;
 
-
         /// <summary>Built of fewer pieces, for roofs high up that nobody sees from near.</summary>
         public bool lean;
 

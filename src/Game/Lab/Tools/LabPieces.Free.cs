@@ -29,8 +29,11 @@ public sealed partial class LabPieces
     /// <summary>A press adds the chosen piece; otherwise it only chooses one that stands.</summary>
     public bool freeAdding = true;
 
+    /// <summary>A press only chooses one of the pieces that stand.</summary>
+    public bool Adjusts => FreeOn && !freeAdding;
+
     /// <summary>The next press on the ground puts down another piece.</summary>
-    public bool Adds => (freeAdding || !FreeOn) && Catalogue?.Find(placeId) is not null;
+    public bool Adds => !Adjusts && Catalogue?.Find(placeId) is not null;
 
     /// <summary>The ray of the last press, behind whose first piece there may be others; where that was on the screen, and from there to the foot of the piece.</summary>
     Ray lastPick;

@@ -80,17 +80,9 @@ public sealed class LabCard : SheetPanel
         List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
         var window = new Rect(0, 0, App.ScreenWidth, App.ScreenHeight);
         if (!small && points.TrueForAll(p => lens.ToScreen(p) is var at && window.Contains(new Vector2(at.X, at.Y)) && !Toolbar.PointerOverUI(at.X, at.Y))) return;
-        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(MathF.Max(RowH + Margin, H - TrayTop())));
+        view.Frame([.. points], centre, small ? 0.8f * view.distance : view.distance, view.polar, view.azimuth, Beside(MathF.Max(RowH + Margin, H - MathF.Min(H, Extent(Hud.BottomLeft).Top))));
         // Step by step, until there is room for them
         if (small) clearAt = Clock.UnscaledTime + 0.25;
-
-        float TrayTop()
-        {
-            var top = H;
-            for (var n = 0; n < Hud.BottomLeft.Count; n++)
-                if (Hud.BottomLeft[n] is { Displayed: true, Bounds: { Height: > 0 } bounds }) top = MathF.Min(top, bounds.Y);
-            return top;
-        }
     }
 
     protected internal override void Closed()

@@ -47,7 +47,7 @@ public sealed class LabTray : HudPanel
             else if (row.pieces)
             {
                 // Who adjusts pieces puts down no more.
-                if (lab.pieces is not { FreeOn: true, freeAdding: false }) AddChosen(lab);
+                if (!lab.pieces.Adjusts) AddChosen(lab);
             }
             else if (row.chips.Count == 1) Switch(line, row.chips[0]);
             else

@@ -126,7 +126,7 @@ public sealed partial class LassoBar : HudPanel
         bar.Top = WorldRoom().Bottom - Size.Insets.Top - height - Gap;
     }
 
-    /// <summary>The height that the panels at the top and at the bottom leave for the world. What has faded out takes no room.</summary>
+    /// <summary>The height that the panels at the top and at the bottom leave for the world.</summary>
     (float Top, float Bottom) WorldRoom()
     {
         float top = Margin, bottom = H - Margin;
@@ -134,18 +134,10 @@ public sealed partial class LassoBar : HudPanel
         {
             var panel = Hud.MainLayer[n];
             if (panel == layer || panel == bar || !panel.Displayed) continue;
-            var (from, to) = (float.MaxValue, float.MinValue);
-            if (panel == Hud.BottomLeft || panel == Hud.BottomRight)
-                for (var part = 0; part < panel.Count; part++) Take(panel[part]);
-            else Take(panel);
+            var (from, to) = panel == Hud.BottomLeft || panel == Hud.BottomRight ? Extent(panel) : TakesRoom(panel) ? (panel.Bounds.Y, panel.Bounds.Bottom) : default;
             if (to <= from || to - from > 0.6f * H) continue;
             if ((from + to) / 2 > H / 2) bottom = MathF.Min(bottom, from);
             else top = MathF.Max(top, to);
-
-            void Take(Element part)
-            {
-                if (part.Displayed && part.Opacity >= 0.01f && part.Bounds.Height > 0) (from, to) = (MathF.Min(from, part.Bounds.Y), MathF.Max(to, part.Bounds.Bottom));
-            }
         }
         return (top, bottom);
     }

@@ -106,7 +106,7 @@ public sealed class CarRoom
     {
         var before = slack;
         slack = Maths.MoveTowards(slack, wedged ? MostSlack : Slack, 0.1f * dt);
-        if (!Fits(p, heading)) slack = before;
+        if (slack != before && !Fits(p, heading)) slack = before;
     }
 
     /// <summary>Moves a car off what it has come too near to; false when there is no room for it.</summary>
