@@ -28,6 +28,9 @@ public sealed partial class BuildCatalog
         /// <summary>All its copies are equal, whatever their seed, and share one mesh.</summary>
         public bool alike;
 
+        /// <summary>Its woodwork has the shade that the player chooses.</summary>
+        public bool wooden;
+
         /// <summary>It leads over water, from bank to bank.</summary>
         public bool spans;
 

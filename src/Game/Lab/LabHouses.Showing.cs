@@ -285,6 +285,8 @@ public sealed partial class LabHouses
         }
     }
 
+    public override bool Growing => base.Growing || built.Exists(static h => h.ivyGrowing);
+
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)
     {
         foreach (var h in built)

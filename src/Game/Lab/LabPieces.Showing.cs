@@ -70,7 +70,7 @@ public sealed partial class LabPieces
             if (IsCrossing(p)) BuildSteps(p, kind);
             return;
         }
-        if (HasTerrace(p)) BuildTerrace(p);
+        if (HasTerrace(p) || IsPart(p)) BuildTerrace(p);
         var key = BuildLab.KeyBuilder.Start();
         key.Add(p.id);
         key.Add(p.scale, 1000);
@@ -138,9 +138,10 @@ public sealed partial class LabPieces
 
     void BuildTerrace(BuildLab.LabProp p)
     {
-        var ground = GroundUnder(p);
+        // Parts stand on the ground under their middle or on each other.
+        var foot = PropFoot(p).Y;
         // Small hollows are filled by grass, and the ground moves in small steps while a hill grows.
-        var drop = 0.02f * Maths.Floor((ground.Y - ground.X) / 0.02f);
+        var drop = p.free || p.y > 0 ? 0 : 0.02f * Maths.Floor((foot - GroundUnder(p).X) / 0.02f);
         var to = new Vector2(drop, p.scale);
         if (to == p.stepsTo) return;
         p.stepsTo = to;

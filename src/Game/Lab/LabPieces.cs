@@ -30,7 +30,8 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
 
     /// <summary>It has a floor of its own. On a slope that lies level with the highest ground, and stone carries it.</summary>
     bool HasTerrace(BuildLab.LabProp p) =>
-        !p.free && Catalogue?.Find(p.id) is { spans: false, alike: false, HasPrefab: false, group: "房屋" or "亭塔" or "院落" or "门墙" };
+        !p.free && Catalogue?.Find(p.id) is { spans: false, alike: false, HasPrefab: false } e &&
+        (e.group is "房屋" or "亭塔" or "院落" or "门墙" || e.id.StartsWith("extra.", StringComparison.Ordinal));
 
     /// <summary>The lowest and the highest ground under a piece; over water the lowest is its bed.</summary>
     Vector2 GroundUnder(BuildLab.LabProp p)

@@ -35,7 +35,7 @@ public sealed class LabParts : IslandShot
         Put("part.wall.plaster", 1.74f, -1.56f, 90);
         Put("part.gable.wall", 1.74f, -1.6f, 90);
         Put("part.gable.wall", 3.57f, -1.5f, -90);
-        foreach (var (z, yaw) in new[] { (-2f, 180f), (-1.04f, 0f) })
+        foreach (var (z, yaw) in new[] { (-2f, 180f), (-1.08f, 0f) })
             foreach (var x in new[] { 2.24f, 3.14f }) Put("part.roof", x, z, yaw);
 
         // A court

@@ -13,7 +13,16 @@ public static partial class Houses
     public static int LodOverride { get; set; } = -1;
 
     /// <summary>Builds a piece of the catalogue on the origin.</summary>
-    public static void LabPiece(HouseParts P, BuildCatalog.Entry e, float scale, int wood) => LabPieceAt(P, Matrix4x4.Identity, e, scale, wood);
+    public static void LabPiece(HouseParts P, BuildCatalog.Entry e, float scale, int wood)
+    {
+        var (timber, lattice) = (P.timber.Count, P.lattice.Count);
+        var tint = Look.Woods[Maths.Clamp(wood, 0, Look.Woods.Length - 1)];
+        if (e.wooden) P.kit.woodTint = tint;
+        LabPieceAt(P, Matrix4x4.Identity, e, scale, wood);
+        if (!e.wooden) return;
+        foreach (ref var c in P.timber.col.From(timber)) c *= tint;
+        foreach (ref var c in P.lattice.col.From(lattice)) c *= tint;
+    }
 
     /// <summary>Builds a piece of the catalogue in a frame.</summary>
     /// <param name="r">Decides its shades. Without one they depend on the piece alone, so that they stay while a player makes it larger.</param>

@@ -28,7 +28,7 @@ public static partial class Houses
     [
         .. streetHouses.Select(static (house, n) => new BuildCatalog.Entry
         {
-            id = "house." + HanokHouses[n], name = house.Name, group = "院落", size = new Vector3(PlotLong, house.High, PlotDeep), build = house.Build,
+            id = "house." + HanokHouses[n], name = house.Name, group = "院落", size = new Vector3(PlotLong, house.High, PlotDeep), build = house.Build, wooden = true,
         }),
     ];
 
@@ -136,7 +136,7 @@ public static partial class Houses
         for (var side = -1; side <= 1; side += 2) Lantern(P, T, new Vector3(0.36f * side, Upper - 0.05f, front - 0.08f), 0.065f);
         Plaque(P, T, f, PlotLong, front, top, 2, PlotLong / bays);
         var end = new RoofEnds(-0.01f, End.Mahou);
-        GableRoof(P, T, PlotLong, PlotDeep, top, r, end, end, true, 0.4f, DefaultStyle with { ridge = 2 });
+        GableRoof(P, T, PlotLong, PlotDeep, top, r, end, end, false, 0.4f, DefaultStyle with { ridge = 2 });
         P.ridges.Add((T.Point(new Vector3(-0.4f, top + 0.4f, 0)), T.Point(new Vector3(0.4f, top + 0.4f, 0))));
     }
 }

@@ -13,6 +13,8 @@ public static partial class Houses
         var stones = sheet.Slot("foundation");
         var plaster = Geo.Vary(Wall, r.N(), 0.02f);
 
+        // A roof lies flat at its eaves, and walls of full height would come through
+        var top = w.roof ? w.height - 0.035f : w.height;
         // Wall without a window since the last one
         var blank = float.MaxValue;
         for (var i = 0; i < outline.Count; i++)
@@ -32,15 +34,15 @@ public static partial class Houses
             var (from, to) = (-length / 2 - 0.03f, length / 2 + 0.03f);
             Carry(P, S, w, a, b, gates, stones);
             Wall2D(P.stone, S, from, to, 0, Plinth, 0, 0.08f, holes.FindAll(static hole => hole.v0 < Plinth), Geo.Vary(Stone, r.N(), 0.06f));
-            Wall2D(P.plaster, S, from, to, Plinth, w.height, 0, FreeWallT, holes, plaster);
+            Wall2D(P.plaster, S, from, to, Plinth, top, 0, FreeWallT, holes, plaster);
             if (!w.roof)
             {
                 Cope(P, S * Move(0, w.height, 0), length + 0.05f, 0.09f, false);
                 continue;
             }
             // Eave beam, and a dark inside as seen through the openings
-            P.timber.Add(Rod, S * Geo.Mat(0, w.height - 0.03f, FreeWallT / 2, to - from, 0.03f, 0.02f), Lintel);
-            Wall2D(P.paint, S, from, to, 0, w.height, -FreeWallT / 2 - 0.011f, -0.002f, holes, DarkCore, FrontFace);
+            P.timber.Add(Rod, S * Geo.Mat(0, top - 0.015f, FreeWallT / 2, to - from, 0.03f, 0.02f), Lintel);
+            Wall2D(P.paint, S, from, to, 0, top, -FreeWallT / 2 - 0.011f, -0.002f, holes, DarkCore, FrontFace);
         }
 
         var floor = scratch.Clear();

@@ -143,8 +143,11 @@ public static partial class Houses
         public void Edges()
         {
             var parts = new List<(Vector2 a, Vector2 b, Edge kind)>();
-            foreach (var line in LinesWhere(Crease))
+            var creases = LinesWhere(Crease);
+            foreach (var line in creases)
             {
+                // Where a round roof meets itself at its top it has no edges yet
+                if ((Loose(line[0]) || Loose(line[^1])) && Vector2.Distance(line[0], line[^1]) < 0.3f * plan.deepest) continue;
                 var straight = LabWalls.Simplify(line, 0.4f * plan.cell);
                 for (var n = 0; n + 1 < straight.Count; n++)
                     if (Vector2.Distance(straight[n], straight[n + 1]) > 1.2f * plan.cell) parts.Add((straight[n], straight[n + 1], KindOf(straight[n], straight[n + 1])));
@@ -155,6 +158,9 @@ public static partial class Houses
                 else Roll(a, b, kind == Edge.Valley);
             }
             if (!parts.Exists(static p => p.kind == Edge.Ridge)) Finial(P, Matrix4x4.Identity, OnRoof(plan.middle) - new Vector3(0, 0.01f, 0), 0.2f);
+
+            // It ends on the slope, at no other
+            bool Loose(Vector2 end) => plan.Measure(end).depth > 1.5f * plan.cell && creases.Count(line => line[0] == end || line[^1] == end) == 1;
 
             // Only hips may meet a ridge where it ends in a horn
             bool Free(Vector2 end) => parts.Count(p => p.kind != Edge.Hip && MathF.Min(Vector2.Distance(p.a, end), Vector2.Distance(p.b, end)) < 2 * plan.cell) == 1;

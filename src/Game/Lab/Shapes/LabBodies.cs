@@ -13,6 +13,7 @@ public static partial class Houses
     public static void LabBody(HouseParts P, LabHouseSpec h)
     {
         P.kit.woodTint = LabKitWood(h);
+        Foundation(P, h);
         if (h.Pavilion)
         {
             LabPavilion(P, h);
@@ -20,7 +21,6 @@ public static partial class Houses
         }
         var r = LabSheet(h).Slot("walls");
         LabFoot(P, h, r);
-        Foundation(P, h);
         var plaster = Geo.Vary(Wall, r.N(), 0.03f);
         Core(P, h, r);
         if (!h.roof) Attic(P, h);

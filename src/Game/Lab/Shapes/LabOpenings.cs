@@ -226,7 +226,7 @@ public static partial class Houses
         var stretches = new List<(float from, float to)>();
         if (h.others.Count == 0) return stretches;
         float? start = null;
-        for (float n = 0, x = -len / 2; x < len / 2 + step; x = ++n * step - len / 2)
+        for (float n = 0, x = -len / 2; x < len / 2 + 1.5f * step; x = ++n * step - len / 2)
         {
             var covered = x <= len / 2 && Covered(S.Point(new Vector3(x, 0, fz - LabWallT2 / 2)));
             if (covered) start ??= x;

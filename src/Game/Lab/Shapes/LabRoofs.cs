@@ -61,7 +61,7 @@ public static partial class Houses
     {
         var chosen = h.Pavilion ? End.Gable : h.ends switch { 1 => End.Mahou, 2 => End.Guanyin, _ => End.Gable };
         if (joined) return new RoofEnds(-0.01f, chosen == End.Guanyin ? End.Guanyin : End.Mahou);
-        return new RoofEnds(chosen switch { End.Mahou => -0.01f, End.Guanyin => 0.04f, _ => 0.13f }, chosen);
+        return new RoofEnds(chosen == End.Gable ? 0.13f : -0.01f, chosen);
     }
 
     /// <summary>Small gabled windows on the front slope.</summary>

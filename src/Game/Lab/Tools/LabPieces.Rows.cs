@@ -13,7 +13,7 @@ public sealed partial class LabPieces
         if (sel is not { Alive: true } p) return;
         var e = Catalogue?.Find(p.id);
         var family = e is null ? [] : Catalogue!.Family(e);
-        var wooden = e?.parts.Exists(static part => part.stuff == BuildCatalog.Stuff.Wood) == true;
+        var wooden = e?.wooden == true;
         var title = p.free ? AddFreeTitle(rows, p) : rows.Title(e?.name ?? p.id, "")
             .Deed("arrow-back-up", "左转", () => Turn(p, -1))
             .Deed("arrow-forward-up", "右转", () => Turn(p, 1));
