@@ -6,6 +6,8 @@ static class Studio
     public static void Take(string name, Shot shot)
     {
         Scene.Clear();
+        // Lamps of the scene before
+        ShaderGlobals.Set("_LampLight", (Texture?)null);
         shot.Build();
         var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
         var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();

@@ -102,8 +102,11 @@ public sealed partial class Townsfolk
                     else if (!land && openWater && UnderRoof(c)) Add(PoiKind.Covered, 0.13f);
                     else if (!land && openWater) Add(PoiKind.Bridge, 0.15f);
 
-                    void Add(PoiKind kind, float off) =>
-                        pois.Add(new Poi(k, c + off * new Vector3(dx, 0, dz), YawOf(dx, dz), kind, comp[k]));
+                    void Add(PoiKind kind, float off)
+                    {
+                        var stand = c + off * new Vector3(dx, 0, dz);
+                        pois.Add(new Poi(k, land ? stand : OverDeck(stand), YawOf(dx, dz), kind, comp[k]));
+                    }
                 }
                 if (land && ways >= 3) pois.Add(new Poi(k, c, 360 * R(), PoiKind.Corner, comp[k]));
             }

@@ -120,7 +120,7 @@ public sealed partial class Townsfolk
             across = length < 0.0001f ? Vector3.UnitZ : across / MathF.Sqrt(length);
             // Bridges are narrow.
             var lane = OnBridge(c) ? Math.Clamp(p.lane, -0.07f, 0.07f) : p.lane;
-            p.path.Add(c + lane * across);
+            p.path.Add(OverDeck(c + lane * across));
         }
         if (g.siteTag == TeaHouse) p.path.Add(TeaMouth(g));
         p.path.Add(g.stand);
@@ -129,6 +129,19 @@ public sealed partial class Townsfolk
     }
 
     bool OnBridge(Vector3 p) => Bridges.Cover(plans, p);
+
+    /// <summary>A bridge may be narrower than a wide path, which then leads over its deck.</summary>
+    Vector3 OverDeck(Vector3 p)
+    {
+        foreach (var plan in plans)
+        {
+            var at = plan.inv.Point(p);
+            if (plan.rows < 2 || at.X < -1 || at.X > plan.S + 1 || MathF.Abs(at.Z) > plan.rows / 2f) continue;
+            var side = plan.Deck - 0.06f;
+            return plan.F.Point(at with { Z = Math.Clamp(at.Z, -side, side) });
+        }
+        return p;
+    }
 
     /// <summary>The height of what people walk on.</summary>
     float GroundY(Vector3 p)

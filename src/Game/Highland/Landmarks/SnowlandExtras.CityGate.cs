@@ -37,7 +37,7 @@ public static partial class SnowlandExtras
         Passage(P, F, Age);
 
         // Gatehouse over the passage
-        P.stone.Box(F, 0, 2.01f, 0, 1.6f, 0.1f, 2.26f, StoneWarm);
+        P.stone.Box(F, 0, 2.01f, 0, 1.6f, 0.1f, 2.29f, StoneWarm);
         var house = Block(P, F, 0, 0, 3.8f, 1.96f, 2.04f, 0.86f, 0.05f, WhiteWall, Age, true);
         Masonry(P, house, WhiteWall, 0.3f, Age, r, 15, 0.3f, true);
         WindowGrid(P, house, 15, [2.34f, 2.66f], 0.085f, 0.13f, 0.34f, Age, r, 0.26f, null, true, true);

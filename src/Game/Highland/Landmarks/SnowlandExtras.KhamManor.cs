@@ -54,7 +54,7 @@ public static partial class SnowlandExtras
             RugOnRail(P, F, new(x, Ground + 0.74f, 1.26f), 0, 0.7f, r);
 
             // Wall of the forecourt
-            var wall = Block(P, F, 1.4f * side, 1.5f, 1.3f, 0.2f, Ground, 0.46f, 0.05f, WhiteWall, Age, true);
+            var wall = Block(P, F, 1.34f * side, 1.38f, 1.18f, 0.2f, Ground, 0.46f, 0.05f, WhiteWall, Age, true);
             Masonry(P, wall, WhiteWall, 0.7f, Age, r, 5, 0.3f, true);
             Merlons(P, wall, Age, 0.16f);
         }

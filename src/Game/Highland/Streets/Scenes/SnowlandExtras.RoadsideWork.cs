@@ -58,13 +58,13 @@ public static partial class SnowlandExtras
     internal static void SaddledRail(HouseParts p, Matrix4x4 f)
     {
         HitchingRail(p, f);
-        WovenRunner(p, f, 0, 0.449f, -0.083f, 0.22f, 0.193f, 0.154f, Bianma, laidFlat: false);
+        WovenRunner(p, f, 0, 0.449f, -0.065f, 0.22f, 0.193f, 0.154f, Bianma, laidFlat: false);
         p.timber.Add(ManiCobbleMesh, f * Geo.Mat(0, 0.448f, 0, 0.085f, 0.038f, 0.066f), Leather);
         foreach (var s in BothSides) p.timber.Add(ManiCobbleMesh, f * Geo.Mat(0.072f * s, 0.452f, 0, 0.024f, 0.075f, 0.071f), Leather);
         foreach (var s in BothSides)
         {
-            Straight(p.timber, f, new(0, 0.478f, 0.006f * s), new(0.02f, 0.315f, 0.104f * s), 0.014f, 0.014f, Leather);
-            var stirrup = f * Matrix4x4.Translate(new(0.02f, 0.274f, 0.104f * s));
+            Straight(p.timber, f, new(-0.03f, 0.478f, 0.006f * s), new(-0.045f, 0.315f, 0.104f * s), 0.014f, 0.014f, Leather);
+            var stirrup = f * Matrix4x4.Translate(new(-0.045f, 0.274f, 0.104f * s));
             Bail(p.roof, stirrup, default, 0.035f, 0.043f, Brass, 0.008f, 8);
             p.roof.Box(stirrup, 0, 0.002f, 0, 0.077f, 0.012f, 0.021f, BronzeDark);
         }
