@@ -66,7 +66,7 @@ vec3 Gravel(vec3 snow, vec2 at, vec2 deposit, float hollow, Washes w)
     vec3 till = mix(vec3(0.150, 0.148, 0.150), vec3(0.255, 0.225, 0.180), min(deposit.y * 2.0, 1.0)) * (1.0 + w.fine.x * 0.5 + w.mid.x * 0.4);
     till *= 1.0 + 0.5 * w.blades.x + 0.4 * w.dabs.x;
     // Small stones, larger ones and blocks lie in the grit.
-    till *= Lying(at, 57.0, w.mid.xz, 0.30) * Lying(at, 23.0, w.mid.zx * 2.0, 0.62) * Lying(at, 11.0, w.fine.xz, 0.84);
+    till *= Lying(at, 57.0, w.mid.xz, 0.62) * Lying(at, 23.0, w.mid.zx * 2.0, 0.75) * Lying(at, 11.0, w.fine.xz, 0.84);
     till *= 1.0 - 0.25 * hollow * min(most * 4.0, 1.0);
     return mix(snow, till, smoothstep(0.12, 0.62, most + w.ragged * 0.9) * (0.86 + 0.14 * smoothstep(0.3, -0.1, w.fine.y + w.mid.y)));
 }

@@ -69,10 +69,12 @@ void Paddy(inout Surface s, vec3 p, float there)
     c = mix(c, mix(vec3(0.215, 0.180, 0.105), vec3(0.175, 0.235, 0.085), smoothstep(-0.05, 0.15, soft.z + fine.x)), bank);
     if (_Snowland > 0.0)
     {
-        // In the highland snow stays between the rows.
-        float snow = smoothstep(0.02, 0.16, soft.x + 0.5 * fine.x + 0.16 * (1.0 - row));
-        c = mix(mix(c, Brightness(c) * vec3(1.30, 1.02, 0.66), 0.7), vec3(0.80, 0.85, 0.91), snow);
-        open *= 1.0 - snow;
+        // In the highland it is barley, long cut: stubble in rows, and snow between them.
+        float stubble = mix(0.5, smoothstep(0.12, 0.34, abs(fract(across) - 0.5) + 0.2 * fine.x), near) * (1.0 - bank);
+        c = mix(vec3(0.235, 0.180, 0.135), vec3(0.450, 0.365, 0.250), stubble) * (1.0 + 0.4 * soft.y);
+        float snow = smoothstep(0.1, 0.9, 0.82 + 0.7 * soft.x + 0.3 * fine.y - 0.4 * stubble - 0.35 * plot.own + 0.3 * bank);
+        c = mix(c, vec3(0.80, 0.85, 0.91), snow);
+        open = 0.0;
     }
     s.colour = mix(s.colour, c, there);
 

@@ -21,6 +21,9 @@ vec3 At(vec2 uv, float depth)
     return p.xyz / p.w;
 }
 
+// What lies beyond the picture is unknown; the depth at its rim would stand for it and throw a dark band.
+bool Beyond(vec2 uv) { return uv != clamp(uv, 0.0, 1.0); }
+
 bool Within(vec3 p, vec4 room) { return p.y > 0.0 && p.y < room.w && abs(p.x) < room.x && p.z > room.y && p.z < room.z; }
 
 void main()
@@ -50,7 +53,7 @@ void main()
         float r = pow((float(i) + 0.5) / float(Taps), 1.6), a = 6.2831853 * grain + float(i) * 2.3999632;
         vec2 uv = vUv + vec2(cos(a), sin(a)) * r * reach;
         float d = textureLod(_Depth, uv, 0.0).r;
-        if (d <= 0.0) continue;
+        if (d <= 0.0 || Beyond(uv)) continue;
         vec3 way = At(uv, d) - here;
         float length2 = dot(way, way);
         float near = clamp(1.0 - length2 / (_Radius * _Radius * 2.0), 0.0, 1.0);
@@ -86,6 +89,7 @@ void main()
             float far = (float(i) + grain) / float(Steps);
             vec4 q = _ViewProjection * vec4(here + n * (0.0015 * away) + bright * (far * far * reach_), 1);
             vec2 uv = q.xy / q.w * 0.5 + 0.5;
+            if (Beyond(uv)) break;
             // Reversed depth is one over the distance.
             float behind = q.w * (1.0 - q.z / (q.w * max(textureLod(_Depth, uv, 0.0).r, 1e-7)));
             if (behind > 0.002 * away && behind < 0.2 + 0.01 * away) hidden = max(hidden, 1.0 - far * far * far);

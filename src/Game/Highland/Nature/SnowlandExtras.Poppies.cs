@@ -41,7 +41,7 @@ public static partial class SnowlandExtras
             }
             if (k == 4)
             {
-                var nod = top + 0.009f * Geo.Around(azimuth) - new Vector3(0, 0.021f, 0);
+                var nod = top + 0.024f * Geo.Around(azimuth) - new Vector3(0, 0.006f, 0);
                 Straight(p.timber, upright, top, nod, 0.005f, 0.005f, poppyLeaf);
                 var lie = Rotation.FromTo(Vector3.UnitY, Vector3.Normalize(0.42f * Geo.Around(azimuth) - Vector3.UnitY));
                 PoppyHead(p, upright * Matrix4x4.TRS(nod, lie, new Vector3(0.0125f, 0.034f, 0.0125f)), false);

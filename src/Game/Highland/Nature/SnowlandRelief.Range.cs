@@ -5,7 +5,7 @@ static partial class SnowlandRelief
 {
     const int Sides = 7;
 
-    static readonly Color slate = Geo.Hex("#606371"), split = Geo.Hex("#494957"), seam = Geo.Hex("#87828a"), snow = Geo.Hex("#e6e5e4");
+    static readonly Color slate = Geo.Hex("#6a6462"), split = Geo.Hex("#4b4748"), seam = Geo.Hex("#857d78"), snow = Geo.Hex("#e6e5e4");
 
     /// <summary>Lays the ledges of the whole map. Cells beside anything built or planted, or under a bridge, stay free.</summary>
     public static void Range(World w, IslandTerrain t, byte[] emb, GeoBuilder g, Func<Vector3, bool> bridged)
@@ -67,10 +67,12 @@ static partial class SnowlandRelief
                 var (sin, cos) = MathF.SinCos(phase + MathF.Tau * p / Sides);
                 var offset = cos * length * (0.8f + 0.2f * r.Next()) * Strike + sin * wide * UpSlope;
                 float x = o.X + offset.X, z = o.Z + offset.Z, d = Vector3.Dot(offset, UpSlope);
+                // Uphill it runs into the slope
+                var rise = height * (1 - MathF.Max(d, 0) / wide);
                 foot[p] = new Vector3(x, Ground.HeightAt(x, z) - 0.075f, z);
-                lip[p] = (o + 0.98f * offset) with { Y = ground + 0.41f * height + 0.8f * Grade * d };
+                lip[p] = (o + 0.98f * offset) with { Y = ground + 0.41f * rise + 0.8f * Grade * d };
                 var inwards = 0.68f + 0.12f * r.Next();
-                crown[p] = (o + inwards * offset) with { Y = ground + (0.88f + 0.15f * r.Next()) * height + 0.7f * Grade * d };
+                crown[p] = (o + inwards * offset) with { Y = ground + (0.88f + 0.15f * r.Next()) * rise + 0.7f * Grade * d };
             }
             var top = (o + 0.18f * wide * UpSlope) with { Y = ground + 1.06f * height };
 

@@ -23,10 +23,7 @@ public sealed class SnowlandSeedQuarter
     {
         w = world;
         Market = ChooseMarket();
-        // Streets without houses would look like ruins: until the highland can build some, only the way to the temple is laid.
-        var town = WorldKind.Highland.Offers(Tool.House);
-        if (town) MarketStreets();
-        else streets.Add(Market);
+        MarketStreets();
         CrossLake();
         if (streets.Contains((0, 0)) && Bed((1, 6), 0.08f, 0.045f))
         {
@@ -40,7 +37,7 @@ public sealed class SnowlandSeedQuarter
             Landing();
         }
         streets = Reached();
-        if (town) BuildingSites();
+        BuildingSites();
     }
 
     /// <summary>No tree may stand here.</summary>
