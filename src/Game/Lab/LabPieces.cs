@@ -212,7 +212,10 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
             });
     }
 
-    public override void Load(BuildLab.SaveAll all, float born) =>
+    public override void Load(BuildLab.SaveAll all, float born)
+    {
+        // Undo leaves a group chosen, as it leaves a single piece.
+        var grouped = group.Select(static p => p.Seed).ToHashSet();
         Follow(all.props.OfType<BuildLab.SaveProp>().Select(s => new BuildLab.LabProp
         {
             id = s.id ?? "", free = s.free, lit = s.lit, pitch = Within(s.pitch, -360, 360), roll = Within(s.roll, -360, 360),
@@ -222,6 +225,9 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
             Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),
             look = PieceLook.Of(s.look), paint = s.paint, born = born,
         }));
+        group.Clear();
+        group.UnionWith(Standing.Where(p => grouped.Contains(p.Seed)));
+    }
 
     protected override BuildLab.KeyHash Sig(BuildLab.LabProp p)
     {

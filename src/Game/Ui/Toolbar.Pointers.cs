@@ -5,8 +5,14 @@ public sealed partial class Toolbar
 {
     readonly record struct Owner(int Id, double Start, bool Interface);
 
+    /// <summary>The second press of a double click belongs to the control that the first one took away.</summary>
+    const double DoubleClick = 0.4;
+    const float SamePlace = 8;
+
     readonly Dictionary<Touch, Owner> touchOwners = [];
     int mousePressFrame = -1;
+    double mousePressTime = -1;
+    Vector2 mousePressAt;
 
     /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
     public static bool PointerOverUI(float x, float y)
@@ -21,7 +27,9 @@ public sealed partial class Toolbar
 
     /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
     public static bool MousePressOverUI(float x, float y) =>
-        instance.Alive() && instance.mousePressFrame == Clock.Frame || PointerOverUI(x, y);
+        instance.Alive() && (instance.mousePressFrame == Clock.Frame || instance.DoubleClicked(new Vector2(x, y))) || PointerOverUI(x, y);
+
+    bool DoubleClicked(Vector2 at) => mousePressTime >= 0 && Clock.UnscaledTime - mousePressTime < DoubleClick && Vector2.Distance(at, mousePressAt) < SamePlace;
 
     /// <summary>The first two touches in progress that did not begin over the interface.</summary>
     public static int WorldTouches(out Touch? first, out Touch? second)
@@ -55,7 +63,7 @@ public sealed partial class Toolbar
         if (e.Target == Root) return;
         if (e.Pointer == Input.MousePointer)
         {
-            if (e.Button == 0) mousePressFrame = Clock.Frame;
+            if (e.Button == 0) (mousePressFrame, mousePressTime, mousePressAt) = (Clock.Frame, Clock.UnscaledTime, Input.Mouse?.Position ?? default);
             return;
         }
         var slot = e.Pointer - Input.FirstTouchPointer;

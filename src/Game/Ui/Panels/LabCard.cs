@@ -76,7 +76,7 @@ public sealed class LabCard : SheetPanel
         if (Scene.MainCamera is not { } lens || Kept<Ride>().Camera is not { } view || lab.FocusXZ is not { } at) return;
         var centre = new Vector3(at.X, lab.GroundAt(at), at.Y);
         var handles = lab.hand.Handles(lens);
-        var small = handles.Count == 0 && lab.mode != BuildLab.Mode.Place && view.distance > Near;
+        var small = handles.Count == 0 && lab.mode is not (BuildLab.Mode.Place or BuildLab.Mode.Bed) && view.distance > Near;
         List<Vector3> points = [centre, .. handles.Select(static h => h.Handle.world)];
         var window = new Rect(0, 0, App.ScreenWidth, App.ScreenHeight);
         if (!small && points.TrueForAll(p => lens.ToScreen(p) is var at && window.Contains(new Vector2(at.X, at.Y)) && !Toolbar.PointerOverUI(at.X, at.Y))) return;
@@ -115,8 +115,10 @@ public sealed class LabCard : SheetPanel
                 Now.Tab = tabs[k];
                 lab.Touch();
             });
-        foreach (var row in rows.Skip(1))
-            if (row.tab == Now.Tab) AddRow(lab, row);
+        var shown = rows.Skip(1).Where(r => r.tab == Now.Tab).ToList();
+        // All sliders begin on one line.
+        var labels = shown.Exists(static r => r.slider.Length > 2) ? 72 : 0;
+        foreach (var row in shown) AddRow(lab, row, labels);
     }
 
     void AddDeed(BuildLab lab, Element grid, BuildLab.Chip deed, int columns)
@@ -132,7 +134,7 @@ public sealed class LabCard : SheetPanel
         }, destroys ? Alert : null).Name = "lab-" + deed.icon;
     }
 
-    void AddRow(BuildLab lab, BuildLab.PanelRow row)
+    void AddRow(BuildLab lab, BuildLab.PanelRow row, float labelWidth)
     {
         if (row.slider.Length > 0)
         {
@@ -141,7 +143,7 @@ public sealed class LabCard : SheetPanel
             {
                 lab.hand.Sliding = true;
                 row.set(v);
-            }).Name = "lab-" + row.slider;
+            }, labelWidth: labelWidth).Name = "lab-" + row.slider;
             return;
         }
         var grid = row.head.Length > 0 ? LabelRow(Content, row.head) : Grid(Content);

@@ -23,7 +23,8 @@ public sealed class LabRail : CoinRow
         if (!lab.Active) Brush!.SetTool(Tool.Custom);
         lab.SetTool(tool);
         lab.Unpick();
-        Kept<LabCard.Opened>().Shelves = tool == BuildLab.Mode.Place;
+        var opened = Kept<LabCard.Opened>();
+        (opened.Shelves, opened.Filter) = (tool == BuildLab.Mode.Place, "");
         lab.Touch();
         Hud.Refresh();
     }

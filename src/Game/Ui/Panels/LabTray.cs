@@ -41,7 +41,7 @@ public sealed class LabTray : HudPanel
         {
             if (row.slider.Length > 0)
             {
-                var box = line.Add(new Element { Grow = 1, Basis = 190, Pickable = false });
+                var box = line.Add(new Element { Grow = 1, Basis = 190, MarginRight = 8, Pickable = false });
                 Level(box, row.slider, row.value, row.set).Parent!.Height = 40;
             }
             else if (row.pieces)
@@ -64,7 +64,7 @@ public sealed class LabTray : HudPanel
     void Switch(Element line, BuildLab.Chip chip)
     {
         var e = LabChip(line, chip);
-        (e.Direction, e.MarginBottom, e.MarginRight) = (Direction.Row, 0, 0);
+        (e.Direction, e.MarginBottom, e.MarginRight) = (Direction.Row, 0, 6);
         var icon = Icon(chip.icon, 20, chip.on ? AccentInk : Ink);
         icon.MarginRight = 6;
         e.Insert(0, icon);
@@ -74,7 +74,7 @@ public sealed class LabTray : HudPanel
     void AddChosen(BuildLab lab)
     {
         var opened = Kept<LabCard.Opened>();
-        if (opened.Shelves) return;
+        if (opened.Shelves && !lab.AnythingPicked) return;
         var entry = lab.catalog?.Find(lab.pieces.placeId);
         var row = Spread(tray);
         row.MinWidth = 260;
@@ -85,7 +85,7 @@ public sealed class LabTray : HudPanel
         var open = TextChip(row, entry is null ? "选一件" : "换一件", false, () =>
         {
             lab.Unpick();
-            opened.Shelves = true;
+            (opened.Shelves, opened.Filter) = (true, "");
             lab.Touch();
         });
         (open.Name, open.MarginRight, open.MarginBottom) = ("lab-shelves", 0, 0);

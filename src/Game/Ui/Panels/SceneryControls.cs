@@ -36,7 +36,7 @@ public sealed class SceneryControls : HudPanel
         if (riding || veiled) Ride.Hidden = false;
         Hud.InterfaceBody.Displayed = !Ride.SceneryOnly;
 
-        hide.Displayed = !riding && !walking && !only && !veiled && (Ride.Hidden || Hud.OpenSheet is null);
+        hide.Displayed = !riding && !walking && !only && !veiled && Lab is not { Replaying: true } && (Ride.Hidden || Hud.OpenSheet is null);
         var tip = Loc.T(Ride.Hidden ? "显示界面" : "隐藏界面");
         if (hide.Tooltip != tip)
         {
