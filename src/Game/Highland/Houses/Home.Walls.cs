@@ -42,8 +42,8 @@ static partial class TibetanHouses
             isPitched = archetype is Archetype.KhamPitchedChalet or Archetype.NyingchiStiltHouse;
             taper = archetype == Archetype.DanbaJiarong ? 0.095f : isPitched ? 0.045f : 0.075f;
             stoneGround = archetype == Archetype.DanbaJiarong || archetype == Archetype.LhasaBarkhor && floors >= 2 && r.Next() < 0.55f;
-            // A monastery keeps its roof free for the gilded one
-            stepsBack = floors >= 3 && !isPitched && !labrang && buildW > 0.96f && variant == 2;
+            // The first house of a painted monastery keeps its roof free for the gilded one
+            stepsBack = floors >= 3 && !isPitched && (!labrang || row.rowHasSanctuaryRoof) && buildW > 0.96f && variant == 2;
             mainWallH = stepsBack ? storeyH * (floors - 1) : wallH;
             leftOpen = First || slackL > 0.14f;
             rightOpen = s + uW > row.L - 0.15f || slack - slackL > 0.14f;

@@ -16,9 +16,9 @@ public static partial class SnowlandExtras
         top = home.Roof();
         home.Entrance();
 
-        // The sill of the first window above the door. Its stone has one size in the world.
+        // The sill of the first window of full height above the door. Its stone has one size in the world.
         var stretch = f.AxisLengths;
-        var first = Enumerable.Range(plan.below + 4, plan.courses).First(j => plan.OpeningAt(0, j) is { });
+        var first = Enumerable.Range(plan.below + 4, plan.courses).First(j => plan.OpeningAt(0, j) is { Foot: true, Head: false });
         var at = plan.At(0, plan.OpeningAt(0, first)!.Value.Middle, first * plan.Course, 0.05f);
         var deep = 0.058f / stretch.Z;
         p.stone.Box(f, at.X, at.Y - 0.02f, at.Z + 0.25f * deep, 0.052f / stretch.X, 0.04f, deep, StoneLight);

@@ -16,6 +16,9 @@ public sealed partial class Interiors
     /// <summary>How far above the floor the house is cut, and the wall towards the eye.</summary>
     const float CutAbove = 0.36f, LowCutAbove = 0.12f;
 
+    /// <summary>The same for houses with a body: below the joists that lie on low walls, or slivers of them would stay.</summary>
+    const float BodyCutAbove = 0.34f;
+
     /// <summary>Openings that let in light: centre and way; half width, half height, room and lattice.</summary>
     public readonly List<Vector4> winA = [], winB = [];
 
@@ -143,7 +146,7 @@ public sealed partial class Interiors
     {
         Block first = blocks[0], last = blocks[^1];
         Outline ground = Walls(first, 0), shown = Walls(first, Math.Min(level, first.levels - 1));
-        var cut = FloorY(level) + CutAbove;
+        var cut = FloorY(level) + (house.body is null ? CutAbove : BodyCutAbove);
         if (view == View.Open)
         {
             // Of the walls that look towards the eye little more is left than their foot.

@@ -13,7 +13,12 @@ public sealed partial class Interiors
         var r = spec.Slot($"in/plan/{b.index}/{lv}");
         var parts = new List<(int from, int to, RK kind)>();
         RK? strip = null;
-        if (b.index == 1 && house.body is not null) Whole(lv == 0 ? RK.Store : RK.Bedroom);
+        var walls = Walls(b, lv);
+        // In a shallow house a bed stands along the back, with room for a door beside it. A narrow bay has not enough, and a gallery none at all.
+        var shallow = house.body is not null && walls.Front - walls.Back < 0.54f;
+        var cramped = shallow && Enumerable.Range(0, bays).Any(k => BayLine(b, lv, k + 1) - BayLine(b, lv, k) < 0.47f);
+        var night = shallow && walls.Front - walls.Back < 0.26f ? RK.Sitting : RK.Bedroom;
+        if (b.index == 1 && house.body is not null) Whole(lv == 0 || cramped ? RK.Store : night);
         else if (b.index == 1) BackStorey();
         else if (lv == 0) GroundFloor();
         else if (lv == 1) UpperFloor();
@@ -21,7 +26,6 @@ public sealed partial class Interiors
         parts.Sort(static (x, y) => x.from - y.from);
 
         // Kitchens and stores of shops lie behind them, along the whole back wall.
-        var walls = Walls(b, lv);
         float z0 = walls.Back + Wall, z1 = walls.Front - Wall, main = z0;
         if (z1 - z0 <= 0.62f) strip = null;
         var deep = b.levels > lv + 1 ? 0.37f : 0.30f;
@@ -94,11 +98,12 @@ public sealed partial class Interiors
                 case Houses.Recipe.Restaurant when bays > 2: Whole(RK.Dining); break;
                 case Houses.Recipe.TeaHouse when bays > 2: Whole(RK.TeaRoom); break;
                 case Houses.Recipe.Restaurant or Houses.Recipe.TeaHouse: PerBay(static _ => RK.Private); break;
-                case Houses.Recipe.Inn: PerBay(static _ => RK.Guest); break;
+                case Houses.Recipe.Inn when !cramped: PerBay(static _ => RK.Guest); break;
+                case Houses.Recipe.Inn: Whole(night == RK.Bedroom ? RK.Guest : night); break;
                 case Houses.Recipe.Gatehouse: Whole(RK.Sitting); break;
                 case Houses.Recipe.Study: Whole(RK.Study); break;
                 default:
-                    if (bays == 1) Whole(RK.Bedroom);
+                    if (bays == 1 || cramped) Whole(night);
                     else if (bays == 2) Around(r.N() < 0.5f ? RK.Study : RK.Sitting, RK.Bedroom, default, default);
                     else Around(RK.Sitting, RK.Bedroom, RK.Study, RK.Bedroom);
                     break;

@@ -174,7 +174,8 @@ public sealed partial class Interiors
 
     void Skirting(Room r)
     {
-        var (lo, hi) = (r.lo, r.hi with { Y = r.lo.Y + 0.012f });
+        // From below the floor, or the plaster would shine through the ends of the gaps between its boards
+        var (lo, hi) = (r.lo - new Vector3(0, 0.013f, 0), r.hi with { Y = r.lo.Y + 0.012f });
         joiner.Wood(lo, hi with { Z = lo.Z + 0.003f }, Frame);
         joiner.Wood(lo with { Z = hi.Z - 0.003f }, hi, Frame);
         joiner.Wood(lo, hi with { X = lo.X + 0.003f }, Frame);
