@@ -22,15 +22,17 @@ public sealed class CarRoom
 
     readonly bool[] closed = new bool[Grid.N * Grid.N];
     readonly List<Wall>?[] walls = new List<Wall>?[Grid.N * Grid.N];
+    (World? World, int Version, int Built, int Revision, int Walls) seen;
     World? world;
-    int version = -1, revision = -1;
 
     /// <summary>Looks at the town again when it has changed.</summary>
     public void Survey(Island island)
     {
         var w = island.World;
-        if ((world, version, revision) == (w, w.Version, island.PlacedRevision)) return;
-        (world, version, revision) = (w, w.Version, island.PlacedRevision);
+        // What the player builds counts too, and what the lost have battered down.
+        var now = (w, w.Version, w.CustomVersion, island.PlacedRevision, WastelandLife.HandCounts().Walls);
+        if (seen == now) return;
+        (seen, world) = (now, w);
         for (var k = 0; k < closed.Length; k++)
         {
             closed[k] = !w.Inside(k % Grid.N, k / Grid.N) || w.G(k % Grid.N, k / Grid.N) != Ground.Land || Climb(island.Terrain, k) > Steepest;
@@ -55,9 +57,18 @@ public sealed class CarRoom
             var (at, along) = (frame.Point(default), frame.Vector(Vector3.UnitZ));
             Add(new(new(at.X, at.Z), Vector2.Normalize(new(along.X, along.Z)), new Vector2(size.X, size.Z) / 2));
         });
-        // Small things give way.
-        foreach (var (id, _, _, cells, _, _, _) in lab.HandProps())
-            if (cells.Count > 2 || WastelandLife.IsWall(id)) Close(cells);
+        foreach (var (id, c, go, cells, _, _, _) in lab.HandProps())
+        {
+            // The lost have battered it down.
+            if (!go.Active) continue;
+            if (WastelandLife.IsWall(id) && lab.catalog?.Find(id) is { } e)
+            {
+                var (at, along, half) = Footing.Of(go, c, e.size * e.scale);
+                Add(new(at, along, new(half.Y, half.X)));
+            }
+            // Small things give way.
+            else if (cells.Count > 2) Close(cells);
+        }
     }
 
     void AddStanding(Vector3 at, float yaw, Vector3 size)

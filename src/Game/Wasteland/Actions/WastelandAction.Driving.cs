@@ -63,7 +63,7 @@ public sealed partial class WastelandAction
         (driving, ramKills, carPos, carSpeed, dustTimer, carDragging) = (true, 0, start, 0.6f, 0, false);
         carHeading = OpenWay(start);
         carTarget = start + 3.2f * Way(carHeading);
-        hasCarTarget = true;
+        (hasCarTarget, outOfReach) = (true, null);
         BuildCar(model);
         Pose(0);
         IslandCamera.Hold = true;

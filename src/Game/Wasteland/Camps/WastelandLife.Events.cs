@@ -77,6 +77,9 @@ public sealed partial class WastelandLife
 
     static Vector3 Focus() => Scene.MainCamera?.Object.Get<IslandCamera>()?.target ?? Vector3.Zero;
 
+    /// <summary>The middle of the town; on bare land the place that the player looks at.</summary>
+    static Vector2 Middle => WastelandTown.Lots.Count > 0 ? WastelandTown.Middle : new Vector2(Focus().X, Focus().Z);
+
     static bool OnRoad(Vector3 p) => WastelandRoads.IsRoad(Grid.Cell(p.X), Grid.Cell(p.Z));
 
     Vector3 OnGround(Vector3 p) => p with { Y = Ground(p.X, p.Z) };

@@ -64,7 +64,8 @@ public sealed partial class WastelandOutpost : Component
 
     public override void OnEnable()
     {
-        live = this;
+        // The scene's clock begins anew.
+        (live, manualAimUntil) = (this, 0);
         island = Scene.First<Island>()!;
         dayNight = Scene.First<DayNight>(inactive: true);
         root = new SceneObject("Outposts", Object);

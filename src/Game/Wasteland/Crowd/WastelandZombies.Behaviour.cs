@@ -202,7 +202,10 @@ public sealed partial class WastelandZombies
                     }
                 }
                 var pace = z.speed * (1 + z.limp * 0.6f * MathF.Sin(MathF.PI * (1.6f * Now + 10 * z.phase)));
-                Go(z, to, pace, z.act == Do.Crawl ? "Crawl" : "Walk", 60, dt);
+                if (Go(z, to, pace, z.act == Do.Crawl ? "Crawl" : "Walk", 60, dt)) break;
+                // Before a new wall he turns back.
+                var back = Closed(z.open) ? CellOf(z.At - Maths.Normalise(to)) : z.open;
+                (z.target, z.ci, z.cj) = (Middle(back), back % N, back / N);
                 break;
             case Do.Sway:
                 if (After(ref z.timer, dt))
@@ -259,13 +262,21 @@ public sealed partial class WastelandZombies
             Play(z, "Idle", 0.5f);
             z.timer = 3 + 7 * rng.Next();
         }
-        else if (After(ref z.timer, dt) && waterCells.Count > 0)
+        else if (After(ref z.timer, dt) && waterCells.Count > 0 && Pick(waterCells) is var k && IsWater(z.At, Middle(k)))
         {
-            var k = Pick(waterCells);
             z.target = Cell(k % N, k / N, rng);
             Play(z, "Walk", 0.32f + 0.1f * z.phase);
         }
         z.At = z.At with { Y = 0.004f * MathF.Sin(1.3f * Now + 9 * z.phase) - WaistDeep };
+    }
+
+    /// <summary>No land lies between two points; the way to another lake would lead below it.</summary>
+    bool IsWater(Vector3 from, Vector3 to)
+    {
+        var steps = (int)(2 * Vector3.Distance(Flat(from), Flat(to))) + 1;
+        for (var n = 1; n <= steps; n++)
+            if (Vector3.Lerp(from, to, (float)n / steps) is var p && terrain.HeightAt(p.X, p.Z) >= 0) return false;
+        return true;
     }
 
     static void Turn(Zombie z, float to, float most)

@@ -42,6 +42,9 @@ public sealed partial class WastelandZombies
                 z.trip = 1.6f;
                 Play(z, "GetUp", 1);
             }
+            // Whoever was busy with something leaves it.
+            if (Rooted(z.act)) z.act = Do.Wander;
+            if (z.Stands) crowd.SetDown(z);
             (z.hunting, z.followsFlare, z.runner) = (true, true, n % 3 == 0);
             count++;
         }

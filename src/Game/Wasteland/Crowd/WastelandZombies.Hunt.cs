@@ -12,6 +12,7 @@ public sealed partial class WastelandZombies
         {
             (z.hunting, z.fieldKey) = (true, -1);
             z.act = Do.Wander;
+            SetDown(z);
         }
 
         var wall = WallAt(goal);
@@ -140,7 +141,9 @@ public sealed partial class WastelandZombies
                 Place(z, z.homeAt, z.homeYaw);
                 return;
             }
-            if (Step(z, z.homeAt, z.homeAt) && Go(z, Flat(z.target - z.At), 0.07f, "Walk", 220, dt)) return;
+            // A day is short, and the way may be long.
+            var (gait, pace) = to.LengthSquared() > 1 ? ("Jog", 0.2f) : ("Walk", 0.07f);
+            if (Step(z, z.homeAt, z.homeAt) && Go(z, Flat(z.target - z.At), pace, gait, 220, dt)) return;
         }
         var cell = CellOf(z.At);
         (z.hunting, z.ci, z.cj) = (false, cell % N, cell / N);

@@ -28,16 +28,20 @@ public sealed partial class WastelandZombies
         CloseCells(w);
         HearNewLots();
         if (kit is null) return;
+        // Whoever stands still would be left inside a new hill.
+        foreach (var z in dead)
+            if (z.Stands && z.fall <= 0 && !z.Afloat) SetDown(z);
 
         var lots = WastelandTown.Lots;
         var roads = 0;
         var town = new HashCode();
         for (var k = 0; k < N * N; k++)
-            if (WastelandRoads.IsRoad(k % N, k / N))
-            {
-                roads++;
-                town.Add(k);
-            }
+        {
+            if (blocked[k]) town.Add(~k);
+            if (!WastelandRoads.IsRoad(k % N, k / N)) continue;
+            roads++;
+            town.Add(k);
+        }
         foreach (var lot in lots) town.Add(lot.key);
         town.Add(WastelandDressing.BloodSpots.Count);
         var now = town.ToHashCode();
@@ -333,6 +337,8 @@ public sealed partial class WastelandZombies
             if (Vector3.DistanceSquared(Flat(at), Flat(p)) < (radius + 0.05f) * (radius + 0.05f)) return false;
         return true;
     }
+
+    void SetDown(Zombie z) => z.At = z.At with { Y = Ground(terrain, z.At) + (z.act == Do.Sit ? SitDrop : 0) };
 
     void Place(Zombie z, Vector3 p, float yaw)
     {

@@ -189,10 +189,12 @@ public sealed partial class WastelandZombies
         var f = Ahead(z.yaw);
         var best = -9f;
         var (i, j) = (0, 0);
+        // Who stands near water already may leave it.
+        var dry = !shun[z.ci + N * z.cj];
         foreach (var (di, dj) in WastelandRoads.around)
         {
             int ci = z.ci + di, cj = z.cj + dj;
-            if (!WastelandRoads.IsRoad(ci, cj) || walled[ci + N * cj] || shun[ci + N * cj]) continue;
+            if (!WastelandRoads.IsRoad(ci, cj) || walled[ci + N * cj] || dry && shun[ci + N * cj]) continue;
             var score = f.X * di + f.Z * dj + 1.4f * r.Next();
             if (score > best) (best, i, j) = (score, di, dj);
         }
@@ -211,7 +213,8 @@ public sealed partial class WastelandZombies
     void NewPackGoals()
     {
         packTime = Now + Watch;
-        if (roadCells.Count > 0) partyAt = Middle(Pick(roadCells));
+        // Not where a house or a barrier stands by now
+        if (PickRoad(ref rng) is >= 0 and var k) partyAt = Middle(k);
         for (var j = 0; j < Packs; j++)
         {
             var u = rng.Next();

@@ -87,7 +87,7 @@ public sealed partial class WastelandLife
 
     void Circle(float time)
     {
-        var middle = WastelandDressing.BloodSpots is [var spot, ..] ? new Vector2(spot.X, spot.Z) : WastelandTown.Middle;
+        var middle = WastelandDressing.BloodSpots is [var spot, ..] ? new Vector2(spot.X, spot.Z) : Middle;
         var shown = 1 - WastelandLook.Blood > 0.4f && WastelandWeather.Dust < 0.5f;
         for (var i = 0; i < vultures.Count; i++)
         {
@@ -115,7 +115,7 @@ public sealed partial class WastelandLife
             if (!BuildingSpots.Of(e).IsRoof(p)) continue;
             return lot.at + Vector3.Transform((p - e.centre) * (e.scale * lot.scale), Rotation.Euler(0, lot.yaw, 0)) + new Vector3(0, 0.015f, 0);
         }
-        var (x, z) = (WastelandTown.Middle.X, WastelandTown.Middle.Y);
+        var (x, z) = (Middle.X, Middle.Y);
         return new Vector3(x, Ground(x, z) + 0.015f, z);
     }
 

@@ -92,7 +92,7 @@ public sealed partial class WastelandLife
                 weed.Wait -= Clock.Step * (1 + 3 * dust);
                 if (weed.Wait > 0) continue;
                 weed.Rolled = 0;
-                weed.At = new Vector3(WastelandTown.Middle.X, 0, WastelandTown.Middle.Y) - 17 * WindDir + aside * (28 * Random.Shared.NextSingle() - 14);
+                weed.At = new Vector3(Middle.X, 0, Middle.Y) - 17 * WindDir + aside * (28 * Random.Shared.NextSingle() - 14);
                 (weed.Body.LocalScale, weed.Body.Active) = (new Vector3(weed.Size), true);
             }
             var speed = Clock.Step * (0.55f + 0.25f * Perlin.At(0.3f * time, weed.Phase) + 1.2f * dust);
