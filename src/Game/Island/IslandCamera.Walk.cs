@@ -240,7 +240,8 @@ public sealed partial class IslandCamera
         if (!span.Covers(at)) return false;
         var p = span.inv.Point(at);
         var (from, to) = Bridges.Reach(span);
-        return from < p.X && p.X < to && MathF.Abs(p.Z) < span.Deck - 0.018f;
+        var edge = span.Edge(p.X, p.Z);
+        return from < p.X && p.X < to && MathF.Abs(p.Z) < (edge > span.Deck ? edge + 0.01f : edge - 0.018f);
     }
 
     static bool OnWalkway(Walkways.Route route, Vector3 at)

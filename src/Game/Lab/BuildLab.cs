@@ -113,6 +113,8 @@ public sealed partial class BuildLab : Component
             JiangnanExtras.Register(catalog);
             Houses.AddPieces(catalog, island.kitMeshes);
         }
+        // The wasteland has no tool for houses, with which the others begin.
+        mode = ToolsNow[0].Mode;
         history.Open();
     }
 

@@ -12,7 +12,7 @@ void main()
     if (_Smoke > 0.0)
     {
         float shape = texture(_Brush, vUv * 0.22 + vec2(seed, vColour.w * 3.7)).x + 0.5 * texture(_Brush, vUv * 0.7 + seed).z;
-        float cover = smoothstep(0.5, 0.12, length(vUv) + 0.5 * (0.75 - shape)) * smoothstep(0.0, 0.08, vExtra.x) * (1.0 - vExtra.x);
+        float cover = smoothstep(0.5, 0.12, length(vUv) + 0.5 * (0.75 - shape)) * smoothstep(0.5, 0.38, length(vUv)) * smoothstep(0.0, 0.08, vExtra.x) * (1.0 - vExtra.x);
         vec3 c = mix(vec3(0.045, 0.042, 0.040), vec3(0.24, 0.23, 0.22), vExtra.x) * LightOn(vWorld, normalize(vec3(vUv.x, 0.6 + vUv.y, 0)), 1.0, 0.6);
         c += mix(vec3(0.9, 0.28, 0.05), vec3(1.0, 0.08, 0.06), _Flare) * (_NightGlow * max(0.12 - vExtra.x, 0.0) * 4.0);
         colour = vec4(Air(c, vWorld), cover * 0.62);

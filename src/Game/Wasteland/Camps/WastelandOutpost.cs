@@ -31,7 +31,8 @@ public sealed partial class WastelandOutpost : Component
             if (!measured && BoxOf(Piece) is { } box && box.Size.Y > Least)
             {
                 Offset = Vector3.Transform(Spot(box) - Piece.Position, Quaternion.Inverse(Piece.Rotation));
-                measured = Piece.WorldScale.Y >= 0.95f;
+                // What grows is the body in the piece.
+                measured = Piece.Children is not [{ LocalScale.Y: not 1 }, ..];
             }
             return Piece.Position + Vector3.Transform(Offset, Piece.Rotation);
         }

@@ -51,6 +51,9 @@ public static partial class Bridges
         /// <summary>Half the width of the deck that is built, which may be less than the path is wide.</summary>
         public float Deck => highland ? TibetanBridges.HalfWidth(this) : jetty ? MathF.Min(hw, 0.3f) : covered && variant != Variant.Stone ? 0.194f : hw;
 
+        /// <summary>How far from the middle the deck ends on one side: where another one goes on, it meets that.</summary>
+        public float Edge(float x, float z) => flat && joined.Contains((Math.Clamp((int)MathF.Floor(x), 0, S - 1), z < 0 ? -1 : 1)) ? rows * 0.5f : Deck;
+
         /// <summary>How far its foot reaches onto the banks, where nothing else is laid.</summary>
         public float FootReach => highland ? TibetanBridges.FootReach(this) : covered ? 0.32f : Stepped ? 1.35f : 0.12f;
         public float FootWidth => highland ? Deck + 0.2f : hw + (covered ? 0.05f : 0.2f);
@@ -69,7 +72,7 @@ public static partial class Bridges
         {
             var at = inv.Point(p);
             var beyond = flat || jetty ? 0.02f : highland ? FootReach : 0.7f;
-            return -beyond < at.X && at.X < S + beyond && MathF.Abs(at.Z) < Deck + 0.015f;
+            return -beyond < at.X && at.X < S + beyond && MathF.Abs(at.Z) < Edge(at.X, at.Z) + 0.015f;
         }
 
         /// <summary>The cells that it spans, row by row.</summary>

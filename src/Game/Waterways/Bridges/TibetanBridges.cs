@@ -53,7 +53,12 @@ public static class TibetanBridges
             P.stone.Box(b.F, x, 0.37f, 0, 0.99f, 0.075f, W + 0.03f, Geo.Vary(graniteLight, r.Next(), 0.06f));
             for (var s = -1; s <= 1; s += 2)
             {
-                if (b.joined.Contains((n, s))) continue;
+                if (b.joined.Contains((n, s)))
+                {
+                    var edge = b.rows * 0.5f;
+                    P.stone.Box(b.F, x, 0.37f, s * (edge + b.hw) / 2, 0.99f, 0.075f, edge - b.hw, graniteLight);
+                    continue;
+                }
                 P.plaster.Box(b.F, x, 0.475f, s * side, 0.96f, 0.14f, 0.058f, TibetanHouses.WhiteWall);
                 P.plaster.Box(b.F, x, 0.555f, s * side, 0.98f, 0.028f, 0.07f, TibetanHouses.Bianma);
             }
