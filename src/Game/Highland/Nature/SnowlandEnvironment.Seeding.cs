@@ -76,8 +76,14 @@ static partial class SnowlandEnvironment
             for (var x = 0; x < 73; x++)
             {
                 var v = Corner + x + Grid.V * z;
-                if (before[v] < 0.349f) continue;
                 float wx = x / 4f - 9, wz = z / 4f - 4;
+                if (before[v] < 0.349f)
+                {
+                    // On the lake's bed the mountains left a shelf, whose edge would show through the water as a saw.
+                    var lake = Noise.Smooth(Maths.Clamp01((wx + 6) / 3));
+                    if (before[v] < 0 && lake > 0 && w.height[v] > before[v]) delta[v] = lake * (before[v] - w.height[v]);
+                    continue;
+                }
                 var fx = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wx - 0.2f) - 3.7f) / 4.7f));
                 var fz = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wz - 0.85f) - 1.65f) / 3.35f));
                 var lower = fx * fz * (w.height[v] - before[v]);
