@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Reedhaven.Engine;
-using Xunit;
 
 // Scene, clocks and preferences are one for the whole program, so tests take turns.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Reedhaven;
 
-/// <summary>What a tool can do: each class of one kind, under a name made from the class name. <c>RoomLight</c> is room-light.</summary>
+/// <summary>What a tool can do: each class of one kind, under a name made from the class name. <c>WetStreet</c> is wet-street.</summary>
 static partial class Named
 {
     public static List<(string Name, Type Type)> All<T>() =>

@@ -59,11 +59,11 @@ public class SoundTests : IDisposable
         });
         source.Play();
         Assert.Equal(0, source.Time);
-        for (var tries = 0; tries < 500 && source.Time == 0; tries++)
+        SpinWait.SpinUntil(() =>
         {
             Hear(0.01f);
-            Thread.Sleep(1);
-        }
+            return source.Time > 0;
+        }, TimeSpan.FromSeconds(30));
         Hear(1);
         Assert.True(source.Playing);
         Assert.InRange(source.Time, 0.45f, 0.5f);

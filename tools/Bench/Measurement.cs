@@ -4,7 +4,7 @@ namespace Reedhaven.Bench;
 
 /// <summary>
 /// Something whose speed matters. Each subclass is found by itself and is called by its class name:
-/// <c>WorldJson</c> runs as <c>./bench world-json</c>.
+/// <c>WorldToJson</c> runs as <c>./bench world-to-json</c>.
 /// </summary>
 public abstract class Measurement
 {

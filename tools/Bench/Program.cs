@@ -27,7 +27,7 @@ public static class Program
     static void Measure(string name, Measurement m)
     {
         m.Prepare();
-        // The compiler improves hot code in the background for a while.
+        // What is made once is no part of the figures.
         var started = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(started).TotalSeconds < 0.7) { m.Run(); m.Yardstick(); }
 

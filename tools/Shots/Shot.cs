@@ -2,7 +2,7 @@ namespace Reedhaven.Shots;
 
 /// <summary>
 /// A scene that shows one thing from its good and its bad side. Each subclass is found by itself and is called by its
-/// class name: <c>RoomLight</c> is drawn by <c>./shot room-light</c>.
+/// class name: <c>WetStreet</c> is drawn by <c>./shot wet-street</c>.
 /// </summary>
 public abstract class Shot
 {

@@ -45,7 +45,7 @@ static partial class Graphics
         ShaderInputs.View.Set("_Eye", new Vector4(above.Eye, 1));
         DrawList.Collect(above, ShaderPass.Shadow);
         DeviceState.Target(heights.Framebuffer, heights.Width, heights.Height);
-        DeviceState.Depth(true, true);
+        DeviceState.Depth(test: true, write: true);
         DeviceState.Blend(null);
         DeviceState.Coverage(false);
         DeviceState.Bias(0);

@@ -37,7 +37,7 @@ static partial class Graphics
         DeviceState.Target(into.Framebuffer, into.Width, into.Height);
         DeviceState.Use(overlay);
         DeviceState.NoVertices(overlayVertices);
-        DeviceState.Depth(false, false);
+        DeviceState.Depth(test: false, write: false);
         DeviceState.Cull(false);
         DeviceState.Coverage(false);
         DeviceState.Blend((BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha));

@@ -48,7 +48,7 @@ static partial class Graphics
 
         DrawList.Collect(from, ShaderPass.Shadow);
         DeviceState.Target(map.Framebuffer, map.Width, map.Height);
-        DeviceState.Depth(true, true);
+        DeviceState.Depth(test: true, write: true);
         DeviceState.Blend(null);
         DeviceState.Coverage(false);
         DeviceState.Bias(-2.5f);

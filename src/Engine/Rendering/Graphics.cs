@@ -123,7 +123,7 @@ public static partial class Graphics
     static void Clear(uint framebuffer, int width, int height, Color colour)
     {
         DeviceState.Target(framebuffer, width, height);
-        DeviceState.Depth(false, true);
+        DeviceState.Depth(test: false, write: true);
         Gpu.Gl.ClearColor(colour.X, colour.Y, colour.Z, colour.W);
         Gpu.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }

@@ -1,6 +1,6 @@
 using Reedhaven.Desktop;
 
-namespace Reedhaven.Game.Tests.Highland;
+namespace Reedhaven.Game.Tests;
 
 public sealed class HighlandDecoratingTests : PlayedInterface
 {

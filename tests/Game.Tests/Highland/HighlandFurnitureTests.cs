@@ -1,4 +1,4 @@
-namespace Reedhaven.Game.Tests.Highland;
+namespace Reedhaven.Game.Tests;
 
 public sealed class HighlandFurnitureTests : IDisposable
 {

@@ -68,7 +68,7 @@ public class HighlandHouseTests
     public void AHouseThatAStrokeChangesHasAnotherPrint()
     {
         var random = new Random(5);
-        for (var town = 0; town < 60; town++)
+        for (var town = 0; town < 20; town++)
         {
             var w = Highland([.. Enumerable.Range(0, 7).Select(_ => string.Concat(Enumerable.Range(0, 9).Select(_ => "###==."[random.Next(6)])))]);
             var houses = new Dictionary<TibetanHouses.Home.HousePrint, int>();

@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Game.Tests;
 
 /// <summary>What players of the highland set down themselves.</summary>

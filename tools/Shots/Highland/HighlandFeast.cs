@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>The highland's festivals: a picture that unrolls on a slope, papers in the wind, the table of the new year, and twelve lamps on a street.</summary>

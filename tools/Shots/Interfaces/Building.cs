@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>Houses and a path are drawn by hand on a meadow at the edge of the town.</summary>

@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>A house is chosen, changed and copied; loops are drawn on a meadow and around a street.</summary>

@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>Something is built by hand on a meadow at the edge of the town, page after page.</summary>

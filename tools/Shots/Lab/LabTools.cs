@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots.Lab;
 
 /// <summary>Hills drawn by hand with their line and handles, as one sees them while building.</summary>

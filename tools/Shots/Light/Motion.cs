@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>What moves or is made anew in each frame: smoke, rain, petals, lines, a bending mesh, near lights, and the highland's flags and wheels at two moments; before the second, one wheel is pushed.</summary>

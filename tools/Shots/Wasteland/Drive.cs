@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>The way of the police car over the map, as a list of presses drives it: along the main road, into lanes and a dead end, up the hill and to a house that stands in its way.</summary>

@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>What the player does in the ruined town: an explosion at five moments, the police car from all sides, uphill and at night, three flares, and a drop in the air and on the ground.</summary>

@@ -1,5 +1,3 @@
-using Reedhaven.Desktop;
-
 namespace Reedhaven.Shots;
 
 /// <summary>A yard built by hand in the wasteland: what the lab offers there, a car with its paint and rust, and the yard without the interface's help.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Reedhaven.Engine;
 
 /// <summary>A text. It is as large as its letters unless told otherwise, and stands in the middle of a taller box.</summary>

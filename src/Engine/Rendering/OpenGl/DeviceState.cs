@@ -30,7 +30,7 @@ static class DeviceState
         (cull, depthTest, depthWrite, blend, coverage, frontIsClockwise, bias) = (false, false, false, true, true, false, 1);
         factors = default;
         Cull(true);
-        Depth(true, true);
+        Depth(test: true, write: true);
         Blend(null);
         Coverage(false);
         FrontIsClockwise(true);

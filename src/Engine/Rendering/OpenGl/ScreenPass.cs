@@ -30,7 +30,7 @@ sealed class ScreenPass(string fragment, params string[] defines)
         if (noVertices == 0) noVertices = Gpu.Gl.CreateVertexArray();
         DeviceState.Target(into.Framebuffer, into.Width, into.Height);
         DeviceState.NoVertices(noVertices);
-        DeviceState.Depth(false, false);
+        DeviceState.Depth(test: false, write: false);
         DeviceState.Cull(false);
         DeviceState.Coverage(false);
         Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);

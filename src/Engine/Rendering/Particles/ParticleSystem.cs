@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Reedhaven.Engine;
 
 /// <summary>Many small pictures that are born, drift and fade: rain, smoke, petals. Its material may be missing; then nothing shows.</summary>

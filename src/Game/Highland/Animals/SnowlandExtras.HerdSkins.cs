@@ -29,7 +29,7 @@ public static partial class SnowlandExtras
         else
         {
             Skeleton(rig, new(0, 0.136f, 0.074f), new(0.04f, 0.101f, 0.062f), 0.008f, -0.081f, -0.01f, new(0, 0.121f, -0.099f));
-            var walk = SculptMastiff(false, rig, false);
+            var walk = SculptMastiff(rest: false, rig, morph: false);
             FitMastiffRest(walk);
             skin = rig.BindMesh(walk);
         }

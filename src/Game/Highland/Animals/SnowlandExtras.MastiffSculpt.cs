@@ -109,7 +109,7 @@ public static partial class SnowlandExtras
     /// <summary>Lets the standing dog lie down.</summary>
     static void FitMastiffRest(Mesh walk)
     {
-        var rest = SculptMastiff(true, null, true);
+        var rest = SculptMastiff(rest: true, null, morph: true);
         if (rest.VertexCount == walk.VertexCount)
             walk.BlendShapes.Add(new BlendShape("rest", new BlendFrame(100, Way(VertexAttribute.Position), Way(VertexAttribute.Normal))));
         rest.Destroy();

@@ -108,7 +108,7 @@ static partial class TibetanHouses
             // Under a house on stilts the wall stands back
             var z = archetype == Archetype.NyingchiStiltHouse ? doorZ - doorBatter * 0.21f : FrontZAt(0.21f);
             var lit = r.Next() < 0.55f;
-            FrontWindow(P, new Vector3(cx + oppXc, plinthTop + 0.21f, z), 0.115f, 0.135f, false, lit, false);
+            FrontWindow(P, new Vector3(cx + oppXc, plinthTop + 0.21f, z), 0.115f, 0.135f, cloth: false, lit, flowers: false);
             if (doorOff != 0 || r.Next() >= 0.65f) return;
             lit = r.Next() < 0.55f;
             var flowers = r.Next() < 0.4f;
@@ -166,7 +166,7 @@ static partial class TibetanHouses
         {
             if ((open >> face & 1) == 0) return;
             Open(face, x, y, wide, high);
-            AddTibetanWindow(P, outerSkin.At(face, x, y, 0), Vector3.Zero, wide, high, !isPitched, false, lit, false, age, r, Reveal);
+            AddTibetanWindow(P, outerSkin.At(face, x, y, 0), Vector3.Zero, wide, high, !isPitched, xiangbu: false, lit, flowers: false, age, r, Reveal);
         }
 
         void Open(int face, float x, float y, float wide, float high)

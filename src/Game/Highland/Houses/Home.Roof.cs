@@ -213,7 +213,7 @@ static partial class TibetanHouses
             var aside = r.Next() < 0.5f ? -1 : 1;
             float w = 0.658f * backSize.X, d = 0.6956f * backSize.Z, h = 0.82f * storeyH;
             var foot = backFoot + new Vector3(aside * 0.0705f * backSize.X, backSize.Y + 0.047f, -0.068432f * backSize.Z);
-            StepbackShell(P, F, foot, w, h, d, 0.045f, 0.1f, 0.12f, foot.X < backFoot.X ? 1 : -1, false, true, Wash, age, r);
+            StepbackShell(P, F, foot, w, h, d, 0.045f, 0.1f, 0.12f, foot.X < backFoot.X ? 1 : -1, cloth: false, lit: true, Wash, age, r);
             var top = foot.Y + h;
             P.plaster.Box(F, foot.X, top - 0.017f, foot.Z, 0.98f * w, 0.034f, 0.98f * d, Bianma);
             SnowOn(P, new Vector3(foot.X, top, foot.Z), 0.97f * w, 0.97f * d, 0.035f);

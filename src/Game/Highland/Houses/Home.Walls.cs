@@ -119,7 +119,7 @@ static partial class TibetanHouses
             Core(P, Weathered(WhiteWall, 0.04f));
             AddCarvedFascia(P, F, cx - 0.44f * buildW, cx + 0.44f * buildW, plinthTop + storeyH - 0.02f, cz + 0.51f * uD, age, 1);
             AddStripedAwning(P, F, cx, plinthTop + storeyH - 0.06f, cz + 0.51f * uD, 0.88f * buildW, 0.28f, age, r);
-            AddTibetanBalcony(P, F, cx, plinthTop + storeyH, cz + 0.48f * uD, 0.9f * buildW, 0.88f * storeyH, false, true, age);
+            AddTibetanBalcony(P, F, cx, plinthTop + storeyH, cz + 0.48f * uD, 0.9f * buildW, 0.88f * storeyH, isCedarKham: false, woolBlanket: true, age);
         }
 
         /// <summary>The house of a monastery, yellow or red.</summary>

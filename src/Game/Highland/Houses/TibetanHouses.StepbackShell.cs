@@ -33,7 +33,7 @@ static partial class TibetanHouses
             foreach (var j in BothSides)
                 OpeningQuad(P.plaster, F, wall, new(j * Edge(low), low, 0), new(x + j * half, low, 0), new(x + j * half, top, 0), new(j * Edge(top), top, 0), Vector3.UnitZ);
 
-            if (face == 0) AddTibetanWindow(P, F, new Vector3(0, middle, 0), ww, high, true, cloth, lit, false, age, r, reveal);
+            if (face == 0) AddTibetanWindow(P, F, new Vector3(0, middle, 0), ww, high, boldBaka: true, cloth, lit, flowers: false, age, r, reveal);
             else Slit(F * Matrix4x4.Translate(new Vector3(x, middle, 0)), half, up, reveal);
 
             float Edge(float y) => span / 2 * (1 - Lean * y / h);

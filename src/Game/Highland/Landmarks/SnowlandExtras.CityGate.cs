@@ -13,8 +13,8 @@ public static partial class SnowlandExtras
             // Tower
             var tower = Block(P, F, 1.4f * side, 0, 1.58f, 2.3f, -0.34f, 2.38f, 0.09f, WhiteWall, Age, true);
             Masonry(P, tower, WhiteWall, 0.85f, Age, r, 15, 0.45f, true);
-            WindowGrid(P, tower, 15, [1.2f, 1.62f], 0.055f, 0.13f, 0.5f, Age, r, 0.28f, null, false, false);
-            Cornice(P, tower, Age, r, false, false);
+            WindowGrid(P, tower, 15, [1.2f, 1.62f], 0.055f, 0.13f, 0.5f, Age, r, 0.28f, null, xiangbuLastRow: false, lit: false);
+            Cornice(P, tower, Age, r, medallions: false, grand: false);
             Merlons(P, tower, Age, 0.2f, Coping);
 
             // Bastion with its arrow slits
@@ -40,14 +40,14 @@ public static partial class SnowlandExtras
         P.stone.Box(F, 0, 2.01f, 0, 1.6f, 0.1f, 2.29f, StoneWarm);
         var house = Block(P, F, 0, 0, 3.8f, 1.96f, 2.04f, 0.86f, 0.05f, WhiteWall, Age, true);
         Masonry(P, house, WhiteWall, 0.3f, Age, r, 15, 0.3f, true);
-        WindowGrid(P, house, 15, [2.34f, 2.66f], 0.085f, 0.13f, 0.34f, Age, r, 0.26f, null, true, true);
-        Cornice(P, house, Age, r, true, true);
+        WindowGrid(P, house, 15, [2.34f, 2.66f], 0.085f, 0.13f, 0.34f, Age, r, 0.26f, null, xiangbuLastRow: true, lit: true);
+        Cornice(P, house, Age, r, medallions: true, grand: true);
         Merlons(P, house, Age, 0.22f, Coping);
 
         // Red hall under its golden roof
         var hall = Block(P, F, 0, -0.1f, 1.56f, 1.22f, 2.94f, 0.82f, 0.06f, RedWall, Age, true);
-        WindowGrid(P, hall, 15, [hall.y0 + 0.4f], 0.095f, 0.15f, 0.36f, Age, r, 0.22f, null, true, true);
-        Cornice(P, hall, Age, r, true, true);
+        WindowGrid(P, hall, 15, [hall.y0 + 0.4f], 0.095f, 0.15f, 0.36f, Age, r, 0.22f, null, xiangbuLastRow: true, lit: true);
+        Cornice(P, hall, Age, r, medallions: true, grand: true);
         AddTibetanBracketRow(P, F, -0.6f, 0.6f, hall.Top - 0.05f, 0.58f, 7, 1);
         AddTibetanGildedRoof(P, F, new(0, hall.Top, -0.1f), 1.92f, 1.5f, 0.46f, false);
 
@@ -55,7 +55,7 @@ public static partial class SnowlandExtras
         foreach (var side in BothSides)
         {
             var pavilion = Block(P, F, 1.52f * side, 0.38f, 0.48f, 0.48f, house.Top, 0.34f, 0.04f, RedWall, Age, false);
-            WindowGrid(P, pavilion, 15, [pavilion.y0 + 0.19f], 0.07f, 0.11f, 1, Age, r, 0.1f, null, false, true);
+            WindowGrid(P, pavilion, 15, [pavilion.y0 + 0.19f], 0.07f, 0.11f, 1, Age, r, 0.1f, null, xiangbuLastRow: false, lit: true);
             AddTibetanGildedRoof(P, F, new(pavilion.cx, pavilion.Top, pavilion.cz), 0.72f, 0.72f, 0.24f, true);
         }
     }

@@ -28,19 +28,19 @@ public static partial class SnowlandExtras
         // A white hall below a storey of timber
         var hall = Block(P, F, 1, 0.7f, 1.3f, 1, terrace.Top, 0.8f, 0.07f, WhiteWall, Age, true);
         Masonry(P, hall, WhiteWall, 0.4f, Age, r, 15, 0.3f, true);
-        WindowGrid(P, hall, 15, [hall.y0 + 0.42f], 0.1f, 0.15f, 0.4f, Age, r, 0.22f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.2f, true, true);
+        WindowGrid(P, hall, 15, [hall.y0 + 0.42f], 0.1f, 0.15f, 0.4f, Age, r, 0.22f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.2f, xiangbuLastRow: true, lit: true);
         WallDoor(P, hall, 0, hall.y0, 0.28f, 0.46f, false, Age, r);
         Boards(P, F, 1, hall.Top, 0.7f, 1.18f, 0.44f, 0.9f, Geo.Mix(TimberCedar, TimberDark, 0.2f));
-        for (var i = -2; i <= 2; i++) AddTibetanWindow(P, F, new(1 + 0.21f * i, hall.Top + 0.24f, 1.155f), 0.08f, 0.15f, false, true, true, true, Age, r, 0);
+        for (var i = -2; i <= 2; i++) AddTibetanWindow(P, F, new(1 + 0.21f * i, hall.Top + 0.24f, 1.155f), 0.08f, 0.15f, boldBaka: false, xiangbu: true, lit: true, flowers: true, Age, r, 0);
         AddPitchedKhamRoof(P, F, new(1, hall.Top + 0.44f, 0.7f), 1.5f, 1.22f, 0.38f, Age, r, true, 0.16f);
 
         // A white hall below a red one
         var white = Block(P, F, -1.05f, 0.62f, 1.2f, 1, terrace.Top, 0.72f, 0.07f, WhiteWall, Age, true);
         Masonry(P, white, WhiteWall, 0.4f, Age, r, 15, 0.3f, true);
-        WindowGrid(P, white, 15, [white.y0 + 0.38f], 0.09f, 0.14f, 0.38f, Age, r, 0.22f, null, true, true);
+        WindowGrid(P, white, 15, [white.y0 + 0.38f], 0.09f, 0.14f, 0.38f, Age, r, 0.22f, null, xiangbuLastRow: true, lit: true);
         var red = Block(P, F, -1.05f, 0.62f, 1.06f, 0.88f, white.Top, 0.46f, 0.06f, RedWall, Age, true);
-        WindowGrid(P, red, 15, [red.y0 + 0.24f], 0.08f, 0.13f, 0.34f, Age, r, 0.2f, null, true, true);
-        Cornice(P, red, Age, r, true, false);
+        WindowGrid(P, red, 15, [red.y0 + 0.24f], 0.08f, 0.13f, 0.34f, Age, r, 0.2f, null, xiangbuLastRow: true, lit: true);
+        Cornice(P, red, Age, r, medallions: true, grand: false);
         AddTibetanGildedRoof(P, F, new(-1.05f, red.Top, 0.62f), 1.22f, 1.04f, 0.32f, false);
         AddRoofFinial(P, F, new(-1.05f, red.Top + 0.3f, 0.62f), true, r);
 
@@ -52,12 +52,12 @@ public static partial class SnowlandExtras
         // Main hall
         var main = Block(P, F, -0.55f, -0.3f, 1.5f, 1, Upper, 0.8f, 0.07f, WhiteWall, Age, true);
         Masonry(P, main, WhiteWall, 0.35f, Age, r, 15, 0.3f, true);
-        WindowGrid(P, main, 15, [1.94f], 0.1f, 0.15f, 0.4f, Age, r, 0.22f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.24f, true, true);
+        WindowGrid(P, main, 15, [1.94f], 0.1f, 0.15f, 0.4f, Age, r, 0.22f, static (face, x, _) => face == 0 && MathF.Abs(x) < 0.24f, xiangbuLastRow: true, lit: true);
         WallDoor(P, main, 0, Upper, 0.3f, 0.5f, true, Age, r);
         var crown = Block(P, F, -0.55f, -0.3f, 1.38f, 0.9f, main.Top, 0.54f, 0.06f, RedWall, Age, true);
-        WindowGrid(P, crown, 15, [crown.y0 + 0.28f], 0.09f, 0.14f, 0.34f, Age, r, 0.2f, null, true, true);
-        Cornice(P, crown, Age, r, true, true);
-        AddTibetanBalcony(P, F, -0.55f, crown.y0 + 0.02f, 0.1446f, 1.1f, 0.44f, true, true, Age);
+        WindowGrid(P, crown, 15, [crown.y0 + 0.28f], 0.09f, 0.14f, 0.34f, Age, r, 0.2f, null, xiangbuLastRow: true, lit: true);
+        Cornice(P, crown, Age, r, medallions: true, grand: true);
+        AddTibetanBalcony(P, F, -0.55f, crown.y0 + 0.02f, 0.1446f, 1.1f, 0.44f, isCedarKham: true, woolBlanket: true, Age);
         AddTibetanGildedRoof(P, F, new(-0.55f, crown.Top, -0.3f), 1.74f, 1.34f, 0.48f, false);
         AddDharmaWheelAndDeer(P, F, new(-0.55f, crown.Top - 0.02f, 0.1f), 0.78f);
         foreach (var side in BothSides) AddRoofFinial(P, F, new(-0.55f + 0.66f * side, crown.Top + 0.02f, 0.16f), true, r);
@@ -65,8 +65,8 @@ public static partial class SnowlandExtras
         // A shrine on its tower
         Bare(1.48f, -0.45f, 1, 0.9f, 0.4f, 1.9f, 0.14f);
         var shrine = Block(P, F, 1.48f, -0.45f, 0.78f, 0.7f, 2.3f, 0.52f, 0.07f, WhiteWall, Age, true);
-        WindowGrid(P, shrine, 11, [2.58f], 0.08f, 0.12f, 0.3f, Age, r, 0.18f, null, true, true);
-        Cornice(P, shrine, Age, r, true, false);
+        WindowGrid(P, shrine, 11, [2.58f], 0.08f, 0.12f, 0.3f, Age, r, 0.18f, null, xiangbuLastRow: true, lit: true);
+        Cornice(P, shrine, Age, r, medallions: true, grand: false);
         AddTibetanGildedRoof(P, F, new(1.48f, shrine.Top, -0.45f), 0.98f, 0.9f, 0.3f, true);
 
         HangingGallery(P, F, main.Top - 0.02f);

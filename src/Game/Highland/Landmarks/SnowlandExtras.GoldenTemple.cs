@@ -34,19 +34,19 @@ public static partial class SnowlandExtras
         // Main hall and its portico
         var hall = Block(P, F, 0, -0.72f, 3.24f, 1.96f, plinth.Top, 1.06f, 0.07f, WhiteWall, Age, true);
         Masonry(P, hall, WhiteWall, 0.6f, Age, r, 15, 0.3f, true);
-        Cornice(P, hall, Age, r, true, true);
-        WindowGrid(P, hall, 14, [0.78f], 0.12f, 0.17f, 0.46f, Age, r, 0.3f, null, true, true);
+        Cornice(P, hall, Age, r, medallions: true, grand: true);
+        WindowGrid(P, hall, 14, [0.78f], 0.12f, 0.17f, 0.46f, Age, r, 0.3f, null, xiangbuLastRow: true, lit: true);
         Portico(P, F, Age);
 
         // Upper hall
         var upper = Block(P, F, 0, -0.78f, 2.68f, 1.64f, hall.Top, 0.86f, 0.07f, RedWall, Age, true);
-        Cornice(P, upper, Age, r, true, true);
+        Cornice(P, upper, Age, r, medallions: true, grand: true);
         Valance(P, upper, 15);
-        WindowGrid(P, upper, 15, [1.68f], 0.12f, 0.2f, 0.36f, Age, r, 0.24f, null, true, true);
+        WindowGrid(P, upper, 15, [1.68f], 0.12f, 0.2f, 0.36f, Age, r, 0.24f, null, xiangbuLastRow: true, lit: true);
 
         // Golden roof on its drum, and a lantern above it
         P.timber.Box(F, 0, 2.31f, -0.78f, 1.22f, 0.32f, 1.12f, TimberRed);
-        for (var j = -2; j <= 2; j++) AddTibetanWindow(P, F, new(0.21f * j, 2.31f, -0.22f), 0.075f, 0.14f, true, false, true, false, Age, r, 0, high: true);
+        for (var j = -2; j <= 2; j++) AddTibetanWindow(P, F, new(0.21f * j, 2.31f, -0.22f), 0.075f, 0.14f, boldBaka: true, xiangbu: false, lit: true, flowers: false, Age, r, 0, high: true);
         AddWallWindows(P, F, 0, -0.78f, 1.22f, 1.12f, 0.03f, [2.31f], 0.075f, 0.14f, 0.21f, Age, r, front: false, back: true, sides: false);
         AddTibetanGildedRoof(P, F, new(0, 2.47f, -0.78f), 1.48f, 1.32f, 0.48f, false);
         P.timber.Box(F, 0, 2.73f, -0.78f, 0.62f, 0.52f, 0.62f, CrimsonDeep);
@@ -69,8 +69,8 @@ public static partial class SnowlandExtras
         var wall = Block(P, F, 1.98f * side, 0.05f, 0.24f, 2.25f, 0.18f, 0.92f, 0.06f, WhiteWall, age, true);
         Masonry(P, wall, WhiteWall, 0.55f, age, r, side < 0 ? 13 : 7, 0.3f, true);
         var red = Block(P, F, 1.98f * side, 0.05f, 0.24f, 2.25f, 1.26f, 0.34f, 0.05f, RedWall, age, true);
-        WindowGrid(P, red, side < 0 ? 8 : 2, [red.y0 + 0.17f], 0.07f, 0.11f, 0.34f, age, r, 0.25f, null, true, true);
-        AddBianmaFrieze(P, F, 1.98f * side, 0.05f, red.Top, 0.24f, 2.24f, false, true, age, r);
+        WindowGrid(P, red, side < 0 ? 8 : 2, [red.y0 + 0.17f], 0.07f, 0.11f, 0.34f, age, r, 0.25f, null, xiangbuLastRow: true, lit: true);
+        AddBianmaFrieze(P, F, 1.98f * side, 0.05f, red.Top, 0.24f, 2.24f, grand: false, showMedallions: true, age, r);
         FlatRoof(P, red, age, r, false);
 
         // The roof of the walk, which carries the red storey

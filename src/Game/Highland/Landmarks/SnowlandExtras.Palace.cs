@@ -30,7 +30,7 @@ public static partial class SnowlandExtras
         // Windows
         Masonry(P, lower, WhiteWall, 0.95f, Age, r, 15, 0.3f, true);
         Masonry(P, upper, WhiteWall, 0.45f, Age, r, 15, 0.3f, true);
-        WindowGrid(P, lower, 11, [lower.Top - 0.3f], 0.075f, 0.1f, 0.6f, Age, r, 0.5f, null, false, false);
+        WindowGrid(P, lower, 11, [lower.Top - 0.3f], 0.075f, 0.1f, 0.6f, Age, r, 0.5f, null, xiangbuLastRow: false, lit: false);
         Windows(upper, 15, 0.085f, 0.115f, 0.27f, 0.24f, (face, x, y) => Hidden(upper, face, x, y, west) || Hidden(upper, face, x, y, east), 0.24f, 0.47f);
         Windows(west, 13, 0.085f, 0.12f, 0.3f, 0.2f, null, 0.26f);
         Windows(east, 7, 0.085f, 0.12f, 0.3f, 0.2f, null, 0.26f, 0.56f);
@@ -43,19 +43,19 @@ public static partial class SnowlandExtras
         AddTibetanSunroomBay(P, F, 0, bay, red.cz + red.Surf(0, bay), 0.92f, 0.28f, true, Age);
 
         // Flat roofs
-        Cornice(P, lower, Age, r, false, false);
+        Cornice(P, lower, Age, r, medallions: false, grand: false);
         FlatRoof(P, lower, Age, r, false);
         foreach (var s in (ReadOnlySpan<WallSkin>)[upper, red])
         {
-            Cornice(P, s, Age, r, true, true);
+            Cornice(P, s, Age, r, medallions: true, grand: true);
             FlatRoof(P, s, Age, r, false);
         }
         foreach (var s in (ReadOnlySpan<WallSkin>)[west, east, highWest, highEast])
         {
-            Cornice(P, s, Age, r, true, false);
+            Cornice(P, s, Age, r, medallions: true, grand: false);
             FlatRoof(P, s, Age, r, true);
         }
-        Cornice(P, pavilion, Age, r, true, false);
+        Cornice(P, pavilion, Age, r, medallions: true, grand: false);
 
         // Golden roofs, and what stands before them
         AddTibetanGildedRoof(P, F, new(0, pavilion.Top, -0.6f), 1.62f, 1.34f, 0.5f, false);
@@ -80,7 +80,7 @@ public static partial class SnowlandExtras
 
         WallSkin Walls(float x, float z, float w, float d, float floor, float h, float taper, Color c) => Block(P, F, x, z, w, d, floor, h, taper, c, Age, true);
         void Windows(WallSkin s, int faces, float wide, float high, float pitch, float margin, Func<int, float, float, bool>? skip, params float[] rows) =>
-            WindowGrid(P, s, faces, Array.ConvertAll(rows, y => s.y0 + y), wide, high, pitch, Age, r, margin, skip, true, true);
+            WindowGrid(P, s, faces, Array.ConvertAll(rows, y => s.y0 + y), wide, high, pitch, Age, r, margin, skip, xiangbuLastRow: true, lit: true);
     }
 
     /// <summary>Dressed stones up the corners of a leaning wall.</summary>
@@ -98,7 +98,7 @@ public static partial class SnowlandExtras
     static void WallDoor(HouseParts P, in WallSkin s, float x, float floor, float w, float h, bool curtain, float age, Noise.Rng r)
     {
         var foot = new Vector3(x, floor, s.Surf(0, floor));
-        AddTibetanDoor(P, s.Face(0), foot, w, h, true, true, curtain, age, r, 0, s.Half0(0) * s.taper / s.h, 0);
+        AddTibetanDoor(P, s.Face(0), foot, w, h, openShop: true, stoneArch: true, curtain, age, r, 0, s.Half0(0) * s.taper / s.h, 0);
         TibetanHouses.Glow(P, s.Face(0), foot + new Vector3(0, 0.5f * h, 0.2f), 0.7f);
     }
 }

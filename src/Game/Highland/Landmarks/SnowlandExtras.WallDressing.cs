@@ -25,7 +25,7 @@ public static partial class SnowlandExtras
                 for (var k = 0; k < n; k++)
                 {
                     var x = (k - (n - 1) / 2f) * pitch;
-                    AddTibetanWindow(P, wall, new(x, rowY[j], 0), winW, winH, true, j == rowY.Length - 1, (face + j + k) % 2 == 0, false, age, r, 0, high: rowY[j] > 1.5f);
+                    AddTibetanWindow(P, wall, new(x, rowY[j], 0), winW, winH, boldBaka: true, j == rowY.Length - 1, (face + j + k) % 2 == 0, flowers: false, age, r, 0, high: rowY[j] > 1.5f);
                     if (k < n - 1 && (j + k) % 2 == 0) P.plaster.Box(wall, x + pitch / 2, rowY[j], -0.004f, 0.034f, 1.5f * winH, 0.026f, strip);
                 }
             }

@@ -1,5 +1,3 @@
-using static Reedhaven.TibetanHouses;
-
 namespace Reedhaven;
 
 // What the ice once left on the open plain: now and then a large boulder, half sunk, with smaller ones and juniper in its lee

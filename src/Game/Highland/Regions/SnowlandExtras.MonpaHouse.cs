@@ -57,7 +57,7 @@ public static partial class SnowlandExtras
             MonpaDryingRack(p, f, new(0.39f, Deck, 0.405f));
             HousedFlight(p, f, age, new(0.846f, 0, 0.753f), new(0.058f, Deck, 0.753f), 0.302f, 7);
 
-            var ridge = MonpaGable(p, f, -0.01f, -0.24f, 1.55f, 1.13f, 1.27f, 0.36f, false, true, age, rng, 1.408f, 0.159f, -0.73f);
+            var ridge = MonpaGable(p, f, -0.01f, -0.24f, 1.55f, 1.13f, 1.27f, 0.36f, alongZ: false, wood: true, age, rng, 1.408f, 0.159f, -0.73f);
             return (ridge, MonpaSill(p, f, 0.33f, 0.8f, 0.159f, age));
         }
 
@@ -70,7 +70,7 @@ public static partial class SnowlandExtras
             AddStoneStaircase(p, f, new(-0.375f, Floor, 0.493f), doorWidth + 0.095f, Floor, 0.363f, 3, -0.08f);
             LeanTo();
 
-            var ridge = MonpaGable(p, f, -0.24f, -0.1175f, 1.25f, 1.412f, 1.096f, 0.44f, true, false, age, rng, 1.085f, 0.486f, -0.72f);
+            var ridge = MonpaGable(p, f, -0.24f, -0.1175f, 1.25f, 1.412f, 1.096f, 0.44f, alongZ: true, wood: false, age, rng, 1.085f, 0.486f, -0.72f);
             return (ridge, MonpaSill(p, f, 0.115f, 0.486f, 0.471f, age));
         }
 
@@ -96,7 +96,7 @@ public static partial class SnowlandExtras
             }
             HousedFlight(p, f, age, new(0.641f, 0, 0.934f), new(0.641f, Deck, 0.23f), 0.347f, 9);
 
-            var ridge = MonpaGable(p, f, -0.16f, -0.242f, 1.405f, 1.13f, 1.57f, 0.398f, false, false, age, rng, 1.22f, 0.067f, -0.72f);
+            var ridge = MonpaGable(p, f, -0.16f, -0.242f, 1.405f, 1.13f, 1.57f, 0.398f, alongZ: false, wood: false, age, rng, 1.22f, 0.067f, -0.72f);
             return (ridge, MonpaSill(p, f, 0.23f, 1.1f, 0.067f, age));
         }
 

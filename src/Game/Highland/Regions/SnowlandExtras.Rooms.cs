@@ -53,7 +53,7 @@ public static partial class SnowlandExtras
             {
                 // Bare stones bulge out of the wall
                 if (fabric == Fabric.Rubble) O *= Matrix4x4.Translate(new Vector3(0, 0, 0.011f));
-                AddTibetanWindow(p, O, default, cut.w / 0.86f, cut.h / 0.86f, false, false, Inhabited(O.Translation), false, 0.5f, r, 0.079f);
+                AddTibetanWindow(p, O, default, cut.w / 0.86f, cut.h / 0.86f, boldBaka: false, xiangbu: false, Inhabited(O.Translation), flowers: false, 0.5f, r, 0.079f);
                 continue;
             }
             foreach (var side in BothSides) p.timber.Box(O, side * (cut.w / 2 + 0.012f), 0, -0.04f, 0.043f, cut.h + 0.045f, 0.131f, TimberDark);

@@ -1,5 +1,3 @@
-using static Reedhaven.Widgets;
-
 namespace Reedhaven;
 
 /// <summary>Says once a day what somebody misses, leads to where it may lie, and takes the taps that find it.</summary>
