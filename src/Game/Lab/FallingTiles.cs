@@ -14,8 +14,10 @@ public sealed class FallingTiles
         foreach (var part in roof.Children)
         {
             if (part.Get<MeshRenderer>()?.Mesh is not { Readable: true } mesh) continue;
-            meshes.Add((mesh, mesh.Get<Vector3>(VertexAttribute.Position)));
-            (low, high) = (Vector3.Min(low, mesh.Bounds.Min), Vector3.Max(high, mesh.Bounds.Max));
+            var tiles = mesh.Get<Vector3>(VertexAttribute.Position);
+            meshes.Add((mesh, tiles));
+            // The bounds of a mesh are wider than its tiles, which would then fall nearly all at once.
+            foreach (var v in tiles) (low, high) = (Vector3.Min(low, v), Vector3.Max(high, v));
         }
     }
 

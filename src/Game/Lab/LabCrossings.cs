@@ -43,15 +43,17 @@ public static class LabCrossings
             for (var n = 0; n < squares.Count; n++)
                 foreach (var next in Beside(squares[n]))
                     if (wet.Contains(next) && seen.Add(next)) squares.Add(next);
-            // On a beach the path runs down to the water.
-            if (squares.Count(s => lab.IsWater(PathGrid.Centre(s.I, s.J))) >= Fewest && Span(lab, paths, squares, wet) is { } stretch) found.Add(stretch);
+            // On a beach the path runs down to the water; along it, it stays dry on planks.
+            var crosses = squares.Count(s => lab.IsWater(PathGrid.Centre(s.I, s.J))) >= Fewest;
+            if ((crosses || squares.Count(s => PathGrid.Centre(s.I, s.J) is var p && lab.island.Terrain.HeightAt(p.X, p.Y) < Grid.WaterY) >= Fewest) &&
+                Span(lab, paths, squares, wet, crosses) is { } stretch) found.Add(stretch);
         }
         return found;
     }
 
     static ReadOnlySpan<(int, int)> Beside((int I, int J) s) => new[] { (s.I + 1, s.J), (s.I - 1, s.J), (s.I, s.J + 1), (s.I, s.J - 1) };
 
-    static Stretch? Span(BuildLab lab, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet)
+    static Stretch? Span(BuildLab lab, PathGrid paths, List<(int I, int J)> stretch, HashSet<(int, int)> wet, bool crosses)
     {
         // The main direction of its squares, and of those through which the path comes and goes
         var points = stretch.ConvertAll(static s => PathGrid.Centre(s.I, s.J));
@@ -85,7 +87,7 @@ public static class LabCrossings
         var centre = mean + dir * (high.X + low.X) / 2 + side * (high.Y + low.Y) / 2;
         if (length < Shortest) return null;
         // It winds, or ends in the water. Planks for a step or two would look like a boat.
-        if (lab.island.World.desert || across > width + MathF.Max(0.25f, 0.2f * length) || !Lands(1) || !Lands(-1))
+        if (!crosses || lab.island.World.desert || across > width + MathF.Max(0.25f, 0.2f * length) || !Lands(1) || !Lands(-1))
         {
             if (length < ShortestJetty) return null;
             var (s, c) = MathF.SinCos(45 * Maths.Round(turn / 45) * Maths.Radians);

@@ -287,6 +287,24 @@ public sealed partial class LabHouses
 
     public override bool Growing => base.Growing || built.Exists(static h => h.ivyGrowing);
 
+    /// <summary>A path may run on under a house, but whoever walks on it passes only where doors face each other.</summary>
+    public override void AddWalkWalls(Action<Matrix4x4, Vector3> add)
+    {
+        foreach (var h in Standing)
+        {
+            var s = h.spec;
+            if (s.Pavilion) continue;
+            var (from, end, depth) = (-s.HalfDepth(2), s.HalfDepth(2), 2 * s.HalfDepth(0));
+            foreach (var x in s.passages.Order().Append(float.PositiveInfinity))
+            {
+                var to = MathF.Min(x - LabHouseSpec.PassageW / 2, end);
+                var at = h.c + Turned(new Vector2((from + to) / 2, 0), h.yaw);
+                if (to > from) add(Matrix4x4.TRS(new Vector3(at.X, 0, at.Y), Rotation.Euler(0, h.yaw, 0), Vector3.One), new Vector3(to - from, s.H, depth));
+                from = x + LabHouseSpec.PassageW / 2;
+            }
+        }
+    }
+
     public override void AddLifeKey(ref BuildLab.KeyBuilder key)
     {
         foreach (var h in built)

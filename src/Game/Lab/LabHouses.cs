@@ -37,13 +37,18 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
         k >= 0 && (w.ground[k] == (byte)Ground.Land || h.spec.elev >= 0.1f) &&
         ((Feature)w.feature[k] is Feature.None or Feature.Tree or Feature.Field || w.feature[k] == (byte)Feature.Custom && h.cells.Contains(k)));
 
+    public override void Clear(HashSet<int> cells)
+    {
+        foreach (var h in Standing) Clear(cells, h.c, h.yaw, new Vector2(h.spec.Lf, h.spec.Polygon ? h.spec.Lf : h.spec.Wf) / 2);
+    }
+
     /// <summary>Whether a point lies in a house or right at its walls.</summary>
     /// <param name="beyond">How far outside the walls it may lie.</param>
     public bool Cover(Vector2 p, float beyond = 0.01f)
     {
         foreach (var h in built)
         {
-            if (!h.Alive) continue;
+            if (!h.Alive || Vector2.Distance(p, h.c) > (h.spec.Lf + h.spec.Wf) / 2 + 2 * MathF.Abs(beyond)) continue;
             var at = Turned(p - h.c, -h.yaw);
             if (MathF.Abs(at.X) < h.spec.Lf / 2 + beyond && MathF.Abs(at.Y) < h.spec.Wf / 2 + beyond) return true;
         }

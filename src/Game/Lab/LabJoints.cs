@@ -26,18 +26,26 @@ public static class LabJoints
         var best = reach;
         var place = new Place(wanted, p.Yaw, 0, default, 0);
         foreach (var q in others)
-            if (Near(p, q, wanted) && q.Fits(p)) Meet(p, q, wanted, ref best, ref place);
+            if (Near(p, q, wanted) && q.Fits(p)) Meet(p, q, wanted, others, ref best, ref place);
         if (best < reach) return place;
 
-        // Nothing of its own kind is near, so it lies down on something else.
+        // There is no joint near by, so it lies down on what is there.
         foreach (var q in others)
-            if (Near(p, q, wanted) && !q.Fits(p)) Rest(p, q, wanted, ref best, ref place);
+            if (Near(p, q, wanted)) Rest(p, q, wanted, ref best, ref place);
         return place;
     }
 
     static bool Near(in Beam p, in Beam q, Vector2 wanted) => Vector2.Distance(q.Centre, wanted) <= p.HalfLength + q.HalfLength + 0.36f;
 
-    static void Meet(in Beam p, in Beam q, Vector2 wanted, ref float best, ref Place place)
+    /// <summary>Another part of the same make lies there already; the next one belongs on top.</summary>
+    static bool Taken(in Beam p, Vector2 centre, float y, IReadOnlyList<Beam> others)
+    {
+        foreach (var o in others)
+            if (Vector2.Distance(o.Centre, centre) < p.HalfLength / 2 && MathF.Abs(o.Bottom - y) < 0.1f && o.Fits(p)) return true;
+        return false;
+    }
+
+    static void Meet(in Beam p, in Beam q, Vector2 wanted, IReadOnlyList<Beam> others, ref float best, ref Place place)
     {
         var angle = Maths.DeltaAngle(q.Yaw + q.Offset, p.Yaw + p.Offset);
         var wide = MathF.Abs(angle);
@@ -45,7 +53,7 @@ public static class LabJoints
         for (var end = -1; end <= 1; end += 2)
         {
             var outwards = end * q.Axis;
-            if (wide is < 20 or > 160) Try(q.Centre + (p.HalfLength + q.HalfLength) * outwards, along + (wide > 90 ? 180 : 0), ref best, ref place, q.Bottom);
+            if (wide is < 20 or > 160) Try(p, q.Centre + (p.HalfLength + q.HalfLength) * outwards, along + (wide > 90 ? 180 : 0), ref best, ref place, q.Bottom);
 
             if (MathF.Abs(wide - 45) < 15 || MathF.Abs(wide - 135) < 15)
             {
@@ -53,7 +61,7 @@ public static class LabJoints
                 var way = Beam.Along(q.Yaw + q.Offset + turn);
                 if (Vector2.Dot(outwards, way) < 0) way = -way;
                 var joint = q.Centre + q.HalfLength * outwards;
-                if (Try(joint + p.HalfLength * way, along + turn, ref best, ref place, q.Bottom) && p.Height > 4 * p.HalfWidth)
+                if (Try(p, joint + p.HalfLength * way, along + turn, ref best, ref place, q.Bottom) && p.Height > 4 * p.HalfWidth)
                 {
                     var at = LabHouses.Turned(joint - place.Centre, -place.Yaw);
                     place = place with { Pier = new Vector3(at.X, 2.4f * MathF.Max(p.HalfWidth, q.HalfWidth), at.Y), PierHeight = MathF.Min(p.Height, q.Height) };
@@ -63,12 +71,12 @@ public static class LabJoints
             if (MathF.Abs(wide - 90) >= 20) continue;
             var across = new Vector2(-q.Axis.Y, q.Axis.X);
             for (var side = -1; side <= 1; side += 2)
-                Try(q.Centre + (q.HalfLength - p.HalfWidth) * outwards + (p.HalfLength + q.HalfWidth) * side * across, along + (angle > 0 ? 90 : -90), ref best, ref place, q.Bottom);
+                Try(p, q.Centre + (q.HalfLength - p.HalfWidth) * outwards + (p.HalfLength + q.HalfWidth) * side * across, along + (angle > 0 ? 90 : -90), ref best, ref place, q.Bottom);
         }
 
-        bool Try(Vector2 centre, float yaw, ref float best, ref Place place, float y)
+        bool Try(in Beam p, Vector2 centre, float yaw, ref float best, ref Place place, float y)
         {
-            if (Vector2.Distance(centre, wanted) is var far && far >= best) return false;
+            if (Vector2.Distance(centre, wanted) is var far && far >= best || Taken(p, centre, y, others)) return false;
             (best, place) = (far, new Place(centre, yaw, y, default, 0));
             return true;
         }
@@ -77,19 +85,20 @@ public static class LabJoints
     static void Rest(in Beam p, in Beam q, Vector2 wanted, ref float best, ref Place place)
     {
         var (away, axis) = (wanted - q.Centre, q.Axis);
-        var (t, beside) = (Vector2.Dot(away, axis), MathF.Abs(axis.X * away.Y - axis.Y * away.X));
-        if (MathF.Abs(t) >= q.HalfLength + 0.02f || beside >= MathF.Max(q.HalfWidth, 0.06f)) return;
-        // Near an end or the middle of what carries it, it lies flush with that.
-        var free = q.HalfLength - p.HalfLength;
-        foreach (var flush in (ReadOnlySpan<float>)[0, free, -free])
-            if (MathF.Abs(t - flush) < 0.1f)
-            {
-                t = flush;
-                break;
-            }
-        var score = beside / 4;
+        var across = new Vector2(-axis.Y, axis.X);
+        var (t, s) = (Vector2.Dot(away, axis), Vector2.Dot(away, across));
+        if (MathF.Abs(t) >= q.HalfLength + 0.02f || MathF.Abs(s) >= MathF.Max(q.HalfWidth, 0.06f)) return;
+        // A floor carries walls at its edges and in both directions; on a beam they lie along its middle.
+        var floor = q.HalfWidth > 0.1f;
+        var turn = Maths.DeltaAngle(q.Yaw + q.Offset, p.Yaw + p.Offset);
+        turn = floor ? 90 * Maths.Round(turn / 90) : MathF.Abs(turn) > 90 ? 180 : 0;
+        var (length, width) = MathF.Abs(turn) == 90 ? (p.HalfWidth, p.HalfLength) : (p.HalfLength, p.HalfWidth);
+        var on = new Vector2(Flush(t, q.HalfLength - length), floor ? Flush(s, q.HalfWidth - width) : 0);
+        var score = MathF.Abs(s - on.Y) / 4;
         if (score >= best - 0.005f && !(score < best + 0.02f && q.Top > place.Y)) return;
-        var wide = MathF.Abs(Maths.DeltaAngle(q.Yaw + q.Offset, p.Yaw + p.Offset));
-        (best, place) = (score, new Place(q.Centre + t * axis, q.Yaw + q.Offset - p.Offset + (wide > 90 ? 180 : 0), q.Top, default, 0));
+        (best, place) = (score, new Place(q.Centre + on.X * axis + on.Y * across, q.Yaw + q.Offset - p.Offset + turn, q.Top, default, 0));
+
+        // Near an end or the middle of what carries it, it lies flush with that.
+        static float Flush(float at, float free) => MathF.Abs(at) < 0.1f ? 0 : MathF.Abs(MathF.Abs(at) - free) < 0.1f ? MathF.CopySign(free, at) : at;
     }
 }

@@ -28,8 +28,7 @@ public sealed partial class LabPieces
         if (FreeOn) return GripPress(at) || FreePress(at);
         if (PickProp(at) is { } p)
         {
-            Drag(p);
-            grabOffset = at.Ground is { } grabbed ? p.c - grabbed : Vector2.Zero;
+            Drag(p, at);
             return true;
         }
         if (at.Ground is not { } q) return false;
@@ -71,7 +70,7 @@ public sealed partial class LabPieces
         if (sel is not { Alive: true } p) return;
         if (grip != BuildLab.Drag.None) GripHold(p, at);
         else if (dragging && p.free) FreeDrag(p, at);
-        if (!dragging || p.free || at.Ground is not { } q) return;
+        if (!dragging || p.free || at.Screen == pressedOn || at.Ground is not { } q) return;
         if (Lab.SnapNow) SnapProp(p, q + grabOffset);
         else p.c = q + grabOffset;
     }

@@ -106,6 +106,12 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         return p.banks = SnowlandExtras.LandingHeights(island.World, island.Terrain, p.id, p.c, p.yaw, scale, PropFoot(p).Y, out var banks) ? banks : null;
     }
 
+    public override void Clear(HashSet<int> cells)
+    {
+        foreach (var p in Standing)
+            if (!p.free && p.cells.Count > 0) Clear(cells, p.c, p.yaw, PropSize(p) / 2);
+    }
+
     /// <summary>Lays a piece on the grid, or a part at its neighbours.</summary>
     public void SnapProp(BuildLab.LabProp p, Vector2 c)
     {

@@ -35,6 +35,14 @@ public abstract class LabTopic(BuildLab lab)
         if (MathF.Max(MathF.Abs(p.X - Grid.CellX(i)), MathF.Abs(p.Y - Grid.CellZ(j))) < 0.36f) cells.Add(i + Grid.N * j);
     }
 
+    /// <summary>Adds the cells under a rectangle, turned by degrees. What stands beside the grid reaches into more than it owns.</summary>
+    protected static void Clear(HashSet<int> cells, Vector2 c, float yaw, Vector2 half)
+    {
+        int n = Maths.Ceil(half.X / 0.15f), m = Maths.Ceil(half.Y / 0.15f);
+        for (var j = -m; j <= m; j++)
+            for (var i = -n; i <= n; i++) Clear(cells, c + LabHouses.Turned(half * new Vector2(i / (float)n, j / (float)m), yaw));
+    }
+
     /// <summary>Takes down whatever has lost a cell to the brush.</summary>
     public virtual void GiveWay(World w) { }
 

@@ -6,6 +6,9 @@ public sealed partial class LabWalls
     /// <summary>Height of the walls of a house that grew on a closed line.</summary>
     const float HouseHeight = 0.57f;
 
+    /// <summary>So far a path may reach into a ring that becomes a house.</summary>
+    const float Doorstep = 0.35f;
+
     BuildLab.Drag drag;
 
     /// <summary>Where a wall was pressed, and the ground seen there; a stroke from there begins another one, along the first or away from it.</summary>
@@ -146,7 +149,7 @@ public sealed partial class LabWalls
         if (s.pts.Count <= 3 || Vector2.Distance(s.pts[0], s.pts[^1]) >= 0.2f || s.Length <= 1) return true;
         s.pts[^1] = s.pts[0];
         var ring = Houses.Outline(s);
-        if (Area(ring) > 0.12f && IsFree(ring)) Close(w, ring);
+        if (Area(ring) > 0.12f && IsFree(s, ring)) Close(w, ring);
         return true;
     }
 
@@ -157,14 +160,15 @@ public sealed partial class LabWalls
     }
 
     /// <summary>Nothing stands within a ring yet. Around what is there it stays a wall, and that becomes its courtyard.</summary>
-    bool IsFree(List<Vector2> ring)
+    bool IsFree(LabWallSpec s, List<Vector2> ring)
     {
         var w = Lab.island.World;
         if (Lab.Main && CellsUnder(w, ring).Exists(k => (Feature)w.feature[k] is not (Feature.None or Feature.Tree or Feature.Field))) return false;
         var (low, high) = Loops.Box(ring);
         for (var z = low.Y; z <= high.Y; z += BuildLab.PathCell)
             for (var x = low.X; x <= high.X; x += BuildLab.PathCell)
-                if (Lab.paths.Paved(new Vector2(x, z)) && Houses.Inside(ring, new Vector2(x, z))) return false;
+                // A path that ends at the line leads to the door.
+                if (Lab.paths.Paved(new Vector2(x, z)) && s.DistanceTo(new Vector2(x, z)) > Doorstep && Houses.Inside(ring, new Vector2(x, z))) return false;
         return !Lab.houses.Standing.Any(h => Houses.Inside(ring, h.c)) && !Lab.pieces.Standing.Any(p => Houses.Inside(ring, p.c));
     }
 

@@ -71,7 +71,13 @@ public static partial class Houses
             if (kit.ElementAtOrDefault((int)part) is { Bounds: var box })
                 Add(new() { id = part.ToString(), name = name, group = group, size = box.Size, centre = box.Centre with { Y = box.Min.Y }, scale = scale, kitPart = (int)part });
         foreach (var house in Hanoks) Add(house);
-        foreach (var (id, name, group, size, build) in builtPieces) Add(new() { id = id, name = name, group = group, size = size, build = build, spans = id == "bridge", deck = id == "bridge" ? Grid.LandH : 0 });
+        foreach (var (id, name, group, size, build) in builtPieces)
+            Add(new()
+            {
+                id = id, name = name, group = group, size = size, build = build, spans = id == "bridge", deck = id == "bridge" ? Grid.LandH : 0,
+                // Parts of equal size can take each other's place in a wall.
+                family = group.EndsWith("构件", StringComparison.Ordinal) ? group + size : null,
+            });
 
         void Add(BuildCatalog.Entry e)
         {

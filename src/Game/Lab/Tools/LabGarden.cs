@@ -187,11 +187,11 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     /// <summary>Whether a plant may stand at a point.</summary>
     public bool Plantable(Vector2 p) => Lab.Classify(p) != 2 && !Lab.houses.Cover(p);
 
-    /// <summary>A painted plant, or nothing for brushes that only change the grass.</summary>
+    /// <summary>A painted plant, or nothing for brushes that only change the grass, and for as long as a house stands on it.</summary>
     Item? Grown(in Plant plant)
     {
         var (kind, size, more, _) = brushes[plant.kind];
-        if (kind is null) return null;
+        if (kind is null || Lab.houses.Cover(plant.at)) return null;
         return new Item(kind.Value, On(plant.at), default, size + more * plant.seed, plant.seed * 360, 0, plant.seed, 0, default);
     }
 

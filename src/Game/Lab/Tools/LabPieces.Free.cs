@@ -198,7 +198,7 @@ public sealed partial class LabPieces
         var adds = Adds;
         if (item is not null && (!adds || item == sel || InGroup(item)))
         {
-            Drag(item);
+            Drag(item, at);
             mayAdd = adds;
             if (at.Camera.ToScreen(PropFoot(item)) is { Z: > 0 } foot) toFoot = new Vector2(foot.X, foot.Y) - at.Screen;
             return true;
@@ -229,6 +229,13 @@ public sealed partial class LabPieces
             return;
         }
         Used(placeId);
+        Drag(p);
+    }
+
+    /// <summary>Takes a piece that stands; on the grid it is moved by the point of the ground that is seen behind the hand.</summary>
+    void Drag(BuildLab.LabProp p, in LabPointer at)
+    {
+        (pressedOn, grabOffset) = (at.Screen, at.Ground is { } grabbed ? p.c - grabbed : Vector2.Zero);
         Drag(p);
     }
 

@@ -133,6 +133,7 @@ public sealed partial class Brush : Component
     {
         if (painting) BreakOff();
         island.Object.Get<BuildLab>()?.Finish();
+        if (tool == Tool.Custom) BuildSfx.Play("undo", redo ? 0.8f : 1, 1, 0.06f);
         if (redo) World.Redo();
         else World.Undo();
     }
