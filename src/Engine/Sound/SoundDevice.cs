@@ -39,11 +39,12 @@ public static unsafe class SoundDevice
         ending = false;
         thread = new Thread(() =>
         {
-            for (var gain = 1f; !ending; Thread.Sleep(5))
+            for (var gain = 1f; !ending || gain > 0; Thread.Sleep(5))
             {
-                // Behind a minimised window the game is silent, and all sounds stand still. A sudden cut would click.
-                var wanted = Sound.Muted || App.Paused ? 0 : 1;
-                if (gain != wanted) SDL_SetAudioDeviceGain(device, gain = Maths.MoveTowards(gain, wanted, 0.05f));
+                // Behind a minimised window the game is silent, and all sounds stand still. A sudden cut would click, and
+                // so would a quick fade: the device takes a new level only every twenty milliseconds.
+                var wanted = ending || Sound.Muted || App.Paused ? 0 : 1;
+                if (gain != wanted) SDL_SetAudioDeviceGain(device, gain = Maths.MoveTowards(gain, wanted, ending ? 0.03f : 0.01f));
                 if (App.Paused && gain == 0) continue;
                 Fill(ahead, Sound.Ahead, 0.6f);
                 Fill(prompt, Sound.Prompt, 0.03f);

@@ -10,6 +10,7 @@ public static class BuildSfx
     [
         "water", "earth", "plant", "wall", "path", "wood", "unbuild", "snap",
         "lantern", "stone", "shutter", "tiles", "fence", "undo", "wish", "door",
+        "blast", "shot", "siren",
     ];
 
     static readonly Dictionary<string, List<Clip>> clips = [];

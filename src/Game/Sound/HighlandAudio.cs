@@ -32,10 +32,10 @@ public static class HighlandAudio
         ("hl_horn",   "远寺法号",   "music.note"),
     ];
 
-    /// <summary>Ten decibels for what stands around, and six for the wind.</summary>
+    /// <summary>Ten decibels for what stands around, and half of it for a herd, which clanks without a pause.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["wind"] = 2, ["hl_flags"] = 3.2f, ["hl_bronze"] = 3.2f, ["hl_herd"] = 3.2f, ["hl_horn"] = 3.2f, ["thunder"] = 1.8f,
+        ["wind"] = 2, ["hl_flags"] = 3.2f, ["hl_bronze"] = 3.2f, ["hl_herd"] = 1.8f, ["hl_horn"] = 3.2f, ["thunder"] = 1.8f,
     };
 
     /// <summary>Icon, title, and the noises with their levels.</summary>
@@ -73,7 +73,7 @@ public static class HighlandAudio
     {
         var kind = Weather.Now;
         var wild = kind is Weather.Kind.Storm or Weather.Kind.Blizzard;
-        mix["weather/snow-wind"] = wild ? 0.48f : kind > Weather.Kind.Storm ? 0.32f : 0.12f;
+        mix["weather/snow-wind"] = wild ? 0.48f : kind > Weather.Kind.Storm ? 0.32f : 0.22f;
         if (wild) mix["weather/blizzard"] = 0.39f;
         if (island is not { World: { } w } || !view.Alive()) return;
 

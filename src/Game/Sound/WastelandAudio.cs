@@ -107,7 +107,8 @@ public static class WastelandAudio
         if (!rain && fire > 0.01f) mix["noise/wl_amb_fire"] = near * 0.55f * fire;
 
         var lost = WastelandZombies.Near(focus, 5);
-        if (lost > 0) mix["noise/wl_amb_dead"] = near * 0.45f * Maths.Clamp01(lost / 6f);
+        // Six fill a street, and a siege is twice as loud.
+        if (lost > 0) mix["noise/wl_amb_dead"] = near * 0.45f * Maths.Clamp01(lost / 6f) * (1 + Maths.Clamp01((lost - 20) / 40f));
 
         var night = hour is > 19.5f or < 5.5f;
         if (!night && dust < 0.4f && !rain) mix["noise/wl_amb_crows"] = 0.18f;

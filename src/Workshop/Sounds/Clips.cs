@@ -31,18 +31,18 @@ static class Clips
         ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
         ("noise/noise.ocean.shore",                8,  72, Events, static l => Waters.Shore(l, 7)),
-        ("weather/snow-wind",                      9,  30, Events, static l => Winds.Blow(l, 0, 0)),
-        ("weather/blizzard",                      10,  30, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
-        ("weather/wind-trees",                    11,  30, Events, static l => Winds.Blow(l, 0, 1)),
-        ("weather/wind-light",                    12,  30, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
+        ("weather/snow-wind",                      9,  90, Events, static l => Winds.Blow(l, 0, 0)),
+        ("weather/blizzard",                      10,  90, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
+        ("weather/wind-trees",                    11,  90, Events, static l => Winds.Blow(l, 0, 1)),
+        ("weather/wind-light",                    12,  90, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
         ("noise/noise.wind.howling",              13,  90, Events, static l => Winds.Blow(l, 1.6f, 0)),
-        ("noise/noise.wind.treetops",             14,  30, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
-        ("weather/crickets",                      15,  30, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
-        ("noise/noise.insects.grass-night",       16,  30, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
-        ("noise/noise.insects.cicada",            17,  30, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
-        ("noise/noise.frogs.pond-frogs",          18,  30, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
-        ("weather/birds",                         19,  30, Events, static l => Outdoors(l, Creatures.Birds, 8)),
-        ("noise/noise.birds.forest",              20,  30, Events, static l => Outdoors(l, Creatures.Birds, 13)),
+        ("noise/noise.wind.treetops",             14,  90, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
+        ("weather/crickets",                      15,  70, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
+        ("noise/noise.insects.grass-night",       16,  70, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
+        ("noise/noise.insects.cicada",            17,  70, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
+        ("noise/noise.frogs.pond-frogs",          18,  90, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
+        ("weather/birds",                         19, 100, Events, static l => Outdoors(l, Creatures.Birds, 8)),
+        ("noise/noise.birds.forest",              20, 100, Events, static l => Outdoors(l, Creatures.Birds, 13)),
         ("noise/noise.street.market",             22,  62, Events, static l =>
         {
             Voices.Murmur(l, 22, 5200);
@@ -55,15 +55,15 @@ static class Clips
             Voices.Bustle(l, 11, 43);
             l.Outdoors(0.5f, 0.15f);
         }),
-        ("noise/noise.fireplace.crackle-short",   24,  30, Events, static l => Indoors.Fire(l, 26, 0.5f)),
-        ("noise/noise.fireplace.sustained-fire",  25,  30, Events, static l => Indoors.Fire(l, 11, 1.6f)),
+        ("noise/noise.fireplace.crackle-short",   24,  90, Events, static l => Indoors.Fire(l, 26, 0.5f)),
+        ("noise/noise.fireplace.sustained-fire",  25,  90, Events, static l => Indoors.Fire(l, 11, 1.6f)),
         ("noise/noise.room-tone.quiet-home",      26,  30, 1,      Indoors.Home),
         ("noise/noise.white",                     27,  30, 1,      static l => Indoors.Plain(l, 0)),
         ("noise/noise.pink",                      28,  30, 1,      static l => Indoors.Plain(l, 3)),
         ("noise/noise.brown",                     29,  30, 1,      static l => Indoors.Plain(l, 6)),
-        ("noise/hl_flags",                        30,  30, Events, Winds.Flags),
-        ("noise/hl_bronze",                       31,  30, Events, Bells.Eaves),
-        ("noise/hl_herd",                         32,  30, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
+        ("noise/hl_flags",                        30,  90, Events, Winds.Flags),
+        ("noise/hl_bronze",                       31, 100, Events, Bells.Eaves),
+        ("noise/hl_herd",                         32,  90, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
         ("noise/wl_amb_wind",                     34, 120, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
         ("noise/wl_amb_sandstorm",                35,  90, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
         ("noise/wl_amb_fire",                     37,  70, Events, static l =>
@@ -105,6 +105,9 @@ static class Clips
         ("undo",    0.5f,  Effects.Undo),
         ("wish",    2.6f,  Effects.Wish),
         ("door",    0.9f,  Effects.Door),
+        ("shot",    0.6f,  Effects.Shot),
+        ("siren",   1.9f,  Effects.Siren),
+        ("blast",   2.6f,  Effects.Blast),
     ];
 
     /// <summary>Every clip with the path under which the game asks for it.</summary>
@@ -131,7 +134,7 @@ static class Clips
             {
                 var (name, seconds, make) = effects[e];
                 var seed = 100 + 10 * e + variant;
-                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), EffectLoudness)));
+                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), name == "blast" ? LoopLoudness : EffectLoudness)));
             }
     }
 

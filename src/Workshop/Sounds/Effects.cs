@@ -14,11 +14,9 @@ static class Effects
 
     public static void Water(Loop l)
     {
-        Strike(l, 0, metal, 0.12f);
-        // A bubble closes a moment after the splash.
-        l.Ring(0.018f * l.Rate, 620 * l.Spread(0.2f), 0.035f, 1, rise: 7);
-        if (l.Dice.Next(2) == 0) l.Ring((0.07f + 0.05f * l.Dice.NextSingle()) * l.Rate, 940 * l.Spread(0.2f), 0.022f, 0.45f, rise: 9);
-        Grains(l, 0.005f, 0.12f, 60, 2600, 0.0015f, 0.1f);
+        // Bubbles close a moment after the splash; one alone would be a beep.
+        for (var n = 0; n < 4; n++) l.Ring((0.014f + 0.045f * n * l.Spread(0.3f)) * l.Rate, (520 + 210 * n) * l.Spread(0.3f), 0.024f - 0.003f * n, 0.6f * l.Spread(0.3f), rise: 5);
+        Grains(l, 0, 0.2f, 300, 2100, 0.0016f, 0.55f);
     }
 
     public static void Earth(Loop l)
@@ -97,6 +95,35 @@ static class Effects
         for (var n = 0; n < 26; n++) l.Ring((0.012f * n + 0.004f * l.Dice.NextSingle()) * l.Rate, 420 * (1 + 0.012f * n), 0.006f, 0.16f * l.Spread(0.4f));
         Strike(l, 0.36f, lacquer, 1);
         Strike(l, 0.385f, wood, 0.4f);
+    }
+
+    /// <summary>Fuel that goes off: a crack, a roar that dies away, and what falls back to the ground.</summary>
+    public static void Blast(Loop l)
+    {
+        Strike(l, 0, [(46, 0.2f, 5), (71, 0.16f, 5), (118, 0.1f, 5), (240, 0.06f, 5)], 1, touch: 0);
+        Thunder.Roll(l, 0.005f, 1.4f, 1.3f);
+        Grains(l, 0.35f, 1.5f, 160, 1100, 0.004f, 1.2f);
+    }
+
+    public static void Shot(Loop l)
+    {
+        Strike(l, 0, [(170, 0.03f, 1.2f), (390, 0.016f, 1)], 1, touch: 0);
+        Grains(l, 0, 0.05f, 320, 1700, 0.0022f, 0.4f);
+        // Walls give it back.
+        Grains(l, 0.09f, 0.35f, 220, 700, 0.004f, 0.1f);
+    }
+
+    /// <summary>A horn that climbs and falls.</summary>
+    public static void Siren(Loop l)
+    {
+        var turn = 0f;
+        for (var i = 0; i < l.Sound.Length; i++)
+        {
+            var u = (float)i / l.Sound.Length;
+            turn = (turn + (540 + 620 * MathF.Sin(MathF.PI * MathF.Pow(u, 0.8f))) / l.Rate) % 1;
+            var breath = MathF.Min(1, 30 * u) * MathF.Min(1, 5 * (1 - u));
+            for (var k = 1; k <= 5; k++) l.Sound[i] += breath * 0.5f / k * MathF.Sin(MathF.Tau * k * turn);
+        }
     }
 
     /// <summary>Good news: a small warm bell.</summary>

@@ -117,7 +117,8 @@ static class Wastes
         }
         var throat = l.Band([.. l.Sound], 480, 1.4f);
         l.Low(l.Sound, 260, 0.6f);
-        for (var i = 0; i < throat.Length; i++) l.Sound[i] += 0.8f * throat[i];
+        // A small loudspeaker has nothing below it.
+        for (var i = 0; i < throat.Length; i++) l.Sound[i] = 0.3f * l.Sound[i] + 3 * throat[i];
         l.Level(0.07f);
         var breath = l.Curve(3, 18);
         l.Add(Loop.Shape(l.Band(l.Noise(), 700, 0.5f), t => 0.25f + breath.At(t)), 0.022f);

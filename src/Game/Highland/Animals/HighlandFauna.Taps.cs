@@ -56,7 +56,7 @@ public sealed partial class HighlandFauna
     {
         if (BuildSfx.Volume <= 0.001f) return;
         calls ??= Object.Add<SoundSource>(static s => s.Prompt = true);
-        (calls.Clip, calls.Volume) = (HighlandWildCalls.Get(kind), 0.63f * BuildSfx.Volume);
+        (calls.Clip, calls.Volume) = (HighlandWildCalls.Get(kind), HighlandWildCalls.Level(kind) * BuildSfx.Volume);
         calls.Play();
     }
 }

@@ -6,7 +6,11 @@ public static class HighlandWildCalls
     const int Rate = 22050;
 
     static readonly float[] seconds = [1.12f, 0.69f, 0.9f, 0.52f, 0.9f, 0.9f, 0.73f];
+    /// <summary>A whistle is heard far louder than a grunt of the same strength.</summary>
+    static readonly float[] levels = [0.51f, 0.37f, 0.44f, 0.3f, 0.5f, 0.42f, 0.54f];
     static readonly Clip?[] cache = new Clip?[7];
+
+    public static float Level(HighlandSpecies species) => levels[(int)species];
 
     /// <summary>Has all calls made in the background, so that the first one is heard at once.</summary>
     public static void Prepare()

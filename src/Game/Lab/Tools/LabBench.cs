@@ -104,6 +104,7 @@ public sealed class LabBench : Component
     void Step(bool back)
     {
         lab.Finish();
+        BuildSfx.Play("undo", back ? 1 : 0.8f, 1, 0.06f);
         if (back) lab.island.World.Undo();
         else lab.island.World.Redo();
     }

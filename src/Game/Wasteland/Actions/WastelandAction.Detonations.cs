@@ -28,7 +28,7 @@ public sealed partial class WastelandAction
             {
                 SpawnExplosion(fuse.At, 4.2f);
                 WastelandZombies.Blast(fuse.At, 4.2f, 1.9f);
-                BuildSfx.Play("earth", 0.85f, 0.55f, 0.4f);
+                BuildSfx.Play("blast", 0.85f, 0.55f, 0.4f);
             }
         }
     }
@@ -53,7 +53,7 @@ public sealed partial class WastelandAction
         restsUntil[barrel] = Clock.Time + 5.5;
         SpawnExplosion(pos, 3.4f);
         var thrown = WastelandZombies.Blast(pos, 3.4f, 1.85f);
-        BuildSfx.Play("earth", 0.9f, 0.6f, 0.5f);
+        BuildSfx.Play("blast", 0.9f, 0.6f, 0.5f);
         Haptics.Medium();
         if (depth > 2) return;
         var k = 0;
@@ -74,7 +74,7 @@ public sealed partial class WastelandAction
         restsUntil[station] = Clock.Time + 7.5;
         SpawnExplosion(pos, 5.2f);
         var thrown = WastelandZombies.Blast(pos, 5.4f, 2.25f);
-        BuildSfx.Play("earth", 1, 0.5f, 0.55f);
+        BuildSfx.Play("blast", 1, 0.8f, 0.55f);
         Haptics.Medium();
         fuses.Add(new(null, pos + new Vector3(0.95f, 0.1f, 0.55f), Clock.Time + 0.18, 0));
         fuses.Add(new(null, pos + new Vector3(-0.85f, 0.1f, -0.6f), Clock.Time + 0.36, 0));
@@ -116,7 +116,7 @@ public sealed partial class WastelandAction
         var pos = PropAt(f);
         SpawnExplosion(pos, 3.2f);
         var thrown = WastelandZombies.Blast(pos, 4, 1.85f);
-        BuildSfx.Play("earth", 0.9f, 0.6f, 0.5f);
+        BuildSfx.Play("blast", 0.9f, 0.6f, 0.5f);
         Haptics.Medium();
         if (thrown > 0) Toolbar.Notice(Loc.F("炸飞 {0} 只丧尸！", thrown));
     }

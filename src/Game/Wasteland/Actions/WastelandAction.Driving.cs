@@ -39,7 +39,7 @@ public sealed partial class WastelandAction
     public static void Siren()
     {
         if (instance is { carRoot: { } car }) WastelandZombies.Alert(car.Position, 24, 10);
-        BuildSfx.Play("lantern", 0.9f, 0.6f, 0.35f);
+        BuildSfx.Play("siren", 0.9f, 0.6f, 0.35f);
         Haptics.Light();
     }
 

@@ -63,7 +63,7 @@ public sealed partial class WastelandOutpost
                 if (now < who.Busy || !WastelandZombies.Nearest(who.Body.Position, 4.2f, out var target)) continue;
                 who.Busy = now + 1.15f + 0.35f * i;
                 outposts.Shoot(who.Body.Position + new Vector3(0, 0.16f, 0), target, 0.55f, 0.55f);
-                BuildSfx.Play("stone", 0.65f, 0.45f, 0.2f);
+                BuildSfx.Play("shot", 0.65f, 0.45f, 0.2f);
                 // One shot at a time
                 return;
             }

@@ -30,7 +30,7 @@ public sealed partial class WastelandOutpost
             // Even shots would tick like a machine all night.
             nextFire = now + Chance.Range(0.32f, 0.52f);
             outposts.Shoot(muzzle, who, 1.35f, 1.45f);
-            BuildSfx.Play("stone", 0.72f, 0.52f, 0.18f);
+            BuildSfx.Play("shot", 0.72f, 0.52f, 0.18f);
         }
     }
 

@@ -128,7 +128,8 @@ sealed class Tune
             Lead(at, Pitch(step), beats * Beat, (beats < 2 ? 0.72f : 0.85f) * loud, dice.Next());
             at += beats * Beat * (last ? 1.1f : 1);
         }
-        if (last) Lead(at, Pitch(10), 4 * Beat, 0.5f * loud, dice.Next());
+        // Gone before the next track begins, also where it is blown and not plucked
+        if (last) Lead(at, Pitch(10), 2.4f * Beat, 0.5f * loud, dice.Next());
     }
 
     void Accompany(float at, int bar, int phrase, float loud)
