@@ -9,20 +9,6 @@ out vec4 colour;
 
 ivec4 CellAt(ivec2 cell) { return ivec4(texelFetch(_RoadMap, clamp(cell, 0, 95), 0) * 255.0 + 0.5); }
 
-// How far it is to the nearest cell without road.
-float Kerb(ivec2 cell, vec2 at)
-{
-    float nearest = 8.0;
-    for (int z = -1; z <= 1; z++)
-        for (int x = -1; x <= 1; x++)
-        {
-            if (CellAt(cell + ivec2(x, z)).r > 0) continue;
-            vec2 away = max(max(vec2(x, z) - at, at - vec2(x, z) - 1.0), 0.0);
-            nearest = min(nearest, length(away));
-        }
-    return nearest;
-}
-
 // Slabs of a pavement: their joints, and a number for each
 vec2 Slabs(vec2 p, float size)
 {
@@ -33,14 +19,20 @@ vec2 Slabs(vec2 p, float size)
 
 void main()
 {
+    // How far it is to the edge of the road; the corners of slanted ones are cut.
+    float edge = vUv.x;
+    if (edge < 0.0) discard;
     Cut();
     vec2 p = vWorld.xz, at = fract(p);
     ivec2 here = ivec2(floor(p + 48.0));
     ivec4 cell = CellAt(here);
+    // In the corner of a cell beside a slanted road
+    if (cell.r == 0)
+        cell.r = max(max(CellAt(here - ivec2(1, 0)).r, CellAt(here + ivec2(1, 0)).r), max(CellAt(here - ivec2(0, 1)).r, CellAt(here + ivec2(0, 1)).r));
     vec4 cloud = Brush(p * 0.071), mid = Brush(p * 0.43), fine = Brush(p * 2.3), grain = Brush(p * 9.0);
     float near = clamp(1.3 - 30.0 * fwidth(p.x), 0.0, 1.0);
     bool lane = cell.r < 128, alongX = (cell.g & 32) == 0;
-    float along = alongX ? at.x : at.y, across = alongX ? at.y : at.x, edge = Kerb(here, at);
+    float along = alongX ? at.x : at.y, across = alongX ? at.y : at.x;
     vec3 sand = _GroundPal[0].rgb * (0.92 + 0.25 * fine.y);
 
     // Asphalt that the sun has bleached, darker where wheels ran

@@ -188,6 +188,24 @@ public sealed class RuinTownTests : IDisposable
     }
 
     [Fact]
+    public void ARoadAcrossTheGridIsOneSlantedStreetWithLampsAtItsKerb()
+    {
+        for (var n = 0; n < 20; n++) Fill(World, Tool.Path, 30 + n, 30 + n, 3, 1);
+        island.Rebuild();
+        // Its edge runs through the middle of each step: one corner is cut, the next one filled.
+        Assert.Equal(0.5f / MathF.Sqrt(2), WastelandRoads.CurbDistance(35, 35, 0.5f, 0.5f), 4);
+        Assert.Equal(0, WastelandRoads.LiftAt(35, 35, 0.1f, 0.9f));
+        Assert.Equal(0.03f, WastelandRoads.LiftAt(35, 36, 0.9f, 0.1f), 4);
+        var lamps = WastelandTown.Pieces.Where(static p => p.id is "apoc.street-lamp" or "td.TD_Street_Lamp_01").ToList();
+        Assert.NotEmpty(lamps);
+        Assert.All(lamps, static p =>
+        {
+            int i = Grid.Cell(p.at.X), j = Grid.Cell(p.at.Z);
+            Assert.InRange(WastelandRoads.CurbDistance(i, j, p.at.X + 48 - i, p.at.Z + 48 - j), 0.02f, WastelandRoads.Side);
+        });
+    }
+
+    [Fact]
     public void AnEditFarAwayMovesNothingThatLiesInTheTown()
     {
         Town(World);

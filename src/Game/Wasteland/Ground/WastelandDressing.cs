@@ -30,7 +30,7 @@ public static partial class WastelandDressing
     public static float GroundY(IslandTerrain t, float x, float z)
     {
         int i = Grid.Cell(x), j = Grid.Cell(z);
-        return t.HeightAt(x, z) + (WastelandRoads.IsRoad(i, j) ? WastelandRoads.LiftAt(i, j, x + 48 - i, z + 48 - j) : 0);
+        return t.HeightAt(x, z) + (WastelandRoads.Reaches(i, j) ? WastelandRoads.LiftAt(i, j, x + 48 - i, z + 48 - j) : 0);
     }
 
     static bool Burns() => burnsLeft-- > 0;

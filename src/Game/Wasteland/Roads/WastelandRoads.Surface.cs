@@ -37,6 +37,10 @@ public static partial class WastelandRoads
     {
         var k = i + N * j;
         if (cls[k] != Class.Main || axis[k] is not (Axis.X or Axis.Z)) return 0;
+        // Stripes would lie aslant across a slanted road.
+        var ((length, place), across) = axis[k] == Axis.X ? (alongZ[k], N) : (alongX[k], 1);
+        for (var n = -place; n < length - place; n++)
+            if (slanted[k + n * across]) return 0;
         var bits = 0;
         for (var d = axis[k] == Axis.X ? 0 : 2; d < (axis[k] == Axis.X ? 2 : 4); d++)
         {
@@ -63,18 +67,19 @@ public static partial class WastelandRoads
         }
         surface.Mesh?.Destroy();
         surface.Mesh = null;
-        var cells = road.Count(static r => r);
+        var cells = Enumerable.Range(0, N * N).Count(static k => road[k] || reached[k]);
         if (cells == 0) return;
 
         var positions = new Vector3[cells * Corners];
         var normals = new Vector3[cells * Corners];
+        var curbs = new Vector2[cells * Corners];
         var triangles = new int[cells * Sub * Sub * 6];
         var done = 0;
         for (var k = 0; k < road.Length; k++)
         {
-            if (!road[k]) continue;
+            if (!road[k] && !reached[k]) continue;
             var first = done * Corners;
-            Lay(t, k % N, k / N, positions.AsSpan(first, Corners), normals.AsSpan(first, Corners));
+            Lay(t, k % N, k / N, positions.AsSpan(first, Corners), normals.AsSpan(first, Corners), curbs.AsSpan(first, Corners));
             var into = triangles.AsSpan(done * Sub * Sub * 6);
             var at = 0;
             for (var row = 0; row < Sub; row++)
@@ -89,20 +94,28 @@ public static partial class WastelandRoads
         var mesh = new Mesh("Roads");
         mesh.Set<Vector3>(VertexAttribute.Position, positions);
         mesh.Set<Vector3>(VertexAttribute.Normal, normals);
+        mesh.Set<Vector2>(VertexAttribute.Uv0, curbs);
         mesh.SetIndices(triangles);
         mesh.RecalculateBounds();
         mesh.UploadAndFree();
         surface.Mesh = mesh;
     }
 
-    /// <summary>The surface of one cell.</summary>
-    static void Lay(IslandTerrain t, int i, int j, Span<Vector3> positions, Span<Vector3> normals)
+    /// <summary>The height of a point of the surface. The kerb falls to the road within one step, so that it is straight along a slant too.</summary>
+    static float SurfaceLift(Class kind, float curb) =>
+        kind == Class.Lane ? LiftAt(kind, curb) : Lift + CurbH * Maths.Clamp((0.3f - curb) * Sub, 0, 1);
+
+    /// <summary>The surface of one cell, and how far each of its points is from the edge of the road.</summary>
+    static void Lay(IslandTerrain t, int i, int j, Span<Vector3> positions, Span<Vector3> normals, Span<Vector2> curbs)
     {
         for (var row = 0; row < Side1; row++)
             for (var column = 0; column < Side1; column++)
             {
                 float fx = column / (float)Sub, fz = row / (float)Sub, x = i - 48 + fx, z = j - 48 + fz;
-                positions[row * Side1 + column] = new Vector3(x, t.HeightAt(x, z) + LiftAt(i, j, fx, fz), z);
+                // Right on the line between two cells nobody could tell which of them a slant belongs to.
+                var curb = CurbDistance(i, j, Maths.Clamp(fx, 0.001f, 0.999f), Maths.Clamp(fz, 0.001f, 0.999f));
+                curbs[row * Side1 + column].X = curb;
+                positions[row * Side1 + column] = new Vector3(x, t.HeightAt(x, z) + SurfaceLift(ClassOf(i, j), curb), z);
             }
         for (var row = 0; row < Side1; row++)
             for (var column = 0; column < Side1; column++)

@@ -42,18 +42,20 @@ public static partial class WastelandRoads
     /// <summary>The road cells without a gap through this one, along x or along z.</summary>
     internal static int RunLength(int i, int j, bool x) => (x ? alongX : alongZ)[i + N * j].Length;
 
-    /// <summary>How far a point within a cell is from the nearest cell without road, at most 8.</summary>
+    /// <summary>How far a point within a cell is from the nearest place without road, at most 8; below 0 where there is none.</summary>
     public static float CurbDistance(int i, int j, float fx, float fz)
     {
-        var nearest = 64f;
+        var nearest = 8f;
         for (var b = -1; b <= 1; b++)
             for (var a = -1; a <= 1; a++)
             {
                 int ci = i + a, cj = j + b;
-                if ((uint)ci >= N || (uint)cj >= N || road[ci + N * cj]) continue;
-                nearest = MathF.Min(nearest, ToCell(fx - a, fz - b));
+                if ((uint)ci >= N || (uint)cj >= N) continue;
+                float x = fx - a, z = fz - b;
+                var open = road[ci + N * cj] ? 8 : (a, b) == (0, 0) ? -1 : MathF.Sqrt(ToCell(x, z));
+                nearest = MathF.Min(nearest, slanted[ci + N * cj] ? WithSlants(ci, cj, x, z, open) : open);
             }
-        return MathF.Sqrt(nearest);
+        return nearest;
     }
 
     /// <summary>The squared distance from a point to the unit square at the origin.</summary>
@@ -64,11 +66,10 @@ public static partial class WastelandRoads
     }
 
     /// <summary>How high the road lies above the ground at a point within a cell. A lane dips into it at its edges.</summary>
-    public static float LiftAt(int i, int j, float fx, float fz)
-    {
-        var curb = CurbDistance(i, j, fx, fz);
-        return ClassOf(i, j) == Class.Lane ? curb < 0.02f ? -0.015f : Lift : curb < Side ? Lift + CurbH : Lift;
-    }
+    public static float LiftAt(int i, int j, float fx, float fz) => LiftAt(ClassOf(i, j), CurbDistance(i, j, fx, fz));
+
+    static float LiftAt(Class kind, float curb) =>
+        kind == Class.Lane ? curb < 0.02f ? -0.015f : Lift : curb < -0.001f ? 0 : curb < Side ? Lift + CurbH : Lift;
 
     /// <summary>Levels the ground towards the nearest road; u and v in cells.</summary>
     public static float Graded(World w, float u, float v, float h)
@@ -95,6 +96,7 @@ public static partial class WastelandRoads
         WastelandTown.Recall(w);
         var lanes = GrowLanes(w);
         foreach (var k in lanes) road[k] = true;
+        FindSlants(w);
         Classify(lanes);
         FindAxes();
         DrawMap();
@@ -121,7 +123,16 @@ public static partial class WastelandRoads
                 continue;
             }
             Gather(k, static at => road[at] && !wide[at], seen, part);
-            foreach (var at in part) cls[at] = lanes.Contains(at) || part.Count < 7 ? Class.Lane : Class.Small;
+            // A slanted road is wide in some places only, and one road all the same.
+            var isLane = part.Count < 7 && !(part.Exists(static at => slanted[at]) && part.Exists(TouchesWide));
+            foreach (var at in part) cls[at] = lanes.Contains(at) || isLane ? Class.Lane : Class.Small;
+        }
+        for (var k = 0; k < road.Length; k++)
+        {
+            if (!reached[k]) continue;
+            cls[k] = Class.Lane;
+            foreach (var (di, dj) in around)
+                if (IsRoad(k % N + di, k / N + dj) && cls[k + di + N * dj] < cls[k]) cls[k] = cls[k + di + N * dj];
         }
 
         DeadEnds.Clear();
@@ -134,6 +145,7 @@ public static partial class WastelandRoads
             if (ways <= 1) DeadEnds.Add(k);
         }
 
+        static bool TouchesWide(int k) => Array.Exists(around, d => IsRoad(k % N + d.I, k / N + d.J) && wide[k + d.I + N * d.J]);
         static bool Square(int i, int j) => IsRoad(i, j) && IsRoad(i + 1, j) && IsRoad(i, j + 1) && IsRoad(i + 1, j + 1);
     }
 
