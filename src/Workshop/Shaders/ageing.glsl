@@ -108,7 +108,7 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
     p.metre = 0.7 * length(fwidth(place));
     p.edge = smoothstep(12.0, 60.0, length(fwidth(s.normal)) / max(p.metre, 1e-4)) * smoothstep(0.08, 0.015, p.metre);
     // Joined pieces of one kind have marks of their own each, and so have houses with other roofs.
-    vec2 other = vec2(7.31, 3.17) * (each + 3.0 * OWN(_RoofTone).x);
+    vec2 other = vec2(7.31, 3.17) * each;
     p.cloud = Brush(p.at * 0.083 + other);
     p.mid = Brush(p.at * 0.37 + other.yx);
     p.fine = Brush(p.at * 1.7 + other);
@@ -190,6 +190,8 @@ void Ruin(inout Surface s, Draw draw, vec3 place, float mark, float each)
         + 0.8 * smoothstep(0.30, 0.0, p.high + 0.35 * p.mid.x + 0.08) + 0.5 * dust * (1.0 + p.fine.x);
     own = mix(own, vec3(0.46, 0.335, 0.200) * (1.0 + 0.35 * p.fine.y), clamp(lies, 0.0, 0.85) * (kind == Lamp ? 0.3 : 1.0));
     s.shine *= 1.0 - clamp(lies, 0.0, 1.0);
+    // Pale roofs are dull from years of dust, or they would be blank in the sun.
+    own *= 1.0 - 0.5 * p.up * smoothstep(0.25, 0.70, Brightness(own));
     s.colour = own;
     s.open = mix(0.25, 1.0, p.open);
     if (OWN(_Holes).x > 0.0 && metal && p.cloud.x + p.mid.x * 0.6 + 0.46 < OWN(_Holes).x * 0.42) discard;

@@ -107,10 +107,20 @@ void main()
         c = mix(c, laid, yard);
     }
 
-    // Behind quay stones the ground stands steep: dark joints, no paving.
-    float facet = abs(normalize(cross(dFdx(p), dFdy(p))).y), steep = smoothstep(0.62, 0.40, facet);
+    // Where built ground ends steeply it is faced with rough stones, dark as the joints of the quay that mostly hides them.
+    vec3 face = normalize(cross(dFdx(p), dFdy(p)));
+    float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet);
     float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
-    if (!desert && !snowland) c = mix(c, vec3(0.105, 0.108, 0.098) * (1.0 + fine.x * 0.5), steep * quay);
+    if (!desert && !snowland && steep * quay > 0.0)
+    {
+        // Along the face, be it straight or across a corner
+        vec2 along = abs(face.x) > 2.0 * abs(face.z) ? vec2(0, 1) : abs(face.z) > 2.0 * abs(face.x) ? vec2(1, 0) : vec2(0.71, face.x * face.z > 0.0 ? -0.71 : 0.71);
+        vec2 course = vec2(dot(p.xz, along), p.y) / vec2(0.27, 0.105);
+        course.x += 0.5 * mod(floor(course.y), 2.0) + 0.3 * Chance(vec2(floor(course.y), 3.0));
+        vec2 rim = (0.5 - abs(fract(course) - 0.5)) * vec2(0.27, 0.105);
+        float joint = smoothstep(0.004, 0.016, min(rim.x, rim.y) + 0.01 * fine.x), each = Chance(floor(course));
+        c = mix(c, vec3(0.250, 0.255, 0.240) * mix(0.36, 0.75 + 0.5 * each, joint) * (1.0 + fine.x * 0.5 + mid.x * 0.3), steep * quay);
+    }
 
     // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
     float shore = (1.0 - quay) * smoothstep(0.50, 0.36, n.y + ragged * 0.2);

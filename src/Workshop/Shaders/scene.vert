@@ -97,6 +97,10 @@ void main()
     vUv = inExtra.xy;
 #endif
     vAux = inAux;
+#ifdef ART
+    // Pixels just outside a triangle may not read arrays: what moves a pattern must come with the vertex, or all edges show.
+    vAux.x += 3.0 * Arrays[draw.extra.x + uint(AT_RoofTone)].x;
+#endif
 #ifdef SHELL
     vAux.x = wide;
 #endif

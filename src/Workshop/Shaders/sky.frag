@@ -44,7 +44,9 @@ void main()
             c = mix(c, mix(vec3(0.95, 0.92, 0.80), vec3(0.90, 0.28, 0.16), _WlBlood) * (0.82 + 0.3 * seas.x), smoothstep(0.99955, 0.99968, moon) * night);
             c += vec3(0.10, 0.12, 0.16) * pow(max(moon, 0.0), 60.0) * night;
         }
-        c += vec3(1.0, 0.93, 0.78) * smoothstep(0.99950, 0.99975, near) * (1.0 - cover) * 1.6;
+        // A soft-edged disc in its own haze, which the evening colours
+        float disc = 1.6 * smoothstep(0.99960, 0.99990, near) + 0.45 * pow(near, 900.0) + 0.16 * pow(near, 120.0);
+        c += mix(vec3(1.0, 0.93, 0.78), vec3(1.0, 0.66, 0.36), 0.8 * _GoldenSun) * (disc * (1.0 - cover) * smoothstep(-0.05, 0.03, _SunDir.y));
 
         // Washes of cloud on a high ceiling: white as paper towards the sun, blue-grey where they are thick, torn at the rim.
         vec2 at = way.xz / (way.y + 0.16) * 0.09 + _Wind.xy * _Time.y * 0.0006;

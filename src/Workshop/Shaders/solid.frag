@@ -68,10 +68,12 @@ float Seen(vec3 at) { return max(length(dFdx(at)), length(dFdy(at))); }
 #endif
 
 #ifdef PALETTE
-// One piece of what a person wears, or of the person. What is no cloth lies far to the left of it.
+// On the map of patterns what is no cloth lies far to the left of it.
+const float SkinUntil = -50.0, HairUntil = -150.0;
+
+// One piece of what a person wears, or of the person
 void Dress(inout Surface s, vec4 dye, vec3 skin, vec3 at)
 {
-    const float SkinUntil = -50.0, HairUntil = -150.0;
     s.colour = dye.rgb;
     int pattern = max(int(dye.w + 0.5) - 1, 0);
     // Eyes that burn, by night
@@ -278,6 +280,14 @@ void main()
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif
+#ifdef PALETTE
+    float sun;
+    vec3 lit = Lit(s, vWorld, wrap, sun);
+    // Clothes and street throw light up into faces, or hats would make masks of them.
+    if (vExtra.x > HairUntil && vExtra.x < SkinUntil) lit += s.colour * _Sunlit.rgb * (0.3 * (1.0 - sun) * (1.0 - _NightGlow));
+    colour = vec4(Air(lit, vWorld), 1);
+#else
     colour = vec4(Air(Lit(s, vWorld, wrap), vWorld), 1);
+#endif
 }
 #endif

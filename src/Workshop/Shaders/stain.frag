@@ -25,8 +25,9 @@ void main()
     }
     else if (kind == Oil)
     {
-        s.colour = vec3(0.010, 0.010, 0.012) + vec3(0.020, 0.012, 0.028) * smoothstep(0.0, 0.2, abs(rough.z));
-        s.shine = 0.5;
+        // Dry in the sun for years: it mirrors little of the blue above it
+        s.colour = vec3(0.016, 0.014, 0.012) + vec3(0.022, 0.016, 0.012) * smoothstep(0.0, 0.2, abs(rough.z));
+        s.shine = 0.12;
         cover *= 0.9;
     }
     else if (kind == Blood)

@@ -194,15 +194,32 @@ public static partial class WastelandDressing
 
         void BurningHouse()
         {
+            var house = WastelandTown.PieceOf(id);
             var n = (int)(3 * r3) + 3;
             for (var i = 0; i < n; i++)
             {
                 var (s, c) = MathF.SinCos(MathF.Tau * Noise.Hash(i, (int)(1000 * r2), 721));
                 var q = Noise.Hash(i, (int)(1000 * r3), 723);
-                fires.Add(new(at + new Vector3(c, 0, s) * (0.42f * length) + up * (height * (0.25f + 0.75f * q)), 0.17f + 0.08f * q, 0.2f + 0.14f * q, Noise.Hash(i, 11, 725)));
+                var anchor = at + new Vector3(c, 0, s) * (0.42f * length) + up * (height * (0.25f + 0.75f * q));
+                if (house is not null) anchor = OnWall(house, anchor);
+                fires.Add(new(anchor, 0.17f + 0.08f * q, 0.2f + 0.14f * q, Noise.Hash(i, 11, 725)));
             }
             Stain(t, Kind.Glow, at, MathF.Min(0.45f * length, 1.1f), r3, 1);
             smokes.Add(new(at + up * height, 1.1f + 0.4f * r2, 6 + 3 * r3, r2));
+        }
+
+        // Flames come out of the walls; beside a narrow house they would hang in the air
+        Vector3 OnWall(BuildCatalog.Entry house, Vector3 near)
+        {
+            var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / house.size.Y));
+            var best = near;
+            var least = float.PositiveInfinity;
+            foreach (var (point, outward) in BuildingSpots.Of(house).Walls)
+            {
+                var p = place.Point(point - house.centre + 0.45f * outward);
+                if (Vector3.DistanceSquared(p, near) is var far && far < least) (best, least) = (p, far);
+            }
+            return best;
         }
     }
 }

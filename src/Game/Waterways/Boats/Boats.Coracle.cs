@@ -13,6 +13,8 @@ public sealed partial class Boats
     void Coracle(in Matrix4x4 T, Noise.Rng r, bool underway, bool livePaddle)
     {
         const int steps = 16;
+        // Below the water, which stands at −0.032
+        const float keel = -0.075f;
         var rx = (0.94f + 0.12f * r.Next()) * 0.29f;
         var rz = (0.94f + 0.12f * r.Next()) * 0.22f;
         var hideColour = Geo.Vary(Geo.Hex("#472a19"), r.Next(), 0.08f);
@@ -25,9 +27,9 @@ public sealed partial class Boats
         {
             var middle = (Ring(k, 1, 0) + Ring(k + 1, 1, 0)) / 2;
             var outward = Maths.Normalise(new Vector3(middle.X / rx, 0.1f, middle.Z / rz));
-            hide.Quad(Ring(k, 0.76f, -0.025f), Ring(k + 1, 0.76f, -0.025f), Ring(k + 1, 1, 0.05175f), Ring(k, 1, 0.05175f), outward);
+            hide.Quad(Ring(k, 0.68f, keel), Ring(k + 1, 0.68f, keel), Ring(k + 1, 1, 0.05175f), Ring(k, 1, 0.05175f), outward);
             hide.Quad(Ring(k, 1, 0.05175f), Ring(k + 1, 1, 0.05175f), Ring(k + 1, 0.96f, 0.115f), Ring(k, 0.96f, 0.115f), outward);
-            hide.Tri(new(0, -0.025f, 0), Ring(k + 1, 0.76f, -0.025f), Ring(k, 0.76f, -0.025f), -Vector3.UnitY);
+            hide.Tri(new(0, keel, 0), Ring(k + 1, 0.68f, keel), Ring(k, 0.68f, keel), -Vector3.UnitY);
             lining.Quad(Ring(k, 0.72f, -0.01f), Ring(k, 0.9f, 0.11f), Ring(k + 1, 0.9f, 0.11f), Ring(k + 1, 0.72f, -0.01f), -outward);
             lining.Tri(new(0, -0.01f, 0), Ring(k, 0.72f, -0.01f), Ring(k + 1, 0.72f, -0.01f), Vector3.UnitY);
             g.Rod(T, Ring(k, 0.96f, 0.115f), Ring(k + 1, 0.96f, 0.115f), 0.014f, frame);
@@ -36,7 +38,7 @@ public sealed partial class Boats
         P.AddTris(lining, T, liningColour);
 
         // Ribs
-        for (var i = -2; i <= 2; i++) g.Box(T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, 1.45f * rz, frame);
+        for (var i = -2; i <= 2; i++) g.Box(T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, (i is -2 or 2 ? 1.34f : 1.45f) * rz, frame);
         for (var i = -1; i <= 1; i++) g.Box(T, 0, 0.003f, 0.42f * i * rz, 1.55f * rx, 0.012f, 0.012f, frame);
 
         // Rug, bundle and vessel, and a flag at the bow

@@ -10,6 +10,8 @@ public static partial class Houses
             var centre = Centre(i, j);
             // Sheets can ask for kinds that do not exist
             if (kind > AnnexKind.DryingRack || plan.occupied.Exists(o => Grid.Cell(o.X) == i && Grid.Cell(o.Y) == j)) continue;
+            // A house away from streets, or below one, has its door on this side
+            if (BestFront(w, i - dx, j - dz, LevelOf(w, i - dx, j - dz)) is >= 0 and var front && Dirs[front] == (dx, dz)) continue;
             var floor = MathF.Max(t.HeightAt(centre.X, centre.Y), Grid.LandH);
             var frame = Geo.Frame(centre.X - 0.5f * dx, floor, centre.Y - 0.5f * dz, MathF.Atan2(dx, dz));
             plan.Add(Annex, frame, Grid.Hash(i, j, 263), (kind, t));

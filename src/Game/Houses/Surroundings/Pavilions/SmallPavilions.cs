@@ -27,7 +27,7 @@ public static partial class Houses
             P.kit.Put(KitPart.Meirenkao, T, new Vector3(0.29f, 0.1f, 0), -90, scale);
         }
 
-        HipRoof(P, T, 0.64f, 0.64f, 0.64f, 0.38f, 0.18f, 0, 0.2f, 1, Geo.Vary(Roof, r.N(), 0.04f), DefaultStyle);
+        HipRoof(P, T, 0.64f, 0.64f, 0.64f, 0.38f, 0.18f, 0, 0.2f, 1, Geo.Vary(Roof, r.N(), 0.04f), OpenRoof);
         Finial(P, T, new Vector3(0, 1.02f, 0), 0.2f);
         if (r.N() < 0.6f) Lantern(P, T, new Vector3(0, 0.63f, 0), 0.07f);
     }

@@ -17,7 +17,7 @@ public static partial class Houses
         }
         StageBack(P, T, r);
         StageBeam(P, T, posts, lacquer);
-        HipRoof(P, T, 1.32f, 0.92f, 0.881f, 0.38f, 0.15f, 0.3f, 0.12f, 1, Geo.Vary(Roof, r.N(), 0.04f), DefaultStyle);
+        HipRoof(P, T, 1.32f, 0.92f, 0.881f, 0.38f, 0.15f, 0.3f, 0.12f, 1, Geo.Vary(Roof, r.N(), 0.04f), OpenRoof);
         for (var side = -1; side <= 1; side += 2)
         {
             Lantern(P, T, new Vector3(0.6f * side, 0.821f, 0.52f), 0.1f);
