@@ -32,6 +32,21 @@ public sealed class ToolbarTests : PlayedInterface
         Assert.Equal(before, world.ToJson());
     }
 
+    /// <summary>The settings' own button lies right below their ×.</summary>
+    [Fact]
+    public void ADoubleClickOnlyClosesASheet()
+    {
+        Click("settings");
+        Frames(30);
+        var at = At("close");
+        Pull(at);
+        Pull(at);
+        Assert.Null(Find("close"));
+        Frames(30);
+        Pull(at);
+        Assert.NotNull(Find("close"));
+    }
+
     /// <summary>Touchpads and remote desktops press and release at the same moment.</summary>
     [Fact]
     public void AClickWithinOneFrameCountsOnce()

@@ -11,7 +11,7 @@ public sealed partial class Island
     internal IEnumerator BuildDetails()
     {
         var ground = Terrain.Version;
-        var plan = Houses.PlanDetails(World, Terrain, town);
+        var plan = Houses.PlanDetails(World, Terrain, town, All(static b => b.placed));
         for (var c = 0; c < RowGate.Count; c++)
         {
             if (Stands(plan, c)) continue;
@@ -42,7 +42,7 @@ public sealed partial class Island
     {
         if (wasteland) return false;
         Houses.FindYards(World);
-        var plan = Houses.PlanDetails(World, Terrain, NewBucket());
+        var plan = Houses.PlanDetails(World, Terrain, NewBucket(), All(static b => b.placed));
         for (var c = 0; c < RowGate.Count; c++)
             if (!Stands(plan, c)) return true;
         return false;

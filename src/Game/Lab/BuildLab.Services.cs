@@ -69,6 +69,9 @@ public sealed partial class BuildLab
         foreach (var topic in topics) topic.AddWalkWalls(add);
     }
 
+    /// <summary>How far along a ray something is met that was built by hand.</summary>
+    public float? Distance(Ray ray) => topics.Min(topic => topic.Distance(ray));
+
     /// <summary>The middle of what is chosen, which panels must not cover.</summary>
     public Vector2? FocusXZ => houses.sel?.c ?? pieces.sel?.c ?? walls.Middle(walls.sel) ?? garden.Middle ?? (ridges.sel is { } ridge ? LabRidges.Middle(ridge) : null);
 

@@ -6,8 +6,11 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>A finger begins after this many seconds, or after this part of the screen's height; until then it may become two.</summary>
     const float PressTime = 0.07f, PressMove = 0.015f;
 
-    /// <summary>Radius of a handle, and how near a press must be, on a screen 900 units high.</summary>
-    const float HandleSize = 12, HandleReach = 22, LabelWidth = 44, LabelHeight = 20;
+    /// <summary>Pixels by which a hand moves that only taps.</summary>
+    public const float Tremor = 4;
+
+    /// <summary>Radius of a handle with a label and of one without, and how near a press must be, on a screen 900 units high.</summary>
+    const float HandleSize = 9, DotSize = 6, HandleReach = 22, LabelWidth = 44, LabelHeight = 20;
 
     static readonly GuiStyle label = new(13, Colours.Parse("#26221F")) { Centered = true, Bold = true };
     static readonly Color gold = Colours.Parse("#F2C14E");
@@ -169,21 +172,24 @@ public sealed class LabHand(BuildLab lab)
         return handles;
     }
 
-    /// <summary>Whether a handle or its label would cover one of those before it. Labels hang below their discs.</summary>
+    /// <summary>Whether a handle or its label would cover one of those before it.</summary>
     bool Crowded(int n, Vector2 place)
     {
         var label = handles[n].Handle.label;
         for (var i = 0; i < n; i++)
         {
-            var (other, there) = handles[i];
-            var wide = label.Length + other.label.Length == 0 ? 2 * HandleSize : HandleSize + LabelWidth / 2;
+            var (other, there) = (handles[i].Handle.label, handles[i].Place);
             var (x, y) = (MathF.Abs(place.X - there.X) / Scale, (place.Y - there.Y) / Scale);
-            if (x < wide && y < Apart(label) && -y < Apart(other.label)) return true;
+            if (x < (Width(label) + Width(other)) / 2 && y < Below(label) + Size(other) && -y < Below(other) + Size(label)) return true;
         }
         return false;
 
-        static float Apart(string upper) => 2 * HandleSize + (upper.Length > 0 ? LabelHeight + 4 : 0);
+        static float Width(string label) => label.Length > 0 ? LabelWidth + 2 : 2 * DotSize;
+        // Labels hang below their discs.
+        static float Below(string label) => Size(label) + (label.Length > 0 ? LabelHeight + 4 : 0);
     }
+
+    static float Size(string label) => label.Length > 0 ? HandleSize : DotSize;
 
     void Draw()
     {
@@ -192,12 +198,13 @@ public sealed class LabHand(BuildLab lab)
         marks.Clear();
         foreach (var topic in lab.topics) topic.AddMarks(marks);
         foreach (var mark in marks)
-            if (camera.ToScreen(mark) is { Z: > 0 } at) Disc(at.X / Scale, (App.ScreenHeight - at.Y) / Scale, HandleSize / 2, gold);
+            if (camera.ToScreen(mark) is { Z: > 0 } at) Disc(at.X / Scale, (App.ScreenHeight - at.Y) / Scale, DotSize, gold);
         foreach (var (handle, place) in Handles(camera))
         {
             float x = place.X / Scale, y = (App.ScreenHeight - place.Y) / Scale;
-            Disc(x, y, HandleSize + 1.5f, edge);
-            Disc(x, y, HandleSize, Colours.White);
+            var size = Size(handle.label);
+            Disc(x, y, size + 1.5f, edge);
+            Disc(x, y, size, Colours.White);
             if (handle.label.Length == 0) continue;
             var sign = new Rect(x - LabelWidth / 2, y + HandleSize + 4, LabelWidth, LabelHeight);
             Gui.Fill(sign, paper, 8);

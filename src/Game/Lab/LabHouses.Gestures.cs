@@ -3,9 +3,6 @@ namespace Reedhaven;
 // Drawing a house, and pulling at one
 public sealed partial class LabHouses
 {
-    /// <summary>Pixels by which a hand moves that only chooses.</summary>
-    const float Tremor = 4;
-
     BuildLab.Drag drag;
 
     /// <summary>The corner that stays: where a new house began, or the one across from the grabbed one.</summary>
@@ -89,7 +86,7 @@ public sealed partial class LabHouses
             case BuildLab.Drag.NewHouse or BuildLab.Drag.Corner when at.Ground is { } q:
                 Span(h, q);
                 break;
-            case BuildLab.Drag.Move when at.Ground is { } q && !(still is { } from && Vector2.Distance(at.Screen, from) < Tremor):
+            case BuildLab.Drag.Move when at.Ground is { } q && !(still is { } from && Vector2.Distance(at.Screen, from) < LabHand.Tremor):
                 still = null;
                 h.c = q + grabOffset;
                 if (OnGrid(h)) h.c = SnapCentre(h.c, h.yaw, s.Lf, s.Wf);
@@ -206,11 +203,13 @@ public sealed partial class LabHouses
         var least = float.PositiveInfinity;
         foreach (var h in built)
         {
-            if (!h.Alive || Hit(h, ray, 0.1f, h.spec.H + (h.spec.roof ? h.spec.rise + 0.05f : 0)) is not { T: var t } || t >= least) continue;
+            if (!h.Alive || Distance(h, ray) is not { } t || t >= least) continue;
             (found, least) = (h, t);
         }
         return found;
     }
+
+    protected override float? Distance(BuildLab.LabHouse h, in Ray ray) => Hit(h, ray, 0.1f, h.spec.H + (h.spec.roof ? h.spec.rise + 0.05f : 0))?.T;
 
     /// <summary>Where a ray enters the box around a house, in the house's own frame, and how far along.</summary>
     (float T, Vector3 At)? Hit(BuildLab.LabHouse h, Ray ray, float margin, float height)

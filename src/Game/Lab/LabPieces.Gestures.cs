@@ -49,12 +49,13 @@ public sealed partial class LabPieces
         var least = float.PositiveInfinity;
         foreach (var p in built)
         {
-            if (!p.Alive) continue;
-            if (HitBox(p, at.Ray, 0) is not { } box || HitModel(p, at.Ray, box) is var t && t >= least) continue;
+            if (!p.Alive || Distance(p, at.Ray) is not { } t || t >= least) continue;
             (found, least) = (p, t);
         }
         return found;
     }
+
+    protected override float? Distance(BuildLab.LabProp p, in Ray ray) => HitBox(p, ray, 0) is { } box ? HitModel(p, ray, box) : null;
 
     /// <summary>How far along a ray the box around a piece begins.</summary>
     float? HitBox(BuildLab.LabProp p, in Ray ray, float margin)
@@ -82,9 +83,10 @@ public sealed partial class LabPieces
         if (!done && !gripped || sel is not { Alive: true } p) return;
         if (p.free)
         {
-            if (mayAdd && done && Vector2.Distance(p.c, kept.c) < 0.01f)
+            var tapped = done && pressedOn is not null;
+            if (tapped && grouping) GroupTap(p);
+            else if (tapped && mayAdd)
             {
-                (p.c, p.yaw, p.scale, p.y, p.pier, p.pierH) = kept;
                 FreeAdd(lastPick);
                 dragging = false;
             }
@@ -120,6 +122,8 @@ public sealed partial class LabPieces
 
     public override void Delete()
     {
-        if (Lab.mode == BuildLab.Mode.Place && sel is not null) Demolish(sel);
+        if (Lab.mode != BuildLab.Mode.Place || sel is null) return;
+        if (OneOfSeveral(sel)) GroupDemolish();
+        else Demolish(sel);
     }
 }

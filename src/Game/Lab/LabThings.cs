@@ -25,6 +25,10 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
         return null;
     }
 
+    public override float? Distance(Ray ray) => Standing.Min(t => Distance(t, ray));
+
+    protected abstract float? Distance(T t, in Ray ray);
+
     public override void Claim(HashSet<int> cells)
     {
         foreach (var t in Standing) cells.UnionWith(t.cells);

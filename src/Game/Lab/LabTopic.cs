@@ -68,6 +68,9 @@ public abstract class LabTopic(BuildLab lab)
     public virtual void AddLifeKey(ref BuildLab.KeyBuilder key) { }
     public virtual void AddLife(LabLife life) { }
 
+    /// <summary>How far along a ray the nearest of its things is met.</summary>
+    public virtual float? Distance(Ray ray) => null;
+
     /// <summary>Answers a press on the world; true when a gesture begins that is its own until the release.</summary>
     public virtual bool Press(in LabPointer at) => false;
     public virtual void Hold(in LabPointer at) { }

@@ -14,6 +14,10 @@ public sealed partial class Toolbar
     double mousePressTime = -1;
     Vector2 mousePressAt;
 
+    /// <summary>When a sheet was last closed, and where any pointer last pressed the interface, in its units.</summary>
+    (double Time, int Frame) sheetClosed = (double.NegativeInfinity, -1);
+    Vector2 lastPress;
+
     /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
     public static bool PointerOverUI(float x, float y)
     {
@@ -29,7 +33,10 @@ public sealed partial class Toolbar
     public static bool MousePressOverUI(float x, float y) =>
         instance.Alive() && (instance.mousePressFrame == Clock.Frame || instance.DoubleClicked(new Vector2(x, y))) || PointerOverUI(x, y);
 
-    bool DoubleClicked(Vector2 at) => mousePressTime >= 0 && Clock.UnscaledTime - mousePressTime < DoubleClick && Vector2.Distance(at, mousePressAt) < SamePlace;
+    bool DoubleClicked(Vector2 at) => mousePressTime >= 0 && Soon(mousePressTime, mousePressFrame) && Vector2.Distance(at, mousePressAt) < SamePlace;
+
+    /// <summary>Whether a second click may follow what happened then. In slow frames it comes with the next one, however long that takes.</summary>
+    static bool Soon(double time, int frame) => Clock.UnscaledTime - time < DoubleClick || Clock.Frame - frame == 1;
 
     /// <summary>The first two touches in progress that did not begin over the interface.</summary>
     public static int WorldTouches(out Touch? first, out Touch? second)
@@ -61,6 +68,9 @@ public sealed partial class Toolbar
     void RememberUIPointer(PointerEvent e)
     {
         if (e.Target == Root) return;
+        // Whoever clicks twice to close a sheet does not mean the button that comes back there.
+        if (Soon(sheetClosed.Time, sheetClosed.Frame) && Vector2.Distance(e.Position, lastPress) < SamePlace) e.StopPropagation();
+        lastPress = e.Position;
         if (e.Pointer == Input.MousePointer)
         {
             if (e.Button == 0) (mousePressFrame, mousePressTime, mousePressAt) = (Clock.Frame, Clock.UnscaledTime, Input.Mouse?.Position ?? default);

@@ -37,6 +37,7 @@ public sealed partial class Toolbar
     {
         var sheet = OpenSheet;
         HideSheets();
+        if (sheet is not null) sheetClosed = (Clock.UnscaledTime, Clock.Frame);
         sheet?.Closed();
         ShowBottom();
     }

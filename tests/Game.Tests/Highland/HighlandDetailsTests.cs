@@ -32,6 +32,19 @@ public class HighlandDetailsTests
     }
 
     [Fact]
+    public void NoLampStandsBeforeADoor()
+    {
+        var w = Highland([.. Enumerable.Repeat("#=#", 40)]);
+        var P = Sketch.Bucket();
+        foreach (var (cells, front, hasBack) in Sketch.Rows(w)) TibetanHouses.Row(w, P, cells, front, hasBack, null, null);
+        var lamps = Plan(w, P.placed).Where(static d => d.build.Method.Name == nameof(TibetanHouses.AddButterLampPillar)).Select(static d => d.frame.Translation).ToList();
+        Assert.NotEmpty(lamps);
+        foreach (var body in P.placed.Select(static h => h.body).OfType<Houses.Body>())
+            foreach (var door in body.storeys[0].holes.Where(static hole => hole is { Door: true, wall: 0 }))
+                Assert.DoesNotContain(lamps.ConvertAll(body.frame.Inverse().Point), p => p.X > door.from && p.X < door.to && p.Z - body.storeys[0].walls.Bottom is > 0 and < 0.4f);
+    }
+
+    [Fact]
     public void PavilionsFollowEachOtherUntilOneIsChosen()
     {
         var w = Highland("PPPPPP", ".=....");
@@ -56,7 +69,8 @@ public class HighlandDetailsTests
         List<string> Kinds() => [.. Sketch.Details(w).placed.Select(static p => p.kind)];
     }
 
-    static IEnumerable<PlainDetail> Plan(World w) => Details(Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.Bucket())).OfType<PlainDetail>();
+    static IEnumerable<PlainDetail> Plan(World w, List<Houses.Placed>? houses = null) =>
+        Details(Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.Bucket(), houses)).OfType<PlainDetail>();
 
     static IEnumerable<Detail> Details(DetailPlan plan) => Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]);
 

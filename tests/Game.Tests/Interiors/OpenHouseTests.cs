@@ -107,6 +107,19 @@ public sealed class OpenHouseTests : PlayedInterface
     }
 
     [Fact]
+    public void EscapeLetsGoOfThePieceThenOfTheFurnitureThenOfTheHouse()
+    {
+        Click("rooms-window");
+        Click("rooms-build.decor");
+        Rooms.Select(Rooms.items.First(static i => !i.Gone));
+        foreach (var left in ((bool, bool)?[])[(true, false), (false, false), null])
+        {
+            Press(Key.Escape);
+            Assert.Equal(left, Interiors.Current is { } rooms ? (rooms.decorating, rooms.selected is not null) : null);
+        }
+    }
+
+    [Fact]
     public void LampsBurnWhenItIsDarkAndSomebodyIsAwake()
     {
         Click("rooms-window");

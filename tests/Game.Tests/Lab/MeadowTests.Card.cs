@@ -117,6 +117,8 @@ public sealed partial class MeadowTests
         // Another tool, or none, leaves nothing chosen.
         Click("lab-House");
         Assert.False(lab.AnythingPicked);
+        Press(Key.E);
+        Assert.Equal((true, BuildLab.Mode.Erase), (lab.Active, lab.mode));
         Click("lab-back");
         Assert.NotNull(Find("tool-House"));
         Assert.Null(Find("lab-tray"));

@@ -107,8 +107,8 @@ public sealed partial class MeadowTests
         Chip("选整栋");
         Chip("点选多件");
         Pull(Ground(beside.c));
-        Chip("点选多件");
         Assert.Equal(2, lab.pieces.Group.Count());
+        Assert.DoesNotContain(lab.Panel(), static r => r.selection);
         var heights = new List<float>();
         Do(InputEventKind.MouseDown, Ground(crate.c));
         for (var n = 1; n <= 24; n++)
@@ -119,6 +119,11 @@ public sealed partial class MeadowTests
         }
         Do(InputEventKind.MouseUp, Ground(crate.c));
         Assert.True(heights.Max() > 0.3f && heights[^1] < 0.1f, string.Join(", ", heights));
+        // A tap takes out what a pull has moved.
+        Assert.Equal(2, lab.pieces.Group.Count());
+        See(crate.c, 7);
+        Pull(Ground(crate.c));
+        Assert.Equal([beside], lab.pieces.Group);
 
         Vector2 Ground(Vector2 at) => Pixel(new Vector3(at.X, lab.GroundAt(at), at.Y));
     }

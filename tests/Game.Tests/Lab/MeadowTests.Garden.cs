@@ -22,8 +22,11 @@ public sealed partial class MeadowTests
         Draw(new Vector2(-0.2f));
         Frames(60);
         Assert.Equal(before.Remove(LabGarden.Kind.Rail), Kinds());
-        var plants = lab.garden.Items.ToHashSet();
+        // To choose it changes nothing.
+        var (plants, styled) = (lab.garden.Items.ToHashSet(), World.ToJson());
         Draw(new Vector2(-0.2f));
+        Assert.Equal(styled, World.ToJson());
+        Pull(Pixel(middle - new Vector2(0.2f)));
         Frames(60);
         Assert.False(plants.SetEquals(lab.garden.Items));
         World.Undo();

@@ -263,6 +263,13 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Same(house, lab.houses.sel);
         Assert.Equal(painted.cells.Order(), house.cells.Order());
         Assert.All(house.cells, k => Assert.Equal((byte)Feature.Custom, World.feature[k]));
+
+        // From then on it has no sheet, and the player is told where it is changed.
+        Click("lab-back");
+        See(house.c, 9);
+        Pull(Pixel(house.c));
+        Assert.Null(Find("close"));
+        Assert.True(Scene.First<Toolbar>()!.Panel<Toast>().Showing);
         World.Undo();
         Assert.Equal(before, World.ToJson());
     }

@@ -11,6 +11,9 @@ public sealed class DetailPlan(IslandTerrain terrain, HouseParts furniture)
     /// <summary>The same in whole cells, which is how the highland counts.</summary>
     public readonly HashSet<int> cells = [];
 
+    /// <summary>What stands already. Only the rows of houses are up to date.</summary>
+    public IReadOnlyList<Houses.Placed> Standing { get; init; } = [];
+
     public IReadOnlyList<Detail> this[int chunk] => chunks[chunk];
 
     /// <summary>The scene supplies the piece.</summary>

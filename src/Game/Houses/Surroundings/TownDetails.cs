@@ -28,9 +28,9 @@ public static partial class Houses
     ];
 
     /// <summary>Chooses all that is to stand between the houses; nothing is built yet.</summary>
-    public static DetailPlan PlanDetails(World w, IslandTerrain t, HouseParts P)
+    public static DetailPlan PlanDetails(World w, IslandTerrain t, HouseParts P, IReadOnlyList<Placed>? standing = null)
     {
-        var plan = new DetailPlan(t, P);
+        var plan = new DetailPlan(t, P) { Standing = standing ?? [] };
         var memory = GC.GetTotalMemory(false);
         foreach (var (name, choose) in w.snowland ? TibetanHouses.Details : steps)
         {

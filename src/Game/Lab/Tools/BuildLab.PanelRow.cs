@@ -44,8 +44,9 @@ public sealed partial class BuildLab
     public List<PanelRow> Panel()
     {
         var rows = new LabRows(this);
+        // It counts for pieces that stand, too.
+        if (mode == Mode.Place || mode == Mode.House && !AnythingPicked) rows.Add().Chip("吸附格子", snap, () => snap = !snap, icon: "build.snap");
         foreach (var topic in topics) topic.AddRows(rows);
-        if (mode is Mode.House or Mode.Place && !AnythingPicked) rows.Add().Chip("吸附格子", snap, () => snap = !snap, icon: "build.snap");
         return rows.all;
     }
 }

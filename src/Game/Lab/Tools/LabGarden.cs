@@ -78,7 +78,9 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         if (Lab.mode is not (BuildLab.Mode.Bed or BuildLab.Mode.Plant) || at.Ground is not { } q) return false;
         if (Lab.mode == BuildLab.Mode.Bed)
         {
-            Choose(q);
+            // To choose one that looks as wanted changes nothing; the next tap lays it out anew.
+            if (BedAt(q) is { at: var bed } found && bed != sel?.at && Looks(LookAt(bed))) sel = found;
+            else Choose(q);
             return true;
         }
         last = q;
@@ -99,13 +101,19 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     /// <summary>Chooses the nearest bed and gives it the look in hand.</summary>
     void Choose(Vector2 q)
     {
-        sel = null;
-        var least = float.PositiveInfinity;
-        foreach (var bed in Beds)
-            if (Vector2.Distance(bed.c, q) is var far && far < bed.radius + 0.35f && far < least) (sel, least) = (new ChosenBed { at = bed.c }, far);
+        sel = BedAt(q);
         if (sel is null) return;
         PaintBed();
         BuildSfx.Play("plant", 1, 1, 0.06f);
+    }
+
+    ChosenBed? BedAt(Vector2 q)
+    {
+        ChosenBed? found = null;
+        var least = float.PositiveInfinity;
+        foreach (var bed in Beds)
+            if (Vector2.Distance(bed.c, q) is var far && far < bed.radius + 0.35f && far < least) (found, least) = (new ChosenBed { at = bed.c }, far);
+        return found;
     }
 
     /// <summary>Gives the chosen bed the look in hand. One that has it already is laid out in another way.</summary>
@@ -113,11 +121,13 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     {
         if (sel is not { at: var c }) return;
         var old = LookAt(c);
-        var again = old.fence == bedBrush.fence && Maths.Same(old.colour, bedBrush.colour);
         Overrides.RemoveAll(o => Vector2.Distance(o.c, c) < SameBed);
-        Overrides.Add((c, bedBrush with { seed = again ? old.seed + 1 : 0 }));
+        Overrides.Add((c, bedBrush with { seed = Looks(old) ? old.seed + 1 : 0 }));
         Lab.history.Changed();
     }
+
+    /// <summary>Whether it is the look in hand, however the bed is laid out.</summary>
+    bool Looks(BedLook look) => look.fence == bedBrush.fence && Maths.Same(look.colour, bedBrush.colour);
 
     /// <summary>Gives all beds the look in hand.</summary>
     void PaintAllBeds()

@@ -35,9 +35,10 @@ public sealed partial class LabPieces
     /// <summary>The next press on the ground puts down another piece.</summary>
     public bool Adds => !Adjusts && Catalogue?.Find(placeId) is not null;
 
-    /// <summary>The ray of the last press, behind whose first piece there may be others; where that was on the screen, and from there to the foot of the piece.</summary>
+    /// <summary>The ray of the last press, behind whose first piece there may be others; where that was on the screen, until the hand moves, and from there to the foot of the piece.</summary>
     Ray lastPick;
-    Vector2 pressedOn, toFoot;
+    Vector2? pressedOn;
+    Vector2 toFoot;
 
     /// <summary>The press was on a piece that may be moved; a tap puts another one onto it.</summary>
     bool mayAdd;
@@ -190,12 +191,12 @@ public sealed partial class LabPieces
     {
         (lastPick, pressedOn, toFoot, mayAdd) = (at.Ray, at.Screen, Vector2.Zero, false);
         var item = FreeUnder(at.Ray).FirstOrDefault();
-        if (grouping)
+        if (grouping && (item is null || !InGroup(item)))
         {
             if (item is { free: true }) GroupTap(item);
             return true;
         }
-        var adds = Adds;
+        var adds = Adds && !grouping;
         if (item is not null && (!adds || item == sel || InGroup(item)))
         {
             Drag(item, at);
@@ -247,7 +248,8 @@ public sealed partial class LabPieces
 
     void FreeDrag(BuildLab.LabProp p, in LabPointer at)
     {
-        if (at.Screen == pressedOn) return;
+        if (pressedOn is { } from && Vector2.Distance(at.Screen, from) < LabHand.Tremor) return;
+        pressedOn = null;
         var (c, lift) = (p.c, Lift(p));
         FreeMove(p, (at with { Screen = at.Screen + toFoot }).Ray);
         if (InGroup(p)) GroupShift(p, p.c - c, Lift(p) - lift);

@@ -18,7 +18,7 @@ public sealed partial class LabPieces
 
     public override void AddHandles(List<BuildLab.Handle> handles)
     {
-        if (!CloseUp || sel is not { Alive: true, free: true } p || grouping || Scene.MainCamera?.Object is not { } eye) return;
+        if (!CloseUp || sel is not { Alive: true, free: true } p || OneOfSeveral(p) || Scene.MainCamera?.Object is not { } eye) return;
         var (half, turn) = (FreeSize(p) / 2, PropTurn(p));
         var middle = PropFoot(p) + Vector3.Transform(new Vector3(0, half.Y, 0), turn);
         handles.Add(new(BuildLab.Drag.Height, 0, middle + Beyond(eye.Up), "高低"));

@@ -12,10 +12,13 @@ public sealed partial class LabPieces
 
     bool InGroup(BuildLab.LabProp p) => group.Contains(p);
 
+    /// <summary>A piece is one of several that are chosen, or are being chosen. Then nothing is offered for it alone.</summary>
+    bool OneOfSeveral(BuildLab.LabProp p) => CloseUp && p.free && (grouping || InGroup(p) && Group.Skip(1).Any());
+
     void GroupTap(BuildLab.LabProp p)
     {
-        if (!group.Remove(p)) group.Add(p);
-        sel = p;
+        if (group.Remove(p)) sel = Group.FirstOrDefault();
+        else group.Add(sel = p);
         Lab.Touch();
     }
 
@@ -83,6 +86,12 @@ public sealed partial class LabPieces
         Lab.history.Changed();
     }
 
+    void GroupDemolish()
+    {
+        foreach (var member in Group.ToArray()) Demolish(member);
+        group.Clear();
+    }
+
     /// <summary>The same piece in another place, at once as large as the first.</summary>
     BuildLab.LabProp Copy(BuildLab.LabProp p, Vector2 c)
     {
@@ -113,11 +122,7 @@ public sealed partial class LabPieces
         rows.Add().Chip(Loc.F("已选 {0} 件", count), true, static () => { }, enabled: false)
             .Chip("整组转90°", false, () => GroupTurn(90))
             .Chip("整组复制", false, GroupCopy)
-            .Chip("整组拆掉", false, () =>
-            {
-                foreach (var member in Group.ToArray()) Demolish(member);
-                group.Clear();
-            })
+            .Chip("整组拆掉", false, GroupDemolish)
             .Chip("取消", false, group.Clear);
     }
 }

@@ -23,8 +23,11 @@ public sealed partial class EditSheet
         string? id = null;
         foreach (var p in island.Placed)
             if (Loops.EnterBox(p, ray, out _, out var t) && t < nearest) (id, nearest) = (NameOf(p), t);
-        Choose(id);
-        if (id is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)
+        // What was built by hand has its card in the lab.
+        var own = Lab?.Distance(ray) < nearest;
+        Choose(own ? null : id);
+        if (own) Hud.ShowToast(Loc.T("这是自己盖的，到自建（B）里改"));
+        else if (id is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)
             Hud.ShowToast(Loc.T("这间小屋是自己长出来的，换成街屋就能修改"), () => TakeCottage(island.World, cell), "换成街屋");
     }
 

@@ -92,8 +92,16 @@ public sealed partial class EditSheet
         Render();
     }
 
+    /// <summary>Lets go of the chosen piece first, then of the furniture, and then of the house.</summary>
     public override bool Back(BackStep step)
     {
+        if (step == BackStep.Sheet && Open && Interiors.Current is { decorating: true } rooms)
+        {
+            rooms.decorating = rooms.selected is { Gone: false };
+            rooms.Select(null);
+            Render();
+            return true;
+        }
         if (step != BackStep.Room || Interiors.Current is null) return base.Back(step);
         CloseRooms();
         return true;

@@ -18,6 +18,7 @@ public sealed class HintBox : HudPanel
     {
         public string Line = "";
         public double Until;
+        public bool Help;
     }
 
     Element box = null!;
@@ -80,10 +81,11 @@ public sealed class HintBox : HudPanel
         if (!Portrait) box.MaxWidth = Maths.Clamp(SafeW - 2 * Margin - Gap - Hud.BottomRight.ActualWidth, Least, 0.5f * W);
     }
 
-    public void Hold(string line, float seconds)
+    /// <param name="help">It tells how a tool works, and looks as it did the first time.</param>
+    public void Hold(string line, float seconds, bool help = false)
     {
         var held = Kept<Held>();
-        (held.Line, held.Until) = (line, Clock.UnscaledTime + seconds);
+        (held.Line, held.Until, held.Help) = (line, Clock.UnscaledTime + seconds, help);
         // The same line again is shown for its full time, too.
         shown = null;
     }
@@ -100,9 +102,10 @@ public sealed class HintBox : HudPanel
             hint.Text = Loc.T(text);
             fresh = held || !drifting && FirstSeen(text);
         }
-        box.BackgroundColor = held ? Ink : Paper;
-        Lip(box, PaperEdge, held ? 0 : 2);
-        hint.TextColor = held ? Paper : Ink;
+        var news = held && !line.Help;
+        box.BackgroundColor = news ? Ink : Paper;
+        Lip(box, PaperEdge, news ? 0 : 2);
+        hint.TextColor = news ? Paper : Ink;
         box.Displayed = !Hud.CardOpen;
         // Whoever has never built here needs it for longer than it takes to read.
         var stays = drifting || b.tool == Tool.Custom && b.World.customJson.Length == 0;

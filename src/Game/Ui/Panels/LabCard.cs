@@ -35,6 +35,9 @@ public sealed class LabCard : SheetPanel
     protected override float GreatestShare => 0.5f;
     protected internal override bool LeavesUndo => true;
 
+    /// <summary>Nobody plays while building, so undo is alone there.</summary>
+    protected override float Below => 2 * SideD + Margin;
+
     protected override object? Subject => (Lab?.Chosen, Now.Tab, Lab?.pieces.Shelf);
 
     public override void Update()
@@ -174,12 +177,11 @@ public sealed class LabCard : SheetPanel
     void AddPieces(BuildLab.PanelRow row)
     {
         var heading = Heading(Content, "");
-        var search = Content.Add(Box(Direction.Column));
         var grid = Grid(Content);
         if (row.chips.Count > Few)
         {
-            var field = Field(search, Now.Filter, "输入名称筛选", FontS, 40);
-            (field.Name, field.MarginBottom) = ("lab-search", 8);
+            var field = Field(heading.Parent!, Now.Filter, "输入名称筛选", FontS, 40);
+            (field.Name, field.Grow, field.MarginLeft, heading.Parent!.MarginTop) = ("lab-search", 1, 16, 0);
             field.Changed += Search;
         }
         else Now.Filter = "";

@@ -43,7 +43,7 @@ public sealed class LabRail : CoinRow
         var (refused, taken) = (lab.Refusals > refusals, tool != told);
         if (!refused && !taken) return;
         if (refused) Hud.Panel<HintBox>().Hold("这里放不下，换一块空地试试", 2.4f);
-        else if (told is not null) Hud.Panel<HintBox>().Hold(lab.ShortHint, 4);
+        else if (told is not null) Hud.Panel<HintBox>().Hold(lab.ShortHint, 4, help: true);
         (refusals, told) = (lab.Refusals, tool);
         Hud.Refresh();
     }

@@ -45,6 +45,9 @@ public abstract class SheetPanel : HudPanel
     /// <summary>In a wide window the controls in the lower right corner, with undo, stay below it.</summary>
     protected internal virtual bool LeavesUndo => false;
 
+    /// <summary>The room that these need.</summary>
+    protected virtual float Below => 2 * SideD + 3 * Margin;
+
     public bool Open => frame.Displayed;
 
     /// <summary>Open over a scrim, so that the world takes no presses.</summary>
@@ -104,9 +107,10 @@ public abstract class SheetPanel : HudPanel
         if (!Portrait)
         {
             (frame.Right, frame.Top, frame.Radius) = (Margin, Margin, 24);
-            var width = Phone ? 300 : Tablet ? Maths.Clamp(0.36f * W, 360, 420) : MathF.Min(0.4f * W, 440);
-            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin - (LeavesUndo ? 2 * SideD + 3 * Margin : 0), 18, 8);
-            Lip(frame, PaperEdge, 3);
+            var width = Phone ? 300 : Tablet ? Maths.Clamp(0.36f * W, 360, 420) : Maths.Clamp(0.4f * W, 340, 440);
+            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin - (LeavesUndo ? Below : 0), 18, 8);
+            // In a narrow window it lies over tools that are as light. The line around it takes its room from the padding.
+            (frame.BorderColor, frame.BorderWidth, frame.Padding) = (PaperEdge, new Sides(1, 1, 1, 3), new Sides(17, 9, 17, 8));
             return;
         }
         if (Tablet)

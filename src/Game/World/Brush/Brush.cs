@@ -164,7 +164,16 @@ public sealed partial class Brush : Component
     {
         if (Input.Keyboard is not { } keys) return;
         foreach (var (key, t) in toolKeys)
-            if (keys.Pressed(key) && Island.Kind.Offers(t)) SetTool(t);
+        {
+            if (!keys.Pressed(key) || !Island.Kind.Offers(t)) continue;
+            if (t == Tool.Erase && island.Object.Get<BuildLab>() is { InUse: true } lab)
+            {
+                // The lab has an eraser of its own.
+                SetTool(Tool.Custom);
+                lab.SetTool(BuildLab.Mode.Erase);
+            }
+            else SetTool(t);
+        }
     }
 
     void SizeKeys()

@@ -13,10 +13,22 @@ static partial class TibetanHouses
         (0.68f, 0.86f, false, AddPlazaSangTower),
     ];
 
+    /// <summary>The ground one step before each door of a house. One without rooms has it in the middle.</summary>
+    static IEnumerable<Vector2> Steps(HighlandLot h)
+    {
+        const float Step = 0.2f;
+        var steps = h.body is { frame: var frame, storeys: [var (walls, holes), ..] }
+            ? holes.Where(static hole => hole is { Door: true, wall: 0 }).Select(hole => frame.Point(new Vector3((hole.from + hole.to) / 2, 0, walls.Bottom + Step)))
+            : [h.frame.Point(new Vector3(0, 0, h.size.Z / 2 + Step))];
+        return steps.Select(static p => new Vector2(p.X, p.Z));
+    }
+
     static void StreetPieces(World w, IslandTerrain t, DetailPlan plan)
     {
         var placed = new bool[streetPieces.Length];
         var boulders = 0;
+        // Where no lamp may stand: before doors, and right beside another one
+        List<Vector2> taken = [.. plan.Standing.OfType<HighlandLot>().SelectMany(Steps)];
         for (var z = w.area.YMin + 1; z < w.area.YMax - 1; z++)
             for (var x = w.area.XMin + 1; x < w.area.XMax - 1; x++)
             {
@@ -33,18 +45,27 @@ static partial class TibetanHouses
                 }
             }
 
-        // At the corner of a house. Doors lie further in, the more so where its row ends
+        // At the corner of a house where its row ends, or else at the other one. The cell counts as taken even if neither has room
         void LampPillar(int x, int z)
         {
             foreach (var (dx, dz) in Dirs)
             {
                 if (w.F(x + dx, z + dz) != Feature.House) continue;
                 var side = w.F(x + dx + dz, z + dz + dx) == Feature.House ? -1 : 1;
-                var at = Standing(x, z, 0.4f * new Vector2(dx, dz) + 0.42f * side * new Vector2(dz, dx));
-                at.W.Y = MathF.Max(at.W.Y, LevelOf(w, x, z));
-                plan.Add(AddButterLampPillar, at, 0);
+                if (!Lamp(side)) Lamp(-side);
                 Take(x, z);
                 return;
+
+                bool Lamp(int side)
+                {
+                    var at = Standing(x, z, 0.4f * new Vector2(dx, dz) + 0.42f * side * new Vector2(dz, dx));
+                    var foot = new Vector2(at.W.X, at.W.Z);
+                    if (taken.Exists(p => Vector2.Distance(p, foot) < 0.3f)) return false;
+                    taken.Add(foot);
+                    at.W.Y = MathF.Max(at.W.Y, LevelOf(w, x, z));
+                    plan.Add(AddButterLampPillar, at, 0);
+                    return true;
+                }
             }
         }
 
