@@ -61,7 +61,9 @@ public sealed partial class LabPieces
     float? HitBox(BuildLab.LabProp p, in Ray ray, float margin)
     {
         var size = PropSize(p);
-        var local = ray.Seen(Matrix4x4.TRS(PropFoot(p), PropTurn(p), Vector3.One).Inverse());
+        // A wall that the lost have felled is where it lies.
+        var (foot, turn) = WastelandLife.FallenOf(p.go) is { } fallen ? (fallen.Position, fallen.Rotation) : (PropFoot(p), PropTurn(p));
+        var local = ray.Seen(Matrix4x4.TRS(foot, turn, Vector3.One).Inverse());
         var half = new Vector3(size.X, MathF.Max(Box(p).Height, 0.05f), size.Y) / 2 + new Vector3(margin);
         return new Bounds(new Vector3(0, half.Y - margin, 0), half).Hit(local);
     }

@@ -76,7 +76,8 @@ public sealed partial class LabPieces
         var least = float.PositiveInfinity;
         foreach (var p in built)
         {
-            if (p == except || !p.Alive || p.go is null || InGroup(except) && InGroup(p)) continue;
+            // What has fallen carries nothing.
+            if (p == except || !p.Alive || p.go is not { Active: true } || InGroup(except) && InGroup(p)) continue;
             var (turn, size) = (PropTurn(p), FreeSize(p));
             var back = Quaternion.Conjugate(turn);
             var local = new Ray(Vector3.Transform(ray.Origin - PropFoot(p), back), Vector3.Transform(ray.Direction, back));

@@ -4,7 +4,8 @@ namespace Reedhaven;
 public sealed class CarRoom
 {
     /// <summary>A box that is larger by Round on all sides, with round corners.</summary>
-    readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half, float Round = 0);
+    /// <param name="Holds">It does not give way to a car that is wedged in.</param>
+    readonly record struct Wall(Vector2 At, Vector2 Along, Vector2 Half, float Round = 0, bool Holds = false);
 
     /// <summary>The car as round spots along its middle: the ram ahead is wider than the body.</summary>
     static readonly (float Ahead, float Radius)[] body = [(0.2f, 0.26f), (-0.04f, 0.17f), (-0.28f, 0.17f)];
@@ -19,6 +20,9 @@ public sealed class CarRoom
     const float Slack = 0.012f, MostSlack = 0.07f;
 
     float slack = Slack;
+
+    /// <summary>How far wrecks, lamps and scrub give way to a car that does not come free even so.</summary>
+    float give;
 
     readonly bool[] closed = new bool[Grid.N * Grid.N];
     readonly List<Wall>?[] walls = new List<Wall>?[Grid.N * Grid.N];
@@ -64,7 +68,7 @@ public sealed class CarRoom
             if (WastelandLife.IsWall(id) && lab.catalog?.Find(id) is { } e)
             {
                 var (at, along, half) = Footing.Of(go, c, e.size * e.scale);
-                Add(new(at, along, new(half.Y, half.X)));
+                Add(new(at, along, new(half.Y, half.X), Holds: true));
             }
             // Small things give way.
             else if (cells.Count > 2) Close(cells);
@@ -115,9 +119,15 @@ public sealed class CarRoom
     /// <summary>Gives a car that cannot move a little more room, and takes it back when the car is out.</summary>
     public void Loosen(bool wedged, Vector2 p, float heading, float dt)
     {
-        var before = slack;
-        slack = Maths.MoveTowards(slack, wedged ? MostSlack : Slack, 0.1f * dt);
-        if (slack != before && !Fits(p, heading)) slack = before;
+        if (wedged)
+        {
+            if (slack == MostSlack) give = Maths.MoveTowards(give, 0.5f, 0.3f * dt);
+            slack = Maths.MoveTowards(slack, MostSlack, 0.1f * dt);
+            return;
+        }
+        var before = (slack, give);
+        (slack, give) = (Maths.MoveTowards(slack, Slack, 0.1f * dt), Maths.MoveTowards(give, 0, 0.3f * dt));
+        if ((slack, give) != before && !Fits(p, heading)) (slack, give) = before;
     }
 
     /// <summary>Moves a car off what it has come too near to; false when there is no room for it.</summary>
@@ -163,7 +173,7 @@ public sealed class CarRoom
                 for (var i = Grid.Cell(c.X - radius); i <= Grid.Cell(c.X + radius); i++)
                     if (Closed(i, j)) Meet(new(new(i - 47.5f, j - 47.5f), Vector2.UnitY, new(0.5f)), c, radius);
             if (walls[Grid.CellOnMap(c.X) + Grid.N * Grid.CellOnMap(c.Y)] is { } near)
-                foreach (var wall in near) Meet(wall, c, radius + wall.Round);
+                foreach (var wall in near) Meet(wall, c, radius + wall.Round - (wall.Holds ? 0 : give));
         }
         return push;
 

@@ -51,6 +51,8 @@ public sealed partial class WastelandAction
         EnsureAssets();
         camCtrl = Scene.MainCamera?.Object.Get<IslandCamera>();
         var model = Model("apoc_police-car") ?? Model("apoc_cargo-van");
+        // Nothing gives way any more as it did to the last car.
+        room = new CarRoom();
         room.Survey(island!);
         var wanted = near is { } p ? new Vector2(p.X, p.Z) : usualStart;
         if (model is null || room.Nearest(wanted, 0) is not { } start)
@@ -63,7 +65,7 @@ public sealed partial class WastelandAction
         (driving, ramKills, carPos, carSpeed, dustTimer, carDragging) = (true, 0, start, 0.6f, 0, false);
         carHeading = OpenWay(start);
         carTarget = start + 3.2f * Way(carHeading);
-        (hasCarTarget, outOfReach) = (true, null);
+        (hasCarTarget, outOfReach, restTime) = (true, null, 0);
         BuildCar(model);
         Pose(0);
         IslandCamera.Hold = true;
@@ -140,9 +142,10 @@ public sealed partial class WastelandAction
             (carPos, hasCarTarget) = (free, false);
         }
         if (Scene.MainCamera is { } camera) Listen(camera);
-        var before = (carPos, carHeading);
+        if (hasCarTarget) restTime += dt;
         Move(dt);
-        room.Loosen(hasCarTarget && before == (carPos, carHeading), carPos, carHeading, dt);
+        if (Vector2.Distance(carPos, restPos) > 0.15f) (restPos, restTime) = (carPos, 0);
+        room.Loosen(restTime > 0.5f, carPos, carHeading, dt);
         Pose(dt);
         if (camCtrl.Alive()) Watch(camCtrl, dt);
         Flash(facing);

@@ -21,6 +21,10 @@ public sealed partial class WastelandAction
     float carHeading;
     float carSpeed, dustTimer;
 
+    /// <summary>Where it has not got away from, and for how many seconds it was sent elsewhere.</summary>
+    Vector2 restPos;
+    float restTime;
+
     /// <summary>The side on which it last got past something: 1 is to the right.</summary>
     float detour = 1;
 
@@ -118,6 +122,7 @@ public sealed partial class WastelandAction
             carSpeed *= 0.25f;
             if (!hasCarTarget || MathF.Abs(turn) > MathF.PI / 2) return;
             (hasCarTarget, outOfReach) = (false, carTarget);
+            restTime += 0.3f;
         }
     }
 

@@ -144,6 +144,9 @@ public sealed partial class WastelandLife
         }
     }
 
+    /// <summary>What lies on the ground in place of a wall that has fallen.</summary>
+    internal static SceneObject? FallenOf(SceneObject? piece) => piece is not null ? live?.walls.GetValueOrDefault(piece)?.Fallen : null;
+
     /// <summary>A blow at a place hits the wall that stands nearest to it.</summary>
     public static void Struck(Vector3 at)
     {

@@ -38,7 +38,7 @@ public sealed partial class WastelandZombies
     {
         var blood = Blood;
         for (var n = alerts.Count - 1; n >= 0; n--)
-            if (alerts[n].Until < Now) alerts.RemoveAt(n);
+            if (alerts[n].Until + Echo < Now) alerts.RemoveAt(n);
         Shadows();
         if (eyesOn != blood > 0.5f) Eyes(blood > 0.5f);
         HeardTap();
@@ -76,7 +76,7 @@ public sealed partial class WastelandZombies
         }
     }
 
-    /// <summary>Out of the ground: dancers around their place, the others around some house.</summary>
+    /// <summary>Out of the ground: dancers around their place, the others around some house or the besieged camp.</summary>
     void Rise(Zombie z)
     {
         (z.state, z.fall, z.trip, z.howl, z.hunting, z.fieldKey) = (null, 0, 0, 0, false, -1);
@@ -94,7 +94,8 @@ public sealed partial class WastelandZombies
         {
             var turn = rng.Next();
             var far = rng.Next();
-            var middle = WastelandTown.Lots.Count > 0 ? Pick(WastelandTown.Lots).at : default;
+            // The night is too short for the way from the town to a camp.
+            var middle = Now < siegeEnd ? besieged : WastelandTown.Lots.Count > 0 ? Pick(WastelandTown.Lots).at : default;
             var p = Flat(middle) + Ahead(90 - 360 * turn) * (7 + 5 * far);
             if (MathF.Abs(p.X) > 47 || MathF.Abs(p.Z) > 47 || NoWay(CellOf(p))) continue;
             z.root.Active = true;
@@ -290,9 +291,10 @@ public sealed partial class WastelandZombies
     {
         var far = to.Length();
         if (far < 1e-5f) return true;
-        var next = z.At + to * (MathF.Min(far, pace * dt) / far);
+        var step = MathF.Min(far, pace * dt);
+        var next = Past(z.At + to * (step / far));
         Turn(z, YawOf(to), turns * dt);
-        if (Barred(z, z.At, next)) return false;
+        if (Barred(z, z.At, next) || Vector3.Dot(next - z.At, to) < 0.5f * step * far) return false;
         z.At = next with { Y = Ground(terrain, next) };
         Play(z, gait, pace / Covers(gait));
         return true;
@@ -311,6 +313,8 @@ public sealed partial class WastelandZombies
             if (touch.Phase == TouchPhase.Began) Down(touch.Position);
             if (touch.Phase == TouchPhase.Ended) Up(touch.Position);
         }
+        // Two fingers move the view.
+        if (Toolbar.WorldTouches(out _, out _) > 1) pressTime = 0;
 
         void Down(Vector2 at) => (pressAt, pressTime) = (at, Clock.RealTime);
 

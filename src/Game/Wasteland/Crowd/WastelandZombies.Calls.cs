@@ -5,6 +5,9 @@ public sealed partial class WastelandZombies
 {
     readonly record struct Heard(Vector3 At, float Radius, float Until, bool Flare, float Since);
 
+    /// <summary>For how many seconds a call is remembered: sirens and searchlights call again and again.</summary>
+    const float Echo = 2;
+
     readonly List<Heard> alerts = [];
 
     void Call(Vector3 at, float radius, float seconds, bool flare)
@@ -79,7 +82,7 @@ public sealed partial class WastelandZombies
         for (var gone = 0f; gone < far; gone += Stride)
         {
             var next = at + way * MathF.Min(Stride, far - gone);
-            if (blocked[CellOf(next)] || Barred(z, at, next)) break;
+            if (blocked[CellOf(next)] || Barred(z, at, next) || Past(next) != next) break;
             at = next;
             if (!Closed(CellOf(at))) z.open = CellOf(at);
         }

@@ -15,7 +15,8 @@ public sealed partial class WastelandZombies
             SetDown(z);
         }
 
-        var wall = WallAt(goal);
+        // A police car that calls is a wall too, but nobody beats at it while it does.
+        var wall = warm ? null : WallAt(goal);
         if (PlaceAt(z, goal, warm, wall) is not { } place)
         {
             Play(z, "Howl", 0.25f);
@@ -31,16 +32,25 @@ public sealed partial class WastelandZombies
             Besiege(z, goal, true, dt);
             return;
         }
+        var room = !warm ? 0 : z.followsFlare ? FlareRoom : FireRoom;
+        Vector3 to = Flat(goal - z.At), way = Flat(z.target - z.At);
+        if (warm && to.Length() < room + 0.02f && Vector3.Dot(to, way) > 0.9f * to.Length() * way.Length())
+        {
+            // His place lies behind the fire.
+            Besiege(z, goal, warm, dt);
+            return;
+        }
         var night = blood > 0.5f;
         var (gait, speed) = !night ? ("Jog", 0.2f) : z.runner ? ("Run", 0.36f) : ("Jog", 0.22f);
         var pace = speed * (1 + z.limp * 0.35f * MathF.Sin(5 * Now + 10 * z.phase));
-        if (!Go(z, Flat(z.target - z.At), pace, gait, 220, dt))
+        if (!Go(z, way, pace, gait, 220, dt))
         {
+            z.fieldKey = -1;
             // Whoever sees a fire behind a wall beats at the wall.
             Besiege(z, wall is null ? goal : place, warm && !AtWall(z.At), dt);
             return;
         }
-        if (warm) KeepAway(z, goal, z.followsFlare ? FlareRoom : FireRoom);
+        if (warm) KeepAway(z, goal, room);
         if (rng.Next() < (night ? 0.015f : 0.006f) * dt) Trip(z);
     }
 
@@ -67,7 +77,8 @@ public sealed partial class WastelandZombies
                 while (m <= 8 && NoWay(CellOf(place = Around(a + m * MathF.PI / 4)))) m++;
                 if (m > 8) return null;
             }
-            else place = Flat(goal) + 0.3f * (place - Flat(goal));
+            // Before a house, not in it
+            else if (NoWay(CellOf(place = 2 * Flat(goal) - place))) place = Flat(goal) + 0.3f * (place - Flat(goal));
         }
         return place;
 

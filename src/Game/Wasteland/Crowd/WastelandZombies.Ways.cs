@@ -3,10 +3,16 @@ namespace Reedhaven;
 // How they find their way: from road cell to road cell, or downhill on a map of steps towards a goal
 public sealed partial class WastelandZombies
 {
+    /// <summary>How near somebody comes to a wall that he passes.</summary>
+    const float Shoulder = 0.05f;
+
     /// <summary>How many seconds a pack stays with a goal.</summary>
     const float Watch = 110;
 
-    const int Packs = 4, MostFields = 25, Unreached = int.MaxValue;
+    const int MostFields = 25, Unreached = int.MaxValue;
+
+    /// <summary>Small ones, or the street between them would be empty at night.</summary>
+    const int Packs = 20;
 
     /// <summary>Steps on the way out of where nobody should walk begin here, so that no way leads through it.</summary>
     const int Outside = 10000;
@@ -37,18 +43,29 @@ public sealed partial class WastelandZombies
     static Vector3 Middle(int cell) => new(Grid.CellX(cell % N), 0, Grid.CellZ(cell / N));
 
     /// <summary>Where his way begins. Who beats at a wall stands in a closed cell, and leaves it as he came.</summary>
-    int Start(Zombie z) => CellOf(z.At) is var cell && walled[cell] ? z.open : cell;
+    int Start(Zombie z) => CellOf(z.At) is var cell && walled[cell] && !Closed(z.open) ? z.open : cell;
 
     /// <summary>Whether a step ends in a house or a pond, or in a wall. There is room up to the wall itself, but no gap leads past it.</summary>
     bool Barred(Zombie z, Vector3 from, Vector3 to)
     {
         const float Room = 0.1f;
         int before = CellOf(from), cell = CellOf(to);
-        if (walled[before] && cell != before && cell != z.open && !Closed(z.open)) return true;
+        // He may have come across a corner.
+        var asCame = Math.Abs(cell % N - z.open % N) + Math.Abs(cell / N - z.open / N) <= 1;
+        if (walled[before] && cell != before && !asCame && !Closed(z.open)) return true;
         if (!walled[cell]) return blocked[cell] && !Closed(before);
         foreach (var wall in standing)
             if (wall.To(to) is var near && near < Room && near < wall.To(from)) return true;
         return false;
+    }
+
+    /// <summary>Goes around the end of a wall that reaches into an open cell.</summary>
+    Vector3 Past(Vector3 p)
+    {
+        if (walled[CellOf(p)]) return p;
+        foreach (var wall in standing)
+            if (wall.To(p) < Shoulder) p = wall.Clear(p, Shoulder);
+        return p;
     }
 
     void CloseCells(World w)
@@ -85,6 +102,10 @@ public sealed partial class WastelandZombies
         crowd.handFires.AddRange(fires);
         crowd.standing.Clear();
         crowd.standing.AddRange(walls);
+        // Nobody stays in a wall that was set onto him.
+        foreach (var wall in walls)
+            foreach (var z in crowd.dead)
+                if (z.Stands && !z.Afloat && wall.To(z.At) <= 0 && wall.Clear(z.At, Shoulder) is var beside && !crowd.blocked[CellOf(beside)]) z.At = beside with { Y = Ground(crowd.terrain, beside) };
     }
 
     void ForgetFields()
@@ -97,10 +118,12 @@ public sealed partial class WastelandZombies
     /// For each cell the number of steps to a goal. A house or a wall can be a goal too: the way leads to its nearest side. Who
     /// stands too near to water is led away from it first.
     /// </summary>
+    public static int Misses; //TMP
     int[] FieldTo(int goal)
     {
         if (fields.TryGetValue(goal, out var field)) return field;
         if (fields.Count >= MostFields) ForgetFields();
+        Misses++; //TMP
         field = spareFields.Count > 0 ? spareFields.Pop() : new int[N * N];
         Array.Fill(field, Unreached);
         field[goal] = 0;
@@ -162,10 +185,13 @@ public sealed partial class WastelandZombies
         var key = CellOf(goal);
         var field = FieldTo(key);
         var here = Start(z);
+        // The way to a wall may lead through the cells of others.
+        if (CellOf(z.At) is var cell && field[cell] < field[here]) here = cell;
         var best = field[here];
-        if (best <= 1)
+        // The last steps may lead through the corner of a cell that lies farther away.
+        if (best <= 1 || here == CellOf(place) || best == 2 && z.target == place)
         {
-            (z.fieldKey, z.target) = (key, place);
+            (z.fieldKey, z.target) = (-1, place);
             return true;
         }
         if (here != CellOf(z.At))
@@ -225,16 +251,31 @@ public sealed partial class WastelandZombies
             else
             {
                 packFire[j] = false;
-                // Before a house to which one can come, on a main road if there is one: there they are seen.
-                for (var n = 0; n < 20 && WastelandTown.Lots.Count > 0; n++)
-                {
-                    if (!Front(Pick(WastelandTown.Lots), 0.05f, out var front, out _)) continue;
-                    packGoal[j] = front;
-                    int at = CellOf(front), x = at % N, z = at / N;
-                    if (WastelandRoads.IsRoad(x, z) && WastelandRoads.ClassOf(x, z) == WastelandRoads.Class.Main) break;
-                }
+                if (FindFront(out var front)) packGoal[j] = front;
             }
         }
+    }
+
+    /// <summary>Somewhere along the front of a house, where they are seen: on a main road if there is one, and rather near to what the player looks at.</summary>
+    bool FindFront(out Vector3 found)
+    {
+        found = default;
+        var view = Scene.MainCamera?.Object.Get<IslandCamera>()?.target ?? default;
+        var lots = WastelandTown.Lots;
+        var (nearest, seen) = (float.PositiveInfinity, 0);
+        for (var n = 0; n < 80 && seen < 4 && lots.Count > 0; n++)
+        {
+            var lot = Pick(lots);
+            if (!Front(lot, 0.05f, out var at, out var f)) continue;
+            var along = new Vector3(f.Z, 0, -f.X);
+            at += along * ((rng.Next() - 0.5f) * MathF.Abs(Vector3.Dot(lot.size, along)));
+            int k = CellOf(at), i = k % N, j = k / N;
+            var main = WastelandRoads.IsRoad(i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main;
+            if (main) seen++;
+            var far = Vector3.Distance(at, view) + (main ? 0 : 2 * N);
+            if (far < nearest) (found, nearest) = (at, far);
+        }
+        return nearest < float.PositiveInfinity;
     }
 
     /// <summary>What draws somebody now: a call, or at night the goal of his pack.</summary>
@@ -248,11 +289,13 @@ public sealed partial class WastelandZombies
         foreach (var call in alerts)
         {
             var d = Vector3.Distance(call.At, z.At);
-            // It reaches one after the other.
-            if (d >= call.Radius || d >= nearest || Now - call.Since < 0.1f + 1.3f * z.phase + 0.05f * d) continue;
+            // It reaches one after the other. Who follows it does so too while the way leads around a house, and while a siren is silent.
+            var reached = d < call.Radius && Now < call.Until && Now - call.Since >= 0.1f + 1.3f * z.phase + 0.05f * d;
+            if (d >= nearest || !reached && call.At != z.heard) continue;
             (nearest, goal) = (d, call.At);
             warm = z.followsFlare = call.Flare;
         }
+        z.heard = nearest < float.PositiveInfinity ? goal : null;
         if (nearest == float.PositiveInfinity)
         {
             var pack = (int)(z.seed * Packs) % Packs;

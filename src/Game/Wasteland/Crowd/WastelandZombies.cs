@@ -45,6 +45,10 @@ public sealed partial class WastelandZombies : Component
         public float homeYaw;
 
         public bool horde, runner, hunting, followsFlare;
+
+        /// <summary>Where the call comes from that he follows.</summary>
+        public Vector3? heard;
+
         public int fieldKey = -1, dance = -1, body = -1;
 
         /// <summary>Where a blast throws it from and to.</summary>
