@@ -11,10 +11,10 @@ namespace Reedhaven.Workshop;
 /// <remarks>
 /// Makers work in metres, put the foot at 0 and turn the good side to −z. The piece is then turned as the table says and moved
 /// until the middle of its box lies over the pivot; all but buildings and vehicles are stretched to the size they have there, so
-/// draw them nearly as large. Surfaces come
-/// from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself. Damage is the maker's work: lean with
-/// <see cref="Sculpture.At"/>, press in with <see cref="Sculpture.Dent"/>, and leave out what has gone. A model that should
-/// keep several parts names them in <see cref="Assemblies"/> instead. <c>./shot wasteland-things</c> shows what came out.
+/// draw them nearly as large. Surfaces come from <see cref="Ruined"/>: the shader draws bricks, boards and rust by itself.
+/// Damage is the maker's work: lean with <see cref="Sculpture.At"/>, press in with <see cref="Sculpture.Dent"/>, and leave out
+/// what has gone. A model that should keep several parts names them in <see cref="Assemblies"/> instead.
+/// <c>./shot wasteland-things</c> shows what came out.
 /// </remarks>
 static partial class Ruins
 {

@@ -112,7 +112,11 @@ static class Additions
             return;
         }
         s.Box(x, y - 0.08f, z - deep / 2, wide, 0.16f, deep, Faces.Front, 0);
-        if (way == 'r') { Rail(s, [new(x - wide / 2, y, z), new(x - wide / 2, y, z - deep + 0.05f), new(x + wide / 2, y, z - deep + 0.05f), new(x + wide / 2, y, z)], iron); return; }
+        if (way == 'r')
+        {
+            Rail(s, [new(x - wide / 2, y, z), new(x - wide / 2, y, z - deep + 0.05f), new(x + wide / 2, y, z - deep + 0.05f), new(x + wide / 2, y, z)], iron);
+            return;
+        }
         s.Skin = way == 'b' ? Ruined.Boards("#8f7c5e") : Ruined.Painted(colour);
         s.Block(x, y, z - deep + 0.04f, wide, 0.95f, 0.06f, Faces.Bottom, 0);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Block(x + side * (wide / 2 - 0.03f), y, z - deep / 2, 0.06f, 0.95f, deep, Faces.Bottom, 0);
@@ -135,7 +139,8 @@ static class Additions
         s.Skin = post;
         for (var i = 0; i < posts; i++) s.Block(x + (posts == 1 ? 0 : (i / (posts - 1f) - 0.5f) * (wide - 0.3f)), 0, z - deep + 0.12f, 0.13f, high - fall, 0.13f, Faces.Bottom, 0);
         s.Box(x, high - fall - 0.06f, z - deep + 0.12f, wide, 0.16f, 0.1f, Faces.None, 0);
-        Roofs.Slope(s, roof, new(x - wide / 2 - 0.1f, high, z), new(x + wide / 2 + 0.1f, high, z), new(x - wide / 2 - 0.1f, high - fall - 0.02f, z - deep - 0.1f), new(x + wide / 2 + 0.1f, high - fall - 0.02f, z - deep - 0.1f), sag, lost);
+        Roofs.Slope(s, roof, new(x - wide / 2 - 0.1f, high, z), new(x + wide / 2 + 0.1f, high, z),
+            new(x - wide / 2 - 0.1f, high - fall - 0.02f, z - deep - 0.1f), new(x + wide / 2 + 0.1f, high - fall - 0.02f, z - deep - 0.1f), sag, lost);
     }
 
     /// <summary>Another piece laid over a leak: its long side along x, a little askew.</summary>

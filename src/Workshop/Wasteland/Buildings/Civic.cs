@@ -17,7 +17,8 @@ static class Civic
         ("td.TD_Bunker_01",           Bunker),
     ];
 
-    static readonly Skin pale = Ruined.Concrete("#b4ab9a"), flat = Ruined.Concrete("#958b7c"), felt = Ruined.Felt("#55504a"), gravel = Ruined.Felt("#a39b8b"), iron = Ruined.Iron("#7a7670");
+    static readonly Skin pale = Ruined.Concrete("#b4ab9a"), flat = Ruined.Concrete("#958b7c"), felt = Ruined.Felt("#55504a"),
+        gravel = Ruined.Felt("#a39b8b"), iron = Ruined.Iron("#7a7670");
 
     /// <summary>A round column with its foot and head.</summary>
     static void Column(Sculpture s, float x, float z, float foot, float high, float radius, Skin skin)
@@ -35,9 +36,17 @@ static class Civic
         Skin wall = Ruined.Concrete("#c2b9a6"), mustard = Ruined.Painted("#c7a04e");
         using (s.At(0, 0.6f, 0.6f))
         {
-            Masonry.Raise(s, new(18.4f, 10.4f, "#w#w#w##D##D##w#w#w#/#w#w#w#w####w#w#w#w#w") { Back = "#w##w##d##w##v##w##w#/#w##w##w##v##w##k##w#", Left = "##w##w##w#/##w##w##w#", Right = "##w##k##w#/##w##w##v#", Window = 't', First = 3.4f, Floor = 3.3f, Wall = wall, Trim = pale, Door = Ruined.Wood("#6b4f3a"), Parapet = 0.55f, Roof = flat });
+            Masonry.Raise(s, new(18.4f, 10.4f, "#w#w#w##D##D##w#w#w#/#w#w#w#w####w#w#w#w#w")
+            {
+                Back = "#w##w##d##w##v##w##w#/#w##w##w##v##w##k##w#", Left = "##w##w##w#/##w##w##w#", Right = "##w##k##w#/##w##w##v#", Window = 't',
+                First = 3.4f, Floor = 3.3f, Wall = wall, Trim = pale, Door = Ruined.Wood("#6b4f3a"), Parapet = 0.55f, Roof = flat
+            });
             using (s.At(0, 6.72f, 1.3f))
-                Masonry.Raise(s, new(17.4f, 7.2f, "#w##w##w##d##w#....") { Back = ".....##w##w##k##w#", Left = "##w##w#", Right = ".......", Window = 't', First = 3.2f, Wall = wall.Darker(0.05f), Trim = pale, Inside = ["#a9b9a0"], Remains = (-8.6f, -3.5f, 3.6f, 3.5f), Roof = felt, Parapet = 0.4f });
+                Masonry.Raise(s, new(17.4f, 7.2f, "#w##w##w##d##w#....")
+                {
+                    Back = ".....##w##w##k##w#", Left = "##w##w#", Right = ".......", Window = 't', First = 3.2f, Wall = wall.Darker(0.05f),
+                    Trim = pale, Inside = ["#a9b9a0"], Remains = (-8.6f, -3.5f, 3.6f, 3.5f), Roof = felt, Parapet = 0.4f
+                });
             // Fins and the panels between them
             for (var i = 0; i <= 12; i++)
             {
@@ -52,14 +61,25 @@ static class Civic
             s.Skin = felt;
             using (s.At(6.2f, 7.55f, 0.9f, new(4, 6, -13))) s.Box(0, 0, 0, 4.8f, 0.25f, 5.6f, Faces.None, 0.02f);
             s.Skin = iron;
-            for (var i = 0; i < 3; i++) using (s.At(4.3f, 6.75f, -1.4f + i * 1.5f)) { foreach (var y in (ReadOnlySpan<float>)[0.1f, 0.7f, 1.3f]) s.Box(0, y, 0, 0.45f, 0.05f, 1.2f, Faces.None, 0); foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Block(0, 0, z, 0.45f, 1.6f, 0.05f, Faces.Bottom, 0); }
+            for (var i = 0; i < 3; i++)
+                using (s.At(4.3f, 6.75f, -1.4f + i * 1.5f))
+                {
+                    foreach (var y in (ReadOnlySpan<float>)[0.1f, 0.7f, 1.3f]) s.Box(0, y, 0, 0.45f, 0.05f, 1.2f, Faces.None, 0);
+                    foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Block(0, 0, z, 0.45f, 1.6f, 0.05f, Faces.Bottom, 0);
+                }
         }
         s.Skin = pale;
         s.Block(0, 0, 0.6f, 18.5f, 0.6f, 10.5f, Faces.Bottom, 0.01f);
         s.Box(0, 3.9f, -5.4f, 6.4f, 0.3f, 2.2f, Faces.None, 0.02f);
         foreach (var x in (ReadOnlySpan<float>)[-2.7f, 2.7f]) Column(s, x, -6, 0, 3.75f, 0.26f, pale);
         Steps(s, 0, -4.65f, 5, 4, pale);
-        foreach (var x in (ReadOnlySpan<float>)[-6.5f, 6.5f]) { s.Skin = pale; s.Block(x, 0, -5.7f, 3.4f, 0.55f, 0.9f, Faces.Bottom, 0.03f); s.Skin = Ruined.Wood("#6b5d4a"); for (var i = 0; i < 3; i++) s.Rod(new(x - 1.1f + i * 1.1f, 0.5f, -5.7f), new(x - 1 + i * 1.1f, 0.95f, -5.7f), 0.07f, 5, true); }
+        foreach (var x in (ReadOnlySpan<float>)[-6.5f, 6.5f])
+        {
+            s.Skin = pale;
+            s.Block(x, 0, -5.7f, 3.4f, 0.55f, 0.9f, Faces.Bottom, 0.03f);
+            s.Skin = Ruined.Wood("#6b5d4a");
+            for (var i = 0; i < 3; i++) s.Rod(new(x - 1.1f + i * 1.1f, 0.5f, -5.7f), new(x - 1 + i * 1.1f, 0.95f, -5.7f), 0.07f, 5, true);
+        }
         Drift(s, -3.5f, -4.7f, 2.6f, 0.5f);
     }
 
@@ -69,7 +89,11 @@ static class Civic
         Skin brick = Ruined.Brick("#8f4b3c"), cream = Ruined.Painted("#dccfae"), red = Ruined.Painted("#b5402f");
         using (s.At(-3, 0, 0))
         {
-            Masonry.Raise(s, new(12.2f, 11.6f, "#RRR#RRR#RRR#/#s#s#s#s##b#s") { Back = "#v##d###v##k#/#s##s##v##s##", Left = "##s##v##s##/##s##s##k##", Right = "############/###v########", First = 4.6f, Floor = 3, Wall = brick, Trim = cream, Door = red, Shutter = red, Parapet = 0.6f, Roof = felt });
+            Masonry.Raise(s, new(12.2f, 11.6f, "#RRR#RRR#RRR#/#s#s#s#s##b#s")
+            {
+                Back = "#v##d###v##k#/#s##s##v##s##", Left = "##s##v##s##/##s##s##k##", Right = "############/###v########", First = 4.6f, Floor = 3,
+                Wall = brick, Trim = cream, Door = red, Shutter = red, Parapet = 0.6f, Roof = felt
+            });
             s.Skin = cream;
             s.Box(0, 4.45f, -5.88f, 12.3f, 0.42f, 0.16f, Faces.Front, 0.02f);
             // Folding doors show their leaves, small panes on top.
@@ -83,10 +107,15 @@ static class Civic
                     Openings.Bar(s, x - 1.33f + i * 0.67f, 0.05f, x - 1.33f + i * 0.67f, 3.5f, -5.71f, 0.06f);
                 }
             s.Skin = red.Darker(0.1f);
-            foreach (var (x, yaw) in ((float, float)[])[(2.4f, -78), (5.15f, 78)]) using (s.At(x, 0.03f, -5.95f, new(0, yaw, 0))) s.Block(MathF.Sign(yaw) * 0.45f, 0, 0, 0.9f, 3.4f, 0.08f, Faces.Bottom, 0);
+            foreach (var (x, yaw) in ((float, float)[])[(2.4f, -78), (5.15f, 78)])
+                using (s.At(x, 0.03f, -5.95f, new(0, yaw, 0))) s.Block(MathF.Sign(yaw) * 0.45f, 0, 0, 0.9f, 3.4f, 0.08f, Faces.Bottom, 0);
         }
         using (s.At(6.1f, 0, 0.5f))
-            Masonry.Raise(s, new(6, 10.8f, "#d#SS#/#s#s##") { Back = "#v#d##/#s##s#", Left = "", Right = "##s##k##s##/##s##s##v##", First = 3.6f, Floor = 3, Wall = brick.Darker(0.06f), Trim = cream, Door = red, Parapet = 0.35f, Roof = gravel });
+            Masonry.Raise(s, new(6, 10.8f, "#d#SS#/#s#s##")
+            {
+                Back = "#v#d##/#s##s#", Left = "", Right = "##s##k##s##/##s##s##v##", First = 3.6f, Floor = 3, Wall = brick.Darker(0.06f),
+                Trim = cream, Door = red, Parapet = 0.35f, Roof = gravel
+            });
         using (s.At(0, 7.4f, 0.8f))
         {
             s.Skin = brick;
@@ -97,7 +126,9 @@ static class Civic
                     s.Skin = Ruined.Dark;
                     s.Box(0, 3, -1.31f, 1.5f, 1.3f, 0.03f, Faces.Front, 0);
                     s.Skin = cream;
-                    for (var i = 0; i < 5; i++) using (s.At(0, 2.45f + i * 0.27f, -1.35f, new(35, 0, turn == 90 && i == 2 ? 9 : 0))) s.Box(0, 0, 0, 1.5f, 0.03f, 0.2f, Faces.None, 0);
+                    for (var i = 0; i < 5; i++)
+                        using (s.At(0, 2.45f + i * 0.27f, -1.35f, new(35, 0, turn == 90 && i == 2 ? 9 : 0)))
+                            s.Box(0, 0, 0, 1.5f, 0.03f, 0.2f, Faces.None, 0);
                     if (turn == 0) using (s.At(0, 1.5f, -1.33f, new(90, 0, 0))) s.Turn(16, (0.001f, -0.04f), (0.55f, -0.04f), (0.55f, 0.02f));
                 }
             s.Skin = cream;
@@ -116,15 +147,28 @@ static class Civic
         Skin wall = Ruined.Plaster("#b9bfb4"), navy = Ruined.Painted("#4f6f86");
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             using (s.At(side * 6.9f, 1.2f, 0))
-                Masonry.Raise(s, new(4.9f, 11.4f, "#w##w#/#w##w#") { Back = "#v##w#/#w##v#", Left = side < 0 ? "##w##w##w#/##w##k##w#" : "###########/###########", Right = side > 0 ? "##w##w##w#/##v##w##w#" : "###########/###########", Window = 's', First = 3.4f, Floor = 3, Wall = wall.Darker(0.04f), Trim = pale, Parapet = 0.6f, Roof = flat });
+                Masonry.Raise(s, new(4.9f, 11.4f, "#w##w#/#w##w#")
+                {
+                    Back = "#v##w#/#w##v#", Left = side < 0 ? "##w##w##w#/##w##k##w#" : "###########/###########",
+                    Right = side > 0 ? "##w##w##w#/##v##w##w#" : "###########/###########", Window = 's', First = 3.4f, Floor = 3,
+                    Wall = wall.Darker(0.04f), Trim = pale, Parapet = 0.6f, Roof = flat
+                });
         using (s.At(0, 1.2f, 0.6f))
         {
-            Masonry.Raise(s, new(9, 8.6f, "#w##D##w#/#w##w##w#") { Back = "#w##d##w#/#w##w##w#", Left = "", Right = "", Window = 't', First = 3.4f, Floor = 3, Wall = wall, Trim = pale, Door = navy, Parapet = 0.6f, Roof = flat, Crest = [(-4.5f, 0.6f), (-1.8f, 0.6f), (-1.8f, 1.2f), (1.8f, 1.2f), (1.8f, 0.6f), (4.5f, 0.6f)] });
+            Masonry.Raise(s, new(9, 8.6f, "#w##D##w#/#w##w##w#")
+            {
+                Back = "#w##d##w#/#w##w##w#", Left = "", Right = "", Window = 't', First = 3.4f, Floor = 3, Wall = wall, Trim = pale, Door = navy,
+                Parapet = 0.6f, Roof = flat, Crest = [(-4.5f, 0.6f), (-1.8f, 0.6f), (-1.8f, 1.2f), (1.8f, 1.2f), (1.8f, 0.6f), (4.5f, 0.6f)]
+            });
             s.Skin = pale;
             s.Box(0, 2.75f, -5, 3.6f, 0.24f, 1.6f, Faces.None, 0.02f);
             using (s.At(0, 7, -4.36f, new(90, 0, 0))) { s.Skin = navy; s.Turn(18, (0.001f, -0.05f), (0.5f, -0.05f), (0.5f, 0.03f)); }
             s.Skin = iron;
-            using (s.At(0, 6.4f, 0)) { Lattice(s, 3, 0.4f, 0.12f, 0, 3.4f, 4, 0.04f, 0); foreach (var y in (ReadOnlySpan<float>)[1.6f, 2.4f, 3.2f]) s.Hoop(0.55f, y, 0.035f, 12, 3); }
+            using (s.At(0, 6.4f, 0))
+            {
+                Lattice(s, 3, 0.4f, 0.12f, 0, 3.4f, 4, 0.04f, 0);
+                foreach (var y in (ReadOnlySpan<float>)[1.6f, 2.4f, 3.2f]) s.Hoop(0.55f, y, 0.035f, 12, 3);
+            }
         }
         s.Skin = pale;
         s.Block(0, 0, 0.6f, 9, 1.2f, 8.6f, Faces.Bottom, 0.01f);
@@ -138,7 +182,13 @@ static class Civic
         foreach (var x in (ReadOnlySpan<float>)[-8.13f, -5.68f, 5.68f, 8.13f])
             for (var i = 0; i < 5; i++)
                 if (x < 8 || i is 0 or 4) s.Rod(new(x - 0.4f + i * 0.2f, 2, -5.85f), new(x - 0.4f + i * 0.2f, 3.8f, -5.85f), 0.02f, 3);
-        foreach (var x in (ReadOnlySpan<float>)[-4, 4]) { s.Skin = pale; s.Block(x, 0, -6, 0.5f, 1.3f, 0.5f, Faces.Bottom, 0.03f); s.Skin = Ruined.Lamp("#d8d2bd"); using (s.At(x, 1.3f, -6)) s.Turn(12, (0.12f, 0), (0.28f, 0.15f), (0.28f, 0.4f), (0.001f, 0.56f)); }
+        foreach (var x in (ReadOnlySpan<float>)[-4, 4])
+        {
+            s.Skin = pale;
+            s.Block(x, 0, -6, 0.5f, 1.3f, 0.5f, Faces.Bottom, 0.03f);
+            s.Skin = Ruined.Lamp("#d8d2bd");
+            using (s.At(x, 1.3f, -6)) s.Turn(12, (0.12f, 0), (0.28f, 0.15f), (0.28f, 0.4f), (0.001f, 0.56f));
+        }
         using (s.At(2.2f, 1.2f, -3.9f, new(0, 4, 0))) Sandbags.Wall(s, 2.6f, 4);
         Drift(s, -8, -5.75f, 2.4f, 0.5f);
     }
@@ -154,14 +204,21 @@ static class Civic
                 Masonry.Raise(s, new(31.2f, 10, "#a##a##a##a###D#####D####a##a##a##a#/#w##w##w##w##w##w##w##w##w##w##w##w#/#w##v##w##k##v##w##w##v##w##v##w##w#") { Back = "#w##w##w##v##d###w##w###d##v##w##w##w#/#w##w##w##w##v##w##w##v##w##w##k##w#/#w##w##w##w##v##w##w##v##w##w##w##w#", Left = "##a##a##a#/##w##w##w#/##w##v##w#", Right = "##a##a##k#/##w##w##w#/##w##w##w#", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall, Trim = light, Door = Ruined.Wood("#7a5a42"), Parapet = 0.55f, Roof = gravel });
             else
             {
-                using (s.At(-2.6f, 0, 0)) Masonry.Raise(s, new(19.2f, 10, "#a##a##a###D###D###o#/#w##w##w##w##w##w##w#/#w##w##w##w##w##.....") { Back = "#w##w##d##v##w##w##w#/#w##w##w##w##v##w##w#/.....##w##w##w##w##w#", Left = "##a##a##a#/##w##w##w#/##w##v##w#", Right = "##########/##w##d##w#/..........", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall, Trim = blue, Door = Ruined.Wood("#7a5a42"), Inside = ["#b0b7a4", "#c9a09a", "#9db0bf"], Remains = (-9.4f, -4.8f, 4.4f, 4.8f), Parapet = 0.5f, Roof = felt });
+                using (s.At(-2.6f, 0, 0))
+                    Masonry.Raise(s, new(19.2f, 10, "#a##a##a###D###D###o#/#w##w##w##w##w##w##w#/#w##w##w##w##w##.....")
+                    {
+                        Back = "#w##w##d##v##w##w##w#/#w##w##w##w##v##w##w#/.....##w##w##w##w##w#", Left = "##a##a##a#/##w##w##w#/##w##v##w#",
+                        Right = "##########/##w##d##w#/..........", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall, Trim = blue,
+                        Door = Ruined.Wood("#7a5a42"), Inside = ["#b0b7a4", "#c9a09a", "#9db0bf"], Remains = (-9.4f, -4.8f, 4.4f, 4.8f), Parapet = 0.5f, Roof = felt
+                    });
                 // The right wing is a plan of knee-high walls.
                 using (s.At(9.6f, -1.2f, 0.6f))
                 {
                     s.Skin = Ruined.Concrete("#a59d8d");
                     s.Block(0, 0, 0, 5.2f, 0.6f, 13);
                     s.Skin = wall;
-                    foreach (var (x, z, w, d) in ((float, float, float, float)[])[(0, -6.3f, 5.2f, 0.35f), (2.4f, 0, 0.35f, 12.6f), (0, 6.3f, 5.2f, 0.35f), (-0.6f, -2, 4, 0.25f), (-0.6f, 2.2f, 4, 0.25f), (0.2f, 0.1f, 0.25f, 4)]) s.Block(x, 0.6f, z, w, s.Chance(0.5f, 0.8f), d, Faces.Bottom, 0.03f);
+                    foreach (var (x, z, w, d) in ((float, float, float, float)[])[(0, -6.3f, 5.2f, 0.35f), (2.4f, 0, 0.35f, 12.6f), (0, 6.3f, 5.2f, 0.35f), (-0.6f, -2, 4, 0.25f), (-0.6f, 2.2f, 4, 0.25f), (0.2f, 0.1f, 0.25f, 4)])
+                        s.Block(x, 0.6f, z, w, s.Chance(0.5f, 0.8f), d, Faces.Bottom, 0.03f);
                     for (var i = 0; i < 3; i++) { s.Skin = Ruined.Brick("#a0644c"); s.Block(1 - i * 0.2f, 0.6f, 4.3f - i * 4, 1.1f, 0.55f, 0.7f, Faces.Bottom, 0.02f); }
                 }
             }
@@ -173,7 +230,11 @@ static class Civic
             s.Skin = pale;
             s.Block(side * (half - 3), 0, 6.1f, 6.1f, 1.2f, 5.7f, Faces.Bottom, 0.01f);
             using (s.At(side * (half - 3), 1.2f, 6.1f))
-                Masonry.Raise(s, new(6, 5.6f, "") { Back = "#w##w#/#v##w#", Left = "##w##/##w##", Right = "##w##/##k##", Window = 't', First = 4.6f, Floor = 3.1f, Wall = wall.Darker(0.05f), Trim = light, Parapet = 0.4f, Roof = felt });
+                Masonry.Raise(s, new(6, 5.6f, "")
+                {
+                    Back = "#w##w#/#v##w#", Left = "##w##/##w##", Right = "##w##/##k##", Window = 't', First = 4.6f, Floor = 3.1f,
+                    Wall = wall.Darker(0.05f), Trim = light, Parapet = 0.4f, Roof = felt
+                });
         }
         s.Skin = pale;
         s.Block(0, 0, large ? 0.4f : -1.6f, half * 2 + 0.3f, 1.2f, large ? 14.6f : 10.3f, Faces.Bottom, 0.01f);
@@ -188,7 +249,12 @@ static class Civic
             if (!large && i == 2)
             {
                 // It lies in drums across the steps.
-                for (var k = 0; k < 5; k++) using (s.At(x + 0.9f + k * 0.25f, 1.3f - k * 0.16f, -8.4f - k * 0.62f, new(90, 20 + k * 9, 0))) { s.Skin = light; s.Rod(new(0, -0.4f, 0), new(0, 0.4f, 0), 0.4f, 12, true); }
+                for (var k = 0; k < 5; k++)
+                    using (s.At(x + 0.9f + k * 0.25f, 1.3f - k * 0.16f, -8.4f - k * 0.62f, new(90, 20 + k * 9, 0)))
+                    {
+                        s.Skin = light;
+                        s.Rod(new(0, -0.4f, 0), new(0, 0.4f, 0), 0.4f, 12, true);
+                    }
                 continue;
             }
             Column(s, x, -8, 1.2f, high - 1.2f, 0.42f, light);
@@ -196,7 +262,9 @@ static class Civic
         }
         s.Skin = light;
         s.Box(0, high + 0.35f, -7.55f, porch * 2 + 1.6f, 0.7f, 2.4f, Faces.None, 0.03f);
-        using (s.At(0, high + 0.7f, -7.65f)) using (s.Turned(90)) Roofs.Gable(s, large ? Ruined.Sheet("#73877a") : Ruined.Sheet("#8797a0"), 2.2f, porch * 2 + 1.6f, 0, 3, 0.15f, 0.05f, large ? 0 : 0.1f);
+        using (s.At(0, high + 0.7f, -7.65f))
+        using (s.Turned(90))
+            Roofs.Gable(s, large ? Ruined.Sheet("#73877a") : Ruined.Sheet("#8797a0"), 2.2f, porch * 2 + 1.6f, 0, 3, 0.15f, 0.05f, large ? 0 : 0.1f);
         s.Skin = wall.Darker(-0.05f);
         s.Panel(new(-porch - 0.8f, high + 0.7f, -8.72f), new(porch + 0.8f, high + 0.7f, -8.72f), new(0, high + 3.7f, -8.72f), new(0, high + 3.7f, -8.72f), -Vector3.UnitZ);
         s.Panel(new(-porch - 0.8f, high + 0.7f, -6.55f), new(porch + 0.8f, high + 0.7f, -6.55f), new(0, high + 3.7f, -6.55f), new(0, high + 3.7f, -6.55f), Vector3.UnitZ);
@@ -220,7 +288,11 @@ static class Civic
         Skin wall = Ruined.Concrete("#cbc4b3");
         using (s.At(0, 0.5f, -6.4f))
         {
-            Masonry.Raise(s, new(30, 9, "#SSS#SSS#SSS##D###D###D##SSS#SSS#SSS#") { Back = "", Left = "#SSS##w##", Right = "##w##SSS#", Window = 't', First = 4.3f, Wall = wall, Trim = pale, Door = Ruined.Wood("#7a5a42"), Parapet = 0.4f, Roof = gravel });
+            Masonry.Raise(s, new(30, 9, "#SSS#SSS#SSS##D###D###D##SSS#SSS#SSS#")
+            {
+                Back = "", Left = "#SSS##w##", Right = "##w##SSS#", Window = 't', First = 4.3f, Wall = wall, Trim = pale,
+                Door = Ruined.Wood("#7a5a42"), Parapet = 0.4f, Roof = gravel
+            });
             s.Skin = pale;
             s.Box(0, 4.5f, -5.4f, 31.4f, 0.4f, 2.4f, Faces.None, 0.03f);
             for (var i = 0; i < 12; i++) { s.Skin = pale; var x = -15.2f + i * 2.76f; s.Block(x, -0.5f, -6.2f, 0.3f, 4.85f, 0.3f, Faces.Bottom, 0.02f); }
@@ -231,12 +303,23 @@ static class Civic
             s.Turn(36, (8.7f, 0), (8.7f, 5.6f), (8.7f, 6.1f), (8.4f, 6.1f), (8.4f, 5.7f));
             s.Skin = felt;
             s.Turn(36, (8.4f, 5.72f), (4, 5.95f), (0.01f, 6.1f));
-            for (var k = 0; k < 18; k++) using (s.Turned(k * 20 + 10)) { if (k is 0 or 1 or 17 or 16) continue; s.Skin = wall; s.Block(0, 0, -8.85f, 0.4f, 5.9f, 0.5f, Faces.Bottom | Faces.Front, 0.02f); if (k % 3 == 1) { s.Skin = Ruined.Dark; s.Box(1.5f, 2.2f, -8.6f, 1, 1.2f, 0.1f, Faces.Front, 0); } }
+            for (var k = 0; k < 18; k++)
+                using (s.Turned(k * 20 + 10))
+                {
+                    if (k is 0 or 1 or 17 or 16) continue;
+                    s.Skin = wall;
+                    s.Block(0, 0, -8.85f, 0.4f, 5.9f, 0.5f, Faces.Bottom | Faces.Front, 0.02f);
+                    if (k % 3 == 1) { s.Skin = Ruined.Dark; s.Box(1.5f, 2.2f, -8.6f, 1, 1.2f, 0.1f, Faces.Front, 0); }
+                }
         }
         // The stage
         using (s.At(0, 4, 0.6f))
         {
-            Masonry.Raise(s, new(17, 8.6f, "#################/#################") { Back = "#################/##v####d####v###", Left = "########/##v#####", Right = "########/####v###", First = 2.4f, Floor = 4, Wall = wall, Trim = pale, Parapet = 0.5f, Cornice = 0.2f, Roof = Ruined.Sheet("#8797a0") });
+            Masonry.Raise(s, new(17, 8.6f, "#################/#################")
+            {
+                Back = "#################/##v####d####v###", Left = "########/##v#####", Right = "########/####v###", First = 2.4f, Floor = 4,
+                Wall = wall, Trim = pale, Parapet = 0.5f, Cornice = 0.2f, Roof = Ruined.Sheet("#8797a0")
+            });
             Mosaic(s);
         }
         s.Skin = pale;
@@ -250,16 +333,20 @@ static class Civic
     static void Mosaic(Sculpture s)
     {
         const int across = 30, up = 10;
-        Skin teal = Ruined.Painted("#3f8f9c"), deep = Ruined.Painted("#2f6f86"), gold = Ruined.Painted("#d9a441"), red = Ruined.Painted("#c8634a"), cream = Ruined.Painted("#e4dcc2");
+        Skin teal = Ruined.Painted("#3f8f9c"), deep = Ruined.Painted("#2f6f86"), gold = Ruined.Painted("#d9a441"), red = Ruined.Painted("#c8634a"),
+            cream = Ruined.Painted("#e4dcc2");
         for (var i = 0; i < across; i++)
             for (var j = 0; j < up; j++)
             {
                 float x = i - 21.5f, y = j - 6.5f, sun = MathF.Sqrt(x * x + y * y);
                 if (i + Noise.Value2(i * 0.8f, j * 0.8f, 3) * 6 - j * 1.2f > 23) continue;
                 var wave = j - 2.6f - 1.3f * MathF.Sin(i * 0.75f);
-                bool fish = MathF.Abs(i - 6) + 1.6f * MathF.Abs(j - 3) < 3.4f || i is 9 or 10 && MathF.Abs(j - 3) <= i - 8, other = MathF.Abs(i - 15) + 1.6f * MathF.Abs(j - 2) < 2.8f || i == 18 && MathF.Abs(j - 2) <= 1;
-                s.Skin = fish ? red : other ? gold : sun < 2.5f ? gold : sun < 3.4f ? cream : wave < -1 ? deep : wave < 0 ? teal : (int)(MathF.Atan2(y, x) * 4 + 20) % 2 == 0 && sun < 9 ? cream : Ruined.Painted("#c9b98f");
-                s.Panel(new(-7.8f + i * 0.52f, 0.65f + j * 0.52f, -4.33f), new(-7.31f + i * 0.52f, 0.65f + j * 0.52f, -4.33f), new(-7.31f + i * 0.52f, 1.14f + j * 0.52f, -4.33f), new(-7.8f + i * 0.52f, 1.14f + j * 0.52f, -4.33f), -Vector3.UnitZ);
+                bool fish = MathF.Abs(i - 6) + 1.6f * MathF.Abs(j - 3) < 3.4f || i is 9 or 10 && MathF.Abs(j - 3) <= i - 8,
+                    other = MathF.Abs(i - 15) + 1.6f * MathF.Abs(j - 2) < 2.8f || i == 18 && MathF.Abs(j - 2) <= 1;
+                s.Skin = fish ? red : other ? gold : sun < 2.5f ? gold : sun < 3.4f ? cream : wave < -1 ? deep : wave < 0 ? teal
+                    : (int)(MathF.Atan2(y, x) * 4 + 20) % 2 == 0 && sun < 9 ? cream : Ruined.Painted("#c9b98f");
+                s.Panel(new(-7.8f + i * 0.52f, 0.65f + j * 0.52f, -4.33f), new(-7.31f + i * 0.52f, 0.65f + j * 0.52f, -4.33f),
+                    new(-7.31f + i * 0.52f, 1.14f + j * 0.52f, -4.33f), new(-7.8f + i * 0.52f, 1.14f + j * 0.52f, -4.33f), -Vector3.UnitZ);
             }
     }
 
@@ -268,7 +355,11 @@ static class Civic
     {
         const float wide = 36, deep = 22, spring = 3.2f, rise = 8.2f;
         Skin concrete = Ruined.Concrete("#c9c1ae"), orange = Ruined.Painted("#d07f4a");
-        Masonry.Raise(s, new(wide, deep, "#BBB#BBB#BBB#BBB#D##D#BBB#BBB#BBB#BBB#") { Back = "#BBB#BBB#BBB#BBB#d###BBB#BBB#BBB#BBB#", Left = "######d###############", Right = "######################", First = spring + 0.3f, Wall = concrete, Trim = Ruined.Painted("#8f8a80"), Door = orange, Top = Body.Cover.None, Cornice = 0 });
+        Masonry.Raise(s, new(wide, deep, "#BBB#BBB#BBB#BBB#D##D#BBB#BBB#BBB#BBB#")
+        {
+            Back = "#BBB#BBB#BBB#BBB#d###BBB#BBB#BBB#BBB#", Left = "######d###############", Right = "######################", First = spring + 0.3f,
+            Wall = concrete, Trim = Ruined.Painted("#8f8a80"), Door = orange, Top = Body.Cover.None, Cornice = 0
+        });
         Roofs.Vault(s, Ruined.Sheet("#8797a0"), wide, deep + 0.4f, spring, rise);
         // End walls
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -276,7 +367,9 @@ static class Civic
             {
                 (float Sin, float Cos) a = MathF.SinCos(i * MathF.PI / 14), b = MathF.SinCos((i + 1) * MathF.PI / 14);
                 s.Skin = orange with { Ages = Ageing.Plaster };
-                s.Panel(new(side * (wide / 2 - 0.1f), spring, -a.Cos * deep / 2), new(side * (wide / 2 - 0.1f), spring, -b.Cos * deep / 2), new(side * (wide / 2 - 0.1f), spring + rise * b.Sin, -b.Cos * deep / 2), new(side * (wide / 2 - 0.1f), spring + rise * a.Sin, -a.Cos * deep / 2), new(side, 0, 0));
+                s.Panel(new(side * (wide / 2 - 0.1f), spring, -a.Cos * deep / 2), new(side * (wide / 2 - 0.1f), spring, -b.Cos * deep / 2),
+                    new(side * (wide / 2 - 0.1f), spring + rise * b.Sin, -b.Cos * deep / 2),
+                    new(side * (wide / 2 - 0.1f), spring + rise * a.Sin, -a.Cos * deep / 2), new(side, 0, 0));
             }
         // Nine ribs
         for (var k = 0; k < 9; k++)
@@ -300,7 +393,11 @@ static class Civic
         s.Skin = concrete;
         foreach (var (x, high) in ((float, float)[])[(-3.5f, 3.5f), (0, 2.65f), (3.5f, 3.5f)]) s.Rod(new(x, 0, -13.6f), new(x, high, -13.6f), 0.13f, 8);
         // Holds for climbers on the end wall
-        for (var i = 0; i < 34; i++) { s.Skin = Ruined.Painted(i % 3 == 0 ? "#5f8a78" : i % 3 == 1 ? "#d9a441" : "#e4dcc2"); s.Box(wide / 2, 0.6f + i * 0.19f, s.Chance(-5, 5), 0.2f, 0.18f, 0.22f, Faces.Left, 0.04f); }
+        for (var i = 0; i < 34; i++)
+        {
+            s.Skin = Ruined.Painted(i % 3 == 0 ? "#5f8a78" : i % 3 == 1 ? "#d9a441" : "#e4dcc2");
+            s.Box(wide / 2, 0.6f + i * 0.19f, s.Chance(-5, 5), 0.2f, 0.18f, 0.22f, Faces.Left, 0.04f);
+        }
         Drift(s, -13, -11, 9, 1.2f, 1.6f);
     }
 
@@ -318,7 +415,11 @@ static class Civic
         using (s.At(0, 0, -3.6f))
         {
             s.Skin = concrete;
-            Masonry.Raise(s, new(7, 1.2f, "#l##d##l#") { Back = "", Left = "#", Right = "#", First = 2.9f, Wall = concrete, Trim = concrete.Darker(0.15f), Door = Ruined.Painted("#8b9670"), Parapet = 0.35f, Cornice = 0, Roof = concrete });
+            Masonry.Raise(s, new(7, 1.2f, "#l##d##l#")
+            {
+                Back = "", Left = "#", Right = "#", First = 2.9f, Wall = concrete, Trim = concrete.Darker(0.15f), Door = Ruined.Painted("#8b9670"),
+                Parapet = 0.35f, Cornice = 0, Roof = concrete
+            });
             s.Skin = concrete.Darker(0.06f);
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             {

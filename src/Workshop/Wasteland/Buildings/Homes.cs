@@ -47,7 +47,13 @@ static class Homes
         }
         s.Skin = Ruined.Iron();
         foreach (var x in (ReadOnlySpan<float>)[-2, -0.7f, 0.7f, 2]) s.Box(x, 5.75f, -2.78f, 0.1f, 0.36f, 0.05f, Faces.Front, 0);
-        using (s.At(0, 7, -2.79f, new(90, 0, 0))) { s.Skin = Ruined.Dark; s.Disc(0.32f, 0.02f, 14, false); s.Skin = blue; s.Turn(14, (0.42f, -0.05f), (0.42f, 0.03f), (0.3f, 0.03f)); }
+        using (s.At(0, 7, -2.79f, new(90, 0, 0)))
+        {
+            s.Skin = Ruined.Dark;
+            s.Disc(0.32f, 0.02f, 14, false);
+            s.Skin = blue;
+            s.Turn(14, (0.42f, -0.05f), (0.42f, 0.03f), (0.3f, 0.03f));
+        }
         Chimney(s, 1.1f, 1.9f, 6.4f, 2.1f, 0.55f);
         Steps(s, -1.4f, -2.75f, 1.3f, 1);
         Drift(s, -2.2f, -2.75f, 1.4f, 0.4f, 0.6f);
@@ -59,7 +65,8 @@ static class Homes
         var brick = Ruined.Brick("#a0644c");
         Masonry.Raise(s, new(5.8f, 11.6f, "#d##s##/....#s#")
         {
-            Back = ".......", Left = "........####/............", Right = "###s........./##...........", First = 3.2f, Wall = brick, Inside = ["#a9b9a0", "#c58f88"], Parapet = 0.3f, Cornice = 0,
+            Back = ".......", Left = "........####/............", Right = "###s........./##...........", First = 3.2f, Wall = brick,
+            Inside = ["#a9b9a0", "#c58f88"], Parapet = 0.3f, Cornice = 0,
         });
         Chimney(s, -0.6f, 0.4f, 0, 7.2f, 1, 1.2f, "#a0644c");
         s.Skin = Ruined.Dark;
@@ -79,9 +86,17 @@ static class Homes
         var wall = Ruined.Boards("#cdc5b0");
         var apple = Ruined.Painted("#7c9a72");
         using (s.At(-0.3f, 0, -0.9f))
-            Masonry.Raise(s, new(11.2f, 5.8f, "#s#p#d##b#p#/##s######s##") { Back = "#p#######v##/###s####s###", Left = "##s###/##s###", Right = "#k##s#/##s###", First = 3, Floor = 2.5f, Wall = wall, Trim = apple, Door = apple, Top = Body.Cover.Gable, Rise = 2.3f, Eaves = 0.45f, Sag = 0.42f, Lost = 0.18f, Roof = redSheet });
+            Masonry.Raise(s, new(11.2f, 5.8f, "#s#p#d##b#p#/##s######s##")
+            {
+                Back = "#p#######v##/###s####s###", Left = "##s###/##s###", Right = "#k##s#/##s###", First = 3, Floor = 2.5f, Wall = wall,
+                Trim = apple, Door = apple, Top = Body.Cover.Gable, Rise = 2.3f, Eaves = 0.45f, Sag = 0.42f, Lost = 0.18f, Roof = redSheet
+            });
         using (s.At(1.6f, 0, 3.8f))
-            Masonry.Raise(s, new(4.6f, 4.2f, "") { Back = "#v##", Left = "#d##", Right = "##p#", First = 2.6f, Wall = wall.Darker(0.08f), Trim = apple, Top = Body.Cover.GableToStreet, Rise = 1.2f, Eaves = 0.25f, Roof = blueSheet });
+            Masonry.Raise(s, new(4.6f, 4.2f, "")
+            {
+                Back = "#v##", Left = "#d##", Right = "##p#", First = 2.6f, Wall = wall.Darker(0.08f), Trim = apple, Top = Body.Cover.GableToStreet,
+                Rise = 1.2f, Eaves = 0.25f, Roof = blueSheet
+            });
         using (s.At(-0.3f, 0, -3.8f))
         {
             s.Skin = Ruined.Wood("#9a8567");
@@ -96,7 +111,8 @@ static class Homes
         using (s.At(-4.1f, 0, 4.2f))
         {
             s.Skin = Ruined.Wood();
-            foreach (var (x, z) in ((float, float)[])[(-0.8f, -0.8f), (0.8f, -0.8f), (0.8f, 0.8f), (-0.8f, 0.8f)]) s.Beam(new(x, 0, z), new(x * 0.9f, 2.2f, z * 0.9f), 0.14f, 0.14f);
+            foreach (var (x, z) in ((float, float)[])[(-0.8f, -0.8f), (0.8f, -0.8f), (0.8f, 0.8f), (-0.8f, 0.8f)])
+                s.Beam(new(x, 0, z), new(x * 0.9f, 2.2f, z * 0.9f), 0.14f, 0.14f);
             s.Block(0, 2.2f, 0, 2, 0.12f, 2);
             s.Skin = Ruined.Sheet("#9aa39c");
             s.Turn(14, (0.95f, 2.32f), (0.95f, 3.9f), (0.001f, 4.3f));
@@ -110,9 +126,17 @@ static class Homes
         var wall = Ruined.Boards("#d6cdb2");
         var coral = Ruined.Painted("#d08f73");
         using (s.At(0, 0, 1.4f))
-            Masonry.Raise(s, new(11.6f, 8.4f, "##d#SSS#####") { Back = "#p#v##d##p##", Left = "##p##k##", Right = "#v###p##", First = 2.8f, Wall = wall, Trim = Ruined.Wood("#d8d0bc"), Door = coral, Window = 'p', Top = Body.Cover.Gable, Rise = 2.2f, Eaves = 0.5f, Sag = 0.14f, Lost = 0.04f, Roof = greenSheet });
+            Masonry.Raise(s, new(11.6f, 8.4f, "##d#SSS#####")
+            {
+                Back = "#p#v##d##p##", Left = "##p##k##", Right = "#v###p##", First = 2.8f, Wall = wall, Trim = Ruined.Wood("#d8d0bc"), Door = coral,
+                Window = 'p', Top = Body.Cover.Gable, Rise = 2.2f, Eaves = 0.5f, Sag = 0.14f, Lost = 0.04f, Roof = greenSheet
+            });
         using (s.At(3.2f, 0, -3.6f))
-            Masonry.Raise(s, new(4.6f, 2.4f, "#p##") { Back = "", Left = "###", Right = "#v#", First = 2.7f, Wall = coral, Trim = Ruined.Wood("#d8d0bc"), Window = 'p', Top = Body.Cover.GableToStreet, Rise = 1.5f, Eaves = 0.4f, Lost = 0, Roof = greenSheet.Darker(0.1f) });
+            Masonry.Raise(s, new(4.6f, 2.4f, "#p##")
+            {
+                Back = "", Left = "###", Right = "#v#", First = 2.7f, Wall = coral, Trim = Ruined.Wood("#d8d0bc"), Window = 'p',
+                Top = Body.Cover.GableToStreet, Rise = 1.5f, Eaves = 0.4f, Lost = 0, Roof = greenSheet.Darker(0.1f)
+            });
         using (s.At(-2.2f, 0, -2.8f)) Canopy(s, -0.8f, 0, 5.6f, 1.7f, 2.75f, 0.3f, greenSheet.Darker(0.15f), Ruined.Wood("#d8d0bc"), 3);
         Openings.Planks(s, new('b', 0, -0.8f, 2, 0.5f, 2.5f), -2.85f);
         Chimney(s, 0.4f, -0.6f, 2.8f, 3.4f, 1, 1);
@@ -124,12 +148,20 @@ static class Homes
     static void Dormers(Sculpture s)
     {
         Skin boards = Ruined.Boards("#9fb3ad"), white = Ruined.Wood("#ddd5c2");
-        Masonry.Raise(s, new(11, 9.6f, "#SS#d#v#RRR#") { Back = "#d##s##v####", Left = "##s##k###", Right = "####s####", First = 2.9f, Wall = Ruined.Brick("#9b6a55"), Trim = white, Door = Ruined.Wood("#6d5a70"), Shutter = Ruined.Painted("#cfc6b0"), Top = Body.Cover.None });
+        Masonry.Raise(s, new(11, 9.6f, "#SS#d#v#RRR#")
+        {
+            Back = "#d##s##v####", Left = "##s##k###", Right = "####s####", First = 2.9f, Wall = Ruined.Brick("#9b6a55"), Trim = white,
+            Door = Ruined.Wood("#6d5a70"), Shutter = Ruined.Painted("#cfc6b0"), Top = Body.Cover.None
+        });
         using (s.At(0, 2.9f, 0))
         {
             s.Skin = white;
             s.Box(0, 0, 0, 12.1f, 0.2f, 10.7f, Faces.None, 0);
-            Masonry.Raise(s, new(11.9f, 10.5f, "#p##p####p##") { Back = "##p####v##p#", Left = "##p####p##", Right = "#p###k#p##", First = 2.5f, Wall = boards, Trim = white, Window = 'p', Top = Body.Cover.Gable, Rise = 3.7f, Eaves = 0.3f, Sag = 0.3f, Lost = 0.05f, Roof = blueSheet });
+            Masonry.Raise(s, new(11.9f, 10.5f, "#p##p####p##")
+            {
+                Back = "##p####v##p#", Left = "##p####p##", Right = "#p###k#p##", First = 2.5f, Wall = boards, Trim = white, Window = 'p',
+                Top = Body.Cover.Gable, Rise = 3.7f, Eaves = 0.3f, Sag = 0.3f, Lost = 0.05f, Roof = blueSheet
+            });
         }
         foreach (var (x, open) in ((float, bool)[])[(-2.9f, false), (2.7f, true)])
             using (s.At(x, 5.9f, -3.3f))
@@ -159,10 +191,17 @@ static class Homes
     {
         Skin wall = Ruined.Plaster("#e2d2b4"), blue = Ruined.Painted("#4f7fa0");
         using (s.At(-3.6f, 0, -1.5f))
-            Masonry.Raise(s, new(5, 15, "#t##") { Back = "#v##", Left = "#v###w##k##w#v#", Right = "###w##d##w##b##", First = 3, Wall = wall, Trim = blue, Door = blue, Window = 's', Top = Body.Cover.GableToStreet, Rise = 1.4f, Eaves = 0.45f, Sag = 0.2f, Lost = 0.08f, Roof = tiles });
+            Masonry.Raise(s, new(5, 15, "#t##")
+            {
+                Back = "#v##", Left = "#v###w##k##w#v#", Right = "###w##d##w##b##", First = 3, Wall = wall, Trim = blue, Door = blue, Window = 's',
+                Top = Body.Cover.GableToStreet, Rise = 1.4f, Eaves = 0.45f, Sag = 0.2f, Lost = 0.08f, Roof = tiles
+            });
         using (s.At(0, 0, 7.2f))
         {
-            Masonry.Raise(s, new(12, 3.8f, "#######.....") { Back = "............", Left = "####", Right = "....", First = 3, Wall = wall.Darker(0.05f), Trim = blue, Inside = ["#b7c2b4"] });
+            Masonry.Raise(s, new(12, 3.8f, "#######.....")
+            {
+                Back = "............", Left = "####", Right = "....", First = 3, Wall = wall.Darker(0.05f), Trim = blue, Inside = ["#b7c2b4"]
+            });
             // Beams like a comb
             s.Skin = Ruined.Wood("#6a5844");
             for (var i = 0; i < 9; i++) s.Beam(new(-4.6f + i * 1.1f, i < 5 ? 3.1f : 1, -1.8f), new(-4.5f + i * 1.1f, i < 3 ? 3 : 0.3f, 1.7f), 0.13f, 0.18f);
@@ -202,14 +241,23 @@ static class Homes
         var charred = Ruined.Wood("#2b2622");
         using (s.At(-4.7f, 0, 0))
         {
-            Masonry.Raise(s, new(9, 10, "#d#t##t##/#t###o##t") { Back = "##t#d##v#/#t###t###", Left = "###t##k###/##t####t##", Right = "##########/##########", Window = 't', First = 2.9f, Floor = 2.7f, Wall = yellow, Trim = Ruined.Wood("#e0d8c4"), Door = Ruined.Wood("#8a4f42"), Top = Body.Cover.Gable, Rise = 2.6f, Eaves = 0.35f, Sag = 0.15f, Lost = 0.09f, Roof = redSheet });
+            Masonry.Raise(s, new(9, 10, "#d#t##t##/#t###o##t")
+            {
+                Back = "##t#d##v#/#t###t###", Left = "###t##k###/##t####t##", Right = "##########/##########", Window = 't', First = 2.9f,
+                Floor = 2.7f, Wall = yellow, Trim = Ruined.Wood("#e0d8c4"), Door = Ruined.Wood("#8a4f42"), Top = Body.Cover.Gable, Rise = 2.6f,
+                Eaves = 0.35f, Sag = 0.15f, Lost = 0.09f, Roof = redSheet
+            });
             Awning(s, -0.9f, 2.6f, -5, 1.8f, 0.7f, "#8797a0", 0.3f);
         }
         s.Skin = Ruined.Brick("#7d4f40");
         s.Block(0, 0, 0, 0.35f, 8.1f, 10.4f, Faces.Bottom, 0.02f);
         using (s.At(4.7f, 0, 0))
         {
-            Masonry.Raise(s, new(9, 9.6f, "#t#.o#...") { Back = "...#t##..", Left = "", Right = "..####....", Window = 't', First = 2.7f, Wall = Ruined.Boards("#4a423a"), Trim = charred, Inside = ["#5b544b"], Cornice = 0 });
+            Masonry.Raise(s, new(9, 9.6f, "#t#.o#...")
+            {
+                Back = "...#t##..", Left = "", Right = "..####....", Window = 't', First = 2.7f, Wall = Ruined.Boards("#4a423a"), Trim = charred,
+                Inside = ["#5b544b"], Cornice = 0
+            });
             s.Skin = charred;
             for (var i = 0; i < 7; i++)
             {
@@ -221,7 +269,12 @@ static class Homes
             s.Beam(new(-4.4f, 4.7f, 0), new(1.6f, 4.55f, 0), 0.14f, 0.2f);
             Chimney(s, 2.6f, 1.6f, 0, 6.4f, 0.9f, 2);
             s.Skin = Ruined.Painted("#e4e0d4");
-            using (s.At(0.5f, 0.05f, -1.6f, new(0, 30, 0))) { s.Block(0, 0.12f, 0, 1.7f, 0.5f, 0.75f, Faces.Top, 0.12f); s.Skin = Ruined.Dark; s.Block(0, 0.3f, 0, 1.5f, 0.2f, 0.6f, Faces.Bottom, 0); }
+            using (s.At(0.5f, 0.05f, -1.6f, new(0, 30, 0)))
+            {
+                s.Block(0, 0.12f, 0, 1.7f, 0.5f, 0.75f, Faces.Top, 0.12f);
+                s.Skin = Ruined.Dark;
+                s.Block(0, 0.3f, 0, 1.5f, 0.2f, 0.6f, Faces.Bottom, 0);
+            }
         }
         Drift(s, 5.4f, -4.8f, 5, 0.5f);
     }
@@ -232,7 +285,11 @@ static class Homes
         Skin lilac = Ruined.Boards("#b9b8c8"), white = Ruined.Wood("#e3dbc6");
         using (s.At(-1, 0.5f, 0.9f))
         {
-            Masonry.Raise(s, new(8.6f, 8.6f, "#s##d##s##") { Back = "#v##d##s##", Left = "##s##k####", Right = "##s####s##", First = 2.9f, Wall = lilac, Trim = white, Door = Ruined.Wood("#7a4a5a"), Top = Body.Cover.GableToStreet, Rise = 3.6f, Eaves = 0.35f, Sag = 0.1f, Lost = 0.05f, Roof = Ruined.Felt("#55504a") });
+            Masonry.Raise(s, new(8.6f, 8.6f, "#s##d##s##")
+            {
+                Back = "#v##d##s##", Left = "##s##k####", Right = "##s####s##", First = 2.9f, Wall = lilac, Trim = white,
+                Door = Ruined.Wood("#7a4a5a"), Top = Body.Cover.GableToStreet, Rise = 3.6f, Eaves = 0.35f, Sag = 0.1f, Lost = 0.05f, Roof = Ruined.Felt("#55504a")
+            });
             s.Skin = Ruined.Dark;
             s.Box(0, 4.3f, -4.32f, 0.9f, 1.2f, 0.03f, Faces.Front, 0);
             s.Skin = white;
@@ -277,9 +334,18 @@ static class Homes
     {
         Skin wall = Ruined.Boards("#c9c0a6"), green = Ruined.Painted("#5f8c6c");
         using (s.At(0.7f, 0, 0))
-            Masonry.Raise(s, new(4.4f, 5.5f, "#RRR#") { Back = "#v##", Left = "#####", Right = "##v#d#", First = 2.7f, Wall = wall, Trim = green, Door = green, Shutter = green, Top = Body.Cover.GableToStreet, Rise = 1.4f, Eaves = 0.25f, Sag = 0.08f, Lost = 0.06f, Roof = redSheet });
+            Masonry.Raise(s, new(4.4f, 5.5f, "#RRR#")
+            {
+                Back = "#v##", Left = "#####", Right = "##v#d#", First = 2.7f, Wall = wall, Trim = green, Door = green, Shutter = green,
+                Top = Body.Cover.GableToStreet, Rise = 1.4f, Eaves = 0.25f, Sag = 0.08f, Lost = 0.06f, Roof = redSheet
+            });
         // A hoop over the door, and a pent roof over the wood
-        using (s.At(0.7f, 2.95f, -2.78f)) { s.Skin = Ruined.Wood("#d8d0bc"); s.Block(0, 0, 0, 1, 0.7f, 0.04f, Faces.Bottom, 0); using (s.At(0, 0.35f, -0.3f)) { s.Skin = Ruined.Iron("#a65a3c"); s.Hoop(0.23f, 0, 0.02f, 12, 3); } }
+        using (s.At(0.7f, 2.95f, -2.78f))
+        {
+            s.Skin = Ruined.Wood("#d8d0bc");
+            s.Block(0, 0, 0, 1, 0.7f, 0.04f, Faces.Bottom, 0);
+            using (s.At(0, 0.35f, -0.3f)) { s.Skin = Ruined.Iron("#a65a3c"); s.Hoop(0.23f, 0, 0.02f, 12, 3); }
+        }
         using (s.Turned(90)) Canopy(s, 0.2f, -1.5f, 4.4f, 1.3f, 2.2f, 0.45f, greenSheet, Ruined.Wood(), 3, 0.1f);
         for (var i = 0; i < 5; i++)
             for (var k = 0; k < 4 - i / 2; k++)
@@ -294,7 +360,11 @@ static class Homes
     static void ToolShed(Sculpture s)
     {
         var since = s.VertexCount;
-        Masonry.Raise(s, new(4.6f, 3.4f, "##b#d##") { Back = "######", Left = "####", Right = "##v#", First = 2.2f, Wall = Ruined.Boards("#8c7a5f"), Trim = Ruined.Wood(), Door = Ruined.Wood("#7ea3b0"), Top = Body.Cover.Gable, Rise = 1.1f, Eaves = 0.3f, Sag = 0.3f, Lost = 0.1f, Roof = Ruined.Felt("#73877a") });
+        Masonry.Raise(s, new(4.6f, 3.4f, "##b#d##")
+        {
+            Back = "######", Left = "####", Right = "##v#", First = 2.2f, Wall = Ruined.Boards("#8c7a5f"), Trim = Ruined.Wood(),
+            Door = Ruined.Wood("#7ea3b0"), Top = Body.Cover.Gable, Rise = 1.1f, Eaves = 0.3f, Sag = 0.3f, Lost = 0.1f, Roof = Ruined.Felt("#73877a")
+        });
         s.Skin = Ruined.Boards("#b5a68a");
         s.Box(-1.6f, 1.3f, -1.72f, 0.08f, 1.2f, 0.02f, Faces.Front, 0);
         s.Box(-1.9f, 1.7f, -1.72f, 0.3f, 0.24f, 0.02f, Faces.Front, 0);
@@ -380,9 +450,19 @@ static class Homes
         Skin pink = Ruined.Plaster("#d79f95"), cream = Ruined.Painted("#eee4cf");
         using (s.At(0.35f, 0, 0.35f))
         {
-            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d") { Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink, Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#968c7c") });
+            Masonry.Raise(s, new(5, 5, "#d##t#/##t##d")
+            {
+                Back = "#v#k#/##t##", Left = "#v###/###d#", Right = "##t##/#v###", Window = 't', First = 2.8f, Floor = 2.7f, Wall = pink,
+                Trim = cream, Door = Ruined.Wood("#5e7f8a"), Parapet = 0.35f, Roof = Ruined.Concrete("#968c7c")
+            });
             // The round corner is a shell before the square one.
-            using (s.At(-2.5f, 0, -2.5f)) { s.Skin = pink; s.Turn(14, (0.55f, 0), (0.55f, 2.8f), (0.55f, 5.9f), (0.001f, 5.92f)); s.Skin = cream; s.Turn(14, (0.6f, 5.2f), (0.6f, 5.4f), (0.55f, 5.42f)); }
+            using (s.At(-2.5f, 0, -2.5f))
+            {
+                s.Skin = pink;
+                s.Turn(14, (0.55f, 0), (0.55f, 2.8f), (0.55f, 5.9f), (0.001f, 5.92f));
+                s.Skin = cream;
+                s.Turn(14, (0.6f, 5.2f), (0.6f, 5.4f), (0.55f, 5.42f));
+            }
         }
         Flight(s, new(-2.65f, 0, 2.8f), new(-2.65f, 2.8f, -0.6f), 0.75f, cream);
         s.Skin = Ruined.Concrete();
@@ -403,7 +483,12 @@ static class Homes
     static void BalconyHouse(Sculpture s)
     {
         Skin wall = Ruined.Plaster("#a9bcae"), wood = Ruined.Wood("#8a6a4e");
-        using (s.At(0, 0, 0.4f)) Masonry.Raise(s, new(5.6f, 4.8f, "#s#d#k#/#d##t##") { Back = "#v##d#/##s##", Left = "##s##/#v###", Right = "#####/##k##", First = 2.7f, Floor = 2.6f, Wall = wall, Trim = Ruined.Wood("#d8d0bc"), Door = wood, Top = Body.Cover.GableToStreet, Rise = 1.7f, Eaves = 0.25f, Sag = 0.1f, Lost = 0.1f, Roof = redSheet });
+        using (s.At(0, 0, 0.4f))
+            Masonry.Raise(s, new(5.6f, 4.8f, "#s#d#k#/#d##t##")
+            {
+                Back = "#v##d#/##s##", Left = "##s##/#v###", Right = "#####/##k##", First = 2.7f, Floor = 2.6f, Wall = wall,
+                Trim = Ruined.Wood("#d8d0bc"), Door = wood, Top = Body.Cover.GableToStreet, Rise = 1.7f, Eaves = 0.25f, Sag = 0.1f, Lost = 0.1f, Roof = redSheet
+            });
         s.Skin = wood;
         s.Box(0, 2.68f, -2.5f, 5.6f, 0.12f, 1, Faces.None, 0);
         foreach (var x in (ReadOnlySpan<float>)[-2.7f, 0, 2.7f]) s.Block(x, 0, -2.9f, 0.14f, 2.62f, 0.14f, Faces.Bottom, 0);
@@ -418,7 +503,11 @@ static class Homes
     {
         var red = Ruined.Boards("#8a5146");
         var since = s.VertexCount;
-        Masonry.Raise(s, new(11.4f, 17.2f, "##FFFFFF###".Replace('F', 'O')) { Back = "##b##....", Left = "#b####d#####..", Right = "##d####b#####", First = 3.6f, Wall = red, Trim = Ruined.Wood("#d8d0bc"), Top = Body.Cover.None, Inside = ["#6b5a48"], Cornice = 0 });
+        Masonry.Raise(s, new(11.4f, 17.2f, "##FFFFFF###".Replace('F', 'O'))
+        {
+            Back = "##b##....", Left = "#b####d#####..", Right = "##d####b#####", First = 3.6f, Wall = red, Trim = Ruined.Wood("#d8d0bc"),
+            Top = Body.Cover.None, Inside = ["#6b5a48"], Cornice = 0
+        });
         using (s.Turned(90)) Roofs.Gable(s, blueSheet, 17.2f, 11.4f, 3.6f, 4.9f, 0.5f, 1.1f, 0.12f);
         s.Skin = red;
         foreach (var z in (ReadOnlySpan<float>)[-8.6f, 8.3f])
@@ -438,7 +527,12 @@ static class Homes
         s.Warp(since, static p => p - new Vector3(0, Maths.SmoothStep(2, 15, p.X * 0.5f + p.Z) * 1.5f * Math.Clamp(p.Y / 3.6f, 0, 1), 0));
         // One leaf of the gate stands open, the other lies before it.
         s.Skin = red.Darker(0.1f);
-        using (s.At(-3.2f, 0, -8.7f, new(0, -70, 0))) { s.Block(-1.3f, 0.05f, 0, 2.6f, 3, 0.08f, Faces.Bottom, 0); s.Skin = Ruined.Wood("#d8d0bc"); s.Beam(new(-2.5f, 0.2f, -0.06f), new(-0.1f, 2.9f, -0.06f), 0.05f, 0.16f); }
+        using (s.At(-3.2f, 0, -8.7f, new(0, -70, 0)))
+        {
+            s.Block(-1.3f, 0.05f, 0, 2.6f, 3, 0.08f, Faces.Bottom, 0);
+            s.Skin = Ruined.Wood("#d8d0bc");
+            s.Beam(new(-2.5f, 0.2f, -0.06f), new(-0.1f, 2.9f, -0.06f), 0.05f, 0.16f);
+        }
         s.Skin = red.Darker(0.1f);
         using (s.At(1.6f, 0.06f, -9.3f, new(0, 8, 0))) s.Block(0, 0, 0, 2.6f, 0.08f, 1.2f, Faces.Bottom, 0);
         Drift(s, 3.8f, -8.5f, 3.6f, 0.6f, 1);

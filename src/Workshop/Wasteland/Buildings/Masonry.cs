@@ -213,7 +213,8 @@ static class Masonry
                 Rows(h.Wall, y, ta, tb, 0, f == 0 ? 1.7f : 3);
                 // The inner side, where one sees it: the room in its own colour, the parapet in that of the wall
                 var roof = MathF.Max(y, MathF.Max(open, h.Height));
-                if (y < h.Height && open < h.Height - 0.1f) Rows(Ruined.Plaster(h.Inside[f % h.Inside.Length]), MathF.Max(y, open), MathF.Min(ta, h.Height), MathF.Min(tb, h.Height), Thick, 3);
+                if (y < h.Height && open < h.Height - 0.1f)
+                    Rows(Ruined.Plaster(h.Inside[f % h.Inside.Length]), MathF.Max(y, open), MathF.Min(ta, h.Height), MathF.Min(tb, h.Height), Thick, 3);
                 Rows(h.Wall, roof, ta, tb, Thick, 3);
             }
 
@@ -226,7 +227,8 @@ static class Masonry
                 for (var i = 0; i < rows; i++)
                 {
                     float p = (float)i / rows, q = (i + 1f) / rows, at = z + deep;
-                    s.Panel(new(a, Maths.Lerp(y, ta, p), at), new(b, Maths.Lerp(y, tb, p), at), new(b, Maths.Lerp(y, tb, q), at), new(a, Maths.Lerp(y, ta, q), at), deep > 0 ? Vector3.UnitZ : -Vector3.UnitZ);
+                    s.Panel(new(a, Maths.Lerp(y, ta, p), at), new(b, Maths.Lerp(y, tb, p), at), new(b, Maths.Lerp(y, tb, q), at),
+                        new(a, Maths.Lerp(y, ta, q), at), deep > 0 ? Vector3.UnitZ : -Vector3.UnitZ);
                 }
             }
         }

@@ -111,7 +111,8 @@ static class Openings
                     // Two teeth stay in the frame.
                     float a = s.Chance(0.3f, 0.8f), b = s.Chance(0.3f, 0.7f);
                     s.Panel(new(x0, y0, at), new(x1, y0, at), new(Maths.Lerp(x0, x1, 0.6f), Maths.Lerp(y0, y1, 0.16f), at), new(x0, Maths.Lerp(y0, y1, a), at), -Vector3.UnitZ);
-                    s.Panel(new(x1, y1, at), new(x1, Maths.Lerp(y1, y0, b), at), new(Maths.Lerp(x1, x0, 0.2f), Maths.Lerp(y1, y0, b * 0.4f), at), new(Maths.Lerp(x1, x0, b), y1, at), -Vector3.UnitZ);
+                    s.Panel(new(x1, y1, at), new(x1, Maths.Lerp(y1, y0, b), at), new(Maths.Lerp(x1, x0, 0.2f), Maths.Lerp(y1, y0, b * 0.4f), at),
+                        new(Maths.Lerp(x1, x0, b), y1, at), -Vector3.UnitZ);
                 }
             }
         s.Skin = o.Kind is 'G' or 'i' or 'B' ? h.Door : h.Trim;
@@ -133,7 +134,8 @@ static class Openings
         var count = Math.Max(2, (int)((o.Y1 - o.Y0) / 0.42f));
         for (var i = 0; i < count; i++)
             if (s.Chance() > 0.12f)
-                using (s.At(o.Middle + s.Chance(-0.05f, 0.05f), Maths.Lerp(o.Y0, o.Y1, (i + 0.5f) / count), z - 0.025f, new(0, 0, s.Chance(-8, 8)))) s.Box(0, 0, 0, o.Width + s.Chance(0.15f, 0.4f), 0.22f, 0.04f, Faces.Front, 0);
+                using (s.At(o.Middle + s.Chance(-0.05f, 0.05f), Maths.Lerp(o.Y0, o.Y1, (i + 0.5f) / count), z - 0.025f, new(0, 0, s.Chance(-8, 8))))
+                    s.Box(0, 0, 0, o.Width + s.Chance(0.15f, 0.4f), 0.22f, 0.04f, Faces.Front, 0);
     }
 
     static void Door(Sculpture s, Body h, Opening o, float z)
@@ -172,7 +174,9 @@ static class Openings
                         foreach (var foot in (ReadOnlySpan<float>)[0.3f, 1.5f]) s.Box(side * wide / 2, foot + 0.07f, -0.04f, wide * 0.86f, 0.14f, 0.03f, Faces.Front, 0);
                         break;
                 }
-                void Field(float x0, float x1, float y0, float y1) => s.Panel(new(side * wide * x0, y0, -0.028f), new(side * wide * x1, y0, -0.028f), new(side * wide * x1, y1, -0.028f), new(side * wide * x0, y1, -0.028f), -Vector3.UnitZ);
+                void Field(float x0, float x1, float y0, float y1) =>
+                    s.Panel(new(side * wide * x0, y0, -0.028f), new(side * wide * x1, y0, -0.028f), new(side * wide * x1, y1, -0.028f),
+                    new(side * wide * x0, y1, -0.028f), -Vector3.UnitZ);
                 s.Skin = Ruined.Iron();
                 s.Box(side * wide * 0.9f, 1, -0.05f, 0.04f, 0.14f, 0.05f, Faces.Front, 0);
             }
@@ -202,7 +206,8 @@ static class Openings
         s.Panel(new(b, y0, near), new(b, y0, far), new(b, y1, far), new(b, y1, near), -Vector3.UnitX);
         s.Panel(new(a, y0, far), new(b, y0, far), new(b, y1, far), new(a, y1, far), -Vector3.UnitZ);
         s.Skin = Ruined.Dark;
-        s.Panel(new(Maths.Lerp(a, b, 0.3f), y0, far - 0.02f), new(Maths.Lerp(a, b, 0.7f), y0, far - 0.02f), new(Maths.Lerp(a, b, 0.7f), y0 + 2, far - 0.02f), new(Maths.Lerp(a, b, 0.3f), y0 + 2, far - 0.02f), -Vector3.UnitZ);
+        s.Panel(new(Maths.Lerp(a, b, 0.3f), y0, far - 0.02f), new(Maths.Lerp(a, b, 0.7f), y0, far - 0.02f),
+            new(Maths.Lerp(a, b, 0.7f), y0 + 2, far - 0.02f), new(Maths.Lerp(a, b, 0.3f), y0 + 2, far - 0.02f), -Vector3.UnitZ);
         s.Panel(new(a, y1, near), new(b, y1, near), new(b, y1, far), new(a, y1, far), -Vector3.UnitY);
         s.Skin = Ruined.Concrete("#857b6c");
         s.Panel(new(a, y0, near), new(b, y0, near), new(b, y0, far), new(a, y0, far), new(0, 1, -0.4f));

@@ -18,7 +18,11 @@ static class Shacks
     // One slope in four tones, held down by tyres
     static void Tyred(Sculpture s)
     {
-        Masonry.Raise(s, new(5, 4.8f, "#d##b#") { Back = "##v###", Left = "#v##", Right = "##b#", First = 2.3f, Wall = Ruined.Sheet("#93978f"), Trim = Ruined.Wood(), Door = Ruined.Painted("#cfd2c8"), Top = Body.Cover.None, Window = 't' });
+        Masonry.Raise(s, new(5, 4.8f, "#d##b#")
+        {
+            Back = "##v###", Left = "#v##", Right = "##b#", First = 2.3f, Wall = Ruined.Sheet("#93978f"), Trim = Ruined.Wood(),
+            Door = Ruined.Painted("#cfd2c8"), Top = Body.Cover.None, Window = 't'
+        });
         s.Skin = Ruined.Sheet("#6f9298");
         s.Box(2.53f, 1.15f, 0, 0.05f, 2.25f, 4.7f, Faces.Left, 0);
         s.Skin = Ruined.Sheet("#93978f");
@@ -29,7 +33,8 @@ static class Shacks
         {
             var x = -2.95f + i * 0.97f;
             var turn = s.Chance(-0.12f, 0.12f);
-            Roofs.Slope(s, Ruined.Sheet(tones[i * 3 % 4]), new(x, 3.12f + 0.03f * (i & 1), -2.9f + turn), new(x + 1.08f, 3.12f + 0.03f * (i & 1), -2.9f - turn), new(x, 2.28f, 2.85f), new(x + 1.08f, 2.28f, 2.85f + turn), 0, 0);
+            Roofs.Slope(s, Ruined.Sheet(tones[i * 3 % 4]), new(x, 3.12f + 0.03f * (i & 1), -2.9f + turn),
+                new(x + 1.08f, 3.12f + 0.03f * (i & 1), -2.9f - turn), new(x, 2.28f, 2.85f), new(x + 1.08f, 2.28f, 2.85f + turn), 0, 0);
         }
         foreach (var (x, z) in ((float, float)[])[(-2.2f, -2), (-0.3f, -2.2f), (1.9f, -1.8f), (-1.4f, 0.2f), (1.1f, 0.6f), (2.3f, 1.9f), (-2.1f, 2)])
             using (s.At(x, 2.77f - z * 0.146f, z, new(8, 0, 90))) Tyres.Tyre(s, 0.32f, 0.2f);
@@ -63,7 +68,8 @@ static class Shacks
                         switch (n % 4)
                         {
                             case 0: foreach (var y in (ReadOnlySpan<float>)[0.2f, 1.1f]) s.Box(0.45f, y + 0.38f, -0.035f, 0.56f, 0.72f, 0.01f, Faces.Front, 0); break;
-                            case 1: foreach (var (a, y) in ((float, float)[])[(0.26f, 0.5f), (0.64f, 0.5f), (0.26f, 1.35f), (0.64f, 1.35f)]) s.Box(a, y, -0.035f, 0.28f, 0.6f, 0.01f, Faces.Front, 0); break;
+                            case 1: foreach (var (a, y) in ((float, float)[])[(0.26f, 0.5f), (0.64f, 0.5f), (0.26f, 1.35f), (0.64f, 1.35f)]) s.Box(a,
+                                y, -0.035f, 0.28f, 0.6f, 0.01f, Faces.Front, 0); break;
                             case 2: s.Skin = Ruined.Glass; s.Box(0.45f, 1.5f, -0.035f, 0.5f, 0.7f, 0.01f, Faces.Front, 0); break;
                             default: s.Box(0.45f, 1.05f, -0.04f, 0.3f, 0.06f, 0.02f, Faces.Front, 0); break;
                         }
@@ -104,7 +110,9 @@ static class Shacks
             foreach (var y in (ReadOnlySpan<float>)[0, 2.52f]) foreach (var z in (ReadOnlySpan<float>)[-1.22f, 1.22f]) s.Box(-0.2f, y, z, 5.6f, 0.16f, 0.14f, Faces.None, 0);
             // The ribs of its long sides
             s.Skin = orange.Darker(0.08f);
-            for (var i = 0; i < 17; i++) foreach (var z in (ReadOnlySpan<float>)[-1.22f, 1.22f]) if (z > 0 || i is < 3 or > 7) s.Box(-2.85f + i * 0.33f, 1.26f, z, 0.14f, 2.35f, 0.06f, Faces.None, 0);
+            for (var i = 0; i < 17; i++)
+                foreach (var z in (ReadOnlySpan<float>)[-1.22f, 1.22f])
+                    if (z > 0 || i is < 3 or > 7) s.Box(-2.85f + i * 0.33f, 1.26f, z, 0.14f, 2.35f, 0.06f, Faces.None, 0);
             s.Skin = Ruined.Dark;
             s.Box(-1.2f, 1.5f, -1.22f, 1.45f, 0.95f, 0.04f, Faces.Front, 0);
             s.Skin = Ruined.Painted("#c9a24c");
@@ -115,7 +123,8 @@ static class Shacks
             s.Skin = Ruined.Dark;
             s.Box(2.62f, 1.25f, 0, 0.03f, 2.2f, 2.1f, Faces.Left, 0);
             s.Skin = orange;
-            foreach (var z in (ReadOnlySpan<float>)[-1.15f, 1.15f]) using (s.At(2.66f, 0.05f, z, new(0, z < 0 ? -20 : 20, 0))) s.Block(0.5f, 0, 0, 1, 2.35f, 0.06f, Faces.Bottom, 0);
+            foreach (var z in (ReadOnlySpan<float>)[-1.15f, 1.15f])
+                using (s.At(2.66f, 0.05f, z, new(0, z < 0 ? -20 : 20, 0))) s.Block(0.5f, 0, 0, 1, 2.35f, 0.06f, Faces.Bottom, 0);
         }
         // A sail leans over the yard.
         s.Skin = Ruined.Wood();
@@ -140,7 +149,12 @@ static class Shacks
                     {
                         if (turn == 0 && i == 3) continue;
                         var x = (i - (count - 1) / 2f) * 0.74f;
-                        if ((i + k) % 5 == 2) { foreach (var y in (ReadOnlySpan<float>)[0, 0.29f]) using (s.At(x, k * 0.58f + y, -off)) Tyres.Tyre(s, 0.33f, 0.28f, false); continue; }
+                        if ((i + k) % 5 == 2)
+                        {
+                            foreach (var y in (ReadOnlySpan<float>)[0, 0.29f])
+                                using (s.At(x, k * 0.58f + y, -off)) Tyres.Tyre(s, 0.33f, 0.28f, false);
+                            continue;
+                        }
                         s.Skin = Ruined.Wood((i + k) % 2 == 0 ? "#97835f" : "#a8926d");
                         using (s.At(x, k * 0.58f, -off, new(0, s.Chance(-5, 5), 0))) s.Block(0, 0, 0, 0.7f, 0.57f, 0.5f, Faces.Bottom, 0.01f);
                     }
@@ -167,19 +181,28 @@ static class Shacks
         s.Skin = Ruined.Glass;
         s.Surface(5, 1, static (u, v) => new(-0.3f - u * 1.15f, 1.2f + 0.5f * v, -2.6f - 0.12f * MathF.Sin(u * MathF.PI)), true);
         s.Skin = Ruined.Soft("#b8a988");
-        foreach (var z in (ReadOnlySpan<float>)[-2.5f, 0, 2.4f]) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Rod(new(side * 2.45f, 1.15f, z), new(side * 2.95f, 0, z), 0.015f, 3);
+        foreach (var z in (ReadOnlySpan<float>)[-2.5f, 0, 2.4f])
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Rod(new(side * 2.45f, 1.15f, z), new(side * 2.95f, 0, z), 0.015f, 3);
         Drift(s, -1.3f, -2.75f, 1.6f, 0.5f, 0.6f);
     }
 
     // A smaller box on a box, turned on purpose, with a deck of bed frames around it
     static void TwoBoxes(Sculpture s)
     {
-        Masonry.Raise(s, new(5.2f, 4.8f, "#d##b#") { Back = "##v###", Left = "#w##", Right = "##v#", First = 2.5f, Wall = Ruined.Boards("#97835f"), Trim = Ruined.Wood(), Door = Ruined.Sheet("#8797a0"), Window = 't', Parapet = 0, Cornice = 0, Roof = Ruined.Wood("#8f7c5e") });
+        Masonry.Raise(s, new(5.2f, 4.8f, "#d##b#")
+        {
+            Back = "##v###", Left = "#w##", Right = "##v#", First = 2.5f, Wall = Ruined.Boards("#97835f"), Trim = Ruined.Wood(),
+            Door = Ruined.Sheet("#8797a0"), Window = 't', Parapet = 0, Cornice = 0, Roof = Ruined.Wood("#8f7c5e")
+        });
         s.Skin = Ruined.Wood("#8f7c5e");
         for (var i = 0; i < 9; i++) s.Block(-2.75f + i * 0.69f, 2.5f, 0.05f + s.Chance(-0.1f, 0.1f), 0.64f, 0.07f, 5.6f, Faces.Bottom, 0);
         using (s.At(0.2f, 2.57f, 0.3f, new(0, 12, 0)))
         {
-            Masonry.Raise(s, new(3.5f, 3.3f, "#t##d#") { Back = "##v##", Left = "#t##", Right = "####", First = 2.3f, Wall = Ruined.Painted("#8d4a45"), Trim = Ruined.Iron("#9a948a"), Door = Ruined.Wood("#c9a86a"), Top = Body.Cover.Shed, Rise = 0.4f, Eaves = 0.25f, Lost = 0, Sag = 0.04f, Roof = Ruined.Sheet("#8797a0") });
+            Masonry.Raise(s, new(3.5f, 3.3f, "#t##d#")
+            {
+                Back = "##v##", Left = "#t##", Right = "####", First = 2.3f, Wall = Ruined.Painted("#8d4a45"), Trim = Ruined.Iron("#9a948a"),
+                Door = Ruined.Wood("#c9a86a"), Top = Body.Cover.Shed, Rise = 0.4f, Eaves = 0.25f, Lost = 0, Sag = 0.04f, Roof = Ruined.Sheet("#8797a0")
+            });
             s.Skin = Ruined.Painted("#c9b48a");
             s.Box(0, 0.75f, -1.68f, 3.5f, 0.1f, 0.03f, Faces.Front, 0);
         }
@@ -205,7 +228,8 @@ static class Shacks
             s.Surface(14, 10, static (u, v) =>
             {
                 var along = v < 0.35f ? 1 - MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v / 0.35f, 2))) : (v - 0.35f) / 0.65f;
-                float x = v < 0.35f ? -2.9f + 0.5f * (1 - MathF.Cos(v / 0.35f * MathF.PI / 2)) : -2.4f + 3.6f * along, shrink = v < 0.35f ? MathF.Sqrt(MathF.Sin(v / 0.35f * MathF.PI / 2)) : 1;
+                float x = v < 0.35f ? -2.9f + 0.5f * (1 - MathF.Cos(v / 0.35f * MathF.PI / 2)) : -2.4f + 3.6f * along,
+                    shrink = v < 0.35f ? MathF.Sqrt(MathF.Sin(v / 0.35f * MathF.PI / 2)) : 1;
                 // From the left sill over the roof to the right one
                 float a = u * 2 - 1, side = MathF.Abs(a) < 0.45f ? a / 0.45f * 0.86f : MathF.CopySign(0.86f + 0.14f * MathF.Min(1, (MathF.Abs(a) - 0.45f) / 0.15f), a);
                 float y = MathF.Abs(a) < 0.45f ? 2.75f - 0.12f * MathF.Pow(a / 0.45f, 2) : Maths.Lerp(2.63f, foot, (MathF.Abs(a) - 0.45f) / 0.55f);
@@ -238,7 +262,11 @@ static class Shacks
             foreach (var x in (ReadOnlySpan<float>)[-2.2f, -0.6f, 0.9f]) s.Block(x, 0, 0, 0.28f, 0.38f, 2.6f);
         }
         using (s.At(2.05f, 0, 0))
-            Masonry.Raise(s, new(1.9f, 4.2f, "#v#") { Back = "#d#", Left = "####", Right = "#b##", First = 2.5f, Wall = Ruined.Boards("#8f7c5e"), Trim = Ruined.Wood(), Top = Body.Cover.Shed, Rise = 0.45f, Eaves = 0.2f, Lost = 0, Sag = 0.05f, Roof = Ruined.Felt("#55504a") });
+            Masonry.Raise(s, new(1.9f, 4.2f, "#v#")
+            {
+                Back = "#d#", Left = "####", Right = "#b##", First = 2.5f, Wall = Ruined.Boards("#8f7c5e"), Trim = Ruined.Wood(),
+                Top = Body.Cover.Shed, Rise = 0.45f, Eaves = 0.2f, Lost = 0, Sag = 0.05f, Roof = Ruined.Felt("#55504a")
+            });
         // The bonnet became an awning.
         s.Skin = yellow.Darker(0.05f);
         s.Beam(new(0.55f, 2.45f, -1.62f), new(0.55f, 2.2f, -2.6f), 1.3f, 0.05f);

@@ -26,11 +26,15 @@ static class Shops
             Raise(s, new(5.8f, 8, "#d#SSS/#s##b#")
             {
                 Back = "######/#dv###", Left = "#v###k##/##s##v##", Right = "########/#s#k####", First = 3.6f, Wall = brick,
-                Trim = Ruined.Painted("#4f6d5e"), Door = Ruined.Painted("#4f6d5e"), Crest = [(-2.9f, 0.45f), (-1.1f, 0.45f), (-1.1f, 0.9f), (0.9f, 0.9f), (0.9f, 1.4f), (2.9f, 1.4f)],
+                Trim = Ruined.Painted("#4f6d5e"), Door = Ruined.Painted("#4f6d5e"),
+                Crest = [(-2.9f, 0.45f), (-1.1f, 0.45f), (-1.1f, 0.9f), (0.9f, 0.9f), (0.9f, 1.4f), (2.9f, 1.4f)],
             });
         using (s.At(0, 0, 4))
         {
-            Raise(s, new(5.6f, 3.8f, "") { Back = "#d##v#", Left = "##v#", Right = "#k##", First = 3.5f, Wall = brick.Darker(0.08f), Roof = Ruined.Felt("#a39b8b"), Parapet = 0.25f });
+            Raise(s, new(5.6f, 3.8f, "")
+            {
+                Back = "#d##v#", Left = "##v#", Right = "#k##", First = 3.5f, Wall = brick.Darker(0.08f), Roof = Ruined.Felt("#a39b8b"), Parapet = 0.25f
+            });
             Rail(s, [new(-2.6f, 3.6f, -1.6f), new(-2.6f, 3.6f, 1.7f), new(1.2f, 3.6f, 1.7f)], Ruined.Iron());
             s.Skin = Ruined.Wood("#8a7458");
             s.Block(0.9f, 4.35f, 0, 1.3f, 0.06f, 0.8f, Faces.None, 0);
@@ -54,9 +58,17 @@ static class Shops
         var wall = Ruined.Plaster("#d3c19b");
         var ochre = Ruined.Painted("#c2964a");
         using (s.At(0, 0, -1.8f))
-            Raise(s, new(12.2f, 7.6f, "#SSS#DD#SSS#RR") { Back = "#####", Left = "#v##k##v", Right = "##s###v#", First = 3.6f, Wall = wall, Trim = ochre, Door = ochre, Shutter = Ruined.Sheet("#a9a596"), Roof = Ruined.Felt("#a39b8b"), Crest = Round(6.1f, 2.6f, 0.5f, 1.2f) });
+            Raise(s, new(12.2f, 7.6f, "#SSS#DD#SSS#RR")
+            {
+                Back = "#####", Left = "#v##k##v", Right = "##s###v#", First = 3.6f, Wall = wall, Trim = ochre, Door = ochre,
+                Shutter = Ruined.Sheet("#a9a596"), Roof = Ruined.Felt("#a39b8b"), Crest = Round(6.1f, 2.6f, 0.5f, 1.2f)
+            });
         using (s.At(-2.6f, 0, 3.8f))
-            Raise(s, new(7, 3.6f, "") { Back = "#v#d##v", Left = "#v##", Right = "##d#", First = 3.2f, Wall = wall.Darker(0.06f), Trim = ochre, Roof = Ruined.Felt("#8d8577"), Parapet = 0.3f });
+            Raise(s, new(7, 3.6f, "")
+            {
+                Back = "#v#d##v", Left = "#v##", Right = "##d#", First = 3.2f, Wall = wall.Darker(0.06f), Trim = ochre, Roof = Ruined.Felt("#8d8577"),
+                Parapet = 0.3f
+            });
         using (s.At(3.4f, 0, 2)) using (s.Turned(180)) Canopy(s, 0, 0, 4, 2.6f, 2.7f, 0.4f, Ruined.Sheet("#8e4f3e"), Ruined.Wood(), 3, 0.2f);
         s.Skin = ochre;
         s.Box(0, 3.1f, -5.68f, 11.6f, 0.5f, 0.12f, Faces.Front, 0.02f);
@@ -86,7 +98,10 @@ static class Shops
     {
         var brick = Ruined.Brick("#a37258");
         var green = Ruined.Painted("#4f8a78");
-        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#") { Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#968c7c") };
+        var body = new Body(12.2f, 12, "###SSSS#RRR#/###s#s##k#s#")
+        {
+            Left = "#SSS#v######/#s#s##k##s##", First = 3.6f, Wall = brick, Trim = Ruined.Concrete("#b3aa99"), Door = green, Roof = Ruined.Concrete("#968c7c")
+        };
         Raise(s, body);
         // The bay over the corner
         using (s.At(-5.6f, 0, -5.5f))
@@ -192,7 +207,11 @@ static class Shops
         s.Skin = red;
         s.Surface(around, 1, (u, v) => Rim(u, 0.02f, 3.3f - 0.12f * v), true);
         // The kitchen behind
-        using (s.At(0, 0, 2.6f)) Raise(s, new(10, 3.4f, "") { Back = "#v#d##v#kk", Left = "#v#", Right = "#d#", First = 2.9f, Wall = Ruined.Plaster("#bfb59d"), Parapet = 0.2f, Roof = Ruined.Sheet("#8797a0") });
+        using (s.At(0, 0, 2.6f))
+            Raise(s, new(10, 3.4f, "")
+            {
+                Back = "#v#d##v#kk", Left = "#v#", Right = "#d#", First = 2.9f, Wall = Ruined.Plaster("#bfb59d"), Parapet = 0.2f, Roof = Ruined.Sheet("#8797a0")
+            });
         s.Skin = Ruined.Iron();
         s.Tube([new(2.6f, 2.8f, 2.6f), new(2.6f, 4.1f, 2.6f), new(2.9f, 4.3f, 2.6f)], 0.22f, 8);
         Sign(s, 0, 4, -3.9f, 3.4f, 0.9f, "#a9473b", 0.7f);
@@ -207,7 +226,11 @@ static class Shops
         Skin panel = Ruined.Painted("#e0d3b4"), yellow = Ruined.Painted("#cf9a3f"), felt = Ruined.Felt("#55504a");
         using (s.At(-1.5f, 0, 0.3f))
         {
-            Raise(s, new(8.6f, 10.6f, "#SSSSS#d##") { Left = "SSSS#v##k##", Right = "####SS##v##", First = 3.1f, Wall = panel, Trim = Ruined.Wood("#8a5a3a"), Door = yellow, Parapet = 0, Cornice = 0, Roof = felt, Inside = ["#c2a25e"] });
+            Raise(s, new(8.6f, 10.6f, "#SSSSS#d##")
+            {
+                Left = "SSSS#v##k##", Right = "####SS##v##", First = 3.1f, Wall = panel, Trim = Ruined.Wood("#8a5a3a"), Door = yellow, Parapet = 0,
+                Cornice = 0, Roof = felt, Inside = ["#c2a25e"]
+            });
             foreach (var (turn, length, off) in ((float, float, float)[])[(0, 8.6f, 5.3f), (90, 10.6f, 4.3f), (180, 8.6f, 5.3f), (270, 10.6f, 4.3f)])
                 using (s.Turned(turn))
                 {
@@ -238,11 +261,13 @@ static class Shops
     static void Brim(Sculpture s, float l, float off, float part)
     {
         float end = -l + 2 * l * part;
-        Vector3 a = new(-l, 2.75f, -off), b = new(end, 2.75f, -off), c = new(end + (part < 1 ? 0 : 0.55f), 4.1f, -off - 0.55f), d = new(-l - 0.55f, 4.1f, -off - 0.55f), inset = new(0, 0, 0.4f);
+        Vector3 a = new(-l, 2.75f, -off), b = new(end, 2.75f, -off), c = new(end + (part < 1 ? 0 : 0.55f), 4.1f, -off - 0.55f),
+            d = new(-l - 0.55f, 4.1f, -off - 0.55f), inset = new(0, 0, 0.4f);
         s.Panel(a, b, c, d, new(0, -0.35f, -1));
         s.Panel(d, c, c + inset with { X = part < 1 ? 0 : -0.4f }, d + inset with { X = 0.4f }, new(0, 1, 0.5f));
         s.Skin = s.Skin.Darker(0.35f);
-        s.Panel(c + inset with { X = part < 1 ? 0 : -0.4f }, d + inset with { X = 0.4f }, a + inset + new Vector3(0.2f, 0.35f, 0), b + inset + new Vector3(-0.2f, 0.35f, 0), new(0, 0.2f, 1));
+        s.Panel(c + inset with { X = part < 1 ? 0 : -0.4f }, d + inset with { X = 0.4f }, a + inset + new Vector3(0.2f, 0.35f, 0),
+            b + inset + new Vector3(-0.2f, 0.35f, 0), new(0, 0.2f, 1));
     }
 
     // Three rooms a floor behind a gallery; two wings around a pool full of sand
@@ -252,7 +277,11 @@ static class Shops
         var teal = Ruined.Painted("#5d9496");
         using (s.At(0, 0, -3))
         {
-            Raise(s, new(18.7f, 5, "#d#t##d#t##d#b#####/###t##d#t##d#o###b#") { Window = 't', First = 3, Wall = wall, Trim = teal, Door = teal, Crest = [(-9.35f, 0.4f), (-3.2f, 0.4f), (-3.2f, 0.9f), (3.2f, 1.7f), (3.2f, 0.4f), (9.35f, 0.4f)] });
+            Raise(s, new(18.7f, 5, "#d#t##d#t##d#b#####/###t##d#t##d#o###b#")
+            {
+                Window = 't', First = 3, Wall = wall, Trim = teal, Door = teal,
+                Crest = [(-9.35f, 0.4f), (-3.2f, 0.4f), (-3.2f, 0.9f), (3.2f, 1.7f), (3.2f, 0.4f), (9.35f, 0.4f)]
+            });
             // Gallery
             s.Skin = Ruined.Concrete("#b4ab9a");
             s.Box(1.4f, 2.92f, -3.1f, 15.6f, 0.16f, 1.2f, Faces.None, 0);
@@ -268,10 +297,21 @@ static class Shops
         }
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             using (s.At(side * 7.1f, 0, 2.8f))
-                Raise(s, new(4.4f, 6.6f, "") { Back = side > 0 ? "#w#d" : "#v##", Left = side > 0 ? "#d#t##" : "#k##v#", Right = side > 0 ? "#SS##d#" : "##t#d#", Window = 't', First = 2.9f, Wall = wall.Darker(0.07f), Trim = teal, Door = teal, Parapet = 0.3f, Roof = Ruined.Felt("#a39b8b") });
+                Raise(s, new(4.4f, 6.6f, "")
+                {
+                    Back = side > 0 ? "#w#d" : "#v##", Left = side > 0 ? "#d#t##" : "#k##v#", Right = side > 0 ? "#SS##d#" : "##t#d#", Window = 't',
+                    First = 2.9f, Wall = wall.Darker(0.07f), Trim = teal, Door = teal, Parapet = 0.3f, Roof = Ruined.Felt("#a39b8b")
+                });
         // The pool
         s.Skin = Ruined.Concrete("#c8c4b4");
-        using (s.At(0, 0, 2.9f)) { s.Turn(22, (2.9f, 0), (2.9f, 0.22f), (2.5f, 0.22f), (2.5f, 0.02f)); s.Skin = teal; s.Turn(22, (2.5f, 0.2f), (2.48f, 0.06f)); s.Skin = Ruined.Felt("#b79a6b"); s.Turn(22, (2.5f, 0.08f), (1.2f, 0.16f), (0.01f, 0.2f)); }
+        using (s.At(0, 0, 2.9f))
+        {
+            s.Turn(22, (2.9f, 0), (2.9f, 0.22f), (2.5f, 0.22f), (2.5f, 0.02f));
+            s.Skin = teal;
+            s.Turn(22, (2.5f, 0.2f), (2.48f, 0.06f));
+            s.Skin = Ruined.Felt("#b79a6b");
+            s.Turn(22, (2.5f, 0.08f), (1.2f, 0.16f), (0.01f, 0.2f));
+        }
         Patch(s, 5.2f, 6, -2.6f, 2.4f, 1.4f, Ruined.Felt("#a39b8b"));
         s.Skin = Ruined.Sheet("#8797a0");
         s.Block(-5, 5.9f, -2, 1.2f, 0.8f, 1.2f);
@@ -281,7 +321,12 @@ static class Shops
     static void Garage(Sculpture s)
     {
         var block = Ruined.Concrete("#aba08c");
-        Raise(s, new(5.8f, 5.6f, "#RR##RR#") { Back = "#d###v", Left = "#v####", Right = "##v###", First = 3.1f, Wall = block, Shutter = Ruined.Painted("#a5643f"), Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.05f, Lost = 0, Sag = 0, Roof = Ruined.Sheet("#6f6a62"), Crest = [(-2.9f, 0.75f), (1.4f, 0.75f), (1.4f, 0.6f), (2.9f, 0.6f)] });
+        Raise(s, new(5.8f, 5.6f, "#RR##RR#")
+        {
+            Back = "#d###v", Left = "#v####", Right = "##v###", First = 3.1f, Wall = block, Shutter = Ruined.Painted("#a5643f"),
+            Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.05f, Lost = 0, Sag = 0, Roof = Ruined.Sheet("#6f6a62"),
+            Crest = [(-2.9f, 0.75f), (1.4f, 0.75f), (1.4f, 0.6f), (2.9f, 0.6f)]
+        });
         // The other door has jumped its rail.
         s.Skin = Ruined.Painted("#5c8187");
         using (s.At(1.55f, 0.02f, -2.9f, new(-4, 0, 5))) s.Block(0, 0, 0, 1.75f, 2.35f, 0.08f, Faces.Bottom, 0.01f);
@@ -298,7 +343,11 @@ static class Shops
     static void TinGarage(Sculpture s)
     {
         Skin cream = Ruined.Plaster("#cfc19c"), blue = Ruined.Painted("#5d7a8c");
-        Raise(s, new(5.7f, 5.5f, "#RRRR#v#") { Back = "#k#d##", Left = "##v###", Right = "#b####", First = 2.9f, Wall = cream, Trim = blue, Door = blue, Shutter = blue, Top = Body.Cover.Gable, Rise = 1.5f, Eaves = 0.25f, Sag = 0.2f, Lost = 0.14f, Roof = Ruined.Sheet("#8797a0") });
+        Raise(s, new(5.7f, 5.5f, "#RRRR#v#")
+        {
+            Back = "#k#d##", Left = "##v###", Right = "#b####", First = 2.9f, Wall = cream, Trim = blue, Door = blue, Shutter = blue,
+            Top = Body.Cover.Gable, Rise = 1.5f, Eaves = 0.25f, Sag = 0.2f, Lost = 0.14f, Roof = Ruined.Sheet("#8797a0")
+        });
         Sign(s, -0.8f, 2.75f, -2.95f, 2.2f, 0.6f, null);
         s.Skin = Ruined.Rubber;
         for (var i = 0; i < 3; i++) using (s.At(2.2f, 0.11f + i * 0.22f, -3.1f)) Tyres.Tyre(s, 0.32f, 0.22f, false);
@@ -309,7 +358,11 @@ static class Shops
     static void TyreShop(Sculpture s)
     {
         Skin wall = Ruined.Plaster("#d8cba8"), red = Ruined.Painted("#a5473a");
-        Raise(s, new(16.6f, 11.4f, "#RRRR#RRRR#SSS#d#") { Back = "##v##d###BB##k##", Left = "##BB##v##BB#", Right = "#w##w##k##w#", Window = 't', First = 3.9f, Wall = wall, Trim = red, Door = red, Shutter = red, Top = Body.Cover.None, Cornice = 0, Crest = [.. Round(8.3f, 5.6f, 0.5f, 2.9f)] });
+        Raise(s, new(16.6f, 11.4f, "#RRRR#RRRR#SSS#d#")
+        {
+            Back = "##v##d###BB##k##", Left = "##BB##v##BB#", Right = "#w##w##k##w#", Window = 't', First = 3.9f, Wall = wall, Trim = red, Door = red,
+            Shutter = red, Top = Body.Cover.None, Cornice = 0, Crest = [.. Round(8.3f, 5.6f, 0.5f, 2.9f)]
+        });
         using (s.At(0, 0, 0.25f))
         {
             using (s.Turned(90)) Roofs.Vault(s, Ruined.Sheet("#8e4f3e"), 10.8f, 16.6f, 3.9f, 2.4f);
@@ -317,11 +370,17 @@ static class Shops
             for (var i = 0; i < 12; i++)
             {
                 (float Sin, float Cos) a = MathF.SinCos(i * MathF.PI / 12), b = MathF.SinCos((i + 1) * MathF.PI / 12);
-                s.Panel(new(-a.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f + 2.35f * b.Sin, 5.3f), new(-a.Cos * 8.3f, 3.9f + 2.35f * a.Sin, 5.3f), Vector3.UnitZ);
+                s.Panel(new(-a.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f, 5.3f), new(-b.Cos * 8.3f, 3.9f + 2.35f * b.Sin, 5.3f),
+                    new(-a.Cos * 8.3f, 3.9f + 2.35f * a.Sin, 5.3f), Vector3.UnitZ);
             }
         }
         // Three rings of paint where a sign would be
-        for (var i = 0; i < 3; i++) using (s.At(-2.4f + i * 2.4f, 5.2f, -5.74f, new(90, 0, 0))) { s.Skin = i == 1 ? red : Ruined.Painted("#3a3834"); s.Turn(18, (0.48f, -0.04f), (0.8f, -0.04f), (0.8f, 0.03f)); }
+        for (var i = 0; i < 3; i++)
+            using (s.At(-2.4f + i * 2.4f, 5.2f, -5.74f, new(90, 0, 0)))
+            {
+                s.Skin = i == 1 ? red : Ruined.Painted("#3a3834");
+                s.Turn(18, (0.48f, -0.04f), (0.8f, -0.04f), (0.8f, 0.03f));
+            }
         s.Skin = red;
         s.Box(0, 3.35f, -5.74f, 16.5f, 0.35f, 0.1f, Faces.Front, 0.02f);
         for (var k = 0; k < 3; k++) for (var i = 0; i < 5 - k; i++) using (s.At(7.7f - k * 0.72f, 0.11f + i * 0.22f, -6.3f)) Tyres.Tyre(s, 0.34f, 0.22f, false);

@@ -47,7 +47,11 @@ static class Stations
 
     static void GasShop(Sculpture s)
     {
-        Masonry.Raise(s, new(12.6f, 5.8f, "#SSS#d##RRRR#") { Back = "#v##d##v##k#v", Left = "##v###", Right = "#d##v#", First = 3.7f, Wall = Ruined.Plaster("#cfc2a8"), Trim = red, Door = red, Shutter = Ruined.Sheet("#8b8f88"), Parapet = 0.5f, Roof = Ruined.Felt("#55504a") });
+        Masonry.Raise(s, new(12.6f, 5.8f, "#SSS#d##RRRR#")
+        {
+            Back = "#v##d##v##k#v", Left = "##v###", Right = "#d##v#", First = 3.7f, Wall = Ruined.Plaster("#cfc2a8"), Trim = red, Door = red,
+            Shutter = Ruined.Sheet("#8b8f88"), Parapet = 0.5f, Roof = Ruined.Felt("#55504a")
+        });
         // Sheets before the glass, with a gap to look through
         s.Skin = Ruined.Sheet("#9a7058");
         s.Block(-4, 0.3f, -2.97f, 3.3f, 1.2f, 0.06f, Faces.Bottom, 0);
@@ -173,7 +177,13 @@ static class Stations
     static void Hall(Sculpture s)
     {
         Skin white = Ruined.Brick("#b9ab96"), blue = Ruined.Painted("#4d7590");
-        Masonry.Raise(s, new(11.6f, 10, "#RRR#RRR#RRR#") { Back = "#BB##d##BB#v#", Left = "###v##k###", Right = "##BB##BB##", First = 5.6f, Wall = white, Trim = blue, Door = blue, Shutter = blue, Roof = Ruined.Sheet("#8797a0"), Parapet = 0.4f, Crest = [(-5.8f, 0.4f), (-3.6f, 0.4f), (-3.6f, 0.85f), (-1.7f, 0.85f), (-1.7f, 1.34f), (1.7f, 1.34f), (1.7f, 0.85f), (3.6f, 0.85f), (3.6f, 0.4f), (5.8f, 0.4f)] });
+        Masonry.Raise(s, new(11.6f, 10, "#RRR#RRR#RRR#")
+        {
+            Back = "#BB##d##BB#v#", Left = "###v##k###", Right = "##BB##BB##", First = 5.6f, Wall = white, Trim = blue, Door = blue, Shutter = blue,
+            Roof = Ruined.Sheet("#8797a0"), Parapet = 0.4f,
+            Crest = [(-5.8f, 0.4f), (-3.6f, 0.4f), (-3.6f, 0.85f), (-1.7f, 0.85f), (-1.7f, 1.34f), (1.7f, 1.34f), (1.7f, 0.85f), (3.6f, 0.85f),
+            (3.6f, 0.4f), (5.8f, 0.4f)]
+        });
         s.Skin = blue;
         for (var i = 0; i < 4; i++) s.Box(new[] { -5.5f, -1.78f, 1.78f, 5.5f }[i], 0.6f, -5.03f, i is 0 or 3 ? 0.6f : 0.7f, 1.2f, 0.05f, Faces.Front, 0);
         foreach (var x in (ReadOnlySpan<float>)[-3.6f, 0, 3.6f]) s.Box(x, 4.55f, -5.03f, 2.6f, 0.5f, 0.05f, Faces.Front, 0);
@@ -182,7 +192,9 @@ static class Stations
         using (s.At(3.5f, 0.9f, -4.98f, new(0, 0, 6))) s.Box(0, 0, 0, 1.7f, 1.2f, 0.06f, Faces.None, 0);
     }
 
-    static void Office(Sculpture s) => Masonry.Raise(s, new(4, 5.6f, "#SS#d") { Back = "#v##", Left = "##w##", Right = "", First = 3.2f, Wall = Ruined.Brick("#b9ab96").Darker(0.06f), Trim = Ruined.Painted("#4d7590"), Door = Ruined.Painted("#4d7590"), Window = 't', Parapet = 0.35f, Roof = Ruined.Felt("#55504a") });
+    static void Office(Sculpture s) => Masonry.Raise(s,
+        new(4, 5.6f, "#SS#d") { Back = "#v##", Left = "##w##", Right = "", First = 3.2f, Wall = Ruined.Brick("#b9ab96").Darker(0.06f),
+        Trim = Ruined.Painted("#4d7590"), Door = Ruined.Painted("#4d7590"), Window = 't', Parapet = 0.35f, Roof = Ruined.Felt("#55504a") });
 
     static void RoofLight(Sculpture s)
     {
@@ -275,7 +287,11 @@ static class Stations
 
     static void GuardHut(Sculpture s)
     {
-        Masonry.Raise(s, new(3.4f, 3.2f, "#t#") { Back = "###", Left = "#d#", Right = "#v#", First = 2.5f, Wall = Ruined.Boards("#a08f6f"), Trim = timber, Door = Ruined.Sheet("#8797a0"), Window = 't', Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.3f, Lost = 0, Sag = 0.05f, Roof = Ruined.Sheet("#8e4f3e") });
+        Masonry.Raise(s, new(3.4f, 3.2f, "#t#")
+        {
+            Back = "###", Left = "#d#", Right = "#v#", First = 2.5f, Wall = Ruined.Boards("#a08f6f"), Trim = timber, Door = Ruined.Sheet("#8797a0"),
+            Window = 't', Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.3f, Lost = 0, Sag = 0.05f, Roof = Ruined.Sheet("#8e4f3e")
+        });
         s.Skin = timber;
         s.Block(0, 0.42f, -2, 1.8f, 0.07f, 0.4f, Faces.None, 0);
         foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.7f]) s.Block(x, 0, -2, 0.1f, 0.42f, 0.35f, Faces.Bottom, 0);
@@ -309,7 +325,11 @@ static class Stations
         using (s.At(0, 0, 0)) foreach (var (x, z) in ((float, float)[])[(-1.9f, -1.9f), (1.9f, -1.9f), (1.9f, 1.9f), (-1.9f, 1.9f)]) s.Block(x, 0, z, 0.6f, 0.22f, 0.6f);
         Rail(s, [new(-7.9f, 0, 5.6f), new(-3, 0, 5.7f)], timber, 1.2f);
         Rail(s, [new(0.5f, 0, 5.7f), new(7.9f, 0, 5.6f)], timber, 1.2f);
-        using (s.At(-5.8f, 0, 2.6f)) { s.Skin = Ruined.Soft("#7a7a5c"); s.Surface(6, 5, static (u, v) => new((u - 0.5f) * 3.2f, 1.7f * (1 - MathF.Abs(2 * v - 1)), (v - 0.5f) * 3.4f), true); }
+        using (s.At(-5.8f, 0, 2.6f))
+        {
+            s.Skin = Ruined.Soft("#7a7a5c");
+            s.Surface(6, 5, static (u, v) => new((u - 0.5f) * 3.2f, 1.7f * (1 - MathF.Abs(2 * v - 1)), (v - 0.5f) * 3.4f), true);
+        }
         using (s.At(-2.7f, 0, 3.6f)) Drums.Drum(s, "#8e4a3c");
         Drift(s, -4.9f, -2.1f, 3, 0.4f, 0.8f);
     }

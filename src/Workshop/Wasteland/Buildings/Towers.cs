@@ -22,7 +22,11 @@ static class Towers
     {
         Skin white = Ruined.Boards("#d8d2c2"), blue = Ruined.Painted("#7f9bab"), green = Ruined.Sheet("#73877a");
         using (s.At(0, 0, 1))
-            Masonry.Raise(s, new(7.6f, 11.8f, "#######") { Back = "#######", Left = "#a##a##k##a#", Right = "#a##a##a##a#", Window = 'a', First = 4.6f, Wall = white, Trim = blue, Top = Body.Cover.GableToStreet, Rise = 4.2f, Eaves = 0.35f, Sag = 0.2f, Lost = 0.16f, Roof = Ruined.Sheet("#8e4f3e") });
+            Masonry.Raise(s, new(7.6f, 11.8f, "#######")
+            {
+                Back = "#######", Left = "#a##a##k##a#", Right = "#a##a##a##a#", Window = 'a', First = 4.6f, Wall = white, Trim = blue,
+                Top = Body.Cover.GableToStreet, Rise = 4.2f, Eaves = 0.35f, Sag = 0.2f, Lost = 0.16f, Roof = Ruined.Sheet("#8e4f3e")
+            });
         using (s.At(0, 0, 6.5f))
         {
             s.Skin = white;
@@ -36,23 +40,42 @@ static class Towers
             s.Block(0, 0, 0, 3.5f, 0.68f, 3.4f, Faces.Bottom, 0);
             using (s.At(0, 0.68f, 0))
             {
-                Masonry.Raise(s, new(3.3f, 3.2f, "#D#/###/###") { Back = "###/###/###", Left = "###/#s#/###", Right = "###/#s#/###", First = 4, Floor = 2.8f, Wall = white, Trim = blue, Door = blue, Parapet = 0, Top = Body.Cover.Flat, Cornice = 0.16f });
+                Masonry.Raise(s, new(3.3f, 3.2f, "#D#/###/###")
+                {
+                    Back = "###/###/###", Left = "###/#s#/###", Right = "###/#s#/###", First = 4, Floor = 2.8f, Wall = white, Trim = blue,
+                    Door = blue, Parapet = 0, Top = Body.Cover.Flat, Cornice = 0.16f
+                });
                 // Round window, louvres with the bell rope
-                using (s.At(0, 5.4f, -1.63f, new(90, 0, 0))) { s.Skin = Ruined.Dark; s.Disc(0.55f, 0.02f, 16, false); s.Skin = blue; s.Turn(16, (0.72f, -0.04f), (0.72f, 0.05f), (0.55f, 0.05f)); }
+                using (s.At(0, 5.4f, -1.63f, new(90, 0, 0)))
+                {
+                    s.Skin = Ruined.Dark;
+                    s.Disc(0.55f, 0.02f, 16, false);
+                    s.Skin = blue;
+                    s.Turn(16, (0.72f, -0.04f), (0.72f, 0.05f), (0.55f, 0.05f));
+                }
                 foreach (var turn in (ReadOnlySpan<float>)[0, 90, 180, 270])
                     using (s.Turned(turn))
                     {
                         s.Skin = Ruined.Dark;
                         s.Box(0, 8.2f, -1.61f, 1.3f, 1.7f, 0.05f, Faces.Front, 0);
                         s.Skin = blue;
-                        for (var i = 0; i < 6; i++) if (turn > 0 || i != 2) using (s.At(0, 7.5f + i * 0.28f, -1.67f, new(35, 0, i == 3 ? 8 : 0))) s.Box(0, 0, 0, 1.3f, 0.03f, 0.22f, Faces.None, 0);
+                        for (var i = 0; i < 6; i++)
+                            if (turn > 0 || i != 2)
+                                using (s.At(0, 7.5f + i * 0.28f, -1.67f, new(35, 0, i == 3 ? 8 : 0)))
+                                    s.Box(0, 0, 0, 1.3f, 0.03f, 0.22f, Faces.None, 0);
                     }
                 s.Skin = Ruined.Soft("#b8a988");
                 s.Tube([new(0.2f, 7.9f, -1.75f), new(0.25f, 6.4f, -1.8f), new(0.1f, 5, -1.78f)], 0.02f, 3);
                 s.Skin = green;
                 using (s.Turned(45)) s.Turn(4, (2.75f, 9.55f), (1.7f, 10.5f), (0.55f, 14.2f));
                 // The tip
-                using (s.At(0, 14.15f, 0, new(0, 0, -24))) { using (s.Turned(45)) s.Turn(4, (0.55f, 0), (0.02f, 2.1f)); s.Skin = iron; s.Rod(new(0, 2, 0), new(0, 2.8f, 0), 0.025f, 4); s.Box(0.15f, 2.55f, 0, 0.55f, 0.16f, 0.02f, Faces.None, 0); }
+                using (s.At(0, 14.15f, 0, new(0, 0, -24)))
+                {
+                    using (s.Turned(45)) s.Turn(4, (0.55f, 0), (0.02f, 2.1f));
+                    s.Skin = iron;
+                    s.Rod(new(0, 2, 0), new(0, 2.8f, 0), 0.025f, 4);
+                    s.Box(0.15f, 2.55f, 0, 0.55f, 0.16f, 0.02f, Faces.None, 0);
+                }
             }
             Steps(s, 0, -1.7f, 2.6f, 4, Ruined.Concrete("#b4ab9a"));
         }
@@ -134,7 +157,11 @@ static class Towers
                 var along = new Vector3(MathF.Cos(b), 0, -MathF.Sin(b)) * (next < top ? 1 : -1);
                 s.Panel(At(b, lo, 0), At(b, lo, 0.32f), At(b, hi, 0.32f), At(b, hi, 0), along);
                 s.Skin = Ruined.Iron("#6a4a3a");
-                for (var i = 0; i < 2; i++) { var p = At(b, Maths.Lerp(lo, hi, 0.35f + 0.4f * i), 0.16f); s.Tube([p, p + along * 0.5f, p + along * 0.8f - new Vector3(0, 0.3f, 0)], 0.035f, 3); }
+                for (var i = 0; i < 2; i++)
+                {
+                    var p = At(b, Maths.Lerp(lo, hi, 0.35f + 0.4f * i), 0.16f);
+                    s.Tube([p, p + along * 0.5f, p + along * 0.8f - new Vector3(0, 0.3f, 0)], 0.035f, 3);
+                }
             }
         }
         // Legs in V around the foot; a dry basin
@@ -150,7 +177,12 @@ static class Towers
         s.Turn(20, (5.6f, 0.12f), (5.6f, 2.6f));
         // A ladder in the air, and the piece that fell
         s.Skin = iron;
-        for (var i = 0; i < 26; i++) { var y = 3.4f + i * 0.42f; s.Box(-0.3f, y, -Radius(y) - 0.2f, 0.45f, 0.04f, 0.04f, Faces.None, 0); if (i % 6 == 0) using (s.At(-0.3f, y, -Radius(y) - 0.45f)) s.Hoop(0.36f, 0, 0.025f, 8, 3); }
+        for (var i = 0; i < 26; i++)
+        {
+            var y = 3.4f + i * 0.42f;
+            s.Box(-0.3f, y, -Radius(y) - 0.2f, 0.45f, 0.04f, 0.04f, Faces.None, 0);
+            if (i % 6 == 0) using (s.At(-0.3f, y, -Radius(y) - 0.45f)) s.Hoop(0.36f, 0, 0.025f, 8, 3);
+        }
         s.Skin = shell.Darker(0.08f);
         using (s.At(-2.6f, 1, -8.2f, new(-58, -15, 12))) s.Box(0, 0, 0, 3, 0.32f, 2.2f, Faces.None, 0.02f);
         Heaps.Rubble(s, new(-0.4f, 0.1f, -8), 1, 16, "#bdb5a4");
@@ -159,7 +191,8 @@ static class Towers
         void Piece(float a, float b, float y0, float y1, float inset, int way)
         {
             var middle = (a + b) / 2;
-            s.Panel(At(a, y0, inset), At(b, y0, inset), At(b, y1, inset), At(a, y1, inset), way * new Vector3(MathF.Sin(middle), (Radius(y0) - Radius(y1)) / MathF.Max(0.1f, y1 - y0), MathF.Cos(middle)));
+            s.Panel(At(a, y0, inset), At(b, y0, inset), At(b, y1, inset), At(a, y1, inset),
+                way * new Vector3(MathF.Sin(middle), (Radius(y0) - Radius(y1)) / MathF.Max(0.1f, y1 - y0), MathF.Cos(middle)));
         }
         Vector3 At(float a, float y, float inset) => new(MathF.Sin(a) * (Radius(y) - inset), y, MathF.Cos(a) * (Radius(y) - inset));
     }
@@ -201,9 +234,15 @@ static class Towers
         s.Skin = iron;
         s.Box(-1.6f, 3.2f, -0.4f, 1, 0.08f, 2.6f, Faces.None, 0);
         Flight(s, new(-1.4f, 3.25f, 0.6f), new(1, 6.4f, 0.5f), 0.8f, iron);
-        using (s.At(3.8f, 0, 3.8f)) Masonry.Raise(s, new(3, 3.2f, "#d#") { Back = "#v#", Left = "###", Right = "#v#", First = 2.6f, Wall = Ruined.Brick("#8a5a45"), Door = Ruined.Painted("#c8553f"), Parapet = 0.15f, Cornice = 0.1f, Roof = Ruined.Felt("#55504a") });
+        using (s.At(3.8f, 0, 3.8f))
+            Masonry.Raise(s, new(3, 3.2f, "#d#")
+            {
+                Back = "#v#", Left = "###", Right = "#v#", First = 2.6f, Wall = Ruined.Brick("#8a5a45"), Door = Ruined.Painted("#c8553f"),
+                Parapet = 0.15f, Cornice = 0.1f, Roof = Ruined.Felt("#55504a")
+            });
         s.Skin = Ruined.Wood();
-        using (s.At(-4, 0.8f, -3.8f, new(0, 20, 90))) s.Turn(14, (0.001f, -0.5f), (0.8f, -0.5f), (0.8f, -0.4f), (0.4f, -0.4f), (0.4f, 0.4f), (0.8f, 0.4f), (0.8f, 0.5f), (0.001f, 0.5f));
+        using (s.At(-4, 0.8f, -3.8f, new(0, 20, 90)))
+            s.Turn(14, (0.001f, -0.5f), (0.8f, -0.5f), (0.8f, -0.4f), (0.4f, -0.4f), (0.4f, 0.4f), (0.8f, 0.4f), (0.8f, 0.5f), (0.001f, 0.5f));
         s.Skin = Ruined.Iron("#4a4844");
         s.Tube([new(0.1f, 10.8f, 0), new(1.8f, 8.6f, 0.4f), new(3, 5.6f, 1.6f), new(3.7f, 2.8f, 3)], 0.025f, 3);
         Drift(s, 3.8f, 2.2f, 2.6f, 0.5f);
@@ -235,7 +274,8 @@ static class Towers
         for (var i = 0; i < 46; i++)
         {
             if (i is 17 or 18) continue;
-            float t = i / 45f, a = MathF.PI + t * 4.3f, y = 0.2f + t * (middle + r - 0.6f), ring = (y < middle ? r : MathF.Sqrt(MathF.Max(0.3f, r * r - (y - middle) * (y - middle)))) + 0.5f;
+            float t = i / 45f, a = MathF.PI + t * 4.3f, y = 0.2f + t * (middle + r - 0.6f),
+                ring = (y < middle ? r : MathF.Sqrt(MathF.Max(0.3f, r * r - (y - middle) * (y - middle)))) + 0.5f;
             using (s.At(MathF.Sin(a) * ring, y, MathF.Cos(a) * ring, new(0, a * 180 / MathF.PI, 0)))
             {
                 s.Box(0, 0, 0, 0.5f, 0.06f, 0.9f, Faces.None, 0);

@@ -37,14 +37,21 @@ static class Works
             for (var k = 0; k <= 3; k++)
             {
                 var z = Maths.Lerp(-d + 0.3f, d - 0.3f, k / 3f);
-                if (i == bare || k is 0 or 3) { s.Beam(new(x0, y + rise, z), new(x1, y + 0.1f, z), 0.1f, 0.14f); s.Beam(new(x0, y + 0.05f, z), new(x1, y + 0.05f, z), 0.1f, 0.12f); s.Beam(new(x0 + bay * 0.4f, y, z), new(x0 + bay * 0.4f, y + rise * 0.6f, z), 0.07f, 0.07f); }
+                if (i == bare || k is 0 or 3)
+                {
+                    s.Beam(new(x0, y + rise, z), new(x1, y + 0.1f, z), 0.1f, 0.14f);
+                    s.Beam(new(x0, y + 0.05f, z), new(x1, y + 0.05f, z), 0.1f, 0.12f);
+                    s.Beam(new(x0 + bay * 0.4f, y, z), new(x0 + bay * 0.4f, y + rise * 0.6f, z), 0.07f, 0.07f);
+                }
             }
             if (i == bare) continue;
             if (i != blind)
             {
                 s.Skin = Ruined.Glass;
                 for (var k = 0; k < 5; k++)
-                    if (s.Chance() < 0.75f) s.Panel(new(x0 + 0.05f, y + 0.3f, Maths.Lerp(-d, d, k / 5f)), new(x0 + 0.05f, y + 0.3f, Maths.Lerp(-d, d, (k + 1) / 5f)), new(x0 + 0.05f, y + rise, Maths.Lerp(-d, d, (k + 1) / 5f)), new(x0 + 0.05f, y + rise, Maths.Lerp(-d, d, k / 5f)), -Vector3.UnitX);
+                    if (s.Chance() < 0.75f)
+                        s.Panel(new(x0 + 0.05f, y + 0.3f, Maths.Lerp(-d, d, k / 5f)), new(x0 + 0.05f, y + 0.3f, Maths.Lerp(-d, d, (k + 1) / 5f)),
+                            new(x0 + 0.05f, y + rise, Maths.Lerp(-d, d, (k + 1) / 5f)), new(x0 + 0.05f, y + rise, Maths.Lerp(-d, d, k / 5f)), -Vector3.UnitX);
             }
             s.Skin = Ruined.Dark;
             s.Panel(new(x0 + 0.3f, y + 0.2f, -d), new(x0 + 0.3f, y + 0.2f, d), new(x0 + 0.3f, y + rise - 0.2f, d), new(x0 + 0.3f, y + rise - 0.2f, -d), -Vector3.UnitX);
@@ -52,7 +59,8 @@ static class Works
             s.Box(x0 + 0.05f, y + 0.15f, 0, 0.14f, 0.3f, deep, Faces.Right, 0);
             s.Skin = iron;
             for (var k = 0; k <= 10; k++) s.Box(x0, y + rise / 2 + 0.15f, Maths.Lerp(-d, d, k / 10f), 0.08f, rise - 0.3f, 0.07f, Faces.Right | Faces.Top | Faces.Bottom, 0);
-            Roofs.Slope(s, roof(i), new(x0 - 0.15f, y + rise + 0.1f, -d - 0.2f), new(x0 - 0.15f, y + rise + 0.1f, d + 0.2f), new(x1, y + 0.1f, -d - 0.2f), new(x1, y + 0.1f, d + 0.2f), 0.06f, i % 2 == 1 ? 0.08f : 0);
+            Roofs.Slope(s, roof(i), new(x0 - 0.15f, y + rise + 0.1f, -d - 0.2f), new(x0 - 0.15f, y + rise + 0.1f, d + 0.2f),
+                new(x1, y + 0.1f, -d - 0.2f), new(x1, y + 0.1f, d + 0.2f), 0.06f, i % 2 == 1 ? 0.08f : 0);
             s.Skin = wall;
             foreach (var z in (ReadOnlySpan<float>)[-d, d]) s.Panel(new(x0, y, z), new(x1, y, z), new(x0, y + rise, z), new(x0, y + rise, z), new(0, 0, z));
         }
@@ -69,7 +77,8 @@ static class Works
     {
         using var _ = s.At(x, 0, z);
         s.Skin = Ruined.Brick(colour);
-        s.Turn(sides, (radius * 1.35f, 0), (radius * 1.3f, high * 0.16f), (radius * 1.05f, high * 0.18f), (radius * 0.72f, high * 0.94f), (radius * 0.9f, high * 0.96f), (radius * 0.9f, high), (radius * 0.6f, high), (radius * 0.6f, high * 0.9f));
+        s.Turn(sides, (radius * 1.35f, 0), (radius * 1.3f, high * 0.16f), (radius * 1.05f, high * 0.18f), (radius * 0.72f, high * 0.94f),
+            (radius * 0.9f, high * 0.96f), (radius * 0.9f, high), (radius * 0.6f, high), (radius * 0.6f, high * 0.9f));
         s.Skin = iron;
         for (var i = 0; i < rings; i++) { var t = 0.3f + i * 0.6f / rings; s.Hoop(radius * Maths.Lerp(1.07f, 0.74f, (t - 0.18f) / 0.76f), high * t, 0.06f, sides, 3); }
         for (var i = 0; i < (int)(high * 0.72f / 0.9f); i++) s.Box(radius * 1.12f - i * 0.9f / high * radius * 0.42f, high * 0.2f + i * 0.9f, 0, 0.1f, 0.04f, 0.35f, Faces.None, 0);
@@ -79,7 +88,11 @@ static class Works
     static void SawHall(Sculpture s)
     {
         var brick = Ruined.Brick("#94604a");
-        Masonry.Raise(s, new(18.4f, 11.6f, "#GGG#RRRR#GGG#GGG#") { Back = "#GGG##d##GGG#k##v#", Left = "#GGG##GGG##", Right = "#GGG##k##GG#", First = 4.6f, Wall = brick, Trim = Ruined.Concrete(), Door = Ruined.Painted("#7f9c8c"), Shutter = Ruined.Painted("#7f9c8c"), Top = Body.Cover.None, Cornice = 0 });
+        Masonry.Raise(s, new(18.4f, 11.6f, "#GGG#RRRR#GGG#GGG#")
+        {
+            Back = "#GGG##d##GGG#k##v#", Left = "#GGG##GGG##", Right = "#GGG##k##GG#", First = 4.6f, Wall = brick, Trim = Ruined.Concrete(),
+            Door = Ruined.Painted("#7f9c8c"), Shutter = Ruined.Painted("#7f9c8c"), Top = Body.Cover.None, Cornice = 0
+        });
         Piers(s, brick.Darker(0.08f), 18.4f, -5.8f, 4.8f, 5);
         s.Skin = Ruined.Concrete("#7f7668");
         s.Panel(new(-9.1f, 0.2f, -5.7f), new(9.1f, 0.2f, -5.7f), new(9.1f, 0.2f, 5.7f), new(-9.1f, 0.2f, 5.7f), new(0, 1, 0.4f));
@@ -87,7 +100,11 @@ static class Works
         Heaps.Rubble(s, new(5.4f, 0.2f, 0), 1.5f, 18, "#8e6a58");
         s.Skin = Ruined.Wood("#6b5d4a");
         s.Tube([new(6, 0.2f, 1.5f), new(6.1f, 3.5f, 1.4f), new(5.7f, 6.2f, 1.7f)], 0.1f, 5, static t => 1 - 0.8f * t);
-        for (var i = 0; i < 6; i++) { var (sin, cos) = MathF.SinCos(i * 2.4f); s.Tube([new(6, 3.4f + i * 0.4f, 1.45f), new(6 + sin, 4.3f + i * 0.4f, 1.45f + cos)], 0.035f, 3, static t => 1 - 0.8f * t); }
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            s.Tube([new(6, 3.4f + i * 0.4f, 1.45f), new(6 + sin, 4.3f + i * 0.4f, 1.45f + cos)], 0.035f, 3, static t => 1 - 0.8f * t);
+        }
         s.Skin = iron;
         s.Beam(new(-3.2f, 4.4f, -5.6f), new(-3.2f, 4.4f, -7), 0.2f, 0.32f);
         s.Rod(new(-3.2f, 4.2f, -6.7f), new(-3.1f, 2.9f, -6.7f), 0.03f, 4);
@@ -100,7 +117,11 @@ static class Works
         string[] fields = ["#5f7f93", "#b98a3e", "#9a4a3d"];
         using (s.At(0, 1.1f, 0.7f))
         {
-            Masonry.Raise(s, new(24.8f, 10, "#d##RRR#RRR##b##RRR##RRR#") { Back = "#v####d###v####k####v###", Left = "##v####v##", Right = "..........", First = 4, Wall = Ruined.Sheet("#b1aa98"), Trim = iron, Shutter = Ruined.Painted("#a9a292"), Top = Body.Cover.None, Inside = ["#77736a"], Cornice = 0 });
+            Masonry.Raise(s, new(24.8f, 10, "#d##RRR#RRR##b##RRR##RRR#")
+            {
+                Back = "#v####d###v####k####v###", Left = "##v####v##", Right = "..........", First = 4, Wall = Ruined.Sheet("#b1aa98"), Trim = iron,
+                Shutter = Ruined.Painted("#a9a292"), Top = Body.Cover.None, Inside = ["#77736a"], Cornice = 0
+            });
             Roofs.Gable(s, blueSheet, 24.8f, 10, 4, 2.1f, 0.4f, 0.15f, 0.08f);
             s.Skin = Ruined.Sheet("#b1aa98");
             s.Panel(new(-12.4f, 4, -5), new(-12.4f, 4, 5), new(-12.4f, 6.1f, 0), new(-12.4f, 6.1f, 0), -Vector3.UnitX);
@@ -137,7 +158,12 @@ static class Works
     static void StripedShed(Sculpture s)
     {
         var since = s.VertexCount;
-        using (s.At(3, 0, 0)) Masonry.Raise(s, new(5.8f, 5.2f, "#d##BB#") { Back = "##v####", Left = "#####", Right = "##v##", First = 2.8f, Wall = Ruined.Sheet("#8f9088"), Trim = iron, Door = Ruined.Painted("#a85b42"), Top = Body.Cover.None });
+        using (s.At(3, 0, 0))
+            Masonry.Raise(s, new(5.8f, 5.2f, "#d##BB#")
+            {
+                Back = "##v####", Left = "#####", Right = "##v##", First = 2.8f, Wall = Ruined.Sheet("#8f9088"), Trim = iron,
+                Door = Ruined.Painted("#a85b42"), Top = Body.Cover.None
+            });
         s.Skin = Ruined.Sheet("#8f9088");
         s.Block(-2.9f, 0, 2.6f, 6, 2.8f, 0.06f, Faces.Bottom, 0);
         s.Panel(new(0.1f, 2.8f, -2.6f), new(5.9f, 2.8f, -2.6f), new(5.9f, 3.8f, -2.6f), new(0.1f, 3.8f, -2.6f), -Vector3.UnitZ);
@@ -149,7 +175,8 @@ static class Works
         {
             if (i == 2) continue;
             var x = -6.2f + i * 0.96f;
-            Roofs.Slope(s, i % 3 == 1 ? Ruined.Plastic("#c9bd8a") : greenSheet, new(x, 3.98f, -2.9f), new(x + 0.98f, 3.98f, -2.9f), new(x, 2.75f, 2.9f), new(x + 0.98f, 2.75f, 2.9f), 0, 0);
+            Roofs.Slope(s, i % 3 == 1 ? Ruined.Plastic("#c9bd8a") : greenSheet, new(x, 3.98f, -2.9f), new(x + 0.98f, 3.98f, -2.9f),
+                new(x, 2.75f, 2.9f), new(x + 0.98f, 2.75f, 2.9f), 0, 0);
         }
         s.Warp(since, static p => p - new Vector3(0, 0.85f * Maths.SmoothStep(-1.5f, -6.2f, p.X) * Math.Clamp(p.Y / 3.5f, 0, 1), 0));
         // A workbench, sheets that slid down, a stick under the gutter
@@ -167,7 +194,11 @@ static class Works
     {
         using (s.At(0.6f, 0, 0))
         {
-            Masonry.Raise(s, new(10.6f, 11.6f, "#RRRR#GG#GG#") { Back = "#v##d##GGG##", Left = "##GG##v##GG#", Right = "#GGG##GGG###", First = 4.6f, Wall = Ruined.Sheet("#8a8f88"), Trim = iron, Door = iron, Shutter = Ruined.Sheet("#9a8a72"), Top = Body.Cover.GableToStreet, Rise = 2, Eaves = 0.35f, Sag = 0.12f, Lost = 0.05f, Roof = redSheet });
+            Masonry.Raise(s, new(10.6f, 11.6f, "#RRRR#GG#GG#")
+            {
+                Back = "#v##d##GGG##", Left = "##GG##v##GG#", Right = "#GGG##GGG###", First = 4.6f, Wall = Ruined.Sheet("#8a8f88"), Trim = iron,
+                Door = iron, Shutter = Ruined.Sheet("#9a8a72"), Top = Body.Cover.GableToStreet, Rise = 2, Eaves = 0.35f, Sag = 0.12f, Lost = 0.05f, Roof = redSheet
+            });
             s.Skin = iron;
             for (var i = 0; i <= 4; i++) foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f]) s.Block(x, 6, -3.2f + i * 1.6f, 0.1f, 1.2f, 0.1f, Faces.Bottom, 0);
             s.Skin = Ruined.Dark;
@@ -184,13 +215,27 @@ static class Works
         }
         // The conveyor, broken in the middle, and its hopper
         s.Skin = Ruined.Painted("#b98a3e");
-        using (s.At(-5.4f, 0, 4.6f)) { s.Turn(4, (0.3f, 1.6f), (1.1f, 3.1f), (1.1f, 4.2f), (0.95f, 4.2f), (0.3f, 2.4f)); s.Skin = iron; foreach (var (x, z) in ((float, float)[])[(-0.7f, -0.7f), (0.7f, -0.7f), (0.7f, 0.7f), (-0.7f, 0.7f)]) s.Rod(new(x, 0, z), new(x, 3.2f, z), 0.06f, 5); }
+        using (s.At(-5.4f, 0, 4.6f))
+        {
+            s.Turn(4, (0.3f, 1.6f), (1.1f, 3.1f), (1.1f, 4.2f), (0.95f, 4.2f), (0.3f, 2.4f));
+            s.Skin = iron;
+            foreach (var (x, z) in ((float, float)[])[(-0.7f, -0.7f), (0.7f, -0.7f), (0.7f, 0.7f), (-0.7f, 0.7f)])
+                s.Rod(new(x, 0, z), new(x, 3.2f, z), 0.06f, 5);
+        }
         foreach (var (a, b) in ((Vector3, Vector3)[])[(new(-5.4f, 0.3f, -5.6f), new(-5.3f, 4.9f, -1)), (new(-5.2f, 5.2f, -0.4f), new(-3.4f, 6.2f, 4.8f))])
         {
             s.Skin = iron;
             var side = new Vector3(0.45f, 0, 0);
-            foreach (var edge in (ReadOnlySpan<float>)[-1, 1]) { s.Beam(a + side * edge, b + side * edge, 0.08f, 0.12f); s.Beam(a + side * edge + new Vector3(0, 0.6f, 0), b + side * edge + new Vector3(0, 0.6f, 0), 0.06f, 0.08f); }
-            for (var i = 0; i <= 6; i++) { var p = Vector3.Lerp(a, b, i / 6f); foreach (var edge in (ReadOnlySpan<float>)[-1, 1]) s.Rod(p + side * edge, p + side * edge + new Vector3(0, 0.6f, 0), 0.03f, 3); }
+            foreach (var edge in (ReadOnlySpan<float>)[-1, 1])
+            {
+                s.Beam(a + side * edge, b + side * edge, 0.08f, 0.12f);
+                s.Beam(a + side * edge + new Vector3(0, 0.6f, 0), b + side * edge + new Vector3(0, 0.6f, 0), 0.06f, 0.08f);
+            }
+            for (var i = 0; i <= 6; i++)
+            {
+                var p = Vector3.Lerp(a, b, i / 6f);
+                foreach (var edge in (ReadOnlySpan<float>)[-1, 1]) s.Rod(p + side * edge, p + side * edge + new Vector3(0, 0.6f, 0), 0.03f, 3);
+            }
             s.Skin = Ruined.Rubber;
             s.Beam(a + new Vector3(0, 0.1f, 0), b + new Vector3(0, 0.1f, 0), 0.75f, 0.05f);
         }
@@ -204,14 +249,23 @@ static class Works
         Skin brick = Ruined.Brick("#7d5140"), verdigris = Ruined.Painted("#5d8a80");
         using (s.At(0, 0, -4))
         {
-            Masonry.Raise(s, new(24.6f, 8.6f, "#GG#GG#GG#RRRR#GG#GG#GG#/#w##w##w###w##w###w##w##") { Back = "", Left = "#GG##GG#/#w##w##w", Right = "#GG##GG#/#w##w###", Window = 'v', First = 5.2f, Floor = 2.6f, Wall = brick, Trim = Ruined.Concrete("#b4ab9a"), Door = verdigris, Shutter = verdigris, Parapet = 0.7f, Roof = felt });
+            Masonry.Raise(s, new(24.6f, 8.6f, "#GG#GG#GG#RRRR#GG#GG#GG#/#w##w##w###w##w###w##w##")
+            {
+                Back = "", Left = "#GG##GG#/#w##w##w", Right = "#GG##GG#/#w##w###", Window = 'v', First = 5.2f, Floor = 2.6f, Wall = brick,
+                Trim = Ruined.Concrete("#b4ab9a"), Door = verdigris, Shutter = verdigris, Parapet = 0.7f, Roof = felt
+            });
             Piers(s, brick.Darker(0.1f), 24.6f, -4.3f, 7.4f, 8);
             s.Skin = Ruined.Concrete("#b4ab9a");
             s.Box(0, 5.15f, -4.42f, 24.8f, 0.3f, 0.3f, Faces.Front, 0.02f);
         }
         using (s.At(0, 0, 4.5f))
         {
-            Masonry.Raise(s, new(24.6f, 8.4f, "########################/########################/#GGG#GGG#GGG#GGG#GGG#GG#") { Back = "#v##d##v###v####v#######/#GG#GG#GG#GG#GG#GG#GG###/########################", Left = "##v##d##/#GG##GG#/########", Right = "###v####/#GG##GG#/########", First = 3.6f, Floor = 3.6f, Wall = brick.Darker(0.05f), Trim = Ruined.Concrete(), Door = verdigris, Top = Body.Cover.Gable, Rise = 1.4f, Eaves = 0.2f, Sag = 0.1f, Lost = 0.16f, Roof = blueSheet });
+            Masonry.Raise(s, new(24.6f, 8.4f, "########################/########################/#GGG#GGG#GGG#GGG#GGG#GG#")
+            {
+                Back = "#v##d##v###v####v#######/#GG#GG#GG#GG#GG#GG#GG###/########################", Left = "##v##d##/#GG##GG#/########",
+                Right = "###v####/#GG##GG#/########", First = 3.6f, Floor = 3.6f, Wall = brick.Darker(0.05f), Trim = Ruined.Concrete(),
+                Door = verdigris, Top = Body.Cover.Gable, Rise = 1.4f, Eaves = 0.2f, Sag = 0.1f, Lost = 0.16f, Roof = blueSheet
+            });
         }
         Stack(s, 0, 5, 19, 1.5f, "#93604a", 16, 4);
         // The twin fell through the hall; its bricks lie in a line.
@@ -229,7 +283,11 @@ static class Works
     {
         Skin blue = Ruined.Painted("#5c97a3"), pale = Ruined.Concrete("#b4ab9a");
         using (s.At(0, 0, -3.6f))
-            Masonry.Raise(s, new(18.6f, 4.8f, "#BB#BB#BB#RRR#d#BB#") { Back = "#BB#BB#v##d##BB#BB#", Left = "##v##", Right = "#d###", First = 3.5f, Wall = Ruined.Plaster("#c5cdbf"), Trim = blue, Door = blue, Shutter = blue, Parapet = 0.35f, Roof = felt });
+            Masonry.Raise(s, new(18.6f, 4.8f, "#BB#BB#BB#RRR#d#BB#")
+            {
+                Back = "#BB#BB#v##d##BB#BB#", Left = "##v##", Right = "#d###", First = 3.5f, Wall = Ruined.Plaster("#c5cdbf"), Trim = blue,
+                Door = blue, Shutter = blue, Parapet = 0.35f, Roof = felt
+            });
         s.Skin = pale;
         s.Box(5.6f, 2.5f, -6.5f, 2, 0.14f, 1.1f, Faces.None, 0.01f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -245,13 +303,25 @@ static class Works
                 s.Box(0, 1.75f, -1.9f, 0.8f, 0.1f, 4.1f, Faces.None, 0);
                 Rail(s, [new(0.38f, 1.8f, -3.9f), new(0.38f, 1.8f, 0.2f)], blue, 0.9f);
                 Rail(s, [new(-0.38f, 1.8f, -3.9f), new(-0.38f, 1.8f, side < 0 ? 0.2f : -1.6f)], blue, 0.9f);
-                using (s.At(0, 1.9f, 0, new(0, 40 + side * 30, 0))) { s.Skin = iron; s.Box(1.7f, -0.1f, 0, 3.5f, 0.1f, 0.16f, Faces.None, 0); for (var i = 0; i < 6; i++) s.Box(0.5f + i * 0.6f, -0.55f, 0, 0.05f, 0.9f, 0.3f, Faces.None, 0); }
+                using (s.At(0, 1.9f, 0, new(0, 40 + side * 30, 0)))
+                {
+                    s.Skin = iron;
+                    s.Box(1.7f, -0.1f, 0, 3.5f, 0.1f, 0.16f, Faces.None, 0);
+                    for (var i = 0; i < 6; i++) s.Box(0.5f + i * 0.6f, -0.55f, 0, 0.05f, 0.9f, 0.3f, Faces.None, 0);
+                }
             }
         // Hand wheels in a row, and a boat with a hole
         for (var i = 0; i < 4; i++)
-            using (s.At(-8 + i * 0.8f, 0, -6.4f)) { s.Skin = blue; s.Rod(default, new(0, 0.95f, 0), 0.06f, 6); s.Hoop(0.26f, 0.95f, 0.03f, 10, 3); s.Rod(new(-0.26f, 0.95f, 0), new(0.26f, 0.95f, 0), 0.02f, 3); }
+            using (s.At(-8 + i * 0.8f, 0, -6.4f))
+            {
+                s.Skin = blue;
+                s.Rod(default, new(0, 0.95f, 0), 0.06f, 6);
+                s.Hoop(0.26f, 0.95f, 0.03f, 10, 3);
+                s.Rod(new(-0.26f, 0.95f, 0), new(0.26f, 0.95f, 0), 0.02f, 3);
+            }
         s.Skin = Ruined.Wood("#8f6a5a");
-        using (s.At(-1.4f, 0.9f, -6.35f, new(-68, 0, 0))) s.Surface(5, 10, static (u, v) => { var w = 0.62f * MathF.Pow(MathF.Sin(MathF.PI * (0.08f + 0.87f * v)), 0.7f); return new((v - 0.5f) * 3.2f, -0.45f * MathF.Sin(u * MathF.PI), (u - 0.5f) * 2 * w); }, true);
+        using (s.At(-1.4f, 0.9f, -6.35f, new(-68, 0, 0)))
+            s.Surface(5, 10, static (u, v) => { var w = 0.62f * MathF.Pow(MathF.Sin(MathF.PI * (0.08f + 0.87f * v)), 0.7f); return new((v - 0.5f) * 3.2f, -0.45f * MathF.Sin(u * MathF.PI), (u - 0.5f) * 2 * w); }, true);
         Drift(s, 8, -6, 2.4f, 0.5f);
     }
 
@@ -276,7 +346,11 @@ static class Works
                 continue;
             }
             s.Block(x, 1.1f, 0.6f, 0.3f, 3.1f, 0.3f, Faces.Bottom, 0);
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) { s.Beam(new(x, 4.1f, 0.6f), new(x, 5.55f, 0.6f + side * 5.2f), 0.14f, 0.24f); s.Beam(new(x, 3, 0.6f), new(x, 4.9f, 0.6f + side * 2.9f), 0.1f, 0.12f); }
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            {
+                s.Beam(new(x, 4.1f, 0.6f), new(x, 5.55f, 0.6f + side * 5.2f), 0.14f, 0.24f);
+                s.Beam(new(x, 3, 0.6f), new(x, 4.9f, 0.6f + side * 2.9f), 0.1f, 0.12f);
+            }
         }
         Roofs.Slope(s, greenSheet, new(-8.9f, 5.75f, -5.3f), new(8.6f, 5.75f, -5.3f), new(-8.9f, 4.3f, 0.5f), new(8.6f, 4.3f, 0.5f), 0, 0.06f);
         Roofs.Slope(s, blueSheet, new(-8.9f, 5.75f, 6.5f), new(8.6f, 5.75f, 6.5f), new(-8.9f, 4.3f, 0.7f), new(8.6f, 4.3f, 0.7f), 0, 0.12f);
@@ -288,7 +362,12 @@ static class Works
             return p with { Y = MathF.Max(0.05f, p.Y - down * 5.2f * Math.Clamp((p.Y - 1) / 4, 0, 1)) };
         });
         Flight(s, new(-9.2f, 0, 0), new(-7.9f, 1.1f, 0), 1.4f, iron, false);
-        for (var k = 0; k < 3; k++) { s.Skin = Ruined.Wood(); for (var i = 0; i < 5; i++) s.Block(-5.6f + i * 0.26f, 1.2f + k * 0.16f, -1.4f, 0.2f, 0.05f, 1.1f); foreach (var z in (ReadOnlySpan<float>)[-1.85f, -0.95f]) s.Block(-5.08f, 1.1f + k * 0.16f, z, 1.2f, 0.1f, 0.1f, Faces.Bottom, 0); }
+        for (var k = 0; k < 3; k++)
+        {
+            s.Skin = Ruined.Wood();
+            for (var i = 0; i < 5; i++) s.Block(-5.6f + i * 0.26f, 1.2f + k * 0.16f, -1.4f, 0.2f, 0.05f, 1.1f);
+            foreach (var z in (ReadOnlySpan<float>)[-1.85f, -0.95f]) s.Block(-5.08f, 1.1f + k * 0.16f, z, 1.2f, 0.1f, 0.1f, Faces.Bottom, 0);
+        }
         s.Skin = blueSheet;
         using (s.At(8.4f, 0.25f, -4.4f, new(6, 32, 8))) s.Box(0, 0, 0, 0.95f, 0.05f, 2.6f, Faces.None, 0);
         using (s.At(7.6f, 0.15f, -4.8f, new(3, -20, 5))) s.Box(0, 0, 0, 0.95f, 0.05f, 2.4f, Faces.None, 0);
@@ -298,7 +377,8 @@ static class Works
     // Pipes of three widths on frames; a loop like a gate; the last frame has knelt.
     static void PipeRack(Sculpture s)
     {
-        (float Z, float Y, float R, string Colour)[] pipes = [(-1.5f, 4.3f, 0.42f, "#b9bcb0"), (-0.3f, 4.15f, 0.26f, "#a9533f"), (0.5f, 4.1f, 0.2f, "#cfa651"), (1.4f, 4.2f, 0.33f, "#b9bcb0")];
+        (float Z, float Y, float R, string Colour)[] pipes = [(-1.5f, 4.3f, 0.42f, "#b9bcb0"), (-0.3f, 4.15f, 0.26f, "#a9533f"),
+            (0.5f, 4.1f, 0.2f, "#cfa651"), (1.4f, 4.2f, 0.33f, "#b9bcb0")];
         for (var i = 0; i < 6; i++)
         {
             float x = -8.4f + i * 3.35f, low = i == 0 ? 2 : 0;
@@ -318,7 +398,8 @@ static class Works
             else s.Tube([new(-9, y + kneel * 3, z), new(-7.6f, y + kneel * 2.4f, z), new(-5, y, z), new(-0.9f, y, z)], r, 9);
             s.Tube([new(-0.9f, y, z), new(-0.65f, y + 0.25f, z), new(-0.6f, 5.6f + r, z), new(-0.35f, 5.95f + r, z), new(0.9f + r, 5.95f + r, z), new(1.15f + r, 5.6f + r, z), new(1.2f + r, y + 0.25f, z), new(1.45f + r, y, z), new(9.1f, y, z)], r, 9);
             s.Skin = iron;
-            foreach (var x in (ReadOnlySpan<float>)[-4.4f, 3.2f, 6.4f]) using (s.At(x, y, z, new(0, 0, 90))) s.Turn(9, (r, -0.06f), (r * 1.35f, -0.06f), (r * 1.35f, 0.06f), (r, 0.06f));
+            foreach (var x in (ReadOnlySpan<float>)[-4.4f, 3.2f, 6.4f])
+                using (s.At(x, y, z, new(0, 0, 90))) s.Turn(9, (r, -0.06f), (r * 1.35f, -0.06f), (r * 1.35f, 0.06f), (r, 0.06f));
             using (s.At(4.6f + z * 0.4f, y + r, z)) { s.Rod(default, new(0, 0.5f, 0), 0.05f, 5); s.Skin = Ruined.Painted("#a9533f"); s.Hoop(0.28f, 0.5f, 0.035f, 10, 3); }
         }
         s.Skin = Ruined.Soft("#a89e88");
@@ -344,7 +425,12 @@ static class Works
                 foreach (var y in (ReadOnlySpan<float>)[5.7f, 6.2f]) foreach (var d in (ReadOnlySpan<float>)[-0.22f, 0.22f]) s.Rod(new(-4.9f, y, d), new(2.9f, y, d), 0.05f, 4);
                 for (var i = 0; i < 10; i++) s.Rod(new(-4.8f + i * 0.77f, 5.7f + i % 2 * 0.5f, -0.22f), new(-4.03f + i * 0.77f, 6.2f - i % 2 * 0.5f, -0.22f), 0.025f, 3);
                 for (var i = 0; i < 3; i++)
-                    using (s.At(-3.3f + i * 2.3f, 4.75f, 0)) { s.Skin = Ruined.Painted("#6d4a3a"); s.Turn(8, (0.05f, 0), (0.17f, 0.1f), (0.07f, 0.2f), (0.17f, 0.3f), (0.07f, 0.4f), (0.17f, 0.5f), (0.07f, 0.6f), (0.17f, 0.7f), (0.05f, 0.9f)); }
+                    using (s.At(-3.3f + i * 2.3f, 4.75f, 0))
+                    {
+                        s.Skin = Ruined.Painted("#6d4a3a");
+                        s.Turn(8, (0.05f, 0), (0.17f, 0.1f), (0.07f, 0.2f), (0.17f, 0.3f), (0.07f, 0.4f), (0.17f, 0.5f), (0.07f, 0.6f), (0.17f, 0.7f),
+                            (0.05f, 0.9f));
+                    }
             }
         }
         s.Skin = Ruined.Iron("#4a4844");
@@ -363,9 +449,19 @@ static class Works
                 s.Block(0, 0.3f, 0, 2, 1.8f, 1.1f, Faces.Bottom, 0.04f);
                 for (var i = 0; i < 7; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Block(-0.85f + i * 0.28f, 0.5f, side * 0.78f, 0.07f, 1.4f, 0.45f, Faces.None, 0);
                 s.Rod(new(0.7f, 2.4f, -0.5f), new(0.7f, 2.4f, 0.5f), 0.25f, 9, true);
-                for (var i = 0; i < 3; i++) using (s.At(-0.6f + i * 0.55f, 2.1f, 0, new(0, 0, -12 + i * 12))) { s.Skin = Ruined.Painted("#6d4a3a"); s.Turn(7, (0.06f, 0), (0.14f, 0.12f), (0.06f, 0.25f), (0.13f, 0.38f), (0.05f, 0.6f)); }
+                for (var i = 0; i < 3; i++)
+                    using (s.At(-0.6f + i * 0.55f, 2.1f, 0, new(0, 0, -12 + i * 12)))
+                    {
+                        s.Skin = Ruined.Painted("#6d4a3a");
+                        s.Turn(7, (0.06f, 0), (0.14f, 0.12f), (0.06f, 0.25f), (0.13f, 0.38f), (0.05f, 0.6f));
+                    }
             }
-        using (s.At(4.4f, 0, 3.4f)) Masonry.Raise(s, new(2.6f, 3.6f, "#D#") { Back = "#v#", Left = "##v#", Right = "####", First = 2.7f, Wall = Ruined.Brick("#8a5a45"), Door = Ruined.Painted("#6f8468"), Parapet = 0.15f, Cornice = 0, Roof = Ruined.Concrete("#b4ab9a") });
+        using (s.At(4.4f, 0, 3.4f))
+            Masonry.Raise(s, new(2.6f, 3.6f, "#D#")
+            {
+                Back = "#v#", Left = "##v#", Right = "####", First = 2.7f, Wall = Ruined.Brick("#8a5a45"), Door = Ruined.Painted("#6f8468"),
+                Parapet = 0.15f, Cornice = 0, Roof = Ruined.Concrete("#b4ab9a")
+            });
         // Fence, its posts bent inwards at the top
         foreach (var turn in (ReadOnlySpan<float>)[0, 90, 180, 270])
             using (s.Turned(turn))
@@ -391,10 +487,16 @@ static class Works
         Skin boards = Ruined.Boards("#98846a"), red = Ruined.Boards("#b0503f");
         using (s.At(-1.4f, 0, 0.3f))
         {
-            Masonry.Raise(s, new(8.8f, 7.8f, "#b#RRRRR#") { Back = "#v#d###v#", Left = "##p##v##", Right = "########", First = 3.6f, Wall = boards, Trim = Ruined.Wood("#d8d0bc"), Shutter = Ruined.Boards("#8f7c5e"), Window = 'p', Top = Body.Cover.GableToStreet, Rise = 1.9f, Eaves = 0.3f, Sag = 0.2f, Lost = 0.2f, Roof = greenSheet });
+            Masonry.Raise(s, new(8.8f, 7.8f, "#b#RRRRR#")
+            {
+                Back = "#v#d###v#", Left = "##p##v##", Right = "########", First = 3.6f, Wall = boards, Trim = Ruined.Wood("#d8d0bc"),
+                Shutter = Ruined.Boards("#8f7c5e"), Window = 'p', Top = Body.Cover.GableToStreet, Rise = 1.9f, Eaves = 0.3f, Sag = 0.2f, Lost = 0.2f,
+                Roof = greenSheet
+            });
             // The false front
             s.Skin = red;
-            foreach (var (x, w, y) in ((float, float, float)[])[(-3.7f, 1.7f, 5.6f), (0, 5.8f, 6.1f), (3.7f, 1.7f, 5.35f)]) s.Block(x, 3.35f, -4.2f, w, y - 3.35f, 0.14f, Faces.None, 0);
+            foreach (var (x, w, y) in ((float, float, float)[])[(-3.7f, 1.7f, 5.6f), (0, 5.8f, 6.1f), (3.7f, 1.7f, 5.35f)])
+                s.Block(x, 3.35f, -4.2f, w, y - 3.35f, 0.14f, Faces.None, 0);
             s.Skin = Ruined.Wood("#d8d0bc");
             s.Box(0, 6.12f, -4.25f, 6, 0.14f, 0.3f, Faces.None, 0);
             s.Skin = iron;
@@ -407,7 +509,11 @@ static class Works
         var since = s.VertexCount;
         using (s.At(4.5f, 0, 0.8f))
         {
-            Masonry.Raise(s, new(3, 5.6f, "#d#") { Back = "#v#", Left = "######", Right = "##o##v", First = 2.5f, Wall = Ruined.Sheet("#8f9088"), Trim = Ruined.Wood(), Window = 't', Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.2f, Lost = 0.25f, Roof = redSheet });
+            Masonry.Raise(s, new(3, 5.6f, "#d#")
+            {
+                Back = "#v#", Left = "######", Right = "##o##v", First = 2.5f, Wall = Ruined.Sheet("#8f9088"), Trim = Ruined.Wood(), Window = 't',
+                Top = Body.Cover.Shed, Rise = 0.5f, Eaves = 0.2f, Lost = 0.25f, Roof = redSheet
+            });
             s.Skin = iron;
             s.Tube([new(0.6f, 2.4f, 1), new(0.6f, 4.6f, 1)], 0.16f, 8);
         }
@@ -424,17 +530,26 @@ static class Works
         Skin brick = Ruined.Brick("#a56a4d"), arch = Ruined.Plaster("#d8d0bd"), green = Ruined.Painted("#5d7d68");
         using (s.At(-1.6f, 0, 0))
         {
-            Masonry.Raise(s, new(8.8f, 11.8f, "#RRR#a##a#") { Back = "#a##d##a#", Left = "##a##a##a##", Right = "############", First = 5.6f, Wall = brick, Trim = arch, Door = green, Shutter = green, Parapet = 0.7f, Roof = felt });
+            Masonry.Raise(s, new(8.8f, 11.8f, "#RRR#a##a#")
+            {
+                Back = "#a##d##a#", Left = "##a##a##a##", Right = "############", First = 5.6f, Wall = brick, Trim = arch, Door = green,
+                Shutter = green, Parapet = 0.7f, Roof = felt
+            });
             Piers(s, brick.Darker(0.08f), 8.8f, -5.9f, 5.5f, 3, 0.5f);
             s.Skin = arch;
             foreach (var x in (ReadOnlySpan<float>)[0.98f, 2.93f])
                 for (var i = 0; i < 5; i++)
                 {
                     float a = MathF.PI * i / 5, b = MathF.PI * (i + 1) / 5;
-                    s.Beam(new(x - 0.62f * MathF.Cos(a), 3.55f + 0.45f * MathF.Sin(a), -5.95f), new(x - 0.62f * MathF.Cos(b), 3.55f + 0.45f * MathF.Sin(b), -5.95f), 0.14f, 0.18f, Vector3.UnitZ);
+                    s.Beam(new(x - 0.62f * MathF.Cos(a), 3.55f + 0.45f * MathF.Sin(a), -5.95f),
+                        new(x - 0.62f * MathF.Cos(b), 3.55f + 0.45f * MathF.Sin(b), -5.95f), 0.14f, 0.18f, Vector3.UnitZ);
                 }
         }
-        using (s.At(4.4f, 0, 0.8f)) Masonry.Raise(s, new(3.4f, 10, "#d#") { Back = "#k#", Left = "", Right = "#k##w##k##", First = 3.9f, Wall = brick.Darker(0.06f), Trim = arch, Door = green, Parapet = 0.4f, Roof = gravel });
+        using (s.At(4.4f, 0, 0.8f))
+            Masonry.Raise(s, new(3.4f, 10, "#d#")
+            {
+                Back = "#k#", Left = "", Right = "#k##w##k##", First = 3.9f, Wall = brick.Darker(0.06f), Trim = arch, Door = green, Parapet = 0.4f, Roof = gravel
+            });
         Stack(s, 0, 1.8f, 15.4f, 1.35f, "#93604a", 8, 4);
         // The pipe, on a frame over the door, ends in a flange.
         s.Skin = Ruined.Soft("#b8ad96");
@@ -451,14 +566,23 @@ static class Works
         Skin brick = Ruined.Brick("#8b5a47"), band = Ruined.Concrete("#b4ab9a"), petrol = Ruined.Painted("#4f8a87");
         using (s.At(0, 0, -9))
         {
-            Masonry.Raise(s, new(37.4f, 6.4f, "#i#GG#GG#GG#GG#d#RRRR#v#GG#GG#GG#GG#i#/##GG#GG#GG#GG#GG###w##GG#GG#GG#GG#GG##") { Back = "", Left = "#GG#d#/##GG##", Right = "##GG##/#k##v#", First = 4.5f, Floor = 3.6f, Wall = brick, Trim = band, Door = petrol, Shutter = petrol, Roof = felt, Crest = [(-18.7f, 1.6f), (-15.9f, 1.6f), (-15.9f, 0.6f), (-3.4f, 0.6f), (-3.4f, 1.3f), (0, 2.2f), (3.4f, 1.3f), (3.4f, 0.6f), (15.9f, 0.6f), (15.9f, 1.6f), (18.7f, 1.6f)] });
+            Masonry.Raise(s, new(37.4f, 6.4f, "#i#GG#GG#GG#GG#d#RRRR#v#GG#GG#GG#GG#i#/##GG#GG#GG#GG#GG###w##GG#GG#GG#GG#GG##")
+            {
+                Back = "", Left = "#GG#d#/##GG##", Right = "##GG##/#k##v#", First = 4.5f, Floor = 3.6f, Wall = brick, Trim = band, Door = petrol,
+                Shutter = petrol, Roof = felt, Crest = [(-18.7f, 1.6f), (-15.9f, 1.6f), (-15.9f, 0.6f), (-3.4f, 0.6f), (-3.4f, 1.3f), (0, 2.2f),
+                (3.4f, 1.3f), (3.4f, 0.6f), (15.9f, 0.6f), (15.9f, 1.6f), (18.7f, 1.6f)]
+            });
             Piers(s, brick.Darker(0.1f), 37.4f, -3.2f, 7.9f, 12);
             s.Skin = band;
             s.Box(0, 4.45f, -3.36f, 37.5f, 0.3f, 0.32f, Faces.Front, 0.02f);
         }
         using (s.At(0, 0, 3.2f))
         {
-            Masonry.Raise(s, new(36.6f, 18, "") { Back = "#GGG#GGG#d##GGG#RRR#GGG#GGG##v#GGG#GGG#", Left = "#GGG#GGG##GGG#GGG#", Right = "#GGG#GGG##GGG#GGG#", First = 5, Wall = brick.Darker(0.05f), Trim = band, Door = petrol, Top = Body.Cover.None, Cornice = 0 });
+            Masonry.Raise(s, new(36.6f, 18, "")
+            {
+                Back = "#GGG#GGG#d##GGG#RRR#GGG#GGG##v#GGG#GGG#", Left = "#GGG#GGG##GGG#GGG#", Right = "#GGG#GGG##GGG#GGG#", First = 5,
+                Wall = brick.Darker(0.05f), Trim = band, Door = petrol, Top = Body.Cover.None, Cornice = 0
+            });
             s.Skin = Ruined.Concrete("#7f7668");
             s.Panel(new(-18, 0.1f, -9), new(18, 0.1f, -9), new(18, 0.1f, 9), new(-18, 0.1f, 9), new(0, 1, 0.4f));
             Saw(s, 36.6f, 18, 5, 8, 2.5f, brick, static i => i % 2 == 0 ? redSheet : blueSheet, 6, 3);
@@ -466,7 +590,12 @@ static class Works
         Stack(s, 0, 4, 18, 1.6f, "#9a664e", 16, 4);
         Stack(s, 7.4f, 6.5f, 13, 1.3f, "#8b5a47", 14, 2);
         s.Skin = Ruined.Wood("#6b5d4a");
-        for (var i = 0; i < 5; i++) { var (sin, cos) = MathF.SinCos(i * 1.3f); s.Tube([new(0.9f, 17.8f, 4), new(0.9f + sin * 0.4f, 18.5f, 4 + cos * 0.4f), new(0.9f + sin * 0.7f, 19.3f, 4 + cos * 0.6f)], 0.04f, 3, static t => 1 - 0.8f * t); }
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 1.3f);
+            s.Tube([new(0.9f, 17.8f, 4), new(0.9f + sin * 0.4f, 18.5f, 4 + cos * 0.4f), new(0.9f + sin * 0.7f, 19.3f, 4 + cos * 0.6f)], 0.04f, 3,
+                static t => 1 - 0.8f * t);
+        }
         // A gantry that goes nowhere
         s.Skin = iron;
         foreach (var z in (ReadOnlySpan<float>)[-12.5f, -11.7f]) { s.Beam(new(10.5f, 6.3f, z - 0.3f), new(18.6f, 6.3f, z - 0.3f), 0.14f, 0.3f); }
@@ -490,7 +619,11 @@ static class Works
             for (var k = 0; k < 15; k++) { var (sin, cos) = MathF.SinCos(k * MathF.PI / 14); hoop[k] = new(-cos * (wide / 2 - 0.12f), 0.9f + (rise - 0.12f) * sin, z); }
             s.Tube(hoop, 0.09f, 4);
         }
-        for (var k = 1; k < 8; k++) { var (sin, cos) = MathF.SinCos(k * MathF.PI / 8); s.Rod(new(-cos * 8.9f, 0.9f + 7.1f * sin, 2), new(-cos * 8.9f, 0.9f + 7.1f * sin, deep / 2), 0.05f, 4); }
+        for (var k = 1; k < 8; k++)
+        {
+            var (sin, cos) = MathF.SinCos(k * MathF.PI / 8);
+            s.Rod(new(-cos * 8.9f, 0.9f + 7.1f * sin, 2), new(-cos * 8.9f, 0.9f + 7.1f * sin, deep / 2), 0.05f, 4);
+        }
         // The front: skin around a gate on a rail, a band of small panes above
         using (s.At(0, 0, -deep / 2 + 0.15f))
         {
@@ -523,9 +656,11 @@ static class Works
         }
         // A wing without its aeroplane, on trestles
         s.Skin = Ruined.Painted("#b9bcb0");
-        using (s.At(3, 1.1f, 3, new(0, 25, 3))) s.Surface(6, 4, static (u, v) => { var (sin, cos) = MathF.SinCos(u * MathF.Tau); return new((v - 0.5f) * 7, 0.16f * sin * (1 - 0.5f * v), cos * 0.9f * (1 - 0.45f * v)); }, true);
+        using (s.At(3, 1.1f, 3, new(0, 25, 3)))
+            s.Surface(6, 4, static (u, v) => { var (sin, cos) = MathF.SinCos(u * MathF.Tau); return new((v - 0.5f) * 7, 0.16f * sin * (1 - 0.5f * v), cos * 0.9f * (1 - 0.45f * v)); }, true);
         s.Skin = Ruined.Wood();
-        foreach (var x in (ReadOnlySpan<float>)[1, 5]) foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Rod(new(x + z, 0, 3 - x * 0.3f + 1), new(x, 1.05f, 3 - x * 0.3f + 1), 0.05f, 4);
+        foreach (var x in (ReadOnlySpan<float>)[1, 5])
+            foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Rod(new(x + z, 0, 3 - x * 0.3f + 1), new(x, 1.05f, 3 - x * 0.3f + 1), 0.05f, 4);
         s.Skin = sand;
         s.Surface(8, 5, static (u, v) => new(-8.7f + u * 17.4f, 1.1f * v * v * (0.6f + 0.4f * MathF.Sin(u * 7)), 1 + v * 7.8f), true);
     }

@@ -76,7 +76,8 @@ static partial class LostClips
         {
             const float Pulled = 0.17f * 1.8f * 0.6f;
             var s = Maths.Repeat(t + (side == 'R' ? 0 : 0.5f), 1);
-            float x = side == 'R' ? 1 : -1, z = 0.56f - Pulled * (s < 0.6f ? s / 0.6f : Maths.SmoothStep(1, 0.6f, s)), up = s < 0.6f ? 0 : 0.07f * MathF.Sin(MathF.PI * (s - 0.6f) / 0.4f);
+            float x = side == 'R' ? 1 : -1, z = 0.56f - Pulled * (s < 0.6f ? s / 0.6f : Maths.SmoothStep(1, 0.6f, s)),
+                up = s < 0.6f ? 0 : 0.07f * MathF.Sin(MathF.PI * (s - 0.6f) / 0.4f);
             p.Reach(side, new(0.13f * x, 0.04f + up, z), new(x, -0.3f, -0.4f));
         }
         return p;

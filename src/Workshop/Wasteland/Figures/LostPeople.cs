@@ -40,7 +40,8 @@ static class LostPeople
         return new()
         {
             male = Resources.Load<SceneObject>("People/Man"), female = Resources.Load<SceneObject>("People/Woman"), controller = controller, material = cloth, bodies = bodies,
-            survivors = [Dress("Survivor 0", true, Survivor + "HairLowBun", seated, cloth), Dress("Survivor 1", false, Survivor, seated, cloth), Dress("Survivor 2", false, Survivor + "Beard", seated, cloth)],
+            survivors = [Dress("Survivor 0", true, Survivor + "HairLowBun", seated, cloth), Dress("Survivor 1", false, Survivor, seated, cloth),
+                Dress("Survivor 2", false, Survivor + "Beard", seated, cloth)],
         };
     }
 

@@ -37,7 +37,8 @@ static class RuinedTrees
         if (left == 3 && s.Chance() < 0.18f)
         {
             s.Skin = Ruined.Wood("#c4ab80");
-            using (s.In(Matrix4x4.TRS(end, Rotation.FromTo(Vector3.UnitY, end - mid), Vector3.One))) s.Turn(6, (radius * 0.64f, 0), (radius * 0.3f, radius * 1.8f), (0.001f, radius * 2.6f));
+            using (s.In(Matrix4x4.TRS(end, Rotation.FromTo(Vector3.UnitY, end - mid), Vector3.One)))
+                s.Turn(6, (radius * 0.64f, 0), (radius * 0.3f, radius * 1.8f), (0.001f, radius * 2.6f));
             return;
         }
         var forks = left > 4 ? 3 : left > 2 ? 3 : 2;
@@ -45,7 +46,8 @@ static class RuinedTrees
         {
             var a = i * MathF.Tau / forks + s.Chance(-0.6f, 0.6f);
             var out_ = new Vector3(MathF.Cos(a), s.Chance(0.05f, 0.5f), MathF.Sin(a)) + wind;
-            Limb(s, Vector3.Lerp(mid, end, i == 0 ? 1 : s.Chance(0.35f, 1)), way + bend * 0.5f + out_ * s.Chance(0.5f, 0.95f), length * s.Chance(0.58f, 0.76f), radius * (i == 0 ? 0.62f : 0.5f), left - 1, wind, bark);
+            Limb(s, Vector3.Lerp(mid, end, i == 0 ? 1 : s.Chance(0.35f, 1)), way + bend * 0.5f + out_ * s.Chance(0.5f, 0.95f),
+                length * s.Chance(0.58f, 0.76f), radius * (i == 0 ? 0.62f : 0.5f), left - 1, wind, bark);
         }
     }
 
@@ -53,7 +55,8 @@ static class RuinedTrees
     {
         Limb(s, default, new(-0.1f, 1, 0.05f), 1.4f, 0.14f, 4, new(0.55f, 0, 0.1f), "#96866c");
         s.Skin = Ruined.Wood("#7d6f58");
-        foreach (var (x, z) in ((float, float)[])[(0.45f, 0.2f), (-0.4f, 0.25f), (0.05f, -0.45f)]) s.Tube([new(0, 0.2f, 0), new(x * 0.5f, 0.08f, z * 0.5f), new(x, -0.03f, z)], 0.08f, 5, static t => 1 - 0.6f * t);
+        foreach (var (x, z) in ((float, float)[])[(0.45f, 0.2f), (-0.4f, 0.25f), (0.05f, -0.45f)])
+            s.Tube([new(0, 0.2f, 0), new(x * 0.5f, 0.08f, z * 0.5f), new(x, -0.03f, z)], 0.08f, 5, static t => 1 - 0.6f * t);
     }
 
     static void Fallen(Sculpture s)
@@ -74,7 +77,11 @@ static class RuinedTrees
         }
         s.Skin = Ruined.Felt("#7d6a50");
         using (s.At(0, 0.3f, 2.42f, new(90, 0, 0))) s.Disc(0.33f, 0, 10);
-        foreach (var (x, y, z) in ((float, float, float)[])[(0.4f, 0.5f, 0.2f), (-0.42f, 0.45f, -0.9f)]) { s.Skin = Ruined.Wood("#85765c"); s.Rod(new(x * 0.3f, 0.27f, z), new(x, y, z - 0.25f), 0.06f, 6, true, 0.7f); }
+        foreach (var (x, y, z) in ((float, float, float)[])[(0.4f, 0.5f, 0.2f), (-0.42f, 0.45f, -0.9f)])
+        {
+            s.Skin = Ruined.Wood("#85765c");
+            s.Rod(new(x * 0.3f, 0.27f, z), new(x, y, z - 0.25f), 0.06f, 6, true, 0.7f);
+        }
     }
 
     static void Stump(Sculpture s)
@@ -91,7 +98,11 @@ static class RuinedTrees
         s.Skin = Ruined.Wood("#9a8a70");
         using (s.At(0.12f, 0.66f, 0.05f, new(0, 20, 12))) s.Block(0, 0, 0, 0.07f, 0.22f, 0.18f);
         s.Skin = Ruined.Felt("#c9bb98");
-        foreach (var (a, y) in ((float, float)[])[(2.3f, 0.3f), (2.6f, 0.42f), (2.05f, 0.45f)]) { var p = Bark(a / MathF.Tau, 0.6f); using (s.At(p.X * 1.05f, y, p.Z * 1.05f)) s.Turn(8, (0.04f, -0.03f), (0.11f, 0.01f), (0.001f, 0.025f)); }
+        foreach (var (a, y) in ((float, float)[])[(2.3f, 0.3f), (2.6f, 0.42f), (2.05f, 0.45f)])
+        {
+            var p = Bark(a / MathF.Tau, 0.6f);
+            using (s.At(p.X * 1.05f, y, p.Z * 1.05f)) s.Turn(8, (0.04f, -0.03f), (0.11f, 0.01f), (0.001f, 0.025f));
+        }
 
         static Vector3 Bark(float u, float v)
         {
@@ -111,7 +122,9 @@ static class RuinedTrees
             {
                 s.Skin = Ruined.Wood(thick > 0.1f ? "#a08f70" : "#85765c");
                 s.Tube([new(0, 0.22f, 0), new(0.08f, 0.3f, far * 0.2f), new(-0.06f, 0.1f, far * 0.42f), new(0.05f, -0.06f, far * 0.56f), new(0.16f, 0.1f, far * 0.75f), new(0.08f, -0.08f, far)], thick, 7, static t => 1 - 0.55f * t);
-                if (far > 1.4f) s.Tube([new(-0.04f, 0.1f, far * 0.4f), new(-0.28f, 0.08f, far * 0.55f), new(-0.42f, -0.05f, far * 0.75f)], thick * 0.5f, 5, static t => 1 - 0.5f * t);
+                if (far > 1.4f)
+                    s.Tube([new(-0.04f, 0.1f, far * 0.4f), new(-0.28f, 0.08f, far * 0.55f), new(-0.42f, -0.05f, far * 0.75f)], thick * 0.5f, 5,
+                        static t => 1 - 0.5f * t);
             }
         using (s.At(0.35f, 0.05f, 0.5f, new(0, 30, 74))) Supplies.Tin(s, "#8b8f8c");
         Heaps.Mound(s, 0.45f, 0.45f, 0.2f, "#8f7a5c");
@@ -125,7 +138,14 @@ static class RuinedTrees
         var top = stem[^1];
         // Dark eyes in the bark
         s.Skin = Ruined.Wood("#4f463a");
-        for (var i = 0; i < 6; i++) { var t = 0.08f + 0.07f * i; var p = Vector3.Lerp(stem[0], stem[1], t * 1.6f); var a = i * 2.4f; using (s.At(p.X + radius * 0.96f * MathF.Sin(a), p.Y, p.Z + radius * 0.96f * MathF.Cos(a), new(0, a / Maths.Radians, 0))) s.Box(0, 0, 0, radius * 1.1f, radius * 0.28f, radius * 0.14f, Faces.Back, 0); }
+        for (var i = 0; i < 6; i++)
+        {
+            var t = 0.08f + 0.07f * i;
+            var p = Vector3.Lerp(stem[0], stem[1], t * 1.6f);
+            var a = i * 2.4f;
+            using (s.At(p.X + radius * 0.96f * MathF.Sin(a), p.Y, p.Z + radius * 0.96f * MathF.Cos(a), new(0, a / Maths.Radians, 0)))
+                s.Box(0, 0, 0, radius * 1.1f, radius * 0.28f, radius * 0.14f, Faces.Back, 0);
+        }
         for (var i = 0; i < clouds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
@@ -148,7 +168,8 @@ static class RuinedTrees
         s.Skin = Ruined.Wood("#b39a70");
         s.Rod(new(0.42f, 0, 0), new(0.4f, 2.2f, 0), 0.04f, 6, true);
         s.Skin = Ruined.Rubber;
-        foreach (var y in (ReadOnlySpan<float>)[1.2f, 1.95f]) s.Tube([new(0.05f, y, -0.05f), new(0.45f, y + 0.04f, -0.04f), new(0.45f, y + 0.04f, 0.04f), new(0.05f, y, 0.05f)], 0.02f, 4);
+        foreach (var y in (ReadOnlySpan<float>)[1.2f, 1.95f])
+            s.Tube([new(0.05f, y, -0.05f), new(0.45f, y + 0.04f, -0.04f), new(0.45f, y + 0.04f, 0.04f), new(0.05f, y, 0.05f)], 0.02f, 4);
     }
 
     static void Twin(Sculpture s)
@@ -180,7 +201,8 @@ static class RuinedTrees
         Leafy(s, [new(0, 0, 0), new(0.5f, 3.5f, 0), new(1.1f, 7.4f, 0.1f)], 0.17f, 5, new(0.8f, 0.9f, 0.8f), 7.2f, 0.72f, "#d8d3c5", "#949a62", 0.15f);
         // Curled strips of bark, a bracket of fungus, the flat break
         s.Skin = Ruined.Wood("#e0dccf");
-        foreach (var y in (ReadOnlySpan<float>)[1.6f, 2.5f, 3.4f]) s.Surface(4, 1, (u, v) => { var a = u * 2.6f; return new(0.14f * y + (0.17f + 0.09f * u) * MathF.Sin(a), y + 0.16f * v, -(0.17f + 0.09f * u) * MathF.Cos(a)); }, true);
+        foreach (var y in (ReadOnlySpan<float>)[1.6f, 2.5f, 3.4f])
+            s.Surface(4, 1, (u, v) => { var a = u * 2.6f; return new(0.14f * y + (0.17f + 0.09f * u) * MathF.Sin(a), y + 0.16f * v, -(0.17f + 0.09f * u) * MathF.Cos(a)); }, true);
         s.Skin = Ruined.Felt("#a98a5c");
         using (s.At(0.42f, 2.95f, -0.16f)) s.Turn(9, (0.05f, -0.08f), (0.17f, 0), (0.001f, 0.05f));
         s.Skin = Ruined.Wood("#c4ab80");
@@ -222,12 +244,18 @@ static class RuinedTrees
         s.Skin = Ruined.Wood("#9a6a4c");
         Vector3[] stem = [new(0, 0, 0), new(0.15f, 4, 0), new(-0.1f, 7.5f, 0.1f), new(0.1f, 10.4f, 0)];
         s.Tube(stem, 0.22f, 8, static t => 1 - 0.65f * t);
-        for (var i = 0; i < 7; i++) { var (sin, cos) = MathF.SinCos(i * 2.4f); var y = 2.2f + 0.65f * i; s.Rod(new(0.1f, y, 0), new(0.1f + 0.42f * cos, y + 0.08f, 0.42f * sin), 0.035f, 4, true, 0.6f); }
+        for (var i = 0; i < 7; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var y = 2.2f + 0.65f * i;
+            s.Rod(new(0.1f, y, 0), new(0.1f + 0.42f * cos, y + 0.08f, 0.42f * sin), 0.035f, 4, true, 0.6f);
+        }
         // The scar of a lightning
         s.Skin = Ruined.Wood("#d0b88c");
         s.Tube([new(0.02f, 5.8f, -0.17f), new(0.1f, 4, -0.2f), new(0.05f, 2, -0.21f), new(-0.02f, 0.4f, -0.21f)], 0.035f, 4);
         foreach (var (x, y, z, r, colour) in ((float, float, float, float, string)[])
-            [(0.1f, 10.5f, 0, 0.95f, "#5f6f4c"), (-1.15f, 9.5f, 0.3f, 0.95f, "#66764f"), (1.2f, 9.2f, -0.3f, 1.0f, "#5f6f4c"), (0.2f, 8.9f, 1.15f, 0.85f, "#6d7a52"), (0, 8.6f, -1.2f, 0.85f, "#a07a50"), (-1.3f, 7.9f, -0.5f, 0.7f, "#66764f"), (1.1f, 7.6f, 0.7f, 0.65f, "#6d7a52")])
+            [(0.1f, 10.5f, 0, 0.95f, "#5f6f4c"), (-1.15f, 9.5f, 0.3f, 0.95f, "#66764f"), (1.2f, 9.2f, -0.3f, 1.0f, "#5f6f4c"),
+                (0.2f, 8.9f, 1.15f, 0.85f, "#6d7a52"), (0, 8.6f, -1.2f, 0.85f, "#a07a50"), (-1.3f, 7.9f, -0.5f, 0.7f, "#66764f"), (1.1f, 7.6f, 0.7f, 0.65f, "#6d7a52")])
         {
             s.Skin = Ruined.Wood("#9a6a4c");
             s.Tube([new(0, y - 0.9f, 0), new(x * 0.5f, y - 0.35f, z * 0.5f), new(x, y - 0.1f, z)], 0.06f, 5, static t => 1 - 0.5f * t);

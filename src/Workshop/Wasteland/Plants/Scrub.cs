@@ -47,7 +47,8 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.4f, 0.4f));
             float r = 0.2f * spread * MathF.Sqrt((i + 0.5f) / blades), h = height * s.Chance(0.6f, 1), out_ = h * lean * s.Chance(0.4f, 1.3f);
             Vector3 way = new(cos, 0, sin), foot = way * r;
-            Blade(s, foot, foot + way * out_ * 0.4f + new Vector3(0, h * 0.58f, 0), foot + way * out_ * 1.2f + new Vector3(0, h * (1 - 0.12f * lean), 0), MathF.Min(0.014f, 0.012f * height + 0.005f));
+            Blade(s, foot, foot + way * out_ * 0.4f + new Vector3(0, h * 0.58f, 0),
+                foot + way * out_ * 1.2f + new Vector3(0, h * (1 - 0.12f * lean), 0), MathF.Min(0.014f, 0.012f * height + 0.005f));
         }
     }
 
@@ -81,7 +82,8 @@ static class Scrub
         Stalks(s, 5, 1.1f, "#c9b27a");
         // Three are broken over.
         s.Skin = Green("#a3915e");
-        foreach (var (x, z) in ((float, float)[])[(0.5f, 0.2f), (-0.42f, 0.35f), (0.1f, -0.55f)]) Blade(s, new(x * 0.15f, 0, z * 0.15f), new(x * 0.5f, 0.5f, z * 0.5f), new(x * 1.1f, 0.12f, z * 1.1f), 0.012f);
+        foreach (var (x, z) in ((float, float)[])[(0.5f, 0.2f), (-0.42f, 0.35f), (0.1f, -0.55f)])
+            Blade(s, new(x * 0.15f, 0, z * 0.15f), new(x * 0.5f, 0.5f, z * 0.5f), new(x * 1.1f, 0.12f, z * 1.1f), 0.012f);
     }
 
     static void Ring(Sculpture s)
@@ -104,7 +106,12 @@ static class Scrub
         Tuft(s, 10, 0.95f, 0.5f, "#c4ae74", 0.3f);
         s.Skin = Green("#8a8a5c");
         s.Tube([new(0.1f, 0, 0), new(0.14f, 0.5f, 0.03f), new(0.12f, 0.86f, 0)], 0.013f, 4);
-        using (s.At(0.12f, 0.86f, 0)) { s.Turn(7, (0.03f, 0), (0.06f, 0.04f), (0.045f, 0.09f)); s.Skin = Green("#9a6a86"); s.Turn(7, (0.045f, 0.09f), (0.065f, 0.14f), (0.001f, 0.12f)); }
+        using (s.At(0.12f, 0.86f, 0))
+        {
+            s.Turn(7, (0.03f, 0), (0.06f, 0.04f), (0.045f, 0.09f));
+            s.Skin = Green("#9a6a86");
+            s.Turn(7, (0.045f, 0.09f), (0.065f, 0.14f), (0.001f, 0.12f));
+        }
     }
 
     static void Fronds(Sculpture s, int count, float reach, int brown)
@@ -156,7 +163,8 @@ static class Scrub
         if (heart)
         {
             s.Skin = Green(colour).Darker(0.25f);
-            using (s.At(at.X, at.Y, at.Z)) s.Surface(10, 4, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var (r, y) = MathF.SinCos(MathF.PI * v); return new Vector3(r * cos, -y, r * sin) * half * (0.74f + 0.17f * MathF.Sin(u * MathF.Tau * 5 + v * 9)); });
+            using (s.At(at.X, at.Y, at.Z))
+                s.Surface(10, 4, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var (r, y) = MathF.SinCos(MathF.PI * v); return new Vector3(r * cos, -y, r * sin) * half * (0.74f + 0.17f * MathF.Sin(u * MathF.Tau * 5 + v * 9)); });
         }
         for (var i = 0; i < leaves; i++)
         {
@@ -183,7 +191,8 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var out_ = MathF.Sqrt((i + 0.3f) / clouds);
             var r = radius * s.Chance(0.8f, 1.1f);
-            Cloud(s, new Vector3(cos * out_ * 0.72f, 0.45f + 0.55f * MathF.Sqrt(MathF.Max(0, 1 - out_ * out_)), sin * out_ * 0.72f) * half, new(r, r * 0.78f, r), leaves + leaves / 3, r * 0.23f, colour, heart);
+            Cloud(s, new Vector3(cos * out_ * 0.72f, 0.45f + 0.55f * MathF.Sqrt(MathF.Max(0, 1 - out_ * out_)), sin * out_ * 0.72f) * half,
+                new(r, r * 0.78f, r), leaves + leaves / 3, r * 0.23f, colour, heart);
         }
     }
 
@@ -217,7 +226,8 @@ static class Scrub
             float far = i < 5 ? 1.35f : s.Chance(0.6f, 1.1f), h = i < 5 ? 0.9f : s.Chance(1.7f, 2.3f);
             Vector3 way = new Vector3(cos, 0, sin) * far, knee = way * 0.42f + new Vector3(0, h * 0.8f, 0), tip = way * 1.05f + new Vector3(0, h * 0.72f, 0);
             s.Skin = Ruined.Wood("#8a7a5a");
-            s.Tube([way * 0.05f, way * 0.18f + new Vector3(0, h * 0.45f, 0), knee, Vector3.Lerp(knee, tip, 0.5f) + new Vector3(0, h * 0.08f, 0), tip], 0.017f, 3, static t => 1 - 0.6f * t);
+            s.Tube([way * 0.05f, way * 0.18f + new Vector3(0, h * 0.45f, 0), knee, Vector3.Lerp(knee, tip, 0.5f) + new Vector3(0, h * 0.08f, 0), tip],
+                0.017f, 3, static t => 1 - 0.6f * t);
             for (var k = 1; k < 6; k++)
             {
                 s.Skin = Green(i % 4 == 0 ? "#b09a62" : "#808c62", 0.2f);

@@ -135,7 +135,8 @@ static class Stones
         for (var i = 0; i < 4; i++)
         {
             s.Skin = Ruined.Concrete(sand[i]);
-            using (s.At(-0.24f + 0.14f * i, -0.05f, 0.03f * i, new(0, 4 * i, -21 - (i == 3 ? 14 : 0)))) s.Block(0, 0, 0, 0.13f, 0.74f - 0.09f * i, 1 - 0.14f * i, Faces.Bottom, 0.03f);
+            using (s.At(-0.24f + 0.14f * i, -0.05f, 0.03f * i, new(0, 4 * i, -21 - (i == 3 ? 14 : 0))))
+                s.Block(0, 0, 0, 0.13f, 0.74f - 0.09f * i, 1 - 0.14f * i, Faces.Bottom, 0.03f);
         }
     }
 

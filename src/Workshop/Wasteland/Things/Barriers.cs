@@ -27,8 +27,11 @@ static class Barriers
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
             {
                 var (a, b) = (half[i - 1], half[i]);
-                s.Panel(new(-length / 2, a.Y, side * a.Z), new(length / 2, a.Y, side * a.Z), new(length / 2, b.Y, side * b.Z), new(-length / 2, b.Y, side * b.Z), new(0, a.Z - b.Z + 0.01f, side * (b.Y - a.Y)));
-                foreach (var end in (ReadOnlySpan<float>)[1, -1]) s.Panel(new(end * length / 2, a.Y, 0), new(end * length / 2, a.Y, side * a.Z), new(end * length / 2, b.Y, side * b.Z), new(end * length / 2, b.Y, 0), new(end, 0, 0));
+                s.Panel(new(-length / 2, a.Y, side * a.Z), new(length / 2, a.Y, side * a.Z), new(length / 2, b.Y, side * b.Z),
+                    new(-length / 2, b.Y, side * b.Z), new(0, a.Z - b.Z + 0.01f, side * (b.Y - a.Y)));
+                foreach (var end in (ReadOnlySpan<float>)[1, -1])
+                    s.Panel(new(end * length / 2, a.Y, 0), new(end * length / 2, a.Y, side * a.Z), new(end * length / 2, b.Y, side * b.Z),
+                        new(end * length / 2, b.Y, 0), new(end, 0, 0));
             }
         var top = half[^1];
         s.Panel(new(-length / 2, top.Y, -top.Z), new(length / 2, top.Y, -top.Z), new(length / 2, top.Y, top.Z), new(-length / 2, top.Y, top.Z), Vector3.UnitY);
@@ -43,7 +46,8 @@ static class Barriers
         Profile(s, 2.1f, jersey, Ruined.Concrete());
         s.Dent(since, new(1.05f, 0.85f, 0), 0.4f, new(-0.14f, -0.24f, 0));
         s.Skin = Ruined.Iron("#6a4a3a");
-        foreach (var (y, z) in ((float, float)[])[(0.35f, 0.05f), (0.55f, -0.04f), (0.25f, -0.12f)]) s.Tube([new(0.95f, y, z), new(1.1f, y + 0.02f, z), new(1.2f, y - 0.05f, z * 1.5f)], 0.013f, 4);
+        foreach (var (y, z) in ((float, float)[])[(0.35f, 0.05f), (0.55f, -0.04f), (0.25f, -0.12f)])
+            s.Tube([new(0.95f, y, z), new(1.1f, y + 0.02f, z), new(1.2f, y - 0.05f, z * 1.5f)], 0.013f, 4);
         s.Skin = Ruined.Dark;
         foreach (var x in (ReadOnlySpan<float>)[-0.55f, 0.35f]) s.Box(x, 0.05f, 0, 0.26f, 0.1f, 0.606f, Faces.Top | Faces.Bottom | Faces.Ends, 0);
         s.Skin = Ruined.Felt("#4a4138");
@@ -56,7 +60,8 @@ static class Barriers
         {
             Profile(s, 2.15f, [(0.26f, 0), (0.26f, 0.2f), (0.12f, 0.4f), (0.12f, 0.86f), (0.1f, 0.88f)], Ruined.Concrete("#9c9484"));
             s.Skin = Ruined.Dark;
-            foreach (var x in (ReadOnlySpan<float>)[-0.6f, 0.6f]) foreach (var z in (ReadOnlySpan<float>)[-1, 1]) using (s.At(x, 0.62f, z * 0.122f, new(z * 90, 0, 0))) s.Disc(0.08f, 0, 9);
+            foreach (var x in (ReadOnlySpan<float>)[-0.6f, 0.6f])
+                foreach (var z in (ReadOnlySpan<float>)[-1, 1]) using (s.At(x, 0.62f, z * 0.122f, new(z * 90, 0, 0))) s.Disc(0.08f, 0, 9);
             s.Skin = Ruined.Iron();
             s.Rod(new(0.6f, 0.62f, -0.24f), new(0.6f, 0.62f, 0.2f), 0.05f, 7, true);
         }
@@ -73,7 +78,9 @@ static class Barriers
             for (var i = 0; i < 3; i++)
             {
                 s.Skin = Ruined.Painted(i % 2 == (side > 0 ? 0 : 1) ? "#b0695c" : "#c9c4b6");
-                foreach (var z in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(-0.52f + 0.35f * i, 0.26f, z * 0.172f), new(-0.18f + 0.35f * i, 0.26f, z * 0.172f), new(-0.18f + 0.35f * i, 0.8f, z * 0.156f), new(-0.52f + 0.35f * i, 0.8f, z * 0.156f), new(0, 0, z));
+                foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+                    s.Panel(new(-0.52f + 0.35f * i, 0.26f, z * 0.172f), new(-0.18f + 0.35f * i, 0.26f, z * 0.172f),
+                        new(-0.18f + 0.35f * i, 0.8f, z * 0.156f), new(-0.52f + 0.35f * i, 0.8f, z * 0.156f), new(0, 0, z));
             }
             s.Skin = Ruined.Iron("#6a4a3a");
             s.Tube([new(side * 0.5f, 0.6f, -0.06f), new(side * 0.59f, 0.6f, -0.05f), new(side * 0.59f, 0.6f, 0.05f), new(side * 0.5f, 0.6f, 0.06f)], 0.013f, 4);
@@ -138,7 +145,8 @@ static class Barriers
             if (i == 1) continue;
             s.Skin = Ruined.Concrete(i % 2 == 0 ? "#b0a897" : "#a59c89");
             var (x, z) = (-0.78f + 0.78f * (i % 3), 0.32f - 0.75f * (i / 3));
-            using (s.At(x, i == 2 ? 0.1f : 0.03f, z, new(i == 2 ? -17 : s.Chance(-4, 4), s.Chance(-4, 4), i == 4 ? 7 : s.Chance(-3, 3)))) s.Box(0, 0, 0, 0.74f, 0.07f, 0.72f, Faces.Bottom, 0.012f);
+            using (s.At(x, i == 2 ? 0.1f : 0.03f, z, new(i == 2 ? -17 : s.Chance(-4, 4), s.Chance(-4, 4), i == 4 ? 7 : s.Chance(-3, 3))))
+                s.Box(0, 0, 0, 0.74f, 0.07f, 0.72f, Faces.Bottom, 0.012f);
         }
         using (s.At(-0.02f, 0.02f, 0.3f)) Heaps.Mound(s, 0.36f, 0.34f, 0.05f, "#a98f66");
         using (s.At(-0.4f, 0.02f, -0.05f)) Scrub.Tuft(s, 7, 0.2f, 0.15f, "#8f8a5a");
@@ -151,7 +159,9 @@ static class Barriers
         {
             var (a, small) = (i * 45 + s.Chance(-9, 9), i % 2 == 0);
             s.Skin = Ruined.Concrete(small ? "#b5a58d" : "#a0907c");
-            using (s.Turned(a)) using (s.At(0, small ? 0.1f : 0.07f, small ? 0.36f : 0.58f, new(small ? 15 : 8, s.Chance(-8, 8), s.Chance(-4, 4)))) s.Box(0, 0, 0, small ? 0.34f : 0.52f, 0.06f, small ? 0.4f : 0.45f, Faces.Bottom, 0.012f);
+            using (s.Turned(a))
+            using (s.At(0, small ? 0.1f : 0.07f, small ? 0.36f : 0.58f, new(small ? 15 : 8, s.Chance(-8, 8), s.Chance(-4, 4))))
+                s.Box(0, 0, 0, small ? 0.34f : 0.52f, 0.06f, small ? 0.4f : 0.45f, Faces.Bottom, 0.012f);
         }
         s.Skin = Ruined.Iron("#6a4a3a");
         s.Tube([new(-0.35f, 0.02f, 0.1f), new(-0.05f, 0.13f, 0), new(0.3f, 0.1f, -0.1f), new(0.6f, 0, -0.2f)], 0.07f, 7);
@@ -167,7 +177,9 @@ static class Barriers
         for (var i = 0; i < n; i++)
         {
             float x = length * ((i + 0.5f) / n - 0.5f), w = 0.36f * length / n;
-            foreach (var z in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(x - w, -high / 2, z * (thick / 2 + 0.002f)), new(x + w * 0.3f, -high / 2, z * (thick / 2 + 0.002f)), new(x + w, high / 2, z * (thick / 2 + 0.002f)), new(x - w * 0.3f, high / 2, z * (thick / 2 + 0.002f)), new(0, 0, z));
+            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+                s.Panel(new(x - w, -high / 2, z * (thick / 2 + 0.002f)), new(x + w * 0.3f, -high / 2, z * (thick / 2 + 0.002f)),
+                    new(x + w, high / 2, z * (thick / 2 + 0.002f)), new(x - w * 0.3f, high / 2, z * (thick / 2 + 0.002f)), new(0, 0, z));
         }
     }
 
@@ -181,11 +193,17 @@ static class Barriers
     static void Roadblock(Sculpture s)
     {
         foreach (var x in (ReadOnlySpan<float>)[-0.85f, 0.85f]) Trestle(s, x, 1.0f, 0.32f, Ruined.Wood("#7a6a50"), 0.07f);
-        foreach (var (y, z, turn) in ((float, float, float)[])[(0.92f, -0.08f, 0), (0.62f, -0.18f, 1), (0.3f, -0.28f, -9)]) using (s.At(0, y, z, new(-16, 0, turn))) Stripes(s, 2.25f, 0.17f, "#a8483a", "#d3cdbb");
+        foreach (var (y, z, turn) in ((float, float, float)[])[(0.92f, -0.08f, 0), (0.62f, -0.18f, 1), (0.3f, -0.28f, -9)])
+            using (s.At(0, y, z, new(-16, 0, turn))) Stripes(s, 2.25f, 0.17f, "#a8483a", "#d3cdbb");
         s.Skin = Ruined.Painted("#d3cdbb");
         using (s.At(0.1f, 0.72f, -0.19f, new(-16, 0, -3))) { s.Box(0, 0, 0, 0.72f, 0.26f, 0.015f, Faces.None, 0.004f); Letters.Write(s, "禁止通行", 0, 0, -0.01f, 0.165f, "#a33a2c"); }
         s.Skin = Ruined.Painted("#b8923f");
-        using (s.At(-0.95f, 1.0f, -0.03f)) { s.Block(0, 0, 0, 0.14f, 0.08f, 0.1f); s.Skin = Ruined.Lamp("#b5683c"); using (s.At(0, 0.0f, 0)) s.Turn(8, (0.05f, 0.07f), (0.05f, 0.09f), (0.001f, 0.1f)); }
+        using (s.At(-0.95f, 1.0f, -0.03f))
+        {
+            s.Block(0, 0, 0, 0.14f, 0.08f, 0.1f);
+            s.Skin = Ruined.Lamp("#b5683c");
+            using (s.At(0, 0.0f, 0)) s.Turn(8, (0.05f, 0.07f), (0.05f, 0.09f), (0.001f, 0.1f));
+        }
     }
 
     static void Kneeling(Sculpture s)
@@ -232,7 +250,12 @@ static class Barriers
         s.Beam(new(-1.55f, 0.58f, 0), new(1.55f, 0.52f, 0), 0.08f, 0.08f);
         s.Skin = Ruined.Iron("#6f5a4d");
         Span<Vector3> coil = stackalloc Vector3[76];
-        for (var i = 0; i < coil.Length; i++) { var (sin, cos) = MathF.SinCos(i * 0.95f); var t = i / 75f; coil[i] = new(-1.55f + 3.1f * t, 0.66f - 0.25f * t * t * t + 0.33f * sin, 0.33f * cos); }
+        for (var i = 0; i < coil.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.95f);
+            var t = i / 75f;
+            coil[i] = new(-1.55f + 3.1f * t, 0.66f - 0.25f * t * t * t + 0.33f * sin, 0.33f * cos);
+        }
         s.Tube(coil, 0.012f, 3);
         s.Skin = Ruined.Soft("#b3705c");
         s.Surface(3, 3, static (u, v) => new(0.62f + 0.24f * u, 0.95f - 0.3f * v - 0.06f * u, -0.2f - 0.08f * MathF.Sin(v * 3 + u * 4)), true);

@@ -27,7 +27,8 @@ static class Bins
         using (s.At(-0.52f, 1.16f, 0.6f, new(14, 0, 0))) s.Box(0, 0.02f, -0.62f, 1.0f, 0.05f, 1.25f, Faces.None, 0.015f);
         // The other lid hangs down behind.
         using (s.At(0.52f, 1.14f, 0.63f, new(3, 0, 4))) s.Box(0, -0.5f, 0, 1.0f, 1.0f, 0.05f, Faces.None, 0.015f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.85f, 0.85f]) foreach (var z in (ReadOnlySpan<float>)[-0.42f, 0.42f]) s.Rod(new(x - 0.04f, 0.08f, z), new(x + 0.04f, 0.08f, z), 0.08f, 8, true);
+        foreach (var x in (ReadOnlySpan<float>)[-0.85f, 0.85f])
+            foreach (var z in (ReadOnlySpan<float>)[-0.42f, 0.42f]) s.Rod(new(x - 0.04f, 0.08f, z), new(x + 0.04f, 0.08f, z), 0.08f, 8, true);
         Heaps.Bags(s, new(0.5f, 1.05f, 0), 3, 0.3f);
     }
 
@@ -74,10 +75,13 @@ static class Bins
         var since = s.VertexCount;
         s.Skin = Ruined.Iron("#8b8f8c");
         s.Turn(14, (0.2f, 0), (0.21f, 0.1f), (0.225f, 0.14f), (0.235f, 0.42f), (0.25f, 0.7f), (0.268f, 0.72f), (0.262f, 0.75f));
-        for (var i = 0; i < 14; i++) using (s.Turned(360f / 14 * (i + 0.5f))) s.Beam(new(0, 0.14f, -0.222f), new(0, 0.68f, -0.25f), 0.03f, 0.016f, new(0, 0, -1), Faces.Ends | Faces.Bottom);
+        for (var i = 0; i < 14; i++)
+            using (s.Turned(360f / 14 * (i + 0.5f)))
+                s.Beam(new(0, 0.14f, -0.222f), new(0, 0.68f, -0.25f), 0.03f, 0.016f, new(0, 0, -1), Faces.Ends | Faces.Bottom);
         s.Dent(since, new(0.1f, 0.4f, -0.22f), 0.38f, new(-0.02f, 0, 0.11f));
         s.Skin = Ruined.Iron("#6d6862");
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1]) s.Tube([new(x * 0.25f, 0.56f, -0.06f), new(x * 0.285f, 0.48f, -0.05f), new(x * 0.285f, 0.48f, 0.05f), new(x * 0.25f, 0.56f, 0.06f)], 0.012f, 4);
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+            s.Tube([new(x * 0.25f, 0.56f, -0.06f), new(x * 0.285f, 0.48f, -0.05f), new(x * 0.285f, 0.48f, 0.05f), new(x * 0.25f, 0.56f, 0.06f)], 0.012f, 4);
         Heaps.Bags(s, new(0.02f, 0.45f, 0.03f), 1, 0, "#6b6a60");
         s.Skin = Ruined.Iron("#979a94");
         using (s.At(0.05f, 0.76f, 0.03f, new(9, 0, -13))) s.Turn(14, (0.265f, -0.03f), (0.27f, 0), (0.2f, 0.045f), (0.03f, 0.06f), (0.03f, 0.09f), (0.001f, 0.095f));
@@ -106,10 +110,19 @@ static class Bins
         s.Turn(14, (0.24f, 0), (0.28f, 0.06f), (0.29f, 0.66f), (0.26f, 0.72f), (0.22f, 0.7f), (0.2f, 0.4f));
         s.Dent(since, new(0.27f, 0.72f, -0.08f), 0.17f, new(-0.06f, -0.1f, 0));
         s.Skin = Ruined.Concrete("#7d7566");
-        for (var i = 0; i < 34; i++) { float a = i * 2.4f, y = 0.1f + 0.53f * (i / 33f); s.Box(0.288f * MathF.Sin(a), y, 0.288f * MathF.Cos(a), 0.035f, 0.03f, 0.035f, Faces.None, 0); }
+        for (var i = 0; i < 34; i++)
+        {
+            float a = i * 2.4f, y = 0.1f + 0.53f * (i / 33f);
+            s.Box(0.288f * MathF.Sin(a), y, 0.288f * MathF.Cos(a), 0.035f, 0.03f, 0.035f, Faces.None, 0);
+        }
         // The pail, pulled up halfway
         s.Skin = Ruined.Iron("#8b8f8c");
-        using (s.At(0.01f, 0.42f, 0, new(7, 0, 9))) { s.Turn(12, (0.19f, 0), (0.21f, 0.44f), (0.22f, 0.46f), (0.2f, 0.45f), (0.18f, 0.2f)); s.Skin = Ruined.Dark; s.Disc(0.2f, 0.3f, 12); }
+        using (s.At(0.01f, 0.42f, 0, new(7, 0, 9)))
+        {
+            s.Turn(12, (0.19f, 0), (0.21f, 0.44f), (0.22f, 0.46f), (0.2f, 0.45f), (0.18f, 0.2f));
+            s.Skin = Ruined.Dark;
+            s.Disc(0.2f, 0.3f, 12);
+        }
     }
 
     static void Tipped(Sculpture s)

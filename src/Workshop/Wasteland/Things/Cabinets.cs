@@ -26,7 +26,8 @@ static class Cabinets
         s.Skin = inside is null ? Ruined.Dark : Ruined.Painted(inside);
         var (x, y0, y1, z) = (w / 2 - 0.04f, foot + 0.05f, h - 0.05f, -d / 2);
         s.Panel(new(-x, y0, -z * 0.7f), new(x, y0, -z * 0.7f), new(x, y1, -z * 0.7f), new(-x, y1, -z * 0.7f), -Vector3.UnitZ);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(side * x, y0, z), new(side * x, y0, -z * 0.7f), new(side * x, y1, -z * 0.7f), new(side * x, y1, z), new(-side, 0, 0));
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            s.Panel(new(side * x, y0, z), new(side * x, y0, -z * 0.7f), new(side * x, y1, -z * 0.7f), new(side * x, y1, z), new(-side, 0, 0));
         s.Panel(new(-x, y0, z), new(x, y0, z), new(x, y0, -z * 0.7f), new(-x, y0, -z * 0.7f), Vector3.UnitY);
         s.Panel(new(-x, y1, z), new(x, y1, z), new(x, y1, -z * 0.7f), new(-x, y1, -z * 0.7f), -Vector3.UnitY);
         // The frame around the opening
@@ -59,7 +60,8 @@ static class Cabinets
         s.Skin = Ruined.Painted("#c79f3d");
         s.Panel(new(x - size / 2, y, z), new(x + size / 2, y, z), new(x, y + size * 0.87f, z), new(x, y + size * 0.87f, z), -Vector3.UnitZ);
         s.Skin = Ruined.Dark;
-        s.Panel(new(x + 0.08f * size, y + 0.6f * size, z - 0.003f), new(x - 0.12f * size, y + 0.3f * size, z - 0.003f), new(x + 0.1f * size, y + 0.36f * size, z - 0.003f), new(x - 0.05f * size, y + 0.1f * size, z - 0.003f), -Vector3.UnitZ);
+        s.Panel(new(x + 0.08f * size, y + 0.6f * size, z - 0.003f), new(x - 0.12f * size, y + 0.3f * size, z - 0.003f),
+            new(x + 0.1f * size, y + 0.36f * size, z - 0.003f), new(x - 0.05f * size, y + 0.1f * size, z - 0.003f), -Vector3.UnitZ);
     }
 
     static void Gauge(Sculpture s, float x, float y, float z, float radius, bool glass = true)
@@ -96,7 +98,9 @@ static class Cabinets
     {
         Case(s, 0.94f, 1.42f, 0.5f, "#cbbf9f");
         s.Skin = Ruined.Painted("#d8d3c2");
-        foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0, 0.28f]) using (s.At(x, 1.42f, 0.05f)) s.Turn(8, (0.05f, 0), (0.08f, 0.03f), (0.045f, 0.06f), (0.07f, 0.09f), (0.04f, 0.12f), (0.05f, 0.15f), (0.001f, 0.17f));
+        foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0, 0.28f])
+            using (s.At(x, 1.42f, 0.05f))
+                s.Turn(8, (0.05f, 0), (0.08f, 0.03f), (0.045f, 0.06f), (0.07f, 0.09f), (0.04f, 0.12f), (0.05f, 0.15f), (0.001f, 0.17f));
         for (var row = 0; row < 2; row++)
             for (var i = 0; i < 6; i++)
             {
@@ -208,7 +212,11 @@ static class Cabinets
     {
         s.Skin = Ruined.Wood("#7a6a50");
         s.Box(0, 0.74f, 0, 1.3f, 0.045f, 0.7f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.55f, 0.55f]) { s.Beam(new(x, 0, -0.28f), new(x, 0.73f, 0.2f), 0.05f, 0.05f); s.Beam(new(x, 0, 0.28f), new(x, 0.73f, -0.2f), 0.05f, 0.05f); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.55f, 0.55f])
+        {
+            s.Beam(new(x, 0, -0.28f), new(x, 0.73f, 0.2f), 0.05f, 0.05f);
+            s.Beam(new(x, 0, 0.28f), new(x, 0.73f, -0.2f), 0.05f, 0.05f);
+        }
         s.Skin = Ruined.Painted("#66705a");
         s.Block(-0.05f, 0.765f, 0.05f, 0.95f, 0.78f, 0.42f, Faces.Bottom, 0.025f);
         s.Skin = Ruined.Painted("#4f5748");

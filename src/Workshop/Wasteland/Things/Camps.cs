@@ -39,7 +39,11 @@ static class Camps
         s.Skin = Ruined.Wood();
         s.Rod(new(0, 0, -1.62f), new(0, 1.9f, -1.62f), 0.032f, 6, true);
         s.Skin = Ruined.Soft("#b8a26a");
-        foreach (var (x, z) in ((float, float)[])[(-1.45f, -1.3f), (1.45f, -1.2f), (-1.45f, 0.4f), (1.45f, 0.5f)]) { s.Rod(new(x * 0.45f, 1.05f, z * 0.9f), new(x, 0.03f, z), 0.011f, 3); s.Rod(new(x, -0.02f, z), new(x * 1.02f, 0.14f, z), 0.018f, 4); }
+        foreach (var (x, z) in ((float, float)[])[(-1.45f, -1.3f), (1.45f, -1.2f), (-1.45f, 0.4f), (1.45f, 0.5f)])
+        {
+            s.Rod(new(x * 0.45f, 1.05f, z * 0.9f), new(x, 0.03f, z), 0.011f, 3);
+            s.Rod(new(x, -0.02f, z), new(x * 1.02f, 0.14f, z), 0.018f, 4);
+        }
         s.Skin = Ruined.Soft("#6f8894");
         using (s.At(0.35f, 0.09f, -0.9f, new(0, 0, 90))) s.Turn(9, (0.001f, -0.32f), (0.12f, -0.3f), (0.12f, 0.3f), (0.001f, 0.32f));
     }
@@ -81,7 +85,8 @@ static class Camps
             s.Box(1.7f, 0.46f, -2.5f + 1.7f * i, 0.78f, 0.08f, 1.3f, Faces.Bottom, 0.03f);
         }
         s.Skin = Ruined.Soft("#b8a26a");
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) foreach (var z in (ReadOnlySpan<float>)[-3.2f, -1, 1.2f, 3.2f]) s.Rod(new(side * 2.42f, 1.7f, z), new(side * 2.52f, 0.02f, z), 0.013f, 3);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var z in (ReadOnlySpan<float>)[-3.2f, -1, 1.2f, 3.2f]) s.Rod(new(side * 2.42f, 1.7f, z), new(side * 2.52f, 0.02f, z), 0.013f, 3);
         using (s.At(-2.3f, 0, 0.6f)) Heaps.Mound(s, 0.2f, 1.8f, 0.3f, "#a98f66");
     }
 
@@ -97,12 +102,17 @@ static class Camps
         s.Box(0, 2.53f, 0, 2.36f, 0.05f, 5.96f, Faces.Bottom, 0.01f);
         s.Panel(new(-1.15f, 0.1f, 2.94f), new(1.15f, 0.1f, 2.94f), new(1.15f, 2.5f, 2.94f), new(-1.15f, 2.5f, 2.94f), Vector3.UnitZ);
         foreach (var x in (ReadOnlySpan<float>)[1, -1]) foreach (var z in (ReadOnlySpan<float>)[1, -1]) s.Box(x * 1.14f, 1.3f, z * 2.94f, 0.14f, 2.58f, 0.14f, Faces.None, 0.015f);
-        foreach (var x in (ReadOnlySpan<float>)[1, -1]) foreach (var y in (ReadOnlySpan<float>)[0.08f, 2.5f]) s.Box(x * 1.16f, y, 0, 0.1f, 0.13f, 5.9f, Faces.Front | Faces.Back, 0.01f);
+        foreach (var x in (ReadOnlySpan<float>)[1, -1])
+            foreach (var y in (ReadOnlySpan<float>)[0.08f, 2.5f]) s.Box(x * 1.16f, y, 0, 0.1f, 0.13f, 5.9f, Faces.Front | Faces.Back, 0.01f);
         if (open) return;
         foreach (var x in (ReadOnlySpan<float>)[-0.56f, 0.56f]) s.Box(x, 1.28f, -2.95f, 1.1f, 2.35f, 0.05f, Faces.Front, 0.012f);
         if (plain) return;
         s.Skin = Ruined.Iron();
-        foreach (var x in (ReadOnlySpan<float>)[-0.85f, -0.25f, 0.25f, 0.85f]) { s.Rod(new(x, 0.12f, -3.0f), new(x, 2.48f, -3.0f), 0.026f, 5); s.Box(x + 0.09f, 1.15f, -3.01f, 0.22f, 0.035f, 0.025f, Faces.Front, 0.006f); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.85f, -0.25f, 0.25f, 0.85f])
+        {
+            s.Rod(new(x, 0.12f, -3.0f), new(x, 2.48f, -3.0f), 0.026f, 5);
+            s.Box(x + 0.09f, 1.15f, -3.01f, 0.22f, 0.035f, 0.025f, Faces.Front, 0.006f);
+        }
         Letters.Write(s, "417", 0.56f, 2.08f, -2.983f, 0.26f, "#d3cdbb");
     }
 
@@ -113,7 +123,8 @@ static class Camps
         s.Skin = Ruined.Glass;
         s.Box(1.2f, 1.55f, 0.6f, 0.05f, 0.75f, 1.1f, Faces.Left, 0);
         s.Skin = Ruined.Wood("#a08c6c");
-        foreach (var (y, z, h, d) in ((float, float, float, float)[])[(1.15f, 0.6f, 0.07f, 1.25f), (1.95f, 0.6f, 0.07f, 1.25f), (1.55f, 0, 0.85f, 0.07f), (1.55f, 1.2f, 0.85f, 0.07f)]) s.Box(1.2f, y, z, 0.08f, h, d, Faces.Left, 0.01f);
+        foreach (var (y, z, h, d) in ((float, float, float, float)[])[(1.15f, 0.6f, 0.07f, 1.25f), (1.95f, 0.6f, 0.07f, 1.25f), (1.55f, 0, 0.85f, 0.07f), (1.55f, 1.2f, 0.85f, 0.07f)])
+            s.Box(1.2f, y, z, 0.08f, h, d, Faces.Left, 0.01f);
         s.Skin = Ruined.Iron("#6a5a4d");
         s.Tube([new(0.6f, 2.5f, 1.9f), new(0.6f, 2.72f, 1.9f), new(0.62f, 2.86f, 1.9f)], 0.07f, 7);
         s.Skin = Ruined.Brick();
@@ -195,8 +206,19 @@ static class Camps
                     s.Skin = Ruined.Painted(door);
                     var eaten = i == 2 ? 0.35f : 0.04f;
                     s.Box(x + side * 0.67f, (eaten + 2.12f) / 2, -2.83f, 1.3f, 2.12f - eaten, 0.04f, Faces.None, 0.01f);
-                    foreach (var turn in (ReadOnlySpan<float>)[-1, 1]) s.Beam(new(x + side * 0.67f - turn * 0.55f, eaten + 0.15f, -2.86f), new(x + side * 0.67f + turn * 0.55f, 1.95f, -2.86f), 0.02f, 0.05f, new(0, 0, -1));
-                    if (i == 2) { s.Skin = Ruined.Sheet("#7a4a38"); for (var k = 0; k < 4; k++) { var a = x + side * 0.67f - 0.6f + 0.3f * k; Hull.Flat(s, new(a, eaten, -2.83f), new(a + 0.26f, eaten, -2.83f), new(a + 0.15f, s.Chance(0, 0.2f), -2.83f), new(a + 0.05f, 0.22f, -2.83f), -Vector3.UnitZ, true); } }
+                    foreach (var turn in (ReadOnlySpan<float>)[-1, 1])
+                        s.Beam(new(x + side * 0.67f - turn * 0.55f, eaten + 0.15f, -2.86f), new(x + side * 0.67f + turn * 0.55f, 1.95f, -2.86f),
+                            0.02f, 0.05f, new(0, 0, -1));
+                    if (i == 2)
+                    {
+                        s.Skin = Ruined.Sheet("#7a4a38");
+                        for (var k = 0; k < 4; k++)
+                        {
+                            var a = x + side * 0.67f - 0.6f + 0.3f * k;
+                            Hull.Flat(s, new(a, eaten, -2.83f), new(a + 0.26f, eaten, -2.83f), new(a + 0.15f, s.Chance(0, 0.2f), -2.83f),
+                                new(a + 0.05f, 0.22f, -2.83f), -Vector3.UnitZ, true);
+                        }
+                    }
                 }
             Letters.Write(s, (21 + i).ToString(), x, 2.3f, -2.87f, 0.26f, "#d3cdbb");
         }
@@ -209,10 +231,15 @@ static class Camps
         using (s.At(-1.75f, 0, -1.05f)) Sandbags.Wall(s, 3.5f, static t => t is > 0.35f and < 0.7f ? 5 : 7);
         using (s.At(-1.7f, 0, 1.1f, new(0, 90, 0))) Sandbags.Wall(s, 2.1f, static _ => 4);
         s.Skin = Ruined.Wood("#7d6a50");
-        foreach (var (x, z) in ((float, float)[])[(-1.6f, -0.85f), (1.6f, -0.85f), (-1.6f, 1.1f), (1.6f, 1.1f), (0.35f, 1.1f)]) s.Rod(new(x, 0, z), new(x, z < 0 ? 2.35f : 2.0f, z), 0.07f, 7);
+        foreach (var (x, z) in ((float, float)[])[(-1.6f, -0.85f), (1.6f, -0.85f), (-1.6f, 1.1f), (1.6f, 1.1f), (0.35f, 1.1f)])
+            s.Rod(new(x, 0, z), new(x, z < 0 ? 2.35f : 2.0f, z), 0.07f, 7);
         foreach (var (x, wide, z, turn, foot, high) in ((float, float, float, float, float, float)[])[(-0.95f, 1.3f, -0.88f, 0, 1.25f, 0.9f), (1.2f, 0.9f, -0.88f, 0, 1.25f, 0.9f), (0.25f, 1.1f, -0.88f, 0, 1.72f, 0.42f), (-1.6f, 1.9f, 0.1f, 90, 0.95f, 1.0f), (1.6f, 1.9f, 0.1f, 90, 0, 2.0f), (-0.65f, 1.9f, 1.12f, 0, 0, 1.9f)])
             using (s.At(x, 0, z, new(0, turn, 0)))
-                for (var y = foot; y < foot + high; y += 0.3f) { s.Skin = Ruined.Wood(s.Chance() < 0.5f ? "#8a7458" : "#9a8a70"); using (s.At(0, y + 0.14f, 0, new(0, 0, s.Chance(-1.5f, 1.5f)))) s.Box(0, 0, 0, wide, 0.28f, 0.035f, Faces.None, 0.006f); }
+                for (var y = foot; y < foot + high; y += 0.3f)
+                {
+                    s.Skin = Ruined.Wood(s.Chance() < 0.5f ? "#8a7458" : "#9a8a70");
+                    using (s.At(0, y + 0.14f, 0, new(0, 0, s.Chance(-1.5f, 1.5f)))) s.Box(0, 0, 0, wide, 0.28f, 0.035f, Faces.None, 0.006f);
+                }
         // The flap of the look-out slot, the roof slid forwards
         s.Skin = Ruined.Wood("#a59577");
         using (s.At(0.25f, 1.72f, -0.92f, new(52, 0, 0))) s.Box(0, -0.2f, 0, 1.05f, 0.4f, 0.03f);
@@ -237,7 +264,11 @@ static class Camps
     {
         s.Skin = Ruined.Wood("#75634b");
         foreach (var x in (ReadOnlySpan<float>)[-2.3f, 0]) foreach (var z in (ReadOnlySpan<float>)[-0.9f, 1.5f]) s.Rod(new(x, 0, z), new(x, z < 0 ? 2.6f : 2.3f, z), 0.065f, 7);
-        for (var i = 0; i < 3; i++) { s.Skin = Ruined.Sheet(i == 1 ? "#8b8f8c" : "#8a6a55"); using (s.At(-2 + 0.87f * i, 2.52f + 0.02f * (i & 1), 0.3f, new(-7, 0, 0))) s.Box(0, 0, 0, 0.95f, 0.03f, 2.95f, Faces.None, 0); }
+        for (var i = 0; i < 3; i++)
+        {
+            s.Skin = Ruined.Sheet(i == 1 ? "#8b8f8c" : "#8a6a55");
+            using (s.At(-2 + 0.87f * i, 2.52f + 0.02f * (i & 1), 0.3f, new(-7, 0, 0))) s.Box(0, 0, 0, 0.95f, 0.03f, 2.95f, Faces.None, 0);
+        }
         using (s.At(-2.35f, 0, 1.55f)) Sandbags.Wall(s, 2.4f, static _ => 7);
         // Tarpaulin on the windy side, torn
         s.Skin = Ruined.Soft("#7c8468");
@@ -260,7 +291,8 @@ static class Camps
             for (var k = 0; k < 3; k++)
             {
                 s.Skin = Ruined.Painted((i * 3 + k) % 2 == 0 ? "#d3cdbb" : "#a8483a");
-                if (Vector3.Distance(line[i - 1], line[i]) > 0.2f || k == 0) s.Rod(Vector3.Lerp(line[i - 1], line[i], k / 3f), Vector3.Lerp(line[i - 1], line[i], (k + 1) / 3f), 0.05f, 7);
+                if (Vector3.Distance(line[i - 1], line[i]) > 0.2f || k == 0)
+                    s.Rod(Vector3.Lerp(line[i - 1], line[i], k / 3f), Vector3.Lerp(line[i - 1], line[i], (k + 1) / 3f), 0.05f, 7);
             }
     }
 
@@ -268,10 +300,19 @@ static class Camps
     {
         s.Skin = Ruined.Wood("#7a6a50");
         s.Box(-0.35f, 0.76f, 0, 1.7f, 0.05f, 0.75f);
-        foreach (var x in (ReadOnlySpan<float>)[-1.1f, 0.4f]) { s.Beam(new(x, 0, -0.3f), new(x, 0.75f, 0.25f), 0.06f, 0.05f); s.Beam(new(x, 0, 0.3f), new(x, 0.75f, -0.25f), 0.06f, 0.05f); }
+        foreach (var x in (ReadOnlySpan<float>)[-1.1f, 0.4f])
+        {
+            s.Beam(new(x, 0, -0.3f), new(x, 0.75f, 0.25f), 0.06f, 0.05f);
+            s.Beam(new(x, 0, 0.3f), new(x, 0.75f, -0.25f), 0.06f, 0.05f);
+        }
         // A lean-to on one whole post and a plank
-        foreach (var (a, b) in ((Vector3, Vector3)[])[(new(-1.35f, 0, 0.6f), new(-1.35f, 1.95f, 0.6f)), (new(0.7f, 0, 0.6f), new(0.7f, 1.95f, 0.6f)), (new(-1.4f, 0, -0.75f), new(-1.3f, 1.6f, -0.6f)), (new(0.6f, 0, -0.7f), new(0.72f, 1.6f, -0.6f))]) s.Beam(a, b, 0.07f, 0.07f, Vector3.UnitZ);
-        for (var i = 0; i < 3; i++) { s.Skin = Ruined.Sheet(i == 1 ? "#7f97a3" : "#8a6a55"); using (s.At(-1.05f + 0.73f * i, 1.78f + 0.015f * (i & 1), 0, new(-14, 0, 0))) s.Box(0, 0, 0, 0.8f, 0.025f, 1.55f, Faces.None, 0); }
+        foreach (var (a, b) in ((Vector3, Vector3)[])[(new(-1.35f, 0, 0.6f), new(-1.35f, 1.95f, 0.6f)), (new(0.7f, 0, 0.6f), new(0.7f, 1.95f, 0.6f)), (new(-1.4f, 0, -0.75f), new(-1.3f, 1.6f, -0.6f)), (new(0.6f, 0, -0.7f), new(0.72f, 1.6f, -0.6f))])
+            s.Beam(a, b, 0.07f, 0.07f, Vector3.UnitZ);
+        for (var i = 0; i < 3; i++)
+        {
+            s.Skin = Ruined.Sheet(i == 1 ? "#7f97a3" : "#8a6a55");
+            using (s.At(-1.05f + 0.73f * i, 1.78f + 0.015f * (i & 1), 0, new(-14, 0, 0))) s.Box(0, 0, 0, 0.8f, 0.025f, 1.55f, Faces.None, 0);
+        }
         s.Skin = Ruined.Painted("#66705a");
         s.Block(-0.5f, 0.79f, 0.08f, 0.7f, 0.36f, 0.36f, Faces.Bottom, 0.025f);
         s.Skin = Ruined.Lamp("#d8c08a");
@@ -280,7 +321,11 @@ static class Camps
         for (var i = 0; i < 3; i++) using (s.At(-0.35f + 0.12f * i, 0.9f, -0.105f, new(-90, 0, 0))) s.Turn(8, (0.04f, 0), (0.035f, 0.035f), (0.001f, 0.036f));
         s.Skin = Ruined.Plastic("#3d3b37");
         s.Block(0.15f, 0.79f, 0.05f, 0.3f, 0.2f, 0.2f, Faces.Bottom, 0.015f);
-        foreach (var (x, c) in ((float, string)[])[(0.08f, "#8e3a2c"), (0.22f, "#2f2b24")]) { s.Skin = Ruined.Plastic(c); s.Tube([new(x, 0.99f, 0.05f), new(x - 0.05f, 1.1f, -0.05f), new(-0.15f, 0.9f, 0)], 0.013f, 4); }
+        foreach (var (x, c) in ((float, string)[])[(0.08f, "#8e3a2c"), (0.22f, "#2f2b24")])
+        {
+            s.Skin = Ruined.Plastic(c);
+            s.Tube([new(x, 0.99f, 0.05f), new(x - 0.05f, 1.1f, -0.05f), new(-0.15f, 0.9f, 0)], 0.013f, 4);
+        }
         // Two horns on a mast, clean: still in use
         s.Skin = Ruined.Iron("#8a8880");
         s.Rod(new(1.15f, 0, 0.1f), new(1.15f, 1.98f, 0.1f), 0.035f, 7, true);
@@ -328,7 +373,8 @@ static class Camps
         s.Tube([new(0, 0, 0), new(0.08f, 1.2f, 0.03f), new(-0.05f, 2.6f, -0.02f), new(0.04f, 4.15f, 0)], 0.05f, 6, static t => 1 - 0.5f * t);
         s.Rod(new(0, 2.1f, 0), new(-0.22f, 2.45f, 0.06f), 0.02f, 4, false, 0.5f);
         s.Skin = Ruined.Soft("#d6cbb2");
-        for (var i = 0; i < 4; i++) s.Surface(6, 1, (u, v) => new(0.03f + (0.95f - 0.13f * i) * u, 4.0f - 0.16f * i - 0.17f * v * (1 - 0.7f * u) - 0.5f * u * u - 0.1f * i * u, 0.08f * MathF.Sin(u * 7 + i)), true);
+        for (var i = 0; i < 4; i++)
+            s.Surface(6, 1, (u, v) => new(0.03f + (0.95f - 0.13f * i) * u, 4.0f - 0.16f * i - 0.17f * v * (1 - 0.7f * u) - 0.5f * u * u - 0.1f * i * u, 0.08f * MathF.Sin(u * 7 + i)), true);
         s.Skin = Ruined.Soft("#b8a26a");
         s.Rod(new(-0.03f, 2.75f, -0.06f), new(-0.12f, 2.5f, -0.09f), 0.01f, 3);
         using (s.At(-0.12f, 2.36f, -0.09f, new(0, 0, 12))) Supplies.Tin(s, "#8e4a3c");
@@ -370,7 +416,12 @@ static class Camps
         foreach (var x in (ReadOnlySpan<float>)[-0.66f, 0.66f]) Tyres.Wheel(s, x, 0.1f, 0.3f, x < 0, 0.18f);
         s.Skin = Ruined.Iron("#5e5148");
         s.Beam(new(0, 0.45f, -0.65f), new(0, 0.3f, -1.18f), 0.08f, 0.08f);
-        foreach (var (x, z) in ((float, float)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)]) { s.Beam(new(x * 0.5f, 0.5f, z * 0.6f), new(x * 1.12f, 0.4f, z * 1.05f), 0.06f, 0.06f); s.Rod(new(x * 1.12f, 0, z * 1.05f), new(x * 1.12f, 0.5f, z * 1.05f), 0.03f, 5); s.Box(x * 1.12f, 0.015f, z * 1.05f, 0.16f, 0.03f, 0.16f); }
+        foreach (var (x, z) in ((float, float)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+        {
+            s.Beam(new(x * 0.5f, 0.5f, z * 0.6f), new(x * 1.12f, 0.4f, z * 1.05f), 0.06f, 0.06f);
+            s.Rod(new(x * 1.12f, 0, z * 1.05f), new(x * 1.12f, 0.5f, z * 1.05f), 0.03f, 5);
+            s.Box(x * 1.12f, 0.015f, z * 1.05f, 0.16f, 0.03f, 0.16f);
+        }
         s.Skin = Ruined.Painted("#a8a89c");
         s.Turn(8, (0.09f, 0.9f), (0.085f, 2.6f), (0.07f, 2.62f), (0.065f, 4.2f), (0.05f, 4.22f), (0.045f, 5.9f));
         s.Box(0, 5.72f, 0, 1.9f, 0.07f, 0.07f);

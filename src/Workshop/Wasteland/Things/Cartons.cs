@@ -20,8 +20,12 @@ static class Cartons
         s.Block(0, 0, 0, w, h, d, Faces.Top | Faces.Bottom, 0.01f);
         s.Skin = Ruined.Soft(colour).Darker(0.45f);
         s.Box(0, h * 0.55f, 0, w - 0.03f, 0.01f, d - 0.03f, Faces.Bottom, 0);
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(x * (w / 2 - 0.01f), h * 0.5f, -d / 2), new(x * (w / 2 - 0.01f), h * 0.5f, d / 2), new(x * (w / 2 - 0.01f), h, d / 2), new(x * (w / 2 - 0.01f), h, -d / 2), new(-x, 0, 0));
-        foreach (var z in (ReadOnlySpan<float>)[-1, 1]) s.Panel(new(-w / 2, h * 0.5f, z * (d / 2 - 0.01f)), new(w / 2, h * 0.5f, z * (d / 2 - 0.01f)), new(w / 2, h, z * (d / 2 - 0.01f)), new(-w / 2, h, z * (d / 2 - 0.01f)), new(0, 0, -z));
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+            s.Panel(new(x * (w / 2 - 0.01f), h * 0.5f, -d / 2), new(x * (w / 2 - 0.01f), h * 0.5f, d / 2), new(x * (w / 2 - 0.01f), h, d / 2),
+                new(x * (w / 2 - 0.01f), h, -d / 2), new(-x, 0, 0));
+        foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+            s.Panel(new(-w / 2, h * 0.5f, z * (d / 2 - 0.01f)), new(w / 2, h * 0.5f, z * (d / 2 - 0.01f)), new(w / 2, h, z * (d / 2 - 0.01f)),
+                new(-w / 2, h, z * (d / 2 - 0.01f)), new(0, 0, -z));
         s.Skin = Ruined.Soft(colour) with { Variety = 0.1f };
         for (var i = 0; i < 4; i++)
         {
@@ -48,9 +52,11 @@ static class Cartons
         Open(s, 0.46f, 0.38f, 0.4f, new(-52, -40, -30, 0));
         s.Dent(since, new(0.23f, 0, -0.2f), 0.25f, new(-0.02f, 0.04f, 0.03f));
         s.Skin = Ruined.Soft("#cfc6ae");
-        foreach (var (x, z, r) in ((float, float, float)[])[(-0.08f, 0.05f, 0.11f), (0.1f, -0.04f, 0.09f)]) using (s.At(x, 0.27f, z, new(20, 40, 10))) s.Turn(6, (r * 0.7f, 0), (r, r * 0.6f), (r * 0.6f, r * 1.3f), (0.001f, r * 1.4f));
+        foreach (var (x, z, r) in ((float, float, float)[])[(-0.08f, 0.05f, 0.11f), (0.1f, -0.04f, 0.09f)])
+            using (s.At(x, 0.27f, z, new(20, 40, 10))) s.Turn(6, (r * 0.7f, 0), (r, r * 0.6f), (r * 0.6f, r * 1.3f), (0.001f, r * 1.4f));
         s.Skin = Ruined.Painted("#6d5b45");
-        foreach (var x in (ReadOnlySpan<float>)[-0.1f, 0.02f]) Hull.Flat(s, new(x - 0.035f, 0.2f, -0.203f), new(x + 0.035f, 0.2f, -0.203f), new(x, 0.28f, -0.203f), new(x, 0.28f, -0.203f), -Vector3.UnitZ);
+        foreach (var x in (ReadOnlySpan<float>)[-0.1f, 0.02f])
+            Hull.Flat(s, new(x - 0.035f, 0.2f, -0.203f), new(x + 0.035f, 0.2f, -0.203f), new(x, 0.28f, -0.203f), new(x, 0.28f, -0.203f), -Vector3.UnitZ);
     }
 
     static void Sunken(Sculpture s)
@@ -70,7 +76,8 @@ static class Cartons
         {
             if (i == 5) continue;
             var (x, layer, z) = (i % 2 - 0.5f, i / 4, i / 2 % 2 - 0.5f);
-            using (s.At(x * 0.56f + (layer == 2 ? 0.08f : 0), 0.13f + layer * 0.4f, z * 0.48f, new(0, s.Chance(-5, 5), 0))) Closed(s, 0.53f, 0.385f, 0.45f, i % 3 == 0 ? "#977a54" : Kraft);
+            using (s.At(x * 0.56f + (layer == 2 ? 0.08f : 0), 0.13f + layer * 0.4f, z * 0.48f, new(0, s.Chance(-5, 5), 0)))
+                Closed(s, 0.53f, 0.385f, 0.45f, i % 3 == 0 ? "#977a54" : Kraft);
         }
         using (s.At(0.28f, 0.53f, -0.2f, new(0, 8, 0))) Open(s, 0.5f, 0.34f, 0.42f, new(-20, -50, -60, 15), "#b59a70");
         // Torn film around the lower row
@@ -96,6 +103,8 @@ static class Cartons
             return new(r * sin * 1.08f, 0.16f + 1.5f * MathF.Min(1, v * 1.25f) + 0.03f * MathF.Sin(a * 3), r * cos * 0.92f);
         }, true);
         s.Skin = Ruined.Soft("#b8a26a");
-        foreach (var turn in (ReadOnlySpan<float>)[0, 90]) using (s.Turned(turn)) s.Tube([new(turn > 0 ? -0.53f : -0.6f, 0.35f, 0.05f), new(turn > 0 ? -0.53f : -0.6f, 1.66f, 0.03f), new(0, 1.7f, 0), new(turn > 0 ? 0.53f : 0.6f, 1.66f, 0.02f), new(turn > 0 ? 0.53f : 0.6f, 0.6f, 0.05f)], 0.018f, 4);
+        foreach (var turn in (ReadOnlySpan<float>)[0, 90])
+            using (s.Turned(turn))
+                s.Tube([new(turn > 0 ? -0.53f : -0.6f, 0.35f, 0.05f), new(turn > 0 ? -0.53f : -0.6f, 1.66f, 0.03f), new(0, 1.7f, 0), new(turn > 0 ? 0.53f : 0.6f, 1.66f, 0.02f), new(turn > 0 ? 0.53f : 0.6f, 0.6f, 0.05f)], 0.018f, 4);
     }
 }

@@ -27,9 +27,13 @@ static class Crates
         {
             if (i != gone) s.Box(0, each * (i + 0.5f), -d / 2 + 0.015f, w - 0.02f, each - 0.025f, 0.025f, Faces.Front | Faces.Ends, 0.006f);
             s.Box(0, each * (i + 0.5f), d / 2 - 0.015f, w - 0.02f, each - 0.025f, 0.025f, Faces.Back | Faces.Ends, 0.006f);
-            foreach (var x in (ReadOnlySpan<float>)[-1, 1]) s.Box(x * (w / 2 - 0.015f), each * (i + 0.5f), 0, 0.025f, each - 0.025f, d - 0.02f, (x > 0 ? Faces.Left : Faces.Right) | Faces.Back | Faces.Front, 0.006f);
+            foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+                s.Box(x * (w / 2 - 0.015f), each * (i + 0.5f), 0, 0.025f, each - 0.025f, d - 0.02f,
+                    (x > 0 ? Faces.Left : Faces.Right) | Faces.Back | Faces.Front, 0.006f);
         }
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1]) foreach (var z in (ReadOnlySpan<float>)[-1, 1]) s.Block(x * (w / 2 - 0.03f), 0, z * (d / 2 - 0.02f), 0.08f, h, 0.07f, Faces.Bottom, 0.008f);
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+            foreach (var z in (ReadOnlySpan<float>)[-1, 1])
+                s.Block(x * (w / 2 - 0.03f), 0, z * (d / 2 - 0.02f), 0.08f, h, 0.07f, Faces.Bottom, 0.008f);
         if (closed) Lid(s, w, h, d);
     }
 
@@ -41,7 +45,8 @@ static class Crates
     static void Straw(Sculpture s, float x, float y, float z, float size)
     {
         s.Skin = Ruined.Soft("#b8a26a");
-        using (s.At(x, y, z)) s.Surface(6, 3, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var r = size * (1 - v) * (1 + 0.25f * MathF.Sin(u * 19)); return new(r * cos, 0.3f * size * v, r * sin); });
+        using (s.At(x, y, z))
+            s.Surface(6, 3, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var r = size * (1 - v) * (1 + 0.25f * MathF.Sin(u * 19)); return new(r * cos, 0.3f * size * v, r * sin); });
     }
 
     static void Slatted(Sculpture s)
@@ -128,7 +133,8 @@ static class Crates
         using (s.At(0, 0, 0.4f, new(7, 0, 0))) for (var i = 0; i < 3; i++) s.Box(0, 0.1f + 0.18f * i, 0, 0.78f, 0.16f, 0.03f, Faces.None, 0.006f);
         foreach (var x in (ReadOnlySpan<float>)[-0.35f, 0.35f]) foreach (var z in (ReadOnlySpan<float>)[-0.3f, 0.38f]) s.Block(x, 0, z, 0.06f, 0.55f, 0.06f);
         using (s.At(0, 0.55f, 0.05f)) Lid(s, 0.86f, 0, 0.8f);
-        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.05f, -0.36f, 12), (0.08f, -0.25f, -24)]) using (s.At(x, 0.03f, z, new(3, turn, 0))) s.Box(0, 0, 0, 0.74f, 0.025f, 0.13f, Faces.None, 0.006f);
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.05f, -0.36f, 12), (0.08f, -0.25f, -24)])
+            using (s.At(x, 0.03f, z, new(3, turn, 0))) s.Box(0, 0, 0, 0.74f, 0.025f, 0.13f, Faces.None, 0.006f);
         Straw(s, 0, 0.02f, 0.02f, 0.3f);
     }
 
@@ -185,7 +191,8 @@ static class Crates
         for (var i = 0; i < 12; i++)
         {
             s.Skin = Ruined.Brick(i % 3 == 0 ? "#a3735c" : "#8a523e");
-            var (x, y, z) = i switch { < 4 => (0.2f + 0.13f * (i % 2), 0.68f, -0.3f + 0.25f * i), < 8 => (-0.4f + 0.24f * (i - 4), 0.96f, 0.05f + 0.1f * (i % 2)), _ => (-0.4f + 0.27f * (i - 8), 0.13f, -0.39f) };
+            var (x, y, z) = i switch { < 4 => (0.2f + 0.13f * (i % 2), 0.68f, -0.3f + 0.25f * i),
+                < 8 => (-0.4f + 0.24f * (i - 4), 0.96f, 0.05f + 0.1f * (i % 2)), _ => (-0.4f + 0.27f * (i - 8), 0.13f, -0.39f) };
             using (s.At(x, y, z, new(0, s.Chance(-7, 7), 0))) s.Block(0, 0, 0, 0.24f, 0.065f, 0.115f, Faces.Bottom, 0.004f);
         }
         s.Skin = Ruined.Iron("#6a5a4d");

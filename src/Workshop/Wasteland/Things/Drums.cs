@@ -19,7 +19,8 @@ static class Drums
         const float r = Radius, h = Height, swage = 0.018f;
         var since = s.VertexCount;
         s.Skin = Ruined.Painted(paint);
-        s.Turn(14, (r, 0), (r, h * 0.16f), (r, h * 0.31f), (r + swage, h * 0.33f), (r, h * 0.35f), (r, h * 0.5f), (r, h * 0.65f), (r + swage, h * 0.67f), (r, h * 0.69f), (r, h * 0.85f), (r * 1.02f, h), (r * 0.94f, h), (r * 0.94f, h * (open ? 0.5f : 0.97f)));
+        s.Turn(14, (r, 0), (r, h * 0.16f), (r, h * 0.31f), (r + swage, h * 0.33f), (r, h * 0.35f), (r, h * 0.5f), (r, h * 0.65f),
+            (r + swage, h * 0.67f), (r, h * 0.69f), (r, h * 0.85f), (r * 1.02f, h), (r * 0.94f, h), (r * 0.94f, h * (open ? 0.5f : 0.97f)));
         if (band is not null)
         {
             s.Skin = Ruined.Painted(band);

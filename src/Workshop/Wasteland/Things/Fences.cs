@@ -85,7 +85,11 @@ static class Fences
         Net(s, 0.45f, 1.6f, 0.05f, 1.88f);
         // Cut from its post and rolled up towards the next
         s.Skin = Ruined.Iron("#8f8c85");
-        for (var i = 0; i < 4; i++) { var y = 0.25f + 0.42f * i; s.Tube([new(0.5f, y, 0), new(0.36f, y, -0.13f), new(0.22f, y + 0.02f, -0.02f), new(0.32f, y, 0.1f), new(0.42f, y, 0.02f)], 0.011f, 3); }
+        for (var i = 0; i < 4; i++)
+        {
+            var y = 0.25f + 0.42f * i;
+            s.Tube([new(0.5f, y, 0), new(0.36f, y, -0.13f), new(0.22f, y + 0.02f, -0.02f), new(0.32f, y, 0.1f), new(0.42f, y, 0.02f)], 0.011f, 3);
+        }
         s.Tube([new(0.33f, 0.05f, -0.13f), new(0.3f, 0.95f, -0.1f), new(0.34f, 1.7f, -0.12f)], 0.012f, 3);
         Net(s, -1.6f, -0.7f, 0.04f, 1.86f, static (u, v) => new(-0.35f * u * v, -0.75f * u * v, -0.12f * u * v));
         using (s.At(-0.45f, 0, 0)) Scrub.Tuft(s, 10, 0.5f, 0.22f, "#b8a26a");
@@ -101,7 +105,8 @@ static class Fences
             s.Box(0, 0, 0, 3.16f, 0.46f, 0.07f, Faces.None, 0.015f);
             s.Skin = Ruined.Concrete("#958c7b");
             for (var k = 0; k < 5; k++)
-                foreach (var z in (ReadOnlySpan<float>)[-0.037f, 0.037f]) using (s.At(-1.2f + 0.6f * k, 0, z, new(0, 0, 45))) s.Box(0, 0, 0, 0.2f, 0.2f, 0.012f, z < 0 ? Faces.Front : Faces.Back, 0.004f);
+                foreach (var z in (ReadOnlySpan<float>)[-0.037f, 0.037f])
+                    using (s.At(-1.2f + 0.6f * k, 0, z, new(0, 0, 45))) s.Box(0, 0, 0, 0.2f, 0.2f, 0.012f, z < 0 ? Faces.Front : Faces.Back, 0.004f);
         }
         s.Skin = Ruined.Concrete("#a39a88");
         foreach (var x in (ReadOnlySpan<float>)[-1, 1]) s.Block(x * 1.62f, 0, 0, 0.14f, 2.05f, 0.17f);
@@ -120,7 +125,8 @@ static class Fences
             foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-0.23f, 0.2f, 1.55f, 1.1f), (0.2f, 0.75f, 1.1f, 0.82f), (0.75f, 1.1f, 0.82f, 1.2f), (1.1f, 1.33f, 1.2f, 1.7f)])
                 Hull.Flat(s, new(x0, 0.2f, 0), new(x1, 0.2f, 0), new(x1, y1, 0), new(x0, y0, 0), -Vector3.UnitZ, true);
             s.Skin = Ruined.Iron("#6a4a3a");
-            foreach (var x in (ReadOnlySpan<float>)[0, 0.3f, 0.6f, 0.9f]) s.Tube([new(x, 0.8f, 0), new(x + 0.03f, 1.45f, 0.03f), new(x + 0.1f, 1.75f - 0.2f * x, 0.12f)], 0.013f, 3);
+            foreach (var x in (ReadOnlySpan<float>)[0, 0.3f, 0.6f, 0.9f])
+                s.Tube([new(x, 0.8f, 0), new(x + 0.03f, 1.45f, 0.03f), new(x + 0.1f, 1.75f - 0.2f * x, 0.12f)], 0.013f, 3);
             s.Tube([new(-0.2f, 1.42f, 0), new(0.5f, 1.36f, 0.04f), new(1.32f, 1.45f, 0)], 0.013f, 3);
             s.Skin = Ruined.Concrete("#b5ad9b");
         }
@@ -134,7 +140,9 @@ static class Fences
         }
         foreach (var x in (ReadOnlySpan<float>)[-1.7f, 1.7f]) s.Block(x, 0, 0, 0.5f, 0.2f, bitten ? 0.26f : 0.2f, Faces.Bottom, 0.04f);
         s.Skin = Ruined.Iron("#6a4a3a");
-        if (!bitten) foreach (var x in (ReadOnlySpan<float>)[-1.2f, 1.2f]) s.Tube([new(x - 0.06f, 2.16f, 0), new(x - 0.04f, 2.25f, 0), new(x + 0.04f, 2.25f, 0), new(x + 0.06f, 2.16f, 0)], 0.014f, 4);
+        if (!bitten)
+            foreach (var x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
+                s.Tube([new(x - 0.06f, 2.16f, 0), new(x - 0.04f, 2.25f, 0), new(x + 0.04f, 2.25f, 0), new(x + 0.06f, 2.16f, 0)], 0.014f, 4);
     }
 
     static void Bars(Sculpture s)
@@ -202,7 +210,8 @@ static class Fences
             s.Beam(new(-side * 0.1f, 0.2f, 0.05f), new(-side * 2.1f, 2.3f, 0.05f), 0.04f, 0.06f);
             // Half of the round plate in the middle
             s.Skin = Ruined.Painted("#a33a2c");
-            using (s.At(-side * 2.24f, 1.5f, -0.02f, new(-90, 0, 0))) s.Surface(6, 1, (u, v) => new(side * 0.42f * v * MathF.Sin(MathF.PI * u), 0, 0.42f * v * MathF.Cos(MathF.PI * u)), true);
+            using (s.At(-side * 2.24f, 1.5f, -0.02f, new(-90, 0, 0)))
+                s.Surface(6, 1, (u, v) => new(side * 0.42f * v * MathF.Sin(MathF.PI * u), 0, 0.42f * v * MathF.Cos(MathF.PI * u)), true);
         }
         // A small door in the right wing
         s.Skin = Ruined.Painted("#5f6b52");

@@ -78,7 +78,8 @@ static class Heaps
     static void FiveBags(Sculpture s)
     {
         foreach (var (x, z, r, turn, colour) in ((float, float, float, float, string)[])
-            [(-0.32f, 0.12f, 0.27f, 8, "#2f2f2b"), (0.14f, 0.2f, 0.29f, -6, "#37372f"), (-0.08f, -0.22f, 0.24f, 14, "#c9c6b8"), (0.38f, -0.12f, 0.22f, -15, "#32322e"), (-0.4f, -0.28f, 0.17f, 50, "#3d3b33")])
+            [(-0.32f, 0.12f, 0.27f, 8, "#2f2f2b"), (0.14f, 0.2f, 0.29f, -6, "#37372f"), (-0.08f, -0.22f, 0.24f, 14, "#c9c6b8"),
+                (0.38f, -0.12f, 0.22f, -15, "#32322e"), (-0.4f, -0.28f, 0.17f, 50, "#3d3b33")])
             using (s.At(x, 0, z, new(turn, 70 * x, turn * 0.8f))) Bag(s, r, colour);
         // The front one is slit.
         s.Skin = Ruined.Soft("#d3cdbb");
@@ -99,7 +100,8 @@ static class Heaps
         {
             var (r, a) = (0.74f * MathF.Sqrt((i + 0.5f) / 22), i * 2.4f);
             var onEdge = i % 7 == 3;
-            Brick(s, r * MathF.Cos(a), onEdge ? 0.05f : i % 4 == 0 ? -0.035f : 0, r * MathF.Sin(a) * 0.88f, new(onEdge ? 90 : s.Chance(-5, 5), s.Chance(0, 180), s.Chance(-7, 7)), i % 5 == 1);
+            Brick(s, r * MathF.Cos(a), onEdge ? 0.05f : i % 4 == 0 ? -0.035f : 0, r * MathF.Sin(a) * 0.88f,
+                new(onEdge ? 90 : s.Chance(-5, 5), s.Chance(0, 180), s.Chance(-7, 7)), i % 5 == 1);
         }
         // Three still joined by mortar
         using (s.At(0.05f, 0, 0.05f, new(3, 30, 6)))
@@ -118,7 +120,12 @@ static class Heaps
         Rubble(s, default, 1.2f, 26, high: 0.2f);
         // The lintel with its iron ends, and a lump of three courses
         s.Skin = Ruined.Concrete("#b0a897");
-        using (s.At(-0.1f, 0.3f, -0.15f, new(6, 24, 5))) { s.Box(0, 0, 0, 1.6f, 0.17f, 0.2f, Faces.None, 0.02f); s.Skin = Ruined.Iron("#6a4a3a"); foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f]) s.Rod(new(x * 0.85f, 0, 0.04f), new(x, 0.05f, 0.06f), 0.016f, 4); }
+        using (s.At(-0.1f, 0.3f, -0.15f, new(6, 24, 5)))
+        {
+            s.Box(0, 0, 0, 1.6f, 0.17f, 0.2f, Faces.None, 0.02f);
+            s.Skin = Ruined.Iron("#6a4a3a");
+            foreach (var x in (ReadOnlySpan<float>)[-0.9f, 0.9f]) s.Rod(new(x * 0.85f, 0, 0.04f), new(x, 0.05f, 0.06f), 0.016f, 4);
+        }
         s.Skin = Ruined.Brick();
         using (s.At(0.55f, 0.3f, 0.4f, new(14, -30, 18))) s.Box(0, 0, 0, 0.5f, 0.22f, 0.24f, Faces.None, 0.02f);
         using (s.At(-0.8f, 0.05f, 0.6f)) Scrub.Tuft(s, 9, 0.35f, 0.3f, "#b8a26a");
@@ -139,9 +146,14 @@ static class Heaps
             s.Box(0.03f, 0.02f, -0.074f, 0.5f, 0.4f, 0.012f, Faces.Front, 0.004f);
         }
         s.Skin = Ruined.Wood("#8a7458");
-        using (s.At(0.65f, 0.35f, -0.45f, new(-38, -20, 24))) { foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0.28f]) s.Box(x, 0, 0, 0.06f, 0.75f, 0.05f); foreach (var y in (ReadOnlySpan<float>)[-0.36f, 0, 0.36f]) s.Box(0, y, 0, 0.56f, 0.05f, 0.045f); }
+        using (s.At(0.65f, 0.35f, -0.45f, new(-38, -20, 24)))
+        {
+            foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0.28f]) s.Box(x, 0, 0, 0.06f, 0.75f, 0.05f);
+            foreach (var y in (ReadOnlySpan<float>)[-0.36f, 0, 0.36f]) s.Box(0, y, 0, 0.56f, 0.05f, 0.045f);
+        }
         s.Skin = Ruined.Iron("#6a4a3a");
-        foreach (var (x, z, far) in ((float, float, float)[])[(-0.1f, 0.2f, 0.4f), (0.25f, 0.05f, 0.55f), (0, -0.1f, -0.5f)]) s.Tube([new(x, 0.5f, z), new(x + far * 0.3f, 1.0f, z), new(x + far, 1.08f, z - 0.15f)], 0.018f, 4);
+        foreach (var (x, z, far) in ((float, float, float)[])[(-0.1f, 0.2f, 0.4f), (0.25f, 0.05f, 0.55f), (0, -0.1f, -0.5f)])
+            s.Tube([new(x, 0.5f, z), new(x + far * 0.3f, 1.0f, z), new(x + far, 1.08f, z - 0.15f)], 0.018f, 4);
     }
 
     static void Junk(Sculpture s)
@@ -174,7 +186,8 @@ static class Heaps
     static void Spill(Sculpture s)
     {
         Mound(s, 0.85f, 0.68f, 0.14f, "#8a7d66");
-        foreach (var (x, z, r, turn) in ((float, float, float, float)[])[(-0.4f, 0.15f, 0.24f, 14), (0.1f, 0.25f, 0.2f, -20)]) using (s.At(x, 0.02f, z, new(turn, 40, turn))) Bag(s, r, x < 0 ? "#2f2f2b" : "#8a887c");
+        foreach (var (x, z, r, turn) in ((float, float, float, float)[])[(-0.4f, 0.15f, 0.24f, 14), (0.1f, 0.25f, 0.2f, -20)])
+            using (s.At(x, 0.02f, z, new(turn, 40, turn))) Bag(s, r, x < 0 ? "#2f2f2b" : "#8a887c");
         using (s.At(0.45f, 0.06f, 0.1f, new(8, 30, -10))) Cartons.Open(s, 0.36f, 0.24f, 0.3f, new(-20, -60, 0, -30));
         // The leg of a chair stands up.
         s.Skin = Ruined.Wood("#75634b");
@@ -182,9 +195,14 @@ static class Heaps
         s.Beam(new(-0.25f, 0.1f, -0.15f), new(0.25f, 0.16f, -0.28f), 0.05f, 0.04f);
         for (var i = 0; i < 5; i++) using (s.At(-0.55f + 0.2f * i, 0.04f, -0.45f - 0.08f * (i % 2), new(0, 60 * i, 88))) Supplies.Tin(s, i % 2 == 0 ? "#8b8f8c" : "#8e4a3c");
         s.Skin = Ruined.Soft("#d3cdbb");
-        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.7f, -0.25f, 20), (0.72f, -0.32f, 65), (0.6f, 0.5f, 10)]) using (s.At(x, 0.012f, z, new(0, turn, 0))) s.Box(0, 0, 0, 0.28f, 0.01f, 0.2f, Faces.Bottom, 0);
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.7f, -0.25f, 20), (0.72f, -0.32f, 65), (0.6f, 0.5f, 10)])
+            using (s.At(x, 0.012f, z, new(0, turn, 0))) s.Box(0, 0, 0, 0.28f, 0.01f, 0.2f, Faces.Bottom, 0);
         s.Skin = Ruined.Soft("#5c4a3c");
-        using (s.At(-0.15f, 0.05f, -0.52f, new(0, 35, 0))) { s.Box(0, 0, 0, 0.1f, 0.05f, 0.27f, Faces.Bottom, 0.02f); s.Box(0, 0.05f, 0.08f, 0.09f, 0.09f, 0.1f, Faces.Bottom, 0.02f); }
+        using (s.At(-0.15f, 0.05f, -0.52f, new(0, 35, 0)))
+        {
+            s.Box(0, 0, 0, 0.1f, 0.05f, 0.27f, Faces.Bottom, 0.02f);
+            s.Box(0, 0.05f, 0.08f, 0.09f, 0.09f, 0.1f, Faces.Bottom, 0.02f);
+        }
     }
 
     static void Suitcase(Sculpture s)
@@ -203,18 +221,24 @@ static class Heaps
             using (s.At(x, x > 0 ? 0.15f : 0.03f, z, new(0, turn, 0)))
             {
                 s.Surface(4, 4, static (u, v) => new(0.34f * (0.5f - u), 0.03f + 0.03f * MathF.Sin(u * 8 + v * 5), 0.42f * (v - 0.5f)), true);
-                foreach (var side in (ReadOnlySpan<float>)[-1, 1]) s.Tube([new(side * 0.15f, 0.03f, 0.15f), new(side * 0.27f, 0.04f, 0.05f), new(side * 0.3f, 0.02f, -0.1f)], 0.035f, 5);
+                foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                    s.Tube([new(side * 0.15f, 0.03f, 0.15f), new(side * 0.27f, 0.04f, 0.05f), new(side * 0.3f, 0.02f, -0.1f)], 0.035f, 5);
             }
         }
         s.Skin = Ruined.Soft("#c9a659");
         using (s.At(0.45f, 0.06f, -0.32f, new(0, 20, 70))) s.Turn(10, (0.06f, 0.2f), (0.15f, 0), (0.145f, 0), (0.055f, 0.2f));
-        foreach (var (x, turn, colour) in ((float, float, string)[])[(0.05f, 25, "#4d6650"), (0.12f, -15, "#8e4a3c")]) { s.Skin = Ruined.Soft(colour); using (s.At(x, x > 0.1f ? 0.08f : 0.04f, -0.4f, new(0, turn, 0))) s.Box(0, 0, 0, 0.2f, 0.035f, 0.14f, Faces.None, 0.005f); }
+        foreach (var (x, turn, colour) in ((float, float, string)[])[(0.05f, 25, "#4d6650"), (0.12f, -15, "#8e4a3c")])
+        {
+            s.Skin = Ruined.Soft(colour);
+            using (s.At(x, x > 0.1f ? 0.08f : 0.04f, -0.4f, new(0, turn, 0))) s.Box(0, 0, 0, 0.2f, 0.035f, 0.14f, Faces.None, 0.005f);
+        }
     }
 
     static void Raft(Sculpture s)
     {
         s.Skin = Ruined.Wood("#a59577");
-        foreach (var (x, z, turn, length) in ((float, float, float, float)[])[(-0.05f, -0.3f, 6, 1.4f), (0.02f, -0.02f, -3, 1.3f), (-0.1f, 0.3f, 9, 1.1f), (0.15f, 0.45f, -12, 0.9f)]) using (s.At(x, 0.04f, z, new(0, turn, s.Chance(-3, 3)))) s.Box(0, 0, 0, length, 0.05f, 0.19f);
+        foreach (var (x, z, turn, length) in ((float, float, float, float)[])[(-0.05f, -0.3f, 6, 1.4f), (0.02f, -0.02f, -3, 1.3f), (-0.1f, 0.3f, 9, 1.1f), (0.15f, 0.45f, -12, 0.9f)])
+            using (s.At(x, 0.04f, z, new(0, turn, s.Chance(-3, 3)))) s.Box(0, 0, 0, length, 0.05f, 0.19f);
         s.Skin = Ruined.Plastic("#d8d3c2");
         using (s.At(0.1f, 0.16f, 0.15f, new(4, 30, 3))) s.Box(0, 0, 0, 0.6f, 0.07f, 0.42f, Faces.None, 0.02f);
         // Two canisters lie highest, held by a net.
@@ -227,8 +251,10 @@ static class Heaps
                 s.Tube([new(-0.1f, 0.2f, 0), new(-0.08f, 0.26f, 0), new(0.02f, 0.26f, 0), new(0.03f, 0.2f, 0)], 0.016f, 4);
             }
         s.Skin = Ruined.Soft("#6f8a7c");
-        for (var i = 0; i < 4; i++) s.Tube([new(-0.7f + 0.4f * i, 0.08f, -0.45f), new(-0.55f + 0.35f * i, 0.4f - 0.1f * MathF.Abs(i - 1.5f), -0.05f), new(-0.5f + 0.4f * i, 0.08f, 0.5f)], 0.013f, 3);
-        for (var i = 0; i < 2; i++) s.Tube([new(-0.75f, 0.1f, -0.2f + 0.35f * i), new(-0.35f, 0.42f, -0.12f + 0.3f * i), new(0.35f, 0.4f, -0.2f + 0.3f * i), new(0.75f, 0.08f, -0.1f + 0.3f * i)], 0.013f, 3);
+        for (var i = 0; i < 4; i++)
+            s.Tube([new(-0.7f + 0.4f * i, 0.08f, -0.45f), new(-0.55f + 0.35f * i, 0.4f - 0.1f * MathF.Abs(i - 1.5f), -0.05f), new(-0.5f + 0.4f * i, 0.08f, 0.5f)], 0.013f, 3);
+        for (var i = 0; i < 2; i++)
+            s.Tube([new(-0.75f, 0.1f, -0.2f + 0.35f * i), new(-0.35f, 0.42f, -0.12f + 0.3f * i), new(0.35f, 0.4f, -0.2f + 0.3f * i), new(0.75f, 0.08f, -0.1f + 0.3f * i)], 0.013f, 3);
     }
 
     static void Television(Sculpture s)
@@ -259,24 +285,33 @@ static class Heaps
             s.Surface(6, 6, static (u, v) => { var a = MathF.PI * u; return new(0.24f * MathF.Cos(a), -0.22f * MathF.Sin(a) * (0.8f + 0.2f * MathF.Sin(v * 3.1f)), 0.78f * (v - 0.5f)); }, true);
             // A hood that has lost its cloth from two of its ribs
             s.Skin = Ruined.Iron("#a5a29a");
-            foreach (var lean in (ReadOnlySpan<float>)[0.12f, 0.28f, 0.42f]) s.Tube([new(-0.24f, 0, 0.12f), new(-0.19f, 0.2f - lean * 0.2f, 0.12f + lean * 0.6f), new(0, 0.3f - lean * 0.3f, 0.12f + lean * 0.7f), new(0.19f, 0.2f - lean * 0.2f, 0.12f + lean * 0.6f), new(0.24f, 0, 0.12f)], 0.011f, 4);
+            foreach (var lean in (ReadOnlySpan<float>)[0.12f, 0.28f, 0.42f])
+                s.Tube([new(-0.24f, 0, 0.12f), new(-0.19f, 0.2f - lean * 0.2f, 0.12f + lean * 0.6f), new(0, 0.3f - lean * 0.3f, 0.12f + lean * 0.7f), new(0.19f, 0.2f - lean * 0.2f, 0.12f + lean * 0.6f), new(0.24f, 0, 0.12f)], 0.011f, 4);
             s.Tube([new(-0.2f, 0.02f, -0.4f), new(-0.2f, 0.2f, -0.62f), new(0.2f, 0.2f, -0.62f), new(0.2f, 0.02f, -0.4f)], 0.014f, 4);
             for (var i = 0; i < 3; i++)
                 using (s.At(i % 2 == 0 ? -0.24f : 0.24f, -0.32f, i < 2 ? -0.26f : 0.26f, new(0, 0, 90)))
                 {
                     s.Hoop(0.13f, 0, 0.013f, 11, 4);
-                    for (var k = 0; k < 3; k++) { var (sin, cos) = MathF.SinCos(k * MathF.PI / 3); s.Rod(new(-0.13f * sin, 0, -0.13f * cos), new(0.13f * sin, 0, 0.13f * cos), 0.007f, 3); }
+                    for (var k = 0; k < 3; k++)
+                    {
+                        var (sin, cos) = MathF.SinCos(k * MathF.PI / 3);
+                        s.Rod(new(-0.13f * sin, 0, -0.13f * cos), new(0.13f * sin, 0, 0.13f * cos), 0.007f, 3);
+                    }
                 }
         }
         s.Skin = Ruined.Iron("#a5a29a");
         using (s.At(-0.25f, 0.015f, 0.42f)) s.Hoop(0.13f, 0, 0.013f, 11, 4);
-        for (var i = 0; i < 10; i++) using (s.At(-0.3f + 0.17f * (i % 4) - 0.1f * (i / 4), i == 5 ? 0 : 0.045f, -0.15f - 0.13f * (i / 4) + 0.03f * (i % 3), new(0, 47 * i, i == 5 ? 0 : 90))) Supplies.Tin(s, "#8a5a45");
+        for (var i = 0; i < 10; i++)
+            using (s.At(-0.3f + 0.17f * (i % 4) - 0.1f * (i / 4), i == 5 ? 0 : 0.045f, -0.15f - 0.13f * (i / 4) + 0.03f * (i % 3), new(0, 47 * i, i == 5 ? 0 : 90)))
+                Supplies.Tin(s, "#8a5a45");
     }
 
     static void BottlesAndPapers(Sculpture s)
     {
         // All turned the way the wind goes
-        for (var i = 0; i < 12; i++) using (s.At(-0.36f + 0.24f * (i % 4) + 0.05f * (i / 4), 0.04f, -0.32f + 0.29f * (i / 4) + 0.04f * (i % 2), new(0, 24 + s.Chance(-9, 9), 90))) Supplies.Bottle(s, i % 3 == 0 ? "#5f7a52" : i % 3 == 1 ? "#7a5536" : "#b3beb5", i % 2 == 0);
+        for (var i = 0; i < 12; i++)
+            using (s.At(-0.36f + 0.24f * (i % 4) + 0.05f * (i / 4), 0.04f, -0.32f + 0.29f * (i / 4) + 0.04f * (i % 2), new(0, 24 + s.Chance(-9, 9), 90)))
+                Supplies.Bottle(s, i % 3 == 0 ? "#5f7a52" : i % 3 == 1 ? "#7a5536" : "#b3beb5", i % 2 == 0);
         s.Skin = Ruined.Soft("#cfc6ae");
         using (s.At(0.1f, 0.02f, 0.1f, new(0, 20, 2)))
         {
@@ -286,7 +321,8 @@ static class Heaps
             s.Box(0, 0.105f, 0, 0.016f, 0.212f, 0.418f, Faces.Bottom, 0);
         }
         s.Skin = Ruined.Soft("#d3cdbb");
-        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.3f, 0.3f, 30), (0.32f, -0.3f, 12)]) using (s.At(x, 0.008f, z, new(0, turn, 0))) s.Box(0, 0, 0, 0.32f, 0.008f, 0.24f, Faces.Bottom, 0);
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.3f, 0.3f, 30), (0.32f, -0.3f, 12)])
+            using (s.At(x, 0.008f, z, new(0, turn, 0))) s.Box(0, 0, 0, 0.32f, 0.008f, 0.24f, Faces.Bottom, 0);
     }
 
     static void TornBag(Sculpture s)
@@ -295,9 +331,15 @@ static class Heaps
         using (s.In(Matrix4x4.TRS(new(-0.08f, 0, 0.08f), Rotation.Euler(0, 20, 0), new(1, 0.5f, 1)))) Bag(s, 0.27f, "#37372f");
         s.Skin = Ruined.Concrete("#a08a6c");
         using (s.At(-0.15f, 0.17f, 0.1f, new(10, 30, 15))) s.Box(0, 0, 0, 0.16f, 0.1f, 0.13f, Faces.None, 0.035f);
-        foreach (var (x, z, turn, colour) in ((float, float, float, string)[])[(0.2f, -0.16f, 20, "#8b8f8c"), (0.3f, 0.02f, 80, "#8e4a3c"), (0.02f, -0.28f, -30, "#8a5a45")]) using (s.At(x, 0.045f, z, new(0, turn, 90))) Supplies.Tin(s, colour);
+        foreach (var (x, z, turn, colour) in ((float, float, float, string)[])[(0.2f, -0.16f, 20, "#8b8f8c"), (0.3f, 0.02f, 80, "#8e4a3c"), (0.02f, -0.28f, -30, "#8a5a45")])
+            using (s.At(x, 0.045f, z, new(0, turn, 90))) Supplies.Tin(s, colour);
         s.Skin = Ruined.Soft("#d3d6cf");
-        using (s.At(-0.2f, 0.035f, -0.25f, new(0, 34, 0))) { s.Box(0, 0, 0, 0.17f, 0.07f, 0.07f, Faces.None, 0.008f); s.Skin = Ruined.Soft("#5f7f94"); s.Box(0, 0.001f, 0, 0.05f, 0.073f, 0.073f, Faces.None, 0); }
+        using (s.At(-0.2f, 0.035f, -0.25f, new(0, 34, 0)))
+        {
+            s.Box(0, 0, 0, 0.17f, 0.07f, 0.07f, Faces.None, 0.008f);
+            s.Skin = Ruined.Soft("#5f7f94");
+            s.Box(0, 0.001f, 0, 0.05f, 0.073f, 0.073f, Faces.None, 0);
+        }
     }
 
     /// <summary>A ring of thrown-up earth, its depth a dark dish just above the ground.</summary>
@@ -319,10 +361,13 @@ static class Heaps
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / blocks + number);
             s.Skin = i % 3 == 0 ? Ruined.Felt("#4d4a45") : Ruined.Concrete("#8d8375");
-            using (s.At(radius * 0.66f * sin, high * 0.6f, radius * 0.66f * cos, new(s.Chance(-50, 50), s.Chance(0, 360), s.Chance(-30, 30)))) s.Box(0, 0, 0, s.Chance(0.2f, 0.45f), 0.09f, s.Chance(0.2f, 0.35f), Faces.None, 0.02f);
+            using (s.At(radius * 0.66f * sin, high * 0.6f, radius * 0.66f * cos, new(s.Chance(-50, 50), s.Chance(0, 360), s.Chance(-30, 30))))
+                s.Box(0, 0, 0, s.Chance(0.2f, 0.45f), 0.09f, s.Chance(0.2f, 0.35f), Faces.None, 0.02f);
         }
         s.Skin = Ruined.Dark;
-        if (number == 2) for (var i = 0; i < 3; i++) using (s.At(0, 0.013f, 0, new(0, 115 * i + 20, 0))) s.Box(0, 0, radius * 0.8f, 0.035f, 0.004f, radius * 0.42f, Faces.Bottom, 0);
+        if (number == 2)
+            for (var i = 0; i < 3; i++)
+                using (s.At(0, 0.013f, 0, new(0, 115 * i + 20, 0))) s.Box(0, 0, radius * 0.8f, 0.035f, 0.004f, radius * 0.42f, Faces.Bottom, 0);
         else { s.Skin = Ruined.Iron("#6a4a3a"); s.Rod(new(0.4f, 0.1f, 0.3f), new(1.05f, 0.34f, 0.62f), 0.09f, 8, true); using (s.At(-radius * 0.6f, high * 0.5f, 0.3f)) Scrub.Tuft(s, 9, 0.35f, 0.3f, "#b8a26a"); }
     }
 
@@ -336,8 +381,16 @@ static class Heaps
         }
         s.Skin = Ruined.Felt("#6b5a45");
         s.Disc(0.55f, 0.016f, 14);
-        for (var i = 0; i < 9; i++) { s.Skin = Ruined.Felt(i % 2 == 0 ? "#57534c" : "#6b665d"); var a = i * 2.4f; using (s.At(0.8f * MathF.Cos(a), 0.09f, 0.8f * MathF.Sin(a), new(s.Chance(-20, 20), 60 * i, s.Chance(-25, 25)))) s.Box(0, 0, 0, s.Chance(0.18f, 0.34f), 0.09f, s.Chance(0.14f, 0.26f), Faces.None, 0.02f); }
+        for (var i = 0; i < 9; i++)
+        {
+            s.Skin = Ruined.Felt(i % 2 == 0 ? "#57534c" : "#6b665d");
+            var a = i * 2.4f;
+            using (s.At(0.8f * MathF.Cos(a), 0.09f, 0.8f * MathF.Sin(a), new(s.Chance(-20, 20), 60 * i, s.Chance(-25, 25))))
+                s.Box(0, 0, 0, s.Chance(0.18f, 0.34f), 0.09f, s.Chance(0.14f, 0.26f), Faces.None, 0.02f);
+        }
         s.Skin = Ruined.Felt("#8a7658");
-        for (var i = 0; i < 7; i++) using (s.At(0.3f * MathF.Cos(i * 2.4f), 0.02f, 0.3f * MathF.Sin(i * 2.4f), new(4, 50 * i, 5))) s.Box(0, 0, 0, 0.2f, 0.012f, 0.17f, Faces.Bottom, 0);
+        for (var i = 0; i < 7; i++)
+            using (s.At(0.3f * MathF.Cos(i * 2.4f), 0.02f, 0.3f * MathF.Sin(i * 2.4f), new(4, 50 * i, 5)))
+                s.Box(0, 0, 0, 0.2f, 0.012f, 0.17f, Faces.Bottom, 0);
     }
 }

@@ -37,7 +37,8 @@ static class Household
         using (s.At(0.03f, 0.3f, -0.08f, new(4, -9, 3))) s.Block(0, 0, 0, 0.54f, 0.13f, 0.58f, Faces.Bottom, 0.05f);
         // Yellow foam bursts from the seat, two springs with it.
         s.Skin = Ruined.Soft("#d0a850");
-        using (s.At(-0.08f, 0.42f, -0.18f)) s.Surface(8, 3, static (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var r = 0.15f * (1 - v) * (1 + 0.3f * MathF.Sin(u * 25)); return new(r * cos * 1.2f, 0.02f + 0.07f * v, r * sin); });
+        using (s.At(-0.08f, 0.42f, -0.18f))
+            s.Surface(8, 3, static (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var r = 0.15f * (1 - v) * (1 + 0.3f * MathF.Sin(u * 25)); return new(r * cos * 1.2f, 0.02f + 0.07f * v, r * sin); });
         s.Skin = Ruined.Iron();
         foreach (var x in (ReadOnlySpan<float>)[-0.12f, 0.02f])
         {
@@ -82,7 +83,11 @@ static class Household
         s.Skin = Ruined.Soft("#cfc6ae");
         s.Surface(12, 1, static (u, v) => Fold(u, 0.06f + 0.06f * v) + new Vector3(0, 0.008f, 0), true);
         s.Skin = Ruined.Brick();
-        foreach (var (u, v) in ((float, float)[])[(0.12f, 0.85f), (0.85f, 0.2f)]) { var p = Fold(u, v); using (s.At(p.X, p.Y, p.Z, new(0, 40 * u, 3))) s.Block(0, 0, 0, 0.24f, 0.07f, 0.115f); }
+        foreach (var (u, v) in ((float, float)[])[(0.12f, 0.85f), (0.85f, 0.2f)])
+        {
+            var p = Fold(u, v);
+            using (s.At(p.X, p.Y, p.Z, new(0, 40 * u, 3))) s.Block(0, 0, 0, 0.24f, 0.07f, 0.115f);
+        }
 
         static Vector3 Fold(float u, float v) => new(
             1.6f * (u - 0.5f) + 0.04f * MathF.Sin(v * 9),
@@ -163,7 +168,8 @@ static class Household
             var droop = !shortOne && i >= teeth - 3 ? 0.045f * (i - teeth + 4) : 0;
             Vector3 a = new(x - each / 2, top - droop, -0.012f), b = new(x + each / 2, top - droop * 1.3f, 0.012f);
             Hull.Flat(s, a, b, b - new Vector3(0, 0.24f, 0), a - new Vector3(0, 0.24f, 0), -Vector3.UnitZ, true);
-            Hull.Flat(s, a - new Vector3(0, 0.24f, 0), b - new Vector3(0, 0.24f, 0), (a + b) / 2 - new Vector3(0, 0.34f, 0.02f), (a + b) / 2 - new Vector3(0, 0.34f, 0.02f), -Vector3.UnitZ, true);
+            Hull.Flat(s, a - new Vector3(0, 0.24f, 0), b - new Vector3(0, 0.24f, 0), (a + b) / 2 - new Vector3(0, 0.34f, 0.02f),
+                (a + b) / 2 - new Vector3(0, 0.34f, 0.02f), -Vector3.UnitZ, true);
             if (!shortOne || i != 2) continue;
             s.Skin = Ruined.Soft("#c9a659");
             s.Rod((a + b) / 2 - new Vector3(0, 0.34f, 0), (a + b) / 2 - new Vector3(0, 0.43f, 0), 0.018f, 5, true);

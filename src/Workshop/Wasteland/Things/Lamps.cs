@@ -56,9 +56,14 @@ static class Lamps
     static void Fallen(Sculpture s)
     {
         s.Skin = Ruined.Painted(Grey);
-        s.Tube([new(-0.1f, 0.1f, 2.9f), new(-0.05f, 0.08f, 0.5f), new(0.05f, 0.05f, -1.8f), new(0.1f, 0.1f, -2.2f), new(0.4f, 0.09f, -2.55f)], 0.08f, 8, t => Maths.Lerp(1, 0.6f, t));
+        s.Tube([new(-0.1f, 0.1f, 2.9f), new(-0.05f, 0.08f, 0.5f), new(0.05f, 0.05f, -1.8f), new(0.1f, 0.1f, -2.2f), new(0.4f, 0.09f, -2.55f)], 0.08f,
+            8, t => Maths.Lerp(1, 0.6f, t));
         s.Skin = Ruined.Iron();
-        using (s.At(-0.1f, 0.15f, 2.92f, new(82, 0, 10))) { s.Box(0, 0, 0, 0.34f, 0.03f, 0.34f); foreach (var x in (ReadOnlySpan<float>)[-0.12f, 0.12f]) s.Rod(new(x, 0, 0.12f), new(x * 1.2f, 0.14f, 0.13f), 0.016f, 4, true); }
+        using (s.At(-0.1f, 0.15f, 2.92f, new(82, 0, 10)))
+        {
+            s.Box(0, 0, 0, 0.34f, 0.03f, 0.34f);
+            foreach (var x in (ReadOnlySpan<float>)[-0.12f, 0.12f]) s.Rod(new(x, 0, 0.12f), new(x * 1.2f, 0.14f, 0.13f), 0.016f, 4, true);
+        }
         using (s.At(-0.25f, 0.07f, -2.3f, new(0, 42, 168))) Head(s);
         s.Skin = Ruined.Rubber;
         s.Tube([new(-0.1f, 0.1f, 2.95f), new(0.1f, 0.02f, 2.98f), new(0.35f, 0.02f, 2.8f), new(0.42f, 0.03f, 2.5f)], 0.018f, 4);
@@ -91,7 +96,8 @@ static class Lamps
         s.Skin = Ruined.Concrete();
         s.Block(0, 0, 0, 0.8f, 0.72f, 0.8f, Faces.Bottom, 0.04f);
         s.Skin = Ruined.Painted("#b8923f");
-        foreach (var (x, turn) in ((float, float)[])[(-0.22f, 32), (0.14f, 32)]) using (s.At(x, 0.36f, -0.405f, new(0, 0, turn))) s.Box(0, 0, 0, 0.11f, 0.72f, 0.01f, Faces.Front, 0);
+        foreach (var (x, turn) in ((float, float)[])[(-0.22f, 32), (0.14f, 32)])
+            using (s.At(x, 0.36f, -0.405f, new(0, 0, turn))) s.Box(0, 0, 0, 0.11f, 0.72f, 0.01f, Faces.Front, 0);
         using var post = s.At(0, 0.7f, 0, new(0, 0, 4));
         s.Skin = Ruined.Iron("#7a756a");
         s.Rod(new(0, 0, 0), new(0, 1.1f, 0), 0.05f, 8);
@@ -100,7 +106,12 @@ static class Lamps
         s.Skin = Ruined.Lamp("#e4d9b8");
         using (s.At(0, 1.13f, 0)) s.Turn(8, (0.09f, 0), (0.1f, 0.12f), (0.07f, 0.24f), (0.001f, 0.28f));
         s.Skin = Ruined.Iron("#6d6862");
-        for (var i = 0; i < 6; i++) { var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6); var wide = i == 1 ? 0.24f : 0.135f; s.Tube([new(0.13f * cos, 1.12f, 0.13f * sin), new(wide * cos, 1.27f, wide * sin), new(0.11f * cos, 1.4f, 0.11f * sin), new(0, 1.47f, 0)], 0.012f, 3); }
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+            var wide = i == 1 ? 0.24f : 0.135f;
+            s.Tube([new(0.13f * cos, 1.12f, 0.13f * sin), new(wide * cos, 1.27f, wide * sin), new(0.11f * cos, 1.4f, 0.11f * sin), new(0, 1.47f, 0)], 0.012f, 3);
+        }
     }
 
     /// <summary>Three lamps in a box with its middle at a place; each a lens, a hole, or a hood that has turned.</summary>

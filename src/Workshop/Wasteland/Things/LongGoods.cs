@@ -21,7 +21,8 @@ static class LongGoods
             {
                 // Rot below, grey above; one still has its paint.
                 s.Skin = layer == 2 && i == 1 ? Ruined.Painted("#93a58c") : Ruined.Wood(layer switch { 0 => "#6d5b45", 1 => "#877458", _ => "#a59577" });
-                using (s.At(s.Chance(-0.09f, 0.09f), 0.1f + 0.12f * layer, -0.28f + 0.19f * i, new(0, layer == 2 ? 5 * (i - 1) : s.Chance(-1, 1), 0))) s.Box(0, 0, 0, s.Chance(1.95f, 2.2f), 0.05f, 0.17f, Faces.None, 0.006f);
+                using (s.At(s.Chance(-0.09f, 0.09f), 0.1f + 0.12f * layer, -0.28f + 0.19f * i, new(0, layer == 2 ? 5 * (i - 1) : s.Chance(-1, 1), 0)))
+                    s.Box(0, 0, 0, s.Chance(1.95f, 2.2f), 0.05f, 0.17f, Faces.None, 0.006f);
             }
             s.Skin = Ruined.Wood("#75634b");
             if (layer < 2) foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.65f]) s.Box(x, 0.16f + 0.12f * layer, 0, 0.05f, 0.06f, 0.72f);
@@ -79,7 +80,8 @@ static class LongGoods
         for (var i = 1; i < bow.Length; i++) s.Beam(bow[i - 1], bow[i], 0.11f, 0.08f);
         s.Skin = Ruined.Iron("#6a5a4d");
         for (var i = 0; i < 3; i++) using (s.At(-0.5f + 0.45f * i, 0.42f, 0.3f - 0.3f * i, new(4, 50 * i, 6))) s.Box(0, 0, 0, 0.4f, 0.03f, 0.12f);
-        using (s.At(0.35f, 0.4f, -0.55f, new(14, 0, 8))) s.Turn(14, (0.33f, -0.03f), (0.35f, 0), (0.28f, 0.02f), (0.27f, 0.07f), (0.2f, 0.05f), (0.09f, 0.06f), (0.08f, 0.1f), (0.03f, 0.1f), (0.03f, 0));
+        using (s.At(0.35f, 0.4f, -0.55f, new(14, 0, 8)))
+            s.Turn(14, (0.33f, -0.03f), (0.35f, 0), (0.28f, 0.02f), (0.27f, 0.07f), (0.2f, 0.05f), (0.09f, 0.06f), (0.08f, 0.1f), (0.03f, 0.1f), (0.03f, 0));
     }
 
     static void Sheets(Sculpture s)

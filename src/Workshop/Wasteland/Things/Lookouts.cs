@@ -17,12 +17,15 @@ static class Lookouts
     /// <summary>Four splayed legs with a cross on each side.</summary>
     static void Legs(Sculpture s, float foot, float head, float high, int crosses, float thick)
     {
-        foreach (var x in (ReadOnlySpan<float>)[1, -1]) foreach (var z in (ReadOnlySpan<float>)[1, -1]) s.Beam(new(x * foot, 0, z * foot), new(x * head, high, z * head), thick, thick, Vector3.UnitZ, Faces.Ends);
+        foreach (var x in (ReadOnlySpan<float>)[1, -1])
+            foreach (var z in (ReadOnlySpan<float>)[1, -1])
+                s.Beam(new(x * foot, 0, z * foot), new(x * head, high, z * head), thick, thick, Vector3.UnitZ, Faces.Ends);
         for (var k = 0; k < 4; k++)
             using (s.Turned(90 * k))
                 for (var i = 0; i < crosses; i++)
                 {
-                    float a = Maths.Lerp(foot, head, (float)i / crosses), b = Maths.Lerp(foot, head, (i + 1f) / crosses), y0 = high * i / crosses + 0.1f, y1 = high * (i + 1) / crosses;
+                    float a = Maths.Lerp(foot, head, (float)i / crosses), b = Maths.Lerp(foot, head, (i + 1f) / crosses),
+                        y0 = high * i / crosses + 0.1f, y1 = high * (i + 1) / crosses;
                     s.Beam(new(-a, y0, -a), new(b, y1, -b), thick * 0.5f, thick * 0.4f, default, Faces.Ends);
                     if (k != 1 || i != 0) s.Beam(new(a, y0, -a), new(-b, y1, -b), thick * 0.5f, thick * 0.4f, default, Faces.Ends);
                 }
@@ -51,8 +54,16 @@ static class Lookouts
                 }
         // One wall is a door; a bell hangs from a beam.
         s.Skin = Ruined.Painted("#7c9a7e");
-        using (s.At(0, 5.12f, 1.22f, new(0, 0, 90))) { s.Box(0, 0, 0, 0.8f, 2.0f, 0.05f, Faces.None, 0.01f); foreach (var y in (ReadOnlySpan<float>)[-0.5f, 0.4f]) s.Box(0, y, 0.03f, 0.5f, 0.65f, 0.02f, Faces.Back, 0.01f); }
-        for (var i = 0; i < 3; i++) { s.Skin = Ruined.Sheet(i == 1 ? "#8b8f8c" : "#8a6a55"); using (s.At((i - 1) * 0.95f, 6.6f + 0.02f * (i & 1), 0, new(-9, 0, i == 2 ? -16 : 0))) s.Box(0, 0, 0, 1, 0.03f, 3, Faces.None, 0); }
+        using (s.At(0, 5.12f, 1.22f, new(0, 0, 90)))
+        {
+            s.Box(0, 0, 0, 0.8f, 2.0f, 0.05f, Faces.None, 0.01f);
+            foreach (var y in (ReadOnlySpan<float>)[-0.5f, 0.4f]) s.Box(0, y, 0.03f, 0.5f, 0.65f, 0.02f, Faces.Back, 0.01f);
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            s.Skin = Ruined.Sheet(i == 1 ? "#8b8f8c" : "#8a6a55");
+            using (s.At((i - 1) * 0.95f, 6.6f + 0.02f * (i & 1), 0, new(-9, 0, i == 2 ? -16 : 0))) s.Box(0, 0, 0, 1, 0.03f, 3, Faces.None, 0);
+        }
         s.Skin = Ruined.Iron("#a5865a");
         using (s.At(0, 6.05f, -1.1f)) s.Turn(10, (0.17f, 0), (0.12f, 0.06f), (0.09f, 0.2f), (0.001f, 0.24f));
         s.Skin = Ruined.Wood("#6d5b45");
@@ -72,10 +83,15 @@ static class Lookouts
                 for (var i = 0; i < 3; i++) s.Box(0, 5.63f + 0.25f * i, -1.15f, 2.3f, 0.23f, 0.05f, Faces.None, 0.006f);
                 foreach (var x in (ReadOnlySpan<float>)[-1.15f, -0.4f, 0.4f]) s.Block(x, 5.5f, -1.15f, 0.09f, 1.85f, 0.09f);
                 s.Skin = Ruined.Glass;
-                for (var i = 0; i < 3; i++) if ((i + k) % 3 != 1) s.Panel(new(-1.1f + 0.74f * i, 6.3f, -1.15f), new(-0.42f + 0.76f * i, 6.3f, -1.15f), new(-0.42f + 0.76f * i, 7.2f, -1.15f), new(-1.1f + 0.74f * i, 7.2f, -1.15f), -Vector3.UnitZ);
+                for (var i = 0; i < 3; i++)
+                    if ((i + k) % 3 != 1)
+                        s.Panel(new(-1.1f + 0.74f * i, 6.3f, -1.15f), new(-0.42f + 0.76f * i, 6.3f, -1.15f), new(-0.42f + 0.76f * i, 7.2f, -1.15f),
+                            new(-1.1f + 0.74f * i, 7.2f, -1.15f), -Vector3.UnitZ);
                 // Shutters; those of one side have gone.
                 s.Skin = Ruined.Painted("#6f8894");
-                if (k != 1) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 1.18f, 6.3f, -1.2f, new(0, side * -28, side * 2))) s.Block(side * 0.28f, 0, 0, 0.5f, 0.88f, 0.035f);
+                if (k != 1)
+                    foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                        using (s.At(side * 1.18f, 6.3f, -1.2f, new(0, side * -28, side * 2))) s.Block(side * 0.28f, 0, 0, 0.5f, 0.88f, 0.035f);
                 // The gallery's rail
                 s.Skin = Ruined.Wood("#6d5b45");
                 s.Box(0, 6.2f, -1.52f, 3.0f, 0.05f, 0.05f);
@@ -124,7 +140,12 @@ static class Lookouts
         Span<Vector3> rail = stackalloc Vector3[21];
         foreach (var y in (ReadOnlySpan<float>)[8.6f, 9.1f])
         {
-            for (var i = 0; i < 21; i++) { var (sin, cos) = MathF.SinCos(i * MathF.Tau / 20); var r = 1.38f + (i is > 5 and < 9 ? 0.2f * (y - 8.1f) : 0); rail[i] = new(r * sin, y, r * cos); }
+            for (var i = 0; i < 21; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 20);
+                var r = 1.38f + (i is > 5 and < 9 ? 0.2f * (y - 8.1f) : 0);
+                rail[i] = new(r * sin, y, r * cos);
+            }
             s.Tube(rail, 0.025f, 4);
         }
         s.Skin = Ruined.Painted("#6f8894");
@@ -132,7 +153,12 @@ static class Lookouts
         // Ladder in its cage
         s.Skin = Ruined.Iron("#7a6a5a");
         Ladder(s, 0, -1.25f, -0.78f, 0, 8.3f, 4, 5, 14);
-        for (var i = 0; i < 5; i++) { var y = 2.6f + 1.3f * i; var z = -1.25f + 0.47f * y / 8.3f; s.Tube([new(-0.22f, y, z), new(-0.3f, y, z - 0.3f), new(0, y, z - 0.45f), new(0.3f, y, z - 0.3f), new(0.22f, y, z)], 0.015f, 3); }
+        for (var i = 0; i < 5; i++)
+        {
+            var y = 2.6f + 1.3f * i;
+            var z = -1.25f + 0.47f * y / 8.3f;
+            s.Tube([new(-0.22f, y, z), new(-0.3f, y, z - 0.3f), new(0, y, z - 0.45f), new(0.3f, y, z - 0.3f), new(0.22f, y, z)], 0.015f, 3);
+        }
     }
 
     static void Ring(Sculpture s)
@@ -150,14 +176,16 @@ static class Lookouts
         s.Turn(10, (0.34f, 0), (0.3f, 0.06f), (0.08f, 0.1f), (0.07f, 1.3f), (0.13f, 1.34f), (0.13f, 1.46f), (0.001f, 1.5f));
         s.Beam(new(0, 1.4f, 0), new(0, 0.85f, 0.72f), 0.08f, 0.08f);
         s.Skin = Ruined.Painted("#8e4a3c");
-        using (s.At(0, 0.88f, 0.78f, new(8, 0, 0))) s.Surface(5, 4, static (u, v) => new(0.46f * (u - 0.5f), 0.12f * MathF.Pow(2 * u - 1, 2) + 0.2f * v * v, 0.38f * v - 0.14f), true);
+        using (s.At(0, 0.88f, 0.78f, new(8, 0, 0)))
+            s.Surface(5, 4, static (u, v) => new(0.46f * (u - 0.5f), 0.12f * MathF.Pow(2 * u - 1, 2) + 0.2f * v * v, 0.38f * v - 0.14f), true);
         s.Skin = Ruined.Iron("#7a756a");
         s.Rod(new(0, 1.45f, 0.75f), new(0, 2.05f, -0.5f), 0.1f, 10);
         s.Rod(new(0, 1.98f, -0.36f), new(0, 2.09f, -0.58f), 0.13f, 10, true);
         s.Skin = Ruined.Soft("#a3594a");
         using (s.At(0, 2.08f, -0.56f, new(-62, 0, 0))) s.Turn(7, (0.1f, 0), (0.11f, 0.05f), (0.05f, 0.13f), (0.001f, 0.14f));
         s.Skin = Ruined.Sheet("#8b8f8c");
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) using (s.At(side * 0.42f, 1.7f, -0.25f, new(-10, side * 14, side * -3))) s.Box(0, 0, 0, 0.6f, 1.2f, 0.03f, Faces.None, 0);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            using (s.At(side * 0.42f, 1.7f, -0.25f, new(-10, side * 14, side * -3))) s.Box(0, 0, 0, 0.6f, 1.2f, 0.03f, Faces.None, 0);
     }
 
     static void Plated(Sculpture s)
@@ -172,7 +200,10 @@ static class Lookouts
             s.Skin = i % 3 == 1 ? Ruined.Sheet(paints[i]) : Ruined.Painted(paints[i]);
             using (s.Turned(45 * i)) using (s.At(0, 0.85f, -1.12f, new(6, 0, s.Chance(-2, 2)))) s.Block(0, 0, 0, 0.98f, i == 0 ? 0.95f : 1.6f, 0.05f, Faces.None, 0.012f);
             s.Skin = Ruined.Iron("#6a4a3a");
-            using (s.Turned(45 * i)) foreach (var x in (ReadOnlySpan<float>)[-0.36f, 0.36f]) foreach (var y in (ReadOnlySpan<float>)[1.0f, 1.65f]) s.Box(x, y, -1.16f + 0.1f * (y - 0.85f), 0.07f, 0.07f, 0.05f, Faces.Front, 0.015f);
+            using (s.Turned(45 * i))
+                foreach (var x in (ReadOnlySpan<float>)[-0.36f, 0.36f])
+                    foreach (var y in (ReadOnlySpan<float>)[1.0f, 1.65f])
+                        s.Box(x, y, -1.16f + 0.1f * (y - 0.85f), 0.07f, 0.07f, 0.05f, Faces.Front, 0.015f);
         }
         s.Skin = Ruined.Dark;
         s.Turn(8, (0.95f, 0.9f), (0.85f, 2.3f));
@@ -182,7 +213,12 @@ static class Lookouts
         s.Skin = Ruined.Sheet("#7a756a");
         s.Turn(8, (1.08f, 2.44f), (1.06f, 2.5f), (0.3f, 2.72f), (0.001f, 2.74f));
         s.Skin = Ruined.Iron("#5e5148");
-        using (s.At(0.3f, 2.62f, 0.25f, new(-16, 0, 10))) { s.Turn(10, (0.3f, 0), (0.3f, 0.06f), (0.001f, 0.08f)); using (s.At(0, 0.14f, 0)) s.Hoop(0.14f, 0, 0.022f, 10, 4); s.Rod(new(0, 0.05f, 0), new(0, 0.15f, 0), 0.03f, 5); }
+        using (s.At(0.3f, 2.62f, 0.25f, new(-16, 0, 10)))
+        {
+            s.Turn(10, (0.3f, 0), (0.3f, 0.06f), (0.001f, 0.08f));
+            using (s.At(0, 0.14f, 0)) s.Hoop(0.14f, 0, 0.022f, 10, 4);
+            s.Rod(new(0, 0.05f, 0), new(0, 0.15f, 0), 0.03f, 5);
+        }
         s.Skin = Ruined.Iron("#7a756a");
         s.Rod(new(0, 1.95f, -0.6f), new(0, 2.1f, -1.45f), 0.12f, 10);
         s.Rod(new(0, 2.07f, -1.3f), new(0, 2.12f, -1.55f), 0.155f, 10, true);
@@ -197,7 +233,8 @@ static class Lookouts
     {
         s.Skin = Ruined.Concrete("#a9a294");
         var since = s.VertexCount;
-        foreach (var (r, foot, high) in ((float, float, float)[])[(2.35f, 0, 0.4f), (1.95f, 0.4f, 0.4f), (1.6f, 0.8f, 0.45f)]) using (s.Turned(22.5f)) s.Turn(8, (r, foot), (r, foot + high - 0.04f), (r - 0.04f, foot + high), (r * 0.75f, foot + high));
+        foreach (var (r, foot, high) in ((float, float, float)[])[(2.35f, 0, 0.4f), (1.95f, 0.4f, 0.4f), (1.6f, 0.8f, 0.45f)])
+            using (s.Turned(22.5f)) s.Turn(8, (r, foot), (r, foot + high - 0.04f), (r - 0.04f, foot + high), (r * 0.75f, foot + high));
         s.Dent(since, new(1.8f, 0.4f, -1.4f), 0.6f, new(-0.15f, -0.25f, 0.12f));
         using (s.Turned(22.5f))
         {
@@ -211,7 +248,11 @@ static class Lookouts
         // Two pipes, greased dark, and the lamp above them
         s.Skin = Ruined.Iron("#4b463f");
         s.Box(0, 3.75f, 0.05f, 0.9f, 0.55f, 0.9f, Faces.None, 0.06f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.24f, 0.24f]) { s.Rod(new(x, 3.92f, 0.2f), new(x, 4.02f, -1.0f), 0.1f, 10); s.Rod(new(x, 4.0f, -0.85f), new(x, 4.03f, -1.1f), 0.13f, 10, true); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.24f, 0.24f])
+        {
+            s.Rod(new(x, 3.92f, 0.2f), new(x, 4.02f, -1.0f), 0.1f, 10);
+            s.Rod(new(x, 4.0f, -0.85f), new(x, 4.03f, -1.1f), 0.13f, 10, true);
+        }
         s.Skin = Ruined.Lamp("#efe6c8");
         using (s.At(0, 4.32f, -0.1f, new(-86, 0, 0))) s.Turn(12, (0.12f, -0.25f), (0.2f, 0.02f), (0.001f, 0.05f));
         s.Skin = Ruined.Iron("#7a756a");
@@ -222,7 +263,8 @@ static class Lookouts
         s.Skin = Ruined.Rubber;
         s.Tube([new(1.05f, 3.6f, 0.75f), new(0.6f, 3.9f, 0.4f), new(0.5f, 3.75f, 0.3f), new(1.0f, 3.4f, 0.7f), new(1.05f, 3.6f, 0.75f)], 0.025f, 4);
         s.Skin = Ruined.Iron("#6a4a3a");
-        for (var i = 0; i < 6; i++) s.Tube([new(-0.2f, 1.4f + 0.28f * i, -1.32f), new(-0.18f, 1.4f + 0.28f * i, -1.44f), new(0.18f, 1.4f + 0.28f * i, -1.44f), new(0.2f, 1.4f + 0.28f * i, -1.32f)], 0.02f, 4);
+        for (var i = 0; i < 6; i++)
+            s.Tube([new(-0.2f, 1.4f + 0.28f * i, -1.32f), new(-0.18f, 1.4f + 0.28f * i, -1.44f), new(0.18f, 1.4f + 0.28f * i, -1.44f), new(0.2f, 1.4f + 0.28f * i, -1.32f)], 0.02f, 4);
         s.Skin = Ruined.Dark;
         for (var i = 0; i < 8; i += 2) using (s.Turned(45 * i + 45)) s.Box(0, 2.5f, -1.33f, 0.7f, 0.14f, 0.06f, Faces.Front, 0);
     }
@@ -243,7 +285,8 @@ static class Lookouts
             s.Surface(24, 9, static (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
-                var r = v < 0.55f ? Maths.Lerp(0.46f, 0.17f, MathF.Pow(v / 0.55f, 0.7f)) : v < 0.85f ? Maths.Lerp(0.17f, 0.25f, (v - 0.55f) / 0.3f) : Maths.Lerp(0.25f, 0.07f, (v - 0.85f) / 0.15f);
+                var r = v < 0.55f ? Maths.Lerp(0.46f, 0.17f, MathF.Pow(v / 0.55f, 0.7f)) : v < 0.85f ? Maths.Lerp(0.17f, 0.25f, (v - 0.55f) / 0.3f)
+                    : Maths.Lerp(0.25f, 0.07f, (v - 0.85f) / 0.15f);
                 r *= 1 + 0.12f * MathF.Sin(u * MathF.Tau * 7) * MathF.Max(0, 0.6f - v);
                 // The wind is in it.
                 return new(r * cos, 1.95f * v, r * sin * 0.78f + 0.12f * MathF.Pow(1 - v, 2));
@@ -260,7 +303,8 @@ static class Lookouts
             s.Tube([new(0.2f, 1.72f, 0), new(0.44f, 2.0f, -0.1f), new(0.24f, 2.52f, -0.28f), new(0.12f, 2.67f, -0.3f)], 0.062f, 7, static t => 1.1f - 0.45f * t);
             using (s.At(0, 2.86f, -0.32f, new(-28, 0, 0)))
             {
-                s.Tube([new(0, 0, 0.26f), new(0, 0, 0.1f), new(0, 0.02f, -0.08f), new(0, 0.07f, -0.2f), new(0, 0.07f, -0.27f)], 0.08f, 8, static t => t < 0.1f ? 0.5f : t > 0.95f ? 0.15f : t > 0.75f ? 0.6f : 1);
+                s.Tube([new(0, 0, 0.26f), new(0, 0, 0.1f), new(0, 0.02f, -0.08f), new(0, 0.07f, -0.2f), new(0, 0.07f, -0.27f)], 0.08f, 8,
+                    static t => t < 0.1f ? 0.5f : t > 0.95f ? 0.15f : t > 0.75f ? 0.6f : 1);
                 s.Surface(3, 3, static (u, v) => new(0.05f + 0.5f * u, 0.04f + 0.32f * u, 0.16f - 0.26f * v * (1 - 0.5f * u)), true);
                 // Of the other wing only the iron is left.
                 s.Skin = Ruined.Iron("#6a4a3a");
@@ -269,6 +313,15 @@ static class Lookouts
         }
         // A dry wreath of tin
         s.Skin = Ruined.Painted("#6f7a50");
-        using (s.At(0.15f, 0.72f, -0.68f, new(-72, 0, 0))) { s.Hoop(0.26f, 0, 0.06f, 14, 5); s.Skin = Ruined.Painted("#a3594a"); for (var i = 0; i < 6; i++) { var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6); using (s.At(0.26f * sin, 0.05f, 0.26f * cos)) s.Turn(6, (0.055f, 0), (0.03f, 0.03f), (0.001f, 0.02f)); } }
+        using (s.At(0.15f, 0.72f, -0.68f, new(-72, 0, 0)))
+        {
+            s.Hoop(0.26f, 0, 0.06f, 14, 5);
+            s.Skin = Ruined.Painted("#a3594a");
+            for (var i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                using (s.At(0.26f * sin, 0.05f, 0.26f * cos)) s.Turn(6, (0.055f, 0), (0.03f, 0.03f), (0.001f, 0.02f));
+            }
+        }
     }
 }

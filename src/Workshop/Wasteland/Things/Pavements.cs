@@ -81,8 +81,10 @@ static class Pavements
         s.Skin = Ruined.Painted("#5f7f94");
         s.Block(0, 0.26f, 0, 0.46f, 0.56f, 0.42f, Faces.None, 0.015f);
         s.Surface(8, 1, static (u, v) => { var a = MathF.PI * u; return new(0.23f * (2 * v - 1), 0.81f + 0.3f * MathF.Sin(a), -0.21f * MathF.Cos(a)); });
-        foreach (var x in (ReadOnlySpan<float>)[1, -1]) s.Surface(8, 1, (u, v) => { var a = MathF.PI * u; return new(x * 0.23f, 0.81f + 0.3f * v * MathF.Sin(a), -x * 0.21f * v * MathF.Cos(a) * -1); }, true);
-        foreach (var (x, z) in ((float, float)[])[(-0.19f, -0.17f), (0.19f, -0.17f), (-0.19f, 0.17f), (0.19f, 0.17f)]) s.Beam(new(x * 1.05f, z < 0 ? 0.04f : 0, z * (z < 0 ? 1.4f : 1)), new(x, 0.27f, z), 0.04f, 0.04f);
+        foreach (var x in (ReadOnlySpan<float>)[1, -1])
+            s.Surface(8, 1, (u, v) => { var a = MathF.PI * u; return new(x * 0.23f, 0.81f + 0.3f * v * MathF.Sin(a), -x * 0.21f * v * MathF.Cos(a) * -1); }, true);
+        foreach (var (x, z) in ((float, float)[])[(-0.19f, -0.17f), (0.19f, -0.17f), (-0.19f, 0.17f), (0.19f, 0.17f)])
+            s.Beam(new(x * 1.05f, z < 0 ? 0.04f : 0, z * (z < 0 ? 1.4f : 1)), new(x, 0.27f, z), 0.04f, 0.04f);
         s.Skin = Ruined.Dark;
         s.Box(0, 0.87f, -0.205f, 0.34f, 0.1f, 0.03f, Faces.Front, 0);
         s.Skin = Ruined.Painted("#4d6a7c");
@@ -182,7 +184,12 @@ static class Pavements
         // One slat hangs to the ground.
         s.Skin = Ruined.Wood();
         s.Beam(new(-0.76f, 0.46f, -0.12f), new(0.62f, 0.03f, -0.2f), 0.07f, 0.03f);
-        for (var i = 0; i < 3; i++) { s.Skin = i == 0 ? Ruined.Painted("#6f8a68") : Ruined.Wood("#9a8a70"); using (s.At(0, 0.58f + 0.1f * i, 0.13f + 0.036f * i, new(20, 0, i == 2 ? 1.5f : 0))) s.Box(0, 0, 0, 1.64f, 0.075f, 0.025f, Faces.None, 0.008f); }
+        for (var i = 0; i < 3; i++)
+        {
+            s.Skin = i == 0 ? Ruined.Painted("#6f8a68") : Ruined.Wood("#9a8a70");
+            using (s.At(0, 0.58f + 0.1f * i, 0.13f + 0.036f * i, new(20, 0, i == 2 ? 1.5f : 0)))
+                s.Box(0, 0, 0, 1.64f, 0.075f, 0.025f, Faces.None, 0.008f);
+        }
     }
 
     static void Column(Sculpture s)
@@ -195,7 +202,8 @@ static class Pavements
         s.Dent(since, new(0.45f, 2.6f, -0.3f), 0.45f, new(-0.05f, -0.14f, 0.03f));
         // Posters over posters; one hangs off in a long tongue.
         foreach (var (at, wide, foot, high, colour) in ((float, float, float, float, string)[])
-            [(0, 50, 1.2f, 1.15f, "#d9cfae"), (55, 46, 0.9f, 0.9f, "#a3594a"), (-52, 44, 1.35f, 0.95f, "#6f8894"), (16, 38, 0.55f, 0.72f, "#c9a659"), (-28, 40, 0.45f, 0.8f, "#cfc6ae"), (80, 30, 1.85f, 0.55f, "#cbbf9f"), (130, 48, 0.8f, 1.2f, "#8a9a84"), (190, 40, 1.3f, 0.8f, "#c0a58a")])
+            [(0, 50, 1.2f, 1.15f, "#d9cfae"), (55, 46, 0.9f, 0.9f, "#a3594a"), (-52, 44, 1.35f, 0.95f, "#6f8894"), (16, 38, 0.55f, 0.72f, "#c9a659"),
+                (-28, 40, 0.45f, 0.8f, "#cfc6ae"), (80, 30, 1.85f, 0.55f, "#cbbf9f"), (130, 48, 0.8f, 1.2f, "#8a9a84"), (190, 40, 1.3f, 0.8f, "#c0a58a")])
         {
             s.Skin = Ruined.Soft(colour);
             var out_ = 0.503f + s.Chance(0.002f, 0.012f);
@@ -233,7 +241,12 @@ static class Pavements
         {
             s.Turn(16, (0.32f, -0.02f), (0.32f, 0.025f), (0.001f, 0.026f));
             s.Skin = Ruined.Iron("#8a7f72");
-            for (var i = 0; i < 3; i++) { var w = i == 1 ? 0.56f : 0.42f; s.Box(0, 0.03f, -0.14f + 0.14f * i, w, 0.01f, 0.04f, Faces.Bottom, 0); s.Box(-0.14f + 0.14f * i, 0.031f, 0, 0.04f, 0.01f, w, Faces.Bottom, 0); }
+            for (var i = 0; i < 3; i++)
+            {
+                var w = i == 1 ? 0.56f : 0.42f;
+                s.Box(0, 0.03f, -0.14f + 0.14f * i, w, 0.01f, 0.04f, Faces.Bottom, 0);
+                s.Box(-0.14f + 0.14f * i, 0.031f, 0, 0.04f, 0.01f, w, Faces.Bottom, 0);
+            }
         }
         s.Skin = Ruined.Wood("#a08c6c");
         using (s.At(-0.33f, 0.045f, -0.05f, new(0, 72, 0))) s.Box(0, 0, 0, 0.98f, 0.025f, 0.08f);
@@ -261,7 +274,8 @@ static class Pavements
         s.Skin = Ruined.Glass;
         s.Panel(new(0.05f, 0.38f, 0.48f), new(1.4f, 0.38f, 0.48f), new(1.4f, 2.02f, 0.48f), new(0.05f, 2.02f, 0.48f), -Vector3.UnitZ);
         s.Panel(new(0.05f, 0.38f, 0.48f), new(1.4f, 0.38f, 0.48f), new(1.4f, 2.02f, 0.48f), new(0.05f, 2.02f, 0.48f), Vector3.UnitZ);
-        foreach (var (a, b, h) in ((float, float, float)[])[(-1.4f, -1.1f, 0.5f), (-0.9f, -0.6f, 0.28f), (-0.45f, -0.05f, 0.62f)]) Hull.Flat(s, new(a, 0.38f, 0.48f), new(b, 0.38f, 0.48f), new(b - 0.12f, 0.38f + h, 0.48f), new(b - 0.12f, 0.38f + h, 0.48f), -Vector3.UnitZ, true);
+        foreach (var (a, b, h) in ((float, float, float)[])[(-1.4f, -1.1f, 0.5f), (-0.9f, -0.6f, 0.28f), (-0.45f, -0.05f, 0.62f)])
+            Hull.Flat(s, new(a, 0.38f, 0.48f), new(b, 0.38f, 0.48f), new(b - 0.12f, 0.38f + h, 0.48f), new(b - 0.12f, 0.38f + h, 0.48f), -Vector3.UnitZ, true);
         // Three seats of slats, a suitcase left below them
         s.Skin = Ruined.Iron();
         s.Box(-0.1f, 0.42f, 0.25f, 2.4f, 0.05f, 0.05f);
@@ -307,7 +321,8 @@ static class Pavements
         {
             // Up the back, then forwards overhead
             var a = Math.Clamp((v - 0.45f) / 0.4f, 0, 1) * 1.5f;
-            float z = 0.4f + thick - (0.55f + thick) * (1 - MathF.Cos(a)) - MathF.Max(0, v - 0.85f) * 3, y = MathF.Min(v, 0.45f) * 4.3f + (0.5f + thick) * MathF.Sin(a) + MathF.Max(0, v - 0.85f) * 0.4f;
+            float z = 0.4f + thick - (0.55f + thick) * (1 - MathF.Cos(a)) - MathF.Max(0, v - 0.85f) * 3,
+                y = MathF.Min(v, 0.45f) * 4.3f + (0.5f + thick) * MathF.Sin(a) + MathF.Max(0, v - 0.85f) * 0.4f;
             return new(1.65f * (2 * u - 1), y, z);
         }
     }
@@ -339,6 +354,11 @@ static class Pavements
         s.Block(0, 2.4f, 0, 1.82f, 0.1f, 1.82f, Faces.None, 0.02f);
         s.Rod(new(-0.85f, 2.56f, 0.6f), new(0.8f, 2.56f, 0.72f), 0.07f, 8, true);
         s.Skin = Ruined.Painted("#8e4a3c");
-        using (s.At(0.15f, 0.1f, 0.1f)) { s.Turn(9, (0.16f, 0.42f), (0.16f, 0.46f), (0.001f, 0.47f)); foreach (var a in (ReadOnlySpan<float>)[0, 2.1f, 4.2f]) s.Rod(new(0.18f * MathF.Sin(a), 0, 0.18f * MathF.Cos(a)), new(0.08f * MathF.Sin(a), 0.43f, 0.08f * MathF.Cos(a)), 0.016f, 4); }
+        using (s.At(0.15f, 0.1f, 0.1f))
+        {
+            s.Turn(9, (0.16f, 0.42f), (0.16f, 0.46f), (0.001f, 0.47f));
+            foreach (var a in (ReadOnlySpan<float>)[0, 2.1f, 4.2f])
+                s.Rod(new(0.18f * MathF.Sin(a), 0, 0.18f * MathF.Cos(a)), new(0.08f * MathF.Sin(a), 0.43f, 0.08f * MathF.Cos(a)), 0.016f, 4);
+        }
     }
 }

@@ -88,7 +88,8 @@ static class Plates
         // Two drums beaten flat; the upper one has lost a corner.
         foreach (var (y, x, paint, torn) in ((float, float, string, float)[])[(0.02f, -0.05f, "#4f6a70", 0), (1.0f, 0.05f, "#b09a3a", 0.42f)])
         {
-            Sheet(s, x, y, 1.26f, 1.04f, Ruined.Painted(paint), (u, v) => new(-torn * MathF.Max(0, u + v - 1.3f), -torn * 0.8f * MathF.Max(0, u + v - 1.3f), 0.014f * MathF.Sin(v * 16)));
+            Sheet(s, x, y, 1.26f, 1.04f, Ruined.Painted(paint),
+                (u, v) => new(-torn * MathF.Max(0, u + v - 1.3f), -torn * 0.8f * MathF.Max(0, u + v - 1.3f), 0.014f * MathF.Sin(v * 16)));
             s.Skin = Ruined.Painted(paint).Darker(0.2f);
             foreach (var t in (ReadOnlySpan<float>)[0.3f, 0.62f]) s.Box(x, y + 1.04f * t, 0, 1.24f, 0.035f, 0.045f, Faces.None, 0.008f);
         }
@@ -140,7 +141,8 @@ static class Plates
     {
         // Pressed in as by a shoulder
         var since = s.VertexCount;
-        foreach (var (x, y, w, h) in ((float, float, float, float)[])[(-0.48f, 0, 0.42f, 1.85f), (0.48f, 0, 0.42f, 1.85f), (0, 0, 0.54f, 0.95f), (0, 1.45f, 0.54f, 0.4f)]) Sheet(s, x, y, w, h, Ruined.Sheet("#7f8a7a"));
+        foreach (var (x, y, w, h) in ((float, float, float, float)[])[(-0.48f, 0, 0.42f, 1.85f), (0.48f, 0, 0.42f, 1.85f), (0, 0, 0.54f, 0.95f), (0, 1.45f, 0.54f, 0.4f)])
+            Sheet(s, x, y, w, h, Ruined.Sheet("#7f8a7a"));
         s.Skin = Ruined.Iron("#6a5a4d");
         for (var i = 0; i < 4; i++) s.Rod(new(-0.2f + 0.135f * i, 0.93f, 0.01f), new(-0.2f + 0.135f * i, 1.47f, 0.01f), 0.01f, 3);
         for (var i = 0; i < 3; i++) s.Rod(new(-0.28f, 1.07f + 0.135f * i, 0.01f), new(0.28f, 1.07f + 0.135f * i, 0.01f), 0.01f, 3);
@@ -158,7 +160,8 @@ static class Plates
             if (i == 1) continue;
             s.Skin = Ruined.Wood(i % 2 == 0 ? "#8a7458" : "#9a8a70");
             // One hangs by a nail.
-            using (s.At(-0.58f + 0.15f * i + (i > 2 ? 0.42f : 0), i == 4 ? 0.12f : 0, 0, new(0, 0, i == 4 ? -7 : s.Chance(-1.5f, 1.5f)))) s.Block(0, 0, 0, 0.135f, s.Chance(1.55f, 1.86f), 0.028f, Faces.None, 0.006f);
+            using (s.At(-0.58f + 0.15f * i + (i > 2 ? 0.42f : 0), i == 4 ? 0.12f : 0, 0, new(0, 0, i == 4 ? -7 : s.Chance(-1.5f, 1.5f))))
+                s.Block(0, 0, 0, 0.135f, s.Chance(1.55f, 1.86f), 0.028f, Faces.None, 0.006f);
         }
         // A door among them
         s.Skin = Ruined.Painted("#7c9a7e");

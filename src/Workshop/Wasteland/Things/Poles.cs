@@ -25,7 +25,12 @@ static class Poles
         s.Skin = Ruined.Wood("#7a6850");
         s.Beam(from, to, 0.11f, 0.12f);
         s.Skin = Ruined.Painted("#d8d3c2");
-        foreach (var t in knobs) using (s.At(0, 0, 0)) { var p = Vector3.Lerp(from, to, t); using (s.At(p.X, p.Y + 0.05f, p.Z)) s.Turn(6, (0.02f, 0), (0.055f, 0.05f), (0.035f, 0.09f), (0.05f, 0.13f), (0.001f, 0.17f)); }
+        foreach (var t in knobs)
+            using (s.At(0, 0, 0))
+            {
+                var p = Vector3.Lerp(from, to, t);
+                using (s.At(p.X, p.Y + 0.05f, p.Z)) s.Turn(6, (0.02f, 0), (0.055f, 0.05f), (0.035f, 0.09f), (0.05f, 0.13f), (0.001f, 0.17f));
+            }
     }
 
     static void Wire(Sculpture s, params Vector3[] path)

@@ -27,7 +27,10 @@ static class RoofThings
         s.Skin = Ruined.Iron("#8f8d86");
         s.Turn(14, (radius * 1.1f, -0.02f), (radius * 1.1f, 0.05f), (radius, 0.05f), (radius, 0));
         s.Skin = Ruined.Plastic("#77756c");
-        for (var i = 0; i < blades; i++) if (i != missing) using (s.At(0, 0.025f, 0, new(0, 360f * i / blades + 20, 0))) using (s.At(0, 0, radius * 0.5f, new(0, 0, 24))) s.Box(0, 0, 0, radius * 0.42f, 0.01f, radius * 0.85f, Faces.None, 0);
+        for (var i = 0; i < blades; i++)
+            if (i != missing)
+                using (s.At(0, 0.025f, 0, new(0, 360f * i / blades + 20, 0)))
+                using (s.At(0, 0, radius * 0.5f, new(0, 0, 24))) s.Box(0, 0, 0, radius * 0.42f, 0.01f, radius * 0.85f, Faces.None, 0);
         s.Turn(8, (radius * 0.2f, 0), (radius * 0.18f, 0.05f), (0.001f, 0.055f));
     }
 
@@ -49,7 +52,11 @@ static class RoofThings
     static void WallUnit(Sculpture s)
     {
         s.Skin = Ruined.Iron("#6a4a3a");
-        foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0.28f]) { s.Beam(new(x, 0.06f, 0.2f), new(x, 0.06f, -0.19f), 0.04f, 0.04f); s.Beam(new(x, 0, 0.19f), new(x, 0.05f, -0.12f), 0.03f, 0.03f); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.28f, 0.28f])
+        {
+            s.Beam(new(x, 0.06f, 0.2f), new(x, 0.06f, -0.19f), 0.04f, 0.04f);
+            s.Beam(new(x, 0, 0.19f), new(x, 0.05f, -0.12f), 0.03f, 0.03f);
+        }
         using var _ = s.At(0, 0.09f, 0, new(0, 0, 4));
         s.Skin = Ruined.Painted("#c2bca8");
         s.Block(0, 0, 0, 0.82f, 0.46f, 0.33f, Faces.None, 0.02f);
@@ -88,14 +95,17 @@ static class RoofThings
     {
         s.Skin = Ruined.Painted(paint);
         var deep = radius * 0.34f;
-        s.Turn(16, (0.001f, 0), (radius * 0.5f, deep * 0.25f), (radius, deep), (radius * 1.02f, deep + 0.012f), (radius, deep + 0.012f), (radius * 0.5f, deep * 0.25f + 0.015f), (0.001f, 0.015f));
+        s.Turn(16, (0.001f, 0), (radius * 0.5f, deep * 0.25f), (radius, deep), (radius * 1.02f, deep + 0.012f), (radius, deep + 0.012f),
+            (radius * 0.5f, deep * 0.25f + 0.015f), (0.001f, 0.015f));
         s.Skin = Ruined.Iron();
         s.Rod(new(0, 0, -radius * 0.7f), new(0, radius * 0.95f, 0), 0.013f, 4);
         s.Skin = Ruined.Plastic("#8f8d86");
         using (s.At(0, radius * 0.95f, 0, new(180, 0, 0))) s.Turn(8, (0.001f, -0.05f), (0.035f, -0.04f), (0.05f, 0.05f), (0.001f, 0.05f));
         if (!ribs) return;
         s.Skin = Ruined.Iron("#8f8d86");
-        for (var i = 0; i < 5; i++) using (s.Turned(72 * i)) s.Tube([new(0, -0.012f, 0.05f), new(0, deep * 0.25f - 0.015f, radius * 0.5f), new(0, deep - 0.01f, radius * 0.95f)], 0.012f, 3);
+        for (var i = 0; i < 5; i++)
+            using (s.Turned(72 * i))
+                s.Tube([new(0, -0.012f, 0.05f), new(0, deep * 0.25f - 0.015f, radius * 0.5f), new(0, deep - 0.01f, radius * 0.95f)], 0.012f, 3);
     }
 
     static void Dish(Sculpture s)
@@ -136,15 +146,23 @@ static class RoofThings
     static void Solar(Sculpture s)
     {
         s.Skin = Ruined.Iron();
-        foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.7f]) { s.Rod(new(x, 0, 0.4f), new(x, 0.96f, 0.4f), 0.025f, 4); s.Rod(new(x, 0, -0.4f), new(x, 0.35f, -0.4f), 0.025f, 4); s.Rod(new(x, 0.06f, -0.4f), new(x, 0.06f, 0.4f), 0.02f, 4); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.7f])
+        {
+            s.Rod(new(x, 0, 0.4f), new(x, 0.96f, 0.4f), 0.025f, 4);
+            s.Rod(new(x, 0, -0.4f), new(x, 0.35f, -0.4f), 0.025f, 4);
+            s.Rod(new(x, 0.06f, -0.4f), new(x, 0.06f, 0.4f), 0.02f, 4);
+        }
         using (s.At(0, 0.66f, 0, new(-36, 0, 0)))
         {
             s.Box(0, 0, 0, 1.88f, 0.045f, 1.08f, Faces.None, 0.01f);
             s.Skin = Ruined.Plastic("#27364a");
-            for (var i = 0; i < 6; i++) for (var k = 0; k < 3; k++) s.Box((i - 2.5f) * 0.3f, 0.026f, (k - 1) * 0.34f, 0.285f, 0.01f, 0.325f, Faces.Bottom | Faces.Ends | Faces.Front | Faces.Back, 0);
+            for (var i = 0; i < 6; i++)
+                for (var k = 0; k < 3; k++)
+                    s.Box((i - 2.5f) * 0.3f, 0.026f, (k - 1) * 0.34f, 0.285f, 0.01f, 0.325f, Faces.Bottom | Faces.Ends | Faces.Front | Faces.Back, 0);
             // A corner cracked like a star
             s.Skin = Ruined.Painted("#c9c6b8");
-            foreach (var turn in (ReadOnlySpan<float>)[10, 55, 115, 160]) using (s.At(0.62f, 0.034f, 0.3f, new(0, turn, 0))) s.Box(0.06f, 0, 0, 0.3f, 0.003f, 0.009f, Faces.Bottom, 0);
+            foreach (var turn in (ReadOnlySpan<float>)[10, 55, 115, 160])
+                using (s.At(0.62f, 0.034f, 0.3f, new(0, turn, 0))) s.Box(0.06f, 0, 0, 0.3f, 0.003f, 0.009f, Faces.Bottom, 0);
             s.Skin = Ruined.Felt("#a98f66");
             s.Box(-0.1f, 0.035f, -0.47f, 1.5f, 0.015f, 0.1f, Faces.Bottom, 0.006f);
         }
@@ -153,7 +171,11 @@ static class RoofThings
     static void WaterHeater(Sculpture s)
     {
         s.Skin = Ruined.Wood("#75634b");
-        foreach (var x in (ReadOnlySpan<float>)[-0.75f, 0.75f]) { s.Beam(new(x, 0, 0.45f), new(x, 0.85f, 0.45f), 0.07f, 0.07f); s.Beam(new(x, 0.1f, -0.55f), new(x, 0.85f, 0.4f), 0.06f, 0.06f); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+        {
+            s.Beam(new(x, 0, 0.45f), new(x, 0.85f, 0.45f), 0.07f, 0.07f);
+            s.Beam(new(x, 0.1f, -0.55f), new(x, 0.85f, 0.4f), 0.06f, 0.06f);
+        }
         s.Skin = Ruined.Brick();
         for (var i = 0; i < 2; i++) s.Block(-0.75f, 0.07f * i, -0.5f, 0.2f, 0.065f, 0.12f);
         // A flat tank above the slanted pane
@@ -185,7 +207,12 @@ static class RoofThings
         s.Skin = Ruined.Iron("#979a94");
         Vector3[] bend = [new(0, 0, 0), new(0, 0.55f, 0), new(0, 0.78f, -0.06f), new(0, 0.89f, -0.2f), new(0, 0.9f, -0.42f)];
         s.Tube(bend, 0.29f, 14);
-        for (var i = 1; i < 4; i++) { var way = bend[i + 1] - bend[i - 1]; using (s.In(Matrix4x4.TRS(bend[i], Rotation.FromTo(Vector3.UnitY, way), Vector3.One))) s.Turn(14, (0.29f, -0.02f), (0.31f, 0), (0.29f, 0.02f)); }
+        for (var i = 1; i < 4; i++)
+        {
+            var way = bend[i + 1] - bend[i - 1];
+            using (s.In(Matrix4x4.TRS(bend[i], Rotation.FromTo(Vector3.UnitY, way), Vector3.One)))
+                s.Turn(14, (0.29f, -0.02f), (0.31f, 0), (0.29f, 0.02f));
+        }
         // The mesh in its mouth is torn.
         s.Skin = Ruined.Dark;
         using (s.At(0, 0.9f, -0.36f, new(-90, 0, 0))) s.Disc(0.28f, 0, 14);
@@ -219,8 +246,16 @@ static class RoofThings
     static void OpenTub(Sculpture s)
     {
         s.Skin = Ruined.Iron("#6a5a4d");
-        foreach (var x in (ReadOnlySpan<float>)[-0.6f, 0.6f]) foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f]) s.Beam(new(x * 1.08f, x * z > 0.3f ? 0.1f : 0, z * 1.08f), new(x, 1.08f, z), 0.07f, 0.07f);
-        for (var k = 0; k < 4; k++) using (s.Turned(90 * k)) { s.Beam(new(-0.62f, 0.25f, -0.63f), new(0.6f, 0.95f, -0.61f), 0.035f, 0.05f); if (k % 2 == 0) s.Beam(new(0.62f, 0.25f, -0.63f), new(-0.6f, 0.95f, -0.61f), 0.035f, 0.05f); s.Box(0, 1.07f, -0.6f, 1.3f, 0.08f, 0.07f); }
+        foreach (var x in (ReadOnlySpan<float>)[-0.6f, 0.6f])
+            foreach (var z in (ReadOnlySpan<float>)[-0.6f, 0.6f])
+                s.Beam(new(x * 1.08f, x * z > 0.3f ? 0.1f : 0, z * 1.08f), new(x, 1.08f, z), 0.07f, 0.07f);
+        for (var k = 0; k < 4; k++)
+            using (s.Turned(90 * k))
+            {
+                s.Beam(new(-0.62f, 0.25f, -0.63f), new(0.6f, 0.95f, -0.61f), 0.035f, 0.05f);
+                if (k % 2 == 0) s.Beam(new(0.62f, 0.25f, -0.63f), new(-0.6f, 0.95f, -0.61f), 0.035f, 0.05f);
+                s.Box(0, 1.07f, -0.6f, 1.3f, 0.08f, 0.07f);
+            }
         s.Skin = Ruined.Concrete();
         using (s.At(0.65f, 0.05f, 0.65f, new(0, 20, 0))) s.Box(0, 0, 0, 0.24f, 0.12f, 0.24f, Faces.None, 0.03f);
         s.Skin = Ruined.Iron("#8a7f72");
@@ -243,7 +278,9 @@ static class RoofThings
         {
             s.Skin = Ruined.Wood(i % 3 == 0 ? "#9a8a70" : "#877458");
             // Two boards have sprung.
-            using (s.Turned(20 * i)) using (s.At(0, 0.48f, -0.62f, new(i == 2 ? -7 : 0, 0, i == 3 ? 4 : 0))) s.Block(0, 0, 0, 0.21f, 1.15f, 0.035f, Faces.Bottom | Faces.Front, 0.006f);
+            using (s.Turned(20 * i))
+            using (s.At(0, 0.48f, -0.62f, new(i == 2 ? -7 : 0, 0, i == 3 ? 4 : 0)))
+                s.Block(0, 0, 0, 0.21f, 1.15f, 0.035f, Faces.Bottom | Faces.Front, 0.006f);
         }
         s.Skin = Ruined.Dark;
         s.Disc(0.6f, 1.5f, 14);

@@ -71,7 +71,8 @@ static class Sandbags
         {
             s.Skin = i == 4 ? Ruined.Soft("#6f8894") : Cloth(s);
             var top = i > 3;
-            using (s.At(top ? -0.6f + 0.62f * (i - 4) : -0.72f + 0.5f * i, top ? 0.3f - 0.05f * (i % 2) : 0, s.Chance(-0.04f, 0.04f), new(0, s.Chance(60, 120), s.Chance(-5, 5)))) Bag(s, 0.85f, 1.75f);
+            using (s.At(top ? -0.6f + 0.62f * (i - 4) : -0.72f + 0.5f * i, top ? 0.3f - 0.05f * (i % 2) : 0, s.Chance(-0.04f, 0.04f), new(0, s.Chance(60, 120), s.Chance(-5, 5))))
+                Bag(s, 0.85f, 1.75f);
         }
         using (s.At(0.2f, 0.1f, -0.35f)) Scrub.Tuft(s, 8, 0.35f, 0.25f, "#b8a26a");
     }
@@ -96,14 +97,16 @@ static class Sandbags
                 var a = (-90 + 180 * (i + 0.5f * (row & 1)) / 9f) * Maths.Radians;
                 if (a > 1.55f) continue;
                 s.Skin = Cloth(s);
-                using (s.At(1.75f * MathF.Sin(a), row * Rise, 1.1f - 2.3f * MathF.Cos(a), new(0, MathF.Atan2(2.3f * MathF.Sin(a), 1.75f * MathF.Cos(a)) / -Maths.Radians, s.Chance(-3, 3)))) Bag(s, 0.72f);
+                using (s.At(1.75f * MathF.Sin(a), row * Rise, 1.1f - 2.3f * MathF.Cos(a), new(0, MathF.Atan2(2.3f * MathF.Sin(a), 1.75f * MathF.Cos(a)) / -Maths.Radians, s.Chance(-3, 3))))
+                    Bag(s, 0.72f);
             }
         Loose(s, 0.75f, -0.35f, 70);
         Loose(s, 1.0f, 0.05f, 20);
         s.Skin = Ruined.Wood();
         using (s.At(-0.6f, 1.0f, -0.75f, new(0, -14, 0))) s.Box(0, 0.06f, 0, 1.3f, 0.04f, 0.24f);
         s.Block(-0.3f, 0.38f, 0.35f, 0.34f, 0.04f, 0.34f, Faces.None);
-        foreach (var (x, z) in ((float, float)[])[(-0.42f, 0.23f), (-0.18f, 0.23f), (-0.3f, 0.47f)]) s.Beam(new(x, 0, z), new(Maths.Lerp(x, -0.3f, 0.3f), 0.4f, Maths.Lerp(z, 0.35f, 0.3f)), 0.04f, 0.04f);
+        foreach (var (x, z) in ((float, float)[])[(-0.42f, 0.23f), (-0.18f, 0.23f), (-0.3f, 0.47f)])
+            s.Beam(new(x, 0, z), new(Maths.Lerp(x, -0.3f, 0.3f), 0.4f, Maths.Lerp(z, 0.35f, 0.3f)), 0.04f, 0.04f);
         using (s.At(-1.5f, 0, -0.6f)) Heaps.Mound(s, 0.45f, 0.7f, 0.45f, "#a98f66");
     }
 

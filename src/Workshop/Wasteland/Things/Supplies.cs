@@ -83,7 +83,8 @@ static class Supplies
             using (s.At(0.27f, 0.37f, 0, new(0, 0, -13)))
             {
                 s.Surface(6, 1, static (u, v) => { var a = MathF.PI * u; return new(-0.27f + 0.27f * MathF.Cos(a), 0.02f + 0.16f * MathF.Sin(a), 0.36f * (2 * v - 1)); }, true);
-                foreach (var z in (ReadOnlySpan<float>)[-0.36f, 0.36f]) s.Surface(6, 1, (u, v) => { var a = MathF.PI * u; return new(-0.27f + 0.27f * v * MathF.Cos(a), 0.02f + 0.16f * v * MathF.Sin(a), z); }, true);
+                foreach (var z in (ReadOnlySpan<float>)[-0.36f, 0.36f])
+                    s.Surface(6, 1, (u, v) => { var a = MathF.PI * u; return new(-0.27f + 0.27f * v * MathF.Cos(a), 0.02f + 0.16f * v * MathF.Sin(a), z); }, true);
             }
             s.Skin = Ruined.Iron("#b5a468");
             foreach (var z in (ReadOnlySpan<float>)[-0.2f, 0.2f]) s.Box(-0.275f, 0.3f, z, 0.02f, 0.12f, 0.06f);
@@ -140,7 +141,8 @@ static class Supplies
             var x = -0.85f + 0.26f * i;
             s.Tube([new(x - 0.05f, 0.25f + 0.06f * i, -0.42f), new(x, 0.99f, -0.37f), new(x + 0.05f, 1.0f, 0.3f), new(x + 0.02f, 0.5f, 0.47f)], 0.016f, 3);
         }
-        for (var i = 0; i < 3; i++) s.Tube([new(-0.92f, 0.7f, -0.3f + 0.25f * i), new(-0.86f, 1.0f, -0.3f + 0.25f * i), new(0.2f, 1.01f, -0.28f + 0.25f * i), new(0.4f, 0.96f, -0.3f + 0.26f * i)], 0.016f, 3);
+        for (var i = 0; i < 3; i++)
+            s.Tube([new(-0.92f, 0.7f, -0.3f + 0.25f * i), new(-0.86f, 1.0f, -0.3f + 0.25f * i), new(0.2f, 1.01f, -0.28f + 0.25f * i), new(0.4f, 0.96f, -0.3f + 0.26f * i)], 0.016f, 3);
         Lantern(s, new(-0.4f, 1.0f, 0.05f));
     }
 
@@ -156,7 +158,12 @@ static class Supplies
         s.Skin = Ruined.Soft("#b8a26a");
         s.Tube([new(-0.95f, 0.6f, -0.1f), new(-0.65f, 0.62f, -0.22f), new(-0.2f, 0.5f, -0.3f), new(0.05f, 0.2f, -0.5f), new(0.2f, 0.03f, -0.75f)], 0.02f, 4);
         s.Skin = Ruined.Painted("#93a58c");
-        using (s.At(0.85f, 0, 0.4f)) { s.Turn(9, (0.13f, 0), (0.14f, 0.1f), (0.14f, 0.4f), (0.05f, 0.5f), (0.03f, 0.55f), (0.001f, 0.56f)); s.Skin = Ruined.Iron(); s.Hoop(0.12f, 0.58f, 0.015f, 9, 4); }
+        using (s.At(0.85f, 0, 0.4f))
+        {
+            s.Turn(9, (0.13f, 0), (0.14f, 0.1f), (0.14f, 0.4f), (0.05f, 0.5f), (0.03f, 0.55f), (0.001f, 0.56f));
+            s.Skin = Ruined.Iron();
+            s.Hoop(0.12f, 0.58f, 0.015f, 9, 4);
+        }
     }
 
     static void Bottles(Sculpture s)
@@ -170,15 +177,19 @@ static class Supplies
             s.Block(0, 0, 0, 0.84f, 0.03f, 0.44f);
             s.Skin = Ruined.Soft("#b8a26a");
             s.Box(0, 0.14f, 0, 0.8f, 0.02f, 0.4f, Faces.Bottom, 0);
-            for (var i = 0; i < 6; i++) using (s.At(-0.31f + 0.125f * i, 0.13f, -0.06f + 0.13f * (i % 2), new(s.Chance(-14, 14), 0, s.Chance(-14, 14)))) Bottle(s, i % 3 == 0 ? "#5f7a52" : i % 3 == 1 ? "#7a5536" : "#a9b5ac", i != 4);
+            for (var i = 0; i < 6; i++)
+                using (s.At(-0.31f + 0.125f * i, 0.13f, -0.06f + 0.13f * (i % 2), new(s.Chance(-14, 14), 0, s.Chance(-14, 14))))
+                    Bottle(s, i % 3 == 0 ? "#5f7a52" : i % 3 == 1 ? "#7a5536" : "#a9b5ac", i != 4);
         }
-        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.25f, -0.32f, 20), (0.05f, -0.38f, 75), (0.3f, -0.27f, -40)]) using (s.At(x, 0.045f, z, new(0, turn, 90))) Tin(s, "#8b8f8c");
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.25f, -0.32f, 20), (0.05f, -0.38f, 75), (0.3f, -0.27f, -40)])
+            using (s.At(x, 0.045f, z, new(0, turn, 90))) Tin(s, "#8b8f8c");
     }
 
     static void Shelter(Sculpture s)
     {
         s.Skin = Ruined.Wood("#75634b");
-        foreach (var (x, z, lean) in ((float, float, float)[])[(-1.1f, -0.75f, 0), (1.1f, -0.75f, 7), (-1.1f, 0.75f, 0), (1.1f, 0.75f, 0)]) using (s.At(x, 0, z, new(0, 0, lean))) s.Rod(new(0, 0, 0), new(0, 1.55f, 0), 0.035f, 6);
+        foreach (var (x, z, lean) in ((float, float, float)[])[(-1.1f, -0.75f, 0), (1.1f, -0.75f, 7), (-1.1f, 0.75f, 0), (1.1f, 0.75f, 0)])
+            using (s.At(x, 0, z, new(0, 0, lean))) s.Rod(new(0, 0, 0), new(0, 1.55f, 0), 0.035f, 6);
         foreach (var y in (ReadOnlySpan<float>)[0.35f, 0.85f]) s.Box(0, y, 0.25f, 2.05f, 0.04f, 0.8f);
         for (var i = 0; i < 7; i++)
         {
@@ -203,7 +214,8 @@ static class Supplies
         for (var i = 0; i < 2; i++) s.Box((i - 0.5f) * w / 2, h / 2, 0, w / 2 + 0.001f, h, d, i == 0 ? Faces.Right : Faces.Left, 0.06f);
         s.Dent(since, new(0, h, 0), w * 0.55f, new(0, -0.07f, 0));
         s.Skin = Ruined.Soft(strap);
-        foreach (var x in (ReadOnlySpan<float>)[-0.22f, 0.22f]) s.Tube([new(x * w, 0.02f, -d / 2 - 0.006f), new(x * w, h * 0.85f, -d / 2 - 0.01f), new(x * w * 0.6f, h + 0.07f, 0), new(x * w, h * 0.85f, d / 2 + 0.01f)], 0.016f, 4);
+        foreach (var x in (ReadOnlySpan<float>)[-0.22f, 0.22f])
+            s.Tube([new(x * w, 0.02f, -d / 2 - 0.006f), new(x * w, h * 0.85f, -d / 2 - 0.01f), new(x * w * 0.6f, h + 0.07f, 0), new(x * w, h * 0.85f, d / 2 + 0.01f)], 0.016f, 4);
     }
 
     static void TravelBags(Sculpture s)
@@ -211,7 +223,12 @@ static class Supplies
         using (s.At(-0.25f, 0, 0.12f, new(0, 14, 0))) Satchel(s, 0.66f, 0.3f, 0.34f, "#7a5844", "#4a4138");
         using (s.At(0.25f, 0, -0.16f, new(0, -20, 0))) Satchel(s, 0.6f, 0.26f, 0.32f, "#6f8894", "#b8a26a");
         s.Skin = Ruined.Soft("#78795a");
-        using (s.At(-0.1f, 0.37f, 0.05f, new(0, 30, 4))) { s.Rod(new(-0.4f, 0, 0), new(0.4f, 0, 0), 0.11f, 9, true); s.Skin = Ruined.Soft("#4a4138"); foreach (var x in (ReadOnlySpan<float>)[-0.2f, 0.2f]) s.Rod(new(x - 0.018f, 0, 0), new(x + 0.018f, 0, 0), 0.118f, 9); }
+        using (s.At(-0.1f, 0.37f, 0.05f, new(0, 30, 4)))
+        {
+            s.Rod(new(-0.4f, 0, 0), new(0.4f, 0, 0), 0.11f, 9, true);
+            s.Skin = Ruined.Soft("#4a4138");
+            foreach (var x in (ReadOnlySpan<float>)[-0.2f, 0.2f]) s.Rod(new(x - 0.018f, 0, 0), new(x + 0.018f, 0, 0), 0.118f, 9);
+        }
         // A sleeve hangs out.
         s.Skin = Ruined.Soft("#c9beab");
         s.Tube([new(0.22f, 0.24f, -0.28f), new(0.26f, 0.14f, -0.38f), new(0.38f, 0.03f, -0.42f)], 0.045f, 6);
@@ -219,7 +236,11 @@ static class Supplies
 
     static void Rucksack(Sculpture s)
     {
-        foreach (var (x, z, turn, colour) in ((float, float, float, string)[])[(0.15f, 0.2f, 10, "#b3a27c"), (0.35f, -0.22f, -25, "#a08c66")]) { s.Skin = Ruined.Soft(colour); using (s.At(x, 0, z, new(0, turn, 0))) Sandbags.Bag(s, 0.85f, 1.6f); }
+        foreach (var (x, z, turn, colour) in ((float, float, float, string)[])[(0.15f, 0.2f, 10, "#b3a27c"), (0.35f, -0.22f, -25, "#a08c66")])
+        {
+            s.Skin = Ruined.Soft(colour);
+            using (s.At(x, 0, z, new(0, turn, 0))) Sandbags.Bag(s, 0.85f, 1.6f);
+        }
         using (s.At(0.62f, 0, -0.38f)) Heaps.Mound(s, 0.16f, 0.14f, 0.05f, "#b8a26a");
         using var _ = s.At(-0.42f, 0, -0.05f, new(-16, 18, 5));
         s.Skin = Ruined.Soft("#66705a");

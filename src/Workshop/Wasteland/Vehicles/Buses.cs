@@ -5,7 +5,11 @@ static class Buses
 {
     public static void Trolleybus(Sculpture s)
     {
-        Cars.Make(s, new(11.2f, 2.5f, 3.1f, "#a8543f") { Sill = 0.42f, Belt = 1.35f, Nose = 1.33f, Tail = 1.33f, Cabin = new(5.5f, 5.25f, -5.25f, -5.5f), Wheel = 0.5f, Axles = new(3.7f, -2.9f), Windows = 8, Narrow = 0.95f, Roof = "#cbbf9f", Panes = "#####.#x##.###x##", Wheels = "oofo" });
+        Cars.Make(s, new(11.2f, 2.5f, 3.1f, "#a8543f")
+        {
+            Sill = 0.42f, Belt = 1.35f, Nose = 1.33f, Tail = 1.33f, Cabin = new(5.5f, 5.25f, -5.25f, -5.5f), Wheel = 0.5f, Axles = new(3.7f, -2.9f),
+            Windows = 8, Narrow = 0.95f, Roof = "#cbbf9f", Panes = "#####.#x##.###x##", Wheels = "oofo"
+        });
         s.Skin = Ruined.Iron();
         s.Rod(new(0.3f, 3.12f, 0.4f), new(0.5f, 3.42f, -5.4f), 0.03f, 4);
         // The other pole has come down over the tail.
@@ -17,10 +21,16 @@ static class Buses
     /// <summary>The only yellow in a street.</summary>
     public static void School(Sculpture s)
     {
-        Cars.Make(s, new(10.4f, 2.4f, 2.95f, "#c8993a") { Sill = 0.5f, Belt = 1.48f, Nose = 1.28f, Tail = 1.48f, Cabin = new(3.75f, 3.55f, -5.0f, -5.12f), Wheel = 0.48f, Axles = new(4.2f, -2.7f), Windows = 11, Narrow = 0.94f, Panes = "#.#.##.##x##.###.##x.##.", Wheels = "offo", Roof = "#d3c9a6", RightDoor = float.NaN });
+        Cars.Make(s, new(10.4f, 2.4f, 2.95f, "#c8993a")
+        {
+            Sill = 0.5f, Belt = 1.48f, Nose = 1.28f, Tail = 1.48f, Cabin = new(3.75f, 3.55f, -5.0f, -5.12f), Wheel = 0.48f, Axles = new(4.2f, -2.7f),
+            Windows = 11, Narrow = 0.94f, Panes = "#.#.##.##x##.###.##x.##.", Wheels = "offo", Roof = "#d3c9a6", RightDoor = float.NaN
+        });
         s.Skin = Ruined.Dark;
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
-            foreach (var y in (ReadOnlySpan<float>)[0.9f, 1.24f]) s.Panel(new(side * 1.212f, y, 3.3f), new(side * 1.212f, y, -4.9f), new(side * 1.212f, y + 0.05f, -4.9f), new(side * 1.212f, y + 0.05f, 3.3f), new(side, 0, 0));
+            foreach (var y in (ReadOnlySpan<float>)[0.9f, 1.24f])
+                s.Panel(new(side * 1.212f, y, 3.3f), new(side * 1.212f, y, -4.9f), new(side * 1.212f, y + 0.05f, -4.9f),
+                    new(side * 1.212f, y + 0.05f, 3.3f), new(side, 0, 0));
         s.Skin = Ruined.Painted("#c8993a");
         s.Box(0, 2.87f, 3.62f, 1.7f, 0.3f, 0.1f, Faces.None, 0.03f);
         Letters.Write(s, "校车", 0, 2.87f, 3.68f, 0.26f, "#2f2b24", 180);
@@ -36,10 +46,16 @@ static class Buses
     {
         using (s.At(0, 0.1f, 0, new(1.1f, 0, 1.5f)))
         {
-            Cars.Make(s, new(14, 2.4f, 3.05f, "#5f7058") { Sill = 0.34f, Belt = 1.42f, Nose = 1.4f, Tail = 1.4f, Cabin = new(6.85f, 6.5f, -6.5f, -6.85f), Wheel = 0.3f, Axles = new(4, -4), Windows = 9, Narrow = 0.93f, Roof = "#b9b09a", Panes = "x##.##x####..###x.##", Wheels = "rrrr" });
+            Cars.Make(s, new(14, 2.4f, 3.05f, "#5f7058")
+            {
+                Sill = 0.34f, Belt = 1.42f, Nose = 1.4f, Tail = 1.4f, Cabin = new(6.85f, 6.5f, -6.5f, -6.85f), Wheel = 0.3f, Axles = new(4, -4),
+                Windows = 9, Narrow = 0.93f, Roof = "#b9b09a", Panes = "x##.##x####..###x.##", Wheels = "rrrr"
+            });
             // Bands of cream along the windows' foot
             s.Skin = Ruined.Painted("#cbbf9f");
-            foreach (var side in (ReadOnlySpan<float>)[1, -1]) s.Panel(new(side * 1.205f, 1.12f, 6.5f), new(side * 1.205f, 1.12f, -6.5f), new(side * 1.195f, 1.3f, -6.5f), new(side * 1.195f, 1.3f, 6.5f), new(side, 0, 0));
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+                s.Panel(new(side * 1.205f, 1.12f, 6.5f), new(side * 1.205f, 1.12f, -6.5f), new(side * 1.195f, 1.3f, -6.5f),
+                    new(side * 1.195f, 1.3f, 6.5f), new(side, 0, 0));
             s.Skin = Ruined.Wood("#6d5b45");
             foreach (var side in (ReadOnlySpan<float>)[0.45f, -0.45f]) s.Box(side, 2.96f, 0, 0.3f, 0.05f, 9, Faces.Bottom, 0.01f);
             // The bow lies torn on the roof.

@@ -35,9 +35,11 @@ static class CarParts
     static void Bumper(Sculpture s)
     {
         s.Skin = Ruined.Iron("#a5a29a");
-        Vector3[] line = [new(-0.84f, 0.08f, 0.2f), new(-0.76f, 0.08f, -0.02f), new(-0.3f, 0.07f, -0.1f), new(0.05f, 0.1f, -0.16f), new(0.25f, 0.12f, -0.03f), new(0.74f, 0.17f, 0.05f), new(0.84f, 0.18f, 0.22f)];
+        Vector3[] line = [new(-0.84f, 0.08f, 0.2f), new(-0.76f, 0.08f, -0.02f), new(-0.3f, 0.07f, -0.1f), new(0.05f, 0.1f, -0.16f),
+            new(0.25f, 0.12f, -0.03f), new(0.74f, 0.17f, 0.05f), new(0.84f, 0.18f, 0.22f)];
         s.Tube(line, 0.062f, 7);
-        foreach (var (x, y, z, lean) in ((float, float, float, float)[])[(-0.42f, 0.08f, -0.13f, 0), (0.5f, 0.15f, -0.04f, 8)]) using (s.At(x, y, z, new(0, 0, lean))) s.Box(0, 0, 0, 0.06f, 0.17f, 0.1f, Faces.None, 0.025f);
+        foreach (var (x, y, z, lean) in ((float, float, float, float)[])[(-0.42f, 0.08f, -0.13f, 0), (0.5f, 0.15f, -0.04f, 8)])
+            using (s.At(x, y, z, new(0, 0, lean))) s.Box(0, 0, 0, 0.06f, 0.17f, 0.1f, Faces.None, 0.025f);
         // A number plate hangs by one screw.
         s.Skin = Ruined.Painted("#d3cdbb");
         using (s.At(-0.1f, 0.06f, -0.205f, new(-8, 0, -11))) { s.Box(0, 0, 0, 0.34f, 0.1f, 0.008f, Faces.None, 0); Letters.Write(s, "3017", 0, 0, -0.006f, 0.08f, "#2f2b24"); }

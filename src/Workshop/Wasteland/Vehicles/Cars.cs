@@ -154,7 +154,8 @@ static class Cars
             {
                 var w = (i == 0 ? 0.29f : 0.78f) * c.Width;
                 s.Block(x * c.Width, floor + 0.12f, z, w, 0.18f, 0.5f, Faces.Bottom, 0.05f);
-                using (s.At(x * c.Width, floor + 0.28f, z - 0.22f, new(-14, 0, s.Chance(-3, 3)))) s.Block(0, 0, 0, w * 0.96f, i == 0 ? MathF.Min(0.62f, c.Height - floor - 0.45f) : c.Belt - floor - 0.22f, 0.13f, Faces.Bottom, 0.05f);
+                using (s.At(x * c.Width, floor + 0.28f, z - 0.22f, new(-14, 0, s.Chance(-3, 3))))
+                    s.Block(0, 0, 0, w * 0.96f, i == 0 ? MathF.Min(0.62f, c.Height - floor - 0.45f) : c.Belt - floor - 0.22f, 0.13f, Faces.Bottom, 0.05f);
             }
         }
         s.Skin = Ruined.Rubber;
@@ -293,7 +294,11 @@ static class Cars
 
     static void Pickup(Sculpture s)
     {
-        var c = new Car(5.35f, 2, 1.82f, "#a8897c") { Sill = 0.42f, Belt = 1.1f, Nose = 1, Tail = 1.1f, Cabin = new(1.0f, 0.55f, -0.35f, -0.5f), Wheel = 0.4f, Windows = 1, Axles = new(1.65f, -1.6f), Narrow = 0.84f, Panes = "####", Bed = true };
+        var c = new Car(5.35f, 2, 1.82f, "#a8897c")
+        {
+            Sill = 0.42f, Belt = 1.1f, Nose = 1, Tail = 1.1f, Cabin = new(1.0f, 0.55f, -0.35f, -0.5f), Wheel = 0.4f, Windows = 1,
+            Axles = new(1.65f, -1.6f), Narrow = 0.84f, Panes = "####", Bed = true
+        };
         Make(s, c);
         s.Skin = Ruined.Iron("#77706a");
         Tub(s, 1.68f, 0.72f, 1.1f, -0.56f, -2.6f);
@@ -329,7 +334,11 @@ static class Cars
     static void SquashedSaloon(Sculpture s)
     {
         var since = s.VertexCount;
-        Make(s, new(4, 1.58f, 1.45f, "#cbbf9f") { Cabin = new(0.78f, 0.36f, -0.9f, -1.25f), Axles = new(1.22f, -1.22f), Nose = 0.84f, Tail = 0.9f, Narrow = 0.82f, LeftDoor = float.NaN, Boot = 62, Panes = "x.#.#.", Wheels = "ofoo" });
+        Make(s, new(4, 1.58f, 1.45f, "#cbbf9f")
+        {
+            Cabin = new(0.78f, 0.36f, -0.9f, -1.25f), Axles = new(1.22f, -1.22f), Nose = 0.84f, Tail = 0.9f, Narrow = 0.82f, LeftDoor = float.NaN,
+            Boot = 62, Panes = "x.#.#.", Wheels = "ofoo"
+        });
         s.Dent(since, new(0.15f, 1.45f, -0.2f), 0.7f, new(0, -0.17f, 0));
     }
 
@@ -366,7 +375,11 @@ static class Cars
     /// <summary>A long estate with a burst suitcase on its rack.</summary>
     static void LadenEstate(Sculpture s)
     {
-        Make(s, new(5, 2, 1.68f, "#6f8894") { Sill = 0.4f, Belt = 1.06f, Nose = 0.98f, Tail = 1.04f, Cabin = new(0.85f, 0.4f, -2.1f, -2.4f), Axles = new(1.6f, -1.5f), Wheel = 0.39f, Windows = 3, Narrow = 0.84f, Roof = "#cbbf9f", Panes = ".##x###x", Wheels = "oorf", Bonnet = 6 });
+        Make(s, new(5, 2, 1.68f, "#6f8894")
+        {
+            Sill = 0.4f, Belt = 1.06f, Nose = 0.98f, Tail = 1.04f, Cabin = new(0.85f, 0.4f, -2.1f, -2.4f), Axles = new(1.6f, -1.5f), Wheel = 0.39f,
+            Windows = 3, Narrow = 0.84f, Roof = "#cbbf9f", Panes = ".##x###x", Wheels = "oorf", Bonnet = 6
+        });
         s.Skin = Ruined.Iron("#97948b");
         foreach (var x in (ReadOnlySpan<float>)[-0.7f, 0.7f]) s.Rod(new(x, 1.73f, 0.2f), new(x, 1.73f, -2), 0.022f, 5);
         for (var i = 0; i < 4; i++) s.Rod(new(-0.72f, 1.71f, 0.1f - 0.65f * i), new(0.72f, 1.71f, 0.1f - 0.65f * i), 0.018f, 4);
@@ -384,14 +397,20 @@ static class Cars
     static void Overturned(Sculpture s)
     {
         using var over = s.At(0, 1.77f, 0, new(0, 0, 177));
-        var c = new Car(4.7f, 1.95f, 1.8f, "#6b6f52") { Sill = 0.44f, Belt = 1.12f, Nose = 1, Tail = 1.08f, Cabin = new(0.95f, 0.5f, -2.0f, -2.25f), Wheel = 0.4f, Windows = 3, Narrow = 0.84f, Panes = ".x.x.x..", Wheels = "ooro" };
+        var c = new Car(4.7f, 1.95f, 1.8f, "#6b6f52")
+        {
+            Sill = 0.44f, Belt = 1.12f, Nose = 1, Tail = 1.08f, Cabin = new(0.95f, 0.5f, -2.0f, -2.25f), Wheel = 0.4f, Windows = 3, Narrow = 0.84f,
+            Panes = ".x.x.x..", Wheels = "ooro"
+        };
         Make(s, c);
         s.Skin = Ruined.Iron("#5e5148");
         foreach (var (from, to, wide) in ((float, float, float)[])[(2.3f, 1.9f, 1.7f), (1.9f, 0.94f, 1.2f), (0.94f, -0.87f, 1.8f), (-0.87f, -1.83f, 1.2f), (-1.83f, -2.3f, 1.7f)])
             s.Panel(new(-wide / 2, 0.5f, from), new(wide / 2, 0.5f, from), new(wide / 2, 0.5f, to), new(-wide / 2, 0.5f, to), -Vector3.UnitY);
         s.Skin = Ruined.Dark;
         foreach (var axle in (ReadOnlySpan<float>)[c.Axles.X, c.Axles.Y])
-            foreach (var side in (ReadOnlySpan<float>)[1, -1]) s.Panel(new(side * 0.58f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle + 0.5f), new(side * 0.58f, 0.85f, axle + 0.5f), -Vector3.UnitY);
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+                s.Panel(new(side * 0.58f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle - 0.5f), new(side * 0.95f, 0.85f, axle + 0.5f),
+                    new(side * 0.58f, 0.85f, axle + 0.5f), -Vector3.UnitY);
 
         // Axles, shaft, exhaust and tank
         s.Skin = Ruined.Iron("#4b443d");
@@ -411,7 +430,11 @@ static class Cars
     /// <summary>A pickup whose sides are boards, its bed full of sand and grass.</summary>
     static void BoardedPickup(Sculpture s)
     {
-        Make(s, new(5.1f, 1.9f, 1.75f, "#cbbf9f") { Sill = 0.4f, Belt = 1.06f, Nose = 0.95f, Tail = 0.98f, Cabin = new(0.9f, 0.5f, -0.35f, -0.45f), Wheel = 0.37f, Windows = 1, Axles = new(1.55f, -1.55f), Narrow = 0.83f, Panes = "x##.", Bed = true, Wheels = ".ooo" });
+        Make(s, new(5.1f, 1.9f, 1.75f, "#cbbf9f")
+        {
+            Sill = 0.4f, Belt = 1.06f, Nose = 0.95f, Tail = 0.98f, Cabin = new(0.9f, 0.5f, -0.35f, -0.45f), Wheel = 0.37f, Windows = 1,
+            Axles = new(1.55f, -1.55f), Narrow = 0.83f, Panes = "x##.", Bed = true, Wheels = ".ooo"
+        });
         s.Skin = Ruined.Felt("#a98f66");
         s.Surface(4, 5, (u, v) => new(0.84f * (1 - 2 * u), 0.94f + 0.09f * MathF.Sin(u * 5 + v * 4), Maths.Lerp(-2.45f, -0.55f, v)));
         s.Skin = Ruined.Wood("#8f7a5c");

@@ -16,8 +16,10 @@ static class Lorries
     ];
 
     /// <summary>With an engine before the cabin, and with one below it.</summary>
-    static readonly Car nosed = new(3.1f, 2.2f, 2.45f, "#66705a") { Sill = 0.62f, Belt = 1.52f, Nose = 1.34f, Tail = 1.52f, Cabin = new(0.1f, -0.08f, -1.4f, -1.53f), Wheel = 0.5f, Axles = new(0.8f, -9), Windows = 1, Narrow = 0.88f, Panes = "####", Wheels = "oo  ", Cab = true };
-    static readonly Car flat = new(1.9f, 2.35f, 2.7f, "#6f8894") { Sill = 0.62f, Belt = 1.72f, Nose = 1.7f, Tail = 1.72f, Cabin = new(0.9f, 0.72f, -0.8f, -0.93f), Wheel = 0.5f, Axles = new(0.05f, -9), Windows = 1, Narrow = 0.9f, Panes = "####", Wheels = "oo  ", Cab = true };
+    static readonly Car nosed = new(3.1f, 2.2f, 2.45f, "#66705a") { Sill = 0.62f, Belt = 1.52f, Nose = 1.34f, Tail = 1.52f,
+        Cabin = new(0.1f, -0.08f, -1.4f, -1.53f), Wheel = 0.5f, Axles = new(0.8f, -9), Windows = 1, Narrow = 0.88f, Panes = "####", Wheels = "oo  ", Cab = true };
+    static readonly Car flat = new(1.9f, 2.35f, 2.7f, "#6f8894") { Sill = 0.62f, Belt = 1.72f, Nose = 1.7f, Tail = 1.72f,
+        Cabin = new(0.9f, 0.72f, -0.8f, -0.93f), Wheel = 0.5f, Axles = new(0.05f, -9), Windows = 1, Narrow = 0.9f, Panes = "####", Wheels = "oo  ", Cab = true };
 
     /// <summary>The cabin in front, two rails behind it and the twin wheels below them: o full, f flat, . gone.</summary>
     /// <returns>Where the bed lies: its middle, and how long it is.</returns>
@@ -32,7 +34,11 @@ static class Lorries
             for (var i = 0; i < 2; i++)
             {
                 var x = (i == 0 ? -1 : 1) * (cab.Width / 2 - 0.22f);
-                if (rear[i] == '.') { s.Skin = Ruined.Iron("#5e5148"); using (s.At(x, 0.5f, z, new(0, 0, -90 * MathF.Sign(x)))) s.Turn(8, (0.2f, -0.1f), (0.2f, 0), (0.1f, 0.12f), (0.001f, 0.14f)); }
+                if (rear[i] == '.')
+                {
+                    s.Skin = Ruined.Iron("#5e5148");
+                    using (s.At(x, 0.5f, z, new(0, 0, -90 * MathF.Sign(x)))) s.Turn(8, (0.2f, -0.1f), (0.2f, 0), (0.1f, 0.12f), (0.001f, 0.14f));
+                }
                 else Tyres.Wheel(s, x, z, 0.5f, rear[i] == 'f', 0.4f);
             }
         }
@@ -62,7 +68,9 @@ static class Lorries
                 s.Box(0, floor + 0.15f + 0.27f * i, at.Middle + end * (at.Length / 2 - 0.03f), wide - 0.1f, 0.25f, 0.05f, Faces.None, 0.012f);
             }
         s.Skin = Ruined.Iron();
-        for (var i = 0; i < 4; i++) s.Block(wide / 2 + 0.01f, floor - 0.05f, at.Middle + at.Length * (i - 1.5f) / 3.4f, 0.05f, 0.27f * boards + 0.1f, 0.07f, Faces.Bottom | Faces.Left, 0.01f);
+        for (var i = 0; i < 4; i++)
+            s.Block(wide / 2 + 0.01f, floor - 0.05f, at.Middle + at.Length * (i - 1.5f) / 3.4f, 0.05f, 0.27f * boards + 0.1f, 0.07f,
+                Faces.Bottom | Faces.Left, 0.01f);
     }
 
     static void Hoops(Sculpture s, (float Middle, float Length) at, float wide, float foot, float head, int count)
@@ -102,7 +110,12 @@ static class Lorries
     {
         var bed = Frame(s, 7.4f, flat with { Panes = "x##." , LeftDoor = 6 }, "o.", -2.1f);
         using (s.At(0, 0.03f, 0, new(0, 0, -2.6f))) Bed(s, bed, 2.32f, 1.1f, "#6f8894", 2, leftDown: true);
-        for (var i = 0; i < 6; i++) using (s.At(0.35f + 0.3f * (i % 2), 1.12f + 0.2f * (i / 4), 0.9f - 0.55f * (i % 4), new(0, s.Chance(70, 110), 0))) { s.Skin = Ruined.Soft(i % 3 == 0 ? "#b3a27c" : "#a08c66"); Sandbags.Bag(s, 0.85f, 1.4f); }
+        for (var i = 0; i < 6; i++)
+            using (s.At(0.35f + 0.3f * (i % 2), 1.12f + 0.2f * (i / 4), 0.9f - 0.55f * (i % 4), new(0, s.Chance(70, 110), 0)))
+            {
+                s.Skin = Ruined.Soft(i % 3 == 0 ? "#b3a27c" : "#a08c66");
+                Sandbags.Bag(s, 0.85f, 1.4f);
+            }
         // The spare wheel at the wall of the bed
         using (s.At(0.1f, 1.7f, 1.45f, new(84, 0, 0))) Tyres.Tyre(s, 0.5f, 0.25f);
     }
@@ -115,7 +128,8 @@ static class Lorries
         Canvas(s, bed.Middle - 0.9f, bed.Middle + bed.Length / 2, 2.26f, 1.7f, 3.1f, 4, 0.42f, "#b0a27c");
         // Bonnet halves like wings
         s.Skin = Ruined.Painted("#a8966c");
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) using (s.At(side * 0.05f, 1.5f, 2.85f, new(3, 0, side * 38))) s.Box(side * 0.45f, 0, 0, 0.9f, 0.03f, 1.25f, Faces.None, 0.01f);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            using (s.At(side * 0.05f, 1.5f, 2.85f, new(3, 0, side * 38))) s.Box(side * 0.45f, 0, 0, 0.9f, 0.03f, 1.25f, Faces.None, 0.01f);
         s.Beam(new(0, 1.5f, 2.1f), new(0, 1.4f, 3.6f), 0.07f, 0.05f);
         s.Skin = Ruined.Wood();
         using (s.At(0, 1.05f, bed.Middle - bed.Length / 2 - 0.06f, new(8, 0, 5))) s.Box(0, -0.2f, 0, 2.2f, 0.5f, 0.05f);
@@ -132,7 +146,9 @@ static class Lorries
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
             {
                 using (s.At(side * 1.08f, 0.05f, 0, new(0, 0, side * -7))) s.Block(0, 0, half / 2, 0.05f, 0.66f, half, Faces.None, 0.01f);
-                for (var i = 0; i < 4; i++) using (s.At(side * 1.12f, 0.05f, half * (i + 0.5f) / 4, new(0, 0, side * -7))) s.Block(0, 0, 0, 0.08f, 0.66f, 0.1f, Faces.Bottom, 0.015f);
+                for (var i = 0; i < 4; i++)
+                    using (s.At(side * 1.12f, 0.05f, half * (i + 0.5f) / 4, new(0, 0, side * -7)))
+                        s.Block(0, 0, 0, 0.08f, 0.66f, 0.1f, Faces.Bottom, 0.015f);
             }
             s.Block(0, 0.05f, half, 2.1f, 0.7f, 0.05f, Faces.None, 0.01f);
             s.Skin = Ruined.Felt("#8b7350");
@@ -151,11 +167,13 @@ static class Lorries
         s.Skin = Ruined.Painted("#cbbf9f");
         var since = s.VertexCount;
         using (s.In(Matrix4x4.TRS(new(0, 1.95f, bed.Middle - bed.Length / 2 + 0.15f), Rotation.Euler(90, 0, 0), new(1.18f, 1, 0.88f))))
-            s.Turn(16, (0.001f, -0.12f), (0.6f, -0.08f), (0.93f, 0.05f), (1, 0.3f), (1, 1.5f), (1, 2.9f), (1, bed.Length - 0.55f), (0.93f, bed.Length - 0.3f), (0.001f, bed.Length - 0.16f));
+            s.Turn(16, (0.001f, -0.12f), (0.6f, -0.08f), (0.93f, 0.05f), (1, 0.3f), (1, 1.5f), (1, 2.9f), (1, bed.Length - 0.55f),
+                (0.93f, bed.Length - 0.3f), (0.001f, bed.Length - 0.16f));
         s.Dent(since, new(-1.1f, 1.7f, -0.8f), 1.3f, new(0.3f, 0, 0));
         s.Skin = Ruined.Iron();
         for (var i = 0; i < 3; i++) s.Box(0, 1.15f, bed.Middle + (i - 1) * 2.2f, 1.7f, 0.3f, 0.16f);
-        foreach (var z in (ReadOnlySpan<float>)[-2.3f, 0.4f]) using (s.At(0, 2.78f, z)) { s.Skin = Ruined.Painted("#a89d84"); s.Turn(10, (0.32f, 0), (0.32f, 0.13f), (0.28f, 0.16f), (0.001f, 0.18f)); }
+        foreach (var z in (ReadOnlySpan<float>)[-2.3f, 0.4f])
+            using (s.At(0, 2.78f, z)) { s.Skin = Ruined.Painted("#a89d84"); s.Turn(10, (0.32f, 0), (0.32f, 0.13f), (0.28f, 0.16f), (0.001f, 0.18f)); }
         // Walkway with its rail, and the ladder
         s.Skin = Ruined.Iron("#7d776e");
         s.Box(0.5f, 2.76f, bed.Middle, 0.36f, 0.03f, bed.Length - 1, Faces.Bottom, 0);
@@ -180,11 +198,13 @@ static class Lorries
             for (var i = 0; i < 4; i++)
             {
                 var loose = side < 0 && i == 0;
-                using (s.At(side * 1.13f, low, back + bed.Length * (i + 0.5f) / 4, new(0, loose ? -4 : 0, loose ? 4 : 0))) s.Block(0, 0, 0, 0.04f, high - low - 0.05f, bed.Length / 4 - 0.02f, Faces.None, 0.01f);
+                using (s.At(side * 1.13f, low, back + bed.Length * (i + 0.5f) / 4, new(0, loose ? -4 : 0, loose ? 4 : 0)))
+                    s.Block(0, 0, 0, 0.04f, high - low - 0.05f, bed.Length / 4 - 0.02f, Faces.None, 0.01f);
             }
         foreach (var z in (ReadOnlySpan<float>)[back + 0.02f, front - 0.02f]) s.Box(z < 0 ? 0.28f : 0, (low + high) / 2, z, z < 0 ? 1.6f : 2.2f, high - low, 0.05f);
         s.Skin = Ruined.Glass;
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) foreach (var z in (ReadOnlySpan<float>)[-0.9f, 0.7f]) s.Box(side * 1.15f, 2.45f, bed.Middle + z, 0.03f, 0.3f, 0.6f, Faces.None, 0);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            foreach (var z in (ReadOnlySpan<float>)[-0.9f, 0.7f]) s.Box(side * 1.15f, 2.45f, bed.Middle + z, 0.03f, 0.3f, 0.6f, Faces.None, 0);
         // Crosses on the roof and the sides
         s.Skin = Ruined.Painted("#4f7a5c");
         s.Box(0, high + 0.012f, bed.Middle, 0.45f, 0.02f, 1.6f, Faces.Bottom, 0);
@@ -226,7 +246,8 @@ static class Lorries
             s.Panel(tip, foot, head, top, new(side * 0.5f, 0, 1));
             s.Panel(tip, foot, head, top, new(side * -0.5f, 0, -1));
             s.Skin = Ruined.Iron("#6a4a3a");
-            foreach (var t in (ReadOnlySpan<float>)[0, 0.5f, 1]) s.Beam(Vector3.Lerp(tip, top, t) + new Vector3(0, 0, 0.05f), Vector3.Lerp(foot, head, t) + new Vector3(0, 0, 0.05f), 0.09f, 0.09f);
+            foreach (var t in (ReadOnlySpan<float>)[0, 0.5f, 1])
+                s.Beam(Vector3.Lerp(tip, top, t) + new Vector3(0, 0, 0.05f), Vector3.Lerp(foot, head, t) + new Vector3(0, 0, 0.05f), 0.09f, 0.09f);
             s.Skin = Ruined.Painted("#8a8f6a");
         }
         s.Skin = Ruined.Iron("#6a4a3a");

@@ -50,7 +50,8 @@ static class Scrappers
             [new(0.5f, 0.45f, 2.2f), new(0.62f, 0.5f, 0.5f), new(0.62f, 0.5f, -1.0f), new(0.45f, 0.7f, -2)],
             [new(0.4f, 0.62f, 2.2f), new(0.6f, 0.95f, 0.55f), new(0.5f, 1.36f, -0.25f), new(0.55f, 1.3f, -0.8f), new(0.45f, 0.72f, -2)],
             [new(0.62f, 0.5f, -0.85f), new(0.54f, 1.32f, -0.75f)], [new(0.62f, 0.5f, 0.5f), new(0.6f, 0.95f, 0.55f)], [new(0.6f, 0.95f, 0.55f), new(0.62f, 0.9f, -0.8f)]);
-        foreach (var (y, z, x) in ((float, float, float)[])[(1.36f, -0.25f, 0.5f), (1.3f, -0.8f, 0.55f), (0.95f, 0.55f, 0.6f), (0.62f, 2.2f, 0.4f), (0.45f, 2.2f, 0.5f), (0.72f, -2, 0.45f)]) s.Rod(new(-x, y, z), new(x, y, z), 0.033f, 5);
+        foreach (var (y, z, x) in ((float, float, float)[])[(1.36f, -0.25f, 0.5f), (1.3f, -0.8f, 0.55f), (0.95f, 0.55f, 0.6f), (0.62f, 2.2f, 0.4f), (0.45f, 2.2f, 0.5f), (0.72f, -2, 0.45f)])
+            s.Rod(new(-x, y, z), new(x, y, z), 0.033f, 5);
         s.Skin = Ruined.Sheet("#7a756a");
         s.Box(0, 0.44f, 0, 1.2f, 0.03f, 3.2f, Faces.None, 0);
         s.Skin = Ruined.Painted("#b08a4a");
@@ -109,7 +110,11 @@ static class Scrappers
     {
         var since = s.VertexCount;
         using (s.At(0, 0.22f, 0.75f))
-            Cars.Make(s, new(3.3f, 1.7f, 1.45f, "#6f5b4a") { Cabin = new(0.15f, -0.25f, -1.2f, -1.5f), Axles = new(1.0f, -9), Belt = 0.95f, Nose = 0.84f, Tail = 0.95f, Wheels = "    ", Windows = 1, LeftDoor = 7, Wing = "#8f9a8c", Panes = "x.#.", Cab = true, Bonnet = 11, Roof = "#8e4a3c" });
+            Cars.Make(s, new(3.3f, 1.7f, 1.45f, "#6f5b4a")
+            {
+                Cabin = new(0.15f, -0.25f, -1.2f, -1.5f), Axles = new(1.0f, -9), Belt = 0.95f, Nose = 0.84f, Tail = 0.95f, Wheels = "    ",
+                Windows = 1, LeftDoor = 7, Wing = "#8f9a8c", Panes = "x.#.", Cab = true, Bonnet = 11, Roof = "#8e4a3c"
+            });
         s.Dent(since, new(0.8f, 0.9f, 2.4f), 0.7f, new(-0.12f, 0, -0.16f));
         s.Skin = Ruined.Iron("#5e5148");
         foreach (var x in (ReadOnlySpan<float>)[0.42f, -0.42f]) s.Beam(new(x, 0.52f, -2.45f), new(x, 0.52f, 2), 0.1f, 0.16f);
@@ -148,7 +153,9 @@ static class Scrappers
         using (s.At(-0.36f, 0.6f, 1.0f)) Engine(s, 2, 0);
         s.Skin = Ruined.Glass;
         Hull.Flat(s, new(-0.74f, 1.4f, 0.31f), new(0.74f, 1.4f, 0.31f), new(0.7f, 1.74f, -0.5f), new(-0.7f, 1.74f, -0.5f), new(0, 1, 1));
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) Hull.Flat(s, new(side * 0.975f, 1.14f, 0.1f), new(side * 0.975f, 1.14f, -1.2f), new(side * 0.83f, 1.62f, -1.2f), new(side * 0.83f, 1.6f, -0.5f), new(side, 0.3f, 0));
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            Hull.Flat(s, new(side * 0.975f, 1.14f, 0.1f), new(side * 0.975f, 1.14f, -1.2f), new(side * 0.83f, 1.62f, -1.2f),
+                new(side * 0.83f, 1.6f, -0.5f), new(side, 0.3f, 0));
         // Rivets and the board for a rear window
         s.Skin = Ruined.Wood();
         using (s.At(0, 1.35f, -2.28f, new(0, 0, 4))) s.Box(0, 0, 0, 1.1f, 0.36f, 0.05f);

@@ -22,14 +22,16 @@ static class Tracked
             if (open > 0) s.Disc(radius * 1.08f, 0, 10, false);
         }
         s.Skin = Ruined.Iron();
-        using (s.At(x, y + 0.02f, z - radius, new(-open, 0, 0))) s.Tube([new(-0.09f, 0.08f, radius), new(-0.08f, 0.14f, radius), new(0.08f, 0.14f, radius), new(0.09f, 0.08f, radius)], 0.015f, 4);
+        using (s.At(x, y + 0.02f, z - radius, new(-open, 0, 0)))
+            s.Tube([new(-0.09f, 0.08f, radius), new(-0.08f, 0.14f, radius), new(0.08f, 0.14f, radius), new(0.09f, 0.08f, radius)], 0.015f, 4);
     }
 
     static void Scout(Sculpture s)
     {
         const string paint = "#66705a";
         s.Skin = Ruined.Painted(paint);
-        Hull.Plate(s, new(-2.75f, 0.75f, 0.7f, 1.1f, 0.8f, 1.45f, 0.65f), new(-2.4f, 0.55f, 0.75f, 1.25f, 1.08f, 1.75f, 0.8f), new(0.9f, 0.5f, 0.75f, 1.25f, 1.1f, 1.85f, 0.82f), new(1.7f, 0.52f, 0.75f, 1.2f, 1.05f, 1.4f, 0.85f), new(2.75f, 0.8f, 0.65f, 1.0f, 0.8f, 1.1f, 0.72f));
+        Hull.Plate(s, new(-2.75f, 0.75f, 0.7f, 1.1f, 0.8f, 1.45f, 0.65f), new(-2.4f, 0.55f, 0.75f, 1.25f, 1.08f, 1.75f, 0.8f),
+            new(0.9f, 0.5f, 0.75f, 1.25f, 1.1f, 1.85f, 0.82f), new(1.7f, 0.52f, 0.75f, 1.2f, 1.05f, 1.4f, 0.85f), new(2.75f, 0.8f, 0.65f, 1.0f, 0.8f, 1.1f, 0.72f));
         foreach (var x in (ReadOnlySpan<float>)[1, -1])
             foreach (var z in (ReadOnlySpan<float>)[1.65f, -1.65f])
             {
@@ -55,7 +57,8 @@ static class Tracked
     {
         const string paint = "#5f6b52";
         s.Skin = Ruined.Painted(paint);
-        Hull.Plate(s, new(-3, 0.6f, 0.95f, 1.2f, 1.2f, 1.95f, 0.95f), new(1.1f, 0.55f, 0.95f, 1.2f, 1.28f, 2.0f, 0.95f), new(2.2f, 0.55f, 0.9f, 1.2f, 1.2f, 1.55f, 1), new(3.3f, 1.05f, 0.75f, 1.2f, 0.85f, 1.28f, 0.82f));
+        Hull.Plate(s, new(-3, 0.6f, 0.95f, 1.2f, 1.2f, 1.95f, 0.95f), new(1.1f, 0.55f, 0.95f, 1.2f, 1.28f, 2.0f, 0.95f),
+            new(2.2f, 0.55f, 0.9f, 1.2f, 1.2f, 1.55f, 1), new(3.3f, 1.05f, 0.75f, 1.2f, 0.85f, 1.28f, 0.82f));
         for (var i = 0; i < 4; i++)
             foreach (var x in (ReadOnlySpan<float>)[1, -1])
                 if (i != 2 || x > 0) Tyres.Wheel(s, x * 1.2f, 2.0f - 1.35f * i, 0.52f, flat: i == 1 && x < 0, wide: 0.3f);
@@ -89,7 +92,13 @@ static class Tracked
             s.Skin = Ruined.Iron("#5b524a");
             for (var i = 0; i < 26; i++)
             {
-                if (x < 0) { if (i < 17) using (s.At(-1.0f + 0.05f * i, 0.04f + 0.03f * (i & 1), -1.55f - 0.17f * (i % 9), new(s.Chance(-4, 4), 8, 0))) if (i < 9) s.Box(-0.1f, 0, 0, 0.5f, 0.05f, 0.14f, Faces.Bottom, 0); continue; }
+                if (x < 0)
+                {
+                    if (i < 17)
+                        using (s.At(-1.0f + 0.05f * i, 0.04f + 0.03f * (i & 1), -1.55f - 0.17f * (i % 9), new(s.Chance(-4, 4), 8, 0)))
+                            if (i < 9) s.Box(-0.1f, 0, 0, 0.5f, 0.05f, 0.14f, Faces.Bottom, 0);
+                    continue;
+                }
                 var (z, y, turn) = Round(i / 26f);
                 using (s.At(x, y, z, new(turn, 0, 0))) s.Box(0, 0, 0, 0.5f, 0.05f, 0.27f, Faces.Bottom, 0.01f);
             }

@@ -41,7 +41,8 @@ static class Tyres
     static void Pile(Sculpture s)
     {
         foreach (var (x, y, z, turn, r) in ((float, float, float, Vector3, float)[])
-            [(-0.6f, 0.04f, 0.2f, new(4, 0, 6), 0.33f), (0.05f, 0.08f, 0.28f, new(-5, 0, 3), 0.34f), (0.62f, 0.06f, 0.18f, new(3, 0, -8), 0.32f), (-0.3f, 0.08f, -0.32f, new(6, 0, 2), 0.33f), (0.4f, 0.1f, -0.3f, new(-8, 0, -6), 0.31f),
+            [(-0.6f, 0.04f, 0.2f, new(4, 0, 6), 0.33f), (0.05f, 0.08f, 0.28f, new(-5, 0, 3), 0.34f), (0.62f, 0.06f, 0.18f, new(3, 0, -8), 0.32f),
+                (-0.3f, 0.08f, -0.32f, new(6, 0, 2), 0.33f), (0.4f, 0.1f, -0.3f, new(-8, 0, -6), 0.31f),
              (-0.28f, 0.33f, 0.05f, new(12, 0, 14), 0.33f), (0.32f, 0.34f, 0.05f, new(-9, 0, -16), 0.34f)])
             using (s.At(x, y, z, turn)) Tyre(s, r, 0.2f, false);
         // A lorry's among them, and two on edge
@@ -83,7 +84,8 @@ static class Tyres
     public static void Tyre(Sculpture s, float radius, float wide, bool rim = true)
     {
         s.Skin = Ruined.Rubber;
-        s.Turn(14, (radius * 0.62f, -wide / 2), (radius * 0.95f, -wide / 2), (radius, -wide * 0.32f), (radius, wide * 0.32f), (radius * 0.95f, wide / 2), (radius * 0.62f, wide / 2));
+        s.Turn(14, (radius * 0.62f, -wide / 2), (radius * 0.95f, -wide / 2), (radius, -wide * 0.32f), (radius, wide * 0.32f),
+            (radius * 0.95f, wide / 2), (radius * 0.62f, wide / 2));
         if (rim) Rim(s, radius, wide);
         else s.Turn(10, (radius * 0.62f, wide / 2), (radius * 0.6f, -wide / 2));
     }
@@ -92,6 +94,7 @@ static class Tyres
     public static void Rim(Sculpture s, float radius, float wide)
     {
         s.Skin = Ruined.Iron("#7d7a74");
-        s.Turn(10, (radius * 0.64f, wide * 0.48f), (radius * 0.56f, wide * 0.42f), (radius * 0.50f, wide * 0.16f), (radius * 0.24f, wide * 0.24f), (radius * 0.16f, wide * 0.34f), (0.001f, wide * 0.36f));
+        s.Turn(10, (radius * 0.64f, wide * 0.48f), (radius * 0.56f, wide * 0.42f), (radius * 0.50f, wide * 0.16f), (radius * 0.24f, wide * 0.24f),
+            (radius * 0.16f, wide * 0.34f), (0.001f, wide * 0.36f));
     }
 }

@@ -5,7 +5,8 @@ static class Vans
 {
     static readonly Car van = new(5.6f, 2.05f, 2.45f, "#cbbf9f")
     {
-        Sill = 0.4f, Belt = 1.3f, Nose = 1.02f, Tail = 1.3f, Cabin = new(2.05f, 1.3f, -2.68f, -2.76f), Wheel = 0.38f, Axles = new(1.85f, -1.6f), Windows = 3, Narrow = 0.9f, Panes = "#+#==#==",
+        Sill = 0.4f, Belt = 1.3f, Nose = 1.02f, Tail = 1.3f, Cabin = new(2.05f, 1.3f, -2.68f, -2.76f), Wheel = 0.38f, Axles = new(1.85f, -1.6f),
+        Windows = 3, Narrow = 0.9f, Panes = "#+#==#==",
     };
 
     /// <summary>One side door on its rail, open by a hand, and a ladder at the back.</summary>
@@ -29,7 +30,9 @@ static class Vans
         var since = s.VertexCount;
         Cars.Make(s, van with { Length = 4.9f, Width = 1.9f, Height = 2.1f, Paint = "#66705a", Roof = "#cfc9b8", Belt = 1.2f, Nose = 1.15f, Tail = 1.2f, Cabin = new(2.3f, 2.0f, -2.25f, -2.4f), Axles = new(1.5f, -1.4f), Windows = 5, Panes = "..#x#.###.##", Wheels = "rfrr", LeftDoor = 7 });
         s.Skin = Ruined.Painted("#cfc9b8");
-        foreach (var side in (ReadOnlySpan<float>)[1, -1]) s.Panel(new(side * 0.957f, 0.9f, 2.05f), new(side * 0.957f, 0.9f, -2.1f), new(side * 0.95f, 1.1f, -2.1f), new(side * 0.95f, 1.1f, 2.05f), new(side, 0, 0));
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            s.Panel(new(side * 0.957f, 0.9f, 2.05f), new(side * 0.957f, 0.9f, -2.1f), new(side * 0.95f, 1.1f, -2.1f), new(side * 0.95f, 1.1f, 2.05f),
+                new(side, 0, 0));
         s.Dent(since, new(0.5f, 0.95f, 2.5f), 1.05f, new(-0.05f, 0, -0.42f));
         using (s.At(0.1f, 0.98f, 2.33f, new(78, 0, 0))) Tyres.Tyre(s, 0.33f, 0.18f);
     }
@@ -56,7 +59,8 @@ static class Vans
         for (var i = 0; i < 6; i++) s.Rod(new(-0.85f + 0.3f * i, 1.15f, 2.3f), new(-0.8f + 0.28f * i, 2.12f, 1.45f), 0.014f, 3);
         for (var i = 0; i < 3; i++) s.Rod(new(-0.88f, 1.35f + 0.26f * i, 2.12f - 0.23f * i), new(0.88f, 1.32f + 0.26f * i, 2.12f - 0.23f * i), 0.014f, 3);
         s.Skin = Ruined.Soft("#78795a");
-        using (s.At(0.1f, 2.22f, -1.1f, new(0, 6, 0))) s.Surface(5, 5, (u, v) => new(0.68f * (2 * u - 1), 0.36f * MathF.Sqrt(MathF.Sin(u * MathF.PI * 0.998f + 0.002f) * MathF.Sin(v * MathF.PI * 0.998f + 0.002f)) + 0.03f * MathF.Sin(u * 14 + v * 9), 1.5f * v - 0.75f));
+        using (s.At(0.1f, 2.22f, -1.1f, new(0, 6, 0)))
+            s.Surface(5, 5, (u, v) => new(0.68f * (2 * u - 1), 0.36f * MathF.Sqrt(MathF.Sin(u * MathF.PI * 0.998f + 0.002f) * MathF.Sin(v * MathF.PI * 0.998f + 0.002f)) + 0.03f * MathF.Sin(u * 14 + v * 9), 1.5f * v - 0.75f));
         using (s.At(-0.4f, 2.24f, 0.55f)) Supplies.Can(s, "#8e4a3c");
     }
 
