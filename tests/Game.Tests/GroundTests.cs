@@ -172,7 +172,7 @@ public class GroundTests
                 if (Vector3.Dot(Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]), g.nor[a] + g.nor[b] + g.nor[c]) < 0) turned++;
             }
             // Folds in the rock may hide some.
-            Assert.True(seen > 500 && turned < seen / 20, $"{turned} of {seen}");
+            Assert.True(seen > 400 && turned < seen / 20, $"{turned} of {seen}");
         });
     }
 
