@@ -6,7 +6,7 @@ public sealed partial class Bluffs
     /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
     static readonly (float Out, float Least, float Most, float Left)[] rows =
     [
-        (0.10f, 0.85f, 1.35f, 0.88f),
+        (0.10f, 0.85f, 1.25f, 0.88f),
         (0.27f, 0.15f, 0.95f, 0.65f),
         (0.44f, 0.02f, 0.25f, 0.45f),
     ];
@@ -85,7 +85,7 @@ public sealed partial class Bluffs
             // The same beds run through all blocks.
             var seam = MathF.Min(cut.High * (0.38f + 0.3f * Noise.Value2(0.4f * cut.At.X, 0.4f * cut.At.Y, 231)) - sunk, top - 0.07f);
             top = Maths.Lerp(top, seam + 0.03f, broken);
-            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm) - 0.14f * broken;
+            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm) - 0.2f * broken;
             float worn = 0.02f + 0.02f * r.Next(), step = worked * (0.03f + 0.04f * r.Next());
             foot[k] = Point(cut, away + 0.12f, Root);
             bed[k] = Point(cut, away + 0.02f, seam);
