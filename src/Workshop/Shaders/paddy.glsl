@@ -67,7 +67,8 @@ void Paddy(inout Surface s, vec3 p, float there)
     vec3 c = mix(mix(mud * (1.0 - 0.45 * open), crop, leaves), turf, max(bank, plot.water * (1.0 - level)));
     if (_Snowland > 0.0)
     {
-        // In the highland it is barley, long cut: stubble in rows, and snow between them.
+        // In the highland it is barley, long cut: stubble in rows, and snow between them and on all that slopes.
+        bank = max(bank, 1.0 - level);
         float stubble = mix(0.5, smoothstep(0.12, 0.34, abs(fract(across) - 0.5) + 0.2 * fine.x), near) * (1.0 - bank);
         c = mix(vec3(0.235, 0.180, 0.135), vec3(0.450, 0.365, 0.250), stubble) * (1.0 + 0.4 * soft.y);
         float snow = smoothstep(0.1, 0.9, 0.82 + 0.7 * soft.x + 0.3 * fine.y - 0.4 * stubble - 0.35 * plot.own + 0.3 * bank);
