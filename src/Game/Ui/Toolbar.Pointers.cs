@@ -14,9 +14,9 @@ public sealed partial class Toolbar
     double mousePressTime = -1;
     Vector2 mousePressAt;
 
-    /// <summary>When a sheet was last closed, and where any pointer last pressed the interface, in its units.</summary>
+    /// <summary>When a sheet was last closed, and what any pointer last pressed, at which place in units.</summary>
     (double Time, int Frame) sheetClosed = (double.NegativeInfinity, -1);
-    Vector2 lastPress;
+    (Element? Control, Vector2 At) lastPress;
 
     /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
     public static bool PointerOverUI(float x, float y)
@@ -69,8 +69,8 @@ public sealed partial class Toolbar
     {
         if (e.Target == Root) return;
         // Whoever clicks twice to close a sheet does not mean the button that comes back there.
-        if (Soon(sheetClosed.Time, sheetClosed.Frame) && Vector2.Distance(e.Position, lastPress) < SamePlace) e.StopPropagation();
-        lastPress = e.Position;
+        if (Soon(sheetClosed.Time, sheetClosed.Frame) && e.Target != lastPress.Control && Vector2.Distance(e.Position, lastPress.At) < SamePlace) e.StopPropagation();
+        else lastPress = (e.Target, e.Position);
         if (e.Pointer == Input.MousePointer)
         {
             if (e.Button == 0) (mousePressFrame, mousePressTime, mousePressAt) = (Clock.Frame, Clock.UnscaledTime, Input.Mouse?.Position ?? default);
