@@ -163,12 +163,15 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     public void Repaint(BuildLab.LabProp p)
     {
         if (!Varies(p)) return;
-        var wood = Wood(p);
-        // Most seeds give the same one.
-        do p.Seed = Lab.history.NextSeed(3571);
-        while (p.wood < 0 && Wood(p) == wood);
-        if (Catalogue?.Find(p.id) is { } e && Catalogue.Family(e).FindAll(o => o.id != p.id) is { Count: > 0 } others)
-            p.id = others[(int)(Noise.Hash(p.Seed, 3, 813) * others.Count) % others.Count].id;
+        if (Catalogue!.Family(Catalogue.Find(p.id)!).FindAll(o => o.id != p.id) is { Count: > 0 } others)
+            p.id = others[(int)(Noise.Hash(Lab.history.NextSeed(3571), 3, 813) * others.Count) % others.Count].id;
+        else
+        {
+            var wood = Wood(p);
+            // Most seeds give the same one.
+            do p.Seed = Lab.history.NextSeed(3571);
+            while (p.wood < 0 && Wood(p) == wood);
+        }
         Lab.history.Changed();
     }
 
