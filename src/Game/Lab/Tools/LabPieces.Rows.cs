@@ -9,7 +9,7 @@ public sealed partial class LabPieces
     {
         if (Lab.mode != BuildLab.Mode.Place) return;
         AddFreeRows(rows);
-        AddShelves(rows);
+        if (!Adjusts) AddShelves(rows);
         if (sel is not { Alive: true } p || OneOfSeveral(p)) return;
         var e = Catalogue?.Find(p.id);
         var family = e is null ? [] : Catalogue!.Family(e);

@@ -85,6 +85,13 @@ public abstract class SheetPanel : HudPanel
         Fill();
     }
 
+    /// <summary>The same after a change above the control that was pressed, which stays under the finger.</summary>
+    protected void RenderAbove()
+    {
+        body.HoldEnd();
+        Render();
+    }
+
     public override void Build()
     {
         frame = Hud.SheetHost.Add(new Element { Absolute = true, BackgroundColor = Paper, Displayed = false });

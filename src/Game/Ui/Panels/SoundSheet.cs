@@ -45,7 +45,7 @@ public sealed partial class SoundSheet : SheetPanel
             {
                 audio.SetNoise(noise.id, on ? 0 : 0.6f);
                 AmbientAudio.Muted = false;
-                Render();
+                RenderAbove();
             }).Name = noise.id;
         }
 
