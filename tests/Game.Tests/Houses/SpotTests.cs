@@ -26,6 +26,32 @@ public class SpotTests
         Assert.Equal(expected, Sketch.Read(painting[0].Length, painting.Length, k => Houses.PlazaCell(w, k) ? 's' : ' '));
     }
 
+    /// <summary>Houses that were spaced out stand partly on the cells beside them.</summary>
+    [Theory]
+    [InlineData(StreetDensity.Original)]
+    [InlineData(StreetDensity.Spacious)]
+    public void ShedsAndStacksStandOutsideTheHousesAndBeforeNoDoor(StreetDensity spacing)
+    {
+        var w = new World();
+        w.Activate();
+        DemoLayout.Apply(w, pavilions: true);
+        w.Apply(Tool.House, [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => w.feature[k] == (byte)Feature.House)], spacing, CellBiome.Default);
+        var houses = Sketch.Town(w).placed;
+        var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket(), houses);
+        var annexes = Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]).OfType<Detail<(int, IslandTerrain)>>().ToList();
+        Assert.True(annexes.Count > 15, $"only {annexes.Count} stand");
+        foreach (var house in houses)
+        {
+            var door = house.facade is { } f ? house.size.X * ((f.door + 0.5f) / f.ground.Length - 0.5f) : 0;
+            Assert.DoesNotContain(annexes, a =>
+            {
+                var p = house.frame.Inverse().Point(a.frame.Point(new Vector3(0, 0, 0.2f)));
+                var before = p.Z - house.size.Z / 2;
+                return before < 0 && before > -house.size.Z && MathF.Abs(p.X) < house.size.X / 2 || before is >= 0 and < 0.7f && MathF.Abs(p.X - door) < 0.3f;
+            });
+        }
+    }
+
     /// <summary>Streets that cross, with houses, trees and meadow between them.</summary>
     static World Town() => Sketch.Of([.. Enumerable.Range(0, 30).Select(z =>
         z % 6 == 0 ? new string('=', 40) : "##..=.t.##..=...##..=..t.#..=...##..=..#")]);

@@ -19,7 +19,7 @@ public static partial class Houses
     /// <summary>Where villagers meet beside a street, with the street cell k and the way to it.</summary>
     public static List<(Scene kind, Vector2 at, int k, int dx, int dz)> SceneSpots(World w) => sceneSpots.Of(w);
 
-    /// <summary>The cells behind houses that hold sheds, trees and stacks. dx and dz lead away from the house.</summary>
+    /// <summary>The cells beside houses that hold sheds, trees and stacks, and those kept clear of them for a door. dx and dz lead away from the house.</summary>
     public static List<(int i, int j, int dx, int dz, int kind)> AnnexSpots(World w) => annexSpots.Of(w);
 
     /// <summary>Where jars and baskets stand before a wall, with the way to the wall.</summary>
