@@ -105,6 +105,11 @@ public class SpotTests
             else Assert.Equal(before, after);
         }
 
+        // Smoke rises over cooks only
+        var stoves = Sketch.Details(w).stoves;
+        Assert.NotEmpty(stoves);
+        Assert.All(stoves, p => Assert.True(Stalls().MinBy(s => Vector2.Distance(s.Key, new Vector2(p.X, p.Z))).Value.ware is Houses.Ware.Snack or Houses.Ware.Wonton or Houses.Ware.Tea));
+
         Dictionary<Vector2, (Houses.Ware ware, Houses.StallKind kind)> Stalls()
         {
             var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket());
