@@ -38,7 +38,7 @@ public class SpotTests
         w.Apply(Tool.House, [.. Enumerable.Range(0, Grid.N * Grid.N).Where(k => w.feature[k] == (byte)Feature.House)], spacing, CellBiome.Default);
         var houses = Sketch.Town(w).placed;
         var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket(), houses);
-        var annexes = Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]).OfType<Detail<(int, IslandTerrain)>>().ToList();
+        var annexes = All(plan).OfType<Detail<(int, IslandTerrain)>>().ToList();
         Assert.True(annexes.Count > 15, $"only {annexes.Count} stand");
         foreach (var house in houses)
         {
@@ -84,6 +84,31 @@ public class SpotTests
     }
 
     [Fact]
+    public void AShrineLeavesItsPlaceToAFlowerBed()
+    {
+        var w = Town();
+        // In squares there are no beds
+        int[] junctions = [.. Houses.Squares(w).Values.Distinct()];
+        w.EditHouse("plazas", sheet => Array.ForEach(junctions, k => sheet.Set(Slot(k), "False")));
+        var before = Shrines();
+        Assert.NotEmpty(before);
+        w.EditHouse("beds", sheet => before.ForEach(k => sheet.Set(Slot(k), "True")));
+        var beds = Houses.Beds(w).Select(b => b.k).ToList();
+        Assert.Contains(before, beds.Contains);
+        Assert.DoesNotContain(Shrines(), beds.Contains);
+
+        static string Slot(int k) => $"{k % Grid.N - 16}.{k / Grid.N - 16}";
+
+        List<int> Shrines() =>
+        [
+            .. All(Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket())).OfType<PlainDetail>()
+                .Where(d => d.build.Method.Name is "WaysideShrine" or "Temple").Select(d => Grid.Cell(d.frame.W.X) + Grid.N * Grid.Cell(d.frame.W.Z)),
+        ];
+    }
+
+    static IEnumerable<Detail> All(DetailPlan plan) => Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]);
+
+    [Fact]
     public void StallsNearEachOtherSellDifferentThingsUnlessTheSheetSaysOtherwise()
     {
         var w = Town();
@@ -113,7 +138,7 @@ public class SpotTests
         Dictionary<Vector2, (Houses.Ware ware, Houses.StallKind kind)> Stalls()
         {
             var plan = Houses.PlanDetails(w, Sketch.Terrain(w), Sketch.FurnishedBucket());
-            return Enumerable.Range(0, RowGate.Count).SelectMany(c => plan[c]).OfType<Detail<(Houses.Ware, Houses.StallKind)>>()
+            return All(plan).OfType<Detail<(Houses.Ware, Houses.StallKind)>>()
                 .ToDictionary(d => new Vector2(d.frame.W.X, d.frame.W.Z), d => d.choice);
         }
     }
