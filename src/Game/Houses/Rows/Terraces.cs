@@ -36,7 +36,7 @@ public static partial class Houses
     public static void Terraces(
         World w, IslandTerrain? t, HouseParts? P, HashSet<int>? target, Action<string, int>? collect, RowGate? survey)
     {
-        var (level, front, hasBack, back, lotOf) = Fronts(w);
+        var (level, front, hasBack, back, lotOf) = fronts.Of(w);
         var visited = new bool[Grid.N * Grid.N];
         var area = w.area;
 
@@ -89,11 +89,15 @@ public static partial class Houses
         }
     }
 
-    /// <summary>
-    /// The height of each house cell, the direction in which it faces, whether the cell behind belongs to it or it to the one
-    /// before, and the lot that it is part of.
-    /// </summary>
-    static (float[] level, int[] front, bool[] hasBack, bool[] back, int[] lotOf) Fronts(World w)
+    /// <summary>What is known of each house cell before rows are cut.</summary>
+    /// <param name="level">The height on which it stands.</param>
+    /// <param name="front">The direction in which it faces, −1 where it is the back of the house before it.</param>
+    /// <param name="hasBack">The cell behind belongs to the same house.</param>
+    /// <param name="back">It belongs to the house before it.</param>
+    /// <param name="lotOf">The lot that it is part of, 0 for none.</param>
+    sealed record Fronts(float[] level, int[] front, bool[] hasBack, bool[] back, int[] lotOf);
+
+    static Fronts FindFronts(World w)
     {
         const int cells = Grid.N * Grid.N;
         var level = new float[cells];
@@ -142,7 +146,7 @@ public static partial class Houses
                 }
                 if (!back[k]) front[k] = 0;
             }
-        return (level, front, hasBack, back, lotOf);
+        return new Fronts(level, front, hasBack, back, lotOf);
     }
 
     /// <summary>The direction with the best street side, −1 when there is none.</summary>

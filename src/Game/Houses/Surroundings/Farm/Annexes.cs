@@ -5,7 +5,9 @@ public static partial class Houses
 {
     static void Annexes(World w, IslandTerrain t, DetailPlan plan)
     {
-        var rows = plan.Standing.Where(static h => h.unit is not null).SelectMany(static h => h.cells, static (h, k) => (h, k)).ToLookup(static on => on.k, static on => on.h);
+        // Houses that were moved apart reach out of their cells
+        var moved = plan.Standing.Where(static h => h.unit is { streetOffset: not 0 })
+            .SelectMany(static h => h.cells, static (h, k) => (h, k)).ToLookup(static on => on.k, static on => on.h);
         foreach (var (i, j, dx, dz, kind) in AnnexSpots(w))
         {
             var centre = Centre(i, j);
@@ -13,9 +15,8 @@ public static partial class Houses
             if (kind is AnnexKind.None or > AnnexKind.DryingRack || plan.occupied.Exists(o => Grid.Cell(o.X) == i && Grid.Cell(o.Y) == j)) continue;
             var floor = MathF.Max(t.HeightAt(centre.X, centre.Y), Grid.LandH);
             var frame = Geo.Frame(centre.X - 0.5f * dx, floor, centre.Y - 0.5f * dz, MathF.Atan2(dx, dz));
-            // Houses that were moved apart reach out of their cells
             var wall = 0f;
-            foreach (var house in rows[i - dx + Grid.N * (j - dz)]) wall = MathF.Max(wall, Reach(house, frame));
+            foreach (var house in moved[i - dx + Grid.N * (j - dz)]) wall = MathF.Max(wall, Reach(house, frame));
             plan.Add(Annex, frame * Matrix4x4.Translate(new Vector3(0, 0, wall)), Grid.Hash(i, j, 263), (kind, t));
         }
     }

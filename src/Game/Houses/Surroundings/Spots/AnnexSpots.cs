@@ -66,7 +66,7 @@ public static partial class Houses
     /// <summary>The cells onto which doors of street houses open.</summary>
     static HashSet<int> DoorCells(World w)
     {
-        var (_, front, _, back, _) = Fronts(w);
+        var (_, front, _, back, _) = fronts.Of(w);
         var cells = new HashSet<int>();
         for (var k = 0; k < front.Length; k++)
             if (front[k] >= 0 && !back[k]) cells.Add(k + Dirs[front[k]].x + Grid.N * Dirs[front[k]].z);
