@@ -1,7 +1,7 @@
 namespace Reedhaven.Shots;
 
 /// <summary>Three boats of each kind, under way and moored, in a basin between two quays.</summary>
-public class Fleet : IslandShot
+public sealed class Fleet : IslandShot
 {
     protected override void Paint(World w)
     {

@@ -13,7 +13,8 @@ public static partial class Houses
         var spots = new List<(int i, int j, int dx, int dz, int kind)>();
         var stalls = StallSpots(w);
         var sheet = w.House("annexes");
-        var doors = DoorCells(w);
+        // In other worlds the ground is trodden here, but nothing is built
+        var doors = w.snowland || w.desert ? [] : DoorCells(w);
         var taken = new HashSet<int>();
         var displaced = new List<(int i, int j, int dx, int dz, int kind)>();
         for (var j = w.area.YMin; j < w.area.YMax; j++)
