@@ -4,7 +4,7 @@ namespace Reedhaven.Workshop;
 static class Clips
 {
     const int Rate = 32000;
-    const float LoopLoudness = -16, EffectLoudness = -22;
+    const float LoopLoudness = -16;
 
     /// <summary>Of the loudest moment: a thing that breaks a long quiet startles.</summary>
     const float LoneLoudness = -13;
@@ -87,27 +87,28 @@ static class Clips
         ("noise/wl_amb_chime", 46, 160, Wastes.Chime),
     ];
 
-    static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
+    // The name, seconds, the loudness of the loudest moment, and how it is made
+    static readonly (string Name, float Seconds, float Loudness, Action<Loop> Make)[] effects =
     [
-        ("water",   0.5f,  Effects.Water),
-        ("earth",   0.5f,  Effects.Earth),
-        ("plant",   0.5f,  Effects.Plant),
-        ("wall",    0.5f,  Effects.Wall),
-        ("path",    0.4f,  Effects.Path),
-        ("wood",    0.5f,  Effects.Wood),
-        ("unbuild", 0.8f,  Effects.Unbuild),
-        ("snap",    0.3f,  Effects.Snap),
-        ("lantern", 2.2f,  Effects.Lantern),
-        ("stone",   0.35f, Effects.Stone),
-        ("shutter", 0.4f,  Effects.Shutter),
-        ("tiles",   0.7f,  Effects.Tiles),
-        ("fence",   0.4f,  Effects.Fence),
-        ("undo",    0.5f,  Effects.Undo),
-        ("wish",    2.6f,  Effects.Wish),
-        ("door",    0.9f,  Effects.Door),
-        ("shot",    0.6f,  Effects.Shot),
-        ("siren",   1.9f,  Effects.Siren),
-        ("blast",   2.6f,  Effects.Blast),
+        ("water",   0.5f,  -22, Effects.Water),
+        ("earth",   0.5f,  -22, Effects.Earth),
+        ("plant",   0.5f,  -22, Effects.Plant),
+        ("wall",    0.5f,  -22, Effects.Wall),
+        ("path",    0.4f,  -22, Effects.Path),
+        ("wood",    0.5f,  -22, Effects.Wood),
+        ("unbuild", 0.8f,  -22, Effects.Unbuild),
+        ("snap",    0.3f,  -22, Effects.Snap),
+        ("lantern", 2.2f,  -22, Effects.Lantern),
+        ("stone",   0.35f, -22, Effects.Stone),
+        ("shutter", 0.4f,  -22, Effects.Shutter),
+        ("tiles",   0.7f,  -22, Effects.Tiles),
+        ("fence",   0.4f,  -22, Effects.Fence),
+        ("undo",    0.5f,  -22, Effects.Undo),
+        ("wish",    2.6f,  -22, Effects.Wish),
+        ("door",    0.9f,  -22, Effects.Door),
+        ("shot",    0.6f,  -22, Effects.Shot),
+        ("siren",   1.9f,  -22, Effects.Siren),
+        ("blast",   2.6f,  -16, Effects.Blast),
     ];
 
     /// <summary>Every clip with the path under which the game asks for it.</summary>
@@ -132,9 +133,9 @@ static class Clips
         for (var e = 0; e < effects.Length; e++)
             for (var variant = 0; variant < 4; variant++)
             {
-                var (name, seconds, make) = effects[e];
+                var (name, seconds, loudness, make) = effects[e];
                 var seed = 100 + 10 * e + variant;
-                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), name == "blast" ? LoopLoudness : EffectLoudness)));
+                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), loudness)));
             }
     }
 
