@@ -54,9 +54,10 @@ public sealed unsafe partial class Window
     /// <summary>What happened next, or happens within so many milliseconds. While sound begins or ends, it waits for a later call.</summary>
     static bool Next(SDL_Event* e, int milliseconds = 0)
     {
-        if (!SoundDevice.Changing.TryEnter(milliseconds)) return false;
+        var free = SoundDevice.Changing.TryEnter(milliseconds);
+        if (!free && !SoundDevice.Hangs) return false;
         bool any = SDL_WaitEventTimeout(e, milliseconds);
-        SoundDevice.Changing.Exit();
+        if (free) SoundDevice.Changing.Exit();
         return any;
     }
 

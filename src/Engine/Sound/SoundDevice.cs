@@ -14,6 +14,12 @@ public static unsafe class SoundDevice
     /// <summary>Held while sound begins or ends on its own thread, for then SDL must not be asked for events.</summary>
     internal static readonly Lock Changing = new();
 
+    /// <summary>Since when that goes on, in milliseconds.</summary>
+    static long since = long.MaxValue;
+
+    /// <summary>The system's sound service does not answer. The delicate moment is over, and nobody can wait for the rest.</summary>
+    internal static bool Hangs => Environment.TickCount64 - Volatile.Read(ref since) > 1000;
+
     static readonly float[] stretch = new float[Mixer.Rate / 100 * 2], scratch = new float[stretch.Length];
     static Thread? thread;
     static volatile bool ending, asked;
@@ -37,8 +43,8 @@ public static unsafe class SoundDevice
     {
         while (!ending)
         {
-            bool begun;
-            lock (Changing) begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            var begun = false;
+            Change(() => begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
             var spec = Format;
             var device = begun ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec) : 0;
             if (device != 0)
@@ -61,8 +67,17 @@ public static unsafe class SoundDevice
                 Sound.Render(stretch, scratch);
                 if (++n == 300) MainThread.Post(static () => asked = true);
             }
-            lock (Changing)
-                if (begun) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            if (begun) Change(static () => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
+        }
+    }
+
+    static void Change(Action step)
+    {
+        lock (Changing)
+        {
+            Volatile.Write(ref since, Environment.TickCount64);
+            step();
+            Volatile.Write(ref since, long.MaxValue);
         }
     }
 
