@@ -171,7 +171,8 @@ public sealed partial class Bluffs
         /// <summary>1 where a stream leaps into the sea.</summary>
         public float Mouth { get; private init; }
 
-        public float Sandy => Stands * (1 - Rock);
+        /// <summary>Between rocks that stand close together sand does not stay.</summary>
+        public float Sandy => Stands * Maths.SmoothStep(0.3f, 1, 1 - Rock);
 
         /// <param name="steep">How steeply the land breaks off at each point of the line.</param>
         public Cut(IslandTerrain t, Vector2[] line, float[] steep, int j, List<Vector3> mouths)
