@@ -174,7 +174,7 @@ void main()
     float broken = dabs.x + Brush(p.xz * 1.6).z * 0.7;
     // Before a steep bank the map of heights is too shallow, and there would be whole triangles of foam.
     float bed = max(deep, through * way.y), foam = smoothstep(0.075, 0.012, bed + broken * 0.06) * smoothstep(0.55, 0.25, land) * 0.55;
-    foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(0.4, 0.2, bed) * smoothstep(-0.05, 0.22, broken) * 0.6);
+    foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(0.30, 0.12, bed - 1.4 * land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
     // In a storm the crests of open water break.
     float crest = sin(dot(p.xz, _Wind.xy) * 2.6 - _Time.y * 1.9 + 5.0 * ripple.y + 3.0 * wide.x);
