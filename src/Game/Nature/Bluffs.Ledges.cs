@@ -30,6 +30,9 @@ public sealed partial class Bluffs
         (0.00f, 1.00f, 0.60f, 1.00f),
     ];
 
+    /// <summary>Where in it the crack is; many blocks are whole.</summary>
+    const int Crack = 3;
+
     static readonly Color Lichen = Geo.Hex("#8f8b74");
 
     /// <summary>A block in one of the rows.</summary>
@@ -61,7 +64,7 @@ public sealed partial class Bluffs
     }
 
     /// <summary>
-    /// Two beds that bulge between the cracks around them, with worn edges and a few broken faces. Its sides and its top run into the land.
+    /// One bed or two that bulge between the cracks around them, with worn edges and a few broken faces. Its sides and its top run into the land.
     /// </summary>
     void Build(GeoBuilder g, in Block block)
     {
@@ -73,9 +76,10 @@ public sealed partial class Bluffs
         var tilt = 0.07f * (r.Next() - 0.5f);
         var turn = 0.16f * (r.Next() - 0.5f);
         var lean = 0.3f * (r.Next() - 0.5f);
-        var step = r.Next() < 0.45f ? 0.16f : 0.03f;
+        var whole = r.Next() < 0.5f;
+        var step = whole ? 0 : 0.2f * r.Next();
         var sunk = 0.4f * (1 - firm);
-        var behind = row == 0 ? -0.3f : rows[row - 1].Out - 0.2f;
+        var behind = row == 0 ? -0.3f : rows[row - 1].Out - 0.32f;
 
         // The water may lie on either side of the line.
         var last = cuts.Length - 1;
@@ -96,7 +100,7 @@ public sealed partial class Bluffs
             for (var v = 0; v < profile.Length; v++)
             {
                 var (below, above, wide, _) = profile[v];
-                wide += 0.08f * (r.Next() - 0.5f) - (above > 0 ? step : 0);
+                wide += 0.08f * (r.Next() - 0.5f) - (above > 0 ? step : 0) + (whole && v == Crack ? 0.05f : 0);
                 var y = seam - below + above * (top - seam) + 0.03f * (r.Next() - 0.5f);
                 cut = At(cuts, wide * side + lean * (y - seam));
                 var away = v == profile.Length - 1 ? behind : Maths.Lerp(behind, far + turn * side, front * wide);
@@ -117,8 +121,8 @@ public sealed partial class Bluffs
         var first = g.Count;
         for (var n = 0; n < points.Length; n++)
         {
-            var (k, v) = (n % columns, n / columns);
-            var open = profile[v].Open * (k == 0 || k == columns - 1 ? 0.6f : 1);
+            var v = n / columns;
+            var open = profile[whole && v == Crack ? Crack - 1 : v].Open;
             g.Corner(points[n], Vector3.Zero, (v < profile.Length - 2 ? bare : grown).WithAlpha(open), IslandTerrain.AllRock);
         }
         for (var n = first; n < g.Count - columns; n++)
