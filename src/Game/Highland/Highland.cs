@@ -23,6 +23,7 @@ public sealed partial class Highland : WorldKind
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-snow", "snowland.json", "snow", "rh.opening.snow");
         // It always begins with its village.
         Beginnings = [("home", "示范小镇", Saves.Start.Sample)];
+        Recovery = ("一座藏寨", "岛");
         ShaderKeyword = "SNOWLAND";
         GroundPalette = Geo.Hexes("#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644");
         HasShrubs = false;

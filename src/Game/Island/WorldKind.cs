@@ -33,6 +33,9 @@ public abstract class WorldKind
     public (string Icon, string Label, Saves.Start Start)[] Beginnings { get; protected init; } =
         [("ripple", "一片海", Saves.Start.Sea), ("home", "示范小镇", Saves.Start.Sample)];
 
+    /// <summary>What the player gets in place of a world that cannot be opened, and what that one is called.</summary>
+    public (string New, string Old) Recovery { get; protected init; } = ("一片海", "岛");
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";
