@@ -49,11 +49,13 @@ sealed class GroundCover<T>(string name)
                 chunk.Shown.Mesh?.Destroy();
                 chunk.Shown.Object.Destroy();
             }
+            if (chunk.Pieces.Count > 0)
+            {
+                chunk.Shown = new SceneObject(name, root).Add<MeshRenderer>(dress);
+                chunk.Shown.Mesh = make(chunk.Pieces);
+                if (Island.Slices) chunk.Shown.Mesh.UploadAndFree();
+            }
             chunk.ShownPrint = chunk.Print;
-            if (chunk.Pieces.Count == 0) continue;
-            chunk.Shown = new SceneObject(name, root).Add<MeshRenderer>(dress);
-            chunk.Shown.Mesh = make(chunk.Pieces);
-            if (Island.Slices) chunk.Shown.Mesh.UploadAndFree();
             if (Island.Slices && Island.OverBudget()) yield return null;
         }
     }
