@@ -19,23 +19,34 @@ public class LabWallStroke : Measurement
 
     public override void Prepare()
     {
+        Island.SliceAlways = true;
         var world = OpenWorld().World;
         IslandDemo.PaintAll(world, static _ => Tool.Erase);
         Lab = Scene.First<BuildLab>()!;
         Scene.First<IslandCamera>()!.Set(Vector3.Zero, 60, 1.5f, 0);
         new FrameLoop().Run(0.1f);
 
-        Begin();
-        foreach (var mark in (int[])[500, 1000, 1750, 3000])
+        // A short one first, for code that runs for the first time is slow
+        foreach (var marks in (int[][])[[200], [500, 1000, 1750, 3000]])
         {
-            while (moves < mark - 20) Run();
-            note += $"{mark}: {Time(() => { while (moves < mark) Run(); }) / 20:0.0} ms, ";
+            note = "";
+            Begin();
+            foreach (var mark in marks)
+            {
+                DrawTo(mark - 20);
+                note += $"{mark}: {Time(() => DrawTo(mark)) / 20:0.0} ms, ";
+            }
+            note += $"release {Longest(LetGo):0}, undo {Longest(world.Undo):0}, redo {Longest(world.Redo):0} ms";
+            world.Undo();
+            Frame();
         }
-        note += $"release {Longest(LetGo):0}, undo {Longest(world.Undo):0}, redo {Longest(world.Redo):0} ms";
-        world.Undo();
-        Frame();
         Begin();
-        while (moves < 3000) Run();
+        DrawTo(3000);
+    }
+
+    void DrawTo(int move)
+    {
+        while (moves < move) Run();
     }
 
     void Begin()
@@ -92,7 +103,11 @@ public class LabWallStroke : Measurement
         return Stopwatch.GetElapsedTime(from).TotalMilliseconds;
     }
 
-    public override void Finish() => Scene.Clear();
+    public override void Finish()
+    {
+        Island.SliceAlways = false;
+        Scene.Clear();
+    }
 }
 
 /// <summary>The same for a path.</summary>
