@@ -20,8 +20,10 @@ public class LabWallStroke : Measurement
     public override void Prepare()
     {
         Island.SliceAlways = true;
-        var world = OpenWorld().World;
+        var island = OpenWorld();
+        var world = island.World;
         IslandDemo.PaintAll(world, static _ => Tool.Erase);
+        island.Rebuild();
         Lab = Scene.First<BuildLab>()!;
         Scene.First<IslandCamera>()!.Set(Vector3.Zero, 60, 1.5f, 0);
         new FrameLoop().Run(0.1f);
