@@ -167,10 +167,10 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         var w = new BuildLab.LabWall { born = born, roofBorn = born, cells = s.closed ? CellsIn(s.cells) : [] };
         var t = w.spec;
         (t.seed, t.tint, t.roof) = (s.seed, s.tint, !s.noRoof);
-        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(Within(x, -48, 48), Within(z, -48, 48))).Take(MostPoints));
+        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));
         t.closed = s.closed && t.pts.Count > 3;
-        t.height = t.closed ? Within(s.height, 0.36f, 1.15f) : Within(s.height, 0.08f, 0.8f);
-        t.pitch = s.pitch > 0 ? Within(s.pitch, 0.35f, 2.2f) : 1;
+        t.height = t.closed ? MathF.Max(s.height, 0.36f) : MathF.Min(s.height, 0.8f);
+        t.pitch = s.pitch >= 0.35f ? s.pitch : 1;
         t.noWindow.AddRange(s.noWindow.Take(MostPoints));
         return w;
     }

@@ -164,11 +164,11 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
         ridges.Clear();
         foreach (var s in all.ridges.OfType<BuildLab.SaveRidge>().Take(Most))
         {
-            var r = new BuildLab.LabRidge { height = Within(s.height, 0.08f, 1.4f), width = Within(s.width, 0.3f, 2.6f) };
-            r.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(Within(x, -48, 48), Within(z, -48, 48))).Take(MostPoints));
+            var r = new BuildLab.LabRidge { height = s.height, width = s.width };
+            r.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));
             if (r.pts.Count == 0) continue;
             foreach (var (n, (v, add)) in s.at.Zip(s.add).Index())
-                if ((uint)v < Grid.V * Grid.V) r.applied[v] = (Within(add, 0, 4), n < s.was.Length ? Within(s.was[n], -20, 20) : Grid.LandH);
+                if ((uint)v < Grid.V * Grid.V) r.applied[v] = (add, n < s.was.Length ? s.was[n] : Grid.LandH);
             ridges.Add(r);
         }
         sel = ridges.ElementAtOrDefault(chosen);
