@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>(lab)
 {
     /// <summary>Points of one wall, and its bays whose window may be shut.</summary>
-    const int MostPoints = 2000;
+    const int MostPoints = 10_000;
 
     public BuildLab.LabWall AddWall()
     {

@@ -355,8 +355,22 @@ public class IslandSavesTests
         Household.Paint(island, 1);
         home.Quit();
         Assert.Empty(home.Notices);
-        (_, lab) = Start();
+        (island, lab) = Start();
         Assert.Equal(6, lab.houses.Standing.Count());
+
+        // One that became none here leaves the last good text, until it can be written again.
+        var (text, tint) = (island.World.customJson, lab.houses.built[0].spec.wallTint);
+        Colour(new Color(float.NaN));
+        Assert.Equal((text, "存档写入失败，岛上的改动还在。"), (island.World.customJson, Assert.Single(home.Notices)));
+        Colour(tint with { Y = 0.5f });
+        Assert.NotEqual(text, island.World.customJson);
+
+        void Colour(Color to)
+        {
+            lab.houses.built[0].spec.wallTint = to;
+            lab.history.Changed();
+            lab.Finish();
+        }
 
         (Island, BuildLab) Start()
         {
