@@ -135,6 +135,35 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(all, World.ToJson());
     }
 
+    /// <summary>Otherwise each metre would cost more than the last one.</summary>
+    [Fact]
+    public void OnlyTheNewestPartOfAWallIsBuiltWhileItIsDrawn()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Do(InputEventKind.MouseMoved, Ahead(0));
+        Do(InputEventKind.MouseDown, Ahead(0));
+        for (var n = 1; n < 80; n++) Do(InputEventKind.MouseMoved, Ahead(n));
+        var first = Parts()[0];
+        for (var n = 80; n < 160; n++) Do(InputEventKind.MouseMoved, Ahead(n));
+        Assert.Same(first, Parts()[0]);
+        var wall = Assert.Single(lab.walls.Standing);
+        Assert.Equal(160, wall.spec.pts.Count, 5.0);
+        Assert.All(wall.spec.pts, p => Assert.Contains(Parts(), m => m.WorldBounds is var b && b.Min.X <= p.X && p.X <= b.Max.X && b.Min.Z <= p.Y && p.Y <= b.Max.Z));
+        Do(InputEventKind.MouseUp, Ahead(159));
+        Frames(2);
+        Assert.Equal(wall.body!.Children.Count, Parts().Count);
+
+        // To and fro
+        Vector2 Ahead(int n) => Pixel(middle + new Vector2((n / 40 % 2 == 0 ? n % 40 : 39 - n % 40) * 0.16f - 3, 0.5f * (n / 40) - 2));
+
+        List<MeshRenderer> Parts()
+        {
+            var found = new List<MeshRenderer>();
+            lab.walls.built[0].body!.GetAll(found);
+            return found;
+        }
+    }
+
     /// <summary>The hand meets a wall at its top, behind which it sees other ground.</summary>
     [Fact]
     public void AWallThatBeginsAtAnotherStandsAtItsFoot()
