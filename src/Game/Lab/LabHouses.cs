@@ -48,7 +48,7 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
     {
         foreach (var h in built)
         {
-            if (!h.Alive || Vector2.Distance(p, h.c) > (h.spec.Lf + h.spec.Wf) / 2 + 2 * MathF.Abs(beyond)) continue;
+            if (!h.Alive || Vector2.Distance(p, h.c) > (h.spec.Lf + h.spec.Wf) / 2 + 2 * beyond) continue;
             var at = Turned(p - h.c, -h.yaw);
             if (MathF.Abs(at.X) < h.spec.Lf / 2 + beyond && MathF.Abs(at.Y) < h.spec.Wf / 2 + beyond) return true;
         }
