@@ -89,6 +89,18 @@ public sealed partial class MeadowTests
         Assert.Equal(wood, World.ToJson());
     }
 
+    /// <summary>A path that ends in a ring leads to a door, and one that goes on leads through a court.</summary>
+    [Theory]
+    [InlineData(0.75f, true)]
+    [InlineData(-2, false)]
+    public void ARingAtTheEndOfAPathIsAHouse(float end, bool house)
+    {
+        lab.paths.Paint(middle + new Vector2(0, 3), middle + new Vector2(0, end), erase: false);
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)]);
+        Assert.Equal(house, Assert.Single(lab.walls.Standing).spec.closed);
+    }
+
     /// <summary>One goes in at the front and out at the back, and nowhere else.</summary>
     [Fact]
     public void AHouseStopsWhoeverWalksBesideItsPassage()

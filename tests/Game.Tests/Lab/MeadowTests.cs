@@ -276,6 +276,26 @@ public sealed partial class MeadowTests : PlayedInterface
         static int Cell(Vector2 at) => Grid.Cell(at.X) + Grid.N * Grid.Cell(at.Y);
     }
 
+    /// <summary>Nor does a piece jump, however long a trembling hand rests on it.</summary>
+    [Fact]
+    public void APieceBesideTheGridStaysThereUntilItIsPulled()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "arbor", group = "亭塔", size = new Vector3(0.9f) }] };
+        lab.SetTool(BuildLab.Mode.Place);
+        lab.pieces.placeId = "arbor";
+        lab.snap = false;
+        Draw(new Vector2(0.3f, 0.2f));
+        lab.snap = true;
+        var (seat, at) = (Assert.Single(lab.pieces.Standing), Pixel(middle + new Vector2(0.3f, 0.2f)));
+        var place = seat.c;
+        Do(InputEventKind.MouseDown, at);
+        Frames(40);
+        Do(InputEventKind.MouseMoved, at + new Vector2(2, 1));
+        Do(InputEventKind.MouseUp, at + new Vector2(2, 1));
+        Frames(2);
+        Assert.Equal(place, seat.c);
+    }
+
     [Fact]
     public void APaintedHouseIsAdoptedAndGivenBack()
     {
@@ -304,7 +324,7 @@ public sealed partial class MeadowTests : PlayedInterface
     }
 
     [Fact]
-    public void BirdsComeToRoofsThatWereBuiltByHand()
+    public void BirdsAndSmokeComeToRoofsThatWereBuiltByHand()
     {
         for (var n = 0; n < 8; n++)
         {
@@ -315,6 +335,13 @@ public sealed partial class MeadowTests : PlayedInterface
         Frames(600);
         Assert.Equal(8, BuildLab.HandRidges.Count);
         Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
+
+        // A chimney that was set on one later smokes too.
+        Assert.Empty(BuildLab.HandChimneys);
+        lab.houses.built[0].spec.decor.Add(new LabDecor { kind = 2, born = (float)Clock.SceneTime });
+        lab.history.Changed();
+        Frames(200);
+        Assert.Single(BuildLab.HandChimneys);
     }
 
     void See(Vector2 at, float distance)
