@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Reedhaven.Engine;
 
-/// <summary>Vectors as {x, y, z}; four numbers are a colour, {r, g, b, a}. Who reads each number may be given.</summary>
+/// <summary>Vectors as {x, y, z}; four numbers are a colour, {r, g, b, a}. Their numbers may be read by a converter of their own.</summary>
 static class VectorConverters
 {
     public sealed class Two : JsonConverter<Vector2>

@@ -22,7 +22,7 @@ public sealed class WithinAttribute(double least, double most) : JsonConverterAt
         : type == typeof(Color) ? new VectorConverters.Colour(new Number<float>(least, most))
         : throw new NotSupportedException($"{type} has no bounds");
 
-    internal sealed class Number<T>(double least, double most) : JsonConverter<T> where T : struct, INumber<T>
+    sealed class Number<T>(double least, double most) : JsonConverter<T> where T : struct, INumber<T>
     {
         readonly T least = T.CreateSaturating(least), most = T.CreateSaturating(most);
 

@@ -124,7 +124,8 @@ public sealed partial class LabWalls
         for (var n = Math.Max(0, body.Children.Count - 1); n < parts; n++)
         {
             if (n == body.Children.Count) _ = new SceneObject("Part", body);
-            LabMeshes.Build(Lab.island, body.Children[n], (s, n * Points, n == parts - 1 ? last : (n + 1) * Points), static (P, part) => Houses.WallBetween(P, part.s, part.Item2, part.Item3));
+            var to = n == parts - 1 ? last : (n + 1) * Points;
+            LabMeshes.Build(Lab.island, body.Children[n], (s, n, to), static (P, part) => Houses.WallBetween(P, part.s, part.n * Points, part.to));
         }
     }
 

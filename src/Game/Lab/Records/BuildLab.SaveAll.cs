@@ -78,6 +78,8 @@ public sealed partial class BuildLab
         [Within(0, 1.4)] public float elev;
         public bool roof;
         [Within(int.MinValue, int.MaxValue)] public int seed;
+
+        // Choices, as the tables of the lab number them
         [Within(0, 1)] public int kind;
         [Within(0, 2)] public int walls, ends, tiles;
         [Within(0, 16)] public int poly;
