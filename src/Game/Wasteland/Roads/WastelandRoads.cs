@@ -86,8 +86,8 @@ public static partial class WastelandRoads
         return level + (h - level) * Noise.Smooth(nearest / 1.6f);
     }
 
-    /// <summary>Finds the roads of the painting and lays their surface.</summary>
-    public static void Build(World w, IslandTerrain t, SceneObject parent, Material? material)
+    /// <summary>Finds the roads of the painting.</summary>
+    public static void Build(World w, IslandTerrain t)
     {
         Array.Clear(road);
         Array.Clear(axis);
@@ -100,7 +100,7 @@ public static partial class WastelandRoads
         Classify(lanes);
         FindAxes();
         DrawMap();
-        Pave(t, parent, material);
+        TakePrints(t);
     }
 
     /// <summary>Tells main roads, small ones and lanes apart, and finds where they end.</summary>
