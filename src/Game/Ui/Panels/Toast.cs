@@ -9,11 +9,11 @@ public sealed class Toast : HudPanel
     const int LongText = 19;
 
     Element bar = null!;
-    float bottom;
     Label words = null!, button = null!;
     Action? action;
     Func<bool>? stands;
     double until;
+    float bottom;
 
     /// <summary>Holds the message in the middle of the window.</summary>
     public Element Place { get; private set; } = null!;
