@@ -40,7 +40,7 @@ public static partial class WastelandRoads
         // Stripes would lie aslant across a slanted road.
         var ((length, place), across) = axis[k] == Axis.X ? (alongZ[k], N) : (alongX[k], 1);
         for (var n = -place; n < length - place; n++)
-            if (slanted[k + n * across]) return 0;
+            if (Slants.Touches(k + n * across)) return 0;
         var bits = 0;
         for (var d = axis[k] == Axis.X ? 0 : 2; d < (axis[k] == Axis.X ? 2 : 4); d++)
         {
@@ -67,7 +67,7 @@ public static partial class WastelandRoads
         }
         surface.Mesh?.Destroy();
         surface.Mesh = null;
-        var cells = Enumerable.Range(0, N * N).Count(static k => road[k] || reached[k]);
+        var cells = Enumerable.Range(0, N * N).Count(static k => Reaches(k % N, k / N));
         if (cells == 0) return;
 
         var positions = new Vector3[cells * Corners];
@@ -77,7 +77,7 @@ public static partial class WastelandRoads
         var done = 0;
         for (var k = 0; k < road.Length; k++)
         {
-            if (!road[k] && !reached[k]) continue;
+            if (!Reaches(k % N, k / N)) continue;
             var first = done * Corners;
             Lay(t, k % N, k / N, positions.AsSpan(first, Corners), normals.AsSpan(first, Corners), curbs.AsSpan(first, Corners));
             var into = triangles.AsSpan(done * Sub * Sub * 6);

@@ -97,12 +97,26 @@ public static partial class Houses
         return best;
     }
 
+    /// <summary>Only open land gives way. The streets of the highland stay as they were painted.</summary>
+    static Slants FindSlants(World w)
+    {
+        bool[] street = new bool[Grid.N * Grid.N], open = new bool[Grid.N * Grid.N];
+        for (var k = 0; k < street.Length; k++)
+        {
+            street[k] = LandPath(w, k % Grid.N, k / Grid.N) || PlazaCell(w, k);
+            open[k] = !w.snowland && (street[k] || FreeLand(w, k % Grid.N, k / Grid.N));
+        }
+        foreach (var annex in AnnexSpots(w)) open[annex.i + Grid.N * annex.j] = false;
+        return new Slants(street, k => open[k]);
+    }
+
     static List<(Vector2 at, int k, int dx, int dz)> FindBeds(World w)
     {
         var kept = new HashSet<int>();
         foreach (var spot in StallSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
         foreach (var spot in SceneSpots(w)) kept.Add(Grid.Cell(spot.at.X) + Grid.N * Grid.Cell(spot.at.Y));
         foreach (var spot in AnnexSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
+        var slants = StreetSlants(w);
 
         var found = new List<(Vector2 at, int k, int dx, int dz)>();
         var sheet = w.House("beds");
@@ -110,7 +124,7 @@ public static partial class Houses
             for (var i = w.area.XMin; i < w.area.XMax; i++)
             {
                 var k = i + Grid.N * j;
-                if (!FreeLand(w, i, j) || PlazaCell(w, k) || kept.Contains(k)) continue;
+                if (!FreeLand(w, i, j) || PlazaCell(w, k) || kept.Contains(k) || slants.Touches(k)) continue;
                 // Only the first side with a path counts
                 foreach (var (x, z) in Sides)
                 {
