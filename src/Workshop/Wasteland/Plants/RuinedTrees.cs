@@ -158,7 +158,7 @@ static class RuinedTrees
             // One side of the crown is dry.
             if (s.Chance() < bare) { Limb(s, at, at - lean with { Y = at.Y - 0.4f }, cloud, radius * 0.2f, 2, default, bark); continue; }
             var r = cloud * s.Chance(1.05f, 1.4f);
-            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 36, r * 0.21f, leaf);
+            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 36, leaf);
         }
     }
 
@@ -217,7 +217,7 @@ static class RuinedTrees
         s.Skin = Ruined.Wood("#d8d3c5");
         s.Tube([new(0.1f, 0, 0.05f), new(0.4f, 1.3f, 0.05f), new(0.55f, 2.1f, 0.05f)], 0.05f, 6);
         s.Tube([new(0.55f, 2.08f, 0.05f), new(0.78f, 1.4f, 0.1f), new(0.85f, 0.5f, 0.1f)], 0.045f, 5, static t => 1 - 0.7f * t);
-        Scrub.Cloud(s, new(0.85f, 0.75f, 0.1f), new(0.2f, 0.35f, 0.2f), 16, 0.09f, "#a8925e", false);
+        Scrub.Cloud(s, new(0.85f, 0.75f, 0.1f), new(0.2f, 0.35f, 0.2f), 16, "#a8925e");
     }
 
     static void Pointed(Sculpture s)
@@ -235,7 +235,7 @@ static class RuinedTrees
             s.Tube([new(0, y - 0.15f, 0), at], 0.025f, 4, static t => 1 - 0.6f * t);
             // Dry below, green only on top
             var r = 0.5f - 0.26f * t;
-            Scrub.Cloud(s, at, new Vector3(r, r * 0.9f, r) * 1.6f, 28, r * 0.33f, t < 0.4f ? "#a8865a" : "#8f9a62");
+            Scrub.Cloud(s, at, new Vector3(r, r * 0.9f, r) * 1.6f, 30, t < 0.4f ? "#a8865a" : "#8f9a62");
         }
     }
 
@@ -260,7 +260,7 @@ static class RuinedTrees
             s.Skin = Ruined.Wood("#9a6a4c");
             s.Tube([new(0, y - 0.9f, 0), new(x * 0.5f, y - 0.35f, z * 0.5f), new(x, y - 0.1f, z)], 0.06f, 5, static t => 1 - 0.5f * t);
             // Flat clouds of needles
-            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 50, 0.2f, colour);
+            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 40, colour);
         }
     }
 
