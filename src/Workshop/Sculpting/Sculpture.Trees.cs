@@ -35,7 +35,8 @@ public sealed partial class Sculpture
         {
             if (i > 0) left -= Vector3.Distance(line[i - 1], line[i]) / half;
             var way = line[Math.Min(i + 1, line.Length - 1)] - line[Math.Max(i - 1, 0)];
-            var across = Maths.Normalise(Vector3.Cross(way, facing)) * half;
+            // The last leaves are small.
+            var across = Maths.Normalise(Vector3.Cross(way, facing)) * (half * (1 - 0.5f * i / (line.Length - 1)));
             var corner = Vertex(line[i] - across, facing, shade, new(middle - 1, -left));
             Vertex(line[i] + across, facing, shade, new(middle + 1, -left));
             if (i > 0) Quad(corner - 2, corner - 1, corner + 1, corner);

@@ -186,13 +186,10 @@ static class RuinedTrees
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float r = wide * (0.55f + 0.45f * ((i + 1f) / count)), y = top + s.Chance(-0.5f, 0.9f), drop = length * s.Chance(0.55f, 1), turn = i;
+            float r = wide * (0.55f + 0.45f * ((i + 1f) / count)), y = top + s.Chance(-0.5f, 0.9f), drop = length * s.Chance(0.55f, 1);
             s.Skin = Green(i % 5 == 0 ? "#b3a05e" : colour);
-            s.Surface(1, 8, (u, v) =>
-            {
-                var w = 0.13f * (((int)MathF.Round(v * 8) & 1) == 0 ? 0.3f : 1) * MathF.Sin(MathF.PI * (0.08f + 0.9f * v));
-                return new(cos * (r + 0.25f * v) + w * (2 * u - 1) * MathF.Cos(turn), y - drop * v, sin * (r + 0.25f * v) + w * (2 * u - 1) * MathF.Sin(turn));
-            }, true);
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+                s.Sprig([new(cos * r, y, sin * r), new(cos * (r + 0.25f), y - drop, sin * (r + 0.25f))], 0.12f, new(side * MathF.Cos(i), 0.2f, side * MathF.Sin(i)));
         }
     }
 

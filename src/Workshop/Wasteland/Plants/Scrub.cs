@@ -240,7 +240,7 @@ static class Scrub
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            using (s.At(0.72f * cos, 0.42f + 0.045f * i, 0.68f * sin)) s.Turn(6, (0.001f, -0.018f), (0.015f, -0.01f), (0.015f, 0.01f), (0.001f, 0.018f));
+            using (s.At(0.62f * cos, 0.45f + 0.04f * i, 0.58f * sin)) s.Turn(7, (0.001f, -0.014f), (0.012f, -0.008f), (0.012f, 0.008f), (0.001f, 0.014f));
         }
     }
 
