@@ -12,7 +12,7 @@ public static partial class Houses
     static readonly Reading<List<(Vector2 at, Vector2 dir, int i, int j)>> footSpots = new(FindFootSpots);
     static readonly Reading<Dictionary<int, int>> squares = new(FindSquares);
     static readonly Reading<Slants> streetSlants = new(FindSlants);
-    static readonly Reading<List<(Vector2 at, int k, int dx, int dz)>> beds = new(FindBeds);
+    static readonly Reading<List<(Vector2 at, int k, int dx, int dz)>> bedSites = new(FindBedSites), beds = new(FindBeds);
 
     /// <summary>The middle of each market stall. dx and dz lead from the path to it; a stall on the path itself has its side × 1000 added to j.</summary>
     public static List<(Vector2 at, int i, int j, int dx, int dz)> StallSpots(World w) => stallSpots.Of(w);
@@ -47,6 +47,7 @@ public static partial class Houses
         footSpots.Forget(w);
         squares.Forget(w);
         streetSlants.Forget(w);
+        bedSites.Forget(w);
         beds.Forget(w);
     }
 

@@ -110,13 +110,19 @@ public static partial class Houses
         return new Slants(street, k => open[k]);
     }
 
+    /// <summary>A slanted street takes the place of some.</summary>
     static List<(Vector2 at, int k, int dx, int dz)> FindBeds(World w)
+    {
+        var slants = StreetSlants(w);
+        return bedSites.Of(w).FindAll(bed => !slants.Touches(bed.k));
+    }
+
+    static List<(Vector2 at, int k, int dx, int dz)> FindBedSites(World w)
     {
         var kept = new HashSet<int>();
         foreach (var spot in StallSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
         foreach (var spot in SceneSpots(w)) kept.Add(Grid.Cell(spot.at.X) + Grid.N * Grid.Cell(spot.at.Y));
         foreach (var spot in AnnexSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
-        var slants = StreetSlants(w);
 
         var found = new List<(Vector2 at, int k, int dx, int dz)>();
         var sheet = w.House("beds");
@@ -124,7 +130,7 @@ public static partial class Houses
             for (var i = w.area.XMin; i < w.area.XMax; i++)
             {
                 var k = i + Grid.N * j;
-                if (!FreeLand(w, i, j) || PlazaCell(w, k) || kept.Contains(k) || slants.Touches(k)) continue;
+                if (!FreeLand(w, i, j) || PlazaCell(w, k) || kept.Contains(k)) continue;
                 // Only the first side with a path counts
                 foreach (var (x, z) in Sides)
                 {
