@@ -22,8 +22,6 @@ static class RuinedTrees
         ("td.TD_Spruce_01",      Spruce),
     ];
 
-    static Skin Green(string colour) => new(Area.Plain, colour) { Variety = 0.14f, Ages = Ageing.Felt };
-
     /// <summary>A limb that forks until nothing is left of its thickness.</summary>
     static void Limb(Sculpture s, Vector3 from, Vector3 way, float length, float radius, int left, Vector3 wind = default, string bark = "#8d8069")
     {
@@ -187,7 +185,7 @@ static class RuinedTrees
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float r = wide * (0.55f + 0.45f * ((i + 1f) / count)), y = top + s.Chance(-0.5f, 0.9f), drop = length * s.Chance(0.55f, 1);
-            s.Skin = Green(i % 5 == 0 ? "#b3a05e" : colour);
+            s.Skin = Scrub.Green(i % 5 == 0 ? "#b3a05e" : colour);
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
                 s.Sprig([new(cos * r, y, sin * r), new(cos * (r + 0.25f), y - drop, sin * (r + 0.25f))], 0.12f, new(side * MathF.Cos(i), 0.2f, side * MathF.Sin(i)));
         }
@@ -277,7 +275,7 @@ static class RuinedTrees
                 s.Skin = Ruined.Wood("#6d5b45");
                 // Lower storeys are bare sticks.
                 if (storey < 2 || s.Chance() < 0.08f) { s.Rod(new(0, y, 0), new(reach * 0.8f * cos, y - 0.35f * reach, reach * 0.8f * sin), 0.028f, 3, false, 0.4f); continue; }
-                s.Skin = Green(i % 3 == 0 ? "#5a6a4a" : "#4f5f44");
+                s.Skin = Scrub.Green(i % 3 == 0 ? "#5a6a4a" : "#4f5f44");
                 // A drooping bough: a roof of needles, toothed at its edge
                 s.Surface(2, 5, (u, v) =>
                 {

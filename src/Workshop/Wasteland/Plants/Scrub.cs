@@ -22,7 +22,7 @@ static class Scrub
         ("fab.SM_Cactus",            Cactus),
     ];
 
-    static Skin Green(string colour, float variety = 0.12f) => new(Area.Plain, colour) { Variety = variety, Ages = Ageing.Soft };
+    public static Skin Green(string colour, float variety = 0.12f) => new(Area.Plain, colour) { Variety = variety, Ages = Ageing.Soft };
 
     /// <summary>A blade with its light side on both faces, as wide as a finger at its foot and pointed at its tip.</summary>
     static void Blade(Sculpture s, Vector3 foot, Vector3 knee, Vector3 tip, float wide)
