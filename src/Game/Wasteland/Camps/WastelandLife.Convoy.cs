@@ -122,7 +122,7 @@ public sealed partial class WastelandLife
     /// <summary>A road that the player has not barred.</summary>
     bool Passable(int i, int j) => WastelandRoads.IsRoad(i, j) && !closedCells.Contains(i + Grid.N * j);
 
-    /// <summary>Draws a way from cell to cell straight, as far as the kerb lets it: on a slanted road it is a staircase.</summary>
+    /// <summary>Straightens a way from cell to cell, which is a staircase on a slanted road, as far as the kerb lets it.</summary>
     static void CutCorners(List<Vector3> points)
     {
         const float FromKerb = 0.3f;
