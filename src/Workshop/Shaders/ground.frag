@@ -109,7 +109,7 @@ void main()
 
     // Where built ground ends steeply it is faced with rough stones, dark as the joints of the quay that mostly hides them.
     vec3 face = normalize(cross(dFdx(p), dFdy(p)));
-    float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet);
+    float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet), pixel = length(fwidth(p));
     float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
     if (!desert && !snowland && steep * quay > 0.0)
     {
@@ -118,7 +118,7 @@ void main()
         vec2 course = vec2(dot(p.xz, along), p.y) / vec2(0.27, 0.105);
         course.x += 0.5 * mod(floor(course.y), 2.0) + 0.3 * Chance(vec2(floor(course.y), 3.0));
         vec2 rim = (0.5 - abs(fract(course) - 0.5)) * vec2(0.27, 0.105);
-        float joint = smoothstep(0.004, 0.016, min(rim.x, rim.y) + 0.01 * fine.x), each = Chance(floor(course));
+        float joint = smoothstep(0.002, 0.008 + pixel, min(rim.x, rim.y) + 0.006 * fine.x), each = Chance(floor(course));
         c = mix(c, vec3(0.250, 0.255, 0.240) * mix(0.36, 0.75 + 0.5 * each, joint) * (1.0 + fine.x * 0.5 + mid.x * 0.3), steep * quay);
     }
 

@@ -280,7 +280,7 @@ void main()
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif
-#ifdef PALETTE
+#if defined(PALETTE) && !defined(WASTELAND)
     float sun;
     vec3 lit = Lit(s, vWorld, wrap, sun);
     // Clothes and street throw light up into faces, or hats would make masks of them.
