@@ -5,7 +5,6 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #include "surface.glsl"
-#include "paddy.glsl"
 #include "patterns.glsl"
 
 out vec4 colour;
