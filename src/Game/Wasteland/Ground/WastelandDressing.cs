@@ -200,22 +200,29 @@ public static partial class WastelandDressing
                 var (s, c) = MathF.SinCos(MathF.Tau * Noise.Hash(i, (int)(1000 * r2), 721));
                 var q = Noise.Hash(i, (int)(1000 * r3), 723);
                 var anchor = at + new Vector3(c, 0, s) * (0.42f * length) + up * (height * (0.25f + 0.75f * q));
-                if (house is not null) anchor = OnWall(house, anchor);
+                if (house is not null) anchor = OnHouse(house, anchor, i);
                 fires.Add(new(anchor, 0.17f + 0.08f * q, 0.2f + 0.14f * q, Noise.Hash(i, 11, 725)));
             }
             Stain(Kind.Glow, at, MathF.Min(0.45f * length, 1.1f), r3, 1);
             smokes.Add(new(at + up * height, 1.1f + 0.4f * r2, 6 + 3 * r3, r2));
         }
 
-        // Flames come out of the walls; beside a narrow house they would hang in the air
-        Vector3 OnWall(BuildCatalog.Entry house, Vector3 near)
+        // Beside a narrow house flames would hang in the air: they stand on its flat roof, or else come out of a wall
+        Vector3 OnHouse(BuildCatalog.Entry house, Vector3 near, int i)
         {
             var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / house.size.Y));
+            var spots = BuildingSpots.Of(house);
+            if (spots.Roof.Length >= 4)
+            {
+                Vector3 from = Noise.Pick(spots.Roof, Noise.Hash(i, (int)(1000 * r1), 727)), to = Noise.Pick(spots.Roof, Noise.Hash(i, (int)(1000 * r1), 729));
+                var spot = Vector3.Lerp(from, to, 0.3f + 0.4f * Noise.Hash(i, 11, 725));
+                if (spots.IsRoof(spot)) return place.Point(spot - house.centre);
+            }
             var best = near;
             var least = float.PositiveInfinity;
-            foreach (var (point, outward) in BuildingSpots.Of(house).Walls)
+            foreach (var (point, outward) in spots.Walls)
             {
-                var p = place.Point(point - house.centre + 0.45f * outward);
+                var p = place.Point(point - house.centre + 0.1f * outward);
                 if (Vector3.DistanceSquared(p, near) is var far && far < least) (best, least) = (p, far);
             }
             return best;

@@ -47,7 +47,7 @@ public static partial class WastelandRoads
         // Stripes would lie aslant across a slanted road.
         var ((length, place), across) = axis[k] == Axis.X ? (alongZ[k], N) : (alongX[k], 1);
         for (var n = -place; n < length - place; n++)
-            if (slanted[k + n * across]) return 0;
+            if (Slants.Touches(k + n * across)) return 0;
         var bits = 0;
         for (var d = axis[k] == Axis.X ? 0 : 2; d < (axis[k] == Axis.X ? 2 : 4); d++)
         {
@@ -70,7 +70,7 @@ public static partial class WastelandRoads
     {
         surface.Clear();
         for (var k = 0; k < road.Length; k++)
-            if (road[k] || reached[k]) surface.Add(new Vector3(Grid.CellX(k % N), 0, Grid.CellZ(k / N)), k, prints[k]);
+            if (Reaches(k % N, k / N)) surface.Add(new Vector3(Grid.CellX(k % N), 0, Grid.CellZ(k / N)), k, prints[k]);
         return surface.Show(root, cells => Lay(t, cells), static r => (r.Material, r.Shadows) = (Res.Load<Material>("WastelandRoad"), ShadowCasting.Off));
     }
 
@@ -134,16 +134,13 @@ public static partial class WastelandRoads
             prints[k] = print;
         }
 
-        // The kerb may lie in the next cell, and a slant begin at its far corner.
+        // The kerb may lie in the next cell.
         static int RoadAround(int i, int j)
         {
             var print = new HashCode();
-            for (var b = Math.Max(0, j - 1); b < Math.Min(N, j + 3); b++)
-                for (var a = Math.Max(0, i - 1); a < Math.Min(N, i + 3); a++)
-                {
-                    print.Add(IsRoad(a, b));
-                    print.Add(slants[a + (N + 1) * b]);
-                }
+            for (var b = j - 1; b <= j + 1; b++)
+                for (var a = i - 1; a <= i + 1; a++) print.Add(IsRoad(a, b));
+            print.Add(Slants.Print(i, j));
             return print.ToHashCode();
         }
     }
