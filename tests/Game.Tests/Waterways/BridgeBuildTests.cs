@@ -93,6 +93,17 @@ public sealed class BridgeBuildTests : IDisposable
         }
     }
 
+    /// <summary>The flag on its end is the highest thing on it.</summary>
+    [Theory]
+    [InlineData("=bbb", -4)]
+    [InlineData("bbb=", -8)]
+    public void APierOfTheHighlandEndsInTheLake(string painted, int end)
+    {
+        var w = Sketch.Of(painted);
+        w.snowland = true;
+        Assert.InRange(Build(w).roof.pos.ToArray().MaxBy(static p => p.Y).X, end - 0.3f, end + 0.3f);
+    }
+
     [Theory]
     [InlineData("=b~~~/~b~~~/~bbb~/~~~b=")]
     [InlineData("=bbb=/~~b~~/~~b~~/~~=~~")]
@@ -103,7 +114,8 @@ public sealed class BridgeBuildTests : IDisposable
     {
         var w = Sketch.Of(painted.Split('/'));
         var P = Build(w);
-        var cells = Bridges.Preview(w).SelectMany(static b => b.Cells()).Where(k => w.feature[k] == (byte)Feature.Path).ToHashSet();
+        var plans = Bridges.Preview(w);
+        var cells = plans.SelectMany(static b => b.Cells()).Where(k => w.feature[k] == (byte)Feature.Path).ToHashSet();
         foreach (var k in cells)
             foreach (var step in (int[])[1, Grid.N])
                 for (var s = 0f; cells.Contains(k + step) && s < 1; s += 0.03f)
@@ -112,6 +124,7 @@ public sealed class BridgeBuildTests : IDisposable
                     Vector3 way = step == 1 ? Vector3.UnitX : Vector3.UnitZ, across = 0.006f * (Vector3.One - way);
                     var at = new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N)) + s * way + across;
                     Assert.InRange(UnderFoot(P, at, at + 0.02f * way, 1), 0.37f, 0.40f);
+                    Assert.True(Bridges.Cover(plans, at), $"nobody steps onto {at}");
                 }
     }
 

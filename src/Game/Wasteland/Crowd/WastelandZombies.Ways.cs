@@ -9,7 +9,7 @@ public sealed partial class WastelandZombies
     /// <summary>How many seconds a pack stays with a goal.</summary>
     const float Watch = 110;
 
-    const int MostFields = 25, Unreached = int.MaxValue;
+    const int MostFields = 64, Unreached = int.MaxValue;
 
     /// <summary>Small ones, or the street between them would be empty at night.</summary>
     const int Packs = 20;
