@@ -58,7 +58,7 @@ public sealed partial class Bluffs
                 if (r.Next() >= rows[row].Left || to - from < 2) continue;
                 var firm = 1f;
                 for (var k = from; k <= to; k++) firm = MathF.Min(firm, cuts[k].Stands * Maths.SmoothStep(0.25f, 0.7f, cuts[k].Rock));
-                if (firm >= 0.4f && MathF.Max(cuts[from].Mouth, cuts[to].Mouth) < Worn) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
+                if (firm >= 0.4f) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
             }
         return blocks;
     }
@@ -87,11 +87,11 @@ public sealed partial class Bluffs
         var (start, end) = along.X * ahead.Y > along.Y * ahead.X ? (last, 0) : (0, last);
 
         // Each column leads up from the foot to the top; the first and the last stand in the land or in the row behind.
-        var columns = 7 + 2 * Math.Min(last, 2);
-        Span<Vector3> points = stackalloc Vector3[columns * profile.Length];
-        for (var k = 0; k < columns; k++)
+        const int Columns = 11;
+        Span<Vector3> points = stackalloc Vector3[Columns * profile.Length];
+        for (var k = 0; k < Columns; k++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI * k / (columns - 1));
+            var (sin, cos) = MathF.SinCos(MathF.PI * k / (Columns - 1));
             float side = -MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.52f), cos), front = MathF.Pow(MathF.Max(sin, 0), 0.52f);
             var cut = At(cuts, side);
             var top = tall * cut.High + tilt * side - sunk - 0.08f * (1 - front);
@@ -106,7 +106,7 @@ public sealed partial class Bluffs
                 var away = v == profile.Length - 1 ? behind : Maths.Lerp(behind, far + turn * side, front * wide);
                 var at = cut.At + away * cut.Outward;
                 if (row == 0 && away < -0.15f) y = MathF.Min(y, t.HeightAt(at.X, at.Y) - 0.04f);
-                points[k + columns * v] = new Vector3(at.X, y, at.Y);
+                points[k + Columns * v] = new Vector3(at.X, y, at.Y);
             }
         }
         for (var n = 0; n < 4; n++)
@@ -121,15 +121,15 @@ public sealed partial class Bluffs
         var first = g.Count;
         for (var n = 0; n < points.Length; n++)
         {
-            var v = n / columns;
+            var v = n / Columns;
             var open = profile[whole && v == Crack ? Crack - 1 : v].Open;
             g.Corner(points[n], Vector3.Zero, (v < profile.Length - 2 ? bare : grown).WithAlpha(open), IslandTerrain.AllRock);
         }
-        for (var n = first; n < g.Count - columns; n++)
+        for (var n = first; n < g.Count - Columns; n++)
         {
-            if ((n - first) % columns == columns - 1) continue;
-            Facet(g, n, n + columns, n + 1);
-            Facet(g, n + 1, n + columns, n + columns + 1);
+            if ((n - first) % Columns == Columns - 1) continue;
+            Facet(g, n, n + Columns, n + 1);
+            Facet(g, n + 1, n + Columns, n + Columns + 1);
         }
         foreach (ref var n in g.nor.From(first)) n = Maths.Normalise(n);
 
