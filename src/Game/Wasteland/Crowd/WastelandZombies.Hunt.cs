@@ -136,7 +136,6 @@ public sealed partial class WastelandZombies
     /// <summary>Nothing draws him any more. Who had a place walks back to it, the others stay on the road where they are.</summary>
     void GoBack(Zombie z, float dt)
     {
-        if (Start(z) is var open && open != CellOf(z.At) && Go(z, Flat(Middle(open) - z.At), 0.07f, "Walk", 220, dt)) return;
         if (Rooted(z.homeAct) && !Closed(CellOf(z.homeAt)))
         {
             var to = Flat(z.homeAt - z.At);
@@ -155,7 +154,10 @@ public sealed partial class WastelandZombies
             // A day is short, and the way may be long.
             var (gait, pace) = to.LengthSquared() > 1 ? ("Jog", 0.2f) : ("Walk", 0.07f);
             if (Step(z, z.homeAt, z.homeAt) && Go(z, Flat(z.target - z.At), pace, gait, 220, dt)) return;
+            // Something new stands in his way.
+            z.homeAct = Do.Wander;
         }
+        if (Start(z) is var open && open != CellOf(z.At) && Go(z, Flat(Middle(open) - z.At), 0.07f, "Walk", 220, dt)) return;
         var cell = CellOf(z.At);
         (z.hunting, z.ci, z.cj) = (false, cell % N, cell / N);
         z.act = z.homeAct != Do.Sway && WastelandRoads.IsRoad(z.ci, z.cj) ? Do.Wander : Do.Sway;
