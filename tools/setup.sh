@@ -13,10 +13,10 @@ install() {
         root=(sudo)
     fi
     echo "Installing $*" >&2
-    # A source that cannot be reached may not matter; another installation may have to end first.
-    local log
-    if ! log=$("${root[@]}" apt-get update -q 2>&1
-        "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends -o DPkg::Lock::Timeout=300 "$@" 2>&1); then
+    # A source that cannot be reached may not matter. For another installation apt waits by itself, for another update not.
+    local log tries=0
+    until log=$("${root[@]}" env LC_ALL=C apt-get update -q 2>&1) || [[ $log != *"Could not get lock"* ]] || ((++tries > 300)); do sleep 1; done
+    if ! log+=$'\n'$("${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends -o DPkg::Lock::Timeout=300 "$@" 2>&1); then
         tail -n 5 <<<"$log" >&2
         echo "These packages could not be installed: $*" >&2
         exit 1

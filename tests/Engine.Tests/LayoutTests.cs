@@ -102,6 +102,13 @@ public sealed class LayoutTests : IDisposable
         body.Add(Box(80, 300));
         Interface.Update();
         Assert.Equal(140, body.Position);
+
+        // What lies below a change stays in its place.
+        body.Position = 100;
+        body.HoldEnd();
+        body.Insert(0, Box(80, 50));
+        Interface.Update();
+        Assert.Equal(150, body.Position);
     }
 
     [Fact]

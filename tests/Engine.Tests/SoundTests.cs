@@ -1,3 +1,5 @@
+using static SDL.SDL3;
+
 namespace Reedhaven.Engine.Tests;
 
 public class SoundTests : IDisposable
@@ -83,6 +85,35 @@ public class SoundTests : IDisposable
         for (var n = 0; n < 12; n++) Sound.PlayAt(clip, default, 1);
         Assert.InRange(Hear(0.5f).Max(MathF.Abs), 0.3f, 0.51f);
         Hear(1);
+    }
+
+    [Fact]
+    public void ADeviceThatComesLaterIsFound()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "none");
+        SoundDevice.Begin();
+        try
+        {
+            Assert.False(Plays(0.5f));
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+            Assert.True(Plays(20));
+        }
+        finally
+        {
+            SoundDevice.Close();
+            SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        }
+        Assert.Null(SDL_GetCurrentAudioDriver());
+
+        static bool Plays(float seconds)
+        {
+            var frames = new FrameLoop();
+            return SpinWait.SpinUntil(() =>
+            {
+                frames.Run(0.01f);
+                return SDL_GetCurrentAudioDriver() is not null;
+            }, TimeSpan.FromSeconds(seconds));
+        }
     }
 
     static Clip Ready(Clip clip)

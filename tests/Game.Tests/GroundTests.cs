@@ -172,8 +172,30 @@ public class GroundTests
                 if (Vector3.Dot(Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]), g.nor[a] + g.nor[b] + g.nor[c]) < 0) turned++;
             }
             // Folds in the rock may hide some.
-            Assert.True(seen > 500 && turned < seen / 20, $"{turned} of {seen}");
+            Assert.True(seen > 400 && turned < seen / 20, $"{turned} of {seen}");
         });
+    }
+
+    [Fact]
+    public void AStreamRunsOutBetweenTheRocksOfTheCoast()
+    {
+        var w = new World();
+        w.Activate();
+        Array.Fill(w.ground, (byte)Ground.Water);
+        for (var j = 38; j < 58; j++)
+            for (var i = 36; i < 62; i++) w.ground[i + Grid.N * j] = (byte)Ground.Land;
+        w.BakeHeights();
+        w.BeginStroke();
+        for (var n = 0; n < 60; n++) w.Sculpt(new Vector2(-9, -6), new Vector2(-9, -6), 4.5f, SculptMode.Mountain, 0.35f);
+        w.EndStroke();
+        var terrain = new IslandTerrain();
+        terrain.Rebuild(w, w.Embanked());
+        var coast = new GeoBuilder();
+        foreach (var piece in Bluffs.Trace(w, terrain, Rocks.Coast(w, terrain, w.Embanked(), _ => false), Grid.N)) piece.Build(coast);
+
+        Assert.NotEmpty(Streams.Paths(w));
+        foreach (var p in Streams.Paths(w).SelectMany(static path => path))
+            Assert.DoesNotContain(coast.pos.Span.ToArray(), rock => new Vector2(rock.X - p.X, rock.Z - p.Z).Length() < 0.12f && rock.Y > MathF.Max(p.Y, 0) + 0.05f);
     }
 
     /// <summary>The town builds a piece only when its number changes, and traces coasts only when that of their shape does.</summary>

@@ -124,8 +124,8 @@ public class WorkshopTests
     {
         const string names = """
             ripple mountain tree plant home road eraser pointer build.hammer build.back chevron hand-stop arrow-back-up arrow-forward-up
-            build.house build.wall build.path build.terrain build.plant build.decor build.bed build.lasso build.place build.snap build.garden build.reroll build.hide
-            close sheet.collapse sheet.expand history music help refresh settings camera copy dots trash check plus minus move window tools.hide
+            build.house build.wall build.path build.terrain build.plant build.decor build.bed build.lasso build.place build.snap build.garden build.reroll build.hide build.turn-left build.turn-right
+            close sheet.collapse sheet.expand history music help refresh settings camera copy dots trash check plus minus move storey.up storey.down window tools.hide
             building-pavilion place.wasteland place.water-town wish lamp macro
             weather.auto weather.Clear weather.Partly weather.Cloudy weather.Fog weather.Drizzle weather.Rain weather.Storm weather.Flurry weather.Snow
             weather.Blizzard weather.Dust weather.Sandstorm sun moon player player-play player-pause player-next player-stop leaf

@@ -31,7 +31,7 @@ public sealed unsafe partial class Window
             Take(late);
         }
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (Next(&e))
         {
             // In a slow frame the mouse may already be elsewhere; the game must see it where a button was pressed,
             // and still held at the end of its way.
@@ -49,6 +49,16 @@ public sealed unsafe partial class Window
             }
             Take(e);
         }
+    }
+
+    /// <summary>What happened next, or happens within so many milliseconds. While sound begins or ends, it waits for a later call.</summary>
+    static bool Next(SDL_Event* e, int milliseconds = 0)
+    {
+        var free = SoundDevice.Changing.TryEnter(milliseconds);
+        if (!free && !SoundDevice.Hangs) return false;
+        bool any = SDL_WaitEventTimeout(e, milliseconds);
+        if (free) SoundDevice.Changing.Exit();
+        return any;
     }
 
     void Take(in SDL_Event e)

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using static SDL.SDL3;
 
 namespace Reedhaven.Engine;
 
@@ -27,7 +26,7 @@ public sealed unsafe partial class Window
             if (!App.Paused) continue;
 
             // Nobody sees the game: no frames, and no time passes in it.
-            while (!App.QuitRequested && !SDL_WaitEventTimeout(null, 200)) { }
+            while (!App.QuitRequested && !Next(null, 200)) { }
             last = Stopwatch.GetTimestamp();
         }
         loop.Quit();

@@ -17,7 +17,7 @@ public sealed partial class HouseParts
     /// <summary>All that the bucket notes beside its meshes.</summary>
     IList[] Lists => lists ??=
     [
-        decks, ridges, chimneys, crowns, showcase, placed, builtStreetStops, workPadTiles, incense, yakBells, drums, herd,
+        decks, ridges, chimneys, stoves, crowns, showcase, placed, builtStreetStops, workPadTiles, incense, yakBells, drums, herd,
         kit.lamps, kit.lampCells,
     ];
 

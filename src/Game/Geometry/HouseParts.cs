@@ -29,6 +29,8 @@ public sealed partial class HouseParts
     public readonly List<(Vector3 a, Vector3 b)> ridges = [];
     /// <summary>Chimney tops, where smoke rises.</summary>
     public readonly List<Vector3> chimneys = [];
+    /// <summary>Pots on the stoves of market stalls.</summary>
+    public readonly List<Vector3> stoves = [];
     /// <summary>Crowns of the trees in yards, from which leaves fall.</summary>
     public readonly List<(Vector3 at, float radius, Color colour)> crowns = [];
     /// <summary>Names of the set pieces that stand, and where.</summary>

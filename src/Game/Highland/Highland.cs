@@ -21,6 +21,8 @@ public sealed partial class Highland : WorldKind
     {
         (Theme, Title, SceneName, LogName) = (WorldTheme.Snowland, "雪域", "Snowland", "snowland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-snow", "snowland.json", "snow", "rh.opening.snow");
+        // It always begins with its village.
+        Beginnings = [("home", "示范小镇", Saves.Start.Sample)];
         ShaderKeyword = "SNOWLAND";
         GroundPalette = Geo.Hexes("#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644");
         HasShrubs = false;

@@ -358,14 +358,7 @@ public sealed partial class Island
         if (Object.Get<KitchenSmoke>() is { } smoke)
         {
             smoke.Set(All(static b => b.chimneys));
-            var stalls = new List<Vector3>();
-            var spots = Houses.StallSpots(World);
-            for (var i = 0; i < spots.Count; i += 2)
-            {
-                var at = spots[i].at;
-                stalls.Add(new Vector3(at.X, Terrain.HeightAt(at.X, at.Y) + 0.22f, at.Y));
-            }
-            smoke.SetStalls(stalls);
+            smoke.SetStalls(All(static b => b.stoves));
             if (Snowland) smoke.SetSprings(World);
         }
     }

@@ -29,6 +29,10 @@ public abstract class WorldKind
     public string Title { get; protected init; } = "泽国";
     public string Card => "UI/world-" + SceneName.ToLowerInvariant();
 
+    /// <summary>What a new save can begin as.</summary>
+    public (string Icon, string Label, Saves.Start Start)[] Beginnings { get; protected init; } =
+        [("ripple", "一片海", Saves.Start.Sea), ("home", "示范小镇", Saves.Start.Sample)];
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";

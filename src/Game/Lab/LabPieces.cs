@@ -156,12 +156,22 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         return new(p.id, p.c, p.yaw, e.axis == 1 ? 90 : 0, length / 2, width / 2, p.y, p.y + size.Y);
     }
 
-    /// <summary>Gives a piece another look: another one of its family, where it has any.</summary>
+    /// <summary>Whether there are others of a piece. Most always look the same.</summary>
+    public bool Varies(BuildLab.LabProp p) => Catalogue?.Find(p.id) is { } e && (e.wooden || Catalogue.Family(e).Count > 1);
+
+    /// <summary>Gives a piece another look: another one of its family, or another wood.</summary>
     public void Repaint(BuildLab.LabProp p)
     {
-        p.Seed = Lab.history.NextSeed(3571);
-        if (Catalogue?.Find(p.id) is { } e && Catalogue.Family(e).FindAll(o => o.id != p.id) is { Count: > 0 } others)
-            p.id = others[(int)(Noise.Hash(p.Seed, 3, 813) * others.Count) % others.Count].id;
+        if (!Varies(p)) return;
+        if (Catalogue!.Family(Catalogue.Find(p.id)!).FindAll(o => o.id != p.id) is { Count: > 0 } others)
+            p.id = others[(int)(Noise.Hash(Lab.history.NextSeed(3571), 3, 813) * others.Count) % others.Count].id;
+        else
+        {
+            var wood = Wood(p);
+            // Most seeds give the same one.
+            do p.Seed = Lab.history.NextSeed(3571);
+            while (p.wood < 0 && Wood(p) == wood);
+        }
         Lab.history.Changed();
     }
 

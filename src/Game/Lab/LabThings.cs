@@ -72,7 +72,7 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
     protected void Follow(IEnumerable<T> stored)
     {
         var before = Standing.ToLookup(Sig);
-        var chosen = sel?.Seed;
+        var chosen = sel;
         var stay = new HashSet<T>();
         var now = new List<T>();
         foreach (var t in stored.Take(Most))
@@ -94,7 +94,7 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
         }
         built.Clear();
         built.AddRange(now);
-        sel = chosen is null ? null : built.Find(t => t.Alive && t.Seed == chosen);
+        sel = chosen is null || stay.Contains(chosen) ? chosen : built.Find(t => t.Alive && t.Seed == chosen.Seed);
     }
 
     /// <summary>The cells of a text that exist.</summary>

@@ -6,10 +6,13 @@ public sealed partial class Bluffs
     /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
     static readonly (float Out, float Least, float Most, float Left)[] rows =
     [
-        (0.10f, 0.85f, 1.60f, 0.88f),
+        (0.10f, 0.85f, 1.25f, 0.88f),
         (0.27f, 0.15f, 0.95f, 0.65f),
         (0.44f, 0.02f, 0.25f, 0.45f),
     ];
+
+    /// <summary>So near to its mouth a stream has worn the rock away.</summary>
+    const float Worn = 0.5f;
 
     /// <summary>How deep the rock goes.</summary>
     const float Root = -0.9f;
@@ -33,15 +36,21 @@ public sealed partial class Bluffs
                 // A block depends on its place alone: whoever changes the coast elsewhere finds it as it was.
                 var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * cuts[from].At.X), Maths.Round(16 * cuts[from].At.Y), 229 + row) + 0.0001f);
                 to = Math.Min(from + 1 + (int)(2.8f * r.Next()), cuts.Length - 1);
+                // A stream runs out between two of them.
+                for (var k = to - 1; k > from; k--)
+                    if (cuts[k].Mouth > Worn) to = k;
                 if (r.Next() >= rows[row].Left) continue;
                 var firm = 1f;
                 for (var k = from; k <= to; k++) firm = MathF.Min(firm, cuts[k].Stands * Maths.SmoothStep(0.25f, 0.7f, cuts[k].Rock));
-                if (firm >= 0.4f) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
+                if (firm >= 0.4f && MathF.Min(cuts[from].Mouth, cuts[to].Mouth) < Worn) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
             }
         return blocks;
     }
 
-    /// <summary>Two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land.</summary>
+    /// <summary>
+    /// Two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land. Where it broke off at
+    /// its ends, the rock is lower and stands back.
+    /// </summary>
     void Build(GeoBuilder g, in Block block)
     {
         var cuts = block.Cuts.Span;
@@ -53,19 +62,30 @@ public sealed partial class Bluffs
         var turn = 0.16f * (r.Next() - 0.5f);
         var worked = r.Next() < 0.45f ? 1 : 0;
         var sunk = 0.4f * (1 - firm);
-        // A stream runs out over the rock, not behind it.
+        // A narrow one that stood out of the others would be a thorn, and beside a stream they lie low.
+        if (cuts.Length == 2) tall = MathF.Min(tall, 1.05f);
         foreach (var cut in cuts) tall = MathF.Min(tall, Maths.Lerp(most, 0.75f, cut.Mouth));
 
-        Span<Vector3> foot = stackalloc Vector3[cuts.Length], bed = stackalloc Vector3[cuts.Length], ledge = stackalloc Vector3[cuts.Length];
-        Span<Vector3> edge = stackalloc Vector3[cuts.Length], rim = stackalloc Vector3[cuts.Length], back = stackalloc Vector3[cuts.Length];
-        for (var k = 0; k < cuts.Length; k++)
+        // A stream has taken some of its end, and beside each end it is whole again.
+        int last = cuts.Length - 1, count = cuts.Length + 2;
+        Span<float> places = stackalloc float[count];
+        for (var k = 1; k < last; k++) places[k + 1] = k;
+        (places[0], places[^1]) = (Gone(cuts[0], cuts[1]), last - Gone(cuts[last], cuts[last - 1]));
+        places[1] = Maths.Lerp(places[0], MathF.Min(places[^1], 1), 0.2f + 0.2f * r.Next());
+        places[^2] = Maths.Lerp(places[^1], MathF.Max(places[0], last - 1), 0.2f + 0.2f * r.Next());
+
+        Span<Vector3> foot = stackalloc Vector3[count], bed = stackalloc Vector3[count], ledge = stackalloc Vector3[count];
+        Span<Vector3> edge = stackalloc Vector3[count], rim = stackalloc Vector3[count], back = stackalloc Vector3[count];
+        for (var k = 0; k < count; k++)
         {
-            var cut = cuts[k];
-            var side = 2f * k / (cuts.Length - 1) - 1;
-            var top = tall * cut.High + tilt * side - sunk;
+            var cut = Cut.Between(cuts, places[k]);
+            var side = 2 * places[k] / last - 1;
+            var broken = k == 0 || k == count - 1 ? 0.25f + 0.45f * r.Next() : 0;
+            var top = tall * cut.High + tilt * side - sunk + 0.04f * (r.Next() - 0.5f);
             // The same beds run through all blocks.
             var seam = MathF.Min(cut.High * (0.38f + 0.3f * Noise.Value2(0.4f * cut.At.X, 0.4f * cut.At.Y, 231)) - sunk, top - 0.07f);
-            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm);
+            top = Maths.Lerp(top, seam + 0.03f, broken);
+            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm) - 0.2f * broken;
             float worn = 0.02f + 0.02f * r.Next(), step = worked * (0.03f + 0.04f * r.Next());
             foot[k] = Point(cut, away + 0.12f, Root);
             bed[k] = Point(cut, away + 0.02f, seam);
@@ -77,22 +97,26 @@ public sealed partial class Bluffs
         }
 
         Color bare = Geo.Vary(Lichen, r.Next(), 0.2f), above = row == 0 ? Geo.Mix(bare, t.ColourAt(back[0].X, back[0].Z), 0.7f) : bare;
-        for (var k = 0; k < cuts.Length - 1; k++)
+        for (var k = 0; k < count - 1; k++)
         {
-            var outward = new Vector3(cuts[k].Outward.X, 0.2f, cuts[k].Outward.Y);
+            var way = cuts[Math.Min((int)places[k], last - 1)].Outward;
+            var outward = new Vector3(way.X, 0.2f, way.Y);
             Face(g, [foot[k], foot[k + 1], bed[k + 1], bed[k]], outward, bare, 0.1f, 0.85f);
             Face(g, [ledge[k], ledge[k + 1], bed[k + 1], bed[k]], Vector3.UnitY, bare, 0.4f, 1);
-            Face(g, [ledge[k], ledge[k + 1], edge[k + 1], edge[k]], outward, bare, 0.4f, 0.85f);
+            Face(g, [ledge[k], ledge[k + 1], edge[k + 1], edge[k]], outward, bare, 0.55f, 0.9f);
             Face(g, [edge[k], edge[k + 1], rim[k + 1], rim[k]], outward + Vector3.UnitY, bare, 1, 1);
             Face(g, [back[k], back[k + 1], rim[k + 1], rim[k]], Vector3.UnitY, above, row == 0 ? 1 : 0.3f, 1);
         }
         var along = rim[^1] - rim[0];
-        for (var k = 0; k < cuts.Length; k += cuts.Length - 1)
+        for (var k = 0; k < count; k += count - 1)
         {
             var outward = k == 0 ? -along : along;
             Face(g, [foot[k], back[k] with { Y = Root }, back[k], bed[k]], outward, bare, 0.1f, 0.5f);
             Face(g, [bed[k], back[k], rim[k], edge[k], ledge[k]], outward, bare, 0.5f, 0.6f);
         }
+
+        // How much of the way from one end to the next cut a stream has taken
+        static float Gone(in Cut end, in Cut next) => Maths.Clamp01((end.Mouth - Worn) / MathF.Max(end.Mouth - next.Mouth, 0.01f));
 
         static Vector3 Point(in Cut cut, float away, float y) => new(cut.At.X + away * cut.Outward.X, y, cut.At.Y + away * cut.Outward.Y);
     }

@@ -159,7 +159,7 @@ public sealed partial class Bluffs
     /// <summary>A cut through the rim of the land.</summary>
     internal readonly record struct Cut
     {
-        public Vector2 At { get; }
+        public Vector2 At { get; private init; }
         /// <summary>The way to the water.</summary>
         public Vector2 Outward { get; private init; }
         /// <summary>1 where the land breaks off steeply, 0 where it slopes down by itself.</summary>
@@ -167,9 +167,9 @@ public sealed partial class Bluffs
         /// <summary>1 for rock, 0 for sand.</summary>
         public float Rock { get; private init; }
         /// <summary>The height of the land behind it.</summary>
-        public float High { get; }
+        public float High { get; private init; }
         /// <summary>1 where a stream leaps into the sea.</summary>
-        public float Mouth { get; }
+        public float Mouth { get; private init; }
 
         public float Sandy => Stands * (1 - Rock);
 
@@ -193,6 +193,19 @@ public sealed partial class Bluffs
             Rock = MathF.Max(MathF.Max(Maths.SmoothStep(0.42f, 0.48f, Rocks.Rough(p.X, p.Y) + 0.15f * Maths.Clamp(bulge, -1, 1)), Sheltered(t, p.X, p.Y)), MathF.Min(1, 2 * Mouth));
 
             float Height(float away) => t.HeightAt(p.X + away * outward.X, p.Y + away * outward.Y);
+        }
+
+        /// <summary>A cut at a place between the numbers of two others.</summary>
+        public static Cut Between(ReadOnlySpan<Cut> cuts, float place)
+        {
+            var from = Math.Min((int)place, cuts.Length - 2);
+            var f = place - from;
+            Cut a = cuts[from], b = cuts[from + 1];
+            return a with
+            {
+                At = Vector2.Lerp(a.At, b.At, f), Outward = Vector2.Lerp(a.Outward, b.Outward, f),
+                High = Maths.Lerp(a.High, b.High, f), Mouth = Maths.Lerp(a.Mouth, b.Mouth, f),
+            };
         }
 
         /// <summary>The same cut in a coast that turns and changes slowly.</summary>

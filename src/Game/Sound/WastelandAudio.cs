@@ -44,7 +44,7 @@ public static class WastelandAudio
     /// <summary>The wind lies over all that goes on by itself, and only the storm is louder.</summary>
     public static readonly Dictionary<string, float> Lift = new()
     {
-        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 2.2f, ["fire"] = 1.2f, ["crows"] = 2.2f, ["dead"] = 1.4f, ["night"] = 1.8f, ["thunder"] = 1.8f,
+        ["wind"] = 2.6f, ["sandstorm"] = 2, ["metal"] = 2.2f, ["fire"] = 1.2f, ["crows"] = 2.2f, ["dead"] = 1.8f, ["night"] = 1.8f, ["thunder"] = 1.8f,
     };
 
     public static readonly List<Music.Track> Tracks =
@@ -107,8 +107,7 @@ public static class WastelandAudio
         if (!rain && fire > 0.01f) mix["noise/wl_amb_fire"] = near * 0.55f * fire;
 
         var lost = WastelandZombies.Near(focus, 5);
-        // Six fill a street, and a siege is twice as loud.
-        if (lost > 0) mix["noise/wl_amb_dead"] = near * 0.45f * Maths.Clamp01(lost / 6f) * (1 + Maths.Clamp01((lost - 20) / 40f));
+        if (lost > 0) mix["noise/wl_amb_dead"] = near * 0.45f * Maths.Clamp01(lost / 6f);
 
         var night = hour is > 19.5f or < 5.5f;
         if (!night && dust < 0.4f && !rain) mix["noise/wl_amb_crows"] = 0.18f;

@@ -11,12 +11,10 @@ public sealed partial class Toolbar
 
     readonly Dictionary<Touch, Owner> touchOwners = [];
     int mousePressFrame = -1;
-    double mousePressTime = -1;
-    Vector2 mousePressAt;
 
-    /// <summary>When a sheet was last closed, and where any pointer last pressed the interface, in its units.</summary>
+    /// <summary>When a sheet was last closed, and which control any pointer pressed last, at which pixel and when.</summary>
     (double Time, int Frame) sheetClosed = (double.NegativeInfinity, -1);
-    Vector2 lastPress;
+    (Element? Control, Vector2 At, double Time, int Frame) lastPress = (null, default, double.NegativeInfinity, -1);
 
     /// <summary>Whether a control lies under a point of the screen, in pixels from the bottom left.</summary>
     public static bool PointerOverUI(float x, float y)
@@ -31,9 +29,12 @@ public sealed partial class Toolbar
 
     /// <summary>Whether the left button, pressed in this frame, went down on a control, even if that is gone by now.</summary>
     public static bool MousePressOverUI(float x, float y) =>
-        instance.Alive() && (instance.mousePressFrame == Clock.Frame || instance.DoubleClicked(new Vector2(x, y))) || PointerOverUI(x, y);
+        instance.Alive() && (instance.mousePressFrame == Clock.Frame || instance.Repeats(new Vector2(x, y))) || PointerOverUI(x, y);
 
-    bool DoubleClicked(Vector2 at) => mousePressTime >= 0 && Soon(mousePressTime, mousePressFrame) && Vector2.Distance(at, mousePressAt) < SamePlace;
+    /// <summary>Whether a press is the second one of a double click that began on a control.</summary>
+    bool Repeats(Vector2 at) => Soon(lastPress.Time, lastPress.Frame) && AtLastPress(at);
+
+    bool AtLastPress(Vector2 at) => Vector2.Distance(at, lastPress.At) < SamePlace;
 
     /// <summary>Whether a second click may follow what happened then. In slow frames it comes with the next one, however long that takes.</summary>
     static bool Soon(double time, int frame) => Clock.UnscaledTime - time < DoubleClick || Clock.Frame - frame == 1;
@@ -59,7 +60,7 @@ public sealed partial class Toolbar
     {
         if (!instance.Alive()) return false;
         if (instance.touchOwners.TryGetValue(t, out var owner) && owner.Id == t.Id && owner.Start == t.StartTime) return owner.Interface;
-        var over = PointerOverUI(t.StartPosition.X, t.StartPosition.Y);
+        var over = instance.Repeats(t.StartPosition) || PointerOverUI(t.StartPosition.X, t.StartPosition.Y);
         instance.touchOwners[t] = new Owner(t.Id, t.StartTime, over);
         return over;
     }
@@ -68,17 +69,13 @@ public sealed partial class Toolbar
     void RememberUIPointer(PointerEvent e)
     {
         if (e.Target == Root) return;
-        // Whoever clicks twice to close a sheet does not mean the button that comes back there.
-        if (Soon(sheetClosed.Time, sheetClosed.Frame) && Vector2.Distance(e.Position, lastPress) < SamePlace) e.StopPropagation();
-        lastPress = e.Position;
-        if (e.Pointer == Input.MousePointer)
-        {
-            if (e.Button == 0) (mousePressFrame, mousePressTime, mousePressAt) = (Clock.Frame, Clock.UnscaledTime, Input.Mouse?.Position ?? default);
-            return;
-        }
         var slot = e.Pointer - Input.FirstTouchPointer;
-        if (slot < 0 || slot >= Input.Touches.Length) return;
-        var touch = Input.Touches[slot];
-        touchOwners[touch] = new Owner(touch.Id, touch.StartTime, true);
+        var touch = slot >= 0 && slot < Input.Touches.Length ? Input.Touches[slot] : null;
+        var at = touch?.StartPosition ?? Input.Mouse?.Position ?? default;
+        // Whoever clicks twice to close a sheet does not mean the button that comes back there.
+        if (Soon(sheetClosed.Time, sheetClosed.Frame) && e.Target != lastPress.Control && AtLastPress(at)) e.StopPropagation();
+        else if (e.Button == 0) lastPress = (e.Target, at, Clock.UnscaledTime, Clock.Frame);
+        if (touch is not null) touchOwners[touch] = new Owner(touch.Id, touch.StartTime, true);
+        else if (e is { Pointer: Input.MousePointer, Button: 0 }) mousePressFrame = Clock.Frame;
     }
 }

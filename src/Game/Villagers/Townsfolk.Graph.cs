@@ -90,8 +90,8 @@ public sealed partial class Townsfolk
                 foreach (var (dx, dz) in Embankment.Sides)
                     if (w.Inside(i + dx, j + dz) && walk[Cell(i + dx, j + dz)]) ways++;
 
-                var c = Centre(k);
                 var land = w.G(i, j) == Ground.Land;
+                var c = land ? Centre(k) : OverDeck(Centre(k));
                 foreach (var (dx, dz) in Embankment.Sides)
                 {
                     if (!w.Inside(i + dx, j + dz)) continue;

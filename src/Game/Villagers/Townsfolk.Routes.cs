@@ -137,7 +137,8 @@ public sealed partial class Townsfolk
         {
             var at = plan.inv.Point(p);
             if (plan.rows < 2 || at.X < -1 || at.X > plan.S + 1 || MathF.Abs(at.Z) > plan.rows / 2f) continue;
-            var side = plan.Deck - 0.06f;
+            // With room for who walks beside them
+            var side = plan.Deck - 0.15f;
             return plan.F.Point(at with { Z = Math.Clamp(at.Z, -side, side) });
         }
         return p;

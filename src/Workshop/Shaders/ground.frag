@@ -42,10 +42,15 @@ void main()
     const bool desert = false;
 #endif
 
+    // How far this is a field. The rim of a terrace says it itself, all other ground has it from the map.
+    float field = desert ? 0.0 : vUv.y < 0.0 ? 0.6 * smoothstep(0.05, 0.2, -vUv.x - 0.5 * max(fine.x, 0.0)) : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
+
     // Meadow: washes of several metres, then short strokes of the brush.
     vec3 c = vColour.rgb;
     if (!snowland)
     {
+        // Slopes between fields are as green as banks.
+        c = mix(c, mix(vec3(0.098, 0.212, 0.045), vec3(0.254, 0.181, 0.093), 0.5 * smoothstep(0.05, 0.35, ragged)), smoothstep(0.0, 0.3, field));
         float grey = Brightness(c);
         if (!desert) c = mix(vec3(grey), c, 0.58) * mix(vec3(1.16, 1.22, 1.12), vec3(1.44, 1.34, 1.02), smoothstep(-0.2, 0.25, cloud.x));
         c *= 1.0 + cloud.z * 0.30 + mid.z * 0.16 + dabs.x * 0.26 + dabs.y * 0.12 + blades.x * 0.30 + blades.y * 0.22;
@@ -109,7 +114,7 @@ void main()
 
     // Where built ground ends steeply it is faced with rough stones, dark as the joints of the quay that mostly hides them.
     vec3 face = normalize(cross(dFdx(p), dFdy(p)));
-    float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet);
+    float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet), pixel = length(fwidth(p));
     float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
     if (!desert && !snowland && steep * quay > 0.0)
     {
@@ -118,7 +123,7 @@ void main()
         vec2 course = vec2(dot(p.xz, along), p.y) / vec2(0.27, 0.105);
         course.x += 0.5 * mod(floor(course.y), 2.0) + 0.3 * Chance(vec2(floor(course.y), 3.0));
         vec2 rim = (0.5 - abs(fract(course) - 0.5)) * vec2(0.27, 0.105);
-        float joint = smoothstep(0.004, 0.016, min(rim.x, rim.y) + 0.01 * fine.x), each = Chance(floor(course));
+        float joint = smoothstep(0.002, 0.008 + pixel, min(rim.x, rim.y) + 0.006 * fine.x), each = Chance(floor(course));
         c = mix(c, vec3(0.250, 0.255, 0.240) * mix(0.36, 0.75 + 0.5 * each, joint) * (1.0 + fine.x * 0.5 + mid.x * 0.3), steep * quay);
     }
 
@@ -197,8 +202,10 @@ void main()
     // The bed under the water
     if (p.y < 0.0)
     {
-        vec3 bed = mix(_GroundPal[2].rgb, _GroundPal[3].rgb, smoothstep(0.04, 0.75, -p.y + ragged * 0.12));
-        bed = mix(_GroundPal[1].rgb, bed, smoothstep(0.0, 0.12, -p.y + ragged * 0.06));
+        // Away from the shore it is overgrown, also where it rises.
+        float deep = ragged * 0.12 - p.y + 0.8 * smoothstep(0.5, 1.3, textureLod(_IslandHeight, VertexMap(p.xz), 0.0).g);
+        vec3 bed = mix(_GroundPal[2].rgb, _GroundPal[3].rgb, smoothstep(0.04, 0.75, deep));
+        bed = mix(_GroundPal[1].rgb, bed, smoothstep(0.0, 0.12, deep));
         c = mix(c, bed * (1.0 + mid.x * 0.4 + fine.x * 0.25), smoothstep(0.0, 0.05, -p.y));
         // Sun drawn together by the ripples above
         vec2 drift = _Time.y * vec2(0.012, 0.009);
@@ -209,9 +216,7 @@ void main()
 
     // By moonlight rock would be black in its clefts.
     Surface s = Surface(c, n, mix(open, 1.0, 0.5 * rock * _NightGlow), shine, vec3(0));
-    // Banks between the fields are none themselves.
-    float paddy = desert || vUv.y < 0.0 ? 0.0 : -textureLod(_IslandFlora, VertexMap(p.xz), 0.0).a;
-    if (paddy > 0.0) Paddy(s, p, smoothstep(0.3, 0.6, paddy));
+    if (field > 0.3) Paddy(s, p, smoothstep(0.3, 0.6, field));
     if (p.y > 0.0) Weather(s, p, mid, max(path, yard));
     // Grass and earth drink what falls on them.
     s.shine *= mix(0.3, 1.0, max(path, yard));

@@ -60,16 +60,15 @@ void Paddy(inout Surface s, vec3 p, float there)
     vec3 mud = vec3(0.165, 0.130, 0.085) * (1.0 + 0.5 * soft.x + 0.4 * fine.y) * mix(1.0, 0.80 + 0.40 * row, 1.0 - plot.grown);
     vec3 green = mix(vec3(0.290, 0.395, 0.115), vec3(0.150, 0.265, 0.075), plot.grown * (0.6 + 0.4 * plot.own));
     vec3 crop = mix(green, vec3(0.56, 0.43, 0.15), plot.ripe) * (1.0 + 0.5 * soft.x + 0.3 * fine.x);
-    // Water stands only where it is level; what rises out of it is overgrown.
-    float level = smoothstep(0.955, 0.985, s.normal.y), leaves = clamp(plot.grown * (0.70 + 0.42 * row), 0.0, 1.0);
-    leaves = max(leaves, (0.80 + 0.3 * soft.y) * (1.0 - level));
-    // Who walks between the fields walks on their banks.
+    float leaves = clamp(plot.grown * (0.70 + 0.42 * row), 0.0, 1.0), level = smoothstep(0.950, 0.980, s.normal.y + 0.03 * fine.z);
+    // Water stands only where it is level. Around it and between the plots there is turf, and who walks to the fields wears it down.
     float bank = smoothstep(0.075, 0.045, plot.inside + 0.05 * fine.x), open = plot.water * (1.0 - leaves) * (1.0 - bank) * level;
-    vec3 c = mix(mud * (1.0 - 0.45 * open), crop, leaves);
-    c = mix(c, mix(vec3(0.215, 0.180, 0.105), vec3(0.175, 0.235, 0.085), smoothstep(-0.05, 0.15, soft.z + fine.x)), bank);
+    vec3 turf = mix(s.colour, vec3(0.215, 0.180, 0.105), 0.7 * smoothstep(0.045, 0.02, plot.inside + 0.05 * fine.z) * smoothstep(0.15, -0.05, soft.z + 0.3 * fine.x));
+    vec3 c = mix(mix(mud * (1.0 - 0.45 * open), crop, leaves), turf, max(bank, plot.water * (1.0 - level)));
     if (_Snowland > 0.0)
     {
-        // In the highland it is barley, long cut: stubble in rows, and snow between them.
+        // In the highland it is barley, long cut: stubble in rows, and snow between them and on all that slopes.
+        bank = max(bank, 1.0 - level);
         float stubble = mix(0.5, smoothstep(0.12, 0.34, abs(fract(across) - 0.5) + 0.2 * fine.x), near) * (1.0 - bank);
         c = mix(vec3(0.235, 0.180, 0.135), vec3(0.450, 0.365, 0.250), stubble) * (1.0 + 0.4 * soft.y);
         float snow = smoothstep(0.1, 0.9, 0.82 + 0.7 * soft.x + 0.3 * fine.y - 0.4 * stubble - 0.35 * plot.own + 0.3 * bank);

@@ -57,11 +57,6 @@ void Bark(inout Surface s, vec3 p, float rough)
 
 void Stone(inout Surface s, vec3 p, vec2 uv, vec4 cloud)
 {
-    if (abs(vColour.a - 0.15) < 0.02)
-    {
-        Paddy(s, p, 1.0);
-        return;
-    }
     vec4 fine = Brush(uv * 1.3), rough = Brush(uv * 0.37 + 0.31);
     s.colour *= 1.0 + cloud.x * 0.16 + rough.x * 0.20 + fine.y * 0.12 - smoothstep(0.2, 0.4, fine.w) * 0.12;
     s.colour = mix(s.colour, s.colour * vec3(0.84, 0.93, 0.76), smoothstep(0.05, 0.35, cloud.z + rough.x * 0.5) * 0.4);

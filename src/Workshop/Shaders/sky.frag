@@ -28,8 +28,8 @@ void main()
     float far = smoothstep(0.35, 0.75, texture(_Brush, vec2(0.16 * atan(way.x, way.z), 0.3)).x + 0.1);
     c += vec3(0.085, 0.030, 0.014) * (_WlBlood * far * exp(-14.0 * up));
 #endif
-    // Windows are lit before the sky is dark enough for stars.
-    float cover = _IslandWeather.w, dark = 1.0 - smoothstep(0.06, 0.25, Brightness(_SkyTop.rgb));
+    // Windows are lit before the sun is down and the sky dark enough for stars.
+    float cover = _IslandWeather.w, dark = (1.0 - smoothstep(0.06, 0.25, Brightness(_SkyTop.rgb))) * (1.0 - smoothstep(0.0, 0.1, _SunDir.y));
     float night = _NightGlow * (1.0 - cover) * (1.0 - _Mist.x) * dark;
     if (way.y > 0.0)
     {
@@ -46,7 +46,7 @@ void main()
         }
         // A soft-edged disc in its own haze, which the evening colours
         float disc = 1.6 * smoothstep(0.99960, 0.99990, near) + 0.45 * pow(near, 900.0) + 0.16 * pow(near, 120.0);
-        c += mix(vec3(1.0, 0.93, 0.78), vec3(1.0, 0.66, 0.36), 0.8 * _GoldenSun) * (disc * (1.0 - cover) * smoothstep(-0.05, 0.03, _SunDir.y));
+        c += mix(vec3(1.0, 0.93, 0.78), vec3(1.0, 0.66, 0.36), 0.8 - 0.8 * smoothstep(0.34, 0.62, _SunDir.y)) * (disc * (1.0 - cover) * smoothstep(-0.05, 0.03, _SunDir.y));
 
         // Washes of cloud on a high ceiling: white as paper towards the sun, blue-grey where they are thick, torn at the rim.
         vec2 at = way.xz / (way.y + 0.16) * 0.09 + _Wind.xy * _Time.y * 0.0006;

@@ -5,7 +5,6 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #include "surface.glsl"
-#include "paddy.glsl"
 #include "patterns.glsl"
 
 out vec4 colour;
@@ -280,7 +279,7 @@ void main()
     if (vColour.a < 0.17) s.shine *= 0.3;
 #endif
 #endif
-#ifdef PALETTE
+#if defined(PALETTE) && !defined(WASTELAND)
     float sun;
     vec3 lit = Lit(s, vWorld, wrap, sun);
     // Clothes and street throw light up into faces, or hats would make masks of them.

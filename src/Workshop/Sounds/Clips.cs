@@ -4,7 +4,7 @@ namespace Reedhaven.Workshop;
 static class Clips
 {
     const int Rate = 32000;
-    const float LoopLoudness = -16, EffectLoudness = -22;
+    const float LoopLoudness = -16;
 
     /// <summary>Of the loudest moment: a thing that breaks a long quiet startles.</summary>
     const float LoneLoudness = -13;
@@ -13,7 +13,8 @@ static class Clips
     const float Events = 0.55f;
 
     // The path below "Audio/", the seed, seconds, the width, and how it is made. The fewer things are heard in a loop, the
-    // longer it is, or one would know them at their third turn.
+    // longer it is, or one would know them at their third turn. The ears are a good third of a loop apart, so that with
+    // eighty seconds no event comes back within half a minute.
     static readonly (string Path, int Seed, float Seconds, float Width, Action<Loop> Make)[] loops =
     [
         ("weather/rain-light",                     1,  30, 1,      static l => Rain.Fall(l, 420, 0.55f, 0)),
@@ -30,29 +31,29 @@ static class Clips
         }),
         ("noise/noise.stream.mountain-stream",     6,  30, 1,      static l => Waters.Stream(l, 420, 280, 5200, 0.25f)),
         ("noise/noise.waterfall.small-dam",        7,  30, 1,      static l => Waters.Stream(l, 900, 240, 2300, 1.3f)),
-        ("noise/noise.ocean.shore",                8,  72, Events, static l => Waters.Shore(l, 7)),
+        ("noise/noise.ocean.shore",                8,  80, Events, static l => Waters.Shore(l, 8)),
         ("weather/snow-wind",                      9,  90, Events, static l => Winds.Blow(l, 0, 0)),
         ("weather/blizzard",                      10,  90, Events, static l => Winds.Blow(l, 1, 0.15f, 1.3f)),
         ("weather/wind-trees",                    11,  90, Events, static l => Winds.Blow(l, 0, 1)),
         ("weather/wind-light",                    12,  90, Events, static l => Winds.Blow(l, 0, 0.35f, 0.8f)),
         ("noise/noise.wind.howling",              13,  90, Events, static l => Winds.Blow(l, 1.6f, 0)),
         ("noise/noise.wind.treetops",             14,  90, Events, static l => Winds.Blow(l, 0, 1.6f, 0.6f)),
-        ("weather/crickets",                      15,  70, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
-        ("noise/noise.insects.grass-night",       16,  70, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
-        ("noise/noise.insects.cicada",            17,  70, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
+        ("weather/crickets",                      15,  80, Events, static l => Outdoors(l, Creatures.Crickets, 9)),
+        ("noise/noise.insects.grass-night",       16,  80, Events, static l => Outdoors(l, Creatures.Crickets, 16)),
+        ("noise/noise.insects.cicada",            17,  80, Events, static l => Outdoors(l, Creatures.Cicadas, 5)),
         ("noise/noise.frogs.pond-frogs",          18,  90, Events, static l => Outdoors(l, Creatures.Frogs, 7)),
         ("weather/birds",                         19, 100, Events, static l => Outdoors(l, Creatures.Birds, 8)),
         ("noise/noise.birds.forest",              20, 100, Events, static l => Outdoors(l, Creatures.Birds, 13)),
-        ("noise/noise.street.market",             22,  62, Events, static l =>
+        ("noise/noise.street.market",             22,  80, Events, static l =>
         {
             Voices.Murmur(l, 22, 5200);
-            Voices.Bustle(l, 54, 124);
+            Voices.Bustle(l, 70, 160);
             l.Outdoors(0.5f, 0.12f);
         }),
-        ("noise/noise.street.lane",               23,  54, Events, static l =>
+        ("noise/noise.street.lane",               23,  80, Events, static l =>
         {
             Voices.Murmur(l, 6, 3600);
-            Voices.Bustle(l, 11, 43);
+            Voices.Bustle(l, 16, 64);
             l.Outdoors(0.5f, 0.15f);
         }),
         ("noise/noise.fireplace.crackle-short",   24,  90, Events, static l => Indoors.Fire(l, 26, 0.5f)),
@@ -66,7 +67,7 @@ static class Clips
         ("noise/hl_herd",                         32,  90, Events, static l => Outdoors(l, static (o, _) => Bells.Herd(o), 1)),
         ("noise/wl_amb_wind",                     34, 120, Events, static l => Wastes.Sand(l, 0.3f, 1, 0.4f)),
         ("noise/wl_amb_sandstorm",                35,  90, Events, static l => Wastes.Sand(l, 0.9f, 1.6f, 2.4f)),
-        ("noise/wl_amb_fire",                     37,  70, Events, static l =>
+        ("noise/wl_amb_fire",                     37,  80, Events, static l =>
         {
             Indoors.Fire(l, 15, 1);
             l.Outdoors(0.3f, 0.1f);
@@ -87,27 +88,28 @@ static class Clips
         ("noise/wl_amb_chime", 46, 160, Wastes.Chime),
     ];
 
-    static readonly (string Name, float Seconds, Action<Loop> Make)[] effects =
+    // The name, seconds, the loudness of the loudest moment, and how it is made
+    static readonly (string Name, float Seconds, float Loudness, Action<Loop> Make)[] effects =
     [
-        ("water",   0.5f,  Effects.Water),
-        ("earth",   0.5f,  Effects.Earth),
-        ("plant",   0.5f,  Effects.Plant),
-        ("wall",    0.5f,  Effects.Wall),
-        ("path",    0.4f,  Effects.Path),
-        ("wood",    0.5f,  Effects.Wood),
-        ("unbuild", 0.8f,  Effects.Unbuild),
-        ("snap",    0.3f,  Effects.Snap),
-        ("lantern", 2.2f,  Effects.Lantern),
-        ("stone",   0.35f, Effects.Stone),
-        ("shutter", 0.4f,  Effects.Shutter),
-        ("tiles",   0.7f,  Effects.Tiles),
-        ("fence",   0.4f,  Effects.Fence),
-        ("undo",    0.5f,  Effects.Undo),
-        ("wish",    2.6f,  Effects.Wish),
-        ("door",    0.9f,  Effects.Door),
-        ("shot",    0.6f,  Effects.Shot),
-        ("siren",   1.9f,  Effects.Siren),
-        ("blast",   2.6f,  Effects.Blast),
+        ("water",   0.5f,  -22, Effects.Water),
+        ("earth",   0.5f,  -22, Effects.Earth),
+        ("plant",   0.5f,  -22, Effects.Plant),
+        ("wall",    0.5f,  -22, Effects.Wall),
+        ("path",    0.4f,  -22, Effects.Path),
+        ("wood",    0.5f,  -22, Effects.Wood),
+        ("unbuild", 0.8f,  -22, Effects.Unbuild),
+        ("snap",    0.3f,  -22, Effects.Snap),
+        ("lantern", 2.2f,  -22, Effects.Lantern),
+        ("stone",   0.35f, -22, Effects.Stone),
+        ("shutter", 0.4f,  -22, Effects.Shutter),
+        ("tiles",   0.7f,  -22, Effects.Tiles),
+        ("fence",   0.4f,  -22, Effects.Fence),
+        ("undo",    0.5f,  -22, Effects.Undo),
+        ("wish",    2.6f,  -22, Effects.Wish),
+        ("door",    0.9f,  -22, Effects.Door),
+        ("shot",    0.6f,  -22, Effects.Shot),
+        ("siren",   1.9f,  -22, Effects.Siren),
+        ("blast",   2.6f,  -16, Effects.Blast),
     ];
 
     /// <summary>Every clip with the path under which the game asks for it.</summary>
@@ -132,9 +134,9 @@ static class Clips
         for (var e = 0; e < effects.Length; e++)
             for (var variant = 0; variant < 4; variant++)
             {
-                var (name, seconds, make) = effects[e];
+                var (name, seconds, loudness, make) = effects[e];
                 var seed = 100 + 10 * e + variant;
-                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), name == "blast" ? LoopLoudness : EffectLoudness)));
+                yield return ($"Sfx/{name}_{variant}", () => new Clip(name, seconds, Rate, 1, r => Once(r, Made(r, seed, make), loudness)));
             }
     }
 

@@ -112,7 +112,8 @@ sealed class Loop(float[] sound, int rate, int seed)
     /// <summary>The sound as a room or a yard gives it back.</summary>
     public float[] Echo(float seconds, float damping, float delay)
     {
-        var room = new FdnReverbEffect { DecaySeconds = seconds, Damping = damping, PreDelayMs = delay, Mix = 1, ModulationDepthMs = 0.1f };
+        // Walls that moved would not be back in their places when the loop ends.
+        var room = new FdnReverbEffect { DecaySeconds = seconds, Damping = damping, PreDelayMs = delay, Mix = 1, ModulationDepthMs = 0 };
         room.Configure(WaveFormat.CreateIeeeFloatWaveFormat(rate, 2));
         var both = new float[2 * sound.Length];
         for (var round = 0; round < 2; round++)

@@ -44,14 +44,14 @@ static class Waters
                     {
                         var since = ((float)i / roar.Length - at + 1) % 1 * l.Seconds;
                         var until = l.Seconds - since;
-                        swell += height * (MathF.Exp(-until / 0.55f) + MathF.Exp(-since / 2.1f));
+                        swell += height * (MathF.Exp(-until / 0.9f) + MathF.Exp(-since / 2.1f));
                         if (since > 0.15f) hiss += height * MathF.Exp((0.15f - since) / 2.6f) * MathF.Min(1, 2 * (since - 0.15f));
                     }
-                    cut = 1 - MathF.Exp(-MathF.Tau * (180 + 2800 * MathF.Min(1, 0.8f * swell)) / l.Rate);
+                    cut = 1 - MathF.Exp(-MathF.Tau * (500 + 2800 * MathF.Min(1, 0.8f * swell)) / l.Rate);
                 }
                 first += cut * (roar[i] - first);
                 second += cut * (first - second);
-                l.Sound[i] = second * (0.25f + 1.2f * swell) + 0.06f * hiss * foam[i];
+                l.Sound[i] = second * (0.3f + 1.2f * swell) + 0.06f * hiss * foam[i];
             }
         l.High(l.Sound, 60);
     }

@@ -8,9 +8,9 @@ static class Winds
     /// <param name="force">Of the body of air.</param>
     public static void Blow(Loop l, float howl, float leaves, float force = 1)
     {
-        var gusts = l.Curve(1, 12);
+        var gusts = l.Curve(1, 4);
         // Between the gusts the air does not stand still.
-        float Force(float t) => 0.12f + 0.88f * gusts.At(t);
+        float Force(float t) => 0.3f + 0.7f * gusts.At(t);
         var body = l.Low(l.Low(l.Noise(), 380, 0.6f), 500, 0.6f);
         l.Add(Loop.Shape(body, t => 0.2f + Force(t) * Force(t)), 0.1f * force);
 
@@ -54,7 +54,7 @@ static class Winds
     public static void Flags(Loop l)
     {
         Blow(l, 0, 0, 0.6f);
-        var gusts = l.Curve(2, 14);
+        var gusts = l.Curve(2, 6);
         var cloth = l.Band(l.Noise(), 900, 0.6f);
         var flutter = l.Curve(180, 420);
         l.Add(Loop.Shape(cloth, t => gusts.At(t) * MathF.Pow(flutter.At(t), 3)), 0.12f);

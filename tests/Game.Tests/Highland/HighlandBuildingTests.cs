@@ -80,6 +80,22 @@ public sealed class HighlandBuildingTests : PlayedInterface
         Assert.Contains(gate.cells, k => world.feature[k] == (byte)Feature.Custom);
     }
 
+    [Fact]
+    public void AVillageGrowsInALoopOnAMeadowOfFlowers()
+    {
+        var meadow = Grid.Rectangle(Sketch.I + 6, Sketch.J + 4, 5, 4);
+        world.BeginStroke();
+        world.Apply(Tool.Tree, meadow, StreetDensity.Original, CellBiome.Rice);
+        world.EndStroke();
+        Click("lab-back");
+        Click("tool-Edit");
+        var before = world.ToJson();
+        Pull([.. Enumerable.Range(0, 25).Select(static n => Pixel(middle + 1.6f * new Vector2(MathF.Cos(n * MathF.Tau / 24), MathF.Sin(n * MathF.Tau / 24))))]);
+        Assert.Contains(meadow, k => world.feature[k] == (byte)Feature.House);
+        Click("loop-eraser");
+        Assert.Equal(before, world.ToJson());
+    }
+
     static Mesh[] Meshes(BuildLab.LabProp p) => [.. p.copy!.Children.Select(static o => o.Get<MeshRenderer>()!.Mesh!)];
 
     void Place(string name, Vector2 at)

@@ -31,6 +31,26 @@ public class HighlandSeedTests
         Assert.InRange(w.CentreHeight(49, 53), 1.4f, 2.2f);
     }
 
+    /// <summary>Clear water would show the edge of a shelf as a saw.</summary>
+    [Fact]
+    public void TheLargeLakeIsShallowOnlyBesideLand()
+    {
+        const int Near = 3;
+        for (var z = 140; z < 205; z++)
+            for (var x = 180; x < 230; x++)
+                if (At(x, z) is < 0 and > -0.25f) Assert.True(Beside(x, z), $"{At(x, z)} at {x / 4f - 48}, {z / 4f - 48}");
+
+        float At(int x, int z) => w.height[x + Grid.V * z];
+
+        bool Beside(int x, int z)
+        {
+            for (var b = -Near; b <= Near; b++)
+                for (var a = -Near; a <= Near; a++)
+                    if (At(x + a, z + b) >= 0) return true;
+            return false;
+        }
+    }
+
     [Fact]
     public void ItIsTheSameEveryTimeAndCannotBeUndone()
     {

@@ -34,7 +34,7 @@ public sealed class OpenHouseTests : PlayedInterface
         Assert.True(Cut);
         LiesBesideTheSheet(Rooms.Corners());
 
-        Click("rooms-arrow-forward-up");
+        Click("rooms-storey.up");
         Assert.Equal((1, 1), (Rooms.level, Rooms.RoomLevel(Rooms.room)));
         Click("rooms-home");
         Frames(90);
@@ -81,7 +81,7 @@ public sealed class OpenHouseTests : PlayedInterface
         Settle();
 
         Click("rooms-home");
-        Click("rooms-arrow-forward-up");
+        Click("rooms-storey.up");
         Click("rooms-move");
         Click("rooms-build.decor");
         var chosen = Rooms.items.First(i => i.room == Rooms.room && !i.Gone);

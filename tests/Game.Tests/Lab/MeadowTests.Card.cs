@@ -5,6 +5,29 @@ namespace Reedhaven.Game.Tests;
 // What the card and the tray of the lab offer
 public sealed partial class MeadowTests
 {
+    [Theory]
+    [InlineData(InputEventKind.MouseDown, InputEventKind.MouseUp)]
+    [InlineData(InputEventKind.TouchDown, InputEventKind.TouchUp)]
+    public void ADoubleClickBuildsNothingBehindTheCard(InputEventKind down, InputEventKind up)
+    {
+        Draw(Vector2.Zero);
+        Frames(30);
+        var at = At("lab-trash");
+        Tap();
+        Tap();
+        Assert.Empty(lab.houses.Standing);
+        Frames(40);
+        Tap();
+        Assert.Single(lab.houses.Standing);
+
+        void Tap()
+        {
+            Do(down, at);
+            Do(up, at);
+            Frames(6);
+        }
+    }
+
     [Fact]
     public void EveryChoiceForAHouseIsSeenAndOneUndoTakesItBack()
     {

@@ -56,6 +56,23 @@ public sealed partial class MeadowTests
         Assert.Equal(before, World.ToJson());
     }
 
+    /// <summary>Most pieces have no others, so a loop around one only offers to take it away.</summary>
+    [Fact]
+    public void ALoopChangesNothingThatAlwaysLooksTheSame()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "crate", group = "小品", size = new Vector3(0.3f) }] };
+        lab.Adopt("crate", middle, 0, 1, null);
+        lab.Finish();
+        Frames(2);
+        var (before, step) = (World.ToJson(), World.NewestStep);
+        lab.SetTool(BuildLab.Mode.Loop);
+        Circle(Vector2.Zero, 1);
+        Assert.Equal((before, step), (World.ToJson(), World.NewestStep));
+        Assert.Null(Find("loop-build.reroll"));
+        Click("loop-eraser");
+        Assert.Equal("0000", Standing());
+    }
+
     [Fact]
     public void ALoopOnARoofChangesOnlyThat()
     {

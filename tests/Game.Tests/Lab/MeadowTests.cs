@@ -207,6 +207,15 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(middle + new Vector2(0.5f), seat.c);
         Draw(new Vector2(0.5f));
         Assert.Equal("bench", seat.id);
+        // Undo leaves it chosen.
+        foreach (var (back, id) in ((bool, string)[])[(true, "arbor"), (false, "bench")])
+        {
+            if (back) World.Undo();
+            else World.Redo();
+            Frames(30);
+            Assert.Equal(id, lab.pieces.sel?.id);
+        }
+        seat = lab.pieces.sel!;
         Draw(new(0.5f), new(2.5f));
         Assert.Equal(middle + new Vector2(2.5f), seat.c);
         Assert.Equal([Cell(seat.c)], seat.cells);

@@ -139,18 +139,20 @@ public class SoundscapeTests : IDisposable
         Assert.All(BuildSfx.Names, static name => Assert.Equal(4, BuildSfx.Clips(name).Count));
     }
 
+    /// <summary>Also dull sounds with an echo, in which the smallest corner ticks.</summary>
     [Fact]
     public void ALoopOfTheWorkshopFitsItsOwnBeginning()
     {
-        foreach (var path in (string[])["weather/rain-light", "noise/noise.ocean.shore", "weather/wind-trees"])
+        foreach (var path in (string[])["weather/rain-light", "noise/noise.ocean.shore", "weather/wind-trees", "noise/wl_amb_dead"])
         {
             var clip = Resources.Load<Clip>("Audio/" + path)!;
             var sound = clip.Samples().Left;
             Assert.InRange(Workshop.Loudness.Of(sound, clip.Rate), -16.5f, -15.5f);
-            var steps = new List<float>();
-            for (var i = 1; i < sound.Length; i++) steps.Add(MathF.Abs(sound[i] - sound[i - 1]));
-            steps.Sort();
-            Assert.InRange(MathF.Abs(sound[0] - sound[^1]), 0, steps[(int)(0.999f * steps.Count)]);
+            var usual = Enumerable.Range(2, clip.Rate / 10).Max(Corner);
+            Assert.InRange(MathF.Max(Corner(-1), Corner(0)), 0, usual);
+
+            float At(int i) => sound[(i + sound.Length) % sound.Length];
+            float Corner(int i) => MathF.Abs(At(i - 1) - 2 * At(i) + At(i + 1));
         }
     }
 

@@ -86,6 +86,44 @@ public class TownsfolkTests
         Assert.DoesNotContain("Porter", onArch);
     }
 
+    [Theory]
+    [InlineData(WorldTheme.WaterTown)]
+    [InlineData(WorldTheme.Snowland)]
+    public void AWideBridgeIsCrossedOnItsDeck(WorldTheme theme)
+    {
+        using var v = new Village(theme, 9,
+            "#############",
+            "=============",
+            "   bb        ",
+            "   bb        ",
+            "   bb        ",
+            "=============",
+            "#############",
+            "=============",
+            "      bb     ",
+            "      bb     ",
+            "      bb     ",
+            "      bb     ",
+            "      bb     ",
+            "      bb     ",
+            "=============",
+            "#############");
+        var plans = Bridges.PlanAll(v.Island.World);
+        var crossed = new HashSet<Bridges.Plan>();
+        v.Live(200, watch: () =>
+        {
+            foreach (var o in v.People)
+                foreach (var plan in plans)
+                {
+                    var at = plan.inv.Point(o.Position);
+                    if (!Village.IsSeen(o) || at.X < 0.1f || at.X > plan.S - 0.1f || MathF.Abs(at.Z) > plan.rows / 2f) continue;
+                    Assert.True(MathF.Abs(at.Z) < plan.Deck, $"{o.Name} at {at} beside {plan.Deck}");
+                    crossed.Add(plan);
+                }
+        });
+        Assert.Equal(plans.Count, crossed.Count);
+    }
+
     [Fact]
     public void UnderOneRoofPeopleStandSideBySide()
     {

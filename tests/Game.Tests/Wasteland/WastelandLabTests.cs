@@ -108,6 +108,12 @@ public sealed class WastelandLabTests : PlayedInterface
         Click("lab-Erase");
         Pull(Pixel(barrel.c));
         Assert.Equal((true, false), (mast.Alive, barrel.Alive));
+
+        // The editing tool says where it is changed.
+        Click("lab-back");
+        Click("tool-Edit");
+        Pull(Pixel(mast.c));
+        Assert.True(Scene.First<Toolbar>()!.Panel<Toast>().Showing);
     }
 
     BuildLab.LabProp Put(string id, Vector2 at)

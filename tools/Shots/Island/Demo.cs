@@ -9,6 +9,7 @@ public sealed class Demo : IslandShot
         From(new Vector3(-3, 0.3f, -1), 14),
         From(new Vector3(7, 0.3f, 0), 6, 1.1f, 2.6f),
         new(new Vector3(2.6f, 0.63f, -3.55f), new Vector3(-6, 0.75f, -3.3f)) { FieldOfView = 60 },
+        From(new Vector3(-7, 0.3f, -6), 7, 0.9f, -0.9f),
     ];
 
     public override IReadOnlyList<Look> Looks =>

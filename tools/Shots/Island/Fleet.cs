@@ -1,6 +1,6 @@
 namespace Reedhaven.Shots;
 
-/// <summary>Three boats of each kind, under way and moored, in a basin between two quays.</summary>
+/// <summary>Three boats of each kind, under way and moored, in a basin between two quays, and a shoal at its end.</summary>
 public sealed class Fleet : IslandShot
 {
     protected override void Paint(World w)
@@ -8,6 +8,7 @@ public sealed class Fleet : IslandShot
         Clear(w, Tool.Land);
         Fill(w, Tool.Water, 24, 42, 48, 10);
         Fill(w, Tool.Path, 24, 41, 48, 1);
+        Fill(w, Tool.Land, 62, 46, 2, 1);
         w.BakeHeights();
     }
 
@@ -35,5 +36,6 @@ public sealed class Fleet : IslandShot
         From(new Vector3(5, 0.1f, -2.3f), 4.5f, 1.1f, 0.3f),
         new(new Vector3(-1.2f, 0.12f, 0.8f), new Vector3(0.6f, 0.3f, -2.4f)) { FieldOfView = 55 },
         From(new Vector3(0, 0.2f, -2.3f), 4.5f, 1.15f, 0.3f, 20),
+        From(new Vector3(15, 0, -1.5f), 6, 0.9f, 0.3f),
     ];
 }

@@ -1,11 +1,11 @@
 namespace Reedhaven.Shots;
 
 /// <summary>Terraced fields on a long slope, a stream from its summit to the sea, and a coast where rocks fall into the water.</summary>
-public sealed class Slopes : IslandShot
+public class Slopes : IslandShot
 {
     public override int Frames => 60;
 
-    static readonly Look[] day =
+    protected static readonly Look[] day =
     [
         From(new Vector3(4, 0.8f, 4), 14, 1.0f, 0.5f),
         From(new Vector3(4, 0.9f, 6), 5, 1.15f, 0.3f),
@@ -30,4 +30,12 @@ public sealed class Slopes : IslandShot
         Shape(w, SculptMode.Mountain, 4.5f, 0.35f, 60, new Vector2(-9, -6));
         Shape(w, SculptMode.Steps, 5.5f, 0.5f, 24, new Vector2(2, 3), new Vector2(8, 4));
     }
+}
+
+/// <summary>The same in the highland, where barley grew on the terraces.</summary>
+public sealed class SlopesHighland : Slopes
+{
+    protected override WorldTheme Theme => WorldTheme.Snowland;
+
+    public override IReadOnlyList<Look> Looks => [day[0], day[1], day[4], day[0] with { Hour = 18.5f }];
 }

@@ -70,8 +70,14 @@ public sealed class ScrollView : Element
         ? Content.Size.X + Padding.Across + BorderWidth.Across - Size.X
         : Content.Size.Y + Padding.Down + BorderWidth.Down - Size.Y);
 
+    /// <summary>While content changes above what the player looks at, that stays where it is.</summary>
+    public void HoldEnd() => toEnd = Range - position;
+    float? toEnd;
+
     protected override void OnPlaced()
     {
+        if (toEnd is { } rest) goal = position = Range - rest;
+        toEnd = null;
         goal = Maths.Clamp(goal, 0, Range);
         MoveTo(position);
     }

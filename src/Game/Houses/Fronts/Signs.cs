@@ -92,6 +92,8 @@ public static partial class Houses
         if (leftFree || rightFree)
         {
             var side = leftFree && (!rightFree || r.N() < 0.5f) ? -1 : 1;
+            // The wall counts as painted all the same, or the windows of the house would move
+            if (side < 0 ? unit.leftHidden : unit.rightHidden) return side;
             var wall = T * Geo.Frame(side * (Lf / 2 + 0.007f), 0, 0, side * MathF.PI / 2);
             var width = MathF.Min(0.8f * Wf, 0.72f);
             P.decals.Quad(DecalSet.WallChar, wall, new Vector3(0, (0.55f + 0.15f * r.N()) * H, 0), width, width / 4, slice, tint);

@@ -56,6 +56,9 @@ public static partial class Houses
 
     public static RoofStyle DefaultStyle => new() { curve = 1.45f, ridge = 1 };
 
+    /// <summary>The default roof where one looks up into it.</summary>
+    static RoofStyle OpenRoof => DefaultStyle with { open = true };
+
     /// <summary>Radii of a tile roll across and through the slope, and the distance between two.</summary>
     static (float width, float depth, float spacing) TileMeasure(int tiles) => tiles switch
     {

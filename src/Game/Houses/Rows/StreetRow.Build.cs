@@ -32,11 +32,15 @@ public static partial class Houses
             return h.Value;
         }
 
-        /// <summary>The last that the row takes from its surroundings: gaps between houses, and room for stairs beside decks.</summary>
+        /// <summary>The last that the row takes from its surroundings: gaps between houses, what hides their end walls, and room for stairs beside decks.</summary>
         void FitIn()
         {
             foreach (var u in units) u.spacing = SpacingOf(u);
             SpaceUnits();
+            units[0].leftHidden = IsHouse(w, cells[0].i - ax, cells[0].j - az);
+            units[^1].rightHidden = IsHouse(w, cells[^1].i + ax, cells[^1].j + az);
+            for (var n = 1; n < units.Count; n++)
+                units[n - 1].rightHidden = units[n].leftHidden = units[n].s0 + units[n].streetOffset - units[n - 1].s1 - units[n - 1].streetOffset < 0.15f;
             if (!galleryRow) foreach (var u in units) u.gallery = false;
             foreach (var u in units)
                 if (u.deck) u.stairRoom = StairRoom(u);

@@ -36,54 +36,9 @@ public static partial class Houses
     public static void Terraces(
         World w, IslandTerrain? t, HouseParts? P, HashSet<int>? target, Action<string, int>? collect, RowGate? survey)
     {
-        const int cells = Grid.N * Grid.N;
-        var level = new float[cells];
-        var front = new int[cells];
-        var hasBack = new bool[cells];
-        var back = new bool[cells];
-        var visited = new bool[cells];
+        var (level, front, hasBack, back, lotOf) = fronts.Of(w);
+        var visited = new bool[Grid.N * Grid.N];
         var area = w.area;
-
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
-                if (IsTerraceCell(w, i, j)) level[i + Grid.N * j] = LevelOf(w, i, j);
-
-        Array.Fill(front, -1);
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
-                if (IsTerraceCell(w, i, j)) front[i + Grid.N * j] = BestFront(w, i, j, level[i + Grid.N * j]);
-
-        // Where a house was carried to, its front is given, and no other joins it
-        var lotOf = new int[cells];
-        foreach (var lot in Lot.Of(w))
-        {
-            var plot = lot.Cells();
-            if (plot.Exists(k => lotOf[k] != 0)) continue;
-            for (var n = 0; n < plot.Count; n++)
-            {
-                lotOf[plot[n]] = lot.cell + 1;
-                front[plot[n]] = lot.front;
-                if (n < lot.long_) hasBack[plot[n]] = lot.depth == 2;
-                else back[plot[n]] = true;
-            }
-        }
-
-        // A cell that can face nothing becomes the back of a house before it
-        for (var j = area.YMin; j < area.YMax; j++)
-            for (var i = area.XMin; i < area.XMax; i++)
-            {
-                var k = i + Grid.N * j;
-                if (front[k] >= 0 || !IsTerraceCell(w, i, j)) continue;
-                foreach (var (x, z) in Dirs)
-                {
-                    var n = k + x + Grid.N * z;
-                    if (!IsTerraceCell(w, i + x, j + z) || front[n] < 0 || hasBack[n] || lotOf[n] != 0) continue;
-                    if (Dirs[front[n]] != (x, z) || MathF.Abs(level[n] - level[k]) >= LevelStep) continue;
-                    hasBack[n] = back[k] = true;
-                    break;
-                }
-                if (!back[k]) front[k] = 0;
-            }
 
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
@@ -132,6 +87,66 @@ public static partial class Houses
             }
             return false;
         }
+    }
+
+    /// <summary>What is known of each house cell before rows are cut.</summary>
+    /// <param name="level">The height on which it stands.</param>
+    /// <param name="front">The direction in which it faces, −1 where it is the back of the house before it.</param>
+    /// <param name="hasBack">The cell behind belongs to the same house.</param>
+    /// <param name="back">It belongs to the house before it.</param>
+    /// <param name="lotOf">The lot that it is part of, 0 for none.</param>
+    sealed record Fronts(float[] level, int[] front, bool[] hasBack, bool[] back, int[] lotOf);
+
+    static Fronts FindFronts(World w)
+    {
+        const int cells = Grid.N * Grid.N;
+        var level = new float[cells];
+        var front = new int[cells];
+        var hasBack = new bool[cells];
+        var back = new bool[cells];
+        var area = w.area;
+
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (IsTerraceCell(w, i, j)) level[i + Grid.N * j] = LevelOf(w, i, j);
+
+        Array.Fill(front, -1);
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+                if (IsTerraceCell(w, i, j)) front[i + Grid.N * j] = BestFront(w, i, j, level[i + Grid.N * j]);
+
+        // Where a house was carried to, its front is given, and no other joins it
+        var lotOf = new int[cells];
+        foreach (var lot in Lot.Of(w))
+        {
+            var plot = lot.Cells();
+            if (plot.Exists(k => lotOf[k] != 0)) continue;
+            for (var n = 0; n < plot.Count; n++)
+            {
+                lotOf[plot[n]] = lot.cell + 1;
+                front[plot[n]] = lot.front;
+                if (n < lot.long_) hasBack[plot[n]] = lot.depth == 2;
+                else back[plot[n]] = true;
+            }
+        }
+
+        // A cell that can face nothing becomes the back of a house before it
+        for (var j = area.YMin; j < area.YMax; j++)
+            for (var i = area.XMin; i < area.XMax; i++)
+            {
+                var k = i + Grid.N * j;
+                if (front[k] >= 0 || !IsTerraceCell(w, i, j)) continue;
+                foreach (var (x, z) in Dirs)
+                {
+                    var n = k + x + Grid.N * z;
+                    if (!IsTerraceCell(w, i + x, j + z) || front[n] < 0 || hasBack[n] || lotOf[n] != 0) continue;
+                    if (Dirs[front[n]] != (x, z) || MathF.Abs(level[n] - level[k]) >= LevelStep) continue;
+                    hasBack[n] = back[k] = true;
+                    break;
+                }
+                if (!back[k]) front[k] = 0;
+            }
+        return new Fronts(level, front, hasBack, back, lotOf);
     }
 
     /// <summary>The direction with the best street side, −1 when there is none.</summary>

@@ -40,6 +40,9 @@ public static partial class Houses
         public bool shop, timberUpper, deck, teahouse, gallery;
         public End left, right;
 
+        /// <summary>Another house stands so close to an end wall that nobody sees it.</summary>
+        public bool leftHidden, rightHidden;
+
         /// <summary>What the walls are higher or lower than usual.</summary>
         public float jitter;
 

@@ -49,14 +49,18 @@ public static partial class Houses
     /// <summary>Stairs from a door down to the ground, where that is more than one step below.</summary>
     /// <param name="edge">Where the level before the door ends.</param>
     /// <param name="ground">The height of the ground so far before the door.</param>
-    static void StepsDown(HouseParts P, in Matrix4x4 T, float x, float edge, float from, Func<float, float> ground, Rand r)
+    static void StepsDown(HouseParts P, Matrix4x4 T, float x, float edge, float from, Func<float, float> ground, Rand r)
     {
         var drop = from - ground(edge + 0.1f);
         var count = Math.Min((int)(drop / StepHeight), 6);
-        for (var n = 1; n <= count; n++)
+        for (var n = 1; n <= count; n++) Step(n);
+        // A last one, level with what they lead to, or they would seem to end below it
+        if (count > 0) Step(0);
+
+        void Step(int down)
         {
-            var top = from - drop * n / (count + 1);
-            var z = edge + 0.07f * (n - 0.5f);
+            var top = from - drop * down / (count + 1);
+            var z = edge + 0.07f * (down + 0.5f);
             var foot = ground(z) - 0.03f;
             if (top > foot) P.stone.Box(T * Geo.Mat(x, (top + foot) / 2, z, 0.34f, top - foot, 0.07f), Geo.Vary(Stone, r.N(), 0.1f));
         }

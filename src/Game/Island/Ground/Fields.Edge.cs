@@ -4,8 +4,8 @@ namespace Reedhaven;
 // its rim, and water stands behind it.
 public static partial class Fields
 {
-    /// <summary>Weathering that tells the shader of stones what else it has before it: stones without mortar, and a field.</summary>
-    const float DryStone = 0.25f, Paddy = 0.15f;
+    /// <summary>Weathering that tells the shader of stones that these have no mortar.</summary>
+    const float DryStone = 0.25f;
 
     /// <summary>Stones from the foot of a wall to its top, for those who climb it.</summary>
     const int Steps = 4;
@@ -13,8 +13,8 @@ public static partial class Fields
     /// <summary>With fewer stones than this a bank is green all over.</summary>
     const float Turfed = 0.3f;
 
-    /// <summary>Points of the turf in one cut, from the foot of the bank over the rim to the water.</summary>
-    const int Rows = 8;
+    /// <summary>Points of the turf in one cut, from the foot of the bank over the rim and the water's edge into the field.</summary>
+    const int Rows = 9;
 
     static readonly Color Bank = Geo.Hex("#8a7656"), BankDark = Geo.Hex("#6f5e45"), Turf = Geo.Hex("#587f3c"), Trodden = Geo.Hex("#7d6f53");
     static readonly Color Fern = Geo.Hex("#4f7434"), Slate = Geo.Hex("#8c877c");
@@ -51,10 +51,6 @@ public static partial class Fields
                     var (uA, uB) = ahead ? (4 * along, 4 * end) : (4 * end, 4 * along);
                     (g.uv[first], g.uv[first + 1], g.uv[first + 2], g.uv[first + 3]) = (new(uA, 0), new(uB, 0), new(uB, 4 * step), new(uA, 4 * step));
                 }
-                var level = Maths.Normalise(Vector3.Cross(b.Field - a.Waterline, a.Field - b.Waterline));
-                // No water stands where it is steep.
-                if (level.Y > 0.95f) FaceQuad(g, a.Waterline, b.Waterline, b.Field, a.Field, level, level, earth * 0.7f, Paddy);
-                else turf.Quad(a.Waterline, b.Waterline, b.Field, a.Field, level, Turf, IslandTerrain.Sods, IslandTerrain.Sods, IslandTerrain.Sods, IslandTerrain.Sods);
                 for (var k = 0; k < Rows - 1; k++) Sod(ahead ? j : j + 1, ahead ? j + 1 : j, k);
 
                 var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * pts[j].X), Maths.Round(16 * pts[j].Y), 767) + 0.0001f);
@@ -79,7 +75,9 @@ public static partial class Fields
         int Corner(int j, int k)
         {
             ref var corner = ref corners[j * Rows + k];
-            if (corner == 0) corner = 1 + edge[j].Corner(turf, t, sods.AsSpan(j * Rows, Rows), k);
+            if (corner != 0) return corner - 1;
+            var along = sods[Contour.Beside(pts, j, 1) * Rows + k] - sods[Contour.Beside(pts, j, -1) * Rows + k];
+            corner = 1 + edge[j].Corner(turf, t, sods.AsSpan(j * Rows, Rows), k, along);
             return corner - 1;
         }
     }
@@ -100,8 +98,6 @@ public static partial class Fields
     {
         /// <summary>Of the wall, whether it shows or not.</summary>
         public readonly Vector3 Foot, Crest, Wall;
-        /// <summary>Where the water ends, and where the ground is as high as the field.</summary>
-        public readonly Vector3 Waterline, Field;
         public readonly float Rise;
         /// <summary>1 for a wall of stones, 0 for a bank of earth.</summary>
         public readonly float Stones;
@@ -137,8 +133,8 @@ public static partial class Fields
             sods[4] = Point(rim, high + 0.02f);
             sods[5] = Point(rim - 0.04f, high + 0.045f);
             sods[6] = Point(rim - path, high + 0.035f);
-            sods[7] = Waterline = Point(rim - path - 0.06f - 0.04f * ragged, high + 0.004f);
-            Field = Point(-0.36f, high + 0.004f);
+            sods[7] = Point(rim - path - 0.06f - 0.04f * ragged, high + 0.004f);
+            sods[8] = Point(-0.36f, high + 0.004f);
 
             float At(float away) => t.HeightAt(p.X + away * m.X, p.Y + away * m.Y);
             Vector3 Point(float away, float y) => new(p.X + away * m.X, Maths.Lerp(MathF.Min(At(away), y) - 0.05f, y, whole), p.Y + away * m.Y);
@@ -146,16 +142,18 @@ public static partial class Fields
         }
 
         /// <summary>One vertex of the turf, with the looks of the ground.</summary>
-        public int Corner(GeoBuilder g, IslandTerrain t, ReadOnlySpan<Vector3> sods, int k)
+        /// <param name="along">From the same point of the cut before to that of the next one.</param>
+        public int Corner(GeoBuilder g, IslandTerrain t, ReadOnlySpan<Vector3> sods, int k, Vector3 along)
         {
             var p = sods[k];
-            var slope = sods[Math.Min(k + 1, Rows - 1)] - sods[Math.Max(k - 1, 0)];
-            var n = Maths.Normalise(new Vector3(Wall.X * slope.Y, MathF.Sqrt(slope.X * slope.X + slope.Z * slope.Z), Wall.Z * slope.Y));
+            var across = sods[Math.Min(k + 1, Rows - 1)] - sods[Math.Max(k - 1, 0)];
+            var n = Maths.Normalise(Vector3.Cross(along, across));
+            if (n.Y < 0) n = -n;
             var grass = Geo.Mix(Turf, Bank, 0.7f * ragged * ragged);
             if (k == 0) grass = Geo.Mix(grass, t.ColourAt(p.X, p.Z), last);
             // Feet leave earth where they go, and grass where they don't.
             if (k is 5 or 6) grass = Geo.Mix(grass, Trodden, 2.8f * worn - 1.1f);
-            return g.Corner(p, n, grass.WithAlpha(k is 0 or 3 ? 0.8f : 1), IslandTerrain.Sods);
+            return g.Corner(p, n, grass.WithAlpha(k is 0 or 3 ? 0.8f : 1), k == Rows - 1 ? IslandTerrain.Tilled : IslandTerrain.Sods);
         }
     }
 

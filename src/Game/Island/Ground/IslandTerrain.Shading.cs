@@ -27,8 +27,8 @@ public sealed partial class IslandTerrain
     public static float Smoothstep(float a, float b, float x) => Maths.SmoothStep(a, b, x);
     public static Color Hex(string h) => Geo.Hex(h);
 
-    /// <summary>Texture coordinates of what else has the looks of the ground: rock, and turf that is neither rock nor field however it lies.</summary>
-    internal static readonly Vector2 AllRock = new(0, 1), Sods = new(0, -0.01f);
+    /// <summary>Texture coordinates of what else has the looks of the ground: rock, turf that is neither rock nor field however it lies, and a field.</summary>
+    internal static readonly Vector2 AllRock = new(0, 1), Sods = new(0, -0.01f), Tilled = new(-1, -0.01f);
 
     /// <summary>The colour of the land at a point, under sand and rock.</summary>
     internal Color ColourAt(float x, float z)

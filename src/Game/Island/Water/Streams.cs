@@ -33,7 +33,7 @@ public static class Streams
             {
                 var h = w.CentreHeight(x, z);
                 var c = new Vector2(Grid.CellX(x), Grid.CellZ(z));
-                if (h < 1.25f || !Highest(w, c, h) || w.snowland && Level(w, c, h)) continue;
+                if (h < 1.25f || !Highest(w, c, h) || w.snowland && (w.F(x, z) == Feature.Field || Level(w, c, h))) continue;
                 if (!summits.Exists(s => Vector2.DistanceSquared(s.At, c) < 16)) summits.Add((c, h));
             }
         foreach (var (at, _) in summits.OrderByDescending(s => s.Height))

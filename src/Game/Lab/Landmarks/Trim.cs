@@ -3,9 +3,6 @@ namespace Reedhaven;
 // The joiner's and the carver's share in a landmark: brackets, fascias, name boards, panels, decks.
 public static partial class Houses
 {
-    /// <summary>The default roof where one looks up into it.</summary>
-    static RoofStyle OpenRoof => DefaultStyle with { open = true };
-
     /// <summary>How the windows of landmarks are latticed, by their size.</summary>
     static readonly Facade fineLattice = new() { lattice = 2 }, wideLattice = new() { lattice = 5 };
 

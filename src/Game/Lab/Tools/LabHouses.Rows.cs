@@ -55,8 +55,6 @@ public sealed partial class LabHouses
         var (round, pavilion, gabled, plain) = (s.Polygon, s.Pavilion, s.ridge > 0.97f, s is { Polygon: false, Pavilion: false });
         rows.Title("房子", Loc.F("{0:0}×{1:0} cm，{2} 层，门 {3}，窗 {4}", s.Lf * 100, s.Wf * 100, s.Floors, s.doors.Count, s.windows.Count))
             .Deed(s.roof ? "minus" : "plus", s.roof ? "去掉屋顶" : "加屋顶", () => SetRoof(h, !h.spec.roof))
-            // A door opens where a path arrives.
-            .Deed("build.path", "画路开门", () => Lab.SetTool(BuildLab.Mode.Path))
             .Deed("trash", "拆掉", () => Demolish(h));
 
         rows.tab = "形状";

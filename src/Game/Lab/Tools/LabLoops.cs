@@ -81,6 +81,9 @@ public sealed class LabLoops(BuildLab lab) : LabTopic(lab)
         return inside / 12f;
     }
 
+    /// <summary>Whether any of it can look another way.</summary>
+    public bool Varies(Held held) => held.Houses.Count + held.Walls.Count + held.Plants.Count > 0 || held.Pieces.Exists(Lab.pieces.Varies);
+
     /// <summary>Gives everything another look.</summary>
     public void DrawAgain(Held held)
     {

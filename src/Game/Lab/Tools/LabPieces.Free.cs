@@ -30,7 +30,7 @@ public sealed partial class LabPieces
     public bool freeAdding = true;
 
     /// <summary>A press only chooses one of the pieces that stand.</summary>
-    public bool Adjusts => FreeOn && !freeAdding;
+    bool Adjusts => FreeOn && (grouping || !freeAdding);
 
     /// <summary>The next press on the ground puts down another piece.</summary>
     public bool Adds => !Adjusts && Catalogue?.Find(placeId) is not null;
@@ -197,7 +197,7 @@ public sealed partial class LabPieces
             if (item is { free: true }) GroupTap(item);
             return true;
         }
-        var adds = Adds && !grouping;
+        var adds = Adds;
         if (item is not null && (!adds || item == sel || InGroup(item)))
         {
             Drag(item, at);

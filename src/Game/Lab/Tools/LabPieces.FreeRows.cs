@@ -27,7 +27,7 @@ public sealed partial class LabPieces
     {
         var row = rows.Add("摆放").Chip("按格", !FreeOn, () => FreeOn = false).Chip("自由", FreeOn, () => FreeOn = true);
         if (!FreeOn) return;
-        row.Chip("加零件", freeAdding, () => freeAdding = true).Chip("调整", !freeAdding, () => freeAdding = false);
+        row.Chip("加零件", !Adjusts, () => (freeAdding, grouping) = (true, false)).Chip("调整", !freeAdding, () => freeAdding = false);
         AddGroupRows(rows);
     }
 

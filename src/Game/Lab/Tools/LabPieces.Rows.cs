@@ -9,7 +9,7 @@ public sealed partial class LabPieces
     {
         if (Lab.mode != BuildLab.Mode.Place) return;
         AddFreeRows(rows);
-        AddShelves(rows);
+        if (!Adjusts) AddShelves(rows);
         if (sel is not { Alive: true } p || OneOfSeveral(p)) return;
         var e = Catalogue?.Find(p.id);
         var family = e is null ? [] : Catalogue!.Family(e);
@@ -17,8 +17,7 @@ public sealed partial class LabPieces
         var title = p.free ? AddFreeTitle(rows, p) : rows.Title(e?.name ?? p.id, "")
             .Deed("build.turn-left", "左转", () => Turn(p, -1))
             .Deed("build.turn-right", "右转", () => Turn(p, 1));
-        // Others always look the same.
-        if (family.Count > 1 || wooden) title.Deed("build.reroll", "换一个", () => Repaint(p));
+        if (Varies(p)) title.Deed("build.reroll", "换一个", () => Repaint(p));
         title.Deed("trash", "拆掉", () => Demolish(p));
         if (family.Count > 1)
         {

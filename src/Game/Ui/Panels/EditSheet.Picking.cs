@@ -16,7 +16,6 @@ public sealed partial class EditSheet
         }
         Hud.Panel<LassoBar>().Hide();
         var ray = camera.RayThrough(screen);
-        if (island.kind.Tapped(brush, ray)) return;
         // What a hill hides cannot be tapped.
         var ground = brush.Pick(screen);
         var nearest = ground is { } seen ? Vector3.Distance(ray.Origin, seen) + 0.3f : float.MaxValue;
@@ -25,6 +24,7 @@ public sealed partial class EditSheet
             if (Loops.EnterBox(p, ray, out _, out var t) && t < nearest) (id, nearest) = (NameOf(p), t);
         // What was built by hand has its card in the lab.
         var own = Lab?.Distance(ray) < nearest;
+        if (!own && island.kind.Tapped(brush, ray)) return;
         Choose(own ? null : id);
         if (own) Hud.ShowToast(Loc.T("这是自己盖的，到自建（B）里改"));
         else if (id is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)

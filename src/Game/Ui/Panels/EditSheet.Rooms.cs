@@ -42,7 +42,7 @@ public sealed partial class EditSheet
         if (rooms.Levels > 1)
         {
             var next = (rooms.level + 1) % rooms.Levels;
-            Do(next > rooms.level ? "arrow-forward-up" : "arrow-back-up", Interiors.LevelName(next), () =>
+            Do(next > rooms.level ? "storey.up" : "storey.down", Interiors.LevelName(next), () =>
             {
                 rooms.SetLevel(next);
                 OpenRooms(h, rooms.view);

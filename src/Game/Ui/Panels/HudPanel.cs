@@ -64,12 +64,12 @@ public abstract partial class HudPanel
     /// <summary>What has faded out takes no room.</summary>
     protected static bool TakesRoom(Element e) => e is { Displayed: true, Opacity: >= 0.01f, Bounds.Height: > 0 };
 
-    /// <summary>From where to where the parts of a column reach; without any, the bottom lies above the top.</summary>
+    /// <summary>From where to where the parts of a column reach, with the room above each, such as for a tool's name; without any, the bottom lies above the top.</summary>
     protected static (float Top, float Bottom) Extent(Element column)
     {
         var (top, bottom) = (float.MaxValue, float.MinValue);
         for (var n = 0; n < column.Count; n++)
-            if (TakesRoom(column[n])) (top, bottom) = (MathF.Min(top, column[n].Bounds.Y), MathF.Max(bottom, column[n].Bounds.Bottom));
+            if (TakesRoom(column[n])) (top, bottom) = (MathF.Min(top, column[n].Bounds.Y - column[n].MarginTop), MathF.Max(bottom, column[n].Bounds.Bottom));
         return (top, bottom);
     }
 

@@ -44,11 +44,7 @@ public sealed class LabTray : HudPanel
                 var box = line.Add(new Element { Grow = 1, Basis = 190, MarginRight = 8, Pickable = false });
                 Level(box, row.slider, row.value, row.set).Parent!.Height = 40;
             }
-            else if (row.pieces)
-            {
-                // Who adjusts pieces puts down no more.
-                if (!lab.pieces.Adjusts) AddChosen(lab);
-            }
+            else if (row.pieces) AddChosen(lab);
             else if (row.chips.Count == 1) Switch(line, row.chips[0]);
             else
             {

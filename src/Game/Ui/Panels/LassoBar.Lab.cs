@@ -10,17 +10,20 @@ public sealed partial class LassoBar
         if (held.Count > 0)
         {
             Actions.Did = $"built {held.Houses.Count} {held.Walls.Count} {held.Pieces.Count} {held.Plants.Count}";
-            Do(lab, () => lab.loops.DrawAgain(held));
-            return
-            [
-                new Act("build.reroll", "换一个", () => Do(lab, () => lab.loops.DrawAgain(held))),
-                new Act("eraser", "删除", () =>
-                {
-                    Do(lab, () => lab.loops.Erase(held));
-                    Hide();
-                    Hud.ShowUndo("已删除", lab.island.World);
-                }),
-            ];
+            var acts = new List<Act>();
+            if (lab.loops.Varies(held))
+            {
+                void Again() => Do(lab, () => lab.loops.DrawAgain(held));
+                Again();
+                acts.Add(new Act("build.reroll", "换一个", Again));
+            }
+            acts.Add(new Act("eraser", "删除", () =>
+            {
+                Do(lab, () => lab.loops.Erase(held));
+                Hide();
+                Hud.ShowUndo("已删除", lab.island.World);
+            }));
+            return acts;
         }
         if (lab.loops.OnHouse(loop, mid, camera) is not var (change, part)) return null;
         Actions.Did = "built part " + part;

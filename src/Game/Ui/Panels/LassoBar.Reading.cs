@@ -44,12 +44,8 @@ public sealed partial class LassoBar
             Again();
             return [new Act("build.reroll", "换一个", Again)];
         }
-        if (Island.Desert)
-        {
-            // Scrub is no wood that one would want to keep.
-            land.AddRange(trees);
-            trees.Clear();
-        }
+        land.AddRange(trees.Where(Low));
+        trees.RemoveAll(Low);
         if (trees.Count > land.Count + water.Count)
         {
             Actions.Did = "trees " + trees.Count;
@@ -62,6 +58,9 @@ public sealed partial class LassoBar
         Actions.Grow(w, !onLand ? Tool.Land : land.Count >= Island.Kind.LeastQuarter ? Tool.House : Tool.Tree);
         Actions.Did = onLand ? $"grew {Actions.Grown} {land.Count}" : $"raised {water.Count}";
         return Kinds(w, onLand);
+
+        // Scrub and flowers are open ground, and always look the same.
+        bool Low(int k) => Island.Desert || w.snowland && w.BiomeAt(k) == CellBiome.Rice;
     }
 
     /// <summary>The building on which nearly all of the loop lies.</summary>

@@ -72,12 +72,7 @@ public sealed partial class SavesSheet : SheetPanel
     {
         var row = Content.Add(Box(Direction.Row));
         row.MarginBottom = 4;
-        if (Island.Desert) Tile("mountain", "一片荒地", () => Begin(Saves.Start.Sea), !Saves.Full);
-        else
-        {
-            Tile("ripple", "一片海", () => Begin(Saves.Start.Sea), !Saves.Full);
-            Tile("home", "示范小镇", () => Begin(Saves.Start.Sample), !Saves.Full);
-        }
+        foreach (var (icon, label, start) in Island.Kind.Beginnings) Tile(icon, label, () => Begin(start), !Saves.Full);
         Tile("copy", "复制这座岛", () => Begin(Saves.Start.Sample, copies: true), !Saves.Full && !Temporary).MarginRight = 0;
 
         Element Tile(string icon, string label, Action click, bool enabled)

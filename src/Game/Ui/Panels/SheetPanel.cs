@@ -11,6 +11,9 @@ namespace Reedhaven;
 /// </summary>
 public abstract class SheetPanel : HudPanel
 {
+    /// <summary>From this width on there is room for a sheet beside the longest row of tools.</summary>
+    const float ToolsBeside = 1200;
+
     Element frame = null!, foldIcon = null!;
     ScrollView body = null!;
     bool folded;
@@ -82,6 +85,13 @@ public abstract class SheetPanel : HudPanel
         Fill();
     }
 
+    /// <summary>The same after a change above the control that was pressed, which stays under the finger.</summary>
+    protected void RenderAbove()
+    {
+        body.HoldEnd();
+        Render();
+    }
+
     public override void Build()
     {
         frame = Hud.SheetHost.Add(new Element { Absolute = true, BackgroundColor = Paper, Displayed = false });
@@ -108,9 +118,10 @@ public abstract class SheetPanel : HudPanel
         {
             (frame.Right, frame.Top, frame.Radius) = (Margin, Margin, 24);
             var width = Phone ? 300 : Tablet ? Maths.Clamp(0.36f * W, 360, 420) : Maths.Clamp(0.4f * W, 340, 440);
-            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin - (LeavesUndo ? Below : 0), 18, 8);
-            // In a narrow window it lies over tools that are as light. The line around it takes its room from the padding.
-            (frame.BorderColor, frame.BorderWidth, frame.Padding) = (PaperEdge, new Sides(1, 1, 1, 3), new Sides(17, 9, 17, 8));
+            // In a narrow window the tools need the whole width, and stay below it with their names.
+            var below = LeavesUndo ? Below : W < ToolsBeside && !Phone ? RowH + 36 : 0;
+            SetSize(width, H - Size.Insets.Top - Size.Insets.Bottom - 2 * Margin - below, 18, 8);
+            Lip(frame, PaperEdge, 3);
             return;
         }
         if (Tablet)

@@ -45,7 +45,7 @@ public sealed partial class SoundSheet : SheetPanel
             {
                 audio.SetNoise(noise.id, on ? 0 : 0.6f);
                 AmbientAudio.Muted = false;
-                Render();
+                RenderAbove();
             }).Name = noise.id;
         }
 
@@ -90,13 +90,14 @@ public sealed partial class SoundSheet : SheetPanel
             Content.Add(Para(Island.Kind.Sounds.Nothing, FontS, InkSoft)).MarginBottom = 4;
             return;
         }
-        Heading(Content, "正在听", mute, ("全部停止", () =>
+        // The last one keeps its place when the other comes and goes.
+        Heading(Content, "正在听", ("全部停止", () =>
         {
             Silence(audio);
             Render();
-        }));
+        }), mute);
         foreach (var noise in heard)
-            Level(Content, NameOf(noise), audio.NoiseLevel(noise.id), v => audio.SetNoise(noise.id, MathF.Max(Faint, v)), IconOf(noise));
+            Level(Content, NameOf(noise), audio.NoiseLevel(noise.id), v => audio.SetNoise(noise.id, MathF.Max(Faint, v)), IconOf(noise), labelWidth: 72);
     }
 
     /// <summary>Kinds that follow the weather: those that sound now, and those that are switched off.</summary>

@@ -37,9 +37,9 @@ public sealed partial class Boats
         P.AddTris(hide, T, hideColour);
         P.AddTris(lining, T, liningColour);
 
-        // Ribs
-        for (var i = -2; i <= 2; i++) g.Box(T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, (i is -2 or 2 ? 1.34f : 1.45f) * rz, frame);
-        for (var i = -1; i <= 1; i++) g.Box(T, 0, 0.003f, 0.42f * i * rz, 1.55f * rx, 0.012f, 0.012f, frame);
+        // Ribs, the shorter the farther from the middle
+        for (var i = -2; i <= 2; i++) g.Box(T, 0.3f * i * rx, -0.003f, 0, 0.012f, 0.012f, (1.45f - 0.09f * i * i) * rz, frame);
+        for (var i = -1; i <= 1; i++) g.Box(T, 0, 0.003f, 0.42f * i * rz, (1.55f - 0.15f * i * i) * rx, 0.012f, 0.012f, frame);
 
         // Rug, bundle and vessel, and a flag at the bow
         P.Box(T, -0.04f, 0.02f, 0, 0.22f, 0.022f, 0.18f, Geo.Hex("#a62e26"));

@@ -128,11 +128,15 @@ public static partial class Bridges
                     if (workPads?.Contains(WorkPad(i, j, row, column)) == true) continue;
                     if (OnCoping(i, j, at, side / 2) || TouchesApproach(at, side / 2)) continue;
                     // Towards house fronts the street falls off like a gutter
-                    var fall = new Vector2(w.F(i + edgeX, j) == Feature.House ? edgeX : 0, w.F(i, j + edgeZ) == Feature.House ? edgeZ : 0);
-                    if (fall != default) at.Y -= AtHouses / 2;
-                    // On a slope its upper edge would be buried
-                    else at.Y -= MathF.Min(Sunk(i, j, x, z), MathF.Max(0.028f - slope / 2, 0));
-                    g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.06f + 0.95f)), 0.04f, (d5 - 0.5f) * (inner ? 0.03f : 0.08f), colour, fall * (-AtHouses / 0.25f));
+                    var rise = new Vector2(w.F(i + edgeX, j) == Feature.House ? edgeX : 0, w.F(i, j + edgeZ) == Feature.House ? edgeZ : 0) * (-AtHouses / 0.25f);
+                    if (rise != default) at.Y -= AtHouses / 2;
+                    else if (Sunk(i, j, x, z) is > 0 and var sunk)
+                    {
+                        // On a slope its upper edge would be buried
+                        at.Y -= MathF.Min(sunk, MathF.Max(0.028f - slope / 2, 0));
+                        rise = new Vector2(Sunk(i, j, x - 0.1f, z) - Sunk(i, j, x + 0.1f, z), Sunk(i, j, x, z - 0.1f) - Sunk(i, j, x, z + 0.1f)) / 0.2f;
+                    }
+                    g.Slab(at + new Vector3(0, 0.012f, 0), new Vector2(side, side * (d4 * 0.06f + 0.95f)), 0.04f, (d5 - 0.5f) * (inner ? 0.03f : 0.08f), colour, rise);
                 }
         }
 

@@ -5,17 +5,28 @@ public static partial class Houses
 {
     static void Annexes(World w, IslandTerrain t, DetailPlan plan)
     {
+        // Houses that were moved apart reach out of their cells
+        var moved = plan.Standing.Where(static h => h.unit is { streetOffset: not 0 })
+            .SelectMany(static h => h.cells, static (h, k) => (h, k)).ToLookup(static on => on.k, static on => on.h);
         foreach (var (i, j, dx, dz, kind) in AnnexSpots(w))
         {
             var centre = Centre(i, j);
             // Sheets can ask for kinds that do not exist
-            if (kind > AnnexKind.DryingRack || plan.occupied.Exists(o => Grid.Cell(o.X) == i && Grid.Cell(o.Y) == j)) continue;
-            // A house away from streets, or below one, has its door on this side
-            if (BestFront(w, i - dx, j - dz, LevelOf(w, i - dx, j - dz)) is >= 0 and var front && Dirs[front] == (dx, dz)) continue;
+            if (kind is AnnexKind.None or > AnnexKind.DryingRack || plan.occupied.Exists(o => Grid.Cell(o.X) == i && Grid.Cell(o.Y) == j)) continue;
             var floor = MathF.Max(t.HeightAt(centre.X, centre.Y), Grid.LandH);
             var frame = Geo.Frame(centre.X - 0.5f * dx, floor, centre.Y - 0.5f * dz, MathF.Atan2(dx, dz));
-            plan.Add(Annex, frame, Grid.Hash(i, j, 263), (kind, t));
+            var wall = 0f;
+            foreach (var house in moved[i - dx + Grid.N * (j - dz)]) wall = MathF.Max(wall, Reach(house, frame));
+            plan.Add(Annex, frame * Matrix4x4.Translate(new Vector3(0, 0, wall)), Grid.Hash(i, j, 263), (kind, t));
         }
+    }
+
+    /// <summary>How far the walls of a house reach along the z of a frame that is square to it.</summary>
+    static float Reach(Placed house, in Matrix4x4 frame)
+    {
+        var away = frame.Vector(Vector3.UnitZ);
+        var half = MathF.Abs(Vector3.Dot(away, house.frame.Vector(Vector3.UnitX))) > 0.5f ? house.size.X / 2 : house.size.Z / 2;
+        return half + Vector3.Dot(away, house.frame.Translation - frame.Translation);
     }
 
     public static void Annex(HouseParts P, Matrix4x4 F, Rand r, (int kind, IslandTerrain t) site)

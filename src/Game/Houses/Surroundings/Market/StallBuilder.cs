@@ -40,7 +40,9 @@ public static partial class Houses
             {
                 P.paint.Add(Geo.Cyl16Closed, T * Geo.Mat(-0.1f, 0.0375f, -0.05f, 0.085f, 0.075f, 0.085f), Geo.Vary(Clay, r.N(), 0.08f));
                 Put(ware == Ware.Snack ? Good.Wok : Good.Pot, new Vector3(-0.1f, 0.075f, -0.05f), r.N() * 360, 0.8f);
-                if (ware == Ware.Wonton) P.chimneys.Add(T.Point(new Vector3(-0.1f, 0.135f, -0.05f)));
+                var pot = T.Point(new Vector3(-0.1f, 0.135f, -0.05f));
+                P.stoves.Add(pot);
+                if (ware == Ware.Wonton) P.chimneys.Add(pot);
                 Put(Good.Table, new Vector3(0.12f, 0, 0.02f), 90, 0.9f);
                 Spread(0.08f, 0.16f, TopOf(Good.Table, 0.9f), 0.02f, 2, 0.75f);
             }

@@ -6,6 +6,7 @@ namespace Reedhaven;
 // until the painting changes; nobody may write to it.
 public static partial class Houses
 {
+    static readonly Reading<Fronts> fronts = new(FindFronts);
     static readonly Reading<List<(Vector2 at, int i, int j, int dx, int dz)>> stallSpots = new(FindStallSpots);
     static readonly Reading<List<(Scene kind, Vector2 at, int k, int dx, int dz)>> sceneSpots = new(FindSceneSpots);
     static readonly Reading<List<(int i, int j, int dx, int dz, int kind)>> annexSpots = new(FindAnnexSpots);
@@ -19,7 +20,7 @@ public static partial class Houses
     /// <summary>Where villagers meet beside a street, with the street cell k and the way to it.</summary>
     public static List<(Scene kind, Vector2 at, int k, int dx, int dz)> SceneSpots(World w) => sceneSpots.Of(w);
 
-    /// <summary>The cells behind houses that hold sheds, trees and stacks. dx and dz lead away from the house.</summary>
+    /// <summary>The cells beside houses that hold sheds, trees and stacks, and those kept clear of them for a door. dx and dz lead away from the house.</summary>
     public static List<(int i, int j, int dx, int dz, int kind)> AnnexSpots(World w) => annexSpots.Of(w);
 
     /// <summary>Where jars and baskets stand before a wall, with the way to the wall.</summary>
@@ -37,6 +38,7 @@ public static partial class Houses
     /// <summary>The yards were found anew, and with them all that keeps off them.</summary>
     static void ForgetSpots(World w)
     {
+        fronts.Forget(w);
         stallSpots.Forget(w);
         sceneSpots.Forget(w);
         annexSpots.Forget(w);

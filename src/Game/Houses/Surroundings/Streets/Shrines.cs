@@ -31,7 +31,8 @@ public static partial class Houses
             if (!OpenLand(w, i, j) || w.Yard(i, j) != 0) return false;
             var at = Centre(i, j) - 0.3f * new Vector2(dx, dz);
             var cell = CellName(i, j);
-            if (!sheet.Pick(cell, Grid.Hash(i, j, 243) < 0.5f && shrines.Count < MostShrines && !Near(shrines, at, 8) && !Beds(w).Exists(b => b.k == i + Grid.N * j))) return false;
+            var stands = Grid.Hash(i, j, 243) < 0.5f && shrines.Count < MostShrines && !Near(shrines, at, 8);
+            if (!sheet.Pick(cell, stands && !Beds(w).Exists(bed => bed.k == i + Grid.N * j))) return false;
             shrines.Add(at);
             plan.occupied.Add(at);
             if (sheet.Pick("kind/" + cell, Grid.Hash(i, j, 245) < 0.45f ? LittleTemple : 0) == LittleTemple)
