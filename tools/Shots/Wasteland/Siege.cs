@@ -12,6 +12,7 @@ public sealed class Siege : Wasteland
     public override void Before(Look look)
     {
         Scene.First<DayNight>(inactive: true)!.hour = look.Hour;
+        Scene.First<IslandCamera>(inactive: true)!.target = look.Target;
         // Until those who rise far outside have come in
         for (var n = 0; n < 4; n++) Live();
         Console.WriteLine($"{look.Hour} h: {WastelandZombies.Stats()}");

@@ -58,7 +58,9 @@ public sealed partial class WastelandZombies
     Vector3? PlaceAt(Zombie z, Vector3 goal, bool warm, Footing? wall)
     {
         var k = Maths.Repeat(7.3f * z.phase, 1);
-        float far = 0.14f + 0.62f * k, a = 37 * z.phase;
+        // Those whom nothing calls stand all over the street.
+        var spread = warm || z.heard is not null ? 0.62f : 1.3f;
+        float far = 0.14f + spread * k, a = 37 * z.phase;
         var from = Flat(z.At - goal);
         if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
         if (warm) far = MathF.Max(far, FireRoom + 0.06f);

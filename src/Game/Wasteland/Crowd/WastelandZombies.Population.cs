@@ -23,7 +23,7 @@ public sealed partial class WastelandZombies
 
     void Fill(World w, IslandTerrain t)
     {
-        terrain = t;
+        (world, terrain) = (w, t);
         kit ??= Res.Load<ZombieKit>("WastelandZombies");
         CloseCells(w);
         HearNewLots();

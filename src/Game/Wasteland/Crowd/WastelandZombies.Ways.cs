@@ -301,14 +301,15 @@ public sealed partial class WastelandZombies
     }
 
     /// <summary>
-    /// Somewhere along the front of a house, on a main road if there is one, and as far from the other packs as a few tries
-    /// find: together they fill the street.
+    /// Somewhere along the front of a house: near to what the player looks at, for a large town has more streets than they
+    /// could fill, on a main road if there is one, and as far from the other packs as some tries find.
     /// </summary>
     Vector3 FindFront(int pack)
     {
-        var (found, widest) = (packGoal[pack], 0f);
+        var (found, best) = (packGoal[pack], 0f);
+        var view = Scene.MainCamera?.Object.Get<IslandCamera>()?.target ?? default;
         var lots = WastelandTown.Lots;
-        for (var n = 0; n < 40 && lots.Count > 0; n++)
+        for (var n = 0; n < 100 && lots.Count > 0; n++)
         {
             var lot = Pick(lots);
             if (!Front(lot, 0.05f, out var at, out var f)) continue;
@@ -317,8 +318,9 @@ public sealed partial class WastelandZombies
             float gap = N;
             for (var other = 0; other < pack; other++) gap = MathF.Min(gap, Vector3.Distance(at, packGoal[other]));
             int k = CellOf(at), i = k % N, j = k / N;
-            if (WastelandRoads.IsRoad(i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main) gap += N;
-            if (gap > widest) (found, widest) = (at, gap);
+            if (WastelandRoads.Road(world, i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main) gap += N;
+            if (Vector3.Distance(at, view) < 10) gap += 2 * N;
+            if (gap > best) (found, best) = (at, gap);
         }
         return found;
     }

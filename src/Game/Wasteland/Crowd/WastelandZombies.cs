@@ -93,6 +93,7 @@ public sealed partial class WastelandZombies : Component
 
     readonly List<Zombie> dead = [];
     ZombieKit? kit;
+    World world = null!;
     IslandTerrain terrain = null!;
 
     /// <summary>For all that is not part of the town: it may go another way each time.</summary>
