@@ -202,4 +202,16 @@ public sealed class PointerTests : IDisposable
         stage.Frame(Stage.Mouse(MouseMoved, 10, 10));
         Assert.Equal(before, OverlayPicture.Compose(400, 300, Colours.White));
     }
+
+    /// <summary>Where everything around can be pressed too, it rather covers that.</summary>
+    [Fact]
+    public void ATooltipStaysOffWhatItSpeaksOf()
+    {
+        for (var n = 0; n < 24; n++) stage.Root.Add(Stage.Box(100 * (n % 4), 50 * (n / 4), 100, 50)).Tooltip = "收起";
+        stage.Frame(Stage.Mouse(MouseMoved, 150, 275));
+        stage.Wait(700);
+        var told = stage.Panel.OnTop[0];
+        Assert.True(told.Displayed);
+        Assert.InRange(told.Bounds.Bottom, 1, 250);
+    }
 }

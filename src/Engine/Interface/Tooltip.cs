@@ -56,16 +56,18 @@ sealed class Tooltip
         float left = it.X - size.X - Gap, right = it.Right + Gap, above = it.Y - size.Y - Gap, below = it.Bottom + Gap;
         var middle = it.Center - size / 2;
         ReadOnlySpan<Vector2> places = [new(middle.X, below), new(middle.X, above), new(right, middle.Y), new(left, middle.Y), new(right, below), new(left, below), new(right, above), new(left, above)];
-        // Where nothing is free it lies on something else rather than on what it speaks of.
-        Vector2? free = null, inside = null;
+        Vector2? best = null;
         foreach (var place in places)
         {
-            if (free is not null || place.X < 4 || place.Y < 4 || place.X + size.X > window.X - 4 || place.Y + size.Y > window.Y - 4) continue;
-            inside ??= place;
-            if (!Covers(place, size)) free = place;
+            if (place.X < 4 || place.Y < 4 || place.X + size.X > window.X - 4 || place.Y + size.Y > window.Y - 4) continue;
+            // Where nothing is free it lies on something else rather than on what it speaks of.
+            best ??= place;
+            if (Covers(place, size)) continue;
+            best = place;
+            break;
         }
-        var best = free ?? inside ?? places[0];
-        label.Offset = new Vector2(Maths.Clamp(best.X, 4, window.X - size.X - 4), Maths.Clamp(best.Y, 4, window.Y - size.Y - 4));
+        var at = best ?? places[0];
+        label.Offset = new Vector2(Maths.Clamp(at.X, 4, window.X - size.X - 4), Maths.Clamp(at.Y, 4, window.Y - size.Y - 4));
     }
 
     bool Covers(Vector2 place, Vector2 size)

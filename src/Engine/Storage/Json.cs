@@ -24,13 +24,18 @@ public static class Json
     [ThreadStatic] static ArrayBufferWriter<byte>? buffer;
     [ThreadStatic] static Utf8JsonWriter? writer;
 
+    /// <summary>Throws <see cref="FormatException"/> for a record with numbers that no text can hold.</summary>
     public static string Write(object record)
     {
         buffer ??= new ArrayBufferWriter<byte>(1 << 12);
         writer ??= new Utf8JsonWriter(buffer, new JsonWriterOptions { Encoder = options.Encoder, SkipValidation = true });
         buffer.ResetWrittenCount();
         writer.Reset(buffer);
-        JsonSerializer.Serialize(writer, record, record.GetType(), options);
+        try
+        {
+            JsonSerializer.Serialize(writer, record, record.GetType(), options);
+        }
+        catch (ArgumentException e) { throw new FormatException($"Not to be written as JSON: {e.Message}", e); }
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 

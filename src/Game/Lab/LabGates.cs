@@ -16,10 +16,10 @@ public static class LabGates
         var gates = new List<(float s, float width)>();
         var length = w.Length;
         if (length < 0.3f) return gates;
-        var run = 0;
+        var (run, along) = (0, new LabWallSpec.Walk(w.pts));
         for (var n = 0; n * Step <= length + Step; n++)
         {
-            if (n * Step <= length && paved(w.At(n * Step).at))
+            if (n * Step <= length && paved(along.At(n * Step).at))
             {
                 run++;
                 continue;

@@ -70,9 +70,21 @@ public sealed class LabHistory(BuildLab lab)
     {
         if (!changed || world is null) return;
         changed = false;
+        string text;
+        try
+        {
+            text = Write();
+        }
+        catch (FormatException e)
+        {
+            // The world keeps its last good text, and the next change is another try.
+            Log.Warning($"[BuildLab] text not written: {e.Message}");
+            Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
+            return;
+        }
         var cells = new HashSet<int>();
         foreach (var topic in lab.topics) topic.Claim(cells);
-        world.EditCustom(Write(), lab.Main ? cells : [], Cleared(), joinLast);
+        world.EditCustom(text, lab.Main ? cells : [], Cleared(), joinLast);
         shown = world.customJson;
     }
 
@@ -115,7 +127,7 @@ public sealed class LabHistory(BuildLab lab)
             if (text.Length > 0) all = Json.Read<BuildLab.SaveAll>(text);
         }
         catch (FormatException e) { Log.Warning($"[BuildLab] text not read: {e.Message}"); }
-        seeds = Math.Max(all.seeds, 1);
+        seeds = all.seeds;
         var now = (float)Clock.SceneTime;
         foreach (var topic in lab.topics) topic.Load(all, grown ? now - 5 : now);
     }

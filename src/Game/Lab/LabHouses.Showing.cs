@@ -287,13 +287,13 @@ public sealed partial class LabHouses
 
     public override bool Growing => base.Growing || built.Exists(static h => h.ivyGrowing);
 
-    /// <summary>A path may run on under a house, but whoever walks on it passes only where doors face each other.</summary>
+    /// <summary>Whoever walks passes where doors face each other, and under houses on high posts.</summary>
     public override void AddWalkWalls(Action<Matrix4x4, Vector3> add)
     {
         foreach (var h in Standing)
         {
             var s = h.spec;
-            if (s.Pavilion) continue;
+            if (s.Pavilion || s.elev > 0.3f) continue;
             var (from, end, depth) = (-s.HalfDepth(2), s.HalfDepth(2), 2 * s.HalfDepth(0));
             foreach (var x in s.passages.Order().Append(float.PositiveInfinity))
             {

@@ -48,7 +48,7 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
     {
         foreach (var h in built)
         {
-            if (!h.Alive || Vector2.Distance(p, h.c) > (h.spec.Lf + h.spec.Wf) / 2 + 2 * MathF.Abs(beyond)) continue;
+            if (!h.Alive || Vector2.Distance(p, h.c) > (h.spec.Lf + h.spec.Wf) / 2 + 2 * beyond) continue;
             var at = Turned(p - h.c, -h.yaw);
             if (MathF.Abs(at.X) < h.spec.Lf / 2 + beyond && MathF.Abs(at.Y) < h.spec.Wf / 2 + beyond) return true;
         }
@@ -112,27 +112,24 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
     {
         var h = new BuildLab.LabHouse
         {
-            c = new Vector2(Within(s.cx, -48, 48), Within(s.cz, -48, 48)),
-            yaw = Within(s.yaw, -360, 360),
+            c = new Vector2(s.cx, s.cz),
+            yaw = s.yaw,
             cells = CellsIn(s.cells),
             born = born,
             roofBorn = s.roof ? born : -1,
             spec = new LabHouseSpec
             {
-                Lf = Within(s.Lf, 0.2f, 8), Wf = Within(s.Wf, 0.2f, 8), H = Within(s.H, 0.2f, 1.12f),
-                rise = Within(s.rise, 0.08f, 4), ridge = Within(s.ridge, 0, 1), elev = Within(s.elev, 0, 1.4f),
+                Lf = s.Lf, Wf = s.Wf, H = s.H, rise = s.rise, ridge = s.ridge, elev = s.elev,
                 roof = s.roof, seed = s.seed, kind = s.kind, walls = s.walls, ends = s.ends, tiles = s.tiles, recipe = s.recipe,
                 poly = s.poly is 6 or 8 or 16 ? s.poly : 0,
                 upper = s.upper1 - 1, band = s.band1 - 1, trade = s.trade1 - 1, ridgeStyle = s.ridge1 - 1, sweep = s.sweep1 - 1,
-                dormers = Math.Clamp(s.dormers, 0, 2), lanterns = s.lanterns, wallTint = s.wallTint, woodTint = s.woodTint, roofTint = s.roofTint,
+                dormers = s.dormers, lanterns = s.lanterns, wallTint = s.wallTint, woodTint = s.woodTint, roofTint = s.roofTint,
             },
         };
         // A list ends with its shortest column.
-        foreach (var ((side, floor), t) in s.winSide.Zip(s.winFloor).Zip(s.winT).Take(MostOnWalls)) h.spec.windows.Add((side, floor, Place(t)));
-        foreach (var ((side, seed), t) in s.ivySide.Zip(s.ivySeed).Zip(s.ivyT).Take(MostOnWalls)) h.spec.ivy.Add(new LabIvy { side = side, seed = seed, t = Place(t) });
-        foreach (var ((kind, side), t) in s.decorKind.Zip(s.decorSide).Zip(s.decorT).Take(MostOnWalls)) h.spec.decor.Add(new LabDecor { kind = kind, side = side, t = Place(t) });
+        foreach (var ((side, floor), t) in s.winSide.Zip(s.winFloor).Zip(s.winT).Take(MostOnWalls)) h.spec.windows.Add((side, floor, t));
+        foreach (var ((side, seed), t) in s.ivySide.Zip(s.ivySeed).Zip(s.ivyT).Take(MostOnWalls)) h.spec.ivy.Add(new LabIvy { side = side, seed = seed, t = t });
+        foreach (var ((kind, side), t) in s.decorKind.Zip(s.decorSide).Zip(s.decorT).Take(MostOnWalls)) h.spec.decor.Add(new LabDecor { kind = kind, side = side, t = t });
         return h;
-
-        static float Place(float t) => Within(t, -0.5f, 0.5f);
     }
 }

@@ -128,7 +128,7 @@ public sealed partial class LabPaths(BuildLab lab) : LabTopic(lab)
         laid = born;
         var stored = new PathGrid();
         for (var n = 0; n < Math.Min(all.path.Length, Most); n++)
-            stored.Set((int)(all.path[n] >> 32), (int)all.path[n], Math.Clamp(all.pathStyle.ElementAtOrDefault(n), 0, PathStyles.Length - 1));
+            stored.Set((int)(all.path[n] >> 32), (int)all.path[n], all.pathStyle.ElementAtOrDefault(n));
         foreach (var (i, j) in grid.Paved())
             if (stored[i, j] < 0) Pave(i, j, -1);
         foreach (var (i, j) in stored.Paved()) Pave(i, j, stored[i, j]);

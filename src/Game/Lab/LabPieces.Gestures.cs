@@ -72,10 +72,14 @@ public sealed partial class LabPieces
     {
         if (sel is not { Alive: true } p) return;
         if (grip != BuildLab.Drag.None) GripHold(p, at);
-        else if (dragging && p.free) FreeDrag(p, at);
-        if (!dragging || p.free || at.Screen == pressedOn || at.Ground is not { } q) return;
-        if (Lab.SnapNow) SnapProp(p, q + grabOffset);
-        else p.c = q + grabOffset;
+        if (!dragging || pressedOn is { } from && Vector2.Distance(at.Screen, from) < LabHand.Tremor) return;
+        pressedOn = null;
+        if (p.free) FreeDrag(p, at);
+        else if (at.Ground is { } q)
+        {
+            if (Lab.SnapNow) SnapProp(p, q + grabOffset);
+            else p.c = q + grabOffset;
+        }
     }
 
     public override void Release()

@@ -98,7 +98,7 @@ public sealed partial class LabPieces
         }
         else if (entry is { } e)
         {
-            Houses.LabPiece(P, e, p.scale, Wood(p));
+            Houses.LabPiece(P, e, p.scale, e.wooden ? p.wood : Wood(p));
             if (Houses.Hanoks.Contains(e)) Houses.PieceIvy(P, e, p.scale, p.Seed);
         }
         if (p.pier.Y > 0) Pier(P, p.pier, p.pierH);

@@ -163,14 +163,13 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     public void Repaint(BuildLab.LabProp p)
     {
         if (!Varies(p)) return;
+        var chance = Noise.Hash(Lab.history.NextSeed(3571), 3, 813);
         if (Catalogue!.Family(Catalogue.Find(p.id)!).FindAll(o => o.id != p.id) is { Count: > 0 } others)
-            p.id = others[(int)(Noise.Hash(Lab.history.NextSeed(3571), 3, 813) * others.Count) % others.Count].id;
+            p.id = others[(int)(chance * others.Count) % others.Count].id;
         else
         {
-            var wood = Wood(p);
-            // Most seeds give the same one.
-            do p.Seed = Lab.history.NextSeed(3571);
-            while (p.wood < 0 && Wood(p) == wood);
+            var woods = Houses.Look.Woods.Length;
+            p.wood = (p.wood + 1 + (int)(chance * (woods - 1))) % woods;
         }
         Lab.history.Changed();
     }
@@ -234,11 +233,8 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
         var grouped = group.Select(static p => p.Seed).ToHashSet();
         Follow(all.props.OfType<BuildLab.SaveProp>().Select(s => new BuildLab.LabProp
         {
-            id = s.id ?? "", free = s.free, lit = s.lit, pitch = Within(s.pitch, -360, 360), roll = Within(s.roll, -360, 360),
-            c = new Vector2(Within(s.x, -48, 48), Within(s.z, -48, 48)), yaw = Within(s.yaw, -720, 720),
-            scale = s.scale > 0 ? Within(s.scale, 0.1f, 4) : 1, y = Within(s.y, 0, 20), pierH = Within(s.pierH, 0, 8),
-            pier = new Vector3(Within(s.pier.X, -8, 8), Within(s.pier.Y, 0, 2), Within(s.pier.Z, -8, 8)),
-            Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),
+            id = s.id, free = s.free, lit = s.lit, pitch = s.pitch, roll = s.roll, c = new Vector2(s.x, s.z), yaw = s.yaw, y = s.y,
+            scale = s.scale >= 0.1f ? s.scale : 1, pier = s.pier, pierH = s.pierH, Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),
             look = PieceLook.Of(s.look), paint = s.paint, born = born,
         }));
         group.Clear();

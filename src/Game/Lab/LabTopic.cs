@@ -12,15 +12,9 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Writes what stands. What is dying has gone already.</summary>
     public virtual void Save(BuildLab.SaveAll all) { }
 
-    /// <summary>
-    /// Makes what stands the same as a text. What is in both keeps its objects and meshes, the rest dies or grows. The text
-    /// may come from anywhere: every number is brought within what the tools can make.
-    /// </summary>
+    /// <summary>Makes what stands the same as a text. What is in both keeps its objects and meshes, the rest dies or grows.</summary>
     /// <param name="born">When all that is new counts as born.</param>
     public virtual void Load(BuildLab.SaveAll all, float born) { }
-
-    /// <summary>A number of a text, brought within what can be.</summary>
-    protected static float Within(float v, float least, float most) => float.IsFinite(v) ? Math.Clamp(v, least, most) : least;
 
     /// <summary>Adds the cells on which its things stand.</summary>
     public virtual void Claim(HashSet<int> cells) { }

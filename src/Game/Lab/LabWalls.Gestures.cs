@@ -113,7 +113,7 @@ public sealed partial class LabWalls
             return;
         }
         pts[^1] = q;
-        if (Vector2.Distance(q, pts[^2]) > 0.15f) pts.Add(q);
+        if (Vector2.Distance(q, pts[^2]) > 0.15f && pts.Count < MostPoints) pts.Add(q);
     }
 
     public override void Release()

@@ -6,10 +6,16 @@ public sealed partial class LabWalls
     /// <summary>Seconds in which a wall runs along its line, and back.</summary>
     const float Running = 0.6f, Shrinking = 0.45f;
 
+    /// <summary>A longer one stands and goes at once, for each step builds all of it again.</summary>
+    const float LongestRun = 60;
+
+    /// <summary>It follows the hand.</summary>
+    bool IsDrawn(BuildLab.LabWall w) => drag == BuildLab.Drag.Wall && w == sel;
+
     protected override void Show(BuildLab.LabWall w, float now)
     {
-        var drawn = drag == BuildLab.Drag.Wall && w == sel;
-        var part = drawn ? 1 : Maths.Clamp01((now - w.born) / Running);
+        var drawn = IsDrawn(w);
+        var part = drawn || w.spec.Length > LongestRun ? 1 : Maths.Clamp01((now - w.born) / Running);
         w.grown = 1 - (1 - part) * (1 - part);
         Refresh(w, now);
         if (drawn) BuildSfx.Stroke(w.spec.Fence ? "fence" : "wall");
@@ -22,12 +28,12 @@ public sealed partial class LabWalls
 
     protected override void Sound(BuildLab.LabWall w)
     {
-        if (drag != BuildLab.Drag.Wall || w != sel) BuildSfx.Play(w.spec.Fence ? "fence" : "wall", w.spec.Length * 0.4f, 1, 0.06f);
+        if (!IsDrawn(w)) BuildSfx.Play(w.spec.Fence ? "fence" : "wall", w.spec.Length * 0.4f, 1, 0.06f);
     }
 
     protected override bool Fall(BuildLab.LabWall w, float now)
     {
-        var part = Maths.Clamp01((now - w.dying) / Shrinking);
+        var part = w.spec.Length > LongestRun ? 1 : Maths.Clamp01((now - w.dying) / Shrinking);
         w.grown = 1 - part * part;
         Refresh(w, now);
         return part >= 1;
@@ -70,7 +76,9 @@ public sealed partial class LabWalls
         key.Add(s.roof);
         var shared = key.Build();
 
+        var drawn = IsDrawn(w);
         key.Add(steps);
+        key.Add(drawn);
         foreach (var bay in s.noWindow) key.Add(bay);
         foreach (var (at, width) in s.gates)
         {
@@ -80,7 +88,8 @@ public sealed partial class LabWalls
         if (key.Build() is var body && body != w.key)
         {
             w.key = body;
-            LabMeshes.Build(Lab.island, w.body!, (s, steps), static (P, w) =>
+            if (drawn) Lengthen(w);
+            else LabMeshes.Build(Lab.island, w.body!, (s, steps), static (P, w) =>
             {
                 if (w.steps < 40) Begun(P, w.s, w.steps / 40f);
                 else if (w.s.closed) Houses.FreeHouseParts(P, w.s);
@@ -100,6 +109,23 @@ public sealed partial class LabWalls
         {
             (w.roofKey, w.falling) = (roof, null);
             LabMeshes.Build(Lab.island, w.roof!, covered ? s : null, static (P, s) => { if (s is not null) Houses.FreeRoofParts(P, s); }, keepRead: true);
+        }
+    }
+
+    /// <summary>Builds the newest part of a wall that is being drawn; what lies further back stands already.</summary>
+    void Lengthen(BuildLab.LabWall w)
+    {
+        // Points in each part but the last, which has up to twice as many
+        const int Points = 32;
+        var (s, body, last) = (w.spec, w.body!, w.spec.pts.Count - 1);
+        var parts = Math.Max(1, last / Points);
+        // A straight wall is drawn anew from its first point.
+        while (body.Children.Count > parts) LabMeshes.Destroy(body.Children[^1]);
+        for (var n = Math.Max(0, body.Children.Count - 1); n < parts; n++)
+        {
+            if (n == body.Children.Count) _ = new SceneObject("Part", body);
+            var to = n == parts - 1 ? last : (n + 1) * Points;
+            LabMeshes.Build(Lab.island, body.Children[n], (s, n, to), static (P, part) => Houses.WallBetween(P, part.s, part.n * Points, part.to));
         }
     }
 

@@ -4,7 +4,7 @@ namespace Reedhaven;
 public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>(lab)
 {
     /// <summary>Points of one wall, and its bays whose window may be shut.</summary>
-    const int MostPoints = 2000;
+    const int MostPoints = 10_000;
 
     public BuildLab.LabWall AddWall()
     {
@@ -34,8 +34,9 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         {
             if (w == drawn || !w.Alive || w.spec.pts.Count < 2) return false;
             int count = 0, near = 0;
+            var along = new LabWallSpec.Walk(drawn.spec.pts);
             for (; count * 0.05f <= length; count++)
-                if (w.spec.DistanceTo(drawn.spec.At(count * 0.05f).at) < 0.08f) near++;
+                if (w.spec.DistanceTo(along.At(count * 0.05f).at) < 0.08f) near++;
             return near >= 0.7f * count;
         });
     }
@@ -101,16 +102,19 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
     public override void Clear(HashSet<int> cells)
     {
         foreach (var w in Standing)
-            for (var at = 0f; at < w.spec.Length; at += 0.1f) Clear(cells, w.spec.At(at).at);
+        {
+            var (length, along) = (w.spec.Length, new LabWallSpec.Walk(w.spec.pts));
+            for (var at = 0f; at < length; at += 0.1f) Clear(cells, along.At(at).at);
+        }
     }
 
     /// <summary>Whether a line meets water or a painted building.</summary>
     bool Blocked(LabWallSpec s)
     {
         if (!Lab.Main) return false;
-        var length = s.Length;
+        var (length, along) = (s.Length, new LabWallSpec.Walk(s.pts));
         for (var at = 0f; at < length + 0.2f; at += 0.2f)
-            if (Lab.Classify(s.At(at).at) == 2) return true;
+            if (Lab.Classify(along.At(at).at) == 2) return true;
         return false;
     }
 
@@ -163,10 +167,10 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         var w = new BuildLab.LabWall { born = born, roofBorn = born, cells = s.closed ? CellsIn(s.cells) : [] };
         var t = w.spec;
         (t.seed, t.tint, t.roof) = (s.seed, s.tint, !s.noRoof);
-        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(Within(x, -48, 48), Within(z, -48, 48))).Take(MostPoints));
+        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));
         t.closed = s.closed && t.pts.Count > 3;
-        t.height = t.closed ? Within(s.height, 0.36f, 1.15f) : Within(s.height, 0.08f, 0.8f);
-        t.pitch = s.pitch > 0 ? Within(s.pitch, 0.35f, 2.2f) : 1;
+        t.height = t.closed ? MathF.Max(s.height, 0.36f) : MathF.Min(s.height, 0.8f);
+        t.pitch = s.pitch >= 0.35f ? s.pitch : 1;
         t.noWindow.AddRange(s.noWindow.Take(MostPoints));
         return w;
     }

@@ -48,6 +48,7 @@ public static class Shrubs
     {
         if (E("Bush_Common") is null) return;
         var garden = new Garden(t, textured, bark);
+        var slants = Houses.StreetSlants(w);
         var beds = new HashSet<int>();
         foreach (var (at, k, dx, dz) in Houses.Beds(w))
         {
@@ -58,7 +59,7 @@ public static class Shrubs
             for (var i = Math.Max(cells.XMin, w.area.XMin); i < Math.Min(cells.XMax, w.area.XMax); i++)
             {
                 var k = i + Grid.N * j;
-                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None || beds.Contains(k) || Houses.PlazaCell(w, k)) continue;
+                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None || beds.Contains(k) || Houses.PlazaCell(w, k) || slants.Reaches(k)) continue;
                 if (t.HeightAt(Grid.CellX(i), Grid.CellZ(j)) <= Highest) garden.Cell(w, i, j);
             }
     }
@@ -74,7 +75,7 @@ public static class Shrubs
             {
                 var k = i + Grid.N * j;
                 if (!w.Inside(i, j) || w.G(i, j) != Ground.Land || w.F(i, j) != Feature.None) continue;
-                h.Add(Houses.PlazaCell(w, k) ? -k : k);
+                h.Add(Houses.PlazaCell(w, k) || Houses.StreetSlants(w).Reaches(k) ? -k : k);
                 for (var b = -1; b <= 1; b++)
                 {
                     var row = 0;

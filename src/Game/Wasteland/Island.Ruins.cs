@@ -7,7 +7,7 @@ public sealed partial class Island
 {
     internal IEnumerator BuildRuins()
     {
-        WastelandRoads.Build(World, Terrain, Object, Res.Load<Material>("WastelandRoad"));
+        WastelandRoads.Build(World, Terrain);
         Mark("roads");
         yield return null;
         for (var town = WastelandTown.Build(World, Terrain, Object); town.MoveNext();) yield return null;

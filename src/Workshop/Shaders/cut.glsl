@@ -70,8 +70,8 @@ bool InSection(vec3 world)
     if (p.y > _CutBox.y + 0.01 || !within) return false;
     if (!gl_FrontFacing || Lifted(p)) return !gl_FrontFacing;
     vec3 n = mat3(_CutW2L) * vNormal;
-    // Between a front of boards and the wall behind it one would see a white line.
-    if (n.y < 0.5 && Lifted(p + vec3(0, 0.014, 0))) return true;
+    // Between a front of boards and the wall behind it one would see a white line, and the tops of beams within a wall.
+    if (Lifted(p + vec3(0, n.y < 0.5 ? 0.014 : 0.05, 0))) return true;
     return abs(p.x) > _InHouse.x - 0.02 && n.x * p.x < -0.3 * abs(p.x) || p.z < 0.018 - _InHouse.z && n.z > 0.3;
 }
 

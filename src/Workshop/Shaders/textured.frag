@@ -14,14 +14,40 @@ vec4 Picture() { return texture(_MainTex, vUv); }
 #endif
 #include "coverage.glsl"
 
+#ifdef ART
+// A sprig is drawn on its card, beyond the end of the picture: every second number across is its middle, and it hangs down
+// from 0. Gives how far inside a leaf this is, how light it is there, and a number for each leaf.
+bool IsSprig() { return vUv.x > 1.0; }
+
+vec3 Sprig()
+{
+    const vec2 Way = vec2(0.77, 0.64);
+    const float Apart = 0.52, Length = 1.25, Last = 0.9;
+    vec2 at = vec2(vUv.x - 2.0 * round(vUv.x * 0.5), -vUv.y);
+    // The last leaf goes on where the twig ends, all others stand aside by turns.
+    vec2 end = vec2(abs(at.x), 1.0 - at.y / Last);
+    float start = Last + (at.x > 0.0 ? 0.5 * Apart : 0.0), leaf = max(round((at.y + abs(at.x) * Way.y / Way.x - start) / Apart), 0.0);
+    vec2 from = vec2(abs(at.x), leaf * Apart + start - at.y);
+    // Across the leaf from its rib, and along it
+    vec2 side = vec2(from.x * Way.y - from.y * Way.x, dot(from, Way) / Length);
+    vec2 l = side.y > 0.0 && side.y < 1.0 ? side : end;
+    float inside = l.y < 0.0 ? 0.03 - end.x : 0.85 * l.y * (1.0 - l.y) * (1.4 - l.y) - abs(l.x);
+    return vec3(inside, mix(0.72, 1.12, clamp(l.y, 0.0, 1.0)) * (l.x > 0.0 ? 1.08 : 0.9), leaf + 7.0 * step(0.0, at.x) + vUv.x - at.x);
+}
+#endif
+
 #ifdef PASS_SHADOW
 void main()
 {
     Cut();
     if (_Cutoff > 0.0 && Picture().a < _Cutoff) discard;
-#if defined(PASS_DEPTH) && defined(ART)
-    // Where rust has eaten through, only the colours know.
-    if (Arrays[Draws[vDraw].extra.x + uint(AT_Holes)].x > 0.0) discard;
+#ifdef ART
+#ifdef PASS_DEPTH
+    // Where rust has eaten through and where leaves end, only the colours know.
+    if (IsSprig() || Arrays[Draws[vDraw].extra.x + uint(AT_Holes)].x > 0.0) discard;
+#else
+    if (IsSprig() && Sprig().x < 0.0) discard;
+#endif
 #endif
 }
 #else
@@ -91,6 +117,12 @@ void main()
     s.shine = part > 2.5 ? 0.7 : part == 2.0 ? 0.25 : 0.05;
 #endif
 #ifdef ART
+    if (IsSprig())
+    {
+        vec3 leaf = Sprig();
+        covered = Filled(leaf.x / max(length(fwidth(vUv)), 0.0001)) * step(Dither(gl_FragCoord.xy), BeyondTheEye(vWorld));
+        s.colour *= leaf.y * (0.85 + 0.3 * Chance(leaf.zz));
+    }
     Ruin(s, draw, vExtra, vColour.a, vAux.x);
 #endif
     vec4 cloud = Brush(Flat(vWorld, n) * 0.13);

@@ -28,10 +28,29 @@ public sealed class HighlandRoomsTests : IDisposable
         }
     }
 
+    /// <summary>A narrow storey is one room, unless it was furnished when it still had several.</summary>
+    [Theory]
+    [InlineData("in:floor/0.1.1", "x")]
+    [InlineData("in:p/4", "sn_lamp 0.1.1 0.1 0.1 0")]
+    public void AFurnishedStoreyKeepsItsRooms(string slot, string value)
+    {
+        var lot = Lots().First(static lot => Interiors.CanOpen(lot) && Upstairs(lot, new HouseSpec()) is [{ kind: Interiors.RK.Bedroom, bay1: > 0 }]);
+        var sheet = new HouseSpec();
+        sheet.Set(slot, value);
+        Assert.Equal(Upstairs(lot, new HouseSpec())[0].bay1 + 1, Upstairs(lot, sheet).Count);
+
+        static List<Interiors.Room> Upstairs(HighlandLot lot, HouseSpec sheet)
+        {
+            var rooms = new Interiors { house = lot, spec = sheet };
+            rooms.Plan();
+            return rooms.rooms.FindAll(static r => r is { block: 0, level: 1 });
+        }
+    }
+
     [Fact]
     public void RoomsHaveTheDoorsOfTheirFrontsAndStayWithinTheHouse()
     {
-        var (opened, faults) = (0, new List<string>());
+        var (opened, beds, bedrooms, faults) = (0, 0, 0, new List<string>());
         foreach (var lot in Lots().Where(Interiors.CanOpen))
         {
             opened++;
@@ -39,6 +58,10 @@ public sealed class HighlandRoomsTests : IDisposable
             rooms.Plan();
             rooms.Furnish();
             var name = $"{lot.likeness.Slot}/{lot.likeness.Variant} {lot.key}";
+
+            var toSleep = rooms.rooms.FindAll(static r => r.kind is Interiors.RK.Bedroom or Interiors.RK.Guest);
+            bedrooms += toSleep.Count;
+            beds += toSleep.Count(r => rooms.items.Exists(i => i.id == "sn_bed" && i.room == r.id));
 
             var doors = lot.body!.storeys[0].holes.FindAll(static h => h.wall == 0 && h.Door);
             if (doors.Count == 0) faults.Add($"{name}: no door in front");
@@ -63,6 +86,8 @@ public sealed class HighlandRoomsTests : IDisposable
                 if (line.Contains("out of") || line.Contains("overlap") || line.Contains("in a doorway")) faults.Add($"{name}: {line}");
         }
         Assert.True(opened > 200, $"only {opened} houses could be opened");
+        // Some are hardly wider than the stair that leads up into them.
+        Assert.True(beds > 0.85f * bedrooms, $"{bedrooms - beds} of {bedrooms} bedrooms have no bed");
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Take(30)));
     }
 }

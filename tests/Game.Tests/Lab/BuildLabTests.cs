@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Reedhaven.Desktop;
 
 namespace Reedhaven.Game.Tests;
@@ -104,6 +105,61 @@ public sealed class BuildLabTests : PlayedInterface
             Assert.All(Lab.walls.built, static w => Assert.True(w.spec is { height: < 2, Length: < 400 } && w.cells.Count == 0));
             Assert.All(Lab.houses.built, static h => Assert.True(h.spec is { Lf: < 10, Wf: > 0, H: > 0 } && h.c.Length() < 70 && h.cells.Count == 0));
         }
+    }
+
+    /// <summary>One wrong number spoils neither what stands beside it nor what is written from then on.</summary>
+    [Theory]
+    [InlineData("1e400")]
+    [InlineData("-1e400")]
+    [InlineData("\"NaN\"")]
+    public void EveryNumberOfATextIsBroughtIntoItsRange(string wrong)
+    {
+        var paint = new Color(0.5f, 0.5f, 0.5f, 1);
+        var good = Json.Write(new BuildLab.SaveAll
+        {
+            houses =
+            [
+                new() { cx = 2, roof = true, wallTint = paint, woodTint = paint, roofTint = paint, winSide = [0], winFloor = [0], winT = [0.1f], ivySide = [1], ivySeed = [7], ivyT = [0], decorKind = [2], decorSide = [0], decorT = [0], cells = [0] },
+                new() { cx = -2, poly = 8, roof = true, elev = 0.3f },
+            ],
+            walls = [new() { xs = [0, 2, 4], zs = [4, 4, 5], tint = paint }, new() { xs = [0, 2, 2, 0, 0], zs = [6, 6, 8, 8, 6], closed = true, noWindow = [1], cells = [1] }],
+            path = [PathGrid.Key(0, 0), PathGrid.Key(1, 0)], pathStyle = [1, 2], defFence = 1, defColour = paint,
+            beds = [new() { x = 1, colour = paint }], plants = [new() { x = 3, kind = 1, seed = 0.5f }],
+            props = [new() { id = "garden.jars", x = -4, look = [0.5f], paint = paint, pier = new(0, 0.1f, 0), cells = [2] }],
+            ridges = [new() { xs = [9, 12], zs = [9, 9], at = [40_000], add = [0.1f], was = [0.35f] }],
+        });
+        foreach (var name in Regex.Matches(good, @"""(\w+)"":\[?-?\d").Select(static m => m.Groups[1].Value).Distinct())
+        {
+            var spoiled = Regex.Replace(good, $"""(?<="{name}":\[?)-?\d[\dE.+-]*""", wrong);
+            World.SetCustomJson(spoiled);
+            Lab.OnFrame();
+            Assert.Equal((name, 2, 2, 1, 1, 1), (name, Lab.houses.Standing.Count(), Lab.walls.Standing.Count(), Lab.pieces.Standing.Count(), Lab.garden.Painted.Count, Lab.ridges.ridges.Count));
+            foreach (var ridge in Lab.ridges.ridges) Lab.ridges.Reapply(ridge);
+            Lab.Finish();
+            Assert.False(World.customJson == spoiled, name);
+        }
+        Assert.True(new World().FromJson(World.ToJson()));
+    }
+
+    /// <summary>A wall that took minutes to draw, a ridge that was pulled over the rim, a flag on the tallest tower.</summary>
+    [Fact]
+    public void WhatGoesFarIsReadAsItWasWritten()
+    {
+        var wall = Lab.walls.AddWall();
+        for (var n = 0; n < 3000; n++) wall.spec.pts.Add(new Vector2(n % 2, 0.01f * n));
+        var ridge = new BuildLab.LabRidge { pts = [new(40, 0), new(70, 0)] };
+        Lab.ridges.ridges.Add(ridge);
+        Lab.ridges.Reapply(ridge);
+        var flag = Lab.pieces.AddProp("garden.jars", Vector2.Zero, 0);
+        (flag.free, flag.y) = (true, 75);
+        Lab.history.Changed();
+        Lab.Finish();
+
+        var text = World.customJson;
+        Lab.history.Show(text, grown: true);
+        Lab.history.Changed();
+        Lab.Finish();
+        Assert.Equal(text, World.customJson);
     }
 
     (string, int) Now() => (World.ToJson(), Lab.houses.built.Count(static h => h.Alive));

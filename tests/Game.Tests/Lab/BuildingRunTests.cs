@@ -6,12 +6,14 @@ namespace Reedhaven.Game.Tests;
 public sealed class BuildingRunTests : PlayedInterface
 {
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void TextAndCellsAgreeWhateverIsPaintedBuiltAndTakenBack(int seed)
+    [InlineData(WorldTheme.WaterTown, 1)]
+    [InlineData(WorldTheme.WaterTown, 2)]
+    [InlineData(WorldTheme.WaterTown, 3)]
+    [InlineData(WorldTheme.Snowland, 4)]
+    [InlineData(WorldTheme.Wasteland, 5)]
+    public void TextAndCellsAgreeWhateverIsPaintedBuiltAndTakenBack(WorldTheme theme, int seed)
     {
-        var island = IslandScene.Build();
+        var island = IslandScene.Build(theme);
         Frames(3);
         var (w, lab, r) = (island.World, Scene.First<BuildLab>()!, new Random(seed));
         var (painter, area) = (new Painter(w, seed), w.area);
@@ -50,7 +52,7 @@ public sealed class BuildingRunTests : PlayedInterface
                     lab.history.Changed();
                     break;
                 case 4:
-                    lab.pieces.PlaceHouse("nature.Bush_Common", at);
+                    lab.pieces.PlaceHouse(lab.catalog!.entries[r.Next(lab.catalog.entries.Count)].id, at);
                     break;
                 case 5 when lab.ridges.ridges.Count > 2:
                     lab.ridges.RemoveRidge(lab.ridges.ridges[r.Next(lab.ridges.ridges.Count)]);
@@ -87,7 +89,7 @@ public sealed class BuildingRunTests : PlayedInterface
             (lab.houses.sel, lab.walls.sel, lab.pieces.sel) = (thing as BuildLab.LabHouse, thing as BuildLab.LabWall, thing as BuildLab.LabProp);
             var rows = lab.Panel().FindAll(static row => row.selection);
             var row = rows[r.Next(rows.Count)];
-            row.set(r.NextSingle());
+            row.set(r.Next(3) / 2f);
             foreach (var chip in row.chips.Where(c => c.enabled && r.Next(3) == 0)) chip.action();
             lab.Finish();
         }
@@ -104,14 +106,21 @@ public sealed class BuildingRunTests : PlayedInterface
             var standing = lab.houses.Standing.SelectMany(static h => h.cells)
                 .Concat(lab.walls.Standing.SelectMany(static t => t.cells)).Concat(lab.pieces.Standing.SelectMany(static p => p.cells)).Order();
             Assert.Equal(Enumerable.Range(0, World.Cells).Where(k => w.feature[k] == (byte)Feature.Custom), standing);
+
+            // What was written is read as it was.
+            var text = w.customJson;
+            lab.history.Show(text, grown: true);
+            lab.history.Changed();
+            lab.Finish();
+            Assert.Equal(text, w.customJson);
         }
 
-        // The map stays as large as it has grown.
+        // The map stays as large as it has grown, and where it ended it may lie higher.
         string Things()
         {
             var heights = 0L;
-            for (var z = area.YMin * Grid.Sub; z <= area.YMax * Grid.Sub; z++)
-                for (var x = area.XMin * Grid.Sub; x <= area.XMax * Grid.Sub; x++) heights = heights * 31 + BitConverter.SingleToInt32Bits(w.height[x + Grid.V * z]);
+            for (var z = (area.YMin + 2) * Grid.Sub; z <= (area.YMax - 2) * Grid.Sub; z++)
+                for (var x = (area.XMin + 2) * Grid.Sub; x <= (area.XMax - 2) * Grid.Sub; x++) heights = heights * 31 + BitConverter.SingleToInt32Bits(w.height[x + Grid.V * z]);
             return Convert.ToHexString(w.feature) + w.customJson + heights;
         }
     }

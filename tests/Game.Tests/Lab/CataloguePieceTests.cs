@@ -48,6 +48,25 @@ public sealed class CataloguePieceTests
         }
     }
 
+    /// <summary>Houses that nobody has painted must not change.</summary>
+    [Fact]
+    public void AWholeHouseHasItsOwnWoodUntilAnotherIsChosen()
+    {
+        foreach (var e in Houses.Hanoks)
+        {
+            var own = Print(P => Houses.LabPieceAt(P, Matrix4x4.Identity, e, 1, 0));
+            Assert.Equal(own, Print(P => Houses.LabPiece(P, e, 1, -1)));
+            Assert.NotEqual(own, Print(P => Houses.LabPiece(P, e, 1, 5)));
+        }
+
+        static string Print(Action<HouseParts> build)
+        {
+            var P = Sketch.FurnishedBucket();
+            build(P);
+            return string.Join(' ', P.Builders.Select(static g => g.ContentHash()));
+        }
+    }
+
     /// <summary>Parts are sorted onto shelves by their names alone.</summary>
     [Fact]
     public void EveryShelfOfPartsHoldsSomething()

@@ -38,4 +38,14 @@ public sealed class LabPlanTests
         var place = LabJoints.Join(part, new Vector2(x, z), [wall]);
         Assert.Equal(expected, $"{place.Centre.X:0.00} {place.Centre.Y:0.00} {place.Yaw:0} {place.Y:0.0}" + (place.Pier.Y > 0 ? " post" : ""));
     }
+
+    /// <summary>Where a wall stands already, the next one becomes the upper storey.</summary>
+    [Fact]
+    public void WallsStandOnWalls()
+    {
+        var beside = wall with { Centre = new Vector2(1, 0) };
+        Assert.Equal((beside.Centre, wall.Top), LabJoints.Join(wall, new Vector2(1.03f, 0.02f), [wall, beside]) is var on ? (on.Centre, on.Y) : default);
+        var floor = wall with { Id = "floor", HalfWidth = 0.5f, Bottom = 0.4f, Top = 0.45f };
+        Assert.Equal((new Vector2(0, 0.47f), floor.Top), LabJoints.Join(wall, new Vector2(0.04f, 0.44f), [wall, floor]) is var edge ? (edge.Centre, edge.Y) : default);
+    }
 }

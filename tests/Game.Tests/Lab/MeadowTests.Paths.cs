@@ -67,6 +67,57 @@ public sealed partial class MeadowTests
         Assert.Equal(lane, Trees());
     }
 
+    /// <summary>It reaches into cells that it does not own, and plants wait for as long as it stands on them.</summary>
+    [Fact]
+    public void TreesAndPlantsGiveWayToAHouseBesideTheGrid()
+    {
+        var around = Grid.Rectangle(Grid.Cell(middle.X) - 1, Grid.Cell(middle.Y) - 1, 2, 2);
+        World.Paint(Tool.Tree, around);
+        lab.garden.PaintPlants(middle, middle, erase: false);
+        Frames(9);
+        Assert.Single(lab.garden.Items);
+        var wood = World.ToJson();
+        var h = lab.houses.AddHouse(middle, 0);
+        lab.houses.Settle(h, isNew: true);
+        Frames(9);
+        Assert.Empty(lab.garden.Items);
+        Assert.Equal(1, around.Count(k => World.feature[k] == (byte)Feature.Custom));
+        Assert.Equal(3, around.Count(k => World.feature[k] == (byte)Feature.None));
+        World.Undo();
+        Frames(9);
+        Assert.Single(lab.garden.Items);
+        Assert.Equal(wood, World.ToJson());
+    }
+
+    /// <summary>A path that ends in a ring leads to a door, and one that goes on leads through a court.</summary>
+    [Theory]
+    [InlineData(0.75f, true)]
+    [InlineData(-2, false)]
+    public void ARingAtTheEndOfAPathIsAHouse(float end, bool house)
+    {
+        lab.paths.Paint(middle + new Vector2(0, 3), middle + new Vector2(0, end), erase: false);
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)]);
+        Assert.Equal(house, Assert.Single(lab.walls.Standing).spec.closed);
+    }
+
+    /// <summary>One goes in at the front and out at the back, and nowhere else.</summary>
+    [Fact]
+    public void AHouseStopsWhoeverWalksBesideItsPassage()
+    {
+        var h = lab.houses.AddHouse(middle, 90);
+        (h.spec.Lf, h.spec.Wf) = (1.94f, 0.9f);
+        lab.houses.Settle(h, isNew: true);
+        lab.paths.Paint(middle + new Vector2(-2, 0.3f), middle + new Vector2(2, 0.3f), erase: false);
+        Frames(2);
+        Assert.Single(h.spec.passages);
+        var stops = new List<(Matrix4x4 Place, Vector3 Size)>();
+        lab.CollectWalkWalls((place, size) => stops.Add((place.Inverse(), size)));
+        Assert.Equal("##.###", string.Concat(Enumerable.Range(0, 6).Select(n => Stopped(middle + new Vector2(0.3f, 0.9f - 0.3f * n)) ? '#' : '.')));
+
+        bool Stopped(Vector2 p) => stops.Exists(s => s.Place.Point(new Vector3(p.X, 0, p.Y)) is var at && MathF.Abs(at.X) < s.Size.X / 2 && MathF.Abs(at.Z) < s.Size.Z / 2);
+    }
+
     [Fact]
     public void RaisedHousesAreJoinedByAWalkway()
     {

@@ -135,6 +135,35 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(all, World.ToJson());
     }
 
+    /// <summary>Otherwise each metre would cost more than the last one.</summary>
+    [Fact]
+    public void OnlyTheNewestPartOfAWallIsBuiltWhileItIsDrawn()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Do(InputEventKind.MouseMoved, Ahead(0));
+        Do(InputEventKind.MouseDown, Ahead(0));
+        for (var n = 1; n < 80; n++) Do(InputEventKind.MouseMoved, Ahead(n));
+        var first = Parts()[0];
+        for (var n = 80; n < 160; n++) Do(InputEventKind.MouseMoved, Ahead(n));
+        Assert.Same(first, Parts()[0]);
+        var wall = Assert.Single(lab.walls.Standing);
+        Assert.Equal(160, wall.spec.pts.Count, 5.0);
+        Assert.All(wall.spec.pts, p => Assert.Contains(Parts(), m => m.WorldBounds is var b && b.Min.X <= p.X && p.X <= b.Max.X && b.Min.Z <= p.Y && p.Y <= b.Max.Z));
+        Do(InputEventKind.MouseUp, Ahead(159));
+        Frames(2);
+        Assert.Equal(wall.body!.Children.Count, Parts().Count);
+
+        // To and fro
+        Vector2 Ahead(int n) => Pixel(middle + new Vector2((n / 40 % 2 == 0 ? n % 40 : 39 - n % 40) * 0.16f - 3, 0.5f * (n / 40) - 2));
+
+        List<MeshRenderer> Parts()
+        {
+            var found = new List<MeshRenderer>();
+            lab.walls.built[0].body!.GetAll(found);
+            return found;
+        }
+    }
+
     /// <summary>The hand meets a wall at its top, behind which it sees other ground.</summary>
     [Fact]
     public void AWallThatBeginsAtAnotherStandsAtItsFoot()
@@ -256,6 +285,26 @@ public sealed partial class MeadowTests : PlayedInterface
         static int Cell(Vector2 at) => Grid.Cell(at.X) + Grid.N * Grid.Cell(at.Y);
     }
 
+    /// <summary>Nor does a piece jump, however long a trembling hand rests on it.</summary>
+    [Fact]
+    public void APieceBesideTheGridStaysThereUntilItIsPulled()
+    {
+        lab.catalog = new BuildCatalog { entries = [new() { id = "arbor", group = "亭塔", size = new Vector3(0.9f) }] };
+        lab.SetTool(BuildLab.Mode.Place);
+        lab.pieces.placeId = "arbor";
+        lab.snap = false;
+        Draw(new Vector2(0.3f, 0.2f));
+        lab.snap = true;
+        var (seat, at) = (Assert.Single(lab.pieces.Standing), Pixel(middle + new Vector2(0.3f, 0.2f)));
+        var place = seat.c;
+        Do(InputEventKind.MouseDown, at);
+        Frames(40);
+        Do(InputEventKind.MouseMoved, at + new Vector2(2, 1));
+        Do(InputEventKind.MouseUp, at + new Vector2(2, 1));
+        Frames(2);
+        Assert.Equal(place, seat.c);
+    }
+
     [Fact]
     public void APaintedHouseIsAdoptedAndGivenBack()
     {
@@ -284,7 +333,7 @@ public sealed partial class MeadowTests : PlayedInterface
     }
 
     [Fact]
-    public void BirdsComeToRoofsThatWereBuiltByHand()
+    public void BirdsAndSmokeComeToRoofsThatWereBuiltByHand()
     {
         for (var n = 0; n < 8; n++)
         {
@@ -295,6 +344,13 @@ public sealed partial class MeadowTests : PlayedInterface
         Frames(600);
         Assert.Equal(8, BuildLab.HandRidges.Count);
         Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
+
+        // A chimney that was set on one later smokes too.
+        Assert.Empty(BuildLab.HandChimneys);
+        lab.houses.built[0].spec.decor.Add(new LabDecor { kind = 2, born = (float)Clock.SceneTime });
+        lab.history.Changed();
+        Frames(200);
+        Assert.Single(BuildLab.HandChimneys);
     }
 
     void See(Vector2 at, float distance)

@@ -335,4 +335,55 @@ public class IslandSavesTests
         Assert.Equal(["这个存档的文件不见了，只好重新开始。"], home.Notices);
         Assert.Contains("1.json is gone", home.Logged);
     }
+
+    /// <summary>A code from elsewhere brings a house whose colour is no number, and the player builds on beside it.</summary>
+    [Fact]
+    public void WhatWasBuiltByHandOutlivesADamagedCode()
+    {
+        using var home = new Household();
+        var (island, lab) = Start();
+        island.World.Paint(Tool.Land, Grid.Rectangle(40, 40, 16, 4));
+        Build(0);
+        var code = IslandShare.Encode(island.World.ToJson().Replace("""\"wallTint\":{\"r\":0""", """\"wallTint\":{\"r\":1e400"""), "", false);
+        Assert.True(IslandShare.Decode(code, out var json, out _, out _, out _));
+        Assert.Contains("1e400", json!);
+        Saves.Open(Saves.CreateFromJson(json!, "")!);
+
+        (island, lab) = Start();
+        Assert.Single(lab.houses.Standing);
+        for (var n = 1; n <= 5; n++) Build(2 * n);
+        Household.Paint(island, 1);
+        home.Quit();
+        Assert.Empty(home.Notices);
+        (island, lab) = Start();
+        Assert.Equal(6, lab.houses.Standing.Count());
+
+        // One that became none here leaves the last good text, until it can be written again.
+        var (text, tint) = (island.World.customJson, lab.houses.built[0].spec.wallTint);
+        Colour(new Color(float.NaN));
+        Assert.Equal((text, "存档写入失败，岛上的改动还在。"), (island.World.customJson, Assert.Single(home.Notices)));
+        Colour(tint with { Y = 0.5f });
+        Assert.NotEqual(text, island.World.customJson);
+
+        void Colour(Color to)
+        {
+            lab.houses.built[0].spec.wallTint = to;
+            lab.history.Changed();
+            lab.Finish();
+        }
+
+        (Island, BuildLab) Start()
+        {
+            var island = home.Start();
+            var lab = island.Object.Add<BuildLab>(l => l.island = island);
+            home.Pass(0.1f);
+            return (island, lab);
+        }
+
+        void Build(int along)
+        {
+            lab.houses.Settle(lab.houses.AddHouse(new Vector2(along - 7.5f, -5.5f), 0), isNew: true);
+            lab.Finish();
+        }
+    }
 }

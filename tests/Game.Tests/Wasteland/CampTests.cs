@@ -195,6 +195,23 @@ public sealed class CampTests : IDisposable
         Assert.Contains(WastelandZombies.Everybody, static z => z.trip > 0);
     }
 
+    /// <summary>Pieces grow when they are placed, and the player may make them smaller.</summary>
+    [Fact]
+    public void ASearchlightShinesFromItsHead()
+    {
+        lab.Adopt("wl.extra.searchlight", new Vector2(4, 4), 0, 1, null);
+        var tower = lab.pieces.sel!;
+        tower.born = (float)Clock.SceneTime;
+        Live(2);
+        var height = lab.catalog!.Find(tower.id) is { } e ? e.size.Y * e.scale : 0;
+        Assert.Equal(height, Head(), 0.02f);
+        tower.scale = 0.5f;
+        Live(2);
+        Assert.Equal(height / 2, Head(), 0.02f);
+
+        float Head() => Outposts.Find("Searchlight")!.Find("Head")!.Position.Y - tower.go!.Position.Y;
+    }
+
     [Fact]
     public void SurvivorsSayOneLineAfterTheOther()
     {

@@ -217,6 +217,37 @@ public sealed class RuinTownTests : IDisposable
         Assert.Superset(before, WastelandDressing.Small.ToHashSet());
     }
 
+    /// <summary>Roads, stains and foundations are laid anew only where something has changed.</summary>
+    [Fact]
+    public void StrokesLeaveTheGroundAsIfAllOfItWereLaidAnew()
+    {
+        // The road runs along the edge of a chunk.
+        Fill(World, Tool.Path, 20, 47, 30, 1);
+        Fill(World, Tool.House, 31, 41, 15, 6);
+        island.Rebuild();
+        var before = Covers();
+        Paint(Tool.Path, 24, 48, 1, 6);
+        Paint(Tool.Erase, 33, 44, 2, 2);
+        World.BeginStroke();
+        World.Sculpt(new(-14, -1), new(-12, -1), 3, SculptMode.Hill, 0.6f);
+        World.EndStroke();
+        island.Rebuild();
+        var after = Covers();
+        Assert.NotEqual(before, after);
+
+        WastelandTown.Forget();
+        island.RebuildAll();
+        Assert.Equal(Covers(), after);
+
+        Vector3[] Covers()
+        {
+            var all = new List<MeshRenderer>();
+            island.Object.GetAll(all);
+            return [.. all.Where(static r => r.Object.Name is "Wasteland Roads" or "Wasteland Stains" or "Foundations").SelectMany(static r => r.Mesh!.Get<Vector3>(VertexAttribute.Position))
+                .OrderBy(static p => p.X).ThenBy(static p => p.Y).ThenBy(static p => p.Z)];
+        }
+    }
+
     /// <summary>No building looks over the edge of its lot into the air.</summary>
     [Fact]
     public void EveryBuildingOnASlopeHasItsFeetInTheGround()

@@ -31,6 +31,7 @@ public sealed class WastelandLabTests : PlayedInterface
     public void ACarIsPlacedPaintedRustedAndTakenBack()
     {
         Assert.Equal([BuildLab.Mode.Place, BuildLab.Mode.Terrain, BuildLab.Mode.Loop, BuildLab.Mode.Erase], BuildLab.ToolsNow.Select(static t => t.Mode));
+        Assert.Equal(BuildLab.Mode.Place, lab.mode);
         Click("lab-Place");
         Click("lab-全部");
         Click("lab-丧尸互动");

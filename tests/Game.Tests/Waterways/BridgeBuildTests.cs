@@ -103,7 +103,8 @@ public sealed class BridgeBuildTests : IDisposable
     {
         var w = Sketch.Of(painted.Split('/'));
         var P = Build(w);
-        var cells = Bridges.Preview(w).SelectMany(static b => b.Cells()).Where(k => w.feature[k] == (byte)Feature.Path).ToHashSet();
+        var plans = Bridges.Preview(w);
+        var cells = plans.SelectMany(static b => b.Cells()).Where(k => w.feature[k] == (byte)Feature.Path).ToHashSet();
         foreach (var k in cells)
             foreach (var step in (int[])[1, Grid.N])
                 for (var s = 0f; cells.Contains(k + step) && s < 1; s += 0.03f)
@@ -112,6 +113,7 @@ public sealed class BridgeBuildTests : IDisposable
                     Vector3 way = step == 1 ? Vector3.UnitX : Vector3.UnitZ, across = 0.006f * (Vector3.One - way);
                     var at = new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N)) + s * way + across;
                     Assert.InRange(UnderFoot(P, at, at + 0.02f * way, 1), 0.37f, 0.40f);
+                    Assert.True(Bridges.Cover(plans, at), $"nobody steps onto {at}");
                 }
     }
 

@@ -18,6 +18,7 @@ public sealed class Building : Measurement
         IslandDemo.PaintAll(island.World, static _ => Tool.Erase);
         island.Rebuild();
         lab = Scene.First<BuildLab>()!;
+        new FrameLoop().Run(0.1f);
         for (var n = 0; n < 50; n++)
         {
             var h = lab.houses.AddHouse(new Vector2(4 * (n % 10) - 18, 4 * (n / 10) - 9.5f), 0);

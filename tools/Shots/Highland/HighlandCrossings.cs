@@ -22,6 +22,7 @@ public sealed class HighlandCrossings : IslandShot
         }
         Fill(w, Tool.Path, 49, 55, 5, 1);
         Fill(w, Tool.Path, 55, 58, 6, 2);
+        Crossings.PaintSlanted(w);
         w.BakeHeights();
     }
 
@@ -39,5 +40,6 @@ public sealed class HighlandCrossings : IslandShot
         From(At(36.5f, 33.5f, 0.6f), 4.5f, 1.25f, 0.5f, 20),
         new(At(33.2f, 21.5f, 0.6f), At(40, 21.6f, 0.55f)) { FieldOfView = 60 },
         new(At(33.2f, 25, 0.6f), At(40, 25, 0.55f)) { FieldOfView = 60 },
+        From(At(55, 67.5f), 9, 0.7f, 0.2f),
     ];
 }

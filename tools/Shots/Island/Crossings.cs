@@ -30,7 +30,18 @@ public sealed class Crossings : IslandShot
         }
         Fill(w, Tool.Path, 49, 55, 5, 1);
         Fill(w, Tool.Path, 55, 58, 6, 2);
+        PaintSlanted(w);
         w.BakeHeights();
+    }
+
+    /// <summary>Over the widest canal, as a hand paints them: a narrow way and a broad one.</summary>
+    internal static void PaintSlanted(World w)
+    {
+        for (var n = 0; n < 12; n++)
+        {
+            Fill(w, Tool.Path, 49 + n, 61 + n / 2, 1, 1 + n % 2);
+            Fill(w, Tool.Path, 49 + n, 69 + n / 3, 1, 2);
+        }
     }
 
     static Vector3 At(float column, float row, float y = 0.4f) => new(column - 48, y, row - 48);
@@ -43,6 +54,7 @@ public sealed class Crossings : IslandShot
         From(At(36.5f, 36.5f, 0.6f), 5.5f, 1.15f, 0.5f),
         new(At(33.9f, 36.5f, 0.64f), At(40, 36.6f, 0.62f)) { FieldOfView = 60 },
         From(At(55, 56), 8, 1, 0.2f),
+        From(At(55, 67.5f), 9, 0.7f, 0.2f),
     ];
 
     public override IReadOnlyList<Look> Looks => [.. day, day[1] with { Hour = 19 }, day[3] with { Hour = 19 }];

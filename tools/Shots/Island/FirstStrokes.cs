@@ -7,7 +7,7 @@ public abstract class StrokeSheet : IslandShot
 
     protected abstract Action<Hand>[] Tries { get; }
 
-    static Vector3 Place(int n) => new((n % 5 - 2) * Apart, Grid.LandH, (n / 5 - 2) * Apart);
+    protected static Vector3 Place(int n) => new((n % 5 - 2) * Apart, Grid.LandH, (n / 5 - 2) * Apart);
 
     public override IReadOnlyList<Look> Looks =>
         [.. Enumerable.Range(0, Tries.Length).Select(n => From(Place(n), 17) with { Width = 480, Height = 360 })];

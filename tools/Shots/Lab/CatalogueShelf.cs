@@ -18,7 +18,7 @@ public sealed class CatalogueShelf : LabShot
             var wide = MathF.Max(e.size.X * e.scale, 0.2f);
             if (x + wide > 7.5f || e.group != group && e.group is "构件" or "院落构件") (x, z) = (-7, z - Apart);
             group = e.group;
-            Stand(e.name, new(x + wide / 2, z), 180, -e.deck * e.scale, P => Reedhaven.Houses.LabPiece(P, e, 1, 0));
+            Stand(e.name, new(x + wide / 2, z), 180, -e.deck * e.scale, P => Reedhaven.Houses.LabPiece(P, e, 1, -1));
             x += wide + 0.35f;
         }
     }

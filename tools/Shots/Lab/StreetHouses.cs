@@ -13,7 +13,7 @@ public sealed class StreetHouses : LabShot
         {
             Stand(e.name, new(x, 0), 180, 0, P =>
             {
-                Reedhaven.Houses.LabPiece(P, e, 1, 0);
+                Reedhaven.Houses.LabPiece(P, e, 1, -1);
                 Reedhaven.Houses.PieceIvy(P, e, 1, seed);
             });
             (x, seed) = (x + 1.9f, seed + 3571);

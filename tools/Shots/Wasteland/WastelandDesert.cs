@@ -10,6 +10,7 @@ public sealed class WastelandDesert : IslandShot
         From(new Vector3(0, 0.5f, 0), 34, 0.95f, 0.7f, 10), From(new Vector3(0, 0.5f, 0), 34, 1.35f, 3.6f, 16),
         From(new Vector3(0, 0.5f, 0), 34, 0.95f, 0.7f, 10) with { Weather = Weather.Kind.Sandstorm },
         From(new Vector3(9, 0.5f, 8), 9, 1.05f, 0.6f, 10), From(new Vector3(-11, 0.5f, 9), 8, 1.1f, 0.2f, 16),
+        From(new Vector3(-11, 0.5f, 9), 5, 0.92f, 0.7f, 18.5f),
         new(new Vector3(-14, 0.66f, 14), new Vector3(-8, 0.7f, 4)) { Hour = 17, FieldOfView = 55 },
         new(new Vector3(5, 0.66f, 12), new Vector3(12, 0.5f, 7)) { Hour = 10, FieldOfView = 55 },
     ];

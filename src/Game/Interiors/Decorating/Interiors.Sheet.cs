@@ -30,6 +30,14 @@ public sealed partial class Interiors
     /// <summary>Names a room by its place in the house, which outlives rebuilding.</summary>
     public static string RoomKey(Room r) => $"{r.block}.{r.level}.{r.bay0}{(r.strip ? "s" : "")}";
 
+    /// <summary>Whether the player has changed anything in the room of that name, or put something there.</summary>
+    bool IsChanged(string room)
+    {
+        for (var i = 0; i < spec.slots.Count; i++)
+            if (spec.slots[i].StartsWith("in:", StringComparison.Ordinal) && (spec.slots[i].Contains(room) || spec.values[i].Contains(room))) return true;
+        return false;
+    }
+
     public Room? RoomByKey(string key)
     {
         foreach (var r in rooms)

@@ -16,7 +16,9 @@ public sealed partial class Interiors
         var walls = Walls(b, lv);
         // In a shallow house a bed stands along the back, with room for a door beside it. A narrow bay has not enough, and a gallery none at all.
         var shallow = house.body is not null && walls.Front - walls.Back < 0.54f;
-        var cramped = shallow && Enumerable.Range(0, bays).Any(k => BayLine(b, lv, k + 1) - BayLine(b, lv, k) < 0.47f);
+        var cramped = shallow && Enumerable.Range(0, bays).Any(k => BayLine(b, lv, k + 1) - BayLine(b, lv, k) < 0.47f)
+            // Rooms that the player has furnished stay as they were.
+            && !Enumerable.Range(1, bays - 1).Any(k => IsChanged($"{b.index}.{lv}.{k}"));
         var night = shallow && walls.Front - walls.Back < 0.26f ? RK.Sitting : RK.Bedroom;
         if (b.index == 1 && house.body is not null) Whole(lv == 0 || cramped ? RK.Store : night);
         else if (b.index == 1) BackStorey();

@@ -16,7 +16,10 @@ public sealed partial class IslandTerrain
 
         MarkFeatures(w, Feature.Path);
         if (!w.desert)
+        {
             foreach (var k in Houses.PlazaCellsOf(w)) StampCell(k % Grid.N, k / Grid.N);
+            StampSlants(Houses.StreetSlants(w));
+        }
         Distance(dPave);
 
         // Trodden ground around everything where people stand, and stream beds, join the paving.
@@ -64,6 +67,23 @@ public sealed partial class IslandTerrain
     void StampCell(int i, int j)
     {
         for (var z = 4 * j; z <= 4 * j + 4; z++) src.AsSpan(4 * i + V * z, 5).Fill(true);
+    }
+
+    /// <summary>Takes the cut corners out of the streets and adds the filled ones.</summary>
+    void StampSlants(Slants slants)
+    {
+        for (var k = 0; k < Grid.N * Grid.N; k++)
+        {
+            if (!slants.Touches(k)) continue;
+            int i = k % Grid.N, j = k / Grid.N;
+            for (var z = 0; z <= 4; z++)
+                for (var x = 0; x <= 4; x++)
+                {
+                    ref var paved = ref src[4 * i + x + V * (4 * j + z)];
+                    if (slants.Way(i, j)) paved &= slants.Open(i, j, 0.25f * x, 0.25f * z, 1) > -0.01f;
+                    else paved |= slants.Open(i, j, 0.25f * x, 0.25f * z, -1) > -0.01f;
+                }
+        }
     }
 
     void StampDisc(Vector2 at, float radius)

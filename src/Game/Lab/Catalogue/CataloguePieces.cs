@@ -13,13 +13,17 @@ public static partial class Houses
     public static int LodOverride { get; set; } = -1;
 
     /// <summary>Builds a piece of the catalogue on the origin.</summary>
+    /// <param name="wood">A negative one leaves a whole house the woodwork with which it came.</param>
     public static void LabPiece(HouseParts P, BuildCatalog.Entry e, float scale, int wood)
     {
-        var (timber, lattice) = (P.timber.Count, P.lattice.Count);
-        var tint = Look.Woods[Maths.Clamp(wood, 0, Look.Woods.Length - 1)];
-        if (e.wooden) P.kit.woodTint = tint;
+        if (!e.wooden || wood < 0)
+        {
+            LabPieceAt(P, Matrix4x4.Identity, e, scale, wood);
+            return;
+        }
+        var (timber, lattice, tint) = (P.timber.Count, P.lattice.Count, Look.Woods[Math.Min(wood, Look.Woods.Length - 1)]);
+        P.kit.woodTint = tint;
         LabPieceAt(P, Matrix4x4.Identity, e, scale, wood);
-        if (!e.wooden) return;
         foreach (ref var c in P.timber.col.From(timber)) c *= tint;
         foreach (ref var c in P.lattice.col.From(lattice)) c *= tint;
     }

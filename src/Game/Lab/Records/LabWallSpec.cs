@@ -48,17 +48,27 @@ public sealed class LabWallSpec
     }
 
     /// <summary>The point at a distance along the line, and the way the line runs there.</summary>
-    public (Vector2 at, Vector2 dir) At(float s)
+    public (Vector2 at, Vector2 dir) At(float s) => new Walk(pts).At(s);
+
+    /// <summary>Goes along the line: a point beyond the last one is found from there on, not from the start.</summary>
+    public struct Walk(List<Vector2> pts)
     {
-        for (var i = 1; i < pts.Count; i++)
+        int next = 1;
+        float behind;
+
+        public (Vector2 at, Vector2 dir) At(float s)
         {
-            var (a, way) = (pts[i - 1], pts[i] - pts[i - 1]);
-            var length = way.Length();
-            if (s <= length || i == pts.Count - 1)
-                return length == 0 ? (a, Vector2.UnitX) : (a + way * Maths.Clamp01(s / length), way / length);
-            s -= length;
+            if (s < behind) (next, behind) = (1, 0);
+            for (; next < pts.Count; next++)
+            {
+                var (a, way) = (pts[next - 1], pts[next] - pts[next - 1]);
+                var length = way.Length();
+                if (s - behind <= length || next == pts.Count - 1)
+                    return length == 0 ? (a, Vector2.UnitX) : (a + way * Maths.Clamp01((s - behind) / length), way / length);
+                behind += length;
+            }
+            return (pts.Count == 0 ? default : pts[0], Vector2.UnitX);
         }
-        return (pts.Count == 0 ? default : pts[0], Vector2.UnitX);
     }
 
     public float DistanceTo(Vector2 q)

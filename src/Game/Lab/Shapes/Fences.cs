@@ -7,7 +7,7 @@ public static partial class Houses
     {
         var tall = MathF.Max(w.height, 0.08f);
         var r = new HouseSpec { key = FormattableString.Invariant($"fence{w.seed}") }.Slot("fence");
-        var length = w.Length;
+        var (length, along) = (w.Length, new LabWallSpec.Walk(w.pts));
         var gaps = w.gates.ConvertAll(static gate =>
         {
             var half = MathF.Max(gate.width + 0.06f, 0.16f) / 2;
@@ -55,7 +55,7 @@ public static partial class Houses
 
         Vector3 At(float s, float y)
         {
-            var (at, _) = w.At(s);
+            var (at, _) = along.At(s);
             return new Vector3(at.X, w.ground(at) + y, at.Y);
         }
     }

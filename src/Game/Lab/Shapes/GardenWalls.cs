@@ -10,12 +10,14 @@ public static partial class Houses
     public static void LabWallParts(HouseParts P, LabWallSpec w)
     {
         if (w.pts.Count < 2) return;
-        if (w.Fence)
-        {
-            FenceParts(P, w);
-            return;
-        }
-        var r = new HouseSpec { key = FormattableString.Invariant($"wall{w.seed}") }.Slot("wall");
+        if (w.Fence) FenceParts(P, w);
+        else WallBetween(P, w, 0, w.pts.Count - 1);
+    }
+
+    /// <summary>A wall from one point of its line to another.</summary>
+    public static void WallBetween(HouseParts P, LabWallSpec w, int i0, int i1)
+    {
+        var r = new HouseSpec { key = FormattableString.Invariant($"wall{w.seed}") }.Slot(i0 == 0 ? "wall" : "wall" + i0);
         var gaps = w.gates.ConvertAll(static gate =>
         {
             var half = LabWallSpec.GateSpan(gate.width, LabWallSpec.IsMoon(gate.width)) / 2;
@@ -24,8 +26,10 @@ public static partial class Houses
         var miters = Miters(w.pts);
 
         // Stretches between corners and gates
-        var run = 0f;
-        for (var i = 0; i + 1 < w.pts.Count; i++)
+        var start = 0f;
+        for (var i = 0; i < i0; i++) start += Vector2.Distance(w.pts[i], w.pts[i + 1]);
+        var run = start;
+        for (var i = i0; i < i1; i++)
         {
             Vector2 from = w.pts[i], to = w.pts[i + 1];
             var length = Vector2.Distance(from, to);
@@ -41,8 +45,9 @@ public static partial class Houses
         }
 
         // Posts at both ends and in hairpin bends
-        run = 0;
-        for (var i = 0; i < w.pts.Count; i++)
+        var end = run;
+        run = start;
+        for (var i = i0 == 0 ? 0 : i0 + 1; i <= i1; i++)
         {
             if (i > 0) run += Vector2.Distance(w.pts[i - 1], w.pts[i]);
             if (gaps.Exists(gap => gap.from - 0.04f < run && run < gap.to + 0.04f)) continue;
@@ -51,6 +56,7 @@ public static partial class Houses
 
         foreach (var (s, width) in w.gates)
         {
+            if (s < start || s >= end) continue;
             var (at, dir) = w.At(s);
             var span = LabWallSpec.GateSpan(width, LabWallSpec.IsMoon(width));
             var (low, high) = GroundAlong(w, at - dir * span / 2, at + dir * span / 2);

@@ -218,19 +218,16 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
 
     public override void Load(BuildLab.SaveAll all, float born)
     {
-        var fence = Known(all.defFence);
+        var fence = (Fence)all.defFence;
         (gardenOn, Default) = (all.gardenOn, new BedLook(fence, all.defColour.W > 0 ? all.defColour : Natural(fence), 0));
         Overrides.Clear();
         foreach (var bed in all.beds.OfType<BuildLab.SaveBed>().Take(Most))
-            Overrides.Add((Place(bed.x, bed.z), new BedLook(Known(bed.fence), bed.colour, bed.seed)));
+            Overrides.Add((new Vector2(bed.x, bed.z), new BedLook((Fence)bed.fence, bed.colour, bed.seed)));
         Painted.Clear();
         foreach (var plant in all.plants.OfType<BuildLab.SavePlant>().Take(Most))
-            Painted.Add(new Plant(Place(plant.x, plant.z), Math.Clamp(plant.kind, 0, brushes.Length - 1), Within(plant.seed, 0, 1)));
+            Painted.Add(new Plant(new Vector2(plant.x, plant.z), plant.kind, plant.seed));
         (bornAt, changed) = (born, true);
         sel = null;
-
-        static Fence Known(int stored) => Enum.IsDefined((Fence)stored) ? (Fence)stored : Fence.Stone;
-        static Vector2 Place(float x, float z) => new(float.IsFinite(x) ? Math.Clamp(x, -48, 48) : 0, float.IsFinite(z) ? Math.Clamp(z, -48, 48) : 0);
     }
 
     /// <summary>Painted plants stand on ground of their own.</summary>

@@ -249,8 +249,6 @@ public sealed partial class LabPieces
 
     void FreeDrag(BuildLab.LabProp p, in LabPointer at)
     {
-        if (pressedOn is { } from && Vector2.Distance(at.Screen, from) < LabHand.Tremor) return;
-        pressedOn = null;
         var (c, lift) = (p.c, Lift(p));
         FreeMove(p, (at with { Screen = at.Screen + toFoot }).Ray);
         if (InGroup(p)) GroupShift(p, p.c - c, Lift(p) - lift);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Reedhaven;
 
 /// <summary>
@@ -33,12 +35,8 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
         return least;
     }
 
-    /// <summary>How high a ridge wants the ground to be above the land.</summary>
-    public static float RidgeShape(BuildLab.LabRidge r, Vector2 p)
-    {
-        var (far, reach) = (DistanceTo(r, p), Reach(r));
-        return far >= reach ? 0 : r.height * 0.5f * (1 + MathF.Cos(MathF.PI * far / reach));
-    }
+    /// <summary>How high a ridge wants the ground to be above the land, at a distance from its line.</summary>
+    static float Shape(BuildLab.LabRidge r, float far) => r.height * 0.5f * (1 + MathF.Cos(MathF.PI * far / Reach(r)));
 
     /// <summary>The nearest ridge that is closer to a point than the reach.</summary>
     public BuildLab.LabRidge? PickRidge(Vector2 p, float reach)
@@ -67,10 +65,9 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
         foreach (var (v, (add, was)) in r.applied) heights[v] = MathF.Min(w.height[v], MathF.Max(w.height[v] - add, was));
         var next = new Dictionary<int, (float Add, float Was)>();
         if (!remove)
-            foreach (var v in VerticesUnder(r))
+            foreach (var (v, far) in VerticesUnder(r))
             {
-                var p = new Vector2(v % Grid.V, v / Grid.V) / Grid.Sub - new Vector2(48);
-                var s = RidgeShape(r, p);
+                var (p, s) = (Place(v % Grid.V, v / Grid.V), Shape(r, far));
                 if (s <= 0.001f) continue;
                 var border = MathF.Min(MathF.Min(p.X, p.Y) + 48, 48 - MathF.Max(p.X, p.Y));
                 s *= Maths.Clamp01((border - 2.5f) / 1.5f);
@@ -98,13 +95,25 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
         return ground;
     }
 
-    static IEnumerable<int> VerticesUnder(BuildLab.LabRidge r)
+    static Vector2 Place(int x, int z) => new Vector2(x, z) / Grid.Sub - new Vector2(48);
+
+    /// <summary>The vertices that a ridge reaches, and how far they are from its line. Each stretch looks only around itself.</summary>
+    static Dictionary<int, float> VerticesUnder(BuildLab.LabRidge r)
     {
-        var (low, high) = Loops.Box(r.pts);
-        var reach = new Vector2(Reach(r) + 0.1f);
-        (low, high) = ((low - reach + new Vector2(48)) * Grid.Sub, (high + reach + new Vector2(48)) * Grid.Sub);
-        for (var i = Math.Max(0, Maths.Floor(low.Y)); i <= Math.Min(Grid.V - 1, Maths.Ceil(high.Y)); i++)
-            for (var j = Math.Max(0, Maths.Floor(low.X)); j <= Math.Min(Grid.V - 1, Maths.Ceil(high.X)); j++) yield return i * Grid.V + j;
+        var (found, reach) = (new Dictionary<int, float>(), Reach(r));
+        for (var n = 0; n < r.pts.Count; n++)
+        {
+            var (a, b) = (r.pts[Math.Max(0, n - 1)], r.pts[n]);
+            var (low, high) = ((Vector2.Min(a, b) - new Vector2(reach - 48)) * Grid.Sub, (Vector2.Max(a, b) + new Vector2(reach + 48)) * Grid.Sub);
+            for (var z = Math.Max(0, Maths.Ceil(low.Y)); z <= Math.Min(Grid.V - 1, Maths.Floor(high.Y)); z++)
+                for (var x = Math.Max(0, Maths.Ceil(low.X)); x <= Math.Min(Grid.V - 1, Maths.Floor(high.X)); x++)
+                {
+                    if (LabWallSpec.Distance(Place(x, z), a, b) is var far && far >= reach) continue;
+                    ref var least = ref CollectionsMarshal.GetValueRefOrAddDefault(found, z * Grid.V + x, out var known);
+                    least = known ? MathF.Min(least, far) : far;
+                }
+        }
+        return found;
     }
 
     /// <summary>How much of a ridge may stand at a point: nothing on painted houses and paths, all of it from half a cell beside them on.</summary>
@@ -155,11 +164,11 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
         ridges.Clear();
         foreach (var s in all.ridges.OfType<BuildLab.SaveRidge>().Take(Most))
         {
-            var r = new BuildLab.LabRidge { height = Within(s.height, 0.08f, 1.4f), width = Within(s.width, 0.3f, 2.6f) };
-            r.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(Within(x, -48, 48), Within(z, -48, 48))).Take(MostPoints));
+            var r = new BuildLab.LabRidge { height = s.height, width = s.width };
+            r.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));
             if (r.pts.Count == 0) continue;
             foreach (var (n, (v, add)) in s.at.Zip(s.add).Index())
-                if ((uint)v < Grid.V * Grid.V) r.applied[v] = (Within(add, 0, 4), n < s.was.Length ? Within(s.was[n], -20, 20) : Grid.LandH);
+                if ((uint)v < Grid.V * Grid.V) r.applied[v] = (add, n < s.was.Length ? s.was[n] : Grid.LandH);
             ridges.Add(r);
         }
         sel = ridges.ElementAtOrDefault(chosen);

@@ -122,21 +122,41 @@ public sealed partial class WastelandLife
     /// <summary>A road that the player has not barred.</summary>
     bool Passable(int i, int j) => WastelandRoads.IsRoad(i, j) && !closedCells.Contains(i + Grid.N * j);
 
+    /// <summary>Straightens a way from cell to cell, which is a staircase on a slanted road, as far as the kerb lets it.</summary>
+    static void CutCorners(List<Vector3> points)
+    {
+        const float FromKerb = 0.3f;
+        for (var pass = 0; pass < 12; pass++)
+        {
+            var last = points[0];
+            for (var n = 1; n + 1 < points.Count; n++)
+            {
+                var here = points[n];
+                var (x, z) = ((last.X + 2 * here.X + points[n + 1].X) / 4, (last.Z + 2 * here.Z + points[n + 1].Z) / 4);
+                int i = Grid.Cell(x), j = Grid.Cell(z);
+                if (WastelandRoads.CurbDistance(i, j, x + 48 - i, z + 48 - j) > FromKerb) points[n] = new Vector3(x, here.Y, z);
+                last = here;
+            }
+        }
+    }
+
     /// <summary>Leads a way around the vehicles that were left on it.</summary>
     void PassWrecks(List<Vector3> points)
     {
-        const float Room = 0.38f;
         var moved = new Vector3[points.Count];
         foreach (var thing in WastelandTown.Things)
         {
             if (!WastelandTown.IsVehicle(thing.id)) continue;
+            var ahead = WastelandAction.Way(thing.yaw * Maths.Radians);
             for (var i = 1; i < points.Count; i++)
             {
                 var way = Maths.Normalise((points[i] - points[i - 1]) with { Y = 0 });
                 var (side, off) = (new Vector3(way.Z, 0, -way.X), thing.at - points[i - 1]);
                 var aside = Vector3.Dot(off, side);
-                if (Vector3.Dot(off, way) is < -0.3f or > 1.3f || MathF.Abs(aside) >= Room) continue;
-                moved[i - 1] = moved[i] = (MathF.Abs(aside) - Room) * (aside < 0 ? -side : side);
+                // Half of either, and more of what stands across the way
+                var room = 0.38f + MathF.Max(0, 0.5f * thing.length - 0.2f) * MathF.Abs(ahead.X * side.X + ahead.Y * side.Z);
+                if (Vector3.Dot(off, way) is < -0.3f or > 1.3f || MathF.Abs(aside) >= room) continue;
+                moved[i - 1] = moved[i] = (MathF.Abs(aside) - room) * (aside < 0 ? -side : side);
             }
         }
         for (var i = 0; i < points.Count; i++) points[i] = OnGround(points[i] + moved[i]);
@@ -155,6 +175,7 @@ public sealed partial class WastelandLife
         for (var k = Farthest(a, out var before); k >= 0; k = before[k]) points.Add(OnGround(new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N))));
         if (points.Count <= 3) return null;
 
+        CutCorners(points);
         PassWrecks(points);
         var leadIn = Beyond(points[0], points[3]);
         leadIn.Reverse();

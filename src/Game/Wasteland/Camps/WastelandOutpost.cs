@@ -13,7 +13,7 @@ public sealed partial class WastelandOutpost : Component
         public float Seed;
         public bool Seen;
 
-        /// <summary>From the piece to the place where it shines or shoots, as it is turned.</summary>
+        /// <summary>The place where it shines or shoots, in the space of the piece.</summary>
         public Vector3 Offset;
         bool measured;
 
@@ -30,11 +30,11 @@ public sealed partial class WastelandOutpost : Component
         {
             if (!measured && BoxOf(Piece) is { } box && box.Size.Y > Least)
             {
-                Offset = Vector3.Transform(Spot(box) - Piece.Position, Quaternion.Inverse(Piece.Rotation));
+                Offset = Piece.WorldToLocal.Point(Spot(box));
                 // What grows is the body in the piece.
                 measured = Piece.Children is not [{ LocalScale.Y: not 1 }, ..];
             }
-            return Piece.Position + Vector3.Transform(Offset, Piece.Rotation);
+            return Piece.LocalToWorld.Point(Offset);
         }
     }
 

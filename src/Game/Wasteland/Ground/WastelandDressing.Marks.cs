@@ -1,11 +1,21 @@
+using System.Collections;
 using System.Runtime.InteropServices;
 
 namespace Reedhaven;
 
-// Stains that follow the ground, sheets of paper, and the cards of flames and smoke. Each sort is one mesh.
+// Stains that follow the ground, sheets of paper, and the cards of flames and smoke.
 public static partial class WastelandDressing
 {
     public enum Kind { Mud, Oil, Blood, Scorch, Toxic, Paper, Glow, Foot }
+
+    /// <summary>A stain or a sheet of paper.</summary>
+    /// <param name="R">Half its side.</param>
+    /// <param name="Param">What the kind makes of it, 0 to 1.</param>
+    /// <param name="Yaw">In degrees; below 0 the seed decides.</param>
+    readonly record struct Mark(Kind Kind, Vector3 At, float R, float Seed, float Param = 0, float Yaw = -1);
+
+    static readonly GroundCover<Mark> marks = new("Wasteland Stains");
+    static Material? stained;
 
     // One entry for each vertex of the mesh at hand
     static readonly List<Vector3> pos = [];
@@ -13,13 +23,36 @@ public static partial class WastelandDressing
     static readonly List<Vector4> data = [];
     static readonly List<int> idx = [];
 
-    /// <param name="r">Half its side.</param>
-    /// <param name="param">What the kind makes of it, 0 to 1.</param>
-    /// <param name="yaw">In degrees; below 0 the seed decides.</param>
-    static void Stain(IslandTerrain t, Kind kind, Vector3 c, float r, float seed, float param, float yaw = -1)
+    static void Stain(Kind kind, Vector3 c, float r, float seed, float param, float yaw = -1)
+    {
+        if (kind == Kind.Blood) BloodSpots.Add(c);
+        Add(new Mark(kind, c, r, seed, param, yaw));
+    }
+
+    static void Sheet(Vector3 p, float seed) => Add(new Mark(Kind.Paper, p, 0.06f, seed));
+
+    // Its corners lie farthest from its middle.
+    static void Add(Mark mark) => marks.Add(mark.At, mark, WastelandRoads.PrintAround(mark.At, 1.42f * mark.R));
+
+    /// <summary>Lays out what the last build has gathered; gives way where a frame is full.</summary>
+    public static IEnumerator LayMarks(IslandTerrain t, SceneObject root)
+    {
+        stained ??= new Material(Shader.Find("Wasteland/Dress")!, "Wasteland Stains");
+        return marks.Show(root, its =>
+        {
+            foreach (var mark in its)
+            {
+                if (mark.Kind == Kind.Paper) LaySheet(t, mark.At, mark.Seed);
+                else LayStain(t, mark);
+            }
+            return Take("Wasteland Stains");
+        }, static r => (r.Material, r.Shadows) = (stained, ShadowCasting.Off));
+    }
+
+    static void LayStain(IslandTerrain t, in Mark mark)
     {
         const int Squares = 4, Side = Squares + 1;
-        if (kind == Kind.Blood) BloodSpots.Add(c);
+        var (kind, c, r, seed, param, yaw) = mark;
         var (sin, cos) = MathF.SinCos((yaw < 0 ? 360 * seed : yaw) * Maths.Radians);
         var first = pos.Count;
         for (var a = 0; a < Side; a++)
@@ -35,7 +68,7 @@ public static partial class WastelandDressing
     }
 
     /// <summary>A sheet with a crease in the middle; a third of them is folded.</summary>
-    static void Sheet(IslandTerrain t, Vector3 p, float seed)
+    static void LaySheet(IslandTerrain t, Vector3 p, float seed)
     {
         float a = Hash(seed, 1), b = Hash(seed, 2), fold = Hash(seed, 3) < 0.35f ? Hash(seed, 4) + 0.5f : 0;
         var (sin, cos) = MathF.SinCos(720 * seed * Maths.Radians);
@@ -51,14 +84,14 @@ public static partial class WastelandDressing
         Square(first + 1, 3);
     }
 
-    static void Papers(IslandTerrain t, Vector3 at, float spread, int n, float seed)
+    static void Papers(Vector3 at, float spread, int n, float seed)
     {
         var s = (int)(seed * 9973);
         for (var i = 0; i < n; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Hash(i, s, 881));
             var distance = (0.5f + 0.7f * Noise.Hash(i, s, 883)) * spread;
-            Sheet(t, at + new Vector3(distance * cos, 0, distance * sin), Noise.Hash(i, s, 885));
+            Sheet(at + new Vector3(distance * cos, 0, distance * sin), Noise.Hash(i, s, 885));
         }
     }
 
@@ -94,21 +127,27 @@ public static partial class WastelandDressing
         idx.Clear();
     }
 
-    /// <summary>Shows what has been gathered, and begins anew.</summary>
+    /// <summary>Shows the cards that have been gathered, and begins anew.</summary>
     static void Set(MeshRenderer holder)
     {
         holder.Mesh?.Destroy();
         holder.Mesh = null;
         if (pos.Count == 0) return;
-        var up = new Vector3[pos.Count];
-        up.AsSpan().Fill(Vector3.UnitY);
-        var mesh = Mesh.Make(holder.Object.Name, CollectionsMarshal.AsSpan(pos), up, CollectionsMarshal.AsSpan(uv), CollectionsMarshal.AsSpan(idx));
-        mesh.Set<Vector4>(VertexAttribute.Uv1, CollectionsMarshal.AsSpan(data));
+        var mesh = Take(holder.Object.Name);
         // Cards reach far beyond the points at which they stand.
         mesh.Bounds = new Bounds(mesh.Bounds.Centre, mesh.Bounds.Half + new Vector3(15, 85, 15));
         if (Island.Slices) mesh.UploadAndFree();
         holder.Mesh = mesh;
+    }
+
+    static Mesh Take(string name)
+    {
+        var up = new Vector3[pos.Count];
+        up.AsSpan().Fill(Vector3.UnitY);
+        var mesh = Mesh.Make(name, CollectionsMarshal.AsSpan(pos), up, CollectionsMarshal.AsSpan(uv), CollectionsMarshal.AsSpan(idx));
+        mesh.Set<Vector4>(VertexAttribute.Uv1, CollectionsMarshal.AsSpan(data));
         Clear();
+        return mesh;
     }
 
     static MeshRenderer Make(SceneObject parent, string name, string shader, bool isSmoke = false)
@@ -121,7 +160,7 @@ public static partial class WastelandDressing
     }
 
     /// <summary>Paper, mud, oil and old stains on the roads.</summary>
-    static void Streets(World w, IslandTerrain t)
+    static void Streets(World w)
     {
         for (var z = w.area.YMin; z < w.area.YMax; z++)
             for (var x = w.area.XMin; x < w.area.XMax; x++)
@@ -138,7 +177,7 @@ public static partial class WastelandDressing
                     // The wind blows it against the kerb.
                     if (atKerb && di != 0) ox = 0.23f * di;
                     else if (atKerb) oz = 0.23f * dj;
-                    Sheet(t, new Vector3(cx + ox, 0, cz + oz), Noise.Hash(si + q, sj, 811));
+                    Sheet(new Vector3(cx + ox, 0, cz + oz), Noise.Hash(si + q, sj, 811));
                 }
 
                 var g = Grid.Hash(x, z, 821);
@@ -147,19 +186,19 @@ public static partial class WastelandDressing
                     var (di, dj) = WastelandRoads.around[(int)(4 * Grid.Hash(x, z, 823)) % 4];
                     if (WastelandRoads.IsRoad(x + di, z + dj)) continue;
                     var e = Grid.Hash(x, z, 825) - 0.5f;
-                    Stain(t, Kind.Mud, new Vector3(cx + 0.2f * di + 0.6f * e * dj, 0, cz + 0.2f * dj + 0.6f * e * di), 0.1f + 0.1f * Grid.Hash(x, z, 827), Grid.Hash(x, z, 829), 1);
+                    Stain(Kind.Mud, new Vector3(cx + 0.2f * di + 0.6f * e * dj, 0, cz + 0.2f * dj + 0.6f * e * di), 0.1f + 0.1f * Grid.Hash(x, z, 827), Grid.Hash(x, z, 829), 1);
                 }
                 else if (g < 0.14f)
-                    Stain(t, Kind.Blood, new Vector3(cx + 0.7f * (Grid.Hash(x, z, 831) - 0.5f), 0, cz + 0.7f * (Grid.Hash(x, z, 833) - 0.5f)),
+                    Stain(Kind.Blood, new Vector3(cx + 0.7f * (Grid.Hash(x, z, 831) - 0.5f), 0, cz + 0.7f * (Grid.Hash(x, z, 833) - 0.5f)),
                         0.07f + 0.08f * Grid.Hash(x, z, 835), Grid.Hash(x, z, 837), Grid.Hash(x, z, 839) < 0.5f ? 1 : 0, 360 * Grid.Hash(x, z, 841));
                 else if (g < 0.2f)
-                    Stain(t, Kind.Oil, new Vector3(cx + 0.6f * (Grid.Hash(x, z, 843) - 0.5f), 0, cz + 0.6f * (Grid.Hash(x, z, 845) - 0.5f)),
+                    Stain(Kind.Oil, new Vector3(cx + 0.6f * (Grid.Hash(x, z, 843) - 0.5f), 0, cz + 0.6f * (Grid.Hash(x, z, 845) - 0.5f)),
                         0.06f + 0.08f * Grid.Hash(x, z, 847), Grid.Hash(x, z, 849), 0);
             }
     }
 
     /// <summary>Mud along the water.</summary>
-    static void Shores(World w, IslandTerrain t)
+    static void Shores(World w)
     {
         for (var z = w.area.YMin; z < w.area.YMax; z++)
             for (var x = w.area.XMin; x < w.area.XMax; x++)
@@ -173,7 +212,7 @@ public static partial class WastelandDressing
                 var way = Vector2.Normalize(toWater);
                 int si = Grid.Seed(x), sj = Grid.Seed(z);
                 for (var q = 0; q < 2; q++)
-                    Stain(t, Kind.Mud,
+                    Stain(Kind.Mud,
                         new Vector3(Grid.CellX(x) + 0.35f * way.X + 0.6f * (Noise.Hash(si, 2 * sj + q, 863) - 0.5f), 0, Grid.CellZ(z) + 0.35f * way.Y + 0.6f * (Noise.Hash(2 * si + q, sj, 865) - 0.5f)),
                         0.25f + 0.2f * Grid.Hash(x, z, 867 + q), Noise.Hash(si + q, sj, 869), 0);
             }

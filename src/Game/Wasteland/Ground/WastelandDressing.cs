@@ -24,7 +24,7 @@ public static partial class WastelandDressing
 
     static readonly List<Burning> fires = [], smokes = [];
     static int burnsLeft;
-    static MeshRenderer? stains, flames, smoke;
+    static MeshRenderer? flames, smoke;
 
     /// <summary>The ground with the roads on it, on which everything stands.</summary>
     public static float GroundY(IslandTerrain t, float x, float z)
@@ -49,13 +49,13 @@ public static partial class WastelandDressing
 
     public static void Build(World w, IslandTerrain t, SceneObject parent, List<Thing> things)
     {
-        if (!stains.Alive() || stains.Object.Parent != parent)
+        if (!flames.Alive() || flames.Object.Parent != parent)
         {
-            stains = Make(parent, "Wasteland Stains", "Wasteland/Dress");
             flames = Make(parent, "Wasteland Flames", "Wasteland/Fire");
             smoke = Make(parent, "Wasteland Smoke", "Wasteland/Fire", isSmoke: true);
         }
         Clear();
+        marks.Clear();
         burnsLeft = MostBurning;
         Lamps.Clear();
         Fires.Clear();
@@ -67,7 +67,7 @@ public static partial class WastelandDressing
         smokes.Clear();
 
         foreach (var thing in things) Dress(t, thing);
-        Streets(w, t);
+        Streets(w);
         // Two columns far away, where other towns burn
         for (var f = 0; f < 2; f++)
         {
@@ -75,15 +75,14 @@ public static partial class WastelandDressing
             var distance = 62 + 55 * Noise.Hash(f, 5, 733);
             smokes.Add(new(new Vector3(distance * cos, -0.15f, distance * sin), 6 + 3 * Noise.Hash(f, 7, 735), 22 + 10 * Noise.Hash(f, 9, 737), Noise.Hash(f, 11, 739)));
         }
-        Shores(w, t);
-        Set(stains);
+        Shores(w);
 
         foreach (var fire in fires)
         {
             Billboard(fire.At, fire.Width, fire.Height, fire.Seed, 0);
             Fires.Add(fire.At);
         }
-        Set(flames!);
+        Set(flames);
         foreach (var column in smokes) Puffs(column);
         Set(smoke!);
     }
@@ -126,7 +125,7 @@ public static partial class WastelandDressing
         Vector3 forward = new(sin, 0, cos), right = new(cos, 0, -sin), up = Vector3.UnitY;
 
         if (length < 0.9f) Small.Add((at, length / 2));
-        if (height > 0.02f && length < 3 && at.Y < GroundY(t, at.X, at.Z) + 0.06f) Stain(t, Kind.Foot, at, 0.68f * length + 0.015f, r1, 0);
+        if (height > 0.02f && length < 3 && at.Y < GroundY(t, at.X, at.Z) + 0.06f) Stain(Kind.Foot, at, 0.68f * length + 0.015f, r1, 0);
         if (IsLamp(id) && r1 < 0.8f)
         {
             var head = at + up * MathF.Max(0.9f * height, 0.3f);
@@ -136,37 +135,37 @@ public static partial class WastelandDressing
         if (IsWreck(id))
         {
             Wrecks.Add((at, forward, length));
-            Stain(t, Kind.Oil, at + forward * (length * 0.4f * (r2 - 0.5f)), length * (0.28f + 0.15f * r1), r3, 0);
+            Stain(Kind.Oil, at + forward * (length * 0.4f * (r2 - 0.5f)), length * (0.28f + 0.15f * r1), r3, 0);
             if (burning)
             {
                 var lit = r1 < 0.6f && Burns();
-                Stain(t, Kind.Scorch, at, 0.75f * length, r2, lit ? 1 : 0);
+                Stain(Kind.Scorch, at, 0.75f * length, r2, lit ? 1 : 0);
                 if (lit) BurningWreck();
             }
             if (r3 < 0.22f)
             {
                 var side = r1 < 0.5f ? 1 : -1;
-                Stain(t, Kind.Blood, at + right * (side * 0.32f * length), length * (0.14f + 0.08f * r2), r1, r2 < 0.5f ? 1 : 0, Maths.Repeat(yaw + 90 + 80 * (r1 - 0.5f), 360));
+                Stain(Kind.Blood, at + right * (side * 0.32f * length), length * (0.14f + 0.08f * r2), r1, r2 < 0.5f ? 1 : 0, Maths.Repeat(yaw + 90 + 80 * (r1 - 0.5f), 360));
             }
-            Papers(t, at, 0.9f * length, (int)(3 * r2) + 1, r3);
+            Papers(at, 0.9f * length, (int)(3 * r2) + 1, r3);
         }
-        else if (id.Contains("toxic-barrel")) Stain(t, Kind.Toxic, at + right * (length * (r2 - 0.3f)), length * (1.4f + 1.2f * r1), r3, 0);
+        else if (id.Contains("toxic-barrel")) Stain(Kind.Toxic, at + right * (length * (r2 - 0.3f)), length * (1.4f + 1.2f * r1), r3, 0);
         else if (id.Contains("Barrel") || id.Contains("barrel-red"))
         {
             if (r1 < 0.15f && at.Y < GroundY(t, at.X, at.Z) + 0.1f && Burns()) BurningDrum();
-            else if (r1 < 0.55f) Stain(t, Kind.Oil, at + right * (0.8f * length), length * (1.3f + r2), r3, 0);
+            else if (r1 < 0.55f) Stain(Kind.Oil, at + right * (0.8f * length), length * (1.3f + r2), r3, 0);
         }
         else if (burning && height > 0.5f)
         {
             var lit = r1 < 0.4f && Burns();
-            Stain(t, Kind.Scorch, at, 0.72f * length, r2, lit ? 1 : 0);
+            Stain(Kind.Scorch, at, 0.72f * length, r2, lit ? 1 : 0);
             if (lit) BurningHouse();
         }
         else if (IsRubbish(id))
         {
             Junk.Add((at, forward, length));
-            Papers(t, at, MathF.Max(1.2f * length, 0.08f), (int)(4 * r2) + 2, r3);
-            if (r1 < 0.3f) Stain(t, Kind.Mud, at + forward * (0.6f * length), length * (0.8f + 0.6f * r2), r3, 0.5f);
+            Papers(at, MathF.Max(1.2f * length, 0.08f), (int)(4 * r2) + 2, r3);
+            if (r1 < 0.3f) Stain(Kind.Mud, at + forward * (0.6f * length), length * (0.8f + 0.6f * r2), r3, 0.5f);
         }
 
         void BurningWreck()
@@ -178,7 +177,7 @@ public static partial class WastelandDressing
                 var anchor = at + forward * (0.7f * length * along) + right * (0.15f * length * aside) + up * (height * (0.45f + 0.3f * Noise.Hash(i, (int)(1000 * r3), 709)));
                 fires.Add(new(anchor, length * (0.26f + 0.12f * Noise.Hash(i, 3, 711)), length * (0.32f + 0.2f * Noise.Hash(i, 5, 713)), Noise.Hash(i, (int)(1000 * r1), 715)));
             }
-            Stain(t, Kind.Glow, at, MathF.Min(0.8f * length, 0.8f), r2, 1);
+            Stain(Kind.Glow, at, MathF.Min(0.8f * length, 0.8f), r2, 1);
             smokes.Add(new(at + up * (0.8f * height), 0.55f + 0.2f * r2, 3.2f + 1.4f * r2, r3));
         }
 
@@ -188,8 +187,8 @@ public static partial class WastelandDressing
             fires.Add(new(p, 0.14f, 0.2f, r2));
             fires.Add(new(p + 0.015f * right, 0.1f, 0.15f, r3));
             smokes.Add(new(p + up * 0.1f, 0.2f, 1.1f + 0.6f * r2, r3));
-            Stain(t, Kind.Scorch, at, 0.2f, r2, 1);
-            Stain(t, Kind.Glow, at, 0.36f, r3, 1);
+            Stain(Kind.Scorch, at, 0.2f, r2, 1);
+            Stain(Kind.Glow, at, 0.36f, r3, 1);
         }
 
         void BurningHouse()
@@ -201,22 +200,29 @@ public static partial class WastelandDressing
                 var (s, c) = MathF.SinCos(MathF.Tau * Noise.Hash(i, (int)(1000 * r2), 721));
                 var q = Noise.Hash(i, (int)(1000 * r3), 723);
                 var anchor = at + new Vector3(c, 0, s) * (0.42f * length) + up * (height * (0.25f + 0.75f * q));
-                if (house is not null) anchor = OnWall(house, anchor);
+                if (house is not null) anchor = OnHouse(house, anchor, i);
                 fires.Add(new(anchor, 0.17f + 0.08f * q, 0.2f + 0.14f * q, Noise.Hash(i, 11, 725)));
             }
-            Stain(t, Kind.Glow, at, MathF.Min(0.45f * length, 1.1f), r3, 1);
+            Stain(Kind.Glow, at, MathF.Min(0.45f * length, 1.1f), r3, 1);
             smokes.Add(new(at + up * height, 1.1f + 0.4f * r2, 6 + 3 * r3, r2));
         }
 
-        // Flames come out of the walls; beside a narrow house they would hang in the air
-        Vector3 OnWall(BuildCatalog.Entry house, Vector3 near)
+        // Beside a narrow house flames would hang in the air: they stand on its flat roof, or else come out of a wall
+        Vector3 OnHouse(BuildCatalog.Entry house, Vector3 near, int i)
         {
             var place = Matrix4x4.TRS(at, Rotation.Euler(0, yaw, 0), new Vector3(height / house.size.Y));
+            var spots = BuildingSpots.Of(house);
+            if (spots.Roof.Length >= 4)
+            {
+                Vector3 from = Noise.Pick(spots.Roof, Noise.Hash(i, (int)(1000 * r1), 727)), to = Noise.Pick(spots.Roof, Noise.Hash(i, (int)(1000 * r1), 729));
+                var spot = Vector3.Lerp(from, to, 0.3f + 0.4f * Noise.Hash(i, 11, 725));
+                if (spots.IsRoof(spot)) return place.Point(spot - house.centre);
+            }
             var best = near;
             var least = float.PositiveInfinity;
-            foreach (var (point, outward) in BuildingSpots.Of(house).Walls)
+            foreach (var (point, outward) in spots.Walls)
             {
-                var p = place.Point(point - house.centre + 0.45f * outward);
+                var p = place.Point(point - house.centre + 0.1f * outward);
                 if (Vector3.DistanceSquared(p, near) is var far && far < least) (best, least) = (p, far);
             }
             return best;

@@ -23,7 +23,7 @@ public static partial class WastelandGroundMap
         var now = Signature(w, t);
         albedo ??= Load("Ground/GroundAlbedo");
         normal ??= Load("Ground/GroundNormal");
-        ShaderGlobals.Set("_WlGroundOn", albedo is null || normal is null ? 0 : 1);
+        ShaderGlobals.Set("_WlGroundOn", albedo is null || normal is null || map is null ? 0 : 1);
         if (albedo is null || normal is null) return;
         ShaderGlobals.Set("_WlGround", albedo);
         ShaderGlobals.Set("_WlGroundN", normal);
@@ -70,6 +70,7 @@ public static partial class WastelandGroundMap
         shares.CopyTo(map.Pixels<Share>());
         map.Apply();
         ShaderGlobals.Set("_WlGroundMap", map);
+        ShaderGlobals.Set("_WlGroundOn", 1);
     }
 
     static int Signature(World w, IslandTerrain t)

@@ -19,6 +19,8 @@ public sealed partial class WastelandLife
         (["fast-food", "restaurant"],       new(3, 0.6f, 0.2f, 1),      new(3, 1.8f, 0.3f, 1),    new(3, 0.4f, 1, 1)),
     ];
 
+    const string SignTexture = "Neon/NeonSigns";
+
     static readonly Color deadTube = new(0.07f, 0.07f, 0.075f, 1);
 
     readonly List<Sign> signs = [];
@@ -57,7 +59,7 @@ public sealed partial class WastelandLife
         }
 
         var tubes = Glow(5);
-        tubes.MainTexture = Res.Load<Texture>("Neon/NeonSigns");
+        tubes.MainTexture = Res.Load<Texture>(SignTexture);
         var face = Show("Neon " + kind, signMeshes[kind] ??= SignMesh(kind), tubes);
         (face.Object.Position, face.Object.Rotation, face.Object.LocalScale) = (at, turn, new Vector3(0.46f, 0.23f, 1));
         var light = new SceneObject("Neon Light", face.Object).Add<Light>(l => (l.Kind, l.Range, l.Intensity) = (LightKind.Point, 2.4f, 0));

@@ -35,6 +35,8 @@ public sealed partial class WastelandLife : Component
         MakeBirds();
         MakeWeeds();
         outposts = Object.Add<WastelandOutpost>();
+        // Painting them takes a quarter of a second, for which the first shop would hold up the picture.
+        Task.Run(static () => Res.Load<Texture>(SignTexture));
     }
 
     public override void OnFrame()

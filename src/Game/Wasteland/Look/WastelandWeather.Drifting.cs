@@ -23,10 +23,9 @@ public sealed partial class WastelandWeather
             Color dark = new(0.42f, 0.29f, 0.18f, 1), pale = new(0.98f, 0.87f, 0.69f, 1);
             clouds.RandomColour = new Gradient([(0, dark), (0.4f, dark), (0.6f, pale), (1, pale)], [(0, 0.5f), (1, 0.4f)]);
             clouds.Fading = new Gradient([(0, Colours.White)], [(0, 0), (0.3f, 1), (0.7f, 1), (1, 0)]);
-            flakes = Make("Ash", Weather.Instance?.snowMaterial, 6, new Color(1, 1, 1, 0.8f), 0.007f);
+            flakes = Make("Ash", Weather.Instance?.snowMaterial, 6, new Color(0.72f, 0.7f, 0.66f, 0.75f), 0.008f);
             flakes.Endless = true;
-            flakes.RandomColour = new Gradient([(0, new Color(0.24f, 0.22f, 0.21f, 1)), (1, new Color(0.6f, 0.57f, 0.54f, 1))], [(0, 1), (1, 1)]);
-            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.018f, 0.04f), new Vector3(0.25f));
+            (flakes.Lifetime, flakes.Size, flakes.NoiseStrength) = (10, new Between(0.022f, 0.05f), new Vector3(0.25f));
         }
 
         var eye = camera.Object;

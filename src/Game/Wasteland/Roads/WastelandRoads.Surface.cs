@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 // What one sees of the roads: a mesh that follows the ground, and a map from which the shader paints asphalt and lines
@@ -7,7 +9,12 @@ public static partial class WastelandRoads
     const int Sub = 10, Side1 = Sub + 1, Corners = Side1 * Side1;
 
     static Texture? map;
-    static MeshRenderer? surface;
+
+    /// <summary>The cells with road in them.</summary>
+    static readonly GroundCover<int> surface = new("Wasteland Roads");
+
+    /// <summary>For each cell a number that changes with its ground and with any road on it.</summary>
+    static readonly int[] prints = new int[N * N];
 
     /// <summary>
     /// A texel for each road cell: its class; its direction with the crossings it leads into; the place of the line in its
@@ -40,7 +47,7 @@ public static partial class WastelandRoads
         // Stripes would lie aslant across a slanted road.
         var ((length, place), across) = axis[k] == Axis.X ? (alongZ[k], N) : (alongX[k], 1);
         for (var n = -place; n < length - place; n++)
-            if (slanted[k + n * across]) return 0;
+            if (Slants.Touches(k + n * across)) return 0;
         var bits = 0;
         for (var d = axis[k] == Axis.X ? 0 : 2; d < (axis[k] == Axis.X ? 2 : 4); d++)
         {
@@ -58,47 +65,35 @@ public static partial class WastelandRoads
         return width > 4 || at is < 0 or > 1 ? (byte)0 : (byte)Maths.Clamp(Maths.Round(at * 254) + 1, 1, 255);
     }
 
-    static void Pave(IslandTerrain t, SceneObject parent, Material? material)
+    /// <summary>Lays the surface; gives way where a frame is full.</summary>
+    public static IEnumerator Pave(IslandTerrain t, SceneObject root)
     {
-        if (!surface.Alive() || surface.Object.Parent != parent)
-        {
-            surface = new SceneObject("Wasteland Roads", parent).Add<MeshRenderer>();
-            (surface.Material, surface.Shadows) = (material, ShadowCasting.Off);
-        }
-        surface.Mesh?.Destroy();
-        surface.Mesh = null;
-        var cells = Enumerable.Range(0, N * N).Count(static k => road[k] || reached[k]);
-        if (cells == 0) return;
-
-        var positions = new Vector3[cells * Corners];
-        var normals = new Vector3[cells * Corners];
-        var curbs = new Vector2[cells * Corners];
-        var triangles = new int[cells * Sub * Sub * 6];
-        var done = 0;
+        surface.Clear();
         for (var k = 0; k < road.Length; k++)
+            if (Reaches(k % N, k / N)) surface.Add(new Vector3(Grid.CellX(k % N), 0, Grid.CellZ(k / N)), k, prints[k]);
+        return surface.Show(root, cells => Lay(t, cells), static r => (r.Material, r.Shadows) = (Res.Load<Material>("WastelandRoad"), ShadowCasting.Off));
+    }
+
+    static Mesh Lay(IslandTerrain t, List<int> cells)
+    {
+        var positions = new Vector3[cells.Count * Corners];
+        var normals = new Vector3[cells.Count * Corners];
+        var curbs = new Vector2[cells.Count * Corners];
+        var triangles = new int[cells.Count * Sub * Sub * 6];
+        var at = 0;
+        for (var n = 0; n < cells.Count; n++)
         {
-            if (!road[k] && !reached[k]) continue;
-            var first = done * Corners;
-            Lay(t, k % N, k / N, positions.AsSpan(first, Corners), normals.AsSpan(first, Corners), curbs.AsSpan(first, Corners));
-            var into = triangles.AsSpan(done * Sub * Sub * 6);
-            var at = 0;
+            var first = n * Corners;
+            Lay(t, cells[n] % N, cells[n] / N, positions.AsSpan(first, Corners), normals.AsSpan(first, Corners), curbs.AsSpan(first, Corners));
             for (var row = 0; row < Sub; row++)
                 for (var column = 0; column < Sub; column++)
                 {
                     var b = first + row * Side1 + column;
-                    (into[at++], into[at++], into[at++]) = (b, b + Side1, b + 1);
-                    (into[at++], into[at++], into[at++]) = (b + 1, b + Side1, b + Side1 + 1);
+                    (triangles[at++], triangles[at++], triangles[at++]) = (b, b + Side1, b + 1);
+                    (triangles[at++], triangles[at++], triangles[at++]) = (b + 1, b + Side1, b + Side1 + 1);
                 }
-            done++;
         }
-        var mesh = new Mesh("Roads");
-        mesh.Set<Vector3>(VertexAttribute.Position, positions);
-        mesh.Set<Vector3>(VertexAttribute.Normal, normals);
-        mesh.Set<Vector2>(VertexAttribute.Uv0, curbs);
-        mesh.SetIndices(triangles);
-        mesh.RecalculateBounds();
-        mesh.UploadAndFree();
-        surface.Mesh = mesh;
+        return Mesh.Make("Roads", positions, normals, curbs, triangles);
     }
 
     /// <summary>The height of a point of the surface. The kerb falls to the road within one step, so that it is straight along a slant too.</summary>
@@ -125,5 +120,37 @@ public static partial class WastelandRoads
                 var dz = positions[north * Side1 + column].Y - positions[south * Side1 + column].Y;
                 normals[row * Side1 + column] = Vector3.Normalize(new Vector3(-dx * Sub / (east - west), 1, -dz * Sub / (north - south)));
             }
+    }
+
+    static void TakePrints(IslandTerrain t)
+    {
+        for (var k = 0; k < prints.Length; k++)
+        {
+            int i = k % N, j = k / N, print = 0;
+            for (var row = 0; row <= Grid.Sub; row++)
+                foreach (var height in t.heights.AsSpan(Grid.Sub * i + Grid.V * (Grid.Sub * j + row), Grid.Sub + 1))
+                    print = unchecked(31 * print + BitConverter.SingleToInt32Bits(height));
+            if (Reaches(i, j)) print = HashCode.Combine(print, cls[k], RoadAround(i, j));
+            prints[k] = print;
+        }
+
+        // The kerb may lie in the next cell.
+        static int RoadAround(int i, int j)
+        {
+            var print = new HashCode();
+            for (var b = j - 1; b <= j + 1; b++)
+                for (var a = i - 1; a <= i + 1; a++) print.Add(IsRoad(a, b));
+            print.Add(Slants.Print(i, j));
+            return print.ToHashCode();
+        }
+    }
+
+    /// <summary>Changes with the ground within a distance, and with any road on it.</summary>
+    internal static int PrintAround(Vector3 at, float reach)
+    {
+        var print = 0;
+        for (var j = Grid.CellOnMap(at.Z - reach); j <= Grid.CellOnMap(at.Z + reach); j++)
+            for (var i = Grid.CellOnMap(at.X - reach); i <= Grid.CellOnMap(at.X + reach); i++) print = unchecked(31 * print + prints[i + N * j]);
+        return print;
     }
 }

@@ -28,6 +28,9 @@ public static partial class WastelandRoads
     /// <summary>The unbroken row and column of road through a cell: how long it is, and the cell's place in it.</summary>
     static readonly (int Length, int Place)[] alongX = new (int, int)[N * N], alongZ = new (int, int)[N * N];
 
+    /// <summary>Where the roads of the last build run across the grid.</summary>
+    public static Slants Slants { get; private set; } = new(road, static _ => false);
+
     /// <summary>Cells where a narrow road stops.</summary>
     public static List<int> DeadEnds { get; } = [];
 
@@ -35,6 +38,9 @@ public static partial class WastelandRoads
     public static bool Road(World w, int i, int j) => w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;
 
     public static bool IsRoad(int i, int j) => (uint)i < N && (uint)j < N && road[i + N * j];
+
+    /// <summary>Whether there is any road in a cell, if only in a corner.</summary>
+    public static bool Reaches(int i, int j) => (uint)i < N && (uint)j < N && (road[i + N * j] || Slants.Reaches(i + N * j));
 
     public static Class ClassOf(int i, int j) => cls[i + N * j];
     public static Axis AxisOf(int i, int j) => axis[i + N * j];
@@ -53,7 +59,7 @@ public static partial class WastelandRoads
                 if ((uint)ci >= N || (uint)cj >= N) continue;
                 float x = fx - a, z = fz - b;
                 var open = road[ci + N * cj] ? 8 : (a, b) == (0, 0) ? -1 : MathF.Sqrt(ToCell(x, z));
-                nearest = MathF.Min(nearest, slanted[ci + N * cj] ? WithSlants(ci, cj, x, z, open) : open);
+                nearest = MathF.Min(nearest, Slants.Open(ci, cj, x, z, open));
             }
         return nearest;
     }
@@ -86,8 +92,8 @@ public static partial class WastelandRoads
         return level + (h - level) * Noise.Smooth(nearest / 1.6f);
     }
 
-    /// <summary>Finds the roads of the painting and lays their surface.</summary>
-    public static void Build(World w, IslandTerrain t, SceneObject parent, Material? material)
+    /// <summary>Finds the roads of the painting.</summary>
+    public static void Build(World w, IslandTerrain t)
     {
         Array.Clear(road);
         Array.Clear(axis);
@@ -96,11 +102,11 @@ public static partial class WastelandRoads
         WastelandTown.Recall(w);
         var lanes = GrowLanes(w);
         foreach (var k in lanes) road[k] = true;
-        FindSlants(w);
+        Slants = new Slants(road, k => !lane[k] && w.G(k % N, k / N) == Ground.Land);
         Classify(lanes);
         FindAxes();
         DrawMap();
-        Pave(t, parent, material);
+        TakePrints(t);
     }
 
     /// <summary>Tells main roads, small ones and lanes apart, and finds where they end.</summary>
@@ -124,12 +130,12 @@ public static partial class WastelandRoads
             }
             Gather(k, static at => road[at] && !wide[at], seen, part);
             // A slanted road is wide in some places only, and one road all the same.
-            var isLane = part.Count < 7 && !(part.Exists(static at => slanted[at]) && part.Exists(TouchesWide));
+            var isLane = part.Count < 7 && !(part.Exists(Slants.Touches) && part.Exists(TouchesWide));
             foreach (var at in part) cls[at] = lanes.Contains(at) || isLane ? Class.Lane : Class.Small;
         }
         for (var k = 0; k < road.Length; k++)
         {
-            if (!reached[k]) continue;
+            if (!Slants.Reaches(k)) continue;
             cls[k] = Class.Lane;
             foreach (var (di, dj) in around)
                 if (IsRoad(k % N + di, k / N + dj) && cls[k + di + N * dj] < cls[k]) cls[k] = cls[k + di + N * dj];

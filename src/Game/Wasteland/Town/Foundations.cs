@@ -1,8 +1,10 @@
+using System.Collections;
+
 namespace Reedhaven;
 
 /// <summary>
 /// Plain concrete below the buildings of the ruined town, down to the lowest ground on their lots, so that none hangs
-/// over a slope. There is one mesh for each chunk of the map.
+/// over a slope.
 /// </summary>
 static class Foundations
 {
@@ -12,13 +14,7 @@ static class Foundations
     /// <summary>On ground as level as this none is needed.</summary>
     const float Level = 0.012f;
 
-    sealed class Chunk
-    {
-        public int print;
-        public MeshRenderer? shown;
-    }
-
-    static readonly Dictionary<int, Chunk> chunks = [];
+    static readonly GroundCover<Matrix4x4> blocks = new("Foundations");
     static readonly GeoBuilder geometry = new("foundations");
     static readonly PropertyBlock aged = new();
 
@@ -28,12 +24,10 @@ static class Foundations
         aged.Set("_Dirt", 0.8f);
     }
 
-    public static void Reset() => chunks.Clear();
-
-    public static void Build(SceneObject root, IslandTerrain t, List<WastelandTown.Lot> lots, BuildCatalog catalog)
+    public static IEnumerator Build(SceneObject root, IslandTerrain t, List<WastelandTown.Lot> lots, BuildCatalog catalog)
     {
-        if (Res.Load<PrefabHolder>("WastelandParts/foundation")?.prefab?.Get<MeshRenderer>() is not { Mesh: { } block, Material: { } material }) return;
-        var blocks = new Dictionary<int, List<Matrix4x4>>();
+        if (Res.Load<PrefabHolder>("WastelandParts/foundation")?.prefab?.Get<MeshRenderer>() is not { Mesh: { } block, Material: { } material }) yield break;
+        blocks.Clear();
         foreach (var lot in lots)
         {
             if (catalog.Find(lot.id) is not { } e) continue;
@@ -44,31 +38,19 @@ static class Foundations
             if (lot.at.Y - lowest < Level) continue;
             var s = lot.scale * e.scale;
             var size = new Vector3(s * e.size.X + 2 * Ledge, lot.at.Y + Above - lowest + Below, s * e.size.Z + 2 * Ledge);
-            var chunk = WastelandBatch.IdOf(lot.at);
-            if (!blocks.TryGetValue(chunk, out var its)) blocks[chunk] = its = [];
-            its.Add(Matrix4x4.TRS(lot.at with { Y = lot.at.Y + Above - size.Y }, Rotation.Euler(0, lot.yaw, 0), size));
+            blocks.Add(lot.at, Matrix4x4.TRS(lot.at with { Y = lot.at.Y + Above - size.Y }, Rotation.Euler(0, lot.yaw, 0), size));
         }
+        for (var laying = blocks.Show(root, its => Lay(block, its), Dress); laying.MoveNext();) yield return null;
 
-        foreach (var (id, its) in blocks)
+        void Dress(MeshRenderer r)
         {
-            var print = new HashCode();
-            foreach (var place in its) print.Add(place);
-            if (!chunks.TryGetValue(id, out var chunk)) chunks[id] = chunk = new Chunk();
-            else if (chunk.print == print.ToHashCode() && chunk.shown.Alive()) continue;
-            chunk.print = print.ToHashCode();
-            Show(chunk, root, block, material, its);
-        }
-        foreach (var (id, chunk) in chunks)
-        {
-            if (blocks.ContainsKey(id)) continue;
-            Clear(chunk);
-            chunks.Remove(id);
+            r.Material = material;
+            r.Override(aged);
         }
     }
 
-    static void Show(Chunk chunk, SceneObject root, Mesh block, Material material, List<Matrix4x4> places)
+    static Mesh Lay(Mesh block, List<Matrix4x4> places)
     {
-        Clear(chunk);
         foreach (var place in places)
         {
             var first = geometry.Count;
@@ -78,17 +60,8 @@ static class Foundations
             for (var n = 0; n < own.Length; n++) own[n] = GeoBuilder.Source(block, false).v[n] * place.AxisLengths / WastelandBatch.Metre;
             geometry.aux.From(first).Fill(new Vector2(1 + Noise.Hash(Maths.Round(50 * place.Translation.X), Maths.Round(50 * place.Translation.Z), 61), 0));
         }
-        chunk.shown = new SceneObject("Foundations", root).Add<MeshRenderer>();
-        (chunk.shown.Mesh, chunk.shown.Material) = (geometry.ToMesh("Foundations"), material);
-        chunk.shown.Override(aged);
-        chunk.shown.Mesh.UploadAndFree();
+        var mesh = geometry.ToMesh("Foundations");
         geometry.Clear();
-    }
-
-    static void Clear(Chunk chunk)
-    {
-        if (!chunk.shown.Alive()) return;
-        chunk.shown.Mesh?.Destroy();
-        chunk.shown.Object.Destroy();
+        return mesh;
     }
 }

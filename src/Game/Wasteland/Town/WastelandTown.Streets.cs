@@ -36,7 +36,7 @@ public static partial class WastelandTown
         var (di, dj) = WastelandRoads.around[k];
         var u = Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f;
         var set = lane ? laneKerb : smallKerb;
-        var aside = 0.46f - WastelandRoads.Inset(x, z, k, 0.6f * u * (di + dj));
+        var aside = 0.46f - WastelandRoads.Slants.Inset(x, z, di, dj, 0.6f * u * (di + dj));
         Stand(t, set[(int)(1000 * h) % set.Length], Grid.CellX(x) + aside * di + 0.6f * u * dj, Grid.CellZ(z) + aside * dj + 0.6f * u * di, 360 * Grid.Hash(x, z, k + 505));
     }
 
@@ -45,7 +45,7 @@ public static partial class WastelandTown
         var (di, dj) = WastelandRoads.around[k];
         var h = KerbDraw(x, z, k);
         var u = 0.6f * (Noise.Hash(Grid.Seed(x), k + 4 * Grid.Seed(z), 503) - 0.5f);
-        var aside = 0.392f - WastelandRoads.Inset(x, z, k, u * (di + dj));
+        var aside = 0.392f - WastelandRoads.Slants.Inset(x, z, di, dj, u * (di + dj));
         float px = Grid.CellX(x) + aside * di + u * dj, pz = Grid.CellZ(z) + aside * dj + u * di;
         if (KerbPiece(h) is { } id)
         {
@@ -64,7 +64,7 @@ public static partial class WastelandTown
 
         if (Noise.Hash(k + 4 * Grid.Seed(x), Grid.Seed(z), 571) <= 0.12f)
         {
-            aside = 0.225f - WastelandRoads.Inset(x, z, k, 0);
+            aside = 0.225f - WastelandRoads.Slants.Inset(x, z, di, dj, 0);
             float gx = Grid.CellX(x) + aside * di, gz = Grid.CellZ(z) + aside * dj;
             AddPiece("city.storm-drain-grate", new Vector3(gx, t.HeightAt(gx, gz) + 0.004f, gz), Facing(di, dj));
         }
@@ -83,7 +83,7 @@ public static partial class WastelandTown
         for (var l = 0; l < 4; l++)
         {
             int gx = l % 2 == 1 ? 1 : -1, gz = l < 2 ? -1 : 1;
-            if (WastelandRoads.IsRoad(x + gx, z + gz) || WastelandRoads.SlantedAt(x, z, gx, gz)) continue;
+            if (WastelandRoads.IsRoad(x + gx, z + gz) || WastelandRoads.Slants.At(x, z, gx, gz)) continue;
             var m = Noise.Hash(l + 4 * Grid.Seed(x), Grid.Seed(z), 521);
             if (m > 0.55f) continue;
             float px = Grid.CellX(x) + 0.42f * gx, pz = Grid.CellZ(z) + 0.42f * gz;

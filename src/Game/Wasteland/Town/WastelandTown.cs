@@ -64,11 +64,11 @@ public static partial class WastelandTown
             live.Clear();
             waiting.Clear();
             WastelandBatch.ResetSet("town");
-            Foundations.Reset();
         }
         catalog ??= Res.Load<BuildCatalog>("WastelandCatalog");
         if (catalog is null) yield break;
         WastelandGroundMap.Build(w, t);
+        for (var paving = WastelandRoads.Pave(t, root); paving.MoveNext();) yield return null;
 
         var clock = Stopwatch.StartNew();
         wants.Clear();
@@ -92,7 +92,7 @@ public static partial class WastelandTown
 
         for (var standing = PutUpAll(); standing.MoveNext();) yield return null;
         if (Island.OverBudget()) yield return null;
-        Foundations.Build(root, t, Lots, catalog);
+        for (var laying = Foundations.Build(root, t, Lots, catalog); laying.MoveNext();) yield return null;
         var placed = clock.Elapsed;
 
         things.Clear();
@@ -105,6 +105,7 @@ public static partial class WastelandTown
         }
         if (Island.OverBudget()) yield return null;
         WastelandDressing.Build(w, t, parent, things);
+        for (var laying = WastelandDressing.LayMarks(t, root); laying.MoveNext();) yield return null;
         var dressed = clock.Elapsed;
         if (Island.OverBudget()) yield return null;
         WastelandZombies.Populate(parent, w, t);

@@ -46,7 +46,7 @@ public static partial class Bridges
         hash.Add((b.S, b.rows, b.hw, KindName(b), b.variant, b.slot));
         hash.Add(Seeds(w, b));
         hash.Add((b.openStart, b.openEnd));
-        foreach (var place in b.joined) hash.Add(place);
+        foreach (var (place, beside) in b.joined) hash.Add((place, beside));
         if (b.Stepped)
             for (var x = 0f; x <= b.FootReach; x += 0.125f)
                 for (var z = -b.FootWidth; z <= b.FootWidth; z += 0.125f)

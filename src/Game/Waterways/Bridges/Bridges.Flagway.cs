@@ -59,7 +59,7 @@ public static partial class Bridges
         }
 
         /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
-        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, pads, (i, j) =>
+        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, pads, (i, j) => Street(w, i, j), (i, j) =>
         {
             var h = new Fold();
             h.Add((int)w.BiomeAt(i, j) + 256 * AlleyAxis(i, j) + (Houses.PlazaCell(w, i + Grid.N * j) ? 1024 : 0));

@@ -23,9 +23,9 @@ public static partial class Bridges
             {
                 // Each takes its colour from the stream, whether it is laid or not.
                 var kerb = Geo.Vary(look.GraniteLight, r.Next(), 0.06f);
-                var edge = b.rows * 0.5f;
-                if (b.joined.Contains((cell, s))) P.stone.Box(b.F, x, FlatDeck - 0.035f, s * (edge + b.hw) / 2, 0.988f, 0.07f, edge - b.hw, kerb);
-                else P.stone.Box(b.F * Geo.Mat(x, 0.398f, s * (W / 2 - 0.02f), 0.98f, 0.026f, 0.04f), kerb);
+                // Just above the slab of the junction
+                if (b.Edge(x, s) is var edge && edge > b.hw) P.stone.Box(b.F, x, FlatDeck - 0.032f, s * (edge + b.hw) / 2, 0.988f, 0.07f, edge - b.hw, kerb);
+                else if (!b.joined.ContainsKey((cell, s))) P.stone.Box(b.F * Geo.Mat(x, 0.398f, s * (W / 2 - 0.02f), 0.98f, 0.026f, 0.04f), kerb);
             }
         }
 

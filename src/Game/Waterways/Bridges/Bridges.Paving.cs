@@ -14,15 +14,17 @@ public static partial class Bridges
         new(Noise.Hash(Grid.Seed(i) + 131 * seeds.GetValueOrDefault(i + Grid.N * j), Grid.Seed(j), 51) + 0.0001f);
 
     /// <summary>What the paving of either world is made of, as a number; 0 where there is none.</summary>
+    /// <param name="paved">Whether there is any in a cell.</param>
     /// <param name="near">All else that the paving of a cell depends on.</param>
-    static long PavingPrint(World w, IslandTerrain t, IntRect cells, Dictionary<int, int> seeds, HashSet<int>? workPads, Func<int, int, long> near)
+    static long PavingPrint(
+        World w, IslandTerrain t, IntRect cells, Dictionary<int, int> seeds, HashSet<int>? workPads, Func<int, int, bool> paved, Func<int, int, long> near)
     {
         var h = new Fold();
         var any = false;
         for (var j = cells.YMin; j < cells.YMax; j++)
             for (var i = cells.XMin; i < cells.XMax; i++)
             {
-                if (!Street(w, i, j)) continue;
+                if (!paved(i, j)) continue;
                 any = true;
                 h.Add(i + Grid.N * j);
                 h.Add(seeds.GetValueOrDefault(i + Grid.N * j));
@@ -61,6 +63,7 @@ public static partial class Bridges
         readonly List<Flight> flights;
         readonly HashSet<int>? workPads;
         readonly Dictionary<int, int> seeds;
+        readonly Slants slants;
 
         // What stands near the cell in hand.
         readonly List<Plan> nearPlans = [];
@@ -71,6 +74,7 @@ public static partial class Bridges
         {
             (this.w, this.t, this.plans, this.flights, this.workPads) = (w, t, plans, flights, workPads);
             seeds = w.CellSeeds('p');
+            slants = Houses.StreetSlants(w);
         }
 
         /// <summary>Paves the streets among some cells.</summary>
@@ -78,13 +82,16 @@ public static partial class Bridges
         {
             for (var j = cells.YMin; j < cells.YMax; j++)
                 for (var i = cells.XMin; i < cells.XMax; i++)
-                    if (Street(w, i, j)) Pave(P.paving, i, j, Stream(seeds, i, j));
+                    if (Paved(i, j)) Pave(P.paving, i, j, Stream(seeds, i, j));
         }
 
+        bool Paved(int i, int j) => slants.Way(i, j) || slants.Reaches(i + Grid.N * j);
+
         /// <summary>All that the paving of some cells is made of, as a number; 0 where there is none.</summary>
-        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, workPads, (i, j) =>
+        public long Print(IntRect cells) => PavingPrint(w, t, cells, seeds, workPads, Paved, (i, j) =>
         {
             var h = new Fold();
+            h.Add(slants.Print(i, j));
             FindNear(Grid.CellX(i), Grid.CellZ(j));
             foreach (var plan in nearPlans) h.Add((plan.F, plan.S, plan.FootReach, plan.FootWidth, plan.Deck, plan.Stepped, plan.flat || plan.jetty).GetHashCode());
             foreach (var flight in nearFlights) h.Add(flight.GetHashCode());
@@ -97,13 +104,13 @@ public static partial class Bridges
             FindNear(cx, cz);
             LayBed(g, i, j);
 
-            bool west = Street(w, i - 1, j), east = Street(w, i + 1, j), south = Street(w, i, j - 1), north = Street(w, i, j + 1);
             for (var row = 0; row < 4; row++)
                 for (var column = 0; column < 4; column++)
                 {
                     // Open edges fray: stones are missing there, and those at open corners mostly
-                    var edgeZ = row == 0 && !south ? -1 : row == 3 && !north ? 1 : 0;
-                    var edgeX = column == 0 && !west ? -1 : column == 3 && !east ? 1 : 0;
+                    if (!HasStone(i, j, column, row)) continue;
+                    var edgeZ = !HasStone(i, j, column, row - 1) ? -1 : !HasStone(i, j, column, row + 1) ? 1 : 0;
+                    var edgeX = !HasStone(i, j, column - 1, row) ? -1 : !HasStone(i, j, column + 1, row) ? 1 : 0;
                     var inner = edgeX == 0 && edgeZ == 0;
                     var d1 = r.Next();
                     var d2 = r.Next();
@@ -140,18 +147,30 @@ public static partial class Bridges
                 }
         }
 
+        /// <summary>Whether a stone lies in one of the 16 places of a cell, or in one just beside it.</summary>
+        bool HasStone(int i, int j, int column, int row)
+        {
+            var (a, b) = (i + (column >> 2), j + (row >> 2));
+            // Along a slant they end before its edge, which the bed shows.
+            return slants.Touches(a, b) ? ToEarth(a, b, Grid.CellX(i) - 0.375f + 0.25f * column, Grid.CellZ(j) - 0.375f + 0.25f * row) > 0.06f : slants.Way(a, b);
+        }
+
         /// <summary>How much lower bed and stones lie at a point of a cell because the street ends near by: there they are flush with the earth.</summary>
-        float Sunk(int i, int j, float x, float z)
+        float Sunk(int i, int j, float x, float z) => (Bed + Ends) * (1 - ToEarth(i, j, x, z) / Runout);
+
+        /// <summary>How far a point of a cell is from where the street ends in open earth, at most as far as it slopes; below 0 beyond that.</summary>
+        float ToEarth(int i, int j, float x, float z)
         {
             var nearest = Runout;
-            for (var dz = -1; dz <= 1; dz++)
-                for (var dx = -1; dx <= 1; dx++)
+            for (var b = j - 1; b <= j + 1; b++)
+                for (var a = i - 1; a <= i + 1; a++)
                 {
-                    if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) == Feature.House) continue;
-                    var way = Vector2.Max(Vector2.Abs(new Vector2(x - Grid.CellX(i + dx), z - Grid.CellZ(j + dz))) - new Vector2(0.5f), Vector2.Zero);
-                    nearest = MathF.Min(nearest, way.Length());
+                    if (w.G(a, b) == Ground.Water || w.F(a, b) == Feature.House) continue;
+                    var way = Vector2.Max(Vector2.Abs(new Vector2(x - Grid.CellX(a), z - Grid.CellZ(b))) - new Vector2(0.5f), Vector2.Zero);
+                    var open = slants.Way(a, b) ? Runout : (a, b) == (i, j) ? -1 : way.Length();
+                    nearest = MathF.Min(nearest, slants.Open(a, b, x + 48 - a, z + 48 - b, open));
                 }
-            return (Bed + Ends) * (1 - nearest / Runout);
+            return nearest;
         }
 
         void FindNear(float x, float z)
@@ -233,7 +252,7 @@ public static partial class Bridges
                 for (var a = 0; a <= n; a++) rise[a + (n + 1) * b] = Bed - Sunk(i, j, xs[a], zs[b]);
             foreach (var (dx, dz) in Embankment.Sides)
             {
-                if (Street(w, i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) != Feature.House) continue;
+                if (slants.Way(i + dx, j + dz) || w.G(i + dx, j + dz) == Ground.Water || w.F(i + dx, j + dz) != Feature.House) continue;
                 for (var along = 0; along <= n; along++)
                 {
                     var a = dx == 0 ? along : dx < 0 ? 0 : n;

@@ -31,8 +31,11 @@ public static partial class Bridges
         /// <summary>Ends of a flat bridge that lie in the water, where another one goes on.</summary>
         public bool openStart, openEnd;
 
-        /// <summary>Where a flat bridge has neither kerb nor parapet: cells along its span, and −1 or 1 for the side.</summary>
-        public readonly HashSet<(int Cell, int Side)> joined = [];
+        /// <summary>
+        /// Where a flat bridge has neither kerb nor parapet: cells along its span, and −1 or 1 for the side. True where another
+        /// one lies beside it there, and not only before its end.
+        /// </summary>
+        public readonly Dictionary<(int Cell, int Side), bool> joined = [];
 
         /// <summary>It belongs to a path of the building lab and to no cells.</summary>
         public bool free;
@@ -51,8 +54,8 @@ public static partial class Bridges
         /// <summary>Half the width of the deck that is built, which may be less than the path is wide.</summary>
         public float Deck => highland ? TibetanBridges.HalfWidth(this) : jetty ? MathF.Min(hw, 0.3f) : covered && variant != Variant.Stone ? 0.194f : hw;
 
-        /// <summary>How far from the middle the deck ends on one side: where another one goes on, it meets that.</summary>
-        public float Edge(float x, float z) => flat && joined.Contains((Math.Clamp((int)MathF.Floor(x), 0, S - 1), z < 0 ? -1 : 1)) ? rows * 0.5f : Deck;
+        /// <summary>How far from the middle the deck ends beside a point: where another one lies there, both meet.</summary>
+        public float Edge(float x, float z) => joined.GetValueOrDefault((Math.Clamp(Maths.Floor(x), 0, S - 1), z < 0 ? -1 : 1)) ? rows * 0.5f : Deck;
 
         /// <summary>How far its foot reaches onto the banks, where nothing else is laid.</summary>
         public float FootReach => highland ? TibetanBridges.FootReach(this) : covered ? 0.32f : Stepped ? 1.35f : 0.12f;

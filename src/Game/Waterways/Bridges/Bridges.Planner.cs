@@ -73,9 +73,10 @@ public static partial class Bridges
                 for (var s = 0; s < b.S; s++)
                     foreach (var (beside, row) in ((int, int)[])[(-1, 0), (1, b.rows - 1)])
                     {
-                        int[] around = [b.Cell(s, row), b.Cell(s, row + beside), b.Cell(s - 1, row), b.Cell(s + 1, row)];
+                        int[] around = [b.Cell(s, row + beside), b.Cell(s, row), b.Cell(s - 1, row), b.Cell(s + 1, row)];
+                        var first = Array.FindIndex(around, k => decks[k].Any(o => o != b));
                         // The frame of a span along z has its z against the rows.
-                        if (Array.Exists(around, k => decks[k].Any(o => o != b))) b.joined.Add((s, b.di == 1 ? beside : -beside));
+                        if (first >= 0) b.joined[(s, b.di == 1 ? beside : -beside)] = first == 0;
                     }
         }
 

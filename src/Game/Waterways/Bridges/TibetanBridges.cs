@@ -53,12 +53,8 @@ public static class TibetanBridges
             P.stone.Box(b.F, x, 0.37f, 0, 0.99f, 0.075f, W + 0.03f, Geo.Vary(graniteLight, r.Next(), 0.06f));
             for (var s = -1; s <= 1; s += 2)
             {
-                if (b.joined.Contains((n, s)))
-                {
-                    var edge = b.rows * 0.5f;
-                    P.stone.Box(b.F, x, 0.37f, s * (edge + b.hw) / 2, 0.99f, 0.075f, edge - b.hw, graniteLight);
-                    continue;
-                }
+                if (b.Edge(x, s) is var edge && edge > b.hw) P.stone.Box(b.F, x, 0.37f, s * (edge + b.hw) / 2, 0.99f, 0.075f, edge - b.hw, graniteLight);
+                if (b.joined.ContainsKey((n, s))) continue;
                 P.plaster.Box(b.F, x, 0.475f, s * side, 0.96f, 0.14f, 0.058f, TibetanHouses.WhiteWall);
                 P.plaster.Box(b.F, x, 0.555f, s * side, 0.98f, 0.028f, 0.07f, TibetanHouses.Bianma);
             }
@@ -72,7 +68,7 @@ public static class TibetanBridges
             P.stone.Box(b.F, n, middle, 0, 0.18f, high, W + 0.14f, Geo.Vary(granite, r.Next(), 0.06f));
             if (!inWater) continue;
             P.stone.Box(b.F * Geo.Mat(n, middle, 0, 0.18f, high, 0.18f, MathF.PI / 4), graniteDark);
-            if (n % 2 == 0 || b.joined.Contains((n - 1, 1)) || b.joined.Contains((n, 1))) continue;
+            if (n % 2 == 0 || b.joined.ContainsKey((n - 1, 1)) || b.joined.ContainsKey((n, 1))) continue;
             P.plaster.Box(b.F, n, 0.585f, side, 0.085f, 0.07f, 0.085f, TibetanHouses.WhiteWall);
             Post(P.timber, b.F, n, 0.745f, side, 0.014f, 0.28f, crimson);
             P.roof.Box(b.F, n, 0.895f, side, 0.028f, 0.028f, 0.028f, TibetanHouses.GoldBright);

@@ -22,8 +22,6 @@ static class RuinedTrees
         ("td.TD_Spruce_01",      Spruce),
     ];
 
-    static Skin Green(string colour) => new(Area.Plain, colour) { Variety = 0.14f, Ages = Ageing.Felt };
-
     /// <summary>A limb that forks until nothing is left of its thickness.</summary>
     static void Limb(Sculpture s, Vector3 from, Vector3 way, float length, float radius, int left, Vector3 wind = default, string bark = "#8d8069")
     {
@@ -158,7 +156,7 @@ static class RuinedTrees
             // One side of the crown is dry.
             if (s.Chance() < bare) { Limb(s, at, at - lean with { Y = at.Y - 0.4f }, cloud, radius * 0.2f, 2, default, bark); continue; }
             var r = cloud * s.Chance(1.05f, 1.4f);
-            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 36, r * 0.21f, leaf);
+            Scrub.Cloud(s, at, new(r, r * 0.85f, r), 36, leaf);
         }
     }
 
@@ -186,13 +184,10 @@ static class RuinedTrees
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float r = wide * (0.55f + 0.45f * ((i + 1f) / count)), y = top + s.Chance(-0.5f, 0.9f), drop = length * s.Chance(0.55f, 1), turn = i;
-            s.Skin = Green(i % 5 == 0 ? "#b3a05e" : colour);
-            s.Surface(1, 8, (u, v) =>
-            {
-                var w = 0.13f * (((int)MathF.Round(v * 8) & 1) == 0 ? 0.3f : 1) * MathF.Sin(MathF.PI * (0.08f + 0.9f * v));
-                return new(cos * (r + 0.25f * v) + w * (2 * u - 1) * MathF.Cos(turn), y - drop * v, sin * (r + 0.25f * v) + w * (2 * u - 1) * MathF.Sin(turn));
-            }, true);
+            float r = wide * (0.55f + 0.45f * ((i + 1f) / count)), y = top + s.Chance(-0.5f, 0.9f), drop = length * s.Chance(0.55f, 1);
+            s.Skin = Scrub.Green(i % 5 == 0 ? "#b3a05e" : colour);
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+                s.Sprig([new(cos * r, y, sin * r), new(cos * (r + 0.25f), y - drop, sin * (r + 0.25f))], 0.12f, new(side * MathF.Cos(i), 0.2f, side * MathF.Sin(i)));
         }
     }
 
@@ -217,7 +212,7 @@ static class RuinedTrees
         s.Skin = Ruined.Wood("#d8d3c5");
         s.Tube([new(0.1f, 0, 0.05f), new(0.4f, 1.3f, 0.05f), new(0.55f, 2.1f, 0.05f)], 0.05f, 6);
         s.Tube([new(0.55f, 2.08f, 0.05f), new(0.78f, 1.4f, 0.1f), new(0.85f, 0.5f, 0.1f)], 0.045f, 5, static t => 1 - 0.7f * t);
-        Scrub.Cloud(s, new(0.85f, 0.75f, 0.1f), new(0.2f, 0.35f, 0.2f), 16, 0.09f, "#a8925e", false);
+        Scrub.Cloud(s, new(0.85f, 0.75f, 0.1f), new(0.2f, 0.35f, 0.2f), 16, "#a8925e");
     }
 
     static void Pointed(Sculpture s)
@@ -235,7 +230,7 @@ static class RuinedTrees
             s.Tube([new(0, y - 0.15f, 0), at], 0.025f, 4, static t => 1 - 0.6f * t);
             // Dry below, green only on top
             var r = 0.5f - 0.26f * t;
-            Scrub.Cloud(s, at, new Vector3(r, r * 0.9f, r) * 1.6f, 28, r * 0.33f, t < 0.4f ? "#a8865a" : "#8f9a62");
+            Scrub.Cloud(s, at, new Vector3(r, r * 0.9f, r) * 1.6f, 30, t < 0.4f ? "#a8865a" : "#8f9a62");
         }
     }
 
@@ -260,7 +255,7 @@ static class RuinedTrees
             s.Skin = Ruined.Wood("#9a6a4c");
             s.Tube([new(0, y - 0.9f, 0), new(x * 0.5f, y - 0.35f, z * 0.5f), new(x, y - 0.1f, z)], 0.06f, 5, static t => 1 - 0.5f * t);
             // Flat clouds of needles
-            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 50, 0.2f, colour);
+            Scrub.Cloud(s, new(x, y, z), new(r * 1.15f, 0.4f, r * 1.15f), 40, colour);
         }
     }
 
@@ -280,7 +275,7 @@ static class RuinedTrees
                 s.Skin = Ruined.Wood("#6d5b45");
                 // Lower storeys are bare sticks.
                 if (storey < 2 || s.Chance() < 0.08f) { s.Rod(new(0, y, 0), new(reach * 0.8f * cos, y - 0.35f * reach, reach * 0.8f * sin), 0.028f, 3, false, 0.4f); continue; }
-                s.Skin = Green(i % 3 == 0 ? "#5a6a4a" : "#4f5f44");
+                s.Skin = Scrub.Green(i % 3 == 0 ? "#5a6a4a" : "#4f5f44");
                 // A drooping bough: a roof of needles, toothed at its edge
                 s.Surface(2, 5, (u, v) =>
                 {

@@ -12,9 +12,9 @@ static class Scrub
         ("fab.SM_WildGrass_M_01",    Sheaf),
         ("td.TD_Fern_01",            s => Fronds(s, 7, 0.85f, 2)),
         ("td.TD_Fern_02",            s => { Fronds(s, 9, 1.2f, 3); Rolled(s); }),
-        ("apoc.bush-mixed",          s => { Twigs(s, 9, 1.1f, 0.6f); Tuft(s, 12, 0.8f, 0.9f, "#c4ae74"); Leaves(s, 8, new(0.75f, 0.8f, 0.72f), 0.28f, 12, "#8f9465", heart: false); }),
-        ("apoc.bush-leafy",          s => { Twigs(s, 7, 0.95f, 0.5f); Leaves(s, 10, new(0.95f, 0.85f, 0.95f), 0.46f, 20, "#74805a"); }),
-        ("fab.SM_DryBush_01_Short",  s => { Twigs(s, 15, 0.62f, 1.3f, "#a39373"); Twigs(s, 9, 0.42f, 1.7f, "#8d8069"); Leaves(s, 5, new(0.65f, 0.4f, 0.65f), 0.25f, 10, "#a89a70", heart: false); }),
+        ("apoc.bush-mixed",          s => { Twigs(s, 9, 1.1f, 0.6f); Tuft(s, 12, 0.8f, 0.9f, "#c4ae74"); Leaves(s, 8, new(0.75f, 0.8f, 0.72f), 0.28f, 12, "#8f9465"); }),
+        ("apoc.bush-leafy",          s => { Twigs(s, 7, 0.95f, 0.5f); Leaves(s, 10, new(0.95f, 0.85f, 0.95f), 0.46f, 34, "#74805a"); }),
+        ("fab.SM_DryBush_01_Short",  s => { Twigs(s, 15, 0.62f, 1.3f, "#a39373"); Twigs(s, 9, 0.42f, 1.7f, "#8d8069"); Leaves(s, 5, new(0.65f, 0.4f, 0.65f), 0.25f, 10, "#a89a70"); }),
         ("fab.SM_DryBush_02",        Tumbleweed),
         ("td.TD_Bushes_01",          Three),
         ("td.TD_Bushes_02",          Fountain),
@@ -22,7 +22,7 @@ static class Scrub
         ("fab.SM_Cactus",            Cactus),
     ];
 
-    static Skin Green(string colour, float variety = 0.12f) => new(Area.Plain, colour) { Variety = variety, Ages = Ageing.Felt };
+    public static Skin Green(string colour, float variety = 0.12f) => new(Area.Plain, colour) { Variety = variety, Ages = Ageing.Soft };
 
     /// <summary>A blade with its light side on both faces, as wide as a finger at its foot and pointed at its tip.</summary>
     static void Blade(Sculpture s, Vector3 foot, Vector3 knee, Vector3 tip, float wide)
@@ -36,6 +36,16 @@ static class Scrub
             s.Panel(foot - across, foot + across, knee + across * 0.8f, knee - across * 0.8f, light);
             s.Panel(knee - across * 0.8f, knee + across * 0.8f, tip, tip, light);
         }
+    }
+
+    /// <summary>The same line with its corners cut.</summary>
+    static Vector3[] Bent(params ReadOnlySpan<Vector3> line)
+    {
+        var bent = new Vector3[2 * line.Length - 2];
+        (bent[0], bent[^1]) = (line[0], line[^1]);
+        for (var i = 1; i < line.Length - 1; i++)
+            (bent[2 * i - 1], bent[2 * i]) = (Vector3.Lerp(line[i], line[i - 1], 0.25f), Vector3.Lerp(line[i], line[i + 1], 0.25f));
+        return bent;
     }
 
     /// <summary>Blades that rise from a spot and bend outwards at their tips.</summary>
@@ -122,13 +132,14 @@ static class Scrub
             s.Skin = Green(old ? "#8a6f4a" : i % 2 == 0 ? "#6f8052" : "#7c8a5a");
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count + 0.2f);
             float high = old ? 0.25f : 0.75f + 0.15f * (i % 3), turn = s.Chance(-0.1f, 0.1f);
-            // Leaflets as teeth in one outline
-            s.Surface(2, 14, (u, v) =>
+            var line = new Vector3[7];
+            for (var k = 0; k < line.Length; k++)
             {
-                var wide = 0.13f * reach * MathF.Sin(MathF.PI * (0.12f + 0.86f * v)) * (((int)MathF.Round(v * 14) & 1) == 0 ? 0.4f : 1.2f);
-                float r = reach * v, y = reach * high * (1.7f * v - 1.6f * v * v) - 0.01f, side = wide * (2 * u - 1);
-                return new(r * cos - (side + turn * r) * sin, y + 0.25f * MathF.Abs(side), r * sin + (side + turn * r) * cos);
-            }, true);
+                float v = k / (line.Length - 1f), r = reach * v;
+                line[k] = new(r * (cos - turn * v * sin), reach * high * (1.7f * v - 1.6f * v * v) - 0.01f, r * (sin + turn * v * cos));
+            }
+            s.Sprig(line, 0.15f * reach, Vector3.UnitY);
+            s.Sprig(line, 0.15f * reach, -Vector3.UnitY);
         }
     }
 
@@ -136,7 +147,7 @@ static class Scrub
     {
         s.Skin = Green("#8a8a52");
         foreach (var (x, z) in ((float, float)[])[(0.1f, 0.05f), (-0.08f, 0.1f), (0.02f, -0.12f)])
-            s.Tube([new(x, 0, z), new(x * 1.6f, 0.4f, z * 1.6f), new(x * 2.2f, 0.68f, z * 2), new(x * 3.2f, 0.74f, z * 2.8f), new(x * 3.6f, 0.66f, z * 3.2f), new(x * 3, 0.62f, z * 2.7f)], 0.02f, 4);
+            s.Tube(Bent(new(x, 0, z), new(x * 1.6f, 0.4f, z * 1.6f), new(x * 2.2f, 0.68f, z * 2), new(x * 3.2f, 0.74f, z * 2.8f), new(x * 3.6f, 0.66f, z * 3.2f), new(x * 3, 0.62f, z * 2.7f)), 0.02f, 4);
     }
 
     /// <summary>Bare twigs that fork once, arching outwards from one foot.</summary>
@@ -148,43 +159,31 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.3f, 0.3f));
             var h = height * s.Chance(0.7f, 1);
             Vector3 way = new Vector3(cos, 0, sin) * spread * h * s.Chance(0.5f, 1), knee = way * 0.45f + new Vector3(0, h * 0.55f, 0), tip = way * 1.15f + new Vector3(0, h, 0);
-            s.Tube([way * 0.04f, knee, tip], 0.021f, 4, static t => 1 - 0.75f * t);
+            s.Tube(Bent(way * 0.04f, knee, tip), 0.021f, 4, static t => 1 - 0.75f * t);
             var side = new Vector3(-sin, 0.6f, cos) * h * s.Chance(0.2f, 0.34f) * (i % 2 == 0 ? 1 : -1);
             s.Tube([knee, knee + side with { Y = MathF.Abs(side.Y) } + way * 0.3f], 0.013f, 3, static t => 1 - 0.6f * t);
         }
     }
 
-    /// <summary>
-    /// Leaves in a cloud around a place, seen from outside: each is a small plate, turned out of the cloud's skin; a dark heart
-    /// keeps the sky out.
-    /// </summary>
-    public static void Cloud(Sculpture s, Vector3 at, Vector3 half, int leaves, float size, string colour, bool heart = true)
+    /// <summary>Sprigs in a cloud around a place, seen from outside.</summary>
+    public static void Cloud(Sculpture s, Vector3 at, Vector3 half, int sprigs, string colour)
     {
-        if (heart)
-        {
-            s.Skin = Green(colour).Darker(0.25f);
-            using (s.At(at.X, at.Y, at.Z))
-                s.Surface(10, 4, (u, v) => { var (sin, cos) = MathF.SinCos(-u * MathF.Tau); var (r, y) = MathF.SinCos(MathF.PI * v); return new Vector3(r * cos, -y, r * sin) * half * (0.74f + 0.17f * MathF.Sin(u * MathF.Tau * 5 + v * 9)); });
-        }
-        for (var i = 0; i < leaves; i++)
+        var size = 0.55f * MathF.Min(half.X, half.Y);
+        for (var i = 0; i < sprigs; i++)
         {
             s.Skin = Green(colour, 0.22f);
-            var y = 1 - 2 * (i + 0.5f) / leaves;
+            var y = 1 - 2 * (i + 0.5f) / sprigs;
             var (sin, cos) = MathF.SinCos(i * 2.4f + s.Chance(-0.4f, 0.4f));
             var n = new Vector3(cos * MathF.Sqrt(1 - y * y), y, sin * MathF.Sqrt(1 - y * y));
-            var middle = at + n * half * s.Chance(0.7f, 0.95f);
-            // Hanging a little, each turned its own way
-            var tilt = Maths.Normalise(n + new Vector3(s.Chance(-0.6f, 0.6f), s.Chance(-0.1f, 0.8f), s.Chance(-0.6f, 0.6f)));
-            var a = Maths.Normalise(Vector3.Cross(tilt, MathF.Abs(tilt.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
-            var b = Vector3.Cross(tilt, a);
-            var turn = s.Chance(0, 3);
-            (a, b) = ((a * MathF.Cos(turn) + b * MathF.Sin(turn)) * size, (b * MathF.Cos(turn) - a * MathF.Sin(turn)) * size * 0.46f);
-            s.Panel(middle - a, middle - b, middle + a, middle + b, Maths.Normalise(n + tilt * 0.5f));
+            // They lie along the cloud like tiles, and their tips stand off.
+            var way = Maths.Normalise(Vector3.Cross(n, new Vector3(s.Chance(-1, 1), s.Chance(-0.4f, 0.4f), s.Chance(-1, 1))) + n * s.Chance(0.2f, 0.6f));
+            var middle = at + n * half * s.Chance(0.55f, 0.85f);
+            s.Sprig([middle - way * size, middle + way * size], 0.6f * size, n);
         }
     }
 
     /// <summary>Clouds of leaves on a half-round bush.</summary>
-    static void Leaves(Sculpture s, int clouds, Vector3 half, float radius, int leaves, string colour, bool heart = true)
+    static void Leaves(Sculpture s, int clouds, Vector3 half, float radius, int sprigs, string colour)
     {
         for (var i = 0; i < clouds; i++)
         {
@@ -192,7 +191,7 @@ static class Scrub
             var out_ = MathF.Sqrt((i + 0.3f) / clouds);
             var r = radius * s.Chance(0.8f, 1.1f);
             Cloud(s, new Vector3(cos * out_ * 0.72f, 0.45f + 0.55f * MathF.Sqrt(MathF.Max(0, 1 - out_ * out_)), sin * out_ * 0.72f) * half,
-                new(r, r * 0.78f, r), leaves + leaves / 3, r * 0.23f, colour, heart);
+                new(r, r * 0.78f, r), sprigs, colour);
         }
     }
 
@@ -206,7 +205,7 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var wide = 0.55f + 0.5f * MathF.Sqrt((i + 1) / 26f);
             var way = new Vector3(cos, 0, sin);
-            s.Tube([new(0, 0.08f, 0), way * wide * 0.85f + new Vector3(0, 0.35f, 0), way * wide * 0.95f + new Vector3(0, 0.95f, 0), way * wide * 0.5f + new Vector3(-0.2f * sin, 1.5f, 0.2f * cos)], 0.017f, 3, static t => 1 - 0.6f * t);
+            s.Tube(Bent(new(0, 0.08f, 0), way * wide * 0.85f + new Vector3(0, 0.35f, 0), way * wide * 0.95f + new Vector3(0, 0.95f, 0), way * wide * 0.5f + new Vector3(-0.2f * sin, 1.5f, 0.2f * cos)), 0.017f, 3, static t => 1 - 0.6f * t);
         }
         s.Tube([new(0, 0.12f, 0), new(0.1f, -0.03f, 0.15f), new(0.35f, -0.06f, 0.2f)], 0.045f, 5, static t => 1 - 0.7f * t);
     }
@@ -214,7 +213,7 @@ static class Scrub
     static void Three(Sculpture s)
     {
         foreach (var (x, z, size, colour) in ((float, float, float, string)[])[(0, 0.1f, 1.1f, "#717d58"), (-0.9f, -0.1f, 0.8f, "#7f8a60"), (0.9f, -0.05f, 0.72f, "#a8925e")])
-            using (s.At(x, 0, z, new(0, x * 90, 0), size)) { Twigs(s, 5, 0.8f, 0.5f); Leaves(s, 5, new(0.75f, 0.8f, 0.75f), 0.5f, 17, colour); }
+            using (s.At(x, 0, z, new(0, x * 90, 0), size)) { Twigs(s, 5, 0.8f, 0.5f); Leaves(s, 5, new(0.75f, 0.8f, 0.75f), 0.5f, 32, colour); }
     }
 
     static void Fountain(Sculpture s)
@@ -224,29 +223,24 @@ static class Scrub
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             // The middle has fallen open.
             float far = i < 5 ? 1.35f : s.Chance(0.6f, 1.1f), h = i < 5 ? 0.9f : s.Chance(1.7f, 2.3f);
-            Vector3 way = new Vector3(cos, 0, sin) * far, knee = way * 0.42f + new Vector3(0, h * 0.8f, 0), tip = way * 1.05f + new Vector3(0, h * 0.72f, 0);
+            var way = new Vector3(cos, 0, sin) * far;
+            var bow = Bent(way * 0.05f, way * 0.18f + new Vector3(0, h * 0.45f, 0), way * 0.42f + new Vector3(0, h * 0.85f, 0), way * 0.8f + new Vector3(0, h * 0.86f, 0), way * 1.05f + new Vector3(0, h * 0.68f, 0));
             s.Skin = Ruined.Wood("#8a7a5a");
-            s.Tube([way * 0.05f, way * 0.18f + new Vector3(0, h * 0.45f, 0), knee, Vector3.Lerp(knee, tip, 0.5f) + new Vector3(0, h * 0.08f, 0), tip],
-                0.017f, 3, static t => 1 - 0.6f * t);
-            for (var k = 1; k < 6; k++)
-            {
-                s.Skin = Green(i % 4 == 0 ? "#b09a62" : "#808c62", 0.2f);
-                var p = k < 3 ? Vector3.Lerp(way * 0.05f, knee, 0.5f + 0.2f * k) : Vector3.Lerp(knee, tip, 0.3f * (k - 2));
-                var leaf = new Vector3(k % 2 == 0 ? sin : -sin, 0.35f, k % 2 == 0 ? -cos : cos) * 0.27f;
-                Blade(s, p, p + leaf * 0.6f, p + leaf + new Vector3(0, -0.1f, 0), 0.055f);
-            }
+            s.Tube(bow, 0.017f, 3, static t => 1 - 0.6f * t);
+            s.Skin = Green(i % 4 == 0 ? "#b09a62" : "#808c62", 0.2f);
+            foreach (var side in (ReadOnlySpan<Vector3>)[new(-sin, 1, cos), new(sin, -1, -cos)]) s.Sprig(bow.AsSpan(2), 0.11f, side);
         }
     }
 
     static void Berries(Sculpture s)
     {
         Twigs(s, 6, 0.8f, 0.6f);
-        Leaves(s, 11, new(0.8f, 0.75f, 0.7f), 0.36f, 18, "#6a7852");
+        Leaves(s, 11, new(0.8f, 0.75f, 0.7f), 0.36f, 32, "#6a7852");
         s.Skin = Green("#a8483a");
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            using (s.At(0.78f * cos * (0.6f + 0.03f * i), 0.45f + 0.045f * i, 0.74f * sin * (0.6f + 0.03f * i))) s.Turn(6, (0.001f, -0.022f), (0.022f, 0), (0.001f, 0.022f));
+            using (s.At(0.62f * cos, 0.45f + 0.04f * i, 0.58f * sin)) s.Turn(7, (0.001f, -0.014f), (0.012f, -0.008f), (0.012f, 0.008f), (0.001f, 0.014f));
         }
     }
 

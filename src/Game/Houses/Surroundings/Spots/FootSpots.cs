@@ -6,7 +6,7 @@ public static partial class Houses
     {
         var kept = new HashSet<int>();
         foreach (var spot in AnnexSpots(w)) kept.Add(spot.i + Grid.N * spot.j);
-        foreach (var bed in Beds(w)) kept.Add(bed.k);
+        foreach (var bed in bedSites.Of(w)) kept.Add(bed.k);
 
         var spots = new List<(Vector2 at, Vector2 dir, int i, int j)>();
         Span<int> walls = stackalloc int[4];

@@ -12,7 +12,8 @@ public static partial class Houses
     static readonly Reading<List<(int i, int j, int dx, int dz, int kind)>> annexSpots = new(FindAnnexSpots);
     static readonly Reading<List<(Vector2 at, Vector2 dir, int i, int j)>> footSpots = new(FindFootSpots);
     static readonly Reading<Dictionary<int, int>> squares = new(FindSquares);
-    static readonly Reading<List<(Vector2 at, int k, int dx, int dz)>> beds = new(FindBeds);
+    static readonly Reading<Slants> streetSlants = new(FindSlants);
+    static readonly Reading<List<(Vector2 at, int k, int dx, int dz)>> bedSites = new(FindBedSites), beds = new(FindBeds);
 
     /// <summary>The middle of each market stall. dx and dz lead from the path to it; a stall on the path itself has its side × 1000 added to j.</summary>
     public static List<(Vector2 at, int i, int j, int dx, int dz)> StallSpots(World w) => stallSpots.Of(w);
@@ -35,6 +36,9 @@ public static partial class Houses
     public static IReadOnlyCollection<int> PlazaCellsOf(World w) => squares.Of(w).Keys;
     public static bool PlazaCell(World w, int k) => squares.Of(w).ContainsKey(k);
 
+    /// <summary>Where streets and squares run across the grid.</summary>
+    public static Slants StreetSlants(World w) => streetSlants.Of(w);
+
     /// <summary>The yards were found anew, and with them all that keeps off them.</summary>
     static void ForgetSpots(World w)
     {
@@ -44,6 +48,8 @@ public static partial class Houses
         annexSpots.Forget(w);
         footSpots.Forget(w);
         squares.Forget(w);
+        streetSlants.Forget(w);
+        bedSites.Forget(w);
         beds.Forget(w);
     }
 

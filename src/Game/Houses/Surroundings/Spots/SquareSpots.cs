@@ -97,7 +97,27 @@ public static partial class Houses
         return best;
     }
 
+    /// <summary>Only open land gives way. The streets of the highland stay as they were painted.</summary>
+    static Slants FindSlants(World w)
+    {
+        bool[] street = new bool[Grid.N * Grid.N], open = new bool[Grid.N * Grid.N];
+        for (var k = 0; k < street.Length; k++)
+        {
+            street[k] = LandPath(w, k % Grid.N, k / Grid.N) || PlazaCell(w, k);
+            open[k] = !w.snowland && (street[k] || FreeLand(w, k % Grid.N, k / Grid.N));
+        }
+        foreach (var annex in AnnexSpots(w)) open[annex.i + Grid.N * annex.j] = false;
+        return new Slants(street, k => open[k]);
+    }
+
+    /// <summary>A slanted street takes the place of some.</summary>
     static List<(Vector2 at, int k, int dx, int dz)> FindBeds(World w)
+    {
+        var slants = StreetSlants(w);
+        return bedSites.Of(w).FindAll(bed => !slants.Touches(bed.k));
+    }
+
+    static List<(Vector2 at, int k, int dx, int dz)> FindBedSites(World w)
     {
         var kept = new HashSet<int>();
         foreach (var spot in StallSpots(w)) kept.Add(spot.i + Grid.N * spot.j);

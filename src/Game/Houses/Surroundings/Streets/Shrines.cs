@@ -32,7 +32,7 @@ public static partial class Houses
             var at = Centre(i, j) - 0.3f * new Vector2(dx, dz);
             var cell = CellName(i, j);
             var stands = Grid.Hash(i, j, 243) < 0.5f && shrines.Count < MostShrines && !Near(shrines, at, 8);
-            if (!sheet.Pick(cell, stands && !Beds(w).Exists(bed => bed.k == i + Grid.N * j))) return false;
+            if (!sheet.Pick(cell, stands && !bedSites.Of(w).Exists(bed => bed.k == i + Grid.N * j))) return false;
             shrines.Add(at);
             plan.occupied.Add(at);
             if (sheet.Pick("kind/" + cell, Grid.Hash(i, j, 245) < 0.45f ? LittleTemple : 0) == LittleTemple)

@@ -10,6 +10,7 @@ public static partial class Houses
         var sheet = w.House("lamps");
         var beds = new HashSet<int>();
         foreach (var bed in Beds(w)) beds.Add(bed.k);
+        var slants = StreetSlants(w);
         var lamps = new List<Vector2>();
         for (var j = w.area.YMin; j < w.area.YMax; j++)
             for (var i = w.area.XMin; i < w.area.XMax; i++)
@@ -20,7 +21,7 @@ public static partial class Houses
                     var (x, z) = Sides[d];
                     var k = i + x + Grid.N * (j + z);
                     if (!OpenLand(w, i + x, j + z) || w.Yard(i + x, j + z) != 0 || beds.Contains(k) || PlazaCell(w, k)) continue;
-                    var at = Centre(i, j) + 0.56f * new Vector2(x, z);
+                    var at = Centre(i, j) + (0.56f - slants.Inset(i, j, x, z, 0)) * new Vector2(x, z);
                     var generated = Noise.Hash(d + 4 * Grid.Seed(i), Grid.Seed(j), 821) < 0.35f
                         && !Near(lamps, at, 4) && !plan.Occupied(at, 0.3f) && !StallNear(w, at);
                     if (!sheet.Pick(CellName(i, j), generated)) continue;
