@@ -179,6 +179,8 @@ public sealed class ToolbarTests : PlayedInterface
             Frames(90);
         }
         Assert.Equal(("画山：笔越大山越高", 1), (((Label)Find("hint")!).Text, Find("hint")!.Parent!.Opacity));
+        Click("tool-Water");
+        Assert.NotEqual("画山：笔越大山越高", ((Label)Find("hint")!).Text);
     }
 
     [Fact]

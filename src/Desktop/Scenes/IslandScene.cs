@@ -14,8 +14,7 @@ public static class IslandScene
         new SceneObject("Look").Add<Volume>(v => v.SharedProfile = new PictureProfile { Bloom = new Bloom(), Colours = new ColourAdjustments() });
         var eye = new SceneObject("Camera");
         eye.Add<Camera>();
-        // From the south-east the first town lies before its woods, and the afternoon sun on its white walls.
-        eye.Add<IslandCamera>(c => (c.target, c.distance, c.polar, c.azimuth) = (new Vector3(3, 0, 1), 35, 1, 2.35f));
+        eye.Add<IslandCamera>(c => (c.target, c.distance, c.polar, c.azimuth) = kind.FirstView);
 
         var land = new SceneObject("Island");
         land.Add<Weather>(w => (w.rainMaterial, w.snowMaterial) = (Of("Precip"), Of("Precip", ("_Flake", 1))));

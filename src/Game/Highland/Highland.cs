@@ -23,10 +23,13 @@ public sealed partial class Highland : WorldKind
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-snow", "snowland.json", "snow", "rh.opening.snow");
         // It always begins with its village.
         Beginnings = [("home", "示范小镇", Saves.Start.Sample)];
+        Recovery = ("一座藏寨", "岛");
         ShaderKeyword = "SNOWLAND";
         GroundPalette = Geo.Hexes("#d6dee6", "#7a8794", "#4a8ea2", "#143a5e", "#8b939e", "#a8aeb6", "#5a6676", "#2d3644");
         HasShrubs = false;
         (Sky, FogDensity, Alpenglow) = (day, 0.0033f, 1);
+        // Over the market and the lake to the temple
+        FirstView = (new Vector3(-0.4f, 0.6f, -7.1f), 27.8f, 1.1f, 3.48f);
         // A coracle's rim is close to the eye.
         BoatSeat = new BoatSeat(Eye: 0.26f, Along: -0.12f, Across: -0.082f, Look: -0.1f, Near: 0.025f);
         (Welcome, TipsKey) = ("在雪山脚下，画一座藏寨", "rh.tips.snow");
@@ -48,11 +51,7 @@ public sealed partial class Highland : WorldKind
     public override Almanac.Album Almanac => Reedhaven.Almanac.Highland;
     public override PhotoTasks.Roll Photos => PhotoTasks.Highland;
 
-    public override void Seed(Island island, bool fromSea)
-    {
-        var market = SnowlandEnvironment.SeedHighland(island.World);
-        Scene.MainCamera?.Object.Get<IslandCamera>()?.Set(market + new Vector3(1.1f, 0.25f, 5.4f), 27.8f, 1.1f, 3.48f);
-    }
+    public override void Seed(Island island, bool fromSea) => SnowlandEnvironment.SeedHighland(island.World);
 
     public override void Dress(Island island)
     {

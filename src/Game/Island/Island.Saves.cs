@@ -235,9 +235,7 @@ public sealed partial class Island
     /// <summary>An empty sea in place of one's town is a shock, so the way back is offered at once.</summary>
     void TellOfRecovery()
     {
-        var text = Loc.T(wasteland
-            ? "上次打开时出了问题，已为你新开一片荒地。\n原来的荒地还在存档里。"
-            : "上次打开时出了问题，已为你新开一片海。\n原来的岛还在存档里。");
+        var text = Loc.F("上次打开时出了问题，已为你新开{0}。\n原来的{1}还在存档里。", kind.Recovery.New, kind.Recovery.Old);
         var left = Preferences.String(LeftKey);
         if (Saves.Find(left) is null) Toolbar.RecoveryNotice(text);
         else Toolbar.Offer(text, TheWayBack, () => LeaveFor(left));
@@ -246,7 +244,7 @@ public sealed partial class Island
         Preferences.Save();
     }
 
-    string TheWayBack => wasteland ? "打开原来的荒地" : "打开原来的岛";
+    string TheWayBack => "打开原来的" + kind.Recovery.Old;
 
     /// <summary>Opens another slot in place of this one, or this one's own after all.</summary>
     public void LeaveFor(string slot)

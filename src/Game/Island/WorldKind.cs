@@ -33,6 +33,9 @@ public abstract class WorldKind
     public (string Icon, string Label, Saves.Start Start)[] Beginnings { get; protected init; } =
         [("ripple", "一片海", Saves.Start.Sea), ("home", "示范小镇", Saves.Start.Sample)];
 
+    /// <summary>What the player gets in place of a world that cannot be opened, and what that one is called.</summary>
+    public (string New, string Old) Recovery { get; protected init; } = ("一片海", "岛");
+
     // Names in the player's files and preferences
     public string LogName { get; protected init; } = "water-town";
     public string SaveFolder { get; protected init; } = "saves";
@@ -122,10 +125,16 @@ public abstract class WorldKind
 
     public BoatSeat BoatSeat { get; protected init; } = new(Eye: 0.37f, Along: 0.6f, Across: 0, Look: 0.035f, Near: float.MaxValue);
 
+    /// <summary>
+    /// What is seen first when a world is opened. From the south-east the first town lies before its woods, and the afternoon sun
+    /// on its white walls.
+    /// </summary>
+    public (Vector3 Target, float Distance, float Polar, float Azimuth) FirstView { get; protected init; } = (new(3, 0, 1), 35, 1, 2.35f);
+
     /// <summary>How far the view can be tilted towards the horizon.</summary>
     public float LowestView { get; protected init; } = 1.5f;
 
-    /// <summary>Paints the map with which a new world begins, and may choose the first view; from the sea where the player asked for it.</summary>
+    /// <summary>Paints the map with which a new world begins; from the sea where the player asked for it.</summary>
     public abstract void Seed(Island island, bool fromSea);
 
     /// <summary>Sets the look of air, water and ground that only this world has.</summary>

@@ -8,6 +8,7 @@ public sealed class Wasteland : WorldKind
         (Theme, Title, SceneName, LogName) = (WorldTheme.Wasteland, "废土", "Wasteland", "wasteland");
         (SaveFolder, LegacySave, SaveKey, OpeningKey) = ("saves-wl", "wasteland.json", "wl", "rh.opening.wl");
         Beginnings = [("mountain", "一片荒地", Saves.Start.Sea)];
+        Recovery = ("一片荒地", "荒地");
         ShaderKeyword = "WASTELAND";
         TipsKey = "rh.tips.wl";
         LeastQuarter = 12;

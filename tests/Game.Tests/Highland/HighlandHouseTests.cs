@@ -104,9 +104,15 @@ public class HighlandHouseTests
 
         var P = Sketch.Bucket();
         here.Build(P);
-        w.EditHouse(there.key, s => s.Set(Likeness.Key, ((HighlandLot)P.placed[0]).likeness.ToString()));
-        there = Again(there.key);
-        Assert.Equal((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+        var like = ((HighlandLot)P.placed[0]).likeness;
+        // Older saves know no width
+        foreach (var text in new[] { $"{like.Slot}.{like.Variant}.{like.Seed}", (like with { Width = 72 }).ToString() })
+        {
+            w.EditHouse(there.key, s => s.Set(Likeness.Key, text));
+            there = Again(there.key);
+            Assert.Equal((here.archetype, here.regional, here.variant), (there.archetype, there.regional, there.variant));
+        }
+        Assert.Equal(0.72f, there.buildW, 0.001f);
         foreach (var junk in new[] { "", "1.2", "a.b.c", "-1.0.5", "99999999999.1.1", "1.1.0" })
         {
             w.EditHouse(there.key, s => s.Set(Likeness.Key, junk));

@@ -93,6 +93,17 @@ public sealed class BridgeBuildTests : IDisposable
         }
     }
 
+    /// <summary>The flag on its end is the highest thing on it.</summary>
+    [Theory]
+    [InlineData("=bbb", -4)]
+    [InlineData("bbb=", -8)]
+    public void APierOfTheHighlandEndsInTheLake(string painted, int end)
+    {
+        var w = Sketch.Of(painted);
+        w.snowland = true;
+        Assert.InRange(Build(w).roof.pos.ToArray().MaxBy(static p => p.Y).X, end - 0.3f, end + 0.3f);
+    }
+
     [Theory]
     [InlineData("=b~~~/~b~~~/~bbb~/~~~b=")]
     [InlineData("=bbb=/~~b~~/~~b~~/~~=~~")]

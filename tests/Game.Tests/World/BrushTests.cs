@@ -49,6 +49,15 @@ public class BrushTests
     }
 
     [Fact]
+    public void APilgrimsPathIsOneCellWide()
+    {
+        using var hand = new Hand(Tool.Path, Plain());
+        hand.Brush.kora = true;
+        hand.Mouse(MouseDown, -4.5f, 0.02f).Mouse(MouseMoved, 5.5f, 0.02f).Mouse(MouseUp, 5.5f, 0.02f);
+        Assert.Equal(11, Count(hand, Feature.Path));
+    }
+
+    [Fact]
     public void OneClickSetsOnePavilionHoweverWideTheBrush()
     {
         using var hand = new Hand(Tool.Pavilion, Plain());

@@ -106,6 +106,7 @@ static partial class TibetanHouses
                 RegionalHome.TsangGate or RegionalHome.AmdoCourt or RegionalHome.Lightwell => 0.15f,
                 _ => labrang ? 0.13f : slack,
             });
+            if (likeness.Width > 0) slack = uW - 0.01f * likeness.Width;
             slack = Maths.Clamp(slack, 0.04f, MathF.Max(0.04f, uW - 0.58f));
             buildW = uW - slack;
             slackL = slack * r.Next();

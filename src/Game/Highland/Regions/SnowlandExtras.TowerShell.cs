@@ -12,6 +12,9 @@ public static partial class SnowlandExtras
     /// <summary>Lays the walls of a tower, course by course.</summary>
     sealed class TowerShell(TowerPlan plan)
     {
+        /// <summary>How deep the joints between the stones are at most.</summary>
+        const float Deepest = 0.065f;
+
         readonly StoreFaces shale = new();
 
         public Mesh Bake()
@@ -64,6 +67,7 @@ public static partial class SnowlandExtras
             // Roof and parapet
             float roof = plan.high, top = roof + plan.Parapet;
             Level(k, 0, 1, roof, 0, 0.74f, Vector3.UnitY, RoofEarth);
+            Level(k, 0, 1, roof, 0, Deepest, -Vector3.UnitY, StoneDark);
             Upright(k, 0, 1, roof, top, 0, outwards, StoneLight);
             Upright(k, 0, 1, roof, top, TowerPlan.ParapetThick, -outwards, StoneWarm);
             Level(k, 0, 1, top, 0, TowerPlan.ParapetThick, Vector3.UnitY, k % 4 == 1 ? StoneLight : SnowCap);
@@ -82,6 +86,8 @@ public static partial class SnowlandExtras
         {
             float y = j * plan.Course, y1 = y + plan.Course;
             Upright(k, left, right, y, y1, TowerPlan.Thick, -outwards, StoneDark);
+            // Without it, light shines through at the corners, where stones of two depths meet
+            Upright(k, left, right, y, y1, Deepest, outwards, StoneDark);
             var count = Maths.Clamp(Maths.Ceil((right - left) * axis.Length() / 0.29f), 1, 6);
             var end = left;
             for (var i = 0; i < count; i++)

@@ -72,7 +72,7 @@ public sealed class BrushOptions : HudPanel
         if (b.tool != Tool.Land) b.cliff = b.terraces = false;
         if (b.tool != Tool.Water) b.lotusPond = false;
 
-        var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion;
+        var sized = b.tool <= Tool.Erase && b.tool != Tool.Pavilion && !b.Corridor && !b.FieldLine;
         var modes = ModesOf(b.tool);
         Bar.Displayed = sized || modes.Length > 0;
         optLine.Displayed = sized && modes.Length > 0;
@@ -84,7 +84,7 @@ public sealed class BrushOptions : HudPanel
             if (MathF.Abs(sizes[i] - now) < MathF.Abs(sizes[marked] - now)) marked = i;
         for (var i = 0; i < sizeDots.Count; i++)
         {
-            sizeDots[i].Displayed = sized && !b.Corridor && !b.FieldLine;
+            sizeDots[i].Displayed = sized;
             sizeDots[i].BackgroundColor = i == marked ? AccentTint : AccentTint.WithAlpha(0);
             sizeDots[i][0].BackgroundColor = i == marked ? Accent : InkSoft;
         }

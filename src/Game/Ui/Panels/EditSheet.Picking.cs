@@ -144,7 +144,7 @@ public sealed partial class EditSheet
         var c = h.frame.Translation;
         int di = Map.Cell(hit.X) - Map.Cell(c.X), dj = Map.Cell(hit.Z) - Map.Cell(c.Z);
         var target = new List<int>(h.cells.Count);
-        foreach (var k in h.cells)
+        foreach (var k in h.cells.Where(k => Under(h, k)))
         {
             int i = k % Map.N + di, j = k / Map.N + dj;
             if (!Free(w, i, j, moves ? h.cells : [])) return null;
@@ -152,6 +152,13 @@ public sealed partial class EditSheet
         }
         return target;
     }
+
+    /// <summary>
+    /// Houses of the highland also hold cells that they share with a neighbour. Those stay behind, or another house would grow beside
+    /// the one that is carried.
+    /// </summary>
+    static bool Under(Houses.Placed h, int k) =>
+        h is not HighlandLot || MathF.Abs(h.frame.Inverse().Point(new Vector3(Map.CellX(k % Map.N), 0, Map.CellZ(k / Map.N))).X) <= MathF.Max(0.5f, h.size.X / 2 - 0.25f);
 
     /// <summary>False when no house comes to stand there; then nothing has changed.</summary>
     bool Build(Houses.Placed h, List<int> target, World w, Carry mode)
@@ -161,7 +168,7 @@ public sealed partial class EditSheet
         if (h is HighlandLot { likeness: var like })
         {
             // Its place and its rerolls have made it what it is, so it must be told elsewhere.
-            carried.Set(Likeness.Key, like.ToString());
+            carried.Set(Likeness.Key, (like with { Width = Maths.Round(100 * h.size.X) }).ToString());
             carried.reroll = 0;
         }
         Paint(h, target, w, mode);

@@ -90,6 +90,9 @@ public sealed class HintBox : HudPanel
         shown = null;
     }
 
+    /// <summary>What was said about one tool says nothing about the next.</summary>
+    public override void ToolChanged(Tool tool) => Kept<Held>().Until = 0;
+
     public override void Refresh(Brush b)
     {
         var (now, line) = (Clock.UnscaledTime, Kept<Held>());

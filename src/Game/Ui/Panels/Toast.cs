@@ -13,6 +13,7 @@ public sealed class Toast : HudPanel
     Action? action;
     Func<bool>? stands;
     double until;
+    float bottom;
 
     /// <summary>Holds the message in the middle of the window.</summary>
     public Element Place { get; private set; } = null!;
@@ -31,7 +32,7 @@ public sealed class Toast : HudPanel
         bar.Add(words);
         bar.Add(button);
 
-        var bottom = RowH - 4 + Margin + (Portrait ? SideD + 38 : 12);
+        bottom = RowH - 4 + Margin + (Portrait ? SideD + 38 : 12);
         Place = Hud.Root.Add(new Element { Absolute = true, Left = Margin, Right = Margin, Bottom = bottom, AlignItems = Align.Center, Pickable = false });
         Place.Add(bar);
     }
@@ -53,6 +54,14 @@ public sealed class Toast : HudPanel
     {
         if (bar.Displayed && Clock.RealTime > until) Hide();
         else if (stands?.Invoke() == false) button.Displayed = bar.Pickable = false;
+        if (!Portrait) Place.Bottom = AboveOptions();
+    }
+
+    /// <summary>The many variants of some tools reach to the middle of the window and stay in sight.</summary>
+    float AboveOptions()
+    {
+        var options = Hud.Panel<BrushOptions>().Bar;
+        return TakesRoom(options) && options.Bounds.X < bar.Bounds.Right ? MathF.Max(bottom, H - options.Bounds.Y + 8) : bottom;
     }
 
     void TakeAction()

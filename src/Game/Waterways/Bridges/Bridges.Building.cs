@@ -45,7 +45,7 @@ public static partial class Bridges
         hash.Add(b.F);
         hash.Add((b.S, b.rows, b.hw, KindName(b), b.variant, b.slot));
         hash.Add(Seeds(w, b));
-        hash.Add((b.openStart, b.openEnd));
+        hash.Add((b.fromEnd, b.openStart, b.openEnd));
         foreach (var (place, beside) in b.joined) hash.Add((place, beside));
         if (b.Stepped)
             for (var x = 0f; x <= b.FootReach; x += 0.125f)

@@ -44,9 +44,7 @@ public static partial class Bridges
     static void Jetty(HouseParts P, Plan b, Noise.Rng r)
     {
         float S = b.S, d = 2 * b.Deck;
-
-        // The landing stage lies in the water, from whichever bank the jetty comes
-        var F = b.fromEnd ? b.F * Geo.Frame(S, 0, 0, MathF.PI) : b.F;
+        var F = b.FromBank;
 
         // Boards, of which some are short
         var boards = Math.Max(4, Maths.Round(S / 0.055f));

@@ -48,6 +48,9 @@ public static partial class Bridges
 
         public Matrix4x4 F, inv;
 
+        /// <summary>The frame of a jetty, whose landing stage lies in the water, from whichever bank it comes.</summary>
+        public Matrix4x4 FromBank => fromEnd ? F * Geo.Frame(S, 0, 0, MathF.PI) : F;
+
         /// <summary>Walkers need stairs to cross it.</summary>
         public bool Stepped => !covered && !flat && !jetty;
 

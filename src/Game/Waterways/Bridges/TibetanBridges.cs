@@ -78,36 +78,37 @@ public static class TibetanBridges
     static void GlacierTimberPier(HouseParts P, Bridges.Plan b, Noise.Rng r)
     {
         float S = b.S, e = MathF.Min(2 * b.hw, 0.6f);
+        var F = b.FromBank;
 
         // Planks on stringers and piles
         var planks = Math.Max(Maths.Round(S / 0.065f), 5);
         for (var i = 0; i < planks; i++)
-            P.timber.Box(b.F, (i + 0.5f) * S / planks, 0.385f, 0, 0.88f * S / planks, 0.022f, e, Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.1f));
+            P.timber.Box(F, (i + 0.5f) * S / planks, 0.385f, 0, 0.88f * S / planks, 0.022f, e, Geo.Vary(i % 2 == 0 ? timber : timberLight, r.Next(), 0.1f));
         var pairs = Math.Max(Maths.Round(S / 0.85f) + 1, 2);
         for (var s = -1; s <= 1; s += 2)
         {
-            P.timber.Box(b.F, S / 2, 0.361f, s * 0.42f * e, S, 0.034f, 0.036f, timberDark);
-            for (var j = 0; j < pairs; j++) Post(P.timber, b.F, 0.15f + (S - 0.25f) * j / (pairs - 1), -0.1775f, s * 0.44f * e, 0.038f, 1.195f, timberDark);
+            P.timber.Box(F, S / 2, 0.361f, s * 0.42f * e, S, 0.034f, 0.036f, timberDark);
+            for (var j = 0; j < pairs; j++) Post(P.timber, F, 0.15f + (S - 0.25f) * j / (pairs - 1), -0.1775f, s * 0.44f * e, 0.038f, 1.195f, timberDark);
         }
 
         // The end, where rafts are tied up
-        P.timber.Box(b.F, S, 0.385f, 0, 0.46f, 0.028f, e + 0.26f, timber);
+        P.timber.Box(F, S, 0.385f, 0, 0.46f, 0.028f, e + 0.26f, timber);
         for (var s = -1; s <= 1; s += 2)
         {
-            Post(P.timber, b.F, S + 0.16f, 0.45f, s * 0.42f * e, 0.036f, 0.11f, timberDark);
-            Post(P.plaster, b.F, S + 0.16f, 0.437f, s * 0.42f * e, 0.044f, 0.022f, Geo.Hex("#bfb398"));
+            Post(P.timber, F, S + 0.16f, 0.45f, s * 0.42f * e, 0.036f, 0.11f, timberDark);
+            Post(P.plaster, F, S + 0.16f, 0.437f, s * 0.42f * e, 0.044f, 0.022f, Geo.Hex("#bfb398"));
         }
-        P.timber.Rod(b.F, new(S + 0.04f, 0.415f, -0.42f * e), new(S + 0.16f, 0.695f, -0.46f * e), 0.011f, timberLight);
-        P.timber.Box(b.F, S + 0.03f, 0.43f, -0.41f * e, 0.055f, 0.014f, 0.1f, timberLight);
-        Cairn(P, b.F, 0.12f, -0.5f * e - 0.09f, [(0.44f, new(0.15f, 0.08f, 0.14f)), (0.5f, new(0.1f, 0.055f, 0.1f)), (0.54f, new(0.055f, 0.04f, 0.055f))]);
+        P.timber.Rod(F, new(S + 0.04f, 0.415f, -0.42f * e), new(S + 0.16f, 0.695f, -0.46f * e), 0.011f, timberLight);
+        P.timber.Box(F, S + 0.03f, 0.43f, -0.41f * e, 0.055f, 0.014f, 0.1f, timberLight);
+        Cairn(P, F, 0.12f, -0.5f * e - 0.09f, [(0.44f, new(0.15f, 0.08f, 0.14f)), (0.5f, new(0.1f, 0.055f, 0.1f)), (0.54f, new(0.055f, 0.04f, 0.055f))]);
 
         // Flags to one side and a lantern to the other
-        Post(P.timber, b.F, S + 0.14f, 0.735f, 0.5f * e + 0.05f, 0.018f, 0.68f, crimson);
-        P.roof.Box(b.F, S + 0.14f, 1.085f, 0.5f * e + 0.05f, 0.034f, 0.034f, 0.034f, TibetanHouses.GoldBright);
-        TibetanHouses.AddPrayerFlagLine(P.paint, b.F, new(S + 0.14f, 1.035f, 0.5f * e + 0.05f), new(MathF.Max(S - 0.9f, 0.1f), 0.635f, 0.5f * e), 0.08f, 0.84f);
-        Post(P.timber, b.F, S + 0.14f, 0.545f, -0.5f * e - 0.03f, 0.018f, 0.3f, crimson);
-        Lantern(P, b.F, new(S + 0.14f, 0.725f, -0.5f * e - 0.03f), new(0.064f, 0.078f, 0.064f), 0.42f);
-        TibetanHouses.AddTibetanGildedRoof(P, b.F, new(S + 0.14f, 0.77f, -0.5f * e - 0.03f), 0.17f, 0.17f, 0.052f, squareSpire: true);
+        Post(P.timber, F, S + 0.14f, 0.735f, 0.5f * e + 0.05f, 0.018f, 0.68f, crimson);
+        P.roof.Box(F, S + 0.14f, 1.085f, 0.5f * e + 0.05f, 0.034f, 0.034f, 0.034f, TibetanHouses.GoldBright);
+        TibetanHouses.AddPrayerFlagLine(P.paint, F, new(S + 0.14f, 1.035f, 0.5f * e + 0.05f), new(MathF.Max(S - 0.9f, 0.1f), 0.635f, 0.5f * e), 0.08f, 0.84f);
+        Post(P.timber, F, S + 0.14f, 0.545f, -0.5f * e - 0.03f, 0.018f, 0.3f, crimson);
+        Lantern(P, F, new(S + 0.14f, 0.725f, -0.5f * e - 0.03f), new(0.064f, 0.078f, 0.064f), 0.42f);
+        TibetanHouses.AddTibetanGildedRoof(P, F, new(S + 0.14f, 0.77f, -0.5f * e - 0.03f), 0.17f, 0.17f, 0.052f, squareSpire: true);
     }
 
     static void PrayerFlagSuspensionBridge(HouseParts P, Bridges.Plan b, Noise.Rng r)

@@ -51,8 +51,11 @@ public sealed partial class Brush : Component
     /// <summary>So small a brush sets single houses instead of plots along streets.</summary>
     bool SingleHousePlot => tool == Tool.House && !Island.Desert && radius < 0.8f;
 
+    /// <summary>A path for pilgrims is narrow unless the player takes a wide brush. On a slope its steps would lie side by side in a heap.</summary>
+    bool NarrowPath => kora && radius < 2;
+
     /// <summary>Paints the cell under the pointer alone. A wider brush would set a heap of pavilions with one click.</summary>
-    bool SingleCell => SingleHousePlot || tool == Tool.Pavilion;
+    bool SingleCell => SingleHousePlot || NarrowPath || tool == Tool.Pavilion;
 
     /// <summary>The tool shapes heights; all others paint cells.</summary>
     bool Sculpting => tool == Tool.Land || tool == Tool.Water && !lotusPond;
