@@ -38,6 +38,8 @@ public sealed class Wasteland : WorldKind
     {
         // Its roads cross no water.
         Tool.Path => touch ? "" : HintBox.General,
+        // It has no terraced fields.
+        Tool.Land when !touch => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高",
         Tool.Edit => "点一下改楼房。画个圈：圈住楼房就换一栋，圈住空地就长出一片",
         _ => null,
     };

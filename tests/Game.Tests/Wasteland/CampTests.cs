@@ -234,6 +234,21 @@ public sealed class CampTests : IDisposable
         WastelandLife.Struck(default);
     }
 
+    [Fact]
+    public void SearchlightsForgetTheirAimWithTheWorld()
+    {
+        WastelandOutpost.AimSearchlights(default, 1000);
+        Scene.Clear();
+        IslandScene.Build(WorldTheme.Wasteland);
+        loop.Run(0.1f);
+        Scene.First<BuildLab>()!.Adopt("wl.extra.searchlight", new Vector2(4, 4), 0, 1, null);
+        Live(1);
+        var head = Outposts.Find("Searchlight")!.Find("Head")!;
+        var before = head.Rotation;
+        Live(1);
+        Assert.NotEqual(before, head.Rotation);
+    }
+
     [Theory]
     [InlineData(12, 0)]
     [InlineData(18.1f, 0.5f)]

@@ -300,6 +300,18 @@ public sealed class DriveTests : PlayedInterface
     }
 
     [Fact]
+    public void AWallAcrossTheStreetHoldsTheCarUpUntilItFalls()
+    {
+        var wall = new Vector3(-10, 0, -3.5f);
+        island.Object.Get<BuildLab>()!.Adopt("td.TD_Concrete_Wall_10m", new Vector2(wall.X, wall.Z), 90, 1, null);
+        Assert.True(WastelandAction.StartDrivingAt(new Vector3(-5, 0, wall.Z)));
+        Assert.True(Steer(new Vector2(-16, wall.Z), 10).X > wall.X);
+        for (var n = 0; n < WastelandLife.Holds; n++) WastelandLife.Struck(wall);
+        Frames(60);
+        Assert.True(Steer(new Vector2(-15, wall.Z), 12).X < -14);
+    }
+
+    [Fact]
     public void NothingIsAllocatedWhileItDrivesAndExplosionsFade()
     {
         Assert.True(WastelandAction.StartDrivingAt(new Vector3(0, 0, -6)));

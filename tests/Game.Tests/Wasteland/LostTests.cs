@@ -101,6 +101,24 @@ public sealed class LostTests : IDisposable
         }
     }
 
+    /// <summary>A hill under the dancers, and a pond under somebody far outside, where neither road nor house changes with it.</summary>
+    [Theory]
+    [InlineData(Tool.Land)]
+    [InlineData(Tool.Water)]
+    public void WhatIsPaintedWhileTheyAreOutBuriesNobody(Tool tool)
+    {
+        clock.hour = 23;
+        Live(4);
+        var horde = WastelandZombies.Everybody.Where(static z => z is { Here: true, horde: true });
+        if (tool == Tool.Water && horde.MaxBy(static z => z.At.Length()) is { } far) Fill(tool, Grid.CellOnMap(far.At.X), Grid.CellOnMap(far.At.Z), 1, 1);
+        else if (horde.First(static z => z.dance >= 0).At is var at)
+            for (var n = 0; n < 4; n++) island.World.Sculpt(new Vector2(at.X, at.Z), new Vector2(at.X + 1, at.Z), 3, SculptMode.Hill, 0.6f);
+        island.Rebuild();
+        Live(0.3f);
+        Assert.Empty(Misplaced());
+        Assert.All(WastelandZombies.Everybody.Where(static z => z is { Stands: true, Afloat: false }), z => Assert.True(z.At.Y > WastelandDressing.GroundY(island.Terrain, z.At.X, z.At.Z) - 0.06f, $"{z.act} at {z.At}"));
+    }
+
     [Fact]
     public void ACallLeadsAroundALake()
     {
@@ -146,6 +164,56 @@ public sealed class LostTests : IDisposable
                 if (Vector3.Distance(z.At, goal) < 4) WastelandZombies.Blast(goal + 1.1f * (z.At - goal), 0.6f, 2);
             Live(1);
             Assert.Equal(0, WastelandZombies.Near(goal, 1.4f));
+        }
+    }
+
+    /// <summary>By day before those who walk, at night before those who run to a house.</summary>
+    [Theory]
+    [InlineData(13)]
+    [InlineData(23)]
+    public void NobodyStaysInANewWallOrWalksOnTheSpotBeforeIt(float hour)
+    {
+        clock.hour = hour;
+        Live(12);
+        var walls = new List<Footing>();
+        foreach (var z in WastelandZombies.Everybody.Where(static (z, n) => n % 4 == 0 && z is { Stands: true, Afloat: false }))
+        {
+            var (sin, cos) = MathF.SinCos(z.yaw * Maths.Radians);
+            var ahead = Gait(z) ? 0.3f : 0;
+            walls.Add(new Footing(new Vector2(z.At.X + ahead * sin, z.At.Z + ahead * cos), new Vector2(cos, -sin), new Vector2(0.4f, 0.05f)));
+        }
+        var cells = walls.ConvertAll(static w => CellOf(new Vector3(w.At.X, 0, w.At.Y))).Distinct().ToList();
+        WastelandZombies.SetHand(cells, [], walls);
+
+        var last = new Dictionary<WastelandZombies.Zombie, (Vector3 At, int Stuck)>();
+        for (var n = 0; n < 40; n++)
+        {
+            Live(1);
+            foreach (var z in WastelandZombies.Everybody.Where(static z => z is { Stands: true, Afloat: false }))
+            {
+                Assert.DoesNotContain(walls, w => w.To(z.At) <= 0);
+                var (at, stuck) = last.GetValueOrDefault(z);
+                stuck = Gait(z) && Vector3.Distance(at, z.At) < (z.state is "Jog" or "Run" ? 0.03f : 0.002f) ? stuck + 1 : 0;
+                Assert.True(stuck < 4, $"{z.act}, {z.state} at {z.At}");
+                last[z] = (z.At, stuck);
+            }
+        }
+
+        static bool Gait(WastelandZombies.Zombie z) => z.state is "Walk" or "Jog" or "Run" or "Crawl" && z.anim.Speed > 0 && z.howl <= 0;
+    }
+
+    [Fact]
+    public void AtNightTheyFillTheMainRoadFromEndToEnd()
+    {
+        Fill(Tool.Path, 26, 45, 40, 2);
+        Fill(Tool.House, 28, 40, 16, 5);
+        island.Rebuild();
+        clock.hour = 23;
+        Live(90);
+        for (var x = -20; x < 8; x += 4)
+        {
+            var there = WastelandZombies.Everybody.Count(z => z.Here && z.At.Z is > -3 and < -1 && z.At.X >= x && z.At.X < x + 4);
+            Assert.True(there > 1, $"{there} from {x} on");
         }
     }
 

@@ -16,8 +16,5 @@ public sealed class Siege : Wasteland
         // Until those who rise far outside have come in
         for (var n = 0; n < 4; n++) Live();
         Console.WriteLine($"{look.Hour} h: {WastelandZombies.Stats()}");
-        var h = new int[40];
-        foreach (var z in WastelandZombies.Everybody) if (z.Here && z.At.Z is > -5.3f and < -2.7f && Math.Abs(z.At.X) < 19) h[(int)(z.At.X + 20)]++;
-        Console.WriteLine(string.Join("", h.Select(k => k == 0 ? "." : k > 9 ? "#" : k.ToString())) + " " + WastelandLook.Blood + " " + Clock.SceneTime);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class LabPieces
                 p.wood = k - 1;
                 Lab.history.Changed();
             });
-        if (e is { HasPrefab: true }) AddLook(rows, p);
+        if (e is { HasPrefab: true, prefab: { } model }) AddLook(rows, p, model);
         if (p.free) AddFreeSliders(rows, p);
         rows.Slide("大小", p.scale, 0.5f, 2, v =>
         {
@@ -41,15 +41,15 @@ public sealed partial class LabPieces
     }
 
     /// <summary>What the years have done to a piece of the ruined world, and the paint of cars.</summary>
-    void AddLook(LabRows rows, BuildLab.LabProp p)
+    void AddLook(LabRows rows, BuildLab.LabProp p, SceneObject model)
     {
-        if (PieceLook.HasPaint(p.copy))
+        if (PieceLook.HasPaint(model))
         {
             var row = rows.Add("车漆");
             foreach (var paint in PieceLook.Paints) row.Swatch(Colours.Parse(paint), p.paint, colour => Paint(colour));
             row.Chip("原样", p.paint.A <= 0, () => Paint(default));
         }
-        foreach (var (knob, value) in PieceLook.Knobs(p.copy))
+        foreach (var (knob, value) in PieceLook.Knobs(model))
             rows.Slide(PieceLook.Names[(int)knob], float.IsNaN(p.look[(int)knob]) ? value : p.look[(int)knob], 0, 1, v =>
             {
                 p.look[(int)knob] = v;

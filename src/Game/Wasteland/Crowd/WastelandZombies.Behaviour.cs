@@ -27,7 +27,7 @@ public sealed partial class WastelandZombies
 
     static void Trip(Zombie z)
     {
-        z.trip = 4.4f;
+        (z.trip, z.fieldKey) = (4.4f, -1);
         Strike(z, "Fall", 1.1f, 0);
     }
 
@@ -164,7 +164,6 @@ public sealed partial class WastelandZombies
         }
         if (z.trip <= 1.6f) Play(z, "GetUp", 1);
         if (z.trip > 0 || z.hunting) return;
-        z.fieldKey = -1;
         if (Rooted(z.act) && Vector3.DistanceSquared(Flat(z.At), Flat(z.homeAt)) > 0.0009f)
         {
             // What he was busy with is over there.
@@ -198,15 +197,16 @@ public sealed partial class WastelandZombies
                     to = Flat(z.target - z.At);
                     if (to.LengthSquared() < 0.0025f)
                     {
-                        if (z.act == Do.Wander) Play(z, "Idle", 0.6f);
+                        Rest(z);
                         return;
                     }
                 }
                 var pace = z.speed * (1 + z.limp * 0.6f * MathF.Sin(MathF.PI * (1.6f * Now + 10 * z.phase)));
                 if (Go(z, to, pace, z.act == Do.Crawl ? "Crawl" : "Walk", 60, dt)) break;
-                // Before a new wall he turns back.
+                // Before a new wall he stands for a while and turns back.
                 var back = Closed(z.open) ? CellOf(z.At - Maths.Normalise(to)) : z.open;
                 (z.target, z.ci, z.cj) = (Middle(back), back % N, back / N);
+                z.reel = Rest(z);
                 break;
             case Do.Sway:
                 if (After(ref z.timer, dt))
@@ -245,6 +245,14 @@ public sealed partial class WastelandZombies
                 Wade(z, dt);
                 break;
         }
+    }
+
+    /// <summary>Stands still; for how many seconds when he had wanted to go on.</summary>
+    static float Rest(Zombie z)
+    {
+        if (z.act == Do.Crawl) z.anim.Speed = 0;
+        else Play(z, "Idle", 0.6f);
+        return 1 + 2 * z.phase;
     }
 
     /// <summary>Counts down; true once the time is over.</summary>
@@ -294,9 +302,12 @@ public sealed partial class WastelandZombies
         var step = MathF.Min(far, pace * dt);
         var next = Past(z.At + to * (step / far));
         Turn(z, YawOf(to), turns * dt);
-        if (Barred(z, z.At, next) || Vector3.Dot(next - z.At, to) < 0.5f * step * far) return false;
+        if (Barred(z.open, z.At, next) || Vector3.Dot(next - z.At, to) < 0.5f * step * far) return false;
         z.At = next with { Y = Ground(terrain, next) };
         Play(z, gait, pace / Covers(gait));
+        if (Vector3.DistanceSquared(Flat(z.At), Flat(z.mark)) > 0.02f) (z.mark, z.walked) = (z.At, 0);
+        // Whoever gets no farther stands for a while.
+        else if ((z.walked += step) > 0.4f) (z.walked, z.reel) = (0, Rest(z));
         return true;
     }
 

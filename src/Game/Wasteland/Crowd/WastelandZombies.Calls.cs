@@ -66,27 +66,13 @@ public sealed partial class WastelandZombies
             if (!z.Here || z.Afloat || z.sink > 0 || z.trip > 0.8f || d > radius) continue;
             var n = d > 0.01f ? away / d : Vector3.UnitZ;
             z.thrownFrom = z.At;
-            z.thrownTo = crowd.Thrown(z, n, (1 - d / (1.4f * radius)) * push);
+            var to = crowd.Reach(z.At, z.At + (1 - d / (1.4f * radius)) * push * n, ref z.open);
+            z.thrownTo = to with { Y = Ground(crowd.terrain, to) };
             z.Turn(YawOf(-n));
             Trip(z);
             count++;
         }
         return count;
-    }
-
-    /// <summary>How far somebody flies before a wall or a bank stops him.</summary>
-    Vector3 Thrown(Zombie z, Vector3 way, float far)
-    {
-        const float Stride = 0.05f;
-        var at = z.At;
-        for (var gone = 0f; gone < far; gone += Stride)
-        {
-            var next = at + way * MathF.Min(Stride, far - gone);
-            if (blocked[CellOf(next)] || Barred(z, at, next) || Past(next) != next) break;
-            at = next;
-            if (!Closed(CellOf(at))) z.open = CellOf(at);
-        }
-        return at with { Y = Ground(terrain, at) };
     }
 
     /// <summary>A strong light makes everybody within a radius reel; how many.</summary>

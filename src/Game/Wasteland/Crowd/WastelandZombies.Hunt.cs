@@ -58,7 +58,9 @@ public sealed partial class WastelandZombies
     Vector3? PlaceAt(Zombie z, Vector3 goal, bool warm, Footing? wall)
     {
         var k = Maths.Repeat(7.3f * z.phase, 1);
-        float far = 0.14f + 0.62f * k, a = 37 * z.phase;
+        // Those whom nothing calls stand all over the street.
+        var spread = warm || z.heard is not null ? 0.62f : 1.3f;
+        float far = 0.14f + spread * k, a = 37 * z.phase;
         var from = Flat(z.At - goal);
         if (z.followsFlare && from.Length() > 0.1f) (a, far) = (MathF.Atan2(from.Z, from.X), MathF.Max(far, 0.6f));
         if (warm) far = MathF.Max(far, FireRoom + 0.06f);
@@ -136,7 +138,6 @@ public sealed partial class WastelandZombies
     /// <summary>Nothing draws him any more. Who had a place walks back to it, the others stay on the road where they are.</summary>
     void GoBack(Zombie z, float dt)
     {
-        if (Start(z) is var open && open != CellOf(z.At) && Go(z, Flat(Middle(open) - z.At), 0.07f, "Walk", 220, dt)) return;
         if (Rooted(z.homeAct) && !Closed(CellOf(z.homeAt)))
         {
             var to = Flat(z.homeAt - z.At);
@@ -155,7 +156,10 @@ public sealed partial class WastelandZombies
             // A day is short, and the way may be long.
             var (gait, pace) = to.LengthSquared() > 1 ? ("Jog", 0.2f) : ("Walk", 0.07f);
             if (Step(z, z.homeAt, z.homeAt) && Go(z, Flat(z.target - z.At), pace, gait, 220, dt)) return;
+            // Something new stands in his way.
+            z.homeAct = Do.Wander;
         }
+        if (Start(z) is var open && open != CellOf(z.At) && Go(z, Flat(Middle(open) - z.At), 0.07f, "Walk", 220, dt)) return;
         var cell = CellOf(z.At);
         (z.hunting, z.ci, z.cj) = (false, cell % N, cell / N);
         z.act = z.homeAct != Do.Sway && WastelandRoads.IsRoad(z.ci, z.cj) ? Do.Wander : Do.Sway;

@@ -23,7 +23,7 @@ public sealed partial class WastelandZombies
 
     void Fill(World w, IslandTerrain t)
     {
-        terrain = t;
+        (world, terrain) = (w, t);
         kit ??= Res.Load<ZombieKit>("WastelandZombies");
         CloseCells(w);
         HearNewLots();
@@ -108,7 +108,7 @@ public sealed partial class WastelandZombies
         var r = new Noise.Rng(roads * 0.0001f + 0.71f);
         foreach (var z in dead)
         {
-            if (!z.Here || z.Afloat || !Closed(Start(z)) && !(z.homeAct is Do.Push or Do.Sit && !z.hunting && Alone(z))) continue;
+            if (!z.Here || z.Afloat || !blocked[CellOf(z.At)] && !Closed(Start(z)) && !(z.homeAct is Do.Push or Do.Sit && !z.hunting && Alone(z))) continue;
             var k = PickRoad(ref r);
             if (k < 0) continue;
             (z.state, z.act, z.hunting, z.ci, z.cj) = (null, Do.Wander, false, k % N, k / N);
@@ -354,6 +354,7 @@ public sealed partial class WastelandZombies
         };
         z.Turn(yaw);
         (z.homeAt, z.homeAct, z.homeYaw) = (z.At, z.act, yaw);
+        z.thrownTo = z.thrownFrom;
         Begin(z);
         z.anim.Advance(z.phase * 3);
     }

@@ -46,14 +46,16 @@ public sealed partial class WastelandZombies
     int Start(Zombie z) => CellOf(z.At) is var cell && walled[cell] && !Closed(z.open) ? z.open : cell;
 
     /// <summary>Whether a step ends in a house or a pond, or in a wall. There is room up to the wall itself, but no gap leads past it.</summary>
-    bool Barred(Zombie z, Vector3 from, Vector3 to)
+    /// <param name="open">The last cell on the way in which nothing stood.</param>
+    bool Barred(int open, Vector3 from, Vector3 to)
     {
         const float Room = 0.1f;
         int before = CellOf(from), cell = CellOf(to);
         // He may have come across a corner.
-        var asCame = Math.Abs(cell % N - z.open % N) + Math.Abs(cell / N - z.open / N) <= 1;
-        if (walled[before] && cell != before && !asCame && !Closed(z.open)) return true;
-        if (!walled[cell]) return blocked[cell] && !Closed(before);
+        var asCame = Math.Abs(cell % N - open % N) + Math.Abs(cell / N - open / N) <= 1;
+        if (walled[before] && cell != before && !asCame && !Closed(open)) return true;
+        if (blocked[cell]) return !blocked[before];
+        if (!walled[cell]) return false;
         foreach (var wall in standing)
             if (wall.To(to) is var near && near < Room && near < wall.To(from)) return true;
         return false;
@@ -102,28 +104,51 @@ public sealed partial class WastelandZombies
         crowd.handFires.AddRange(fires);
         crowd.standing.Clear();
         crowd.standing.AddRange(walls);
-        // Nobody stays in a wall that was set onto him.
-        foreach (var wall in walls)
-            foreach (var z in crowd.dead)
-                if (z.Stands && !z.Afloat && wall.To(z.At) <= 0 && wall.Clear(z.At, Shoulder) is var beside && !crowd.blocked[CellOf(beside)]) z.At = beside with { Y = Ground(crowd.terrain, beside) };
+        if (walls.Count == 0) return;
+        foreach (var z in crowd.dead)
+            if (z.Stands && !z.Afloat && crowd.RoomAt(z.At) <= 0) crowd.StepAside(z);
+    }
+
+    /// <summary>How far the nearest wall is that the player has placed.</summary>
+    float RoomAt(Vector3 p)
+    {
+        var room = float.PositiveInfinity;
+        foreach (var wall in standing) room = MathF.Min(room, wall.To(p));
+        return room;
+    }
+
+    /// <summary>Nobody stays in a wall that was set onto him.</summary>
+    void StepAside(Zombie z)
+    {
+        for (var far = 0.1f; far < 2; far += 0.1f)
+            for (var turn = 0; turn < 360; turn += 45)
+            {
+                var at = z.At + far * Ahead(turn);
+                if (blocked[CellOf(at)] || RoomAt(at) < Shoulder) continue;
+                z.At = at;
+                SetDown(z);
+                // What he was busy with is over there.
+                if (Rooted(z.act)) (z.hunting, z.act) = (true, Do.Wander);
+                return;
+            }
     }
 
     void ForgetFields()
     {
         foreach (var field in fields.Values) spareFields.Push(field);
         fields.Clear();
+        // The cell they were on their way to may be closed by now.
+        foreach (var z in dead) z.fieldKey = -1;
     }
 
     /// <summary>
     /// For each cell the number of steps to a goal. A house or a wall can be a goal too: the way leads to its nearest side. Who
     /// stands too near to water is led away from it first.
     /// </summary>
-    public static int Misses; //TMP
     int[] FieldTo(int goal)
     {
         if (fields.TryGetValue(goal, out var field)) return field;
         if (fields.Count >= MostFields) ForgetFields();
-        Misses++; //TMP
         field = spareFields.Count > 0 ? spareFields.Pop() : new int[N * N];
         Array.Fill(field, Unreached);
         field[goal] = 0;
@@ -183,30 +208,49 @@ public sealed partial class WastelandZombies
     bool Step(Zombie z, Vector3 goal, Vector3 place)
     {
         var key = CellOf(goal);
-        var field = FieldTo(key);
-        var here = Start(z);
-        // The way to a wall may lead through the cells of others.
-        if (CellOf(z.At) is var cell && field[cell] < field[here]) here = cell;
-        var best = field[here];
-        // The last steps may lead through the corner of a cell that lies farther away.
-        if (best <= 1 || here == CellOf(place) || best == 2 && z.target == place)
-        {
-            (z.fieldKey, z.target) = (-1, place);
-            return true;
-        }
-        if (here != CellOf(z.At))
-        {
-            (z.fieldKey, z.target) = (-1, Middle(here));
-            return true;
-        }
         if (z.fieldKey == key && Vector3.DistanceSquared(Flat(z.target), Flat(z.At)) > 0.0025f) return true;
-        var next = -1;
-        for (var side = 0; side < 4; side++)
-            if (Beside(here, side) is >= 0 and var k && field[k] < best) (best, next) = (field[k], k);
-        if (next < 0) return false;
-        (z.fieldKey, z.target) = (key, Cell(next % N, next / N, rng));
-        rng.Next();
+        var field = FieldTo(key);
+        int here = Start(z), cell = CellOf(z.At);
+        // The way to a wall may lead through the cells of others.
+        if (field[cell] < field[here]) here = cell;
+        var best = field[here];
+        if (best <= 1 || best < 4 && Sees(z, place)) z.target = place;
+        else if (here != cell) z.target = Middle(here);
+        else
+        {
+            var next = -1;
+            for (var side = 0; side < 4; side++)
+                if (Beside(here, side) is >= 0 and var k && field[k] < best) (best, next) = (field[k], k);
+            if (next < 0) return false;
+            z.target = Past(Cell(next % N, next / N, rng));
+            rng.Next();
+        }
+        z.fieldKey = key;
         return true;
+    }
+
+    /// <summary>Nothing stands between somebody and a place.</summary>
+    bool Sees(Zombie z, Vector3 place)
+    {
+        var open = z.open;
+        return Vector3.DistanceSquared(Reach(z.At, place, ref open), Flat(place)) < 0.0001f;
+    }
+
+    /// <summary>How far a straight way leads before a wall or a bank.</summary>
+    Vector3 Reach(Vector3 from, Vector3 to, ref int open)
+    {
+        const float Stride = 0.05f;
+        var at = Flat(from);
+        var way = Flat(to) - at;
+        var steps = (int)(way.Length() / Stride) + 1;
+        for (var n = 0; n < steps; n++)
+        {
+            var next = at + way / steps;
+            if (blocked[CellOf(next)] || Barred(open, at, next) || Past(next) != next) break;
+            at = next;
+            if (!Closed(CellOf(at))) open = CellOf(at);
+        }
+        return at;
     }
 
     /// <summary>Sends a road walker on: mostly ahead, sometimes around a corner, back only at a dead end.</summary>
@@ -247,35 +291,38 @@ public sealed partial class WastelandZombies
             packFire[j] = true;
             if (Now < siegeEnd) packGoal[j] = besieged;
             else if (u < 0.7f && handFires.Count > 0) packGoal[j] = Pick(handFires);
-            else if (u < 0.35f && WastelandDressing.Fires.Count > 0) packGoal[j] = Pick(WastelandDressing.Fires);
+            else if (u < 0.15f && WastelandDressing.Fires.Count > 0) packGoal[j] = Pick(WastelandDressing.Fires);
             else
             {
                 packFire[j] = false;
-                if (FindFront(out var front)) packGoal[j] = front;
+                packGoal[j] = FindFront(j);
             }
         }
     }
 
-    /// <summary>Somewhere along the front of a house, where they are seen: on a main road if there is one, and rather near to what the player looks at.</summary>
-    bool FindFront(out Vector3 found)
+    /// <summary>
+    /// Somewhere along the front of a house: near to what the player looks at, for a large town has more streets than they
+    /// could fill, on a main road if there is one, and as far from the other packs as some tries find.
+    /// </summary>
+    Vector3 FindFront(int pack)
     {
-        found = default;
+        var (found, best) = (packGoal[pack], 0f);
         var view = Scene.MainCamera?.Object.Get<IslandCamera>()?.target ?? default;
         var lots = WastelandTown.Lots;
-        var (nearest, seen) = (float.PositiveInfinity, 0);
-        for (var n = 0; n < 80 && seen < 4 && lots.Count > 0; n++)
+        for (var n = 0; n < 100 && lots.Count > 0; n++)
         {
             var lot = Pick(lots);
             if (!Front(lot, 0.05f, out var at, out var f)) continue;
             var along = new Vector3(f.Z, 0, -f.X);
             at += along * ((rng.Next() - 0.5f) * MathF.Abs(Vector3.Dot(lot.size, along)));
+            float gap = N;
+            for (var other = 0; other < pack; other++) gap = MathF.Min(gap, Vector3.Distance(at, packGoal[other]));
             int k = CellOf(at), i = k % N, j = k / N;
-            var main = WastelandRoads.IsRoad(i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main;
-            if (main) seen++;
-            var far = Vector3.Distance(at, view) + (main ? 0 : 2 * N);
-            if (far < nearest) (found, nearest) = (at, far);
+            if (WastelandRoads.Road(world, i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main) gap += N;
+            if (Vector3.Distance(at, view) < 10) gap += 2 * N;
+            if (gap > best) (found, best) = (at, gap);
         }
-        return nearest < float.PositiveInfinity;
+        return found;
     }
 
     /// <summary>What draws somebody now: a call, or at night the goal of his pack.</summary>
@@ -305,16 +352,24 @@ public sealed partial class WastelandZombies
             (goal, warm) = (packGoal[pack], packFire[pack]);
         }
         if (!z.followsFlare && shun[CellOf(goal)]) return false;
-        if (FieldTo(CellOf(goal))[Start(z)] != Unreached) return true;
+        if (FieldTo(CellOf(goal))[Start(z)] != Unreached)
+        {
+            z.wall = null;
+            return true;
+        }
 
         // Shut out: by walls that can be battered, or for good
         (warm, z.followsFlare) = (false, false);
-        nearest = float.PositiveInfinity;
-        foreach (var wall in standing)
+        if (z.wall is not { } before || WallAt(before) is null)
         {
-            var at = new Vector3(wall.At.X, z.At.Y, wall.At.Y);
-            if (Vector3.Distance(at, z.At) is var d && d < nearest) (nearest, goal) = (d, at);
+            (z.wall, nearest) = (null, float.PositiveInfinity);
+            foreach (var wall in standing)
+            {
+                var at = new Vector3(wall.At.X, z.At.Y, wall.At.Y);
+                if (Vector3.Distance(at, z.At) is var d && d < nearest) (nearest, z.wall) = (d, at);
+            }
         }
-        return nearest < float.PositiveInfinity;
+        goal = z.wall ?? default;
+        return z.wall is not null;
     }
 }

@@ -49,6 +49,13 @@ public sealed partial class WastelandZombies : Component
         /// <summary>Where the call comes from that he follows.</summary>
         public Vector3? heard;
 
+        /// <summary>The wall that shuts him out, for which he has set out.</summary>
+        public Vector3? wall;
+
+        /// <summary>Where he was when he last got on, and how far he has walked since.</summary>
+        public Vector3 mark;
+        public float walked;
+
         public int fieldKey = -1, dance = -1, body = -1;
 
         /// <summary>Where a blast throws it from and to.</summary>
@@ -86,6 +93,7 @@ public sealed partial class WastelandZombies : Component
 
     readonly List<Zombie> dead = [];
     ZombieKit? kit;
+    World world = null!;
     IslandTerrain terrain = null!;
 
     /// <summary>For all that is not part of the town: it may go another way each time.</summary>

@@ -85,9 +85,16 @@ public sealed partial class WastelandLife
         (b.Right.LocalRotation, b.Right.LocalScale) = (Rotation.Euler(0, 0, roll), new Vector3(wide, 1, 0.5f));
     }
 
+    /// <summary>What the vultures fly around.</summary>
+    Vector2? circled;
+
     void Circle(float time)
     {
-        var middle = WastelandDressing.BloodSpots is [var spot, ..] ? new Vector2(spot.X, spot.Z) : Middle;
+        var wanted = WastelandDressing.BloodSpots is [var spot, ..] ? new Vector2(spot.X, spot.Z) : Middle;
+        // Over bare land they follow the view, but in their own time.
+        var middle = circled ?? wanted;
+        if (Vector2.Distance(middle, wanted) is var far && far > 0) middle = Vector2.Lerp(middle, wanted, MathF.Min(1, 0.3f * Clock.Step / far));
+        circled = middle;
         var shown = 1 - WastelandLook.Blood > 0.4f && WastelandWeather.Dust < 0.5f;
         for (var i = 0; i < vultures.Count; i++)
         {
