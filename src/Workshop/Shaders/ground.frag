@@ -205,8 +205,7 @@ void main()
     // The bed under the water
     if (p.y < 0.0)
     {
-        // Away from the shore it is overgrown, also where it rises.
-        float deep = ragged * 0.12 - p.y + 0.8 * smoothstep(0.5, 1.3, textureLod(_IslandHeight, VertexMap(p.xz), 0.0).g);
+        float deep = Depth(p.xz, -p.y) + ragged * 0.12;
         vec3 bed = mix(_GroundPal[2].rgb, _GroundPal[3].rgb, smoothstep(0.04, 0.75, deep));
         bed = mix(_GroundPal[1].rgb, bed, smoothstep(0.0, 0.12, deep));
         c = mix(c, bed * (1.0 + mid.x * 0.4 + fine.x * 0.25), smoothstep(0.0, 0.05, -p.y));

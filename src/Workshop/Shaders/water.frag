@@ -116,9 +116,8 @@ void main()
     float through = away * max(gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0, 0.0);
     path = min(path, through);
     float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
-    // Each colour goes down as far as the water lets it. Only along the shore it is pale, or a shoal would glow like a lamp.
-    float dark = max(deep, 0.8 * smoothstep(0.5, 1.3, land));
-    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, dark + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
+    // Each colour goes down as far as the water lets it.
+    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, Depth(p.xz, deep) + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
     // Washes many metres wide, as wet paint dries
     vec4 wide = Brush(p.xz * 0.021), patch_ = Brush(p.xz * 0.067 + 0.2), dabs = Brush(p.xz * 0.55 + _Time.y * 0.006);
     float wash = wide.x + 0.5 * patch_.z;
