@@ -319,7 +319,7 @@ public sealed partial class WastelandZombies
             for (var other = 0; other < pack; other++) gap = MathF.Min(gap, Vector3.Distance(at, packGoal[other]));
             int k = CellOf(at), i = k % N, j = k / N;
             if (WastelandRoads.Road(world, i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main) gap += N;
-            if (Vector3.Distance(at, view) < 10) gap += 2 * N;
+            if (Vector3.Distance(at, view) < 20) gap += 2 * N;
             if (gap > best) (found, best) = (at, gap);
         }
         return found;
