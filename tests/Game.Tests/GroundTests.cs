@@ -196,6 +196,12 @@ public class GroundTests
         Assert.NotEmpty(Streams.Paths(w));
         foreach (var p in Streams.Paths(w).SelectMany(static path => path))
             Assert.DoesNotContain(coast.pos.Span.ToArray(), rock => new Vector2(rock.X - p.X, rock.Z - p.Z).Length() < 0.12f && rock.Y > MathF.Max(p.Y, 0) + 0.05f);
+        var water = Streams.Build(w, terrain, null, [])!.Get<Vector3>(VertexAttribute.Position);
+        foreach (var path in Streams.Paths(w))
+        {
+            var way = Maths.Normalise((path[^1] - path[^4]) with { Y = 0 });
+            Assert.Contains(water, p => Vector3.Dot(p - path[^1], way) > 0.4f);
+        }
     }
 
     /// <summary>The town builds a piece only when its number changes, and traces coasts only when that of their shape does.</summary>

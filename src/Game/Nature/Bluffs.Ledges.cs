@@ -6,7 +6,7 @@ public sealed partial class Bluffs
     /// <summary>How far out a row stands, how high its blocks are at least and at most, 1 being the land, and how many of them are left.</summary>
     static readonly (float Out, float Least, float Most, float Left)[] rows =
     [
-        (0.10f, 0.85f, 1.25f, 0.88f),
+        (0.15f, 0.85f, 1.25f, 1),
         (0.27f, 0.15f, 0.95f, 0.65f),
         (0.44f, 0.02f, 0.25f, 0.45f),
     ];
@@ -14,8 +14,24 @@ public sealed partial class Bluffs
     /// <summary>So near to its mouth a stream has worn the rock away.</summary>
     const float Worn = 0.5f;
 
-    /// <summary>How deep the rock goes.</summary>
-    const float Root = -0.9f;
+    /// <summary>
+    /// A block from its foot to its top: how far below the crack between its beds, how far from there to the top, how wide, and how much
+    /// of the sky it sees.
+    /// </summary>
+    static readonly (float Below, float Above, float Wide, float Open)[] profile =
+    [
+        (1.10f, 0.00f, 1.10f, 0.10f),
+        (0.22f, 0.00f, 1.04f, 0.70f),
+        (0.04f, 0.00f, 1.02f, 0.80f),
+        (0.00f, 0.00f, 0.96f, 0.55f),
+        (0.00f, 0.35f, 1.00f, 0.80f),
+        (0.00f, 0.80f, 0.95f, 0.90f),
+        (0.00f, 1.00f, 0.82f, 1.00f),
+        (0.00f, 1.00f, 0.60f, 1.00f),
+    ];
+
+    /// <summary>Where in it the crack is; many blocks are whole.</summary>
+    const int Crack = 3;
 
     static readonly Color Lichen = Geo.Hex("#8f8b74");
 
@@ -35,21 +51,20 @@ public sealed partial class Bluffs
             {
                 // A block depends on its place alone: whoever changes the coast elsewhere finds it as it was.
                 var r = new Noise.Rng(Noise.Hash(Maths.Round(16 * cuts[from].At.X), Maths.Round(16 * cuts[from].At.Y), 229 + row) + 0.0001f);
-                to = Math.Min(from + 1 + (int)(2.8f * r.Next()), cuts.Length - 1);
+                to = Math.Min(from + 2 + (int)(2.5f * r.Next()), cuts.Length - 1);
                 // A stream runs out between two of them.
-                for (var k = to - 1; k > from; k--)
-                    if (cuts[k].Mouth > Worn) to = k;
-                if (r.Next() >= rows[row].Left) continue;
+                for (var k = to; k >= from; k--)
+                    if (cuts[k].Mouth > Worn) to = Math.Max(k - 1, from + 1);
+                if (r.Next() >= rows[row].Left || to - from < 2) continue;
                 var firm = 1f;
                 for (var k = from; k <= to; k++) firm = MathF.Min(firm, cuts[k].Stands * Maths.SmoothStep(0.25f, 0.7f, cuts[k].Rock));
-                if (firm >= 0.4f && MathF.Min(cuts[from].Mouth, cuts[to].Mouth) < Worn) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
+                if (firm >= 0.4f) blocks.Add(new Block(cuts.AsMemory(from, to + 1 - from), row, firm, r));
             }
         return blocks;
     }
 
     /// <summary>
-    /// Two beds, of which the sea has worn back the upper one, a blunt edge, and a flat top that runs into the land. Where it broke off at
-    /// its ends, the rock is lower and stands back.
+    /// One bed or two that bulge between the cracks around them, with worn edges and a few broken faces. Its sides and its top run into the land.
     /// </summary>
     void Build(GeoBuilder g, in Block block)
     {
@@ -57,80 +72,83 @@ public sealed partial class Bluffs
         var (row, firm, r) = (block.Row, block.Firm, block.Chance);
         var (standard, least, most, _) = rows[row];
         var tall = least + (most - least) * MathF.Pow(r.Next(), row == 0 ? 3 : 1);
-        var far = standard + 0.16f * (r.Next() - 0.5f);
+        var far = standard + 0.16f * (r.Next() - 0.5f) - 0.1f * (1 - firm);
         var tilt = 0.07f * (r.Next() - 0.5f);
         var turn = 0.16f * (r.Next() - 0.5f);
-        var worked = r.Next() < 0.45f ? 1 : 0;
+        var lean = 0.3f * (r.Next() - 0.5f);
+        var whole = r.Next() < 0.5f;
+        var step = whole ? 0 : 0.2f * r.Next();
         var sunk = 0.4f * (1 - firm);
-        // A narrow one that stood out of the others would be a thorn, and beside a stream they lie low.
-        if (cuts.Length == 2) tall = MathF.Min(tall, 1.05f);
-        foreach (var cut in cuts) tall = MathF.Min(tall, Maths.Lerp(most, 0.75f, cut.Mouth));
+        var behind = row == 0 ? -0.3f : rows[row - 1].Out - 0.32f;
 
-        // A stream has taken some of its end, and beside each end it is whole again.
-        int last = cuts.Length - 1, count = cuts.Length + 2;
-        Span<float> places = stackalloc float[count];
-        for (var k = 1; k < last; k++) places[k + 1] = k;
-        (places[0], places[^1]) = (Gone(cuts[0], cuts[1]), last - Gone(cuts[last], cuts[last - 1]));
-        places[1] = Maths.Lerp(places[0], MathF.Min(places[^1], 1), 0.2f + 0.2f * r.Next());
-        places[^2] = Maths.Lerp(places[^1], MathF.Max(places[0], last - 1), 0.2f + 0.2f * r.Next());
+        // The water may lie on either side of the line.
+        var last = cuts.Length - 1;
+        Vector2 along = cuts[last].At - cuts[0].At, ahead = cuts[0].Outward;
+        var (start, end) = along.X * ahead.Y > along.Y * ahead.X ? (last, 0) : (0, last);
 
-        Span<Vector3> foot = stackalloc Vector3[count], bed = stackalloc Vector3[count], ledge = stackalloc Vector3[count];
-        Span<Vector3> edge = stackalloc Vector3[count], rim = stackalloc Vector3[count], back = stackalloc Vector3[count];
-        for (var k = 0; k < count; k++)
+        // Each column leads up from the foot to the top; the first and the last stand in the land or in the row behind.
+        const int Columns = 11;
+        Span<Vector3> points = stackalloc Vector3[Columns * profile.Length];
+        for (var k = 0; k < Columns; k++)
         {
-            var cut = Cut.Between(cuts, places[k]);
-            var side = 2 * places[k] / last - 1;
-            var broken = k == 0 || k == count - 1 ? 0.25f + 0.45f * r.Next() : 0;
-            var top = tall * cut.High + tilt * side - sunk + 0.04f * (r.Next() - 0.5f);
+            var (sin, cos) = MathF.SinCos(MathF.PI * k / (Columns - 1));
+            float side = -MathF.CopySign(MathF.Pow(MathF.Abs(cos), 0.52f), cos), front = MathF.Pow(MathF.Max(sin, 0), 0.52f);
+            var cut = At(cuts, side);
+            var top = tall * cut.High + tilt * side - sunk - 0.08f * (1 - front);
             // The same beds run through all blocks.
             var seam = MathF.Min(cut.High * (0.38f + 0.3f * Noise.Value2(0.4f * cut.At.X, 0.4f * cut.At.Y, 231)) - sunk, top - 0.07f);
-            top = Maths.Lerp(top, seam + 0.03f, broken);
-            var away = (far + turn * side + 0.06f * (r.Next() - 0.5f)) * (1 - 0.75f * cut.Mouth) - 0.1f * (1 - firm) - 0.2f * broken;
-            float worn = 0.02f + 0.02f * r.Next(), step = worked * (0.03f + 0.04f * r.Next());
-            foot[k] = Point(cut, away + 0.12f, Root);
-            bed[k] = Point(cut, away + 0.02f, seam);
-            ledge[k] = Point(cut, away - step, seam + 0.015f);
-            edge[k] = Point(cut, away - step - 0.02f, top - worn);
-            rim[k] = Point(cut, away - step - 0.02f - 1.3f * worn, top);
-            var behind = row == 0 ? -0.24f - 0.12f * r.Next() : rows[row - 1].Out - 0.2f;
-            back[k] = Point(cut, behind, row == 0 ? MathF.Min(top, t.HeightAt(cut.At.X + behind * cut.Outward.X, cut.At.Y + behind * cut.Outward.Y) - 0.04f) : top + 0.01f);
+            for (var v = 0; v < profile.Length; v++)
+            {
+                var (below, above, wide, _) = profile[v];
+                wide += 0.08f * (r.Next() - 0.5f) - (above > 0 ? step : 0) + (whole && v == Crack ? 0.05f : 0);
+                var y = seam - below + above * (top - seam) + 0.03f * (r.Next() - 0.5f);
+                cut = At(cuts, wide * side + lean * (y - seam));
+                var away = v == profile.Length - 1 ? behind : Maths.Lerp(behind, far + turn * side, front * wide);
+                var at = cut.At + away * cut.Outward;
+                if (row == 0 && away < -0.15f) y = MathF.Min(y, t.HeightAt(at.X, at.Y) - 0.04f);
+                points[k + Columns * v] = new Vector3(at.X, y, at.Y);
+            }
         }
-
-        Color bare = Geo.Vary(Lichen, r.Next(), 0.2f), above = row == 0 ? Geo.Mix(bare, t.ColourAt(back[0].X, back[0].Z), 0.7f) : bare;
-        for (var k = 0; k < count - 1; k++)
+        for (var n = 0; n < 4; n++)
         {
-            var way = cuts[Math.Min((int)places[k], last - 1)].Outward;
-            var outward = new Vector3(way.X, 0.2f, way.Y);
-            Face(g, [foot[k], foot[k + 1], bed[k + 1], bed[k]], outward, bare, 0.1f, 0.85f);
-            Face(g, [ledge[k], ledge[k + 1], bed[k + 1], bed[k]], Vector3.UnitY, bare, 0.4f, 1);
-            Face(g, [ledge[k], ledge[k + 1], edge[k + 1], edge[k]], outward, bare, 0.55f, 0.9f);
-            Face(g, [edge[k], edge[k + 1], rim[k + 1], rim[k]], outward + Vector3.UnitY, bare, 1, 1);
-            Face(g, [back[k], back[k + 1], rim[k + 1], rim[k]], Vector3.UnitY, above, row == 0 ? 1 : 0.3f, 1);
+            var across = 2 * r.Next() - 1;
+            var up = 1.2f * r.Next() - 0.3f;
+            var deep = 0.03f + 0.08f * r.Next();
+            Break(points, Maths.Normalise(new Vector3(ahead.X - across * ahead.Y, up, ahead.Y + across * ahead.X)), deep);
         }
-        var along = rim[^1] - rim[0];
-        for (var k = 0; k < count; k += count - 1)
+
+        Color bare = Geo.Vary(Lichen, r.Next(), 0.2f), grown = row == 0 ? Geo.Mix(bare, t.ColourAt(points[^1].X, points[^1].Z), 0.7f) : bare;
+        var first = g.Count;
+        for (var n = 0; n < points.Length; n++)
         {
-            var outward = k == 0 ? -along : along;
-            Face(g, [foot[k], back[k] with { Y = Root }, back[k], bed[k]], outward, bare, 0.1f, 0.5f);
-            Face(g, [bed[k], back[k], rim[k], edge[k], ledge[k]], outward, bare, 0.5f, 0.6f);
+            var v = n / Columns;
+            var open = profile[whole && v == Crack ? Crack - 1 : v].Open;
+            g.Corner(points[n], Vector3.Zero, (v < profile.Length - 2 ? bare : grown).WithAlpha(open), IslandTerrain.AllRock);
         }
+        for (var n = first; n < g.Count - Columns; n++)
+        {
+            if ((n - first) % Columns == Columns - 1) continue;
+            Facet(g, n, n + Columns, n + 1);
+            Facet(g, n + 1, n + Columns, n + Columns + 1);
+        }
+        foreach (ref var n in g.nor.From(first)) n = Maths.Normalise(n);
 
-        // How much of the way from one end to the next cut a stream has taken
-        static float Gone(in Cut end, in Cut next) => Maths.Clamp01((end.Mouth - Worn) / MathF.Max(end.Mouth - next.Mouth, 0.01f));
-
-        static Vector3 Point(in Cut cut, float away, float y) => new(cut.At.X + away * cut.Outward.X, y, cut.At.Y + away * cut.Outward.Y);
+        Cut At(ReadOnlySpan<Cut> cuts, float side) => Cut.Between(cuts, Maths.Lerp(start, end, 0.5f + 0.5f * side));
     }
 
-    /// <summary>A flat face of rock. The first two corners lie deepest and see the least of the sky.</summary>
-    static void Face(GeoBuilder g, ReadOnlySpan<Vector3> corners, Vector3 towards, Color colour, float openBelow, float openAbove)
+    /// <summary>Strikes off what stands out farthest on one side.</summary>
+    static void Break(Span<Vector3> points, Vector3 way, float deep)
     {
-        var n = Maths.Normalise(Vector3.Cross(corners[2] - corners[0], corners[^1] - corners[1]));
-        var turned = Vector3.Dot(n, towards) < 0;
-        if (turned) n = -n;
-        var first = g.Count;
-        for (var k = 0; k < corners.Length; k++) g.Corner(corners[k], n, colour.WithAlpha(k < 2 ? openBelow : openAbove), IslandTerrain.AllRock);
-        for (var k = 2; k < corners.Length; k++)
-            if (turned) g.Triangle(first, first + k, first + k - 1);
-            else g.Triangle(first, first + k - 1, first + k);
+        var most = float.MinValue;
+        foreach (var p in points) most = MathF.Max(most, Vector3.Dot(p, way));
+        foreach (ref var p in points) p -= MathF.Max(Vector3.Dot(p, way) - most + deep, 0) * way;
+    }
+
+    /// <summary>A triangle whose corners share their light with those around them, each by its size.</summary>
+    static void Facet(GeoBuilder g, int a, int b, int c)
+    {
+        var n = Vector3.Cross(g.pos[b] - g.pos[a], g.pos[c] - g.pos[a]);
+        foreach (var k in (ReadOnlySpan<int>)[a, b, c]) g.nor[k] += n;
+        g.Triangle(a, b, c);
     }
 }

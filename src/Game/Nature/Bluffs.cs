@@ -169,9 +169,10 @@ public sealed partial class Bluffs
         /// <summary>The height of the land behind it.</summary>
         public float High { get; private init; }
         /// <summary>1 where a stream leaps into the sea.</summary>
-        public float Mouth { get; private init; }
+        public float Mouth { get; }
 
-        public float Sandy => Stands * (1 - Rock);
+        /// <summary>Between rocks that stand close together sand does not stay.</summary>
+        public float Sandy => Stands * Maths.SmoothStep(0.3f, 1, 1 - Rock);
 
         /// <param name="steep">How steeply the land breaks off at each point of the line.</param>
         public Cut(IslandTerrain t, Vector2[] line, float[] steep, int j, List<Vector3> mouths)
@@ -203,8 +204,7 @@ public sealed partial class Bluffs
             Cut a = cuts[from], b = cuts[from + 1];
             return a with
             {
-                At = Vector2.Lerp(a.At, b.At, f), Outward = Vector2.Lerp(a.Outward, b.Outward, f),
-                High = Maths.Lerp(a.High, b.High, f), Mouth = Maths.Lerp(a.Mouth, b.Mouth, f),
+                At = Vector2.Lerp(a.At, b.At, f), Outward = Vector2.Lerp(a.Outward, b.Outward, f), High = Maths.Lerp(a.High, b.High, f),
             };
         }
 

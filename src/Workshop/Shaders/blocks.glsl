@@ -168,5 +168,15 @@ vec2 VertexMap(vec2 xz) { return ((xz + 48.0) * 4.0 + 0.5) / 385.0; }
 
 float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, VertexMap(xz), 0.0).r; }
 
+// How deep water seems to be: away from the shore a shoal is as dark as what lies around it, or it would glow like a lamp.
+float Depth(vec2 xz, float deep)
+{
+    float away = smoothstep(0.5, 1.3, textureLod(_IslandHeight, VertexMap(xz), 0.0).g);
+    // The map of distances does not know land yet that is being drawn.
+    for (int i = 0; i < 8 && 0.8 * away > deep; i++)
+        away = min(away, smoothstep(0.2, 0.0, GroundHeight(xz + 1.1 * vec2(cos(0.785 * float(i)), sin(0.785 * float(i))))));
+    return max(deep, 0.8 * away);
+}
+
 // A number from 0 to 1 that each cell has for itself
 float Chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.547); }

@@ -128,7 +128,10 @@ void main()
     }
 
     // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
-    float shore = (1.0 - quay) * smoothstep(0.50, 0.36, n.y + ragged * 0.2);
+    // Banks of earth and sand are as steep here and there, but never as high.
+    vec2 down = 0.25 * n.xz / max(length(n.xz), 0.001);
+    float high = GroundHeight(p.xz - 0.8 * down) - GroundHeight(p.xz + down);
+    float shore = (1.0 - quay) * smoothstep(0.84, 0.96, high) * smoothstep(0.78, 0.62, n.y + ragged * 0.2);
     // Its border follows the slope as it is lit: whole triangles of rock would show how the ground is made.
     float crag = smoothstep(0.78, 0.50, n.y + ragged * 0.35) * smoothstep(0.97, 0.80, facet);
     float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));
@@ -202,8 +205,7 @@ void main()
     // The bed under the water
     if (p.y < 0.0)
     {
-        // Away from the shore it is overgrown, also where it rises.
-        float deep = ragged * 0.12 - p.y + 0.8 * smoothstep(0.5, 1.3, textureLod(_IslandHeight, VertexMap(p.xz), 0.0).g);
+        float deep = Depth(p.xz, -p.y) + ragged * 0.12;
         vec3 bed = mix(_GroundPal[2].rgb, _GroundPal[3].rgb, smoothstep(0.04, 0.75, deep));
         bed = mix(_GroundPal[1].rgb, bed, smoothstep(0.0, 0.12, deep));
         c = mix(c, bed * (1.0 + mid.x * 0.4 + fine.x * 0.25), smoothstep(0.0, 0.05, -p.y));

@@ -44,5 +44,8 @@ void main()
     float cover = mix(bank * 0.8, mix(0.90, 0.97, white), water) * vColour.a;
     // A fall frays into drops at its sides.
     cover *= mix(1.0, smoothstep(1.05, 0.55, side + 0.9 * abs(threads)), falls);
+    // Of what runs out into the sea only the foam is seen, and a fall strikes it in no line.
+    float sea = smoothstep(0.0, -0.15, GroundHeight(p.xz)) * smoothstep(0.12, 0.0, p.y);
+    cover *= mix(1.0, mix(water * white, smoothstep(-0.02, 0.08, p.y + 0.10 * churned), falls), sea);
     colour = vec4(Air(mix(soil, c, water), p), cover);
 }

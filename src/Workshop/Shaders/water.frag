@@ -113,11 +113,11 @@ void main()
     // Body: clear over the sand, jade, then deep teal
     float path = deep / max(way.y, 0.35);
     // Fish, piles and hulls lie nearer below the surface than the bed.
-    path = min(path, away * max(gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0, 0.0));
+    float through = away * max(gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0, 0.0);
+    path = min(path, through);
     float murk = max(Brightness(_Absorb.rgb), 0.01), hidden = 1.0 - exp(-murk * 2.9 * path);
-    // Each colour goes down as far as the water lets it. Only along the shore it is pale, or a shoal would glow like a lamp.
-    float dark = max(deep, 0.8 * smoothstep(0.5, 1.3, land));
-    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, dark + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
+    // Each colour goes down as far as the water lets it.
+    vec3 body = mix(_Shallow.rgb, _Deep.rgb, clamp(smoothstep(0.05, 0.85, Depth(p.xz, deep) + ripple.y * 0.10) * _Absorb.rgb / murk, 0.0, 1.0));
     // Washes many metres wide, as wet paint dries
     vec4 wide = Brush(p.xz * 0.021), patch_ = Brush(p.xz * 0.067 + 0.2), dabs = Brush(p.xz * 0.55 + _Time.y * 0.006);
     float wash = wide.x + 0.5 * patch_.z;
@@ -171,8 +171,9 @@ void main()
     // Foam runs along the shore in broken lines
     float beat = land * 9.0 - _Time.y * 0.55 + ripple.y * 5.0;
     float broken = dabs.x + Brush(p.xz * 1.6).z * 0.7;
-    float foam = smoothstep(0.075, 0.012, deep + broken * 0.06) * smoothstep(0.55, 0.25, land) * 0.55;
-    foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(-0.05, 0.22, broken) * 0.6);
+    // Before a steep bank the map of heights is too shallow, and there would be whole triangles of foam.
+    float bed = max(deep, through * way.y), foam = smoothstep(0.075, 0.012, bed + broken * 0.06) * smoothstep(0.55, 0.25, land) * 0.55;
+    foam = max(foam, smoothstep(0.62, 0.96, sin(beat)) * smoothstep(0.42, 0.10, land) * smoothstep(0.30, 0.12, bed - 1.4 * land) * smoothstep(-0.05, 0.22, broken) * 0.6);
     foam *= smoothstep(0.0, 0.006, deep + 0.003);
     // In a storm the crests of open water break.
     float crest = sin(dot(p.xz, _Wind.xy) * 2.6 - _Time.y * 1.9 + 5.0 * ripple.y + 3.0 * wide.x);

@@ -138,9 +138,10 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
                 path[k] += clear * new Vector3(dir.X, 0, dir.Y);
                 reach += clear;
                 var lip = MathF.Min(reach, 0.12f + clear);
-                for (var j = 1; j < n; j++)
+                // The first row lies on the lip, or its rock would stand out of the water.
+                for (var j = 0; j < n; j++)
                 {
-                    var f = (float)j / n;
+                    var f = MathF.Max(j, 0.2f) / n;
                     // It leaps off the lip; down a long slope it follows the face.
                     var away = MathF.Max(lip * MathF.Sqrt(f) + 0.04f * MathF.Sin(MathF.PI * f), reach * f);
                     var y = a.Y + (b.Y - a.Y) * Maths.Clamp01(0.7f * f + 0.3f * f * f);
@@ -201,7 +202,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
     /// <summary>Carries the ribbon on into the sea, in which it is lost.</summary>
     static void RunOut(List<Vector3> pts, List<bool> falls)
     {
-        var dir = Maths.Normalise(pts[^1] - pts[^2]) with { Y = 0 };
+        var dir = Maths.Normalise((pts[^1] - pts[^2]) with { Y = 0 });
         for (var n = 0; n < 6; n++)
         {
             pts.Add(pts[^1] + dir * Streams.Step);

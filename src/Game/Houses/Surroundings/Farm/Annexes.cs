@@ -44,7 +44,7 @@ public static partial class Houses
                 var depth = 0.34f + 0.06f * r.N();
                 var height = 0.34f + 0.04f * r.N();
                 if (site.kind == AnnexKind.Woodshed) Woodshed(P, F, ground, aside, width, depth, height, r);
-                else Shed(P, F, aside, width, depth, height, r);
+                else Shed(P, F, ground, aside, width, depth, height, r);
                 break;
         }
     }
@@ -119,11 +119,14 @@ public static partial class Houses
     }
 
     /// <summary>A small walled shed with a tiled lean-to roof.</summary>
-    static void Shed(HouseParts P, in Matrix4x4 F, float aside, float width, float depth, float height, Rand r)
+    static void Shed(HouseParts P, in Matrix4x4 F, Footing ground, float aside, float width, float depth, float height, Rand r)
     {
         var wall = Geo.Vary(Wall, r.N(), 0.04f);
         float middle = (depth - 0.09f) / 2, deep = depth + 0.09f;
-        P.stone.Box(F * Geo.Mat(aside, -0.03f, middle, width + 0.02f, 0.14f, deep + 0.02f), Geo.Vary(Stone, r.N(), 0.08f));
+        // On a slope its plinth reaches down to the lower end
+        var foot = MathF.Min(ground.At(aside - width / 2, depth), ground.At(aside + width / 2, depth));
+        foot = MathF.Min(-0.1f, foot - 0.05f);
+        P.stone.Box(F * Geo.Mat(aside, (0.04f + foot) / 2, middle, width + 0.02f, 0.04f - foot, deep + 0.02f), Geo.Vary(Stone, r.N(), 0.08f));
         P.plaster.Box(F * Geo.Mat(aside, 0.04f + height / 2, middle, width, height, deep), wall);
         var end = new RoofEnds(0.04f, End.Gable);
         var rise = 0.14f + 0.04f * r.N();
