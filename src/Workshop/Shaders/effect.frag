@@ -34,7 +34,9 @@ vec4 Dust(float far)
 {
     vec2 right = normalize(dFdx(vWorld).xz), own = (vWorld.xz + vWorld.y * vec2(-right.y, right.x)) * 0.1;
     float torn = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 3.1 + 0.3).x * 0.4;
-    return Falling(2.0) * vec4(vec3(mix(0.62, 1.15, torn)), smoothstep(1.0, 0.1, far) * smoothstep(0.3, 0.65, torn));
+    // It ends softly where it touches the ground.
+    float whole = smoothstep(1.0, 0.1, far) * smoothstep(0.0, 0.25, vWorld.y - GroundHeight(vWorld.xz));
+    return Falling(2.0) * vec4(vec3(mix(0.62, 1.15, torn)), whole * smoothstep(0.3, 0.65, torn));
 }
 
 // Petals and leaves turn over as they sink, each in its own time.
