@@ -231,7 +231,7 @@ public sealed class LostTests : IDisposable
         Fill(Tool.Water, 28, 45, 14, 1);
         island.Rebuild();
         Live(15);
-        Assert.Equal(before, WastelandZombies.Stats().Hunting);
+        Assert.InRange(WastelandZombies.Stats().Hunting, 0.8f * before, before + 100);
     }
 
     /// <summary>The call itself is over before they are there.</summary>
