@@ -30,6 +30,7 @@ public class GroundTests
         Same(fresh.fieldTex, terrain.fieldTex, "field");
         Same(fresh.floraTex, terrain.floraTex, "flora");
         for (var s = 0; s < 2; s++) Assert.True(fresh.mesh.Stream<byte>(s).SequenceEqual(terrain.mesh.Stream<byte>(s)), $"stream {s}");
+        Assert.True(fresh.mesh.IndexBytes.SequenceEqual(terrain.mesh.IndexBytes), "triangles");
     }
 
     static void Stroke(World w, IslandTerrain terrain, Random r)

@@ -29,12 +29,14 @@ vec4 Drop(vec2 at)
 
 vec4 Flake(float far) { return Falling(0.5) * vec4(1, 1, 1, smoothstep(1.0, 0.2, far)); }
 
-// A cloud of dust is torn at its rim, and the wind draws it out.
-vec4 Dust(vec2 at, float far)
+// A cloud of dust is torn. Its pattern lies on the ground and leans away from the eye, or it would be stripes from some sides.
+vec4 Dust(float far)
 {
-    vec2 own = vec2(vWorld.x + vWorld.z, vWorld.y) * 0.21;
+    vec2 right = normalize(dFdx(vWorld).xz), own = (vWorld.xz + vWorld.y * vec2(-right.y, right.x)) * 0.1;
     float torn = texture(_Brush, own).x * 0.6 + texture(_Brush, own * 3.1 + 0.3).x * 0.4;
-    return Falling(2.0) * vec4(vec3(mix(0.62, 1.15, torn)), smoothstep(1.0, 0.1, far) * smoothstep(0.3, 0.65, torn));
+    // It ends softly where it touches the ground.
+    float whole = smoothstep(1.0, 0.1, far) * smoothstep(0.0, 0.25, vWorld.y - GroundHeight(vWorld.xz));
+    return Falling(2.0) * vec4(vec3(mix(0.62, 1.15, torn)), whole * smoothstep(0.3, 0.65, torn));
 }
 
 // Petals and leaves turn over as they sink, each in its own time.
@@ -160,7 +162,7 @@ void main()
         else if (kind == Snow) c *= Flake(far);
         else if (kind == Leaves) c *= _Season.z > 0.5 ? Leaf(Turned(at)) : Petal(Turned(at));
         else if (kind == Ash) c *= Scrap(Turned(at));
-        else if (kind == Blown) c *= Dust(at, far);
+        else if (kind == Blown) c *= Dust(far);
         else c *= Bolt(at.y);
     }
     else if (mode == Puff) c *= Smoke();

@@ -59,7 +59,9 @@ vec3 Meltwater(float deep, float out_, inout float hidden)
 float ShelfIce(vec2 p, float land, out vec3 ice)
 {
     vec4 wide = Brush(p * 0.045 + 0.6), rough = Brush(p * 0.4);
-    float reach = 0.25 + 3.2 * max(wide.x + 0.3 * rough.x, 0.0), out_ = land / reach;
+    // Around hot springs it melts.
+    float warm = max(-textureLod(_IslandFlora, VertexMap(p + 0.8 * rough.xz), 0.0).g, 0.0);
+    float reach = 0.25 + 3.2 * max(wide.x + 0.3 * rough.x, 0.0), out_ = (land + 16.0 * warm) / reach;
     vec2 floe = Cobbles(p * 2.6 + rough.xz * 0.5);
     float gap = mix(-0.05, 0.30, out_ * out_), edge = floe.x - gap, pixel = 2.6 * length(fwidth(p));
     ice = mix(vec3(0.42, 0.62, 0.70), vec3(0.80, 0.84, 0.87) * (0.93 + 0.1 * floe.y + 0.2 * rough.y), smoothstep(0.0, 0.10, edge));

@@ -138,6 +138,21 @@ public sealed class FestivalTests : IDisposable
         Assert.False(feast.ShowingThangka);
     }
 
+    /// <summary>It goes beside the house, before it, or stays where it is wanted when the house hides everything around.</summary>
+    [Theory]
+    [InlineData(1, 1, -1.2f, 0)]
+    [InlineData(20, 1, 0, -1.8f)]
+    [InlineData(20, 8, 0, 0)]
+    public void ATableIsSetWhereNoHouseHidesIt(float width, float depth, float x, float z)
+    {
+        var plain = On(14.5f, -20.5f);
+        LookAt(plain, new Vector3(0, 2, -6));
+        island.Placed.Add(new() { frame = Matrix4x4.Translate(plain - Vector3.UnitZ), size = new Vector3(width, 1, depth) });
+        Assert.True(feast.Celebrate(2, plain, camera, out _));
+        var off = island.Object.Find("Losar chema offering")!.Position - plain;
+        Assert.Equal((x, z), (MathF.Round(off.X, 3), MathF.Round(off.Z, 3)));
+    }
+
     [Fact]
     public void PapersFlyWhileAStreetIsBeingBuilt()
     {

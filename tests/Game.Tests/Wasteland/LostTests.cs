@@ -112,11 +112,16 @@ public sealed class LostTests : IDisposable
         var horde = WastelandZombies.Everybody.Where(static z => z is { Here: true, horde: true });
         if (tool == Tool.Water && horde.MaxBy(static z => z.At.Length()) is { } far) Fill(tool, Grid.CellOnMap(far.At.X), Grid.CellOnMap(far.At.Z), 1, 1);
         else if (horde.First(static z => z.dance >= 0).At is var at)
+        {
+            // One of them lies.
+            Assert.Equal(1, WastelandZombies.Blast(at, 0.1f, 0.01f));
+            Live(1);
             for (var n = 0; n < 4; n++) island.World.Sculpt(new Vector2(at.X, at.Z), new Vector2(at.X + 1, at.Z), 3, SculptMode.Hill, 0.6f);
+        }
         island.Rebuild();
         Live(0.3f);
         Assert.Empty(Misplaced());
-        Assert.All(WastelandZombies.Everybody.Where(static z => z is { Stands: true, Afloat: false }), z => Assert.True(z.At.Y > WastelandDressing.GroundY(island.Terrain, z.At.X, z.At.Z) - 0.06f, $"{z.act} at {z.At}"));
+        Assert.All(WastelandZombies.Everybody.Where(static z => z is { Here: true, sink: <= 0, Afloat: false }), z => Assert.True(z.At.Y > WastelandDressing.GroundY(island.Terrain, z.At.X, z.At.Z) - 0.06f, $"{z.act} at {z.At}"));
     }
 
     [Fact]
@@ -215,6 +220,18 @@ public sealed class LostTests : IDisposable
             var there = WastelandZombies.Everybody.Count(z => z.Here && z.At.Z is > -3 and < -1 && z.At.X >= x && z.At.X < x + 4);
             Assert.True(there > 1, $"{there} from {x} on");
         }
+    }
+
+    [Fact]
+    public void APackWhosePlaceIsFloodedGoesElsewhere()
+    {
+        clock.hour = 23;
+        Live(15);
+        var before = WastelandZombies.Stats().Hunting;
+        Fill(Tool.Water, 28, 45, 14, 1);
+        island.Rebuild();
+        Live(15);
+        Assert.InRange(WastelandZombies.Stats().Hunting, 0.8f * before, before + 100);
     }
 
     /// <summary>The call itself is over before they are there.</summary>

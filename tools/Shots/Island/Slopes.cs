@@ -32,10 +32,18 @@ public class Slopes : IslandShot
     }
 }
 
-/// <summary>The same in the highland, where barley grew on the terraces.</summary>
+/// <summary>The same in the highland, where barley grew on the terraces, and a hot spring that stays free of ice.</summary>
 public sealed class SlopesHighland : Slopes
 {
     protected override WorldTheme Theme => WorldTheme.Snowland;
 
-    public override IReadOnlyList<Look> Looks => [day[0], day[1], day[4], day[0] with { Hour = 18.5f }];
+    static readonly Look spring = From(new Vector3(6, 0.3f, -6), 5, 1.0f, 0.5f);
+
+    public override IReadOnlyList<Look> Looks => [day[0], day[1], day[4], day[0] with { Hour = 18.5f }, day[5], day[6], spring, spring with { Hour = 21 }];
+
+    protected override void Paint(World w)
+    {
+        base.Paint(w);
+        Shape(w, SculptMode.Spring, 2, 0.4f, 12, new Vector2(6, -6));
+    }
 }

@@ -5,7 +5,8 @@ public sealed class WastelandAir : Wasteland
 {
     static readonly Weather.Kind[] kinds = [Weather.Kind.Clear, Weather.Kind.Dust, Weather.Kind.Sandstorm, Weather.Kind.Drizzle, Weather.Kind.Storm];
 
-    public override int Frames => 30;
+    /// <summary>Until the clouds of dust have come in.</summary>
+    public override int Frames => 200;
 
     public override IReadOnlyList<Look> Looks =>
     [

@@ -63,7 +63,7 @@ public sealed partial class HighlandFestivals : Component
 
         var towards = (cam.Object.Position - tap) with { Y = 0 };
         var turn = Rotation.Look(towards.LengthSquared() < 0.001f ? -Vector3.UnitZ : Maths.Normalise(towards));
-        if (FindSite(tap, turn, hillside: kind == 1) is not { } site)
+        if (FindSite(tap, turn, cam.Object.Position, hillside: kind == 1) is not { } site)
         {
             message = kind == 1 ? "请在没有房树遮挡的山坡展佛" : "切玛供桌需要一块平坦的空地";
             return false;
@@ -103,20 +103,33 @@ public sealed partial class HighlandFestivals : Component
         return source!.Editable(i, j) && source.G(i, j) == Reedhaven.Ground.Land && (!mustBeEmpty || source.F(i, j) == Feature.None);
     }
 
-    /// <summary>The nearest place around a tap where a piece can stand.</summary>
-    Site? FindSite(Vector3 tap, Quaternion turn, bool hillside)
+    /// <summary>The nearest place around a tap where a piece can stand. A table is set behind a house only where there is no other.</summary>
+    Site? FindSite(Vector3 tap, Quaternion turn, Vector3 eye, bool hillside)
     {
-        const int Steps = 4;
+        const int Steps = 4, Behind = 2 * Steps * Steps + 1;
         const float Step = 0.6f;
         Site? found = null;
         var best = int.MaxValue;
         for (var i = -Steps; i <= Steps; i++)
             for (var j = -Steps; j <= Steps; j++)
             {
-                if (i * i + j * j >= best || Stand(tap + new Vector3(Step * j, 0, Step * i), turn, hillside) is not { } site) continue;
-                (best, found) = (i * i + j * j, site);
+                var away = i * i + j * j;
+                if (away >= best || Stand(tap + new Vector3(Step * j, 0, Step * i), turn, hillside) is not { } site) continue;
+                if (!hillside && IsHidden(site, eye)) away += Behind;
+                if (away < best) (best, found) = (away, site);
             }
         return found;
+    }
+
+    /// <summary>Whether a house stands before either end of a table.</summary>
+    bool IsHidden(Site table, Vector3 eye)
+    {
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var end = table.At + Vector3.Transform(new Vector3(0.24f * side, 0.15f, 0), table.Turn) - eye;
+            if (Sight.Blocked(island, new Ray(eye, Maths.Normalise(end)), end.Length(), new Vector3(0.5f))) return true;
+        }
+        return false;
     }
 
     /// <summary>How a piece stands at a point; null where there is no room for it, or the ground is not as it should be.</summary>

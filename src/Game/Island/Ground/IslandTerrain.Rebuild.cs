@@ -30,7 +30,7 @@ public sealed partial class IslandTerrain
         }
         if (all)
         {
-            if (trimmed != area) Trim(area);
+            if (trimmed != area) Trim(area, w.snowland);
             shaded = false;
         }
         else
@@ -87,6 +87,7 @@ public sealed partial class IslandTerrain
             });
             if (over is not null && over()) yield return null;
         }
+        if (w.snowland) Trim(trimmed, alongShore: true);
         Upload(w, emb, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
     }
 
@@ -106,7 +107,7 @@ public sealed partial class IslandTerrain
             // Beyond the wasteland's edge the openness is that of the sea.
             for (var k = 0; k < openness.Length; k++)
                 if (!trimmed.Contains(k % Grid.N, k / Grid.N)) openness[k] = 0;
-        Trim(w.area);
+        Trim(w.area, w.snowland);
         foreach (var d in (ReadOnlySpan<DistanceField>)[dWater, dLand, dPath, dBuild, dTree, dPave, dYard]) d.RunOn();
 
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
@@ -230,7 +231,8 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>Draws only the quads of the editable area.</summary>
-    void Trim(IntRect a)
+    /// <param name="alongShore">Whether quads at the water are cut along it. A steep shore without rocks before it would look like a saw.</param>
+    void Trim(IntRect a, bool alongShore = false)
     {
         trimmed = a;
         int x0 = Math.Max(4 * a.XMin, 0), x1 = Math.Min(4 * a.XMax, Last);
@@ -241,11 +243,12 @@ public sealed partial class IslandTerrain
             for (var x = x0; x < x1; x++)
             {
                 int c00 = x + V * z, c10 = c00 + 1, c01 = c00 + V, c11 = c01 + 1;
+                var turned = alongShore && heights[c10] < 0 != heights[c01] < 0 && MathF.Abs(heights[c00] - heights[c11]) < MathF.Abs(heights[c10] - heights[c01]);
                 idx[n++] = c00;
                 idx[n++] = c01;
+                idx[n++] = turned ? c11 : c10;
                 idx[n++] = c10;
-                idx[n++] = c10;
-                idx[n++] = c01;
+                idx[n++] = turned ? c00 : c01;
                 idx[n++] = c11;
             }
         mesh.SetIndices(idx, wide: true);

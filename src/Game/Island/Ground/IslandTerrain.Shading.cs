@@ -214,7 +214,8 @@ public sealed partial class IslandTerrain
                 light = Maths.Lerp(light, 1, strength);
             }
             stature *= 0.68f;
-            weed = 0;
+            // Where warm water wells up nothing grows, and no ice either.
+            weed = -Coverage(w, cu, cv, CellBiome.Thermal);
             if (glacier > 0)
             {
                 layerRock = -glacier;

@@ -37,7 +37,7 @@ public sealed partial class IslandTerrain
     /// <summary>In place of a kind of flower: none grows there, but rice.</summary>
     const float Paddy = -1;
 
-    /// <summary>Flowers, water weed, nearness to trees, kind of flower.</summary>
+    /// <summary>Flowers, water weed (below 0 how far a hot spring warms the water), nearness to trees, kind of flower.</summary>
     public readonly Texture floraTex = Map("Island Flora", TextureFormat.Rgba16F);
 
     readonly Color[] col = new Color[V * V];

@@ -162,6 +162,8 @@ public sealed partial class WastelandZombies
             z.At = at + new Vector3(0, 0.5f * share * (1 - share), 0);
             if (share >= 1) z.thrownFrom = z.thrownTo;
         }
+        // A hill may have grown where he lies.
+        else z.At = z.At with { Y = Ground(terrain, z.At) };
         if (z.trip <= 1.6f) Play(z, "GetUp", 1);
         if (z.trip > 0 || z.hunting) return;
         if (Rooted(z.act) && Vector3.DistanceSquared(Flat(z.At), Flat(z.homeAt)) > 0.0009f)

@@ -26,6 +26,7 @@ public sealed partial class WastelandZombies
         (world, terrain) = (w, t);
         kit ??= Res.Load<ZombieKit>("WastelandZombies");
         CloseCells(w);
+        if (hordeUp) MovePackGoals();
         HearNewLots();
         if (kit is null) return;
         // Whoever stands still would be left inside a new hill.

@@ -106,7 +106,7 @@ public sealed partial class WastelandZombies
         crowd.standing.AddRange(walls);
         if (walls.Count == 0) return;
         foreach (var z in crowd.dead)
-            if (z.Stands && !z.Afloat && crowd.RoomAt(z.At) <= 0) crowd.StepAside(z);
+            if (z.Here && z.sink <= 0 && z.thrownTo == z.thrownFrom && !z.Afloat && crowd.RoomAt(z.At) <= 0) crowd.StepAside(z);
     }
 
     /// <summary>How far the nearest wall is that the player has placed.</summary>
@@ -300,6 +300,13 @@ public sealed partial class WastelandZombies
         }
     }
 
+    /// <summary>Sends a pack elsewhere whose goal lies in a new house or at new water.</summary>
+    void MovePackGoals()
+    {
+        for (var j = 0; j < Packs; j++)
+            if (!packFire[j] && NoWay(CellOf(packGoal[j]))) packGoal[j] = FindFront(j);
+    }
+
     /// <summary>
     /// Somewhere along the front of a house: near to what the player looks at, for a large town has more streets than they
     /// could fill, on a main road if there is one, and as far from the other packs as some tries find.
@@ -315,11 +322,12 @@ public sealed partial class WastelandZombies
             if (!Front(lot, 0.05f, out var at, out var f)) continue;
             var along = new Vector3(f.Z, 0, -f.X);
             at += along * ((rng.Next() - 0.5f) * MathF.Abs(Vector3.Dot(lot.size, along)));
+            if (NoWay(CellOf(at))) continue;
             float gap = N;
             for (var other = 0; other < pack; other++) gap = MathF.Min(gap, Vector3.Distance(at, packGoal[other]));
             int k = CellOf(at), i = k % N, j = k / N;
             if (WastelandRoads.Road(world, i, j) && WastelandRoads.ClassOf(i, j) == WastelandRoads.Class.Main) gap += N;
-            if (Vector3.Distance(at, view) < 10) gap += 2 * N;
+            if (Vector3.Distance(at, view) < 20) gap += 2 * N;
             if (gap > best) (found, best) = (at, gap);
         }
         return found;
