@@ -101,8 +101,8 @@ public static partial class Rocks
             if (!walled && enclosed && tall.Count > 0 && r.Next() < 0.35f && Free(sites))
             {
                 sites.Add(new Vector2(x, z));
-                // Nobody puts one before a door.
-                if (!AtHouse()) Scholars();
+                // Nobody puts one before a door or on a cliff.
+                if (!AtHouse() && !OnCliff()) Scholars();
                 return;
             }
             if (water == 0 && !built) Scatter();
@@ -112,6 +112,14 @@ public static partial class Rocks
         {
             foreach (var (dx, dz) in Embankment.Sides)
                 if (w.F(i + dx, j + dz) == Feature.House) return true;
+            return false;
+        }
+
+        /// <summary>The ground rises too much for a stone to stand here.</summary>
+        readonly bool OnCliff()
+        {
+            foreach (var (dx, dz) in Embankment.Sides)
+                if (t.HeightAt(x + 0.5f * dx, z + 0.5f * dz) > t.HeightAt(x, z) + Rest) return true;
             return false;
         }
 

@@ -16,13 +16,16 @@ public static partial class Trees
             for (var i = i0; i < i1; i++)
             {
                 if (!w.snowland && MountainForest(w, t, i, j, to)) continue;
-                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
+                if (!Wooded(w, t, i, j)) continue;
                 var n = reseeds.GetValueOrDefault(i + Grid.N * j);
                 var cell = new Cell(w, t, to, i, j, n);
                 if (w.snowland) cell.Highland();
                 else cell.WaterTown();
             }
     }
+
+    static bool Wooded(World w, IslandTerrain t, int i, int j) =>
+        w.G(i, j) == Ground.Land && w.F(i, j) == Feature.Tree && !t.PavedBanks.Contains(i + Grid.N * j);
 
     /// <summary>One painted cell with its own stream.</summary>
     ref struct Cell(World w, IslandTerrain t, Woodland to, int i, int j, int reseed)
@@ -307,7 +310,7 @@ public static partial class Trees
                     h.Add(t.HeightAt(x, z + 0.5f));
                     h.Add(t.HeightAt(x, z - 0.5f));
                 }
-                if (w.G(i, j) != Ground.Land || w.F(i, j) != Feature.Tree) continue;
+                if (!Wooded(w, t, i, j)) continue;
                 h.Add(key);
                 h.Add(reseeds.GetValueOrDefault(key));
                 var water = 0;

@@ -128,6 +128,27 @@ public sealed class BridgeBuildTests : IDisposable
                 }
     }
 
+    /// <summary>Without a path there is no quay, and the bank slopes down before the stairs.</summary>
+    [Fact]
+    public void OneStepsFromAWoodOntoAnArch()
+    {
+        var w = Sketch.Of("tttt~~tttt", "ttttbbtttt", "tttt~~tttt");
+        w.BakeHeights();
+        var terrain = Sketch.Terrain(w);
+        var plan = Assert.Single(Bridges.Preview(w));
+        var P = Build(w);
+        GeoBuilder trunks = new(), leaves = new();
+        Trees.BuildCells(w, terrain, new Trees.Woodland(trunks, leaves, []), [], Sketch.I, Sketch.J, Sketch.I + 10, Sketch.J + 3);
+        Assert.True(trunks.Count > 0);
+        for (var x = -1.3f; x < 0; x += 0.05f)
+            foreach (var end in (float[])[x, plan.S - x])
+            {
+                var at = plan.F.Point(new Vector3(end, 0, 0.031f));
+                Assert.InRange(MathF.Max(terrain.HeightAt(at.X, at.Z), Top(P.stone, P.timber, at, 0.6f)), 0.3f, 0.5f);
+                Assert.DoesNotContain(trunks.pos.ToArray(), p => p.Y < 0.5f && Vector2.Distance(new Vector2(p.X, p.Z), new Vector2(at.X, at.Z)) < 0.3f);
+            }
+    }
+
     /// <summary>A foot is longer than the joints between two planks.</summary>
     static float UnderFoot(HouseParts P, Vector3 heel, Vector3 toe, float ceiling) =>
         MathF.Max(Top(P.stone, P.timber, heel, ceiling), Top(P.stone, P.timber, toe, ceiling));

@@ -9,6 +9,9 @@ public sealed partial class IslandTerrain
     /// <summary>Where distances may have changed since the shading last looked.</summary>
     readonly List<IntRect> distancesMoved = [];
 
+    /// <summary>The cells on which bridges lay their own paving. Nothing grows there.</summary>
+    public HashSet<int> PavedBanks { get; private set; } = [];
+
     void Fields(World w)
     {
         Distance(dWater, water);
@@ -28,6 +31,8 @@ public sealed partial class IslandTerrain
             if (spot.kind != Houses.Scene.Kite) StampDisc(spot.at, spot.kind == Houses.Scene.Story ? 0.55f : 0.38f);
         foreach (var spot in Houses.AnnexSpots(w))
             if (spot.kind != 2) StampDisc(new Vector2(Grid.CellX(spot.i) - 0.3f * spot.dx, Grid.CellZ(spot.j) - 0.3f * spot.dz), 0.45f);
+        PavedBanks = [.. Bridges.Preview(w).SelectMany(static b => b.PavedBanks())];
+        foreach (var k in PavedBanks) StampCell(k % Grid.N, k / Grid.N);
         if (!w.desert)
         {
             foreach (var spot in Houses.FootSpots(w)) StampDisc(spot.at, 0.34f);

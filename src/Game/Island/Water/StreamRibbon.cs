@@ -10,7 +10,7 @@ namespace Reedhaven;
 sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
 {
     /// <summary>Where the ribbon has vertices: a bank lies outside the water on either side.</summary>
-    static readonly float[] across = [-1.9f, -1, -0.45f, 0, 0.45f, 1, 1.9f];
+    static readonly float[] across = [-1.9f, -1, -0.75f, -0.5f, -0.25f, 0, 0.25f, 0.5f, 0.75f, 1, 1.9f];
 
     readonly List<Vector3> pos = [], nor = [];
     readonly List<Color> col = [];
@@ -73,7 +73,7 @@ sealed class StreamRibbon(IslandTerrain terrain, List<Vector4> spray)
         {
             var p = middle + side * (u * half);
             if (falls[k]) p += ahead * (0.04f * MathF.Max(0, 1 - u * u));
-            p.Y = MathF.Max(Ground(p) + 0.02f, falls[k] ? p.Y : 0.006f);
+            p.Y = MathF.Max(Ground(p) + 0.025f, falls[k] ? p.Y : 0.006f);
             pos.Add(p);
             nor.Add(falls[k] ? Maths.Normalise(normal + side * (0.5f * u)) : normal);
             col.Add(what);

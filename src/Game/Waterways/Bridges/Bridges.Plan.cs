@@ -88,6 +88,18 @@ public static partial class Bridges
                 for (var s = 0; s < S; s++) yield return Cell(s, r);
         }
 
+        /// <summary>The cells on both banks onto which a stone arch goes on with its own paving.</summary>
+        public IEnumerable<int> PavedBanks()
+        {
+            if (!Stepped || highland || free) yield break;
+            for (var r = 0; r < rows; r++)
+                foreach (var s in (int[])[-2, -1, S, S + 1])
+                {
+                    var (x, z) = (i + s * di + r * dj, j + r * di + s * dj);
+                    if (x is >= 0 and < Grid.N && z is >= 0 and < Grid.N) yield return x + Grid.N * z;
+                }
+        }
+
         /// <summary>The cell that lies so far along the span, in one of its rows or beside them.</summary>
         public int Cell(int along, int row) => i + along * di + row * dj + Grid.N * (j + row * di + along * dj);
     }

@@ -98,6 +98,9 @@ public static partial class Bridges
             stones.Clear();
         }
 
+        /// <summary>Lower ground carries no paving.</summary>
+        const float Firm = 0.31f;
+
         /// <summary>Paving from the foot of the stairs onto both banks.</summary>
         void Approaches()
         {
@@ -108,6 +111,7 @@ public static partial class Bridges
             {
                 float x0 = e < 0 ? footL : footR, bank = e < 0 ? 0 : S, length = e * (bank - x0) + 1.35f;
                 var rows = Math.Max(1, Maths.Round(length / 0.112f));
+                var carried = Abutment(e, x0, bank, B - 0.05f);
                 for (var row = 0; row < rows; row++)
                 {
                     float xa = x0 + e * (length * row / rows + 0.003f), xb = x0 + e * (length * (row + 1) / rows - 0.003f), x = (xa + xb) / 2;
@@ -119,12 +123,37 @@ public static partial class Bridges
                         var z1 = MathF.Min(B / 2, -B / 2 + B * (from + 1) / across) - 0.003f;
                         if (z1 - z0 < 0.02f) continue;
                         var at = F.Point(new Vector3(x, 0.362f, (z0 + z1) / 2));
-                        if (terrain is null || terrain.HeightAt(at.X, at.Z) < 0.31f) continue;
+                        var firm = terrain?.HeightAt(at.X, at.Z) >= Firm;
+                        if (!firm && e * (x - x0) > carried) continue;
                         // Beside the stairs the coping of the quay lies over them
                         if (e * (x - bank) < 0.3f && MathF.Max(-z0, z1) > hw) at.Y -= 0.01f;
-                        P.paving.Slab(at, new Vector2(MathF.Abs(xb - xa) - 0.006f, z1 - z0 - 0.004f), 0.04f, heading, Geo.Vary(Flag, r.Next(), 0.06f));
+                        P.paving.Slab(at, new Vector2(MathF.Abs(xb - xa) - 0.006f, z1 - z0 - 0.004f), 0.04f, heading, Geo.Vary(Flag, firm ? r.Next() : 0.5f, 0.06f));
                     }
                 }
+            }
+        }
+
+        /// <summary>Where no quay holds the bank and it slopes down before the stairs, a block of stone carries the paving; returns how far it reaches.</summary>
+        float Abutment(int e, float foot, float bank, float wide)
+        {
+            var from = e * MathF.Max(e * foot, e * bank + 0.03f);
+            var length = 0f;
+            while (terrain is not null && length < 0.8f && Ground(from + e * length) < Firm) length += 0.05f;
+            if (length == 0) return 0;
+            length += e * (from - foot);
+            P.stone.Box(F * Geo.Mat(foot + e * length / 2, 0.2f, 0, length, 0.3f, wide), look.Granite);
+            P.stone.Box(F * Geo.Mat(foot + e * length / 2, -0.25f, 0, length, 0.6f, wide + 0.02f), look.WetStone);
+            return length;
+
+            float Ground(float x)
+            {
+                var lowest = float.MaxValue;
+                for (var side = -1; side <= 1; side++)
+                {
+                    var p = F.Point(new Vector3(x, 0, side * hw));
+                    lowest = MathF.Min(lowest, terrain.HeightAt(p.X, p.Z));
+                }
+                return lowest;
             }
         }
 

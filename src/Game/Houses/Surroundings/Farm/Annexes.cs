@@ -35,7 +35,7 @@ public static partial class Houses
         var aside = (r.N() - 0.5f) * 0.2f;
         switch (site.kind)
         {
-            case AnnexKind.Tree: ShadeTree(P, F, aside, r); break;
+            case AnnexKind.Tree: ShadeTree(P, F, ground, aside, r); break;
             case AnnexKind.Granary: Granary(P, F, ground, aside, r); break;
             case AnnexKind.Haystacks: Haystacks(P, F, ground, aside, r); break;
             case AnnexKind.DryingRack: DryingRack(P, F, ground, aside, r); break;
@@ -52,17 +52,22 @@ public static partial class Houses
     /// <summary>The ground under points of a frame, as heights in it.</summary>
     readonly struct Footing(Matrix4x4 frame, IslandTerrain t)
     {
-        public float At(float x, float z)
+        public float At(float x, float z) => MathF.Max(Height(x, z), 0) - frame.W.Y;
+
+        public bool Dry(float x, float z) => Height(x, z) > 0.08f;
+
+        float Height(float x, float z)
         {
             var p = frame.Point(new Vector3(x, 0, z));
-            return MathF.Max(t.HeightAt(p.X, p.Z), Grid.LandH) - frame.W.Y;
+            return t.HeightAt(p.X, p.Z);
         }
     }
 
     /// <summary>A tree that leans away from the house.</summary>
-    static void ShadeTree(HouseParts P, in Matrix4x4 F, float aside, Rand r)
+    static void ShadeTree(HouseParts P, in Matrix4x4 F, Footing ground, float aside, Rand r)
     {
-        var foot = F.Point(new Vector3(aside, 0, 0.38f + 0.12f * r.N()));
+        var away = 0.38f + 0.12f * r.N();
+        var foot = F.Point(new Vector3(aside, ground.At(aside, away), away));
         var length = 0.75f + 0.35f * r.N();
         var grows = r.Fork();
         Trees.RootFlare(P.timber, foot, 0.045f, Bark);

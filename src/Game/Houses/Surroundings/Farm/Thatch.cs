@@ -113,6 +113,7 @@ public static partial class Houses
             var pitch = (r.N() - 0.5f) * 6;
             var turn = r.N() * 360;
             var roll = (r.N() - 0.5f) * 6;
+            if (!ground.Dry(x, z)) continue;
             var M = F * Matrix4x4.TRS(new Vector3(x, ground.At(x, z), z), Rotation.Euler(pitch, turn, roll), Vector3.One);
             Thatch(P.paint, M, radius, height, 5, Stack, colour, r);
             P.timber.Add(Geo.Cyl10Closed, M * Geo.Mat(0, height + 0.03f, 0, 0.005f, 0.08f, 0.005f), Lintel);
