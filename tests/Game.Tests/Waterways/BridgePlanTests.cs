@@ -71,6 +71,8 @@ public class BridgePlanTests
 
         w.Paint(Tool.Path, [.. Enumerable.Range(0, 5).Select(n => Sketch.I + n + Grid.N * (Sketch.J + 2))]);
         w.ground[Sketch.I + Grid.N * (Sketch.J + 2)] = w.ground[Sketch.I + 4 + Grid.N * (Sketch.J + 2)] = (byte)Ground.Land;
+        // Whoever only looks sees the same, and writes nothing down.
+        Assert.Equal(("廊桥石拱桥", false), (string.Concat(Bridges.Preview(w).Select(Bridges.KindName)), book.Stamped));
         Assert.Equal("廊桥石拱桥", Kinds());
         Assert.True(book.Stamped);
 

@@ -88,17 +88,21 @@ public static partial class Bridges
     public static void SetType(World w, Plan b, string slot, bool landsBoth, bool coveredByRule, bool remember)
     {
         var chosen = w.houses.GetValueOrDefault(Key)?.Get(slot + "/type");
-        if (remember && !b.free && landsBoth)
+        if (!b.free && landsBoth)
         {
             var book = Of(w);
             var fresh = w.HistoryRevision == book.revision && !book.known.Contains(slot);
             var kind = book.NewType.ToString(CultureInfo.InvariantCulture);
             if (fresh && book.NewType is 0 or 1 && chosen != kind)
             {
-                w.House(Key).Set(slot + "/type", chosen = kind);
-                book.Stamped = true;
+                chosen = kind;
+                if (remember)
+                {
+                    w.House(Key).Set(slot + "/type", kind);
+                    book.Stamped = true;
+                }
             }
-            book.seen.Add(slot);
+            if (remember) book.seen.Add(slot);
         }
         chosen = chosen is "0" or "1" or "2" or "3" ? chosen
             : !landsBoth ? "3"
