@@ -30,7 +30,7 @@ public sealed partial class IslandTerrain
         }
         if (all)
         {
-            if (trimmed != area) Trim(area, w.snowland);
+            if (trimmed != area) Trim(area);
             shaded = false;
         }
         else
@@ -87,7 +87,7 @@ public sealed partial class IslandTerrain
             });
             if (over is not null && over()) yield return null;
         }
-        if (w.snowland) Trim(trimmed, alongShore: true);
+        if (w.snowland) CutAlongShore(dirty);
         Upload(w, emb, dirty.X0, dirty.Z0, dirty.X1, dirty.Z1, flowers: true);
     }
 
@@ -107,7 +107,7 @@ public sealed partial class IslandTerrain
             // Beyond the wasteland's edge the openness is that of the sea.
             for (var k = 0; k < openness.Length; k++)
                 if (!trimmed.Contains(k % Grid.N, k / Grid.N)) openness[k] = 0;
-        Trim(w.area, w.snowland);
+        Trim(w.area);
         foreach (var d in (ReadOnlySpan<DistanceField>)[dWater, dLand, dPath, dBuild, dTree, dPave, dYard]) d.RunOn();
 
         int x0 = 4 * trimmed.XMin, x1 = 4 * trimmed.XMax, z0 = 4 * trimmed.YMin, z1 = 4 * trimmed.YMax;
@@ -231,8 +231,7 @@ public sealed partial class IslandTerrain
     }
 
     /// <summary>Draws only the quads of the editable area.</summary>
-    /// <param name="alongShore">Whether quads at the water are cut along it. A steep shore without rocks before it would look like a saw.</param>
-    void Trim(IntRect a, bool alongShore = false)
+    void Trim(IntRect a)
     {
         trimmed = a;
         int x0 = Math.Max(4 * a.XMin, 0), x1 = Math.Min(4 * a.XMax, Last);
@@ -243,15 +242,30 @@ public sealed partial class IslandTerrain
             for (var x = x0; x < x1; x++)
             {
                 int c00 = x + V * z, c10 = c00 + 1, c01 = c00 + V, c11 = c01 + 1;
-                var turned = alongShore && heights[c10] < 0 != heights[c01] < 0 && MathF.Abs(heights[c00] - heights[c11]) < MathF.Abs(heights[c10] - heights[c01]);
                 idx[n++] = c00;
                 idx[n++] = c01;
-                idx[n++] = turned ? c11 : c10;
+                idx[n++] = turned[c00] ? c11 : c10;
                 idx[n++] = c10;
-                idx[n++] = turned ? c00 : c01;
+                idx[n++] = turned[c00] ? c00 : c01;
                 idx[n++] = c11;
             }
         mesh.SetIndices(idx, wide: true);
+    }
+
+    /// <summary>Cuts quads at the water along it. Otherwise a steep shore without rocks before it would look like a saw.</summary>
+    void CutAlongShore(Window within)
+    {
+        var changed = false;
+        for (var z = Math.Max(within.Z0 - 1, 0); z <= Math.Min(within.Z1, Last - 1); z++)
+            for (var x = Math.Max(within.X0 - 1, 0); x <= Math.Min(within.X1, Last - 1); x++)
+            {
+                var v = x + V * z;
+                float rising = heights[v + V + 1] - heights[v], falling = heights[v + V] - heights[v + 1];
+                var along = heights[v + 1] < 0 != heights[v + V] < 0 && MathF.Abs(rising) < MathF.Abs(falling);
+                changed |= along != turned[v];
+                turned[v] = along;
+            }
+        if (changed) Trim(trimmed);
     }
 
     internal record struct Window(int X0, int Z0, int X1, int Z1);

@@ -61,6 +61,9 @@ public sealed partial class IslandTerrain
     readonly bool[] reshade = new bool[V * V];
     bool shaded;
 
+    /// <summary>Quads that are cut from their first corner to the one across, by that first corner.</summary>
+    readonly bool[] turned = new bool[V * V];
+
     float lowest, highest;
     int shadeRow;
     static readonly IntRect nowhere = new(-1, -1, 0, 0);
