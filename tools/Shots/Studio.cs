@@ -3,11 +3,20 @@ namespace Reedhaven.Shots;
 /// <summary>Builds a shot's scene, draws it as the game would, and writes the pictures.</summary>
 static class Studio
 {
+    /// <summary>No picture depends on what an earlier one has left, in this run or another.</summary>
+    static void Forget()
+    {
+        Preferences.DeleteAll();
+        FramePacer.Preset = 1;
+        // The card for new players would lie over the pictures.
+        foreach (var told in (string[])["rh.tips", "rh.tips.snow", "rh.tips.wl"]) Preferences.Set(told, 1);
+        ShaderGlobals.Set("_LampLight", (Texture?)null);
+    }
+
     public static void Take(string name, Shot shot)
     {
         Scene.Clear();
-        // Lamps of the scene before
-        ShaderGlobals.Set("_LampLight", (Texture?)null);
+        Forget();
         shot.Build();
         var camera = Scene.MainCamera ?? new SceneObject("Camera").Add<Camera>();
         var sun = Light.Sun ?? new SceneObject("Sun").Add<Light>();

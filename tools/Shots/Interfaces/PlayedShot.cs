@@ -10,7 +10,6 @@ public abstract class PlayedShot : IslandShot
 
     public override void Build()
     {
-        foreach (var told in (string[])["rh.tips", "rh.tips.snow", "rh.tips.wl"]) Preferences.Set(told, 1);
         base.Build();
         Scene.First<IslandCamera>(inactive: true)!.Enabled = true;
     }

@@ -52,7 +52,6 @@ public class Sheets : Shot
 
     public override void Build()
     {
-        foreach (var told in (string[])["rh.tips", "rh.tips.wl"]) Preferences.Set(told, 1);
         Wiring.RegisterScenes();
         Workbench.Prepare("UI/world-");
         Passage.VeilNext = true;

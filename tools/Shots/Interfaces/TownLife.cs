@@ -32,8 +32,7 @@ public sealed class TownLife : IslandShot
 
     public override void Build()
     {
-        // A town on its way, and nothing of what somebody has played here.
-        Preferences.Set("rh.tips", 1);
+        // A town on its way
         Preferences.Set("rh.wishes", """{"started":true,"granted":10,"goals":[0,1,2,3,4,5,6,7,8,10,14,15],"wishes":[{"kind":18},{"kind":12,"got":2},{"kind":3}]}""");
         Preferences.Set("rh.almanac.v1", "walk,skylantern");
         Preferences.Set("rh.events", 1 << 0 | 1 << 9 | 1 << 13);

@@ -20,7 +20,6 @@ public class Ride : IslandShot
 
     public override void Build()
     {
-        foreach (var key in (string[])["rh.tips", "rh.tips.snow", "rh.tips.wl"]) Preferences.Set(key, 1);
         base.Build();
         WaterTownPlay.Boot();
         BoatPilot.Boot();

@@ -16,8 +16,6 @@ public abstract class HeardTown : SoundSheet
         Wiring.RegisterScenes();
         OpenWorld();
         base.Build();
-        // As on the first start, whatever an earlier run has chosen
-        Preferences.DeleteAll();
         Frame();
     }
 

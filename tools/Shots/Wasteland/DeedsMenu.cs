@@ -17,7 +17,6 @@ public sealed class DeedsMenu : Wasteland
 
     public override void Build()
     {
-        foreach (var told in (string[])["rh.tips", "rh.tips.wl"]) Preferences.Set(told, 1);
         base.Build();
         WastelandAction.Boot();
     }
