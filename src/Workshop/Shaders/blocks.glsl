@@ -171,11 +171,13 @@ float GroundHeight(vec2 xz) { return textureLod(_IslandHeight, VertexMap(xz), 0.
 // How deep water seems to be: away from the shore a shoal is as dark as what lies around it, or it would glow like a lamp.
 float Depth(vec2 xz, float deep)
 {
+    // A little less than the open sea has, which needs no second look
+    const float Sea = 0.7;
     float away = smoothstep(0.5, 1.3, textureLod(_IslandHeight, VertexMap(xz), 0.0).g);
     // The map of distances does not know land yet that is being drawn.
-    for (int i = 0; i < 8 && 0.8 * away > deep; i++)
+    for (int i = 0; i < 8 && Sea * away > deep; i++)
         away = min(away, smoothstep(0.2, 0.0, GroundHeight(xz + 1.1 * vec2(cos(0.785 * float(i)), sin(0.785 * float(i))))));
-    return max(deep, 0.8 * away);
+    return max(deep, Sea * away);
 }
 
 // A number from 0 to 1 that each cell has for itself

@@ -128,10 +128,13 @@ void main()
     }
 
     // A wall of rock goes down to its foot, where the vertices already count as meadow, or into the sea.
-    // Banks of earth and sand are as steep here and there, but never as high.
-    vec2 down = 0.25 * n.xz / max(length(n.xz), 0.001);
-    float high = GroundHeight(p.xz - 0.8 * down) - GroundHeight(p.xz + down);
-    float shore = (1.0 - quay) * smoothstep(0.84, 0.96, high) * smoothstep(0.78, 0.62, n.y + ragged * 0.2);
+    float shore = (1.0 - quay) * smoothstep(0.78, 0.62, n.y + ragged * 0.2);
+    if (shore > 0.0)
+    {
+        // Banks of earth and sand are as steep here and there, but never as high.
+        vec2 down = 0.25 * n.xz / max(length(n.xz), 0.001);
+        shore *= smoothstep(0.84, 0.96, GroundHeight(p.xz - 0.8 * down) - GroundHeight(p.xz + down));
+    }
     // Its border follows the slope as it is lit: whole triangles of rock would show how the ground is made.
     float crag = smoothstep(0.78, 0.50, n.y + ragged * 0.35) * smoothstep(0.97, 0.80, facet);
     float wall = snowland ? 0.0 : step(-0.001, vUv.y) * mix(shore, crag, smoothstep(0.3, 0.5, p.y));

@@ -35,7 +35,8 @@ public static partial class Houses
         Take(Scene.Story, 2, street, -0.05f, 6, s => FreeLand(w, s.i + s.dz, s.j + s.dx) && FreeLand(w, s.i - s.dz, s.j - s.dx));
         Take(Scene.Rest, 3, street, 0.18f, 6, s => TreeNear(s.i, s.j));
         Take(Scene.Chess, 3, street, 0.22f, 6, static _ => true);
-        Take(Scene.Kite, 3, meadow, 0, 8, s => !AnnexSpots(w).Exists(a => (a.i, a.j) == (s.i, s.j)));
+        var annexes = AnnexSpots(w).Select(static a => (a.i, a.j)).ToHashSet();
+        Take(Scene.Kite, 3, meadow, 0, 8, s => !annexes.Contains((s.i, s.j)));
         return spots;
 
         void Take(Scene kind, int most, List<Site> sites, float inset, float apart, Predicate<Site> fits)
