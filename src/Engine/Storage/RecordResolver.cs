@@ -22,6 +22,12 @@ sealed class RecordResolver : DefaultJsonTypeInfoResolver
             if (info.Properties[i].AttributeProvider is FieldInfo) Adapt(info.Properties[i]);
             else info.Properties.RemoveAt(i);
         }
+        // Numbers have bounds where a text may come from anywhere, and then the rest of it may be of any kind, too.
+        if (info.CreateObject is { } make && info.Properties.Any(static m => m.AttributeProvider!.IsDefined(typeof(WithinAttribute), false)))
+        {
+            var fresh = make();
+            foreach (var member in info.Properties) member.CustomConverter ??= AnyKind.For(member.PropertyType, member.Get!(fresh));
+        }
         if (info.CreateObject is { } create)
         {
             info.CreateObject = () =>

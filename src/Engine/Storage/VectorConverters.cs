@@ -27,7 +27,12 @@ static class VectorConverters
     static Vector4 ReadMembers(ref Utf8JsonReader reader, string names, JsonConverter<float>? number, JsonSerializerOptions options)
     {
         var v = Vector4.Zero;
-        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException("A vector is an object");
+        if (reader.TokenType != JsonTokenType.StartObject)
+        {
+            if (number is null) throw new JsonException("A vector is an object");
+            reader.Skip();
+            return v;
+        }
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
             var name = reader.GetString()!;

@@ -8,6 +8,7 @@ namespace Reedhaven.Engine;
 /// <summary>
 /// The least and the most that a stored number can be, or each number of a list, a vector or a colour. Texts may come from
 /// anywhere: whatever one holds instead is brought there when it is read, and what is no number at all becomes the least.
+/// The other members of such a record are read by <see cref="AnyKind"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WithinAttribute(double least, double most) : JsonConverterAttribute
@@ -48,7 +49,11 @@ public sealed class WithinAttribute(double least, double most) : JsonConverterAt
 
         public override T[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
-            if (reader.TokenType != JsonTokenType.StartArray) throw new JsonException("A list is an array");
+            if (reader.TokenType != JsonTokenType.StartArray)
+            {
+                reader.Skip();
+                return [];
+            }
             var list = new List<T>();
             while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Add(one.Read(ref reader, typeof(T), options));
             return [.. list];

@@ -27,6 +27,9 @@ public sealed partial class Island
 
     /// <summary>The world lies in the temporary folder, and the slot holds an older one.</summary>
     bool inRefuge;
+
+    /// <summary>The version of the world that was last put there.</summary>
+    (int World, int Custom) sheltered = (-1, -1);
     double openingSince = -1;
     bool openedLogged;
 
@@ -335,7 +338,11 @@ public sealed partial class Island
         // Between two tries that fail lies a rest too.
         if (now - triedAt <= Quiet || now - changedAt <= Quiet && now - savedUntil <= Longest) return;
         triedAt = now;
-        if (SaveNow() || toldOfProblem) return;
+        if (SaveNow()) return;
+        // The game may end without another word.
+        if (sheltered != (World.Version, World.CustomVersion) && Refuge.Take(saveFile, World.ToJson(), knownText))
+            (inRefuge, sheltered) = (true, (World.Version, World.CustomVersion));
+        if (toldOfProblem) return;
         toldOfProblem = true;
         Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
     }

@@ -26,6 +26,7 @@ public abstract class LabTopic(BuildLab lab)
     protected static void Clear(HashSet<int> cells, Vector2 p)
     {
         var (i, j) = (Grid.Cell(p.X), Grid.Cell(p.Y));
+        if (i is < 0 or >= Grid.N || j is < 0 or >= Grid.N) return;
         if (MathF.Max(MathF.Abs(p.X - Grid.CellX(i)), MathF.Abs(p.Y - Grid.CellZ(j))) < 0.36f) cells.Add(i + Grid.N * j);
     }
 

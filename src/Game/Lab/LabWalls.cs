@@ -144,8 +144,10 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         }
     }
 
+    /// <summary>The next stroke of the brush would take down a line that is blocked. Only a replay shows what has been painted over.</summary>
     public override void Load(BuildLab.SaveAll all, float born) =>
-        Follow(all.walls.OfType<BuildLab.SaveWall>().Select(s => Read(s, born)).Where(static w => w.spec.pts.Count > 1));
+        Follow(all.walls.OfType<BuildLab.SaveWall>().Select(s => Read(s, born))
+            .Where(w => w.spec.pts.Count > 1 && (w.spec.closed || Lab.Replaying || !Blocked(w.spec))));
 
     protected override BuildLab.KeyHash Sig(BuildLab.LabWall w)
     {
@@ -167,7 +169,8 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         var w = new BuildLab.LabWall { born = born, roofBorn = born, cells = s.closed ? CellsIn(s.cells) : [] };
         var t = w.spec;
         (t.seed, t.tint, t.roof) = (s.seed, s.tint, !s.noRoof);
-        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));
+        // On the rim lies only what was written beyond it, or was no number.
+        t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Where(static p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)) < Grid.N / 2).Take(MostPoints));
         t.closed = s.closed && t.pts.Count > 3;
         t.height = t.closed ? MathF.Max(s.height, 0.36f) : MathF.Min(s.height, 0.8f);
         t.pitch = s.pitch >= 0.35f ? s.pitch : 1;

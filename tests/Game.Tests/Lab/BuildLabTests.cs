@@ -107,12 +107,13 @@ public sealed class BuildLabTests : PlayedInterface
         }
     }
 
-    /// <summary>One wrong number spoils neither what stands beside it nor what is written from then on.</summary>
+    /// <summary>One wrong value spoils neither what stands beside it nor what is written from then on.</summary>
     [Theory]
     [InlineData("1e400")]
     [InlineData("-1e400")]
     [InlineData("\"NaN\"")]
-    public void EveryNumberOfATextIsBroughtIntoItsRange(string wrong)
+    [InlineData("[{}]")]
+    public void EveryValueOfATextIsBroughtIntoItsRange(string wrong)
     {
         var paint = new Color(0.5f, 0.5f, 0.5f, 1);
         var good = Json.Write(new BuildLab.SaveAll
@@ -127,16 +128,18 @@ public sealed class BuildLabTests : PlayedInterface
             beds = [new() { x = 1, colour = paint }], plants = [new() { x = 3, kind = 1, seed = 0.5f }],
             props = [new() { id = "garden.jars", x = -4, look = [0.5f], paint = paint, pier = new(0, 0.1f, 0), cells = [2] }],
             ridges = [new() { xs = [9, 12], zs = [9, 9], at = [40_000], add = [0.1f], was = [0.35f] }],
-        });
-        foreach (var name in Regex.Matches(good, @"""(\w+)"":\[?-?\d").Select(static m => m.Groups[1].Value).Distinct())
+        }).Replace(":[{", ":[[],{");
+        foreach (var name in Regex.Matches(good, @"""(\w+)"":\[?(-?\d|true|false)").Select(static m => m.Groups[1].Value).Distinct())
         {
-            var spoiled = Regex.Replace(good, $"""(?<="{name}":\[?)-?\d[\dE.+-]*""", wrong);
+            var spoiled = Regex.Replace(good, $"""(?<="{name}":\[?)(-?\d[\dE.+-]*|true|false)""", wrong);
             World.SetCustomJson(spoiled);
             Lab.OnFrame();
             Assert.Equal((name, 2, 2, 1, 1, 1), (name, Lab.houses.Standing.Count(), Lab.walls.Standing.Count(), Lab.pieces.Standing.Count(), Lab.garden.Painted.Count, Lab.ridges.ridges.Count));
             foreach (var ridge in Lab.ridges.ridges) Lab.ridges.Reapply(ridge);
             Lab.Finish();
             Assert.False(World.customJson == spoiled, name);
+            Lab.walls.GiveWay(World);
+            Assert.True(Lab.walls.Standing.Any(static w => !w.spec.closed), name);
         }
         Assert.True(new World().FromJson(World.ToJson()));
     }

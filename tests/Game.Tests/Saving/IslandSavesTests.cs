@@ -283,6 +283,24 @@ public class IslandSavesTests
         finally { Environment.SetEnvironmentVariable("TMPDIR", temporary); }
     }
 
+    [Fact]
+    public void OnAFullDiskACrashTakesNothing()
+    {
+        using var home = new Household();
+        var island = home.Start();
+        home.Save(island, 1);
+        Directory.CreateDirectory(home.At("saves/1.json.writing"));
+        Household.Paint(island, 2);
+        home.Pass(3);
+        var last = island.World.ToJson();
+        island = home.Start();
+        Assert.Equal(last, island.World.ToJson());
+        Directory.Delete(home.At("saves/1.json.writing"));
+        home.Pass(3);
+        Assert.Equal((last, last), (home.Read("saves/1.json"), home.Start().World.ToJson()));
+        Assert.Single(Saves.All);
+    }
+
     /// <summary>A full disk takes no new file, whichever it is.</summary>
     [Fact]
     public void OnAFullDiskWishesAndNamesFindAnotherPlaceToo()

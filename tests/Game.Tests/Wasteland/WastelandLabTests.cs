@@ -54,6 +54,19 @@ public sealed class WastelandLabTests : PlayedInterface
         Assert.Equal(aged, World.ToJson());
     }
 
+    /// <summary>Its walls may reach over the last row of the map.</summary>
+    [Fact]
+    public void APieceAtTheRimLeavesTheBrushAlone()
+    {
+        World.GrowToward(0, 47, 9);
+        lab.snap = false;
+        var diner = lab.pieces.AddProp("apoc.diner", new Vector2(0, 47.7f), 0);
+        lab.pieces.SettleProp(diner, isNew: true);
+        Frames(2);
+        World.Paint(Tool.Tree, [50 + Grid.N * 50]);
+        Assert.True(diner.Alive);
+    }
+
     /// <summary>The player must never see a piece twice, or not at all; what stands further away is left alone.</summary>
     [Fact]
     public void PiecesAtRestAreDrawnTogetherUntilOneIsTouched()
