@@ -73,6 +73,7 @@ public sealed partial class Island
     /// <summary>Builds at once what is not up to date.</summary>
     public void Rebuild()
     {
+        HandSheetsOver();
         if (rebuildAllPending)
         {
             RebuildAll();

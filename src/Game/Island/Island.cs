@@ -58,7 +58,11 @@ public sealed partial class Island : Component
     /// <summary>Every building that stood after the last rebuild; refilled in place.</summary>
     public List<Houses.Placed> Placed { get; } = [];
     public int PlacedRevision { get; private set; }
-    public void PlacedChanged() => PlacedRevision++;
+    public void PlacedChanged()
+    {
+        PlacedRevision++;
+        RememberHouses();
+    }
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
 
@@ -132,6 +136,7 @@ public sealed partial class Island : Component
         Terrain.ShowRock = ShowRock;
         if (wasteland) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += FollowGrowth;
+        World.StrokeCommitted += _ => strokeMade = World.HistoryRevision;
         Dress();
 
         water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
@@ -206,6 +211,7 @@ public sealed partial class Island : Component
 
     public override void OnAfterFrame()
     {
+        HandSheetsOver();
         AutoSave();
         OpeningDone();
         UpdateGrow();

@@ -96,6 +96,34 @@ public sealed class HighlandBuildingTests : PlayedInterface
         Assert.Equal(before, world.ToJson());
     }
 
+    /// <summary>The houses of a row share its cells, each in another way.</summary>
+    [Fact]
+    public void ACopiedHouseKeepsItsWidthAndItsUse()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        world.ApplyBiome(Grid.Rectangle(Sketch.I + 7, Sketch.J + 3, 1, 1), CellBiome.Labrang);
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var island = Scene.First<Island>()!;
+        var free = middle + new Vector2(0.5f, 1.5f);
+        foreach (var (key, width, use) in island.Placed.OfType<HighlandLot>().Where(h => Apart(h) is > 1 and < 6).Select(static h => (h.key, h.size.X, h.use)).ToArray())
+        {
+            Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
+            Frames(2);
+            Click("edit-copy");
+            Pull(Pixel(free));
+            Settle();
+            var copy = Assert.Single(island.Placed.OfType<HighlandLot>(), h => Apart(h) < 1);
+            Assert.Equal(width, copy.size.X, 0.03f);
+            Assert.Equal(use, copy.use);
+            world.Undo();
+            Settle();
+        }
+
+        float Apart(HighlandLot h) => Vector2.Distance(new Vector2(h.frame.Translation.X, h.frame.Translation.Z), free);
+    }
+
     static Mesh[] Meshes(BuildLab.LabProp p) => [.. p.copy!.Children.Select(static o => o.Get<MeshRenderer>()!.Mesh!)];
 
     void Place(string name, Vector2 at)

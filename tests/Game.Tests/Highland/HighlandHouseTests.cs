@@ -47,6 +47,13 @@ public class HighlandHouseTests
     }
 
     [Fact]
+    public void AHouseStandsWhereverOneIsPaintedAlone()
+    {
+        var w = Highland(".............", ".............", "..#...#...#..", ".............", ".............", ".............", "..#...#...#..", ".............", ".............");
+        Assert.Equal(6, Shapes(w).Count);
+    }
+
+    [Fact]
     public void DrawingAHouseAgainChangesNoOtherAndCanBeUndone()
     {
         var w = new World { snowland = true };
@@ -91,6 +98,25 @@ public class HighlandHouseTests
             }
         }
     }
+
+    [Fact]
+    public void AHouseThatGoesTakesNoNeighbourAlong()
+    {
+        var w = new World { snowland = true };
+        w.Activate();
+        SnowlandEnvironment.SeedHighland(w);
+        var (before, feature) = (Standing(w), (byte[])w.feature.Clone());
+        foreach (var house in before)
+        {
+            foreach (var k in HighlandLot.Cleared(house, before)) w.feature[k] = 0;
+            w.HousesChanged();
+            Assert.True(Standing(w).Count >= before.Count - 1, house.key);
+            feature.CopyTo(w.feature, 0);
+            w.HousesChanged();
+        }
+    }
+
+    static List<Houses.Placed> Standing(World w) => Sketch.Town(w).placed.FindAll(static p => p is HighlandLot);
 
     // Its sheet is all that goes with a house to another place
     [Fact]

@@ -13,4 +13,10 @@ public sealed class HighlandLot : Houses.Placed
 
     /// <summary>The cell in its middle.</summary>
     public int anchorCell;
+
+    /// <summary>The cells that are cleared when a house goes. One on which a neighbour stands too stays with the nearer of both.</summary>
+    public static List<int> Cleared(Houses.Placed h, List<Houses.Placed> all) => h is not HighlandLot ? h.cells
+        : h.cells.FindAll(k => !all.Exists(o => o is HighlandLot && o != h && o.cells.Contains(k) && Away(o, k) < Away(h, k)));
+
+    static float Away(Houses.Placed h, int k) => Vector3.Distance(h.frame.Translation with { Y = 0 }, Walkways.Centre(k));
 }

@@ -23,7 +23,7 @@ static partial class TibetanHouses
         /// <summary>The plot reaches over a second cell behind the first.</summary>
         readonly bool deep;
 
-        /// <summary>It belongs to a monastery that somebody painted.</summary>
+        /// <summary>It belongs to a monastery that somebody painted, here or where it was carried from.</summary>
         readonly bool labrang;
         readonly (int i, int j) middle;
 
@@ -51,8 +51,6 @@ static partial class TibetanHouses
             // The plot
             r = new Noise.Rng(Noise.Hash(row.lineSeed, unitIdx, 701) + 0.0001f);
             uW = Width(row.L - s);
-            middle = cells[Math.Clamp(Maths.Floor(s + uW / 2), 0, cells.Count - 1)];
-            deep = row.Deep(middle);
             key = $"snow{row.fd}.{row.line}.{unitIdx}@{Grid.Seed(row.fx == 0 ? i0 : j0)}";
 
             // What the place makes of it, unless it came from elsewhere. Neighbours walk through the slots in long steps, so that they
@@ -60,7 +58,12 @@ static partial class TibetanHouses
             var firstSlot = Math.Min((int)(Grid.Hash(i0, j0, row.fd + 919) * 21), 20);
             likeness = new Likeness(firstSlot + unitIdx * 8, unitIdx / 21 + unitIdx / 3 + (int)(Grid.Hash(i0, j0, 946) * 3), r.s);
             var sheet = w.House(key);
-            if (Likeness.Of(sheet) is { } other) likeness = other;
+            var carried = Likeness.Of(sheet);
+            if (carried is { } other) likeness = other;
+            // A house that was carried has the cells under it to itself.
+            if (likeness.Width > 0) uW = row.L - s - likeness.Plot < 0.55f ? row.L - s : likeness.Plot;
+            middle = cells[Math.Clamp(Maths.Floor(s + uW / 2), 0, cells.Count - 1)];
+            deep = row.Deep(middle);
             if (sheet.reroll > 0) likeness = likeness.Again(sheet.reroll);
             r.s = likeness.Seed;
 
@@ -71,11 +74,11 @@ static partial class TibetanHouses
 
             var slot = likeness.Slot % 21;
             variant = likeness.Variant % 3;
-            labrang = w.BiomeAt(middle.i, middle.j) == CellBiome.Labrang;
+            labrang = carried is { Monastic: true } || w.BiomeAt(middle.i, middle.j) == CellBiome.Labrang;
             if (labrang)
             {
                 (use, archetype) = (5, Archetype.MonasteryLabrang);
-                likeness = likeness with { Slot = (int)archetype };
+                likeness = likeness with { Slot = (int)archetype, Monastic = true };
             }
             else if (slot <= 8) archetype = (Archetype)slot;
             else regional = (RegionalHome)(slot - 9);

@@ -114,6 +114,18 @@ public static partial class Houses
         }
     }
 
+    /// <summary>The sheet that makes another house look like this one.</summary>
+    public static HouseSpec SheetFor(Placed h, HouseSpec sheet)
+    {
+        if (h.unit is { } unit) return SheetToCarry(sheet, unit);
+        var carried = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values], reroll = sheet.reroll };
+        if (h is not HighlandLot lot) return carried;
+        // Its place and its rerolls have made it what it is, so it must be told elsewhere.
+        carried.Set(Likeness.Key, lot.likeness.ToString());
+        carried.reroll = 0;
+        return carried;
+    }
+
     /// <summary>
     /// The sheet of a house for another place. What only its old place and its neighbours had decided is written into it, and
     /// it names the sheet whose chance it repeats.

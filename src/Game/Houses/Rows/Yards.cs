@@ -46,6 +46,8 @@ public static partial class Houses
                 if (blockOf[o] != b) w.yard[o] = FrontPlot;
             }
 
+            // The highland builds a house there like any other.
+            if (w.snowland) continue;
             var lowest = cells.Min();
             var (i, j) = (lowest % Grid.N, lowest / Grid.N);
             var slot = CellName(i, j);

@@ -129,11 +129,12 @@ public sealed partial class EditSheet
     }
 
     /// <summary>Begins the stroke that clears the old cells of a moved house and paints the new ones.</summary>
-    static void Paint(Houses.Placed h, List<int> target, World w, Carry mode)
+    void Paint(Houses.Placed h, List<int> target, World w, Carry mode)
     {
         var spacing = h.cells.ConvertAll(w.SpacingAt);
         w.BeginStroke();
-        if (mode == Carry.Move) w.Apply(Tool.Erase, h.cells.FindAll(k => !target.Contains(k)), StreetDensity.Original, CellBiome.Default);
+        if (mode == Carry.Move) Island!.Forget(h);
+        if (mode == Carry.Move) w.Apply(Tool.Erase, HighlandLot.Cleared(h, Island!.Placed).FindAll(k => !target.Contains(k)), StreetDensity.Original, CellBiome.Default);
         w.Apply(Tool.Erase, target, StreetDensity.Original, CellBiome.Default);
         for (var n = 0; n < target.Count; n++) w.Apply(Tool.House, [target[n]], spacing[Math.Min(n, spacing.Count - 1)], CellBiome.Default);
     }
@@ -144,7 +145,7 @@ public sealed partial class EditSheet
         var c = h.frame.Translation;
         int di = Map.Cell(hit.X) - Map.Cell(c.X), dj = Map.Cell(hit.Z) - Map.Cell(c.Z);
         var target = new List<int>(h.cells.Count);
-        foreach (var k in h.cells.Where(k => Under(h, k)))
+        foreach (var k in Own(h))
         {
             int i = k % Map.N + di, j = k / Map.N + dj;
             if (!Free(w, i, j, moves ? h.cells : [])) return null;
@@ -153,24 +154,22 @@ public sealed partial class EditSheet
         return target;
     }
 
-    /// <summary>
-    /// Houses of the highland also hold cells that they share with a neighbour. Those stay behind, or another house would grow beside
-    /// the one that is carried.
-    /// </summary>
-    static bool Under(Houses.Placed h, int k) =>
-        h is not HighlandLot || MathF.Abs(h.frame.Inverse().Point(new Vector3(Map.CellX(k % Map.N), 0, Map.CellZ(k / Map.N))).X) <= MathF.Max(0.5f, h.size.X / 2 - 0.25f);
+    /// <summary>Houses of the highland also hold cells that they share with a neighbour. Only as many go along as they are wide.</summary>
+    static IEnumerable<int> Own(Houses.Placed h)
+    {
+        if (h is not HighlandLot lot) return h.cells;
+        var inverse = h.frame.Inverse();
+        return h.cells.GroupBy(k => Maths.Round(8 * inverse.Point(new Vector3(Map.CellX(k % Map.N), 0, Map.CellZ(k / Map.N))).X))
+            .OrderBy(static column => Math.Abs(column.Key)).Take(LikenessOf(lot).Plot).SelectMany(static column => column);
+    }
+
+    static Likeness LikenessOf(HighlandLot h) => h.likeness with { Width = Maths.Round(100 * h.size.X) };
 
     /// <summary>False when no house comes to stand there; then nothing has changed.</summary>
     bool Build(Houses.Placed h, List<int> target, World w, Carry mode)
     {
-        var sheet = w.House(h.key);
-        var carried = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values], reroll = sheet.reroll };
-        if (h is HighlandLot { likeness: var like })
-        {
-            // Its place and its rerolls have made it what it is, so it must be told elsewhere.
-            carried.Set(Likeness.Key, (like with { Width = Maths.Round(100 * h.size.X) }).ToString());
-            carried.reroll = 0;
-        }
+        var carried = Houses.SheetFor(h, w.House(h.key));
+        if (h is HighlandLot lot) carried.Set(Likeness.Key, LikenessOf(lot).ToString());
         Paint(h, target, w, mode);
 
         var cottages = new List<string>();
