@@ -36,8 +36,7 @@ public sealed class Wasteland : WorldKind
 
     public override string? Hint(Tool tool, bool touch) => tool switch
     {
-        // Its roads cross no water.
-        Tool.Path => touch ? "" : HintBox.General,
+        Tool.Path => touch ? "画出公路，街边自己长出路灯和废车" : "画出公路，街边自己长出路灯、路牌和废车",
         // It has no terraced fields.
         Tool.Land when !touch => "按住拖动堆出陆地，Shift 画山（笔越大山越大，再画一笔更高）；选台地堆出带悬崖的高台，再画一笔更高",
         Tool.Edit => "点一下改楼房。画个圈：圈住楼房就换一栋，圈住空地就长出一片",

@@ -34,8 +34,9 @@ public sealed class OpenHouseTests : PlayedInterface
         Assert.True(Cut);
         LiesBesideTheSheet(Rooms.Corners());
 
+        Rooms.Select(Rooms.items.First(static i => !i.Gone));
         Click("rooms-storey.up");
-        Assert.Equal((1, 1), (Rooms.level, Rooms.RoomLevel(Rooms.room)));
+        Assert.Equal((1, 1, null), (Rooms.level, Rooms.RoomLevel(Rooms.room), Rooms.selected));
         Click("rooms-home");
         Frames(90);
         Assert.Equal((Interiors.View.Inside, 0.01f), (Rooms.view, eye.Near));

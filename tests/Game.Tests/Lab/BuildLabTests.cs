@@ -23,6 +23,8 @@ public sealed class BuildLabTests : PlayedInterface
     [Fact]
     public void PaintingAndBuildingAreTakenBackInTheOrderInWhichTheyWereDone()
     {
+        // From above, where no house hides the ground.
+        Scene.First<IslandCamera>()!.Set(new Vector3(6, Grid.LandH, 12), 14, 0.3f, 0);
         var free = FreeCells();
         var (home, wood, second) = (free[0], free[^1], free[free.Count / 2]);
         var steps = new List<(string World, int Houses)> { Now() };

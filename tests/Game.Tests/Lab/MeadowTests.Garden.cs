@@ -26,9 +26,15 @@ public sealed partial class MeadowTests
         var (plants, styled) = (lab.garden.Items.ToHashSet(), World.ToJson());
         Draw(new Vector2(-0.2f));
         Assert.Equal(styled, World.ToJson());
+        // Nor does it after a new start, when no look was chosen yet.
+        lab.garden.Unpick();
+        lab.garden.bedBrush = null;
+        Draw(new Vector2(-0.2f));
+        Assert.Equal(styled, World.ToJson());
         Pull(Pixel(middle - new Vector2(0.2f)));
         Frames(60);
         Assert.False(plants.SetEquals(lab.garden.Items));
+        Assert.Equal(LabGarden.Fence.None, lab.garden.LookAt(middle - new Vector2(0.2f)).fence);
         World.Undo();
         World.Undo();
         Frames(60);

@@ -332,6 +332,17 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(before, World.ToJson());
     }
 
+    /// <summary>The ground that is seen through its roof is free.</summary>
+    [Fact]
+    public void NothingIsBuiltBehindAPaintedHouse()
+    {
+        var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House)!;
+        Scene.First<IslandCamera>()!.Set(painted.frame.Translation, 9, 1.1f, 0);
+        Frames(2);
+        Pull(Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
+        Assert.Equal((0, 1), (lab.houses.Standing.Count(), lab.Refusals));
+    }
+
     [Fact]
     public void BirdsAndSmokeComeToRoofsThatWereBuiltByHand()
     {

@@ -51,8 +51,10 @@ public sealed class PlayMenuTests : PlayedInterface
     public void RiverLanternsFloatUntilTheirToolIsLaidDown()
     {
         Click("play-interact");
+        var place = At("river-lantern");
         Click("river-lantern");
         Assert.Equal((Tool.RiverLantern, 1), (brush.tool, Alive("River lantern")));
+        Assert.InRange(Vector2.Distance(place, At("river-lantern")), 0, 3);
         Click("river-lantern");
         Assert.Equal((Tool.Look, 0), (brush.tool, Alive("River lantern")));
         Assert.NotNull(Find("play-skip-stone"));

@@ -191,7 +191,9 @@ public sealed class DriveTests : PlayedInterface
     {
         Scene.First<IslandCamera>()!.Set(new Vector3(6, 0, -12), 14, 0.6f, 0);
         Click("play-interact");
+        var place = At("wasteland-flare");
         Click("wasteland-flare");
+        Assert.InRange(Vector2.Distance(place, At("wasteland-flare")), 0, 3);
         var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
         for (var n = 0; n < 4; n++)
         {

@@ -66,6 +66,21 @@ public sealed class WalkwayTests : IDisposable
         Assert.Equal(Ways(w), Ways(copy));
     }
 
+    /// <summary>Seen at a slant, what is behind a house is hidden by it.</summary>
+    [Fact]
+    public void AGalleryIsDrawnFromTheHousesUnderThePointer()
+    {
+        using var hand = new Hand(Tool.Path, Sketch.Of("........", "........", "##....##", "........"));
+        hand.Island.RebuildAll();
+        hand.Brush.Corridor = true;
+        var eye = Scene.MainCamera!.Object;
+        eye.Position = new Vector3(0, 30, 30);
+        eye.Rotation = Rotation.Look(-eye.Position);
+        var (x, z) = (Sketch.I - 48, Sketch.J - 48 + 1.5f);
+        hand.Mouse(InputEventKind.MouseDown, x + 1, z).Mouse(InputEventKind.MouseMoved, x + 7, z).Mouse(InputEventKind.MouseUp, x + 7, z);
+        Assert.Equal("2,2 3,2 4,2 5,2", Ways(hand.World));
+    }
+
     [Fact]
     public void AGalleryLeadsFromHouseToHouse()
     {

@@ -36,7 +36,7 @@ public sealed partial class BuildLab
         Of(Mode.Place),
         Of(Mode.Terrain),
         Of(Mode.Loop) with { Hint = "画个圈：空地上长楼房，圈住东西换一个", Help = "画个圈：空地上长楼房，小圈长荒草；圈住已有的东西换一个；圈水坑填成沙地" },
-        Of(Mode.Erase),
+        Of(Mode.Erase) with { Hint = "点建筑、小品拆掉", Help = "点建筑、小品拆掉" },
     ];
 
     static ToolInfo Of(Mode mode) => Array.Find(Tools, t => t.Mode == mode)!;

@@ -14,15 +14,15 @@ public sealed partial class LabGarden
         if (Lab.mode == BuildLab.Mode.Plant) rows.Choose("花草", PlantNames, plantKind, k => plantKind = k);
         if (Lab.mode != BuildLab.Mode.Bed || sel is null) return;
         rows.Title("花台", "").Deed("build.reroll", "换一个", PaintBed).Deed("build.garden", "全部花台", PaintAllBeds);
-        rows.Choose("围栏", fenceNames, (int)bedBrush.fence, k =>
+        rows.Choose("围栏", fenceNames, (int)InHand.fence, k =>
         {
-            if (bedBrush.fence != (Fence)k) Paint(new BedLook((Fence)k, Natural((Fence)k), 0));
+            if (InHand.fence != (Fence)k) Paint(new BedLook((Fence)k, Natural((Fence)k), 0));
         });
         var colours = rows.Add("颜色");
-        foreach (var colour in swatches) colours.Swatch(colour, bedBrush.colour, Tint);
-        rows.Mix(bedBrush.colour, Tint);
+        foreach (var colour in swatches) colours.Swatch(colour, InHand.colour, Tint);
+        rows.Mix(InHand.colour, Tint);
 
-        void Tint(Color colour) => Paint(bedBrush with { colour = colour });
+        void Tint(Color colour) => Paint(InHand with { colour = colour });
     }
 
     public void Switch()

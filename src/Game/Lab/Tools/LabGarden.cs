@@ -48,9 +48,9 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     public readonly List<(Vector2 c, BedLook look)> Overrides = [];
     public readonly List<Plant> Painted = [];
 
-    /// <summary>What the next press plants, and the look that it gives to a bed.</summary>
+    /// <summary>What the next press plants, and the look that it gives to a bed; none before the player has chosen one.</summary>
     public int plantKind;
-    public BedLook bedBrush = stone;
+    public BedLook? bedBrush;
 
     ChosenBed? sel;
     Vector2? last;
@@ -79,7 +79,7 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         if (Lab.mode == BuildLab.Mode.Bed)
         {
             // To choose one that looks as wanted changes nothing; the next tap lays it out anew.
-            if (BedAt(q) is { at: var bed } found && bed != sel?.at && Looks(LookAt(bed))) sel = found;
+            if (BedAt(q) is { at: var bed } found && bed != sel?.at && (bedBrush is null || Looks(LookAt(bed)))) sel = found;
             else Choose(q);
             return true;
         }
@@ -121,18 +121,21 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     {
         if (sel is not { at: var c }) return;
         var old = LookAt(c);
+        var look = InHand with { seed = Looks(old) ? old.seed + 1 : 0 };
         Overrides.RemoveAll(o => Vector2.Distance(o.c, c) < SameBed);
-        Overrides.Add((c, bedBrush with { seed = Looks(old) ? old.seed + 1 : 0 }));
+        Overrides.Add((c, look));
         Lab.history.Changed();
     }
 
+    BedLook InHand => bedBrush ?? (sel is { at: var c } ? LookAt(c) : Default);
+
     /// <summary>Whether it is the look in hand, however the bed is laid out.</summary>
-    bool Looks(BedLook look) => look.fence == bedBrush.fence && Maths.Same(look.colour, bedBrush.colour);
+    bool Looks(BedLook look) => look.fence == InHand.fence && Maths.Same(look.colour, InHand.colour);
 
     /// <summary>Gives all beds the look in hand.</summary>
     void PaintAllBeds()
     {
-        Default = bedBrush;
+        Default = InHand;
         Overrides.Clear();
         Lab.history.Changed();
     }

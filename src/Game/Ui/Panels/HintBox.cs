@@ -28,7 +28,7 @@ public sealed class HintBox : HudPanel
     bool fresh;
 
     /// <summary>How painting works with any tool.</summary>
-    public const string General = "左键画，右键旋转，中键或 WASD 平移，滚轮缩放";
+    const string General = "左键画，右键旋转，中键或 WASD 平移，滚轮缩放";
 
     static string Hint(Tool t) => Island.Kind.Hint(t, touch: false) ?? t switch
     {

@@ -8,7 +8,7 @@ public sealed partial class PlayRow
 
     void BuildDeeds() => deeds =
     [
-        Add("wasteland-flare", null, 0, "扔信号弹", ToggleFlares),
+        Add("wasteland-flare", null, 0, "扔信号弹", ToggleFlares, longest: "收起信号弹"),
         Add("wasteland-airdrop", null, 0, "呼叫空投", CallAirdrop),
         Add("wasteland-siege", "lamp", 18, "尸潮夜袭", CallSiege, strong: true),
         Add("wasteland-drive", "move", 18, "开警车", DriveCar),
@@ -73,12 +73,12 @@ public sealed partial class PlayRow
             Begin(PlayAction.None);
             return;
         }
-        Begin(PlayAction.Searchlight);
         if (!WastelandOutpost.HasSearchlights)
         {
             Toolbar.Notice(Loc.T("先在自建里放一座探照灯"));
             return;
         }
+        Begin(PlayAction.Searchlight);
         WastelandOutpost.AimSearchlights(WastelandZombies.Nearest(Middle, 24, out var who) ? who : Middle, 3.5f);
         Haptics.Light();
     }

@@ -49,7 +49,7 @@ public sealed partial class PlayRow : HudPanel
         tease = Add("play-tease-pet", "leaf", 18, "逗猫鸡", TeasePet);
         boat = Add("pilot-boat", "scene.rain-boat", 20, Island.Snowland ? "划牛皮筏" : "划乌篷船", SteerBoat);
         firework = Add("play-firework", "wish", 18, "放烟花", LaunchFirework);
-        river = Add("river-lantern", "river-lantern", 20, "放河灯", ToggleRiverLanterns);
+        river = Add("river-lantern", "river-lantern", 20, "放河灯", ToggleRiverLanterns, longest: "收起河灯");
         race = Add("lantern-race", null, 0, "三灯竞渡", ToggleRace);
         sky = Add("sky-lantern", "sky-lantern", 20, "放孔明灯", LaunchSkyLantern);
         feasts = Island.Snowland ? Array.ConvertAll(Feast.All, f => Add("festival-" + f.Action, null, 0, f.Title, () => Choose(f))) : [];
@@ -57,7 +57,8 @@ public sealed partial class PlayRow : HudPanel
         interact = Add("play-interact", "wish", 18, "互动", ToggleMenu, strong: true);
     }
 
-    PlayChip Add(string name, string? icon, float size, string text, Action press, bool strong = false)
+    /// <param name="longest">What it may say later. There is room for that from the start, or a press would move the chips under the pointer.</param>
+    PlayChip Add(string name, string? icon, float size, string text, Action press, bool strong = false, string longest = "")
     {
         var button = Row.Add(Capsule());
         (button.Name, button.Shrink) = (name, 0);
@@ -68,6 +69,7 @@ public sealed partial class PlayRow : HudPanel
         if (icon is not null) button.Add(Icon(icon, size, AccentInk));
         var label = button.Add(Text(text, FontS, strong ? AccentInk : Ink, strong));
         Pad(label, 0, 6);
+        if (longest.Length > 0) label.MinWidth = FontS * longest.Length + 14;
         Press(button, press);
         return new PlayChip(button, label);
     }
@@ -87,7 +89,7 @@ public sealed partial class PlayRow : HudPanel
         interact.Button.Displayed = Allowed;
         interact.Label.Text = Loc.T(menu ? "收起互动" : "互动");
         if (!Portrait) Row.Width = menu ? W / 2 : float.NaN;
-        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, sky]) chip.Button.Displayed = menu && Island.Kind.HasTownDays;
+        foreach (var chip in (ReadOnlySpan<PlayChip>)[skip, feed, tease, firework, river, race, sky]) chip.Button.Displayed = menu && Island.Kind.HasTownDays;
         boat.Button.Displayed = menu && !Island.Desert;
         foreach (var chip in deeds) chip.Button.Displayed = menu;
         for (var i = 0; i < feasts.Length; i++)
@@ -95,7 +97,7 @@ public sealed partial class PlayRow : HudPanel
             feasts[i].Button.Displayed = menu && CanHold(Feast.All[i]);
             Mark(feasts[i], Play.Action == Feast.All[i].Action);
         }
-        race.Button.Displayed = menu && drifting;
+        race.Label.Opacity = drifting ? 1 : 0.35f;
         river.Label.Text = Loc.T(drifting ? "收起河灯" : "放河灯");
 
         RefreshDeeds(b.tool);
@@ -220,6 +222,7 @@ public sealed partial class PlayRow : HudPanel
 
     void ToggleRace()
     {
+        if (Brush?.tool != Tool.RiverLantern) return;
         Lanterns.Message = Lanterns.Race ? "点水面放一盏灯" : "竞渡模式：点上游水面作起点";
         Lanterns.Race = !Lanterns.Race;
         Hud.Refresh();
