@@ -221,6 +221,17 @@ public sealed class DriveTests : PlayedInterface
     }
 
     [Fact]
+    public void ADropDoesNotHangOverANewLake()
+    {
+        Assert.True(Toolbar.CallAirdropNear(new Vector3(10, 0, -10)));
+        Frames(300);
+        Assert.Equal(1, Burning("Airdrop"));
+        island.World.Sculpt(new Vector2(10, -10), new Vector2(10, -10), 12, SculptMode.Water, 1);
+        Frames(30);
+        Assert.Equal(0, Burning("Airdrop"));
+    }
+
+    [Fact]
     public void AChainOfDrumsEndsByItself()
     {
         var lab = island.Object.Get<BuildLab>()!;

@@ -68,6 +68,22 @@ public sealed class WastelandEventTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Drop", 14)]
+    [InlineData("Crash", 4)]
+    public void WhatHasComeDownDoesNotHangOverANewLake(string name, float down)
+    {
+        var before = Traces();
+        WastelandLife.Trigger(name);
+        Pass(down);
+        Assert.NotEqual(before, Traces());
+        var island = Scene.First<Island>()!;
+        island.World.Sculpt(default, default, 30, SculptMode.Water, 1);
+        island.Rebuild();
+        Pass(0.2f);
+        Assert.DoesNotContain(life.Object.Find("Wasteland Life")!.Children, o => o.Name == name);
+    }
+
+    [Theory]
     [InlineData(Weather.Kind.Clear, true)]
     [InlineData(Weather.Kind.Storm, false)]
     public void TheFirstEventComesByItselfUnlessTheWeatherIsBad(Weather.Kind kind, bool comes)
@@ -145,6 +161,23 @@ public sealed class WastelandEventTests : IDisposable
         {
             Vector3 before = points[n - 1] - points[n - 2], after = points[n] - points[n - 1];
             Assert.True(Vector3.Dot(before, after) > 0.8f * before.Length() * after.Length(), $"a sharp turn at {points[n - 1]}");
+        }
+    }
+
+    [Fact]
+    public void TheConvoyPassesAWreckWhereNothingElseStands()
+    {
+        var island = Scene.First<Island>()!;
+        island.World.Paint(Tool.Erase, Grid.Rectangle(40, 40, Road, 1));
+        island.World.Paint(Tool.Path, Grid.Rectangle(22, 18, 2, 56));
+        island.Rebuild();
+        var shelters = WastelandTown.Things.Where(static t => t.id == "apoc.bus-shelter").ToArray();
+        Assert.NotEmpty(shelters);
+        // It begins on either lane.
+        for (var n = 0; n < 8; n++)
+        {
+            var route = life.RoadRoute()!;
+            for (var s = 0f; s < route.Length; s += 0.1f) Assert.All(shelters, t => Assert.True(Vector3.Distance(route.At(s), t.at) > 0.3f));
         }
     }
 }

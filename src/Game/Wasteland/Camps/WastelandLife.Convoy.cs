@@ -140,26 +140,48 @@ public sealed partial class WastelandLife
         }
     }
 
-    /// <summary>Leads a way around the vehicles that were left on it.</summary>
+    /// <summary>Leads a way around the vehicles that were left on it and what stands at the kerb, in the gentlest bends.</summary>
     void PassWrecks(List<Vector3> points)
     {
-        var moved = new Vector3[points.Count];
-        foreach (var thing in WastelandTown.Things)
-        {
-            if (!WastelandTown.IsVehicle(thing.id)) continue;
-            var ahead = WastelandAction.Way(thing.yaw * Maths.Radians);
-            for (var i = 1; i < points.Count; i++)
+        // How far aside it may go, in steps
+        const int Most = 20;
+        const float Step = 0.05f;
+        var room = new CarRoom();
+        room.Survey(island!);
+        var straight = points.ToArray();
+        var cost = new float[points.Count, 2 * Most + 1];
+        var from = new int[points.Count, 2 * Most + 1];
+        for (var i = 0; i < straight.Length; i++)
+            for (var n = 0; n <= 2 * Most; n++)
             {
-                var way = Maths.Normalise((points[i] - points[i - 1]) with { Y = 0 });
-                var (side, off) = (new Vector3(way.Z, 0, -way.X), thing.at - points[i - 1]);
-                var aside = Vector3.Dot(off, side);
-                // Half of either, and more of what stands across the way
-                var room = 0.38f + MathF.Max(0, 0.5f * thing.length - 0.2f) * MathF.Abs(ahead.X * side.X + ahead.Y * side.Z);
-                if (Vector3.Dot(off, way) is < -0.3f or > 1.3f || MathF.Abs(aside) >= room) continue;
-                moved[i - 1] = moved[i] = (MathF.Abs(aside) - room) * (aside < 0 ? -side : side);
+                var (p, way) = Aside(i, n);
+                var heading = MathF.Atan2(way.X, way.Z);
+                var blocked = 0;
+                foreach (var ahead in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
+                    if (!room.Fits(new Vector2(p.X + ahead * way.X, p.Z + ahead * way.Z), heading)) blocked++;
+                var least = i == 0 ? 0 : float.MaxValue;
+                for (var m = 0; i > 0 && m <= 2 * Most; m++)
+                {
+                    var bend = cost[i - 1, m] + 0.1f * (n - m) * (n - m);
+                    if (bend < least) (least, from[i, n]) = (bend, m);
+                }
+                cost[i, n] = least + 0.1f * Math.Abs(n - Most) + 100 * blocked + (OnRoad(p) ? 0 : 100);
             }
+
+        var best = 0;
+        for (var n = 1; n <= 2 * Most; n++)
+            if (cost[straight.Length - 1, n] < cost[straight.Length - 1, best]) best = n;
+        for (var i = straight.Length - 1; i >= 0; i--)
+        {
+            points[i] = OnGround(Aside(i, best).At);
+            best = from[i, best];
         }
-        for (var i = 0; i < points.Count; i++) points[i] = OnGround(points[i] + moved[i]);
+
+        (Vector3 At, Vector3 Way) Aside(int i, int n)
+        {
+            var way = Maths.Normalise((straight[Math.Min(i + 1, straight.Length - 1)] - straight[Math.Max(i - 1, 0)]) with { Y = 0 });
+            return (straight[i] + Step * (n - Most) * new Vector3(way.Z, 0, -way.X), way);
+        }
     }
 
     /// <summary>The longest way along the roads, and on over open land at both of its ends.</summary>

@@ -44,6 +44,7 @@ public sealed partial class WastelandLife
             burning.Destroy();
             // From now on it stands over the fires.
             (trail.Rate, trail.Size, trail.Lifetime, trail.Drift) = (10, 0.5f, 4, 0.2f * WindDir + new Vector3(0, 0.7f, 0));
+            if (Taken(land)) yield break;
             if (Model("td.TD_Bomb_Crater_01", root, 1.6f) is { } crater)
             {
                 crater.Position = land;
@@ -60,7 +61,7 @@ public sealed partial class WastelandLife
             WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.9f, 6, Chance.Value, isSmoke: true);
 
             light.Object.Position = land + new Vector3(0, 0.45f, 0);
-            for (var t = 0f; t < 70; t += Clock.Step)
+            for (var t = 0f; t < 70 && !Taken(land); t += Clock.Step)
             {
                 var blast = Maths.Clamp01(1 - 2 * t);
                 Flash = MathF.Max(Flash, blast);
@@ -81,7 +82,7 @@ public sealed partial class WastelandLife
         for (var i = craters.Count - 1; i >= 0; i--)
         {
             var p = craters[i].Position;
-            if (island!.Terrain.HeightAt(p.X, p.Z) > 0 && !Built(p, 0.8f) && !OnRoad(p)) continue;
+            if (!Taken(p) && !OnRoad(p)) continue;
             craters[i].Destroy();
             craters.RemoveAt(i);
         }

@@ -46,13 +46,12 @@ public sealed partial class WastelandLife
                 yield return Wait.NextFrame;
             }
             Collapse(1);
-            for (var t = 0f; t < 45; t += Clock.Step)
+            for (var t = 0f; t < 105 && !Taken(land); t += Clock.Step)
             {
-                Burn();
+                if (t < 45) Burn();
+                else flare.Destroy();
                 yield return Wait.NextFrame;
             }
-            flare.Destroy();
-            yield return Wait.Seconds(60);
 
             void Burn() => glow.Intensity = 4 + 4 * Perlin.At((float)(14 * Clock.Time % 3600), 0);
 

@@ -95,6 +95,9 @@ public sealed partial class WastelandLife
     /// <summary>The same, and whether anything does that the player has placed.</summary>
     bool Built(Vector3 p, float size) => Blocked(p, size) || handProps.Exists(prop => prop.Footing.To(p) < size / 2);
 
+    /// <summary>Whether the ground has gone from under what came down there, or somebody has built on it.</summary>
+    bool Taken(Vector3 land) => MathF.Abs(Ground(land.X, land.Z) - land.Y) > 0.1f || Built(land, 0.8f);
+
     /// <summary>A free place on land near the one that the player looks at.</summary>
     Vector3 OpenSpot(bool offRoad = false)
     {

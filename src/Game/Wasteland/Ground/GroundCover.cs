@@ -49,6 +49,8 @@ sealed class GroundCover<T>(string name)
                 chunk.Shown.Mesh?.Destroy();
                 chunk.Shown.Object.Destroy();
             }
+            // Also what went with the last world, or its mesh would stay in memory.
+            chunk.Shown = null;
             if (chunk.Pieces.Count > 0)
             {
                 chunk.Shown = new SceneObject(name, root).Add<MeshRenderer>(dress);
