@@ -164,7 +164,9 @@ public static partial class Rocks
                 var at = OnBank(x + towards.X * (0.35f + 0.35f * a) + (b - 0.5f) * 0.6f, z + towards.Y * (0.35f + 0.35f * c) + (d - 0.5f) * 0.6f, 0.7f * size);
                 var yaw = 360 * r.Next();
                 var colour = r.Next() < 0.35f ? Ochre : Grey;
-                rocks.Add(Place(mesh, at, new Stand(size, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r));
+                var rock = Place(mesh, at, new Stand(size, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r);
+                // Where the bank is steep it has rolled into the water.
+                if (at.Y < 0 || t.ShoreAt(at.X, at.Z) - at.Y < 0.35f * size) rocks.Add(rock);
             }
         }
 

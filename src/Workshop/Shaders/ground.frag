@@ -70,7 +70,7 @@ void main()
     vec3 sandy = mix(_GroundPal[0].rgb, _GroundPal[1].rgb, wetLine) * (1.0 + fine.y * 0.12 + mid.x * 0.14 + cloud.x * 0.12);
     sandy *= 1.0 - 0.25 * smoothstep(0.22, 0.38, fine.w);
 #ifdef SNOWLAND
-    sandy = Shingle(snow, p, wetLine, w);
+    sandy = Shingle(snow, Flat(p, lie), wetLine, w);
 #endif
     c = mix(c, sandy, sand);
     shine = sand * wetLine * 0.35;

@@ -83,9 +83,9 @@ vec3 Trodden(vec2 at, Washes w)
 }
 
 // Small round stones at a lake, dark where the water reaches them, with snow between those that lie dry.
-vec3 Shingle(vec3 snow, vec3 p, float wet, Washes w)
+vec3 Shingle(vec3 snow, vec2 at, float wet, Washes w)
 {
-    vec3 stone = Stones(p.xz, 19.0, w.mid.xz);
+    vec3 stone = Stones(at, 19.0, w.mid.xz);
     vec3 c = mix(vec3(0.215, 0.200, 0.185), vec3(0.38, 0.365, 0.345), stone.y) * mix(1.0, 0.70 + 0.38 * smoothstep(0.0, 0.22, stone.x), stone.z) * (1.0 + w.fine.x * 0.4);
     c = mix(c, snow, (1.0 - wet) * smoothstep(0.25, -0.05, mix(0.1, 0.07 + 0.4 * stone.x, stone.z) + 0.6 * w.fine.x));
     return c * mix(1.0, 0.55, wet);

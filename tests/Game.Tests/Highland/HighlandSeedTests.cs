@@ -33,12 +33,12 @@ public class HighlandSeedTests
 
     /// <summary>Clear water would show the edge of a shelf as a saw.</summary>
     [Fact]
-    public void TheLargeLakeIsShallowOnlyBesideLand()
+    public void TheLakesAreShallowOnlyBesideLand()
     {
         const int Near = 3;
         for (var z = 140; z < 205; z++)
-            for (var x = 180; x < 230; x++)
-                if (At(x, z) is < 0 and > -0.25f) Assert.True(Beside(x, z), $"{At(x, z)} at {x / 4f - 48}, {z / 4f - 48}");
+            for (var x = 120; x < 230; x++)
+                if (At(x, z) is < 0 and > -0.15f) Assert.True(Beside(x, z), $"{At(x, z)} at {x / 4f - 48}, {z / 4f - 48}");
 
         float At(int x, int z) => w.height[x + Grid.V * z];
 

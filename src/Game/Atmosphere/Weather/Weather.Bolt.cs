@@ -35,7 +35,12 @@ public sealed partial class Weather
         var height = 45 + 10 * R();
         var top = foot + new Vector3(aside, height, 6 * (R() - 0.5f));
 
-        var main = Jag(rng, camera.Object.Right, top, foot, 26, 3.2f);
+        // From near one sees only a stretch or two of it, which are jagged in themselves then.
+        var far = Math.Clamp(Vector3.Distance(ray.Origin, foot) / 22, 0.1f, 1);
+        var parts = Maths.Round(5 / far) - 4;
+        var side = camera.Object.Right;
+
+        var main = Jag(rng, side, top, foot, 26, 3.2f);
         var width = 0.8f + 0.4f * R();
         Set(bolts[0], main, width);
         foreach (var branch in bolts.AsSpan(1))
@@ -46,15 +51,16 @@ public sealed partial class Weather
             var x = 18 * (R() - 0.5f);
             var fall = 8 + 12 * R();
             var to = from + new Vector3(x, -fall, 18 * (R() - 0.5f));
-            Set(branch, Jag(rng, camera.Object.Right, from, to, 10, 2.2f), width / 2);
+            Set(branch, Jag(rng, side, from, to, 10, 2.2f), width / 2);
         }
 
         float R() => rng.NextSingle();
 
-        static void Set(LineRenderer line, Vector3[] points, float width)
+        void Set(LineRenderer line, Vector3[] points, float width)
         {
+            if (parts > 1) points = [points[0], .. points.Zip(points[1..]).SelectMany(s => Jag(rng, side, s.First, s.Second, parts, 3.2f / parts)[1..])];
             line.SetPoints(points);
-            (line.Width, line.Enabled) = (width, true);
+            (line.Width, line.Enabled) = (far * width, true);
         }
     }
 

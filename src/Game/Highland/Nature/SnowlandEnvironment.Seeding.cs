@@ -72,18 +72,20 @@ static partial class SnowlandEnvironment
     {
         const int Corner = 67916;
         var delta = new Dictionary<int, float>();
+        // On the lakes' beds the mountains left shoals, whose edges would show through the water as a saw; only the western climb stands on one.
+        for (var v = 0; v < before.Length; v++)
+        {
+            if (before[v] >= 0 || w.height[v] <= before[v]) continue;
+            float wx = v % Grid.V / 4f - 48, wz = v / Grid.V / 4f - 48;
+            var off = new Vector2(MathF.Max(MathF.Max(-6 - wx, wx + 4), 0), MathF.Max(MathF.Max(-wz, wz - 2), 0)).Length();
+            delta[v] = Noise.Smooth(Maths.Clamp01(off)) * (before[v] - w.height[v]);
+        }
         for (var z = 0; z < 45; z++)
             for (var x = 0; x < 73; x++)
             {
                 var v = Corner + x + Grid.V * z;
                 float wx = x / 4f - 9, wz = z / 4f - 4;
-                if (before[v] < 0.349f)
-                {
-                    // On the lake's bed the mountains left a shelf, whose edge would show through the water as a saw.
-                    var lake = Noise.Smooth(Maths.Clamp01((wx + 6) / 3));
-                    if (before[v] < 0 && lake > 0 && w.height[v] > before[v]) delta[v] = lake * (before[v] - w.height[v]);
-                    continue;
-                }
+                if (before[v] < 0.349f) continue;
                 var fx = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wx - 0.2f) - 3.7f) / 4.7f));
                 var fz = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wz - 0.85f) - 1.65f) / 3.35f));
                 var lower = fx * fz * (w.height[v] - before[v]);

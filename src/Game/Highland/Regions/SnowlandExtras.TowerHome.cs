@@ -12,6 +12,9 @@ public static partial class SnowlandExtras
         /// <summary>The middle of the tower.</summary>
         const float X = -0.042f, Z = -0.48f;
 
+        /// <summary>How thick the boards of a deck are.</summary>
+        const float Board = 0.052f;
+
         /// <summary>Gives the height of its highest part.</summary>
         public float Roof()
         {
@@ -120,10 +123,11 @@ public static partial class SnowlandExtras
             var tall = plan.variant == 2;
             var high = tall ? 0.48f * plan.Entry : plan.Entry;
 
-            // Walls, piers beside its door, roof
-            Box(p.plaster, -0.887f, 0.49f * high, 0.42f, 0.106f, 0.98f * high, 0.6f, wash);
-            Box(p.plaster, 0.208f, 0.49f * high, 0.42f, 0.114f, 0.98f * high, 0.6f, wash);
-            Box(p.plaster, -0.3375f, 0.49f * high, 0.12f, 0.993f, 0.98f * high, 0.081f, wash);
+            // Walls up to the boards, piers beside its door, roof
+            var under = high - Board;
+            Box(p.plaster, -0.887f, under / 2, 0.42f, 0.106f, under, 0.6f, wash);
+            Box(p.plaster, 0.208f, under / 2, 0.42f, 0.114f, under, 0.6f, wash);
+            Box(p.plaster, -0.3375f, under / 2, 0.12f, 0.993f, under, 0.081f, wash);
             Box(p.stone, -0.75f, 0.46f * high, 0.72f, 0.38f, 0.92f * high, 0.106f, StoneWarm);
             Box(p.stone, 0.0825f, 0.46f * high, 0.72f, 0.365f, 0.92f * high, 0.106f, StoneWarm);
             Box(p.timber, -0.33f, high - 0.069f, 0.72f, 0.63f, 0.073f, 0.145f, dark);
@@ -168,7 +172,7 @@ public static partial class SnowlandExtras
                 Box(p.timber, x, entry - 0.132f, 0.692f, 0.184f, 0.08f, 0.088f, wood);
             }
             Box(p.timber, -0.17f, entry - 0.07f, 0.694f, 1.5f, 0.086f, 0.093f, wood);
-            Box(p.plaster, -0.878f, (entry + landing) / 2, 0.41f, 0.121f, entry - landing, 0.54f, wash);
+            Box(p.plaster, -0.878f, (entry - Board + landing) / 2, 0.41f, 0.121f, entry - Board - landing, 0.54f, wash);
 
             // Bridge to the door
             Deck(-0.34f, 0.242f, door, 0.158f, entry);
@@ -185,7 +189,7 @@ public static partial class SnowlandExtras
         {
             var count = Maths.Ceil((z1 - z0) / 0.081f);
             var board = (z1 - z0) / count;
-            for (var i = 0; i < count; i++) Box(p.timber, (x0 + x1) / 2, y - 0.026f, z0 + (i + 0.5f) * board, x1 - x0, 0.052f, board - 0.002f, i % 3 == 0 ? wood : dark);
+            for (var i = 0; i < count; i++) Box(p.timber, (x0 + x1) / 2, y - Board / 2, z0 + (i + 0.5f) * board, x1 - x0, Board, board - 0.002f, i % 3 == 0 ? wood : dark);
         }
 
         void Rail(float x, float y, float z0, float z1)
