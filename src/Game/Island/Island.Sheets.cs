@@ -1,55 +1,63 @@
 namespace Reedhaven;
 
-// A stroke may cut a row into other houses than before, each with a sheet of its own. What the player has chosen for a house then
-// goes over to the one that stands in its place.
+// Painting may cut a row into other houses than before, each with a sheet of its own. What the player has chosen for a house then
+// goes over to the one that stands in its place, as a part of the same step.
 public sealed partial class Island
 {
-    /// <summary>The houses before the next stroke, by the keys of their sheets. An undo may give them earlier keys again, so those stay, too.</summary>
-    readonly Dictionary<string, Houses.Placed> stood = [];
+    /// <summary>The houses of the painting when it was last looked at.</summary>
+    List<Houses.StreetHouse> stood = [];
+    (int Structure, int Rooms, int History) lookedAt;
 
-    /// <summary>The world's history when a stroke was made after which no sheet was handed over yet.</summary>
-    int? strokeMade;
-
-    /// <summary>While a stroke is open, those stay that stood before it.</summary>
-    void RememberHouses()
+    void KeepChoices()
     {
-        if (World.Stroking) return;
-        stood.Clear();
-        foreach (var h in Placed)
-            if (h.type == Houses.PlacedType.House) stood.TryAdd(h.key, h);
+        var now = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
+        if (World.Stroking || wasteland || now == lookedAt) return;
+        // What was taken back or opened has its sheets as they were.
+        var chosen = World.HistoryRevision == lookedAt.History && World.CanUndo ? stood.FindAll(h => World.House(h.Key).Edited) : [];
+        HashSet<int> plots = [.. chosen.Select(static h => CellUnder(h.Plot.Center))];
+        var cottages = new List<string>();
+        Houses.FindYards(World, plots, cottages);
+        var standing = Houses.StreetHouses(World);
+        if (chosen.Count > 0) HandOver(chosen, standing, cottages);
+        stood = standing;
+        lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
     }
 
-    /// <summary>The open stroke takes a house away, and what was chosen for it with it.</summary>
-    public void Forget(Houses.Placed h) => stood.Remove(h.key);
-
-    /// <summary>Waits for the end of the frame: what is built with a stroke gets its own sheet after it, and that may move its neighbours.</summary>
-    void HandSheetsOver()
+    void HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        var now = strokeMade == World.HistoryRevision;
-        strokeMade = null;
-        if (!now || World.NewestStep is not { } step) return;
-        var chosen = stood.Where(house => World.houses.GetValueOrDefault(house.Key) is { Edited: true }).ToDictionary();
-        if (chosen.Count == 0) return;
-        Houses.FindYards(World);
-        var standing = HeldOn(chosen.SelectMany(static house => house.Value.cells));
-        foreach (var (key, h) in chosen)
+        // Each goes to the house that has most of its place, and stays where it can.
+        var heirs = new Dictionary<string, string>();
+        var taken = new HashSet<string>();
+        foreach (var (house, heir, _) in (
+            from house in chosen
+            where World.feature[CellUnder(house.Plot.Center)] == (byte)Feature.House || standing.Exists(h => h.Key == house.Key)
+            from heir in standing
+            let share = Shared(house.Plot, heir.Plot) + (house.Key == heir.Key ? 0.3f : 0)
+            where Shared(house.Plot, heir.Plot) > 0.1f
+            orderby share descending
+            select (house, heir, share)))
+            if (!heirs.ContainsKey(house.Key) && taken.Add(heir.Key)) heirs[house.Key] = heir.Key;
+
+        var sheets = new Dictionary<string, HouseSpec>();
+        foreach (var house in chosen)
+            if (heirs.TryGetValue(house.Key, out var heir) && heir != house.Key) sheets[heir] = house.Carried();
+        // Nothing stays with a house that stands in another one's place.
+        foreach (var house in standing)
+            if (!taken.Contains(house.Key) && World.House(house.Key).Edited && !World.NewestStep!.sheetKeys.Contains(house.Key)
+                && stood.Exists(h => h.Key == house.Key || Shared(h.Plot, house.Plot) > 0.5f)) sheets[house.Key] = new HouseSpec();
+        foreach (var (key, heir) in heirs)
+            if (key != heir) sheets.TryAdd(key, new HouseSpec());
+        if (sheets.Count == 0 && cottages.Count == 0) return;
+
+        World.EditHouses(["cottages", .. sheets.Keys], s =>
         {
-            if (standing.ContainsKey(key)) continue;
-            // Of the houses that share its middle, the one that has most of its place
-            var middle = HeldOn([Grid.Cell(h.frame.Translation.X) + Grid.N * Grid.Cell(h.frame.Translation.Z)]);
-            var held = HeldOn(h.cells);
-            if (middle.Keys.Where(k => !chosen.ContainsKey(k) && !step.sheetKeys.Contains(k)).MaxBy(k => held.GetValueOrDefault(k)) is not { } heir) continue;
-            var sheet = Houses.SheetFor(h, World.House(key));
-            World.EditHouses([key, heir], s => (s.slots, s.values, s.reroll) = s.key == heir ? (sheet.slots, sheet.values, sheet.reroll) : ([], [], 0), joinLast: true);
-            stood[heir] = h;
-        }
+            if (sheets.TryGetValue(s.key, out var sheet)) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
+            else foreach (var slot in cottages) s.Set(slot, "False");
+        }, joinLast: true);
     }
 
-    /// <summary>The sheets of the houses that now come to stand on some cells, and how many of these each of them holds.</summary>
-    Dictionary<string, int> HeldOn(IEnumerable<int> cells)
-    {
-        var held = new Dictionary<string, int>();
-        Houses.Terraces(World, null, null, [.. cells], (key, count) => held[key] = count, null);
-        return held;
-    }
+    static int CellUnder(Vector2 p) => Grid.CellOnMap(p.X) + Grid.N * Grid.CellOnMap(p.Y);
+
+    static float Shared(Rect a, Rect b) =>
+        MathF.Max(0, MathF.Min(a.Right, b.Right) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.Bottom, b.Bottom) - MathF.Max(a.Y, b.Y));
 }

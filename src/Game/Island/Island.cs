@@ -58,11 +58,7 @@ public sealed partial class Island : Component
     /// <summary>Every building that stood after the last rebuild; refilled in place.</summary>
     public List<Houses.Placed> Placed { get; } = [];
     public int PlacedRevision { get; private set; }
-    public void PlacedChanged()
-    {
-        PlacedRevision++;
-        RememberHouses();
-    }
+    public void PlacedChanged() => PlacedRevision++;
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
 
@@ -136,7 +132,7 @@ public sealed partial class Island : Component
         Terrain.ShowRock = ShowRock;
         if (wasteland) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += FollowGrowth;
-        World.StrokeCommitted += _ => strokeMade = World.HistoryRevision;
+        World.StepEnds += KeepChoices;
         Dress();
 
         water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
@@ -211,7 +207,7 @@ public sealed partial class Island : Component
 
     public override void OnAfterFrame()
     {
-        HandSheetsOver();
+        KeepChoices();
         AutoSave();
         OpeningDone();
         UpdateGrow();
@@ -263,5 +259,6 @@ public sealed partial class Island : Component
         Rocks.Meshes = [];
         // Some remember the last world that they looked at, and all this island would stay with it.
         World.Grew -= FollowGrowth;
+        World.StepEnds -= KeepChoices;
     }
 }

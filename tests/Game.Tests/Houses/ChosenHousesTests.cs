@@ -20,7 +20,6 @@ public class ChosenHousesTests
             island.Rebuild();
             var neighbour = houses.Where(o => o != h).MinBy(o => Apart(o, h))!;
             w.BeginStroke();
-            island.Forget(neighbour);
             w.Apply(Tool.Erase, neighbour.cells.FindAll(k => !h.cells.Contains(k)), StreetDensity.Original, CellBiome.Default);
             w.EndStroke();
             island.Rebuild();

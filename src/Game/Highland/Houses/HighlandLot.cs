@@ -14,6 +14,8 @@ public sealed class HighlandLot : Houses.Placed
     /// <summary>The cell in its middle.</summary>
     public int anchorCell;
 
+    public override HouseSpec SheetToCarry(HouseSpec sheet) => (likeness with { Width = Maths.Round(100 * size.X) }).SheetToCarry(sheet);
+
     /// <summary>The cells that are cleared when a house goes. One on which a neighbour stands too stays with the nearer of both.</summary>
     public static List<int> Cleared(Houses.Placed h, List<Houses.Placed> all) => h is not HighlandLot ? h.cells
         : h.cells.FindAll(k => !all.Exists(o => o is HighlandLot && o != h && o.cells.Contains(k) && Away(o, k) < Away(h, k)));
