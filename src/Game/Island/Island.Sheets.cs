@@ -8,45 +8,48 @@ public sealed partial class Island
     List<Houses.StreetHouse> stood = [];
     (int Structure, int Rooms, int History) lookedAt;
 
+    /// <summary>Every step ends here, at the latest with its frame.</summary>
     void KeepChoices()
     {
-        var now = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
-        if (World.Stroking || wasteland || now == lookedAt) return;
-        // What was taken back or opened has its sheets as they were.
-        var chosen = World.HistoryRevision == lookedAt.History && World.CanUndo ? stood.FindAll(h => World.House(h.Key).Edited) : [];
-        HashSet<int> plots = [.. chosen.Select(static h => CellUnder(h.Plot.Center))];
+        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.InteriorVersion, World.HistoryRevision)) return;
+        // What was taken back or opened brings its own sheets along.
+        var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => World.House(h.Key).Edited) : [];
         var cottages = new List<string>();
-        Houses.FindYards(World, plots, cottages);
+        Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
         var standing = Houses.StreetHouses(World);
         if (chosen.Count > 0) HandOver(chosen, standing, cottages);
         stood = standing;
         lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
+        NameHouses();
     }
 
+    /// <param name="cottages">Those that would be built where a chosen house stands.</param>
     void HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        // Each goes to the house that has most of its place, and stays where it can.
+        var places = standing.Select(static h => (h.Key, h.Plot)).ToHashSet();
+        var taken = chosen.Where(h => places.Contains((h.Key, h.Plot))).Select(static h => h.Key).ToHashSet();
+
+        // The others go to the house that has most of their place, or stay if they can.
         var heirs = new Dictionary<string, string>();
-        var taken = new HashSet<string>();
-        foreach (var (house, heir, _) in (
+        foreach (var (house, heir) in
             from house in chosen
-            where World.feature[CellUnder(house.Plot.Center)] == (byte)Feature.House || standing.Exists(h => h.Key == house.Key)
+            where !taken.Contains(house.Key) && (World.feature[CellUnder(house)] == (byte)Feature.House || standing.Exists(h => h.Key == house.Key))
             from heir in standing
-            let share = Shared(house.Plot, heir.Plot) + (house.Key == heir.Key ? 0.3f : 0)
-            where Shared(house.Plot, heir.Plot) > 0.1f
-            orderby share descending
-            select (house, heir, share)))
+            let shared = Shared(house, heir)
+            where shared > 0.1f
+            orderby shared + (house.Key == heir.Key ? 0.3f : 0) descending
+            select (house, heir))
             if (!heirs.ContainsKey(house.Key) && taken.Add(heir.Key)) heirs[house.Key] = heir.Key;
 
         var sheets = new Dictionary<string, HouseSpec>();
         foreach (var house in chosen)
-            if (heirs.TryGetValue(house.Key, out var heir) && heir != house.Key) sheets[heir] = house.Carried();
-        // Nothing stays with a house that stands in another one's place.
-        foreach (var house in standing)
-            if (!taken.Contains(house.Key) && World.House(house.Key).Edited && !World.NewestStep!.sheetKeys.Contains(house.Key)
-                && stood.Exists(h => h.Key == house.Key || Shared(h.Plot, house.Plot) > 0.5f)) sheets[house.Key] = new HouseSpec();
-        foreach (var (key, heir) in heirs)
-            if (key != heir) sheets.TryAdd(key, new HouseSpec());
+            if (heirs.TryGetValue(house.Key, out var heir)) sheets[heir] = house.Carried();
+        foreach (var key in heirs.Keys) sheets.TryAdd(key, new HouseSpec());
+        // A house for which nothing was chosen may come to a key that had belonged to another one.
+        var keys = standing.Select(static h => h.Key).ToHashSet();
+        foreach (var h in standing)
+            if (World.House(h.Key).Edited && !taken.Contains(h.Key) && !World.NewestStep!.sheetKeys.Contains(h.Key)
+                && stood.Exists(old => old.Key == h.Key || Shared(old, h) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
         if (sheets.Count == 0 && cottages.Count == 0) return;
 
         World.EditHouses(["cottages", .. sheets.Keys], s =>
@@ -56,8 +59,25 @@ public sealed partial class Island
         }, joinLast: true);
     }
 
-    static int CellUnder(Vector2 p) => Grid.CellOnMap(p.X) + Grid.N * Grid.CellOnMap(p.Y);
+    /// <summary>The town is built later, but what stands already answers to its new sheet.</summary>
+    void NameHouses()
+    {
+        var plots = new Dictionary<string, Rect>();
+        foreach (var h in stood) plots[h.Key] = h.Plot;
+        foreach (var h in Placed)
+        {
+            if (h.type != Houses.PlacedType.House) continue;
+            var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
+            if (!plots.GetValueOrDefault(h.key).Contains(middle) && stood.Find(o => o.Plot.Contains(middle)) is { } now) h.key = now.Key;
+        }
+    }
 
-    static float Shared(Rect a, Rect b) =>
-        MathF.Max(0, MathF.Min(a.Right, b.Right) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.Bottom, b.Bottom) - MathF.Max(a.Y, b.Y));
+    static int CellUnder(Houses.StreetHouse h) => Grid.CellOnMap(h.Plot.Center.X) + Grid.N * Grid.CellOnMap(h.Plot.Center.Y);
+
+    /// <summary>The ground on which both stand.</summary>
+    static float Shared(Houses.StreetHouse a, Houses.StreetHouse b)
+    {
+        var (p, q) = (a.Plot, b.Plot);
+        return MathF.Max(0, MathF.Min(p.Right, q.Right) - MathF.Max(p.X, q.X)) * MathF.Max(0, MathF.Min(p.Bottom, q.Bottom) - MathF.Max(p.Y, q.Y));
+    }
 }

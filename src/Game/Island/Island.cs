@@ -58,7 +58,11 @@ public sealed partial class Island : Component
     /// <summary>Every building that stood after the last rebuild; refilled in place.</summary>
     public List<Houses.Placed> Placed { get; } = [];
     public int PlacedRevision { get; private set; }
-    public void PlacedChanged() => PlacedRevision++;
+    public void PlacedChanged()
+    {
+        PlacedRevision++;
+        NameHouses();
+    }
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
 
