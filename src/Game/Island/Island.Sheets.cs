@@ -17,14 +17,15 @@ public sealed partial class Island
         var cottages = new List<string>();
         Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
         var standing = Houses.StreetHouses(World);
-        if (chosen.Count > 0) HandOver(chosen, standing, cottages);
+        // With other sheets they are other houses.
+        if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);
         stood = standing;
         lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
         NameHouses();
     }
 
     /// <param name="cottages">Those that would be built where a chosen house stands.</param>
-    void HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
+    bool HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
         var places = standing.Select(static h => (h.Key, h.Plot)).ToHashSet();
         var taken = chosen.Where(h => places.Contains((h.Key, h.Plot))).Select(static h => h.Key).ToHashSet();
@@ -50,13 +51,14 @@ public sealed partial class Island
         foreach (var h in standing)
             if (World.House(h.Key).Edited && !taken.Contains(h.Key) && !World.NewestStep!.sheetKeys.Contains(h.Key)
                 && stood.Exists(old => old.Key == h.Key || Shared(old, h) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
-        if (sheets.Count == 0 && cottages.Count == 0) return;
+        if (sheets.Count == 0 && cottages.Count == 0) return false;
 
         World.EditHouses(["cottages", .. sheets.Keys], s =>
         {
             if (sheets.TryGetValue(s.key, out var sheet)) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
             else foreach (var slot in cottages) s.Set(slot, "False");
         }, joinLast: true);
+        return true;
     }
 
     /// <summary>The town is built later, but what stands already answers to its new sheet.</summary>
