@@ -20,10 +20,9 @@ public readonly record struct Likeness(int Slot, int Variant, uint Seed, int Wid
     /// <summary>The sheet of such a house for another place. Its old place and its rerolls have made it what it is, so both are told there.</summary>
     public HouseSpec SheetToCarry(HouseSpec sheet)
     {
-        var carried = new HouseSpec { key = sheet.key, slots = [.. sheet.slots], values = [.. sheet.values] };
+        var carried = Houses.SheetToCarry(sheet, null);
         carried.Set(Key, ToString());
-        // Its rooms are furnished as they were.
-        if (!carried.Has(HouseSpec.As)) carried.Set(HouseSpec.As, sheet.key);
+        carried.reroll = 0;
         return carried;
     }
 

@@ -118,10 +118,11 @@ public static partial class Houses
     /// The sheet of a house for another place. What only its old place and its neighbours had decided is written into it, and
     /// it names the sheet whose chance it repeats.
     /// </summary>
-    public static HouseSpec SheetToCarry(HouseSpec sheet, Unit u)
+    public static HouseSpec SheetToCarry(HouseSpec sheet, Unit? u)
     {
         var carried = new HouseSpec { key = sheet.key, reroll = sheet.reroll, slots = [.. sheet.slots], values = [.. sheet.values] };
         Say(HouseSpec.As, sheet.key);
+        if (u is null) return carried;
         Say("recipe", u.recipe);
         Say("floors", u.floors);
         Say("face", u.face);
