@@ -64,13 +64,14 @@ public sealed partial class Island
     /// <summary>The town is built later, but what stands already answers to its new sheet.</summary>
     void NameHouses()
     {
-        var plots = new Dictionary<string, Rect>();
-        foreach (var h in stood) plots[h.Key] = h.Plot;
+        var named = stood.ToLookup(static h => h.Key);
         foreach (var h in Placed)
         {
             if (h.type != Houses.PlacedType.House) continue;
             var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
-            if (!plots.GetValueOrDefault(h.key).Contains(middle) && stood.Find(o => o.Plot.Contains(middle)) is { } now) h.key = now.Key;
+            if (!named[h.key].Any(OnIt) && stood.Find(OnIt) is { } now) h.key = now.Key;
+
+            bool OnIt(Houses.StreetHouse there) => there.Plot.Contains(middle);
         }
     }
 

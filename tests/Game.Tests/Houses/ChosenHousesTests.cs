@@ -71,5 +71,29 @@ public class ChosenHousesTests
         }
     }
 
+    /// <summary>Cottages have no sheet of their own.</summary>
+    [Fact]
+    public void AChosenHouseDoesNotBecomeACottageWhenItsPathGoes()
+    {
+        var island = IslandTests.Open();
+        var w = island.World;
+        w.Paint(Tool.Land, Grid.Rectangle(36, 36, 12, 12));
+        w.Paint(Tool.Erase, Grid.Rectangle(36, 36, 12, 12));
+        var site = Grid.Rectangle(39, 39, 6, 6).First(static k => Grid.Hash(k % Grid.N, k / Grid.N, 241) < 0.5f);
+        w.Paint(Tool.Path, [site + 1]);
+        w.Paint(Tool.House, [site]);
+        island.Rebuild();
+        var house = Assert.Single(island.Placed, h => h.cells.Contains(site));
+        foreach (var chosen in new[] { true, false })
+        {
+            if (chosen) w.EditHouse(house.key, static sheet => sheet.Set(Slot, "a chair"));
+            w.Paint(Tool.Erase, [site + 1]);
+            island.Rebuild();
+            Assert.Equal(chosen, island.Placed.Exists(h => h.cells.Contains(site) && w.House(h.key).Has(Slot)));
+            w.Undo();
+            w.Undo();
+        }
+    }
+
     static float Apart(Houses.Placed a, Houses.Placed b) => Vector3.Distance(a.frame.Translation, b.frame.Translation);
 }
