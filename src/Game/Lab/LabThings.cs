@@ -106,7 +106,8 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
         var crowds = new Dictionary<(int, int), int>();
         foreach (var t in stored)
         {
-            var cell = (Grid.Cell(place(t).X), Grid.Cell(place(t).Y));
+            var at = place(t);
+            var cell = (Grid.Cell(at.X), Grid.Cell(at.Y));
             crowds[cell] = crowds.GetValueOrDefault(cell) + 1;
             if (crowds[cell] <= MostInCell) yield return t;
         }

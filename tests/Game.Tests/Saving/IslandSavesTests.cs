@@ -306,6 +306,7 @@ public class IslandSavesTests
         Assert.True(App.MayQuit());
         Directory.Delete(home.At("saves/1.json.writing"));
         last = home.Save(island, 4);
+        Assert.True(Refuge.Take(home.At("saves/1.json"), last, "an older world"));
         Assert.Equal(last, home.Start().World.ToJson());
         Assert.Single(Saves.All);
     }
