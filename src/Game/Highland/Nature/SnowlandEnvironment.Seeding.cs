@@ -103,7 +103,7 @@ static partial class SnowlandEnvironment
             float wx = v % Grid.V / 4f - 48, wz = v / Grid.V / 4f - 48;
             var west = Maths.Clamp01(-3 - wx);
             var flat = w.height[v];
-            if (west <= 0 || before[v] >= 0.349f || flat <= before[v]) continue;
+            if (west <= 0 || before[v] >= 0 || flat <= before[v]) continue;
 
             // A round and ragged shore, which leaves the middle of each cell wet or dry
             float x = wx + 47.5f, z = wz + 47.5f;
