@@ -156,11 +156,15 @@ public sealed class WastelandEventTests : IDisposable
         island.World.Paint(Tool.Erase, Grid.Rectangle(40, 40, Road, 1));
         for (var n = 0; n < 20; n++) island.World.Paint(Tool.Path, Grid.Rectangle(30 + n, 30 + n, 2, 1));
         island.Rebuild();
-        var points = life.RoadRoute()!.Points;
-        for (var n = 2; n < points.Count; n++)
+        // It begins at either end.
+        for (var k = 0; k < 8; k++)
         {
-            Vector3 before = points[n - 1] - points[n - 2], after = points[n] - points[n - 1];
-            Assert.True(Vector3.Dot(before, after) > 0.8f * before.Length() * after.Length(), $"a sharp turn at {points[n - 1]}");
+            var points = life.RoadRoute()!.Points;
+            for (var n = 2; n < points.Count; n++)
+            {
+                Vector3 before = points[n - 1] - points[n - 2], after = points[n] - points[n - 1];
+                Assert.True(Vector3.Dot(before, after) > 0.8f * before.Length() * after.Length(), $"a sharp turn at {points[n - 1]}");
+            }
         }
     }
 
