@@ -68,19 +68,24 @@ public sealed class WastelandEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Drop", 14)]
-    [InlineData("Crash", 4)]
-    public void WhatHasComeDownDoesNotHangOverANewLake(string name, float down)
+    [InlineData("Drop", 14, "lake")]
+    [InlineData("Drop", 5, "lake")]
+    [InlineData("Crash", 4, "lake")]
+    [InlineData("Crash", 1, "hill")]
+    [InlineData("Crash", 4, "road")]
+    public void WhatComesDownGoesWithItsGround(string name, float down, string change)
     {
-        var before = Traces();
         WastelandLife.Trigger(name);
         Pass(down);
-        Assert.NotEqual(before, Traces());
+        Assert.Contains(Left(), o => o.Name == name);
         var island = Scene.First<Island>()!;
-        island.World.Sculpt(default, default, 30, SculptMode.Water, 1);
+        if (change == "road") island.World.Paint(Tool.Path, Grid.Rectangle(18, 18, 60, 60));
+        else island.World.Sculpt(default, default, 30, change == "lake" ? SculptMode.Water : SculptMode.Hill, 1);
         island.Rebuild();
-        Pass(0.2f);
-        Assert.DoesNotContain(life.Object.Find("Wasteland Life")!.Children, o => o.Name == name);
+        Pass(MathF.Max(0.2f, 12 - down));
+        Assert.DoesNotContain(Left(), o => o.Name == name || o.Name.Contains("Crater"));
+
+        IReadOnlyList<SceneObject> Left() => life.Object.Find("Wasteland Life")!.Children;
     }
 
     [Theory]
