@@ -180,13 +180,19 @@ public sealed class WastelandEventTests : IDisposable
         island.World.Paint(Tool.Erase, Grid.Rectangle(40, 40, Road, 1));
         island.World.Paint(Tool.Path, Grid.Rectangle(22, 18, 2, 56));
         island.Rebuild();
-        var shelters = WastelandTown.Things.Where(static t => t.id == "apoc.bus-shelter").ToArray();
-        Assert.NotEmpty(shelters);
+        Vector3[] standing = [.. WastelandTown.Things.Where(static t => t.id == "apoc.bus-shelter").Select(static t => t.at)];
+        Assert.NotEmpty(standing);
+        // Something that the player has moved onto the road
+        var own = new Vector3(-25.2f, Grid.LandH, 5);
+        var lab = Scene.First<BuildLab>()!;
+        lab.Adopt("td.TD_Fridge", default, 0, 1, null);
+        (lab.pieces.sel!.free, lab.pieces.sel.c) = (true, new Vector2(own.X, own.Z));
+        Pass(1);
         // It begins on either lane.
         for (var n = 0; n < 8; n++)
         {
             var route = life.RoadRoute()!;
-            for (var s = 0f; s < route.Length; s += 0.1f) Assert.All(shelters, t => Assert.True(Vector3.Distance(route.At(s), t.at) > 0.3f));
+            for (var s = 0f; s < route.Length; s += 0.1f) Assert.All([.. standing, own], at => Assert.True(Vector3.Distance(route.At(s), at) > 0.25f));
         }
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class WastelandLife
     /// <summary>How far the axles of a vehicle are from its middle.</summary>
     const float Axle = 0.3f;
 
-    readonly CarRoom carRoom = new();
+    readonly CarRoom carRoom = new() { Careful = true };
 
     IEnumerator<Wait?> Convoy(SceneObject root)
     {
