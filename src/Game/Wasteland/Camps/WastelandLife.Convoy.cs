@@ -192,7 +192,7 @@ public sealed partial class WastelandLife
         return trouble;
     }
 
-    /// <summary>The longest way along the roads, and on over open land at both of its ends.</summary>
+    /// <summary>The longest way along the roads, and on over open land at both of its ends, found at once.</summary>
     public Route? RoadRoute()
     {
         if (RoadWay() is not { } points) return null;
