@@ -28,6 +28,9 @@ public sealed class LabHand(BuildLab lab)
 
     // A finger that has not begun yet, and one that must lift before anything begins
     bool waits, off;
+
+    /// <summary>A stroke that comes out of a painted house, and begins before it.</summary>
+    bool inside;
     float waited;
     Vector2 downAt;
 
@@ -73,7 +76,7 @@ public sealed class LabHand(BuildLab lab)
             Release();
             waits = false;
         }
-        else if (holder is not null) Hold(at);
+        else if (holder is not null || inside) Hold(at);
         else if (!waits) (waits, waited, downAt) = (true, 0, touch.StartPosition);
         else if ((waited += Clock.UnscaledStep) > PressTime || Vector2.Distance(downAt, at.Screen) > PressMove * App.ScreenHeight)
         {
@@ -81,7 +84,7 @@ public sealed class LabHand(BuildLab lab)
             Press(at with { Screen = downAt });
             Hold(at);
             // A press that began nothing does not begin again under the same finger.
-            off = holder is null;
+            off = holder is null && !inside;
         }
         return true;
     }
@@ -89,6 +92,13 @@ public sealed class LabHand(BuildLab lab)
     void Press(in LabPointer at)
     {
         Release();
+        // Nothing is built behind a painted house. Loops go around it.
+        if (lab.mode != BuildLab.Mode.Loop && Nearest(at) is null && at.OnTown)
+        {
+            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant;
+            if (lab.mode is BuildLab.Mode.House or BuildLab.Mode.Wall or BuildLab.Mode.Place or BuildLab.Mode.Terrain) lab.NoRoom();
+            return;
+        }
         foreach (var topic in lab.topics)
         {
             if (!topic.Press(at)) continue;
@@ -97,12 +107,21 @@ public sealed class LabHand(BuildLab lab)
         }
     }
 
-    void Hold(in LabPointer at) => holder?.Hold(at with { Screen = at.Screen - beside });
+    void Hold(in LabPointer at)
+    {
+        if (inside && !at.OnTown)
+        {
+            inside = false;
+            Press(at);
+        }
+        holder?.Hold(at with { Screen = at.Screen - beside });
+    }
 
     void Release()
     {
+        if (inside) lab.NoRoom();
         var done = holder;
-        (holder, beside) = (null, Vector2.Zero);
+        (holder, beside, inside) = (null, Vector2.Zero, false);
         done?.Release();
     }
 
@@ -126,15 +145,18 @@ public sealed class LabHand(BuildLab lab)
     /// </summary>
     public BuildLab.Handle? Take(in LabPointer at)
     {
+        if (Nearest(at) is not { } handle) return null;
+        var point = at.Camera.ToScreen(handle.world);
+        beside = at.Screen - new Vector2(point.X, point.Y);
+        return handle;
+    }
+
+    BuildLab.Handle? Nearest(in LabPointer at)
+    {
         BuildLab.Handle? found = null;
         var least = HandleReach * Scale;
         foreach (var (handle, place) in Handles(at.Camera))
-        {
-            if (Vector2.Distance(at.Screen, place) is var far && far >= least) continue;
-            (found, least) = (handle, far);
-            var point = at.Camera.ToScreen(handle.world);
-            beside = at.Screen - new Vector2(point.X, point.Y);
-        }
+            if (Vector2.Distance(at.Screen, place) is var far && far < least) (found, least) = (handle, far);
         return found;
     }
 
