@@ -212,7 +212,7 @@ public sealed partial class Brush : Component
         var far = Vector3.Distance(ray.Origin, ground);
         var solid = Graphics.DistanceAt(camera, screen);
         (int, float)? found = null;
-        var least = float.PositiveInfinity;
+        var nearest = (Away: float.PositiveInfinity, Off: 0f);
         foreach (var p in island.Placed)
         {
             if (p.type is not (<= Houses.PlacedType.Tower or Houses.PlacedType.Ruin) || !Loops.EnterBox(p, ray, out _, out var t, Eaves) || t >= far) continue;
@@ -222,7 +222,7 @@ public sealed partial class Brush : Component
             var away = MathF.Max(t, solid ?? 0);
             var at = ray.At(away) with { Y = 0 };
             foreach (var k in p.cells)
-                if (Vector3.Distance(Walkways.Centre(k), at) is var off && off < least) (found, least) = ((k, away), off);
+                if ((away, Vector3.Distance(Walkways.Centre(k), at)) is var now && now.CompareTo(nearest) < 0) (found, nearest) = ((k, away), now);
         }
         return found;
     }
