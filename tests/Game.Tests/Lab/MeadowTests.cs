@@ -350,8 +350,19 @@ public sealed partial class MeadowTests : PlayedInterface
         var (before, roof) = (World.ToJson(), Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
         Pull(roof);
         Assert.Equal((before, 1), (World.ToJson(), lab.Refusals));
-        Pull(roof, Pixel(middle + new Vector2(4, 0)), Pixel(middle + new Vector2(5, 0)));
+        var (from, to) = (Pixel(middle + new Vector2(4, 0)), Pixel(middle + new Vector2(5, 0)));
+        Pull(roof, from, to);
         Assert.Equal((drawn, drawn ? 1 : 2), (before != World.ToJson(), lab.Refusals));
+
+        if (drawn) World.Undo();
+        Frames(30);
+        Do(InputEventKind.TouchDown, roof, finger: 1);
+        Frames(10);
+        Do(InputEventKind.TouchMoved, from, finger: 1);
+        Do(InputEventKind.TouchMoved, to, finger: 1);
+        Do(InputEventKind.TouchUp, to, finger: 1);
+        Frames(2);
+        Assert.Equal((drawn, drawn ? 1 : 3), (before != World.ToJson(), lab.Refusals));
     }
 
     [Fact]
