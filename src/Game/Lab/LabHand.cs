@@ -26,11 +26,11 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>From the point that the taken handle stands for to where it was grabbed.</summary>
     Vector2 beside;
 
-    // A finger that has not begun yet, and one that must lift before anything begins
-    bool waits, off;
-
     /// <summary>A stroke that comes out of a painted house, and begins before it.</summary>
     bool inside;
+
+    // A finger that has not begun yet, and one that must lift before anything begins
+    bool waits, off;
     float waited;
     Vector2 downAt;
 
@@ -54,7 +54,7 @@ public sealed class LabHand(BuildLab lab)
         if (mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(at.Screen.X, at.Screen.Y) && !lab.covered(at.Screen)) Press(at);
         else Hold(at);
         // A click may begin and end within one frame.
-        if (!mouse.Held(MouseButton.Left)) Release();
+        if (!mouse.Held(MouseButton.Left)) Lift();
     }
 
     /// <summary>Whether fingers own the input of this frame.</summary>
@@ -63,9 +63,9 @@ public sealed class LabHand(BuildLab lab)
         var count = Toolbar.WorldTouches(out var touch, out _);
         if (touch is null)
         {
-            var had = waits || off || holder is not null && Input.Mouse?.Held(MouseButton.Left) != true;
+            var had = waits || off || (holder is not null || inside) && Input.Mouse?.Held(MouseButton.Left) != true;
             if (waits) Press(new LabPointer(lab, camera, downAt, false));
-            if (had) Release();
+            if (had) Lift();
             waits = off = false;
             return had;
         }
@@ -92,8 +92,9 @@ public sealed class LabHand(BuildLab lab)
     void Press(in LabPointer at)
     {
         Release();
-        // Nothing is built behind a painted house. Loops go around it.
-        if (lab.mode != BuildLab.Mode.Loop && Nearest(at) is null && at.OnTown)
+        // Nothing is built or taken down behind a painted house. Loops go around it, and pieces that are only chosen stay where they are.
+        var reaches = lab.mode == BuildLab.Mode.Loop || lab.mode == BuildLab.Mode.Place && !lab.pieces.Adds;
+        if (!reaches && Nearest(at) is null && at.OnTown)
         {
             inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant;
             if (lab.mode is BuildLab.Mode.House or BuildLab.Mode.Wall or BuildLab.Mode.Place or BuildLab.Mode.Terrain) lab.NoRoom();
@@ -117,9 +118,14 @@ public sealed class LabHand(BuildLab lab)
         holder?.Hold(at with { Screen = at.Screen - beside });
     }
 
-    void Release()
+    void Lift()
     {
         if (inside) lab.NoRoom();
+        Release();
+    }
+
+    void Release()
+    {
         var done = holder;
         (holder, beside, inside) = (null, Vector2.Zero, false);
         done?.Release();

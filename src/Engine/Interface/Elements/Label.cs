@@ -43,7 +43,7 @@ public class Label : Element
     private protected override Vector2 MeasureContent(Room width, Room height)
     {
         var (glyphs, scale) = GlyphsNow();
-        var longest = TextLine.Break(Longest, glyphs, float.PositiveInfinity, lines);
+        var longest = Longest.Length > 0 ? TextLine.Break(Longest, glyphs, float.PositiveInfinity, lines) : 0;
         var widest = TextLine.Break(text, glyphs, Lettering.Wraps ? width.Size * scale : float.PositiveInfinity, lines);
         return new Vector2(MathF.Max(widest, longest), lines.Count * glyphs.LineHeight) / scale;
     }

@@ -202,7 +202,7 @@ public sealed partial class Brush : Component
         return island.Terrain.Hit(ray, least: 0);
     }
 
-    /// <summary>The painted building that is seen at a point of the screen: its cell there, and how far away that is. The ground under the point lies behind it.</summary>
+    /// <summary>The painted building that is seen at a point of the screen, before the ground: its cell there, and how far away that is.</summary>
     public (int Cell, float Away)? BuildingAt(Vector2 screen)
     {
         // Roofs reach so far beyond the boxes of their buildings, and what lies on the ground hides so much of it.
