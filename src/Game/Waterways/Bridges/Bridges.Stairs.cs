@@ -65,6 +65,7 @@ public static partial class Bridges
         public readonly List<Flight> Laid = [];
         readonly List<float> line = [], ground = [];
         readonly List<bool> mountain = [];
+        bool[]? mountains;
 
         bool Lane(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;
 
@@ -73,18 +74,39 @@ public static partial class Bridges
 
         float Centre(int i, int j) => t.HeightAt(Grid.CellX(i), Grid.CellZ(j));
 
+        float Land(int i, int j) => MathF.Max(Centre(i, j), Grid.LandH);
+
         /// <summary>Whether a cell lies on a mountainside that is steeper than a stair.</summary>
         bool OnMountain(int i, int j)
         {
-            var high = false;
-            for (var n = -3; n <= 3; n++) high |= Land(i + n, j) > Hills || Land(i, j + n) > Hills;
-            if (!high) return false;
+            if (!(mountains ??= Mountains())[i + Grid.N * j]) return false;
             for (var n = -2; n <= 0; n++)
                 if (Steep(Land(i + n, j), Land(i + n + 2, j)) || Steep(Land(i, j + n), Land(i, j + n + 2))) return true;
             return false;
 
             static bool Steep(float a, float b) => MathF.Abs(a - b) > 2 * Slope;
-            float Land(int i, int j) => MathF.Max(Centre(i, j), Grid.LandH);
+        }
+
+        /// <summary>The cells from which the ground climbs without a rest to where no hill reaches.</summary>
+        bool[] Mountains()
+        {
+            var found = new bool[World.Cells];
+            var open = new Stack<(int i, int j)>();
+            for (var k = 0; k < found.Length; k++)
+                if (Land(k % Grid.N, k / Grid.N) > Hills) Add(k % Grid.N, k / Grid.N);
+            while (open.TryPop(out var top))
+                foreach (var (dx, dz) in Embankment.Sides)
+                {
+                    var (i, j) = (top.i + dx, top.j + dz);
+                    if (w.Inside(i, j) && !found[i + Grid.N * j] && Land(top.i, top.j) - Land(i, j) >= Least) Add(i, j);
+                }
+            return found;
+
+            void Add(int i, int j)
+            {
+                found[i + Grid.N * j] = true;
+                open.Push((i, j));
+            }
         }
 
         /// <summary>Builds the whole climb that begins at a cell, if one does.</summary>
