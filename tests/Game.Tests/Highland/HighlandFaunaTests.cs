@@ -45,6 +45,10 @@ public class HighlandFaunaTests : IDisposable
     }
 
     [Fact]
+    public void TheCraneOfANewHighlandLivesBetweenItsLakes() =>
+        Assert.InRange(Vector3.Distance(new Vector3(-10.5f, 0.35f, 0.5f), Animal("Crane").Position), 0, 2.5f);
+
+    [Fact]
     public void OnlyAnEditWhereAnAnimalLivesMovesIt()
     {
         var before = Array.ConvertAll(walkers, k => Animal(k).Position);

@@ -31,24 +31,31 @@ public class HighlandSeedTests
         Assert.InRange(w.CentreHeight(49, 53), 1.4f, 2.2f);
     }
 
-    /// <summary>Clear water would show the edge of a shelf as a saw.</summary>
+    /// <summary>Clear water would show the edge of a shelf as a saw, and what lies just above it is bare.</summary>
     [Fact]
-    public void TheLakesAreShallowOnlyBesideLand()
+    public void NeitherShelvesNorFlatsLieAroundTheLakes()
     {
         const int Near = 3;
         for (var z = 140; z < 205; z++)
             for (var x = 120; x < 230; x++)
-                if (At(x, z) is < 0 and > -0.15f) Assert.True(Beside(x, z), $"{At(x, z)} at {x / 4f - 48}, {z / 4f - 48}");
+                if (At(x, z) is > -0.15f and < 0.15f) Assert.True(OnShore(x, z), $"{At(x, z)} at {x / 4f - 48}, {z / 4f - 48}");
 
         float At(int x, int z) => w.height[x + Grid.V * z];
 
-        bool Beside(int x, int z)
+        bool OnShore(int x, int z)
         {
             for (var b = -Near; b <= Near; b++)
                 for (var a = -Near; a <= Near; a++)
-                    if (At(x + a, z + b) >= 0) return true;
+                    if (At(x + a, z + b) >= 0 != At(x, z) >= 0) return true;
             return false;
         }
+    }
+
+    [Fact]
+    public void LakesAndGrovesKeepTheirSize()
+    {
+        Assert.Equal(175, w.ground.Count(g => g == (byte)Ground.Water));
+        Assert.Equal(53, Enumerable.Range(0, World.Cells).Count(k => w.feature[k] == (byte)Feature.Tree && w.cellBiome[k] == (byte)CellBiome.Default));
     }
 
     [Fact]

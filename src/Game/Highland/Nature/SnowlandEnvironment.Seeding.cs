@@ -20,6 +20,8 @@ static partial class SnowlandEnvironment
         var quarter = new SnowlandSeedQuarter(w);
         PlantGroves(w, quarter);
         quarter.Paint();
+        // Only now, so that no tree or street comes to stand on them
+        RaiseBanks(w, before);
         w.ClearHistory();
         return new Vector3(quarter.Market.X + 0.5f, Grid.LandH, quarter.Market.Z + 0.5f);
     }
@@ -72,26 +74,48 @@ static partial class SnowlandEnvironment
     {
         const int Corner = 67916;
         var delta = new Dictionary<int, float>();
-        // On the lakes' beds the mountains left shoals, whose edges would show through the water as a saw; only the western climb stands on one.
-        for (var v = 0; v < before.Length; v++)
-        {
-            if (before[v] >= 0 || w.height[v] <= before[v]) continue;
-            float wx = v % Grid.V / 4f - 48, wz = v / Grid.V / 4f - 48;
-            var off = new Vector2(MathF.Max(MathF.Max(-6 - wx, wx + 4), 0), MathF.Max(MathF.Max(-wz, wz - 2), 0)).Length();
-            delta[v] = Noise.Smooth(Maths.Clamp01(off)) * (before[v] - w.height[v]);
-        }
         for (var z = 0; z < 45; z++)
             for (var x = 0; x < 73; x++)
             {
                 var v = Corner + x + Grid.V * z;
                 float wx = x / 4f - 9, wz = z / 4f - 4;
-                if (before[v] < 0.349f) continue;
+                if (before[v] < 0.349f)
+                {
+                    // On the lake's bed the mountains left a shelf, whose edge would show through the water as a saw.
+                    var lake = Noise.Smooth(Maths.Clamp01((wx + 6) / 3));
+                    if (before[v] < 0 && lake > 0 && w.height[v] > before[v]) delta[v] = lake * (before[v] - w.height[v]);
+                    continue;
+                }
                 var fx = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wx - 0.2f) - 3.7f) / 4.7f));
                 var fz = 1 - Noise.Smooth(Maths.Clamp01((MathF.Abs(wz - 0.85f) - 1.65f) / 3.35f));
                 var lower = fx * fz * (w.height[v] - before[v]);
                 if (lower > 0.00001f) delta[v] = -lower;
             }
         w.AddHeights(delta);
+    }
+
+    /// <summary>Makes banks of the flats that the mountains raised out of the small lake, and lets the water between them be as deep as before.</summary>
+    static void RaiseBanks(World w, float[] before)
+    {
+        var delta = new Dictionary<int, float>();
+        for (var v = 0; v < before.Length; v++)
+        {
+            float wx = v % Grid.V / 4f - 48, wz = v / Grid.V / 4f - 48;
+            var west = Maths.Clamp01(-3 - wx);
+            var flat = w.height[v];
+            if (west <= 0 || before[v] >= 0 || flat <= before[v]) continue;
+
+            // A round and ragged shore, which leaves the middle of each cell wet or dry
+            float x = wx + 47.5f, z = wz + 47.5f;
+            int i = (int)x, j = (int)z;
+            var land = Noise.Blend(Land(i, j), Land(i + 1, j), Land(i, j + 1), Land(i + 1, j + 1), Noise.Smooth(x - i), Noise.Smooth(z - j));
+            land += (Noise.Value2(1.5f * wx, 1.5f * wz, 303) - 0.5f) * 0.4f;
+            var bank = MathF.Max(flat, (flat + 0.4f) / 2);
+            delta[v] = west * (Maths.Lerp(before[v], bank, Maths.InverseLerp(0.1f, 0.8f, land)) - flat);
+        }
+        w.AddHeights(delta);
+
+        float Land(int i, int j) => w.G(i, j) == Ground.Land ? 1 : 0;
     }
 
     static void PlantGroves(World w, SnowlandSeedQuarter quarter)

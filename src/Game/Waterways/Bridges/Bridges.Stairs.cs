@@ -53,18 +53,19 @@ public static partial class Bridges
         /// <summary>A longer tread than this is left to the paving.</summary>
         const float Landing = 0.3f;
 
-        /// <summary>So far a step is raised above ground that slopes across it. What is steeper covers its edge.</summary>
-        const float Lift = 0.12f;
+        /// <summary>No hill or cliff is higher than this.</summary>
+        const float Hills = 3.4f;
 
-        /// <summary>So high stairs may stand out of a mountain.</summary>
-        const float Wall = 0.35f;
+        /// <summary>So high a step may stand out of a mountainside. What is steeper across covers its other end.</summary>
+        const float Wall = 0.28f;
 
         /// <summary>So far from its foot a stair makes sure to reach the ground.</summary>
         const int Near = Reads * 3 / 2;
 
         public readonly List<Flight> Laid = [];
         readonly List<float> line = [], ground = [];
-        bool mountain;
+        readonly List<bool> mountain = [];
+        bool[]? mountains;
 
         bool Lane(int i, int j) => w.Inside(i, j) && w.F(i, j) == Feature.Path && w.G(i, j) == Ground.Land;
 
@@ -73,14 +74,39 @@ public static partial class Bridges
 
         float Centre(int i, int j) => t.HeightAt(Grid.CellX(i), Grid.CellZ(j));
 
-        /// <summary>Whether the ground at a cell is steeper than a stair, and for longer than at a cliff.</summary>
-        bool Mountain(int i, int j)
+        float Land(int i, int j) => MathF.Max(Centre(i, j), Grid.LandH);
+
+        /// <summary>Whether a cell lies on a mountainside that is steeper than a stair.</summary>
+        bool OnMountain(int i, int j)
         {
-            foreach (var (dx, dz) in Embankment.Sides)
-                if (MathF.Abs(Land(i + 2 * dx, j + 2 * dz) - Land(i, j)) > 2 * Slope) return true;
+            if (!(mountains ??= Mountains())[i + Grid.N * j]) return false;
+            for (var n = -2; n <= 0; n++)
+                if (Steep(Land(i + n, j), Land(i + n + 2, j)) || Steep(Land(i, j + n), Land(i, j + n + 2))) return true;
             return false;
 
-            float Land(int i, int j) => MathF.Max(Centre(i, j), Grid.LandH);
+            static bool Steep(float a, float b) => MathF.Abs(a - b) > 2 * Slope;
+        }
+
+        /// <summary>The cells from which the ground climbs without a rest to where no hill reaches.</summary>
+        bool[] Mountains()
+        {
+            var found = new bool[World.Cells];
+            var open = new Stack<(int i, int j)>();
+            for (var k = 0; k < found.Length; k++)
+                if (Land(k % Grid.N, k / Grid.N) > Hills) Add(k % Grid.N, k / Grid.N);
+            while (open.TryPop(out var top))
+                foreach (var (dx, dz) in Embankment.Sides)
+                {
+                    var (i, j) = (top.i + dx, top.j + dz);
+                    if (w.Inside(i, j) && !found[i + Grid.N * j] && Land(top.i, top.j) - Land(i, j) >= Least) Add(i, j);
+                }
+            return found;
+
+            void Add(int i, int j)
+            {
+                found[i + Grid.N * j] = true;
+                open.Push((i, j));
+            }
         }
 
         /// <summary>Builds the whole climb that begins at a cell, if one does.</summary>
@@ -89,8 +115,6 @@ public static partial class Bridges
             if (!Climbs(i, j, dx, dz) || Climbs(i - dx, j - dz, dx, dz)) return;
             var cells = 1;
             while (Climbs(i + cells * dx, j + cells * dz, dx, dz)) cells++;
-            mountain = false;
-            for (var n = 0; n <= cells; n++) mountain |= Mountain(i + n * dx, j + n * dz);
 
             // The foot may stand before the slope where the street comes from there
             var dir = new Vector2(dx, dz);
@@ -99,15 +123,18 @@ public static partial class Bridges
             line.Clear();
             for (var n = 0; n <= cells * Reads + before; n++) line.Add(t.HeightAt(start.X + dx * n / (float)Reads, start.Y + dz * n / (float)Reads));
 
-            // The stair lies on the ground, and on a slope before each cliff; on a mountain it is as steep as the mountain just there
-            var reach = mountain ? Reads / 8 : Reads;
+            mountain.Clear();
+            for (var n = 0; n <= cells; n++) mountain.Add(OnMountain(i + n * dx, j + n * dz));
+
+            // The stair lies on the ground, and on a slope before each cliff, which on a mountain would be a wall
             var atFoot = 0f;
             for (var n = 1; n < Math.Min(line.Count, Near); n++) atFoot = MathF.Max(atFoot, (line[n] - line[0]) / n);
             ground.Clear();
             ground.AddRange(line);
             for (var n = line.Count - 2; n >= 0; n--)
             {
-                int low = Math.Max(n - reach, 0), high = Math.Min(n + reach, line.Count - 1);
+                if (Mountain(n / (float)Reads)) continue;
+                int low = Math.Max(n - Reads, 0), high = Math.Min(n + Reads, line.Count - 1);
                 var steep = MathF.Max(Slope / Reads, (ground[high] - ground[low]) / (high - low));
                 if (n < Near) steep = MathF.Max(steep, atFoot);
                 line[n] = MathF.Max(line[n], line[n + 1] - steep);
@@ -127,10 +154,12 @@ public static partial class Bridges
                     Close(from);
                     (foot, above) = (to, 0);
                 }
-                else above = Step(start + dir * from, dir, to - from, height, above, Geo.Vary(StairStone, Noise.Hash(l + 7 * Grid.Seed(i), Grid.Seed(j), 961), 0.06f));
+                else above = Step(start + dir * from, dir, to - from, MathF.Max(above, height), Mountain((from + to) / 2), Geo.Vary(StairStone, Noise.Hash(l + 7 * Grid.Seed(i), Grid.Seed(j), 961), 0.06f));
                 from = to;
             }
             Close(from);
+
+            bool Mountain(float along) => mountain[Maths.Clamp((int)MathF.Round(along - before / (float)Reads), 0, cells)];
 
             void Close(float top)
             {
@@ -146,22 +175,21 @@ public static partial class Bridges
             return (line.Count - 1) / (float)Reads;
         }
 
-        /// <summary>One step between its cheeks, no lower than the one before. Gives the height that it ended up with.</summary>
-        float Step(Vector2 at, Vector2 dir, float tread, float height, float before, Color colour)
+        /// <summary>One step between its cheeks. Gives the height that it ended up with.</summary>
+        float Step(Vector2 at, Vector2 dir, float tread, float top, bool mountain, Color colour)
         {
             // A lane may also slope across; then the step lies above its higher edge and reaches below its lower one
             var side = new Vector2(-dir.Y, dir.X);
-            var (foot, high) = (height, height);
+            var foot = top;
             for (var end = 0; end <= 1; end++)
                 for (var across = -1; across <= 1; across++)
                 {
                     var p = at + dir * (tread * end) + side * (across * 0.33f);
                     var h = t.HeightAt(p.X, p.Y);
-                    high = MathF.Max(high, h + 0.012f);
+                    top = MathF.Max(top, h + 0.012f);
                     foot = MathF.Min(foot, h);
                 }
-            var most = mountain ? MathF.Min(height + Lift, foot + Wall) : height + Lift;
-            var top = MathF.Max(before, MathF.Min(high, most));
+            if (mountain) top = MathF.Min(top, foot + Wall);
             foot -= 0.05f;
             var middle = at + dir * (tread / 2);
             Block(middle, StairWidth, top, colour);
