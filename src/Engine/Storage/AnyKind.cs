@@ -29,10 +29,15 @@ static class AnyKind
 
     sealed class Text : Member<string>
     {
+        public override bool HandleNull => true;
+
         public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             reader.Skip();
-            return reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+            if (reader.TokenType != JsonTokenType.String) return null;
+            try { return reader.GetString(); }
+            // Half of a letter that needs two characters
+            catch (InvalidOperationException) { return null; }
         }
     }
 

@@ -34,7 +34,7 @@ public static class Refuge
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"[Files] {file} could not be kept in {path} either: {e.Message}");
+            Log.Once($"[Files] {file} could not be kept in {path} either: {e.Message}");
             Delete(draft);
             return false;
         }

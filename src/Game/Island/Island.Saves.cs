@@ -18,6 +18,9 @@ public sealed partial class Island
     static bool CanWrite => !Saves.ReadOnly;
 
     string saveId = "", saveFile = "", loadedFile = "";
+
+    /// <summary>The slot's own file. The single save of earlier versions stands in for it where nothing can be written.</summary>
+    string slotFile = "";
     bool saveWritable;
 
     /// <summary>What the slot's file holds as far as this island knows; null while there is none.</summary>
@@ -25,11 +28,8 @@ public sealed partial class Island
     int savedVersion = -1, savedCustom, pendingVersion = -1, pendingCustom = -1;
     double changedAt, savedUntil, triedAt = double.NegativeInfinity;
 
-    /// <summary>The world lies in the temporary folder, and the slot holds an older one.</summary>
-    bool inRefuge;
-
-    /// <summary>The version of the world that was last put there.</summary>
-    (int World, int Custom) sheltered = (-1, -1);
+    /// <summary>The world as it lies in the refuge, while the slot holds an older one.</summary>
+    string? sheltered;
     double openingSince = -1;
     bool openedLogged;
 
@@ -72,6 +72,7 @@ public sealed partial class Island
     {
         saveId = Saves.ActiveId;
         saveFile = Saves.ActivePath;
+        slotFile = Saves.PathOf(saveId);
         loadedFile = "";
         knownText = null;
         saveWritable = CanWrite;
@@ -141,19 +142,19 @@ public sealed partial class Island
     /// <summary>When the game last ended there may have been no room for the world but in the temporary folder.</summary>
     bool LoadFromRefuge()
     {
-        if (!Refuge.Holds(saveFile)) return false;
+        if (!Refuge.Holds(slotFile)) return false;
         string? content = null;
         try
         {
             if (File.Exists(saveFile)) content = Files.ReadText(saveFile);
         }
-        catch (IOException e) { Log.Warning($"[Island] save {saveId} not read: {e.Message}"); }
-        if (Refuge.Find(saveFile, content, out var isNext) is not { } text) return false;
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"[Island] save {saveId} not read: {e.Message}"); }
+        if (Refuge.Find(slotFile, content, out var isNext) is not { } text) return false;
         if (!isNext && Saves.KeepApart(saveId, content, text) || !World.FromJson(text)) return false;
 
         Diagnostics.Record($"save-read slot={saveId} copy=refuge");
         Toolbar.Tell(Loc.T("上次退出时存档写不进去，那时的改动已经找回。"));
-        (loadedFile, knownText, inRefuge) = (saveFile, content, CanWrite);
+        (loadedFile, knownText, sheltered) = (saveFile, content, CanWrite ? text : null);
         return true;
     }
 
@@ -274,7 +275,7 @@ public sealed partial class Island
     }
 
     /// <summary>The world is as it was last written or opened.</summary>
-    public bool Unchanged => !inRefuge && World.Version == savedVersion && World.CustomVersion == savedCustom;
+    public bool Unchanged => sheltered is null && World.Version == savedVersion && World.CustomVersion == savedCustom;
 
     /// <summary>Writes the world now if it changed; false when it could not be written.</summary>
     public bool SaveNow()
@@ -295,8 +296,8 @@ public sealed partial class Island
                 KeepOthersWork();
                 Saves.WriteAtomic(saveFile, text);
             }
-            if (inRefuge) Refuge.Clear(saveFile);
-            (loadedFile, knownText, inRefuge) = (saveFile, text, false);
+            if (sheltered is not null) Refuge.Clear(slotFile);
+            (loadedFile, knownText, sheltered) = (saveFile, text, null);
             savedVersion = World.Version;
             savedCustom = World.CustomVersion;
             Saves.Touched(saveId, saveFile);
@@ -340,8 +341,7 @@ public sealed partial class Island
         triedAt = now;
         if (SaveNow()) return;
         // The game may end without another word.
-        if (sheltered != (World.Version, World.CustomVersion) && Refuge.Take(saveFile, World.ToJson(), knownText))
-            (inRefuge, sheltered) = (true, (World.Version, World.CustomVersion));
+        Shelter();
         if (toldOfProblem) return;
         toldOfProblem = true;
         Toolbar.Notice(Loc.T("存档写入失败，岛上的改动还在。"));
@@ -360,16 +360,26 @@ public sealed partial class Island
         App.Quitting -= MayQuit;
     }
 
-    void SaveOnLeaving() => SaveNow();
+    void SaveOnLeaving() => SaveSomewhere();
 
     public override void OnPause(bool paused)
     {
         if (!paused) return;
-        SaveNow();
+        SaveSomewhere();
         if (World is not null && UpToDate) ClearOpening();
     }
 
-    bool SaveSomewhere() => SaveNow() || Refuge.Take(saveFile, World.ToJson(), knownText);
+    bool SaveSomewhere() => SaveNow() || Shelter();
+
+    /// <summary>Puts the world where the next start finds it, while its slot cannot be written; false when there is no room either.</summary>
+    bool Shelter()
+    {
+        var text = World.ToJson();
+        if (text == sheltered && Refuge.Holds(slotFile)) return true;
+        if (!Refuge.Take(slotFile, text, knownText)) return false;
+        sheltered = text;
+        return true;
+    }
 
     /// <summary>A world that finds no place at all goes only when the player has been told and still wants to leave.</summary>
     bool MayQuit()

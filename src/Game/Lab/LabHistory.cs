@@ -124,7 +124,8 @@ public sealed class LabHistory(BuildLab lab)
         var all = new BuildLab.SaveAll();
         try
         {
-            if (text.Length > 0) all = Json.Read<BuildLab.SaveAll>(text);
+            // What stands before the place where a text breaks off is there.
+            if (text.Length > 0) Json.ReadInto(text, all);
         }
         catch (FormatException e) { Log.Warning($"[BuildLab] text not read: {e.Message}"); }
         seeds = all.seeds;

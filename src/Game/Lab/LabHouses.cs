@@ -6,9 +6,6 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
     /// <summary>More than fits on the walls of one house.</summary>
     const int MostOnWalls = 200;
 
-    /// <summary>More than find room with their middles in one cell.</summary>
-    const int MostInCell = 8;
-
     public BuildLab.LabHouse AddHouse(Vector2 c, float yaw)
     {
         var h = new BuildLab.LabHouse { c = c, yaw = yaw, born = (float)Clock.SceneTime };
@@ -89,12 +86,7 @@ public sealed partial class LabHouses(BuildLab lab) : LabThings<BuildLab.LabHous
         }
     }
 
-    public override void Load(BuildLab.SaveAll all, float born)
-    {
-        var stored = all.houses.OfType<BuildLab.SaveHouse>();
-        var crowd = stored.GroupBy(static s => (Grid.Cell(s.cx), Grid.Cell(s.cz))).SelectMany(static cell => cell.Skip(MostInCell));
-        Follow(stored.Except(crowd).Select(s => Read(s, born)));
-    }
+    public override void Load(BuildLab.SaveAll all, float born) => Follow(Uncrowded(all.houses.Select(s => Read(s, born)), static h => h.c));
 
     protected override BuildLab.KeyHash Sig(BuildLab.LabHouse h)
     {

@@ -231,7 +231,7 @@ public sealed partial class LabPieces(BuildLab lab) : LabThings<BuildLab.LabProp
     {
         // Undo leaves a group chosen, as it leaves a single piece.
         var grouped = group.Select(static p => p.Seed).ToHashSet();
-        Follow(all.props.OfType<BuildLab.SaveProp>().Select(s => new BuildLab.LabProp
+        Follow(all.props.Select(s => new BuildLab.LabProp
         {
             id = s.id, free = s.free, lit = s.lit, pitch = s.pitch, roll = s.roll, c = new Vector2(s.x, s.z), yaw = s.yaw, y = s.y,
             scale = s.scale >= 0.1f ? s.scale : 1, pier = s.pier, pierH = s.pierH, Seed = s.seed, wood = s.wood1 - 1, cells = CellsIn(s.cells),

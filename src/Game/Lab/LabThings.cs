@@ -6,6 +6,9 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
     /// <summary>More than a map holds.</summary>
     protected const int Most = 4000;
 
+    /// <summary>More than anybody sets on one cell.</summary>
+    const int MostInCell = 100;
+
     /// <summary>In the order in which they were built. What dies stays until nothing is left to see.</summary>
     public readonly List<T> built = [];
 
@@ -95,6 +98,19 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
         built.Clear();
         built.AddRange(now);
         sel = chosen is null || stay.Contains(chosen) ? chosen : built.Find(t => t.Alive && t.Seed == chosen.Seed);
+    }
+
+    /// <summary>A text from elsewhere may hold thousands of things on one spot, each of which takes its time to build.</summary>
+    protected static IEnumerable<T> Uncrowded(IEnumerable<T> stored, Func<T, Vector2> place)
+    {
+        var crowds = new Dictionary<(int, int), int>();
+        foreach (var t in stored)
+        {
+            var at = place(t);
+            var cell = (Grid.Cell(at.X), Grid.Cell(at.Y));
+            crowds[cell] = crowds.GetValueOrDefault(cell) + 1;
+            if (crowds[cell] <= MostInCell) yield return t;
+        }
     }
 
     /// <summary>The cells of a text that exist.</summary>

@@ -22,7 +22,7 @@ public abstract class LabTopic(BuildLab lab)
     /// <summary>Adds the cells whose trees would stand in its way.</summary>
     public virtual void Clear(HashSet<int> cells) { }
 
-    /// <summary>Adds the cell under a point, unless that is so near to the rim that no tree has its roots there.</summary>
+    /// <summary>Adds the cell of the map under a point, unless that is so near to its edge that no tree has its roots there.</summary>
     protected static void Clear(HashSet<int> cells, Vector2 p)
     {
         var (i, j) = (Grid.Cell(p.X), Grid.Cell(p.Y));

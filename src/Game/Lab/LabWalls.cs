@@ -144,10 +144,8 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
         }
     }
 
-    /// <summary>The next stroke of the brush would take down a line that is blocked. Only a replay shows what has been painted over.</summary>
     public override void Load(BuildLab.SaveAll all, float born) =>
-        Follow(all.walls.OfType<BuildLab.SaveWall>().Select(s => Read(s, born))
-            .Where(w => w.spec.pts.Count > 1 && (w.spec.closed || Lab.Replaying || !Blocked(w.spec))));
+        Follow(Uncrowded(all.walls.Select(s => Read(s, born)).Where(static w => w.spec.pts.Count > 1), static w => w.spec.pts[0]));
 
     protected override BuildLab.KeyHash Sig(BuildLab.LabWall w)
     {
@@ -166,12 +164,13 @@ public sealed partial class LabWalls(BuildLab lab) : LabThings<BuildLab.LabWall>
 
     static BuildLab.LabWall Read(BuildLab.SaveWall s, float born)
     {
-        var w = new BuildLab.LabWall { born = born, roofBorn = born, cells = s.closed ? CellsIn(s.cells) : [] };
+        var w = new BuildLab.LabWall { born = born, roofBorn = born };
         var t = w.spec;
         (t.seed, t.tint, t.roof) = (s.seed, s.tint, !s.noRoof);
         // On the rim lies only what was written beyond it, or was no number.
         t.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Where(static p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)) < Grid.N / 2).Take(MostPoints));
         t.closed = s.closed && t.pts.Count > 3;
+        if (t.closed) w.cells = CellsIn(s.cells);
         t.height = t.closed ? MathF.Max(s.height, 0.36f) : MathF.Min(s.height, 0.8f);
         t.pitch = s.pitch >= 0.35f ? s.pitch : 1;
         t.noWindow.AddRange(s.noWindow.Take(MostPoints));

@@ -98,6 +98,7 @@ public sealed class BuildLabTests : PlayedInterface
             """{"walls":null,"props":[null,{"id":null,"look":null,"scale":1e30,"x":"NaN","pier":{"y":1e30}}]}""",
             """{"walls":[null,{"xs":[0],"zs":[0]},{"xs":[0,"Infinity",1e30,0],"zs":[0,1,2,0],"closed":true,"height":1e30,"pitch":"NaN","cells":[-5]}]}""",
             """{"walls":[{"xs":[5,5,5,5],"zs":[5,5,5,5],"closed":true,"noWindow":[-1,2147483647]}]}""",
+            $$"""{"houses":[{{string.Join(',', Enumerable.Repeat("{}", 5000))}}]}""",
             // Land and sea paved all over
             $$"""{"path":[{{string.Join(',', Enumerable.Range(0, 250_000).Select(static n => (long)(n / 500 - 250) << 32 | (uint)(n % 500 - 250)))}}],"pathStyle":[99,-1]}""",
         ])
@@ -106,7 +107,11 @@ public sealed class BuildLabTests : PlayedInterface
             Lab.OnFrame();
             Assert.All(Lab.walls.built, static w => Assert.True(w.spec is { height: < 2, Length: < 400 } && w.cells.Count == 0));
             Assert.All(Lab.houses.built, static h => Assert.True(h.spec is { Lf: < 10, Wf: > 0, H: > 0 } && h.c.Length() < 70 && h.cells.Count == 0));
+            Assert.InRange(Lab.houses.built.Count, 0, 200);
         }
+        World.SetCustomJson("""{"houses":[{}],"walls":[{"xs":[0,1""");
+        Lab.OnFrame();
+        Assert.Single(Lab.houses.Standing);
     }
 
     /// <summary>One wrong value spoils neither what stands beside it nor what is written from then on.</summary>

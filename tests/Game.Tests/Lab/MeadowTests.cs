@@ -67,6 +67,21 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(place, house.c);
     }
 
+    /// <summary>The wall is back in the text but not yet seen when a house is painted over it.</summary>
+    [Fact]
+    public void AWallComesBackWithTheStrokeThatTookItAway()
+    {
+        lab.SetTool(BuildLab.Mode.Wall);
+        Draw(new(-3, -2.5f), new(3, -2.5f));
+        World.Undo();
+        Frames(40);
+        World.Redo();
+        World.Paint(Tool.House, [Grid.Cell(middle.X) + Grid.N * Grid.Cell(middle.Y - 3)]);
+        World.Undo();
+        Frames(2);
+        Assert.Single(lab.walls.Standing);
+    }
+
     /// <summary>What a press brings onto a wall, the same press takes away again.</summary>
     [Theory]
     [InlineData(BuildLab.Mode.Window)]

@@ -295,10 +295,35 @@ public class IslandSavesTests
         var last = island.World.ToJson();
         island = home.Start();
         Assert.Equal(last, island.World.ToJson());
+
         Directory.Delete(home.At("saves/1.json.writing"));
         home.Pass(3);
-        Assert.Equal((last, last), (home.Read("saves/1.json"), home.Start().World.ToJson()));
+        Assert.Equal(last, home.Read("saves/1.json"));
+
+        // The window was to be closed and stayed open until there was room again.
+        Directory.CreateDirectory(home.At("saves/1.json.writing"));
+        Household.Paint(island, 3);
+        Assert.True(App.MayQuit());
+        Directory.Delete(home.At("saves/1.json.writing"));
+        last = home.Save(island, 4);
+        Assert.True(Refuge.Take(home.At("saves/1.json"), last, "an older world"));
+        Assert.Equal(last, home.Start().World.ToJson());
         Assert.Single(Saves.All);
+    }
+
+    /// <summary>There was no room for slots when the game became newer.</summary>
+    [Fact]
+    public void TheSaveOfAnEarlierVersionIsPaintedOnWhileTheDiskIsFull()
+    {
+        using var home = new Household();
+        home.Write("island.json", home.Save(home.Start(), 1));
+        Directory.Delete(home.At("saves"), true);
+        home.Write("saves", "in the way");
+        var island = home.Start();
+        Household.Paint(island, 2);
+        home.Pass(3);
+        File.Delete(home.At("saves"));
+        Assert.Equal(island.World.ToJson(), home.Start().World.ToJson());
     }
 
     /// <summary>A full disk takes no new file, whichever it is.</summary>

@@ -89,6 +89,12 @@ public sealed class CampTests : IDisposable
         fallen.GetAll(parts);
         Assert.True(fallen.Up.Y < 0.1f);
         Assert.All(parts, static part => Assert.False(part.ForcedOff));
+        // It lies on the ground that is raised under it.
+        island.World.Sculpt(fence.c, fence.c, 8, SculptMode.Hill, 1);
+        island.Rebuild();
+        Live(0.8f);
+        Assert.True(fence.go!.Position.Y > 0.6f);
+        Assert.InRange(fallen.Position.Y - fence.go.Position.Y, 0, 0.1f);
         Remove(fence);
         Assert.Null(WastelandLife.FindLive("Fallenwall"));
     }

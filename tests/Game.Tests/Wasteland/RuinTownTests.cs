@@ -239,13 +239,25 @@ public sealed class RuinTownTests : IDisposable
         island.RebuildAll();
         Assert.Equal(Covers(), after);
 
-        Vector3[] Covers()
-        {
-            var all = new List<MeshRenderer>();
-            island.Object.GetAll(all);
-            return [.. all.Where(static r => r.Object.Name is "Wasteland Roads" or "Wasteland Stains" or "Foundations").SelectMany(static r => r.Mesh!.Get<Vector3>(VertexAttribute.Position))
-                .OrderBy(static p => p.X).ThenBy(static p => p.Y).ThenBy(static p => p.Z)];
-        }
+        Vector3[] Covers() => [.. OnTheGround().SelectMany(static mesh => mesh.Get<Vector3>(VertexAttribute.Position)).OrderBy(static p => p.X).ThenBy(static p => p.Y).ThenBy(static p => p.Z)];
+    }
+
+    List<Mesh> OnTheGround()
+    {
+        var all = new List<MeshRenderer>();
+        island.Object.GetAll(all);
+        return [.. all.Where(static r => r.Object.Name is "Wasteland Roads" or "Wasteland Stains" or "Foundations").Select(static r => r.Mesh!)];
+    }
+
+    [Fact]
+    public void ALeftWorldTakesItsRoadsAlong()
+    {
+        Town(World);
+        island.Rebuild();
+        var meshes = OnTheGround();
+        Assert.NotEmpty(meshes);
+        Scene.Clear();
+        Assert.All(meshes, static mesh => Assert.True(mesh.IsDestroyed));
     }
 
     /// <summary>No building looks over the edge of its lot into the air.</summary>

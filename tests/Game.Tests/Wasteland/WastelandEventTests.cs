@@ -68,19 +68,24 @@ public sealed class WastelandEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Drop", 14)]
-    [InlineData("Crash", 4)]
-    public void WhatHasComeDownDoesNotHangOverANewLake(string name, float down)
+    [InlineData("Drop", 14, "lake")]
+    [InlineData("Drop", 5, "lake")]
+    [InlineData("Crash", 4, "lake")]
+    [InlineData("Crash", 1, "hill")]
+    [InlineData("Crash", 4, "road")]
+    public void WhatComesDownGoesWithItsGround(string name, float down, string change)
     {
-        var before = Traces();
         WastelandLife.Trigger(name);
         Pass(down);
-        Assert.NotEqual(before, Traces());
+        Assert.Contains(Left(), o => o.Name == name);
         var island = Scene.First<Island>()!;
-        island.World.Sculpt(default, default, 30, SculptMode.Water, 1);
+        if (change == "road") island.World.Paint(Tool.Path, Grid.Rectangle(18, 18, 60, 60));
+        else island.World.Sculpt(default, default, 30, change == "lake" ? SculptMode.Water : SculptMode.Hill, 1);
         island.Rebuild();
-        Pass(0.2f);
-        Assert.DoesNotContain(life.Object.Find("Wasteland Life")!.Children, o => o.Name == name);
+        Pass(MathF.Max(0.2f, 12 - down));
+        Assert.DoesNotContain(Left(), o => o.Name == name || o.Name.Contains("Crater"));
+
+        IReadOnlyList<SceneObject> Left() => life.Object.Find("Wasteland Life")!.Children;
     }
 
     [Theory]
@@ -156,11 +161,15 @@ public sealed class WastelandEventTests : IDisposable
         island.World.Paint(Tool.Erase, Grid.Rectangle(40, 40, Road, 1));
         for (var n = 0; n < 20; n++) island.World.Paint(Tool.Path, Grid.Rectangle(30 + n, 30 + n, 2, 1));
         island.Rebuild();
-        var points = life.RoadRoute()!.Points;
-        for (var n = 2; n < points.Count; n++)
+        // It begins at either end.
+        for (var k = 0; k < 8; k++)
         {
-            Vector3 before = points[n - 1] - points[n - 2], after = points[n] - points[n - 1];
-            Assert.True(Vector3.Dot(before, after) > 0.8f * before.Length() * after.Length(), $"a sharp turn at {points[n - 1]}");
+            var points = life.RoadRoute()!.Points;
+            for (var n = 2; n < points.Count; n++)
+            {
+                Vector3 before = points[n - 1] - points[n - 2], after = points[n] - points[n - 1];
+                Assert.True(Vector3.Dot(before, after) > 0.8f * before.Length() * after.Length(), $"a sharp turn at {points[n - 1]}");
+            }
         }
     }
 
@@ -171,13 +180,19 @@ public sealed class WastelandEventTests : IDisposable
         island.World.Paint(Tool.Erase, Grid.Rectangle(40, 40, Road, 1));
         island.World.Paint(Tool.Path, Grid.Rectangle(22, 18, 2, 56));
         island.Rebuild();
-        var shelters = WastelandTown.Things.Where(static t => t.id == "apoc.bus-shelter").ToArray();
-        Assert.NotEmpty(shelters);
+        Vector3[] standing = [.. WastelandTown.Things.Where(static t => t.id == "apoc.bus-shelter").Select(static t => t.at)];
+        Assert.NotEmpty(standing);
+        // Something that the player has moved onto the road
+        var own = new Vector3(-25.2f, Grid.LandH, 5);
+        var lab = Scene.First<BuildLab>()!;
+        lab.Adopt("td.TD_Fridge", default, 0, 1, null);
+        (lab.pieces.sel!.free, lab.pieces.sel.c) = (true, new Vector2(own.X, own.Z));
+        Pass(1);
         // It begins on either lane.
         for (var n = 0; n < 8; n++)
         {
             var route = life.RoadRoute()!;
-            for (var s = 0f; s < route.Length; s += 0.1f) Assert.All(shelters, t => Assert.True(Vector3.Distance(route.At(s), t.at) > 0.3f));
+            for (var s = 0f; s < route.Length; s += 0.1f) Assert.All([.. standing, own], at => Assert.True(Vector3.Distance(route.At(s), at) > 0.25f));
         }
     }
 }

@@ -7,7 +7,7 @@ public sealed class WastelandEvents : Wasteland
     /// <param name="What">The object that the camera looks at; without one it looks at a place.</param>
     readonly record struct Happening(string Event, float Hour, float Seconds, string What, Vector3 From, Vector3 At = default);
 
-    static readonly Vector3 afar = new(13, 9, 15), near = new(1.3f, 3.4f, 1.9f), close = new(0.7f, 1.5f, 1);
+    static readonly Vector3 afar = new(13, 9, 15), near = new(1.3f, 3.4f, 1.9f), close = new(0.7f, 1.5f, -1);
 
     static readonly Happening[] scenes =
     [
@@ -26,7 +26,7 @@ public sealed class WastelandEvents : Wasteland
         new("Lightning", 15,  0,    "Strike",     afar),
         new("Convoy",    22,  3,    "Convoy",     near),
         new("Convoy",    22,  18,   "Convoy",     new(5, 4, 6)),
-        new("Convoy",    22,  26,   "Convoy",     near),
+        new("Convoy",    22,  26,   "Convoy",     new(1.3f, 3.4f, -1.9f)),
         new("Drop",      22,  8.5f, "Parachute",  near),
         new("Drop",      22,  20,   "Flare",      near),
         new("Crash",     22,  1.8f, "Falling",    afar),

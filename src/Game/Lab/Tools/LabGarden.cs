@@ -220,10 +220,10 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         var fence = (Fence)all.defFence;
         (gardenOn, Default) = (all.gardenOn, new BedLook(fence, all.defColour.W > 0 ? all.defColour : Natural(fence), 0));
         Overrides.Clear();
-        foreach (var bed in all.beds.OfType<BuildLab.SaveBed>().Take(Most))
+        foreach (var bed in all.beds.Take(Most))
             Overrides.Add((new Vector2(bed.x, bed.z), new BedLook((Fence)bed.fence, bed.colour, bed.seed)));
         Painted.Clear();
-        foreach (var plant in all.plants.OfType<BuildLab.SavePlant>().Take(Most))
+        foreach (var plant in all.plants.Take(Most))
             Painted.Add(new Plant(new Vector2(plant.x, plant.z), plant.kind, plant.seed));
         (bornAt, changed) = (born, true);
         sel = null;

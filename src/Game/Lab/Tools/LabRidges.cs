@@ -162,7 +162,7 @@ public sealed partial class LabRidges(BuildLab lab) : LabTopic(lab)
     {
         var chosen = sel is null ? -1 : ridges.IndexOf(sel);
         ridges.Clear();
-        foreach (var s in all.ridges.OfType<BuildLab.SaveRidge>().Take(Most))
+        foreach (var s in all.ridges.Take(Most))
         {
             var r = new BuildLab.LabRidge { height = s.height, width = s.width };
             r.pts.AddRange(s.xs.Zip(s.zs, static (x, z) => new Vector2(x, z)).Take(MostPoints));

@@ -13,12 +13,11 @@ public sealed class Airdrops : IDisposable
         public Vector3 target;
         public float age, nextCall;
         public bool landed;
-        public required Feature under;
+        public required Func<bool> taken;
     }
 
     readonly List<Airdrop> airdrops = [];
     Mesh? chuteMesh;
-    Island? land;
 
     /// <summary>Calls a drop near a point, or to the middle of the view, which says so.</summary>
     public bool Call(Island island, Vector3? nearPos)
@@ -45,8 +44,7 @@ public sealed class Airdrops : IDisposable
         }
         var chute = new SceneObject("Chute", root);
         chute.Add<MeshRenderer>(r => (r.Mesh, r.Material, r.Shadows) = (chuteMesh ??= BuildParachuteMesh(), Res.Paint("Creature"), ShadowCasting.Off));
-        land = island;
-        airdrops.Add(new Airdrop { root = root, chute = chute, target = at, under = Under(at) });
+        airdrops.Add(new Airdrop { root = root, chute = chute, target = at, taken = WastelandLife.Watch(at, 0.3f) });
         Haptics.Light();
         if (nearPos is null) Toolbar.Notice(Loc.T("空投补给箱正在降落，丧尸将被吸引过来"));
         return true;
@@ -89,7 +87,7 @@ public sealed class Airdrops : IDisposable
         {
             var drop = airdrops[n];
             drop.age += Clock.Step;
-            if (!drop.root.Alive() || drop.age >= Life || drop.landed && Taken(drop))
+            if (!drop.root.Alive() || drop.age >= Life || drop.landed && drop.taken())
             {
                 Remove(n);
                 continue;
@@ -102,12 +100,6 @@ public sealed class Airdrops : IDisposable
             }
         }
     }
-
-    Feature Under(Vector3 at) => land!.World.F(Grid.Cell(at.X), Grid.Cell(at.Z));
-
-    /// <summary>The player has dug the ground away from under it, or built there.</summary>
-    bool Taken(Airdrop drop) => MathF.Abs(WastelandDressing.GroundY(land!.Terrain, drop.target.X, drop.target.Z) - drop.target.Y) > 0.1f
-        || Under(drop.target) is Feature.House && drop.under != Feature.House;
 
     static void Sink(Airdrop drop)
     {

@@ -19,6 +19,9 @@ public sealed class CarRoom
     /// <summary>What may overlap before it counts, and what a car that is wedged in may overlap to come free.</summary>
     const float Slack = 0.012f, MostSlack = 0.07f;
 
+    /// <summary>Nothing that the player has placed gives way, however small, and no gate is driven through.</summary>
+    public bool Careful { get; init; }
+
     float slack = Slack;
 
     /// <summary>How far wrecks, lamps and scrub give way to a car that does not come free even so.</summary>
@@ -65,7 +68,7 @@ public sealed class CarRoom
         {
             // The lost have battered it down.
             if (!go.Active) continue;
-            if (WastelandLife.IsWall(id) && lab.catalog?.Find(id) is { } e)
+            if ((Careful || WastelandLife.IsWall(id)) && lab.catalog?.Find(id) is { } e)
             {
                 var (at, along, half) = Footing.Of(go, c, e.size * e.scale);
                 Add(new(at, along, new(half.Y, half.X), Holds: true));

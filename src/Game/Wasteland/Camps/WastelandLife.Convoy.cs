@@ -33,9 +33,16 @@ public sealed partial class WastelandLife
         }
     }
 
+    /// <summary>How far the axles of a vehicle are from its middle.</summary>
+    const float Axle = 0.3f;
+
+    readonly CarRoom carRoom = new() { Careful = true };
+
     IEnumerator<Wait?> Convoy(SceneObject root)
     {
-        if (RoadRoute() is not { } route) yield break;
+        if (RoadWay() is not { } points) yield break;
+        yield return Wait.For(Tighten(points));
+        var route = new Route(points);
         var holder = new SceneObject("Convoy", root);
         try
         {
@@ -88,7 +95,10 @@ public sealed partial class WastelandLife
 
     void Drive(in Vehicle car, Route route, float s)
     {
-        var size = Maths.Clamp01(2 * MathF.Min(s, route.Length - s));
+        // Both of its axles keep to the way, and to the ground as it is now.
+        Vector3 front = OnGround(route.At(s + Axle)), back = OnGround(route.At(s - Axle)), p = (front + back) / 2;
+        // It is gone where the player has dug a lake or built a house meanwhile.
+        var size = Blocked(p, 0) ? 0 : Maths.Clamp01(MathF.Min(2 * MathF.Min(s, route.Length - s), 4 * p.Y));
         // Nothing is drawn beyond the ends, and no dust rises there.
         car.Body.Active = size > 0;
         if (size > 0 != car.Dust.IsPlaying)
@@ -97,8 +107,8 @@ public sealed partial class WastelandLife
             else car.Dust.Stop();
         }
 
-        var p = route.At(s) + new Vector3(0, 0.004f * MathF.Sin(11 * s), 0);
-        var way = route.At(s + 0.5f) - route.At(s - 0.5f);
+        p.Y += 0.004f * MathF.Sin(11 * s);
+        var way = front - back;
         if (way.LengthSquared() > 1e-5f)
         {
             var turn = Rotation.Look(Vector3.Normalize(way));
@@ -122,70 +132,76 @@ public sealed partial class WastelandLife
     /// <summary>A road that the player has not barred.</summary>
     bool Passable(int i, int j) => WastelandRoads.IsRoad(i, j) && !closedCells.Contains(i + Grid.N * j);
 
-    /// <summary>Straightens a way from cell to cell, which is a staircase on a slanted road, as far as the kerb lets it.</summary>
-    static void CutCorners(List<Vector3> points)
+    /// <summary>A place beside a point of a way.</summary>
+    /// <param name="Cost">Of the easiest way to it.</param>
+    /// <param name="From">The place beside the point before that way leads through.</param>
+    readonly record struct Place(Vector2 At, float Cost, int From);
+
+    /// <summary>Pulls a way from cell to cell tight like a cord, past all that stands there; gives way after every hundred points.</summary>
+    IEnumerator<Wait?> Tighten(List<Vector3> points)
     {
-        const float FromKerb = 0.3f;
-        for (var pass = 0; pass < 12; pass++)
+        carRoom.Survey(island!);
+        var places = new Place[points.Count][];
+        for (var i = 0; i < places.Length; i++)
         {
-            var last = points[0];
-            for (var n = 1; n + 1 < points.Count; n++)
-            {
-                var here = points[n];
-                var (x, z) = ((last.X + 2 * here.X + points[n + 1].X) / 4, (last.Z + 2 * here.Z + points[n + 1].Z) / 4);
-                int i = Grid.Cell(x), j = Grid.Cell(z);
-                if (WastelandRoads.CurbDistance(i, j, x + 48 - i, z + 48 - j) > FromKerb) points[n] = new Vector3(x, here.Y, z);
-                last = here;
-            }
+            if (i % 100 == 0) yield return Wait.NextFrame;
+            var way = Maths.Normalise((points[Math.Min(i + 1, places.Length - 1)] - points[Math.Max(i - 1, 0)]) with { Y = 0 });
+            places[i] = Beside(new(points[i].X, points[i].Z), new(way.X, way.Z), i > 0 ? places[i - 1] : []);
+        }
+        var place = places[^1].MinBy(static p => p.Cost);
+        for (var i = places.Length - 1; i >= 0; i--)
+        {
+            points[i] = OnGround(new Vector3(place.At.X, 0, place.At.Y));
+            if (i > 0) place = places[i - 1][place.From];
         }
     }
 
-    /// <summary>Leads a way around the vehicles that were left on it and what stands at the kerb, in the gentlest bends.</summary>
-    void PassWrecks(List<Vector3> points)
+    /// <summary>The places to both sides of a point, each with the easiest way to it.</summary>
+    Place[] Beside(Vector2 point, Vector2 way, Place[] before)
     {
-        // How far aside it may go, in steps
-        const int Most = 20;
-        const float Step = 0.05f;
-        var room = new CarRoom();
-        room.Survey(island!);
-        var straight = points.ToArray();
-        var cost = new float[points.Count, 2 * Most + 1];
-        var from = new int[points.Count, 2 * Most + 1];
-        for (var i = 0; i < straight.Length; i++)
-            for (var n = 0; n <= 2 * Most; n++)
-            {
-                var (p, way) = Aside(i, n);
-                var heading = MathF.Atan2(way.X, way.Z);
-                var blocked = 0;
-                foreach (var ahead in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
-                    if (!room.Fits(new Vector2(p.X + ahead * way.X, p.Z + ahead * way.Z), heading)) blocked++;
-                var least = i == 0 ? 0 : float.MaxValue;
-                for (var m = 0; i > 0 && m <= 2 * Most; m++)
-                {
-                    var bend = cost[i - 1, m] + 0.1f * (n - m) * (n - m);
-                    if (bend < least) (least, from[i, n]) = (bend, m);
-                }
-                cost[i, n] = least + 0.1f * Math.Abs(n - Most) + 100 * blocked + (OnRoad(p) ? 0 : 100);
-            }
-
-        var best = 0;
-        for (var n = 1; n <= 2 * Most; n++)
-            if (cost[straight.Length - 1, n] < cost[straight.Length - 1, best]) best = n;
-        for (var i = straight.Length - 1; i >= 0; i--)
+        const int Count = 31;
+        const float Apart = 0.1f;
+        var places = new Place[Count];
+        Span<float> trouble = stackalloc float[Count];
+        for (var n = 0; n < Count; n++)
         {
-            points[i] = OnGround(Aside(i, best).At);
-            best = from[i, best];
+            var at = point + Apart * (n - Count / 2) * new Vector2(way.Y, -way.X);
+            var (least, from) = (before.Length > 0 ? float.MaxValue : 0, 0);
+            for (var m = 0; m < before.Length; m++)
+                if (before[m].Cost + Vector2.DistanceSquared(before[m].At, at) is var cost && cost < least) (least, from) = (cost, m);
+            places[n] = new Place(at, least, from);
+            trouble[n] = Trouble(before.Length > 0 ? before[from].At : at - way, at);
         }
-
-        (Vector3 At, Vector3 Way) Aside(int i, int n)
+        for (var n = 0; n < Count; n++)
         {
-            var way = Maths.Normalise((straight[Math.Min(i + 1, straight.Length - 1)] - straight[Math.Max(i - 1, 0)]) with { Y = 0 });
-            return (straight[i] + Step * (n - Most) * new Vector3(way.Z, 0, -way.X), way);
+            // Who has room keeps away from walls.
+            var near = trouble[Math.Max(n - 1, 0)] + trouble[Math.Min(n + 1, Count - 1)];
+            places[n] = places[n] with { Cost = places[n].Cost + trouble[n] + 0.3f * near };
         }
+        return places;
     }
 
-    /// <summary>The longest way along the roads, and on over open land at both of its ends.</summary>
+    /// <summary>What speaks against driving from one place to the next: that something stands there, and less that there is no road.</summary>
+    float Trouble(Vector2 from, Vector2 to)
+    {
+        var heading = MathF.Atan2(to.X - from.X, to.Y - from.Y);
+        int i = Grid.Cell(to.X), j = Grid.Cell(to.Y);
+        float trouble = WastelandRoads.CurbDistance(i, j, to.X + 48 - i, to.Y + 48 - j) < 0 ? 2 : 0;
+        if (!carRoom.Fits((from + to) / 2, heading)) trouble += 5;
+        if (!carRoom.Fits(to, heading)) trouble += 5;
+        return trouble;
+    }
+
+    /// <summary>The longest way along the roads, and on over open land at both of its ends, found at once.</summary>
     public Route? RoadRoute()
+    {
+        if (RoadWay() is not { } points) return null;
+        for (var steps = Tighten(points); steps.MoveNext();) { }
+        return new Route(points);
+    }
+
+    /// <summary>The same from cell to cell, whatever stands there.</summary>
+    List<Vector3>? RoadWay()
     {
         var cells = new List<int>();
         for (var k = 0; k < Grid.N * Grid.N; k++)
@@ -197,11 +213,14 @@ public sealed partial class WastelandLife
         for (var k = Farthest(a, out var before); k >= 0; k = before[k]) points.Add(OnGround(new Vector3(Grid.CellX(k % Grid.N), 0, Grid.CellZ(k / Grid.N))));
         if (points.Count <= 3) return null;
 
-        CutCorners(points);
-        PassWrecks(points);
-        var leadIn = Beyond(points[0], points[3]);
-        leadIn.Reverse();
-        return new Route([.. leadIn, .. points, .. Beyond(points[^1], points[^4])]);
+        for (var end = 0; end < 2; end++)
+        {
+            // The farthest cell of a wide road lies in a corner, aside from the way.
+            while (points.Count > 7 && Vector3.Dot(points[^1] - points[^2], Ahead()) < 0.5f) points.RemoveAt(points.Count - 1);
+            GoOn(Ahead());
+            points.Reverse();
+        }
+        return points;
 
         int Farthest(int start, out int[] before)
         {
@@ -225,17 +244,17 @@ public sealed partial class WastelandLife
             return last;
         }
 
-        List<Vector3> Beyond(Vector3 end, Vector3 from)
+        Vector3 Ahead() => Vector3.Normalize((points[^3] - points[^Math.Min(7, points.Count)]) with { Y = 0 });
+
+        void GoOn(Vector3 way)
         {
-            var way = Vector3.Normalize((end - from) with { Y = 0 });
-            var more = new List<Vector3>();
+            var end = points[^1];
             for (var k = 1; k <= 14; k++)
             {
                 var q = end + k * way;
                 if (Built(q, 0.8f) || island!.Terrain.HeightAt(q.X, q.Z) <= 0) break;
-                more.Add(OnGround(q));
+                points.Add(OnGround(q));
             }
-            return more;
         }
     }
 }

@@ -3,12 +3,14 @@ namespace Reedhaven;
 // Something that falls burning out of the sky, and the crater and the fires where it struck.
 public sealed partial class WastelandLife
 {
-    readonly List<SceneObject> craters = [];
+    /// <summary>They last until the player takes their place.</summary>
+    readonly List<(SceneObject Crater, Func<bool> Taken)> craters = [];
 
     IEnumerator<Wait?> Crash(SceneObject root)
     {
         // Its crater lasts, and convoys could not pass it.
         var land = OpenSpot(offRoad: true);
+        var taken = Watch(land, 0.8f);
         var from = land - 20 * WindDir + new Vector3(0, 22, 0);
         var holder = new SceneObject("Crash", root);
         try
@@ -44,11 +46,11 @@ public sealed partial class WastelandLife
             burning.Destroy();
             // From now on it stands over the fires.
             (trail.Rate, trail.Size, trail.Lifetime, trail.Drift) = (10, 0.5f, 4, 0.2f * WindDir + new Vector3(0, 0.7f, 0));
-            if (Taken(land)) yield break;
-            if (Model("td.TD_Bomb_Crater_01", root, 1.6f) is { } crater)
+            if (taken()) yield break;
+            if (!OnRoad(land) && Model("td.TD_Bomb_Crater_01", root, 1.6f) is { } crater)
             {
                 crater.Position = land;
-                craters.Add(crater);
+                craters.Add((crater, taken));
             }
             WastelandZombies.Alert(land, 13, 60);
             AmbientAudio.Thunder(0.9f, 0.05f);
@@ -61,7 +63,7 @@ public sealed partial class WastelandLife
             WastelandDressing.FireAt(holder, land + new Vector3(0, 0.4f, 0), 0.9f, 6, Chance.Value, isSmoke: true);
 
             light.Object.Position = land + new Vector3(0, 0.45f, 0);
-            for (var t = 0f; t < 70 && !Taken(land); t += Clock.Step)
+            for (var t = 0f; t < 70 && !taken(); t += Clock.Step)
             {
                 var blast = Maths.Clamp01(1 - 2 * t);
                 Flash = MathF.Max(Flash, blast);
@@ -76,15 +78,10 @@ public sealed partial class WastelandLife
         }
     }
 
-    /// <summary>Craters last until somebody builds on them.</summary>
-    void FillCraters()
+    void FillCraters() => craters.RemoveAll(static c =>
     {
-        for (var i = craters.Count - 1; i >= 0; i--)
-        {
-            var p = craters[i].Position;
-            if (!Taken(p) && !OnRoad(p)) continue;
-            craters[i].Destroy();
-            craters.RemoveAt(i);
-        }
-    }
+        if (!c.Taken()) return false;
+        c.Crater.Destroy();
+        return true;
+    });
 }

@@ -11,6 +11,7 @@ public sealed partial class WastelandLife
     IEnumerator<Wait?> Drop(SceneObject root)
     {
         var land = OpenSpot();
+        var taken = Watch(land, 0.8f);
         var holder = new SceneObject("Drop", root);
         try
         {
@@ -39,14 +40,14 @@ public sealed partial class WastelandLife
             var (from, to) = (parachute.Position, OnGround(land + Lee(land)) + new Vector3(0, 0.02f, 0));
             var cloth = Hang("Cloth", clothMesh ??= Dome(fallen: true));
             cloth.Rotation = Rotation.Look(to - land with { Y = to.Y });
-            for (var t = 0f; t < 1; t += Clock.Step / 1.6f)
+            for (var t = 0f; t < 1 && !taken(); t += Clock.Step / 1.6f)
             {
                 Collapse(t);
                 Burn();
                 yield return Wait.NextFrame;
             }
             Collapse(1);
-            for (var t = 0f; t < 105 && !Taken(land); t += Clock.Step)
+            for (var t = 0f; t < 105 && !taken(); t += Clock.Step)
             {
                 if (t < 45) Burn();
                 else flare.Destroy();

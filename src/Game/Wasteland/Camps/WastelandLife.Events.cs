@@ -93,10 +93,27 @@ public sealed partial class WastelandLife
     }
 
     /// <summary>The same, and whether anything does that the player has placed.</summary>
-    bool Built(Vector3 p, float size) => Blocked(p, size) || handProps.Exists(prop => prop.Footing.To(p) < size / 2);
+    bool Built(Vector3 p, float size)
+    {
+        foreach (var prop in handProps)
+            if (prop.Footing.To(p) < size / 2) return true;
+        return Blocked(p, size);
+    }
 
-    /// <summary>Whether the ground has gone from under what came down there, or somebody has built on it.</summary>
-    bool Taken(Vector3 land) => MathF.Abs(Ground(land.X, land.Z) - land.Y) > 0.1f || Built(land, 0.8f);
+    /// <summary>Tells from now on whether the player has taken a place away from what comes down there: dug, raised, paved or built on it.</summary>
+    internal static Func<bool> Watch(Vector3 at, float size)
+    {
+        if (live is not { } life) return static () => false;
+        var (built, paved, level) = (life.Built(at, size), OnRoad(at), Level());
+        return () => MathF.Abs(Level() - level) > 0.1f || !paved && OnRoad(at) || !built && life.Built(at, size);
+
+        float Level()
+        {
+            var sum = 0f;
+            for (var corner = 0; corner < 4; corner++) sum += life.Ground(at.X + size * (corner % 2 - 0.5f), at.Z + size * (corner / 2 - 0.5f));
+            return sum / 4;
+        }
+    }
 
     /// <summary>A free place on land near the one that the player looks at.</summary>
     Vector3 OpenSpot(bool offRoad = false)

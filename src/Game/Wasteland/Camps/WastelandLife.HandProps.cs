@@ -12,8 +12,9 @@ public sealed partial class WastelandLife
         public float Height;
         public int Blows;
 
-        /// <summary>What lies on the ground in its place.</summary>
+        /// <summary>What lies on the ground in its place, and how high the middle of its foot is above that.</summary>
         public SceneObject? Fallen;
+        public float Lift;
 
         public bool Down => Blows >= Holds;
     }
@@ -99,7 +100,7 @@ public sealed partial class WastelandLife
         {
             // The lab may have made the piece anew, or moved it.
             prop.Piece.Active = false;
-            if (wall.Fallen is { } fallen) fallen.Position = fallen.Position with { X = prop.At.X, Z = prop.At.Y };
+            wall.Fallen?.Position = new Vector3(prop.At.X, prop.Piece.Position.Y + wall.Lift, prop.At.Y);
             return;
         }
         foreach (var k in prop.Cells) Close(k);
@@ -185,7 +186,8 @@ public sealed partial class WastelandLife
             if (broad) fallen.LocalScale = size * new Vector3(1, 1 - 0.6f * share, 1);
             fallen.Rotation = turn * (alongX ? Rotation.Euler(angle, 0, 0) : Rotation.Euler(0, 0, angle));
             // Half of its thickness would sink into the ground.
-            fallen.Position = fallen.Position with { Y = foot.Y + footing.Half.Y * MathF.Sin(angle * Maths.Radians) };
+            wall.Lift = footing.Half.Y * MathF.Sin(angle * Maths.Radians);
+            fallen.Position = fallen.Position with { Y = foot.Y + wall.Lift };
             if (t >= 1) yield break;
             yield return Wait.NextFrame;
         }

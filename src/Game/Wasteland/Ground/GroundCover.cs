@@ -27,6 +27,13 @@ sealed class GroundCover<T>(string name)
         }
     }
 
+    /// <summary>Lets go of a world that is left, or its meshes would stay in memory.</summary>
+    public void Forget()
+    {
+        foreach (var chunk in chunks.Values) chunk.Shown?.Mesh?.Destroy();
+        chunks.Clear();
+    }
+
     /// <param name="ground">Changes with everything under the piece that it follows.</param>
     public void Add(Vector3 at, T piece, int ground = 0)
     {
@@ -49,8 +56,6 @@ sealed class GroundCover<T>(string name)
                 chunk.Shown.Mesh?.Destroy();
                 chunk.Shown.Object.Destroy();
             }
-            // Also what went with the last world, or its mesh would stay in memory.
-            chunk.Shown = null;
             if (chunk.Pieces.Count > 0)
             {
                 chunk.Shown = new SceneObject(name, root).Add<MeshRenderer>(dress);

@@ -12,9 +12,9 @@ public static partial class WastelandDressing
     /// <param name="R">Half its side.</param>
     /// <param name="Param">What the kind makes of it, 0 to 1.</param>
     /// <param name="Yaw">In degrees; below 0 the seed decides.</param>
-    readonly record struct Mark(Kind Kind, Vector3 At, float R, float Seed, float Param = 0, float Yaw = -1);
+    internal readonly record struct Mark(Kind Kind, Vector3 At, float R, float Seed, float Param = 0, float Yaw = -1);
 
-    static readonly GroundCover<Mark> marks = new("Wasteland Stains");
+    internal static readonly GroundCover<Mark> marks = new("Wasteland Stains");
     static Material? stained;
 
     // One entry for each vertex of the mesh at hand

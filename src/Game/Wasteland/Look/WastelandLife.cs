@@ -49,13 +49,13 @@ public sealed partial class WastelandLife : Component
             townRevision = island.PlacedRevision;
             Lights();
             PerchCrows();
-            FillCraters();
         }
         var time = (float)(Clock.Time % 3600);
         NightLights(time);
         Circle(time);
         Crows(time);
         Roll(time);
+        FillCraters();
         if (Clock.SceneTime >= nextScan) Sense();
         Burn(time);
         if (Clock.Time > nextEvent && App.IsPlaying) Next();

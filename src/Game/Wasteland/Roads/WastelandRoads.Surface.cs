@@ -11,7 +11,7 @@ public static partial class WastelandRoads
     static Texture? map;
 
     /// <summary>The cells with road in them.</summary>
-    static readonly GroundCover<int> surface = new("Wasteland Roads");
+    internal static readonly GroundCover<int> surface = new("Wasteland Roads");
 
     /// <summary>For each cell a number that changes with its ground and with any road on it.</summary>
     static readonly int[] prints = new int[N * N];

@@ -14,7 +14,7 @@ static class Foundations
     /// <summary>On ground as level as this none is needed.</summary>
     const float Level = 0.012f;
 
-    static readonly GroundCover<Matrix4x4> blocks = new("Foundations");
+    internal static readonly GroundCover<Matrix4x4> blocks = new("Foundations");
     static readonly GeoBuilder geometry = new("foundations");
     static readonly PropertyBlock aged = new();
 

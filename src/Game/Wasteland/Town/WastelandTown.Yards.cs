@@ -130,17 +130,23 @@ public static partial class WastelandTown
                         ? v switch { < 0.4f => "city.damaged-chain-link-fence", < 0.46f => "city.chain-link-single-gate", _ => "city.chain-link-fence" }
                         : v switch { < 0.55f => "city.precast-concrete-fence", < 0.7f => "td.TD_Fence_A_4m_01", < 0.85f => "td.TD_Fence_A_4m_02", _ => "td.TD_Fence_A_4m_03" };
                     var yaw = (side < 2 ? 0 : 90) + 4 * (r.Next() - 0.5f);
-                    // No end hangs in the air, and none is buried.
-                    float lowest = float.MaxValue, highest = float.MinValue;
-                    for (var n = -2; n <= 2; n++)
-                    {
-                        var foot = plot.At(side, k + u + 0.155f * n, FenceOutside + 0.02f);
-                        var ground = t.MeshHeightAt(foot.X, foot.Y);
-                        (lowest, highest) = (MathF.Min(lowest, ground), MathF.Max(highest, ground));
-                    }
-                    var at = plot.At(side, k + u, FenceOutside);
-                    if (highest - lowest < 0.2f) AddPiece(id, new Vector3(at.X, lowest, at.Y), yaw);
+                    AddPanel(t, id, plot.At(side, k + u, FenceOutside), yaw);
                 }
             }
+    }
+
+    /// <summary>Puts up a panel so low that neither end hangs in the air; where that would bury the other end there is a gap.</summary>
+    static void AddPanel(IslandTerrain t, string id, Vector2 at, float yaw)
+    {
+        if (PieceOf(id) is not { } e) return;
+        var (sin, cos) = MathF.SinCos(yaw * Maths.Radians);
+        float lowest = float.MaxValue, highest = float.MinValue;
+        for (var n = -2; n <= 2; n++)
+        {
+            var foot = at + n / 4f * e.size.X * e.scale * new Vector2(cos, -sin);
+            var ground = t.MeshHeightAt(foot.X, foot.Y);
+            (lowest, highest) = (MathF.Min(lowest, ground), MathF.Max(highest, ground));
+        }
+        if (highest - lowest < 0.2f) AddPiece(id, new Vector3(at.X, lowest, at.Y), yaw);
     }
 }

@@ -51,6 +51,9 @@ public static partial class WastelandTown
         waiting.Clear();
         if (root.Alive()) root.Destroy();
         root = null;
+        WastelandRoads.surface.Forget();
+        WastelandDressing.marks.Forget();
+        Foundations.blocks.Forget();
     }
 
     internal static BuildCatalog.Entry? PieceOf(string id) => (catalog ??= Res.Load<BuildCatalog>("WastelandCatalog"))?.Need(id);

@@ -56,7 +56,10 @@ public static partial class Saves
     public static bool KeepApart(string id, string? content, string waiting)
     {
         if (content is null || !IsWorld(content)) return false;
-        if (!ReadOnly && IsWorld(waiting) && CreateFromJson(waiting, CopyName(id)) is { } copy)
+        if (ReadOnly) return true;
+        // The game may die between writing the slot and clearing the refuge.
+        if (waiting == content) Refuge.Clear(PathOf(id));
+        else if (IsWorld(waiting) && CreateFromJson(waiting, CopyName(id)) is { } copy)
         {
             Refuge.Clear(PathOf(id));
             Toolbar.Tell(Loc.F("上次没能写进存档的改动，已另存为「{0}」。", NameOf(Find(copy))));
