@@ -130,13 +130,13 @@ public sealed class PictureTests : IClassFixture<PictureTests.Device>, IDisposab
     }
 
     [Fact]
-    public void TheMiddleOfThePictureKnowsHowFarItIs()
+    public void APointOfThePictureKnowsHowFarItIs()
     {
         Assert.Equal("....", Corners());
-        Assert.Null(Graphics.DepthInTheMiddle(camera));
+        Assert.Null(Graphics.DistanceAt(camera, new Vector2(Size / 2)));
         Show(Primitives.Cube, new Material(Shader.Find("Reedhaven/Plaster")!), new Vector3(0, 0, 4));
         Corners();
-        Assert.Equal(6.5f, Graphics.DepthInTheMiddle(camera)!.Value, 0.001f);
+        Assert.Equal(6.5f, Graphics.DistanceAt(camera, new Vector2(Size / 2))!.Value, 0.001f);
     }
 
     [Fact]

@@ -7,15 +7,17 @@ static partial class Graphics
     /// <summary>The finished picture of the latest frame, interface included: RGBA, top row first.</summary>
     public static byte[] Capture() => screen is { } s ? Read(s) : [];
 
-    /// <summary>How far before the eye the first solid thing stands in the middle of the latest picture; null for the open sky.</summary>
-    public static unsafe float? DepthInTheMiddle(Camera camera)
+    /// <summary>How far along a ray through the latest picture the first solid thing stands; null for the open sky.</summary>
+    /// <param name="pixel">Counted from the bottom left.</param>
+    public static unsafe float? DistanceAt(Camera camera, Vector2 pixel)
     {
         if (resolved is not { } s) return null;
+        var (x, y) = ((int)(pixel.X / camera.PixelWidth * s.Width), (int)(pixel.Y / camera.PixelHeight * s.Height));
         float depth;
-        Gpu.Gl.GetTextureSubImage(s.Depth, 0, s.Width / 2, s.Height / 2, 0, 1, 1, 1, PixelFormat.DepthComponent, PixelType.Float, sizeof(float), &depth);
+        Gpu.Gl.GetTextureSubImage(s.Depth, 0, Math.Clamp(x, 0, s.Width - 1), Math.Clamp(y, 0, s.Height - 1), 0, 1, 1, 1, PixelFormat.DepthComponent, PixelType.Float, sizeof(float), &depth);
         if (depth <= 0) return null;
         var p = camera.Projection;
-        return p.W.Z / (depth - p.Z.Z);
+        return p.W.Z / (depth - p.Z.Z) / Vector3.Dot(camera.RayThrough(pixel).Direction, camera.Object.Forward);
     }
 
     /// <summary>The pixels that cameras drew into a texture: RGBA, top row first.</summary>

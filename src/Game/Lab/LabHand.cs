@@ -26,6 +26,9 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>From the point that the taken handle stands for to where it was grabbed.</summary>
     Vector2 beside;
 
+    /// <summary>A stroke that comes out of a painted house, and begins before it.</summary>
+    bool inside;
+
     // A finger that has not begun yet, and one that must lift before anything begins
     bool waits, off;
     float waited;
@@ -51,7 +54,7 @@ public sealed class LabHand(BuildLab lab)
         if (mouse.Pressed(MouseButton.Left) && !Toolbar.MousePressOverUI(at.Screen.X, at.Screen.Y) && !lab.covered(at.Screen)) Press(at);
         else Hold(at);
         // A click may begin and end within one frame.
-        if (!mouse.Held(MouseButton.Left)) Release();
+        if (!mouse.Held(MouseButton.Left)) Lift();
     }
 
     /// <summary>Whether fingers own the input of this frame.</summary>
@@ -60,9 +63,9 @@ public sealed class LabHand(BuildLab lab)
         var count = Toolbar.WorldTouches(out var touch, out _);
         if (touch is null)
         {
-            var had = waits || off || holder is not null && Input.Mouse?.Held(MouseButton.Left) != true;
+            var had = waits || off || (holder is not null || inside) && Input.Mouse?.Held(MouseButton.Left) != true;
             if (waits) Press(new LabPointer(lab, camera, downAt, false));
-            if (had) Release();
+            if (had) Lift();
             waits = off = false;
             return had;
         }
@@ -73,7 +76,7 @@ public sealed class LabHand(BuildLab lab)
             Release();
             waits = false;
         }
-        else if (holder is not null) Hold(at);
+        else if (holder is not null || inside) Hold(at);
         else if (!waits) (waits, waited, downAt) = (true, 0, touch.StartPosition);
         else if ((waited += Clock.UnscaledStep) > PressTime || Vector2.Distance(downAt, at.Screen) > PressMove * App.ScreenHeight)
         {
@@ -81,7 +84,7 @@ public sealed class LabHand(BuildLab lab)
             Press(at with { Screen = downAt });
             Hold(at);
             // A press that began nothing does not begin again under the same finger.
-            off = holder is null;
+            off = holder is null && !inside;
         }
         return true;
     }
@@ -89,6 +92,14 @@ public sealed class LabHand(BuildLab lab)
     void Press(in LabPointer at)
     {
         Release();
+        // Nothing is built or taken down behind a painted house. Loops go around it, and pieces that are only chosen stay where they are.
+        var reaches = lab.mode == BuildLab.Mode.Loop || lab.mode == BuildLab.Mode.Place && !lab.pieces.Adds;
+        if (!reaches && Nearest(at) is null && at.OnTown)
+        {
+            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant;
+            if (lab.mode is BuildLab.Mode.House or BuildLab.Mode.Wall or BuildLab.Mode.Place or BuildLab.Mode.Terrain) lab.NoRoom();
+            return;
+        }
         foreach (var topic in lab.topics)
         {
             if (!topic.Press(at)) continue;
@@ -97,12 +108,26 @@ public sealed class LabHand(BuildLab lab)
         }
     }
 
-    void Hold(in LabPointer at) => holder?.Hold(at with { Screen = at.Screen - beside });
+    void Hold(in LabPointer at)
+    {
+        if (inside && !at.OnTown)
+        {
+            inside = false;
+            Press(at);
+        }
+        holder?.Hold(at with { Screen = at.Screen - beside });
+    }
+
+    void Lift()
+    {
+        if (inside) lab.NoRoom();
+        Release();
+    }
 
     void Release()
     {
         var done = holder;
-        (holder, beside) = (null, Vector2.Zero);
+        (holder, beside, inside) = (null, Vector2.Zero, false);
         done?.Release();
     }
 
@@ -126,15 +151,18 @@ public sealed class LabHand(BuildLab lab)
     /// </summary>
     public BuildLab.Handle? Take(in LabPointer at)
     {
+        if (Nearest(at) is not { } handle) return null;
+        var point = at.Camera.ToScreen(handle.world);
+        beside = at.Screen - new Vector2(point.X, point.Y);
+        return handle;
+    }
+
+    BuildLab.Handle? Nearest(in LabPointer at)
+    {
         BuildLab.Handle? found = null;
         var least = HandleReach * Scale;
         foreach (var (handle, place) in Handles(at.Camera))
-        {
-            if (Vector2.Distance(at.Screen, place) is var far && far >= least) continue;
-            (found, least) = (handle, far);
-            var point = at.Camera.ToScreen(handle.world);
-            beside = at.Screen - new Vector2(point.X, point.Y);
-        }
+            if (Vector2.Distance(at.Screen, place) is var far && far < least) (found, least) = (handle, far);
         return found;
     }
 

@@ -49,24 +49,15 @@ public sealed partial class LabHouses
             still = at.Screen;
             return true;
         }
-        sel = null;
-        if (at.Ground is not { } q) return false;
-        if (Hidden(q, at.Ray))
+        if (at.Ground is not { } q)
         {
-            Lab.NoRoom();
-            return true;
+            sel = null;
+            return false;
         }
         sel = AddHouse(q, at.Facing(q));
         (sel.spec.Lf, sel.spec.Wf) = (0.5f, 0.45f);
         (drag, dragA) = (BuildLab.Drag.NewHouse, q);
         return true;
-    }
-
-    /// <summary>Whether the town stands before a point of the ground.</summary>
-    bool Hidden(Vector2 q, Ray ray)
-    {
-        var far = Vector3.Distance(ray.Origin, new Vector3(q.X, Lab.GroundAt(q), q.Y));
-        return Lab.island.Placed.Exists(p => p.type <= Houses.PlacedType.Tower && Loops.EnterBox(p, ray, out _, out var t, 0.8f) && t < far);
     }
 
     void Grab(BuildLab.LabHouse h, BuildLab.Drag what)

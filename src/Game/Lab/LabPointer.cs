@@ -8,6 +8,9 @@ public readonly record struct LabPointer(BuildLab Lab, Camera Camera, Vector2 Sc
     /// <summary>The ground, never below that of painted land.</summary>
     public Vector2? Ground => Lab.Pick(Camera, Screen);
 
+    /// <summary>A painted building is seen there, before the ground and all that is built by hand.</summary>
+    public bool OnTown => Lab.Brush?.BuildingAt(Screen) is var (_, away) && !(Lab.Distance(Ray) < away + 0.1f);
+
     /// <summary>Degrees by which something at a point looks at whoever places it, in quarter turns.</summary>
     public float Facing(Vector2 q)
     {

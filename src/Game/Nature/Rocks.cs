@@ -165,8 +165,9 @@ public static partial class Rocks
                 var yaw = 360 * r.Next();
                 var colour = r.Next() < 0.35f ? Ochre : Grey;
                 var rock = Place(mesh, at, new Stand(size, yaw, colour, 0.6f, false, 0.3f, AboveWater: true), ref r);
-                // Where the bank is steep it has rolled into the water.
-                if (at.Y < 0 || t.ShoreAt(at.X, at.Z) - at.Y < 0.35f * size) rocks.Add(rock);
+                // On a steep bank it would have rolled into the water.
+                var steep = t.ShoreAt(at.X, at.Z) - at.Y >= 0.35f * size;
+                if (at.Y < 0 || !steep) rocks.Add(rock);
             }
         }
 

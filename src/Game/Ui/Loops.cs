@@ -71,10 +71,10 @@ public static class Loops
     }
 
     /// <summary>Where a ray enters the box of a building, in the building's own frame, and how far along the ray.</summary>
-    /// <param name="height">How much of the box counts. Over slopes of a roof it is empty.</param>
-    public static bool EnterBox(Houses.Placed p, Ray ray, out Vector3 local, out float t, float height = 1)
+    /// <param name="margin">So far eaves and gables may reach beyond the box.</param>
+    public static bool EnterBox(Houses.Placed p, Ray ray, out Vector3 local, out float t, float margin = 0)
     {
-        var (own, half) = (ray.Seen(p.frame.Inverse()), new Vector3(1, height, 1) * p.size / 2);
+        var (own, half) = (ray.Seen(p.frame.Inverse()), p.size / 2 + new Vector3(margin));
         var hit = new Bounds(half with { X = 0, Z = 0 }, half).Hit(own);
         t = hit ?? 0;
         local = own.At(t);

@@ -132,9 +132,12 @@ public static class Widgets
     /// <summary>A capsule that is tinted and framed while what it starts goes on.</summary>
     public static void MarkCapsule(Element capsule, bool on)
     {
+        var room = capsule.Padding.Left + capsule.BorderWidth.Left;
         capsule.BackgroundColor = on ? AccentTint : Paper;
         if (on) Border(capsule, Accent, 1.5f);
         else Lip(capsule, PaperEdge, 3);
+        // The frame does not push the next capsule away.
+        Pad(capsule, 0, room - capsule.BorderWidth.Left);
     }
 
     /// <summary>A sunken surface that is tinted and framed while it is chosen.</summary>

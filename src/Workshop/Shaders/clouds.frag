@@ -29,13 +29,13 @@ void main()
     float high = Billow(at), before = Billow(at + _SunTowards.xz * 1.3), rim = smoothstep(0.0, 4.5, outside);
     float cover = smoothstep(0.62 - 0.9 * rim, 0.80 - 0.8 * rim, high * 0.7 + 0.2) * rim * _Density;
     // Reversed depth is one over the distance: how far what lies behind is from here, measured along the view.
-    float behind = gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0;
-    float deep = behind * distance(vWorld, _Eye.xyz);
-    cover *= clamp(deep * max(way.y, 0.15) / 0.7, 0.0, 1.0);
-    // On the land it lies low, and whatever stands there rises out of it.
-    vec3 there = vWorld - way * deep;
+    float behind = distance(vWorld, _Eye.xyz) * (gl_FragCoord.z / max(texelFetch(_SceneDepth, ivec2(gl_FragCoord.xy), 0).r, 1e-7) - 1.0);
+    cover *= clamp(behind * max(way.y, 0.15) / 0.7, 0.0, 1.0);
+    // Over the land they lie low, and what stands there rises out of them.
+    vec3 there = vWorld - way * behind;
     vec2 past = max(PastArea(vWorld.xz), PastArea(there.xz));
-    cover *= 1.0 - smoothstep(2.0, 0.0, max(past.x, past.y)) * smoothstep(0.1, 0.9, there.y - max(GroundHeight(there.xz), 0.0));
+    float stands = smoothstep(0.1, 0.9, there.y - max(GroundHeight(there.xz), 0.0));
+    cover *= 1.0 - stands * smoothstep(2.0, 0.0, max(past.x, past.y));
     // From the side a flat sheet is a line in the sky.
     cover *= smoothstep(0.02, 0.16, way.y);
     if (cover < 0.003) discard;

@@ -232,8 +232,9 @@ void main()
     float sun;
     vec3 lit = Lit(s, p, 0.1, sun);
     lit += _SunColour.rgb * (Sparkle(p, normalize(_Eye.xyz - p)) * sun * smoothstep(0.5, 0.7, Brightness(s.colour)));
-    // The plateau has no edge: it goes over into the mist below the clouds around it.
-    float past = PastRim(p.xz), mist = smoothstep(0.3, 2.8, past);
+    // The plateau has no edge: it goes over into the mist below the clouds around it. Peaks stand out of both, up to where the land ends.
+    vec2 area = PastArea(p.xz);
+    float past = mix(PastRim(p.xz), max(area.x, area.y) + 3.0, smoothstep(1.0, 2.2, p.y)), mist = smoothstep(0.3, 2.8, past);
     if (mist > 0.0) lit = mix(lit, HighMist * LightOn(p, vec3(0, 1, 0), 1.0, 0.0, sun), mist);
 #endif
     lit = Air(lit, p);

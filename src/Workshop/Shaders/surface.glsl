@@ -63,18 +63,21 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
 #if defined(CREATURE) || defined(PALETTE) || defined(FIGURE)
         return;
 #endif
+        if (n.y < -0.5) return;
         // The rim of what lies on top of a wall, a beam or a step; kerbs are too low for one
         vec3 inside = world - vec3(n.x, 0, n.z) * Wide;
         vec3 along = vec3(-n.z, 0, n.x) * 0.025;
-        float lip = -UnderSky(inside - vec3(0, 0.06, 0));
-        // From near, fewer steps would show as stripes.
-        float part = distance(world, _Eye.xyz) < 8.0 ? 0.25 : 1.0;
-        for (float i = -1.0; i < 1.1; i += part) lip += UnderSky(inside + i * along + vec3(0, Thick * (0.8 + rough + 0.5 * i), 0)) * part / (2.0 + part);
-        lip *= smoothstep(0.05, 0.10, world.y - max(GroundHeight(world.xz), 0.0));
-        if (lip <= 0.0) return;
+        float above = world.y - max(GroundHeight(world.xz), 0.0);
+        float free = UnderSky(inside - vec3(0, clamp(above - 0.02, 0.0, 0.06), 0)), lip = -free;
+        // From near, its lower edge would show the single steps.
+        float steps = distance(world, _Eye.xyz) < 8.0 ? 4.0 : 1.0;
+        for (float i = -steps; i <= steps; i++)
+            lip += UnderSky(inside + i / steps * along + vec3(0, Thick * (0.8 + rough + 0.5 * i / steps), 0)) / (2.0 * steps + 1.0);
+        lip = max(lip, 0.0) * smoothstep(0.05, 0.10, above);
         s.colour = mix(s.colour, vec3(0.90, 0.915, 0.94), lip * snow);
         s.glow *= 1.0 - lip * snow;
-        s.normal = normalize(n + vec3(0, 1, 0));
+        // Trunks and posts, which stand free, have light from all the snow around them.
+        s.normal = normalize(mix(s.normal, n + vec3(0, 1, 0), max(lip, free)));
         return;
     }
     // The wind carries some of it in under the eaves.

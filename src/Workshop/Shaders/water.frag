@@ -239,7 +239,7 @@ void main()
         // At night it lies in the dark, or it would outshine the town.
         vec3 paper = _Paper.rgb * light * (0.93 + 0.10 * Brush(p.xz * 0.5).y + 0.06 * patch_.x) * mix(vec3(1), vec3(0.32, 0.41, 0.50), moon);
         // Fog lies on it as on the sea.
-        paper = mix(paper, _Air.rgb, min(_Banks, 1.0));
+        paper = mix(paper, _Air.rgb, _Banks);
         // Who stands in the town sees no sheet of paper but water up to the sky.
         float above = smoothstep(0.02, 0.14, way.y), far = smoothstep(mix(30.0, 60.0, above), mix(110.0, 240.0, above), away);
         colour = vec4(mix(mix(c, paper, dry * above), _Air.rgb, far) * cover, cover);

@@ -47,6 +47,23 @@ public class RegionalHouseTests
         }
     }
 
+    /// <summary>Two faces in one plane flicker as the camera moves.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void NoTwoFacesOfATowersDeckAndStableLieInOnePlane(int variant)
+    {
+        var P = Sketch.Bucket();
+        SnowlandExtras.RidgeHome(P, Matrix4x4.Identity, variant, 0.5f, out _, out _, out _);
+        for (var z = -0.1467f; z < 0.9f; z += 0.0131f)
+            foreach (var (from, way) in new (Vector3, Vector3)[]
+            {
+                // Through the door, along the posts, and at the foot from either side
+                (new(-0.03f, 1.55f, z), new(0, -2, 0)), (new(0.279f, 1.55f, z), new(0, -2, 0)), (new(-0.861f, 1.55f, z), new(0, -2, 0)),
+                (new(-1.5f, 0.311f, z), new(3, 0, 0)), (new(1.5f, 0.311f, z), new(-3, 0, 0)),
+            })
+                Assert.False(Hits(P, from, way).Order().Take(2).ToArray() is [var first, var second] && second - first < 0.0003f, $"from {from}");
+    }
+
     [Fact]
     public void NoWallStandsInAnOpeningWhateverItIsMadeOf()
     {

@@ -347,15 +347,37 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal(before, World.ToJson());
     }
 
-    /// <summary>The ground that is seen through its roof is free.</summary>
-    [Fact]
-    public void NothingIsBuiltBehindAPaintedHouse()
+    /// <summary>The ground behind its roof is free. What is drawn out of it begins at its foot.</summary>
+    [Theory]
+    [InlineData(BuildLab.Mode.House, false)]
+    [InlineData(BuildLab.Mode.Wall, false)]
+    [InlineData(BuildLab.Mode.Place, false)]
+    [InlineData(BuildLab.Mode.Terrain, false)]
+    [InlineData(BuildLab.Mode.Path, true)]
+    [InlineData(BuildLab.Mode.Plant, true)]
+    public void NothingIsBuiltBehindAPaintedHouse(BuildLab.Mode mode, bool drawn)
     {
+        lab.SetTool(mode);
+        lab.pieces.placeId = "arbor";
         var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House)!;
         Scene.First<IslandCamera>()!.Set(painted.frame.Translation, 9, 1.1f, 0);
         Frames(2);
-        Pull(Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
-        Assert.Equal((0, 1), (lab.houses.Standing.Count(), lab.Refusals));
+        var (before, roof) = (World.ToJson(), Pixel(painted.frame.Point(new Vector3(0, 0.7f * painted.size.Y, 0))));
+        Pull(roof);
+        Assert.Equal((before, 1), (World.ToJson(), lab.Refusals));
+        var (from, to) = (Pixel(middle + new Vector2(4, 0)), Pixel(middle + new Vector2(5, 0)));
+        Pull(roof, from, to);
+        Assert.Equal((drawn, drawn ? 1 : 2), (before != World.ToJson(), lab.Refusals));
+
+        if (drawn) World.Undo();
+        Frames(30);
+        Do(InputEventKind.TouchDown, roof, finger: 1);
+        Frames(10);
+        Do(InputEventKind.TouchMoved, from, finger: 1);
+        Do(InputEventKind.TouchMoved, to, finger: 1);
+        Do(InputEventKind.TouchUp, to, finger: 1);
+        Frames(2);
+        Assert.Equal((drawn, drawn ? 1 : 3), (before != World.ToJson(), lab.Refusals));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class PlayMenuTests : PlayedInterface
         var place = At("river-lantern");
         Click("river-lantern");
         Assert.Equal((Tool.RiverLantern, 1), (brush.tool, Alive("River lantern")));
-        Assert.InRange(Vector2.Distance(place, At("river-lantern")), 0, 3);
+        Assert.InRange(Vector2.Distance(place, At("river-lantern")), 0, 0.5f);
         Click("river-lantern");
         Assert.Equal((Tool.Look, 0), (brush.tool, Alive("River lantern")));
         Assert.NotNull(Find("play-skip-stone"));

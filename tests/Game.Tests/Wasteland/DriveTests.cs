@@ -193,7 +193,7 @@ public sealed class DriveTests : PlayedInterface
         Click("play-interact");
         var place = At("wasteland-flare");
         Click("wasteland-flare");
-        Assert.InRange(Vector2.Distance(place, At("wasteland-flare")), 0, 3);
+        Assert.InRange(Vector2.Distance(place, At("wasteland-flare")), 0, 0.5f);
         var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
         for (var n = 0; n < 4; n++)
         {

@@ -22,6 +22,18 @@ public class Label : Element
         }
     }
 
+    /// <summary>The longest text that it may come to show on one line. It has room for that from the start, so that nothing beside it moves later.</summary>
+    public string Longest
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            LayoutChanged();
+        }
+    } = "";
+
     /// <summary>Ends a line that is too long with "…" instead of letting it run on.</summary>
     public bool Ellipsis { get => ellipsis; set { if (ellipsis != value) { ellipsis = value; PaintChanged(); } } }
 
@@ -31,8 +43,9 @@ public class Label : Element
     private protected override Vector2 MeasureContent(Room width, Room height)
     {
         var (glyphs, scale) = GlyphsNow();
+        var longest = Longest.Length > 0 ? TextLine.Break(Longest, glyphs, float.PositiveInfinity, lines) : 0;
         var widest = TextLine.Break(text, glyphs, Lettering.Wraps ? width.Size * scale : float.PositiveInfinity, lines);
-        return new Vector2(widest, lines.Count * glyphs.LineHeight) / scale;
+        return new Vector2(MathF.Max(widest, longest), lines.Count * glyphs.LineHeight) / scale;
     }
 
     protected override void OnTextStyleChanged(bool layout)

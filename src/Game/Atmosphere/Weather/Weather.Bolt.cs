@@ -6,6 +6,9 @@ public sealed partial class Weather
     /// <summary>Farther away nobody would see it strike.</summary>
     const float BoltReach = 90;
 
+    /// <summary>Nearer than this it is thinner, and each of its stretches is jagged in itself.</summary>
+    const float BoltNear = 22;
+
     LineRenderer[] bolts = [];
 
     /// <summary>A flash with its bolt, and the thunder that follows.</summary>
@@ -35,9 +38,9 @@ public sealed partial class Weather
         var height = 45 + 10 * R();
         var top = foot + new Vector3(aside, height, 6 * (R() - 0.5f));
 
-        // From near one sees only a stretch or two of it, which are jagged in themselves then.
-        var far = Math.Clamp(Vector3.Distance(ray.Origin, foot) / 22, 0.1f, 1);
-        var parts = Maths.Round(5 / far) - 4;
+        // One sees only a stretch or two of it then.
+        var near = Math.Clamp(BoltNear / Vector3.Distance(ray.Origin, foot), 1, 10);
+        var parts = 1 + Maths.Round(5 * (near - 1));
         var side = camera.Object.Right;
 
         var main = Jag(rng, side, top, foot, 26, 3.2f);
@@ -58,9 +61,10 @@ public sealed partial class Weather
 
         void Set(LineRenderer line, Vector3[] points, float width)
         {
-            if (parts > 1) points = [points[0], .. points.Zip(points[1..]).SelectMany(s => Jag(rng, side, s.First, s.Second, parts, 3.2f / parts)[1..])];
-            line.SetPoints(points);
-            (line.Width, line.Enabled) = (far * width, true);
+            List<Vector3> all = [points[0]];
+            for (var i = 1; i < points.Length; i++) all.AddRange(Jag(rng, side, points[i - 1], points[i], parts, 3.2f / parts).AsSpan(1));
+            line.SetPoints([.. all]);
+            (line.Width, line.Enabled) = (width / near, true);
         }
     }
 

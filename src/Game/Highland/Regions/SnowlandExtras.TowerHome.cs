@@ -58,14 +58,15 @@ public static partial class SnowlandExtras
             }
             for (var i = -3; i <= 3; i++) Box(p.timber, 0.168f * i + X, roof + 0.603f, Z, 0.058f, 0.058f, 0.63f, wood);
 
-            // Slabs, every second row shifted
+            // Slabs, every second row shifted, and no two rows with their ends in one plane, where they would flicker
             for (var i = 0; i < 3; i++)
             {
-                var end = -0.635f;
+                var half = 0.635f - 0.002f * i;
+                var end = -half;
                 for (var j = 0; j < 4; j++)
                 {
                     var start = end;
-                    end = j == 3 ? 0.635f : 0.3175f * (j + 1) - 0.635f + (i % 2 == 0 ? -0.062f : 0.062f);
+                    end = j == 3 ? half : 0.3175f * (j + 1) - 0.635f + (i % 2 == 0 ? -0.062f : 0.062f);
                     var at = Geo.Mat((start + end) / 2 + X, roof + 0.643f + 0.019f * i, Z + 0.197f * (i - 1), end - start - 0.002f, 0.038f, 0.225f, 0, -4.8f * Maths.Radians);
                     p.stone.Box(f * at, (i + j) % 3 != 0 ? StoneWall : StoneLight);
                 }
@@ -105,7 +106,7 @@ public static partial class SnowlandExtras
             {
                 var x = 0.275f * side;
                 Box(p.stone, x, 0.06f, 0.155f, 0.2f, 0.12f, 0.15f, TibetanHouses.PlinthStone);
-                Box(p.timber, x, (entry + 0.064f) / 2, 0.155f, 0.084f, entry - 0.064f, 0.072f, wood);
+                Box(p.timber, x, (entry - Board + 0.064f) / 2, 0.155f, 0.084f, entry - Board - 0.064f, 0.072f, wood);
                 Beam(new(x, 0.46f, 0.155f), new(x, entry - 0.04f, door + 0.02f), 0.048f, 0.04f, dark);
                 Beam(new(0.18f * side, 0, 0.77f), new(0.18f * side, entry + 0.16f, 0.22f - 0.55f * 0.16f / entry), 0.041f, 0.032f, wood);
             }
@@ -123,13 +124,13 @@ public static partial class SnowlandExtras
             var tall = plan.variant == 2;
             var high = tall ? 0.48f * plan.Entry : plan.Entry;
 
-            // Walls up to the boards, piers beside its door, roof
+            // Walls and the piers beside its door, all up to the boards of its roof
             var under = high - Board;
-            Box(p.plaster, -0.887f, under / 2, 0.42f, 0.106f, under, 0.6f, wash);
-            Box(p.plaster, 0.208f, under / 2, 0.42f, 0.114f, under, 0.6f, wash);
+            Box(p.plaster, -0.887f, under / 2, 0.3935f, 0.106f, under, 0.547f, wash);
+            Box(p.plaster, 0.208f, under / 2, 0.3935f, 0.114f, under, 0.547f, wash);
             Box(p.plaster, -0.3375f, under / 2, 0.12f, 0.993f, under, 0.081f, wash);
-            Box(p.stone, -0.75f, 0.46f * high, 0.72f, 0.38f, 0.92f * high, 0.106f, StoneWarm);
-            Box(p.stone, 0.0825f, 0.46f * high, 0.72f, 0.365f, 0.92f * high, 0.106f, StoneWarm);
+            Box(p.stone, -0.75f, under / 2, 0.72f, 0.38f, under, 0.106f, StoneWarm);
+            Box(p.stone, 0.0825f, under / 2, 0.72f, 0.365f, under, 0.106f, StoneWarm);
             Box(p.timber, -0.33f, high - 0.069f, 0.72f, 0.63f, 0.073f, 0.145f, dark);
             Deck(-0.94f, 0.265f, tall ? 0.068f : 0.266f, 0.78f, high);
             if (!tall) Deck(-0.94f, -0.35f, 0.068f, 0.266f, high);
@@ -148,7 +149,7 @@ public static partial class SnowlandExtras
                 var top = entry * (i + 1) / Steps;
                 Box(p.stone, 0.57f, top / 2, Maths.Lerp(0.958f, 0.269f, (i + 0.5f) / Steps), 0.46f, top, 0.689f / Steps, i % 3 != 0 ? StoneLight : StoneWarm);
             }
-            Box(p.stone, 0.48f, (entry - 0.052f) / 2, 0.163f, 0.69f, entry - 0.052f, 0.212f, TibetanHouses.PlinthStone);
+            Box(p.stone, 0.48f, (entry - Board) / 2, 0.163f, 0.69f, entry - Board, 0.212f, TibetanHouses.PlinthStone);
             Deck(-0.35f, 0.81f, door, 0.266f, entry);
             Rail(-0.88f, entry, 0.15f, 0.72f);
             for (var i = 0; i < 7; i++) Box(p.timber, -0.727f, 0.078f * (i / 4) + 0.067f, 0.072f * (i % 4) + 0.29f, 0.249f, 0.075f, 0.061f, i % 3 == 0 ? wood : dark);
@@ -168,7 +169,7 @@ public static partial class SnowlandExtras
             for (var i = 0; i < 4; i++)
             {
                 var x = 0.329f * i - 0.86f;
-                Box(p.timber, x, (entry + landing) / 2, 0.692f, 0.08f, entry - landing, 0.068f, dark);
+                Box(p.timber, x, (entry - Board + landing) / 2, 0.692f, 0.08f, entry - Board - landing, 0.068f, dark);
                 Box(p.timber, x, entry - 0.132f, 0.692f, 0.184f, 0.08f, 0.088f, wood);
             }
             Box(p.timber, -0.17f, entry - 0.07f, 0.694f, 1.5f, 0.086f, 0.093f, wood);
@@ -198,11 +199,11 @@ public static partial class SnowlandExtras
             Box(p.timber, x, y + 0.24f, (z0 + z1) / 2, 0.041f, 0.035f, z1 - z0 + 0.034f, wood);
         }
 
-        /// <summary>Planks on two stringers, up along z.</summary>
+        /// <summary>Planks on two stringers, up along z. The last one lies a hair lower than the deck to which they lead.</summary>
         void Flight(float x, float wide, float z0, float z1, float y0, float y1, int steps)
         {
             for (var i = 0; i < steps; i++)
-                Box(p.timber, x, Maths.Lerp(y0, y1, (i + 1f) / steps) - 0.018f, Maths.Lerp(z0, z1, (i + 0.5f) / steps), wide, 0.036f, 1.09f * MathF.Abs(z1 - z0) / steps, wood);
+                Box(p.timber, x, Maths.Lerp(y0, y1, (i + 1f) / steps) - 0.02f, Maths.Lerp(z0, z1, (i + 0.5f) / steps), wide, 0.036f, 1.09f * MathF.Abs(z1 - z0) / steps, wood);
             foreach (var side in BothSides) Beam(new(x + 0.4f * side * wide, y0 - 0.025f, z0), new(x + 0.4f * side * wide, y1 - 0.025f, z1), 0.034f, 0.045f, dark);
         }
     }

@@ -15,6 +15,9 @@ public static partial class SnowlandExtras
         /// <summary>How deep the joints between the stones are at most.</summary>
         const float Deepest = 0.065f;
 
+        /// <summary>How much lower sills and floors are than what is laid on them, or both would flicker.</summary>
+        const float Hair = 0.003f;
+
         readonly StoreFaces shale = new();
 
         public Mesh Bake()
@@ -58,7 +61,7 @@ public static partial class SnowlandExtras
                 Stones(k, j, right, 1, axis, outwards);
                 Jamb(left, axis);
                 Jamb(right, -axis);
-                if (o.Foot) Level(k, left, right, y, 0.015f, TowerPlan.Thick, Vector3.UnitY, StoneLight);
+                if (o.Foot) Level(k, left, right, y - Hair, 0.015f, TowerPlan.Thick, Vector3.UnitY, StoneLight);
                 if (o.Head) Level(k, left, right, y1, 0.015f, TowerPlan.Thick, -Vector3.UnitY, StoneWarm);
 
                 void Jamb(float u, Vector3 normal) => Across(k, u, y, y1, 0.018f, normal, StoneWarm);
@@ -74,7 +77,7 @@ public static partial class SnowlandExtras
 
             // Floors, as far as one sees them through the openings
             for (var i = 0; i < plan.variant; i++) Level(k, 0, 1, plan.Entry * (i + 0.25f) / plan.variant, TowerPlan.Thick, 0.73f, Vector3.UnitY, TimberWarm);
-            for (var j = plan.below; j < plan.courses; j += 6) Level(k, 0, 1, j * plan.Course, TowerPlan.Thick, 0.73f, Vector3.UnitY, TimberWarm);
+            for (var j = plan.below; j < plan.courses; j += 6) Level(k, 0, 1, j * plan.Course - Hair, TowerPlan.Thick, 0.73f, Vector3.UnitY, TimberWarm);
         }
 
         /// <summary>An upright piece that crosses the wall.</summary>

@@ -17,6 +17,7 @@ public sealed partial class Interiors
     public void SetLevel(int k)
     {
         if (levelCount == 0 || rooms.Count == 0) return;
+        Select(null);
         level = Math.Clamp(k, 0, levelCount - 1);
         room = rooms[Shown].level == level ? Shown : MainRoom(level);
     }
@@ -25,6 +26,7 @@ public sealed partial class Interiors
     public void NextRoom()
     {
         if (rooms.Count == 0) return;
+        Select(null);
         var (from, here) = (Shown, rooms[Shown].level);
         do from = (from + 1) % rooms.Count;
         while (rooms[from].level != here);

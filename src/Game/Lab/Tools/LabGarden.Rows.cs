@@ -12,17 +12,18 @@ public sealed partial class LabGarden
     {
         if (Lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Bed or BuildLab.Mode.Plant) rows.Add().Chip("自动造景", gardenOn, Switch, icon: "build.garden");
         if (Lab.mode == BuildLab.Mode.Plant) rows.Choose("花草", PlantNames, plantKind, k => plantKind = k);
-        if (Lab.mode != BuildLab.Mode.Bed || sel is null) return;
-        rows.Title("花台", "").Deed("build.reroll", "换一个", PaintBed).Deed("build.garden", "全部花台", PaintAllBeds);
-        rows.Choose("围栏", fenceNames, (int)InHand.fence, k =>
+        if (Lab.mode != BuildLab.Mode.Bed || sel is not { at: var c }) return;
+        var look = LookAt(c);
+        rows.Title("花台", "").Deed("build.reroll", "换一个", () => PaintBed(LookAt(c))).Deed("build.garden", "全部花台", () => PaintAllBeds(LookAt(c)));
+        rows.Choose("围栏", fenceNames, (int)look.fence, k =>
         {
-            if (InHand.fence != (Fence)k) Paint(new BedLook((Fence)k, Natural((Fence)k), 0));
+            if (look.fence != (Fence)k) Paint(new BedLook((Fence)k, Natural((Fence)k), 0));
         });
         var colours = rows.Add("颜色");
-        foreach (var colour in swatches) colours.Swatch(colour, InHand.colour, Tint);
-        rows.Mix(InHand.colour, Tint);
+        foreach (var colour in swatches) colours.Swatch(colour, look.colour, Tint);
+        rows.Mix(look.colour, Tint);
 
-        void Tint(Color colour) => Paint(InHand with { colour = colour });
+        void Tint(Color colour) => Paint(look with { colour = colour });
     }
 
     public void Switch()
@@ -34,6 +35,6 @@ public sealed partial class LabGarden
     void Paint(BedLook look)
     {
         bedBrush = look;
-        PaintBed();
+        PaintBed(look);
     }
 }

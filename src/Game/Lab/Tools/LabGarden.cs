@@ -48,7 +48,7 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     public readonly List<(Vector2 c, BedLook look)> Overrides = [];
     public readonly List<Plant> Painted = [];
 
-    /// <summary>What the next press plants, and the look that it gives to a bed; none before the player has chosen one.</summary>
+    /// <summary>What the next press plants, and the look that it gives to a bed, once the player has chosen one.</summary>
     public int plantKind;
     public BedLook? bedBrush;
 
@@ -79,7 +79,7 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         if (Lab.mode == BuildLab.Mode.Bed)
         {
             // To choose one that looks as wanted changes nothing; the next tap lays it out anew.
-            if (BedAt(q) is { at: var bed } found && bed != sel?.at && (bedBrush is null || Looks(LookAt(bed)))) sel = found;
+            if (BedAt(q) is { at: var bed } found && bed != sel?.at && (bedBrush is not { } look || Alike(look, LookAt(bed)))) sel = found;
             else Choose(q);
             return true;
         }
@@ -102,8 +102,8 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
     void Choose(Vector2 q)
     {
         sel = BedAt(q);
-        if (sel is null) return;
-        PaintBed();
+        if (sel is not { at: var c }) return;
+        PaintBed(bedBrush ?? LookAt(c));
         BuildSfx.Play("plant", 1, 1, 0.06f);
     }
 
@@ -116,26 +116,22 @@ public sealed partial class LabGarden(BuildLab lab) : LabTopic(lab)
         return found;
     }
 
-    /// <summary>Gives the chosen bed the look in hand. One that has it already is laid out in another way.</summary>
-    public void PaintBed()
+    /// <summary>Gives the chosen bed a look. One that has it already is laid out in another way.</summary>
+    void PaintBed(BedLook look)
     {
         if (sel is not { at: var c }) return;
         var old = LookAt(c);
-        var look = InHand with { seed = Looks(old) ? old.seed + 1 : 0 };
         Overrides.RemoveAll(o => Vector2.Distance(o.c, c) < SameBed);
-        Overrides.Add((c, look));
+        Overrides.Add((c, look with { seed = Alike(look, old) ? old.seed + 1 : 0 }));
         Lab.history.Changed();
     }
 
-    BedLook InHand => bedBrush ?? (sel is { at: var c } ? LookAt(c) : Default);
+    /// <summary>Whether two beds look the same, however they are laid out.</summary>
+    static bool Alike(BedLook a, BedLook b) => a.fence == b.fence && Maths.Same(a.colour, b.colour);
 
-    /// <summary>Whether it is the look in hand, however the bed is laid out.</summary>
-    bool Looks(BedLook look) => look.fence == InHand.fence && Maths.Same(look.colour, InHand.colour);
-
-    /// <summary>Gives all beds the look in hand.</summary>
-    void PaintAllBeds()
+    void PaintAllBeds(BedLook look)
     {
-        Default = InHand;
+        Default = look;
         Overrides.Clear();
         Lab.history.Changed();
     }

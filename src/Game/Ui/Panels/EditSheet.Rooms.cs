@@ -45,7 +45,6 @@ public sealed partial class EditSheet
             Do(next > rooms.level ? "storey.up" : "storey.down", Interiors.LevelName(next), () =>
             {
                 rooms.SetLevel(next);
-                rooms.Select(null);
                 OpenRooms(h, rooms.view);
             });
         }
@@ -53,7 +52,6 @@ public sealed partial class EditSheet
             Do("move", "下一间", () =>
             {
                 rooms.NextRoom();
-                rooms.Select(null);
                 OpenRooms(h, Interiors.View.Inside);
             });
         Do("build.decor", "装修", () =>

@@ -147,8 +147,9 @@ public sealed class LookControls : HudPanel
     /// <summary>How far away the first thing stands that the middle of the view meets; water counts.</summary>
     float? InTheMiddle(Camera camera)
     {
-        var solid = Graphics.DepthInTheMiddle(camera);
-        if (Brush!.Pick(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2) is not { } ground) return solid;
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2;
+        var solid = Graphics.DistanceAt(camera, middle);
+        if (Brush!.Pick(middle) is not { } ground) return solid;
         return MathF.Min(solid ?? float.MaxValue, Vector3.Distance(camera.Object.Position, ground));
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class PlayRow : HudPanel
         interact = Add("play-interact", "wish", 18, "互动", ToggleMenu, strong: true);
     }
 
-    /// <param name="longest">What it may say later. There is room for that from the start, or a press would move the chips under the pointer.</param>
+    /// <param name="longest">What it may say later.</param>
     PlayChip Add(string name, string? icon, float size, string text, Action press, bool strong = false, string longest = "")
     {
         var button = Row.Add(Capsule());
@@ -69,7 +69,7 @@ public sealed partial class PlayRow : HudPanel
         if (icon is not null) button.Add(Icon(icon, size, AccentInk));
         var label = button.Add(Text(text, FontS, strong ? AccentInk : Ink, strong));
         Pad(label, 0, 6);
-        if (longest.Length > 0) label.MinWidth = FontS * longest.Length + 14;
+        label.Longest = Loc.T(longest);
         Press(button, press);
         return new PlayChip(button, label);
     }

@@ -173,7 +173,7 @@ public sealed partial class Brush
             return;
         }
         var (i, j) = CellAt(point);
-        var cell = (FieldLine ? null : HouseAt(position, point)) ?? i + Grid.N * j;
+        var cell = !FieldLine && BuildingAt(position) is var (house, _) ? house : i + Grid.N * j;
         if (galleryStart < 0)
         {
             if (!(FieldLine ? HighlandFieldLines.Anchor(World, cell) : Walkways.Anchor(island, cell) is not null))
@@ -188,22 +188,6 @@ public sealed partial class Brush
         if (!FieldLine) ShowGallery(Walkways.GalleryPath(island, galleryStart, cell, false));
         else if (HighlandFieldLines.Fits(island, new HighlandFieldLines.Span(fieldLine, galleryStart, cell))) ShowGallery([galleryStart, cell]);
         else ShowGallery(null);
-    }
-
-    /// <summary>A cell of the house that the pointer is on. The ground seen there lies behind it.</summary>
-    int? HouseAt(Vector2 screen, Vector3 ground)
-    {
-        if (Scene.MainCamera is not { } camera) return null;
-        var ray = camera.RayThrough(screen);
-        var nearest = Vector3.Distance(ray.Origin, ground);
-        int? cell = null;
-        foreach (var p in island.Placed)
-        {
-            if (p.type != Houses.PlacedType.House || p.cells.Count == 0 || !Loops.EnterBox(p, ray, out _, out var t) || t >= nearest) continue;
-            var at = ray.At(t) with { Y = 0 };
-            (cell, nearest) = (p.cells.MinBy(k => Vector3.Distance(Walkways.Centre(k), at)), t);
-        }
-        return cell;
     }
 
     void LiftGallery()

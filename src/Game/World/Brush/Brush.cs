@@ -202,6 +202,31 @@ public sealed partial class Brush : Component
         return island.Terrain.Hit(ray, least: 0);
     }
 
+    /// <summary>The painted building that is seen at a point of the screen, before the ground: its cell there, and how far away that is.</summary>
+    public (int Cell, float Away)? BuildingAt(Vector2 screen)
+    {
+        // Roofs reach so far beyond the boxes of their buildings, and what lies on the ground hides so much of it.
+        const float Eaves = 0.3f, Litter = 0.3f;
+        if (Scene.MainCamera is not { } camera || Pick(screen) is not { } ground) return null;
+        var ray = camera.RayThrough(screen);
+        var far = Vector3.Distance(ray.Origin, ground);
+        var solid = Graphics.DistanceAt(camera, screen);
+        (int, float)? found = null;
+        var nearest = (Away: float.PositiveInfinity, Off: 0f);
+        foreach (var p in island.Placed)
+        {
+            if (p.type is not (<= Houses.PlacedType.Tower or Houses.PlacedType.Ruin) || !Loops.EnterBox(p, ray, out _, out var t, Eaves) || t >= far) continue;
+            // Beside a roof the box is empty, and the picture shows what lies behind.
+            Loops.EnterBox(p, new Ray(ground, -ray.Direction), out _, out var behind, Eaves);
+            if (solid >= far - MathF.Max(behind, Litter)) continue;
+            var away = MathF.Max(t, solid ?? 0);
+            var at = ray.At(away) with { Y = 0 };
+            foreach (var k in p.cells)
+                if ((away, Vector3.Distance(Walkways.Centre(k), at)) is var now && now.CompareTo(nearest) < 0) (found, nearest) = ((k, away), now);
+        }
+        return found;
+    }
+
     /// <summary>The cell under a point, or the nearest one of the map.</summary>
     public static (int i, int j) CellAt(Vector3 p) =>
         (Grid.CellOnMap(p.X), Grid.CellOnMap(p.Z));
