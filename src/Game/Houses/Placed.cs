@@ -62,6 +62,9 @@ public static partial class Houses
 
         public bool Heeds(string slot, string? value = null) => !idle.Contains(slot) && (value is null || !idle.Contains($"{slot}={value}"));
 
+        /// <summary>The sheet with which it looks the same elsewhere.</summary>
+        public virtual HouseSpec SheetToCarry(HouseSpec sheet) => Houses.SheetToCarry(sheet, unit);
+
         public Recipe Recipe => facade?.recipe ?? Recipe.Home;
         public int FrontBays => facade?.ground.Length ?? 0;
         public string FrontBayNames => facade is null ? "" : string.Join(',', facade.ground);

@@ -73,7 +73,7 @@ public sealed partial class Island
     /// <summary>Builds at once what is not up to date.</summary>
     public void Rebuild()
     {
-        HandSheetsOver();
+        KeepChoices();
         if (rebuildAllPending)
         {
             RebuildAll();
@@ -410,7 +410,7 @@ public sealed partial class Island
         var sheets = new Dictionary<int, long>(rows.cellSheets.Count);
         foreach (var p in Placed)
         {
-            if (p.type != Houses.PlacedType.House || p.cells is null || !p.key.StartsWith(Snowland ? "snow" : "row", StringComparison.Ordinal)) continue;
+            if (p.type != Houses.PlacedType.House) continue;
             var h = (int)World.House(p.key).ContentHash();
             foreach (var k in p.cells)
                 sheets[k] = sheets.TryGetValue(k, out var old) ? unchecked(old * 31 + h) : h;

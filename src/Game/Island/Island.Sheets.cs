@@ -1,55 +1,86 @@
 namespace Reedhaven;
 
-// A stroke may cut a row into other houses than before, each with a sheet of its own. What the player has chosen for a house then
-// goes over to the one that stands in its place.
+// Painting may cut a row into other houses than before, each with a sheet of its own. What the player has chosen for a house then
+// goes over to the one that stands in its place, as a part of the same step.
 public sealed partial class Island
 {
-    /// <summary>The houses before the next stroke, by the keys of their sheets. An undo may give them earlier keys again, so those stay, too.</summary>
-    readonly Dictionary<string, Houses.Placed> stood = [];
+    /// <summary>The houses of the painting when it was last looked at.</summary>
+    List<Houses.StreetHouse> stood = [];
+    (int Structure, int Rooms, int History) lookedAt;
 
-    /// <summary>The world's history when a stroke was made after which no sheet was handed over yet.</summary>
-    int? strokeMade;
-
-    /// <summary>While a stroke is open, those stay that stood before it.</summary>
-    void RememberHouses()
+    /// <summary>Every step ends here, at the latest with its frame.</summary>
+    void KeepChoices()
     {
-        if (World.Stroking) return;
-        stood.Clear();
-        foreach (var h in Placed)
-            if (h.type == Houses.PlacedType.House) stood.TryAdd(h.key, h);
+        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.InteriorVersion, World.HistoryRevision)) return;
+        // What was taken back or opened brings its own sheets along.
+        var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => World.House(h.Key).Edited) : [];
+        var cottages = new List<string>();
+        Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
+        var standing = Houses.StreetHouses(World);
+        // With other sheets they are other houses.
+        if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);
+        stood = standing;
+        lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
+        NameHouses();
     }
 
-    /// <summary>The open stroke takes a house away, and what was chosen for it with it.</summary>
-    public void Forget(Houses.Placed h) => stood.Remove(h.key);
-
-    /// <summary>Waits for the end of the frame: what is built with a stroke gets its own sheet after it, and that may move its neighbours.</summary>
-    void HandSheetsOver()
+    /// <param name="cottages">Those that would be built where a chosen house stands.</param>
+    bool HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        var now = strokeMade == World.HistoryRevision;
-        strokeMade = null;
-        if (!now || World.NewestStep is not { } step) return;
-        var chosen = stood.Where(house => World.houses.GetValueOrDefault(house.Key) is { Edited: true }).ToDictionary();
-        if (chosen.Count == 0) return;
-        Houses.FindYards(World);
-        var standing = HeldOn(chosen.SelectMany(static house => house.Value.cells));
-        foreach (var (key, h) in chosen)
+        var places = standing.Select(static h => (h.Key, h.Plot)).ToHashSet();
+        var taken = chosen.Where(h => places.Contains((h.Key, h.Plot))).Select(static h => h.Key).ToHashSet();
+
+        // The others go to the house that has most of their place, or stay if they can.
+        var heirs = new Dictionary<string, string>();
+        foreach (var (house, heir) in
+            from house in chosen
+            where !taken.Contains(house.Key) && (World.feature[CellUnder(house)] == (byte)Feature.House || standing.Exists(h => h.Key == house.Key))
+            from heir in standing
+            let shared = Shared(house, heir)
+            where shared > 0.1f
+            orderby shared + (house.Key == heir.Key ? 0.3f : 0) descending
+            select (house, heir))
+            if (!heirs.ContainsKey(house.Key) && taken.Add(heir.Key)) heirs[house.Key] = heir.Key;
+
+        var sheets = new Dictionary<string, HouseSpec>();
+        foreach (var house in chosen)
+            if (heirs.TryGetValue(house.Key, out var heir)) sheets[heir] = house.Carried();
+        foreach (var key in heirs.Keys) sheets.TryAdd(key, new HouseSpec());
+        // A house for which nothing was chosen may come to a key that had belonged to another one.
+        var keys = standing.Select(static h => h.Key).ToHashSet();
+        foreach (var h in standing)
+            if (World.House(h.Key).Edited && !taken.Contains(h.Key) && !World.NewestStep!.sheetKeys.Contains(h.Key)
+                && stood.Exists(old => old.Key == h.Key || Shared(old, h) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
+        if (sheets.Count == 0 && cottages.Count == 0) return false;
+
+        World.EditHouses(["cottages", .. sheets.Keys], s =>
         {
-            if (standing.ContainsKey(key)) continue;
-            // Of the houses that share its middle, the one that has most of its place
-            var middle = HeldOn([Grid.Cell(h.frame.Translation.X) + Grid.N * Grid.Cell(h.frame.Translation.Z)]);
-            var held = HeldOn(h.cells);
-            if (middle.Keys.Where(k => !chosen.ContainsKey(k) && !step.sheetKeys.Contains(k)).MaxBy(k => held.GetValueOrDefault(k)) is not { } heir) continue;
-            var sheet = Houses.SheetFor(h, World.House(key));
-            World.EditHouses([key, heir], s => (s.slots, s.values, s.reroll) = s.key == heir ? (sheet.slots, sheet.values, sheet.reroll) : ([], [], 0), joinLast: true);
-            stood[heir] = h;
+            if (sheets.TryGetValue(s.key, out var sheet)) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
+            else foreach (var slot in cottages) s.Set(slot, "False");
+        }, joinLast: true);
+        return true;
+    }
+
+    /// <summary>The town is built later, but what stands already answers to its new sheet.</summary>
+    void NameHouses()
+    {
+        var named = stood.ToLookup(static h => h.Key);
+        foreach (var h in Placed)
+        {
+            if (h.type != Houses.PlacedType.House) continue;
+            var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
+            if (!named[h.key].Any(OnIt) && stood.Find(OnIt) is { } now) h.key = now.Key;
+
+            bool OnIt(Houses.StreetHouse there) => there.Plot.Contains(middle);
         }
     }
 
-    /// <summary>The sheets of the houses that now come to stand on some cells, and how many of these each of them holds.</summary>
-    Dictionary<string, int> HeldOn(IEnumerable<int> cells)
+    static int CellUnder(Houses.StreetHouse h) => Grid.CellOnMap(h.Plot.Center.X) + Grid.N * Grid.CellOnMap(h.Plot.Center.Y);
+
+    /// <summary>The ground on which both stand.</summary>
+    static float Shared(Houses.StreetHouse a, Houses.StreetHouse b)
     {
-        var held = new Dictionary<string, int>();
-        Houses.Terraces(World, null, null, [.. cells], (key, count) => held[key] = count, null);
-        return held;
+        var (p, q) = (a.Plot, b.Plot);
+        return MathF.Max(0, MathF.Min(p.Right, q.Right) - MathF.Max(p.X, q.X)) * MathF.Max(0, MathF.Min(p.Bottom, q.Bottom) - MathF.Max(p.Y, q.Y));
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class Island : Component
     public void PlacedChanged()
     {
         PlacedRevision++;
-        RememberHouses();
+        NameHouses();
     }
 
     public List<(Vector3 from, Vector3 to)> Ridges { get; } = [];
@@ -136,7 +136,7 @@ public sealed partial class Island : Component
         Terrain.ShowRock = ShowRock;
         if (wasteland) WastelandGround.Skirt(Object, groundMaterial);
         World.Grew += FollowGrowth;
-        World.StrokeCommitted += _ => strokeMade = World.HistoryRevision;
+        World.StepEnds += KeepChoices;
         Dress();
 
         water = Show("Water", waterMaterial, ShadowCasting.Off, reflected: false);
@@ -211,7 +211,7 @@ public sealed partial class Island : Component
 
     public override void OnAfterFrame()
     {
-        HandSheetsOver();
+        KeepChoices();
         AutoSave();
         OpeningDone();
         UpdateGrow();
@@ -263,5 +263,6 @@ public sealed partial class Island : Component
         Rocks.Meshes = [];
         // Some remember the last world that they looked at, and all this island would stay with it.
         World.Grew -= FollowGrowth;
+        World.StepEnds -= KeepChoices;
     }
 }

@@ -33,6 +33,8 @@ public sealed class ChosenHouse : IDisposable
     {
         if (Id is null || island is null) return null;
         if (sought == Id && seenRevision == island.PlacedRevision && seenIsland == island) return found;
+        // Its row may have been cut anew.
+        if (sought == Id && seenIsland == island && found is not null) Id = NameOf(found);
         (sought, seenRevision, seenIsland) = (Id, island.PlacedRevision, island);
         return found = island.Placed.Find(p => NameOf(p) == Id);
     }

@@ -32,6 +32,12 @@ public sealed partial class World
         internal bool MovesMap => custom is null || before.Count + bBefore.Count + hBefore.Count > 0;
     }
 
+    /// <summary>
+    /// Raised before a step begins or is taken back, and before the world is written: who still has to add something to the newest
+    /// step does it now.
+    /// </summary>
+    public event Action? StepEnds;
+
     /// <summary>Raised with the packed cells as they were before a stroke that changed something.</summary>
     public event Action<IReadOnlyDictionary<int, byte>>? StrokeCommitted;
 
@@ -68,6 +74,7 @@ public sealed partial class World
     /// <summary>Opens a stroke. One that is still open loses its records.</summary>
     public void BeginStroke()
     {
+        StepEnds?.Invoke();
         Strokes++;
         walkwayBefore = null;
         stroke = [];
@@ -136,6 +143,7 @@ public sealed partial class World
 
     public void Undo()
     {
+        StepEnds?.Invoke();
         if (Pop(undoStack) is not { } step) return;
         RestoreSheets(step, true);
         if (step.MovesMap) Restore(step.before, step.hBefore, step.bBefore);
@@ -146,6 +154,7 @@ public sealed partial class World
 
     public void Redo()
     {
+        StepEnds?.Invoke();
         if (Pop(redoStack) is not { } step) return;
         if (step.MovesMap) Restore(step.after, step.hAfter, step.bAfter);
         RestoreSheets(step, false);

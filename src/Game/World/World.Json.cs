@@ -32,6 +32,7 @@ public sealed partial class World
 
     public string ToJson()
     {
+        StepEnds?.Invoke();
         heightBytes ??= new byte[sizeof(float) * height.Length];
         Buffer.BlockCopy(height, 0, heightBytes, 0, heightBytes.Length);
         return TextSum.Add(Json.Write(new Save

@@ -123,6 +123,7 @@ public sealed partial class World
     /// <param name="cleared">Cells that lose their trees.</param>
     public void EditCustom(string json, HashSet<int> cells, HashSet<int> cleared, bool joinLast)
     {
+        if (!joinLast) StepEnds?.Invoke();
         var changed = new List<int>();
         for (var k = 0; k < Cells; k++)
             if (cells.Contains(k) != (feature[k] == (byte)Feature.Custom) || feature[k] == (byte)Feature.Tree && cleared.Contains(k)) changed.Add(k);

@@ -27,6 +27,7 @@ public sealed partial class World
     /// <summary>Edits sheets as one undo step, or as a part of the newest one.</summary>
     public void EditHouses(IEnumerable<string> keys, Action<HouseSpec> change, bool joinLast)
     {
+        if (!joinLast) StepEnds?.Invoke();
         var joins = joinLast && undoStack.Count > 0;
         var step = joins ? undoStack[^1] : new Stroke();
         var changed = false;
@@ -40,6 +41,7 @@ public sealed partial class World
     /// <summary>Edits the sheet of a room, after which nothing outside is built again.</summary>
     public void EditInterior(string key, Action<HouseSpec> change)
     {
+        StepEnds?.Invoke();
         var step = new Stroke { interior = true };
         if (!Edit(step, key, change)) return;
         Push(step);

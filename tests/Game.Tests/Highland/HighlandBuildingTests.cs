@@ -124,6 +124,30 @@ public sealed class HighlandBuildingTests : PlayedInterface
         float Apart(HighlandLot h) => Vector2.Distance(new Vector2(h.frame.Translation.X, h.frame.Translation.Z), free);
     }
 
+    /// <summary>Without its first cell the row is cut anew, and the open house gets another sheet.</summary>
+    [Fact]
+    public void AnOpenHouseStaysOpenAndFurnishedWhenItsNeighbourGoes()
+    {
+        var street = Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1);
+        world.Paint(Tool.House, street);
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var house = Scene.First<Island>()!.Placed.FindAll(static p => Interiors.CanOpen(p) && p is HighlandLot)[2];
+        var (key, at) = (house.key, house.frame.Translation);
+        Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
+        Frames(2);
+        Click("rooms-window");
+        world.Paint(Tool.Erase, [street[0], street[^1]]);
+        Frames(1);
+        var rooms = Interiors.Current!;
+        Assert.True(rooms.Add("armchair", null));
+        Settle();
+        Assert.NotEqual(key, rooms.house.key);
+        Assert.Equal((rooms, 1), (Interiors.Current, rooms.items.Count(static i => i.name == "p0")));
+        Assert.True(Vector3.Distance(at, rooms.house.frame.Translation) < 1);
+    }
+
     static Mesh[] Meshes(BuildLab.LabProp p) => [.. p.copy!.Children.Select(static o => o.Get<MeshRenderer>()!.Mesh!)];
 
     void Place(string name, Vector2 at)

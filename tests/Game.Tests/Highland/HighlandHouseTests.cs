@@ -108,7 +108,9 @@ public class HighlandHouseTests
         var (before, feature) = (Standing(w), (byte[])w.feature.Clone());
         foreach (var house in before)
         {
-            foreach (var k in HighlandLot.Cleared(house, before)) w.feature[k] = 0;
+            var cells = HighlandLot.Cleared(house, before);
+            Assert.NotEmpty(cells);
+            foreach (var k in cells) w.feature[k] = 0;
             w.HousesChanged();
             Assert.True(Standing(w).Count >= before.Count - 1, house.key);
             feature.CopyTo(w.feature, 0);

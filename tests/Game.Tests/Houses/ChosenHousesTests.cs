@@ -2,6 +2,8 @@ namespace Reedhaven.Game.Tests;
 
 public class ChosenHousesTests
 {
+    const string Slot = "in:p/1";
+
     /// <summary>Without its neighbour a row is cut anew, and its houses get other keys.</summary>
     [Theory]
     [InlineData(WorldTheme.WaterTown)]
@@ -10,32 +12,37 @@ public class ChosenHousesTests
     {
         var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
         var w = island.World;
-        island.Rebuild();
-        var houses = island.Placed.FindAll(static h => h.type == Houses.PlacedType.House && h.cells.Count > 1);
         var keys = 0;
-        foreach (var h in houses.Where((_, n) => n % 4 == 1))
+        for (var n = 0; n < island.Placed.Count; n += 5)
         {
-            var start = w.ToJson();
-            w.EditHouse(h.key, static sheet => sheet.Set("in:p/1", "a chair"));
+            var (h, start) = (island.Placed[n], w.ToJson());
+            if (h.type != Houses.PlacedType.House || h.cells.Count < 2) continue;
+            var key = h.key;
+            w.EditHouse(key, static sheet => sheet.Set(Slot, "a chair"));
+            var neighbour = island.Placed.Where(o => o != h && o.type == h.type).MinBy(o => Apart(o, h))!;
+            w.Paint(Tool.Erase, neighbour.cells.Except(h.cells));
+            // Nobody waits until the town has followed.
+            w.Undo();
+            w.Redo();
+            var end = w.ToJson();
             island.Rebuild();
-            var neighbour = houses.Where(o => o != h).MinBy(o => Apart(o, h))!;
-            w.BeginStroke();
-            island.Forget(neighbour);
-            w.Apply(Tool.Erase, neighbour.cells.FindAll(k => !h.cells.Contains(k)), StreetDensity.Original, CellBiome.Default);
-            w.EndStroke();
-            island.Rebuild();
-            var heir = Assert.Single(island.Placed, p => w.houses.GetValueOrDefault(p.key)?.Get("in:p/1") == "a chair");
-            Assert.True(Apart(heir, h) < 1, $"{h.key} became {heir.key}");
-            if (heir.key != h.key) keys++;
+            var heir = Assert.Single(island.Placed, p => w.houses.GetValueOrDefault(p.key)?.Get(Slot) is not null);
+            Assert.True(Apart(heir, h) < 1, $"{key} became {heir.key}");
+            if (heir.key != key) keys++;
             w.Undo();
             w.Undo();
             Assert.Equal(start, w.ToJson());
+            w.Redo();
+            w.Redo();
+            Assert.Equal(end, w.ToJson());
+            w.Undo();
+            w.Undo();
             island.Rebuild();
         }
         Assert.NotEqual(0, keys);
     }
 
-    /// <summary>A long street is cut into several rows, and all of them move. Nobody waits until the town has followed.</summary>
+    /// <summary>A long street is cut into several rows, and all of them move.</summary>
     [Fact]
     public void WhatIsChosenAlongAStreetStaysWhenItsFirstCellGoes()
     {
@@ -47,8 +54,9 @@ public class ChosenHousesTests
         w.Paint(Tool.Path, Grid.Rectangle(24, 41, 40, 1));
         w.Paint(Tool.House, street);
         island.Rebuild();
-        var chosen = island.Placed.FindAll(h => h.type == Houses.PlacedType.House && h.cells.Exists(street.Contains)).Where(static (_, n) => n % 4 == 2).ToArray();
-        foreach (var h in chosen) w.EditHouse(h.key, s => s.Set("in:p/1", h.key));
+        var chosen = island.Placed.FindAll(h => h.type == Houses.PlacedType.House && h.cells.Exists(street.Contains)).Where(static (_, n) => n % 4 == 2)
+            .Select(static h => (h.key, h.frame.Translation)).ToArray();
+        foreach (var (key, _) in chosen) w.EditHouse(key, s => s.Set(Slot, key));
         w.Paint(Tool.Erase, [street[0]]);
         Stays(1.3f);
         w.Undo();
@@ -58,7 +66,32 @@ public class ChosenHousesTests
         void Stays(float near)
         {
             island.Rebuild();
-            foreach (var h in chosen) Assert.True(Apart(h, Assert.Single(island.Placed, p => w.houses.GetValueOrDefault(p.key)?.Get("in:p/1") == h.key)) < near, h.key);
+            foreach (var (key, at) in chosen)
+                Assert.True(Vector3.Distance(at, Assert.Single(island.Placed, p => w.houses.GetValueOrDefault(p.key)?.Get(Slot) == key).frame.Translation) < near, key);
+        }
+    }
+
+    /// <summary>Cottages have no sheet of their own.</summary>
+    [Fact]
+    public void AChosenHouseDoesNotBecomeACottageWhenItsPathGoes()
+    {
+        var island = IslandTests.Open();
+        var w = island.World;
+        w.Paint(Tool.Land, Grid.Rectangle(36, 36, 12, 12));
+        w.Paint(Tool.Erase, Grid.Rectangle(36, 36, 12, 12));
+        var site = Grid.Rectangle(39, 39, 6, 6).First(static k => Grid.Hash(k % Grid.N, k / Grid.N, 241) < 0.5f);
+        w.Paint(Tool.Path, [site + 1]);
+        w.Paint(Tool.House, [site]);
+        island.Rebuild();
+        var house = Assert.Single(island.Placed, h => h.cells.Contains(site));
+        foreach (var chosen in new[] { true, false })
+        {
+            if (chosen) w.EditHouse(house.key, static sheet => sheet.Set(Slot, "a chair"));
+            w.Paint(Tool.Erase, [site + 1]);
+            island.Rebuild();
+            Assert.Equal(chosen, island.Placed.Exists(h => h.cells.Contains(site) && w.House(h.key).Has(Slot)));
+            w.Undo();
+            w.Undo();
         }
     }
 

@@ -129,12 +129,13 @@ public class BrushTests
         using var hand = new Hand(Tool.House, w);
         hand.Brush.radius = 0.4f;
         hand.Island.Placed.Clear();
-        hand.Island.Placed.Add(new() { key = "row1", cells = [48 + 96 * 48, 49 + 96 * 48, .. Enumerable.Range(0, cells - 2)] });
+        var house = new Houses.Placed { cells = [48 + 96 * 48, 49 + 96 * 48, .. Enumerable.Range(0, cells - 2)] };
+        hand.Island.Placed.Add(house);
         hand.Brush.Density = StreetDensity.Original;
         hand.Mouse(MouseDown, 0.5f, 0.5f).Mouse(MouseMoved, 1.5f, 0.5f).Mouse(MouseUp, 1.5f, 0.5f);
-        Assert.Equal(expected, hand.World.House("row1").reroll);
+        Assert.Equal(expected, hand.World.House(house.key).reroll);
         hand.Brush.Undo(false);
-        Assert.Equal(0, hand.World.House("row1").reroll);
+        Assert.Equal(0, hand.World.House(house.key).reroll);
     }
 
     [Fact]

@@ -50,8 +50,10 @@ static partial class TibetanHouses
 
             // The plot
             r = new Noise.Rng(Noise.Hash(row.lineSeed, unitIdx, 701) + 0.0001f);
-            uW = Width(row.L - s);
-            key = $"snow{row.fd}.{row.line}.{unitIdx}@{Grid.Seed(row.fx == 0 ? i0 : j0)}";
+            uW = row.lot is null ? Width(row.L - s) : row.L;
+            middle = cells[Math.Clamp(Maths.Floor(s + uW / 2), 0, cells.Count - 1)];
+            deep = row.Deep(middle);
+            key = row.lot?.Key ?? $"snow{row.fd}.{row.line}.{unitIdx}@{Grid.Seed(row.fx == 0 ? i0 : j0)}";
 
             // What the place makes of it, unless it came from elsewhere. Neighbours walk through the slots in long steps, so that they
             // are of different kinds. Drawn again, a house keeps its plot, or all after it would move.
@@ -60,10 +62,6 @@ static partial class TibetanHouses
             var sheet = w.House(key);
             var carried = Likeness.Of(sheet);
             if (carried is { } other) likeness = other;
-            // A house that was carried has the cells under it to itself.
-            if (likeness.Width > 0) uW = row.L - s - likeness.Plot < 0.55f ? row.L - s : likeness.Plot;
-            middle = cells[Math.Clamp(Maths.Floor(s + uW / 2), 0, cells.Count - 1)];
-            deep = row.Deep(middle);
             if (sheet.reroll > 0) likeness = likeness.Again(sheet.reroll);
             r.s = likeness.Seed;
 
@@ -188,6 +186,8 @@ static partial class TibetanHouses
                 if (deep) yield return i - row.fx + Grid.N * (j - row.fz);
             }
         }
+
+        public Houses.StreetHouse Laid() => new(key, Houses.PlotOf(F, s, s + uW, deep ? 2 : 1), () => likeness.SheetToCarry(w.House(key)));
 
         /// <summary>How many of the target's cells it holds.</summary>
         public int Held(HashSet<int> target) => Cells().Count(target.Contains);

@@ -12,13 +12,19 @@ public readonly record struct Likeness(int Slot, int Variant, uint Seed, int Wid
 {
     public const string Key = "like";
 
-    /// <summary>The cells along its street that so wide a house needs.</summary>
-    public int Plot => Maths.Ceil(0.01f * Width + 0.035f);
-
     /// <summary>Another house, for each time that it is drawn again.</summary>
     public Likeness Again(int times) => new((Slot + 5 * (times % 21)) % 21, (Variant + times % 3) % 3, new Noise.Rng(Noise.Hash((int)Seed, times, 701) + 0.0001f).s);
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Slot}.{Variant}.{Seed}.{Width}{(Monastic ? ".1" : "")}");
+
+    /// <summary>The sheet of such a house for another place. Its old place and its rerolls have made it what it is, so both are told there.</summary>
+    public HouseSpec SheetToCarry(HouseSpec sheet)
+    {
+        var carried = Houses.SheetToCarry(sheet, null);
+        carried.Set(Key, ToString());
+        carried.reroll = 0;
+        return carried;
+    }
 
     /// <summary>What a sheet brings along; null where there is nothing, or nothing that can be read.</summary>
     public static Likeness? Of(HouseSpec sheet) =>

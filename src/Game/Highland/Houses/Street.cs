@@ -22,6 +22,9 @@ static partial class TibetanHouses
         /// <summary>Which line across the map it lies on, and the seed that all rows of this line and side share.</summary>
         public readonly int line, lineSeed;
 
+        /// <summary>Set where the whole row is the plot of one house that was carried here.</summary>
+        public readonly Houses.Lot? lot;
+
         /// <summary>Where the next house begins, and its number.</summary>
         public float s;
         public int unitIdx;
@@ -39,6 +42,7 @@ static partial class TibetanHouses
             L = cells.Count;
             line = Grid.Seed(fx == 0 ? j : i);
             lineSeed = line + fd * 131;
+            lot = Houses.Lot.At(w, (i, j), fd);
         }
 
         /// <summary>Plans the next house; null at the end of the row.</summary>

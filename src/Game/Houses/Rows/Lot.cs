@@ -42,7 +42,6 @@ public static partial class Houses
         public static List<Lot> Of(World w)
         {
             var lots = new List<Lot>();
-            if (w.snowland) return lots;
             foreach (var text in w.House(Sheet).values)
                 if (Read(text) is { } lot && lot.Cells() is var cells && cells.TrueForAll(k => IsTerraceCell(w, k % Grid.N, k / Grid.N)) && lot.IsLevel(w, cells)) lots.Add(lot);
             return lots;
@@ -52,7 +51,7 @@ public static partial class Houses
         public static Lot? At(World w, (int i, int j) first, int front)
         {
             var sheet = w.House(Sheet);
-            if (sheet.slots.Count == 0 || w.snowland) return null;
+            if (sheet.slots.Count == 0) return null;
             return sheet.Get(CellName(first.i, first.j)) is { } text && Read(text) is { } lot && lot.front == front && lot.cell == first.i + Grid.N * first.j ? lot : null;
         }
 
@@ -65,11 +64,12 @@ public static partial class Houses
             Lot? best = null;
             var most = 0f;
             var forward = house.frame.Vector(Vector3.UnitZ);
-            var long_ = Math.Max(1, Maths.Ceil(house.size.X - 0.1f));
+            // In the highland a house keeps a little ground beside it.
+            var long_ = Math.Max(1, Maths.Ceil(house.size.X + (house is HighlandLot ? 0.035f : -0.1f)));
             for (var d = 0; d < Dirs.Length; d++)
             {
                 var (x, z) = Dirs[d];
-                var lot = new Lot(cell, d, long_, Math.Clamp(house.courts, 1, 2), Maths.Round(1000 * house.size.X));
+                var lot = new Lot(cell, d, long_, house.size.Z > 1 ? 2 : 1, Maths.Round(1000 * house.size.X));
                 lot = lot with { cell = cell - (long_ - 1) / 2 * lot.Along };
                 // A lot must not run over the edge of the map
                 if (Math.Min(cell % Grid.N, cell / Grid.N) < 4 || Math.Max(cell % Grid.N, cell / Grid.N) > Grid.N - 5) continue;
@@ -114,26 +114,15 @@ public static partial class Houses
         }
     }
 
-    /// <summary>The sheet that makes another house look like this one.</summary>
-    public static HouseSpec SheetFor(Placed h, HouseSpec sheet)
-    {
-        if (h.unit is { } unit) return SheetToCarry(sheet, unit);
-        var carried = new HouseSpec { slots = [.. sheet.slots], values = [.. sheet.values], reroll = sheet.reroll };
-        if (h is not HighlandLot lot) return carried;
-        // Its place and its rerolls have made it what it is, so it must be told elsewhere.
-        carried.Set(Likeness.Key, lot.likeness.ToString());
-        carried.reroll = 0;
-        return carried;
-    }
-
     /// <summary>
     /// The sheet of a house for another place. What only its old place and its neighbours had decided is written into it, and
     /// it names the sheet whose chance it repeats.
     /// </summary>
-    public static HouseSpec SheetToCarry(HouseSpec sheet, Unit u)
+    public static HouseSpec SheetToCarry(HouseSpec sheet, Unit? u)
     {
         var carried = new HouseSpec { key = sheet.key, reroll = sheet.reroll, slots = [.. sheet.slots], values = [.. sheet.values] };
         Say(HouseSpec.As, sheet.key);
+        if (u is null) return carried;
         Say("recipe", u.recipe);
         Say("floors", u.floors);
         Say("face", u.face);

@@ -85,6 +85,18 @@ public static partial class Houses
             }
         }
 
+        /// <summary>Adds each of its houses.</summary>
+        public void AddHouses(List<StreetHouse> all)
+        {
+            foreach (var u in units) all.Add(new StreetHouse(u.spec.key, PlotOf(frame, u.s0, u.s1, u.depth), () => Carried(u)));
+        }
+
+        HouseSpec Carried(Unit u)
+        {
+            for (var n = 0; u.look is null; n++) units[n].look = LookOf(units[n], n > 0 ? units[n - 1] : null);
+            return SheetToCarry(u.spec, u);
+        }
+
         Unit Centred(float width)
         {
             var free = cells.Count - width;

@@ -30,15 +30,38 @@ public static partial class Houses
     public static void SurveyRows(World w, IslandTerrain t, RowGate gate) => Terraces(w, t, null, null, null, gate);
 
     /// <summary>
-    /// Walks the map for street rows. With a target, only rows that hold target cells are laid out, to collect the keys
+    /// Hands on every street row. With a target, only rows that hold target cells are laid out, to collect the keys
     /// of their houses; with a gate, all rows are reported to it; else they are built into the bucket.
     /// </summary>
     public static void Terraces(
         World w, IslandTerrain? t, HouseParts? P, HashSet<int>? target, Action<string, int>? collect, RowGate? survey)
     {
+        foreach (var (row, fd, hasBack) in RowsOf(w))
+            if (target is not null)
+            {
+                if (Holds(target, row, Dirs[fd], hasBack)) Row(w, P, row, fd, hasBack, target, collect);
+            }
+            else if (survey is not null) survey.Record(w, t!, row, fd, hasBack);
+            else Row(w, P, row, fd, hasBack, null, null);
+    }
+
+    static bool Holds(HashSet<int> target, List<(int i, int j)> row, (int x, int z) front, bool[] hasBack)
+    {
+        foreach (var (i, j) in row)
+        {
+            var k = i + Grid.N * j;
+            if (target.Contains(k) || hasBack[k] && target.Contains(k - front.x - Grid.N * front.z)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Walks the map for street rows.</summary>
+    static List<RowGate.RowPlan> RowsOf(World w)
+    {
         var (level, front, hasBack, back, lotOf) = fronts.Of(w);
         var visited = new bool[Grid.N * Grid.N];
         var area = w.area;
+        var rows = new List<RowGate.RowPlan>();
 
         for (var j = area.YMin; j < area.YMax; j++)
             for (var i = area.XMin; i < area.XMax; i++)
@@ -47,6 +70,7 @@ public static partial class Houses
                 // Entered from its far end, a long run yields its first houses first; go on until this cell has one too
                 while (!visited[k] && !back[k] && IsTerraceCell(w, i, j)) TakeRow(i, j);
             }
+        return rows;
 
         void TakeRow(int i, int j)
         {
@@ -62,13 +86,7 @@ public static partial class Houses
                 row.Add((i, j));
                 visited[i + Grid.N * j] = true;
             }
-
-            if (target is not null)
-            {
-                if (Holds(target, row, fx, fz)) Row(w, P, row, fd, hasBack, target, collect);
-            }
-            else if (survey is not null) survey.Record(w, t!, row, fd, hasBack);
-            else Row(w, P, row, fd, hasBack, null, null);
+            rows.Add(new RowGate.RowPlan(row, fd, hasBack));
 
             bool Free(int i, int j)
             {
@@ -76,16 +94,6 @@ public static partial class Houses
                 var k = i + Grid.N * j;
                 return !visited[k] && !back[k] && front[k] == fd && lotOf[k] == own && MathF.Abs(level[k] - height) < LevelStep;
             }
-        }
-
-        bool Holds(HashSet<int> target, List<(int i, int j)> row, int fx, int fz)
-        {
-            foreach (var (i, j) in row)
-            {
-                var k = i + Grid.N * j;
-                if (target.Contains(k) || hasBack[k] && target.Contains(k - fx - Grid.N * fz)) return true;
-            }
-            return false;
         }
     }
 

@@ -91,8 +91,7 @@ public sealed partial class EditSheet
         Chosen.Carrying = Carry.No;
         if (Selected is { } h && brush.Pick(screen) is { } hit && w.Inside(Map.Cell(hit.X), Map.Cell(hit.Z)) && !InItsPlace(h, hit))
         {
-            var done = h.unit is { } unit && !w.snowland ? Carried(h, unit, hit, w, mode) : TargetOf(h, hit, w, mode == Carry.Move) is { } target && Build(h, target, w, mode);
-            if (!done)
+            if (!Carried(h, hit, w, mode))
             {
                 Chosen.Carrying = mode;
                 Hud.ShowToast(Loc.T("这里放不下，换一块空地试试"));
@@ -107,84 +106,28 @@ public sealed partial class EditSheet
     static bool Free(World w, int i, int j, List<int> left) =>
         w.Inside(i, j) && w.G(i, j) == Ground.Land && (w.F(i, j) is Feature.None or Feature.Tree || left.Contains(i + Map.N * j));
 
-    /// <summary>Gives a town house a plot of its own, on which it looks as before. False when there is no room; then nothing has changed.</summary>
-    bool Carried(Houses.Placed h, Houses.Unit unit, Vector3 hit, World w, Carry mode)
+    /// <summary>Gives a house a plot of its own, on which it looks as before. False when there is no room; then nothing has changed.</summary>
+    bool Carried(Houses.Placed h, Vector3 hit, World w, Carry mode)
     {
-        List<int> left = mode == Carry.Move ? h.cells : [];
-        if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, left)) is not { } lot) return false;
-        var sheet = Houses.SheetToCarry(w.House(h.key), unit);
+        var old = mode == Carry.Move ? HighlandLot.Cleared(h, Island!.Placed) : [];
+        if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, old)) is not { } lot) return false;
+        var sheet = h.SheetToCarry(w.House(h.key));
         var target = lot.Cells();
-        Paint(h, target, w, mode);
+        var spacing = h.cells.ConvertAll(w.SpacingAt);
+        w.BeginStroke();
+        w.Apply(Tool.Erase, old.Except(target).Concat(target), StreetDensity.Original, CellBiome.Default);
+        for (var n = 0; n < target.Count; n++) w.Apply(Tool.House, [target[n]], spacing[Math.Min(n, spacing.Count - 1)], CellBiome.Default);
         var cottages = new List<string>();
         Houses.FindYards(w, [.. target], cottages);
         if (w.EndStroke())
-            w.EditHouses([lot.Key, Houses.Lot.Sheet, "cottages"], s =>
+            w.EditHouses([Houses.Lot.Sheet, "cottages", .. mode == Carry.Move ? [h.key] : (string[])[], lot.Key], s =>
             {
                 if (s.key == lot.Key) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
                 else if (s.key == Houses.Lot.Sheet) lot.Enter(s);
+                else if (s.key == h.key) (s.slots, s.values, s.reroll) = ([], [], 0);
                 else foreach (var slot in cottages) s.Set(slot, "False");
             }, joinLast: true);
         Chosen.Id = lot.Key;
-        return true;
-    }
-
-    /// <summary>Begins the stroke that clears the old cells of a moved house and paints the new ones.</summary>
-    void Paint(Houses.Placed h, List<int> target, World w, Carry mode)
-    {
-        var spacing = h.cells.ConvertAll(w.SpacingAt);
-        w.BeginStroke();
-        if (mode == Carry.Move) Island!.Forget(h);
-        if (mode == Carry.Move) w.Apply(Tool.Erase, HighlandLot.Cleared(h, Island!.Placed).FindAll(k => !target.Contains(k)), StreetDensity.Original, CellBiome.Default);
-        w.Apply(Tool.Erase, target, StreetDensity.Original, CellBiome.Default);
-        for (var n = 0; n < target.Count; n++) w.Apply(Tool.House, [target[n]], spacing[Math.Min(n, spacing.Count - 1)], CellBiome.Default);
-    }
-
-    /// <summary>The shifted cells in the order of the house's own; null where it cannot stand.</summary>
-    static List<int>? TargetOf(Houses.Placed h, Vector3 hit, World w, bool moves)
-    {
-        var c = h.frame.Translation;
-        int di = Map.Cell(hit.X) - Map.Cell(c.X), dj = Map.Cell(hit.Z) - Map.Cell(c.Z);
-        var target = new List<int>(h.cells.Count);
-        foreach (var k in Own(h))
-        {
-            int i = k % Map.N + di, j = k / Map.N + dj;
-            if (!Free(w, i, j, moves ? h.cells : [])) return null;
-            target.Add(i + Map.N * j);
-        }
-        return target;
-    }
-
-    /// <summary>Houses of the highland also hold cells that they share with a neighbour. Only as many go along as they are wide.</summary>
-    static IEnumerable<int> Own(Houses.Placed h)
-    {
-        if (h is not HighlandLot lot) return h.cells;
-        var inverse = h.frame.Inverse();
-        return h.cells.GroupBy(k => Maths.Round(8 * inverse.Point(new Vector3(Map.CellX(k % Map.N), 0, Map.CellZ(k / Map.N))).X))
-            .OrderBy(static column => Math.Abs(column.Key)).Take(LikenessOf(lot).Plot).SelectMany(static column => column);
-    }
-
-    static Likeness LikenessOf(HighlandLot h) => h.likeness with { Width = Maths.Round(100 * h.size.X) };
-
-    /// <summary>False when no house comes to stand there; then nothing has changed.</summary>
-    bool Build(Houses.Placed h, List<int> target, World w, Carry mode)
-    {
-        var carried = Houses.SheetFor(h, w.House(h.key));
-        if (h is HighlandLot lot) carried.Set(Likeness.Key, LikenessOf(lot).ToString());
-        Paint(h, target, w, mode);
-
-        var cottages = new List<string>();
-        if (Houses.PlacementKey(w, [.. target], cottages) is not { } key)
-        {
-            w.CancelStroke();
-            return false;
-        }
-        if (w.EndStroke())
-            w.EditHouses(cottages.Count > 0 ? [key, "cottages"] : [key], s =>
-            {
-                if (s.key == key) (s.slots, s.values, s.reroll) = (carried.slots, carried.values, carried.reroll);
-                else foreach (var slot in cottages) s.Set(slot, "False");
-            }, joinLast: true);
-        Chosen.Id = key;
         return true;
     }
 
