@@ -6,12 +6,12 @@ public sealed partial class Island
 {
     /// <summary>The houses of the painting when it was last looked at.</summary>
     List<Houses.StreetHouse> stood = [];
-    (int Structure, int Rooms, int History) lookedAt;
+    (int Structure, int History) lookedAt;
 
     /// <summary>Every step ends here, at the latest with its frame.</summary>
     void KeepChoices()
     {
-        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.InteriorVersion, World.HistoryRevision)) return;
+        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.HistoryRevision)) return;
         // What was taken back or opened brings its own sheets along.
         var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => World.House(h.Key).Edited) : [];
         var cottages = new List<string>();
@@ -20,7 +20,7 @@ public sealed partial class Island
         // With other sheets they are other houses.
         if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);
         stood = standing;
-        lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
+        lookedAt = (World.StructureVersion, World.HistoryRevision);
         NameHouses();
     }
 
