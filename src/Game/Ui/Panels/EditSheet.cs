@@ -167,7 +167,7 @@ public sealed partial class EditSheet : SheetPanel
     void Delete(Houses.Placed h, World w)
     {
         w.BeginStroke();
-        w.Apply(Tool.Erase, HighlandLot.Cleared(h, Island!.Placed), StreetDensity.Original, CellBiome.Default);
+        w.Apply(Tool.Erase, Houses.Cleared(w, h), StreetDensity.Original, CellBiome.Default);
         var done = w.EndStroke();
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
