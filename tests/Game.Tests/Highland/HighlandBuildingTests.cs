@@ -124,6 +124,29 @@ public sealed class HighlandBuildingTests : PlayedInterface
         float Apart(HighlandLot h) => Vector2.Distance(new Vector2(h.frame.Translation.X, h.frame.Translation.Z), free);
     }
 
+    [Fact]
+    public void WhatIsChosenForADeletedHouseGoesWithIt()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var before = world.ToJson();
+        foreach (var key in Scene.First<Island>()!.Placed.OfType<HighlandLot>().Select(static h => h.key).ToArray())
+        {
+            world.EditHouse(key, static sheet => sheet.Set("in:p/1", "a chair"));
+            Settle();
+            Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
+            Frames(2);
+            Click("edit-trash");
+            Assert.DoesNotContain(world.houses.Values, static sheet => sheet.Has("in:p/1"));
+            world.Undo();
+            world.Undo();
+            Assert.Equal(before, world.ToJson());
+            Settle();
+        }
+    }
+
     /// <summary>Without its first cell the row is cut anew, and the open house gets another sheet.</summary>
     [Fact]
     public void AnOpenHouseStaysOpenAndFurnishedWhenItsNeighbourGoes()

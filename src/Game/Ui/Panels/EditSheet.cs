@@ -54,7 +54,7 @@ public sealed partial class EditSheet : SheetPanel
             Do("copy", "复制", () => Begin(Carry.Copy));
         }
         Do("refresh", "恢复", () => w.EditHouse(h.key, Restore));
-        if (h.cells.Count > 0) Tile(grid, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true);
+        if (h.cells.Count > 0) Tile(grid, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true).Name = "edit-trash";
 
         var mirror = Mirror(h, Island!.Placed, w);
         FillChoices(h, w, Chosen.Symmetric && mirror is not null ? [h.key, mirror.key] : [h.key]);
@@ -169,6 +169,8 @@ public sealed partial class EditSheet : SheetPanel
         w.BeginStroke();
         w.Apply(Tool.Erase, HighlandLot.Cleared(h, Island!.Placed), StreetDensity.Original, CellBiome.Default);
         var done = w.EndStroke();
+        // What was chosen for it must not go to a neighbour.
+        if (done && h.type == Houses.PlacedType.House) w.EditHouses([h.key], static s => (s.slots, s.values, s.reroll) = ([], [], 0), joinLast: true);
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }
