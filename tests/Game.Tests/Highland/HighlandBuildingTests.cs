@@ -101,22 +101,25 @@ public sealed class HighlandBuildingTests : PlayedInterface
     public void ACopiedHouseKeepsItsWidthAndItsUse()
     {
         world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
-        world.ApplyBiome(Grid.Rectangle(Sketch.I + 7, Sketch.J + 3, 1, 1), CellBiome.Labrang);
+        world.ApplyBiome(Grid.Rectangle(Sketch.I + 6, Sketch.J + 3, 3, 1), CellBiome.Labrang);
         Click("lab-back");
         Click("tool-Edit");
         Settle();
         var island = Scene.First<Island>()!;
         var free = middle + new Vector2(0.5f, 1.5f);
-        foreach (var (key, width, use) in island.Placed.OfType<HighlandLot>().Where(h => Apart(h) is > 1 and < 6).Select(static h => (h.key, h.size.X, h.use)).ToArray())
+        foreach (var (key, width, look) in island.Placed.OfType<HighlandLot>().Where(h => Apart(h) is > 1 and < 6).Select(static h => (h.key, h.size.X, (h.use, h.gilded))).ToArray())
         {
             Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
             Frames(2);
             Click("edit-copy");
+            // The view has made room for the sheet.
+            Scene.First<IslandCamera>()!.Set(new Vector3(free.X, Grid.LandH, free.Y), 12, 0.4f, 0);
+            Frames(2);
             Pull(Pixel(free));
             Settle();
             var copy = Assert.Single(island.Placed.OfType<HighlandLot>(), h => Apart(h) < 1);
             Assert.Equal(width, copy.size.X, 0.03f);
-            Assert.Equal(use, copy.use);
+            Assert.Equal(look, (copy.use, copy.gilded));
             world.Undo();
             Settle();
         }

@@ -63,6 +63,7 @@ static partial class TibetanHouses
             var carried = Likeness.Of(sheet);
             if (carried is { } other) likeness = other;
             if (sheet.reroll > 0) likeness = likeness.Again(sheet.reroll);
+            row.rowHasSanctuaryRoof |= row.lot is not null && likeness.Plain;
             r.s = likeness.Seed;
 
             uD = (deep ? 1.36f : 0.76f) + 0.22f * r.Next();

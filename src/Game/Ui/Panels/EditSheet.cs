@@ -10,6 +10,9 @@ public sealed partial class EditSheet : SheetPanel
 {
     int seenVersion = -1, seenRevision = -1;
 
+    /// <summary>The chosen house has been carried, and stands there as soon as the town has followed.</summary>
+    bool arriving;
+
     protected override bool Foldable => true;
     protected override float GreatestShare => 0.6f;
     protected internal override bool LeavesUndo => true;
