@@ -150,6 +150,26 @@ public sealed class HighlandBuildingTests : PlayedInterface
         }
     }
 
+    [Fact]
+    public void AHouseThatIsBuiltOnByHandLeavesItsNeighbourFurnished()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Settle();
+        var placed = Scene.First<Island>()!.Placed;
+        var keys = placed.OfType<HighlandLot>().Select(static h => h.key).ToArray();
+        foreach (var (key, neighbour) in keys.Zip(keys.Skip(1)))
+        {
+            world.EditHouse(neighbour, static sheet => sheet.Set("in:p/1", "a chair"));
+            Settle();
+            lab.Adopt(placed.Find(h => h.key == key)!, world.House(key));
+            Settle();
+            Assert.True(placed.Exists(h => world.House(h.key).Has("in:p/1")), key);
+            world.Undo();
+            world.Undo();
+            Settle();
+        }
+    }
+
     /// <summary>Without its first cell the row is cut anew, and the open house gets another sheet.</summary>
     [Fact]
     public void AnOpenHouseStaysOpenAndFurnishedWhenItsNeighbourGoes()
