@@ -27,8 +27,10 @@ public sealed partial class Island
     /// <param name="cottages">Those that would be built where a chosen house stands.</param>
     bool HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        var places = standing.Select(static h => (h.Key, h.Plot, h.Walls)).ToHashSet();
-        var taken = chosen.Where(h => places.Contains((h.Key, h.Plot, h.Walls))).Select(static h => h.Key).ToHashSet();
+        // One may be built wider or narrower than before: that is as the player wants it, or its neighbours have changed it.
+        var places = standing.ToLookup(static h => (h.Key, h.Plot));
+        var changed = World.NewestStep!.sheetKeys;
+        var taken = chosen.Where(h => places[(h.Key, h.Plot)].Any(now => now.Walls == h.Walls || changed.Contains(h.Key))).Select(static h => h.Key).ToHashSet();
 
         // The others go to the house that has most of their place, or stay if they can.
         var heirs = new Dictionary<string, string>();

@@ -170,6 +170,26 @@ public sealed class HighlandBuildingTests : PlayedInterface
         }
     }
 
+    [Fact]
+    public void ALoopOnAHouseDrawsItAgainAndDeletesItAlone()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var placed = Scene.First<Island>()!.Placed;
+        var houses = placed.FindAll(static p => p is HighlandLot);
+        var (house, neighbour) = (houses[3], houses[4]);
+        world.EditHouse(neighbour.key, static sheet => sheet.Set("in:p/1", "a chair"));
+        var at = new Vector2(house.frame.Translation.X, house.frame.Translation.Z);
+        Pull([.. Enumerable.Range(0, 25).Select(n => Pixel(at + 0.25f * new Vector2(MathF.Cos(n * MathF.Tau / 24), MathF.Sin(n * MathF.Tau / 24))))]);
+        Assert.Equal(1, world.House(house.key).reroll);
+        Click("loop-eraser");
+        Settle();
+        Assert.Equal(houses.Count - 1, placed.Count(static p => p is HighlandLot));
+        Assert.True(placed.Exists(h => world.House(h.key).Has("in:p/1")));
+    }
+
     /// <summary>Without its first cell the row is cut anew, and the open house gets another sheet.</summary>
     [Fact]
     public void AnOpenHouseStaysOpenAndFurnishedWhenItsNeighbourGoes()

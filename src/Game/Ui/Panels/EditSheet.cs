@@ -169,11 +169,7 @@ public sealed partial class EditSheet : SheetPanel
 
     void Delete(Houses.Placed h, World w)
     {
-        w.BeginStroke();
-        w.Apply(Tool.Erase, HighlandLot.Cleared(h, Island!.Placed), StreetDensity.Original, CellBiome.Default);
-        var done = w.EndStroke();
-        // What was chosen for it must not go to a neighbour.
-        if (done && h.type == Houses.PlacedType.House) w.EditHouses([h.key], static s => (s.slots, s.values, s.reroll) = ([], [], 0), joinLast: true);
+        var done = w.RemoveHouses(HighlandLot.Cleared(h, Island!.Placed), h.type == Houses.PlacedType.House ? [h.key] : []);
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }
