@@ -120,6 +120,19 @@ public class HighlandHouseTests
 
     static List<Houses.Placed> Standing(World w) => Sketch.Town(w).placed.FindAll(static p => p is HighlandLot);
 
+    [Fact]
+    public void AHouseFillsAGapAndLooksOntoTheStreetWhereverTheGapIsTapped()
+    {
+        var w = Highland(".......", "##..###", "=======");
+        var house = new HighlandLot { size = new(1.3f, 1, 0.9f) };
+        foreach (var i in new[] { 2, 3 })
+        {
+            var lot = Houses.Lot.Find(w, Sketch.I + i + Grid.N * (Sketch.J + 1), house, k => w.feature[k] == 0)!.Value;
+            Assert.Equal((0, 1), Houses.Dirs[lot.front]);
+            Assert.Equal(Grid.Rectangle(Sketch.I + 2, Sketch.J + 1, 2, 1), lot.Cells().Order());
+        }
+    }
+
     // Its sheet is all that goes with a house to another place
     [Fact]
     public void AMovedHouseStaysTheSameHouse()

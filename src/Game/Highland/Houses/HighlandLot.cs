@@ -14,7 +14,7 @@ public sealed class HighlandLot : Houses.Placed
     /// <summary>The cell in its middle.</summary>
     public int anchorCell;
 
-    public override HouseSpec SheetToCarry(HouseSpec sheet) => (likeness with { Width = Maths.Round(100 * size.X) }).SheetToCarry(sheet);
+    public override HouseSpec SheetToCarry(HouseSpec sheet) => (likeness with { Width = Maths.Round(100 * size.X), Plain = !gilded }).SheetToCarry(sheet);
 
     /// <summary>The cells that are cleared when a house goes. One on which a neighbour stands too stays with the one that has its middle.</summary>
     public static List<int> Cleared(Houses.Placed h, List<Houses.Placed> all)

@@ -128,6 +128,7 @@ public sealed partial class EditSheet
                 else foreach (var slot in cottages) s.Set(slot, "False");
             }, joinLast: true);
         Chosen.Id = lot.Key;
+        arriving = true;
         return true;
     }
 
@@ -148,6 +149,8 @@ public sealed partial class EditSheet
             // What was chosen may be gone.
             if (Chosen.Id is not null && h is null) Leave();
             else if (h is not null) Render();
+            if (arriving) ClearTheView();
+            arriving = false;
         }
         KeepRooms(h);
         if (Chosen.Rooms is { } rooms && drawn != (rooms, rooms.uiVersion)) Render();
