@@ -27,14 +27,16 @@ public sealed partial class Island
     /// <param name="cottages">Those that would be built where a chosen house stands.</param>
     bool HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        var places = standing.Select(static h => (h.Key, h.Plot)).ToHashSet();
-        var taken = chosen.Where(h => places.Contains((h.Key, h.Plot))).Select(static h => h.Key).ToHashSet();
+        // One may be built wider or narrower than before: that is as the player wants it, or its neighbours have changed it.
+        var places = standing.ToLookup(static h => (h.Key, h.Plot));
+        var changed = World.NewestStep!.sheetKeys;
+        var taken = chosen.Where(h => places[(h.Key, h.Plot)].Any(now => now.Walls == h.Walls || changed.Contains(h.Key))).Select(static h => h.Key).ToHashSet();
 
         // The others go to the house that has most of their place, or stay if they can.
         var heirs = new Dictionary<string, string>();
         foreach (var (house, heir) in
             from house in chosen
-            where !taken.Contains(house.Key) && (World.feature[CellUnder(house)] == (byte)Feature.House || standing.Exists(h => h.Key == house.Key))
+            where !taken.Contains(house.Key) && (Stands(house) || standing.Exists(h => h.Key == house.Key))
             from heir in standing
             let shared = house.Plot.SharedArea(heir.Plot)
             where shared > 0.1f
@@ -75,5 +77,14 @@ public sealed partial class Island
         }
     }
 
-    static int CellUnder(Houses.StreetHouse h) => Grid.CellOnMap(h.Plot.Center.X) + Grid.N * Grid.CellOnMap(h.Plot.Center.Y);
+    static int CellUnder(Houses.StreetHouse h, float x = 0, float z = 0) => Grid.CellOnMap(h.Walls.Center.X + x) + Grid.N * Grid.CellOnMap(h.Walls.Center.Y + z);
+
+    /// <summary>Whether its middle is still painted. It may lie between two cells, of which one goes with the neighbour.</summary>
+    bool Stands(Houses.StreetHouse h)
+    {
+        const float Near = 0.2f;
+        return Painted(-Near, -Near) || Painted(-Near, Near) || Painted(Near, -Near) || Painted(Near, Near);
+
+        bool Painted(float x, float z) => World.feature[CellUnder(h, x, z)] == (byte)Feature.House;
+    }
 }

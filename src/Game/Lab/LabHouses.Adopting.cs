@@ -10,12 +10,14 @@ public sealed partial class LabHouses
         var h = AddHouse(new Vector2(p.frame.Translation.X, p.frame.Translation.Z), yaw);
         var s = h.spec;
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));
-        if (p.cells.Count > 0)
+        // Its neighbours keep their ground.
+        var own = HighlandLot.Cleared(p, Lab.island.Placed);
+        if (own.Count > 0)
         {
             // It fills the cells along its front.
             var along = Turned(Vector2.UnitX, yaw);
             var (low, high) = (float.PositiveInfinity, float.NegativeInfinity);
-            foreach (var k in p.cells)
+            foreach (var k in own)
                 for (var corner = 0; corner < 4; corner++)
                 {
                     var at = new Vector2(Grid.CellX(k % Grid.N) + corner % 2 - 0.5f, Grid.CellZ(k / Grid.N) + corner / 2 - 0.5f);
@@ -35,7 +37,7 @@ public sealed partial class LabHouses
         s.DefaultWindows();
 
         h.born = h.heard = (float)Clock.SceneTime - 5;
-        h.cells = [.. p.cells];
+        h.cells = [.. own];
         Lab.SetTool(BuildLab.Mode.House);
         sel = h;
         Lab.history.Changed();

@@ -38,6 +38,16 @@ public sealed partial class World
         Changed();
     }
 
+    /// <summary>Takes houses away as one step, and what was chosen for them, or it would go to their neighbours. False when nothing was there.</summary>
+    public bool RemoveHouses(IEnumerable<int> cells, IEnumerable<string> keys)
+    {
+        BeginStroke();
+        Apply(Tool.Erase, cells, StreetDensity.Original, CellBiome.Default);
+        if (!EndStroke()) return false;
+        EditHouses(keys, static s => (s.slots, s.values, s.reroll) = ([], [], 0), joinLast: true);
+        return true;
+    }
+
     /// <summary>Edits the sheet of a room, after which nothing outside is built again.</summary>
     public void EditInterior(string key, Action<HouseSpec> change)
     {

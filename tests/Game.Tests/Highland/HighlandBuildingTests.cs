@@ -101,27 +101,93 @@ public sealed class HighlandBuildingTests : PlayedInterface
     public void ACopiedHouseKeepsItsWidthAndItsUse()
     {
         world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
-        world.ApplyBiome(Grid.Rectangle(Sketch.I + 7, Sketch.J + 3, 1, 1), CellBiome.Labrang);
+        world.ApplyBiome(Grid.Rectangle(Sketch.I + 6, Sketch.J + 3, 3, 1), CellBiome.Labrang);
         Click("lab-back");
         Click("tool-Edit");
         Settle();
         var island = Scene.First<Island>()!;
         var free = middle + new Vector2(0.5f, 1.5f);
-        foreach (var (key, width, use) in island.Placed.OfType<HighlandLot>().Where(h => Apart(h) is > 1 and < 6).Select(static h => (h.key, h.size.X, h.use)).ToArray())
+        foreach (var (key, width, look) in island.Placed.OfType<HighlandLot>().Where(h => Apart(h) is > 1 and < 6).Select(static h => (h.key, h.size.X, (h.use, h.gilded))).ToArray())
         {
             Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
             Frames(2);
             Click("edit-copy");
+            // The view has made room for the sheet.
+            Scene.First<IslandCamera>()!.Set(new Vector3(free.X, Grid.LandH, free.Y), 12, 0.4f, 0);
+            Frames(2);
             Pull(Pixel(free));
             Settle();
             var copy = Assert.Single(island.Placed.OfType<HighlandLot>(), h => Apart(h) < 1);
             Assert.Equal(width, copy.size.X, 0.03f);
-            Assert.Equal(use, copy.use);
+            Assert.Equal(look, (copy.use, copy.gilded));
             world.Undo();
             Settle();
         }
 
         float Apart(HighlandLot h) => Vector2.Distance(new Vector2(h.frame.Translation.X, h.frame.Translation.Z), free);
+    }
+
+    [Fact]
+    public void WhatIsChosenForADeletedHouseGoesWithIt()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var before = world.ToJson();
+        foreach (var key in Scene.First<Island>()!.Placed.OfType<HighlandLot>().Select(static h => h.key).ToArray())
+        {
+            world.EditHouse(key, static sheet => sheet.Set("in:p/1", "a chair"));
+            Settle();
+            Scene.First<Toolbar>()!.Panel<EditSheet>().Choose(key);
+            Frames(2);
+            Click("edit-trash");
+            Assert.DoesNotContain(world.houses.Values, static sheet => sheet.Has("in:p/1"));
+            world.Undo();
+            world.Undo();
+            Assert.Equal(before, world.ToJson());
+            Settle();
+        }
+    }
+
+    [Fact]
+    public void AHouseThatIsBuiltOnByHandLeavesItsNeighbourFurnished()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Settle();
+        var placed = Scene.First<Island>()!.Placed;
+        var keys = placed.OfType<HighlandLot>().Select(static h => h.key).ToArray();
+        foreach (var (key, neighbour) in keys.Zip(keys.Skip(1)))
+        {
+            world.EditHouse(neighbour, static sheet => sheet.Set("in:p/1", "a chair"));
+            Settle();
+            lab.Adopt(placed.Find(h => h.key == key)!, world.House(key));
+            Settle();
+            Assert.True(placed.Exists(h => world.House(h.key).Has("in:p/1")), key);
+            world.Undo();
+            world.Undo();
+            Settle();
+        }
+    }
+
+    [Fact]
+    public void ALoopOnAHouseDrawsItAgainAndDeletesItAlone()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Click("lab-back");
+        Click("tool-Edit");
+        Settle();
+        var placed = Scene.First<Island>()!.Placed;
+        var houses = placed.FindAll(static p => p is HighlandLot);
+        var (house, neighbour) = (houses[3], houses[4]);
+        world.EditHouse(neighbour.key, static sheet => sheet.Set("in:p/1", "a chair"));
+        var at = new Vector2(house.frame.Translation.X, house.frame.Translation.Z);
+        Pull([.. Enumerable.Range(0, 25).Select(n => Pixel(at + 0.25f * new Vector2(MathF.Cos(n * MathF.Tau / 24), MathF.Sin(n * MathF.Tau / 24))))]);
+        Assert.Equal(1, world.House(house.key).reroll);
+        Click("loop-eraser");
+        Settle();
+        Assert.Equal(houses.Count - 1, placed.Count(static p => p is HighlandLot));
+        Assert.True(placed.Exists(h => world.House(h.key).Has("in:p/1")));
     }
 
     /// <summary>Without its first cell the row is cut anew, and the open house gets another sheet.</summary>

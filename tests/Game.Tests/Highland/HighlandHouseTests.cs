@@ -108,7 +108,7 @@ public class HighlandHouseTests
         var (before, feature) = (Standing(w), (byte[])w.feature.Clone());
         foreach (var house in before)
         {
-            var cells = Houses.Cleared(w, house);
+            var cells = HighlandLot.Cleared(house, before);
             Assert.NotEmpty(cells);
             foreach (var k in cells) w.feature[k] = 0;
             w.HousesChanged();
@@ -119,6 +119,19 @@ public class HighlandHouseTests
     }
 
     static List<Houses.Placed> Standing(World w) => Sketch.Town(w).placed.FindAll(static p => p is HighlandLot);
+
+    [Fact]
+    public void AHouseFillsAGapAndLooksOntoTheStreetWhereverTheGapIsTapped()
+    {
+        var w = Highland(".......", "##..###", "=======");
+        var house = new HighlandLot { size = new(1.3f, 1, 0.9f) };
+        foreach (var i in new[] { 2, 3 })
+        {
+            var lot = Houses.Lot.Find(w, Sketch.I + i + Grid.N * (Sketch.J + 1), house, k => w.feature[k] == 0)!.Value;
+            Assert.Equal((0, 1), Houses.Dirs[lot.front]);
+            Assert.Equal(Grid.Rectangle(Sketch.I + 2, Sketch.J + 1, 2, 1), lot.Cells().Order());
+        }
+    }
 
     // Its sheet is all that goes with a house to another place
     [Fact]

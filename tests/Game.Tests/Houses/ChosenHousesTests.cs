@@ -13,7 +13,7 @@ public class ChosenHousesTests
         var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
         var w = island.World;
         var keys = 0;
-        for (var n = 0; n < island.Placed.Count; n += 5)
+        for (var n = 3; n < island.Placed.Count; n += 5)
         {
             var (h, start) = (island.Placed[n], w.ToJson());
             if (h.type != Houses.PlacedType.House || h.cells.Count < 2) continue;
@@ -28,6 +28,7 @@ public class ChosenHousesTests
             island.Rebuild();
             var heir = Assert.Single(island.Placed, p => w.houses.GetValueOrDefault(p.key)?.Get(Slot) is not null);
             Assert.True(Apart(heir, h) < 1, $"{key} became {heir.key}");
+            Assert.True(Interiors.CanOpen(heir) || !Interiors.CanOpen(h), $"{key} is too narrow for its rooms");
             if (heir.key != key) keys++;
             w.Undo();
             w.Undo();

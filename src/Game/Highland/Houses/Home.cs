@@ -63,6 +63,7 @@ static partial class TibetanHouses
             var carried = Likeness.Of(sheet);
             if (carried is { } other) likeness = other;
             if (sheet.reroll > 0) likeness = likeness.Again(sheet.reroll);
+            row.rowHasSanctuaryRoof |= row.lot is not null && likeness.Plain;
             r.s = likeness.Seed;
 
             uD = (deep ? 1.36f : 0.76f) + 0.22f * r.Next();
@@ -187,7 +188,14 @@ static partial class TibetanHouses
             }
         }
 
-        public Houses.StreetHouse Laid() => new(key, Houses.PlotOf(F, s, s + uW, deep ? 2 : 1), () => likeness.SheetToCarry(w.House(key)));
+        public Houses.StreetHouse Laid() => new(key, Stretch(s, uW), Stretch(cx - buildW / 2, buildW), () =>
+        {
+            // On a narrow plot it remembers how wide it was.
+            var width = likeness.Width > 0 ? likeness.Width : Maths.Round(100 * buildW);
+            return (likeness with { Width = width }).SheetToCarry(w.House(key));
+        });
+
+        Rect Stretch(float from, float width) => Houses.PlotOf(F, from, from + width, deep ? 2 : 1);
 
         /// <summary>How many of the target's cells it holds.</summary>
         public int Held(HashSet<int> target) => Cells().Count(target.Contains);

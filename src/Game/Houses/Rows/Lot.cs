@@ -61,6 +61,8 @@ public static partial class Houses
         /// </summary>
         public static Lot? Find(World w, int cell, Placed house, Predicate<int> free)
         {
+            // A lot must not run over the edge of the map
+            if (Math.Min(cell % Grid.N, cell / Grid.N) < 4 || Math.Max(cell % Grid.N, cell / Grid.N) > Grid.N - 5) return null;
             Lot? best = null;
             var most = 0f;
             var forward = house.frame.Vector(Vector3.UnitZ);
@@ -68,18 +70,27 @@ public static partial class Houses
             var long_ = Math.Max(1, Maths.Ceil(house.size.X + (house is HighlandLot ? 0.035f : -0.1f)));
             for (var d = 0; d < Dirs.Length; d++)
             {
+                if (Around(d) is not { } lot) continue;
                 var (x, z) = Dirs[d];
-                var lot = new Lot(cell, d, long_, house.size.Z > 1 ? 2 : 1, Maths.Round(1000 * house.size.X));
-                lot = lot with { cell = cell - (long_ - 1) / 2 * lot.Along };
-                // A lot must not run over the edge of the map
-                if (Math.Min(cell % Grid.N, cell / Grid.N) < 4 || Math.Max(cell % Grid.N, cell / Grid.N) > Grid.N - 5) continue;
                 var cells = lot.Cells();
-                if (!cells.TrueForAll(free) || !lot.IsLevel(w, cells)) continue;
                 var score = x * forward.X + z * forward.Z > 0.9f ? 0.5f : 0;
                 for (var n = 0; n < long_; n++) score += (float)SideScore(w, cells[n] % Grid.N + x, cells[n] / Grid.N + z) / long_;
                 if (score > most) (best, most) = (lot, score);
             }
             return best;
+
+            // With the cell in its middle, or else where the gap between neighbours lets it stand.
+            Lot? Around(int front)
+            {
+                var lot = new Lot(cell, front, long_, house.size.Z > 1 ? 2 : 1, Maths.Round(1000 * house.size.X));
+                foreach (var n in Enumerable.Range(0, long_).OrderBy(n => Math.Abs(2 * n + 1 - long_)))
+                {
+                    var there = lot with { cell = cell - n * lot.Along };
+                    var cells = there.Cells();
+                    if (cells.TrueForAll(free) && there.IsLevel(w, cells)) return there;
+                }
+                return null;
+            }
         }
 
         /// <summary>Writes the lot into the list, in place of earlier ones on the same cells.</summary>

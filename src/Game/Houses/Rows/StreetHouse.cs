@@ -5,8 +5,9 @@ public static partial class Houses
     /// <summary>A house as its row lays it out, known before anything is built.</summary>
     /// <param name="Key">Names its sheet.</param>
     /// <param name="Plot">Its share of the row, seen from above.</param>
+    /// <param name="Walls">The part of it on which it is built.</param>
     /// <param name="Carried">Writes the sheet with which it looks the same in another row.</param>
-    public sealed record StreetHouse(string Key, Rect Plot, Func<HouseSpec> Carried);
+    public sealed record StreetHouse(string Key, Rect Plot, Rect Walls, Func<HouseSpec> Carried);
 
     /// <summary>Every house of the painting. Its yards must have been found.</summary>
     public static List<StreetHouse> StreetHouses(World w)
@@ -19,7 +20,7 @@ public static partial class Houses
         return all;
     }
 
-    /// <summary>The cells that are cleared when a building goes. A neighbour keeps those of which it has the greater part.</summary>
+    /// <summary>The cells that are cleared when a building of the town goes. A neighbour keeps those of which it has the greater part.</summary>
     public static List<int> Cleared(World w, Placed h)
     {
         var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
@@ -28,8 +29,8 @@ public static partial class Houses
         for (var j = Grid.Cell(plot.Y); j <= Grid.Cell(plot.Bottom); j++)
             for (var i = Grid.Cell(plot.X); i <= Grid.Cell(plot.Right); i++)
                 parts.Add((i + Grid.N * j, plot.SharedArea(new Rect(Grid.CellX(i) - 0.5f, Grid.CellZ(j) - 0.5f, 1, 1))));
-        // What is left of a house in the town can be a house again, from this width on. A narrow one may have less of every cell.
-        var least = MathF.Min(w.snowland ? 0.5f : 0.4f, parts.Max(static p => p.Part)) - 0.001f;
+        // From this width on the rest would stay as a house. A narrow one may have less of every cell.
+        var least = MathF.Min(0.4f, parts.Max(static p => p.Part)) - 0.001f;
         return parts.FindAll(p => p.Part > least).ConvertAll(static p => p.Cell);
     }
 

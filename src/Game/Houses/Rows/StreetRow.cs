@@ -88,7 +88,11 @@ public static partial class Houses
         /// <summary>Adds each of its houses.</summary>
         public void AddHouses(List<StreetHouse> all)
         {
-            foreach (var u in units) all.Add(new StreetHouse(u.spec.key, PlotOf(frame, u.s0, u.s1, u.depth), () => Carried(u)));
+            foreach (var u in units)
+            {
+                var plot = PlotOf(frame, u.s0, u.s1, u.depth);
+                all.Add(new StreetHouse(u.spec.key, plot, plot, () => Carried(u)));
+            }
         }
 
         HouseSpec Carried(Unit u)

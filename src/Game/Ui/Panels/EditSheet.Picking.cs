@@ -109,7 +109,7 @@ public sealed partial class EditSheet
     /// <summary>Gives a house a plot of its own, on which it looks as before. False when there is no room; then nothing has changed.</summary>
     bool Carried(Houses.Placed h, Vector3 hit, World w, Carry mode)
     {
-        var old = mode == Carry.Move ? Houses.Cleared(w, h) : [];
+        var old = mode == Carry.Move ? GroundOf(h, w) : [];
         if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, old)) is not { } lot) return false;
         var sheet = h.SheetToCarry(w.House(h.key));
         var target = lot.Cells();
@@ -128,6 +128,7 @@ public sealed partial class EditSheet
                 else foreach (var slot in cottages) s.Set(slot, "False");
             }, joinLast: true);
         Chosen.Id = lot.Key;
+        arriving = true;
         return true;
     }
 
@@ -148,6 +149,8 @@ public sealed partial class EditSheet
             // What was chosen may be gone.
             if (Chosen.Id is not null && h is null) Leave();
             else if (h is not null) Render();
+            if (arriving) ClearTheView();
+            arriving = false;
         }
         KeepRooms(h);
         if (Chosen.Rooms is { } rooms && drawn != (rooms, rooms.uiVersion)) Render();

@@ -10,6 +10,9 @@ public sealed partial class EditSheet : SheetPanel
 {
     int seenVersion = -1, seenRevision = -1;
 
+    /// <summary>The chosen house has been carried, and stands there as soon as the town has followed.</summary>
+    bool arriving;
+
     protected override bool Foldable => true;
     protected override float GreatestShare => 0.6f;
     protected internal override bool LeavesUndo => true;
@@ -54,7 +57,7 @@ public sealed partial class EditSheet : SheetPanel
             Do("copy", "复制", () => Begin(Carry.Copy));
         }
         Do("refresh", "恢复", () => w.EditHouse(h.key, Restore));
-        if (h.cells.Count > 0) Tile(grid, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true);
+        if (h.cells.Count > 0) Tile(grid, ContentW, 5, "trash", "删除", false, () => Delete(h, w), Alert, onRelease: true).Name = "edit-trash";
 
         var mirror = Mirror(h, Island!.Placed, w);
         FillChoices(h, w, Chosen.Symmetric && mirror is not null ? [h.key, mirror.key] : [h.key]);
@@ -166,12 +169,13 @@ public sealed partial class EditSheet : SheetPanel
 
     void Delete(Houses.Placed h, World w)
     {
-        w.BeginStroke();
-        w.Apply(Tool.Erase, Houses.Cleared(w, h), StreetDensity.Original, CellBiome.Default);
-        var done = w.EndStroke();
+        var done = w.RemoveHouses(GroundOf(h, w), h.type == Houses.PlacedType.House ? [h.key] : []);
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }
+
+    /// <summary>The cells that are cleared when a building goes.</summary>
+    List<int> GroundOf(Houses.Placed h, World w) => h is HighlandLot ? HighlandLot.Cleared(h, Island!.Placed) : Houses.Cleared(w, h);
 
     /// <summary>Lets go of the building and closes the sheet.</summary>
     public void Leave()

@@ -25,14 +25,16 @@ public sealed partial class LassoBar
         Vector3 at = default;
         var whole = Placed.FindAll(p => Loops.Covered(p, camera, loop) >= 0.6f);
         var under = whole.Count > 0 ? null : Under(loop, mid, camera, out at);
-        // A ruin has no parts that could be drawn alone.
-        if (under?.type == Houses.PlacedType.Ruin) whole.Add(under);
+        // Ruins and highland houses have no parts that could be drawn alone.
+        if (under is { type: Houses.PlacedType.Ruin } or HighlandLot) whole.Add(under);
         if (whole.Count > 0)
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
-            var cells = whole.SelectMany(static p => p.cells).ToList();
+            var others = Placed.Except(whole).ToList();
+            var cells = whole.SelectMany(p => HighlandLot.Cleared(p, others)).ToList();
+            var houses = whole.Where(static p => p.type == Houses.PlacedType.House).Select(static p => p.key).ToList();
             Actions.Did = "whole " + whole.Count;
-            return Again(w, LoopActions.ItemsOf(whole, trees), cells);
+            return Again(w, LoopActions.ItemsOf(whole, trees), cells, houses);
         }
         if (under is { } h)
         {
@@ -49,7 +51,7 @@ public sealed partial class LassoBar
         if (trees.Count > land.Count + water.Count)
         {
             Actions.Did = "trees " + trees.Count;
-            return Again(w, LoopActions.ItemsOf([], trees), null);
+            return Again(w, LoopActions.ItemsOf([], trees), [], []);
         }
         var onLand = water.Count <= land.Count;
         if (Building && onLand && !Island.Desert) return GrowInLab(Lab!, loop, camera);
@@ -74,17 +76,15 @@ public sealed partial class LassoBar
         return under is not null && Loops.ShareOn(loop, p => Loops.EnterBox(under, camera.RayThrough(p), out _, out _)) >= 0.7f ? under : null;
     }
 
-    List<Act> Again(World w, Dictionary<string, List<string?>> items, List<int>? erasable)
+    List<Act> Again(World w, Dictionary<string, List<string?>> items, List<int> erasable, List<string> houses)
     {
         void Again() => LoopActions.DrawAgain(w, items);
         Again();
         var acts = new List<Act> { new("build.reroll", "换一个", Again) };
-        if (erasable is { Count: > 0 })
+        if (erasable.Count > 0)
             acts.Add(new Act("eraser", "删除", () =>
             {
-                w.BeginStroke();
-                w.Apply(Tool.Erase, erasable, StreetDensity.Original, CellBiome.Default);
-                var done = w.EndStroke();
+                var done = w.RemoveHouses(erasable, houses);
                 Hide();
                 if (done) Hud.ShowUndo("已删除", w);
             }));
