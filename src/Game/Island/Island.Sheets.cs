@@ -38,7 +38,7 @@ public sealed partial class Island
             from house in chosen
             where !taken.Contains(house.Key) && (Stands(house) || standing.Exists(h => h.Key == house.Key))
             from heir in standing
-            let shared = Shared(house, heir)
+            let shared = house.Plot.SharedArea(heir.Plot)
             where shared > 0.1f
             orderby shared + (house.Key == heir.Key ? 0.3f : 0) descending
             select (house, heir))
@@ -52,7 +52,7 @@ public sealed partial class Island
         var keys = standing.Select(static h => h.Key).ToHashSet();
         foreach (var h in standing)
             if (World.House(h.Key).Edited && !taken.Contains(h.Key) && !World.NewestStep!.sheetKeys.Contains(h.Key)
-                && stood.Exists(old => old.Key == h.Key || Shared(old, h) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
+                && stood.Exists(old => old.Key == h.Key || old.Plot.SharedArea(h.Plot) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
         if (sheets.Count == 0 && cottages.Count == 0) return false;
 
         World.EditHouses(["cottages", .. sheets.Keys], s =>
@@ -86,12 +86,5 @@ public sealed partial class Island
         return Painted(-Near, -Near) || Painted(-Near, Near) || Painted(Near, -Near) || Painted(Near, Near);
 
         bool Painted(float x, float z) => World.feature[CellUnder(h, x, z)] == (byte)Feature.House;
-    }
-
-    /// <summary>The ground on which both stand.</summary>
-    static float Shared(Houses.StreetHouse a, Houses.StreetHouse b)
-    {
-        var (p, q) = (a.Plot, b.Plot);
-        return MathF.Max(0, MathF.Min(p.Right, q.Right) - MathF.Max(p.X, q.X)) * MathF.Max(0, MathF.Min(p.Bottom, q.Bottom) - MathF.Max(p.Y, q.Y));
     }
 }

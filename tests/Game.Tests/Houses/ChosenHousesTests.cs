@@ -43,6 +43,30 @@ public class ChosenHousesTests
         Assert.NotEqual(0, keys);
     }
 
+    /// <summary>Houses of the town are narrower than cells at times, and share them.</summary>
+    [Fact]
+    public void AHouseGoesAsAWholeAndNeighboursStay()
+    {
+        var island = IslandTests.Open(static i => i.kind = WorldKind.Of(WorldTheme.WaterTown));
+        var w = island.World;
+        w.Paint(Tool.Land, Grid.Rectangle(20, 36, 56, 9));
+        w.Paint(Tool.Erase, Grid.Rectangle(20, 36, 56, 9));
+        w.Paint(Tool.Path, Grid.Rectangle(22, 40, 52, 1));
+        w.Paint(Tool.House, Grid.Rectangle(22, 41, 52, 1));
+        island.Rebuild();
+        var (before, feature) = (Houses.StreetHouses(w), (byte[])w.feature.Clone());
+        foreach (var placed in island.Placed.FindAll(static p => p.type == Houses.PlacedType.House))
+        {
+            var house = before.Find(h => h.Key == placed.key)!;
+            foreach (var k in Houses.Cleared(w, placed)) w.feature[k] = 0;
+            var after = Houses.StreetHouses(w);
+            foreach (var other in before)
+                if (other == house || other.Plot.Width > 1.2f)
+                    Assert.Equal(other != house, after.Exists(h => h.Plot.Contains(other.Plot.Center)));
+            feature.CopyTo(w.feature, 0);
+        }
+    }
+
     /// <summary>A long street is cut into several rows, and all of them move.</summary>
     [Fact]
     public void WhatIsChosenAlongAStreetStaysWhenItsFirstCellGoes()
