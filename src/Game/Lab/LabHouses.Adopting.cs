@@ -11,7 +11,7 @@ public sealed partial class LabHouses
         var s = h.spec;
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));
         // Its neighbours keep their ground.
-        var own = HighlandLot.Cleared(p, Lab.island.Placed);
+        var own = Houses.Cleared(Lab.island.World, [p], Lab.island.Placed);
         if (own.Count > 0)
         {
             // It fills the cells along its front.

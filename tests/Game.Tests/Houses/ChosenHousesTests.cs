@@ -58,7 +58,7 @@ public class ChosenHousesTests
         foreach (var placed in island.Placed.FindAll(static p => p.type == Houses.PlacedType.House))
         {
             var house = before.Find(h => h.Key == placed.key)!;
-            foreach (var k in Houses.Cleared(w, placed)) w.feature[k] = 0;
+            foreach (var k in Houses.Cleared(w, [placed], island.Placed)) w.feature[k] = 0;
             var after = Houses.StreetHouses(w);
             foreach (var other in before)
                 if (other == house || other.Plot.Width > 1.2f)

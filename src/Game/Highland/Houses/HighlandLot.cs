@@ -17,10 +17,10 @@ public sealed class HighlandLot : Houses.Placed
     public override HouseSpec SheetToCarry(HouseSpec sheet) => (likeness with { Width = Maths.Round(100 * size.X), Plain = !gilded }).SheetToCarry(sheet);
 
     /// <summary>The cells that are cleared when a house goes. One on which a neighbour stands too stays with the one that has its middle.</summary>
-    public static List<int> Cleared(Houses.Placed h, List<Houses.Placed> all)
+    public static List<int> Cleared(Houses.Placed h, List<Houses.Placed> staying)
     {
         if (h is not HighlandLot) return h.cells;
-        var own = h.cells.FindAll(k => !all.Exists(o => o is HighlandLot && o != h && o.cells.Contains(k) && Beyond(o, k) < Beyond(h, k)));
+        var own = h.cells.FindAll(k => !staying.Exists(o => o is HighlandLot && o.cells.Contains(k) && Beyond(o, k) < Beyond(h, k)));
         // A narrow house may stand between two middles.
         return own.Count > 0 ? own : h.cells.FindAll(k => Aside(h, k) <= 0.5f);
     }

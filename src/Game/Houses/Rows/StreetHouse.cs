@@ -20,18 +20,42 @@ public static partial class Houses
         return all;
     }
 
-    /// <summary>The cells that are cleared when a building of the town goes. A neighbour keeps those of which it has the greater part.</summary>
-    public static List<int> Cleared(World w, Placed h)
+    /// <summary>The cells that are cleared when buildings go. Neighbours keep those of which they have the greater part.</summary>
+    public static List<int> Cleared(World w, List<Placed> going, List<Placed> all)
     {
-        var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
-        if (StreetHouses(w).Find(s => s.Key == h.key && s.Plot.Contains(middle)) is not { Plot: var plot }) return h.cells;
-        var parts = new List<(int Cell, float Part)>();
+        if (w.snowland)
+        {
+            var staying = all.Except(going).ToList();
+            return [.. going.SelectMany(h => HighlandLot.Cleared(h, staying)).Distinct()];
+        }
+        var street = StreetHouses(w);
+        var cells = new HashSet<int>();
+        var plots = new List<List<(int Cell, float Part)>>();
+        var parts = new Dictionary<int, float>();
+        foreach (var h in going)
+        {
+            var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
+            if (street.Find(s => s.Key == h.key && s.Plot.Contains(middle)) is { } house) plots.Add(PartsOf(house.Plot));
+            else cells.UnionWith(h.cells);
+        }
+        foreach (var (cell, part) in plots.SelectMany(static p => p)) parts[cell] = parts.GetValueOrDefault(cell) + part;
+        foreach (var plot in plots)
+        {
+            // From this width on the rest would stay as a house. A narrow one may have less of every cell.
+            var least = MathF.Min(0.4f, plot.Max(static p => p.Part)) - 0.001f;
+            cells.UnionWith(from p in plot where parts[p.Cell] > least select p.Cell);
+        }
+        return [.. cells];
+    }
+
+    /// <summary>How much of each cell a plot takes.</summary>
+    static List<(int Cell, float Part)> PartsOf(Rect plot)
+    {
+        var parts = new List<(int, float)>();
         for (var j = Grid.Cell(plot.Y); j <= Grid.Cell(plot.Bottom); j++)
             for (var i = Grid.Cell(plot.X); i <= Grid.Cell(plot.Right); i++)
                 parts.Add((i + Grid.N * j, plot.SharedArea(new Rect(Grid.CellX(i) - 0.5f, Grid.CellZ(j) - 0.5f, 1, 1))));
-        // From this width on the rest would stay as a house. A narrow one may have less of every cell.
-        var least = MathF.Min(0.4f, parts.Max(static p => p.Part)) - 0.001f;
-        return parts.FindAll(p => p.Part > least).ConvertAll(static p => p.Cell);
+        return parts;
     }
 
     /// <summary>A stretch of a row, so many cells deep, seen from above.</summary>

@@ -169,13 +169,10 @@ public sealed partial class EditSheet : SheetPanel
 
     void Delete(Houses.Placed h, World w)
     {
-        var done = w.RemoveHouses(GroundOf(h, w), h.type == Houses.PlacedType.House ? [h.key] : []);
+        var done = w.RemoveHouses(Houses.Cleared(w, [h], Island!.Placed), h.type == Houses.PlacedType.House ? [h.key] : []);
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }
-
-    /// <summary>The cells that are cleared when a building goes.</summary>
-    List<int> GroundOf(Houses.Placed h, World w) => h is HighlandLot ? HighlandLot.Cleared(h, Island!.Placed) : Houses.Cleared(w, h);
 
     /// <summary>Lets go of the building and closes the sheet.</summary>
     public void Leave()

@@ -30,8 +30,7 @@ public sealed partial class LassoBar
         if (whole.Count > 0)
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
-            var others = Placed.Except(whole).ToList();
-            var cells = whole.SelectMany(p => HighlandLot.Cleared(p, others)).ToList();
+            var cells = Houses.Cleared(w, whole, Placed);
             var houses = whole.Where(static p => p.type == Houses.PlacedType.House).Select(static p => p.key).ToList();
             Actions.Did = "whole " + whole.Count;
             return Again(w, LoopActions.ItemsOf(whole, trees), cells, houses);
