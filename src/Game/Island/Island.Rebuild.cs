@@ -107,6 +107,7 @@ public sealed partial class Island
 
     void ForgetBuilt()
     {
+        yardsOf = -1;
         rows = new RowGate();
         chunks.Clear();
         swapped.Clear();
@@ -151,7 +152,7 @@ public sealed partial class Island
         building = World.Version;
         rocksDue = double.PositiveInfinity;
         var structure = World.StructureVersion;
-        Houses.FindYards(World);
+        if (yardsOf != World.Version) Houses.FindYards(World);
         emb = World.Embanked(null);
         if (App.IsPlaying && built < 0) yield return null;
         for (var ground = BuildGround(); ground.MoveNext();) yield return null;

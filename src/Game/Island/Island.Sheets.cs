@@ -8,6 +8,9 @@ public sealed partial class Island
     List<Houses.StreetHouse> stood = [];
     (int Structure, int History) lookedAt;
 
+    /// <summary>The version of the painting whose yards are known. What else stands between the houses is then found only once.</summary>
+    int yardsOf = -1;
+
     /// <summary>Every step ends here, at the latest with its frame.</summary>
     void KeepChoices()
     {
@@ -21,6 +24,7 @@ public sealed partial class Island
         if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);
         stood = standing;
         lookedAt = (World.StructureVersion, World.HistoryRevision);
+        yardsOf = World.Version;
         NameHouses();
     }
 
