@@ -16,7 +16,7 @@ public sealed partial class Island
     {
         if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.HistoryRevision)) return;
         // What was taken back or opened brings its own sheets along.
-        var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => World.House(h.Key).Edited) : [];
+        var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => h.Carried is not null && World.House(h.Key).Edited) : [];
         var cottages = new List<string>();
         Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
         var standing = Houses.StreetHouses(World);
@@ -31,10 +31,13 @@ public sealed partial class Island
     /// <param name="cottages">Those that would be built where a chosen house stands.</param>
     bool HandOver(List<Houses.StreetHouse> chosen, List<Houses.StreetHouse> standing, List<string> cottages)
     {
-        // One may be built wider or narrower than before: that is as the player wants it, or its neighbours have changed it.
-        var places = standing.ToLookup(static h => (h.Key, h.Plot));
-        var changed = World.NewestStep!.sheetKeys;
-        var taken = chosen.Where(h => places[(h.Key, h.Plot)].Any(now => now.Walls == h.Walls || changed.Contains(h.Key))).Select(static h => h.Key).ToHashSet();
+        // What was chosen just now stays where it is, and so does that of every house that stands as before.
+        var places = standing.Select(static h => (h.Key, h.Plot, h.Walls)).ToHashSet();
+        HashSet<string> taken =
+        [
+            .. World.NewestStep!.sheetKeys.Where(k => World.House(k).Edited),
+            .. chosen.Where(h => places.Contains((h.Key, h.Plot, h.Walls))).Select(static h => h.Key),
+        ];
 
         // The others go to the house that has most of their place, or stay if they can.
         var heirs = new Dictionary<string, string>();
@@ -50,12 +53,12 @@ public sealed partial class Island
 
         var sheets = new Dictionary<string, HouseSpec>();
         foreach (var house in chosen)
-            if (heirs.TryGetValue(house.Key, out var heir)) sheets[heir] = house.Carried();
+            if (heirs.TryGetValue(house.Key, out var heir)) sheets[heir] = house.Carried!();
         foreach (var key in heirs.Keys) sheets.TryAdd(key, new HouseSpec());
         // A house for which nothing was chosen may come to a key that had belonged to another one.
         var keys = standing.Select(static h => h.Key).ToHashSet();
         foreach (var h in standing)
-            if (World.House(h.Key).Edited && !taken.Contains(h.Key) && !World.NewestStep!.sheetKeys.Contains(h.Key)
+            if (World.House(h.Key).Edited && !taken.Contains(h.Key)
                 && stood.Exists(old => old.Key == h.Key || old.Plot.SharedArea(h.Plot) > 0.3f && !keys.Contains(old.Key))) sheets.TryAdd(h.Key, new HouseSpec());
         if (sheets.Count == 0 && cottages.Count == 0) return false;
 
@@ -70,14 +73,14 @@ public sealed partial class Island
     /// <summary>The town is built later, but what stands already answers to its new sheet.</summary>
     void NameHouses()
     {
-        var named = stood.ToLookup(static h => h.Key);
+        var named = new Dictionary<string, Rect>(stood.Count);
+        foreach (var there in stood) named[there.Key] = there.Plot;
         foreach (var h in Placed)
         {
             if (h.type != Houses.PlacedType.House) continue;
             var middle = new Vector2(h.frame.Translation.X, h.frame.Translation.Z);
-            if (!named[h.key].Any(OnIt) && stood.Find(OnIt) is { } now) h.key = now.Key;
-
-            bool OnIt(Houses.StreetHouse there) => there.Plot.Contains(middle);
+            if (named.TryGetValue(h.key, out var plot) && plot.Contains(middle)) continue;
+            if (stood.Find(there => there.Plot.Contains(middle)) is { } now) h.key = now.Key;
         }
     }
 

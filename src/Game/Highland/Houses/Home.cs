@@ -188,12 +188,14 @@ static partial class TibetanHouses
             }
         }
 
-        public Houses.StreetHouse Laid() => new(key, Stretch(s, uW), Stretch(cx - buildW / 2, buildW), () =>
+        public Houses.StreetHouse Laid() => new(key, Stretch(s, uW), Stretch(cx - buildW / 2, buildW), w.House(key).Edited ? Carried : null);
+
+        HouseSpec Carried()
         {
             // On a narrow plot it remembers how wide it was.
             var width = likeness.Width > 0 ? likeness.Width : Maths.Round(100 * buildW);
             return (likeness with { Width = width }).SheetToCarry(w.House(key));
-        });
+        }
 
         Rect Stretch(float from, float width) => Houses.PlotOf(F, from, from + width, deep ? 2 : 1);
 

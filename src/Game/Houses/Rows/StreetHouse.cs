@@ -6,8 +6,8 @@ public static partial class Houses
     /// <param name="Key">Names its sheet.</param>
     /// <param name="Plot">Its share of the row, seen from above.</param>
     /// <param name="Walls">The part of it on which it is built.</param>
-    /// <param name="Carried">Writes the sheet with which it looks the same in another row.</param>
-    public sealed record StreetHouse(string Key, Rect Plot, Rect Walls, Func<HouseSpec> Carried);
+    /// <param name="Carried">Writes the sheet with which it looks the same in another row; null while nothing is chosen for it.</param>
+    public sealed record StreetHouse(string Key, Rect Plot, Rect Walls, Func<HouseSpec>? Carried);
 
     /// <summary>Every house of the painting. Its yards must have been found.</summary>
     public static List<StreetHouse> StreetHouses(World w)

@@ -91,7 +91,7 @@ public static partial class Houses
             foreach (var u in units)
             {
                 var plot = PlotOf(frame, u.s0, u.s1, u.depth);
-                all.Add(new StreetHouse(u.spec.key, plot, plot, () => Carried(u)));
+                all.Add(new StreetHouse(u.spec.key, plot, plot, u.spec.Edited ? () => Carried(u) : null));
             }
         }
 
