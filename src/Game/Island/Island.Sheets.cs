@@ -39,15 +39,15 @@ public sealed partial class Island
             .. chosen.Where(h => places.Contains((h.Key, h.Plot, h.Walls))).Select(static h => h.Key),
         ];
 
-        // The others go to the house that has most of their place, or stay if they can.
+        // The others go to the house that has most of their place and is nearest, or stay if they can.
         var heirs = new Dictionary<string, string>();
         foreach (var (house, heir) in
             from house in chosen
             where !taken.Contains(house.Key) && (Stands(house) || standing.Exists(h => h.Key == house.Key))
             from heir in standing
-            let shared = house.Plot.SharedArea(heir.Plot)
+            let shared = house.Walls.SharedArea(heir.Plot)
             where shared > 0.1f
-            orderby shared + (house.Key == heir.Key ? 0.3f : 0) descending
+            orderby shared - Vector2.Distance(house.Walls.Center, heir.Plot.Center) / 2 + (house.Key == heir.Key ? 0.3f : 0) descending
             select (house, heir))
             if (!heirs.ContainsKey(house.Key) && taken.Add(heir.Key)) heirs[house.Key] = heir.Key;
 
@@ -84,14 +84,9 @@ public sealed partial class Island
         }
     }
 
-    static int CellUnder(Houses.StreetHouse h, float x = 0, float z = 0) => Grid.CellOnMap(h.Walls.Center.X + x) + Grid.N * Grid.CellOnMap(h.Walls.Center.Y + z);
+    static int CellUnder(Houses.StreetHouse h) => Grid.CellOnMap(h.Walls.Center.X) + Grid.N * Grid.CellOnMap(h.Walls.Center.Y);
 
-    /// <summary>Whether its middle is still painted. It may lie between two cells, of which one goes with the neighbour.</summary>
-    bool Stands(Houses.StreetHouse h)
-    {
-        const float Near = 0.2f;
-        return Painted(-Near, -Near) || Painted(-Near, Near) || Painted(Near, -Near) || Painted(Near, Near);
-
-        bool Painted(float x, float z) => World.feature[CellUnder(h, x, z)] == (byte)Feature.House;
-    }
+    /// <summary>Whether about half of its ground is still painted.</summary>
+    bool Stands(Houses.StreetHouse h) =>
+        Houses.PartsOf(h.Walls).Sum(p => World.F(p.Cell % Grid.N, p.Cell / Grid.N) == Feature.House ? p.Part : 0) > 0.45f * h.Walls.Width * h.Walls.Height;
 }

@@ -49,7 +49,7 @@ public static partial class Houses
     }
 
     /// <summary>How much of each cell a plot takes.</summary>
-    static List<(int Cell, float Part)> PartsOf(Rect plot)
+    internal static List<(int Cell, float Part)> PartsOf(Rect plot)
     {
         var parts = new List<(int, float)>();
         for (var j = Grid.Cell(plot.Y); j <= Grid.Cell(plot.Bottom); j++)
