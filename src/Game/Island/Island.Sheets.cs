@@ -6,7 +6,7 @@ public sealed partial class Island
 {
     /// <summary>The houses of the painting when it was last looked at.</summary>
     List<Houses.StreetHouse> stood = [];
-    (int Structure, int History) lookedAt;
+    (int Structure, int Interior, int History) lookedAt;
 
     /// <summary>The version of the painting whose yards are known. What else stands between the houses is then found only once.</summary>
     int yardsOf = -1;
@@ -14,7 +14,7 @@ public sealed partial class Island
     /// <summary>Every step ends here, at the latest with its frame.</summary>
     void KeepChoices()
     {
-        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.HistoryRevision)) return;
+        if (World.Stroking || wasteland || lookedAt == (World.StructureVersion, World.InteriorVersion, World.HistoryRevision)) return;
         // What was taken back or opened brings its own sheets along.
         var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => h.Carried is not null && World.House(h.Key).Edited) : [];
         var cottages = new List<string>();
@@ -23,7 +23,7 @@ public sealed partial class Island
         // With other sheets they are other houses.
         if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);
         stood = standing;
-        lookedAt = (World.StructureVersion, World.HistoryRevision);
+        lookedAt = (World.StructureVersion, World.InteriorVersion, World.HistoryRevision);
         yardsOf = World.Version;
         NameHouses();
     }

@@ -18,7 +18,7 @@ public class ChosenHousesTests
             var (h, start) = (island.Placed[n], w.ToJson());
             if (h.type != Houses.PlacedType.House || h.cells.Count < 2) continue;
             var key = h.key;
-            w.EditHouse(key, static sheet => sheet.Set(Slot, "a chair"));
+            w.EditInterior(key, static sheet => sheet.Set(Slot, "a chair"));
             var neighbour = island.Placed.Where(o => o != h && o.type == h.type).MinBy(o => Apart(o, h))!;
             w.Paint(Tool.Erase, neighbour.cells.Except(h.cells));
             // Nobody waits until the town has followed.
