@@ -18,7 +18,7 @@ public sealed partial class Island
         // What was taken back or opened brings its own sheets along.
         var chosen = World.CanUndo && World.HistoryRevision == lookedAt.History ? stood.FindAll(h => h.Carried is not null && World.House(h.Key).Edited) : [];
         var cottages = new List<string>();
-        Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
+        if (yardsOf != World.Version) Houses.FindYards(World, [.. chosen.Select(static h => CellUnder(h))], cottages);
         var standing = Houses.StreetHouses(World);
         // With other sheets they are other houses.
         if (chosen.Count > 0 && HandOver(chosen, standing, cottages)) standing = Houses.StreetHouses(World);

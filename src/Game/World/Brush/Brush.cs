@@ -210,13 +210,14 @@ public sealed partial class Brush : Component
         if (Scene.MainCamera is not { } camera || Pick(screen) is not { } ground) return null;
         var ray = camera.RayThrough(screen);
         var far = Vector3.Distance(ray.Origin, ground);
-        var solid = Graphics.DistanceAt(camera, screen);
+        float? solid = null;
         (int, float)? found = null;
         var nearest = (Away: float.PositiveInfinity, Off: 0f);
         foreach (var p in island.Placed)
         {
             if (p.type is not (<= Houses.PlacedType.Tower or Houses.PlacedType.Ruin) || !Loops.EnterBox(p, ray, out _, out var t, Eaves) || t >= far) continue;
-            // Beside a roof the box is empty, and the picture shows what lies behind.
+            // Beside a roof the box is empty, and the picture shows what lies behind. To read it is slow.
+            solid ??= Graphics.DistanceAt(camera, screen);
             Loops.EnterBox(p, new Ray(ground, -ray.Direction), out _, out var behind, Eaves);
             if (solid >= far - MathF.Max(behind, Litter)) continue;
             var away = MathF.Max(t, solid ?? 0);
