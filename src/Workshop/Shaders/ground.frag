@@ -4,6 +4,7 @@
 void main() { Cut(); }
 #else
 #include "light.glsl"
+#define GROUND
 #include "surface.glsl"
 #ifdef SNOWLAND
 #include "highland.glsl"
@@ -25,7 +26,7 @@ vec3 RockFace(vec3 p, vec2 side, float scale)
 void main()
 {
     Cut();
-    vec3 p = vWorld, n = normalize(vNormal);
+    vec3 p = vWorld, n = normalize(vNormal), face = normalize(cross(dFdx(p), dFdy(p)));
     // Laid over slopes without stretching
     vec2 at = p.xz - n.xz * (p.y / (1.0 + max(n.y, 0.0)));
     vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
@@ -70,7 +71,8 @@ void main()
     vec3 sandy = mix(_GroundPal[0].rgb, _GroundPal[1].rgb, wetLine) * (1.0 + fine.y * 0.12 + mid.x * 0.14 + cloud.x * 0.12);
     sandy *= 1.0 - 0.25 * smoothstep(0.22, 0.38, fine.w);
 #ifdef SNOWLAND
-    sandy = Shingle(snow, Flat(p, lie), wetLine, w);
+    // As each triangle lies, for at the top of a bank level ground is lit as if it leaned. No two sides weigh the same, or it would waver.
+    sandy = Shingle(snow, Flat(p, face * vec3(1, 1.03, 0.97)), wetLine, w);
 #endif
     c = mix(c, sandy, sand);
     shine = sand * wetLine * 0.35;
@@ -113,7 +115,6 @@ void main()
     }
 
     // Where built ground ends steeply it is faced with rough stones, dark as the joints of the quay that mostly hides them.
-    vec3 face = normalize(cross(dFdx(p), dFdy(p)));
     float facet = abs(face.y), steep = smoothstep(0.62, 0.40, facet), pixel = length(fwidth(p));
     float quay = smoothstep(0.02, 0.2, max(vAux.x, vAux.y));
     if (!desert && !snowland && steep * quay > 0.0)
