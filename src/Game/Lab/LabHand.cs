@@ -26,8 +26,9 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>From the point that the taken handle stands for to where it was grabbed.</summary>
     Vector2 beside;
 
-    /// <summary>A stroke that comes out of a painted house, and begins before it.</summary>
+    /// <summary>A stroke that comes out of a painted house, and begins before it; where it was last seen on the house.</summary>
     bool inside;
+    Vector2 onTown;
 
     // A finger that has not begun yet, and one that must lift before anything begins
     bool waits, off;
@@ -37,7 +38,7 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>A slider that changes what stands is under the finger.</summary>
     public bool Sliding { get; set; }
 
-    public bool Busy => holder is not null || Sliding;
+    public bool Busy => holder is not null || inside || Sliding;
 
     static float Scale => MathF.Max(1, App.ScreenHeight / 900f);
 
@@ -96,7 +97,8 @@ public sealed class LabHand(BuildLab lab)
         var reaches = lab.mode == BuildLab.Mode.Loop || lab.mode == BuildLab.Mode.Place && !lab.pieces.Adds;
         if (!reaches && Nearest(at) is null && at.OnTown)
         {
-            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant;
+            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant or BuildLab.Mode.Erase;
+            onTown = at.Screen;
             if (lab.mode is BuildLab.Mode.House or BuildLab.Mode.Wall or BuildLab.Mode.Place or BuildLab.Mode.Terrain) lab.NoRoom();
             return;
         }
@@ -110,17 +112,34 @@ public sealed class LabHand(BuildLab lab)
 
     void Hold(in LabPointer at)
     {
-        if (inside && !at.OnTown)
+        if (inside && at.OnTown) onTown = at.Screen;
+        else if (inside)
         {
             inside = false;
-            Press(at);
+            var foot = Foot(at);
+            // What else stands before a house is taken down only by a press on it.
+            if (lab.mode != BuildLab.Mode.Erase) Press(foot);
+            else if (lab.paths.Press(foot)) holder = lab.paths;
         }
         holder?.Hold(at with { Screen = at.Screen - beside });
     }
 
+    /// <summary>Where a stroke has left the house: a quick hand is far away from it by the next frame.</summary>
+    LabPointer Foot(in LabPointer at)
+    {
+        var (town, free) = (onTown, at);
+        for (var step = 0; step < 5; step++)
+        {
+            var middle = at with { Screen = (town + free.Screen) / 2 };
+            if (middle.OnTown) town = middle.Screen;
+            else free = middle;
+        }
+        return free;
+    }
+
     void Lift()
     {
-        if (inside) lab.NoRoom();
+        if (inside && lab.mode != BuildLab.Mode.Erase) lab.NoRoom();
         Release();
     }
 

@@ -380,6 +380,46 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal((drawn, drawn ? 1 : 3), (before != World.ToJson(), lab.Refusals));
     }
 
+    /// <summary>A path that leads to a door is erased from there on too, but nothing else that the eraser only passes.</summary>
+    [Fact]
+    public void TheEraserBeginsBeforeAPaintedHouse()
+    {
+        var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House)!;
+        See(new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z), 9);
+        var (before, front) = (World.ToJson(), Pixel(painted.frame.Point(new Vector3(0, 0.3f * painted.size.Y, 0))));
+        var away = front + new Vector2(0, 200);
+        Vector2[] way = [.. Enumerable.Range(0, 25).Select(n => Vector2.Lerp(front, away, n / 24f))];
+        lab.SetTool(BuildLab.Mode.Path);
+        Pull(way);
+        Assert.NotEqual(before, World.ToJson());
+        lab.SetTool(BuildLab.Mode.Erase);
+        Pull(front);
+        Assert.Equal(0, lab.Refusals);
+        Pull(way);
+        Assert.Equal(before, World.ToJson());
+    }
+
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.85f)]
+    public void AGalleryBeginsAtAHouseThatWasBuiltByHandWhereverItIsPressed(float up)
+    {
+        var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House)!;
+        var at = new Vector2(painted.frame.Translation.X, painted.frame.Translation.Z);
+        Draw(at - middle + new Vector2(4, -0.4f), at - middle + new Vector2(5.9f, 0.5f));
+        var house = Assert.Single(lab.houses.Standing);
+        lab.houses.SetRoof(house, true);
+        Settle(60);
+        Scene.First<Toolbar>()!.CloseSheets();
+        Scene.First<Brush>()!.SetTool(Tool.Path);
+        Scene.First<Brush>()!.Corridor = true;
+        See((at + house.c) / 2, 12);
+        var before = World.ToJson();
+        var (from, to) = (Pixel(new Vector3(house.c.X, Grid.LandH + up, house.c.Y)), Pixel(painted.frame.Point(new Vector3(0, 0.3f, painted.size.Z / 2))));
+        Pull(from, Vector2.Lerp(from, to, 0.5f), to);
+        Assert.NotEqual(before, World.ToJson());
+    }
+
     [Fact]
     public void BirdsAndSmokeComeToRoofsThatWereBuiltByHand()
     {

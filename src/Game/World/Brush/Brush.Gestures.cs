@@ -173,7 +173,7 @@ public sealed partial class Brush
             return;
         }
         var (i, j) = CellAt(point);
-        var cell = !FieldLine && BuildingAt(position) is var (house, _) ? house : i + Grid.N * j;
+        var cell = (FieldLine ? null : HouseAt(position, point)) ?? i + Grid.N * j;
         if (galleryStart < 0)
         {
             if (!(FieldLine ? HighlandFieldLines.Anchor(World, cell) : Walkways.Anchor(island, cell) is not null))
@@ -188,6 +188,17 @@ public sealed partial class Brush
         if (!FieldLine) ShowGallery(Walkways.GalleryPath(island, galleryStart, cell, false));
         else if (HighlandFieldLines.Fits(island, new HighlandFieldLines.Span(fieldLine, galleryStart, cell))) ShowGallery([galleryStart, cell]);
         else ShowGallery(null);
+    }
+
+    /// <summary>The cell of the house that is seen at a point of the screen, painted or built by hand, before the ground there.</summary>
+    int? HouseAt(Vector2 position, Vector3 ground)
+    {
+        var painted = BuildingAt(position);
+        if (Scene.MainCamera?.RayThrough(position) is not { } ray || island.Object.Get<BuildLab>()?.houses is not { } built) return painted?.Cell;
+        var nearest = MathF.Min(Vector3.Distance(ray.Origin, ground), painted?.Away + 0.1f ?? float.MaxValue);
+        if (built.At(ray) is not { cells.Count: > 0 } own || built.Distance(ray) is not { } away || away >= nearest) return painted?.Cell;
+        var at = ray.At(away) with { Y = 0 };
+        return own.cells.MinBy(k => Vector3.Distance(Walkways.Centre(k), at));
     }
 
     void LiftGallery()
