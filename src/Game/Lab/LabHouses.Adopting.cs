@@ -41,5 +41,7 @@ public sealed partial class LabHouses
         Lab.SetTool(BuildLab.Mode.House);
         sel = h;
         Lab.history.Changed();
+        Lab.history.Keep();
+        Lab.island.World.ForgetHouses(own, Houses.SheetsOf([p], Lab.island.Placed));
     }
 }

@@ -15,6 +15,13 @@ public sealed class ChosenHouse : IDisposable
     /// <summary>Null while nothing is chosen.</summary>
     public string? Id { get; set; }
 
+    /// <summary>Where the player has tapped it. Two houses may share a name where a long street is cut into rows.</summary>
+    public Vector3 At
+    {
+        get;
+        set => (field, sought) = (value, null);
+    }
+
     /// <summary>What the next tap on the ground does with it.</summary>
     public Carry Carrying { get; set; }
 
@@ -36,7 +43,7 @@ public sealed class ChosenHouse : IDisposable
         // Its row may have been cut anew.
         if (sought == Id && seenIsland == island && found is not null) Id = NameOf(found);
         (sought, seenRevision, seenIsland) = (Id, island.PlacedRevision, island);
-        return found = island.Placed.Find(p => NameOf(p) == Id);
+        return found = island.Placed.Where(p => NameOf(p) == Id).MinBy(p => Vector3.DistanceSquared(p.frame.Translation, At));
     }
 
     public void Forget() => (Id, Carrying) = (null, Carry.No);

@@ -38,15 +38,22 @@ public sealed partial class World
         Changed();
     }
 
-    /// <summary>Takes houses away as one step, and what was chosen for them, or it would go to their neighbours. False when nothing was there.</summary>
-    public bool RemoveHouses(IEnumerable<int> cells, IEnumerable<string> keys)
+    /// <summary>Takes houses away as one step, and what was chosen for them. False when nothing was there.</summary>
+    public bool RemoveHouses(List<int> cells, IEnumerable<string> keys)
     {
         BeginStroke();
         Apply(Tool.Erase, cells, StreetDensity.Original, CellBiome.Default);
         if (!EndStroke()) return false;
-        EditHouses(keys, static s => (s.slots, s.values, s.reroll) = ([], [], 0), joinLast: true);
+        ForgetHouses(cells, keys);
         return true;
     }
+
+    /// <summary>What was chosen for houses, and the plots to which they were carried, go with the step that has taken them away, or neighbours would get them.</summary>
+    public void ForgetHouses(List<int> cells, IEnumerable<string> keys) => EditHouses([Houses.Lot.Sheet, .. keys], s =>
+    {
+        if (s.key == Houses.Lot.Sheet) Houses.Lot.Clear(s, cells);
+        else (s.slots, s.values, s.reroll) = ([], [], 0);
+    }, joinLast: true);
 
     /// <summary>Edits the sheet of a room, after which nothing outside is built again.</summary>
     public void EditInterior(string key, Action<HouseSpec> change)

@@ -171,6 +171,27 @@ public sealed class HighlandBuildingTests : PlayedInterface
     }
 
     [Fact]
+    public void WhatIsChosenForAHouseThatIsBuiltOnByHandGoesToNoNeighbour()
+    {
+        world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));
+        Settle();
+        var placed = Scene.First<Island>()!.Placed;
+        var before = world.ToJson();
+        foreach (var key in placed.OfType<HighlandLot>().Select(static h => h.key).ToArray())
+        {
+            world.EditHouse(key, static sheet => sheet.Set("in:p/1", "a chair"));
+            Settle();
+            lab.Adopt(placed.Find(h => h.key == key)!, world.House(key));
+            Settle();
+            Assert.DoesNotContain(world.houses.Values, static sheet => sheet.Has("in:p/1"));
+            world.Undo();
+            world.Undo();
+            Settle();
+            Assert.Equal(before, world.ToJson());
+        }
+    }
+
+    [Fact]
     public void ALoopOnAHouseDrawsItAgainAndDeletesItAlone()
     {
         world.Paint(Tool.House, Grid.Rectangle(Sketch.I + 2, Sketch.J + 3, 12, 1));

@@ -96,6 +96,45 @@ public class ChosenHousesTests
         }
     }
 
+    [Theory]
+    [InlineData(WorldTheme.WaterTown)]
+    [InlineData(WorldTheme.Snowland)]
+    public void AStreetIsCutAsIfNobodyHadEverCarriedAHouseThere(WorldTheme theme)
+    {
+        var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
+        var w = island.World;
+        var street = Grid.Rectangle(38, 40, 8, 1);
+        w.Paint(Tool.Land, Grid.Rectangle(36, 36, 12, 12));
+        w.Paint(Tool.Erase, Grid.Rectangle(36, 36, 12, 12));
+        w.Paint(Tool.Path, Grid.Rectangle(38, 41, 8, 1));
+        var empty = w.ToJson();
+        w.Paint(Tool.House, street);
+        island.Rebuild();
+        var plots = Plots();
+        w.Undo();
+
+        var lot = new Houses.Lot(street[3], 0, 2, 1, 1100);
+        w.Paint(Tool.House, lot.Cells());
+        w.EditHouses([Houses.Lot.Sheet, lot.Key], s =>
+        {
+            if (s.key == lot.Key) s.Set(Slot, "a chair");
+            else lot.Enter(s);
+        }, joinLast: true);
+        island.Rebuild();
+        var house = Assert.Single(island.Placed, h => h.key == lot.Key);
+        var carried = w.ToJson();
+        Assert.True(w.RemoveHouses(Houses.Cleared(w, [house], island.Placed), Houses.SheetsOf([house], island.Placed)));
+        Assert.Equal(empty, w.ToJson());
+        w.Paint(Tool.House, street);
+        island.Rebuild();
+        Assert.Equal(plots, Plots());
+        w.Undo();
+        w.Undo();
+        Assert.Equal(carried, w.ToJson());
+
+        Rect[] Plots() => [.. Houses.StreetHouses(w).Where(h => h.Plot.SharedArea(new Rect(-12, -12, 12, 12)) > 0.1f).Select(static h => h.Plot)];
+    }
+
     /// <summary>Cottages have no sheet of their own.</summary>
     [Fact]
     public void AChosenHouseDoesNotBecomeACottageWhenItsPathGoes()

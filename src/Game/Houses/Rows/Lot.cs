@@ -96,10 +96,15 @@ public static partial class Houses
         /// <summary>Writes the lot into the list, in place of earlier ones on the same cells.</summary>
         public void Enter(HouseSpec list)
         {
-            var cells = Cells();
-            for (var n = list.values.Count - 1; n >= 0; n--)
-                if (Read(list.values[n]) is not { } other || other.Cells().Exists(cells.Contains)) list.Clear(list.slots[n]);
+            Clear(list, Cells());
             list.Set(Slot, ToString());
+        }
+
+        /// <summary>Takes the lots on some cells from the list, or what is painted there later would be cut like them.</summary>
+        public static void Clear(HouseSpec list, IEnumerable<int> cells)
+        {
+            for (var n = list.values.Count - 1; n >= 0; n--)
+                if (Read(list.values[n]) is not { } lot || lot.Cells().Exists(cells.Contains)) list.Clear(list.slots[n]);
         }
 
         bool IsLevel(World w, List<int> cells)

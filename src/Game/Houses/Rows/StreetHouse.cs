@@ -48,6 +48,10 @@ public static partial class Houses
         return [.. cells];
     }
 
+    /// <summary>The sheets that go with buildings. Where a long street is cut into rows, two houses may share one, and it stays with the other.</summary>
+    public static List<string> SheetsOf(List<Placed> going, List<Placed> all) =>
+        [.. from h in going where h.type == PlacedType.House && !all.Exists(o => o.key == h.key && !going.Contains(o)) select h.key];
+
     /// <summary>How much of each cell a plot takes.</summary>
     internal static List<(int Cell, float Part)> PartsOf(Rect plot)
     {

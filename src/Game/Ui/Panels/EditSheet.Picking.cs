@@ -19,15 +19,16 @@ public sealed partial class EditSheet
         // What a hill hides cannot be tapped.
         var ground = brush.Pick(screen);
         var nearest = ground is { } seen ? Vector3.Distance(ray.Origin, seen) + 0.3f : float.MaxValue;
-        string? id = null;
+        Houses.Placed? tapped = null;
         foreach (var p in island.Placed)
-            if (Loops.EnterBox(p, ray, out _, out var t) && t < nearest) (id, nearest) = (NameOf(p), t);
+            if (Loops.EnterBox(p, ray, out _, out var t) && t < nearest) (tapped, nearest) = (p, t);
         // What was built by hand has its card in the lab.
         var own = Lab?.Distance(ray) < nearest;
         if (!own && island.kind.Tapped(brush, ray)) return;
-        Choose(own ? null : id);
+        if (tapped is not null) Chosen.At = tapped.frame.Translation;
+        Choose(own || tapped is null ? null : NameOf(tapped));
         if (own) Hud.ShowToast(Loc.T("这是自己盖的，到自建（B）里改"));
-        else if (id is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)
+        else if (tapped is null && ground is { } foot && CottageAt(island.World, ray.Direction, foot) is { } cell)
             Hud.ShowToast(Loc.T("这间小屋是自己长出来的，换成街屋就能修改"), () => TakeCottage(island.World, cell), "换成街屋");
     }
 
@@ -120,10 +121,14 @@ public sealed partial class EditSheet
         var cottages = new List<string>();
         Houses.FindYards(w, [.. target], cottages);
         if (w.EndStroke())
-            w.EditHouses([Houses.Lot.Sheet, "cottages", .. mode == Carry.Move ? [h.key] : (string[])[], lot.Key], s =>
+            w.EditHouses([Houses.Lot.Sheet, "cottages", .. mode == Carry.Move ? Houses.SheetsOf([h], Island!.Placed) : [], lot.Key], s =>
             {
                 if (s.key == lot.Key) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
-                else if (s.key == Houses.Lot.Sheet) lot.Enter(s);
+                else if (s.key == Houses.Lot.Sheet)
+                {
+                    Houses.Lot.Clear(s, old);
+                    lot.Enter(s);
+                }
                 else if (s.key == h.key) (s.slots, s.values, s.reroll) = ([], [], 0);
                 else foreach (var slot in cottages) s.Set(slot, "False");
             }, joinLast: true);

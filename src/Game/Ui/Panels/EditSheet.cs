@@ -169,7 +169,7 @@ public sealed partial class EditSheet : SheetPanel
 
     void Delete(Houses.Placed h, World w)
     {
-        var done = w.RemoveHouses(Houses.Cleared(w, [h], Island!.Placed), h.type == Houses.PlacedType.House ? [h.key] : []);
+        var done = w.RemoveHouses(Houses.Cleared(w, [h], Island!.Placed), Houses.SheetsOf([h], Island.Placed));
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }

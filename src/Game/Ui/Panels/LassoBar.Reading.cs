@@ -31,7 +31,7 @@ public sealed partial class LassoBar
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
             var cells = Houses.Cleared(w, whole, Placed);
-            var houses = whole.Where(static p => p.type == Houses.PlacedType.House).Select(static p => p.key).ToList();
+            var houses = Houses.SheetsOf(whole, Placed);
             Actions.Did = "whole " + whole.Count;
             return Again(w, LoopActions.ItemsOf(whole, trees), cells, houses);
         }
