@@ -101,6 +101,30 @@ public sealed class EditingTests : PlayedInterface
     }
 
     [Fact]
+    public void EachOfTwoHousesWithOneSheetCanBeTapped()
+    {
+        foreach (var house in TwoWithOneSheet()) Assert.Same(house, Tap(p => p == house));
+    }
+
+    [Fact]
+    public void AHouseThatIsDeletedLeavesItsSheetToTheOneThatSharesIt()
+    {
+        World.EditInterior(TwoWithOneSheet()[0].key, static s => s.Set("in:p/1", "a chair"));
+        for (var n = 0; n < 2; n++)
+        {
+            var pair = island.Placed.FindAll(p => World.House(p.key).Has("in:p/1"));
+            Assert.Equal(2, pair.Count);
+            Tap(p => p == pair[n]);
+            Click("edit-trash");
+            Settle();
+            var other = Assert.Single(island.Placed, p => World.House(p.key).Has("in:p/1"));
+            Assert.True(Vector3.Distance(other.frame.Translation, pair[1 - n].frame.Translation) < 0.5f);
+            World.Undo();
+            Settle();
+        }
+    }
+
+    [Fact]
     public void ACottageOffersToBecomeAStreetHouse()
     {
         var free = FreeLand();
@@ -172,6 +196,19 @@ public sealed class EditingTests : PlayedInterface
             if (Find("edit-copy") is not null && Scene.First<Toolbar>()!.Kept<ChosenHouse>().In(island) == p) return p;
         }
         throw new InvalidOperationException("No such building can be tapped");
+    }
+
+    /// <summary>A long street is cut into rows, and the houses on both sides of a cut may share their sheet.</summary>
+    List<Houses.Placed> TwoWithOneSheet()
+    {
+        World.Paint(Tool.Land, Grid.Rectangle(20, 36, 56, 9));
+        World.Paint(Tool.Erase, Grid.Rectangle(20, 36, 56, 9));
+        World.Paint(Tool.Path, Grid.Rectangle(22, 40, 52, 1));
+        World.Paint(Tool.House, Grid.Rectangle(22, 41, 40, 1));
+        Settle();
+        var pair = island.Placed.FindAll(p => p.type == Houses.PlacedType.House && island.Placed.Exists(other => other != p && other.key == p.key));
+        Assert.Equal(2, pair.Count);
+        return pair;
     }
 
     /// <summary>The middle of a new little island beside the town.</summary>

@@ -380,6 +380,22 @@ public sealed partial class MeadowTests : PlayedInterface
         Assert.Equal((drawn, drawn ? 1 : 3), (before != World.ToJson(), lab.Refusals));
     }
 
+    [Fact]
+    public void APathOutOfAHouseOutlastsTheSavingOfTheWorld()
+    {
+        var painted = island.Placed.Find(static p => p.type == Houses.PlacedType.House)!;
+        lab.SetTool(BuildLab.Mode.Path);
+        Draw(new(4, 2), new(5, 2));
+        var (before, front) = (World.ToJson(), Pixel(painted.frame.Point(new Vector3(0, 0.3f * painted.size.Y, 0))));
+        Do(InputEventKind.MouseDown, front);
+        // As long as nothing changes, the world is saved within seconds.
+        Frames(150);
+        Do(InputEventKind.MouseMoved, Pixel(middle + new Vector2(4, 0)));
+        Do(InputEventKind.MouseUp, Pixel(middle + new Vector2(4, 0)));
+        Frames(2);
+        Assert.NotEqual(before, World.ToJson());
+    }
+
     /// <summary>A path that leads to a door is erased from there on too, but nothing else that the eraser only passes.</summary>
     [Fact]
     public void TheEraserBeginsBeforeAPaintedHouse()
@@ -429,7 +445,7 @@ public sealed partial class MeadowTests : PlayedInterface
             (h.spec.Lf, h.spec.Wf, h.spec.roof) = (1.94f, 0.9f, true);
             lab.houses.Settle(h, isNew: true);
         }
-        Frames(600);
+        Frames(150);
         Assert.Equal(8, BuildLab.HandRidges.Count);
         Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
 
