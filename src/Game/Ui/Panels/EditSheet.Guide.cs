@@ -34,7 +34,7 @@ public sealed partial class EditSheet
         }
         if (brush.tool != Tool.Edit) brush.SetTool(Tool.Edit);
         var way = Kept<Way>();
-        (way.Kind, way.Id, Chosen.Tab) = (kind, ChosenHouse.NameOf(best), 0);
+        (way.Kind, way.Id, Chosen.Tab, Chosen.At) = (kind, ChosenHouse.NameOf(best), 0, best.frame.Translation);
         Choose(way.Id);
         view?.Follow(best.frame.Translation);
         view?.ZoomTo(14);
