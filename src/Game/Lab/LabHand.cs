@@ -124,17 +124,17 @@ public sealed class LabHand(BuildLab lab)
         holder?.Hold(at with { Screen = at.Screen - beside });
     }
 
-    /// <summary>Where a stroke has left the house: a quick hand is far away from it by the next frame.</summary>
-    LabPointer Foot(in LabPointer at)
+    /// <summary>Where a stroke has left the house: a quick hand is far away from it by the next frame, perhaps beyond another one.</summary>
+    LabPointer Foot(LabPointer at)
     {
-        var (town, free) = (onTown, at);
-        for (var step = 0; step < 5; step++)
-        {
-            var middle = at with { Screen = (town + free.Screen) / 2 };
-            if (middle.OnTown) town = middle.Screen;
-            else free = middle;
-        }
-        return free;
+        const int Parts = 256;
+        var last = 0;
+        // In strides that miss hardly any gap between two houses, then in ever smaller ones
+        for (var stride = 16; stride > 0; stride /= 2)
+            while (last + stride < Parts && Along(last + stride).OnTown) last += stride;
+        return Along(last + 1);
+
+        LabPointer Along(int part) => at with { Screen = Vector2.Lerp(onTown, at.Screen, part / (float)Parts) };
     }
 
     void Lift()

@@ -411,7 +411,8 @@ public sealed partial class MeadowTests : PlayedInterface
         lab.SetTool(BuildLab.Mode.Erase);
         Pull(front);
         Assert.Equal(0, lab.Refusals);
-        Pull(way);
+        // A quick hand is far away from the house by the next frame.
+        Pull(front, away);
         Assert.Equal(before, World.ToJson());
     }
 
