@@ -64,7 +64,9 @@ public sealed class LabHand(BuildLab lab)
         var count = Toolbar.WorldTouches(out var touch, out _);
         if (touch is null)
         {
-            var had = waits || off || (holder is not null || inside) && Input.Mouse?.Held(MouseButton.Left) != true;
+            // A mouse that lets go has its last movement still to come.
+            var byMouse = Input.Mouse is { } mouse && (mouse.Held(MouseButton.Left) || mouse.Released(MouseButton.Left));
+            var had = waits || off || (holder is not null || inside) && !byMouse;
             if (waits) Press(new LabPointer(lab, camera, downAt, false));
             if (had) Lift();
             waits = off = false;

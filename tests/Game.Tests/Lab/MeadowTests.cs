@@ -390,7 +390,7 @@ public sealed partial class MeadowTests : PlayedInterface
         Do(InputEventKind.MouseDown, front);
         // As long as nothing changes, the world is saved within seconds.
         Frames(150);
-        Do(InputEventKind.MouseMoved, Pixel(middle + new Vector2(4, 0)));
+        // A hand may leave the house and let go within one frame.
         Do(InputEventKind.MouseUp, Pixel(middle + new Vector2(4, 0)));
         Frames(2);
         Assert.NotEqual(before, World.ToJson());
