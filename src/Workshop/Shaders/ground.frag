@@ -5,6 +5,8 @@ void main() { Cut(); }
 #else
 #include "light.glsl"
 #define GROUND
+// How the triangle itself lies, which may be steeper than it is lit.
+vec3 face;
 #include "surface.glsl"
 #ifdef SNOWLAND
 #include "highland.glsl"
@@ -26,7 +28,8 @@ vec3 RockFace(vec3 p, vec2 side, float scale)
 void main()
 {
     Cut();
-    vec3 p = vWorld, n = normalize(vNormal), face = normalize(cross(dFdx(p), dFdy(p)));
+    vec3 p = vWorld, n = normalize(vNormal);
+    face = normalize(cross(dFdx(p), dFdy(p)));
     // Laid over slopes without stretching
     vec2 at = p.xz - n.xz * (p.y / (1.0 + max(n.y, 0.0)));
     vec4 cloud = Brush(p.xz * 0.085), mid = Brush(p.xz * 0.31 + 0.17), fine = Brush(at * 0.9), dabs = Brush(vec2(at.x * 2.3, at.y * 1.1) + mid.xz * 0.1);
