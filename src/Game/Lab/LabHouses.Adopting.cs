@@ -12,6 +12,7 @@ public sealed partial class LabHouses
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));
         // Its neighbours keep their ground.
         var own = Houses.Cleared(Lab.island.World, [p], Lab.island.Placed);
+        var sheets = Houses.SheetsOf(Lab.island.World, [p]);
         if (own.Count > 0)
         {
             // It fills the cells along its front.
@@ -42,6 +43,6 @@ public sealed partial class LabHouses
         sel = h;
         Lab.history.Changed();
         Lab.history.Keep();
-        Lab.island.World.ForgetHouses(own, Houses.SheetsOf([p], Lab.island.Placed));
+        Lab.island.World.ForgetHouses(own, sheets);
     }
 }
