@@ -11,7 +11,9 @@ public sealed partial class LabHouses
         var s = h.spec;
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));
         // Its neighbours keep their ground.
-        var own = Houses.Cleared(Lab.island.World, [p], Lab.island.Placed);
+        var world = Lab.island.World;
+        var own = Houses.Cleared(world, [p], Lab.island.Placed);
+        var sheets = Houses.SheetsOf(world, [p]);
         if (own.Count > 0)
         {
             // It fills the cells along its front.
@@ -42,6 +44,7 @@ public sealed partial class LabHouses
         sel = h;
         Lab.history.Changed();
         Lab.history.Keep();
-        Lab.island.World.ForgetHouses(own, Houses.SheetsOf([p], Lab.island.Placed));
+        // While the lab's text cannot be written, the house of the town still stands.
+        if (own.TrueForAll(k => world.feature[k] == (byte)Feature.Custom)) world.ForgetHouses(own, sheets);
     }
 }

@@ -96,6 +96,35 @@ public class ChosenHousesTests
         }
     }
 
+    /// <summary>Until the town has followed a step, two houses may be listed under one name.</summary>
+    [Fact]
+    public void WhatIsChosenGoesWithItsHouseRightAfterTheNeighbour()
+    {
+        var island = IslandTests.Open(static i => i.kind = WorldKind.Of(WorldTheme.Snowland));
+        var w = island.World;
+        w.Paint(Tool.Land, Grid.Rectangle(20, 34, 48, 9));
+        w.Paint(Tool.Erase, Grid.Rectangle(20, 34, 48, 9));
+        w.Paint(Tool.Path, Grid.Rectangle(24, 37, 40, 1));
+        w.Paint(Tool.House, Grid.Rectangle(24, 38, 40, 1));
+        island.Rebuild();
+        var houses = island.Placed.FindAll(static h => h is HighlandLot);
+        foreach (var (neighbour, house) in houses.Zip(houses.Skip(1)))
+        {
+            w.EditHouse(house.key, static s => s.Set(Slot, "a chair"));
+            Remove(neighbour);
+            Remove(house);
+            Assert.DoesNotContain(w.houses.Values, static s => s.Has(Slot));
+            for (var n = 0; n < 3; n++) w.Undo();
+            w.ToJson();
+        }
+
+        void Remove(Houses.Placed h)
+        {
+            Assert.True(w.RemoveHouses(Houses.Cleared(w, [h], island.Placed), Houses.SheetsOf(w, [h])));
+            w.ToJson();
+        }
+    }
+
     [Theory]
     [InlineData(WorldTheme.WaterTown)]
     [InlineData(WorldTheme.Snowland)]
@@ -123,7 +152,7 @@ public class ChosenHousesTests
         island.Rebuild();
         var house = Assert.Single(island.Placed, h => h.key == lot.Key);
         var carried = w.ToJson();
-        Assert.True(w.RemoveHouses(Houses.Cleared(w, [house], island.Placed), Houses.SheetsOf([house], island.Placed)));
+        Assert.True(w.RemoveHouses(Houses.Cleared(w, [house], island.Placed), Houses.SheetsOf(w, [house])));
         Assert.Equal(empty, w.ToJson());
         w.Paint(Tool.House, street);
         island.Rebuild();

@@ -48,9 +48,15 @@ public static partial class Houses
         return [.. cells];
     }
 
-    /// <summary>The sheets that go with buildings. Where a long street is cut into rows, two houses may share one, and it stays with the other.</summary>
-    public static List<string> SheetsOf(List<Placed> going, List<Placed> all) =>
-        [.. from h in going where h.type == PlacedType.House && !all.Exists(o => o.key == h.key && !going.Contains(o)) select h.key];
+    /// <summary>
+    /// The sheets that go with buildings, before their cells are cleared. Where a long street is cut into rows, two houses may
+    /// share one, and it stays with the other.
+    /// </summary>
+    public static List<string> SheetsOf(World w, List<Placed> going)
+    {
+        var street = StreetHouses(w);
+        return [.. from h in going where h.type == PlacedType.House && street.Count(o => o.Key == h.key) <= going.Count(o => o.key == h.key) select h.key];
+    }
 
     /// <summary>How much of each cell a plot takes.</summary>
     internal static List<(int Cell, float Part)> PartsOf(Rect plot)

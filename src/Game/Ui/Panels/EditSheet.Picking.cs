@@ -113,6 +113,7 @@ public sealed partial class EditSheet
         var old = mode == Carry.Move ? Houses.Cleared(w, [h], Island!.Placed) : [];
         if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, old)) is not { } lot) return false;
         var sheet = h.SheetToCarry(w.House(h.key));
+        var left = mode == Carry.Move ? Houses.SheetsOf(w, [h]) : [];
         var target = lot.Cells();
         var spacing = h.cells.ConvertAll(w.SpacingAt);
         w.BeginStroke();
@@ -121,7 +122,7 @@ public sealed partial class EditSheet
         var cottages = new List<string>();
         Houses.FindYards(w, [.. target], cottages);
         if (w.EndStroke())
-            w.EditHouses([Houses.Lot.Sheet, "cottages", .. mode == Carry.Move ? Houses.SheetsOf([h], Island!.Placed) : [], lot.Key], s =>
+            w.EditHouses([Houses.Lot.Sheet, "cottages", .. left, lot.Key], s =>
             {
                 if (s.key == lot.Key) (s.slots, s.values, s.reroll) = (sheet.slots, sheet.values, sheet.reroll);
                 else if (s.key == Houses.Lot.Sheet)

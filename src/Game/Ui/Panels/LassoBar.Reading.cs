@@ -31,7 +31,7 @@ public sealed partial class LassoBar
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
             var cells = Houses.Cleared(w, whole, Placed);
-            var houses = Houses.SheetsOf(whole, Placed);
+            var houses = Houses.SheetsOf(w, whole);
             Actions.Did = "whole " + whole.Count;
             return Again(w, LoopActions.ItemsOf(whole, trees), cells, houses);
         }
