@@ -201,10 +201,7 @@ public sealed class EditingTests : PlayedInterface
     /// <summary>A long street is cut into rows, and the houses on both sides of a cut may share their sheet.</summary>
     List<Houses.Placed> TwoWithOneSheet()
     {
-        World.Paint(Tool.Land, Grid.Rectangle(20, 36, 56, 9));
-        World.Paint(Tool.Erase, Grid.Rectangle(20, 36, 56, 9));
-        World.Paint(Tool.Path, Grid.Rectangle(22, 40, 52, 1));
-        World.Paint(Tool.House, Grid.Rectangle(22, 41, 40, 1));
+        Sketch.Street(World, 22, 41, 40, path: -1);
         Settle();
         var pair = island.Placed.FindAll(p => p.type == Houses.PlacedType.House && island.Placed.Exists(other => other != p && other.key == p.key));
         Assert.Equal(2, pair.Count);

@@ -27,6 +27,17 @@ static class Sketch
             for (var x = 0; x < lines[z].Length; x++) Set(w, I + x, J + z, lines[z][x]);
     }
 
+    /// <summary>Paints a row of houses on bare land into a world that stands, with a path so many lines beside it.</summary>
+    public static int[] Street(World w, int i, int j, int length, int path)
+    {
+        var (land, houses) = (Grid.Rectangle(i - 2, j - 4, length + 4, 9), Grid.Rectangle(i, j, length, 1));
+        w.Paint(Tool.Land, land);
+        w.Paint(Tool.Erase, land);
+        w.Paint(Tool.Path, Grid.Rectangle(i, j + path, length, 1));
+        w.Paint(Tool.House, houses);
+        return houses;
+    }
+
     public static void Set(World w, int i, int j, char letter)
     {
         var k = i + Grid.N * j;

@@ -26,9 +26,8 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>From the point that the taken handle stands for to where it was grabbed.</summary>
     Vector2 beside;
 
-    /// <summary>A stroke that comes out of a painted house, and begins before it; where it was last seen on the house.</summary>
-    bool inside;
-    Vector2 onTown;
+    /// <summary>Where a stroke that comes out of a painted house was last seen on it. It begins before the house.</summary>
+    Vector2? inside;
 
     // A finger that has not begun yet, and one that must lift before anything begins
     bool waits, off;
@@ -38,7 +37,9 @@ public sealed class LabHand(BuildLab lab)
     /// <summary>A slider that changes what stands is under the finger.</summary>
     public bool Sliding { get; set; }
 
-    public bool Busy => holder is not null || inside || Sliding;
+    bool Holds => holder is not null || inside is not null;
+
+    public bool Busy => Holds || Sliding;
 
     static float Scale => MathF.Max(1, App.ScreenHeight / 900f);
 
@@ -66,7 +67,7 @@ public sealed class LabHand(BuildLab lab)
         {
             // A mouse that lets go has its last movement still to come.
             var byMouse = Input.Mouse is { } mouse && (mouse.Held(MouseButton.Left) || mouse.Released(MouseButton.Left));
-            var had = waits || off || (holder is not null || inside) && !byMouse;
+            var had = waits || off || Holds && !byMouse;
             if (waits) Press(new LabPointer(lab, camera, downAt, false));
             if (had) Lift();
             waits = off = false;
@@ -79,7 +80,7 @@ public sealed class LabHand(BuildLab lab)
             Release();
             waits = false;
         }
-        else if (holder is not null || inside) Hold(at);
+        else if (Holds) Hold(at);
         else if (!waits) (waits, waited, downAt) = (true, 0, touch.StartPosition);
         else if ((waited += Clock.UnscaledStep) > PressTime || Vector2.Distance(downAt, at.Screen) > PressMove * App.ScreenHeight)
         {
@@ -87,7 +88,7 @@ public sealed class LabHand(BuildLab lab)
             Press(at with { Screen = downAt });
             Hold(at);
             // A press that began nothing does not begin again under the same finger.
-            off = holder is null && !inside;
+            off = !Holds;
         }
         return true;
     }
@@ -99,8 +100,7 @@ public sealed class LabHand(BuildLab lab)
         var reaches = lab.mode == BuildLab.Mode.Loop || lab.mode == BuildLab.Mode.Place && !lab.pieces.Adds;
         if (!reaches && Nearest(at) is null && at.OnTown)
         {
-            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant or BuildLab.Mode.Erase;
-            onTown = at.Screen;
+            inside = lab.mode is BuildLab.Mode.Path or BuildLab.Mode.Plant or BuildLab.Mode.Erase ? at.Screen : null;
             if (lab.mode is BuildLab.Mode.House or BuildLab.Mode.Wall or BuildLab.Mode.Place or BuildLab.Mode.Terrain) lab.NoRoom();
             return;
         }
@@ -114,11 +114,11 @@ public sealed class LabHand(BuildLab lab)
 
     void Hold(in LabPointer at)
     {
-        if (inside && at.OnTown) onTown = at.Screen;
-        else if (inside)
+        if (inside is { } last)
         {
-            inside = false;
-            var foot = Foot(at);
+            inside = at.OnTown ? at.Screen : null;
+            if (inside is not null) return;
+            var foot = Foot(last, at);
             // What else stands before a house is taken down only by a press on it.
             if (lab.mode != BuildLab.Mode.Erase) Press(foot);
             else if (lab.paths.Press(foot)) holder = lab.paths;
@@ -127,7 +127,7 @@ public sealed class LabHand(BuildLab lab)
     }
 
     /// <summary>Where a stroke has left the house: a quick hand is far away from it by the next frame, perhaps beyond another one.</summary>
-    LabPointer Foot(LabPointer at)
+    LabPointer Foot(Vector2 house, LabPointer at)
     {
         const int Parts = 256;
         var last = 0;
@@ -136,19 +136,19 @@ public sealed class LabHand(BuildLab lab)
             while (last + stride < Parts && Along(last + stride).OnTown) last += stride;
         return Along(last + 1);
 
-        LabPointer Along(int part) => at with { Screen = Vector2.Lerp(onTown, at.Screen, part / (float)Parts) };
+        LabPointer Along(int part) => at with { Screen = Vector2.Lerp(house, at.Screen, part / (float)Parts) };
     }
 
     void Lift()
     {
-        if (inside && lab.mode != BuildLab.Mode.Erase) lab.NoRoom();
+        if (inside is not null && lab.mode != BuildLab.Mode.Erase) lab.NoRoom();
         Release();
     }
 
     void Release()
     {
         var done = holder;
-        (holder, beside, inside) = (null, Vector2.Zero, false);
+        (holder, beside, inside) = (null, Vector2.Zero, null);
         done?.Release();
     }
 

@@ -12,8 +12,7 @@ public sealed partial class LabHouses
         (s.Lf, s.Wf) = (MathF.Max(0.5f, p.size.X), MathF.Max(0.45f, p.size.Z));
         // Its neighbours keep their ground.
         var world = Lab.island.World;
-        var own = Houses.Cleared(world, [p], Lab.island.Placed);
-        var sheets = Houses.SheetsOf(world, [p]);
+        var (own, sheets) = Houses.Cleared(world, [p], Lab.island.Placed);
         if (own.Count > 0)
         {
             // It fills the cells along its front.

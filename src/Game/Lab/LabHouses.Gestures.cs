@@ -209,7 +209,7 @@ public sealed partial class LabHouses
         return found;
     }
 
-    protected override float? Distance(BuildLab.LabHouse h, in Ray ray) => Hit(h, ray, 0.1f, h.spec.H + (h.spec.roof ? h.spec.rise + 0.05f : 0))?.T;
+    public override float? Distance(BuildLab.LabHouse h, in Ray ray) => Hit(h, ray, 0.1f, h.spec.H + (h.spec.roof ? h.spec.rise + 0.05f : 0))?.T;
 
     /// <summary>Where a ray enters the box around a house, in the house's own frame, and how far along.</summary>
     (float T, Vector3 At)? Hit(BuildLab.LabHouse h, Ray ray, float margin, float height)

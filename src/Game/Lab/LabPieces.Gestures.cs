@@ -55,7 +55,7 @@ public sealed partial class LabPieces
         return found;
     }
 
-    protected override float? Distance(BuildLab.LabProp p, in Ray ray) => HitBox(p, ray, 0) is { } box ? HitModel(p, ray, box) : null;
+    public override float? Distance(BuildLab.LabProp p, in Ray ray) => HitBox(p, ray, 0) is { } box ? HitModel(p, ray, box) : null;
 
     /// <summary>How far along a ray the box around a piece begins.</summary>
     float? HitBox(BuildLab.LabProp p, in Ray ray, float margin)

@@ -30,7 +30,7 @@ public abstract class LabThings<T>(BuildLab lab) : LabTopic(lab) where T : Build
 
     public override float? Distance(Ray ray) => Standing.Min(t => Distance(t, ray));
 
-    protected abstract float? Distance(T t, in Ray ray);
+    public abstract float? Distance(T t, in Ray ray);
 
     public override void Claim(HashSet<int> cells)
     {

@@ -66,7 +66,7 @@ public sealed partial class LabWalls
     }
 
     /// <summary>How far along a ray a wall or the top of a house is met.</summary>
-    protected override float? Distance(BuildLab.LabWall w, in Ray ray)
+    public override float? Distance(BuildLab.LabWall w, in Ray ray)
     {
         var (s, nearest) = (w.spec, (float?)null);
         for (var i = 1; i < s.pts.Count; i++)

@@ -83,13 +83,13 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
     // The wind carries some of it in under the eaves.
     vec4 drift = Brush(world.xz * 0.37 + 0.4), blown = Brush(world.xz * 1.7);
     vec2 aside = blown.xz * 0.1;
-    float scales = 0.0;
+    float lift = 0.0;
 #ifdef GROUND
-    // The map of heights goes up a mountainside in steps, which would lie on it like scales.
+    // The map of heights goes up a mountainside in steps, which would lie on it like scales, so the sky is sought from above them.
     float steep = max(length(n.xz) / n.y, length(face.xz) / max(abs(face.y), 0.01));
-    scales = min(0.12 * max(steep - 0.4, 0.0), 0.4);
+    lift = min(0.12 * max(steep - 0.4, 0.0), 0.4);
 #endif
-    float sky = UnderSky(world + vec3(aside.x, 0.07 + scales - dot(n.xz, aside) / n.y, aside.y));
+    float sky = UnderSky(world + vec3(aside.x, 0.07 + lift - dot(n.xz, aside) / n.y, aside.y));
     float lies = sky * smoothstep(0.12, 0.35, n.y + 0.4 * rough + (snow - 1.0) * 0.3) * smoothstep(0.0, 0.25, snow);
     if (lies <= 0.0) return;
 
@@ -100,10 +100,10 @@ void Snow(inout Surface s, vec3 world, vec4 cloud, float walked)
         lies *= 1.0 - walked * smoothstep(-0.1, 0.35, cloud.x + steps.x * 0.9 + steps.w * 0.4) * 0.7;
     }
     // Where the surface ends a step farther on, seen along its own slope
-    vec3 low = world - vec3(0, Wide + scales, 0), x = vec3(Wide, -Wide * n.x / n.y, 0), z = vec3(0, -Wide * n.z / n.y, Wide);
+    vec3 low = world - vec3(0, Wide, 0), x = vec3(Wide, -Wide * n.x / n.y, 0), z = vec3(0, -Wide * n.z / n.y, Wide);
     vec2 fall = vec2(UnderSky(low + x) - UnderSky(low - x), UnderSky(low + z) - UnderSky(low - z));
     // Steep ground has no edge, only the steps of the map, which would light it in stripes.
-    fall *= max(1.0 - 9.0 * scales, 0.0);
+    fall *= max(1.0 - 9.0 * lift, 0.0);
     vec3 round_ = normalize(n + vec3(fall.x, 0, fall.y) * 0.9 + vec3(drift.x, 0, drift.z) * 0.5);
     s.normal = normalize(mix(s.normal, round_, lies * 0.85));
     // Under a grey sky it is the brightest there is, for it lights itself.

@@ -108,7 +108,7 @@ public class HighlandHouseTests
         var (before, feature) = (Standing(w), (byte[])w.feature.Clone());
         foreach (var house in before)
         {
-            var cells = Houses.Cleared(w, [house], before);
+            var (cells, _) = Houses.Cleared(w, [house], before);
             Assert.NotEmpty(cells);
             foreach (var k in cells) w.feature[k] = 0;
             w.HousesChanged();

@@ -49,16 +49,13 @@ public class ChosenHousesTests
     {
         var island = IslandTests.Open(static i => i.kind = WorldKind.Of(WorldTheme.WaterTown));
         var w = island.World;
-        w.Paint(Tool.Land, Grid.Rectangle(20, 36, 56, 9));
-        w.Paint(Tool.Erase, Grid.Rectangle(20, 36, 56, 9));
-        w.Paint(Tool.Path, Grid.Rectangle(22, 40, 52, 1));
-        w.Paint(Tool.House, Grid.Rectangle(22, 41, 52, 1));
+        Sketch.Street(w, 22, 41, 52, path: -1);
         island.Rebuild();
         var (before, feature) = (Houses.StreetHouses(w), (byte[])w.feature.Clone());
         foreach (var placed in island.Placed.FindAll(static p => p.type == Houses.PlacedType.House))
         {
             var house = before.Find(h => h.Key == placed.key)!;
-            foreach (var k in Houses.Cleared(w, [placed], island.Placed)) w.feature[k] = 0;
+            foreach (var k in Houses.Cleared(w, [placed], island.Placed).Cells) w.feature[k] = 0;
             var after = Houses.StreetHouses(w);
             foreach (var other in before)
                 if (other == house || other.Plot.Width > 1.2f)
@@ -73,11 +70,7 @@ public class ChosenHousesTests
     {
         var island = IslandTests.Open(static i => i.kind = WorldKind.Of(WorldTheme.Snowland));
         var w = island.World;
-        var street = Grid.Rectangle(24, 40, 40, 1);
-        w.Paint(Tool.Land, Grid.Rectangle(20, 36, 48, 9));
-        w.Paint(Tool.Erase, Grid.Rectangle(20, 36, 48, 9));
-        w.Paint(Tool.Path, Grid.Rectangle(24, 41, 40, 1));
-        w.Paint(Tool.House, street);
+        var street = Sketch.Street(w, 24, 40, 40, path: 1);
         island.Rebuild();
         var chosen = island.Placed.FindAll(h => h.type == Houses.PlacedType.House && h.cells.Exists(street.Contains)).Where(static (_, n) => n % 4 == 2)
             .Select(static h => (h.key, h.frame.Translation)).ToArray();
@@ -102,25 +95,20 @@ public class ChosenHousesTests
     {
         var island = IslandTests.Open(static i => i.kind = WorldKind.Of(WorldTheme.Snowland));
         var w = island.World;
-        w.Paint(Tool.Land, Grid.Rectangle(20, 34, 48, 9));
-        w.Paint(Tool.Erase, Grid.Rectangle(20, 34, 48, 9));
-        w.Paint(Tool.Path, Grid.Rectangle(24, 37, 40, 1));
-        w.Paint(Tool.House, Grid.Rectangle(24, 38, 40, 1));
+        Sketch.Street(w, 24, 38, 40, path: -1);
         island.Rebuild();
         var houses = island.Placed.FindAll(static h => h is HighlandLot);
         foreach (var (neighbour, house) in houses.Zip(houses.Skip(1)))
         {
             w.EditHouse(house.key, static s => s.Set(Slot, "a chair"));
-            Remove(neighbour);
-            Remove(house);
+            foreach (var h in new[] { neighbour, house })
+            {
+                Remove(island, h);
+                // Ends the step, as the next frame would.
+                w.ToJson();
+            }
             Assert.DoesNotContain(w.houses.Values, static s => s.Has(Slot));
             for (var n = 0; n < 3; n++) w.Undo();
-            w.ToJson();
-        }
-
-        void Remove(Houses.Placed h)
-        {
-            Assert.True(w.RemoveHouses(Houses.Cleared(w, [h], island.Placed), Houses.SheetsOf(w, [h])));
             w.ToJson();
         }
     }
@@ -132,15 +120,11 @@ public class ChosenHousesTests
     {
         var island = IslandTests.Open(i => i.kind = WorldKind.Of(theme));
         var w = island.World;
-        var street = Grid.Rectangle(38, 40, 8, 1);
-        w.Paint(Tool.Land, Grid.Rectangle(36, 36, 12, 12));
-        w.Paint(Tool.Erase, Grid.Rectangle(36, 36, 12, 12));
-        w.Paint(Tool.Path, Grid.Rectangle(38, 41, 8, 1));
-        var empty = w.ToJson();
-        w.Paint(Tool.House, street);
+        var street = Sketch.Street(w, 38, 40, 8, path: 1);
         island.Rebuild();
         var plots = Plots();
         w.Undo();
+        var empty = w.ToJson();
 
         var lot = new Houses.Lot(street[3], 0, 2, 1, 1100);
         w.Paint(Tool.House, lot.Cells());
@@ -152,7 +136,7 @@ public class ChosenHousesTests
         island.Rebuild();
         var house = Assert.Single(island.Placed, h => h.key == lot.Key);
         var carried = w.ToJson();
-        Assert.True(w.RemoveHouses(Houses.Cleared(w, [house], island.Placed), Houses.SheetsOf(w, [house])));
+        Remove(island, house);
         Assert.Equal(empty, w.ToJson());
         w.Paint(Tool.House, street);
         island.Rebuild();
@@ -186,6 +170,12 @@ public class ChosenHousesTests
             w.Undo();
             w.Undo();
         }
+    }
+
+    static void Remove(Island island, Houses.Placed h)
+    {
+        var (cells, sheets) = Houses.Cleared(island.World, [h], island.Placed);
+        Assert.True(island.World.RemoveHouses(cells, sheets));
     }
 
     static float Apart(Houses.Placed a, Houses.Placed b) => Vector3.Distance(a.frame.Translation, b.frame.Translation);

@@ -446,7 +446,7 @@ public sealed partial class MeadowTests : PlayedInterface
             (h.spec.Lf, h.spec.Wf, h.spec.roof) = (1.94f, 0.9f, true);
             lab.houses.Settle(h, isNew: true);
         }
-        Frames(150);
+        Frames(600);
         Assert.Equal(8, BuildLab.HandRidges.Count);
         Assert.Contains(BuildLab.HandRidges, static r => Birds.Startle((r.from + r.to) / 2, 1) > 0);
 

@@ -20,15 +20,20 @@ public static partial class Houses
         return all;
     }
 
-    /// <summary>The cells that are cleared when buildings go. Neighbours keep those of which they have the greater part.</summary>
-    public static List<int> Cleared(World w, List<Placed> going, List<Placed> all)
+    /// <summary>
+    /// The cells that are cleared when buildings go, and the sheets that go with them. Neighbours keep the cells of which they have
+    /// the greater part. They also keep a sheet that they share, as two houses may where a long street is cut into rows.
+    /// </summary>
+    public static (List<int> Cells, List<string> Sheets) Cleared(World w, List<Placed> going, List<Placed> all)
     {
+        // The buildings that stand may be older than the painting, and two of them then have one name.
+        var street = StreetHouses(w);
+        List<string> sheets = [.. from h in going where h.type == PlacedType.House && street.Count(o => o.Key == h.key) <= going.Count(o => o.key == h.key) select h.key];
         if (w.snowland)
         {
             var staying = all.Except(going).ToList();
-            return [.. going.SelectMany(h => HighlandLot.Cleared(h, staying)).Distinct()];
+            return ([.. going.SelectMany(h => HighlandLot.Cleared(h, staying)).Distinct()], sheets);
         }
-        var street = StreetHouses(w);
         var cells = new HashSet<int>();
         var plots = new List<List<(int Cell, float Part)>>();
         var parts = new Dictionary<int, float>();
@@ -45,17 +50,7 @@ public static partial class Houses
             var least = MathF.Min(0.4f, plot.Max(static p => p.Part)) - 0.001f;
             cells.UnionWith(from p in plot where parts[p.Cell] > least select p.Cell);
         }
-        return [.. cells];
-    }
-
-    /// <summary>
-    /// The sheets that go with buildings, before their cells are cleared. Where a long street is cut into rows, two houses may
-    /// share one, and it stays with the other.
-    /// </summary>
-    public static List<string> SheetsOf(World w, List<Placed> going)
-    {
-        var street = StreetHouses(w);
-        return [.. from h in going where h.type == PlacedType.House && street.Count(o => o.Key == h.key) <= going.Count(o => o.key == h.key) select h.key];
+        return ([.. cells], sheets);
     }
 
     /// <summary>How much of each cell a plot takes.</summary>

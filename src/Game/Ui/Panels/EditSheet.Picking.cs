@@ -110,10 +110,9 @@ public sealed partial class EditSheet
     /// <summary>Gives a house a plot of its own, on which it looks as before. False when there is no room; then nothing has changed.</summary>
     bool Carried(Houses.Placed h, Vector3 hit, World w, Carry mode)
     {
-        var old = mode == Carry.Move ? Houses.Cleared(w, [h], Island!.Placed) : [];
+        var (old, left) = mode == Carry.Move ? Houses.Cleared(w, [h], Island!.Placed) : ([], []);
         if (Houses.Lot.Find(w, Map.Cell(hit.X) + Map.N * Map.Cell(hit.Z), h, k => Free(w, k % Map.N, k / Map.N, old)) is not { } lot) return false;
         var sheet = h.SheetToCarry(w.House(h.key));
-        var left = mode == Carry.Move ? Houses.SheetsOf(w, [h]) : [];
         var target = lot.Cells();
         var spacing = h.cells.ConvertAll(w.SpacingAt);
         w.BeginStroke();

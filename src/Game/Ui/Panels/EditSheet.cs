@@ -169,7 +169,8 @@ public sealed partial class EditSheet : SheetPanel
 
     void Delete(Houses.Placed h, World w)
     {
-        var done = w.RemoveHouses(Houses.Cleared(w, [h], Island!.Placed), Houses.SheetsOf(w, [h]));
+        var (cells, sheets) = Houses.Cleared(w, [h], Island!.Placed);
+        var done = w.RemoveHouses(cells, sheets);
         Leave();
         if (done) Hud.ShowUndo("已删除" + h.kind, w);
     }

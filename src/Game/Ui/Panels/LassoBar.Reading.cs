@@ -30,8 +30,7 @@ public sealed partial class LassoBar
         if (whole.Count > 0)
         {
             // Records of buildings do not outlive the next rebuild, so the bar keeps sheets and cells.
-            var cells = Houses.Cleared(w, whole, Placed);
-            var houses = Houses.SheetsOf(w, whole);
+            var (cells, houses) = Houses.Cleared(w, whole, Placed);
             Actions.Did = "whole " + whole.Count;
             return Again(w, LoopActions.ItemsOf(whole, trees), cells, houses);
         }

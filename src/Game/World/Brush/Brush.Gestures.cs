@@ -196,7 +196,7 @@ public sealed partial class Brush
         var painted = BuildingAt(position);
         if (Scene.MainCamera?.RayThrough(position) is not { } ray || island.Object.Get<BuildLab>()?.houses is not { } built) return painted?.Cell;
         var nearest = MathF.Min(Vector3.Distance(ray.Origin, ground), painted?.Away + 0.1f ?? float.MaxValue);
-        if (built.At(ray) is not { cells.Count: > 0 } own || built.Distance(ray) is not { } away || away >= nearest) return painted?.Cell;
+        if (built.At(ray) is not { cells.Count: > 0 } own || built.Distance(own, ray) is not { } away || away >= nearest) return painted?.Cell;
         var at = ray.At(away) with { Y = 0 };
         return own.cells.MinBy(k => Vector3.Distance(Walkways.Centre(k), at));
     }
